@@ -81,6 +81,14 @@ sealed class TestGame : IDisposable
 
     public static void Run(Routine routine) => RunUntil(() => routine.IsDone);
 
+    /// <summary>So many seconds after the first midnight, with the clock standing still.</summary>
+    public static void SetTime(double seconds)
+    {
+        var saved = SaveFiles.None;
+        saved.Write(Time.FileStem, new TimeUserData { GameNow = seconds });
+        Time.LoadUserData(saved);
+    }
+
     /// <summary>A school is founded and its life begins.</summary>
     public void Begin()
     {

@@ -90,6 +90,122 @@ public sealed class TriggerTests
         }
     }
 
+    [Fact]
+    public void TriggersActWhenTheyMay()
+    {
+        using var game = new TestGame(("data/Trigger/Triggers/all.json", """
+            { "idle": { "mEvents": ["QuestEvent('q', 1)"], "mActions": ["SetVariable('idle', 1)"] },
+              "picky": { "Enable": true, "mEvents": ["QuestEvent('q', 1)"], "mConditions": ["CompareValue(VariableValue('open'), >=, 1) else 'Shut'"],
+                "mActions": ["SetVariable('picky', 1)", "SkipRestAction()", "SetVariable('skipped', 1)"] },
+              "late": { "Ignore": true, "mActions": ["SetVariable('late', SumInt(VariableValue('late'), 1))"] } }
+            """), ("texts/more.json", """{ "Shut": "门还关着。" }"""));
+        game.Begin();
+        using var context = Contexts.Lend();
+        context.SetObjectArg(ContextArgType.TriggerQuest, "q");
+        context.SetIntArg(ContextArgType.TriggerQuestStage, 1);
+        int cancelled = 0;
+        Rulebook.Hold(
+            ("a trigger that is off in a new game waits until it is switched on", 0, () => Answer("idle")),
+            ("and acts from then on", 1, () =>
+            {
+                Triggers.SetTriggerState("idle", enable: true);
+                Answer("idle");
+                return Answer("idle");
+            }),
+            ("nothing happens while a condition doesn't hold", 0, () => Answer("picky")),
+            ("nor if it is called by name, and one reads why", (false, "门还关着。"), () =>
+                (Triggers.ExecuteIgnoreEvent("picky", showFailedMsg: true, context, ignoreCondition: false), Chronicle.Lines[^1].Text)),
+            ("then it happens", 1, () =>
+            {
+                Triggers.AddVariable("open").IntValue = 1;
+                return Answer("picky");
+            }),
+            ("what is to be skipped is skipped", 0, static () => Value("skipped")),
+            ("what is put off comes in its time, and once", "0 0 1 1", () =>
+            {
+                Triggers.AddDelayTrigger(DelayTriggerType.Execute, 2, "late");
+                cancelled = Triggers.AddDelayTrigger(DelayTriggerType.Execute, 1, "late").ID;
+                Triggers.RemoveDelayTrigger(cancelled);
+                return string.Join(' ', Enumerable.Range(0, 4).Select(static quarter =>
+                {
+                    if (quarter > 0)
+                        Pass(1);
+                    return Value("late");
+                }));
+            }),
+            ("a mark for a while is gone when it is over", (true, false), static () =>
+            {
+                Triggers.SetCountdownFlag("wet", 2);
+                Pass(1);
+                bool before = Triggers.CheckCountdownFlag("wet");
+                Pass(1);
+                return (before, Triggers.CheckCountdownFlag("wet"));
+            }),
+            ("a mark that is taken from somebody is gone", false, static () =>
+            {
+                Triggers.SetEntityFlag("guest", "paid");
+                Triggers.RemoveEntityFlag("guest", "paid");
+                return Triggers.CheckEntityFlag("guest", "paid");
+            }),
+            ("of who is no more nothing is remembered", false, static () =>
+            {
+                Triggers.SetEntityFlag("guest", "paid");
+                Triggers.ForgetEntities(static _ => true);
+                return Triggers.CheckEntityFlag("guest", "paid");
+            }));
+
+        int Answer(string variable)
+        {
+            Triggers.TriggerEvent(CustomFunctionType.QuestEvent, context);
+            return Value(variable);
+        }
+
+        static int Value(string variable) => Triggers.GetVariable(variable)?.IntValue ?? 0;
+    }
+
+    /// <summary>Somebody with a question comes by day, not on a day that shall be quiet, and not right after another.</summary>
+    [Fact]
+    public void QuestionsComeOneAfterTheOther()
+    {
+        using var game = Game();
+        game.Begin();
+        SetHour(10);
+        Rulebook.Hold(
+            ("somebody may ask by day", true, static () => Triggers.TryAsk()),
+            ("the next one waits", false, static () => Triggers.TryAsk()),
+            ("until some time has passed", true, static () =>
+            {
+                Pass(TriggerModel.Peace);
+                SetHour(10);
+                return Triggers.TryAsk();
+            }),
+            ("nobody asks at night", false, static () =>
+            {
+                Triggers.RemoveCountdownFlag(IDs.Asked);
+                SetHour(23);
+                return Triggers.TryAsk();
+            }),
+            ("nobody asks on a quiet day", false, static () =>
+            {
+                SetHour(10);
+                Triggers.SetCountdownFlag(IDs.Quiet, 10);
+                return Triggers.TryAsk();
+            }));
+
+        static void SetHour(int hour)
+        {
+            TestGame.SetTime(Time.Today * 86_400L + hour * 3600);
+            Time.StartTime();
+        }
+    }
+
+    /// <summary>So many quarters of an hour.</summary>
+    static void Pass(int quarters)
+    {
+        int until = Time.TotalQuarters + quarters;
+        TestGame.RunUntil(() => Time.TotalQuarters >= until, 1);
+    }
+
     /// <summary>A saved game in which something waits for an event that is called otherwise today goes on without it.</summary>
     [Fact]
     public void AnUnknownEventCostsNoGame()

@@ -87,9 +87,7 @@ public sealed class FestivalTests : IDisposable
 
     static void Wait(int day, int hour)
     {
-        var saved = SaveFiles.None;
-        saved.Write("Time", new TimeUserData { GameNow = (day * 24 + hour) * 3600 });
-        Time.LoadUserData(saved);
+        TestGame.SetTime((day * 24 + hour) * 3600);
         EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
     }
 }

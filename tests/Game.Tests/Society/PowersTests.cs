@@ -113,9 +113,7 @@ public sealed class PowersTests : IDisposable
             OwnSchool.ChangeAllianceRelationValue(school.ID, 100, ValueAlterMode.Set, showMsg: false);
         for (int year = 4; year < 12; year++)
         {
-            var saved = SaveFiles.None;
-            saved.Write("Time", new TimeUserData { GameNow = (year - 1L) * TimeModel.DaysPerYear * 86_400 });
-            Time.LoadUserData(saved);
+            TestGame.SetTime((year - 1L) * TimeModel.DaysPerYear * 86_400);
             Quests.Messages.Clear();
             if (Factions.TryInvade() is not { IsChallenge: true } challenge)
                 continue;

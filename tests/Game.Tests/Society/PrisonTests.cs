@@ -24,7 +24,7 @@ public sealed class PrisonTests : IDisposable
         WholeGame.Found();
         GoTo(caughtIn, Map.GetMapInfo(caughtIn)!.StartRegionID);
         Crimes.AddCriminalValue(3, Leader.ID);
-        Crimes.Imprison(Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().First(CriminalModel.IsPolice));
+        LockUp();
         EventDispatcher.Broadcast(Events.Time.UpdateQuarter); // on the way there nobody has escaped
         Settle();
         Assert.Equal(0, Guilt);
@@ -62,6 +62,18 @@ public sealed class PrisonTests : IDisposable
     }
 
     static int Guilt => Leader.GetCurrentValue(CharacterPropertyType.Criminal);
+
+    [Fact]
+    public void EachPrisonerHasHisBowl()
+    {
+        WholeGame.Found();
+        Map.DispatchedChrIDList.Clear();
+        Map.DispatchedChrIDList.AddRange(People.GetPlayerChrIDList().Take(2));
+        LockUp();
+        Assert.Equal(2, Entities.GetMapEntities("prison").OfType<ItemEntity>().Sum(static bowl => bowl.Item!.Amount));
+    }
+
+    static void LockUp() => Crimes.Imprison(Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().First(CriminalModel.IsPolice));
 
     static void GoTo(string mapID, string regionID)
     {

@@ -207,10 +207,35 @@ public sealed class ErrandTests
         Assert.NotEqual(0, Keeping.CountSpare(found, [], isAtHome: false));
         Errands.Trace(errand, on: true);
         Assert.Equal(0, Keeping.CountSpare(found, [], isAtHome: false));
+        Assert.Null(Items.GetCheapestBySubType(found.Info!.SubType));
         Items.MoveAllBackpackItemToInventory(moveTaskItem: false);
         Assert.Equal(1, Items.GetBackpackItemAmount(lost));
         Assert.True(Errands.TryInteraction(EntityEvent.Given, errand.EntityList[0].ID, found));
         Assert.Equal(0, Items.GetBackpackItemAmount(lost));
+    }
+
+    /// <summary>Half of what somebody waits for isn't it, and of more he takes what he asked for; money is paid like anything else.</summary>
+    [Theory]
+    [InlineData("mushroom", 1, 1, false)]
+    [InlineData("mushroom", 5, 3, true)]
+    [InlineData("coin", 1, 1, false)]
+    [InlineData("coin", 5, 3, true)]
+    public void JustSoMuchIsTakenAsWasAskedFor(string thing, int brought, int left, bool isIt)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Errands.GenerateQuestData("blown-away")!;
+        string kind = thing == "coin" ? Items.GameData.MoneyID : thing;
+        errand.QuestItemDataList[0] = new(kind, 2);
+        Items.Money = brought;
+        if (thing != "coin")
+            Items.CreateItemInBackpack(thing, brought, 0, showMsg: false);
+        var bag = new List<ItemData>();
+        Items.GetBackpackItemDataListByType(null, bag);
+        var gift = bag.Find(item => item.InfoID == thing && thing != "coin");
+        Assert.Equal(isIt, Errands.TryInteraction(EntityEvent.Given, errand.EntityList[0].ID, gift, brought));
+        Assert.Equal(left, thing == "coin" ? Items.Money : Items.GetBackpackItemAmount(thing));
     }
 
     /// <summary>Older games went on with errands that nobody could end any more.</summary>
@@ -344,6 +369,10 @@ public sealed class ErrandTests
                 break;
             case EntityEvent.LoseDuel or EntityEvent.WinDuel or EntityEvent.Faint when Map.Battle is null:
                 ((CharacterEntity)entity).FightPlayer(playerProvoke: true);
+                Scene.Frame(.1f);
+                break;
+            case EntityEvent.WinCompete or EntityEvent.Defeated when Map.Battle is null:
+                ((CharacterEntity)entity).CompetePlayer(leader);
                 Scene.Frame(.1f);
                 break;
             case EntityEvent.KilledByPlayer:

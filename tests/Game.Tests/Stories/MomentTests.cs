@@ -72,12 +72,7 @@ public sealed class MomentTests : IDisposable
         Assert.Equal(isThere, Entities.GetEntityData("guest-healer") is not null);
     }
 
-    static void SetHour(int hour)
-    {
-        var saved = SaveFiles.None;
-        saved.Write("Time", new TimeUserData { GameNow = (50 * 24 + hour) * 3600 });
-        Time.LoadUserData(saved);
-    }
+    static void SetHour(int hour) => TestGame.SetTime((50 * 24 + hour) * 3600);
 
     /// <summary>Friends who fell together don't mourn each other; who is left mourns one who has died alone, and nobody jokes in the house.</summary>
     [Fact]
@@ -112,7 +107,9 @@ public sealed class MomentTests : IDisposable
         foreach (var member in members[^2..])
             Chronicle.AnnounceLater(2, RecordType.School, $"{member.Name}讲了三晚的潮。");
         People.OnDiscipleQuit(members[^1], DiscipleQuitType.Dismissal);
-        TestGame.Live(3);
+        TestGame.Live(1);
+        Assert.False(Chronicle.Keeps("讲了三晚")); // not before it has come
+        TestGame.Live(2);
         Assert.Equal((true, false), (Chronicle.Keeps($"{members[^2].Name}讲了三晚"), Chronicle.Keeps($"{members[^1].Name}讲了三晚")));
     }
 

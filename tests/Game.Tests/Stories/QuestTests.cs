@@ -30,9 +30,7 @@ public sealed partial class QuestTests : IDisposable
     public void AStoryFindsItsGuestInTheSchool(string guest, string quest)
     {
         const int tenYears = 10 * TimeModel.DaysPerYear - 5;
-        var later = SaveFiles.None;
-        later.Write("Time", new TimeUserData { GameNow = Time.NowGame + tenYears * 86_400 });
-        Time.LoadUserData(later);
+        TestGame.SetTime(Time.NowGame + tenYears * 86_400);
         ScriptTrial.Run("SetVariable('today', 10405)");
         ScriptTrial.Run($"CreateMapEntityWithID(GetPlayerMapRegion(), '{guest}', '{guest}')");
         Assert.True(OwnSchool.EnrollChr(guest, byTrigger: true));
@@ -170,6 +168,82 @@ public sealed partial class QuestTests : IDisposable
         Quests.LoadUserData(saved);
         Quests.AfterLoadUserData();
         Assert.Equal([("old-master", 81)], Quests.Accepted.Select(quest => (quest.ID, quest.Stage)));
+    }
+
+    /// <summary>What a stage promises is there when its lines have been read, and the quest is over with the last.</summary>
+    [Fact]
+    public void AQuestBringsWhatItPromises()
+    {
+        const string quest = "ledger", friend = "linjiang-smith";
+        var info = Quests.GetQuestInfo(quest)!;
+        var (number, stage) = info.QuestStageMap.First(static stage => stage.Value is { EndStage: true, NextStage: < 0 });
+        stage.GainPrestige = 5;
+        stage.GainPotential = 7;
+        stage.Options = null;
+        stage.RewardItemMap = new() { ["mushroom"] = 2 };
+        stage.FavorMap = new() { [friend] = 3000 };
+        stage.AllianceRelations = [new("zhifei", 4)];
+        Map.DispatchedChrIDList.Clear();
+        Map.DispatchedChrIDList.AddRange(People.GetPlayerChrIDList().Take(2));
+        foreach (var member in People.Members)
+            member.Potential = 0;
+        int prestige = OwnSchool.GetPrestige(), relation = OwnSchool.GetAllianceRelation("zhifei");
+        Quests.SetQuestStage(quest, number);
+        ReadAll();
+        Rulebook.Hold(
+            ("the last stage ends a quest", true, static () => Quests.IsQuestOver(quest)),
+            ("a quest brings renown", prestige + 5, static () => OwnSchool.GetPrestige()),
+            ("whoever was there has learnt by it, and nobody else", "7 7 0 0 0",
+                static () => string.Join(' ', People.Members.Select(static one => one.Potential))),
+            ("its reward is in the bags", 2, static () => Items.GetBackpackItemAmount("mushroom")),
+            ("who was helped likes the leader for it", 3000, static () => ((CharacterEntity)Entities.GetEntityData(friend)!).LikingForLeader),
+            ("a school remembers it", relation + 4, static () => OwnSchool.GetAllianceRelation("zhifei")));
+    }
+
+    /// <summary>What won't wait stands first among what the player is after, and then what came last.</summary>
+    [Fact]
+    public void TheLatestIsReadFirst()
+    {
+        TestGame.SetTime((20 * 24 + 19) * 3600);
+        Quests.SetQuestStage("old-master", 81);
+        Quests.SetQuestStage("ledger", 5);
+        ReadAll();
+        var read = Trace.All.ToList();
+        Assert.NotEmpty(read[0].Time);
+        Assert.Equal(["ledger", "old-master"], read.Select(static trace => trace.ID).Where(static id => id is "ledger" or "old-master"));
+    }
+
+    /// <summary>Nobody offers a quest before the one that it follows on, nor a stage out of its turn, nor what is over.</summary>
+    [Fact]
+    public void QuestsAreOfferedInTheirTurn()
+    {
+        var (quest, stage) = Quests.QuestInfos.Values.SelectMany(static quest => quest.QuestStageMap.Values.Select(stage => (quest, stage)))
+            .First(static offer => offer.stage.PreStage < 0 && Entities.GetEntityData(offer.stage.TriggerEntityID) is not null);
+        var giver = Entities.GetEntityData(stage.TriggerEntityID)!;
+        (stage.ShowTriggerID, quest.PreQuest) = (null, "dinner");
+        Rulebook.Hold(
+            ("a quest waits for the one before it", false, IsOffered),
+            ("then it is offered", true, () =>
+            {
+                Quests.SetQuestStage("dinner", 3);
+                Quests.Messages.Clear();
+                Quests.GetQuestData("dinner")!.IsOver = true;
+                return IsOffered();
+            }),
+            ("who has begun isn't offered the beginning again", false, () =>
+            {
+                Quests.SetQuestStage(quest.ID, quest.QuestStageMap.Keys.First());
+                Quests.Messages.Clear();
+                return IsOffered();
+            }));
+
+        object IsOffered() => Quests.GetEntityQuestList(giver).Any(offer => offer.Quest == quest);
+    }
+
+    static void ReadAll()
+    {
+        while (Quests.Messages.TryDequeue(out var lines))
+            Quests.FinishStage(lines);
     }
 
     [GeneratedRegex(@"SetQuestStage\('([\w-]+)', (\d+)\)")]

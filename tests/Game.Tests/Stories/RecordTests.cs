@@ -56,6 +56,20 @@ public sealed class RecordTests
         Assert.Equal([alone, alone], Chronicle.Lines.TakeLast(2).Select(static line => line.Text));
     }
 
+    /// <summary>There is room for eighty lines, and the weather takes no more than one of them.</summary>
+    [Fact]
+    public void TheChronicleKeepsItsLastLines()
+    {
+        using var game = new WholeGame();
+        for (int line = 0; line < 100; line++)
+        {
+            Chronicle.AddRecord(RecordType.School, $"第{line}件事。");
+            Chronicle.AddRecord(RecordType.Weather, $"第{line}场雨。");
+        }
+        Assert.Equal((80, 1), (Chronicle.Lines.Count, Chronicle.Lines.Count(static line => line.Type == RecordType.Weather)));
+        Assert.Contains("第99件事", Chronicle.Lines[^2].Text);
+    }
+
     /// <summary>Whatever kind of line it was, it reads as it was written; what says nothing is left out.</summary>
     [Fact]
     public void LinesOfAnUnknownTypeAreRead()
@@ -69,10 +83,5 @@ public sealed class RecordTests
         Assert.Equal(["河里漂来一只鞋。", weather], Chronicle.Lines.Select(static line => line.Text));
     }
 
-    static void Skip(int minutes)
-    {
-        var saved = SaveFiles.None;
-        saved.Write("Time", new TimeUserData { GameNow = Time.NowGame + minutes * 60 });
-        Time.LoadUserData(saved);
-    }
+    static void Skip(int minutes) => TestGame.SetTime(Time.NowGame + minutes * 60);
 }

@@ -39,6 +39,23 @@ public sealed class CorpseTests
         Assert.DoesNotContain("close-eyes", offered);
     }
 
+    /// <summary>Only a fresh head is known to everybody, and bones have none to take.</summary>
+    [Theory]
+    [InlineData(0, true, 1)]
+    [InlineData(1, false, 1)]
+    [InlineData(2, false, 0)]
+    public void AHeadDoesNotKeep(int decay, bool isKnown, int heads)
+    {
+        using var game = new WholeGame();
+        var dead = FindDead();
+        dead.Corpse!.Decaying = decay;
+        Deeds.GeneralInteraction(GeneralInteractionType.Decapitate);
+        var taken = new List<ItemData>();
+        Items.GetBackpackItemDataListByType(null, taken);
+        taken.RemoveAll(static thing => thing.InfoID != "head");
+        Assert.Equal((isKnown, heads), (taken.Exists(static head => head.SelfMadeData!.PartOfChrName is { Length: > 0 }), taken.Count));
+    }
+
     static CorpseEntity FindDead()
     {
         WholeGame.Found();

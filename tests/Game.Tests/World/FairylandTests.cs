@@ -13,9 +13,7 @@ public sealed class FairylandTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var summer = SaveFiles.None;
-        summer.Write("Time", new TimeUserData { GameNow = (TimeModel.DaysPerSeason * 24 + hour) * 3600 });
-        Time.LoadUserData(summer);
+        TestGame.SetTime((TimeModel.DaysPerSeason * 24 + hour) * 3600);
         ScriptTrial.Run("OpenFairyland('late-lotus')");
         var asked = new SpyPanels();
         GlobalManager.Panels = asked;
@@ -44,7 +42,9 @@ public sealed class FairylandTests
             ("OpenFairyland('fog-market')", "nothing"),
             ("FinishFairyland('fog-market')", "nothing"),
             ("CheckFairylandState('fog-market', Finish)", "true"));
-        Wait(2);
+        Wait(1);
+        Calls.Expect(("CheckFairylandState('fog-market', Finish)", "true")); // there is time to leave
+        Wait(1);
         Calls.Expect(("CheckFairylandState('fog-market', Close)", "true"), ("CheckMapFlag('under-bridge', true)", "false"));
         TestGame.Run(Archives.SaveData(0));
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
@@ -56,5 +56,20 @@ public sealed class FairylandTests
             int until = Time.TotalQuarters + quarters;
             TestGame.RunUntil(() => Time.TotalQuarters >= until);
         }
+    }
+
+    /// <summary>Nobody comes back from a hidden realm that has closed behind him.</summary>
+    [Theory]
+    [InlineData("wushi", true)]
+    [InlineData("linjiang", false)]
+    public void WhoStaysInAHiddenRealmIsLost(string place, bool isLost)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        HiddenRealms.OpenFairyland("fog-market");
+        Map.MoveTo(place, Map.GetMapInfo(place)!.StartRegionID);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        HiddenRealms.CloseFairyland("fog-market");
+        Assert.Equal(isLost, Archives.CurArchiveData is null);
     }
 }

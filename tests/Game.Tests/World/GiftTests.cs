@@ -188,6 +188,49 @@ public sealed class GiftTests
         Assert.Equal(change > 0 ? 0 : 1, Items.GetBackpackItemAmount("head"));
     }
 
+    [Fact]
+    public void WhatIsGivenFindsItsUseOrComesBack()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var who = (CharacterEntity)Entities.GetEntityData("linjiang-grocer")!;
+        var self = who.Character!;
+        self.Characteristics.Clear();
+        Rulebook.Hold(
+            ("what a story needs isn't given away", 1, () => Give(Items.ItemInfoMap.First(static thing => thing.Value.Type == ItemType.Task).Key)),
+            ("nobody takes more than he can carry", 1, () =>
+            {
+                self.SetStatRawValue(CharacterPropertyType.MaxLoad, 0);
+                return Give("stone");
+            }),
+            ("who is hurt takes the medicine that he is given", (0, false), () =>
+            {
+                self.GetStat(CharacterPropertyType.MaxLoad)!.ChangeConstant(100_000);
+                self.AddInjury("bruise", 40_000);
+                return (Give("med-bruise"), self.Backpack.Exists(static id => Items.GetItemDataByID(id)!.InfoID == "med-bruise"));
+            }),
+            ("what somebody can't stand wins him half as much", true, () =>
+            {
+                int plain = Please();
+                self.Characteristics.Add("sober");
+                return Please() is var little && little > 0 && little <= plain / 2 + 1;
+            }));
+
+        int Give(string thing)
+        {
+            Items.CreateItemInBackpack(thing, 1, 0, showMsg: false);
+            who.OnGivenItem(Items.GetBackpackList(Items.ItemInfoMap[thing].Type).Select(Items.GetItemDataByID).First(item => item!.InfoID == thing), 1);
+            return Items.GetBackpackItemAmount(thing);
+        }
+
+        int Please()
+        {
+            Ties.GetSocialData(self.ID).SetImpression(People.LeaderChrID, 0);
+            Give("wine-plum");
+            return who.LikingForLeader;
+        }
+    }
+
     /// <summary>Who knows more of poisons than it took to mix one smells it, and turns on the giver if he isn't of the peaceful kind.</summary>
     [Theory]
     [InlineData("idle-scholar", 50, true, false)]

@@ -75,37 +75,45 @@ public sealed class JourneyTests
         }
     }
 
-    /// <summary>What happens aboard is told and answered before one reads that the boat has landed.</summary>
-    [Fact]
-    public void OneGetsOffLast()
-    {
-        using var game = new WholeGame();
-        WholeGame.Begin();
-        Arrive();
-        Quests.Dialogs.Enqueue(new() { DialogID = "aboard", Content = "" });
-        Map.TakeFerry(new("linjiang", "ferry", 0, MoveToBoat: true));
-        Arrive();
-        Scene.Frame(.1f);
-        int lines = Chronicle.Lines.Count;
-        Quests.Dialogs.Clear();
-        Scene.Frame(.1f);
-        Assert.Contains("临江城", Assert.Single(Chronicle.Lines.Skip(lines)).Text);
-    }
-
-    /// <summary>Before that nobody on the quay has a word for whoever comes.</summary>
-    [Fact]
-    public void TheQuaySpeaksToWhoHasLanded()
+    /// <summary>What happens aboard is told and answered before one lands, and nobody on the quay has a word for whoever comes before that.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheQuaySpeaksToWhoHasLanded(bool isAskedAboard)
     {
         using var game = new WholeGame();
         WholeGame.Found();
         Arrive();
+        if (isAskedAboard)
+            Quests.Dialogs.Enqueue(new() { DialogID = "aboard", Content = "" });
         Map.TakeFerry(new("oucheng", "ferry", 0, MoveToBoat: true));
+        if (isAskedAboard)
+        {
+            Scene.Frame(1);
+            Scene.Frame(1);
+            Assert.DoesNotContain(Chronicle.Lines, static line => line.Text.Contains("藕城"));
+            Quests.Dialogs.Clear();
+        }
         Arrive();
-        Scene.Frame(.1f);
         var told = Chronicle.Lines.Select(static line => line.Text).ToList();
         int stamp = told.FindLastIndex(static line => line.Contains("红印"));
         int landing = told.FindLastIndex(static line => line.Contains("藕城") && !line.Contains("红印"));
         Assert.InRange(landing, 0, stamp - 1);
+    }
+
+    /// <summary>The stamp of a quay is its boatman's.</summary>
+    [Theory]
+    [InlineData(EntityState.Normal, 1)]
+    [InlineData(EntityState.Hide, 0)]
+    public void NobodyStampsForTheBoatman(EntityState boatman, int stamps)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Arrive();
+        Entities.GetEntityData("dijiudu-far-boatman")!.State = boatman;
+        Map.MoveTo("dijiudu", "ferry-25");
+        Arrive();
+        Assert.Equal(stamps, Chronicle.Lines.Count(static line => line.Text.Contains("红印")));
     }
 
     /// <summary>
@@ -244,6 +252,67 @@ public sealed class JourneyTests
         Map.MoveTo("linjiang", "carriage");
         Arrive();
         Assert.Equal(fare, Map.GetFare("oucheng"));
+    }
+
+    [Fact]
+    public void WhatHoldsOnTheWay()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Rulebook.Hold(
+            ("what a story needs stays in the bags when the party comes home, and nothing else does", (1, 0), static () =>
+            {
+                string token = Items.ItemInfoMap.First(static thing => thing.Value.Type == ItemType.Task).Key;
+                GlobalUserSettingManager.Setting.AutoPutInStorage = true;
+                Go("linjiang", "carriage");
+                foreach (string thing in (ReadOnlySpan<string>)[token, "mushroom"])
+                    Items.CreateItemInBackpack(thing, 1, 0, showMsg: false);
+                Go(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID);
+                return (Items.GetBackpackItemAmount(token), Items.GetBackpackItemAmount("mushroom"));
+            }),
+            ("a coach takes nobody who can't pay", ("linjiang", 14), static () => Ride(14)),
+            ("a coach is paid", ("oucheng", 5), static () => Ride(20)),
+            ("nobody puts up a tent beside a bed", "Camp.HasBeds", static () =>
+            {
+                Map.TakeRoom();
+                Arrive();
+                return Map.WhyNoCamp();
+            }),
+            ("a route stops before what nobody has seen", true, static () => Explore(static exit => Map.StartNavigation(exit.LocationID, exit.RegionID))),
+            ("the player himself goes there", false, static () => Explore(static exit => Map.MoveTo(exit.Direction))),
+            ("who jumps off a cliff falls", true, static () =>
+            {
+                Go("home", Map.GetRegions("home").First(static region => region.CheckAttributes(RegionAttributes.Cliff)).ID);
+                Map.DoMapAction(MapActionType.Jump);
+                return Map.CurMapID == IDs.Abyss;
+            }));
+
+        static void Go(string place, string region)
+        {
+            Map.MoveTo(place, region);
+            Arrive();
+        }
+
+        static (string Place, int Money) Ride(int money)
+        {
+            Go("linjiang", "carriage");
+            Items.Money = money;
+            Map.TakeCoach("oucheng");
+            Arrive();
+            return (Map.CurMapID, Items.Money);
+        }
+
+        // Whether the party is still at the gate of a new maze.
+        static bool Explore(Action<ExitInfo> setOff)
+        {
+            Map.GenerateDungeon("shadi");
+            Go("shadi", Map.GetMapInfo("shadi")!.StartRegionID);
+            string gate = Map.CurRegionID;
+            setOff(Map.GetCurRegionInfo()!.ExitInfoList.First(static exit => exit.LocationID == "shadi"));
+            Scene.Frame(.1f);
+            Arrive();
+            return Map.CurRegionID == gate;
+        }
     }
 
     /// <summary>Whoever has no room at night nods off where he stands, which is better than nothing.</summary>

@@ -427,9 +427,7 @@ public sealed class LoveTests
         using var game = new WholeGame();
         var (leader, spouse) = MarryLeader();
         Social(spouse).SetImpression(leader.ID, 80_000);
-        var evenfall = SaveFiles.None;
-        evenfall.Write(Time.FileStem, new TimeUserData { GameNow = TimeModel.Evening * 3600 });
-        Time.LoadUserData(evenfall);
+        TestGame.SetTime(TimeModel.Evening * 3600);
         Map.MoveTo("linjiang", "inn");
         TestGame.RunUntil(static () => !Map.IsMoving);
         if (isThere)
@@ -442,6 +440,59 @@ public sealed class LoveTests
         Map.InteractingEntity = host;
         Deeds.GeneralInteraction(evening);
         Assert.Equal((80_000 + change, before - Deeds.GetGeneralInteraction(evening)!.Cost), (Social(spouse).GetImpression(leader.ID), Items.Money));
+    }
+
+    /// <summary>A night is for two who are fond of each other and not too tired, and begins when it is dark. Both wake at dawn, and closer.</summary>
+    [Theory]
+    [InlineData(50_000, 20_000, TimeModel.Evening, true)]
+    [InlineData(49_999, 20_000, TimeModel.Evening, false)]
+    [InlineData(50_000, 19_999, TimeModel.Evening, false)]
+    [InlineData(50_000, 20_000, TimeModel.Evening - 1, false)]
+    public void ANightIsForTwoWhoWantIt(int liking, int strength, int hour, bool isSpent)
+    {
+        using var game = new WholeGame();
+        var (leader, spouse) = MarryLeader();
+        TestGame.SetTime(hour * 3600);
+        Time.StartTime();
+        Social(spouse).SetImpression(leader.ID, liking);
+        leader.SetStatRawValue(CharacterPropertyType.Stamina, 40_000);
+        People.GetChrByID(spouse)!.SetStatRawValue(CharacterPropertyType.Stamina, strength);
+        Quests.Messages.Clear();
+        Map.InteractingEntity = Entities.GetEntityByChrID(spouse);
+        Deeds.GeneralInteraction(GeneralInteractionType.SpendNight);
+        if (Quests.Messages.TryDequeue(out var told))
+            told.Callback!();
+        Assert.Equal((isSpent ? liking + 8000 : liking, isSpent ? 20_000 : 40_000),
+            (Social(spouse).GetImpression(leader.ID), leader.GetCurrentValue(CharacterPropertyType.Stamina)));
+        Scene.Frame(.1f);
+        Assert.Equal(isSpent ? TimeModel.Dawn : hour, Time.GameDateTime.Hours);
+    }
+
+    /// <summary>Whoever has only promised himself signs before a witness first. Until then it is a trace to follow, and nobody lays a table.</summary>
+    [Fact]
+    public void NoBanquetWithoutPapers()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found(GenderType.Male, GenderType.Female);
+        GlobalManager.Panels = new BusyPanels();
+        var leader = People.GetLeader()!;
+        var spouse = People.Members.ElementAt(1);
+        Assert.True(Ties.OnMarrySuccess(leader.ID, spouse.ID, withoutWitness: true));
+        Items.Money = 30_000;
+        var host = Entities.GetEntityData("home-boatman")!;
+        Quests.Messages.Clear();
+        Wedding.OrderBanquet(host, leader);
+        Assert.Equal((30_000, 0, true), (Items.Money, Quests.Messages.Count, Trace.All.Any(static trace => trace.ID == "wedding")));
+
+        Wedding.CallWitness(host, leader);
+        Quests.Messages.Dequeue().Callback!();
+        Assert.Equal((1, false), (Items.GetBackpackItemAmount("marriage-contract"), Trace.All.Any(static trace => trace.ID == "wedding")));
+        Items.Money = 11_999;
+        Wedding.OrderBanquet(host, leader);
+        Assert.Equal((11_999, null), (Items.Money, Ties.Banquet));
+        Items.Money = 12_000;
+        Wedding.OrderBanquet(host, leader);
+        Assert.Equal((0, host.ID), (Items.Money, Ties.Banquet));
     }
 
     /// <summary>The player agrees to everything, and what takes a moment is over at once.</summary>

@@ -1,4 +1,5 @@
 using Songfeng.Game.Tests.Framework;
+using static Songfeng.Game.Tests.Framework.WholeGame;
 
 namespace Songfeng.Game.Tests.World;
 
@@ -264,6 +265,64 @@ public sealed class RoadTests : IDisposable
         Assert.Equal((left, null), (Items.Money, Map.Battle));
     }
 
+    /// <summary>Constables lock up whoever loses to them, and who gets away from anybody stands elsewhere.</summary>
+    [Theory]
+    [InlineData("constable", BattleResult.PlayerLose, true)]
+    [InlineData("bully", BattleResult.PlayerLose, false)]
+    [InlineData("bully", BattleResult.PlayerEscape, false)]
+    public void WhereAFightLeads(string kind, BattleResult result, bool isLockedUp)
+    {
+        Map.MoveTo("duanqiao", "bridge-west");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Meet(kind);
+        EndFight(result);
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        Assert.Equal((isLockedUp, result == BattleResult.PlayerLose && !isLockedUp), (Crimes.IsInPrison, Map.CurRegionID == "bridge-west"));
+    }
+
+    /// <summary>A beaten robber pays what he has asked of one, however much he has.</summary>
+    [Fact]
+    public void TheBeatenPay()
+    {
+        Items.Money = 0;
+        Meet("bully").AddMoney(500);
+        EndFight(BattleResult.PlayerWin);
+        Assert.Equal(20, Items.Money);
+    }
+
+    /// <summary>Wanted people don't faint, and one bout a day is enough for anybody.</summary>
+    [Fact]
+    public void WhatAFightLeavesBehind() => Rulebook.Hold(
+        ("who never faints dies", EntityState.Dead, () =>
+        {
+            var wanted = Meet("wanted-umbrella");
+            EndFight(BattleResult.PlayerWin);
+            return wanted.State;
+        }),
+        ("one bout a day is enough", 1, () =>
+        {
+            var other = Bring("town-2");
+            other.CompetePlayer(People.LeaderChrID);
+            Scene.Frame(0);
+            EndFight(BattleResult.PlayerLose);
+            return other.TempValues.GetValueOrDefault(EntityTempValue.CompeteFlag);
+        }));
+
+    /// <summary>Nobody is held who turns on his heel.</summary>
+    [Fact]
+    public void OneCanTurnBack()
+    {
+        Map.MoveTo("duanqiao", "bridge-west");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        var way = Map.GetCurRegionInfo()!.ExitInfoList.First(static exit => exit.LocationID == Map.CurMapID && exit.IsAlwaysOpen);
+        Map.MoveTo(way.Direction);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Meet("bully");
+        Assert.True(Map.CanTurnBack);
+        Map.TurnBack();
+        Assert.Equal(("bridge-west", null), (Map.CurRegionID, Map.Battle));
+    }
+
     /// <summary>A story that takes the party away ends the fight that was before it.</summary>
     [Fact]
     public void NobodyFollowsWhoIsCarriedOff()
@@ -272,6 +331,21 @@ public sealed class RoadTests : IDisposable
         Map.MoveTo("wushi", "mouth");
         TestGame.RunUntil(static () => Map.CurMapID == "wushi");
         Assert.Null(Map.Battle);
+    }
+
+    /// <summary>The leader comes home so tired that he goes to bed before he has stopped walking.</summary>
+    [Fact]
+    public void InTheMorningHeIsWhereHeCameIn()
+    {
+        const string bed = "well";
+        string home = Map.GameData.HomeMapID, door = Map.GameData.HomeExitRegionID;
+        Map.MoveTo(home, door, isTransfer: false);
+        Map.TurnIn(bed);
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        Assert.Equal(bed, Map.CurRegionID);
+        Map.GetUp();
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        Assert.Equal(door, Map.CurRegionID);
     }
 
     /// <summary>Also those who would kill outside.</summary>
@@ -345,13 +419,32 @@ public sealed class RoadTests : IDisposable
         WaitUntil(4);
         Assert.Single(paid);
         Assert.DoesNotContain(Map.Party, static member => member.IsHungry);
+    }
 
-        static void WaitUntil(int hour)
-        {
-            int pace = Time.PlayerTimeScale;
-            TestGame.LiveUntil(() => Time.GameDateTime.Hours == hour, days: 1);
-            Time.PlayerTimeScale = pace;
-        }
+    /// <summary>Who has walked until late has his supper then, with all the others, and sleeps until morning.</summary>
+    [Fact]
+    public void ALateSupperIsOneForAll()
+    {
+        Items.CreateItemInBackpack("food-travel", 20, 0, showMsg: false);
+        Map.SetOutWith(static () => Map.MoveTo("duanqiao", "riverbank"));
+        WaitUntil(22);
+        int hunger = People.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
+        foreach (var member in Map.Party)
+            member.SetStatRawValue(CharacterPropertyType.Hunger, hunger += 10_000);
+        People.GetLeader()!.SetStatRawValue(CharacterPropertyType.Hunger, 5_000);
+        string dish = Items.ItemInfoMap["food-travel"].GetName();
+        int meals = 0;
+        EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, text) => meals += text.Contains(dish, StringComparison.Ordinal) ? 1 : 0);
+        WaitUntil(4);
+        Assert.Equal(1, meals);
+        Assert.DoesNotContain(Map.Party, static member => member.IsHungry);
+    }
+
+    static void WaitUntil(int hour)
+    {
+        int pace = Time.PlayerTimeScale;
+        TestGame.LiveUntil(() => Time.GameDateTime.Hours == hour, days: 1);
+        Time.PlayerTimeScale = pace;
     }
 
     /// <summary>What is gone from the bags has been eaten by somebody: one line tells of a whole meal.</summary>
@@ -442,9 +535,7 @@ public sealed class RoadTests : IDisposable
     [InlineData(26, true)]
     public void RobbersCelebrateToo(int day, bool fights)
     {
-        var saved = SaveFiles.None;
-        saved.Write("Time", new TimeUserData { GameNow = (day * 24L + 20) * 3600 });
-        Time.LoadUserData(saved);
+        TestGame.SetTime((day * 24L + 20) * 3600);
         Map.MoveTo("duanqiao", "riverbank");
         TestGame.RunUntil(static () => !Map.IsMoving);
         string name = Meet("bully").GetName();
@@ -701,14 +792,6 @@ public sealed class RoadTests : IDisposable
         stranger.ActiveAttack = true;
         Attack(stranger);
         return stranger;
-    }
-
-    static CharacterEntity Bring(string kind)
-    {
-        var made = new List<MapEntityData>();
-        Entities.CreateEntityData(kind, 1, made);
-        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, made[0]);
-        return (CharacterEntity)made[0];
     }
 
     static void Attack(CharacterEntity stranger)

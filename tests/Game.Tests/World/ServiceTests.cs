@@ -1,4 +1,5 @@
 using Songfeng.Game.Tests.Framework;
+using static Songfeng.Game.Tests.Framework.WholeGame;
 
 namespace Songfeng.Game.Tests.World;
 
@@ -53,17 +54,63 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal(after, leader.GetKnowledgeLevel(subject));
     }
 
-    /// <summary>One friendly bout a day is enough for anybody.</summary>
+    /// <summary>One friendly bout a day is enough for anybody, and who is poisoned or has never learnt to fight has none.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void NobodySparsTwiceADay(bool hasFought)
+    [InlineData("", true)]
+    [InlineData("has fought today", false)]
+    [InlineData("is poisoned", false)]
+    [InlineData("can't fight", false)]
+    public void SomeDeclineABout(string why, bool accepts)
     {
         var other = Bring("zhifei-2");
-        if (hasFought)
+        if (why == "has fought today")
             other.SetTemporaryValue(EntityTempValue.CompeteFlag, 1);
+        if (why == "is poisoned")
+            other.Character!.AddPoison(People.LeaderChrID, new PoisonEffectData("doze", 1));
+        if (why == "can't fight")
+            foreach (string skill in other.Character!.MartialSkills.Keys.ToArray())
+                other.Character.RemoveMartialSkill(skill);
         Do(GeneralInteractionType.Compete, other);
-        Assert.Equal(!hasFought, Map.Battle is not null);
+        Assert.Equal(accepts, Map.Battle is not null);
+    }
+
+    [Fact]
+    public void WhoServesIsPaid() => Rulebook.Hold(
+        ("a doctor is paid, and whoever was hurt is treated", (20, false), static () =>
+        {
+            People.GetLeader()!.AddInjury("bruise", 40_000);
+            Items.Money = 100;
+            Do(GeneralInteractionType.Treat, Bring("doctor"));
+            return (Items.Money, People.GetLeader()!.NeedTreat());
+        }),
+        ("where nobody is ill a doctor takes nothing", 100, static () =>
+        {
+            Items.Money = 100;
+            Do(GeneralInteractionType.Treat, Bring("doctor"));
+            return Items.Money;
+        }),
+        ("another face has its price, and one looks as it does", (200, true), static () =>
+        {
+            var leader = People.GetLeader()!;
+            leader.SetStatRawValue(CharacterPropertyType.Appearance, 0);
+            Items.Money = 1000;
+            int before = leader.GetStat(CharacterPropertyType.Appearance)!.Value;
+            var barber = Bring("sankeliu-barber");
+            barber.ForceShow(true);
+            Do(GeneralInteractionType.PlasticSurgery, barber);
+            return (Items.Money, leader.GetStat(CharacterPropertyType.Appearance)!.Value > before);
+        }),
+        ("a boatman is paid", ("home", 5), static () => Cross(20)),
+        ("who can't pay him is taken along all the same", ("home", 1), static () => Cross(1)));
+
+    static (string Place, int Money) Cross(int money)
+    {
+        Map.MoveTo("linjiang", "ferry");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Items.Money = money;
+        Do(GeneralInteractionType.Ship, Bring("town-0"));
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        return (Map.CurMapID, Items.Money);
     }
 
     /// <summary>Who was struck down can be woken, but not a second time on the same day.</summary>
@@ -99,27 +146,5 @@ public sealed class ServiceTests : IDisposable
     {
         Map.InteractingEntity = who;
         Deeds.GeneralInteraction(deed);
-    }
-
-    static CharacterEntity Bring(string kind)
-    {
-        var made = new List<MapEntityData>();
-        Entities.CreateEntityData(kind, 1, made);
-        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, made[0]);
-        return (CharacterEntity)made[0];
-    }
-
-    /// <summary>Agrees to everything, takes the first subject, and waits for what takes time.</summary>
-    sealed class Willing : NobodyAnswers
-    {
-        public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(true);
-
-        protected override bool Open(PanelKeyBase panel, object? what)
-        {
-            if (what is SelectKnowledgeArgs subjects)
-                subjects.Callback(subjects.Choice[0]);
-            (what as InteractionProgressArgs)?.FinishCallback?.Invoke();
-            return base.Open(panel, what);
-        }
     }
 }

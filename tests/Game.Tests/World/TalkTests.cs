@@ -146,12 +146,7 @@ public sealed class TalkTests
         Assert.Equal(isSaid, Talks.Describe(keeper, keeper.Character!).Contains("after=won"));
     }
 
-    static void Set(double now)
-    {
-        var saved = SaveFiles.None;
-        saved.Write("Time", new TimeUserData { GameNow = now, Weather = Weather.Sunny });
-        Time.LoadUserData(saved);
-    }
+    static void Set(double now) => TestGame.SetTime(now);
 
     [Fact]
     public void WhoLovesTheLeaderSpeaksLikeIt()
@@ -232,7 +227,26 @@ public sealed class TalkTests
         }
         var said = Enumerable.Range(0, 12).Select(_ => Talks.Choose(who, "greet", "among")).OfType<TalkLine>().ToList();
         Assert.NotEmpty(said);
-        Assert.All(said, line => Assert.True(isLockedUp ? line.Names("where=prison") : line.Away || line.Names("where=journey"), line.Text));
+        Assert.All(said, line => Assert.True(isLockedUp ? line.Names("where=prison")
+            : line.Away || line.Names("where=journey") || line.Names("where=afoot"), line.Text));
+    }
+
+    /// <summary>Who has a room at the inn speaks neither of the road nor of the clouds.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NobodySeesTheSkyFromHisBed(bool hasRoom)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Map.MoveTo("linjiang", "inn");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        if (hasRoom)
+            Map.TakeRoom();
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        var leader = People.GetLeader()!;
+        var holds = Talks.Describe(Entities.GetEntityByChrID(leader.ID)!, leader);
+        Assert.Equal((!hasRoom, !hasRoom), (holds.Contains("where=afoot"), holds.Overlaps(["when=sunny", "when=wind", "when=rain", "when=snow"])));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Songfeng.Game.Tests.Framework;
+using static Songfeng.Game.Tests.Framework.WholeGame;
 
 namespace Songfeng.Game.Tests.World;
 
@@ -170,6 +171,20 @@ public sealed class WitnessTests
         bool ReachesCoat() => MapInteractionModel.GetStealable(thief, victim).Contains(victim.Character!.GetCloth());
     }
 
+    /// <summary>A constable who lies asleep at the inn knows nobody's face.</summary>
+    [Theory]
+    [InlineData(AIStatus.Normal, true)]
+    [InlineData(AIStatus.Sleeping, false)]
+    public void OnlyWhoIsAwakeArrests(AIStatus status, bool arrests)
+    {
+        using var game = Arrive();
+        var guard = Bring("constable");
+        guard.Mind!.SwitchStatus(status);
+        Crimes.AddCriminalValue(1, People.LeaderChrID);
+
+        Assert.Equal(arrests, Crimes.CheckFoundCriminal(guard));
+    }
+
     static WholeGame Arrive()
     {
         var game = new WholeGame();
@@ -177,14 +192,6 @@ public sealed class WitnessTests
         Map.MoveTo("linjiang", "citygate-north");
         TestGame.RunUntil(static () => !Map.IsMoving);
         return game;
-    }
-
-    static CharacterEntity Bring(string kind)
-    {
-        var made = new List<MapEntityData>();
-        Entities.CreateEntityData(kind, 1, made);
-        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, made[0]);
-        return (CharacterEntity)made[0];
     }
 
     static void Strike(CharacterEntity victim)

@@ -1,0 +1,202 @@
+using Songfeng.Game.Tests.Framework;
+using static Songfeng.Game.Tests.Framework.WholeGame;
+
+namespace Songfeng.Game.Tests.World;
+
+/// <summary>What speaks against something that the player could do, and what comes of it.</summary>
+public sealed class DeedTests : IDisposable
+{
+    readonly WholeGame game = new();
+    static Character Leader => People.GetLeader()!;
+
+    public DeedTests()
+    {
+        WholeGame.Found();
+        GlobalManager.Panels = new Willing();
+        Map.MoveTo("linjiang", "inn");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void WhatCannotBeDoneSaysWhy()
+    {
+        var stranger = Bring("town-0");
+        var dog = Entities.GetEntityData("linjiang-dog")!;
+        var member = Entities.GetEntityByChrID(People.GetPlayerChrIDList()[1])!;
+        Rulebook.Hold(
+            ("a beast has no pockets to pick", Say("Steal.Animal", dog), () => WhyNot(GeneralInteractionType.Steal, dog)),
+            ("nobody pays a doctor where nobody is ill", Say("Doctor.NobodyIll", stranger), () => WhyNot(GeneralInteractionType.Treat, stranger)),
+            ("who can't pay a service isn't served", Texts.GetText("Money.NotEnough"), () =>
+            {
+                Items.Money = 0;
+                return WhyNot(GeneralInteractionType.ListenToMusic, stranger);
+            }),
+            ("nobody picks the pockets of who goes with him", Say("Steal.FromOwn", stranger), () =>
+            {
+                Entities.SetMate(stranger.ID);
+                return WhyNot(GeneralInteractionType.Steal, stranger);
+            }),
+            ("the leader has one companion at a time", Say("Companion.HasOne", member), () => WhyNot(GeneralInteractionType.InviteMate, member)),
+            ("who sleeps is left alone", Say("Deed.SleepsTight", member), () =>
+            {
+                member.Character!.Work!.Dispatch = DispatchType.Sleeping;
+                return WhyNot(GeneralInteractionType.Talk, member);
+            }),
+            ("a sleeping leader does nothing", Say("Deed.Asleep", stranger), () =>
+            {
+                var before = Leader.Work!.Dispatch;
+                Leader.Work.Dispatch = DispatchType.Sleeping;
+                string? why = WhyNot(GeneralInteractionType.Talk, stranger);
+                Leader.Work.Dispatch = before;
+                return why;
+            }),
+            ("nobody spends his night in a taproom", Say("Night.NotHere", stranger), () => WhyNot(GeneralInteractionType.SpendNight, stranger)),
+            ("nobody strikes anybody where fights are forbidden", Say("Hit.Forbidden", stranger), () =>
+            {
+                Map.TakeRoom();
+                TestGame.RunUntil(static () => !Map.IsMoving);
+                return WhyNot(GeneralInteractionType.Hit, stranger);
+            }),
+            ("nor does he spar there", Say("Spar.Forbidden", stranger), () => WhyNot(GeneralInteractionType.Compete, stranger)),
+            ("a night begins in the evening", Say("Night.StillDay", stranger), () => WhyNot(GeneralInteractionType.SpendNight, stranger)),
+            ("with a fight before him nobody does anything else", Say("Deed.NotNow", stranger), () =>
+            {
+                stranger.CompetePlayer(Leader.ID);
+                return WhyNot(GeneralInteractionType.Talk, stranger);
+            }));
+    }
+
+    /// <summary>Also where it doesn't come to a fight.</summary>
+    [Fact]
+    public void WhoIsStruckDoesNotForgetIt()
+    {
+        var struck = Bring("town-0");
+        Do(GeneralInteractionType.Hit, struck);
+        Assert.Equal(Entities.GameData.HatredForHitting, Ties.GetSocialData(struck.TargetID).GetHatred(Leader.ID));
+    }
+
+    [Fact]
+    public void EveningsAreForFriends()
+    {
+        TestGame.SetTime(TimeModel.Evening * 3600);
+        Time.StartTime();
+        var host = Bring("town-2");
+        Rulebook.Hold(
+            ("who drinks with somebody is liked the better for it", 10_000, () => Spend(GeneralInteractionType.DrinkToMusic).Liking),
+            ("an evening out cheers for a day", true, static () => Leader.HaveModifier(States.GetStaticModifierID(IDs.EveningOut))),
+            ("a night over chess is for good friends", 0, () => Spend(GeneralInteractionType.PlayChess).Paid),
+            ("it takes its strength", 20_000, () =>
+            {
+                Ties.GetSocialData(host.TargetID).SetImpression(Leader.ID, 50_000);
+                return Spend(GeneralInteractionType.PlayChess).Tired;
+            }),
+            ("and lasts until dawn", TimeModel.Dawn, static () =>
+            {
+                Scene.Frame(.1f);
+                return Time.GameDateTime.Hours;
+            }));
+
+        (int Liking, int Paid, int Tired) Spend(GeneralInteractionType what)
+        {
+            const int money = 1000, strength = 60_000;
+            Items.Money = money;
+            Leader.SetStatRawValue(CharacterPropertyType.Stamina, strength);
+            Do(what, host);
+            return (host.LikingForLeader, money - Items.Money, strength - Leader.GetCurrentValue(CharacterPropertyType.Stamina));
+        }
+    }
+
+    [Fact]
+    public void ACompanionComesAlongAsLongAsHeLikes() => Rulebook.Hold(
+        ("a companion stays with whom he likes", true, static () => Stays(50_000, 0)),
+        ("he leaves whom he likes no more", false, static () => Stays(49_999, 0)),
+        ("he leaves whom he hates, whatever he thought of him", false, static () => Stays(100_000, 25)),
+        ("a companion fights beside the party", true, static () => Entities.GetAssistants().Contains(Invite(Bring("town-1")))),
+        ("nobody but the leader sends him away", true, static () =>
+        {
+            var companion = Invite(Bring("town-1"));
+            Entities.SetFollower(companion.ID, false);
+            return Entities.IsFollower(companion.ID);
+        }),
+        ("who has an inn goes back to it when they part", ("linjiang", "restaurant"), static () =>
+        {
+            var keeper = Invite((CharacterEntity)Entities.GetEntityData("linjiang-croupier")!);
+            Map.MoveEntity("linjiang", "inn", keeper);
+            Entities.UnsetMate();
+            return (keeper.LocationID, keeper.RegionID);
+        }),
+        ("who joins the school is no companion any more, and stays", (false, false), static () =>
+        {
+            var companion = Invite(Bring("town-1"));
+            companion.SetTemporaryValue(EntityTempValue.DestructTime, 0);
+            OwnSchool.EnrollChr(companion.ID, byTrigger: true);
+            return (Entities.HasMate, companion.TempValues.ContainsKey(EntityTempValue.DestructTime));
+        }));
+
+    /// <summary>Whoever gets away with something has it, and gets better at it; who is caught has it on his record.</summary>
+    [Theory]
+    [InlineData(1, 0, 1)]
+    [InlineData(0, 1, 0)]
+    public void AThiefLearnsOrIsCaught(float chance, int guilt, int loot)
+    {
+        Leader.ChangeKnowledgeSkillLevel(IDs.Stealing, 1, ValueAlterMode.Set);
+        var skill = Leader.GetKnowledgeData(IDs.Stealing)!;
+        var victim = Bring("town-0");
+        var thing = Items.Make("mushroom", 0)!;
+        victim.Character!.AddBackpackItem(thing.ID);
+        GlobalManager.Panels = new Thief(thing, chance);
+        Do(GeneralInteractionType.Steal, victim);
+        Assert.Equal((guilt, loot), (Leader.GetCurrentValue(CharacterPropertyType.Criminal), Items.GetBackpackItemAmount("mushroom")));
+        Assert.True(skill.Exp > 0 || skill.Lvl > 1);
+    }
+
+    /// <summary>Whoever sees one of his own school struck thinks much less of the leader.</summary>
+    [Fact]
+    public void ASchoolStandsByItsPeople()
+    {
+        var fellow = Bring("zhifei-1");
+        Ties.GetSocialData(fellow.TargetID).SetImpression(Leader.ID, 30_000);
+        Do(GeneralInteractionType.Hit, Bring("zhifei-2"));
+        Assert.Equal(20_000, Ties.GetSocialData(fellow.TargetID).GetImpression(Leader.ID));
+    }
+
+    static string Say(string key, MapEntityData who) => Texts.FormatTextID(key, who.GetName());
+
+    static string? WhyNot(GeneralInteractionType deed, MapEntityData who) => MapInteractionModel.WhyNot(deed, who);
+
+    static void Do(GeneralInteractionType deed, MapEntityData who)
+    {
+        Map.InteractingEntity = who;
+        Deeds.GeneralInteraction(deed);
+    }
+
+    static bool Stays(int liking, int hatred)
+    {
+        var companion = Invite(Bring("town-1"));
+        var opinion = Ties.GetSocialData(companion.TargetID).GetOrAddRelation(Leader.ID);
+        (opinion.Impression, opinion.Hatred) = (liking, hatred);
+        Thinkers.Plan(companion.Mind!, "LeaveCompany").Tick();
+        return Entities.IsMate(companion.TargetID);
+    }
+
+    static CharacterEntity Invite(CharacterEntity who)
+    {
+        Entities.UnsetMate();
+        Entities.SetMate(who.ID);
+        return who;
+    }
+
+    /// <summary>Reaches for this thing, and is as lucky as that.</summary>
+    sealed class Thief(ItemData thing, float chance) : PanelHost
+    {
+        protected override bool Open(PanelKeyBase panel, object? what)
+        {
+            if (what is SelectStolenItemArgs bag)
+                bag.Reach(new(Leader, bag.Victim.ID, thing, chance, IsWorn: false));
+            (what as InteractionProgressArgs)?.FinishCallback?.Invoke();
+            return true;
+        }
+    }
+}
