@@ -71,14 +71,9 @@ static class Tales
 
         Add("wrappedboots", c => // tied up; they still say where they want to go
         {
-            foreach (float x in (float[])[-6, 18])
-                At(c, x, 26, .74f, () => Keepsakes.Boot(c, 0));
-            S(c, "10,40 22,24 46,18 66,26 72,44 70,70 62,84! 16,86 8,64", Hex("#B99A6C"));
-            S(c, "38,24! 20,20 12,6! 32,8 42,22!", Hex("#CBAE82"), 2.6f);
-            S(c, "42,24! 58,18 68,4! 48,6 40,20!", Hex("#CBAE82"), 2.6f);
-            Ball(c, 40, 24, 6, Hex("#B99A6C"), 2.6f);
-            Ln(c, "34,34 24,54", 2, .5f);
-            Ln(c, "46,34 56,56", 2, .5f);
+            foreach (float x in (float[])[-2, 24])
+                At(c, x, 32, .72f, () => Keepsakes.Boot(c, 0));
+            At(c, -2, 0, .86f, () => Household.Bundle(c, Hex("#B99A6C"), Hex("#CBAE82")));
         });
         Add("openledger", c =>
         {

@@ -80,7 +80,7 @@ static class StoryLands
             Oval(c, W * Hash(i * 5 + 1), 720 + 340 * Hash(i * 3), 26 + 50 * Hash(i), 5 + 6 * Hash(i), Mix(far, sky, .5f).A(.5f), 3);
     }
 
-    /// <summary>Windows of the town, its ferry, a few farms, and the smallest one: ours, on the slope in between.</summary>
+    /// <summary>Windows of the town, its ferry, a few farms, and the smallest one: ours.</summary>
     public static readonly (float X, float Y, float Size)[] LampsBelow =
     [
         (1196, 418, 1), (1236, 410, .9f), (1268, 424, 1.1f), (1300, 408, .8f), (1326, 426, 1), (1362, 414, 1.1f), (1394, 428, .9f), (1428, 416, 1),
@@ -91,10 +91,10 @@ static class StoryLands
     /// <summary>From the edge of the cliff: the valley, the river in it, and who lives there.</summary>
     static void FromAbove(SKCanvas c, Season s)
     {
-        Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
-        Paper(c, new(0, 330, W, 700), Mix(s.Foot, s.Grass, .3f), Mix(s.Foot, s.Grass, .6f), .8f);
-        Mountain(c, -40, W + 40, 400, "180,190,240 620,130,240 1120,170,260 1680,140,280", s.Far, Mix(s.Foot, s.Grass, .3f), .44f, 7, 1.6f, .7f);
-        Mountain(c, -40, W + 40, 420, "60,290,200 420,320,180 800,280,200 1240,310,190 1560,290,210 1860,320,180", s.Near, Mix(s.Foot, s.Grass, .3f), .5f, 9, .9f, .8f);
+        var foot = Mix(s.Foot, s.Grass, .3f);
+        Paper(c, new(0, 0, W, 700), s.Sky, Mix(s.Foot, s.Grass, .6f), .8f);
+        Mountain(c, -40, W + 40, 400, "180,190,240 620,130,240 1120,170,260 1680,140,280", s.Far, foot, .44f, 7, 1.6f, .7f);
+        Mountain(c, -40, W + 40, 420, "60,290,200 420,320,180 800,280,200 1240,310,190 1560,290,210 1860,320,180", s.Near, foot, .5f, 9, .9f, .8f);
         for (int i = 0; i < 9; i++)
             Mist(c, i * 240, 392 + 14 * Hash(i), 260, 16, s.Sky, .7f, 18);
         using (var river = Sp(
