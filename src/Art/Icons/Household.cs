@@ -144,16 +144,7 @@ static class Household
             Line(c, "62,60 85,58", 3.6f, Blue, 0, 0);
             Line(c, "48,14 42,6 50,-2", 3.4f, K.A(.35f), .4f, .5f);
         });
-        Add("bundle", c => // a cloth tied firmly round something
-        {
-            S(c, "48,26 22,32 10,56 18,80 48,90 78,80 86,56 74,32", Hex("#5E5A66"));
-            S(c, "44,30! 20,20 14,4! 36,10 48,26!", Hex("#6E6A78"), 2.8f);
-            S(c, "52,30! 76,20 82,4! 60,10 48,26!", Hex("#6E6A78"), 2.8f);
-            Ball(c, 48, 29, 7, Hex("#5E5A66"), 2.8f);
-            Ln(c, "40,38 26,58", 2, .5f);
-            Ln(c, "56,38 70,58", 2, .5f);
-            Ln(c, "48,38 48,56", 2, .5f);
-        });
+        Add("bundle", c => Bundle(c, Hex("#5E5A66"), Hex("#6E6A78")));
 
         Add("abacus", c =>
         {
@@ -244,6 +235,18 @@ static class Household
         }, "厚", 8, longest: 1);
 
         void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
+    }
+
+    /// <summary>A cloth tied firmly round something.</summary>
+    public static void Bundle(SKCanvas c, SKColor cloth, SKColor ends)
+    {
+        S(c, "48,26 22,32 10,56 18,80 48,90 78,80 86,56 74,32", cloth);
+        S(c, "44,30! 20,20 14,4! 36,10 48,26!", ends, 2.8f);
+        S(c, "52,30! 76,20 82,4! 60,10 48,26!", ends, 2.8f);
+        Ball(c, 48, 29, 7, cloth, 2.8f);
+        Ln(c, "40,38 26,58", 2, .5f);
+        Ln(c, "56,38 70,58", 2, .5f);
+        Ln(c, "48,38 48,56", 2, .5f);
     }
 
     /// <summary>Folded many times, held by a bowl for years.</summary>

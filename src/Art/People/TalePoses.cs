@@ -104,6 +104,25 @@ static class TalePoses
             b.Fist(-11, -68);
             b.Fist(8, -68);
         }), Lean: 6),
+        // He has something to offer.
+        ["rub"] = new(_ => { }, Held: b => b.Upper(() =>
+        {
+            b.Sleeves("-13,-79 -29,-66 -22,-56 -8,-60", "13,-79 28,-66 20,-55 2,-57");
+            b.Hand(-5, -62);
+            b.Hand(1, -57);
+            foreach (string way in (string[])["-16,-70 -10,-75 -2,-74", "12,-50 6,-46 -2,-47"])
+                Line(b.Canvas, way, 2.4f, InkC.A(.7f), .2f, .4f);
+        }), Lean: 6, Nod: 5, Feels: Feeling.Kind),
+        // A curtain for somebody who minds the wind, and a flower that it didn't need.
+        ["sew-flower"] = WorkPoses.All["sew"] with { Held = WorkPoses.All["sew"].Held + (b => At(b.Canvas, 12, -22, 1, () =>
+        {
+            for (int petal = 0; petal < 5; petal++)
+                At(b.Canvas, 0, 0, 1, () => b.Shape("0,0! -4,-6 0,-10 4,-6", Hex("#F7DDE0"), 1.2f), 1, petal * 72);
+            Spot(b.Canvas, 0, 0, 2.4f, Hex("#E9B94E"));
+        })) },
+        // Only the feet.
+        ["soak"] = RestingPoses.All["sit"] with { Under = b => b.Shape("-44,-2! -46,-18 -34,-30 0,-32 34,-30 46,-18 44,-2!", Hex("#A79E90")),
+            Held = RestingPoses.All["sit"].Held + (b => FarPoses.Pool(b, 40)) },
         // At one end of a bench; at the other one sits whoever is looked at.
         ["bench"] = RestingPoses.All["sit"] with
         {

@@ -55,7 +55,7 @@ static class StoneRooms
             Shape(c, "120,318! 124,300 160,292 230,296 286,304 292,320! 210,326", Hex("#8A97A0"), 2.6f);
             Row(c, 410, 336, 44, 0, "congee");
             Vat(c, 968, 334, 30, 44, Hex("#7F9CA4"));
-            Animal(c, "mouse", 690, 342, 1.3f);
+            Animal(c, "mouse", 1040, 346, 1.3f, right: true);
         },
         ["towertop"] = c =>
         {

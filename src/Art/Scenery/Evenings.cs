@@ -12,7 +12,8 @@ static partial class Evenings
         ["black-water"] = BlackWater, ["shadows"] = Fog, ["lanterns"] = Lanterns, ["tide"] = Tide, ["stars"] = (c, e) => Stars(c, e, 4),
         ["black-water_day"] = BlackWater, ["lanterns_day"] = Lanterns, ["tide_day"] = Tide,
         ["black-water_gone"] = BlackWater, ["shadows_gone"] = Fog, ["tide_gone"] = Tide, ["stars_gone"] = (c, e) => Stars(c, e, 0),
-        ["shadows_3"] = BareRock, ["shadows_4"] = static (c, e) => Shadows(c, e, isFeast: true),
+        ["shadows_1"] = static (c, e) => Shadows(c, e, joined: 2), ["shadows_three"] = static (c, e) => Shadows(c, e, joined: 3),
+        ["shadows_3"] = BareRock, ["shadows_4"] = static (c, e) => Shadows(c, e, isFeast: true), ["stars_hanging"] = (c, e) => Stars(c, e, 3),
         ["stars_1"] = (c, e) => Stars(c, e, 3), ["stars_2"] = (c, e) => Stars(c, e, 2), ["stars_3"] = (c, e) => Stars(c, e, 1),
         ["stars_4"] = (c, e) => Stars(c, e, 0), ["stars_5"] = (c, e) => Stars(c, e, 0),
     };
