@@ -121,11 +121,12 @@ public sealed partial class CharacterModel
 
     /// <summary>
     /// Whoever has no more than this in him sits down to eat. Nobody spoils his supper, and nobody gets up from it before he has enough
-    /// for the night. On a journey nobody stops walking or gets up at night for it, unless he can't bear it any longer.
+    /// for the night. On a journey nobody stops walking or gets up at night for it, unless somebody can't bear it any longer: then all
+    /// eat as if it were supper.
     /// </summary>
     int GetAppetite(Character member) => Time.GameDateTime.Hours switch
     {
-        _ when member.IsTraveling && (Map.IsMoving || Time.IsTimeToSleep) => LastMoment(member),
+        _ when member.IsTraveling && (Map.IsMoving || Time.IsTimeToSleep) => Map.IsEating ? FedForTheNight : LastMoment(member),
         _ when Time.IsTimeToSleep => FedForTheNight,
         >= TimeModel.Nightfall => FedForTheNight
             + member.GetCurrentValue(CharacterPropertyType.HungerReduce) * (TimeModel.Bedtime * 60 - Time.TotalMinutes % TimeModel.MinutesPerDay),

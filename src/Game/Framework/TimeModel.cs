@@ -230,7 +230,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         if (newSeason)
         {
             now.ToldWeather.Clear();
-            TellWeather(Texts.GetText(season.DescID));
+            Chronicle.AddRecord(RecordType.Weather, Texts.GetText(season.DescID));
         }
         var drawn = season.ContainWeathers.Count > 0 ? season.ContainWeathers[GameRandom.Range(0, season.ContainWeathers.Count)] : Weather.Sunny;
         // What fell on the last day of winter still lies there on New Year's morning.
@@ -240,10 +240,10 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         return newSeason;
     }
 
-    /// <summary>Twice a day, at other hours than the day before, and nothing twice in a season.</summary>
+    /// <summary>Twice a day, at other hours than the day before, and nothing twice in a season. Below the land and in prison nobody sees it.</summary>
     void TellWeather(string line)
     {
-        if (userData!.ToldWeather.Add(line))
+        if (Map.DungeonDoor is null && !Crimes.IsInPrison && userData!.ToldWeather.Add(line))
             Chronicle.AddRecord(RecordType.Weather, line);
     }
 

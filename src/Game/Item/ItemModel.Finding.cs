@@ -38,8 +38,9 @@ public sealed partial class ItemModel
     public ItemData? GetBestBySubType(ItemKind subType, bool inBackpack) =>
         GetItemsBySubType(subType, inBackpack).FirstOrDefault(static item => !item.IsPoisoned());
 
-    /// <summary>What the party can best do without.</summary>
-    public ItemData? GetCheapestBySubType(ItemKind subType) => GetItemsBySubType(subType, inBackpack: true).MinBy(static item => item.GetPracticalValue());
+    /// <summary>What the party can best do without, and hasn't promised to anybody.</summary>
+    public ItemData? GetCheapestBySubType(ItemKind subType) => GetItemsBySubType(subType, inBackpack: true)
+        .Where(item => GetBackpackItemAmount(item.InfoID) > Errands.CountPromised(item.Info!)).MinBy(static item => item.GetPracticalValue());
 
     /// <summary>Best first.</summary>
     IEnumerable<ItemData> GetItemsBySubType(ItemKind subType, bool inBackpack)

@@ -17,6 +17,11 @@ static class StockFunctions
             static (in c) => Items.LoseFromInventory(c.Text(1) ?? "", c.Int(0), exceptPoisoned: false));
         table.Int("Amount GetOwnedItemAmountBySubType(ItemSubType type)", "How many things of this subtype lie in the storehouse.",
             static (in c) => Items.GetAmountBySubType((ItemKind)c.Int(0), inBackpack: false));
+        table.Int("Amount GetSpareBackpackItemAmount(ItemInfo kind)",
+            "How many things of this kind are in the party's bags besides those that it means to bring to somebody.",
+            static (in c) => Items.TryGetItemInfo(c.Text(0), out var kind)
+                ? Math.Max(0, Items.GetBackpackItemAmount(kind.ID) - Errands.CountPromised(kind))
+                : 0);
         table.Int("Amount GetBackpackItemAmountBySubType(ItemSubType type)", "How many things of this subtype are in the party's bags.",
             static (in c) => Items.GetAmountBySubType((ItemKind)c.Int(0), inBackpack: true));
         table.Action("Null ConsumItemBySubType(Amount amount, ItemSubType type, BoolValue fromBackpack)",
@@ -26,7 +31,8 @@ static class StockFunctions
 
         table.Bool("SingleCondition CheckBackpackItemData(ItemData item)", "Whether the thing is in the party's bags.", static (in c) =>
             c.Thing(0) is { Info: { } kind } item && Items.GetBackpackList(kind.Type).Contains(item.ID));
-        table.Int("ItemData GetCheapestBackpackItemData(ItemSubType type)", "Of all things of this subtype in the party's bags the one that is worth least.",
+        table.Int("ItemData GetCheapestBackpackItemData(ItemSubType type)",
+            "Of all things of this subtype in the party's bags that nobody waits for the one that is worth least.",
             static (in c) => Items.GetCheapestBySubType((ItemKind)c.Int(0))?.ID ?? 0);
         table.Action("Null RemoveBackpackItemData(Amount amount, ItemData item)", "So many of this thing are gone from the party's bags.",
             static (in c) => Items.ConsumeBackpackItemByDataID(c.Int(1), c.Int(0), IsTold),

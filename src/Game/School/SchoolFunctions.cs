@@ -39,8 +39,11 @@ static class SchoolFunctions
         table.Action("Null SetLeaderName(StringValue surname, StringValue personalName)", "The leader is called so from now on.",
             static (in c) => OwnSchool.NameLeader(c.Text(0) ?? "", c.Text(1) ?? ""));
 
-        table.Action("Null BackToSchool()", "The party is at home at once.",
-            static (in _) => Map.MoveTo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID));
+        table.Action("Null BackToSchool()", "The party finds itself at home, after the hours that the way takes.", static (in _) =>
+        {
+            Time.Pass(Map.CountMinutesTo(Map.GameData.HomeMapID));
+            Map.MoveTo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID);
+        });
         table.Action("Null ModifyAllTravelerAttribute(ChrProperty property, ValueAlterMode how, Value amount)",
             "Everybody in the party has more, less or so much of a property.",
             static (in c) =>

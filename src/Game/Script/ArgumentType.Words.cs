@@ -14,6 +14,7 @@ public static partial class ArgumentType
         ["ChrProperty"] = typeof(CharacterPropertyType),
         ["DispatchType"] = typeof(DispatchType),
         ["EntityEvent"] = typeof(EntityEvent),
+        ["EntityFunctionType"] = typeof(EntityFunctionType),
         ["EntityTempValue"] = typeof(EntityTempValue),
         ["EntityType"] = typeof(MapEntityType),
         ["EquipmentPosition"] = typeof(EquipmentPosition),

@@ -32,7 +32,7 @@ public static partial class ArgumentType
             Character ChrProperty DispatchType Gender Nature FamilyRelationLevel
             ItemData ItemType ItemSubType ItemQuality ItemProperty EquipmentPosition Modifier ModifierState ModifierFlag
             MartialType MartialProperty MovesProperty MartialFeature
-            EntityEvent QuestEntityEvent PlayerEvent MapAction EntityType MapEntityState EntityTempValue GeneralInteractionType
+            EntityEvent QuestEntityEvent PlayerEvent MapAction EntityType EntityFunctionType MapEntityState EntityTempValue GeneralInteractionType
             FairylandState TileType WeatherType RecordType BuildingInfoID Building QuestStage RandomQuestStage
             BattleResult BattleTeam BattleDamageType BattleActionResult BattleActionType BattleActionTargetType TournamentState
             """),

@@ -113,7 +113,7 @@ public sealed partial class CriminalModel : Model<CriminalModel, CriminalGameDat
 
     /// <summary>Whoever sits in prison is arrested already.</summary>
     bool CanArrest(CharacterEntity who) =>
-        !IsInPrison && who.State == EntityState.Normal && IsPolice(who) && who.Info?.HaveProperty(EntityProperty.NoActiveAttack) != true;
+        !IsInPrison && who is { State: EntityState.Normal, IsAsleep: false } && IsPolice(who) && who.Info?.HaveProperty(EntityProperty.NoActiveAttack) != true;
 
     static int GetCriminalValue(int chrID) => People.GetChrByID(chrID)?.GetCurrentValue(CharacterPropertyType.Criminal) ?? 0;
 

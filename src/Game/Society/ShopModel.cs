@@ -36,7 +36,9 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
     /// <summary>The shop of whoever has this definition; null if he keeps none.</summary>
     public ShopInfo? GetShopInfo(string? entityInfoID) => string.IsNullOrEmpty(entityInfoID) ? null : GameData.ShopInfoMap.GetValueOrDefault(entityInfoID);
 
-    /// <summary>The shop that somebody on the land keeps, as a customer finds it; null if he keeps none.</summary>
+    /// <summary>
+    /// The shop that somebody on the land keeps, as a customer finds it; null if he keeps none. What he has others look for he hasn't got.
+    /// </summary>
     public ShopData? GetShopData(string entityID)
     {
         if (GetShopInfo(Entities.GetEntityData(entityID)?.InfoID) is not { } info)
@@ -44,6 +46,11 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
         var shop = AddShopData(entityID, info);
         if (shop.RefreshGoods)
             RefreshGoodsList(shop, info);
+        foreach (int id in shop.GoodsList.Where(id => Errands.IsShortOf(entityID, Items.GetItemDataByID(id)?.InfoID)).ToArray())
+        {
+            shop.GoodsList.Remove(id);
+            Items.RemoveItem(id);
+        }
         return shop;
     }
 

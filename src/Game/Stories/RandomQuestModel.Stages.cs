@@ -30,6 +30,11 @@ partial class RandomQuestModel
             .Select(static wanted => wanted!.Amount)
             .DefaultIfEmpty().Max());
 
+    /// <summary>He waits for somebody who brings him such a thing.</summary>
+    public bool IsShortOf(string entityID, string? itemID) => GetQuestDataByEntityID(entityID) is { Info: { } info } quest
+        && info.QuestStages.Index().Any(stage => stage.Item.InteractionType == EntityEvent.Given && stage.Item.EntityIdx == quest.IndexOf(entityID)
+            && CanFollow(quest, stage.Index) && quest.QuestItemDataList.ElementAtOrDefault(stage.Item.ItemIdx)?.ItemInfoID == itemID);
+
     /// <summary>The later ones are tried first.</summary>
     (RandomQuestData Quest, int Stage)? FindStage(EntityEvent what, string entityID, ItemData? given, int money)
     {

@@ -21,6 +21,14 @@ static class MapFunctions
         table.Bool("SingleCondition CheckWeather(BoolValue state, WeatherType weather)", "Whether the weather is like this, or with false, is not.",
             static (in c) => ((int)Time.Weather == c.Int(1)) == c.Bool(0));
 
+        table.Bool("SingleCondition CheckService(MapRegion region, EntityFunctionType service, BoolValue state)",
+            "Whether somebody stands in the region whose trade this is, or with false, nobody does.", static (in c) =>
+            {
+                var service = (EntityFunctionType)c.Int(1);
+                return RegionKey.GetEntities(c.Text(0))
+                    .Any(who => who is CharacterEntity { State: EntityState.Normal } && who.Info?.HaveFunctionValue(service) == true) == c.Bool(2);
+            });
+
         table.Text("Map GetMapFromMapRegion(MapRegion region)", "The place to which the region belongs.",
             static (in c) => RegionKey.Split(c.Text(0)) is var (map, _) ? map : "");
         table.Text("StringValue GetMapName(Map place)", "What the place is called.", static (in c) => Map.GetMapInfo(c.Text(0))?.GetName() ?? "");

@@ -104,6 +104,7 @@ partial class MapModel
             Tournament.BattleEnd(Enemies(battle).First(), result);
             return;
         }
+        int purse = 0;
         switch (result)
         {
             case BattleResult.PlayerEscape:
@@ -117,14 +118,14 @@ partial class MapModel
                 Crimes.Imprison(police);
                 break;
             case BattleResult.PlayerLose when battle.Type == BattleType.Kill && DungeonDoor is { } door:
-                LosePurse("Dungeon.Robbed");
+                LosePurse("Dungeon.Robbed", "Dungeon.Spared");
                 MoveTo(door.LocationID, door.RegionID);
                 break;
             case BattleResult.PlayerLose when IsLast(battle):
                 GlobalManager.Instance.EndGame(showPrompt: true);
                 return;
             case BattleResult.PlayerLose when GetToll(battle) > 0:
-                LosePurse("Toll.Robbed");
+                LosePurse("Toll.Robbed", "Toll.Spared");
                 break;
             case BattleResult.PlayerLose when battle.BattleID.Length == 0:
                 RecordModel.Say("Toll.Spared");
@@ -132,7 +133,7 @@ partial class MapModel
             case BattleResult.PlayerWin:
                 TellOf(battle.Type == BattleType.Compete ? PlayerEvent.WinCompete : PlayerEvent.WinDuel, battle);
                 if (battle is { Type: BattleType.Kill, PlayerProvoke: false, BattleID: "" })
-                    TakePurse(battle);
+                    purse = TakePurse(battle);
                 break;
         }
         if (result != BattleResult.PlayerWin && Now.Goal is { } to && !IsPlayerPosition(to.MapID, to.RegionID))
@@ -140,6 +141,10 @@ partial class MapModel
                 to.MapID == CurMapID ? GetMapInfo(CurMapID)!.GetRegionName(to.RegionID) : GetMapInfo(to.MapID)!.GetName());
         foreach (var enemy in Enemies(battle).ToArray())
             enemy.OnBattleEnd(battle, result);
+        if (purse == 0)
+            return;
+        RecordModel.Say("Toll.Won");
+        Items.AddMoney(purse, showMsg: true);
     }
 
     /// <summary>Nothing goes on after a defeat.</summary>

@@ -104,7 +104,7 @@ partial class MapModel
         UserData.LastRegionID = CurRegionID;
         UserData.CurMapID = mapID;
         UserData.CurRegionID = regionID;
-        UserData.HasArrived = false;
+        UserData.HasLeft = UserData.HasArrived = false;
         Now.Stepping = Now.IsOnRoad ? RoadSeconds : StepSeconds;
         if (isTransfer)
             EventDispatcher.Broadcast(Events.Map.UpdateExit, true);
@@ -162,7 +162,6 @@ partial class MapModel
         }
         else if (!IsMoving && !IsTeleporting)
             WalkOn();
-        GetOff();
     }
 
     /// <summary>Coming home ends the journey; walking about at home ends what the leader is doing, unless he walks there.</summary>
@@ -235,12 +234,31 @@ partial class MapModel
     void OnMoveComplete()
     {
         Now.Stepping = 0;
-        bool isNew = !UserData.HasArrived;
-        UserData.HasArrived = true;
-        if (isNew)
+        bool isNew = !UserData.HasArrived, leaves = !UserData.HasLeft && isNew;
+        UserData.HasLeft = UserData.HasArrived = true;
+        if (leaves)
             LeaveRestroom();
         if (GetCurRegionInfo() is not { } here)
             return;
+        using var there = ListPool<string>.Lend();
+        there.AddRange(here.EntityIDList);
+        foreach (int id in DispatchedChrIDList)
+            MoveEntity(CurMapID, CurRegionID, Entities.GetEntityByChrID(id));
+        foreach (string id in Entities.Followers)
+            MoveEntity(CurMapID, CurRegionID, Entities.GetEntityData(id));
+        bool isOtherMap = UserData.LastMapID != CurMapID;
+        if (leaves && UserData.LastMapID != "")
+        {
+            if (isOtherMap)
+                TellStories(CustomFunctionType.LeaveMapnEvent);
+            TellStories(CustomFunctionType.PlayerLeaveEvent);
+        }
+        if (!GetOff())
+        {
+            UserData.HasArrived = false;
+            Now.Stepping = StepSeconds;
+            return;
+        }
         UserData.KnownMaps.Add(CurMapID);
         if (here.CheckAttributes(RegionAttributes.NeedExplore))
             SetRegionExplored(CurMapID, CurRegionID);
@@ -248,29 +266,30 @@ partial class MapModel
         if (isNew && here.CheckAttributes(RegionAttributes.RestRoom)
             && Now.Queued.Count == 0 && (Now.Goal ?? (CurMapID, CurRegionID)) == (CurMapID, CurRegionID))
             TellOfRest(CurMapID, here, isEntered: true);
-        using var there = ListPool<string>.Lend();
-        there.AddRange(here.EntityIDList);
-        foreach (int id in DispatchedChrIDList)
-            MoveEntity(CurMapID, CurRegionID, Entities.GetEntityByChrID(id));
-        foreach (string id in Entities.Followers)
-            MoveEntity(CurMapID, CurRegionID, Entities.GetEntityData(id));
-        if (!GameTempValue.ForbidTriggerMoveEvent)
+        if (isNew)
         {
-            if (isNew)
-                TellOfMove();
+            if (isOtherMap)
+                TellStories(CustomFunctionType.EnterMapnEvent);
+            TellStories(CustomFunctionType.PlayerMoveEvent);
+        }
+        if (!GameTempValue.ForbidTriggerMoveEvent)
             foreach (string id in there)
                 if (!Entities.IsFollower(id))
                     Entities.GetEntityData(id)?.MeetPlayer();
-        }
         if (Now.Queued.TryDequeue(out var next))
+        {
+            // Who went to bed as he came in still knows where he gets up.
+            string evening = UserData.EveningRegionID;
             MoveTo(next.MapID, next.RegionID, next.IsTransfer);
+            UserData.EveningRegionID = evening;
+        }
         else
             WalkOn();
         if (isNew)
             Tower.OnPartyMoved(UserData.LastMapID);
         if (IsAtPeace && !OwnSchool.IsLastNight)
             GameRandom.Aside(BeGreeted);
-        if (isNew)
+        if (isNew && !IsMoving)
             Festivals.Arrive(CurMapID, CurRegionID);
         StopTimeAgain();
     }
@@ -305,21 +324,13 @@ partial class MapModel
             nearest.GreetParty();
     }
 
-    void TellOfMove()
+    static void TellStories(CustomFunctionType move)
     {
+        if (GameTempValue.ForbidTriggerMoveEvent)
+            return;
         using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.TriggerPlayer, People.LeaderChrID);
-        bool isOtherMap = UserData.LastMapID != CurMapID;
-        if (UserData.LastMapID != "")
-        {
-            if (isOtherMap)
-                Triggers.TriggerEvent(CustomFunctionType.LeaveMapnEvent, context);
-            Triggers.TriggerEvent(CustomFunctionType.PlayerLeaveEvent, context);
-        }
-        GetOff();
-        if (isOtherMap)
-            Triggers.TriggerEvent(CustomFunctionType.EnterMapnEvent, context);
-        Triggers.TriggerEvent(CustomFunctionType.PlayerMoveEvent, context);
+        Triggers.TriggerEvent(move, context);
     }
 
     public void SetRegionExplored(string mapID, string regionID)

@@ -109,12 +109,17 @@ partial class MapModel
         static bool IsFresh(Character one) => one.GetCurrentValue(CharacterPropertyType.Stamina) >= one.GetMaxValue(CharacterPropertyType.Stamina);
     }
 
-    /// <summary>At night whoever has a room at the inn lies in it, and whoever has a tent in that.</summary>
-    public bool IsAbed => IsTraveling && Time.IsTimeToSleep && Battle is null && !IsMoving
-        && GetCurRegionInfo() is { IsShownOnMap: false } room && room.CheckAttributes(RegionAttributes.RestRoom);
+    /// <summary>It is in a room that it has taken at an inn, or in its tent.</summary>
+    bool HasRoom => GetCurRegionInfo() is { IsShownOnMap: false } room && room.CheckAttributes(RegionAttributes.RestRoom);
 
-    /// <summary>The party spends the night where it is, without a room.</summary>
-    public bool IsNapping => Now.IsNapping;
+    /// <summary>At night whoever has a room lies in it.</summary>
+    public bool IsAbed => IsTraveling && Time.IsTimeToSleep && Battle is null && !IsMoving && HasRoom;
+
+    /// <summary>It sees neither the sky nor who goes by: in a room, a tent, a cell, or below the land.</summary>
+    public bool IsUnderRoof => DungeonDoor is not null || Crimes.IsInPrison || HasRoom;
+
+    /// <summary>The party spends the night where it is, without a room. Whoever deals with somebody has his eyes open.</summary>
+    public bool IsNapping => Now.IsNapping && InteractingEntity is not CharacterEntity;
 
     /// <summary>At night whoever has no room and no way before him nods off where he stands, unless all have just had a bed.</summary>
     void TakeNap()
@@ -168,6 +173,9 @@ partial class MapModel
 
         static int PriceOf(ItemInfo dish) => dish.GetProperty(ItemProperty.Value);
     }
+
+    /// <summary>Somebody has taken something out of the bags in the last hour.</summary>
+    public bool IsEating => Now.Eaten.Count > 0;
 
     /// <summary>He eats of what the party carries. What goes out of the bags within an hour is told together.</summary>
     public void EatPacked(Character member, ItemData food)

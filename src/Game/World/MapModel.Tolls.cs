@@ -93,7 +93,7 @@ partial class MapModel
         : FindPolice(battle) is not null ? "Encounter.Prison"
         : DungeonDoor is not null ? "Encounter.Door"
         : !battle.NoDeath ? "Encounter.Last"
-        : GetToll(battle) > 0 ? "Encounter.Purse"
+        : GetToll(battle) > 0 && Items.Money > 0 ? "Encounter.Purse"
         : battle.BattleID.Length == 0 ? "Encounter.Bruises"
         : IsHunt(battle) ? "Encounter.CarriedHome"
         : null;
@@ -107,25 +107,26 @@ partial class MapModel
     /// <summary>Those who sit by the road there know the party by what it did to the ones before them.</summary>
     public bool IsKnownAt(string mapID, string regionID) => UserData.BeatenAt.GetValueOrDefault($"{mapID}/{regionID}") >= BeatenToBeKnown;
 
-    /// <summary>Whoever sits by the road and loses pays what he has asked of one of them, and something in any case. Word of it gets round.</summary>
-    void TakePurse(MapBattle battle)
+    /// <summary>
+    /// Whoever sits by the road and loses is short of what he has asked of one of them, and of something in any case. Word of it gets round.
+    /// </summary>
+    int TakePurse(MapBattle battle)
     {
         const int least = 10;
         if (Enemies(battle).FirstOrDefault(static enemy => enemy.Info?.HaveProperty(EntityProperty.MovesOn) == true) is not { } first)
-            return;
+            return 0;
         string place = $"{first.LocationID}/{first.RegionID}";
         UserData.BeatenAt[place] = UserData.BeatenAt.GetValueOrDefault(place) + 1;
-        if (Math.Min(first.GetMoney(), Math.Max(least, first.Info!.Toll)) is not (> 0 and var taken))
-            return;
+        int taken = Math.Min(first.GetMoney(), Math.Max(least, first.Info!.Toll));
         first.CostMoney(taken);
-        RecordModel.Say("Toll.Won");
-        Items.AddMoney(taken, showMsg: true);
+        return taken;
     }
 
-    /// <summary>Who loses to robbers, or underground, wakes with half of it.</summary>
-    static void LosePurse(string line)
+    /// <summary>Who loses to robbers, or underground, wakes with half of it, if there is anything in it.</summary>
+    static void LosePurse(string robbed, string spared)
     {
-        RecordModel.Say(line);
-        Items.AddMoney(-(Items.Money + 1) / 2, showMsg: true);
+        RecordModel.Say(Items.Money > 0 ? robbed : spared);
+        if (Items.Money > 0)
+            Items.AddMoney(-(Items.Money + 1) / 2, showMsg: true);
     }
 }

@@ -203,12 +203,18 @@ partial class MapModel
         return true;
     }
 
-    /// <summary>That one gets off is told after what has happened on the way, and before what there is to see.</summary>
-    void GetOff()
+    /// <summary>
+    /// What has happened on a ride is told to its end before one gets off, and that before what there is to see. False while the party
+    /// is still on board.
+    /// </summary>
+    bool GetOff()
     {
-        if (Now.Landing is not { } line || IsMoving || Quests.IsTelling)
-            return;
+        if (Now.Landing is not { } line)
+            return true;
+        if (Quests.IsTelling)
+            return false;
         Now.Landing = null;
         Chronicle.AddRecord(CustomColor.Normal, line);
+        return true;
     }
 }

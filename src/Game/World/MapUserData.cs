@@ -10,8 +10,8 @@ public sealed class MapUserData
     /// <summary>Where it came from.</summary>
     public string LastMapID = "", LastRegionID = "";
 
-    /// <summary>Stories have heard that it stands where it does.</summary>
-    public bool HasArrived;
+    /// <summary>Stories have heard that it has gone, and that it stands where it does.</summary>
+    public bool HasLeft, HasArrived;
 
     /// <summary>Where the leader was when he went to bed; empty if he was led there.</summary>
     public string EveningRegionID = "";

@@ -59,9 +59,8 @@ public sealed class PanelTrade : PanelBase<string>
         shop = found;
         deal = new(info, found, isAtHome) { Keeper = entity };
         Container["Own"]["HeadingText"].Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.InPack");
-        ShopName.Text = Texts.GetText($"Trade.{info.Type}");
         KeeperName.Text = keeper.Name;
-        ShowPlace(entity);
+        ShowPlace(entity, info);
         Keeper.Sprite = CharacterImageItem.GetLook(keeper) is { } look ? "figure_talk_" + look : "";
         int liking = Ties.FindSocialData(keeper.ID)?.GetImpression(People.LeaderChrID) ?? 0;
         Favour.Text = Texts.FormatTextID("Trade.Favour", liking / ChrRelation.Percent, (int)(deal.ContactFactor * 100));
@@ -74,10 +73,15 @@ public sealed class PanelTrade : PanelBase<string>
         Weigh();
     }
 
-    /// <summary>In a shop there is a counter between the two; whoever sells in a market or at a gate stands before it.</summary>
-    void ShowPlace(CharacterEntity keeper)
+    /// <summary>
+    /// In a shop there is a counter between the two, and its own name over it; whoever sells in a market or at a gate stands before it.
+    /// </summary>
+    void ShowPlace(CharacterEntity keeper, ShopInfo info)
     {
         bool isOutside = isAtHome || outside.Contains(keeper.RegionID.Split('-')[0]);
+        ShopName.Text = isOutside || Map.GetMapInfo(keeper.LocationID) is not { } town
+            ? Texts.GetText($"Trade.{info.Type}")
+            : town.GetRegionName(keeper.RegionID);
         Room.Node.Active = !isOutside;
         Land.Node.Active = isOutside;
         Behind.Height = isOutside ? WholePicture : AboveCounter;

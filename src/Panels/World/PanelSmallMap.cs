@@ -345,8 +345,8 @@ public sealed class PanelSmallMap : PanelBase<SmallMapArgs>
             actions.Add((Texts.FormatTextID("SmallMap.Jump", map.GetName()), () => Refresh(new SmallMapArgs(spot.MapID)), null));
         if (!IsUnknown(spot) && Map.CanWalkTo(spot.MapID, spot.RegionID))
         {
-            if (spot.MapID != Map.CurMapID)
-                MenuDesc.Text += '\n' + RoadView.TellWay(spot.MapID);
+            if (spot.MapID != Map.CurMapID && RoadView.TellWay(spot.MapID) is { Length: > 0 } way)
+                MenuDesc.Text += '\n' + way;
             actions.Add((Texts.GetText(Map.IsHeadingFor(spot.MapID, spot.RegionID) ? "World.Stop" : "SmallMap.Go"), () =>
             {
                 Close();

@@ -35,15 +35,15 @@ public sealed class RoadView : Component, IPanelPart
         Hurry.Click.Set(static () => Map.HurryOn());
     }
 
-    /// <summary>How long the party is on its way to this location.</summary>
-    public static string TellWay(string mapID) => Map.CanTravelTo(mapID) && MapModel.HasHorses
-        ? Texts.GetText("World.OnHorse")
+    /// <summary>How long the party is on its way to this location; nothing if it only has to step out.</summary>
+    public static string TellWay(string mapID) => Map.CanTravelTo(mapID) && MapModel.HasHorses ? Texts.GetText("World.OnHorse")
+        : Map.CountMinutesTo(mapID) == 0 ? ""
         : Texts.FormatTextID("World.OnFoot", TellLength(mapID));
 
     /// <summary>As one says it: in double hours and halves of them.</summary>
     static string TellLength(string mapID)
     {
-        int halves = Math.Max(1, Map.CountMinutesTo(mapID) / MapModel.RoadMinutes);
+        int halves = Map.CountMinutesTo(mapID) / MapModel.RoadMinutes;
         return Texts.FormatLine("World.Hours", halves == 1 ? 0 : halves % 2 + 1, Texts.GetChineseAmount(halves / 2));
     }
 

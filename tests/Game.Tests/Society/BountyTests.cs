@@ -41,6 +41,28 @@ public sealed class BountyTests : IDisposable
         Assert.DoesNotContain(Entities.GetAllEntityDataMap().Values, static entity => entity is CharacterEntity { Character.Alliance: "wanted" or "wild" });
     }
 
+    /// <summary>Those who stand by somebody who is wanted don't all take their end in the same words.</summary>
+    [Fact]
+    public void EachOfHisMatesEndsInHisOwnWay()
+    {
+        foreach (var info in Bounties.Infos.Values)
+        {
+            var target = (CharacterEntity)Entities.GetEntityData(Bounties.Post(info).TargetEntityID)!;
+            var mates = RegionKey.GetEntities(RegionKey.Of(target.LocationID, target.RegionID)).OfType<CharacterEntity>()
+                .Where(mate => mate != target && mate.Team > 0 && mate.Team == target.Team).ToList();
+            var ends = new HashSet<string>();
+            Chronicle.UnloadUserData(); // it keeps only so many lines
+            foreach (var mate in mates)
+            {
+                Map.MoveEntity(Map.CurMapID, Map.CurRegionID, mate);
+                int lines = Chronicle.Lines.Count;
+                mate.Die(killByPlayer: true);
+                Assert.True(ends.Add(Chronicle.Lines[lines].Text.Replace(mate.GetName(), "")), info.ID);
+            }
+            Assert.Equal(info.CoagentCountList[0], ends.Count);
+        }
+    }
+
     /// <summary>The reward waits for the school in a saved game, and is paid once, by the one who keeps the accounts.</summary>
     [Fact]
     public void ARewardIsFetchedOnce()

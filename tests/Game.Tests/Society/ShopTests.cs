@@ -27,6 +27,17 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(town, ShopModel.Market.ID);
     }
 
+    /// <summary>Nobody buys from somebody what he brings him a minute later.</summary>
+    [Fact]
+    public void WhoAsksForCoalSellsNone()
+    {
+        var errand = Errands.GenerateQuestData("hungry-furnace")!;
+        errand.QuestItemDataList[0] = new("coal", 12);
+        string smith = errand.EntityList[0].ID;
+        Shops.GetShopData(smith)!.GoodsList.Add(Items.Make("coal", 0)!.ID);
+        Assert.Equal([false], Shops.GetShopData(smith)!.GoodsList.Select(static id => Items.GetItemDataByID(id)!.InfoID == "coal").Distinct());
+    }
+
     /// <summary>Who looks for something reads of all cities where he may find it, and of the nearest place where he will.</summary>
     [Theory]
     [InlineData("home", "home", "pork", "后山有，临江城米市街、藕城藕市有时卖")]

@@ -207,6 +207,7 @@ public sealed class ErrandTests
         Assert.NotEqual(0, Keeping.CountSpare(found, [], isAtHome: false));
         Errands.Trace(errand, on: true);
         Assert.Equal(0, Keeping.CountSpare(found, [], isAtHome: false));
+        Assert.Null(Items.GetCheapestBySubType(found.Info!.SubType));
         Items.MoveAllBackpackItemToInventory(moveTaskItem: false);
         Assert.Equal(1, Items.GetBackpackItemAmount(lost));
         Assert.True(Errands.TryInteraction(EntityEvent.Given, errand.EntityList[0].ID, found));
@@ -368,6 +369,10 @@ public sealed class ErrandTests
                 break;
             case EntityEvent.LoseDuel or EntityEvent.WinDuel or EntityEvent.Faint when Map.Battle is null:
                 ((CharacterEntity)entity).FightPlayer(playerProvoke: true);
+                Scene.Frame(.1f);
+                break;
+            case EntityEvent.WinCompete or EntityEvent.Defeated when Map.Battle is null:
+                ((CharacterEntity)entity).CompetePlayer(leader);
                 Scene.Frame(.1f);
                 break;
             case EntityEvent.KilledByPlayer:

@@ -75,37 +75,45 @@ public sealed class JourneyTests
         }
     }
 
-    /// <summary>What happens aboard is told and answered before one reads that the boat has landed.</summary>
-    [Fact]
-    public void OneGetsOffLast()
-    {
-        using var game = new WholeGame();
-        WholeGame.Begin();
-        Arrive();
-        Quests.Dialogs.Enqueue(new() { DialogID = "aboard", Content = "" });
-        Map.TakeFerry(new("linjiang", "ferry", 0, MoveToBoat: true));
-        Arrive();
-        Scene.Frame(.1f);
-        int lines = Chronicle.Lines.Count;
-        Quests.Dialogs.Clear();
-        Scene.Frame(.1f);
-        Assert.Contains("临江城", Assert.Single(Chronicle.Lines.Skip(lines)).Text);
-    }
-
-    /// <summary>Before that nobody on the quay has a word for whoever comes.</summary>
-    [Fact]
-    public void TheQuaySpeaksToWhoHasLanded()
+    /// <summary>What happens aboard is told and answered before one lands, and nobody on the quay has a word for whoever comes before that.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheQuaySpeaksToWhoHasLanded(bool isAskedAboard)
     {
         using var game = new WholeGame();
         WholeGame.Found();
         Arrive();
+        if (isAskedAboard)
+            Quests.Dialogs.Enqueue(new() { DialogID = "aboard", Content = "" });
         Map.TakeFerry(new("oucheng", "ferry", 0, MoveToBoat: true));
+        if (isAskedAboard)
+        {
+            Scene.Frame(1);
+            Scene.Frame(1);
+            Assert.DoesNotContain(Chronicle.Lines, static line => line.Text.Contains("藕城"));
+            Quests.Dialogs.Clear();
+        }
         Arrive();
-        Scene.Frame(.1f);
         var told = Chronicle.Lines.Select(static line => line.Text).ToList();
         int stamp = told.FindLastIndex(static line => line.Contains("红印"));
         int landing = told.FindLastIndex(static line => line.Contains("藕城") && !line.Contains("红印"));
         Assert.InRange(landing, 0, stamp - 1);
+    }
+
+    /// <summary>The stamp of a quay is its boatman's.</summary>
+    [Theory]
+    [InlineData(EntityState.Normal, 1)]
+    [InlineData(EntityState.Hide, 0)]
+    public void NobodyStampsForTheBoatman(EntityState boatman, int stamps)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Arrive();
+        Entities.GetEntityData("dijiudu-far-boatman")!.State = boatman;
+        Map.MoveTo("dijiudu", "ferry-25");
+        Arrive();
+        Assert.Equal(stamps, Chronicle.Lines.Count(static line => line.Text.Contains("红印")));
     }
 
     /// <summary>

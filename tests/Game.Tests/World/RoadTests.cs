@@ -333,6 +333,21 @@ public sealed class RoadTests : IDisposable
         Assert.Null(Map.Battle);
     }
 
+    /// <summary>The leader comes home so tired that he goes to bed before he has stopped walking.</summary>
+    [Fact]
+    public void InTheMorningHeIsWhereHeCameIn()
+    {
+        const string bed = "well";
+        string home = Map.GameData.HomeMapID, door = Map.GameData.HomeExitRegionID;
+        Map.MoveTo(home, door, isTransfer: false);
+        Map.TurnIn(bed);
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        Assert.Equal(bed, Map.CurRegionID);
+        Map.GetUp();
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        Assert.Equal(door, Map.CurRegionID);
+    }
+
     /// <summary>Also those who would kill outside.</summary>
     [Fact]
     public void WhoLosesInAMazeWakesAtItsDoor()
@@ -404,13 +419,32 @@ public sealed class RoadTests : IDisposable
         WaitUntil(4);
         Assert.Single(paid);
         Assert.DoesNotContain(Map.Party, static member => member.IsHungry);
+    }
 
-        static void WaitUntil(int hour)
-        {
-            int pace = Time.PlayerTimeScale;
-            TestGame.LiveUntil(() => Time.GameDateTime.Hours == hour, days: 1);
-            Time.PlayerTimeScale = pace;
-        }
+    /// <summary>Who has walked until late has his supper then, with all the others, and sleeps until morning.</summary>
+    [Fact]
+    public void ALateSupperIsOneForAll()
+    {
+        Items.CreateItemInBackpack("food-travel", 20, 0, showMsg: false);
+        Map.SetOutWith(static () => Map.MoveTo("duanqiao", "riverbank"));
+        WaitUntil(22);
+        int hunger = People.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
+        foreach (var member in Map.Party)
+            member.SetStatRawValue(CharacterPropertyType.Hunger, hunger += 10_000);
+        People.GetLeader()!.SetStatRawValue(CharacterPropertyType.Hunger, 5_000);
+        string dish = Items.ItemInfoMap["food-travel"].GetName();
+        int meals = 0;
+        EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, text) => meals += text.Contains(dish, StringComparison.Ordinal) ? 1 : 0);
+        WaitUntil(4);
+        Assert.Equal(1, meals);
+        Assert.DoesNotContain(Map.Party, static member => member.IsHungry);
+    }
+
+    static void WaitUntil(int hour)
+    {
+        int pace = Time.PlayerTimeScale;
+        TestGame.LiveUntil(() => Time.GameDateTime.Hours == hour, days: 1);
+        Time.PlayerTimeScale = pace;
     }
 
     /// <summary>What is gone from the bags has been eaten by somebody: one line tells of a whole meal.</summary>

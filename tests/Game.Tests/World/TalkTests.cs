@@ -227,7 +227,26 @@ public sealed class TalkTests
         }
         var said = Enumerable.Range(0, 12).Select(_ => Talks.Choose(who, "greet", "among")).OfType<TalkLine>().ToList();
         Assert.NotEmpty(said);
-        Assert.All(said, line => Assert.True(isLockedUp ? line.Names("where=prison") : line.Away || line.Names("where=journey"), line.Text));
+        Assert.All(said, line => Assert.True(isLockedUp ? line.Names("where=prison")
+            : line.Away || line.Names("where=journey") || line.Names("where=afoot"), line.Text));
+    }
+
+    /// <summary>Who has a room at the inn speaks neither of the road nor of the clouds.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NobodySeesTheSkyFromHisBed(bool hasRoom)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Map.MoveTo("linjiang", "inn");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        if (hasRoom)
+            Map.TakeRoom();
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        var leader = People.GetLeader()!;
+        var holds = Talks.Describe(Entities.GetEntityByChrID(leader.ID)!, leader);
+        Assert.Equal((!hasRoom, !hasRoom), (holds.Contains("where=afoot"), holds.Overlaps(["when=sunny", "when=wind", "when=rain", "when=snow"])));
     }
 
     [Fact]

@@ -171,6 +171,20 @@ public sealed class WitnessTests
         bool ReachesCoat() => MapInteractionModel.GetStealable(thief, victim).Contains(victim.Character!.GetCloth());
     }
 
+    /// <summary>A constable who lies asleep at the inn knows nobody's face.</summary>
+    [Theory]
+    [InlineData(AIStatus.Normal, true)]
+    [InlineData(AIStatus.Sleeping, false)]
+    public void OnlyWhoIsAwakeArrests(AIStatus status, bool arrests)
+    {
+        using var game = Arrive();
+        var guard = Bring("constable");
+        guard.Mind!.SwitchStatus(status);
+        Crimes.AddCriminalValue(1, People.LeaderChrID);
+
+        Assert.Equal(arrests, Crimes.CheckFoundCriminal(guard));
+    }
+
     static WholeGame Arrive()
     {
         var game = new WholeGame();

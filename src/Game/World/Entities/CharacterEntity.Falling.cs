@@ -72,6 +72,7 @@ partial class CharacterEntity
             RecordModel.Gain(change > 0 ? "Moral.AllRise" : "Moral.AllFall", Math.Abs(change));
     }
 
-    string Words(string? own, string ofPeople, string ofAnimals, string ofRobots) => own is { Length: > 0 } ? own
+    /// <summary>Those of one kind who fall together have a line each, if their author has written several.</summary>
+    string Words(string? own, string ofPeople, string ofAnimals, string ofRobots) => own is { Length: > 0 } ? Texts.GetNext(own, own.Split('\n'))
         : Texts.FormatNextLine(Character?.Gender switch { GenderType.Animal => ofAnimals, GenderType.Robot => ofRobots, _ => ofPeople });
 }

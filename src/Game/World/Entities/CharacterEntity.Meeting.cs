@@ -41,6 +41,7 @@ partial class CharacterEntity
             || MovesOn && Map.IsWayFree
             || Tournament.IsCompetitor(TargetID)
             || State != EntityState.Normal
+            || IsAsleep
             || TempValues.ContainsKey(EntityTempValue.LetsPass))
             return;
         // Where people celebrate, robbers sit down, too.
@@ -57,7 +58,7 @@ partial class CharacterEntity
         && !Entities.IsFollower(ID)
         && !TempValues.ContainsKey(EntityTempValue.HasGreeted)
         && (KeepsPlace || HatesLeader || LikingForLeader >= Known)
-        && Mind?.Status != AIStatus.Sleeping;
+        && !IsAsleep;
 
     /// <summary>Once a day. Who hates the leader doesn't hide it.</summary>
     public void GreetParty()

@@ -86,17 +86,23 @@ partial class CharacterEntity
             Say(text, character);
     }
 
+    /// <summary>Nobody calls the place by its name where he stands, and nobody goes there.</summary>
+    public string SpokenHere(string words)
+    {
+        if (Map.GetMapInfo(LocationID) is not { } map)
+            return words;
+        string place = Texts.FormatTextID("Place.Of", map.GetName(), map.GetRegionName(RegionID));
+        return words.Replace(Texts.FormatTextID("Place.To", place), Texts.GetText("Place.ToHere"), StringComparison.Ordinal)
+            .Replace(place, Texts.GetText("Place.Here"), StringComparison.Ordinal);
+    }
+
     /// <summary>It stands over his head for a moment, and stays in the log. What animals do is told as it is.</summary>
     void Say(string text, Character character, Character? about = null)
     {
-        text = ScriptTexts.Fill(text, character, People.GetLeader(), about?.ID ?? People.LeaderChrID);
-        // Nobody calls the place by its name where he stands.
-        if (Map.GetMapInfo(LocationID) is { } map)
-        {
-            string here = Texts.FormatTextID("Place.Of", map.GetName(), map.GetRegionName(RegionID));
-            text = text.Replace(here, Texts.GetText("Place.Here"), StringComparison.Ordinal);
-        }
-        Chronicle.AddRecord(CustomColor.Normal, character.IsHuman ? Texts.FormatTextID("Talk.Says", GetName(), text) : text);
+        text = SpokenHere(ScriptTexts.Fill(text, character, People.GetLeader(), about?.ID ?? People.LeaderChrID));
+        string it = character.GetPersonalPronoun();
+        Chronicle.AddRecord(CustomColor.Normal, character.IsHuman ? Texts.FormatTextID("Talk.Says", GetName(), text)
+            : text.StartsWith(it, StringComparison.Ordinal) ? GetName() + text[it.Length..] : text);
         Chronicle.EndLine(); // what comes of it isn't part of his words
         Talks.Meet(character.ID);
         EventDispatcher.Broadcast(Events.Map.EntitySays, ID, text);

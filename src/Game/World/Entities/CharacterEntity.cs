@@ -30,6 +30,9 @@ public sealed partial class CharacterEntity : MapEntityData
     /// <summary>How he lives; null for whoever has no will of his own.</summary>
     public MapEntityAI? Mind { get; internal set; }
 
+    /// <summary>He sees and hears nobody, be he at home or on the land.</summary>
+    public bool IsAsleep => Character?.IsSleeping == true || Mind?.Status == AIStatus.Sleeping;
+
     public override string GetName() => Character?.Name ?? People.GetChrInfoByID(Info?.TargetID)?.GetName() ?? "";
 
     public override string GetFullName() => Character is not { } character ? GetName() : GetStatus() + character.GetFullName();

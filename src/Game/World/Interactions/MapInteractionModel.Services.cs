@@ -134,8 +134,10 @@ partial class MapInteractionModel
         var service = Instance.GetGeneralInteraction(type)!;
         GlobalManager.Panels.Ask(Texts.FormatTextID("Service.Price", Items.GetMoneyText(service.Cost), service.GetName()), canRefuse: true, yes =>
         {
-            if (yes && IsStillHere(who) && Items.Money >= service.Cost)
-                serve(service.Cost);
+            if (!yes || !IsStillHere(who) || Items.Money < service.Cost)
+                return;
+            Talks.Meet(who.TargetID);
+            serve(service.Cost);
         });
     }
 }

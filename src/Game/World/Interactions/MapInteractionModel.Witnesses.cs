@@ -46,7 +46,7 @@ partial class MapInteractionModel
         from id in Map.GetCurRegionInfo()?.EntityIDList.ToArray() ?? []
         where id != victim?.ID
         let near = Entities.GetEntityData(id) as CharacterEntity
-        where near is { State: EntityState.Normal, Character: { IsHuman: true, IsSleeping: false, IsLeader: false } }
+        where near is { State: EntityState.Normal, IsAsleep: false, Character: { IsHuman: true, IsLeader: false } }
         select (near, near.Character);
 
     /// <summary>Kin and friends never forget it, schools stand by their people, and strangers keep away.</summary>

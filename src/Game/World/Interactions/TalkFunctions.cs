@@ -16,8 +16,11 @@ static class TalkFunctions
                     Talks.Remember(c.Text(0) ?? "", c.Int(1), who.TargetID);
             });
         table.Text("StringValue GetNewsOfAcquaintance()", "A piece of news about somebody whom the leader knows; nothing if there is none.",
-            static (in _) => Gossip.Tell(People.LeaderChrID, People.LeaderChrID) is { } news
-                ? Texts.FormatNextLine(Map.IsTraveling ? "Lives.RumorOnTheWay" : "Lives.Rumor", news) : "");
+            static (in _) => Map.DungeonDoor is null && Gossip.Tell(People.LeaderChrID, People.LeaderChrID) is { } news
+                ? Texts.FormatNextLine(!Map.IsTraveling ? "Lives.Rumor"
+                    : Map.IsUnderRoof ? "Lives.RumorOutside"
+                    : "Lives.RumorOnTheWay", news)
+                : "");
 
         table.In(FunctionCatalog.MapEntity);
         table.Action("Null GeneralInteraction(GeneralInteractionType deed)", "The leader does this with whoever he is just dealing with.",

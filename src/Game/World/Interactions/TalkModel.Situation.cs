@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>The words that hold for somebody here and now, each behind its field: "who=smith", "when=rain".</summary>
 partial class TalkModel
 {
-    const string Met = "met", Journey = "journey";
+    const string Met = "met", Journey = "journey", Afoot = "afoot";
     const int Old = 55, Young = 25, Liked = 20_000, Friend = 50_000, Famous = 250, NewDays = 30, GoodMood = 4, LowMood = 2, NewYear = 27, RanksAhead = 2;
 
     /// <summary>The parts of a day as lines call them.</summary>
@@ -13,7 +13,7 @@ partial class TalkModel
     public static readonly Dictionary<string, string[]> OwnWords = new()
     {
         ["who"] = ["player", "woman", "man", "old", "young", "settled"],
-        ["where"] = [Journey],
+        ["where"] = [Journey, Afoot],
         ["when"] = ["spring", "summer", "autumn", "winter", .. hours, "newyear", "eve", "fullmoon", "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved"],
@@ -100,9 +100,10 @@ partial class TalkModel
             : speaker.RegionID.Split('-')[0]);
 
         When("where", person.IsTraveling && !Crimes.IsInPrison, Journey);
+        When("where", person.IsTraveling && !Map.IsUnderRoof, Afoot);
 
         Is("when", Time.Season.ToString().ToLowerInvariant());
-        Is("when", weathers[Time.Weather]);
+        When("when", !person.IsTraveling || !Map.IsUnderRoof, weathers[Time.Weather]);
         Is("when", hours[(int)Time.PartOfDay]);
         foreach (var feast in Festivals.GetCurrentFestivals())
             Is("when", feast.Story);

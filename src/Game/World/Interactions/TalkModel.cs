@@ -220,7 +220,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
                 && UserData.HeardMap.GetRest(line.ID) > (line.Say switch { Welcoming => RestingWords.Longest, Chat => ThreeSeasons, _ => Week })
                 && (line.Say != Chat || !IsOfAnother(line.ID, person.ID))
                 && (!isLockedUp || line.Names("where=prison"))
-                && (!isAway || line.Away || line.Say == Rumour || line.Names($"where={Journey}"))
+                && (!isAway || line.Away || line.Say == Rumour || line.Names($"where={Journey}") || line.Names($"where={Afoot}"))
                 && line.Fits(situation)
                 && (!mourns || line.Say != Chat || line.Names("after=" + Sorrow))
                 && (named is null || line.Names(named)))

@@ -170,7 +170,7 @@ static class CompanyTasks
     {
         if (there.AIType != EntityAIType.Disciple)
             return me.AIType != EntityAIType.Disciple;
-        bool isMember = me.AIType == EntityAIType.Disciple, isPartyBusy = Map.IsMoving || Map.IsTeleporting;
+        bool isMember = me.AIType == EntityAIType.Disciple, isPartyBusy = Map.IsMoving || Map.IsTeleporting || Map.IsNapping || Map.IsAbed;
         return there.AIChr is { Work: { Dispatch: not DispatchType.Sleeping } work } member
             && (isMember || evenLeader || !member.IsLeader)
             && !(isPartyBusy && (member.IsLeader || member.IsTraveling))
@@ -191,7 +191,7 @@ static class CompanyTasks
     static void TellTopic(MapEntityAI me, MapEntityAI partner)
     {
         if (GameRandom.Range(0, 2) == 0 && Gossip.Tell(me.AIChr.ID, partner.AIChr.ID) is { } news)
-            me.Tell("Lives.Tells", me.AIChr.Name, NameOf(partner), news);
+            me.Tell("Lives.Tells", me.AIChr.Name, NameOf(partner), me.AIEntity.SpokenHere(news));
         else
             me.Tell("Lives.Chat", me.AIChr.Name, NameOf(partner), Topic());
     }

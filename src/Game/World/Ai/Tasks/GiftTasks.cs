@@ -39,7 +39,7 @@ static class GiftTasks
             return false;
         if (IsOut(member))
             me.AIEntity.MoveTo(-1, member.AIEntity.LocationID, member.AIEntity.RegionID, executeMeetPlayer: false);
-        string told = Texts.FormatNextLine("Lives.Brings", me.AIChr.Name,
+        string told = Texts.FormatNextLine(IsOut(member) ? "Lives.BringsAfter" : "Lives.Brings", me.AIChr.Name,
             member.AIChr.IsLeader ? Texts.GetText("Word.You") : member.AIChr.Name, present.GetFullName());
         Remember(me, member, present);
         if (IsOut(member))

@@ -22,6 +22,8 @@ static class WorkTasks
         tasks.Add("SellGoods", SellGoods);
         tasks.AddLasting("PerformMartial", PerformMartial, static me =>
         {
+            if (Time.IsTimeToSleep)
+                return false; // nobody beats a gong then
             me.Tell("Lives.ShowBegins", me.AIChr.Name, Texts.GetSelfPoliteAppellation(me.AIChr.Addressed));
             me.RememberHere(Memories.Performed);
             return Begin(me, AIStatus.PerformMartial);
@@ -103,7 +105,7 @@ static class WorkTasks
     static BehaviourResult PerformMartial(MapEntityAI me)
     {
         const int least = 50, most = 100;
-        if (GoesOn(me))
+        if (GoesOn(me) && !Time.IsTimeToSleep)
         {
             if (me.IsNoticed)
                 GameRandom.Aside(() => ShowMove(me));
