@@ -46,9 +46,9 @@ public sealed class AftermathTests
         var others = Enumerable.Range(0, theirs).Select(_ => People.GenerateCharacter("disciple")!).ToList();
         Fight.EnterBattle(new(type, "", [.. members.Select(one => one.ID)], [.. others.Select(one => one.ID)]));
         foreach (var one in members)
-            Master(one, rank);
+            WholeGame.Master(one, rank * 50 - 25);
         foreach (var one in others)
-            Master(one, theirRank);
+            WholeGame.Master(one, theirRank * 50 - 25);
         members[0].Potential = 0;
         var wit = members[0].GetStat(CharacterPropertyType.WuXing)!;
         wit.ClearFactorAndConstant();
@@ -59,6 +59,27 @@ public sealed class AftermathTests
         Assert.Equal((experience, experience), (reward.Experience, members[0].GetCurrentValue(CharacterPropertyType.Experience) - before));
         Assert.InRange(members[0].Potential, leastPotential, mostPotential);
         Fight.Exit();
+    }
+
+    /// <summary>It stands there to be struck, and who strikes it learns four times as much as from a disciple, and grows eight times as much.</summary>
+    [Fact]
+    public void TheWoodenManTeachesMuch()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var rewards = ((string[])["disciple", IDs.WoodenMan]).Select(kind =>
+        {
+            var other = People.GenerateCharacter(kind)!;
+            Fight.EnterBattle(new(BattleType.Compete, "", [People.LeaderChrID], [other.ID]));
+            WholeGame.Master(People.GetLeader()!, 25);
+            WholeGame.Master(other, 25);
+            Fight.Over(BattleResult.PlayerWin);
+            var reward = Fight.GiveRewards()[0];
+            Fight.Exit();
+            return reward;
+        }).ToList();
+        Assert.Equal(4 * rewards[0].Experience, rewards[1].Experience);
+        Assert.Equal(8, (float)rewards[1].Potential / rewards[0].Potential, 2f);
     }
 
     /// <summary>He isn't forgotten when it is over, but what he has learnt is his own.</summary>
@@ -120,14 +141,6 @@ public sealed class AftermathTests
         else
             Fight.ForceToExit();
         Assert.Equal(sword?.ID, member.EquipMap[(int)EquipmentPosition.Weapon]);
-    }
-
-    static void Master(Character person, int rank)
-    {
-        person.MartialSkills.Clear();
-        foreach (string skill in (string[])["basic-force", "basic-dodge", "basic-fist"])
-            person.MartialSkills.Add(skill, new(skill, rank * 50 - 25));
-        person.UpdateMartialRank();
     }
 
     /// <summary>Whose sword has broken in a fight reads so when it is over: in its result or in the chronicle.</summary>

@@ -30,9 +30,25 @@ public sealed class BlowTests : IDisposable
     [InlineData("would dissolve a fifth, but has no force left", 1)]
     [InlineData("four at once", .55f)]
     [InlineData("takes half of everything", .5f)]
+    [InlineData("has the skill that overcomes the other's", 1.15f)]
+    [InlineData("finds a gap", 1.7f)]
+    [InlineData("strikes somebody two ranks higher", .88f)]
     public void ABlowWeighsWhatBothMakeOfIt(string what, float expected)
     {
+        WholeGame.Master(striker.Character, 25);
+        WholeGame.Master(target.Character, 25);
         float usual = Strike();
+        if (what.EndsWith("higher"))
+            WholeGame.Master(target.Character, 125);
+        if (what.StartsWith("has the skill"))
+            Skills.GameData.MartialFeatureList[striker.Character.GetAtkMartialSkill()!.Info!.Feature].DamageFactorMap
+                = new() { [target.Character.GetAtkMartialSkill()!.Info!.Feature] = .15f };
+        if (what == "finds a gap")
+        {
+            Set(target, AntiCritHitChance, 0);
+            Set(striker, CritHitChance, 100);
+            Set(striker, CritHitDamage, 170);
+        }
         if (what.EndsWith("better in force"))
             Set(striker, ForceAttainment, 150);
         if (what.EndsWith("worse in force"))
@@ -46,7 +62,9 @@ public sealed class BlowTests : IDisposable
         if (what.StartsWith("takes"))
             Set(target, ReceiveDamage, 50);
         int force = target.Character.GetCurrentValue(MP);
-        float now = Strike(hardlyCounts: what.EndsWith("counts"), targets: what.StartsWith("four") ? 4 : 1);
+        // Face to face hardly any gap is missed, but one in twelve is.
+        float now = Enumerable.Range(0, what == "finds a gap" ? 5 : 1)
+            .Max(_ => Strike(hardlyCounts: what.EndsWith("counts"), targets: what.StartsWith("four") ? 4 : 1));
         Assert.Equal(expected, now / usual, .02f);
         Assert.Equal(what == "dissolves a fifth", target.Character.GetCurrentValue(MP) < force);
     }
@@ -96,6 +114,72 @@ public sealed class BlowTests : IDisposable
             taken += 1_000_000 - target.Character.GetCurrentValue(HP);
         }
         Assert.InRange(damage * chance / (taken / blows), .95, 1.05);
+    }
+
+    /// <summary>Twice as much luck, and every blow that would be evaded has a second chance.</summary>
+    [Fact]
+    public void WhoHasMoreLuckTriesTwice()
+    {
+        Set(target, DodgeChance, 500);
+        Set(striker, HitChance, 0);
+        Set(striker, PoZhao, 1000);
+        var action = striker.CurrentAction;
+        action.AtkMartialData = striker.Character.GetAtkMartialMove().Skill;
+        action.AtkMoveInfo = new() { SkillType = MartialSkillType.Fist, Properties = { [MartialMoveProperty.AtkFactor] = 100 } };
+        action.ActionPoint = target.GridPos + HexPos.Step(BattleGridDirection.Left);
+        float[] chances = [.. ((int[])[50, 100]).Select(luck =>
+        {
+            Set(striker, Lucky, luck);
+            return Blow.Foretell(striker, target, 1).Chance;
+        })];
+        Assert.Equal(1 - MathF.Pow(1 - chances[0], 2), chances[1], .001f);
+    }
+
+    /// <summary>However unlucky he is otherwise.</summary>
+    [Fact]
+    public void FromBehindABlowFindsAGapNowAndThen()
+    {
+        Set(target, AntiCritHitChance, 0);
+        Set(striker, CritHitChance, 0);
+        Set(striker, CritHitDamage, 200);
+        target.TurnFaceTo(striker.GridPos);
+        float usual = Strike();
+        int[] gaps = [.. ((BattleGridDirection[])[BattleGridDirection.Left, BattleGridDirection.Right]).Select(looksTo => Enumerable.Range(0, 400).Count(_ =>
+        {
+            target.TurnFaceTo(looksTo);
+            return Strike() > 1.5f * usual;
+        }))];
+        Assert.Equal(0, gaps.Min());
+        Assert.InRange(gaps.Max(), 5, 100);
+    }
+
+    [Fact]
+    public void ThornsGiveBackAShareOfABlow()
+    {
+        Set(target, DamageReturn, 30);
+        int before = striker.Character.GetCurrentValue(HP);
+        float blow = Strike();
+        Assert.Equal(.3f, (before - striker.Character.GetCurrentValue(HP)) / blow, .02f);
+    }
+
+    [Fact]
+    public void APoisonedBladePoisons()
+    {
+        var sword = Items.Make("tiejian", 1)!;
+        sword.ContainPoison = new() { EmpoisonChrID = striker.Character.ID, RemainTimes = 5, Effects = [new("soft", 1)] };
+        striker.Character.EquipItem(sword, equipFromList: false, reserveTakenDownItem: false);
+        Strike();
+        Assert.NotEmpty(target.Character.PoisonList);
+    }
+
+    /// <summary>Two masters could go on for ever.</summary>
+    [Fact]
+    public void FromTheSeventeenthTurnOnEverythingHurtsMore()
+    {
+        int Hurt() => target.ReceiveDamage(null, 1000, BattleDamageType.WaiGong, null);
+        int usual = Hurt();
+        TestGame.Repeat(() => battle.Step(5), until: () => target.CurrentTurn > 17);
+        Assert.InRange(Hurt(), usual * 1.3f, usual * 3f);
     }
 
     /// <summary>The player walks first and aims then, so he is told what it comes to from there.</summary>
@@ -257,6 +341,7 @@ public sealed class BlowTests : IDisposable
     [InlineData(BattleType.Kill, .2f, 0, 20000)]
     [InlineData(BattleType.Kill, .2f, 100, 10000)]
     [InlineData(BattleType.Compete, .2f, 0, 0)]
+    [InlineData(BattleType.Tournament, .2f, 0, 0)]
     public void HeavyHurtsStay(BattleType type, float part, int toughness, int expected)
     {
         battle.Exit();
@@ -296,6 +381,45 @@ public sealed class BlowTests : IDisposable
         int turn = target.CurrentTurn;
         TestGame.Repeat(() => battle.Step(.1f), until: () => !target.Character.HaveModifier("lost"));
         Assert.Equal(turn + 2, target.CurrentTurn);
+    }
+
+    [Fact]
+    public void WhatWasKnockedOutOfAHandIsPickedUpAgain()
+    {
+        target.Character.EquipItem(Items.Make("tiejian", 1), equipFromList: false, reserveTakenDownItem: false);
+        var sword = target.Character.GetWeapon();
+        target.AddModifier(striker, "disarmed", 1, 1);
+        Assert.Null(target.Character.GetWeapon());
+        TestGame.Repeat(() => battle.Step(.1f), until: () => !target.Character.HaveModifier("disarmed"));
+        battle.Step(.1f);
+        Assert.Equal(sword, target.Character.GetWeapon());
+    }
+
+    /// <summary>Whoever has been enraged sees nobody but who has done it.</summary>
+    [Fact]
+    public void TheEnragedStrikesOnlyWhoHasEnragedHim()
+    {
+        int aims = 0;
+        TestGame.Repeat(() => battle.Step(1), until: () => battle.Entities.Any(other => other.Team == 1 && (other.GridPos - striker.GridPos).Length == 1));
+        foreach (var other in battle.Entities.Where(static entity => entity.Team == 1).ToList())
+        {
+            striker.CurrentAction.Reset();
+            striker.AddModifier(other, "taunted", 9, 1);
+            battle.AutoBattleCommand(striker);
+            Assert.All(striker.CurrentAction.Targets, aimed => Assert.Equal(other, aimed));
+            aims += striker.CurrentAction.Targets.Count;
+            striker.Character.RemoveModifier("taunted");
+        }
+        Assert.NotEqual(0, aims);
+    }
+
+    [Fact]
+    public void WhoHasFallenEnragesNobodyAnyMore()
+    {
+        striker.AddModifier(target, "taunted", 9, 1);
+        target.Die(striker, ignoreUndead: true);
+        battle.Step(.1f);
+        Assert.False(striker.Character.HaveModifier("taunted"));
     }
 
     /// <summary>One blow that cannot miss; how much life it took.</summary>

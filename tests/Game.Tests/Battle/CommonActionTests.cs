@@ -53,6 +53,78 @@ public sealed class CommonActionTests : IDisposable
         Assert.Equal(escapes, battle.Result == BattleResult.PlayerEscape);
     }
 
+    [Fact]
+    public void WhoSurrendersHasSurrendered()
+    {
+        Do(Begin(1), CommonBattleActionType.Surrender);
+        battle.Step(.3f);
+        Assert.Equal(BattleResult.PlayerSurrender, battle.Result);
+    }
+
+    [Fact]
+    public void WhoHasWalkedRestsHalfAsWell()
+    {
+        var entity = Begin(1);
+        var (life, force) = entity.RestGain;
+        battle.UpdateMoveScope(entity);
+        entity.CurrentAction.ActionPoint = battle.MoveScope[^1].Position;
+        entity.CurrentAction.InMove = true;
+        battle.Step(5);
+        Assert.Equal(((life + 1) / 2, (force + 1) / 2), entity.RestGain);
+    }
+
+    /// <summary>What keeps a great move from being used again at once.</summary>
+    [Theory]
+    [InlineData("takes nearly all his wrath", "Move.TooCalm")]
+    [InlineData("has to wait", "Move.Waits")]
+    [InlineData("works once in a fight", "Move.UsedUp")]
+    [InlineData("costs nothing", null)]
+    public void AGreatMoveHasItsPrice(string what, string? expected)
+    {
+        var entity = Begin(1);
+        var opponent = battle.Entities.First(static other => other.Team != 0);
+        opponent.Character.GetStat(CharacterPropertyType.HP)!.SetMaxValueRaw(1_000_000);
+        opponent.Character.SetStatRawValue(CharacterPropertyType.HP, 1_000_000);
+        entity.ReduceSP(-100, showFloatingText: false, showMsg: false);
+        var skill = entity.Character.GetAtkMartialMove().Skill!;
+        var move = new MartialMoveInfo
+        {
+            ID = 99, SkillType = MartialSkillType.Fist, BodyParts = [3], UseOnce = what.StartsWith("works"), PerformInfo = new(),
+            Properties =
+            {
+                [MartialMoveProperty.AtkFactor] = 1, [MartialMoveProperty.CDTime] = what == "has to wait" ? 3 : 0,
+                [MartialMoveProperty.SPCost] = what.StartsWith("takes") ? 90 : 0,
+            },
+        };
+        Assert.Null(entity.WhyNot(skill, move));
+        var action = entity.CurrentAction;
+        action.ActionType = BattleActionType.Martial;
+        action.TargetType = BattleActionTargetType.Specific;
+        (action.AtkMartialData, action.AtkMoveInfo) = (skill, move);
+        action.Targets.Add(opponent);
+        action.ActionPoint = entity.GridPos;
+        action.CastPoint = opponent.GridPos;
+        action.InMove = action.InUse = true;
+        TestGame.Repeat(() => battle.Step(.1f), until: () => entity != battle.CurrentEntity);
+        Assert.Equal(expected, entity.WhyNot(skill, move));
+    }
+
+    /// <summary>Whoever fights by himself gets his breath back before he has none.</summary>
+    [Theory]
+    [InlineData(-1, true)]
+    [InlineData(0, false)]
+    public void WhoIsOutOfBreathRests(int more, bool rests)
+    {
+        var entity = Begin(1);
+        entity.Character.TrainAll(300);
+        entity.PrepareMoves();
+        entity.Character.GetStat(CharacterPropertyType.MP)!.SetMaxValueRaw(1_000_000);
+        entity.Character.SetStatRawValue(CharacterPropertyType.MP, 5 * entity.BaseMPCost + more);
+        battle.AutoBattleCommand(entity);
+        var action = entity.CurrentAction;
+        Assert.Equal(rests, action.ActionType == BattleActionType.CommonAction && action.ActionPoint == entity.GridPos);
+    }
+
     static void Do(BattleEntity entity, CommonBattleActionType what)
     {
         var action = entity.CurrentAction;

@@ -37,4 +37,16 @@ public sealed class TiesTests
         Assert.False(one.HaveModifier(state));
         Fight.ForceToExit();
     }
+
+    [Fact]
+    public void NobodyGivesHisAllForALeaderWhomHeHates()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var member = People.Members.First(static member => !member.IsLeader);
+        Ties.GetSocialData(member.ID).GetOrAddRelation(People.LeaderChrID).Hatred = 59;
+        Fight.EnterBattle(new(BattleType.Compete, "", [member.ID], [People.GenerateCharacter("disciple")!.ID]));
+        Assert.Equal(2, States.GetModifier(member.ModifierIDMap[States.GetStaticModifierID(IDs.Hatred)!][0])!.Stack);
+        Fight.ForceToExit();
+    }
 }

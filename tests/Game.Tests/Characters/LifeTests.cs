@@ -112,6 +112,19 @@ public sealed class LifeTests
             Assert.Contains(Chronicle.Lines, line => line.Type == RecordType.Travel && line.Text.Contains(member.Name)));
     }
 
+    [Fact]
+    public void WhoHasHadNoBreakfastBearsItWorse()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var member = People.Members.ElementAt(1);
+        foreach (int meal in Items.GetInventoryList(ItemType.CookedFood).ToArray())
+            Items.RemoveItem(meal);
+        member.ChangeStatRawValue(CharacterPropertyType.Hunger, -100_000);
+        TestGame.RunUntil(static () => Time.GameDateTime.Hours > 7);
+        Assert.True(member.HaveModifier(States.GetStaticModifierID(IDs.Starved)));
+    }
+
     /// <summary>Whoever is called from the table hasn't eaten: what stood before him is in the pot again.</summary>
     [Fact]
     public void AMealThatNobodyAteIsKept()

@@ -149,6 +149,9 @@ public sealed class PoisonTests
         Items.CreateItemInInventory("med-antidote-3", 1, 0, showLog: false);
         ItemInfo[] ingredients = [Items.ItemInfoMap["datura"], Items.ItemInfoMap["laughcap"]];
         var found = new List<(ItemInfo, PoisonEffect)>();
+        maker.SetStatRawValue(CharacterPropertyType.Stamina, 4999);
+        Assert.Null(Poisons.MakePoison(PoisonBench.AtHome, maker, ingredients, found)); // too tired
+        maker.SetStatRawValue(CharacterPropertyType.Stamina, maker.GetMaxValue(CharacterPropertyType.Stamina));
         var poison = Poisons.MakePoison(PoisonBench.AtHome, maker, ingredients, found)!;
         Assert.Equal((0, 1, 4), (Items.GetInventoryItemAmount("datura"), Items.GetInventoryItemAmount("laughcap"), found.Count));
         Assert.Null(Poisons.MakePoison(PoisonBench.AtHome, maker, ingredients, found));

@@ -94,7 +94,8 @@ public class AudioTests
     {
         using var game = new Framework.WholeGame();
         Framework.WholeGame.Found();
-        Ambience cicadas = new() { Season = Season.Summer }, hammer = new() { Work = DispatchType.Smith };
+        Ambience cicadas = new() { Season = Season.Summer }, hammer = new() { Work = DispatchType.Smith }, wind = new() { Floor = 10 };
+        Assert.False(wind.IsNow(), "It is heard high up in the tower.");
         Assert.Equal((false, false), (cicadas.IsNow(), hammer.IsNow()));
         var saved = SaveFiles.None;
         saved.Write(Time.FileStem, new TimeUserData { GameNow = 40 * 86400 });
@@ -176,6 +177,40 @@ public class AudioTests
         }
         Assert.Equal(32, Playing().Split(' ').Length);
         Assert.Contains("drums.ogg", Playing());
+    }
+
+    /// <summary>One stroke that meets six is not six times as loud, and the player's setting counts for what already sounds.</summary>
+    [Fact]
+    public void WhatSoundsAtOnceIsHeardAsOne()
+    {
+        using var game = Start();
+        Sounds.StopAll();
+        Sounds.PlayAudio("gong.ogg");
+        Sounds.PlayAudio("gong.ogg");
+        Assert.Equal("gong.ogg", Playing());
+        Sounds.PlayAudio("drums.ogg");
+        Assert.Equal([1, .71f], Volumes());
+        GlobalUserSettingManager.Setting.SoundVolume = .5f;
+        Sounds.LoadAudioSetting();
+        Assert.Equal([.5f, .35f], Volumes());
+
+        static IEnumerable<float> Volumes() => Sounds.Node.Components.ToArray().OfType<AudioSource>()
+            .Where(static source => source.IsPlaying).Select(static source => MathF.Round(source.Volume, 2));
+    }
+
+    /// <summary>A wedding has its own piece; after a story that has none the others go on.</summary>
+    [Fact]
+    public void AStoryHasItsPiece()
+    {
+        using var game = Start();
+        Music.GameData.StoryMusic["wedding"] = "drums.ogg";
+        Sounds.PlayGameBGM();
+        Scene.Frame(.1f);
+        string before = Playing();
+        Sounds.PlayForStory("errand");
+        Assert.Equal(before, Playing());
+        Sounds.PlayForStory("wedding");
+        Assert.Equal("drums.ogg", Playing());
     }
 
     [Fact]

@@ -78,4 +78,53 @@ public class LocalizationTests
         Assert.Equal(isBanned, TextFilterManager.ApplyFilter(typed, out string result));
         Assert.Equal(expected, result);
     }
+
+    /// <summary>Whoever is called by somebody else's name, or by a man's, is asked about it all day.</summary>
+    [Fact]
+    public void EverybodyIsNamedAsHisPeopleAre()
+    {
+        using var game = new Framework.TestGame(("data/Localizations/NameData.json", """
+            { "SurNameList": ["司", "司马"], "NameMap": { "Male": ["青"], "Female": ["荷"] }, "MonkGenerationNameMap": { "1": "慧", "2": "觉" }, "MonkNameList": ["空"] }
+            """));
+        Assert.Equal(["司马", "司", "沈"], ((string[])["司马青", "司青", "沈青"]).Select(Texts.GetSurname));
+        Assert.Equal(["沈青", "沈荷"], ((GenderType[])[GenderType.Male, GenderType.Female]).Select(static gender => Texts.GenerateChineseName(gender, "沈")));
+        Assert.Equal(["慧空", "觉空"], ((int[])[1, 2]).Select(Texts.GenerateMonkName));
+    }
+
+    /// <summary>The modest word, and that of somebody who thinks much of himself.</summary>
+    [Fact]
+    public void PeopleSpeakOfThemselvesByAgeAndCalling()
+    {
+        using var game = new Framework.WholeGame();
+        (int Age, GenderType Gender, CharacterClass Class, string Modest, string Proud)[] rows =
+        [
+            (19, GenderType.Female, CharacterClass.Default, "小女子", "我"), (60, GenderType.Male, CharacterClass.Default, "老朽", "老子"),
+            (19, GenderType.Male, CharacterClass.Default, "在下", "小爷"), (30, GenderType.Male, CharacterClass.Default, "在下", "大爷"),
+            (30, GenderType.Male, CharacterClass.Bonze, "贫僧", "佛爷"), (60, GenderType.Male, CharacterClass.Taoist, "老道", "老道我"),
+        ];
+        Assert.Equal(rows, rows.Select(static row => row with
+        {
+            Modest = Texts.GetSelfPoliteAppellation(new(row.Age, row.Gender, row.Class)),
+            Proud = Texts.GetSelfRudeAppellation(new(row.Age, row.Gender, row.Class)),
+        }));
+        Assert.Equal(["长得很有决心", "眉清目秀", "俊得让人让路"], ((int[])[1, 30, 99]).Select(static looks => Texts.GetAppearanceDesc(GenderType.Male, looks)));
+    }
+
+    /// <summary>The first double hour begins an hour before midnight.</summary>
+    [Fact]
+    public void HoursHaveTheirNames()
+    {
+        using var game = new Framework.WholeGame();
+        Assert.Equal(["亥", "子", "子", "丑", "午"], ((int[])[22, 23, 0, 1, 12]).Select(Texts.GetChineseHour));
+        Assert.Equal(["初", "三"], ((int[])[0, 3]).Select(Texts.GetChineseQuarter));
+    }
+
+    /// <summary>Nobody says the same twice in a row, and of the same thing always the same is said.</summary>
+    [Fact]
+    public void LinesTakeTurns()
+    {
+        using var game = new Framework.TestGame(("texts/lines.json", """{ "Greeting": "早\n好\n来了" }"""));
+        Assert.Equal(3, Enumerable.Range(0, 3).Select(static _ => Texts.FormatNextLine("Greeting")).Distinct().Count());
+        Assert.Equal(["早", "好", "来了", "早"], Enumerable.Range(0, 4).Select(static which => Texts.FormatLine("Greeting", which)));
+    }
 }

@@ -20,6 +20,24 @@ public class StartTests
         Host.Current = new();
     }
 
+    /// <summary>Whatever goes wrong each minute would else cover the whole game.</summary>
+    [Fact]
+    public void ThePlayerReadsOfAnErrorOnce()
+    {
+        using var game = new TestGame();
+        for (int i = 0; i < 3; i++)
+            try
+            {
+                throw new InvalidOperationException();
+            }
+            catch (InvalidOperationException e)
+            {
+                Log.Error($"broken {i} times", e);
+            }
+        Scene.Frame(.1f);
+        Assert.Single(game.Panels.Opened, Panel.Error);
+    }
+
     [Fact]
     public void ModelsStandInTheirOrderAndAllAreLoaded()
     {

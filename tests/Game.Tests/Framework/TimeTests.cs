@@ -170,4 +170,82 @@ public class TimeTests
         TestGame.Live(days: 1);
         Assert.Equal((1440, minutes + 1440), (lived, Time.TotalMinutes));
     }
+
+    [Theory]
+    [InlineData(4, PartOfDay.Night, "in bed")]
+    [InlineData(5, PartOfDay.Dawn, "up")]
+    [InlineData(7, PartOfDay.Morning, "doors open")]
+    [InlineData(11, PartOfDay.Noon, "doors open")]
+    [InlineData(13, PartOfDay.Afternoon, "doors open")]
+    [InlineData(18, PartOfDay.Evening, "doors open")]
+    [InlineData(19, PartOfDay.Evening, "up")]
+    [InlineData(21, PartOfDay.Night, "up")]
+    [InlineData(22, PartOfDay.Night, "in bed")]
+    public void EveryHourHasItsUse(int hour, PartOfDay part, string people)
+    {
+        using var game = new TestGame();
+        game.Begin();
+        Set(hour * 60);
+        Assert.Equal((part, people), (Time.PartOfDay, Time.IsTimeToSleep ? "in bed" : Time.AreDoorsOpen ? "doors open" : "up"));
+    }
+
+    [Fact]
+    public void TheMoonIsFullInTheMiddleOfAMonth()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        Assert.Equal([0, TimeModel.FullMoon, 2 * TimeModel.FullMoon], ((int[])[1, 15, 30]).Select(static day =>
+        {
+            Set((day - 1) * TimeModel.MinutesPerDay + 22 * 60);
+            return Time.Moon;
+        }));
+    }
+
+    /// <summary>What is told at night at two belongs to the evening before.</summary>
+    [Theory]
+    [InlineData(23, 26, 3)]
+    [InlineData(1, 26, 1)]
+    [InlineData(9, 8, 0)]
+    public void AStoryGoesOnAtItsHour(int now, int told, int hours)
+    {
+        using var game = new TestGame();
+        game.Begin();
+        Set(TimeModel.MinutesPerDay + now * 60);
+        int before = Time.TotalMinutes;
+        Time.HoldTime();
+        Time.GoOnUntil(told);
+        Scene.Frame(.1f);
+        Assert.Equal(hours * 60, Time.TotalMinutes - before);
+    }
+
+    [Fact]
+    public void HoursFlyWhenThePlayerLikesAndAStoppedClockIsStillStoppedAfterALoad()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        int before = Time.TotalMinutes;
+        Time.PlayerTimeScale = 5;
+        Scene.Frame(.25f);
+        Assert.Equal(5, Time.TotalMinutes - before);
+        Time.PlayerTimeScale = 0;
+        TestGame.Run(Archives.SaveData(0));
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        Assert.Equal(0, Time.PlayerTimeScale);
+    }
+
+    /// <summary>What has begun counts, and nobody counts the quarters of a journey of days.</summary>
+    [Fact]
+    public void PeopleSayHowLongItTakes()
+    {
+        using var game = new TestGame(("texts/time.json", """{ "Time.Days": "天", "Time.DoubleHours": "个时辰", "Time.Quarters": "刻", "Two": "两" }"""));
+        Assert.Equal(["两刻", "一天一个时辰一刻"], ((int[])[16, 1561]).Select(TimeModel.GetDurationChineseDate));
+        Assert.Equal(["三刻", "两个时辰", "两天"], ((int[])[3, 9, 97]).Select(TimeModel.GetRoughDuration));
+    }
+
+    static void Set(int minutes)
+    {
+        var saved = SaveFiles.None;
+        saved.Write(Time.FileStem, new TimeUserData { GameNow = minutes * 60 });
+        Time.LoadUserData(saved);
+    }
 }

@@ -63,6 +63,15 @@ sealed class WholeGame : IDisposable
         return (CharacterEntity)made[0];
     }
 
+    /// <summary>He has come so far in breath, steps and fists, and knows nothing else.</summary>
+    public static void Master(Character person, int level)
+    {
+        person.MartialSkills.Clear();
+        foreach (string skill in (string[])["basic-force", "basic-dodge", "basic-fist"])
+            person.MartialSkills.Add(skill, new(skill, level));
+        person.UpdateMartialRank();
+    }
+
     /// <summary>One more building at home, finished; its number. When all sites are taken, ways lead to more.</summary>
     public static int Build(BuildingType type)
     {

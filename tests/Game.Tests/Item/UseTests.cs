@@ -196,6 +196,7 @@ public sealed class UseTests : IDisposable
     [Theory]
     [InlineData("tiejian", true)]
     [InlineData("feihuangshi", false)]
+    [InlineData("heishui", false)]
     public void WeaponsWearOut(string kind, bool breaks)
     {
         var weapon = Items.Make(kind, 0)!;
@@ -242,5 +243,111 @@ public sealed class UseTests : IDisposable
         Assert.Equal("<color=#FFFF00>★</color>琥珀\n<indent=1em><color=#A8E283>气血上限 +60</color></indent>", ItemDetail.Enchased(sword));
         Assert.Equal("·<color=#A8E283>外劲 +12</color>\n·比看上去轻一半。", ItemDetail.Traits(sword));
         Assert.Equal($"{member.Name}下的毒\n还能毒3回\n毒术100级配的\n·<indent=1em><color=#FF4F4F>外劲 -16%</color></indent>", ItemDetail.Empoisoned(sword));
+    }
+
+    /// <summary>So many blows until it breaks.</summary>
+    [Fact]
+    public void AToughBladeLastsLonger()
+    {
+        int[] blows = [.. ((int[])[20, 200]).Select(static toughness =>
+        {
+            var sword = Items.Make("tiejian", 0)!;
+            sword.SetProperty(ItemProperty.Tenacity, toughness);
+            return Enumerable.Range(0, 100_000).First(_ => sword.OnCollision(null));
+        })];
+        Assert.True(blows[1] > 2 * blows[0], string.Join(' ', blows));
+    }
+
+    /// <summary>Of two that teach the same, one stays in the store.</summary>
+    [Fact]
+    public void AShelvedBookLeavesTheStore()
+    {
+        const string book = "manual-zhifei-sword";
+        int had = Items.GetInventoryItemAmount(book);
+        Items.CreateItemInInventory(book, 2, 0, showLog: false);
+        Items.ShelveAll();
+        Assert.Equal(had + 1, Items.GetInventoryItemAmount(book));
+    }
+
+    /// <summary>With a weapon goes a skill.</summary>
+    [Fact]
+    public void ABetterSwordIsForWhoFightsWithSwords()
+    {
+        var other = People.Members.First(one => one != member);
+        member.EquipItem(Items.Make("tiejian", 0), equipFromList: false, reserveTakenDownItem: false);
+        other.EquipItem(Items.Make("tiedao", 0), equipFromList: false, reserveTakenDownItem: false);
+        Assert.Equal([member], Items.Make("songsheng", 0)!.FindGainers([other, member]).Select(static gainer => gainer.Who));
+        Assert.Empty(Items.Make("tiejian", 0)!.FindGainers([other, member]));
+    }
+
+    [Fact]
+    public void FineFurnitureDoesMore()
+    {
+        int[] comfort = [.. ((int[])[0, 4]).Select(static quality => Items.Make("deco-quilt", quality)!.GetBuildingProperty(BuildingProperty.Comfort))];
+        Assert.True(comfort[1] > comfort[0], string.Join(' ', comfort));
+    }
+
+    [Fact]
+    public void NobodyPicksUpMoreThanThePartyCanCarry()
+    {
+        Map.DispatchedChrIDList.Add(member.ID);
+        var wood = Items.Make("wood", 0)!;
+        wood.Amount = Items.GetSpareLoad() / wood.GetPracticalWeight();
+        Assert.False(Items.TryAddBackpackItem(wood, wood.Amount + 1, showMsg: false));
+        Assert.True(Items.TryAddBackpackItem(wood, wood.Amount, showMsg: false));
+    }
+
+    /// <summary>What a story needs stays in the bags.</summary>
+    [Fact]
+    public void ComingHomeThePartyUnpacksWhatNobodyWaitsFor()
+    {
+        string[] things = ["note-pot", "rice"];
+        foreach (string thing in things)
+            Items.CreateItemInBackpack(thing, 1, 0, showMsg: false);
+        Items.MoveAllBackpackItemToInventory(moveTaskItem: false);
+        Assert.Equal([1, 0], things.Select(static thing => Items.GetBackpackItemAmount(thing)));
+    }
+
+    /// <summary>Neither to make something of it nor to give it away.</summary>
+    [Fact]
+    public void NobodyTakesWhatIsPoisoned()
+    {
+        Items.CreateItemInInventory("iron-ore", 4, 0, showLog: false);
+        Items.CreateItemInInventory("gift-cake", 1, 0, showLog: false);
+        var ore = Find("iron-ore");
+        var cake = Find("gift-cake");
+        var kind = cake.Info!.SubType;
+        Assert.NotNull(Items.GetBestBySubType(kind, inBackpack: false));
+        foreach (var thing in (ItemType[])[ItemType.ProduceMaterial, cake.Info.Type])
+            foreach (int id in Items.GetInventoryList(thing))
+                Items.GetItemDataByID(id)!.ContainPoison = new() { EmpoisonChrID = member.ID, RemainTimes = 3 };
+        Assert.Null(Items.GetBestBySubType(kind, inBackpack: false));
+        Assert.False(Items.ComposeItem(ore.ID, inInventory: true));
+
+        static ItemData Find(string kind) =>
+            Enum.GetValues<ItemType>().SelectMany(Items.GetInventoryList).Select(Items.GetItemDataByID).First(thing => thing!.InfoID == kind)!;
+    }
+
+    /// <summary>As they stand in every list: the order that a player learns.</summary>
+    [Fact]
+    public void GradesStandTogetherInAList()
+    {
+        foreach (string sword in (string[])["songsheng", "tiejian", "gaizi", "zhouliu", "saoye"])
+            Items.CreateItemInInventory(sword, 1, 0, showLog: false);
+        var things = new List<ItemData>();
+        Items.GetInventoryItemDataListByType(ItemType.Equipment, things);
+        int[] grades = [.. things.Select(static thing => thing.Info!.Grade)];
+        Assert.Equal(grades.OrderDescending(), grades);
+    }
+
+    [Fact]
+    public void ASwordHasOneTraitOfAKind()
+    {
+        for (int i = 0; i < 300; i++)
+            if (Items.Make("songsheng", 4)!.RandomPropertyList is { } traits)
+            {
+                var kinds = traits.Select(static trait => trait.Info!.GroupID).Where(static kind => !string.IsNullOrEmpty(kind)).ToList();
+                Assert.Equal(kinds.Distinct(), kinds);
+            }
     }
 }

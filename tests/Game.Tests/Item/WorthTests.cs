@@ -39,6 +39,10 @@ public sealed class WorthTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsWellMadeLastsLonger() =>
+        Assert.Equal([100, 120], ((int[])[0, 1]).Select(static quality => Items.Make("sword", quality)!.GetBaseProperty(ItemProperty.Durability)));
+
+    [Fact]
     public void MoneyThatIsTakenUpIsNeitherMadeNorLost()
     {
         var found = Items.Make("coin", 0)!;

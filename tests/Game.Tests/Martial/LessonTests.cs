@@ -37,6 +37,9 @@ public sealed class LessonTests : IDisposable
         Assert.True(Lesson.CanTeach(teacher, knowledge));
         Know(teacher, 99);
         Assert.False(Lesson.CanTeach(teacher, knowledge));
+        Know(teacher, 400);
+        knowledge.MaxTeachLevel = 0;
+        Assert.False(Lesson.CanTeach(teacher, knowledge), "Some things nobody can be told.");
     }
 
     [Fact]
@@ -51,6 +54,13 @@ public sealed class LessonTests : IDisposable
 
         pupil.Work!.Dispatch = DispatchType.Sleeping;
         Assert.Empty(lesson.GetPupils());
+    }
+
+    [Fact]
+    public void EachLevelIsDearerThanTheLast()
+    {
+        int[] prices = [.. Enumerable.Range(0, KnowledgeSkillData.MaxLevel).Select(static level => new KnowledgeSkillData(Medicine, level).GetRequireExp())];
+        Assert.Equal(prices.Distinct().Order(), prices);
     }
 
     static void Know(Character who, int level) => who.ChangeKnowledgeSkillLevel(Medicine, level, ValueAlterMode.Set);

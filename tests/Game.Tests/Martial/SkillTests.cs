@@ -162,4 +162,56 @@ public sealed class SkillTests
         leader.Nature = ChrNature.Frank;
         Assert.Contains("只传阴沉、机灵、狠厉，眼下直爽", Skills.GetSkillInfoByID("trade-borrow")!.GetRequirementsText(leader));
     }
+
+    /// <summary>What somebody knows and what he is like tell in his skills.</summary>
+    [Fact]
+    public void KnowledgeAndNatureDeepenASkill()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        var skill = Skills.GetAllMartialSkillInfos().Values.First(static skill => skill.ImpactKnowledge is { MinLvl: > 0 });
+        var needed = skill.ImpactKnowledge!;
+        float[] factors = [.. ((int[])[needed.MinLvl - 1, needed.MinLvl, needed.MaxLvl]).Select(level =>
+        {
+            leader.ChangeKnowledgeSkillLevel(needed.KnowledgeID, level, ValueAlterMode.Set);
+            return skill.GetKnowledgeFactor(leader);
+        })];
+        Assert.True(factors[0] < 1 && factors[1] == 1 && factors[2] > 1, $"{skill.ID} with {needed.KnowledgeID}: {string.Join(' ', factors)}");
+
+        var move = new MartialMoveInfo
+        {
+            PerformInfo = new(), ImpactProperty = CharacterPropertyType.LvLi, Properties = { [MartialMoveProperty.ForceFactor] = 100_000 },
+        };
+        var talent = leader.GetStat(CharacterPropertyType.LvLi)!;
+        talent.ClearFactorAndConstant();
+        Assert.Equal([50, 100, 140], ((int[])[10, 20, 90]).Select(strength =>
+        {
+            talent.SetCurrentRawValue(strength - talent.BaseValue);
+            return move.GetExertionFactor(0, leader).Now;
+        }));
+        leader.TrainAll(300);
+        int[] healed = [.. ((int[])[0, 500]).Select(level =>
+        {
+            leader.ChangeKnowledgeSkillLevel(IDs.Medicine, level, ValueAlterMode.Set);
+            return move.CalcHealValue(0, leader, null);
+        })];
+        Assert.True(healed[1] > healed[0], "Whoever knows medicine heals better.");
+    }
+
+    /// <summary>Everything else that it asks for is there.</summary>
+    [Theory]
+    [InlineData(NatureRequirement.All, GenderRequirement.All, true)]
+    [InlineData(NatureRequirement.All & ~(NatureRequirement)(1 << (int)ChrNature.Frank), GenderRequirement.All, false)]
+    [InlineData(NatureRequirement.All, GenderRequirement.All & ~(GenderRequirement)(1 << (int)GenderType.Male), false)]
+    public void SomeArtsArePassedOnOnlyToSome(NatureRequirement nature, GenderRequirement gender, bool canLearn)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found(GenderType.Male);
+        var leader = People.GetLeader()!;
+        leader.Nature = ChrNature.Frank;
+        var skill = Skills.GetSkillInfoByID("basic-sword")!;
+        (skill.NatureFlag, skill.GenderFlag) = (nature, gender);
+        Assert.Equal(canLearn, leader.CanLearnMartial(skill.ID));
+    }
 }

@@ -46,6 +46,7 @@ public sealed class TournamentTests : IDisposable
         var fights = new Fights(result);
         GlobalManager.Panels = fights;
         int prestige = OwnSchool.GetPrestige();
+        float potential = People.GetLeader()!.Potential = 0;
         Tournament.StartCompetition(Host);
         int guests = Tournament.GetField(0).Count;
         ReadOn(step =>
@@ -63,6 +64,8 @@ public sealed class TournamentTests : IDisposable
         Assert.Equal($"{(champions == 1 ? leader.Score : 1)} fights, {3 * leader.Score + 2} merits, {(leader.Score + 1) * 40 + 100 * champions} prestige",
             $"{fights.Count} fights, {MeritStores.GetAccumulatePoint("tournament")} merits, {OwnSchool.GetPrestige() - prestige} prestige");
 
+        Assert.Equal(Math.Min(5, leader.Score + 1), Items.GetBackpackItemAmount(Tournament.GameData.CommonPrizeID));
+        Assert.True(People.GetLeader()!.Potential > potential, "Whoever watches masters learns something.");
         // Nobody beats the gong twice in a year, and after four days all go home.
         Tournament.StartCompetition(Host);
         Assert.DoesNotContain(Quests.Messages, static lines => lines.ID == MartialCompeteModel.Story);
@@ -124,6 +127,50 @@ public sealed class TournamentTests : IDisposable
         Assert.All(Tournament.GetField(0).Where(static one => one.IsOurs),
             static one => Assert.Equal((EntityState.Normal, one.Character!.GetMaxValue(CharacterPropertyType.HP)),
                 (one.Entity!.State, one.Character.GetCurrentValue(CharacterPropertyType.HP))));
+    }
+
+    /// <summary>The player may go for a bowl of noodles, but not when the last two are called.</summary>
+    [Fact]
+    public void NobodyMissesTheFinal()
+    {
+        Gather();
+        GlobalManager.Panels = new Fights(BattleResult.PlayerLose);
+        Tournament.StartCompetition(Host);
+        int skipped = 0;
+        ReadOn(_ =>
+        {
+            if (!Tournament.CanSkip)
+                return;
+            Quests.Messages.Clear();
+            Tournament.SkipAhead();
+            skipped++;
+            Assert.Empty(Tournament.GetField(4));
+        });
+        Assert.NotEqual(0, skipped);
+    }
+
+    [Fact]
+    public void DogsAreNotCalled()
+    {
+        Gather();
+        GlobalManager.Panels = new Fights(BattleResult.PlayerLose);
+        var dog = People.Members.First(static member => !member.IsLeader);
+        dog.Gender = GenderType.Animal;
+        Map.DispatchedChrIDList.Add(dog.ID);
+        Tournament.StartCompetition(Host);
+        Assert.Equal((true, false), (Tournament.IsCompetitor(People.LeaderChrID), Tournament.IsCompetitor(dog.ID)));
+    }
+
+    [Fact]
+    public void TwoGuestsAreTooFew()
+    {
+        Gather();
+        GlobalManager.Panels = new Fights(BattleResult.PlayerLose);
+        foreach (var guest in Tournament.GetField(0).Skip(2))
+            Entities.AddToDestructionList(guest.Entity!.ID, isDead: false);
+        Scene.Frame(0);
+        Tournament.StartCompetition(Host);
+        Assert.False(Tournament.IsCompetitor(People.LeaderChrID));
     }
 
     /// <summary>As a player does, until all is over.</summary>

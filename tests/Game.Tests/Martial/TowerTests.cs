@@ -42,6 +42,11 @@ public sealed class TowerTests : IDisposable
         for (int floor = 0; floor < 15; floor++)
         {
             Assert.Equal(floor, Tower.CurrentStage);
+            var (stage, shades) = (Tower.GetStageInfo(floor), Inside.OfType<CharacterEntity>().Where(static one => !one.Character!.IsJoinedSchool).ToList());
+            Assert.All(shades, shade => // they are stronger on each floor
+                Assert.Equal(stage.DifficultyModifierStack, shade.Character!.FirstModifier(Tower.GameData.DifficultyModifierID)?.Stack ?? 0));
+            if (stage.Guardian is { } keeper)
+                Assert.Contains(shades, shade => shade.InfoID == Tower.GetEnemyInfo(keeper).EntityInfoID);
             for (int bout = 0; bout < 5; bout++)
             {
                 Tower.NextStage();
@@ -54,7 +59,8 @@ public sealed class TowerTests : IDisposable
             Tower.NextStage();
             Arrive();
         }
-        Quests.Messages.Single(static lines => lines.End is not null).End!.Happen();
+        var top = Quests.Messages.Single(static lines => lines.End is not null).End!;
+        top.Happen();
         Quests.Messages.Clear();
         Arrive();
         Assert.Equal(("shita", "pagoda", false), (Map.CurMapID, Map.CurRegionID, Tower.IsStageOn));
@@ -64,6 +70,10 @@ public sealed class TowerTests : IDisposable
         Items.CreateItemInBackpack("tower-key", 1, 0, showMsg: false);
         Tower.EnterTower();
         Assert.Equal(["第一层", "第六层", "第十一层", "今天算了"], visitor.Floors);
+        Arrive();
+        Assert.True(Tower.IsStageOn);
+        top.Happen();
+        Assert.Equal(talent + 5, Leader.GetCurrentValue(CharacterPropertyType.GenGu)); // the land looks the same the second time
     }
 
     /// <summary>Also when the party is sent home from inside.</summary>
@@ -136,6 +146,44 @@ public sealed class TowerTests : IDisposable
         Assert.Equal((2, 0), (Stacks(3), Stacks(4)));
 
         static int Stacks(int kind) => Leader.FirstModifier("wudao_tuteng" + kind)?.Stack ?? 0;
+    }
+
+    [Fact]
+    public void WhoHasClimbedFiveFloorsMayBeginAboveThemWithAnotherKey()
+    {
+        WholeGame.Found();
+        var saved = SaveFiles.None;
+        saved.Write(Tower.FileStem, new WudaoUserData { MaxFinishedStage = 4 });
+        Tower.LoadUserData(saved);
+        Enter();
+        Assert.Equal(["第一层", "第六层", "今天算了"], visitor.Floors);
+        Map.MoveTo("shita", "pagoda");
+        Arrive();
+        Tower.EnterTower();
+        Arrive();
+        Assert.Equal("shita", Map.CurMapID);
+    }
+
+    /// <summary>What one shade is worth.</summary>
+    [Fact]
+    public void HigherFloorsAndASlipBringMoreMerits()
+    {
+        Enter();
+        var kinds = Tower.GameData.WudaoEnemyInfos;
+        for (int i = 0; i < kinds.Count; i++)
+            kinds[i] = kinds[i] with { Bonus = 10 };
+        Assert.Equal(10, Win());
+        Tower.GameData.WudaoStageInfos[0] = Tower.GetStageInfo(0) with { BonusFactor = 1 };
+        Assert.Equal(20, Win());
+        Use("tower-slip-3");
+        Assert.Equal(30, Win());
+
+        static int Win()
+        {
+            int points = Points, shades = Inside.OfType<CharacterEntity>().Count();
+            SitDown();
+            return (Points - points) / (shades - Inside.OfType<CharacterEntity>().Count());
+        }
     }
 
     static int Points => MeritStores.GetAccumulatePoint("tower");

@@ -51,6 +51,20 @@ public sealed class CellarTests
         Assert.Equal((WineStatus.InTheFermentation, left), (wine.Status, Items.GetInventoryItemAmount("rice")));
     }
 
+    [Fact]
+    public void WineRipensSoonerInAWellKeptCellar()
+    {
+        using var game = new WholeGame();
+        var (cellar, _) = Cellar(0);
+        Cellars.SetWine(cellar, 0, "wine-rice");
+        var wine = Cellars.GetFields(cellar)[0].Wine!;
+        float before = Cellars.GetMinutesLeft(cellar, wine);
+        string thing = Items.ItemInfoMap.First(static item => item.Value.BuildingProperties?.GetValueOrDefault(BuildingProperty.FermentationSpeed) == 6).Key;
+        Items.CreateItemInInventory(thing, 1, 0, showLog: false);
+        Assert.True(Buildings.AddDecorationItem(cellar, Items.GetInventoryList(ItemType.Decoration)[0]));
+        Assert.Equal(1.06f, before / Cellars.GetMinutesLeft(cellar, wine), .001f);
+    }
+
     /// <summary>With somebody who does nothing else, on a school's first days, and no rice but what the test brings, but enough to eat.</summary>
     static (int Cellar, Character Brewer) Cellar(int level)
     {

@@ -182,6 +182,17 @@ public sealed class EnrolmentTests : IDisposable
         }
     }
 
+    /// <summary>Else a player waits for days, and thinks that nobody ever comes.</summary>
+    [Fact]
+    public void ANewSchoolIsSurelyAskedOnce()
+    {
+        var chances = Factions.GetPrestigeInfo(school.GetPrestige()).DiscipleCountProbability;
+        chances.Clear();
+        chances.Add(1); // for nobody
+        TestGame.Live(2);
+        Assert.Single(school.GetEnrollList());
+    }
+
     /// <summary>Nobody goes on the next morning who could have a bed; for one that he has seen begun he waits longer, but not for ever.</summary>
     [Theory]
     [InlineData(false, false, 1)]

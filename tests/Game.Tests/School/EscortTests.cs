@@ -88,6 +88,41 @@ public sealed class EscortTests
         public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(true);
     }
 
+    /// <summary>Whoever comes back at night waits outside, and knocks in the morning.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(9, true)]
+    public void NobodyKnocksAtTheGateAtNight(int hour, bool comesIn)
+    {
+        using var game = new WholeGame();
+        var (id, agency, leader) = Begin();
+        Agencies.GameData.EventTable = [new() { TriggeredDescID = "Escort.Road.0", Weight = 1 }];
+        Assert.True(Agencies.AddChrSchedule(id, Order, leader.ID));
+        agency.StartedOrderMap[Order].CurrentDistance = agency.StartedOrderMap[Order].ObjectDistance;
+        var saved = SaveFiles.None;
+        saved.Write("Time", new TimeUserData { GameNow = (3 * 24 + hour) * 3600 });
+        Time.LoadUserData(saved);
+        EventDispatcher.Broadcast(Events.GameUpdate);
+        Assert.Equal(comesIn, agency.StartedOrderMap.Count == 0);
+    }
+
+    [Fact]
+    public void OrdersWaitAWeekAndAHouseHasRoomForSoManyHands()
+    {
+        using var game = new WholeGame();
+        var (id, agency, _) = Begin();
+        int[] offered = [.. agency.SelectableOrderMap.Keys];
+        for (int day = 1; day <= Agencies.GameData.RefreshOrderDays; day++)
+        {
+            Assert.Equal(offered, agency.SelectableOrderMap.Keys);
+            EventDispatcher.Broadcast(Events.Time.OnDayChanged);
+        }
+        Assert.Empty(agency.SelectableOrderMap.Keys.Intersect(offered));
+        Items.AddMoney(1_000_000, showMsg: false);
+        Assert.False(Agencies.PurchaseManPower(id, Agencies.GameData.MaxManPower));
+        Assert.True(Agencies.PurchaseManPower(id, Agencies.GameData.MaxManPower - agency.TotalManPower));
+    }
+
     /// <summary>Those who can be paid are paid in full, also on the road. The others talk.</summary>
     [Fact]
     public void UnpaidHandsTalk()

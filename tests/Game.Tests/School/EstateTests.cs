@@ -73,6 +73,21 @@ public sealed class EstateTests
         }
     }
 
+    [Theory]
+    [InlineData(Season.Spring, true)]
+    [InlineData(Season.Winter, false)]
+    public void NobodySowsWhatTheSnowWouldCatch(Season season, bool isSown)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int farm = WholeGame.Build(BuildingType.Farm);
+        var saved = SaveFiles.None;
+        saved.Write("Time", new TimeUserData { GameNow = (((int)season * TimeModel.DaysPerSeason + 3) * 24 + 9) * 3600 });
+        Time.LoadUserData(saved);
+        Assert.Equal(isSown, Farms.Sow(farm, 0, Farms.GameData.CropInfoMap.Values.First(static crop => crop.ItemInfoID == "flour")));
+        Assert.Equal(isSown, Farms.GetFields(farm)[0].Crop is not null);
+    }
+
     /// <summary>Rain helps, and what is in trouble waits for somebody.</summary>
     [Theory]
     [InlineData(Weather.Sunny, CropData.None, 1)]
@@ -154,6 +169,21 @@ public sealed class EstateTests
         Assert.Equal(plain + .08f, Houses.GetStaminaRecoverSpeed(sleeper), .001f);
         Houses.SetHouseOwner(house, null);
         Assert.True(Houses.GetStaminaRecoverSpeed(sleeper) < plain);
+    }
+
+    [Fact]
+    public void AFurnishedRoomMakesItWorthMoreToSitStill()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var sitter = People.Members.ElementAt(1);
+        int room = WholeGame.Build(BuildingType.QuietRoom);
+        People.DispatchChr(sitter.ID, DispatchType.Zazen, room);
+        float plain = QuietroomModel.GetZazenFactor(sitter.Work!);
+        string mat = Items.ItemInfoMap.First(static item => item.Value.BuildingProperties?.GetValueOrDefault(BuildingProperty.ZazenSpeed) > 0).Key;
+        Items.CreateItemInInventory(mat, 1, 0, showLog: false);
+        Assert.True(Buildings.AddDecorationItem(room, Items.GetInventoryList(ItemType.Decoration)[0]));
+        Assert.True(QuietroomModel.GetZazenFactor(sitter.Work!) > plain);
     }
 
     /// <summary>What winter catches on the field stands still, and grows on in spring.</summary>

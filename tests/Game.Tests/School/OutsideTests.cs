@@ -31,6 +31,23 @@ public sealed class OutsideTests
         Assert.InRange(Items.GetInventoryItemAmount("wood"), before + 20, before + 24);
     }
 
+    [Theory]
+    [InlineData(Season.Spring, true)]
+    [InlineData(Season.Autumn, false)]
+    public void TheWoodsGrowBackInSpring(Season season, bool grows)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var saved = SaveFiles.None;
+        saved.Write("Time", new TimeUserData { GameNow = (((int)season * TimeModel.DaysPerSeason + 3) * 24 + 9) * 3600 });
+        var felled = new Dictionary<string, int> { ["pine"] = 0 };
+        saved.Write("Forest", new { AreaDataMap = new Dictionary<string, object> { ["backhill"] = new[] { felled } } });
+        Time.LoadUserData(saved);
+        Forests.LoadUserData(saved);
+        EventDispatcher.Broadcast(Events.Time.OnSeasonChanged);
+        Assert.Equal(grows, Forests.HasTrees("backhill"));
+    }
+
     /// <summary>Where there is more than enough, everybody comes home when he can carry no more.</summary>
     [Fact]
     public void NobodyCarriesMoreThanHisLoad()

@@ -51,6 +51,12 @@ public sealed class ResearchTests
         TestGame.Run(Archives.SaveData(0));
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Assert.True(Research.GetFlag("learn-posts") && Recipes.HasCollected("sword-wood"));
+        // A game that was saved before the research taught so much knows it, too.
+        var saved = SaveFiles.None;
+        saved.Write(Recipes.FileStem, new RecipeUserData());
+        Recipes.LoadUserData(saved);
+        Recipes.AfterLoadUserData();
+        Assert.True(Recipes.HasCollected("sword-wood"));
     }
 
     /// <summary>A name first, then a school that has grown, and money last.</summary>

@@ -107,6 +107,37 @@ public sealed class SmithyTests
         Assert.InRange(worth["greedy"], 1.3f * worth["careless"], 4 * worth["careless"]);
     }
 
+    /// <summary>Nobody gets more out of a piece than he understands; who does sometimes finds it better than he forged it.</summary>
+    [Theory]
+    [InlineData(99, 0)]
+    [InlineData(100, 1)]
+    public void ABeginnersSwordIsPlain(int level, int luck)
+    {
+        using var game = new WholeGame();
+        bool hasTraits = false;
+        for (int sword = 0; sword < 20; sword++)
+        {
+            var (smithy, _) = Lit("saoye", 6, 100000, level);
+            Smithies.GameData.ExtraQualityChance = [luck];
+            Array.Fill(smithy.PartValues, smithy.LeastForgeValue);
+            Smithies.FinishSmithing(smithy);
+            Assert.Equal(luck, smithy.Weapon!.GetBaseProperty(ItemProperty.Quality));
+            hasTraits |= smithy.Weapon.RandomPropertyList is { Count: > 0 };
+        }
+        Assert.Equal(luck == 1, hasTraits);
+    }
+
+    [Fact]
+    public void AFullFurnaceTakesNoMoreCoal()
+    {
+        using var game = new WholeGame();
+        var (smithy, _) = Lit("tiejian", 1, 100000);
+        Items.CreateItemInInventory("coal", 99, 0, showLog: false);
+        for (int piece = 0; piece < 99; piece++)
+            Smithies.PerformOperation(AddCoal, smithy);
+        Assert.Equal(Smithies.GameData.MaxCoal, Smithies.GetCoal(smithy));
+    }
+
     /// <summary>Whoever wears a thing has what a stone gives as long as it is in, and neither more nor less afterwards.</summary>
     [Theory]
     [InlineData("tiejian")]

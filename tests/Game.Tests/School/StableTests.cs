@@ -93,6 +93,29 @@ public sealed class StableTests
         Assert.Equal(1 + Stables.Books.IncomeToday, Items.Money);
     }
 
+    /// <summary>However often he lies down, an inn wants its money once a night; and a stable holds so many horses.</summary>
+    [Fact]
+    public void ANightIsPaidOnce()
+    {
+        using var game = new WholeGame();
+        var (rider, _) = Riders(horses: 1);
+        Stables.PrepareWallet = 1000;
+        Assert.True(Stables.ScheduleChr(rider.ID, new Dictionary<int, int>()));
+        var trip = Stables.GetWorkData(rider.ID)!;
+        int night = Stables.GameData.AreaInfoMap[trip.AreaID].SleepCost;
+        Assert.Equal([1000 - night, 1000 - night], Enumerable.Range(0, 2).Select(_ => Sleep()));
+        EventDispatcher.Broadcast(Events.Time.OnDayChanged);
+        Assert.Equal(1000 - 2 * night, Sleep());
+        Items.AddMoney(1_000_000, showMsg: false);
+        Assert.False(Stables.AddManPower(Stables.GameData.MaxManPower), "There is no room for so many horses.");
+
+        int Sleep()
+        {
+            Assert.True(Stables.FindBed(rider));
+            return trip.Wallet;
+        }
+    }
+
     /// <summary>Each road and the horses for it earn their price in 50 to 70 days, however many the school has already.</summary>
     [Fact]
     public void RoadsPayBack()

@@ -37,6 +37,23 @@ public sealed class StudyTests
         Assert.All(members, member => Assert.NotEqual(DispatchType.Writing, member.Work!.Schedule));
     }
 
+    /// <summary>And whoever writes another book lays that down for it. What everybody learns first needs none.</summary>
+    [Fact]
+    public void WhatIsPutFirstIsWrittenFirst()
+    {
+        const string other = "zhifei-sword";
+        using var game = new WholeGame();
+        var (room, members) = Scribes(500, 60);
+        foreach (string skill in (string[])[other, "basic-sword"])
+            members[0].ChangeMartialSkillLevel(skill, 500, ValueAlterMode.Set);
+        Assert.DoesNotContain("basic-sword", ClassRoomModel.GetWritable(MartialWriteType.Record));
+        ClassRooms.AddWork(room, Skill, MartialWriteType.Record);
+        ClassRooms.TakeUp(room, Skill, MartialWriteType.Record, members[0]);
+        ClassRooms.AddWork(room, other, MartialWriteType.Record);
+        ClassRooms.WorkTop(room, ClassRooms.GetWorkList(room)[1]);
+        Assert.Equal([(other, null), (Skill, null)], ClassRooms.GetWorkList(room).Select(static work => (work.MartialID, work.WorkerChrID)));
+    }
+
     /// <summary>The pages wait on the desk, also in a loaded game, until another master sits down to them.</summary>
     [Fact]
     public void WhatOneLaysDownAnotherFinishes()

@@ -48,6 +48,58 @@ public sealed class SurpriseTests
         };
     }
 
+    /// <summary>They come while people are at their work, and what has just happened doesn't happen again.</summary>
+    [Fact]
+    public void NoSurpriseComesTwiceInARowOrAtNight()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Assert.Equal([true, false], Enumerable.Range(0, 2).Select(static _ =>
+        {
+            OwnSchool.UserData.BorrowerComesAlone = null;
+            Happen("AllianceDemand", interval: 960);
+            Assert.InRange(OwnSchool.UserData.NextEventTime % TimeModel.QuartersPerDay,
+                TimeModel.Noon * TimeModel.QuartersPerHour, TimeModel.Evening * TimeModel.QuartersPerHour - 1);
+            return OwnSchool.UserData.BorrowerComesAlone is not null;
+        }));
+    }
+
+    /// <summary>Whoever fights well is seldom ill, and who is strong already gets no stronger with a pickaxe.</summary>
+    [Fact]
+    public void SurprisesGoByWhatPeopleAreLike()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int mine = WholeGame.Build(BuildingType.Stope);
+        Members[1].TrainAll(500);
+        OwnSchool.GameData.DiseaseChance = [.. Enumerable.Range(0, 12).Select(static rank => rank < 6 ? 1 : 0)];
+        Happen("DiseaseEvent");
+        Assert.Equal([true, false, true, true, true], Members.Select(static member => member.InjuryMap.ContainsKey("cough")));
+        foreach (var (talent, learns) in ((int, bool)[])[(20, true), (60, false)])
+        {
+            foreach (var member in Members)
+            {
+                member.Work!.Dispatch = DispatchType.Mine;
+                foreach (var property in People.GameData.TalentPropertyList)
+                    member.ChangeAttribute(property, talent, ValueAlterMode.Set);
+            }
+            int before = Talents();
+            Happen("TalentEvent");
+            Assert.Equal(learns, Talents() > before);
+        }
+        static int Talents() => Members.Sum(static member => People.GameData.TalentPropertyList.Sum(member.GetCurrentValue));
+    }
+
+    /// <summary>Nothing else can, and at once.</summary>
+    static void Happen(string surprise, int interval = 0)
+    {
+        Triggers.RemoveCountdownFlag(IDs.Quiet);
+        OwnSchool.GameData.SchoolEvents = new() { ["only"] = [new("only", "", Weight: 1, interval, surprise)] };
+        OwnSchool.GameData.EventProbability = 1;
+        OwnSchool.UserData.NextEventTime = 1;
+        EventDispatcher.Broadcast(Events.Time.LateUpdateQuarter);
+    }
+
     /// <summary>Somebody else has just asked something, so the neighbour comes the next day.</summary>
     [Fact]
     public void WhoeverWantsToBorrowWaitsForHisHour()

@@ -59,6 +59,16 @@ public sealed class TheatreTests(ITestOutputHelper output)
         Assert.Equal(money - left, theatre.ExpendToday);
     }
 
+    [Fact]
+    public void AHouseHasRoomForSoManyServants()
+    {
+        using var game = new WholeGame();
+        var (id, theatre) = Open("stage-linjiang", 0, staff: 1);
+        int money = Items.Money;
+        Theatres.AddManPower(id, Theatres.GameData.MaxManPower);
+        Assert.Equal((1, money), (theatre.TotalManPower, Items.Money));
+    }
+
     /// <summary>Guests take the best they care to pay for until the shelf is bare, also in a loaded game, and the school hears of it once.</summary>
     [Fact]
     public void TheShelfEmpties()

@@ -1,0 +1,120 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.School;
+
+/// <summary>What somebody makes of what he has, by what he knows.</summary>
+public sealed class CraftTests : IDisposable
+{
+    readonly WholeGame game = new();
+    readonly Character maker;
+
+    public CraftTests()
+    {
+        WholeGame.Found();
+        maker = People.Members.ElementAt(1);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Steps of 25 levels beyond what the thing asks for.</summary>
+    [Theory]
+    [InlineData(25, 0)]
+    [InlineData(50, 1)]
+    public void WhoKnowsMoreThanHeMustMakesFinerThings(int level, int quality)
+    {
+        Workrooms.GameData.QualityLevelRatios = [[1, 0], [0, 1]];
+        int room = Prepare(BuildingType.TailorRoom, "armor-paper", level);
+        Finish(DispatchType.Tailor, room);
+        Assert.Equal(quality, Find("armor-paper").GetBaseProperty(ItemProperty.Quality));
+    }
+
+    /// <summary>Else the good ones are gone when somebody lies there with a broken leg.</summary>
+    [Fact]
+    public void DoctorsTakeTheSimplestMedicineFirst()
+    {
+        int clinic = WholeGame.Build(BuildingType.Clinic);
+        string[] kinds = [.. Clinics.GameData.MedicineEffectValueMap.Keys];
+        foreach (string kind in kinds)
+            Items.CreateItemInInventory(kind, 3 - Items.GetInventoryItemAmount(kind), 0, showLog: false);
+        int[] before = [.. kinds.Select(static kind => Items.GetInventoryItemAmount(kind))];
+        var patient = People.Members.ElementAt(2);
+        patient.AddInjury("bruise", 50_000);
+        Timetable.ScheduleChr(patient.ID, DispatchType.Lying, clinic);
+        Finish(DispatchType.MedicalCare, clinic);
+        Assert.Equal([before[0] - 1, .. before[1..]], kinds.Select(static kind => Items.GetInventoryItemAmount(kind)));
+    }
+
+    /// <summary>The dearest first, with a piece of coal now and then; and what the player doesn't want stays in the mine.</summary>
+    [Fact]
+    public void MinersTakeTheDearestOreThatIsWanted()
+    {
+        int shed = WholeGame.Build(BuildingType.Stope);
+        Mines.GameData.CoalProbability = 1;
+        foreach (var ore in Mines.GetAreas()[Mines.GameData.DefaultAreaID].Ores.Values)
+            ore.Stock = 1000;
+        Assert.Equal((0, 1, 1), Dig());
+        Mines.SetWanted("stone", wanted: false);
+        Assert.Equal((1, 0, 1), Dig());
+
+        (int Clay, int Stone, int Coal) Dig()
+        {
+            var (clay, stone, coal) = Count();
+            Timetable.ScheduleChr(maker.ID, DispatchType.Mine, shed);
+            Timetable.GetHandler(DispatchType.Mine)!.Work!(maker, 1000);
+            var now = Count();
+            return (Math.Sign(now.Clay - clay), Math.Sign(now.Stone - stone), Math.Sign(now.Coal - coal));
+        }
+        static (int Clay, int Stone, int Coal) Count() =>
+            (Items.GetInventoryItemAmount("clay"), Items.GetInventoryItemAmount("stone"), Items.GetInventoryItemAmount("coal"));
+    }
+
+    /// <summary>One seed for each field; and some harvests leave one.</summary>
+    [Fact]
+    public void SowingTakesASeedAndAHarvestMayGiveOne()
+    {
+        int farm = WholeGame.Build(BuildingType.Farm);
+        var cotton = Farms.GameData.CropInfoMap.Values.First(static crop => crop.Ripens && crop.SeedID != crop.ItemInfoID);
+        Items.CreateItemInInventory(cotton.SeedID, 5, 0, showLog: false);
+        Assert.True(Farms.Sow(farm, 0, cotton));
+        int seeds = Items.GetInventoryItemAmount(cotton.SeedID);
+        Finish(DispatchType.Cultivate, farm);
+        Assert.Equal(seeds - 1, Items.GetInventoryItemAmount(cotton.SeedID));
+        Farms.GetFields(farm)[0].Crop!.Status = CropState.Ripe;
+        GameRandom.Override = static () => 0;
+        Finish(DispatchType.Cultivate, farm);
+        GameRandom.Override = null;
+        Assert.Equal(seeds, Items.GetInventoryItemAmount(cotton.SeedID));
+    }
+
+    /// <summary>A room where this is the only thing to be made, with all that it takes.</summary>
+    int Prepare(BuildingType type, string recipeID, int level)
+    {
+        int room = Buildings.GetAvailableBuilding(type) ?? WholeGame.Build(type);
+        var recipe = Recipes.GetRecipeInfo(recipeID)!;
+        var kind = Recipes.GetRecipeTypeInfo(recipe.RecipeType);
+        kind.FailRate.Clear();
+        kind.FailRate.Add(-1);
+        maker.ChangeKnowledgeSkillLevel(kind.RequiredKnowledge, level, ValueAlterMode.Set);
+        foreach (var (thing, amount) in recipe.Materials)
+            Items.CreateItemInInventory(thing, amount + Farms.GetSeedReserve(thing), 0, showLog: false);
+        foreach (string thing in recipe.RelyDecorations.Where(thing => !Buildings.HasDecoration(room, thing)))
+        {
+            Items.CreateItemInInventory(thing, 1, 0, showLog: false);
+            Assert.True(Buildings.AddDecorationItem(room, Find(thing).ID));
+        }
+        Workrooms.GetProduceData(room).ProductList.Clear();
+        Workrooms.AddProduct(room, recipeID, 1);
+        return room;
+    }
+
+    /// <summary>He takes it up, and has done it.</summary>
+    void Finish(DispatchType work, int room)
+    {
+        Timetable.ScheduleChr(maker.ID, work, room);
+        for (int step = 0; step < 2; step++)
+            Timetable.GetHandler(work)!.Work!(maker, 100_000);
+    }
+
+    static ItemData Find(string kind) =>
+        Items.GetInventoryList(Items.ItemInfoMap[kind].Type).Select(Items.GetItemDataByID).First(item => item!.InfoID == kind)!;
+}
