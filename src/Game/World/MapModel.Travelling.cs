@@ -201,7 +201,7 @@ partial class MapModel
         if (!isBoat)
             Sounds.PlayAudio("horse_steps.ogg");
         MoveTo(stop.Location, stop.Region);
-        Now.Landing = Texts.FormatNextLine(stop.IsBoat ? "Boat.Arrived" : "Coach.Arrived",
+        Now.Landing = Texts.FormatNextLine(isBoat ? "Coach.FromBoat" : stop.IsBoat ? "Coach.OntoBoat" : "Coach.Arrived",
             GetMapInfo(stop.Location)!.GetName(), GetMapInfo(stop.Location)!.GetRegionName(stop.Region));
         return true;
     }
