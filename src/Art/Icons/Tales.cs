@@ -15,6 +15,18 @@ static class Tales
             S(c, "41,43! 55,43! 55,57! 41,57!", Hex("#5A4630"), 2.2f);
             Light(c, "28,40 36,28", 3.4f, .6f);
         });
+        Add("coins_scallion", c => // a string of them, and what somebody had at hand to tie it with
+        {
+            for (int i = 0; i < 6; i++)
+                Disc(c, 22 + i * 7, 70 - i * 8, 15, 17, Hex("#C7A04E"), 2.8f, i);
+            foreach (string leaf in (string[])["12,88 26,66 46,44 64,20 78,6", "58,28 74,26 90,14", "58,28 52,12 56,2"])
+            {
+                Line(c, leaf, 8, K, .05f, .4f);
+                Line(c, leaf, 5, Hex("#7BA456"), .05f, .4f);
+            }
+            Disc(c, 64, 66, 24, 24, Hex("#D3AE5C"), 3);
+            Sign(c, "粥", 64, 76, 28, K);
+        });
         Add("redpacket", c => // what one brings to a wedding
         {
             S(c, "20,10! 76,12! 78,88! 18,86!", Red);

@@ -32,7 +32,8 @@ static partial class Evenings
         ["ten-years_13"] = c => Gatherings.TenYears(c, () => Gatherings.Portrait(c, () => Animal(c, "dog", 960, 484, 1.5f))),
         ["ten-years_14"] = c => Gatherings.TenYears(c, () => Gatherings.Portrait(c, () => Gatherings.EmptyStool(c))),
         ["wedding"] = Gatherings.Wedding, ["closed-door"] = Nights.ClosedDoor,
-        ["contest"] = Reef.Day, ["contest-lamps"] = Reef.Night, ["keeper-night"] = Reef.KeepersNight,
+        ["contest"] = Reef.Day, ["contest-lamps"] = Reef.Night, 
+        ["keeper-night"] = static c => Reef.KeepersNight(c, isClear: false), ["keeper-night_gone"] = static c => Reef.KeepersNight(c, isClear: true),
     };
 
     public static IEnumerable<KeyValuePair<string, Action<SKCanvas>>> All =>

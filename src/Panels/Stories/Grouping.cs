@@ -48,7 +48,7 @@ sealed class Grouping
     static readonly string[] lying = ["sleep", "sick"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather",
             "bedroll", "noodles", "accounts", "bench", "nibble"],
-        quarrels = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear", "bench"];
+        quarrels = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear", "bench", "reach"];
 
     /// <summary>Small pictures of what nobody just holds in his hands.</summary>
     static readonly string[] heavy = ["grain", "wood", "stone", "bricks", "planks", "banquet", "table", "gambling", "box", "go"];

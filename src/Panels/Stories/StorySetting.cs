@@ -43,7 +43,7 @@ sealed record StorySetting(
         ["newgame0"] = Plain with { Own = [800, 672, 544, 416, 288] },
         ["black-water"] = new([770, 500, 635], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit", Mood: Glad)
         {
-            Water = [(700, -1.5f), (1240, -1.5f)],
+            Water = [(960, 8), (1040, 7.6f)], // below the fall
             Stain = "-muddy",
         },
         ["shadows"] = new([350, 210, 90], [1560, 1700, 1830], Light: 0xFFFFF0DC, Mood: Glad),
