@@ -12,7 +12,7 @@ public sealed class ReceivedDamageData
 partial class BattleEntity
 {
     /// <summary>Two masters could go on for ever; from this turn on everything hurts a weary body more and more.</summary>
-    const int Weary = 16;
+    const int Weary = 10;
     const float MorePerTurn = .3f;
 
     /// <summary>One blow may set off others before it has landed.</summary>

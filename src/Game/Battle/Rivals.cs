@@ -6,10 +6,6 @@ public static class Rivals
     /// <summary>Nobody sees a difference of fewer levels.</summary>
     const int Slight = 8;
 
-    /// <summary>They try until it is clear how they would fare, or so often.</summary>
-    const int Fights = 6;
-    const float Clear = .6f;
-
     /// <summary>
     /// Whoever has heard of these guests is prepared, and so is a master for the one who asks him for a bout: once in a season for the same
     /// people, so that they find him as he was when they have been away for a better sword.
@@ -21,7 +17,7 @@ public static class Rivals
         int occasion = guests.Order().Aggregate(season, static (sum, id) => 31 * sum + id);
         if (rivals.TrueForAll(rival => rival.TryGetTempValue(EntityTempValue.PractisedFor, out int known) && known == occasion))
             return;
-        float lead = inEarnest ? GameRandom.Range(-.2f, .45f) : GameRandom.Range(0, .1f);
+        float lead = inEarnest ? GameRandom.Range(-.05f, .6f) : GameRandom.Range(.15f, .25f);
         Train([.. rivals.Select(static rival => rival.TargetID)], guests, lead, areKnown: true);
         foreach (var rival in rivals)
             rival.SetTemporaryValue(EntityTempValue.PractisedFor, occasion);
@@ -35,19 +31,31 @@ public static class Rivals
     /// <param name="areKnown">They can do no less than one has heard of them.</param>
     public static bool Train(List<int> rivals, List<int> others, float lead, int most = MartialSkillData.MaxLevel, bool areKnown = false)
     {
+        if (others.Count == 0)
+        {
+            Train(rivals, most, areKnown);
+            return true;
+        }
         var fight = new BattleData(BattleType.Compete, "", others, rivals);
-        int level = others.Count == 0 ? most : 1;
-        for (int step = most / 2; others.Count > 0 && step > Slight; step /= 2)
+        int level = 1, last = 0;
+        // What the others kept against them at this level, and at the nearest that was too high.
+        float reached = 1, beyond = -1;
+        for (int step = most / 2; step > Slight; step /= 2)
         {
             Train(rivals, level + step, areKnown);
-            var tried = new Rehearsal(fight, luck: level + step).Hold(1);
-            for (int fights = 1; fights < Fights && MathF.Abs(tried.Lead - lead) * fights < Clear;)
-                tried.Hold(++fights);
-            if (tried.Lead >= lead)
-                level += step;
+            float tried = new Rehearsal(fight, luck: level + step).Hold(1).Lead;
+            if (tried >= lead)
+                (level, reached) = (level + step, tried);
+            else
+                beyond = tried;
+            last = step;
         }
+        bool areMatch = level > 1;
+        // A frame has no time for more fights, and two that lie so near tell what lies between them.
+        if (areMatch)
+            level += (int)(last * (reached - lead) / (reached - beyond));
         Train(rivals, level, areKnown);
-        return level > 1;
+        return areMatch;
     }
 
     static void Train(List<int> rivals, int level, bool areKnown)

@@ -36,7 +36,7 @@ partial class AllianceModel
     /// So much more of their life the best of the school would keep at the gate, see <see cref="Rivals"/>. It lies between these, for
     /// whoever attacks has only heard of them.
     /// </summary>
-    static readonly (float Least, float Most) usual = (.2f, .55f), challenge = (-.25f, .05f);
+    static readonly (float Least, float Most) usual = (.35f, .7f), challenge = (-.1f, .2f);
 
     /// <summary>One of those who want to; null if there is none, or if the player has his hands full.</summary>
     public Invasion? TryInvade()

@@ -42,7 +42,7 @@ sealed class RehearsedRaid() : Figure("battle.rehearsal", "ms", 16)
 }
 
 /// <summary>The party comes to somebody who is wanted and his three mates, who have heard of it.</summary>
-sealed class PractisedRivals() : Figure("battle.practice", "ms", 60)
+sealed class PractisedRivals() : Figure("battle.practice", "ms", 16)
 {
     public override double Measure()
     {

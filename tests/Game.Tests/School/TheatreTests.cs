@@ -44,7 +44,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
     [Theory]
     [InlineData(15, 90, 57, 37, 0, 60)]
     [InlineData(15, 65, 57, 37, 5, 49)]
-    [InlineData(15, 200, 149, 37, 110, 150)]
+    [InlineData(15, 200, 69, 37, 110, 70)]
     [InlineData(0, 0, 57, 9, 0, 57)]
     public void WagesAreDueAtMidnight(int wage, int money, int fame, int served, int left, int newFame)
     {
