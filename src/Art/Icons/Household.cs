@@ -109,15 +109,20 @@ static class Household
                 Stick(c, rib, 6, Wood);
             Ball(c, 48, 88, 4, Gold, 2);
         });
-        Add("note", c => // folded many times, held by a bowl for years
+        Add("note", Note);
+        Add("note_porridge", c => // written at breakfast
         {
-            S(c, "18,12! 78,16! 82,84! 14,80!", Hex("#E9DAB2"));
-            Ln(c, "16,46 80,50", 1.8f, .4f);
-            Ln(c, "48,14 48,82", 1.8f, .4f);
-            for (int i = 0; i < 4; i++)
-                Ln(c, $"{68 - i * 13},{24 + i} {68 - i * 13},{70 - i % 2 * 18}", 4, .8f);
-            using var trace = OvalPath(40, 56, 20, 18);
-            Outline(c, trace, 2.6f, Hex("#A8804A").A(.6f), 5);
+            Note(c);
+            Fill(c, "40,52 52,46 66,52 72,64 62,76 66,88 58,86 54,76 42,72 36,62", Hex("#FBF7EA"));
+            foreach (var (x, y) in ((float, float)[])[(30, 80), (74, 40)])
+                Oval(c, x, y, 5, 4, Hex("#FBF7EA"));
+            Ln(c, "40,52 52,46 66,52 72,64 62,76", 1.6f, .4f);
+        });
+        Add("note_redone", c => // three times
+        {
+            Note(c);
+            foreach (string crossed in (string[])["60,26 76,66", "76,26 60,66", "48,28 60,58", "34,24 50,74", "50,26 34,70"])
+                Line(c, crossed, 4.4f, Red, .1f, .2f);
         });
         Add("deed", c =>
         {
@@ -139,16 +144,7 @@ static class Household
             Line(c, "62,60 85,58", 3.6f, Blue, 0, 0);
             Line(c, "48,14 42,6 50,-2", 3.4f, K.A(.35f), .4f, .5f);
         });
-        Add("bundle", c => // a cloth tied firmly round something
-        {
-            S(c, "48,26 22,32 10,56 18,80 48,90 78,80 86,56 74,32", Hex("#5E5A66"));
-            S(c, "44,30! 20,20 14,4! 36,10 48,26!", Hex("#6E6A78"), 2.8f);
-            S(c, "52,30! 76,20 82,4! 60,10 48,26!", Hex("#6E6A78"), 2.8f);
-            Ball(c, 48, 29, 7, Hex("#5E5A66"), 2.8f);
-            Ln(c, "40,38 26,58", 2, .5f);
-            Ln(c, "56,38 70,58", 2, .5f);
-            Ln(c, "48,38 48,56", 2, .5f);
-        });
+        Add("bundle", c => Bundle(c, Hex("#5E5A66"), Hex("#6E6A78")));
 
         Add("abacus", c =>
         {
@@ -228,17 +224,40 @@ static class Household
             Stick(c, "36,20 70,4", 3.4f, Straw);
             Stick(c, "42,22 78,10", 3.4f, Straw);
         });
-        Add("bowlfoot", c => // it stands on its mouth; there is something burnt into its foot, too small to be read from here
+        t.AddWritten("icon_bowlfoot", 96, 96, (c, burnt) => // turned over to be read
         {
-            S(c, "8,84! 14,52 30,34! 66,34! 82,52 88,84! 48,92", Blue, 3.2f);
-            Line(c, "12,76 48,83 84,76", 3, Cream, .05f, .05f);
-            S(c, "28,36! 29,22! 67,22! 68,36! 48,42", Hex("#D8C9A8"), 2.8f);
-            Disc(c, 48, 22, 20, 13, Hex("#EADFC4"), 2.8f);
-            foreach (string burnt in (string[])["40,18 46,15", "51,15 56,19", "42,23 54,21", "44,28 47,25", "52,25 56,28"])
-                Line(c, burnt, 2.8f, Hex("#6B3A22"), .1f, .3f);
-            Light(c, "20,66 27,50 36,44", 3.4f);
-        });
+            Disc(c, 48, 50, 44, 41, Blue, 3.2f);
+            using (var rim = OvalPath(48, 50, 38, 35))
+                Outline(c, rim, 2.4f, Cream, 3);
+            Disc(c, 48, 50, 28, 26, Hex("#EADFC4"), 2.8f);
+            Sign(c, burnt, 48, 65, 40, Hex("#6B3A22"));
+            Light(c, "12,48 18,32 30,20", 3.4f);
+        }, "厚", 8, longest: 1);
 
         void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
+    }
+
+    /// <summary>A cloth tied firmly round something.</summary>
+    public static void Bundle(SKCanvas c, SKColor cloth, SKColor ends)
+    {
+        S(c, "48,26 22,32 10,56 18,80 48,90 78,80 86,56 74,32", cloth);
+        S(c, "44,30! 20,20 14,4! 36,10 48,26!", ends, 2.8f);
+        S(c, "52,30! 76,20 82,4! 60,10 48,26!", ends, 2.8f);
+        Ball(c, 48, 29, 7, cloth, 2.8f);
+        Ln(c, "40,38 26,58", 2, .5f);
+        Ln(c, "56,38 70,58", 2, .5f);
+        Ln(c, "48,38 48,56", 2, .5f);
+    }
+
+    /// <summary>Folded many times, held by a bowl for years.</summary>
+    static void Note(SKCanvas c)
+    {
+        S(c, "18,12! 78,16! 82,84! 14,80!", Hex("#E9DAB2"));
+        Ln(c, "16,46 80,50", 1.8f, .4f);
+        Ln(c, "48,14 48,82", 1.8f, .4f);
+        for (int i = 0; i < 4; i++)
+            Ln(c, $"{68 - i * 13},{24 + i} {68 - i * 13},{70 - i % 2 * 18}", 4, .8f);
+        using var trace = OvalPath(40, 56, 20, 18);
+        Outline(c, trace, 2.6f, Hex("#A8804A").A(.6f), 5);
     }
 }

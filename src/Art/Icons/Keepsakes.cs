@@ -64,6 +64,17 @@ static class Keepsakes
             S(c, "24,14! 84,10! 88,76! 30,82!", Hex("#E9DCC0"), 2.8f);
             S(c, "10,20! 70,14! 76,82! 16,88!", Hex("#FBF6E8"), 3);
         });
+        t.AddWritten("icon_redpaper", 96, 96, (c, names) => // two of them belong on it
+        {
+            S(c, "4,18! 92,14! 93,82! 5,84!", Hex("#C8412E"), 3);
+            using (var rim = Sp("10,24! 86,20! 87,76! 11,78!", closed: true))
+                Outline(c, rim, 2, Gold, 2, .2f);
+            if (names == "")
+                return;
+            Sign(c, names, 48, 60, 32, Gold);
+            foreach (float x in (float[])[76, 22])
+                Ln(c, $"{x},32 {x},66", 5, .85f);
+        }, "", 8, longest: 1);
         t.AddWritten("icon_couplet", 96, 96, (c, words) => // half of it is still to come
         {
             foreach (float x in (float[])[12, 54])

@@ -15,6 +15,18 @@ static class Tales
             S(c, "41,43! 55,43! 55,57! 41,57!", Hex("#5A4630"), 2.2f);
             Light(c, "28,40 36,28", 3.4f, .6f);
         });
+        Add("coins_scallion", c => // a string of them, and what somebody had at hand to tie it with
+        {
+            for (int i = 0; i < 6; i++)
+                Disc(c, 22 + i * 7, 70 - i * 8, 15, 17, Hex("#C7A04E"), 2.8f, i);
+            foreach (string leaf in (string[])["12,88 26,66 46,44 64,20 78,6", "58,28 74,26 90,14", "58,28 52,12 56,2"])
+            {
+                Line(c, leaf, 8, K, .05f, .4f);
+                Line(c, leaf, 5, Hex("#7BA456"), .05f, .4f);
+            }
+            Disc(c, 64, 66, 24, 24, Hex("#D3AE5C"), 3);
+            Sign(c, "粥", 64, 76, 28, K);
+        });
         Add("redpacket", c => // what one brings to a wedding
         {
             S(c, "20,10! 76,12! 78,88! 18,86!", Red);
@@ -69,8 +81,117 @@ static class Tales
             Light(c, "47,16 47,44", 2.4f, .8f);
         }));
 
+        Add("wrappedboots", c => // tied up; they still say where they want to go
+        {
+            foreach (float x in (float[])[-2, 24])
+                At(c, x, 32, .72f, () => Keepsakes.Boot(c, 0));
+            At(c, -2, 0, .86f, () => Household.Bundle(c, Hex("#B99A6C"), Hex("#CBAE82")));
+        });
+        Add("openledger", c =>
+        {
+            S(c, "4,34! 46,42! 90,34! 92,80! 48,88! 2,80!", Blue);
+            S(c, "8,28! 30,28 47,38! 47,82! 28,74 6,74!", Hex("#F6EDD8"), 2.6f);
+            S(c, "88,28! 66,28 47,38! 47,82! 66,74 88,74!", Hex("#EFE2C6"), 2.6f);
+            for (int i = 0; i < 4; i++)
+            {
+                Ln(c, $"{14 + i * 8},{37 + i} {14 + i * 8},{66 - i % 2 * 9}", 2.4f, .7f);
+                Ln(c, $"{56 + i * 8},{42 - i} {56 + i * 8},{(i == 3 ? 40 : 66 - i % 2 * 7)}", 2.4f, .7f); // nobody has paid that
+            }
+        });
+        Add("bookwithnote", c =>
+        {
+            S(c, "60,34! 95,30! 96,58! 62,62!", Hex("#F6EDD8"), 2.4f);
+            foreach (string word in (string[])["83,37 83,53", "89,36 89,46"])
+                Ln(c, word, 2.6f, .8f);
+            S(c, "20,18! 76,14! 80,86! 24,92!", Blue);
+            S(c, "36,26! 58,25! 61,74! 39,76!", Cream, 2);
+            for (int i = 0; i < 4; i++)
+                Ln(c, $"{24 + i * .8f},{30 + i * 15} {31 + i * .8f},{30 + i * 15}", 2.4f, .9f, Cream);
+        });
+        Add("bookintin", c => // no tea in it
+        {
+            At(c, 4, 4, 1, () =>
+            {
+                S(c, "24,-4! 62,-10! 68,36! 28,38!", Hex("#A9503A"), 2.8f);
+                S(c, "35,3! 52,0! 54,32! 38,34!", Cream, 1.8f);
+            });
+            S(c, "20,34! 76,34! 74,86 48,92 22,86!", Hex("#6F8A72"));
+            Line(c, "20,34 48,41 76,34", 5, K, 0, 0);
+            S(c, "34,50! 62,50! 62,80! 34,80!", Cream, 2);
+            Sign(c, "茶", 48, 74, 25, K);
+            Light(c, "27,46 28,80", 3.4f, .5f);
+        });
+        Add("needlerow", c => // two are missing
+        {
+            S(c, "2,40! 94,36! 95,62! 2,66!", Hex("#B5564A"), 2.6f);
+            for (int i = 0; i < 9; i++)
+                if (i is not (4 or 5))
+                    Line(c, [10 + i * 9.6f, 20, 11 + i * 9.6f, 78], 3.4f, K, .1f, .6f, i);
+        });
+        Add("paperrobe", c => // cut out of a letter; he has never learnt to write another way
+        {
+            S(c, "32,10! 48,20! 64,10! 92,34! 80,50! 70,42! 72,88! 24,88! 26,42! 16,50! 4,34!", Hex("#F4E8C8"), 2.8f);
+            Ln(c, "32,10 50,40 50,86", 2, .6f);
+            Ln(c, "64,10 46,36", 2, .6f);
+            for (int i = 0; i < 3; i++)
+                Ln(c, $"{64 - i * 14},54 {64 - i * 14},{80 - i % 2 * 10}", 2.8f, .8f);
+        });
+        Add("mittens", c => // their cuffs are turned back: somebody has lined them
+        {
+            foreach (var (x, side, turn) in ((float, int, float)[])[(30, 1, -12), (68, -1, 12)])
+                At(c, x, 50, .9f, () =>
+                {
+                    S(c, "-18,18! -22,-10 -18,-34 0,-44 16,-36 18,-14! 30,-20 34,-8 20,8 18,18!", Hex("#7A6654"), 2.8f);
+                    S(c, "-24,14! 24,14! 22,42! -22,42!", Hex("#B5564A"), 2.6f);
+                    for (int petal = 0; petal < 5; petal++)
+                        At(c, 0, 28, 1, () => S(c, "0,0! -4,-6 0,-10 4,-6", Hex("#F7DDE0"), 1.2f), 1, petal * 72);
+                    Spot(c, 0, 28, 2.4f, Gold);
+                    Light(c, "-12,-24 -14,2", 3, .35f);
+                }, side, turn);
+        });
+        Add("onestick", c => // so long does it take
+        {
+            S(c, "24,66! 72,66! 66,86 30,86", Bronze);
+            Ln(c, "20,66 76,66", 5, .95f);
+            Stick(c, "48,66 50,24", 3.6f, Red);
+            Spot(c, 50, 23, 3.2f, Hex("#E8823A"));
+            Line(c, "50,19 42,11 54,4 47,-6", 3.4f, K.A(.35f), .4f, .5f);
+        });
+        Add("clawcard", c => // an eagle has signed for both
+        {
+            S(c, "14,12! 82,10! 84,86! 12,88!", Red);
+            S(c, "22,20! 74,18! 76,78! 20,80!", Hex("#D9604A"), 1.8f);
+            Sign(c, "囍", 48, 46, 28, Gold);
+            foreach (float x in (float[])[34, 62])
+            {
+                foreach (string toe in (string[])["0,0 -9,-9", "0,0 0,-13", "0,0 9,-9", "0,0 0,9"])
+                    At(c, x, 64, 1, () => Line(c, toe, 4, K, .1f, .6f));
+            }
+        });
+        Add("congee_thick", c => // a chopstick stands in it
+        {
+            Stick(c, "52,42 62,2", 4, Wood);
+            CongeeIn(c, () => S(c, "16,44! 24,32 44,27 66,30 80,44! 64,50 32,50", Hex("#EFE3C4"), 2.4f));
+        });
+        Add("congee_fragrant", c => CongeeIn(c, () =>
+        {
+            Disc(c, 48, 44, 34, 9, Hex("#E3C98E"), 2.4f);
+            foreach (float x in (float[])[34, 46, 60])
+                Spot(c, x, 44 + x % 4, 3, Red);
+            Medicine.Steam(c);
+        }));
+        Add("congee_thin", c => CongeeIn(c, () => // whoever bends over it looks back
+        {
+            Disc(c, 48, 44, 34, 9, Hex("#C9DCDD"), 2.4f);
+            Oval(c, 48, 44, 9, 5.4f, Hex("#EBCDB0"));
+            Line(c, "39,42 48,38 57,42", 3, K, .2f, .2f);
+            Light(c, "22,44 32,48", 2.6f, .9f);
+        }));
+
         void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);
     }
+
+    static void CongeeIn(SKCanvas c, Action inside) => Food.Bowl(c, Hex("#8C6A4A"), inside);
 
     static void HalfBread(SKCanvas c)
     {

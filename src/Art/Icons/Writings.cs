@@ -72,6 +72,12 @@ static class Writings
             Sign(c, "信", 48, 54, 18, Cream);
             Ln(c, "22,20 74,20", 1.6f, .35f);
         });
+        Add("book_letter", c => // it marks the page
+        {
+            S(c, "40,2! 70,0! 72,48! 42,50!", Hex("#EFE2C0"), 2.8f);
+            S(c, "50,6! 61,5! 62,46! 51,47!", Hex("#C8503C"), 1.8f);
+            At(c, 4, 20, .86f, () => Book(c, Blue, ""));
+        });
         Add("map", c =>
         {
             S(c, "8,20! 34,12! 62,22! 88,12! 88,76! 62,86! 34,76! 8,84!", Hex("#E9DAB6"), 3.2f);

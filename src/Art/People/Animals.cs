@@ -14,7 +14,7 @@ static partial class Animals
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] all =
     [
         ("dog", 132, 84, c => Dog(c, ginger)), ("dog-black", 132, 84, c => Dog(c, Hex("#57504A"))),
-        ("dog-lying", 120, 56, DogLying), ("dog-sitting", 96, 96, DogSitting),
+        ("dog-lying", 120, 56, DogLying), ("dog-sitting", 96, 96, DogSitting), ("dog-covered", 150, 56, DogCovered),
         ("cat", 76, 70, c => Cat(c, Hex("#EDE3D0"))), ("cat-lying", 92, 46, CatLying),
         ("chicken", 74, 70, c => Chicken(c, Hex("#A9603A"))), ("chicken-white", 74, 70, c => Chicken(c, white)),
         ("duck", 74, 56, c => Duck(c, Hex("#B9A58A"), Hex("#3F6B4E"))), ("goose", 84, 84, Goose), ("crane", 120, 144, Crane),
@@ -103,6 +103,20 @@ static partial class Animals
         Fill(c, "-43,-18 -51,-11 -50,-6 -40,-5 -36,-12", cream);
         Line(c, "-40,-19 -37,-16 -34,-18", 1.9f, InkC);
         Spot(c, -51, -11, 2.5f, InkC);
+    }
+
+    /// <summary>He has most of the scarf; what is left of it lies over somebody at his tail.</summary>
+    static void DogCovered(SKCanvas c)
+    {
+        DogLying(c);
+        Shape(c, "-22,1! -20,-20 -6,-31 18,-32 40,-24 60,-18 72,-8! 70,2! 30,3", Hex("#A9785A"));
+        foreach (float x in (float[])[-12, 52])
+        {
+            Line(c, [x, -26 + x * .12f, x - 4, -10, x - 2, 1], 5.4f, cream, .02f, .02f);
+            Line(c, [x, -26 + x * .12f, x - 4, -10, x - 2, 1], 1.8f, Red, .02f, .02f);
+        }
+        for (int i = 0; i < 8; i++) // its fringe
+            Line(c, [-22 + i * .3f, -16 + i * 2.3f, -30 + i * .4f, -15 + i * 2.4f], 2, cream, 0, .3f, i);
     }
 
     static void DogSitting(SKCanvas c)

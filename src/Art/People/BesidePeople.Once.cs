@@ -372,12 +372,14 @@ static partial class BesidePeople
     static void Signpost(SKCanvas c)
     {
         Shadow(c, 24);
-        Beam(c, 0, 2, 1, -126, 9, Wood);
-        foreach (var (y, way, turn) in ((float, int, float)[])[(-110, -1, -4), (-84, 1, 5), (-58, -1, 3)])
-            At(c, 0, y, 1, () =>
+        Beam(c, 0, 2, 1, -130, 9, Wood);
+        Shape(c, "-58,-124! 58,-126! 57,-54! -57,-52!", plank, 2.6f);
+        Letters.Write(c, "临江城", 0, -92, 31, InkC, SKTextAlign.Center, bold: true);
+        foreach (var (x, turn) in ((float, float)[])[(-34, -90), (0, 0), (34, 90)])
+            At(c, x, -71, 1, () =>
             {
-                Shape(c, way < 0 ? "-56,0! -44,-11! 30,-11! 30,11! -44,11!" : "56,0! 44,-11! -30,-11! -30,11! 44,11!", plank, 2.4f);
-                Letters.Write(c, "临江城", way * 8, 6, 17, InkC, SKTextAlign.Center, bold: true);
+                Line(c, "0,11 0,-6", 5, Red, .02f, .02f);
+                Line(c, "-8,-2 0,-11 8,-2", 5, Red, .05f, .05f);
             }, 1, turn);
     }
 

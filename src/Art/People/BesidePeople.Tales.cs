@@ -16,6 +16,8 @@ static partial class BesidePeople
         ("pickle-jar", 96, 92, static c => Vat(c, 3, Hex("#7E9A62"))), ("pulse-table", 92, 76, PulseTable),
         ("sacks-to-plaque", 230, 250, SacksToPlaque), ("scallion-ridge", 156, 92, ScallionRidge), ("spread-sail", 720, 240, SpreadSail),
         ("sprouting-sacks", 150, 95, SproutingSacks), ("thick-book", 110, 84, ThickBook), ("tipped-bench", 150, 62, TippedBench),
+        ("emptied-chest", 120, 95, EmptiedChest), ("raised-chest", 104, 95, RaisedChest), ("woodpile", 250, 150, Woodpile), ("frostprints", 210, 60, Frost),
+        ("note-at-eaves", 150, 222, NoteAtEaves),
     ];
 
     /// <summary>With a line for whoever comes back for them.</summary>
@@ -24,11 +26,7 @@ static partial class BesidePeople
         Shadow(c, 40);
         foreach (var (x, turn) in ((float, float)[])[(-16, -14), (12, 8)])
             At(c, x, -18, 1, () => Item(c, "shoe", 0, 0, 50), 1, turn);
-        Shape(c, "-40,-34! -34,-4 -28,0! 28,0! 34,-4 40,-34! 0,-26", Hex("#C49A5C"), 2.6f);
-        for (int row = 0; row < 3; row++)
-            Line(c, [-37 + row * 2, -25 + row * 9, 0, -19 + row * 8, 37 - row * 2, -25 + row * 9], 2.2f, InkC.A(.45f), .05f, .05f, row);
-        for (int i = 0; i < 7; i++)
-            Line(c, [-30 + i * 10, -30 + 3 * MathF.Cos((i - 3) * .5f), -25 + i * 8.4f, -2], 1.8f, InkC.A(.35f), .05f, .1f, i);
+        Basket(c);
         At(c, 6, -30, 1, () =>
         {
             Shape(c, "-11,-15! 12,-13! 11,16! -12,14!", Hex("#F4E8C8"), 1.8f);

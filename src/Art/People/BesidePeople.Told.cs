@@ -7,24 +7,28 @@ static partial class BesidePeople
 {
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] told =
     [
-        ("pear-tree", 170, 212, static c => PearTree(c, hasJar: false)), ("wild-pear-tree", 170, 212, static c => PearTree(c, hasJar: true)),
+        ("picked-pears", 170, 212, PickedPears), ("wild-pear-tree", 170, 212, WildPearTree), ("chestnut-tree", 220, 212, ChestnutTree),
         ("letters", 190, 100, FallenLetters), ("mushrooms", 150, 58, Mushrooms), ("three-cups", 130, 82, ThreeCups),
         ("flag", 110, 250, static c => Flag(c, "")), ("named-flag", 110, 250, static c => Flag(c, "佟没数")), ("askew-plaque", 190, 190, AskewPlaque),
         ("poured-rice", 120, 48, PouredRice), ("cart-of-goods", 190, 164, CartOfGoods), ("drip", 120, 190, Drip),
-        ("flooded-ditch", 690, 84, FloodedDitch), ("foals", 330, 184, Foals), ("over-wall", 190, 184, OverWall),
+        ("flooded-ditch", 690, 84, FloodedDitch), ("foals", 330, 184, Foals), ("over-wall", 190, 184, static c => OverWall(c, hasSack: true)),
+        ("on-wall", 190, 184, static c => OverWall(c, hasSack: false)),
         ("mouse-on-sack", 100, 96, MouseOnSack), ("stove", 120, 92, Stove),
+        ("crooked-table", 170, 95, CrookedTable), ("porridge-shed", 220, 190, PorridgeShed), ("fallen-blanket", 130, 50, FallenBlanket),
+        ("half-footprint", 70, 34, HalfFootprint), ("lit-lantern", 90, 90, LitLantern),
         ("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
+        ("pot-on-fire", 130, 120, PotOnFire), ("leaky-pot", 112, 84, LeakyPot), ("rescue-jar", 96, 92, RescueJar), ("frozen-wood", 132, 92, FrozenWood),
+        ("last-row", 220, 110, LastRow), ("melon-pit", 156, 56, MelonPit), ("mended-wall", 140, 128, MendedWall),
+        ("sitprints", 190, 52, Sitprints),
     ];
 
-    /// <param name="hasJar">Somebody has once put it down there; the root has grown around it.</param>
-    static void PearTree(SKCanvas c, bool hasJar)
+    /// <summary>Somebody has once put down a jar there; the root has grown around it.</summary>
+    static void WildPearTree(SKCanvas c)
     {
         Shadow(c, 40);
         LeafTree(c, 0, 0, 1.72f, Hex("#7F9A62"), 4, isEvergreen: true);
         foreach (var (x, y) in ((float, float)[])[(-52, -104), (-30, -134), (-8, -100), (6, -158), (22, -122), (46, -140), (54, -96), (-58, -140), (30, -84)])
             Item(c, "pear", x, y + 20, 27);
-        if (!hasJar)
-            return;
         Item(c, "chippedjar", 19, 3, 38);
         Line(c, "2,-16 20,-12 36,4", 9, InkC, .1f, .5f);
         Line(c, "2,-16 20,-12 36,4", 5.6f, Wood, .1f, .5f);
@@ -63,6 +67,65 @@ static partial class BesidePeople
             Line(c, [-34 + i % 3 * 24 + i / 3 % 2 * 8, -48 + i / 3 * 16, -18 + i % 3 * 24 + i / 3 % 2 * 8, -48 + i / 3 * 16], 1.8f, InkC.A(.3f), .1f, .1f, i);
         Fire(c, 0, 0, 22);
         Box(c, -48, -68, 48, -56, Hex("#8E7A68"), 2.6f);
+    }
+
+    /// <summary>What stood under its leg has been asked for.</summary>
+    static void CrookedTable(SKCanvas c)
+    {
+        var soup = Hex("#C98F3E");
+        Shadow(c, 70);
+        Oval(c, 58, 2, 24, 5, InkC.A(.8f));
+        Oval(c, 58, 2, 22, 4, soup);
+        At(c, 0, 0, 1, () =>
+        {
+            Beam(c, -54, 8, -54, -38, 8, Wood);
+            Beam(c, 54, -10, 54, -38, 8, Wood);
+            Box(c, -68, -48, 68, -38, plank, 2.6f);
+            Item(c, "ricebowl", -30, -46, 32);
+            At(c, 52, -54, 1, () => Item(c, "emptybowl", 0, 8, 32), 1, 62);
+        }, 1, 10);
+        Shape(c, "60,-44 68,-38 68,-16 64,1! 56,1! 60,-16 58,-30", soup, 1.8f);
+        foreach (var (x, y) in ((float, float)[])[(78, -26), (74, -8), (50, -6)])
+            Oval(c, x, y, 2.6f, 3.8f, soup);
+    }
+
+    /// <summary>Whoever has drunk goes on standing there for a while.</summary>
+    static void PorridgeShed(SKCanvas c)
+    {
+        Fronts.StreetThings.Shelter(c, 78, 104, Hex("#B79B62"), "粥");
+        Fronts.StreetThings.Table(c, 0, 54, "ricebowl", "ricebowl");
+    }
+
+    /// <summary>It was warm until just now.</summary>
+    static void FallenBlanket(SKCanvas c)
+    {
+        Shadow(c, 54);
+        Shape(c, "-56,1! -50,-10 -34,-16 -22,-27 -4,-22 10,-31 28,-20 44,-15 56,0! 20,4 -20,3", MoodPoses.Wool, 2.6f);
+        foreach (string fold in (string[])["-34,-15 -22,-8 -24,0", "-4,-21 4,-10 0,1", "28,-19 22,-9 28,0"])
+            Line(c, fold, 2.2f, InkC.A(.5f), .1f, .4f);
+        Line(c, "-50,-5 -26,-4 2,-6 30,-5 50,-4", 5, Hex("#EAD9B4"), .02f, .02f);
+        Line(c, "-50,-5 -26,-4 2,-6 30,-5 50,-4", 1.8f, Red, .02f, .02f);
+        for (int i = 0; i < 14; i++)
+            Line(c, [-52 + i * 8, 1, -53 + i * 8.1f, 7], 2, Hex("#EAD9B4"), 0, .3f, i);
+    }
+
+    /// <summary>Put down beside somebody for the night.</summary>
+    static void LitLantern(SKCanvas c)
+    {
+        Oval(c, 0, 0, 40, 9, Hex("#FFC46A").A(.55f), 6);
+        Oval(c, 0, -26, 36, 36, Hex("#FFB45A").A(.5f), 10);
+        Item(c, "lantern", 0, 5, 56);
+        Oval(c, 0, -22, 13, 15, Hex("#FFE9A8").A(.9f), 6);
+    }
+
+    /// <summary>Its heel points away from whoever looks. The other half has dried.</summary>
+    static void HalfFootprint(SKCanvas c)
+    {
+        var wet = Hex("#4E6068").A(.75f);
+        Oval(c, 2, -10, 9, 5.4f, wet, .6f);
+        Shape(c, "-8,-8 8,-8 13,2! 6,0! 2,4! -4,1! -12,3!", wet, .1f);
+        foreach (var (x, y) in ((float, float)[])[(-22, -4), (20, -8), (24, 2), (-16, 6)])
+            Oval(c, x, y, 2.8f, 1.7f, wet, .4f);
     }
 
     static void Mushrooms(SKCanvas c)
@@ -178,12 +241,14 @@ static partial class BesidePeople
                     right: (i + row) % 4 == 3);
     }
 
-    /// <summary>Half of him has got there, with all that he carries.</summary>
-    static void OverWall(SKCanvas c)
+    /// <summary>Half of him has got there.</summary>
+    /// <param name="hasSack">With all that he carries.</param>
+    static void OverWall(SKCanvas c, bool hasSack)
     {
         At(c, 0, -32, .86f, () =>
         {
-            Item(c, "bag", 40, -46, 66);
+            if (hasSack)
+                Item(c, "bag", 40, -46, 66);
             new Body(c, Portraits.RandomLook.Create(8, woman: false, 36), StandingPoses.All["press"], looksRight: false).Paint();
             Shape(c, "-34,-104! -14,-100 8,-104! 6,-90 -10,-82 -30,-90!", Hex("#33333B"), 2);
         });

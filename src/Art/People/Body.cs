@@ -138,7 +138,7 @@ sealed partial class Body
     /// <summary>Nobody wears a hat in bed.</summary>
     public static Look Bareheaded(Look look)
     {
-        if (PartName.Parse(look[PortraitLayer.ForeHair].Sprite ?? "") is not { Style: "hat" or "fur" or "veil" or "official" } hat)
+        if (PartName.Parse(look[PortraitLayer.ForeHair].Sprite ?? "") is not { Style: "hat" or "cap" or "fur" or "veil" or "official" } hat)
             return look;
         var bare = new Look();
         foreach (var layer in PortraitLayers.Order)

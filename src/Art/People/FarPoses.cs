@@ -53,7 +53,7 @@ static class FarPoses
     }
 
     /// <summary>Around somebody of whom the rest is below.</summary>
-    static void Pool(Body b, float half)
+    public static void Pool(Body b, float half)
     {
         var c = b.Canvas;
         Oval(c, 0, 1, half, 13, water.A(.75f), 5);

@@ -3,7 +3,9 @@ namespace Songfeng.Art.People;
 /// <summary>How people look when something has happened to them.</summary>
 static class MoodPoses
 {
-    static readonly SKColor wool = Hex("#A9785A"), tear = Hex("#7FA3AE");
+    public static readonly SKColor Wool = Hex("#A9785A");
+
+    static readonly SKColor tear = Hex("#7FA3AE");
 
     public static readonly Dictionary<string, Pose> All = new()
     {
@@ -95,8 +97,8 @@ static class MoodPoses
         }), Lean: 7, Nod: 8, Feels: Feeling.Sad),
         ["blanket"] = new(_ => { }, b => b.Cross(), Held: b =>
         {
-            b.Shape("-6,-51! -24,-46 -37,-26 -45,1! -6,3 -2,-28!", wool);
-            b.Shape("6,-51! 24,-46 37,-26 45,1! 2,3 -5,-28! 2,-40!", wool);
+            b.Shape("-6,-51! -24,-46 -37,-26 -45,1! -6,3 -2,-28!", Wool);
+            b.Shape("6,-51! 24,-46 37,-26 45,1! 2,3 -5,-28! 2,-40!", Wool);
             foreach (string band in (string[])["-39,-14 -22,-8 -5,-9", "39,-14 20,-8 0,-9"])
             {
                 Line(b.Canvas, band, 5.4f, Hex("#EAD9B4"), .02f, .02f);
@@ -108,8 +110,8 @@ static class MoodPoses
         }, Down: 36, Nod: 6),
         ["wrapped"] = new(_ => { }, Held: b => b.Upper(() => // the same, got up in it
         {
-            b.Shape("-6,-87! -23,-81 -33,-58 -36,-17! -4,-13 -2,-62!", wool);
-            b.Shape("6,-87! 23,-81 33,-58 36,-17! 2,-13 -5,-62! 2,-76!", wool);
+            b.Shape("-6,-87! -23,-81 -33,-58 -36,-17! -4,-13 -2,-62!", Wool);
+            b.Shape("6,-87! 23,-81 33,-58 36,-17! 2,-13 -5,-62! 2,-76!", Wool);
             foreach (string band in (string[])["-34,-34 -20,-29 -4,-28", "34,-34 18,-29 0,-28"])
             {
                 Line(b.Canvas, band, 5.4f, Hex("#EAD9B4"), .02f, .02f);

@@ -113,12 +113,9 @@ static class RestingPoses
             Spot(b.Canvas, 45, -24, 1.4f, InkC);
         }, 2),
         ["sleep"] = Lying(_ => { }),
-        ["sleep-out"] = Lying(_ => { }) with { Under = Boulder, Held = b => // under nothing but his own robe
-        {
-            b.Shape("-14,-8! -17,-24 -6,-34 14,-36 34,-31 56,-26 62,-18 60,-8!", b.Robe);
-            Line(b.Canvas, "-2,-30 18,-28 52,-20", 1.8f, InkC.A(.5f), .2f, .4f);
-            Line(b.Canvas, "-8,-16 20,-17 56,-13", 1.8f, InkC.A(.4f), .2f, .4f);
-        } },
+        ["sleep-out"] = Lying(_ => { }) with { Under = Boulder, Held = InRobe },
+        ["lie"] = Lying(_ => { }) with { Under = Feet, Held = InRobe, Feels = Feeling.None }, // where he has fallen
+
         ["sick"] = Lying(b =>
         {
             b.Shape("-52,-45! -41,-46 -38,-28 -40,-8! -51,-8! -49,-28", paper, 1.7f);
@@ -139,8 +136,21 @@ static class RestingPoses
     {
         b.Shape("-84,4! -88,-6 -76,-13 -30,-12 30,-11 74,-13 86,-6 82,4!", Hex("#A79E90"), 2.2f);
         Line(b.Canvas, "-60,-4 -36,-7 -14,-4", 1.8f, InkC.A(.4f), .2f, .4f);
+        Feet(b);
+    }
+
+    static void Feet(Body b)
+    {
         b.Limb("54,-16 68,-18", 7, Hex("#EBCDB0"));
         b.Limb("68,-18 67,-28", 6, Hex("#EBCDB0"));
+    }
+
+    /// <summary>Under nothing else.</summary>
+    static void InRobe(Body b)
+    {
+        b.Shape("-14,-8! -17,-24 -6,-34 14,-36 34,-31 56,-26 62,-18 60,-8!", b.Robe);
+        Line(b.Canvas, "-2,-30 18,-28 52,-20", 1.8f, InkC.A(.5f), .2f, .4f);
+        Line(b.Canvas, "-8,-16 20,-17 56,-13", 1.8f, InkC.A(.4f), .2f, .4f);
     }
 
     /// <summary>Rolled up and tied, in place of a stool.</summary>

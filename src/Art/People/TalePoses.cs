@@ -10,9 +10,9 @@ static class TalePoses
         // Who lives under his hat.
         ["swallows"] = new(b =>
         {
-            b.Sleeves("-13,-79 -34,-88 -36,-112", "13,-79 26,-62 10,-54");
-            At(b.Canvas, -34, -116, 1, () => Item(b.Canvas, "bamboohat", 0, 0, 50), 1, -16);
-            b.Hand(-37, -116);
+            b.Sleeves("-13,-79 -36,-86 -38,-101", "13,-79 26,-62 10,-54");
+            At(b.Canvas, -36, -105, 1, () => Item(b.Canvas, "bamboohat", 0, 0, 44), 1, -16);
+            b.Hand(-39, -105);
             b.Hand(9, -51);
             At(b.Canvas, 30, -66, .5f, () => Animals.Animal(b.Canvas, "swallows", 0, 0));
         }, Feels: Feeling.Kind),
@@ -46,6 +46,36 @@ static class TalePoses
             b.Hand(-53, -75);
             b.Hand(-23, -64);
         }), Nod: 17),
+        // Half of a bookmark looks out of it, and is to go back in.
+        ["bookmark"] = new(b => b.Sleeves("-13,-79 -34,-76 -48,-74", "13,-79 10,-60 -18,-62"), Held: b => b.Upper(() =>
+        {
+            b.Shape("-46,-73! -38,-74! -41,-44! -49,-43!", Hex("#F4E8C8"), 1.8f);
+            Line(b.Canvas, "-43,-69 -45,-50", 2, Red, 0, .2f);
+            foreach (float x in (float[])[-47, -45, -43])
+                Line(b.Canvas, [x, -44, x - 1, -34], 1.8f, Red, 0, .2f, (int)x);
+            b.Hand(-53, -75);
+            b.Hand(-32, -62);
+        }), Nod: 9),
+        // What is read upside down.
+        ["askance"] = new(b => b.Sleeves("-13,-79 -26,-62 -10,-54", "13,-79 26,-62 9,-54"), Held: b => b.Upper(() => b.Hand(-2, -55)), Nod: 30),
+        // For the same thing as somebody else.
+        ["reach"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -32,-72 -47,-64", "13,-79 26,-62 10,-54");
+            b.Hand(-53, -62);
+        }, Lean: 7),
+        // Somebody has put it around him while he slept.
+        ["scarf"] = new(b => b.Sleeves("-13,-79 -28,-64 -17,-60", "13,-79 26,-62 9,-54"), Held: b => b.Upper(() =>
+        {
+            b.Shape("3,-76! 13,-78! 19,-50! 8,-47!", Hex("#7C8189"), 2);
+            b.Shape("-12,-76! 0,-75! -2,-38! -14,-39!", Hex("#8A8F96"), 2);
+            b.Shape("-18,-85 -8,-90 8,-90 18,-85 19,-77 8,-71 -8,-71 -19,-77", Hex("#8A8F96"), 2.2f);
+            foreach (string row in (string[])["-12,-56 -2,-55", "-13,-48 -2,-47", "6,-60 16,-62", "-16,-80 0,-76 16,-80"])
+                Line(b.Canvas, row, 2.4f, Hex("#C9B58A"), .1f, .1f);
+            b.Hand(-16, -59);
+        })),
+        // He has lost, and never felt better.
+        ["floor-laughing"] = MoodPoses.All["floor"] with { Feels = MoodPoses.All["laugh"].Feels },
         // His own, on his back.
         ["door"] = new(b =>
         {
@@ -74,6 +104,25 @@ static class TalePoses
             b.Fist(-11, -68);
             b.Fist(8, -68);
         }), Lean: 6),
+        // He has something to offer.
+        ["rub"] = new(_ => { }, Held: b => b.Upper(() =>
+        {
+            b.Sleeves("-13,-79 -29,-66 -22,-56 -8,-60", "13,-79 28,-66 20,-55 2,-57");
+            b.Hand(-5, -62);
+            b.Hand(1, -57);
+            foreach (string way in (string[])["-16,-70 -10,-75 -2,-74", "12,-50 6,-46 -2,-47"])
+                Line(b.Canvas, way, 2.4f, InkC.A(.7f), .2f, .4f);
+        }), Lean: 6, Nod: 5, Feels: Feeling.Kind),
+        // A curtain for somebody who minds the wind, and a flower that it didn't need.
+        ["sew-flower"] = WorkPoses.All["sew"] with { Held = WorkPoses.All["sew"].Held + (b => At(b.Canvas, 12, -22, 1, () =>
+        {
+            for (int petal = 0; petal < 5; petal++)
+                At(b.Canvas, 0, 0, 1, () => b.Shape("0,0! -4,-6 0,-10 4,-6", Hex("#F7DDE0"), 1.2f), 1, petal * 72);
+            Spot(b.Canvas, 0, 0, 2.4f, Hex("#E9B94E"));
+        })) },
+        // Only the feet.
+        ["soak"] = RestingPoses.All["sit"] with { Under = b => b.Shape("-44,-2! -46,-18 -34,-30 0,-32 34,-30 46,-18 44,-2!", Hex("#A79E90")),
+            Held = RestingPoses.All["sit"].Held + (b => FarPoses.Pool(b, 40)) },
         // At one end of a bench; at the other one sits whoever is looked at.
         ["bench"] = RestingPoses.All["sit"] with
         {

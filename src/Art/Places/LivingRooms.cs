@@ -1,3 +1,4 @@
+using Songfeng.Art.People;
 using static Songfeng.Art.Places.Furniture;
 using static Songfeng.Art.Places.Rooms;
 
@@ -41,35 +42,13 @@ static class LivingRooms
                 Row(c, x, 374, 34, 34, "boots", "boots");
             Cat(c, 800, 360);
         },
-        ["clinic"] = c =>
+        ["clinic"] = Clinic,
+        ["clinic-full"] = c =>
         {
-            Shell(c, Hex("#DFE0CC"), 90, 290);
-            Drawers(c, 728, 76, 1016, 296);
-            Scroll(c, 420, 66, "心宽", 44);
-            // All the points where a needle goes, and one that tickles.
-            Box(c, 1060, 68, 1180, 256, Hex("#F8F1DF"), 2.8f);
-            Line(c, "1120,98 1120,180", 30, Hex("#D9B38C"), .1f, .1f);
-            Spot(c, 1120, 92, 15, Hex("#D9B38C"));
-            foreach (string limb in (string[])
-            [
-                "1112,122 1092,150 1084,178", "1128,122 1148,150 1156,178", "1114,176 1108,212 1106,242", "1126,176 1132,212 1134,242",
-            ])
-                Line(c, limb, 12, Hex("#D9B38C"), 0, .2f);
-            foreach (var (x, y) in ((float, float)[])
-            [
-                (1120, 116), (1111, 134), (1129, 134),
-                (1120, 150), (1112, 168), (1128, 168), (1094, 148), (1146, 148), (1085, 174), (1155, 174), (1109, 204), (1131, 204), (1107, 234),
-            ])
-                Spot(c, x, y, 3, InkC.A(.8f));
-            Spot(c, 1133, 236, 4, Red);
-            Bed(c, 40, 250, 328, Hex("#8FA8A0"));
-            Table(c, 350, 640, 238);
-            Row(c, 396, 242, 50, 52, "acupuncture", "bandage", "ointment", "decoction", "gourd_green");
-            Bed(c, 1196, 1372, 328, Hex("#C7A47C"));
-            Shape(c, "1006,336! 996,296! 1072,296! 1062,336!", Hex("#8A6A5A"), 2.6f);
-            Fire(c, 1034, 336, 17);
-            Item(c, "claypot", 1034, 304, 62);
-            Steam(c, 1036, 244, Hex("#FBF7EC"), .7f);
+            Clinic(c);
+            foreach (var (x, who) in ((float, int)[])[(146, 9), (1286, 14)])
+                At(c, x, 280, 1.12f, () =>
+                    new Body(c, Portraits.RandomLook.Create(who, who % 2 == 0, 50), RestingPoses.All["sleep"], looksRight: false).Paint());
         },
         ["classroom"] = c =>
         {
@@ -217,6 +196,37 @@ static class LivingRooms
             Item(c, "lantern", 956, 160, 70);
         },
     };
+
+    static void Clinic(SKCanvas c)
+    {
+        Shell(c, Hex("#DFE0CC"), 90, 290);
+        Drawers(c, 728, 76, 1016, 296);
+        Scroll(c, 420, 66, "心宽", 44);
+        // All the points where a needle goes, and one that tickles.
+        Box(c, 1060, 68, 1180, 256, Hex("#F8F1DF"), 2.8f);
+        Line(c, "1120,98 1120,180", 30, Hex("#D9B38C"), .1f, .1f);
+        Spot(c, 1120, 92, 15, Hex("#D9B38C"));
+        foreach (string limb in (string[])
+        [
+            "1112,122 1092,150 1084,178", "1128,122 1148,150 1156,178", "1114,176 1108,212 1106,242", "1126,176 1132,212 1134,242",
+        ])
+            Line(c, limb, 12, Hex("#D9B38C"), 0, .2f);
+        foreach (var (x, y) in ((float, float)[])
+        [
+            (1120, 116), (1111, 134), (1129, 134),
+            (1120, 150), (1112, 168), (1128, 168), (1094, 148), (1146, 148), (1085, 174), (1155, 174), (1109, 204), (1131, 204), (1107, 234),
+        ])
+            Spot(c, x, y, 3, InkC.A(.8f));
+        Spot(c, 1133, 236, 4, Red);
+        Bed(c, 40, 250, 328, Hex("#8FA8A0"));
+        Table(c, 350, 640, 238);
+        Row(c, 396, 242, 50, 52, "acupuncture", "bandage", "ointment", "decoction", "gourd_green");
+        Bed(c, 1196, 1372, 328, Hex("#C7A47C"));
+        Shape(c, "1006,336! 996,296! 1072,296! 1062,336!", Hex("#8A6A5A"), 2.6f);
+        Fire(c, 1034, 336, 17);
+        Item(c, "claypot", 1034, 304, 62);
+        Steam(c, 1036, 244, Hex("#FBF7EC"), .7f);
+    }
 
     static void Rock(SKCanvas c, float x, float y, float size, int seed) => Scenery.Land.Rock(c, x, y, size, seed);
 }

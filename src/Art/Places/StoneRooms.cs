@@ -55,7 +55,7 @@ static class StoneRooms
             Shape(c, "120,318! 124,300 160,292 230,296 286,304 292,320! 210,326", Hex("#8A97A0"), 2.6f);
             Row(c, 410, 336, 44, 0, "congee");
             Vat(c, 968, 334, 30, 44, Hex("#7F9CA4"));
-            Animal(c, "mouse", 690, 342, 1.3f);
+            Animal(c, "mouse", 1040, 346, 1.3f, right: true);
         },
         ["towertop"] = c =>
         {
@@ -88,8 +88,16 @@ static class StoneRooms
             // Five cushions, and two stones on which somebody has always stood.
             foreach (var (x, y, size) in ((float, float, float)[])[(396, 336, 92), (486, 368, 104), (914, 336, 92), (824, 368, 104), (306, 372, 104)])
                 Item(c, "cushion", x, y + size * .2f, size);
+            Oval(c, 306, 352, 34, 11, Hex("#8A6430").A(.75f), 3); // the lowest
+            At(c, 396, 319, .46f, () => Item(c, "note_redone", 0, 24, 96), 1, 12);
+            Shape(c, "444,342 456,330 480,325 506,328 528,340 518,350 486,347 458,352", Cream, 1.8f); // still on his way
+            foreach (string cord in (string[])["780,348 824,337 868,350", "824,330 823,346 826,364"])
+                Line(c, cord, 4, Red, .02f, .02f);
+            Shape(c, "812,340! 838,339! 839,362! 813,363!", Hex("#F4E8C8"), 1.8f);
+            Letters.Write(c, "钱", 826, 358, 18, InkC, SKTextAlign.Center, bold: true);
+            Line(c, "948,300 938,262 956,236 942,196 962,168", 4, InkC.A(.75f), .05f, .6f);
             foreach (int foot in (int[])[-1, 1])
-                At(c, 1008 + foot * 23, 343, 1, () =>
+                At(c, 584 + foot * 23, 326, 1, () =>
                 {
                     Shape(c, "-20,9! -17,-9! 19,-9! 20,9!", Hex("#C9BDA2"), 2.4f);
                     Oval(c, 0, 0, 12, 5.6f, Hex("#8A7F6E"), 1.4f);

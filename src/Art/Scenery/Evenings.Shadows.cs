@@ -3,10 +3,11 @@ namespace Songfeng.Art.Scenery;
 partial class Evenings
 {
     /// <summary>The sun behind one's back, a wall of fog ahead: everybody has a giant there, and there is one too many.</summary>
-    static void Fog(SKCanvas c, Evening e) => Shadows(c, e, isFeast: false);
+    static void Fog(SKCanvas c, Evening e) => Shadows(c, e);
 
     /// <param name="isFeast">The giants have laid a table.</param>
-    static void Shadows(SKCanvas c, Evening e, bool isFeast)
+    /// <param name="joined">So many of them hold each other's hands.</param>
+    static void Shadows(SKCanvas c, Evening e, bool isFeast = false, int joined = 0)
     {
         Paper(c, new(0, 0, W, Low), Hex("#F3C9A8"), Hex("#F6E2C2"), .8f);
         Mountain(c, -60, 620, 760, "60,560,240 300,430,190 480,250,150", Hex("#6F7E93"), Hex("#E9C9B0"), .7f, 11, 1.2f, 1, trees: true);
@@ -16,7 +17,10 @@ partial class Evenings
         if (!e.IsGone)
             Glory(c, 960, 410);
         for (int i = 0; i < 12 && !e.IsGone; i++)
-            Giant(c, 328 + i * 115 + 22 * (Hash(i) - .5f), 760, 1.02f + .2f * MathF.Sin(i * MathF.PI / 11) + .1f * Hash(i * 3), i);
+            if (joined == 0 || i is < 4 or > 7)
+                Giant(c, 328 + i * 115 + 22 * (Hash(i) - .5f), 760, 1.02f + .2f * MathF.Sin(i * MathF.PI / 11) + .1f * Hash(i * 3), i);
+        for (int i = 0; i < joined; i++)
+            Giant(c, 960 + (i - (joined - 1) / 2f) * 168, 760, 1.2f, i * 2, holdsLeft: i > 0, holdsRight: i < joined - 1);
         if (isFeast)
             GiantTable(c);
         for (int i = 0; i < 34; i++) // the sea of clouds at their feet
@@ -124,7 +128,7 @@ partial class Evenings
         Oval(c, x, y, 260, 130, Hex("#FFF8E6").A(.5f), 50);
     }
 
-    static void Giant(SKCanvas c, float x, float y, float tall, int seed) => At(c, x, y, tall, () =>
+    static void Giant(SKCanvas c, float x, float y, float tall, int seed, bool holdsLeft = false, bool holdsRight = false) => At(c, x, y, tall, () =>
     {
         var shade = Hex("#4E4A6A");
         using var thin = new SKPaint { Color = SKColors.White.A(.46f) };
@@ -133,10 +137,12 @@ partial class Evenings
         Fill(c, "-20,-292! -38,-262 -34,-190 -52,-70 -66,10! 66,10! 56,-70 36,-190 40,-262 22,-292!", shade, 4);
         Spot(c, 0, -322, 27, shade, 3.4f);
         Spot(c, 2, -354, 11, shade, 3);
-        Line(c, (seed % 6) switch { 3 => "-34,-262 -64,-300 -74,-366", 1 => "-34,-262 -86,-244 -124,-262", _ => "-34,-262 -58,-206 -46,-150" },
+        Line(c, holdsLeft ? "-34,-256 -62,-246 -86,-286"
+            : (seed % 6) switch { 3 => "-34,-262 -64,-300 -74,-366", 1 => "-34,-262 -86,-244 -124,-262", _ => "-34,-262 -58,-206 -46,-150" },
             27, shade, .1f, .3f, 3, 1, 3.4f);
-        Line(c, "34,-262 60,-206 48,-150", 27, shade, .1f, .3f, 4, 1, 3.4f);
-        Line(c, [34, -170, 78, -176 - 10 * Hash(seed), 112, -150, 168, -176 + 30 * Hash(seed * 3)], 14, shade, .1f, .7f, 5, 2, 3); // a sash in the wind
+        Line(c, holdsRight ? "34,-256 62,-246 86,-286" : "34,-262 60,-206 48,-150", 27, shade, .1f, .3f, 4, 1, 3.4f);
+        if (!holdsRight) // a sash in the wind
+            Line(c, [34, -170, 78, -176 - 10 * Hash(seed), 112, -150, 168, -176 + 30 * Hash(seed * 3)], 14, shade, .1f, .7f, 5, 2, 3);
         using var fade = Gradient(0, -260, 0, 0, SKColors.White, SKColors.White.A(.1f));
         using var foot = new SKPaint { Shader = fade, BlendMode = SKBlendMode.DstIn };
         c.DrawRect(-400, -420, 800, 460, foot);

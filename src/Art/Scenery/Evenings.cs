@@ -12,7 +12,8 @@ static partial class Evenings
         ["black-water"] = BlackWater, ["shadows"] = Fog, ["lanterns"] = Lanterns, ["tide"] = Tide, ["stars"] = (c, e) => Stars(c, e, 4),
         ["black-water_day"] = BlackWater, ["lanterns_day"] = Lanterns, ["tide_day"] = Tide,
         ["black-water_gone"] = BlackWater, ["shadows_gone"] = Fog, ["tide_gone"] = Tide, ["stars_gone"] = (c, e) => Stars(c, e, 0),
-        ["shadows_3"] = BareRock, ["shadows_4"] = static (c, e) => Shadows(c, e, isFeast: true),
+        ["shadows_1"] = static (c, e) => Shadows(c, e, joined: 2), ["shadows_three"] = static (c, e) => Shadows(c, e, joined: 3),
+        ["shadows_3"] = BareRock, ["shadows_4"] = static (c, e) => Shadows(c, e, isFeast: true), ["stars_hanging"] = (c, e) => Stars(c, e, 3),
         ["stars_1"] = (c, e) => Stars(c, e, 3), ["stars_2"] = (c, e) => Stars(c, e, 2), ["stars_3"] = (c, e) => Stars(c, e, 1),
         ["stars_4"] = (c, e) => Stars(c, e, 0), ["stars_5"] = (c, e) => Stars(c, e, 0),
     };
@@ -32,7 +33,8 @@ static partial class Evenings
         ["ten-years_13"] = c => Gatherings.TenYears(c, () => Gatherings.Portrait(c, () => Animal(c, "dog", 960, 484, 1.5f))),
         ["ten-years_14"] = c => Gatherings.TenYears(c, () => Gatherings.Portrait(c, () => Gatherings.EmptyStool(c))),
         ["wedding"] = Gatherings.Wedding, ["closed-door"] = Nights.ClosedDoor,
-        ["contest"] = Reef.Day, ["contest-lamps"] = Reef.Night, ["keeper-night"] = Reef.KeepersNight,
+        ["contest"] = Reef.Day, ["contest-lamps"] = Reef.Night, 
+        ["keeper-night"] = static c => Reef.KeepersNight(c, isClear: false), ["keeper-night_gone"] = static c => Reef.KeepersNight(c, isClear: true),
     };
 
     public static IEnumerable<KeyValuePair<string, Action<SKCanvas>>> All =>

@@ -102,7 +102,8 @@ static class Reef
     }
 
     /// <summary>The champion keeps the lamp for a night, and fog has come up.</summary>
-    public static void KeepersNight(SKCanvas c)
+    /// <param name="isClear">It has gone again.</param>
+    public static void KeepersNight(SKCanvas c, bool isClear)
     {
         var e = new Evening(c);
         var s = Season.In("autumn");
@@ -128,7 +129,9 @@ static class Reef
             c.DrawPath(beam, paint);
         }
         e.Light(960, 268, 330);
-        for (int i = 0; i < 13; i++)
+        if (isClear)
+            e.Stars(90, 230);
+        for (int i = isClear ? 13 : 0; i < 13; i++)
             Mist(c, W * Hash(i * 3 + 1), 430 + 330 * Hash(i * 7), 380, 46, Hex("#DCE0EA"), .42f, 40);
         e.Light(960, 640, 420, "#6A4A1C", .4f);
     }

@@ -7,7 +7,7 @@ static class StoryLands
 
     public static readonly Dictionary<string, Action<SKCanvas, Season>> All = new()
     {
-        ["high-water"] = HighWater, ["full-steps"] = FullSteps,
+        ["high-water"] = HighWater, ["full-steps"] = FullSteps, ["lamps-below"] = FromAbove,
         ["ruined-temple"] = (c, s) => HillAcross(c, s, isInhabited: false),
         ["ruined-temple-smoke"] = (c, s) => HillAcross(c, s, isInhabited: true),
     };
@@ -78,6 +78,41 @@ static class StoryLands
                     Shape(c, "-50,0 -48,-22 -30,-28 30,-28 48,-20 50,0 0,5", Mix(Hex("#C9B48C"), Hex("#9A8462"), Hash(i * 3 + row)), 3));
         for (int i = 0; i < 26; i++) // puddles
             Oval(c, W * Hash(i * 5 + 1), 720 + 340 * Hash(i * 3), 26 + 50 * Hash(i), 5 + 6 * Hash(i), Mix(far, sky, .5f).A(.5f), 3);
+    }
+
+    /// <summary>Windows of the town, its ferry, a few farms, and the smallest one: ours.</summary>
+    public static readonly (float X, float Y, float Size)[] LampsBelow =
+    [
+        (1196, 418, 1), (1236, 410, .9f), (1268, 424, 1.1f), (1300, 408, .8f), (1326, 426, 1), (1362, 414, 1.1f), (1394, 428, .9f), (1428, 416, 1),
+        (1250, 442, 1.1f), (1310, 446, 1), (1376, 450, 1.2f), (1120, 478, 1), (1592, 470, 1.1f), (1634, 476, .9f),
+        (414, 470, 1.1f), (452, 476, .9f), (238, 520, 1.2f), (962, 506, .62f),
+    ];
+
+    /// <summary>From the edge of the cliff: the valley, the river in it, and who lives there.</summary>
+    static void FromAbove(SKCanvas c, Season s)
+    {
+        var foot = Mix(s.Foot, s.Grass, .3f);
+        Paper(c, new(0, 0, W, 700), s.Sky, Mix(s.Foot, s.Grass, .6f), .8f);
+        Mountain(c, -40, W + 40, 400, "180,190,240 620,130,240 1120,170,260 1680,140,280", s.Far, foot, .44f, 7, 1.6f, .7f);
+        Mountain(c, -40, W + 40, 420, "60,290,200 420,320,180 800,280,200 1240,310,190 1560,290,210 1860,320,180", s.Near, foot, .5f, 9, .9f, .8f);
+        for (int i = 0; i < 9; i++)
+            Mist(c, i * 240, 392 + 14 * Hash(i), 260, 16, s.Sky, .7f, 18);
+        using (var river = Sp(
+            "1960,372! 1500,392 1080,440 1190,500 900,560 560,600 -40,640! -40,690! 640,640 1010,588 1320,504 1180,452 1560,410 1960,396!",
+            closed: true))
+        {
+            Wash(c, river, s.Water, .4f, 10, .3f, 4);
+            Outline(c, river, 2.4f, InkC.A(.4f), 5, .8f);
+        }
+        foreach (var (x, y, size) in LampsBelow.OrderBy(static house => house.Y))
+            At(c, x, y + 8, .2f + .08f * size, () => Hall(c, 112, 36, 3, tile: s.IsWinter ? Hex("#D5DADB") : RoofTile, steps: false, open: false));
+        for (int i = 0; i < 16; i++)
+            s.Pine(c, W * Hash(i * 7 + 3), 520 + 110 * Hash(i * 3), .3f + .2f * Hash(i), i);
+        Mist(c, 960, 650, 1000, 30, s.Sky, .6f, 30);
+        NearSide(c, P($"-20,650! 260,664 560,648! 620,672 980,664 1300,676! 1360,652 1700,664 1940,644! 1940,{H + 20}! -20,{H + 20}!"),
+            s.IsWinter ? Hex("#DADAD4") : Hex("#B4A88C"), Mix(s.Ground, s.Sky, .2f));
+        Trees.PineBranch(c, "-60,60 90,110 230,104 360,150", 20, 10, 56, 5, Pigments.Pine);
+        s.Pine(c, 1790, 700, 1.5f, 6);
     }
 
     /// <summary>The way up to the school, with somebody on each step.</summary>

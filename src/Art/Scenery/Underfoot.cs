@@ -17,6 +17,7 @@ static class Underfoot
     public static readonly Dictionary<string, Action<SKCanvas, Season>> All = new()
     {
         ["citygate-wall-linjiang"] = WallTop,
+        ["wuqiao"] = InFog,
         ["bridge-wuqiao"] = MidBridge,
         ["ship-dijiudu"] = (c, s) => Afloat(c, s, () =>
         {
@@ -36,7 +37,7 @@ static class Underfoot
     {
         var stone = s.IsWinter ? Hex("#C4C7C3") : Hex("#B5AC98");
         Lands.Valley(c, s, "300,150,280 760,190,260 1320,250,250 1700,140,300");
-        Smoke(c, 1330, 150, Cream);
+        At(c, 664, 246, 2.6f, () => Smoke(c, 0, 0, Hex("#6A707C")));
         Lands.Skyline(c, s, 400, [(130, 1.2f), (330, 1), (520, 1.3f), (1300, .9f), (1440, 1.2f), (1620, 1), (1800, 1.3f)]);
         Paper(c, new(0, Edge, W, H), Mix(stone, s.Sky, .3f), Mix(stone, s.Ground, .3f), .8f);
         Lands.Pave(c, 120, Edge + 80, 500, 1500);
@@ -50,6 +51,25 @@ static class Underfoot
             Shape(c, "174,-180! 216,-173! 209,-157 216,-143! 174,-148!", Red, 2.4f);
             Animal(c, "cat-lying", -190, -16, .7f);
         });
+    }
+
+    /// <summary>Whatever is more than a few steps away is fog, with a tree in it here and there.</summary>
+    static void InFog(SKCanvas c, Season s)
+    {
+        var fog = Mix(s.Sky, SKColors.White, .6f);
+        Paper(c, new(0, 0, W, H), fog, s.Ground, .8f);
+        for (int i = 0; i < 12; i++)
+        {
+            float near = i / 11f, x = W * (.04f + .92f * Hash(i * 5 + 2)), y = 380 + 130 * near;
+            s.Pine(c, MathF.Abs(x - 960) < 330 ? x + MathF.CopySign(330, x - 960) : x, y, .7f + .8f * near, i + 3);
+            if (i % 2 == 1)
+                Mist(c, 960, y - 90, 1100, 130, fog, .5f, 44);
+        }
+        for (int i = 0; i < 9; i++)
+            Mist(c, 110 + i * 215, 430 + 90 * Hash(i * 3), 270, 46, fog, .8f, 40);
+        foreach (int side in (int[])[-1, 1]) // and it comes nearer from both sides
+            for (int i = 0; i < 5; i++)
+                Mist(c, 960 + side * (960 - i * 30), 560 + i * 110, 300, 60, fog, .8f, 50);
     }
 
     /// <summary>Nobody sees either end.</summary>

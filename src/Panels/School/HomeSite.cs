@@ -38,7 +38,7 @@ public static class HomeSite
 
     /// <summary>The same for any room by the second word of its picture's name.</summary>
     /// <param name="isLaid">Otherwise nothing stands on the table.</param>
-    public static string AsItIs(string room, bool isLaid = true) => !tables.TryGetValue(room, out var type) ? room
+    public static string AsItIs(string room, bool isLaid = true) => !tables.TryGetValue(room.Split('_')[0], out var type) ? room
         : SetTable(Buildings.GetFinished(type) is [var building, ..] && Find(building, static look => look.Inside) is { } become ? become : room, isLaid);
 
     static string SetTable(string room, bool isLaid = true) => $"{room}-{(isLaid ? People.GetPlayerChrIDList().Count : 0)}";

@@ -45,10 +45,13 @@ sealed class Grouping
 
     const string Calm = "-calm", Glad = "-glad", Grave = "-grave", Prints = "prints";
 
-    static readonly string[] lying = ["sleep", "sick"],
+    /// <summary>Whoever does the one bends to whoever does the other.</summary>
+    const string Helps = "help", Down = "floor";
+
+    static readonly string[] lying = ["sleep", "sick", "lie"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather",
             "bedroll", "noodles", "accounts", "bench", "nibble"],
-        quarrels = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear", "bench"];
+        quarrels = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear", "bench", "reach"];
 
     /// <summary>Small pictures of what nobody just holds in his hands.</summary>
     static readonly string[] heavy = ["grain", "wood", "stone", "bricks", "planks", "banquet", "table", "gambling", "box", "go"];
@@ -132,7 +135,7 @@ sealed class Grouping
 
         bool LooksRight(Standing one) => one.X < ((FindFoe(one) ?? (one == watched ? null : watched))?.X ?? Middle);
 
-        Standing? FindFoe(Standing one) =>
+        Standing? FindFoe(Standing one) => one.Actor.Does == Helps ? people.FirstOrDefault(static other => other.Actor.Does == Down) :
             quarrels.Contains(one.Actor.Does) ? people.FirstOrDefault(other => other != one && quarrels.Contains(other.Actor.Does)) : null;
     }
 

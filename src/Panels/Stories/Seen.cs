@@ -35,7 +35,7 @@ public sealed class Seen
     /// <summary>It's night, and nobody has lit a lamp.</summary>
     const string Unlit = "unlit";
 
-    static readonly string[] moods = ["glad", "grave"], wet = ["float", "wade", "bathe"];
+    static readonly string[] moods = ["glad", "calm", "grave"], wet = ["float", "wade", "bathe", "soak"];
 
     /// <summary>Ink runs, and cloth and paper get soaked: nobody does this in the rain.</summary>
     static readonly string[] dry = ["write", "read", "study", "sew", "carve", "zither", "sleep", "sick", "nap"];
@@ -96,6 +96,8 @@ public sealed class Seen
                 Mood = "-" + name;
             else if (name == Likeness)
                 HasLikeness = true;
+            else if (name != Gone && Find($"{Land}{story}_{name}") is not null)
+                Scene = $"{Land}{story}_{name}";
             else if (name == Gone)
                 (isGone, Scene) = (true, $"{Land}{story}_{Gone}" is var over && Find(over) is not null ? over : null);
             else if (name.StartsWith(Flagged, StringComparison.Ordinal))

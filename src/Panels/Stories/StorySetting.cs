@@ -43,13 +43,14 @@ sealed record StorySetting(
         ["newgame0"] = Plain with { Own = [800, 672, 544, 416, 288] },
         ["black-water"] = new([770, 500, 635], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit", Mood: Glad)
         {
-            Water = [(700, -1.5f), (1240, -1.5f)],
+            Water = [(960, 8), (1040, 7.6f)], // below the fall
             Stain = "-muddy",
         },
         ["shadows"] = new([350, 210, 90], [1560, 1700, 1830], Light: 0xFFFFF0DC, Mood: Glad),
         ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad) { Water = [(960, 4.6f)] },
         ["tide"] = new([560, 430, 310], [1400, 1540, 1670], Light: 0xFFB6B2D2, Mood: Glad),
         ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad),
+        ["walk-feet"] = Plain with { Water = [(1150, 3.4f)] },
         ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
         ["three-day-judge"] = Plain with { Water = [(1230, 4.2f)] },
         ["flood-night"] = beforeBoat,

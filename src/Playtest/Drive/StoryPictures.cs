@@ -34,12 +34,14 @@ static class StoryPictures
                 call.Execute(null);
             var panel = one.Answers is null ? Tell(one) : Ask(one);
             player.Wait(FadeIn);
+            UI.Close(Panel.Prompt); // news from somewhere else
             player.Shoot(Path.Combine(folder, one.Name + ".png"));
             Quests.Messages.Clear();
             Quests.Dialogs.Clear();
             panel?.Close();
         }
         places.GoWhere(null, -1);
+        places.GoWhen(null, -1);
     }
 
     /// <summary>Some people are only there when the script of their story has brought them.</summary>
@@ -100,7 +102,8 @@ static class StoryPictures
                 .FirstOrDefault(static id => People.GetChrByID(id ?? 0) is { IsLeader: false });
         var question = new DialogData
         {
-            DialogID = one.Name, Content = one.Text, Trigger = one.Name, ChrID = asker ?? People.GetPlayerChrIDList().Skip(1).ToList().GetRandomValue(),
+            DialogID = one.Name, Title = Triggers.GetTrigger(one.Name)?.TriggerName, Content = one.Text, Trigger = one.Name,
+            ChrID = asker ?? People.GetPlayerChrIDList().Skip(1).ToList().GetRandomValue(),
         };
         foreach (string answer in one.Answers!)
             question.ContentMap[question.ContentMap.Count + 1] = new() { Text = answer, Action = static () => { } };

@@ -5,8 +5,11 @@ sealed class StoryPlaces
 {
     const int Companions = 4;
 
-    /// <summary>In the number of a date, days, hours and quarters stand behind it.</summary>
-    const int SeasonInDate = 100000;
+    /// <summary>In the number of a date, days, hours and quarters stand behind it; in that of a day only the day itself.</summary>
+    const int SeasonInDate = 100000, SeasonInDay = 100;
+
+    /// <summary>What scripts call the day that it is.</summary>
+    const string Today = "today";
 
     static readonly string[] clocks = ["NowTimeSeason", "NowTimeHours", "CheckWeather"];
 
@@ -96,22 +99,29 @@ sealed class StoryPlaces
             ?? FindBefore(Quests.GetQuestInfo(story), stage, (one, _) => FindWaiting(beginnings.GetValueOrDefault((story, one))))
             ?? beginnings.Where(one => one.Key.Quest == story).Select(static one => FindWaiting(one.Value)).FirstOrDefault(static one => one is not null);
         var asked = beginning?.Conditions.Where(AsksForTime).ToList() ?? [];
-        int date = beginning?.Events.Find(IsDate)?.GetArg(1)?.IntValue ?? 0;
+        int date = beginning?.Events.Find(IsDate)?.GetArg(1)?.IntValue / SeasonInDate
+            ?? beginning?.Conditions.Find(IsDay)?.GetArg(2)?.IntValue / SeasonInDay ?? 0;
+        var usual = Quests.GetQuestInfo(story)?.QuestStageMap.Values.Any(static told => told.MessageList.Exists(IsInSnow)) == true ? Season.Winter : season;
         var moments =
-            from season in date / SeasonInDate % 10 is > 0 and var known ? [(Season)(known - 1)]
-                : asked.Exists(static one => WithInner(one).Any(static call => call.FuncType == clocks[0])) ? Enum.GetValues<Season>().Reverse() : [season]
+            from season in date % 10 is > 0 and var known ? [(Season)(known - 1)]
+                : asked.Exists(static one => WithInner(one).Any(static call => call.FuncType == clocks[0])) ? Enum.GetValues<Season>().Reverse() : [usual]
             from day in (int[])[1, TimeModel.DaysPerSeason]
             from hour in hours
             from weather in (Weather[])[Weather.Sunny, Weather.Rainy, Weather.Snow, Weather.Windy]
             select (weather == Weather.Snow ? Season.Winter : season, day, hour, weather);
         if (!moments.Any(moment => Comes(moment, asked)))
-            Comes((season, 1, hours[0], Weather.Sunny), []);
+            Comes((usual, 1, hours[0], Weather.Sunny), []);
     }
 
+    static bool IsInSnow(QuestMessage line) => line.Seen?.Split(", ").Contains("snow") == true;
+
     /// <summary>Null if it comes at any time.</summary>
-    static Trigger? FindWaiting(Trigger? trigger) => trigger?.Events.Exists(IsDate) == true || trigger?.Conditions.Exists(AsksForTime) == true ? trigger : null;
+    static Trigger? FindWaiting(Trigger? trigger) =>
+        trigger?.Events.Exists(IsDate) == true || trigger?.Conditions.Exists(static one => IsDay(one) || AsksForTime(one)) == true ? trigger : null;
 
     static bool IsDate(CustomFunction waits) => waits.FuncType == "TimeEvent";
+
+    static bool IsDay(CustomFunction asks) => asks.GetArg(0) is { ValueType: FunctionValueType.Variable, StringValue: Today };
 
     static bool AsksForTime(CustomFunction asks) => WithInner(asks).Any(static call => clocks.Contains(call.FuncType));
 
