@@ -8,7 +8,7 @@ static class UsualPlayer
 {
     const int Meals = 40, Kept = 5, KindsInRoom = 4, Plenty = 10;
 
-    /// <summary>With less in store nothing to eat is saved up for anything, and who buys none in town sends every other one hunting.</summary>
+    /// <summary>With less in store nothing to eat is saved up for anything.</summary>
     const int DaysOfFood = 10;
 
     /// <summary>Never spent at home, for each who eats there.</summary>
@@ -39,14 +39,14 @@ static class UsualPlayer
         foreach (var building in Buildings.GetAllBuildingData())
             if (building is { IsFinished: true, Info.RecipeType: { } type } && Buildings.GetModel(building.InfoID) is ProduceModel)
                 Order(building, type);
-        SendToWork(hunts: !manner.Travels && KitchenModel.GetDaysOfFood() < DaysOfFood);
+        SendToWork();
         Scholar.Teach();
         Trader.Morning();
         Earner.SendOut(hires: manner.Earns);
     }
 
     /// <summary>Everybody helps in the rooms, and each has one thing to do outside.</summary>
-    static void SendToWork(bool hunts)
+    static void SendToWork()
     {
         var members = People.GetPlayerChrIDList();
         for (int i = 0; i < members.Count; i++)
@@ -54,16 +54,14 @@ static class UsualPlayer
             ChooseGrounds(members[i]);
             if (Timetable.GetScheduleData(members[i]) is { } timetable)
                 foreach (var work in Timetable.GameData.ScheduleTypeList)
-                    timetable.Set(work, People.GetChrByID(members[i])!.CanWork(work) && (!outside.Contains(work) || FindOutside(i, hunts) == work));
+                    timetable.Set(work, People.GetChrByID(members[i])!.CanWork(work) && (!outside.Contains(work) || FindOutside(i) == work));
         }
     }
 
     /// <summary>What runs short is fetched first, and nobody breaks stone that nobody needs.</summary>
-    static DispatchType FindOutside(int member, bool hunts)
+    static DispatchType FindOutside(int member)
     {
         const int little = 150, much = 1500;
-        if (hunts && member % 2 == 0)
-            return DispatchType.Hunt;
         if (member % 3 == 0 && (Items.GetInventoryItemAmount("wood") < little || Forests.GetAreas().Any(static woods => CountMissing(woods) > 0)))
             return DispatchType.CutDown;
         bool isOreMissing = Mines.GetAreas().Keys.Any(static mine => GetMissingShare(mine) > 0);
