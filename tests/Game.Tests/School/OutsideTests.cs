@@ -183,6 +183,23 @@ public sealed class OutsideTests
         Assert.NotEqual(DispatchType.Mine, miner.Work!.Schedule);
     }
 
+    /// <summary>Else there would be stone for ever, and not one log.</summary>
+    [Fact]
+    public void WhoMinesAndFellsTreesBringsWhatThereIsLessOf()
+    {
+        using var game = new WholeGame();
+        GameRandom.Seed(2);
+        WholeGame.Found();
+        WholeGame.Build(BuildingType.Stope);
+        WholeGame.Build(BuildingType.Forest);
+        Items.ConsumeInventoryItemByInfoID("wood", Items.GetInventoryItemAmount("wood"), exceptPoisoned: true);
+        var worker = OnlyWorker(DispatchType.Mine);
+        Timetable.GetScheduleData(worker.ID)!.Set(DispatchType.CutDown, true);
+        int stone = Items.GetInventoryItemAmount("stone");
+        TestGame.RunUntil(() => Items.GetInventoryItemAmount("wood") > stone);
+        TestGame.RunUntil(() => Items.GetInventoryItemAmount("stone") > stone);
+    }
+
     /// <summary>The others have nothing to do, and he has nothing else.</summary>
     static Character OnlyWorker(DispatchType work)
     {
