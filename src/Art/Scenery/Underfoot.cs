@@ -17,6 +17,7 @@ static class Underfoot
     public static readonly Dictionary<string, Action<SKCanvas, Season>> All = new()
     {
         ["citygate-wall-linjiang"] = WallTop,
+        ["wuqiao"] = InFog,
         ["bridge-wuqiao"] = MidBridge,
         ["ship-dijiudu"] = (c, s) => Afloat(c, s, () =>
         {
@@ -50,6 +51,25 @@ static class Underfoot
             Shape(c, "174,-180! 216,-173! 209,-157 216,-143! 174,-148!", Red, 2.4f);
             Animal(c, "cat-lying", -190, -16, .7f);
         });
+    }
+
+    /// <summary>Whatever is more than a few steps away is fog, with a tree in it here and there.</summary>
+    static void InFog(SKCanvas c, Season s)
+    {
+        var fog = Mix(s.Sky, SKColors.White, .6f);
+        Paper(c, new(0, 0, W, H), fog, s.Ground, .8f);
+        for (int i = 0; i < 12; i++)
+        {
+            float near = i / 11f, x = W * (.04f + .92f * Hash(i * 5 + 2)), y = 380 + 130 * near;
+            s.Pine(c, MathF.Abs(x - 960) < 330 ? x + MathF.CopySign(330, x - 960) : x, y, .7f + .8f * near, i + 3);
+            if (i % 2 == 1)
+                Mist(c, 960, y - 90, 1100, 130, fog, .5f, 44);
+        }
+        for (int i = 0; i < 9; i++)
+            Mist(c, 110 + i * 215, 430 + 90 * Hash(i * 3), 270, 46, fog, .8f, 40);
+        foreach (int side in (int[])[-1, 1]) // and it comes nearer from both sides
+            for (int i = 0; i < 5; i++)
+                Mist(c, 960 + side * (960 - i * 30), 560 + i * 110, 300, 60, fog, .8f, 50);
     }
 
     /// <summary>Nobody sees either end.</summary>

@@ -5,8 +5,10 @@ public sealed partial class BattleManager
 {
     readonly List<(BattleEntity Owner, ItemData Item)> broken = [];
 
-    /// <summary>What the school reads afterwards of things that its people have lost or have to have mended.</summary>
     readonly List<string> losses = [];
+
+    /// <summary>What the school reads afterwards of things that its people have lost or have to have mended.</summary>
+    public IReadOnlyList<string> Losses => losses;
 
     /// <summary>Who was hurt last, and where the sentence about it ends.</summary>
     (BattleEntity? Who, int End) hurt;

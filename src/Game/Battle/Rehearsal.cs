@@ -43,6 +43,9 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
     /// <summary>All at once. Where somebody watches, <see cref="Run"/> leaves him his frames.</summary>
     public static Prospect Foresee(BattleData fight, IReadOnlyDictionary<int, int>? medicines = null) => new Rehearsal(fight, medicines).Hold(Fights).Prospect;
 
+    /// <summary>The same in words.</summary>
+    public static string Tell(BattleData fight) => new Rehearsal(fight).Hold(Fights).Tell();
+
     /// <summary>So many fights.</summary>
     public Rehearsal Hold(int fights)
     {

@@ -36,6 +36,14 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
         NewbieMode = newbieMode,
     };
 
+    /// <summary>What was saved last of all that can be read, by the player or by the game; null if nothing was.</summary>
+    public (ArchiveData Archive, ArchiveSlotData Slot, bool IsAuto)? FindLatest() => ArchiveDataMap.Values
+        .SelectMany(static archive => archive.ManualSlots.Select(slot => (archive, slot, false))
+            .Concat(archive.AutoSlots.Select(slot => (archive, slot: (ArchiveSlotData?)slot, true))))
+        .Where(static saved => saved.slot is { IsDamaged: false })
+        .OrderBy(static saved => saved.slot!.SaveTime, StringComparer.Ordinal)
+        .Select(static saved => ((ArchiveData, ArchiveSlotData, bool)?)saved!).LastOrDefault();
+
     public ArchiveData? GetArchive(string id) => ArchiveDataMap.GetValueOrDefault(id);
 
     /// <summary>Keeps a header that the player has changed. A damaged one stays as it is: somebody may still mend it.</summary>

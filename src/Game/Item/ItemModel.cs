@@ -115,14 +115,15 @@ public sealed partial class ItemModel : Model<ItemModel, ItemGameData, ItemUserD
     }
 
     /// <summary>Nobody loses more than he has, nor hears of it.</summary>
-    public void AddMoney(int amount, bool showMsg)
+    /// <param name="lost">The key of what one reads of money that is gone.</param>
+    public void AddMoney(int amount, bool showMsg, string lost = "Money.Spent")
     {
         int before = Money;
         Money = (int)Math.Clamp((long)before + amount, 0, MostMoney);
         amount = Money - before;
         if (!showMsg || amount == 0)
             return;
-        RecordModel.Say(RecordType.System, amount > 0 ? "Money.Gained" : "Money.Spent", Math.Abs(amount));
+        RecordModel.Say(RecordType.System, amount > 0 ? "Money.Gained" : lost, Math.Abs(amount));
         Sounds.PlayAudio(amount > 0 ? "coins.ogg" : "pay.ogg");
     }
 

@@ -155,7 +155,7 @@ public sealed partial class TriggerModel
     /// <summary>
     /// Somebody at home has just had his answer. Who can choose his hour comes along now, so that the player is stopped once for both.
     /// </summary>
-    public bool HasJustAsked => !Map.IsTraveling && !IsQuietDay && GetCountdownValue(IDs.Asked) is > Peace - 3 and <= Peace
+    public bool HasJustAsked => Map.IsLeaderIn && !IsQuietDay && GetCountdownValue(IDs.Asked) is > Peace - 3 and <= Peace
         && Time.TotalQuarters - Quests.AnsweredAt is >= 0 and < 3;
 
     /// <summary>Somebody may come with a question now: by day, when the last one was some time ago. If so, the next waits, too.</summary>
@@ -168,7 +168,7 @@ public sealed partial class TriggerModel
     }
 
     /// <summary>Who comes up to the gate asks for the leader: nobody else may answer, and nobody answers from afar.</summary>
-    public bool TryAskAtHome() => !Map.IsTraveling && TryAsk();
+    public bool TryAskAtHome() => Map.IsLeaderIn && TryAsk();
 
     public bool CheckCountdownFlag(string? flag) => flag is not null && UserData.CountdownFlagMap.ContainsKey(flag);
 

@@ -15,7 +15,7 @@ partial class ShopModel
         bool isBack = UserData.IsPedlarAtGate;
         int company = isBack || now < 2 * FirstVisit ? 0 : isAlone ? Company : -Company;
         if (now < UserData.NextTravelShop + company || !Time.AreDoorsOpen || !Time.Running
-            || Map.Battle is not null || Map.IsTraveling || !isBack && (Triggers.IsQuietDay || isAlone && Triggers.CheckCountdownFlag(IDs.Asked)))
+            || Map.Battle is not null || !Map.IsLeaderIn || !isBack && (Triggers.IsQuietDay || isAlone && Triggers.CheckCountdownFlag(IDs.Asked)))
             return;
         Triggers.SetCountdownFlag(IDs.Pedlar, TriggerModel.Peace);
         UserData.NextTravelShop = now + GameRandom.Range(GameData.TravelShopIntervalMin, GameData.TravelShopIntervalMax + 1);

@@ -14,6 +14,9 @@ partial class MapModel
 
     const int LedMinutes = 120;
 
+    /// <summary>Days after which those at home have waited.</summary>
+    const int LongAway = 5;
+
     /// <summary>Whoever leads the leader about at night wants to see something: his bed can wait for a while.</summary>
     public bool IsLedAbout => Time.TotalMinutes < Now.LedUntil;
 
@@ -190,17 +193,17 @@ partial class MapModel
             MoveEntity(GameData.HomeMapID, GameData.HomeExitRegionID, Entities.GetEntityByChrID(id));
     }
 
-    /// <summary>The leader goes to his room at home.</summary>
+    /// <summary>The leader goes to his room at home. Whoever was still on his way somewhere gets there in the morning.</summary>
     public void TurnIn(string regionID)
     {
-        string evening = CurRegionID;
-        if (IsTraveling || evening == regionID)
+        if (IsTraveling || CurRegionID == regionID)
             return;
+        string evening = Now.Goal is { } to && to.MapID == CurMapID ? to.RegionID : CurRegionID;
         MoveTo(CurMapID, regionID, isTransfer: false);
         UserData.EveningRegionID = evening;
     }
 
-    /// <summary>And in the morning back to where he was.</summary>
+    /// <summary>And in the morning back to where he was, or was going.</summary>
     public void GetUp()
     {
         if (UserData.EveningRegionID is { Length: > 0 } evening && !IsTraveling)
@@ -210,6 +213,8 @@ partial class MapModel
     void EndJourney()
     {
         Now.IsPassingHome = false;
+        if (Time.Today >= UserData.LeftOn + LongAway)
+            UserData.HaveWaited = People.GetPlayerChrIDList().Except(DispatchedChrIDList).ToList();
         foreach (int id in DispatchedChrIDList)
             Timetable.UnScheduleChr(id);
         DispatchedChrIDList.Clear();
@@ -225,6 +230,8 @@ partial class MapModel
     void SetOut(List<int> party)
     {
         DispatchedChrIDList.Clear();
+        UserData.LeftOn = Time.Today;
+        UserData.HaveWaited.Clear();
         foreach (int id in party)
         {
             DispatchedChrIDList.Add(id);

@@ -127,6 +127,6 @@ partial class MapModel
     {
         RecordModel.Say(Items.Money > 0 ? robbed : spared);
         if (Items.Money > 0)
-            Items.AddMoney(-(Items.Money + 1) / 2, showMsg: true);
+            Items.AddMoney(-(Items.Money + 1) / 2, showMsg: true, "Money.Lost");
     }
 }

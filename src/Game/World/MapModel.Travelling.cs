@@ -172,6 +172,9 @@ partial class MapModel
     /// <summary>Coaches stop where the party stands.</summary>
     public bool IsAtCoach => GetStableInfo(CurMapID) is { } station && IsPlayerPosition(station.Location, station.Region);
 
+    /// <summary>What stops here has no wheels.</summary>
+    public bool IsCoachBoat => GetStableInfo(CurMapID)?.IsBoat == true;
+
     /// <summary>
     /// What a coach from here asks for the ride; null if none goes there. Where the school's own horses come and go it is taken along.
     /// </summary>
@@ -188,7 +191,7 @@ partial class MapModel
             GlobalManager.Panels.Ask(Texts.GetText("Money.NotEnough"), canRefuse: false, _ => { });
             return false;
         }
-        bool isBoat = stop.IsBoat || GetStableInfo(CurMapID)!.IsBoat;
+        bool isBoat = IsCoachBoat;
         if (fare > 0)
         {
             Items.AddMoney(-fare, showMsg: true);
@@ -198,7 +201,7 @@ partial class MapModel
         if (!isBoat)
             Sounds.PlayAudio("horse_steps.ogg");
         MoveTo(stop.Location, stop.Region);
-        Now.Landing = Texts.FormatNextLine(isBoat ? "Boat.Arrived" : "Coach.Arrived",
+        Now.Landing = Texts.FormatNextLine(isBoat ? "Coach.FromBoat" : stop.IsBoat ? "Coach.OntoBoat" : "Coach.Arrived",
             GetMapInfo(stop.Location)!.GetName(), GetMapInfo(stop.Location)!.GetRegionName(stop.Region));
         return true;
     }

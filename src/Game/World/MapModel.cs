@@ -7,11 +7,17 @@ public sealed partial class MapModel : Model<MapModel, MapGameData, MapUserData>
 
     public List<int> DispatchedChrIDList => UserData.DispatchedChrIDList;
 
+    /// <summary>Who stayed at home while the leader was away for days, until one of them has seen him again.</summary>
+    public List<int> HaveWaited => UserData.HaveWaited;
+
     /// <summary>Whoever travels, and the leader when nobody does.</summary>
     public IEnumerable<Character> Party => DispatchedChrIDList.Select(People.GetChrByID).OfType<Character>();
 
     /// <summary>The party is away from home. Whoever only passes the gate on his way elsewhere isn't there for anybody.</summary>
     public bool IsTraveling => CurMapID != "" && (CurMapID != GameData.HomeMapID || Now.IsPassingHome);
+
+    /// <summary>Whoever comes to the gate with a question finds the leader: he is at home, has got where he was going, and is up.</summary>
+    public bool IsLeaderIn => !IsTraveling && Now.Goal is null && People.GetLeader() is { IsSleeping: false };
 
     /// <summary>Where the party is.</summary>
     public string CurMapID => UserData.CurMapID;

@@ -7,6 +7,12 @@ public sealed class MapUserData
     public List<int> DispatchedChrIDList = [];
     public string CurMapID = "", CurRegionID = "";
 
+    /// <summary>The day on which it set out.</summary>
+    public int LeftOn;
+
+    /// <summary>Who is to greet the leader.</summary>
+    public List<int> HaveWaited = [];
+
     /// <summary>Where it came from.</summary>
     public string LastMapID = "", LastRegionID = "";
 

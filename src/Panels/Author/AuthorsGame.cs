@@ -21,11 +21,8 @@ public static class AuthorsGame
     {
         while (!GameStart.IsReady)
             yield return Wait.Frame;
-        var (archive, last, isAuto) = Archives.ArchiveDataMap.Values
-            .SelectMany(static archive => archive.ManualSlots.Select(slot => (archive, slot, false))
-                .Concat(archive.AutoSlots.Select(slot => (archive, slot: (ArchiveSlotData?)slot, true))))
-            .Where(static saved => saved.slot is { IsDamaged: false }).OrderBy(static saved => saved.slot!.SaveTime, StringComparer.Ordinal).LastOrDefault();
-        yield return Wait.Until(last is null ? Archives.LoadOnStart() : Archives.LoadSlot(archive.ID, last.Index, isAuto));
+        var last = Archives.FindLatest();
+        yield return Wait.Until(last is var (archive, slot, isAuto) ? Archives.LoadSlot(archive.ID, slot.Index, isAuto) : Archives.LoadOnStart());
         if (last is null)
             Found();
         while (Map.IsMoving || Map.IsTeleporting)

@@ -169,8 +169,8 @@ public sealed class BattleField : Component, IPointerClick
     /// <summary>Where a point of the canvas lies, seen from the middle of a cell, y downwards.</summary>
     public Vector2 FromMiddle(Vector2 canvasPoint, HexPos cell) => field.FromCorner(canvasPoint) - PlaceOf(cell);
 
-    /// <summary>Who stands at a point of the canvas; in a crowd the one in front.</summary>
-    public BattleEntityView? FighterAt(Vector2 canvasPoint)
+    /// <summary>Who stands at a point of the canvas; in a crowd the one in front, or the first of those who are meant.</summary>
+    public BattleEntityView? FighterAt(Vector2 canvasPoint, Func<BattleEntityView, bool>? isMeant = null)
     {
         var at = field.FromCorner(canvasPoint);
         BattleEntityView? found = null;
@@ -179,7 +179,8 @@ public sealed class BattleField : Component, IPointerClick
                 && MathF.Abs(at.X - fighter.Place.X) < fighter.Width / 2
                 && at.Y < fighter.Place.Y
                 && at.Y > fighter.Place.Y - fighter.Height
-                && (found is null || fighter.Place.Y > found.Place.Y))
+                && (found is null || fighter.Place.Y > found.Place.Y)
+                && isMeant?.Invoke(fighter) != false)
                 found = fighter;
         return found;
     }

@@ -31,7 +31,7 @@ public sealed class PanelBattleOver : PanelBase
     Image Scene = null!, Word = null!;
     HouseRow Houses = null!;
     RectNode Fighters = null!;
-    Label Why = null!;
+    Label Why = null!, Broken = null!;
     Button CloseBtn = null!;
     List<BattleReward> rewards = [];
     float age;
@@ -55,6 +55,7 @@ public sealed class PanelBattleOver : PanelBase
         bool isDeadly = Fight.IsDeadly, isPaid = isDeadly || Fight.Result == BattleResult.PlayerLose;
         CloseBtn.Caption!.Text = Texts.GetText(isPaid ? afterDefeat.GetValueOrDefault(Fight.BattleData!.Stakes ?? "", ending.Button) : ending.Button);
         Why.Text = isPaid ? Fight.TellWhyLost() : "";
+        Broken.Text = string.Join('\n', Fight.Losses);
         rewards = Fight.GiveRewards();
         age = 0;
         foreach (var child in Fighters.Children.ToArray())

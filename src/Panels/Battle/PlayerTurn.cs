@@ -188,8 +188,11 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
 
     bool IsInReach(BattleEntity other) => scope.Exists(cell => cell.Position == other.GridPos);
 
-    /// <summary>Whoever clicks on a body means him who has it, if he is in reach.</summary>
-    HexPos AimAt(Vector2 point) => FighterAt(point) is { } there && IsInReach(there) ? there.GridPos : field.CellAt(point);
+    /// <summary>Whoever clicks on a body means him who has it, if the move can meet him; a comrade in front of an opponent is in nobody's way.</summary>
+    HexPos AimAt(Vector2 point) => field.FighterAt(point, CanMeet) is { } there ? Fight.GetEntityByID(there.ID)!.GridPos : field.CellAt(point);
+
+    bool CanMeet(BattleEntityView body) => Fight.GetEntityByID(body.ID) is { } other && IsInReach(other)
+        && BattleModel.CheckTeam(Action.AtkMoveInfo!.GetProperty(MartialMoveProperty.CastTeamFilter), actor!.Team, other.Team);
 
     void Aim()
     {

@@ -237,7 +237,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             : over == "" ? Texts.GetText("World.Next")
             : Texts.FormatTextID(path.IndexOf(Map.GameData.HomeMapID) > 0 && place.ID != Map.GameData.HomeMapID ? "World.PastHome" : "World.Over", over);
         if (fare is { } cost)
-            route += Texts.FormatTextID(cost == 0 ? "World.FreeRide" : "World.Fare", Items.GetMoneyText(cost));
+            route += Texts.FormatTextID(cost == 0 ? "World.FreeRide" : Map.IsCoachBoat ? "World.BoatFare" : "World.Fare", Items.GetMoneyText(cost));
         bool walks = fare is null && (Map.CanTravelTo(place.ID) || path.Count > 1);
         if (walks)
             route += RoadView.TellWay(place.ID);
@@ -256,7 +256,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             List("World.Friends", friends[place.ID].Select(static friend => friend.Name)), List("World.Foes", foes[place.ID].Select(NameKind)) }
             .Where(static line => line != ""));
         var go = Container["GoBtn"];
-        go.Caption = Texts.GetText(fare is not null ? "World.Ride" : Map.CanTravelTo(place.ID) ? "World.SetOut"
+        go.Caption = Texts.GetText(fare is not null ? (Map.IsCoachBoat ? "Deed.Ship" : "World.Ride") : Map.CanTravelTo(place.ID) ? "World.SetOut"
             : Map.IsHeadingFor(place.ID, place.StartRegionID) ? "World.Stop"
             : "World.Walk");
         go.Allow(refusal);
@@ -290,7 +290,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         {
             UI.Confirm(fare == 0
                 ? Texts.FormatTextID("World.AskFree", place.GetName())
-                : Texts.FormatTextID("Coach.Ask", Items.GetMoneyText(fare), place.GetName()),
+                : Texts.FormatTextID(Map.IsCoachBoat ? "Boat.Ask" : "Coach.Ask", Items.GetMoneyText(fare), place.GetName()),
                 () =>
                 {
                     if (Map.TakeCoach(place.ID))

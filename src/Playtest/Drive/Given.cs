@@ -182,7 +182,7 @@ static class Given
         var saving = Archives.SaveAutoData();
         player.Until(() => saving.IsDone ? null : "the game isn't saved");
         GlobalManager.Instance.EndGameImmediate();
-        LoadLatest(player, archive);
+        Load(player, archive, archive.AutoSlots[^1], isAuto: true);
     }
 
     static void Load(Player player, string folder)
@@ -191,13 +191,13 @@ static class Given
         UserFolder.DeleteFolder(UserFolder.At("User"));
         StartedGame.Copy(played, UserFolder.Path);
         Archives.FindArchives();
-        LoadLatest(player, Archives.ArchiveDataMap.Values.Where(static archive => archive.AutoSlots.Count > 0).MaxBy(static archive => archive.ID)
-            ?? throw new StepException($"Nobody has played in '{folder}'."));
+        var (archive, slot, isAuto) = Archives.FindLatest() ?? throw new StepException($"Nobody has played in '{folder}'.");
+        Load(player, archive, slot, isAuto);
     }
 
-    public static void LoadLatest(Player player, ArchiveData archive)
+    public static void Load(Player player, ArchiveData archive, ArchiveSlotData slot, bool isAuto)
     {
-        var loading = Archives.LoadSlot(archive.ID, archive.AutoSlots[^1].Index, auto: true);
+        var loading = Archives.LoadSlot(archive.ID, slot.Index, isAuto);
         player.Until(() => loading.IsDone ? Step.Missing(["Main"]) : "the game isn't loaded");
     }
 

@@ -31,8 +31,8 @@ static class PlayedYear
         GlobalUserSettingManager.Setting.AutoSave = false;
         var player = new Player(static () => Scene.Frame(FrameSeconds), static (_, _) => { }, "") { Manner = manner };
         GameRandom.Seed(seed);
-        if (Archives.ArchiveDataMap.Values.FirstOrDefault() is { } saved)
-            Given.LoadLatest(player, saved);
+        if (Archives.FindLatest() is var (archive, slot, isAuto))
+            Given.Load(player, archive, slot, isAuto);
         else
             Given.Found(player);
         Hints.TellNothing();

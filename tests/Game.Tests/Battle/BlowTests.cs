@@ -174,11 +174,11 @@ public sealed class BlowTests : IDisposable
 
     /// <summary>Two masters could go on for ever.</summary>
     [Fact]
-    public void FromTheSeventeenthTurnOnEverythingHurtsMore()
+    public void FromTheEleventhTurnOnEverythingHurtsMore()
     {
         int Hurt() => target.ReceiveDamage(null, 1000, BattleDamageType.WaiGong, null);
         int usual = Hurt();
-        TestGame.Repeat(() => battle.Step(5), until: () => target.CurrentTurn > 17);
+        TestGame.Repeat(() => battle.Step(5), until: () => target.CurrentTurn > 11);
         Assert.InRange(Hurt(), usual * 1.3f, usual * 3f);
     }
 

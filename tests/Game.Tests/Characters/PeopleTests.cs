@@ -278,7 +278,7 @@ public sealed class PeopleTests
     [InlineData("tiejian", "wander-brawl qinglan-sword", false, "basic-force", "basic-dodge", "basic-parry", "basic-sword", "qinglan-sword")]
     [InlineData(null, "qinglan-sword wander-brawl", false, "basic-force", "basic-dodge", "basic-parry", "basic-fist", "wander-brawl")]
     [InlineData("tiejian", "wander-brawl qinglan-sword", true, "basic-force")]
-    public void WhatIsFoughtWithIsTrained(string? weapon, string learned, bool isTold, params string[] trained)
+    public void WhatThePlayerChoseIsTrainedElseWhatIsFoughtWith(string? weapon, string learned, bool isTold, params string[] trained)
     {
         using var game = new WholeGame();
         WholeGame.Found();

@@ -159,7 +159,9 @@ sealed class SpyPanels : PanelHost
 
     public override void CloseAll() => Opened.Clear();
 
+    /// <summary>The last question, and what answers it.</summary>
+    public string Question { get; private set; } = "";
     public Action<bool> Answer { get; private set; } = _ => { };
 
-    public override void Ask(string content, bool canRefuse, Action<bool> answer) => Answer = answer;
+    public override void Ask(string content, bool canRefuse, Action<bool> answer) => (Question, Answer) = (content, answer);
 }

@@ -25,6 +25,8 @@ public class TimeTests
         Assert.Equal(92, Time.CalcTotalQuarters(0));
         Assert.Equal(11520 + 92, Time.CalcTotalQuarters(2_101_230));
         Assert.Equal(24, Time.CalcTotalQuarters(244));
+        TestGame.SetTime(2 * 120 * 86400);
+        Assert.Equal(2 * 11520 + 92, Time.CalcTotalQuarters(1_230));
         Assert.Equal("二年 春季 初一", Time.GetShortChineseDate(11520));
         Assert.Equal("二年 夏季 十五日", Time.ConvertToShortChineseDate(2215));
         Assert.Equal("", Time.GetShortChineseDate(0));

@@ -295,6 +295,7 @@ public sealed class UseTests : IDisposable
         wood.Amount = Items.GetSpareLoad() / wood.GetPracticalWeight();
         Assert.False(Items.TryAddBackpackItem(wood, wood.Amount + 1, showMsg: false));
         Assert.True(Items.TryAddBackpackItem(wood, wood.Amount, showMsg: false));
+        Assert.False(Items.TryAddBackpackItem(Items.Make("wood", 0)!, 1, showMsg: false));
     }
 
     /// <summary>What a story needs stays in the bags.</summary>

@@ -32,6 +32,17 @@ public sealed class BattleFieldTests : IDisposable
                 Assert.Equal(cell.Position, field.CellAt(field.Camera.FromField(BattleField.PlaceOf(cell.Position) + offset)));
     }
 
+    /// <summary>In a crowd a comrade stands before whom one means to strike.</summary>
+    [Fact]
+    public void WhoIsNotMeantCoversNobody()
+    {
+        var foe = field.Enter(1, "fists_", new(1, 0), looksRight: false);
+        var comrade = field.Enter(2, "fists_", new(2, -2), looksRight: true);
+        var point = field.Camera.FromField(foe.Home - Vector2.UnitY);
+        Assert.Equal(comrade, field.FighterAt(point));
+        Assert.Equal(foe, field.FighterAt(point, body => body == foe));
+    }
+
     /// <summary>And all of them between the cards above and the moves below, the moment it begins and when some have fallen.</summary>
     [Theory]
     [InlineData(1, 1.68f)]

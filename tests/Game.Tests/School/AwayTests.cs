@@ -35,6 +35,24 @@ public sealed class AwayTests : IDisposable
         bool IsAsked() => gate.HasPedlar || Quests.Dialogs.Any(static dialog => dialog.DialogID is "AllianceDemandEvent" or "AllianceSkillCompete");
     }
 
+    /// <summary>After days, and not after one, whoever sees the leader first has a word for him, and nobody else has the same again.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(6, 1)]
+    public void OneOfThoseWhoHaveWaitedGreetsTheLeader(int days, int greetings)
+    {
+        var words = Talks.Lines.Where(static line => line.Say == "back").Select(static line => line.Text).ToHashSet();
+        int heard = 0;
+        EventDispatcher.AddListener(Events.Map.EntitySays, (_, said) => heard += words.Contains(said) ? 1 : 0);
+        GoTo("linjiang", "inn");
+        TestGame.Live(days);
+        GoTo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID);
+        TestGame.LiveUntil(static () => Time.GameDateTime.Hours == TimeModel.Noon, 2);
+        foreach (int id in People.GetPlayerChrIDList().Skip(1))
+            GoTo(Map.GameData.HomeMapID, Entities.GetEntityByChrID(id)!.RegionID);
+        Assert.Equal(greetings, heard);
+    }
+
     /// <summary>Who has gone into the woods quarrels with nobody in the kitchen, and who lies ill climbs no cliff.</summary>
     [Fact]
     public void WhatHappensAtHomeHappensToWhoIsThere()

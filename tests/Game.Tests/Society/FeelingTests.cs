@@ -52,10 +52,11 @@ public sealed class FeelingTests : IDisposable
             }),
             ("a promise without a witness gives no papers", (true, false),
                 () => (Ties.OnMarrySuccess(Leader.ID, first.ID, withoutWitness: true), own.MateFlag)),
-            ("who is married marries nobody else", (false, first.ID), () =>
+            ("who is married marries nobody else, whoever of the two asks", (false, false, first.ID), () =>
             {
                 Ties.GetSocialData(second.ID).LoverList.Add(Leader.ID);
-                return (Ties.OnMarrySuccess(Leader.ID, second.ID, withoutWitness: true), own.MateID);
+                return (Ties.OnMarrySuccess(Leader.ID, second.ID, withoutWitness: true),
+                    Ties.OnMarrySuccess(second.ID, Leader.ID, withoutWitness: true), own.MateID);
             }),
             ("a spouse minds a new love more than anything", Much - 25_000, () =>
             {

@@ -77,6 +77,18 @@ public sealed class DeedTests : IDisposable
         Assert.Equal(Entities.GameData.HatredForHitting, Ties.GetSocialData(struck.TargetID).GetHatred(Leader.ID));
     }
 
+    /// <summary>Afterwards nobody can take it back. Whoever stands by him counts.</summary>
+    [Fact]
+    public void WhoWantsToStrikeHearsFirstHowItWouldGo()
+    {
+        var panels = new SpyPanels();
+        GlobalManager.Panels = panels;
+        Bring("zhifei-1");
+        Do(GeneralInteractionType.Hit, Bring("zhifei-2"));
+        Assert.Contains("一个对两个，", panels.Question);
+        Assert.Null(Map.Battle);
+    }
+
     [Fact]
     public void EveningsAreForFriends()
     {

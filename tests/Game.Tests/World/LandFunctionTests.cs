@@ -42,10 +42,17 @@ public sealed class LandFunctionTests : IDisposable
     }
 
     [Fact]
+    public void AStoryThatClearsThePlaceLeavesTheMembersOfTheSchool()
+    {
+        Calls.Expect(("RemoveAllEntityInMap('home')", "nothing"));
+        Scene.Frame(.1f);
+        Calls.Expect(("GetCharacterListAmount(GetPlayerCharacterList())", "5"));
+    }
+
+    [Fact]
     public void NobodyIsLostOnTheLand()
     {
         Calls.Expect(
-            ("RemoveAllEntityInMap('home')", "nothing"),
             ("RemoveMapEntity('linjiang-druggist')", "nothing"),
             ("CreateMapEntityWithID('linjiang/nowhere', 'ghost', 'disciple')", "nothing"),
             ("CheckEntityState('ghost', Dead, true)", "true"),
@@ -61,7 +68,6 @@ public sealed class LandFunctionTests : IDisposable
             ("GetEntityMapRegion(LastCreatedMapEntity())", "duanqiao/bridge-west"));
         Scene.Frame(.1f);
         Calls.Expect(
-            ("GetCharacterListAmount(GetPlayerCharacterList())", "5"),
             ("GetEntityMapRegion('linjiang-druggist')", ""),
             ("ReviveEntity('linjiang-druggist')", "nothing"),
             ("GetEntityMapRegion('linjiang-druggist')", "linjiang/medicineshop"));

@@ -84,7 +84,9 @@ public sealed class LuckAndGiftTests
         int before = CountThings();
         var gift = Plan(me, "GiftPlayer");
         gift.Tick();
+        int brought = CountThings();
         gift.Tick();
+        Assert.True(brought == CountThings(), "Whoever has brought a present comes with the next at once.");
         Assert.Equal((presents, isAtHome ? 0 : presents), (CountThings() - before, Quests.Dialogs.Count));
         Assert.Equal(presents > 0, me.AIEntity.GetMoney() < purse);
 

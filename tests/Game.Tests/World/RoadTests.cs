@@ -334,13 +334,17 @@ public sealed class RoadTests : IDisposable
         Assert.Null(Map.Battle);
     }
 
-    /// <summary>The leader comes home so tired that he goes to bed before he has stopped walking.</summary>
-    [Fact]
-    public void InTheMorningHeIsWhereHeCameIn()
+    /// <summary>The leader comes home so tired that he goes to bed before he has stopped walking, or with half of the hill before him.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void InTheMorningHeIsWhereHeWasGoing(bool isBelowTheHill)
     {
         const string bed = "well";
         string home = Map.GameData.HomeMapID, door = Map.GameData.HomeExitRegionID;
-        Map.MoveTo(home, door, isTransfer: false);
+        Map.MoveTo(home, isBelowTheHill ? "road-fork" : door, isTransfer: false);
+        if (isBelowTheHill)
+            Map.StartNavigation(home, door);
         Map.TurnIn(bed);
         TestGame.RunUntil(static () => !Map.IsOnItsWay);
         Assert.Equal(bed, Map.CurRegionID);

@@ -94,29 +94,36 @@ partial class CharacterEntity
         return said is null ? "" : ScriptTexts.Fill(said, Character, People.GetLeader());
     }
 
-    /// <summary>Whoever is struck strikes back, with all around who stand by him.</summary>
-    public void FightPlayer(bool playerProvoke)
+    /// <summary>Whoever is struck, and all around who stand by him.</summary>
+    public List<CharacterEntity> FindSide()
     {
-        TellAttack();
-        var together = new List<string> { ID };
-        var friends = new HashSet<string>();
+        var together = new List<CharacterEntity> { this };
         foreach (string id in Map.GetRegionInfo(LocationID, RegionID)?.EntityIDList ?? [])
             if (together.Count < MostTogether
                 && id != ID
                 && Entities.GetEntityData(id) is CharacterEntity { Character: { IsJoinedSchool: false } other, State: EntityState.Normal } near
                 && !Entities.IsFollower(id)
                 && StandsBy(near, other))
+                together.Add(near);
+        return together;
+    }
+
+    /// <summary>He and his side strike back.</summary>
+    public void FightPlayer(bool playerProvoke)
+    {
+        TellAttack();
+        var together = FindSide();
+        var friends = new HashSet<string>();
+        foreach (var near in together.Skip(1))
+            if (near.Character is { IsHuman: true } other)
             {
-                together.Add(id);
-                if (!other.IsHuman)
-                    continue;
                 RecordModel.Say("Fight.Helper", near.GetName());
                 if (other.Alliance != Character?.Alliance && Factions.GetAllianceInfo(other.Alliance) is { IsFamily: true } school)
                     friends.Add(school.GetName());
             }
         Map.SetBattle(new()
         {
-            Players = [.. Map.DispatchedChrIDList], Enemies = together, PlayerProvoke = playerProvoke,
+            Players = [.. Map.DispatchedChrIDList], Enemies = [.. together.Select(static one => one.ID)], PlayerProvoke = playerProvoke,
             Line = friends.Count > 0 ? Texts.FormatNextLine("Fight.HasFriends", GetName(), string.Join('、', friends)) : "",
         });
     }

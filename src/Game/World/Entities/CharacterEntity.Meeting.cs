@@ -51,14 +51,19 @@ partial class CharacterEntity
             LetPass(character.IsHuman ? "Robber.Celebrates" : "Beast.Celebrates");
     }
 
-    /// <summary>Who keeps an inn or a stall greets everybody, others those whom they know well, or too well.</summary>
+    /// <summary>
+    /// Who keeps an inn or a stall greets everybody, others those whom they know well, or too well. At home somebody does who hasn't seen
+    /// the leader for days.
+    /// </summary>
     public bool WouldGreet =>
         State == EntityState.Normal
-        && Character is { IsHuman: true, IsJoinedSchool: false }
+        && Character is { IsHuman: true } person
         && !Entities.IsFollower(ID)
         && !TempValues.ContainsKey(EntityTempValue.HasGreeted)
-        && (KeepsPlace || HatesLeader || LikingForLeader >= Known)
+        && (person.IsJoinedSchool ? HasWaited : KeepsPlace || HatesLeader || LikingForLeader >= Known)
         && !IsAsleep;
+
+    bool HasWaited => Map.HaveWaited.Contains(TargetID);
 
     /// <summary>Once a day. Who hates the leader doesn't hide it.</summary>
     public void GreetParty()
@@ -67,6 +72,8 @@ partial class CharacterEntity
         if (HatesLeader)
             RecordModel.Say("Talk.HatefulLook", GetName());
         else
-            SayOneOf("greet");
+            SayOneOf(HasWaited ? "back" : "greet");
+        if (HasWaited)
+            Map.HaveWaited.Clear();
     }
 }

@@ -189,7 +189,7 @@ partial class MapInteractionModel
         string question = victim.Alliance == Factions.GameData.CivilianID ? "Hit.AskCivilian"
             : alliance is { IsFamily: true } && !victim.Betrayed ? "Hit.AskMember"
             : "Hit.Ask";
-        GlobalManager.Panels.Ask(Texts.GetText(question), canRefuse: true, yes =>
+        GlobalManager.Panels.Ask($"{Texts.GetText(question)}\n{Foretell(who)}", canRefuse: true, yes =>
         {
             if (!yes || !IsStillHere(who) || who.FireEvent(EntityEvent.Hit, leader.ID))
                 return;
@@ -203,6 +203,15 @@ partial class MapInteractionModel
             if (!Crimes.CrimeInFrontOfPolice(who, [.. Map.DispatchedChrIDList]))
                 who.FightPlayer(playerProvoke: true);
         });
+    }
+
+    /// <summary>Once he has been struck nobody can take it back, so one hears before how it would go.</summary>
+    static string Foretell(CharacterEntity who)
+    {
+        var side = who.FindSide();
+        List<int> party = [.. Map.DispatchedChrIDList.Union(Entities.GetAssistants().Except(side).Select(static friend => friend.TargetID))];
+        Rivals.Practise(side, party, inEarnest: true);
+        return Rehearsal.Tell(new(BattleType.Kill, "", party, [.. side.Select(static one => one.TargetID)]));
     }
 
     /// <summary>While the player thought about it, one or the other may have gone.</summary>

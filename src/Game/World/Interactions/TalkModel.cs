@@ -41,7 +41,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
 
-    public static readonly string[] Topics = ["greet", "ask", Rumour, "bye", Chat, Welcoming, "fright"];
+    public static readonly string[] Topics = ["greet", "ask", Rumour, "bye", Chat, Welcoming, "back", "fright"];
 
     /// <summary>The topics of who is asked what there is to know.</summary>
     public static readonly string[] News = ["ask", Rumour];
