@@ -192,12 +192,12 @@ public sealed class OutsideTests
         WholeGame.Found();
         WholeGame.Build(BuildingType.Stope);
         WholeGame.Build(BuildingType.Forest);
-        Items.ConsumeInventoryItemByInfoID("wood", Items.GetInventoryItemAmount("wood"), exceptPoisoned: true);
-        var worker = OnlyWorker(DispatchType.Mine);
-        Timetable.GetScheduleData(worker.ID)!.Set(DispatchType.CutDown, true);
-        int stone = Items.GetInventoryItemAmount("stone");
-        TestGame.RunUntil(() => Items.GetInventoryItemAmount("wood") > stone);
-        TestGame.RunUntil(() => Items.GetInventoryItemAmount("stone") > stone);
+        string[] things = ["stone", "wood"];
+        foreach (string thing in things)
+            Items.ConsumeInventoryItemByInfoID(thing, Items.GetInventoryItemAmount(thing), exceptPoisoned: true);
+        Timetable.GetScheduleData(OnlyWorker(DispatchType.Mine).ID)!.Set(DispatchType.CutDown, true);
+        TestGame.Live(3);
+        Assert.All(things, static thing => Assert.InRange(Items.GetInventoryItemAmount(thing), 5, 100));
     }
 
     /// <summary>The others have nothing to do, and he has nothing else.</summary>
