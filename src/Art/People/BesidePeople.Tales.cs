@@ -14,7 +14,7 @@ static partial class BesidePeople
         ("dyke-of-ducks", 390, 150, DykeOfDucks), ("furnace", 112, 95, Furnace), ("hands-in-mist", 330, 95, HandsInMist), ("kept-seat", 130, 95, KeptSeat),
         ("marked-pole", 84, 190, MarkedPole), ("new-plank", 230, 172, NewPlank), ("mudprints", 156, 52, static c => Trail(c, Sole, Hex("#7A5A3A"), (1.15f, 0))),
         ("pickle-jar", 96, 92, static c => Vat(c, 3, Hex("#7E9A62"))), ("pulse-table", 92, 76, PulseTable),
-        ("sacks-to-plaque", 230, 250, SacksToPlaque), ("scallion-ridge", 156, 92, ScallionRidge), ("spread-sail", 720, 240, SpreadSail),
+        ("sacks-to-plaque", 230, 250, SacksToPlaque), ("scallion-ridge", 156, 92, ScallionRidge), ("spread-sail", 990, 240, SpreadSail),
         ("sprouting-sacks", 150, 95, SproutingSacks), ("thick-book", 110, 84, ThickBook), ("tipped-bench", 150, 62, TippedBench),
         ("emptied-chest", 120, 95, EmptiedChest), ("raised-chest", 104, 95, RaisedChest), ("woodpile", 250, 150, Woodpile), ("frostprints", 210, 60, Frost),
         ("note-at-eaves", 150, 222, NoteAtEaves),
@@ -275,6 +275,7 @@ static partial class BesidePeople
     /// <summary>Room for a whole dyke of people, and not a drop comes through.</summary>
     static void SpreadSail(SKCanvas c)
     {
+        c.Scale(1.38f, 1); // from one end of the row to the other
         foreach (float x in (float[])[-328, 0, 328])
             Beam(c, x, 2, x * .97f, x == 0 ? -206 : -172, 8, Wood);
         Shape(c, "-350,-148! -250,-192 -110,-216 0,-222 110,-216 250,-192 350,-150! 290,-159 232,-151! 174,-163 116,-154! 58,-165 0,-156!"

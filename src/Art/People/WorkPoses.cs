@@ -26,14 +26,8 @@ static class WorkPoses
             b.Fist(-30, -54);
             b.Fist(-20, -71);
         }, Lean: 22, Nod: 4),
-        ["hoe-2"] = new(b =>
-        {
-            b.Pole("-18,-66 -58,-112");
-            b.Shape("-52,-116! -60,-118 -74,-110! -70,-102 -58,-106!", iron, 1.8f);
-            b.Sleeves("-13,-79 -34,-78 -38,-88", "13,-79 8,-62 -20,-68");
-            b.Fist(-40, -91);
-            b.Fist(-24, -73);
-        }, Behind: b => b.Shape("-66,3 -58,-7 -42,-9 -28,3", Hex("#9A7A50"), 1.8f), Lean: 6),
+        ["hoe-2"] = Raise("-52,-116! -60,-118 -74,-110! -70,-102 -58,-106!"),
+        ["spade"] = Raise("-48,-112! -56,-124 -73,-130 -70,-113 -60,-102!"),
         ["sweep"] = Sweep(Hex("#C8743C")),
         ["sweep-snow"] = Sweep(Hex("#F4F6F7")),
         ["stir"] = new(b =>
@@ -271,6 +265,16 @@ static class WorkPoses
         b.Fist(-32, -57);
         b.Fist(-21, -74);
     }, Lean: 9, Nod: 6);
+
+    /// <summary>What one digs with, over a heap of earth.</summary>
+    static Pose Raise(string blade) => new(b =>
+    {
+        b.Pole("-18,-66 -58,-112");
+        b.Shape(blade, iron, 1.8f);
+        b.Sleeves("-13,-79 -34,-78 -38,-88", "13,-79 8,-62 -20,-68");
+        b.Fist(-40, -91);
+        b.Fist(-24, -73);
+    }, Behind: b => b.Shape("-66,3 -58,-7 -42,-9 -28,3", Hex("#9A7A50"), 1.8f), Lean: 6);
 
     /// <summary>Something heavy is lifted and will come down on what stands there.</summary>
     static Pose Lift(Action<Body> tool, Action<Body> target) => new(b =>

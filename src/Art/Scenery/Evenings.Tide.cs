@@ -4,8 +4,11 @@ partial class Evenings
 {
     static readonly SKColor foam = Hex("#EEF1FA"), abyss = Hex("#16314E");
 
+    static void HighTide(SKCanvas c, Evening e) => Tide(c, e, isEbb: false);
+
     /// <summary>The moon pulls, the sea stands up, the ship of next year stays.</summary>
-    static void Tide(SKCanvas c, Evening e)
+    /// <param name="isEbb">The sea has lain down again, far out.</param>
+    static void Tide(SKCanvas c, Evening e, bool isEbb)
     {
         Paper(c, new(0, 0, W, Low), Hex("#E8EAF4"), Hex("#E6DCE2"), .8f);
         for (int i = 0; i < 12; i++)
@@ -23,12 +26,35 @@ partial class Evenings
             float t = Hash(i * 3 + 1), y = 404 + 70 * t, half = 14 + 70 * t, x = 1130 + (Hash(i * 7) - .5f) * (60 + 260 * t);
             Line(c, [x - half, y, x, y - 1, x + half, y + 1], 2.6f, Hex("#FFF0C4").A(.7f), .3f, .4f, i);
         }
+        if (isEbb)
+            Flats(c);
+        else
+            Surge(c);
+        Dike(c, e);
+    }
+
+    static void Surge(SKCanvas c)
+    {
         Wave(c, 446, .45f, 7);
         Wave(c, 506, .8f, 4);
         At(c, 600, 566, 2.05f, () => Claw(c, 5)); // the one of which they'll talk next year
         At(c, 1330, 570, 1.5f, () => Claw(c, 8));
         Wave(c, 620, .72f, 3);
-        Dike(c, e);
+    }
+
+    /// <summary>Mud, and what the water has forgotten there.</summary>
+    static void Flats(SKCanvas c)
+    {
+        using (var mud = Sp("-30,536! 300,520 760,542 1240,522 1950,540! 1950,760! -30,760!", closed: true))
+        {
+            Wash(c, mud, Hex("#5E6284"), .5f, 7, .3f);
+            Outline(c, mud, 3, foam.A(.7f), 5);
+        }
+        for (int i = 0; i < 46; i++)
+        {
+            float x = W * Hash(i * 3 + 2), y = 560 + 140 * Hash(i * 7 + 1), half = 30 + 60 * Hash(i);
+            Line(c, [x - half, y, x, y - 3, x + half, y + 1], 4, (i % 3 == 0 ? foam : abyss).A(.4f), .3f, .5f, i, 1);
+        }
     }
 
     /// <summary>A row of claws from one end of the bay to the other: they reach for whoever stands in the first row.</summary>

@@ -50,8 +50,10 @@ sealed class Grouping
 
     static readonly string[] lying = ["sleep", "sick", "lie"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather",
-            "bedroll", "noodles", "accounts", "bench", "nibble"],
-        quarrels = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear", "bench", "reach"];
+            "bedroll", "noodles", "accounts", "bench", "nibble"];
+
+    /// <summary>Whoever does one of these turns to whoever answers him, across the gap rather than beside him.</summary>
+    static readonly string[] mutual = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear", "bench", "reach", "salute"];
 
     /// <summary>Small pictures of what nobody just holds in his hands.</summary>
     static readonly string[] heavy = ["grain", "wood", "stone", "bricks", "planks", "banquet", "table", "gambling", "box", "go"];
@@ -133,10 +135,11 @@ sealed class Grouping
             .Concat(setting.Table is { } table ? [(Tall, Put("", table, Middle, Tall))] : [])
             .OrderByDescending(static one => one.Depth).Select(static one => one.Item2);
 
-        bool LooksRight(Standing one) => one.X < ((FindFoe(one) ?? (one == watched ? null : watched))?.X ?? Middle);
+        bool LooksRight(Standing one) => one.X < ((FindOpposite(one) ?? (one == watched ? null : watched))?.X ?? Middle);
 
-        Standing? FindFoe(Standing one) => one.Actor.Does == Helps ? people.FirstOrDefault(static other => other.Actor.Does == Down) :
-            quarrels.Contains(one.Actor.Does) ? people.FirstOrDefault(other => other != one && quarrels.Contains(other.Actor.Does)) : null;
+        Standing? FindOpposite(Standing one) => one.Actor.Does == Helps ? people.FirstOrDefault(static other => other.Actor.Does == Down) :
+            mutual.Contains(one.Actor.Does) ? people.Where(other => other != one && mutual.Contains(other.Actor.Does))
+                .OrderBy(other => own.Contains(other) == own.Contains(one)).FirstOrDefault() : null;
     }
 
     static Placed Put(string id, string look, float x, float depth, float size = 1) =>

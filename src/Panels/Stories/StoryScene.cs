@@ -17,7 +17,7 @@ public sealed class StoryScene : Component, IPanelPart
 
     const float Middle = 960;
 
-    /// <summary>Whoever speaks takes half a step forward.</summary>
+    /// <summary>Whoever speaks takes half a step forward, unless it would lead into the water.</summary>
     const float Step = 20, StepSeconds = .2f;
 
     /// <summary>So long after a line people breathe; whoever has left the game alone finds it at rest.</summary>
@@ -275,7 +275,7 @@ public sealed class StoryScene : Component, IPanelPart
         speaker = id;
         if (isNext)
             Arrange();
-        Move(speaker, Step);
+        Move(speaker, Deck is null ? Step : 0);
     }
 
     void Move(string id, float forward)

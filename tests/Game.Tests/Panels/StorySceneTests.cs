@@ -48,6 +48,13 @@ public sealed class StorySceneTests : IDisposable
                 .Select(static one => one.Pose.EndsWith("-r", StringComparison.Ordinal)).Distinct().Count());
     }
 
+    /// <param name="looksRight">Of those who bow, from left to right.</param>
+    [Theory]
+    [InlineData("home/3, nobody, man salute, woman salute", new[] { true, false })]
+    [InlineData("home/3, alone, leader salute, man salute, woman salute", new[] { true, false, false })]
+    public void NobodyBowsToABack(string seen, bool[] looksRight) =>
+        Assert.Equal(looksRight, Show(seen).OrderBy(static one => one.Feet.X).Select(static one => one.Pose.Contains("-r", StringComparison.Ordinal)));
+
     [Fact]
     public void WhoeverLiesDoesSoBeforeTheOthers()
     {
