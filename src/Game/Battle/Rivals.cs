@@ -17,7 +17,7 @@ public static class Rivals
         int occasion = guests.Order().Aggregate(season, static (sum, id) => 31 * sum + id);
         if (rivals.TrueForAll(rival => rival.TryGetTempValue(EntityTempValue.PractisedFor, out int known) && known == occasion))
             return;
-        float lead = inEarnest ? GameRandom.Range(-.05f, .6f) : GameRandom.Range(.15f, .25f);
+        float lead = inEarnest ? GameRandom.Range(0, .35f) : GameRandom.Range(.15f, .25f);
         Train([.. rivals.Select(static rival => rival.TargetID)], guests, lead, areKnown: true);
         foreach (var rival in rivals)
             rival.SetTemporaryValue(EntityTempValue.PractisedFor, occasion);
