@@ -59,14 +59,17 @@ public sealed class KeepingUpTests : IDisposable
         return frame;
     }
 
-    /// <summary>All that they can do, and enough to do it with.</summary>
+    /// <summary>
+    /// All that they can do, and enough to do it with. Only who goes to and fro between mine and woods would change his tool, and with it
+    /// what his sheet opens with.
+    /// </summary>
     static void GiveThemWork()
     {
         foreach (string thing in (ReadOnlySpan<string>)["wood", "stone", "rice", "iron-ore", "coal"])
             Items.CreateItemInInventory(thing, 500, 0, showLog: false);
         foreach (int id in People.GetPlayerChrIDList())
             foreach (var work in Timetable.GameData.ScheduleTypeList)
-                Timetable.GetScheduleData(id)?.Set(work, true);
+                Timetable.GetScheduleData(id)?.Set(work, work != DispatchType.CutDown);
     }
 
     void LookInto(BuildingType type, PanelKey<int> room)
