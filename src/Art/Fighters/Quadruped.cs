@@ -19,7 +19,7 @@ sealed record Breed(float Length, float Leg, float Chest, float Waist, float Nec
 {
     public static readonly Breed
         Wolf = new(50, 34, 15, 10, 21, 34, Hex("#80868A"), Hex("#DCDAD0"), "wolf", 1.12f),
-        Dog = new(41, 28, 13, 9, 17, 44, Hex("#C08A4E"), Hex("#F0DEC0"), "dog"),
+        Dog = new(41, 28, 13, 9, 17, 44, Portraits.Beasts.Ginger, Hex("#F0DEC0"), "dog"),
         Tiger = new(64, 36, 19, 15, 20, 22, Hex("#D7933F"), Hex("#F6EBD6"), "tiger", 1.2f),
         Bear = new(58, 34, 25, 23, 20, 14, Hex("#5E4636"), Hex("#B89068"), "bear", 1.26f),
         Boar = new(50, 24, 20, 16, 17, -4, Hex("#6A5648"), Hex("#9C8470"), "boar", 1.14f),

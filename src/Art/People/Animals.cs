@@ -8,7 +8,7 @@ static partial class Animals
 {
     const float Below = 12;
 
-    static readonly SKColor ginger = Hex("#D79A52"), hoof = Hex("#33291F"), cream = Hex("#F4E8D2"), bill = Hex("#D98A3C"), white = Hex("#FAF6EA"),
+    static readonly SKColor ginger = Portraits.Beasts.Ginger, hoof = Hex("#33291F"), cream = Hex("#F4E8D2"), bill = Hex("#D98A3C"), white = Hex("#FAF6EA"),
         buffalo = Portraits.Beasts.Buffalo;
 
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] all =

@@ -7,7 +7,7 @@ namespace Songfeng.Art.Portraits;
 static class Beasts
 {
     /// <summary>The coat of oxen, here and in the fields.</summary>
-    public static readonly SKColor Buffalo = Hex("#6F665E");
+    public static readonly SKColor Buffalo = Hex("#6F665E"), Ginger = Hex("#D79A52");
 
     public static readonly PictureTable Pictures = new()
     {
@@ -175,7 +175,7 @@ static class Beasts
 
     static void Dog(SKCanvas c)
     {
-        Hound(c, Hex("#C08A4E"), Hex("#F3E4CA"), Hex("#4A2C1A"), "64,160! 96,112 142,110 160,160 150,222! 118,206 92,190", wild: false);
+        Hound(c, Ginger, Hex("#F3E4CA"), Hex("#4A2C1A"), "64,160! 96,112 142,110 160,160 150,222! 118,206 92,190", wild: false);
         Cord(c, "150,440 256,470 362,440", 16, Tones.Red, 0, 0);
         Bead(c, 256, 482, 14, Tones.Gold);
     }

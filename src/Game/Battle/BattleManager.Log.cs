@@ -36,9 +36,10 @@ public sealed partial class BattleManager
     }
 
     /// <summary>The paragraph is complete.</summary>
-    public void EndParagraph(BodyPart? struck = null)
+    /// <param name="struck">The part of the body.</param>
+    public void EndParagraph(string? struck = null)
     {
-        string paragraph = told.Append(toldLast).Replace("[BodyPart]", struck?.GetName()).ToString();
+        string paragraph = told.Append(toldLast).Replace("[BodyPart]", struck).ToString();
         DropParagraph();
         if (paragraph.Length > 0)
             EventDispatcher.Broadcast(Events.Battle.AddRecord, paragraph[..^1]);

@@ -72,7 +72,7 @@ public static partial class Blow
             CombatSources.Defend(target, self, CombatEffectTriggerType.AfterPerform);
         if (result.TotalDamage > 0 && target.DrawsCounter(self))
             target.PrepareCounter(self, 1);
-        Fight.EndParagraph(action.AttackBodyPart);
+        Fight.EndParagraph(action.AttackBodyPart?.GetName(target.Character.Gender == GenderType.Animal));
     }
 
     /// <summary>Everything that makes a blow lighter or heavier for this target, and what follows from what is left.</summary>

@@ -49,10 +49,14 @@ public sealed class BodyPart
     [Names("Text")]
     public string TextID = "";
 
+    /// <summary>What an animal has there, if it is called otherwise.</summary>
+    [Names("Text")]
+    public string AnimalTextID = "";
+
     /// <summary>What a hit there counts.</summary>
     public float DamageFactor = 1;
 
-    public string GetName() => Texts.GetText(TextID);
+    public string GetName(bool isAnimal = false) => Texts.GetText(isAnimal && AnimalTextID != "" ? AnimalTextID : TextID);
 }
 
 /// <summary>What holds for all people.</summary>

@@ -18,6 +18,10 @@ public static class IDs
     [Names("CharacterInfoID")]
     public const string WoodenMan = "wooden-man";
 
+    /// <summary>Half a roof and some shelves, until somebody builds there.</summary>
+    [Names("MapRegion")]
+    public const string OldStudy = "home/31";
+
     [Names("EntityPlace")]
     public const string RareMedicineShop = "rare-medicine-shop";
 

@@ -69,7 +69,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>Stands still until <see cref="StartTime"/>.</summary>
     public void StopTime() => stopped ??= HoldTime();
 
-    /// <summary>So much time is gone at once, for everybody.</summary>
+    /// <summary>So much time is gone at once, for everybody, also if the player has stopped the clock.</summary>
     public void Pass(int minutes) => userData!.Ahead += minutes;
 
     /// <summary>So much that it strikes this hour next.</summary>
@@ -154,11 +154,14 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             return;
         while (now.TotalMinutes < awaited && userData == now)
             LiveMinute(now);
-        if (!Running)
+        if (stops.Any)
             return;
-        DeltaTime = Clock.Delta;
-        begun += (double)DeltaTime * gameData.TimeScale * PlayerTimeScale;
-        while ((now.Ahead > 0 || begun >= 60) && Running)
+        if (Running)
+        {
+            DeltaTime = Clock.Delta;
+            begun += (double)DeltaTime * gameData.TimeScale * PlayerTimeScale;
+        }
+        while (now.Ahead > 0 ? !stops.Any : begun >= 60 && Running)
         {
             if (now.Ahead > 0)
                 now.Ahead--;
@@ -171,7 +174,8 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             passed = null;
             then();
         }
-        CountTowardsSave();
+        if (Running)
+            CountTowardsSave();
     }
 
     void LiveMinute(TimeUserData now)

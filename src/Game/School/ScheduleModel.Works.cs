@@ -63,6 +63,8 @@ public sealed partial class ScheduleModel
     {
         if (handlers[(int)type] is not { FindPlace: { } find } handler || !timetable.IsOn(type) || !member.CanWork(type) || find(member) is not { } place)
             return false;
+        if (handler.Before?.Invoke(member) is { } other && TryWork(member, timetable, other))
+            return true;
         if (member.Work is { } work && (work.Schedule != handler.Activity || work.ScheduleBuildingID != place))
             ScheduleChr(member.ID, type, place);
         return true;

@@ -17,8 +17,8 @@ public sealed partial class TechnologyModel
             : null;
     }
 
-    /// <summary>Something has been begun, and nobody is to think about it.</summary>
-    public int CountNeglected() => CurResearchID is null || Timetable.GetFreeHands(DispatchType.Technology).Any() ? 0 : 1;
+    /// <summary>Something has been begun, and nobody is to think about it. Who builds first comes to it later.</summary>
+    public int CountNeglected() => CurResearchID is null || Timetable.GetHands(DispatchType.Technology).Any() ? 0 : 1;
 
     /// <summary>In about how many days it is understood, by those who have time for it now; null if nobody has.</summary>
     public int? GetDays(TechResearchInfo research) =>

@@ -17,6 +17,9 @@ public sealed class WorkHandler(DispatchType type)
     /// <summary>What he is said to be doing, if that isn't the work itself: who sees the doctor lies in bed.</summary>
     public DispatchType Activity { get; init; } = type;
 
+    /// <summary>What he does first if that is on his timetable, too, and there is some of it; null while this is wanted as much.</summary>
+    public Func<Character, DispatchType?>? Before { get; init; }
+
     /// <summary>He has been sent there; he is taken away, and his record still says from where.</summary>
     public Action<Character>? Begin { get; init; }
     public Action<Character>? End { get; init; }

@@ -188,6 +188,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         int food = KitchenModel.GetDaysOfFood();
         changed |= Set(TipType.FoodUseUp, food == 0 ? 1 : 0) | Set(TipType.FoodLack, food <= FewDaysOfFood ? food : 0)
             | Set(TipType.FewFarms, food is > FewDaysOfFood and <= DaysToHarvest ? FarmModel.CountMissing() : 0);
+        changed |= Tell(TipType.FewFarms, Buildings.GetBuildingCount(BuildingType.Farm) > Buildings.GetFinished(BuildingType.Farm).Count
+            ? Texts.FormatTextID("Tip.FarmBeingBuilt", all[(int)TipType.FewFarms].Amount)
+            : null);
         foreach (var (type, count) in things)
             changed |= Set(type, count());
         string? waiting = Research.FindReady() is { } ready ? Texts.FormatTextID("Tip.NoResearch", ready.GetName()) : Research.GetWaiting()

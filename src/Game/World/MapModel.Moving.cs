@@ -55,7 +55,10 @@ partial class MapModel
     /// <summary>The player goes through an exit.</summary>
     public void MoveTo(int direction) => Go(direction, manual: true);
 
-    /// <summary>False if that is not possible now. The player goes where he likes; a route stops before what nobody has seen.</summary>
+    /// <summary>
+    /// False if that is not possible now. The player goes where he likes; a route stops before what nobody has seen, unless it is the
+    /// way out for somebody who is cut off.
+    /// </summary>
     bool Go(int direction, bool manual)
     {
         if (IsMoving
@@ -63,7 +66,9 @@ partial class MapModel
             || GetCurRegionInfo()?.GetPassableExitInfo(direction) is not { } exit
             || !exit.CanMoveTo(People.GetLeader(), isGoing: true))
             return false;
-        if (!manual && (GetRegionInfo(exit.LocationID, exit.RegionID) is null || !IsRegionExplored(exit.LocationID, exit.RegionID)))
+        if (!manual
+            && !IsApart(CurMapID, CurRegionID)
+            && (GetRegionInfo(exit.LocationID, exit.RegionID) is null || !IsRegionExplored(exit.LocationID, exit.RegionID)))
         {
             BreakOff("Map.Unknown");
             return true;

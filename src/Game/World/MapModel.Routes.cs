@@ -34,19 +34,31 @@ partial class MapModel
         Now.Goal = (mapID, regionID);
     }
 
-    /// <summary>To every other region here that isn't cut off, and to every location to which a road leads.</summary>
+    /// <summary>To every other region here, if need be over the next location, and to every location to which a road leads.</summary>
     public bool CanWalkTo(string mapID, string regionID)
     {
         if (mapID == CurMapID)
-        {
-            var steps = new List<NavigationStep>();
-            AStarNavigation(CurMapID, CurRegionID, regionID, steps);
-            return steps.Count > 0;
-        }
+            return regionID != CurRegionID && (AreJoined(CurMapID, CurRegionID, regionID) || FindWayRound(regionID) is not null);
         using var path = ListPool<string>.Lend();
         GetMapPath(CurMapID, mapID, path);
         return path.Count > 1;
     }
+
+    /// <summary>Nobody gets there from where one arrives in that location: one has to fall, or to come from elsewhere.</summary>
+    public bool IsApart(string mapID, string regionID) => GetMapInfo(mapID) is { } place && !AreJoined(mapID, place.StartRegionID, regionID);
+
+    bool AreJoined(string mapID, string from, string to)
+    {
+        var steps = new List<NavigationStep>();
+        AStarNavigation(mapID, from, to, steps);
+        return from == to || steps.Count > 0;
+    }
+
+    /// <summary>Where one leaves this location to come back to the part of it in which the region lies; null if one needn't, or can't.</summary>
+    public MapNeighborInfo? FindWayRound(string regionID) => AreJoined(CurMapID, CurRegionID, regionID) ? null
+        : GetCurLocation()!.NeighborMap.Values.SelectMany(static links => links).FirstOrDefault(link =>
+            AreJoined(CurMapID, CurRegionID, link.RegionID)
+            && GetMapInfo(link.TargetMapID)!.NeighborMap.GetValueOrDefault(CurMapID, []).Exists(back => AreJoined(CurMapID, back.TargetRegionID, regionID)));
 
     public void StopNavigation()
     {
@@ -99,7 +111,10 @@ partial class MapModel
     {
         if (mapID == CurMapID)
         {
-            AStarNavigation(CurMapID, CurRegionID, regionID, steps, walker);
+            var round = FindWayRound(regionID);
+            AStarNavigation(CurMapID, CurRegionID, round?.RegionID ?? regionID, steps, walker);
+            if (round is not null)
+                steps.Add(new(round.TargetMapID, round.TargetRegionID, round.Direction));
             return;
         }
         if (DungeonDoor is { } door)

@@ -112,8 +112,8 @@ public sealed partial class PanelBattle : PanelBase
         Sounds.PlayGameBGM();
     }
 
-    /// <summary>Nobody leaves a fight with a key.</summary>
-    public override void OnCancel() { }
+    /// <summary>Nobody leaves a fight with a key, but he can think again.</summary>
+    public override void OnCancel() => turn.Cancel();
 
     protected override void OnUpdate()
     {

@@ -214,7 +214,11 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         Action.Targets.AddRange(Met(move));
         if (Action.Targets.Count == 0 && move.GetProperty(MartialMoveProperty.CanCastEmpty) == 0)
         {
-            Say(OpponentAt(point) is null ? "Battle.NobodyThere" : TooFar);
+            bool isFar = OpponentAt(point) is not null;
+            // He hears what to do instead, so he has to be free to do it.
+            if (isFar)
+                Cancel();
+            Say(isFar ? TooFar : "Battle.NobodyThere");
             return;
         }
         Commit();

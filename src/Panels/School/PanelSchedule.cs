@@ -86,7 +86,8 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     {
         var missing = Works.Except([.. own, DispatchType.MedicalCare]).Where(Timetable.IsOnAnyTimetable).GroupBy(ScheduleModel.GetRoom)
             .Where(static place => place.Key is { } room && Buildings.GetAvailableBuilding(room.ID) is null)
-            .Select(static place => Texts.FormatTextID("Schedule.Needs", string.Join('、', place.Select(GetName)), place.Key!.GetName()));
+            .Select(static place => Texts.FormatTextID(Buildings.GetBuildingCount(place.Key!.ID) > 0 ? "Schedule.BeingBuilt" : "Schedule.Needs",
+                string.Join('、', place.Select(GetName)), place.Key.GetName()));
         Notices.Evaluate();
         var deserted = Notices.Live.Where(static tip => tip.Type is TipType.ForestUnDispatch or TipType.StopeUnDispatch)
             .Select(static tip => tip.GetText() + '。');

@@ -157,7 +157,7 @@ public sealed class TipsUI : Component, IPanelPart
     /// <summary>What only has to be ordered, when the fields help, whether there are enough of them, where food is cheap, and what pays for it.</summary>
     static string TellWayOut()
     {
-        const int worthIt = 15;
+        const int worthIt = 15, heap = 100;
         int people = People.GetPlayerChrIDList().Count;
         var lines = new List<string>
         {
@@ -177,7 +177,11 @@ public sealed class TipsUI : Component, IPanelPart
         var goods = store.Where(static item => item.Info!.Type is not (ItemType.CookedFood or ItemType.Medicine or ItemType.Book) && !IsTool(item))
             .Select(static item => (Item: item, Buyer: Shops.FindBuyers(item).FirstOrDefault())).Where(static good => good.Buyer.Price >= worthIt)
             .OrderByDescending(static good => good.Buyer.Price).DistinctBy(static good => good.Item.InfoID).Take(3)
-            .Select(good => Texts.FormatTextID("Tip.FoodGood", good.Item.GetName(), good.Buyer.Place, Items.GetMoneyText(good.Buyer.Price))).ToList();
+            .Select(static good => Texts.FormatTextID("Tip.FoodGood", good.Item.GetName(), good.Buyer.Place, Items.GetMoneyText(good.Buyer.Price))).ToList();
+        // One stone buys nothing, a heap of it does.
+        if (Items.GetResourceItems(ResourceType.Stone).FirstOrDefault() is { Amount: >= heap } stone
+            && Shops.FindBuyers(stone).FirstOrDefault() is { Price: > 0 } buyer)
+            goods.Add(Texts.FormatTextID("Tip.FoodHeap", stone.GetName(), buyer.Place, Items.GetMoneyText(buyer.Price), Items.GetUnitName(stone.Info!)));
         if (goods.Count > 0)
             lines.Add(Texts.FormatTextID("Tip.FoodSell", string.Join('、', goods)));
         if (Farms.CountKeptSeeds() is > 0 and var kept)

@@ -11,7 +11,7 @@ namespace Songfeng.Panels;
 public sealed class Seen
 {
     const string Land = "scene_", InSpring = "_spring", Room = "scene_room-", Animal = "animal_", LargeThing = "beside_", Thing = "icon_";
-    /// <summary>Until the school has built a study, there is what was left of the old one.</summary>
+    /// <summary>Until the school has built a study, there is what was left of the old one, unless something else stands on its ground.</summary>
     const string Study = "classroom", OldStudy = "oldstudy";
 
     const string Leader = "leader", One = "one", All = "all", Alone = "alone", Nobody = "nobody", Asker = "asker", Founders = "founders";
@@ -114,7 +114,8 @@ public sealed class Seen
         }
         room = inside is null ? null : Room + inside switch
         {
-            Study when Buildings.GetAvailableBuilding(BuildingType.ClassRoom) is null => OldStudy,
+            Study when Buildings.GetAvailableBuilding(BuildingType.ClassRoom) is null
+                && RegionKey.Split(IDs.OldStudy) is var (home, ground) && Buildings.GetBuildingByRegionID(home, ground) is null => OldStudy,
             _ => HomeSite.AsItIs(inside, isLaid: !HasBowls),
         };
         if (Own.Values.Concat(People.Select(static one => one.Pose)).Count(IsInWater) > StorySetting.Of(story, this).Water.Length)

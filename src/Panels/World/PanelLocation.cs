@@ -174,6 +174,8 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         var path = new List<string>();
         if (place is not null)
             Map.GetMapPath(Map.CurMapID, place.ID, path);
+        if (path.Count == 1 && Map.FindWayRound(place!.StartRegionID) is { } round)
+            path.AddRange([round.TargetMapID, place.ID]);
         var stops = path.Select(id => Map.GetMapInfo(id)!).Where(static stop => stop.IsShow).Select(Spot).ToList();
         way.Lines = [.. stops.Zip(stops.Skip(1)).Where(static line => line.First != line.Second)];
         Chosen.Active = place is not null;

@@ -189,12 +189,15 @@ public sealed partial class RegionScene : Component, IPanelPart
         cell.SetButtonOnClick(() => Walked?.Invoke(exit.Direction));
     }
 
-    /// <summary>Of a room in a maze that nobody has been to, one knows what is heard and seen from here.</summary>
+    /// <summary>
+    /// Another location by its name, unless one only gets to a corner of it. Of a room in a maze that nobody has been to, one knows what is
+    /// heard and seen from here.
+    /// </summary>
     static string NameWay(ExitInfo exit)
     {
-        if (exit.LocationID != Map.CurMapID)
+        if (exit.LocationID != Map.CurMapID && !Map.IsApart(exit.LocationID, exit.RegionID))
             return Map.GetMapInfo(exit.LocationID)?.GetName() ?? "";
-        if (Map.DungeonDoor is null || Map.IsRegionExplored(exit.LocationID, exit.RegionID))
+        if (exit.LocationID != Map.CurMapID || Map.DungeonDoor is null || Map.IsRegionExplored(exit.LocationID, exit.RegionID))
             return Map.GetMapInfo(exit.LocationID)?.GetRegionName(exit.RegionID) ?? "";
         var there = RegionKey.GetEntities(RegionKey.Of(exit.LocationID, exit.RegionID)).ToList();
         return Texts.GetText(there.Exists(static entity => entity is CharacterEntity) ? "Dungeon.Noise" : there.Count > 0 ? "Dungeon.Gleam" : "Dungeon.Dark");

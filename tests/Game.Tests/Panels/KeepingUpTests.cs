@@ -59,14 +59,17 @@ public sealed class KeepingUpTests : IDisposable
         return frame;
     }
 
-    /// <summary>All that they can do, and enough to do it with.</summary>
+    /// <summary>
+    /// All that they can do, and enough to do it with. Only who goes to and fro between mine and woods would change his tool, and with it
+    /// what his sheet opens with.
+    /// </summary>
     static void GiveThemWork()
     {
         foreach (string thing in (ReadOnlySpan<string>)["wood", "stone", "rice", "iron-ore", "coal"])
             Items.CreateItemInInventory(thing, 500, 0, showLog: false);
         foreach (int id in People.GetPlayerChrIDList())
             foreach (var work in Timetable.GameData.ScheduleTypeList)
-                Timetable.GetScheduleData(id)?.Set(work, true);
+                Timetable.GetScheduleData(id)?.Set(work, work != DispatchType.CutDown);
     }
 
     void LookInto(BuildingType type, PanelKey<int> room)
@@ -89,8 +92,7 @@ public sealed class KeepingUpTests : IDisposable
     void Look(string what, Func<PanelBase> open)
     {
         var panel = open();
-        int chosen = GameRandom.Range(0, 1000);
-        Choose(panel, chosen);
+        int chosen = Choose(panel, static count => GameRandom.Range(0, count));
         Time.PlayerTimeScale = 5;
         for (int until = Time.TotalMinutes + Hours * 60; Time.TotalMinutes < until;)
             Scene.Frame(.1f);
@@ -101,7 +103,7 @@ public sealed class KeepingUpTests : IDisposable
         panel.Close();
         panel = open();
         using (Time.HoldTime())
-            Choose(panel, chosen);
+            Choose(panel, count => Math.Min(chosen, count - 1));
         Time.PlayerTimeScale = 0; // he may have chosen another pace
         string[] now = Read(panel);
         panel.Close();
@@ -109,13 +111,15 @@ public sealed class KeepingUpTests : IDisposable
             outdated.Add($"{what}: '{string.Join(' ', before.Except(now).Take(9))}' is '{string.Join(' ', now.Except(before).Take(9))}'");
     }
 
-    /// <summary>Something that can be chosen there, if there is anything.</summary>
-    static void Choose(PanelBase panel, int number)
+    /// <summary>Something that can be chosen there, if there is anything: which of so many.</summary>
+    static int Choose(PanelBase panel, Func<int, int> which)
     {
         Scene.Frame(.1f);
         Toggle[] all = [.. Below(panel.Node).Select(static node => node.Get<Toggle>()).OfType<Toggle>().Where(static toggle => toggle.IsUsable)];
+        int chosen = all.Length > 0 ? which(all.Length) : 0;
         if (all.Length > 0)
-            all[number % all.Length].IsOn = true;
+            all[chosen].IsOn = true;
+        return chosen;
     }
 
     static string[] Read(PanelBase panel)

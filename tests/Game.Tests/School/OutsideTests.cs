@@ -183,6 +183,23 @@ public sealed class OutsideTests
         Assert.NotEqual(DispatchType.Mine, miner.Work!.Schedule);
     }
 
+    /// <summary>Else there would be stone for ever, and not one log.</summary>
+    [Fact]
+    public void WhoMinesAndFellsTreesBringsWhatThereIsLessOf()
+    {
+        using var game = new WholeGame();
+        GameRandom.Seed(2);
+        WholeGame.Found();
+        WholeGame.Build(BuildingType.Stope);
+        WholeGame.Build(BuildingType.Forest);
+        string[] things = ["stone", "wood"];
+        foreach (string thing in things)
+            Items.ConsumeInventoryItemByInfoID(thing, Items.GetInventoryItemAmount(thing), exceptPoisoned: true);
+        Timetable.GetScheduleData(OnlyWorker(DispatchType.Mine).ID)!.Set(DispatchType.CutDown, true);
+        TestGame.Live(3);
+        Assert.All(things, static thing => Assert.InRange(Items.GetInventoryItemAmount(thing), 5, 100));
+    }
+
     /// <summary>The others have nothing to do, and he has nothing else.</summary>
     static Character OnlyWorker(DispatchType work)
     {

@@ -50,7 +50,8 @@ public sealed class StableTests
         var (rider, _) = Riders(horses: 1);
         Stables.PrepareWallet = money;
         Stables.ScheduleChr(rider.ID, new Dictionary<int, int>());
-        TestGame.Live(3);
+        // After a third day he may have found more than he can carry.
+        TestGame.Live(staysOut ? 2 : 3);
         Assert.Equal(staysOut, Stables.GetWorkData(rider.ID) is not null);
         Assert.True(rider.GetCurrentValue(CharacterPropertyType.Hunger) > 10_000);
         if (!staysOut)

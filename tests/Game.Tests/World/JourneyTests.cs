@@ -187,18 +187,27 @@ public sealed class JourneyTests
         Assert.Equal(path, string.Join(' ', way));
     }
 
-    /// <summary>Below the cliff nobody is told that he could walk up to the hall.</summary>
+    /// <summary>From below the cliff one gets home round the soup house, and nobody is told that he could walk down there.</summary>
     [Theory]
-    [InlineData("woods-foot", false)]
-    [InlineData("3", true)]
-    public void NobodyIsSentWhereNoWayLeads(string from, bool canWalk)
+    [InlineData("3", "woods-foot", false)]
+    [InlineData("3", "0", true)]
+    [InlineData("woods-foot", "0", true)]
+    public void NobodyIsSentWhereNoWayLeads(string from, string to, bool canWalk)
     {
         using var game = new WholeGame();
         WholeGame.Begin();
         Arrive();
         Map.MoveTo("home", from);
         Arrive();
-        Assert.Equal(canWalk, Map.CanWalkTo("home", "0"));
+        Assert.Equal(canWalk, Map.CanWalkTo("home", to));
+        if (!canWalk)
+            return;
+        Map.GoTo("home", to);
+        TestGame.RunUntil(() =>
+        {
+            Map.GoAround();
+            return Map.IsPlayerPosition("home", to);
+        });
     }
 
     /// <summary>A flag opens the way behind the falls, and a route takes it from then on.</summary>

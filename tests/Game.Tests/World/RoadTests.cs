@@ -193,7 +193,7 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(party, Map.DispatchedChrIDList.Count);
     }
 
-    /// <summary>The way around costs neither blood nor money, but time.</summary>
+    /// <summary>The way around costs neither blood nor money, but time, also for whoever has stopped the clock.</summary>
     [Fact]
     public void TheWayAroundTakesTime()
     {
@@ -203,6 +203,7 @@ public sealed class RoadTests : IDisposable
         Map.GoAround();
         Attack(robber);
         Assert.Null(Map.Battle);
+        Time.PlayerTimeScale = 0;
         TestGame.RunUntil(() => Time.TotalMinutes > before);
         Assert.InRange(Time.TotalMinutes, before + MapModel.DetourMinutes, before + MapModel.DetourMinutes + 5);
         Assert.Equal(100, Items.Money);

@@ -214,6 +214,10 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
         EventDispatcher.Broadcast(Events.Produce.UpdateProductList, buildingID);
     }
 
+    /// <summary>How many come out at a time.</summary>
+    public static int CountMade(RecipeInfo recipe) =>
+        recipe.Amount + (int)Research.GetValue(Recipes.GetRecipeTypeInfo(recipe.RecipeType).TechValueProductCount);
+
     void Finish(int buildingID, RecipeInfo recipe, Character member)
     {
         if (ProductOf(recipe.ID) is not { } product)
@@ -223,7 +227,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
         bool hasWorked = GameRandom.Value > type.FailRate[Math.Min(level / KnowledgeSkillData.LevelsPerStep, type.FailRate.Count - 1)];
         if (hasWorked)
         {
-            int amount = recipe.Amount + (int)Research.GetValue(type.TechValueProductCount);
+            int amount = CountMade(recipe);
             if (product.Type is ItemType.Equipment or ItemType.Decoration)
                 for (int i = 0; i < amount; i++)
                     Items.CreateItemInInventory(product.ID, 1,

@@ -8,7 +8,7 @@ public sealed partial class StopeModel : Model<StopeModel, StopeGameData, StopeU
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.Stope, this);
-        Timetable.AddHandler(new(DispatchType.Mine) { FindPlace = FindMine, Work = Work });
+        Timetable.AddHandler(new(DispatchType.Mine) { FindPlace = FindMine, Before = ComparePiles, Work = Work });
     }
 
     /// <summary>There is a mine, and nobody is ever to dig.</summary>
@@ -109,6 +109,12 @@ public sealed partial class StopeModel : Model<StopeModel, StopeGameData, StopeU
     public void OnDiscipleQuitSchool(int chrID) => UserData.ChrScheduleAreaMap.Remove(chrID);
 
     int? FindMine(Character member) => AutoSchedule && FindArea(member.ID) is not null ? Buildings.FindPlace(BuildingType.Stope, member) : null;
+
+    /// <summary>Whoever fells trees, too, goes where less lies in the storehouse: wood, or what his mine is there for.</summary>
+    DispatchType? ComparePiles(Character member) =>
+        FindArea(member.ID) is { } area
+        && Items.GetResourceCount(ResourceType.Wood) < Items.GetInventoryItemAmount(GameData.AreaInfoMap[area].OreMap.GetAt(0).Key)
+            ? DispatchType.CutDown : null;
 
     /// <summary>Something that is wanted lies there, or nobody knows yet what does.</summary>
     bool HasWork(string areaID)

@@ -38,12 +38,23 @@ public class PanelProduce : PanelBuilding
         }
         int usual = known?.PlanType == ProducePlanType.Remain ? known.PlannedAmount : recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1;
         UI.Open(Panel.EditAmount, new(usual, 1, ProduceModel.MostPlanned, 1, AskAmount(recipe, known?.PlanType),
-            amount => Workrooms.AddProduct(building, recipe.ID, amount), Dropped: Texts.FormatTextID("Produce.Dropped", name)));
+            amount => Workrooms.AddProduct(building, recipe.ID, amount), TellMade(recipe, known?.PlanType),
+            Texts.FormatTextID("Produce.Dropped", name)));
     }
 
     /// <summary>What the number will mean.</summary>
     internal static string AskAmount(RecipeInfo recipe, ProducePlanType? plan) =>
         Texts.FormatTextID(plan == ProducePlanType.Remain ? "Produce.Kept" : "Produce.Amount", Items.ItemInfoMap[recipe.ItemInfoID].GetName());
+
+    /// <summary>What so many times bring, where that isn't as many things; null where the number counts them anyway.</summary>
+    internal static Func<int, string>? TellMade(RecipeInfo recipe, ProducePlanType? plan)
+    {
+        int each = ProduceModel.CountMade(recipe);
+        string unit = Items.GetUnitName(Items.ItemInfoMap[recipe.ItemInfoID]);
+        string text = recipe.RecipeType == RecipeType.Cooking ? "Produce.Pots" : "Produce.Times";
+        return each == 1 || plan == ProducePlanType.Remain ? null
+            : times => Texts.FormatTextID(text, Texts.GetChineseAmount(times), Texts.GetChineseAmount(times * each), unit);
+    }
 
     protected virtual void ShowQueue()
     {

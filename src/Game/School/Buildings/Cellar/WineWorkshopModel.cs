@@ -153,7 +153,7 @@ public sealed partial class WineWorkshopModel : Model<WineWorkshopModel, WineWor
 
     static void Bottle(int cellar, WineFieldData jar, WineData wine)
     {
-        int amount = wine.Recipe.Amount + (int)Research.GetValue(ProduceModel.GetTypeInfo(cellar).TechValueProductCount);
+        int amount = ProduceModel.CountMade(wine.Recipe);
         Items.CreateItemInInventory(wine.Recipe.ItemInfoID, amount, 0, showLog: false);
         BuildingModel.Say(cellar, "Cellar.Bottled", amount, wine.Product.GetName());
         wine.Status = jar.Cyclic ? WineStatus.WaitForProduction : WineStatus.Idle;
