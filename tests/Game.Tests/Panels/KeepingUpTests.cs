@@ -24,6 +24,10 @@ public sealed class KeepingUpTests : IDisposable
                 LookInto(type, room);
         var members = People.GetPlayerChrIDList();
         var member = People.GetChrByID(members[1])!;
+        // He practises only: a sheet opens with the tool that somebody lacks by then.
+        var timetable = Timetable.GetScheduleData(member.ID)!;
+        timetable.On.Clear();
+        timetable.Set(DispatchType.Train, true);
         foreach (string page in (string[])["Basic", "Martial", "Knowledge", "Equip", "Prop", "Contact", "Channel"])
             Look($"sheet, {page}", () => UI.Open(Panel.CharacterDetailWithList, new(members, member.ID, CharacterDetailUIType.Normal, page))!);
         Look("skills", () => UI.Open(Panel.MartialList, new() { MartialIDList = member.MartialSkills.Keys, Character = member, Learned = true })!);
@@ -59,17 +63,14 @@ public sealed class KeepingUpTests : IDisposable
         return frame;
     }
 
-    /// <summary>
-    /// All that they can do, and enough to do it with. Only who goes to and fro between mine and woods would change his tool, and with it
-    /// what his sheet opens with.
-    /// </summary>
+    /// <summary>All that they can do, and enough to do it with.</summary>
     static void GiveThemWork()
     {
         foreach (string thing in (ReadOnlySpan<string>)["wood", "stone", "rice", "iron-ore", "coal"])
             Items.CreateItemInInventory(thing, 500, 0, showLog: false);
         foreach (int id in People.GetPlayerChrIDList())
             foreach (var work in Timetable.GameData.ScheduleTypeList)
-                Timetable.GetScheduleData(id)?.Set(work, work != DispatchType.CutDown);
+                Timetable.GetScheduleData(id)?.Set(work, true);
     }
 
     void LookInto(BuildingType type, PanelKey<int> room)
@@ -92,7 +93,7 @@ public sealed class KeepingUpTests : IDisposable
     void Look(string what, Func<PanelBase> open)
     {
         var panel = open();
-        int chosen = Choose(panel, static count => GameRandom.Range(0, count));
+        string chosen = Choose(panel, static all => all[GameRandom.Range(0, all.Count)]);
         Time.PlayerTimeScale = 5;
         for (int until = Time.TotalMinutes + Hours * 60; Time.TotalMinutes < until;)
             Scene.Frame(.1f);
@@ -103,7 +104,7 @@ public sealed class KeepingUpTests : IDisposable
         panel.Close();
         panel = open();
         using (Time.HoldTime())
-            Choose(panel, count => Math.Min(chosen, count - 1));
+            Choose(panel, all => all.Contains(chosen) ? chosen : all[0]);
         Time.PlayerTimeScale = 0; // he may have chosen another pace
         string[] now = Read(panel);
         panel.Close();
@@ -111,15 +112,18 @@ public sealed class KeepingUpTests : IDisposable
             outdated.Add($"{what}: '{string.Join(' ', before.Except(now).Take(9))}' is '{string.Join(' ', now.Except(before).Take(9))}'");
     }
 
-    /// <summary>Something that can be chosen there, if there is anything: which of so many.</summary>
-    static int Choose(PanelBase panel, Func<int, int> which)
+    /// <summary>Something that can be chosen there, if there is anything, by its place in the panel: lists grow meanwhile.</summary>
+    static string Choose(PanelBase panel, Func<List<string>, string> which)
     {
         Scene.Frame(.1f);
-        Toggle[] all = [.. Below(panel.Node).Select(static node => node.Get<Toggle>()).OfType<Toggle>().Where(static toggle => toggle.IsUsable)];
-        int chosen = all.Length > 0 ? which(all.Length) : 0;
-        if (all.Length > 0)
-            all[chosen].IsOn = true;
+        var all = Below(panel.Node).Where(static node => node.Get<Toggle>() is { IsUsable: true }).ToDictionary(PlaceOf);
+        if (all.Count == 0)
+            return "";
+        string chosen = which([.. all.Keys]);
+        all[chosen].Get<Toggle>()!.IsOn = true;
         return chosen;
+
+        string PlaceOf(Node node) => node == panel.Node ? "" : $"{PlaceOf(node.Parent!)}/{node.Parent!.Children.IndexOf(node)}";
     }
 
     static string[] Read(PanelBase panel)

@@ -37,12 +37,14 @@ public sealed class SurpriseTests
         TestGame.Live(4);
         Assert.True(Count() > before);
 
+        static int CountWorn(Character member) => Enum.GetValues<EquipmentPosition>().Count(at => member.GetEquipItem(at) is not null);
+
         int Count() => surprise switch
         {
             "DiseaseEvent" => Members.Count(static member => member.InjuryMap.ContainsKey("cough")),
             "TalentEvent" => Members.Sum(static member => member.GetCurrentValue(CharacterPropertyType.LvLi)),
             "DiscoverOre" => Mines.GetAreas().Values.Sum(static area => area.Ores.Values.Sum(static ore => ore.Reserve)),
-            "GainRandomWeapon" => Items.GetInventoryList(ItemType.Equipment).Count,
+            "GainRandomWeapon" => Items.GetInventoryList(ItemType.Equipment).Count + Members.Sum(CountWorn), // some take tools out of the storehouse
             "GainRandomMedicine" => OwnSchool.GameData.RandomMedicineList.Sum(static medicine => Items.GetInventoryItemAmount(medicine)),
             _ => Members.Count(static member => member.GetKnowledgeLevel("mining") > 20),
         };
