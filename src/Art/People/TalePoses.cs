@@ -78,6 +78,15 @@ static class TalePoses
                 Line(b.Canvas, row, 2.4f, Hex("#C9B58A"), .1f, .1f);
             b.Hand(-16, -59);
         })),
+        // It has stirred a pot for five hundred, and is taller than whoever stirs.
+        ["long-ladle"] = new(b => b.Sleeves("-13,-79 -30,-68 -35,-72", "13,-79 26,-62 9,-54"), Held: b =>
+        {
+            b.Pole("-40,2 -39,-70 -38,-124");
+            b.Shape("-54,-138! -54,-124 -46,-115 -38,-113 -30,-115 -22,-124 -22,-138!", Hex("#B58A5A"), 2);
+            Oval(b.Canvas, -38, -138, 17, 5, InkC);
+            Oval(b.Canvas, -38, -137.6f, 14.4f, 3.4f, Hex("#7A5636"));
+            b.Fist(-39, -74);
+        }),
         // The other hand is lent.
         ["left-handed"] = WorkPoses.Seated(b => b.Upper(() =>
         {
