@@ -53,7 +53,7 @@ static partial class BesidePeople
     {
         for (float x = Each / 2 + Ends - half - 12; x < half; x += Each)
         {
-            Beam(c, x, 2, x, -112, 9, Mix(Wood, Straw, .55f));
+            Beam(c, x, 2, x, -127, 9, Mix(Wood, Straw, .55f));
             Shape(c, P($"{x - 15},4! {x - 12},-11! {x + 12},-11! {x + 15},4!"), Hex("#A9A598"), 2.2f);
         }
     }

@@ -174,7 +174,8 @@ public sealed class Seen
     public IReadOnlyList<string> GetThings(int people) =>
     [
         .. things.GroupBy(static one => one.On).SelectMany(group => group.Key is null ? group.Select(static one => one.Picture)
-            : [Bear(room is not null && group.Key == OnWall ? OnScreen : group.Key, [.. group.SelectMany(one => Enumerable.Repeat(NameOf(one.Picture), one.IsEach ? people : 1))])]),
+            : [Bear(group.Key == OnWall && room is not null ? OnScreen : group.Key,
+                [.. group.SelectMany(one => Enumerable.Repeat(NameOf(one.Picture), one.IsEach ? people : 1))])]),
     ];
 
     /// <summary>As many as the picture holds.</summary>

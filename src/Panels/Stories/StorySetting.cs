@@ -78,6 +78,7 @@ sealed record StorySetting(
 
     /// <summary>Who feasts elsewhere feasts all the same.</summary>
     public static StorySetting Of(string? story, Seen? seen) =>
-        atTable.GetValueOrDefault(seen?.Room ?? "") ?? (all.GetValueOrDefault(story ?? "", Plain) is var own && seen?.IsElsewhere == true && Pictures.Source?.Find("scene_" + story) is not null
-            ? Plain with { Mood = own.Mood } : own);
+        atTable.GetValueOrDefault(seen?.Room ?? "") is { } seated ? seated
+            : all.GetValueOrDefault(story ?? "", Plain) is var own && seen?.IsElsewhere == true && Pictures.Source?.Find("scene_" + story) is not null
+                ? Plain with { Mood = own.Mood } : own;
 }

@@ -76,7 +76,8 @@ static class StoryPictures
     /// <summary>As its script would; whom it has yet to choose is anybody.</summary>
     static string FillSlots(Trigger trigger, string text, Context context)
     {
-        var filling = trigger.Actions.SelectMany(StoryPlaces.WithInner).FirstOrDefault(static call => call.FuncType?.StartsWith("FormatText", StringComparison.Ordinal) == true);
+        var filling = trigger.Actions.SelectMany(StoryPlaces.WithInner)
+            .FirstOrDefault(static call => call.FuncType?.StartsWith("FormatText", StringComparison.Ordinal) == true);
         return Regex.Replace(text, @"\{(\d)[^}]*\}", slot => int.Parse(slot.Groups[1].Value) is var i
             && filling?.GetArg(i + 1)?.GetValue(context).StringValue is { Length: > 0 } said ? said : People.Members.ElementAtOrDefault(i + 1)?.Name ?? "");
     }
