@@ -214,7 +214,7 @@ static partial class BesidePeople
     {
         Shape(c, "-108,-128! -104,-144! 104,-146! 108,-130!", plank, 2.6f);
         Shape(c, "-108,-128! 108,-130! 108,-119! -108,-117!", Mix(plank, Wood, .35f), 2.6f);
-        At(c, 0, -122, .9f, () => Palms(c));
+        At(c, 0, -122, .9f, () => Palms(c, -34, 34));
     }
 
     /// <summary>For a wrist, and three fingers on it.</summary>
