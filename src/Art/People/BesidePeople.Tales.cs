@@ -16,7 +16,7 @@ static partial class BesidePeople
         ("pickle-jar", 96, 92, static c => Vat(c, 3, Hex("#7E9A62"))), ("pulse-table", 92, 76, PulseTable),
         ("sacks-to-plaque", 230, 250, SacksToPlaque), ("scallion-ridge", 156, 92, ScallionRidge), ("spread-sail", 990, 240, SpreadSail),
         ("sprouting-sacks", 150, 95, SproutingSacks), ("thick-book", 110, 84, ThickBook), ("tipped-bench", 150, 62, TippedBench),
-        ("emptied-chest", 120, 95, EmptiedChest), ("raised-chest", 104, 95, RaisedChest), ("woodpile", 250, 150, Woodpile), ("frostprints", 210, 60, Frost),
+        ("emptied-chest", 120, 95, EmptiedChest), ("raised-chest", 104, 112, RaisedChest), ("woodpile", 250, 150, Woodpile), ("frostprints", 210, 60, Frost),
         ("note-at-eaves", 150, 222, NoteAtEaves),
     ];
 
