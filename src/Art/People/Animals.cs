@@ -14,7 +14,8 @@ static partial class Animals
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] all =
     [
         ("dog", 132, 84, c => Dog(c, ginger)), ("dog-black", 132, 84, c => Dog(c, Hex("#57504A"))),
-        ("dog-sniffing", 132, 84, c => Dog(c, ginger, nod: 38)), ("dog-lying", 120, 56, DogLying), ("dog-sitting", 96, 96, DogSitting), ("dog-covered", 150, 56, DogCovered),
+        ("dog-sniffing", 132, 84, c => Dog(c, ginger, nod: 38)),
+        ("dog-lying", 120, 56, DogLying), ("dog-sitting", 96, 96, DogSitting), ("dog-covered", 150, 56, DogCovered),
         ("cat", 76, 70, c => Cat(c, Hex("#EDE3D0"))), ("cat-lying", 92, 46, CatLying),
         ("chicken", 74, 70, c => Chicken(c, Hex("#A9603A"))), ("chicken-white", 74, 70, c => Chicken(c, white)),
         ("duck", 74, 56, c => Duck(c, Hex("#B9A58A"), Hex("#3F6B4E"))), ("goose", 84, 84, Goose), ("crane", 120, 144, Crane),
