@@ -33,13 +33,13 @@ static partial class BesidePeople
         t.AddWritten("beside_" + Dropped, 92, 44, LieFlat, "letter", bleed: 12, longest: int.MaxValue);
     }
 
-    /// <summary>Paper doesn't stand on its edge.</summary>
+    /// <summary>Neither paper nor a blade stands on its edge.</summary>
     static void LieFlat(SKCanvas c, string thing)
     {
         c.Translate(46, 44 - Below);
         Oval(c, 1, 2, 33, 12, InkC.A(.24f), 4);
         c.Scale(1, .5f);
-        c.RotateDegrees(-28);
+        c.RotateDegrees(32); // most tools are painted aslant, so they lie at full length
         Item(c, thing, 0, 30, 60);
     }
 
