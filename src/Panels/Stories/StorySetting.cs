@@ -50,6 +50,7 @@ sealed record StorySetting(
         ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad) { Water = [(960, 4.6f)] },
         ["tide"] = new([560, 430, 310], [1400, 1540, 1670], Light: 0xFFB6B2D2, Mood: Glad),
         ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad),
+        ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
         ["walk-feet"] = Plain with { Water = [(1150, 3.4f)] },
         ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
         ["three-day-judge"] = Plain with { Water = [(1230, 4.2f)] },
