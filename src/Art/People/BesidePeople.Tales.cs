@@ -16,7 +16,7 @@ static partial class BesidePeople
         ("pickle-jar", 96, 92, static c => Vat(c, 3, Hex("#7E9A62"))), ("pulse-table", 92, 76, PulseTable),
         ("sacks-to-plaque", 230, 250, SacksToPlaque), ("scallion-ridge", 156, 92, ScallionRidge), ("spread-sail", 990, 240, SpreadSail),
         ("sprouting-sacks", 150, 95, SproutingSacks), ("thick-book", 110, 84, ThickBook), ("tipped-bench", 150, 62, TippedBench),
-        ("emptied-chest", 120, 95, EmptiedChest), ("raised-chest", 104, 95, RaisedChest), ("woodpile", 250, 150, Woodpile), ("frostprints", 210, 60, Frost),
+        ("emptied-chest", 120, 95, EmptiedChest), ("raised-chest", 104, 112, RaisedChest), ("woodpile", 250, 150, Woodpile), ("frostprints", 210, 60, Frost),
         ("note-at-eaves", 150, 222, NoteAtEaves), ("horse-in-scallions", 330, 170, HorseInScallions),
         ("drying-book", 190, 172, DryingBook), ("shared-ridge", 260, 92, SharedRidge), ("visited-ridge", 250, 92, VisitedRidge),
     ];
@@ -117,8 +117,7 @@ static partial class BesidePeople
             Shape(c, P($"{x - 8},{y + 2} {x - 5},{y - 5} {x + 5},{y - 5} {x + 8},{y + 2}! {x},{y + 3.6f}"), Hex("#FBF6E8"), 1.7f);
             Line(c, [x - 5, y - 3, x, y - 4.4f, x + 5, y - 3], 1.2f, InkC.A(.45f), .1f, .2f, (int)x);
         }
-        foreach (float x in (float[])[-24, 0, 24])
-            Line(c, [x, -56, x - 5, -64, x + 4, -72, x - 1, -82], 4, Cream.A(.85f), .3f, .6f);
+        Steam(c, -56);
     }
 
     /// <summary>Its upper rows are new. Eleven go over it first.</summary>
@@ -215,7 +214,7 @@ static partial class BesidePeople
     {
         Shape(c, "-108,-128! -104,-144! 104,-146! 108,-130!", plank, 2.6f);
         Shape(c, "-108,-128! 108,-130! 108,-119! -108,-117!", Mix(plank, Wood, .35f), 2.6f);
-        At(c, 0, -122, .9f, () => Palms(c));
+        At(c, 0, -122, .9f, () => Palms(c, -34, 34));
     }
 
     /// <summary>For a wrist, and three fingers on it.</summary>

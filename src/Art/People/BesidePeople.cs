@@ -41,6 +41,7 @@ static partial class BesidePeople
                 draw(c);
             }, 12);
         AddBearing(t);
+        AddTables(t);
         return t;
     }
 
@@ -84,15 +85,39 @@ static partial class BesidePeople
         Shape(c, "-12,-61! -11,-68! 11,-68! 12,-61!", Wood, 2.2f);
     }
 
-    /// <summary>Of what isn't cooked yet.</summary>
+    /// <summary>Of what isn't cooked yet; one looks into it from above.</summary>
     static void HalfFullPot(SKCanvas c)
     {
         BigPot(c, hasLid: false);
-        using var mouth = OvalPath(0, -44, 45, 7);
+        Oval(c, 0, -46, 50, 18, InkC);
+        Oval(c, 0, -46, 47, 15.6f, Mix(iron, Cream, .22f));
+        Oval(c, 0, -45, 43, 13, Mix(iron, InkC, .5f));
+        using var mouth = OvalPath(0, -45, 43, 13);
         c.Save();
         c.ClipPath(mouth, SKClipOperation.Intersect, antialias: true);
-        Oval(c, 0, -40, 40, 6, rice);
+        Oval(c, 0, -34, 37, 10.6f, InkC.A(.5f));
+        Oval(c, 0, -33, 36, 10, rice);
+        for (int i = 0; i < 16; i++)
+        {
+            float x = -28 + 56 * Hash(i * 3 + 1), y = -41 + 7 * Hash(i * 7);
+            Line(c, [x, y, x + 3.4f, y + .8f], 1.5f, InkC.A(.3f), .2f, .2f, i);
+        }
         c.Restore();
+    }
+
+    static void Steam(SKCanvas c, float y)
+    {
+        foreach (float x in (float[])[-20, 0, 20])
+            Line(c, [x, y, x - 5, y - 10, x + 4, y - 18, x - 1, y - 30], 4, Cream.A(.85f), .3f, .6f);
+    }
+
+    /// <summary>For whoever comes with a bowl.</summary>
+    static void CongeePot(SKCanvas c)
+    {
+        BigPot(c, hasLid: false);
+        Oval(c, 0, -44, 43, 6.4f, Hex("#EFE3C4"));
+        Line(c, "-30,-44 -12,-46 4,-43 26,-45", 2, InkC.A(.2f), .2f, .2f);
+        Steam(c, -50);
     }
 
     /// <summary>Just done.</summary>
@@ -102,8 +127,7 @@ static partial class BesidePeople
         Shape(c, "-42,-42! -32,-52 -12,-57 12,-57 32,-52 42,-42! 20,-38 -20,-38", rice, 2.2f);
         foreach (var (x, y) in ((float, float)[])[(-24, -47), (-8, -52), (6, -46), (20, -50), (28, -45)])
             Line(c, [x, y, x + 5, y + 1], 2, InkC.A(.28f), .2f, .2f);
-        foreach (float x in (float[])[-16, 2, 20])
-            Line(c, [x, -62, x - 5, -72, x + 4, -80, x - 1, -92], 4, Cream.A(.85f), .3f, .6f);
+        Steam(c, -62);
     }
 
     /// <summary>Wide enough that one sees how far it is filled.</summary>
