@@ -12,7 +12,8 @@ static partial class BesidePeople
         ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("coffin", 150, 70, Coffin), ("dog-on-stool", 96, 136, DogOnStool),
         ("dog-at-bowl", 150, 84, DogAtBowl), ("dog-at-door", 230, 190, DogAtDoor), ("dog-at-stone", 170, 96, DogAtStone),
         ("bowl-on-stone", 120, 80, BowlOnStone), ("named-pillar", 60, 180, NamedPillar), ("tea-shed", 330, 190, TeaShed),
-        ("small-stove", 90, 130, SmallStove), ("dug-through", 132, 128, DugThrough), ("empty-stall", 130, 160, EmptyStall),
+        ("small-stove", 90, 130, SmallStove), ("dug-through", 170, 150, static c => At(c, 0, 0, 1.3f, () => DugThrough(c))),
+        ("empty-stall", 130, 160, EmptyStall),
         ("forked-road", 820, 250, ForkedRoad),
         ("handprints", 150, 50, Handprints), ("hanging-jar", 70, 182, HangingJar), ("hat-aloft", 150, 210, HatAloft), ("hat-frog", 84, 84, HatFrog),
         ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole), ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost),
@@ -232,11 +233,16 @@ static partial class BesidePeople
 
     const string Hole = "-24,-34! -28,-52 -18,-70! 2,-76 20,-66! 26,-48 18,-32! -2,-26";
 
-    /// <summary>Somebody looks out of it.</summary>
+    /// <summary>In the wall of a cell, from behind. Somebody looks out of it.</summary>
     static void DugThrough(SKCanvas c)
     {
-        HoleInWall(c);
+        foreach (string crack in (string[])["18,-66 34,-80 32,-96", "-24,-46 -42,-50 -50,-42", "-16,-70 -26,-86 -40,-88"])
+            Line(c, crack, 2.4f, InkC.A(.6f), .05f, .5f);
+        foreach (var (x, y, turn) in ((float, float, float)[])[(-30, -15, -8), (22, -17, 12), (-4, -12, 3), (40, -12, -14)]) // what has come out
+            At(c, x, y, 1, () => Box(c, -9, -5, 9, 5, Hex("#A8A294"), 2), 1, turn);
         using var hole = Sp(Hole, closed: true);
+        Outline(c, hole, 13, InkC, 4, 1.6f);
+        Outline(c, hole, 9, Hex("#C9C3B2"), 4, 1.6f);
         c.Save();
         c.ClipPath(hole, SKClipOperation.Intersect, antialias: true);
         Fill(c, hole, InkC);

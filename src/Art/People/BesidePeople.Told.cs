@@ -149,6 +149,7 @@ static partial class BesidePeople
         Line(c, "-50,-5 -26,-4 2,-6 30,-5 50,-4", 1.8f, Red, .02f, .02f);
         for (int i = 0; i < 14; i++)
             Line(c, [-52 + i * 8, 1, -53 + i * 8.1f, 7], 2, Hex("#EAD9B4"), 0, .3f, i);
+        At(c, 16, -14, 1, () => Item(c, "abacus", 0, 8, 34), 1, -9); // it lay in his lap
     }
 
     /// <summary>Put down beside somebody for the night.</summary>

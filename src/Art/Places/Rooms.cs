@@ -144,7 +144,7 @@ static class Rooms
                 Line(c, "-20,0 20,0", 17, Mix(Wood, Straw, Hash(i) * .5f), 0, 0);
                 Spot(c, 19, 0, 7.6f, Hex("#D9BE8C"));
             });
-        Cat(c, 350, 348);
+        Cat(c, 96, 348); // farther to the right it would lie behind whoever stands there, and look like a loaf
     }
 
     /// <summary>The wall of the main hall, with a pine over the high table.</summary>
