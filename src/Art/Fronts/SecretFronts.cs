@@ -108,6 +108,9 @@ static class SecretFronts
         }),
     };
 
+    static void Stranger(SKCanvas c, int who, Pose pose) =>
+        new Body(c, Portraits.RandomLook.Create(who, woman: false, 30 + who % 16), pose, looksRight: false).Paint();
+
     /// <summary>Hundreds wait before it, and one behind it.</summary>
     /// <param name="isOpen">He has split the lock from inside.</param>
     public static void Granary(SKCanvas c, bool isOpen)
@@ -148,8 +151,8 @@ static class SecretFronts
     /// <summary>Its tiles, and how large people are who stand at its foot.</summary>
     const float Tiles = -161, AtWall = .84f;
 
-    /// <summary>The stranger who is in the water that night.</summary>
-    const int Drowning = 1131;
+    /// <summary>The strangers of that night, who may both be seen in the water, too.</summary>
+    const int Drowning = 1131, Masked = 1121;
 
     /// <summary>Half of him has got there.</summary>
     /// <param name="hasSack">With all that he carries.</param>
@@ -164,7 +167,7 @@ static class SecretFronts
     /// <summary>The sack lies in the water, and two get up there.</summary>
     static void LentShoulders(SKCanvas c)
     {
-        At(c, 0, -56, AtWall, () => new Body(c, Portraits.RandomLook.Create(Drowning, woman: false, 30 + Drowning % 16), climbing, looksRight: false).Paint());
+        At(c, 0, -56, AtWall, () => Stranger(c, Drowning, climbing));
         At(c, 0, 18, AtWall, () => Thief(c, lifting, face: -2));
     }
 
@@ -183,7 +186,7 @@ static class SecretFronts
     /// <param name="face">Where the middle of it is, under a cloth.</param>
     static void Thief(SKCanvas c, Pose pose, float face)
     {
-        new Body(c, Portraits.RandomLook.Create(8, woman: false, 36), pose, looksRight: false).Paint();
+        Stranger(c, Masked, pose);
         c.Translate(face, 0);
         Shape(c, "-15,-106! 0,-102 15,-106! 14,-95 7,-88 -6,-88 -13,-95!", Hex("#33333B"), 2);
     }
