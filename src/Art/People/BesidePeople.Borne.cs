@@ -11,7 +11,8 @@ static partial class BesidePeople
 
     /// <summary>What is drawn for half its width, and where and how large the things are.</summary>
     static readonly (string Name, float Height, Action<SKCanvas, float> Draw, float Foot, float Size)[] bearing =
-        [("laid", 94, Table, -42, 46), ("hung", 172, Pole, -62, 54), ("posted", 148, Wall, -58, 46)];
+        [("laid", 94, Table, -42, 46), ("hung", 172, Pole, -62, 54), ("posted", 148, Wall, -58, 46),
+            ("pinned", 148, Screen, -58, 46), ("perched", 168, Posts, -96, 58)];
 
     static void AddBearing(PictureTable t)
     {
@@ -45,6 +46,29 @@ static partial class BesidePeople
         for (float x = Each / 2 + Ends - half - 12; x < half; x += Each)
             Line(c, [x, -136, x + 1, -108], 2.4f, InkC, 0, 0);
         Beam(c, -half - 4, -136, half + 4, -139, 8, Hex("#A9B06A"));
+    }
+
+    /// <summary>One for each thing, which sits on top of it: hats do so best.</summary>
+    static void Posts(SKCanvas c, float half)
+    {
+        for (float x = Each / 2 + Ends - half - 12; x < half; x += Each)
+        {
+            Beam(c, x, 2, x, -127, 9, Mix(Wood, Straw, .55f));
+            Shape(c, P($"{x - 15},4! {x - 12},-11! {x + 12},-11! {x + 15},4!"), Hex("#A9A598"), 2.2f);
+        }
+    }
+
+    /// <summary>What stands in a room instead of a wall.</summary>
+    static void Screen(SKCanvas c, float half)
+    {
+        foreach (int side in (int[])[-1, 1])
+        {
+            Beam(c, side * (half - 4), 1, side * (half - 4), -120, 8, Wood);
+            Beam(c, side * (half - 4) - 11, 2, side * (half - 4) + 11, 2, 7, Wood);
+        }
+        Box(c, 4 - half, -118, half - 4, -20, Hex("#F3E9D0"), 2.4f);
+        foreach (float y in (float[])[-120, -20])
+            Beam(c, -half, y, half, y, 8, Wood);
     }
 
     /// <summary>A piece of the wall around a yard.</summary>

@@ -10,6 +10,7 @@ static partial class Evenings
     static readonly Dictionary<string, Action<SKCanvas, Evening>> festivals = new()
     {
         ["black-water"] = BlackWater, ["shadows"] = Fog, ["lanterns"] = Lanterns, ["tide"] = HighTide, ["stars"] = (c, e) => Stars(c, e, 4),
+        ["lanterns_4"] = JoinedSigns, ["lanterns_5"] = JoinedSigns,
         ["black-water_day"] = BlackWater, ["lanterns_day"] = Lanterns, ["tide_day"] = HighTide,
         ["black-water_gone"] = BlackWater, ["shadows_gone"] = Fog, ["tide_gone"] = BetweenWaves, ["stars_gone"] = (c, e) => Stars(c, e, 0),
         ["tide_ebb"] = static (c, e) => Tide(c, e, Flats), ["tide_swell"] = BetweenWaves,

@@ -29,8 +29,8 @@ sealed class Grouping
     /// <summary>Half a step farther away one stands so much higher, and is so much smaller.</summary>
     const float StepUp = 30, Shrinks = .065f;
 
-    /// <summary>In half steps behind those in front: the next row, what is taller than a hip, and what lies on the ground.</summary>
-    const float NextRow = 2, Tall = 1.5f, OnGround = -.5f;
+    /// <summary>In half steps behind those in front: the next row, what is taller than a hip, what lies on the ground, and who has come close.</summary>
+    const float NextRow = 2, Tall = 1.5f, OnGround = -.5f, Nearer = -.1f;
 
     const float Middle = 960, NextMat = 300, ThingsApart = 150, Edge = 60, Elbow = 88;
 
@@ -47,6 +47,14 @@ sealed class Grouping
 
     /// <summary>Whoever does the one bends to whoever does the other.</summary>
     const string Helps = "help", Down = "floor";
+
+    /// <summary>Whoever does it has come close.</summary>
+    const string Whispers = "whisper";
+
+    const float InEar = 142;
+
+    /// <summary>As wide as one is at a table.</summary>
+    const float Seat = 131;
 
     static readonly string[] lying = ["sleep", "sick", "lie"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather",
@@ -86,9 +94,25 @@ sealed class Grouping
         this.others = [.. Stand(guests, [.. InFront(setting.Others).Take(inFront), .. gaps])];
         if (Array.FindIndex(guests, static one => Seen.IsGap(one.ID)) is > 0 and var free && free < Math.Min(guests.Length, inFront) - 1)
             gap = setting.Others[free];
+        if (setting.Board is not null)
+            SitDown();
+        if (this.others.FindIndex(static one => one.Actor.Does == Whispers) is >= 0 and var low && FindListener(this.others[low]) is { } listener)
+            this.others[low] = this.others[low] with { X = listener.X + MathF.CopySign(InEar, this.others[low].X - listener.X), Depth = Nearer };
 
         IEnumerable<(float, float)> InFront(float[] row) => row.Select((x, i) => (x, i % 2 * setting.Step));
     }
+
+    /// <summary>Shoulder to shoulder, in the order in which they would have stood.</summary>
+    void SitDown()
+    {
+        float[] row = [.. own.Concat(others).Select(static one => one.X).Order()];
+        foreach (var side in (ReadOnlySpan<List<Standing>>)[own, others])
+            for (int i = 0; i < side.Count; i++)
+                side[i] = side[i] with { X = Middle + (Array.IndexOf(row, side[i].X) - (row.Length - 1) / 2f) * Seat, Depth = 0 };
+    }
+
+    /// <summary>Whoever of the school stands nearest.</summary>
+    Standing? FindListener(Standing one) => own.MinBy(other => MathF.Abs(other.X - one.X));
 
     IEnumerable<Standing> Stand(IEnumerable<Actor> people, (float X, float Depth)[] places)
     {
@@ -136,11 +160,13 @@ sealed class Grouping
             })
             .Concat(PutThings(left, isCovered ? NextRow : OnGround))
             .Concat(setting.Table is { } table ? [(Tall, Put("", table, Middle, Tall))] : [])
+            .Concat(setting.Board is { } board ? [(OnGround, Put("", $"{board}-{people.Length}", Middle, OnGround))] : [])
             .OrderByDescending(static one => one.Depth).Select(static one => one.Item2);
 
         bool LooksRight(Standing one) => one.X < ((FindOpposite(one) ?? (one == watched ? null : watched))?.X ?? Middle);
 
         Standing? FindOpposite(Standing one) => one.Actor.Does == Helps ? people.FirstOrDefault(static other => other.Actor.Does == Down) :
+            one.Actor.Does == Whispers ? FindListener(one) :
             mutual.Contains(one.Actor.Does) ? people.Where(other => other != one && mutual.Contains(other.Actor.Does))
                 .OrderBy(other => own.Contains(other) == own.Contains(one)).FirstOrDefault() : null;
     }

@@ -15,6 +15,9 @@ sealed record StorySetting(
     /// <summary>Where there is water for whoever has to be in it, and how far away, in half steps.</summary>
     public (float X, float Depth)[] Water { get; init; } = [];
 
+    /// <summary>The table at which all of them sit, side by side; behind its name comes how many.</summary>
+    public string? Board { get; init; }
+
     /// <summary>What has become of all faces there, an ending of their poses.</summary>
     public string Stain { get; init; } = "";
 
@@ -36,6 +39,13 @@ sealed record StorySetting(
 
     /// <summary>Those of the school stand around what there is to see, if nobody else is there.</summary>
     public static readonly StorySetting Around = Plain with { Own = [800, 1120, 672, 1248, 560] };
+
+    /// <summary>Rooms that are there for one table.</summary>
+    static readonly Dictionary<string, StorySetting> atTable = new()
+    {
+        ["feast"] = Plain with { Board = "beside_feast-table" },
+        ["together"] = Plain with { Own = [960, 1090, 830, 1220, 700, 1350, 570, 1480, 440], Board = "beside_shared-table" },
+    };
 
     /// <summary>For stories with a picture of their own.</summary>
     static readonly Dictionary<string, StorySetting> all = new()
@@ -68,6 +78,7 @@ sealed record StorySetting(
 
     /// <summary>Who feasts elsewhere feasts all the same.</summary>
     public static StorySetting Of(string? story, Seen? seen) =>
-        all.GetValueOrDefault(story ?? "", Plain) is var own && seen?.IsElsewhere == true && Pictures.Source?.Find("scene_" + story) is not null
-            ? Plain with { Mood = own.Mood } : own;
+        atTable.GetValueOrDefault(seen?.Room ?? "") is { } seated ? seated
+            : all.GetValueOrDefault(story ?? "", Plain) is var own && seen?.IsElsewhere == true && Pictures.Source?.Find("scene_" + story) is not null
+                ? Plain with { Mood = own.Mood } : own;
 }
