@@ -356,6 +356,7 @@ static class Food
         Written("wine_old", "陈", (c, sign) => Jar(c, Hex("#3F5A55"), sign));
         Add("tea", c => Cup(c, Hex("#8C7A3C")));
         Add("tea_cold", c => Cup(c, Hex("#8C7A3C"), isHot: false));
+        Add("tea_half", c => Cup(c, Hex("#8C7A3C"), isFull: false));
         Add("tea_red", c => Cup(c, Hex("#A0522D")));
         Add("tea_flower", c =>
         {
@@ -476,10 +477,16 @@ static class Food
         Light(c, "24,42 22,62", 3.4f, .4f);
     }
 
-    static void Cup(SKCanvas c, SKColor tea, bool isHot = true)
+    static void Cup(SKCanvas c, SKColor tea, bool isHot = true, bool isFull = true)
     {
         S(c, "18,44! 78,44! 74,68 62,80 34,80 22,68", Hex("#E3E6DC"));
-        Line(c, "18,44 48,50 78,44", 6, tea, .1f, .1f);
+        if (isFull)
+            Line(c, "18,44 48,50 78,44", 6, tea, .1f, .1f);
+        else // one looks into it
+        {
+            Disc(c, 48, 44, 30, 12, Hex("#F6F4EA"), 2.8f);
+            Disc(c, 48, 50, 19, 5, tea, 1.6f);
+        }
         Ln(c, "18,44 48,40 78,44", 2.6f);
         S(c, "20,82! 76,82! 66,90! 30,90!", Wood, 2.8f);
         Line(c, "32,60 44,56 52,62 62,58", 2.8f, Blue.A(.7f));

@@ -3,6 +3,8 @@ namespace Songfeng.Art.People;
 /// <summary>What small things lie on, hang from or stick to: "beside_", how, how many there are, and which, as in "beside_laid-2-book+coins".</summary>
 static partial class BesidePeople
 {
+    const string Dropped = "dropped-1";
+
     /// <summary>So many at most.</summary>
     const int Most = 6;
 
@@ -29,6 +31,17 @@ static partial class BesidePeople
                         Item(c, thing, Ends + (i + .5f) * Each - width / 2, foot, size);
                 }, "ricebowl", bleed: 12, longest: int.MaxValue);
             }
+        t.AddWritten("beside_" + Dropped, 92, 44, LieFlat, "letter", bleed: 12, longest: int.MaxValue);
+    }
+
+    /// <summary>Neither paper nor a blade stands on its edge.</summary>
+    static void LieFlat(SKCanvas c, string thing)
+    {
+        c.Translate(46, 44 - Below);
+        Oval(c, 1, 2, 33, 12, InkC.A(.24f), 4);
+        c.Scale(1, .5f);
+        c.RotateDegrees(32); // most tools are painted aslant, so they lie at full length
+        Item(c, thing, 0, 30, 60);
     }
 
     static void Table(SKCanvas c, float half)

@@ -231,6 +231,8 @@ static partial class BesidePeople
     static void SacksToPlaque(SKCanvas c)
     {
         Shadow(c, 86);
+        Beam(c, 106, 1, 106, -236, 8, Wood); // it hangs there until there is room again
+        Beam(c, 112, -231, 52, -232, 7, Wood);
         for (int row = 0; row < 6; row++)
             for (int i = 0; i < 3 - row / 3; i++)
                 At(c, -48 + i * 46 + row % 2 * 13 + row * 6.4f, -row * 31, 1, () =>

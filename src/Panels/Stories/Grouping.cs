@@ -66,6 +66,10 @@ sealed class Grouping
     /// <summary>Small pictures of what nobody just holds in his hands.</summary>
     static readonly string[] heavy = ["grain", "wood", "stone", "bricks", "planks", "banquet", "table", "gambling", "box", "go"];
 
+    /// <summary>Small pictures of what lies flat where nobody holds it.</summary>
+    static readonly string[] flat = ["book", "letter", "note", "notes", "paper", "page", "recipe", "deed", "scroll", "map", "redpacket", "plaque", "abacus",
+        "inkstick", "brush", "key", "ladle", "sword", "blade", "hammer", "pickaxe", "hoe", "doorbar", "torch", "hairpin", "fan", "fish", "bone"];
+
     /// <summary>Whoever sees somebody do this feels with him.</summary>
     static readonly Dictionary<string, string> moods = new() { ["weep"] = Grave, ["mourn"] = Grave, ["laugh"] = Glad, ["clap"] = Glad };
 
@@ -129,7 +133,9 @@ sealed class Grouping
             var (x, depth) = places[next++];
             if (Seen.IsGap(one.ID))
                 continue;
-            if (Seen.IsInWater(one.Does) && swimmers < setting.Water.Length)
+            if (setting.Spots.TryGetValue(one.Pose ?? "", out var spot))
+                (x, depth) = spot;
+            else if (Seen.IsInWater(one.Does) && swimmers < setting.Water.Length)
                 (x, depth) = setting.Water[swimmers++];
             else if (one.IsApart || low.Contains(one.Does))
                 depth = 0;
@@ -181,6 +187,9 @@ sealed class Grouping
         Seen.IsThing(thing) && !heavy.Contains(Seen.NameOf(thing))
         && Pictures.Source?.Find(Seen.PaintStranger("man-0", Hold(thing), looksRight: false)) is not null;
 
+    static string LayDown(string thing) =>
+        Seen.IsThing(thing) && flat.Contains(Seen.NameOf(thing).Split('-', '_')[0]) ? Seen.Bear("dropped", [Seen.NameOf(thing)]) : thing;
+
     /// <summary>Whatever else lies there lies on it.</summary>
     static bool IsTrodden(string thing) => thing.EndsWith(Prints, StringComparison.Ordinal);
 
@@ -220,7 +229,7 @@ sealed class Grouping
         float between = gap + room ?? (FindGap() is var (from, to) ? (from + to) / 2 : Middle);
         foreach (string trail in things.Where(IsTrodden))
             yield return (float.MaxValue, Put("", trail, between, ground));
-        foreach (var (i, thing) in things.Where(static thing => !IsTrodden(thing)).Index())
+        foreach (var (i, thing) in things.Where(static thing => !IsTrodden(thing)).Select(LayDown).Index())
         {
             var size = Pictures.Find(thing) ?? default;
             bool isSmall = Seen.IsThing(thing), isTall = IsTall(thing);

@@ -184,7 +184,7 @@ public sealed class Seen
     ];
 
     /// <summary>As many as the picture holds.</summary>
-    static string Bear(string how, string[] things) =>
+    public static string Bear(string how, string[] things) =>
         $"{LargeThing}{how}-{things.Length}-{string.Join('+', things)}" is var all && things.Length > 1 && Find(all) is null ? Bear(how, things[..^1]) : all;
 
     /// <summary>The story's own picture, if it isn't as ever.</summary>

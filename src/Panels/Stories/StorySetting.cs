@@ -18,6 +18,9 @@ sealed record StorySetting(
     /// <summary>The table at which all of them sit, side by side; behind its name comes how many.</summary>
     public string? Board { get; init; }
 
+    /// <summary>Where in the picture that is which only makes sense there, and how far away, in half steps: by the pose of whoever does it.</summary>
+    public Dictionary<string, (float X, float Depth)> Spots { get; init; } = [];
+
     /// <summary>What has become of all faces there, an ending of their poses.</summary>
     public string Stain { get; init; } = "";
 
@@ -59,7 +62,11 @@ sealed record StorySetting(
         ["shadows"] = new([350, 210, 90], [1560, 1700, 1830], Light: 0xFFFFF0DC, Mood: Glad),
         ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad) { Water = [(960, 4.6f)] },
         ["tide"] = new([560, 430, 310], [1400, 1540, 1670], Light: 0xFFB6B2D2, Mood: Glad),
-        ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad),
+        ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad)
+        {
+            Spots = new() { ["think"] = (1790, 2.4f) }, // behind the others
+        },
+        ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) } },
         ["walk-feet"] = Plain with { Water = [(1150, 3.4f)] },
         ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
         ["three-day-judge"] = Plain with { Water = [(1230, 4.2f)] },

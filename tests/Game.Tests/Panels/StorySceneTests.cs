@@ -78,8 +78,8 @@ public sealed class StorySceneTests : IDisposable
     /// <summary>Unless his author gives him something else to do.</summary>
     [Theory]
     [InlineData("home/3, letter", "hold-letter")]
-    [InlineData("home/3, letter, letter", "letter")]
-    [InlineData("home/3, all stand-away, letter", "letter")]
+    [InlineData("home/3, letter, letter", "dropped-1-letter")]
+    [InlineData("home/3, all stand-away, letter", "dropped-1-letter")]
     [InlineData("home/3, grain", "grain")]
     public void WhatFitsAHandIsHeld(string seen, string found) =>
         Assert.Single(Show(seen), one => one.Pose.StartsWith(found, StringComparison.Ordinal));
