@@ -302,17 +302,12 @@ static partial class BesidePeople
     {
         c.Save();
         c.Scale(1, .74f); // no higher than a man, with him on it
-        LowWall(c, Scenery.Pigments.Wall);
-        c.Restore();
-        At(c, 0, -68, 1, () => new Body(c, Portraits.RandomLook.Create(11, woman: false, 52), MoodPoses.All["floor"], looksRight: false).Paint());
-    }
-
-    static void LowWall(SKCanvas c, SKColor colour)
-    {
         Shadow(c, 84);
-        Shape(c, "-84,0! -84,-84! 84,-84! 84,0!", colour, 2.8f);
+        Shape(c, "-84,0! -84,-84! 84,-84! 84,0!", Scenery.Pigments.Wall, 2.8f);
         for (int i = 0; i < 9; i++)
             Shape(c, P($"{-92 + i * 20.5f},-82! {-88 + i * 20.5f},-96! {-76 + i * 20.5f},-96! {-72 + i * 20.5f},-82!"), RoofTile, 2);
+        c.Restore();
+        At(c, 0, -68, 1, () => new Body(c, Portraits.RandomLook.Create(11, woman: false, 52), MoodPoses.All["floor"], looksRight: false).Paint());
     }
 
     static void IceHole(SKCanvas c)

@@ -76,6 +76,7 @@ sealed class Grouping
     readonly StorySetting setting;
     readonly string speaker;
     readonly List<Standing> own, others;
+    readonly float? gap;
     int mats, swimmers;
 
     /// <summary>So much farther away stand those at the right, if something large stands before them.</summary>
@@ -95,6 +96,8 @@ sealed class Grouping
         int inFront = guests.Length > InOneRow ? (guests.Length + 1) / 2 : guests.Length;
         var gaps = setting.Others.Zip(setting.Others.Skip(1), static (one, next) => ((one + next) / 2, NextRow));
         this.others = [.. Stand(guests, [.. InFront(setting.Others).Take(inFront), .. gaps])];
+        if (Array.FindIndex(guests, static one => Seen.IsGap(one.ID)) is > 0 and var free && free < Math.Min(guests.Length, inFront) - 1)
+            gap = setting.Others[free];
         if (setting.Board is not null)
             SitDown();
         if (this.others.FindIndex(static one => one.Actor.Does == Whispers) is >= 0 and var low && FindListener(this.others[low]) is { } listener)
@@ -225,7 +228,8 @@ sealed class Grouping
         // Of many each gets as much room as there is.
         float after = Math.Min(ThingsApart, (2 * Middle - Edge - right) / Math.Max(1, things.Count / 2)),
             before = Math.Min(ThingsApart, (left - Edge) / Math.Max(1, (things.Count - 1) / 2));
-        float between = FindGap() is var (from, to) ? (from + to) / 2 : Middle;
+        // What two have between them lies there, else between the two groups.
+        float between = gap + room ?? (FindGap() is var (from, to) ? (from + to) / 2 : Middle);
         foreach (string trail in things.Where(IsTrodden))
             yield return (float.MaxValue, Put("", trail, between, IsRoad(trail) ? OnGround : ground));
         foreach (var (i, thing) in things.Where(static thing => !IsTrodden(thing)).Select(LayDown).Index())
