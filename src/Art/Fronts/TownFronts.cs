@@ -146,7 +146,8 @@ static class TownFronts
                         InkC.A(.32f), .1f, .1f, i + row);
             for (int i = 0; i < 14; i++)
                 Box(c, -276 + i * 40.6f, -108, -252 + i * 40.6f, -91, Mix(Stone, Hex("#8C8676"), .3f), 2.2f);
-            Line(c, "-274,-50 -90,-48 -60,-49", 4, Hex("#6E7F86").A(.7f), 0, 0); // so high stood the water
+            foreach (string mark in (string[])["-274,-50 -90,-48 -50,-49", "50,-49 90,-50 274,-48"]) // so high stood the water
+                Line(c, mark, 4, Hex("#6E7F86").A(.7f), 0, 0);
             Shape(c, "-50,5! -50,-42 -32,-70 0,-80 32,-70 50,-42 50,5!", Stone, 2.6f);
             Fill(c, "-40,5! -40,-40 -26,-62 0,-70 26,-62 40,-40 40,5!", Hex("#2F2822"));
             foreach (int side in (int[])[-1, 1])
