@@ -53,7 +53,12 @@ static class SecretFronts
         ["dashui-一串灯"] = new(static c =>
         {
             for (int i = 0; i < 7; i++)
-                Lantern(c, -264 + i * 88, -150 + 30 * MathF.Sin(i * 1.2f), 1.1f, Hex("#D9913C"));
+            {
+                float x = -238 + i * 76, y = -150 + 30 * MathF.Sin(i * 1.2f);
+                foreach (var (width, colour) in ((float, SKColor)[])[(6, InkC), (3.4f, Straw)]) // a bamboo that bends under it
+                    Line(c, [x + 17, -8 + i % 3 * 5, x + 15, y + 10, x + 11, y - 12, x, y - 13], width, colour, .02f, .3f, i);
+                Lantern(c, x, y, 1.1f, Hex("#D9913C"));
+            }
         }),
         ["dashui-天亮的渡口"] = new(static c =>
         {
@@ -61,7 +66,7 @@ static class SecretFronts
             foreach (float x in (float[])[-200, -120, 140, 220])
                 Beam(c, x, 20, x, -64, 15, Wood);
             Boat(c, -20, 10, 1.1f);
-            Row(c, 180, 16, 44, 0, "notes");
+            Item(c, "notes", 220, -22, 40); // nailed to a post: his list
         }),
 
         ["ouhua-花口"] = new(static c => { LotusFlower(c, -190, Water, 3); LotusFlower(c, 200, Water - 4, 2.6f); Animal(c, "frog", 0, 10, 1.2f); }),

@@ -255,6 +255,11 @@ static class Food
                 Spot(c, x, y, 2.4f, SKColors.White.A(.9f));
         }));
         Add("emptybowl", c => Bowl(c, Blue, () => Disc(c, 48, 45, 39, 9, Hex("#C3CCC9"), 2.6f)));
+        Add("lastbite", c => Bowl(c, Blue, () =>
+        {
+            Disc(c, 48, 45, 39, 9, Hex("#C3CCC9"), 2.6f);
+            S(c, "34,47 38,39 48,35 58,39 63,47 48,50", Hex("#F8F4E8"), 2);
+        }));
         Add("congee", c => Bowl(c, Hex("#8C6A4A"), () =>
         {
             Disc(c, 48, 44, 34, 9, Hex("#EFE3C4"), 2.4f);

@@ -19,7 +19,7 @@ static partial class BesidePeople
         Fill(c, "-20,-3! -20,-14 -12,-12 -4,-26 6,-13 14,-20 20,-3!", Hex("#FFD98A"), 1);
         foreach (float x in (float[])[-42, 42])
             Shape(c, P($"{x - 12},1! {x - 13},-14 {x - 6},-24 {x + 6},-24 {x + 13},-14 {x + 12},1!"), Hex("#8F8B83"), 2.4f);
-        At(c, 0, -22, 1, () => BigPot(c, hasLid: true));
+        At(c, 0, -22, 1, () => CongeePot(c));
     }
 
     /// <summary>It has held everything but water.</summary>

@@ -17,7 +17,7 @@ static partial class BesidePeople
         ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole), ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost),
         ("moored-rope", 130, 92, MooredRope), ("mosquitoes", 120, 130, Mosquitoes), ("sedan-chair", 170, 150, SedanChair),
         ("rice-table", 600, 170, Scenery.Gatherings.RiceTable), ("signpost", 130, 150, Signpost), ("turned-table", 130, 90, TurnedTable),
-        ("wall-thief", 190, 230, WallThief), ("year-table", 600, 170, Scenery.Gatherings.YearTable),
+        ("wall-thief", 190, 230, WallThief), ("on-threshold", 200, 170, OnThreshold), ("year-table", 600, 170, Scenery.Gatherings.YearTable),
     ];
 
     /// <summary>Drop by drop into the basin that was still free.</summary>
@@ -287,6 +287,16 @@ static partial class BesidePeople
     {
         Fronts.StreetThings.Table(c, 0, 90);
         Fronts.StreetThings.Lantern(c, 0, -190, 1.7f);
+    });
+
+    /// <summary>Two who are new, each with a bowl: it is cool outside, they say.</summary>
+    static void OnThreshold(SKCanvas c) => At(c, 0, -26, 1, () => // as near to the door as it is
+    {
+        Shape(c, "-92,0! -92,-20! 92,-20! 92,0!", Wood, 2.6f);
+        Line(c, "-80,-12 -10,-10 78,-12", 1.8f, InkC.A(.4f), .1f, .3f);
+        var eating = RestingPoses.All["eat"] with { Under = null };
+        foreach (int side in (int[])[-1, 1])
+            At(c, side * 42, 4, 1.1f, () => new Body(c, Portraits.RandomLook.Create(side + 8, woman: side > 0, 27), eating, looksRight: side < 0).Paint());
     });
 
     /// <summary>He sits on it. He has been here four times.</summary>

@@ -116,8 +116,7 @@ static partial class BesidePeople
             Shape(c, P($"{x - 8},{y + 2} {x - 5},{y - 5} {x + 5},{y - 5} {x + 8},{y + 2}! {x},{y + 3.6f}"), Hex("#FBF6E8"), 1.7f);
             Line(c, [x - 5, y - 3, x, y - 4.4f, x + 5, y - 3], 1.2f, InkC.A(.45f), .1f, .2f, (int)x);
         }
-        foreach (float x in (float[])[-24, 0, 24])
-            Line(c, [x, -56, x - 5, -64, x + 4, -72, x - 1, -82], 4, Cream.A(.85f), .3f, .6f);
+        Steam(c, -56);
     }
 
     /// <summary>Its upper rows are new. Eleven go over it first.</summary>

@@ -95,6 +95,21 @@ static partial class BesidePeople
         c.Restore();
     }
 
+    static void Steam(SKCanvas c, float y)
+    {
+        foreach (float x in (float[])[-20, 0, 20])
+            Line(c, [x, y, x - 5, y - 10, x + 4, y - 18, x - 1, y - 30], 4, Cream.A(.85f), .3f, .6f);
+    }
+
+    /// <summary>For whoever comes with a bowl.</summary>
+    static void CongeePot(SKCanvas c)
+    {
+        BigPot(c, hasLid: false);
+        Oval(c, 0, -44, 43, 6.4f, Hex("#EFE3C4"));
+        Line(c, "-30,-44 -12,-46 4,-43 26,-45", 2, InkC.A(.2f), .2f, .2f);
+        Steam(c, -50);
+    }
+
     /// <summary>Just done.</summary>
     static void RicePot(SKCanvas c)
     {
@@ -102,8 +117,7 @@ static partial class BesidePeople
         Shape(c, "-42,-42! -32,-52 -12,-57 12,-57 32,-52 42,-42! 20,-38 -20,-38", rice, 2.2f);
         foreach (var (x, y) in ((float, float)[])[(-24, -47), (-8, -52), (6, -46), (20, -50), (28, -45)])
             Line(c, [x, y, x + 5, y + 1], 2, InkC.A(.28f), .2f, .2f);
-        foreach (float x in (float[])[-16, 2, 20])
-            Line(c, [x, -62, x - 5, -72, x + 4, -80, x - 1, -92], 4, Cream.A(.85f), .3f, .6f);
+        Steam(c, -62);
     }
 
     /// <summary>Wide enough that one sees how far it is filled.</summary>

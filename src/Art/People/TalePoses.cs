@@ -5,6 +5,14 @@ static class TalePoses
 {
     static readonly SKColor paper = Hex("#F8F1DF"), wood = Hex("#C79A68"), skin = Hex("#EBCDB0");
 
+    /// <summary>Three fingers on somebody's wrist; one hears better with closed eyes.</summary>
+    static readonly Pose pulse = new(static b =>
+    {
+        b.Sleeves("-13,-79 -32,-68 -50,-62", "13,-79 27,-64 16,-50");
+        b.Hand(-56, -60);
+        b.Hand(13, -48);
+    }, Lean: 9, Nod: 2, Feels: Feeling.Asleep);
+
     public static readonly Dictionary<string, Pose> All = new()
     {
         // Who lives under his hat.
@@ -16,13 +24,9 @@ static class TalePoses
             b.Hand(9, -51);
             At(b.Canvas, 30, -66, .5f, () => Animals.Animal(b.Canvas, "swallows", 0, 0));
         }, Feels: Feeling.Kind),
-        // Three fingers on somebody's wrist; one hears better with closed eyes.
-        ["pulse"] = new(b =>
-        {
-            b.Sleeves("-13,-79 -32,-68 -50,-62", "13,-79 27,-64 16,-50");
-            b.Hand(-56, -60);
-            b.Hand(13, -48);
-        }, Lean: 9, Nod: 2, Feels: Feeling.Asleep),
+        ["pulse"] = pulse,
+        // He likes what he hears.
+        ["pulse-smiling"] = pulse with { Feels = Feeling.Merry },
         ["wrist"] = new(b =>
         {
             b.Sleeves("-13,-79 -32,-66 -49,-58", "13,-79 26,-62 9,-54");
@@ -74,6 +78,23 @@ static class TalePoses
                 Line(b.Canvas, row, 2.4f, Hex("#C9B58A"), .1f, .1f);
             b.Hand(-16, -59);
         })),
+        // It has stirred a pot for five hundred, and is taller than whoever stirs.
+        ["long-ladle"] = new(b => b.Sleeves("-13,-79 -30,-68 -35,-72", "13,-79 26,-62 9,-54"), Held: b =>
+        {
+            b.Pole("-40,2 -39,-70 -38,-124");
+            b.Shape("-54,-138! -54,-124 -46,-115 -38,-113 -30,-115 -22,-124 -22,-138!", Hex("#B58A5A"), 2);
+            Oval(b.Canvas, -38, -138, 17, 5, InkC);
+            Oval(b.Canvas, -38, -137.6f, 14.4f, 3.4f, Hex("#7A5636"));
+            b.Fist(-39, -74);
+        }),
+        // The other hand is lent.
+        ["left-handed"] = WorkPoses.Seated(b => b.Upper(() =>
+        {
+            b.Arm("13,-79 33,-68 36,-80");
+            Line(b.Canvas, "38,-82 49,-117", 2.6f, Wood, 0, 0);
+            Line(b.Canvas, "35,-82 41,-118", 2.6f, Wood, 0, 0);
+            b.Fist(37, -83);
+        }), 2),
         // He has lost, and never felt better.
         ["floor-laughing"] = MoodPoses.All["floor"] with { Feels = MoodPoses.All["laugh"].Feels },
         // His own, on his back.

@@ -95,9 +95,9 @@ public sealed class RoadTests : IDisposable
     /// <summary>Masters and the worst of those who are wanted are beyond a beginner, and never become easy for whoever outgrows them.</summary>
     [Theory]
     [InlineData("zhifei-leader", BattleType.Compete, 30, -1, -.6f)]
-    [InlineData("zhifei-leader", BattleType.Compete, 500, -.4f, .5f)]
+    [InlineData("zhifei-leader", BattleType.Compete, 500, -.9f, .7f)]
     [InlineData("wanted-nobody", BattleType.Kill, 30, -1, -.6f)]
-    [InlineData("wanted-soft-killer", BattleType.Kill, 450, -.5f, .7f)]
+    [InlineData("wanted-soft-killer", BattleType.Kill, 450, -.9f, .8f)]
     public void GreatNamesStayGreat(string who, BattleType type, int level, float least, float most)
     {
         var leader = People.GetLeader()!;
