@@ -111,7 +111,7 @@ static class OwnSlopes
             LeafTree(c, 80, 0, 1.8f, Hex("#6F8A4E"), 8, isEvergreen: true);
             for (int i = 0; i < 90 && IsBlossomTime; i++)
                 Spot(c, -150 + 300 * Hash(i * 3), -150 * Hash(i * 5) + 20, 2.6f, Hex("#E3A63C"));
-            Row(c, 0, 18, 40, 0, "cakebox");
+            Row(c, 0, 18, 40, 0, "stool");
         }),
         ["site-老水渠"] = new(c =>
         {

@@ -93,7 +93,13 @@ static class OwnTrades
             Row(c, 180, -64, 30, 58, "letter", "letter");
             Row(c, -190, 10, 44, 0, "letter");
         }),
-        ["storage-空仓"] = new(c => { Broom(c, -190); Prints(c, -140, 22, 110, 26, 10); }),
+        ["storage-空仓"] = new(c => // nothing lies behind the open door
+        {
+            Yard(c, Earth);
+            House(c, new(264, Night, Height: 94), "空仓");
+            Broom(c, -190);
+            Prints(c, -140, 22, 110, 26, 10);
+        }, Alone: true),
         ["storage-南仓"] = new(c => { Sacks(c, 164, 5, "新"); Row(c, -180, 10, 46, 0, "ricebowl"); Smoke(c, -180, -34, Cream); }),
 
         ["stable-马槽"] = new(c => // till there is a horse, a fish lives here

@@ -137,7 +137,7 @@ static class OwnWaters
         ["riverbank-浅滩"] = new(c =>
         {
             Prints(c, -100, 6, 120, 14, 10);
-            Row(c, 160, 4, 32, 0, "boots");
+            Row(c, 130, 4, 32, 34, "boots", "boots");
             Item(c, "crab", 40, 20, 30);
             Item(c, "fish", -30, 34, 30);
         }),

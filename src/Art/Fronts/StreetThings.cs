@@ -218,7 +218,7 @@ static class StreetThings
         Outline(c, roof, 2.6f, InkC, 4, .6f);
         if (HasSnowed)
         {
-            SnowOn(c, half * 1.6f, y, height, half, half * .56f, 0, 4);
+            SnowOn(c, half * 1.9f, y, height, half, half * .56f, 0, 4);
             return;
         }
         Line(c, P($"{-half * .58f},{y - height - 1} 0,{y - height - 5} {half * .58f},{y - height - 1}"), 9, InkC, .05f, .05f);

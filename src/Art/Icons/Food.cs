@@ -224,20 +224,18 @@ static class Food
             Ln(c, "14,84 48,90 82,84", 4, .8f, Wood);
             Light(c, "24,62 30,70 42,74", 3.6f, .8f);
         });
-        Add("noodles", c => Bowl(c, Hex("#C9D3CF"), () =>
-        {
-            for (int i = 0; i < 7; i++)
-                Line(c, [16 + i * 9, 44, 22 + i * 9, 35 + i % 2 * 5, 30 + i * 8, 44], 4, Hex("#EDD38E"), .1f, .1f, i);
-            Fill(c, "54,40 64,32 74,40 66,46", Hex("#F6EFE0"));
-            Spot(c, 64, 40, 4, Hex("#E0A03A"));
-            Line(c, "24,40 32,36", 4, Green, .2f, .3f);
-            Stick(c, "40,34 84,4", 4, Red);
-            Stick(c, "48,36 92,10", 4, Red);
-        }));
+        Add("noodles", c => Noodles(c, eggs: 1));
+        Add("egg-noodles", c => Noodles(c, eggs: 2));
         Add("ricebowl", c => Bowl(c, Blue, () =>
         {
             S(c, "14,44 22,24 48,14 74,24 82,44", Hex("#F8F4E8"), 2.6f);
             foreach (var (x, y) in ((float, float)[])[(34, 30), (46, 24), (58, 32), (42, 38), (66, 38)])
+                Line(c, [x, y, x + 5, y + 2], 2.2f, K.A(.28f), .2f, .2f);
+        }));
+        Add("heaped-ricebowl", c => Bowl(c, Blue, () => // one grain has gone already
+        {
+            S(c, "4,46! 0,34 6,14 24,-2 48,-7 72,-2 90,14 96,34 92,46! 48,58", Hex("#F8F4E8"), 2.6f);
+            foreach (var (x, y) in ((float, float)[])[(28, 18), (46, 8), (62, 18), (38, 28), (54, 30), (72, 32), (20, 34), (92, 62)])
                 Line(c, [x, y, x + 5, y + 2], 2.2f, K.A(.28f), .2f, .2f);
         }));
         Add("coarse-ricebowl", c => Bowl(c, Hex("#8C6A4A"), () => S(c, "12,44 18,20 48,6 78,20 84,44", Hex("#F8F4E8"), 2.6f)));
@@ -358,6 +356,7 @@ static class Food
         Written("wine_old", "陈", (c, sign) => Jar(c, Hex("#3F5A55"), sign));
         Add("tea", c => Cup(c, Hex("#8C7A3C")));
         Add("tea_cold", c => Cup(c, Hex("#8C7A3C"), isHot: false));
+        Add("tea_half", c => Cup(c, Hex("#8C7A3C"), isFull: false));
         Add("tea_red", c => Cup(c, Hex("#A0522D")));
         Add("tea_flower", c =>
         {
@@ -401,6 +400,21 @@ static class Food
             Ball(c, 20, 41, 3, K, 1);
             Light(c, "28,56 48,60 64,54", 3);
         });
+
+    static void Noodles(SKCanvas c, int eggs) => Bowl(c, Hex("#C9D3CF"), () =>
+    {
+        for (int i = 0; i < 7; i++)
+            Line(c, [16 + i * 9, 44, 22 + i * 9, 35 + i % 2 * 5, 30 + i * 8, 44], 4, Hex("#EDD38E"), .1f, .1f, i);
+        for (int i = 0; i < eggs; i++)
+            At(c, i * -34, i * -2, 1, () =>
+            {
+                Fill(c, "54,40 64,32 74,40 66,46", Hex("#F6EFE0"));
+                Spot(c, 64, 40, 4, Hex("#E0A03A"));
+            });
+        Line(c, "24,40 32,36", 4, Green, .2f, .3f);
+        Stick(c, "40,34 84,4", 4, Red);
+        Stick(c, "48,36 92,10", 4, Red);
+    });
 
     /// <param name="air">What one sees above it.</param>
     static void Soup(SKCanvas c, Action<SKCanvas> air) => Bowl(c, Porcelain, () =>
@@ -463,10 +477,16 @@ static class Food
         Light(c, "24,42 22,62", 3.4f, .4f);
     }
 
-    static void Cup(SKCanvas c, SKColor tea, bool isHot = true)
+    static void Cup(SKCanvas c, SKColor tea, bool isHot = true, bool isFull = true)
     {
         S(c, "18,44! 78,44! 74,68 62,80 34,80 22,68", Hex("#E3E6DC"));
-        Line(c, "18,44 48,50 78,44", 6, tea, .1f, .1f);
+        if (isFull)
+            Line(c, "18,44 48,50 78,44", 6, tea, .1f, .1f);
+        else // one looks into it
+        {
+            Disc(c, 48, 44, 30, 12, Hex("#F6F4EA"), 2.8f);
+            Disc(c, 48, 50, 19, 5, tea, 1.6f);
+        }
         Ln(c, "18,44 48,40 78,44", 2.6f);
         S(c, "20,82! 76,82! 66,90! 30,90!", Wood, 2.8f);
         Line(c, "32,60 44,56 52,62 62,58", 2.8f, Blue.A(.7f));

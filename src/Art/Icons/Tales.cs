@@ -27,6 +27,15 @@ static class Tales
             Disc(c, 64, 66, 24, 24, Hex("#D3AE5C"), 3);
             Sign(c, "粥", 64, 76, 28, K);
         });
+        Add("eight-coins", c => // the price of plain noodles
+        {
+            for (int i = 0; i < 8; i++)
+            {
+                float x = 15 + i % 4 * 22, y = i < 4 ? 40 : 68;
+                Disc(c, x, y, 10.6f, 12, Hex("#C7A04E"), 2.6f, i);
+                S(c, $"{x - 3},{y - 3}! {x + 3},{y - 3}! {x + 3},{y + 3}! {x - 3},{y + 3}!", Hex("#5B4630"), 1.2f);
+            }
+        });
         Add("redpacket", c => // what one brings to a wedding
         {
             S(c, "20,10! 76,12! 78,88! 18,86!", Red);
@@ -120,6 +129,41 @@ static class Tales
             S(c, "34,50! 62,50! 62,80! 34,80!", Cream, 2);
             Sign(c, "茶", 48, 74, 25, K);
             Light(c, "27,46 28,80", 3.4f, .5f);
+        });
+        Add("page_marked", c => // "this may go"; the tea stayed, too
+        {
+            S(c, "14,12! 76,8! 80,36! 71,45! 77,54! 66,62! 72,73! 58,77! 53,88! 38,83! 18,90!", Hex("#E8D9B4"), 3);
+            foreach (var (x, y, size) in ((float, float, float)[])[(33, 66, 14), (42, 58, 11), (30, 52, 8)])
+            {
+                using var ring = OvalPath(x, y, size, size * .9f);
+                Outline(c, ring, 2.6f, Hex("#A8733A").A(.6f), 4, .5f);
+            }
+            for (int i = 0; i < 3; i++)
+                Ln(c, $"{26 + i * 11},20 {26 + i * 11},{78 - i * 7}", 3, .75f);
+            Sign(c, "删", 65, 38, 22, Red);
+            Line(c, "59,17 59,58", 2.6f, Red, .1f, .2f);
+        });
+        Add("smokedlist", c => // it lay under the wood; whoever cooked by it had a small hand
+        {
+            S(c, "16,12! 78,9! 81,30 77,40! 83,52! 80,84! 62,87 54,82! 40,88! 18,86!", Hex("#C9AE7E"), 3);
+            Line(c, "79,12 80,30 77,40 82,52 80,82 62,86 54,82 40,87", 7, Hex("#6B4E34").A(.55f), .2f, .3f);
+            for (int i = 0; i < 4; i++)
+                Ln(c, $"{70 - i * 12},20 {70 - i * 12},{(i < 2 ? 50 : 74) - i % 2 * 6}", 3, .8f);
+            Oval(c, 62, 72, 7, 6.4f, Hex("#5E5A58").A(.8f), .4f);
+            foreach (string finger in (string[])["56,69 51,62", "59,67 57,58", "63,66 64,57", "67,68 71,60", "68,73 75,70"])
+                Line(c, finger, 3.6f, Hex("#5E5A58").A(.8f), .1f, .1f);
+        });
+        Add("soles", c => // drawn around a footprint: dense stitches at the left, wide ones at the right
+        {
+            S(c, "8,10! 88,7! 90,86! 10,90!", Hex("#F1E6CC"), 3);
+            foreach (var (x, side, stitches) in ((float, int, int)[])[(31, 1, 9), (66, -1, 5)])
+                At(c, x, 48, 1, () =>
+                {
+                    using var sole = Sp("-12,-14 -8,-30 4,-33 12,-20 9,-2 7,8 10,22 2,32 -8,28 -10,14 -7,0", closed: true);
+                    Outline(c, sole, 3, K, 2, .3f);
+                    for (int i = 0; i < stitches; i++)
+                        Line(c, [-5, -22 + i * 44f / (stitches - 1), 5, -23 + i * 44f / (stitches - 1)], 2, Red, 0, 0);
+                }, side);
         });
         Add("needlerow", c => // two are missing
         {

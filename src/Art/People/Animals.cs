@@ -14,6 +14,7 @@ static partial class Animals
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] all =
     [
         ("dog", 132, 84, c => Dog(c, ginger)), ("dog-black", 132, 84, c => Dog(c, Hex("#57504A"))),
+        ("dog-sniffing", 132, 84, c => Dog(c, ginger, nod: 38)),
         ("dog-lying", 120, 56, DogLying), ("dog-sitting", 96, 96, DogSitting), ("dog-covered", 150, 56, DogCovered),
         ("cat", 76, 70, c => Cat(c, Hex("#EDE3D0"))), ("cat-lying", 92, 46, CatLying),
         ("chicken", 74, 70, c => Chicken(c, Hex("#A9603A"))), ("chicken-white", 74, 70, c => Chicken(c, white)),
@@ -74,7 +75,8 @@ static partial class Animals
         Spot(c, x - r * .3f, y - r * .35f, r * .34f, SKColors.White);
     }
 
-    static void Dog(SKCanvas c, SKColor coat)
+    /// <param name="nod">So far down he holds his nose.</param>
+    static void Dog(SKCanvas c, SKColor coat, float nod = 0)
     {
         var far = Mix(coat, InkC, .25f);
         Shadow(c, 34);
@@ -83,11 +85,14 @@ static partial class Animals
         Line(c, "25,-31 38,-36 38,-50 27,-50", 8.6f, Mix(coat, cream, .3f), .05f, .3f);
         Shape(c, "-22,-38 -4,-35 14,-37 28,-33 30,-22 18,-14 -6,-12 -22,-13 -30,-24", coat);
         Legs(c, coat, 7, "-20,-18 -21,-8 -22,-2", "24,-21 27,-9 24,-2");
+        c.Save();
+        c.RotateDegrees(-nod, -26, -32);
         Shape(c, "-22,-36! -27,-50 -24,-66! -34,-58 -42,-58! -48,-66! -51,-54 -53,-47 -62,-42 -61,-35 -50,-32 -36,-28", coat);
         Fill(c, "-53,-45 -61,-41 -60,-36 -50,-33 -40,-30 -36,-36 -46,-40", cream);
         Eye(c, -46, -49);
         Spot(c, -61, -42, 2.8f, InkC);
         Line(c, "-60,-37 -53,-36 -47,-38", 1.6f, InkC, .2f, .4f);
+        c.Restore();
         Line(c, "-31,-33 -28,-26 -21,-22", 4, Red, .05f, .05f);
     }
 

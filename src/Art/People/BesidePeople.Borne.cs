@@ -3,6 +3,8 @@ namespace Songfeng.Art.People;
 /// <summary>What small things lie on, hang from or stick to: "beside_", how, how many there are, and which, as in "beside_laid-2-book+coins".</summary>
 static partial class BesidePeople
 {
+    const string Dropped = "dropped-1";
+
     /// <summary>So many at most.</summary>
     const int Most = 6;
 
@@ -11,7 +13,8 @@ static partial class BesidePeople
 
     /// <summary>What is drawn for half its width, and where and how large the things are.</summary>
     static readonly (string Name, float Height, Action<SKCanvas, float> Draw, float Foot, float Size)[] bearing =
-        [("laid", 94, Table, -42, 46), ("hung", 172, Pole, -62, 54), ("posted", 148, Wall, -58, 46)];
+        [("laid", 94, Table, -42, 46), ("hung", 172, Pole, -62, 54), ("posted", 148, Wall, -58, 46),
+            ("pinned", 148, Screen, -58, 46), ("perched", 168, Posts, -96, 58)];
 
     /// <summary>What would balance on its handle, turned so far that it lies.</summary>
     static readonly Dictionary<string, float> lying = new() { ["ladle"] = 52, ["mallet"] = 50, ["brush"] = 56 };
@@ -37,6 +40,17 @@ static partial class BesidePeople
                         });
                 }, "ricebowl", bleed: 12, longest: int.MaxValue);
             }
+        t.AddWritten("beside_" + Dropped, 92, 44, LieFlat, "letter", bleed: 12, longest: int.MaxValue);
+    }
+
+    /// <summary>Neither paper nor a blade stands on its edge.</summary>
+    static void LieFlat(SKCanvas c, string thing)
+    {
+        c.Translate(46, 44 - Below);
+        Oval(c, 1, 2, 33, 12, InkC.A(.24f), 4);
+        c.Scale(1, .5f);
+        c.RotateDegrees(32); // most tools are painted aslant, so they lie at full length
+        Item(c, thing, 0, 30, 60);
     }
 
     static void Table(SKCanvas c, float half)
@@ -54,6 +68,29 @@ static partial class BesidePeople
         for (float x = Each / 2 + Ends - half - 12; x < half; x += Each)
             Line(c, [x, -136, x + 1, -97], 2.4f, InkC, 0, 0);
         Beam(c, -half - 4, -136, half + 4, -139, 8, Hex("#A9B06A"));
+    }
+
+    /// <summary>One for each thing, which sits on top of it: hats do so best.</summary>
+    static void Posts(SKCanvas c, float half)
+    {
+        for (float x = Each / 2 + Ends - half - 12; x < half; x += Each)
+        {
+            Beam(c, x, 2, x, -127, 9, Mix(Wood, Straw, .55f));
+            Shape(c, P($"{x - 15},4! {x - 12},-11! {x + 12},-11! {x + 15},4!"), Hex("#A9A598"), 2.2f);
+        }
+    }
+
+    /// <summary>What stands in a room instead of a wall.</summary>
+    static void Screen(SKCanvas c, float half)
+    {
+        foreach (int side in (int[])[-1, 1])
+        {
+            Beam(c, side * (half - 4), 1, side * (half - 4), -120, 8, Wood);
+            Beam(c, side * (half - 4) - 11, 2, side * (half - 4) + 11, 2, 7, Wood);
+        }
+        Box(c, 4 - half, -118, half - 4, -20, Hex("#F3E9D0"), 2.4f);
+        foreach (float y in (float[])[-120, -20])
+            Beam(c, -half, y, half, y, 8, Wood);
     }
 
     /// <summary>A piece of the wall around a yard.</summary>

@@ -17,7 +17,7 @@ static partial class BesidePeople
         ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole), ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost),
         ("moored-rope", 130, 92, MooredRope), ("mosquitoes", 120, 130, Mosquitoes), ("sedan-chair", 170, 150, SedanChair),
         ("rice-table", 600, 170, Scenery.Gatherings.RiceTable), ("signpost", 130, 150, Signpost), ("turned-table", 130, 90, TurnedTable),
-        ("wall-thief", 190, 230, WallThief), ("on-threshold", 200, 170, OnThreshold), ("year-table", 600, 170, Scenery.Gatherings.YearTable),
+        ("wall-thief", 190, 184, WallThief), ("on-threshold", 200, 170, OnThreshold), ("year-table", 600, 170, Scenery.Gatherings.YearTable),
     ];
 
     /// <summary>Drop by drop into the basin that was still free.</summary>
@@ -222,12 +222,13 @@ static partial class BesidePeople
     {
         foreach (float y in (float[])[-26, -10])
             Box(c, -66, y - 1, 66, y + 14, y < -20 ? plank : Mix(plank, Wood, .2f), 2.4f);
-        Palms(c);
+        Palms(c, -36, 4, 42);
     }
 
-    static void Palms(SKCanvas c)
+    /// <summary>Of the left hand and the right one by turns.</summary>
+    static void Palms(SKCanvas c, params float[] places)
     {
-        foreach (var (x, side) in ((float, float)[])[(-36, 1), (4, -1), (42, 1)])
+        foreach (var (x, side) in places.Select(static (x, i) => (x, i % 2 == 0 ? 1 : -1)))
             At(c, x, -9, 1, () =>
             {
                 c.Scale(1, .66f);
@@ -302,8 +303,11 @@ static partial class BesidePeople
     /// <summary>He sits on it. He has been here four times.</summary>
     static void WallThief(SKCanvas c)
     {
+        c.Save();
+        c.Scale(1, .74f); // no higher than a man, with him on it
         LowWall(c, Scenery.Pigments.Wall);
-        At(c, 0, -92, .78f, () => new Body(c, Portraits.RandomLook.Create(11, woman: false, 52), MoodPoses.All["floor"], looksRight: false).Paint());
+        c.Restore();
+        At(c, 0, -68, 1, () => new Body(c, Portraits.RandomLook.Create(11, woman: false, 52), MoodPoses.All["floor"], looksRight: false).Paint());
     }
 
     static void LowWall(SKCanvas c, SKColor colour)

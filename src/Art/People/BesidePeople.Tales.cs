@@ -16,7 +16,7 @@ static partial class BesidePeople
         ("pickle-jar", 96, 92, static c => Vat(c, 3, Hex("#7E9A62"))), ("pulse-table", 92, 76, PulseTable),
         ("sacks-to-plaque", 230, 250, SacksToPlaque), ("scallion-ridge", 156, 92, ScallionRidge), ("spread-sail", 990, 240, SpreadSail),
         ("sprouting-sacks", 150, 95, SproutingSacks), ("thick-book", 110, 84, ThickBook), ("tipped-bench", 150, 62, TippedBench),
-        ("emptied-chest", 120, 95, EmptiedChest), ("raised-chest", 104, 95, RaisedChest), ("woodpile", 250, 150, Woodpile), ("frostprints", 210, 60, Frost),
+        ("emptied-chest", 120, 95, EmptiedChest), ("raised-chest", 104, 112, RaisedChest), ("woodpile", 250, 150, Woodpile), ("frostprints", 210, 60, Frost),
         ("note-at-eaves", 150, 222, NoteAtEaves),
     ];
 
@@ -213,7 +213,7 @@ static partial class BesidePeople
     {
         Shape(c, "-108,-128! -104,-144! 104,-146! 108,-130!", plank, 2.6f);
         Shape(c, "-108,-128! 108,-130! 108,-119! -108,-117!", Mix(plank, Wood, .35f), 2.6f);
-        At(c, 0, -122, .9f, () => Palms(c));
+        At(c, 0, -122, .9f, () => Palms(c, -34, 34));
     }
 
     /// <summary>For a wrist, and three fingers on it.</summary>
@@ -231,6 +231,8 @@ static partial class BesidePeople
     static void SacksToPlaque(SKCanvas c)
     {
         Shadow(c, 86);
+        Beam(c, 106, 1, 106, -236, 8, Wood); // it hangs there until there is room again
+        Beam(c, 112, -231, 52, -232, 7, Wood);
         for (int row = 0; row < 6; row++)
             for (int i = 0; i < 3 - row / 3; i++)
                 At(c, -48 + i * 46 + row % 2 * 13 + row * 6.4f, -row * 31, 1, () =>

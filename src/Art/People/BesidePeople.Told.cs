@@ -19,8 +19,50 @@ static partial class BesidePeople
         ("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
         ("pot-on-fire", 130, 120, PotOnFire), ("leaky-pot", 112, 84, LeakyPot), ("rescue-jar", 96, 92, RescueJar), ("frozen-wood", 132, 92, FrozenWood),
         ("last-row", 220, 110, LastRow), ("melon-pit", 156, 56, MelonPit), ("mended-wall", 140, 128, MendedWall),
-        ("sitprints", 190, 52, Sitprints),
+        ("sitprints", 190, 52, Sitprints), ("garlic-cloves", 150, 84, GarlicCloves), ("marked-wall", 170, 176, MarkedWall),
     ];
+
+    /// <summary>Peeled, in two rows, so that one can check them.</summary>
+    static void GarlicCloves(SKCanvas c)
+    {
+        Shadow(c, 62);
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * 56, -24, side * 60, 1, 8, Wood);
+        Shape(c, "-70,-24! -58,-46! 58,-46! 70,-24!", plank, 2.6f);
+        Box(c, -70, -25, 70, -16, Mix(plank, InkC, .2f), 2.2f);
+        for (int row = 0; row < 2; row++)
+            for (int i = 0; i < 7; i++)
+                At(c, (i - 3.9f) * (12.6f + row * 1.6f), -37 + row * 10, 1 + row * .12f, () =>
+                    Shape(c, "-4.6,0 -3.4,-5 1,-8.4! 4.2,-4 4.4,1 0,3", Hex("#FBF4E2"), 1.5f), 1, 14 * Hash(i + row * 9) - 7);
+        Shape(c, "42,-33! 36,-42 44,-50 50,-58! 55,-50 64,-42 58,-33!", Hex("#F6EBDD"), 2); // the next one
+        foreach (string seam in (string[])["48,-52 44,-42 46,-34", "52,-52 56,-42 54,-34"])
+            Line(c, seam, 1.4f, Hex("#A77E92"), .1f, .3f);
+        for (int i = 0; i < 12; i++) // skins
+        {
+            float x = 34 + 40 * Hash(i * 3), y = -24 + 26 * Hash(i * 7);
+            Line(c, [x, y, x + 4, y - 3, x + 9, y - 1], 3.2f, Mix(Hex("#F3E9DC"), Hex("#C9A2B4"), Hash(i)), .4f, .5f, i);
+        }
+    }
+
+    /// <summary>How high the river once stood, and a finger below it how high it stands now.</summary>
+    static void MarkedWall(SKCanvas c)
+    {
+        Shadow(c, 76);
+        Box(c, -74, -142, 74, 1, Hex("#A9A598"), 2.8f);
+        for (int row = 0; row < 8; row++)
+            for (int i = 0; i < 5; i++)
+            {
+                float left = Math.Max(-73, -92 + i * 37 + row % 2 * 18), right = Math.Min(73, -92 + (i + 1) * 37 + row % 2 * 18);
+                if (right > left + 3)
+                    Box(c, left + 1, -141 + row * 17.7f, right - 1, -125 + row * 17.7f, Mix(Hex("#B4AE9E"), Hex("#8D8B84"), Hash(i * 5 + row * 3)), 1.3f);
+            }
+        Fill(c, "-73,-68! -30,-71 20,-67 73,-70! 73,0! -73,0!", Hex("#5E6A5E").A(.34f), 2); // still wet
+        Fill(c, "-73,-94! -20,-97 30,-93 73,-96! 73,-86! 30,-84 -20,-87 -73,-85!", Hex("#5A4128").A(.8f), 1);
+        Fill(c, "-71,-130! -12,-130! -14,-98! -71,-98!", Hex("#DCD6C4").A(.7f), 3);
+        Letters.Write(c, "旧痕", -42, -104, 25, Hex("#3A2A1C"), SKTextAlign.Center, bold: true);
+        Line(c, "-16,-74 30,-76 72,-74", 9, InkC, .08f, .05f);
+        Line(c, "-13,-73 30,-75 72,-73", 4.4f, Hex("#FBF6E8"), .1f, .05f);
+    }
 
     /// <summary>Somebody has once put down a jar there; the root has grown around it.</summary>
     static void WildPearTree(SKCanvas c)

@@ -41,6 +41,7 @@ static partial class BesidePeople
                 draw(c);
             }, 12);
         AddBearing(t);
+        AddTables(t);
         return t;
     }
 
@@ -84,14 +85,23 @@ static partial class BesidePeople
         Shape(c, "-12,-61! -11,-68! 11,-68! 12,-61!", Wood, 2.2f);
     }
 
-    /// <summary>Of what isn't cooked yet.</summary>
+    /// <summary>Of what isn't cooked yet; one looks into it from above.</summary>
     static void HalfFullPot(SKCanvas c)
     {
         BigPot(c, hasLid: false);
-        using var mouth = OvalPath(0, -44, 45, 7);
+        Oval(c, 0, -46, 50, 18, InkC);
+        Oval(c, 0, -46, 47, 15.6f, Mix(iron, Cream, .22f));
+        Oval(c, 0, -45, 43, 13, Mix(iron, InkC, .5f));
+        using var mouth = OvalPath(0, -45, 43, 13);
         c.Save();
         c.ClipPath(mouth, SKClipOperation.Intersect, antialias: true);
-        Oval(c, 0, -40, 40, 6, rice);
+        Oval(c, 0, -34, 37, 10.6f, InkC.A(.5f));
+        Oval(c, 0, -33, 36, 10, rice);
+        for (int i = 0; i < 16; i++)
+        {
+            float x = -28 + 56 * Hash(i * 3 + 1), y = -41 + 7 * Hash(i * 7);
+            Line(c, [x, y, x + 3.4f, y + .8f], 1.5f, InkC.A(.3f), .2f, .2f, i);
+        }
         c.Restore();
     }
 

@@ -45,6 +45,7 @@ static class RestingPoses
             b.Hand(-21, -80);
             b.Fist(15, -87);
         }), 3),
+        ["soup"] = WorkPoses.Seated(StandingPoses.All["sip"].Held!, 16),
         ["chopsticks"] = WorkPoses.Seated(b => b.Upper(() => // in the air: somebody else comes first
         {
             b.Sleeves("-13,-79 -31,-70 -36,-78", "13,-79 27,-64 17,-50");

@@ -62,6 +62,29 @@ static class TalePoses
         }), Nod: 9),
         // What is read upside down.
         ["askance"] = new(b => b.Sleeves("-13,-79 -26,-62 -10,-54", "13,-79 26,-62 9,-54"), Held: b => b.Upper(() => b.Hand(-2, -55)), Nod: 30),
+        // Behind his hand, to whoever stands nearest.
+        ["whisper"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 10,-54"), Held: b => b.Upper(() =>
+        {
+            b.Hand(9, -51);
+            b.Arm("-13,-79 -31,-74 -25,-88");
+            b.Hand(-23, -95);
+            foreach (string breath in (string[])["-33,-99 -38,-100", "-33,-94 -39,-93"])
+                Line(b.Canvas, breath, 2, InkC.A(.6f), .2f, .4f);
+        }), Lean: 10, Nod: 4),
+        // In a door, neither in nor out.
+        ["doorway"] = new(b => b.Sleeves("-13,-79 -27,-64 -6,-62", "13,-79 27,-64 4,-58"), Behind: b => b.Ground(() => Doorway(b)),
+            Held: b => b.Upper(() =>
+            {
+                b.Hand(4, -62);
+                b.Hand(-6, -57);
+            }), Lean: -9, Nod: 7),
+        // Asleep on a table that stands before him.
+        ["slump"] = new(_ => { }, b => b.Cross(), Held: b => b.Upper(() =>
+        {
+            b.Arm("13,-79 34,-82 20,-90");
+            b.Arm("-13,-79 -36,-82 -8,-90");
+            b.Hand(1, -90);
+        }), Down: 36, Lean: 6, Nod: 24, Feels: Feeling.Asleep),
         // For the same thing as somebody else.
         ["reach"] = new(b =>
         {
@@ -180,4 +203,16 @@ static class TalePoses
             b.Hand(35, -11);
         }, Down: 36, Nod: 13),
     };
+
+    /// <summary>He has one of its posts at his back; the curtain is tied to the other one.</summary>
+    static void Doorway(Body b)
+    {
+        Fill(b.Canvas, "-44,-142! 26,-142! 26,0! -44,0!", Hex("#4A382C"));
+        b.Shape("-42,-140! -16,-140! -20,-104 -34,-78! -27,-58 -30,-30! -42,-28!", Hex("#4E6E88"), 1.8f);
+        Line(b.Canvas, "-42,-78 -32,-78", 4.4f, Red, 0, 0);
+        foreach (float x in (float[])[-46, 27])
+            Beam(b.Canvas, x, 2, x, -146, 9, Wood);
+        Beam(b.Canvas, -56, -146, 37, -146, 11, Wood);
+        Beam(b.Canvas, -46, 0, 27, 0, 7, Mix(Wood, InkC, .2f));
+    }
 }

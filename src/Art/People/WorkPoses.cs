@@ -14,6 +14,7 @@ static class WorkPoses
         ["pick-2"] = Strike(Pickaxe, Rock),
         ["hammer"] = Lift(Mallet, Bench),
         ["hammer-2"] = Strike(Mallet, Bench),
+        ["forge"] = Lift(Mallet, Anvil),
         ["hoe"] = new(b =>
         {
             b.Ground(() =>
@@ -279,8 +280,8 @@ static class WorkPoses
     /// <summary>Something heavy is lifted and will come down on what stands there.</summary>
     static Pose Lift(Action<Body> tool, Action<Body> target) => new(b =>
     {
-        b.Pole("-21,-70 -46,-132");
-        At(b.Canvas, -47, -134, 1, () => tool(b), 1, -22);
+        b.Pole("-21,-70 -46,-122");
+        At(b.Canvas, -47, -124, 1, () => tool(b), 1, -22);
         b.Sleeves("-13,-79 -34,-80 -33,-94", "13,-79 8,-64 -22,-75");
         b.Fist(-33, -98);
         b.Fist(-24, -78);
@@ -326,6 +327,22 @@ static class WorkPoses
         Beam(b.Canvas, -40, 1, -48, -28, 5, Wood);
         b.Shape("-75,-36! -28,-38! -28,-29! -75,-27!", Hex("#D2A873"));
         Line(b.Canvas, "-54,-36 -54,-46", 3, InkC, 0, 0);
+    }
+
+    /// <summary>On its block, and on it a piece that is still soft.</summary>
+    static void Anvil(Body b)
+    {
+        var c = b.Canvas;
+        b.Shape("-69,1! -66,-21! -38,-21! -35,1!", Mix(Wood, Straw, .2f));
+        Line(c, "-67,-8 -52,-6 -37,-8", 3, iron, 0, 0);
+        b.Shape("-62,-21! -58,-28 -62,-33! -82,-38 -72,-44! -32,-44! -32,-35! -44,-32 -46,-27 -42,-21!", Hex("#565B5E"));
+        Line(c, "-70,-42 -34,-42", 2.4f, Cream.A(.45f), .1f, .1f);
+        Oval(c, -54, -48, 22, 9, Hex("#FF9A3C").A(.6f), 7);
+        Line(c, "-68,-48 -40,-47", 8, InkC, .02f, .02f);
+        Line(c, "-67,-48 -41,-47", 5.4f, Hex("#F0742E"), .02f, .02f);
+        Line(c, "-64,-49 -48,-48", 2.4f, Hex("#FFE0A0"), .1f, .3f);
+        foreach (string spark in (string[])["-72,-56 -80,-64", "-62,-58 -64,-70", "-46,-57 -42,-66", "-76,-50 -88,-52"])
+            Line(c, spark, 2.6f, Hex("#FFB24A"), .1f, .6f);
     }
 
     public static Pose Seated(Action<Body> held, float nod = 9, Action<Body>? arms = null) => new(arms ?? (_ => { }), b => b.Sit(), Under: b =>

@@ -31,16 +31,18 @@ static class LivingRooms
         },
         ["bedroom"] = c =>
         {
-            Shell(c, Hex("#E7D9BC"), 640, 860);
-            Scroll(c, 556, 66, "轻点敲", 34);
+            Bedroom(c, Hex("#8FA06A"), "轻点敲");
             Line(c, [96, 84, 96, 96], 6, InkC, 0, 0);
             Item(c, "cloth_blue", 96, 172, 88);
-            At(c, 330, 350, 1.75f, () => Bed(c, -122, 122, 0, Hex("#8FA06A")));
-            Table(c, 640, 862, 252);
             Row(c, 690, 256, 54, 58, "lantern", "book_classic", "bun");
             foreach (float x in (float[])[196, 296]) // two pairs, and both look the same way
                 Row(c, x, 374, 34, 34, "boots", "boots");
             Cat(c, 800, 360);
+        },
+        ["guestroom"] = c => // of an inn, and still free
+        {
+            Bedroom(c, Hex("#7F93A6"), "莫打鼾");
+            Row(c, 704, 256, 54, 90, "lantern", "tea");
         },
         ["clinic"] = Clinic,
         ["clinic-full"] = c =>
@@ -196,6 +198,14 @@ static class LivingRooms
             Item(c, "lantern", 956, 160, 70);
         },
     };
+
+    static void Bedroom(SKCanvas c, SKColor blanket, string words)
+    {
+        Shell(c, Hex("#E7D9BC"), 640, 860);
+        Scroll(c, 556, 66, words, 34);
+        At(c, 330, 350, 1.75f, () => Bed(c, -122, 122, 0, blanket));
+        Table(c, 640, 862, 252);
+    }
 
     static void Clinic(SKCanvas c)
     {

@@ -83,6 +83,13 @@ sealed class RoomFamily : IPictureFamily
         if (seen is [_, var sky] && sky.StartsWith("snowing", StringComparison.Ordinal))
             for (int i = 0; i < 34; i++)
                 Spot(c, window.Left + window.Width * Hash(i * 3 + seed), window.Top + window.Height * Hash(i * 7 + 1), 1.6f + 1.6f * Hash(i), SKColors.White);
+        else if (seen is [_, var wet] && wet.StartsWith("rain", StringComparison.Ordinal))
+            for (int i = 0; i < 46; i++)
+            {
+                float x = window.Left + (window.Width + 20) * Hash(i * 3 + seed),
+                    y = window.Top - 12 + window.Height * Hash(i * 7 + 1), fall = 16 + 16 * Hash(i);
+                Line(c, [x, y, x - fall * .22f, y + fall], 2.2f, Hex("#F2F6F8").A(.75f), .5f, .2f, i);
+            }
         c.Restore();
     }
 

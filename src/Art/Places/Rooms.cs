@@ -27,7 +27,7 @@ static class Rooms
     };
 
     static readonly Dictionary<string, Action<SKCanvas>> all = new(
-        new Dictionary<string, Action<SKCanvas>> { ["shop"] = Shop, ["banquet"] = Banquet }
+        new Dictionary<string, Action<SKCanvas>> { ["shop"] = Shop, ["banquet"] = Banquet, ["feast"] = Feast, ["together"] = Together }
             .Concat(Laid.Select(static room => KeyValuePair.Create<string, Action<SKCanvas>>(room.Key, c => room.Value(c, ""))))
             .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All).Concat(ShipRooms.All).Concat(StoneRooms.All));
 
@@ -244,6 +244,21 @@ static class Rooms
         ];
         for (int i = 0; i < dishes.Length; i++)
             Item(c, dishes[i], 172 + i * 70, 268, 56);
+    }
+
+    /// <summary>The same, with the table in the middle, where everybody sits at it.</summary>
+    static void Feast(SKCanvas c)
+    {
+        Together(c);
+        for (int i = 0; i < 8; i++)
+            At(c, 90 + i * 174, 4, 1, () => Fronts.StreetThings.Lantern(c, 0, 0, 1.3f));
+    }
+
+    /// <summary>The main hall when nothing stands along its walls any more: all of it has been pulled up to one table.</summary>
+    static void Together(SKCanvas c)
+    {
+        HallWall(c);
+        Cat(c, 420, 330);
     }
 
     static void Shop(SKCanvas c)

@@ -6,8 +6,26 @@ partial class Evenings
 {
     const float Waterline = 414;
 
+    static readonly SKColor awning = Hex("#4E7A58");
+
     /// <summary>The river of stars above, lanterns on the lake below, each with three words that somebody could not say.</summary>
-    static void Lanterns(SKCanvas c, Evening e)
+    static void Lanterns(SKCanvas c, Evening e) => Lanterns(c, e, () => Stall(c, 0, awning, "假药", "candiedfruit", "honey", "jujube"));
+
+    /// <summary>Two signs have become one: at the left the real thing, at the right the other.</summary>
+    static void JoinedSigns(SKCanvas c, Evening e) => Lanterns(c, e, () =>
+    {
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * 40, -108, side * 40, -128, 5, Wood);
+        Stall(c, 0, awning, "", "herb", "packet", "candiedfruit", "honey");
+        foreach (var (x, top, sign, wood) in ((float, float, string, SKColor)[])[(-32, -157, "真药", Hex("#F5E8C8")), (32, -154, "假药", Hex("#CFA873"))])
+        {
+            Box(c, x - 32, top, x + 32, top + 31, wood, 2);
+            Letters.Write(c, sign, x, top + 24.5f, 24, InkC, SKTextAlign.Center, bold: true);
+        }
+    });
+
+    /// <param name="stall">Of whoever sells what helps against everything.</param>
+    static void Lanterns(SKCanvas c, Evening e, Action stall)
     {
         var s = Season.In("summer");
         Paper(c, new(0, 0, W, Low), s.Sky, s.Ground, .8f);
@@ -66,11 +84,11 @@ partial class Evenings
                 Floating(c, 962 + dx, 684, .96f, 3);
             Line(c, "944,688 962,696 980,688", 3, Red, 0, 0);
         }
-        Pier(c, e);
+        Pier(c, e, stall);
     }
 
     /// <summary>Whoever stands here has just let one go.</summary>
-    static void Pier(SKCanvas c, Evening e)
+    static void Pier(SKCanvas c, Evening e, Action stall)
     {
         e.In("#8C88AE", () =>
         {
@@ -81,9 +99,8 @@ partial class Evenings
             }
             for (int i = -6; i < 30; i++)
                 Line(c, [960 + (i * 84 - 960) * .92f, 740, 960 + (i * 84 - 960) * 1.5f, 1090], 3, InkC.A(.34f), 0, 0, i);
-            foreach (var (x, colour, sign, goods) in ((float, SKColor, string, string[])[])
-                     [(214, Hex("#C8452F"), "放灯", ["lantern", "lantern", "lantern"]), (1706, Hex("#4E7A58"), "假药", ["candiedfruit", "honey", "jujube"])])
-                At(c, x, 752, 2.1f, () => Stall(c, 0, colour, sign, goods));
+            At(c, 214, 752, 2.1f, () => Stall(c, 0, Hex("#C8452F"), "放灯", "lantern", "lantern", "lantern"));
+            At(c, 1706, 752, 2.1f, stall);
             foreach (var (pose, who, x, right) in ((string, int, float, bool)[])
                      [("kneel-away", 19, 716, false), ("back-away", 8, 842, false), ("lantern-away", 12, 1090, true), ("kneel-away", 34, 1226, true)])
                 e.Person(pose, who, x, 754, right);

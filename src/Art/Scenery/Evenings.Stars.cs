@@ -4,8 +4,12 @@ namespace Songfeng.Art.Scenery;
 
 partial class Evenings
 {
+    /// <summary>The posts of the lanterns; the last one stands at the edge, beyond all blankets.</summary>
+    static readonly float[] posts = [150, 268, 386, 1566];
+
     /// <summary>Stars fall on the snow. Lanterns look north, one for each who is still away.</summary>
-    static void Stars(SKCanvas c, Evening e, int away)
+    /// <param name="isHanging">The last one is only being hung.</param>
+    static void Stars(SKCanvas c, Evening e, int away, bool isHanging = false)
     {
         var s = Season.In("winter");
         Paper(c, new(0, 0, W, Low), s.Sky, s.Ground, .8f);
@@ -27,9 +31,8 @@ partial class Evenings
             using (var snow = Sp("-40,600! 240,588 620,600 1020,584 1460,600 1960,588! 1960,1290! -40,1290!", closed: true))
                 Wash(c, snow, Hex("#F2F2EC"), .25f, 20, .3f);
             Buildings.InSnow(() => e.House("pagoda", 1500, 640, 1160));
-            for (int i = 0; i < 4; i++)
+            foreach (var (i, x) in posts.Index())
             {
-                float x = 150 + i * 118;
                 Beam(c, x, 668, x, 400 - i % 2 * 12, 8, Wood);
                 Beam(c, x - 4, 404 - i % 2 * 12, x + 40, 402 - i % 2 * 12, 6, Wood);
             }
@@ -42,16 +45,17 @@ partial class Evenings
             e.Light(x, 318, 34);
             Oval(c, x, 318, 5, 8, Hex("#FFD98A"));
         }
-        for (int i = 4 - away; i < 4; i++)
+        for (int i = posts.Length - away; i < posts.Length - (isHanging ? 1 : 0); i++)
         {
-            e.Light(186 + i * 118, 456, 170);
-            e.Light(186 + i * 118, 690, 150, "#7A4A20", .3f);
-            Lantern(c, 186 + i * 118, 424 - i % 2 * 12, 2.1f);
+            float x = posts[i] + 36;
+            e.Light(x, 456, 170);
+            e.Light(x, 690, 150, "#7A4A20", .3f);
+            Lantern(c, x, 424 - i % 2 * 12, 2.1f);
         }
         if (away == 0 && !e.IsGone) // the last one only lights the way down
         {
-            e.Light(396, 690, 240);
-            Lantern(c, 396, 640, 1.8f);
+            e.Light(1640, 718, 240);
+            People.BesidePeople.Paint(c, "lit-lantern", 1640, 740, 110);
         }
         e.Light(930, 700, 560, "#5A3A20", .3f);
     }
@@ -63,7 +67,7 @@ partial class Evenings
         (float X, float Y, string One, string Other)[] watching =
         [
             (240, 668, "blanket-away", "sit-away"), (530, 664, "sit-away", "point-away"), (820, 668, "blanket-away", ""),
-            (96, 744, "sit-away", "think"), (392, 748, "eat", "blanket-away"), (690, 744, "sit-away", "blanket-away"),
+            (96, 744, "sit-away", "sit-away"), (392, 748, "sit-away", "blanket-away"), (690, 744, "sit-away", "blanket-away"),
         ];
         foreach (var (i, (x, y, one, other)) in watching.Index())
         {

@@ -10,11 +10,13 @@ static partial class Evenings
     static readonly Dictionary<string, Action<SKCanvas, Evening>> festivals = new()
     {
         ["black-water"] = BlackWater, ["shadows"] = Fog, ["lanterns"] = Lanterns, ["tide"] = HighTide, ["stars"] = (c, e) => Stars(c, e, 4),
+        ["lanterns_4"] = JoinedSigns, ["lanterns_5"] = JoinedSigns,
         ["black-water_day"] = BlackWater, ["lanterns_day"] = Lanterns, ["tide_day"] = HighTide,
         ["black-water_gone"] = BlackWater, ["shadows_gone"] = Fog, ["tide_gone"] = HighTide, ["stars_gone"] = (c, e) => Stars(c, e, 0),
         ["tide_ebb"] = static (c, e) => Tide(c, e, isEbb: true),
         ["shadows_1"] = static (c, e) => Shadows(c, e, joined: 2), ["shadows_three"] = static (c, e) => Shadows(c, e, joined: 3),
-        ["shadows_3"] = BareRock, ["shadows_4"] = static (c, e) => Shadows(c, e, isFeast: true), ["stars_hanging"] = (c, e) => Stars(c, e, 3),
+        ["shadows_3"] = BareRock, ["shadows_4"] = static (c, e) => Shadows(c, e, isFeast: true), ["stars_hanging"] = (c, e) => Stars(c, e, 4, isHanging: true),
+        ["stars_last"] = (c, e) => Stars(c, e, 1, isHanging: true),
         ["stars_1"] = (c, e) => Stars(c, e, 3), ["stars_2"] = (c, e) => Stars(c, e, 2), ["stars_3"] = (c, e) => Stars(c, e, 1),
         ["stars_4"] = (c, e) => Stars(c, e, 0), ["stars_5"] = (c, e) => Stars(c, e, 0),
     };

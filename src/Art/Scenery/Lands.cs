@@ -220,16 +220,16 @@ static class Lands
             if (!Rooms.Laid.ContainsKey(room))
                 t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), opaque: true, floor: Rooms.StageFloor);
             // In winter snow says what one sees through the window.
-            foreach (string season in (ReadOnlySpan<string>)["summer", "autumn"])
-                t.Add($"scene_room-{room}_{season}", W, H, c => RoomFamily.Before(season, () => Rooms.PaintStage(c, room)), opaque: true,
+            foreach (string outside in (ReadOnlySpan<string>)["summer", "autumn", "spring-rain", "summer-rain", "autumn-rain", "winter-snowing"])
+                t.Add($"scene_room-{room}_{outside}", W, H, c => RoomFamily.Before(outside.Replace('-', '_'), () => Rooms.PaintStage(c, room)), opaque: true,
                     floor: Rooms.StageFloor);
         }
-        foreach (var (room, draw) in Rooms.Laid) // how many eat there, and then the season: "scene_room-hall-11_summer"
+        foreach (var (room, draw) in Rooms.Laid) // how many eat there, and then what is outside: "scene_room-hall-11_summer-rain"
             t.AddWritten("scene_room-" + room, W, H, (c, written) =>
             {
-                var (bowls, season) = written.Split('_') is [var first, var last] ? (first, last) : (written, null);
-                RoomFamily.Before(season, () => Rooms.PaintStage(c, canvas => draw(canvas, bowls)));
-            }, "", longest: 9, opaque: true, floor: Rooms.StageFloor);
+                var (bowls, outside) = written.Split('_') is [var first, var last] ? (first, last.Replace('-', '_')) : (written, null);
+                RoomFamily.Before(outside, () => Rooms.PaintStage(c, canvas => draw(canvas, bowls)));
+            }, "", longest: 17, opaque: true, floor: Rooms.StageFloor);
         t.AddWritten("scene_tower", W, H, StoneTower.Paint, StoneTower.First, longest: StoneTower.Longest, opaque: true);
         foreach (string room in StoneTower.Examples)
             t.AddExample("scene_tower-" + room);

@@ -29,8 +29,8 @@ sealed class Grouping
     /// <summary>Half a step farther away one stands so much higher, and is so much smaller.</summary>
     const float StepUp = 30, Shrinks = .065f;
 
-    /// <summary>In half steps behind those in front: the next row, what is taller than a hip, and what lies on the ground.</summary>
-    const float NextRow = 2, Tall = 1.5f, OnGround = -.5f;
+    /// <summary>In half steps behind those in front: the next row, what is taller than a hip, what lies on the ground, and who has come close.</summary>
+    const float NextRow = 2, Tall = 1.5f, OnGround = -.5f, Nearer = -.1f;
 
     const float Middle = 960, NextMat = 300, ThingsApart = 150, Edge = 60, Elbow = 88;
 
@@ -51,6 +51,14 @@ sealed class Grouping
     /// <summary>Whoever does the one bends to whoever does the other.</summary>
     const string Helps = "help", Down = "floor";
 
+    /// <summary>Whoever does it has come close.</summary>
+    const string Whispers = "whisper";
+
+    const float InEar = 142;
+
+    /// <summary>As wide as one is at a table.</summary>
+    const float Seat = 131;
+
     static readonly string[] lying = ["sleep", "sick", "lie"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather",
             "bedroll", "noodles", "accounts", "bench", "nibble"];
@@ -60,6 +68,10 @@ sealed class Grouping
 
     /// <summary>Small pictures of what nobody just holds in his hands.</summary>
     static readonly string[] heavy = ["grain", "wood", "stone", "bricks", "planks", "banquet", "table", "gambling", "box", "go"];
+
+    /// <summary>Small pictures of what lies flat where nobody holds it.</summary>
+    static readonly string[] flat = ["book", "letter", "note", "notes", "paper", "page", "recipe", "deed", "scroll", "map", "redpacket", "plaque", "abacus",
+        "inkstick", "brush", "key", "ladle", "sword", "blade", "hammer", "pickaxe", "hoe", "doorbar", "torch", "hairpin", "fan", "fish", "bone"];
 
     /// <summary>Whoever sees somebody do this feels with him.</summary>
     static readonly Dictionary<string, string> moods = new() { ["weep"] = Grave, ["mourn"] = Grave, ["laugh"] = Glad, ["clap"] = Glad };
@@ -86,9 +98,25 @@ sealed class Grouping
         int inFront = guests.Length > InOneRow ? (guests.Length + 1) / 2 : guests.Length;
         var gaps = setting.Others.Zip(setting.Others.Skip(1), static (one, next) => ((one + next) / 2, NextRow));
         this.others = [.. Stand(guests, [.. InFront(setting.Others).Take(inFront), .. gaps])];
+        if (setting.Board is not null)
+            SitDown();
+        if (this.others.FindIndex(static one => one.Actor.Does == Whispers) is >= 0 and var low && FindListener(this.others[low]) is { } listener)
+            this.others[low] = this.others[low] with { X = listener.X + MathF.CopySign(InEar, this.others[low].X - listener.X), Depth = Nearer };
 
         IEnumerable<(float, float)> InFront(float[] row) => row.Select((x, i) => (x, i % 2 * setting.Step));
     }
+
+    /// <summary>Shoulder to shoulder, in the order in which they would have stood.</summary>
+    void SitDown()
+    {
+        float[] row = [.. own.Concat(others).Select(static one => one.X).Order()];
+        foreach (var side in (ReadOnlySpan<List<Standing>>)[own, others])
+            for (int i = 0; i < side.Count; i++)
+                side[i] = side[i] with { X = Middle + (Array.IndexOf(row, side[i].X) - (row.Length - 1) / 2f) * Seat, Depth = 0 };
+    }
+
+    /// <summary>Whoever of the school stands nearest.</summary>
+    Standing? FindListener(Standing one) => own.MinBy(other => MathF.Abs(other.X - one.X));
 
     IEnumerable<Standing> Stand(IEnumerable<Actor> people, (float X, float Depth)[] places)
     {
@@ -105,7 +133,9 @@ sealed class Grouping
             var (x, depth) = places[next++];
             if (Seen.IsGap(one.ID))
                 continue;
-            if (Seen.IsInWater(one.Does) && swimmers < setting.Water.Length)
+            if (setting.Spots.TryGetValue(one.Pose ?? "", out var spot))
+                (x, depth) = spot;
+            else if (Seen.IsInWater(one.Does) && swimmers < setting.Water.Length)
                 (x, depth) = setting.Water[swimmers++];
             else if (one.IsApart || low.Contains(one.Does))
                 depth = 0;
@@ -136,11 +166,13 @@ sealed class Grouping
             })
             .Concat(PutThings(left, isCovered ? NextRow : OnGround))
             .Concat(setting.Table is { } table ? [(Tall, Put("", table, Middle, Tall))] : [])
+            .Concat(setting.Board is { } board ? [(OnGround, Put("", $"{board}-{people.Length}", Middle, OnGround))] : [])
             .OrderByDescending(static one => one.Depth).Select(static one => one.Item2);
 
         bool LooksRight(Standing one) => one.X < ((FindOpposite(one) ?? (one == watched ? null : watched))?.X ?? Middle);
 
         Standing? FindOpposite(Standing one) => one.Actor.Does == Helps ? people.FirstOrDefault(static other => other.Actor.Does == Down) :
+            one.Actor.Does == Whispers ? FindListener(one) :
             mutual.Contains(one.Actor.Does) ? people.Where(other => other != one && mutual.Contains(other.Actor.Does))
                 .OrderBy(other => own.Contains(other) == own.Contains(one)).FirstOrDefault() : null;
     }
@@ -154,6 +186,9 @@ sealed class Grouping
     static bool FitsHands(string thing) =>
         Seen.IsThing(thing) && !heavy.Contains(Seen.NameOf(thing))
         && Pictures.Source?.Find(Seen.PaintStranger("man-0", Hold(thing), looksRight: false)) is not null;
+
+    static string LayDown(string thing) =>
+        Seen.IsThing(thing) && flat.Contains(Seen.NameOf(thing).Split('-', '_')[0]) ? Seen.Bear("dropped", [Seen.NameOf(thing)]) : thing;
 
     /// <summary>Whatever else lies there lies on it.</summary>
     static bool IsTrodden(string thing) => thing.EndsWith(Prints, StringComparison.Ordinal);
@@ -197,7 +232,7 @@ sealed class Grouping
         float between = FindGap() is var (from, to) ? (from + to) / 2 : Middle;
         foreach (string trail in things.Where(IsTrodden))
             yield return (float.MaxValue, Put("", trail, between, ground));
-        foreach (var (i, thing) in things.Where(static thing => !IsTrodden(thing)).Index())
+        foreach (var (i, thing) in things.Where(static thing => !IsTrodden(thing)).Select(LayDown).Index())
         {
             var size = Pictures.Find(thing) ?? default;
             bool isSmall = Seen.IsThing(thing), isTall = IsTall(thing);

@@ -10,11 +10,14 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class Seen
 {
-    const string Land = "scene_", InSpring = "_spring", Room = "scene_room-", Animal = "animal_", LargeThing = "beside_", Thing = "icon_";
+    const string Land = "scene_", InSpring = "_spring", Indoors = "scene_room-", Animal = "animal_", LargeThing = "beside_", Thing = "icon_";
     /// <summary>Until the school has built a study, there is what was left of the old one, unless something else stands on its ground.</summary>
     const string Study = "classroom", OldStudy = "oldstudy";
 
     const string Leader = "leader", One = "one", All = "all", Alone = "alone", Nobody = "nobody", Asker = "asker", Founders = "founders";
+
+    /// <summary>What sticks to a wall in the open; in a room it would stand before another one.</summary>
+    const string OnWall = "posted", OnScreen = "pinned";
 
     const string Likeness = "likeness", Bowl = "bowl", Idle = "stand";
 
@@ -103,7 +106,7 @@ public sealed class Seen
             else if (name.StartsWith(Flagged, StringComparison.Ordinal))
                 People.AddRange((Map.GetCurRegionInfo()?.EntityIDList ?? []).Where(id => Triggers.CheckEntityFlag(id, name[Flagged.Length..]))
                     .Select(id => (id, pose)));
-            else if (Find(Room + name) is not null)
+            else if (Find(Indoors + name) is not null)
                 inside = name;
             else if (Find(Land + name + InSpring) is not null)
                 land = name;
@@ -112,7 +115,7 @@ public sealed class Seen
             else
                 People.Add((GetStranger(name) is var (kind, number) ? $"{kind}-{looks + number}" : name, pose));
         }
-        room = inside is null ? null : Room + inside switch
+        room = inside is null ? null : Indoors + inside switch
         {
             Study when Buildings.GetAvailableBuilding(BuildingType.ClassRoom) is null
                 && RegionKey.Split(IDs.OldStudy) is var (home, ground) && Buildings.GetBuildingByRegionID(home, ground) is null => OldStudy,
@@ -171,11 +174,12 @@ public sealed class Seen
     public IReadOnlyList<string> GetThings(int people) =>
     [
         .. things.GroupBy(static one => one.On).SelectMany(group => group.Key is null ? group.Select(static one => one.Picture)
-            : [Bear(group.Key, [.. group.SelectMany(one => Enumerable.Repeat(NameOf(one.Picture), one.IsEach ? people : 1))])]),
+            : [Bear(group.Key == OnWall && room is not null ? OnScreen : group.Key,
+                [.. group.SelectMany(one => Enumerable.Repeat(NameOf(one.Picture), one.IsEach ? people : 1))])]),
     ];
 
     /// <summary>As many as the picture holds.</summary>
-    static string Bear(string how, string[] things) =>
+    public static string Bear(string how, string[] things) =>
         $"{LargeThing}{how}-{things.Length}-{string.Join('+', things)}" is var all && things.Length > 1 && Find(all) is null ? Bear(how, things[..^1]) : all;
 
     /// <summary>The story's own picture, if it isn't as ever.</summary>
@@ -195,7 +199,10 @@ public sealed class Seen
 
     string InSeason(string land) => $"{Land}{land}" + (season is null ? RegionLook.InSeason : "_" + season);
 
-    public string Ground => room is not null ? room + RegionLook.BeforeWindows + Light
+    /// <summary>Without what may follow its name, or null in the open.</summary>
+    public string? Room => room?[Indoors.Length..];
+
+    public string Ground => room is not null ? room + RegionLook.BeforeWindows(sky) + Light
         : land is not null ? InSeason(land) + Light
         : Region is { } region ? RegionLook.GetGround(Place.Map, region, Light) : "";
 
@@ -245,7 +252,7 @@ public sealed class Seen
 
     static string? GetWord(string picture) =>
         picture.StartsWith(Land, StringComparison.Ordinal) && picture.EndsWith(InSpring, StringComparison.Ordinal) ? picture[Land.Length..^InSpring.Length]
-        : kinds.Append(Room).FirstOrDefault(picture.StartsWith) is { } family ? picture[family.Length..] : null;
+        : kinds.Append(Indoors).FirstOrDefault(picture.StartsWith) is { } family ? picture[family.Length..] : null;
 
     static PictureSize? Find(string picture) => Pictures.Source?.Find(picture);
 }

@@ -206,6 +206,9 @@ public sealed class StoryScene : Component, IPanelPart
         var places = setting with { Own = speaker == QuestMessageData.Couple ? bowing : Places };
         if (setting == StorySetting.Plain && Others.FirstOrDefault()?.ID is { } nearest && (IsDear(nearest) || Seen.IsShadow(nearest)))
             places = places with { Others = [.. places.Others.Select(static x => x - Together)] };
+        // A boatman has his boat; whoever waits for it stands on the pier.
+        if (Deck is not null && seen?.Most == 0)
+            places = places with { Others = [places.Others[1], .. places.Own] };
         placed = [.. new Grouping(places, Own.Select(ActOwn), Others, speaker).Arrange(seen?.GetThings(Own.Count()) ?? [], seen?.Mood, farther > Farther)];
         Figures.Show(placed, (cell, one) =>
         {

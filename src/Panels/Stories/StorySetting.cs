@@ -15,6 +15,12 @@ sealed record StorySetting(
     /// <summary>Where there is water for whoever has to be in it, and how far away, in half steps.</summary>
     public (float X, float Depth)[] Water { get; init; } = [];
 
+    /// <summary>The table at which all of them sit, side by side; behind its name comes how many.</summary>
+    public string? Board { get; init; }
+
+    /// <summary>Where in the picture that is which only makes sense there, and how far away, in half steps: by the pose of whoever does it.</summary>
+    public Dictionary<string, (float X, float Depth)> Spots { get; init; } = [];
+
     /// <summary>What has become of all faces there, an ending of their poses.</summary>
     public string Stain { get; init; } = "";
 
@@ -37,6 +43,13 @@ sealed record StorySetting(
     /// <summary>Those of the school stand around what there is to see, if nobody else is there.</summary>
     public static readonly StorySetting Around = Plain with { Own = [800, 1120, 672, 1248, 560] };
 
+    /// <summary>Rooms that are there for one table.</summary>
+    static readonly Dictionary<string, StorySetting> atTable = new()
+    {
+        ["feast"] = Plain with { Board = "beside_feast-table" },
+        ["together"] = Plain with { Own = [960, 1090, 830, 1220, 700, 1350, 570, 1480, 440], Board = "beside_shared-table" },
+    };
+
     /// <summary>For stories with a picture of their own.</summary>
     static readonly Dictionary<string, StorySetting> all = new()
     {
@@ -49,7 +62,11 @@ sealed record StorySetting(
         ["shadows"] = new([350, 210, 90], [1560, 1700, 1830], Light: 0xFFFFF0DC, Mood: Glad),
         ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad) { Water = [(960, 4.6f)] },
         ["tide"] = new([560, 430, 310], [1400, 1540, 1670], Light: 0xFFB6B2D2, Mood: Glad),
-        ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad),
+        ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad)
+        {
+            Spots = new() { ["think"] = (1790, 2.4f) }, // behind the others
+        },
+        ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) } },
         ["walk-feet"] = Plain with { Water = [(1150, 3.4f)] },
         ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
         ["three-day-judge"] = Plain with { Water = [(1230, 4.2f)] },
@@ -68,6 +85,7 @@ sealed record StorySetting(
 
     /// <summary>Who feasts elsewhere feasts all the same.</summary>
     public static StorySetting Of(string? story, Seen? seen) =>
-        all.GetValueOrDefault(story ?? "", Plain) is var own && seen?.IsElsewhere == true && Pictures.Source?.Find("scene_" + story) is not null
-            ? Plain with { Mood = own.Mood } : own;
+        atTable.GetValueOrDefault(seen?.Room ?? "") is { } seated ? seated
+            : all.GetValueOrDefault(story ?? "", Plain) is var own && seen?.IsElsewhere == true && Pictures.Source?.Find("scene_" + story) is not null
+                ? Plain with { Mood = own.Mood } : own;
 }

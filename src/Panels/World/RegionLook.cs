@@ -74,7 +74,14 @@ public static class RegionLook
     public static string Outside => InSeason + Light;
 
     /// <summary>The same for the ground of a story in a room: as it is in spring, unless it says otherwise.</summary>
-    public static string BeforeWindows => Time.Season is Season.Summer or Season.Autumn ? InSeason : SnowOn();
+    /// <param name="sky">Without any, that of now.</param>
+    public static string BeforeWindows(Weather? sky = null) => (Time.Season, sky ?? Time.Weather) switch
+    {
+        (Season.Winter, Weather.Snow) => InSeason + "-snowing",
+        (not Season.Winter, Weather.Rainy) => InSeason + "-rain",
+        (Season.Summer or Season.Autumn, _) => InSeason,
+        _ => SnowOn(),
+    };
 
     /// <summary>Below the land there is lamplight at any hour, and under rock nobody sees the sky.</summary>
     /// <param name="sky">Without any, that of now; so is the hour.</param>

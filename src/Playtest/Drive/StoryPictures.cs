@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Songfeng.Playtest.Drive;
 
 /// <summary>Takes a picture of each line and question whose author says what is seen beside it, as this school sees it. Nothing comes of them.</summary>
@@ -67,9 +69,18 @@ static class StoryPictures
         string[] offered = [.. trigger.Actions.Where(static call => call.FuncType?.StartsWith(Answer, StringComparison.Ordinal) == true)
             .Select(call => call.ArgList[^1].GetValue(context).StringValue ?? "")];
         string text = string.IsNullOrEmpty(asked) ? texts.Map.Values.FirstOrDefault("") : asked;
-        return new Shown(trigger.ID, trigger.Seen!, ScriptTexts.Fill(text, null, null), Story: FindTold(trigger),
+        return new Shown(trigger.ID, trigger.Seen!, ScriptTexts.Fill(FillSlots(trigger, text, context), null, null), Story: FindTold(trigger),
             Answers: question is null ? null : offered.Length > 0 ? offered : [.. answers.Select(texts.GetText).Where(static answer => answer.Length > 0)]);
     });
+
+    /// <summary>As its script would; whom it has yet to choose is anybody.</summary>
+    static string FillSlots(Trigger trigger, string text, Context context)
+    {
+        var filling = trigger.Actions.SelectMany(StoryPlaces.WithInner)
+            .FirstOrDefault(static call => call.FuncType?.StartsWith("FormatText", StringComparison.Ordinal) == true);
+        return Regex.Replace(text, @"\{(\d)[^}]*\}", slot => int.Parse(slot.Groups[1].Value) is var i
+            && filling?.GetArg(i + 1)?.GetValue(context).StringValue is { Length: > 0 } said ? said : People.Members.ElementAtOrDefault(i + 1)?.Name ?? "");
+    }
 
     static bool IsQuestion(CustomFunction call) => call.FuncType is AskedByNobody or "CreateDialogWithChrID";
 

@@ -141,6 +141,25 @@ public sealed class RegionLookTests : IDisposable
         Assert.Equal($"front_{kind}{ending}", RegionLook.Outdoors("front_" + kind));
     }
 
+    /// <summary>There is a picture of it whatever an author wants in whichever season.</summary>
+    [Theory]
+    [InlineData(Season.Spring, "rain", "_spring-rain")]
+    [InlineData(Season.Summer, "rain", "_summer-rain")]
+    [InlineData(Season.Autumn, "dry", "_autumn")]
+    [InlineData(Season.Winter, "snow", "_winter-snowing")]
+    [InlineData(Season.Winter, "rain", "_snowed")]
+    [InlineData(Season.Summer, "snow", "_summer")]
+    public void WhatFallsIsSeenThroughTheWindow(Season season, string sky, string ending)
+    {
+        SetTime((int)season * TimeModel.DaysPerSeason * 24 + 12);
+        foreach (string room in (string[])["house", "hall, all eat", "kitchen"])
+        {
+            string ground = new Seen($"{room}, day, {sky}").Ground;
+            Assert.EndsWith(ending, ground);
+            Assert.NotNull(Pictures.Source!.Find(ground));
+        }
+    }
+
     [Fact]
     public void AFarmIsBareUntilSomethingIsSown()
     {

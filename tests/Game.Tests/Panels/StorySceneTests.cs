@@ -78,8 +78,8 @@ public sealed class StorySceneTests : IDisposable
     /// <summary>Unless his author gives him something else to do.</summary>
     [Theory]
     [InlineData("home/3, letter", "hold-letter")]
-    [InlineData("home/3, letter, letter", "letter")]
-    [InlineData("home/3, all stand-away, letter", "letter")]
+    [InlineData("home/3, letter, letter", "dropped-1-letter")]
+    [InlineData("home/3, all stand-away, letter", "dropped-1-letter")]
     [InlineData("home/3, grain", "grain")]
     public void WhatFitsAHandIsHeld(string seen, string found) =>
         Assert.Single(Show(seen), one => one.Pose.StartsWith(found, StringComparison.Ordinal));
@@ -89,11 +89,43 @@ public sealed class StorySceneTests : IDisposable
     [InlineData("home/3, alone, man, book laid, coins laid", "laid-2-book+coins")]
     [InlineData("home/3, alone, man, bell hung", "hung-1-bell")]
     [InlineData("home/3, alone, man, note posted, note posted", "posted-2-note+note")]
+    [InlineData("hall, alone, man, note posted", "pinned-1-note")]
     [InlineData("home/3, alone, man, ricebowl laid each", "laid-1-ricebowl")]
     public void WhatLiesOrHangsDoesSoSideBySide(string seen, string found)
     {
         var seenThings = Show(seen).Where(static one => !one.Pose.StartsWith("stand", StringComparison.Ordinal));
         Assert.Equal(found, Assert.Single(seenThings).Pose);
+    }
+
+    [Theory]
+    [InlineData("feast, alone, man sit, woman sit", "feast-table-3")]
+    [InlineData("feast, alone, man sit, woman sit, man sit, man sit, man sit, man sit, man sit, man sit", "feast-table-9")]
+    [InlineData("together, alone, leader eat, man eat", "shared-table-2")]
+    public void AtATableEverybodyHasAPlace(string seen, string table)
+    {
+        var all = Show(seen);
+        Assert.Equal((table, 960), (all[^1].Pose, all[^1].Feet.X));
+        float[] places = [.. all[..^1].Select(static one => one.Feet.X).Order()];
+        Assert.Equal(int.Parse(table.Split('-')[^1]), places.Length);
+        Assert.Equal(960, places.Average(), .1f);
+        Assert.All(places.Zip(places.Skip(1)), static pair => Assert.Equal(131, pair.Second - pair.First, .1f));
+    }
+
+    [Fact]
+    public void WhoeverWhispersHasComeCloseAndTurnsToWhomHeTellsIt()
+    {
+        var people = Show("home/3, man call, woman whisper");
+        var low = people.Single(static one => one.Pose.StartsWith("whisper", StringComparison.Ordinal));
+        Assert.DoesNotContain("-r", low.Pose);
+        Assert.Equal(142, low.Feet.X - people.Where(one => one.Feet.X < low.Feet.X).Max(static one => one.Feet.X), .1f);
+    }
+
+    [Fact]
+    public void WhoeverWaitsForABoatDoesSoOnThePier()
+    {
+        var people = Show("dijiudu/ferry-25, nobody, man call, woman, old-man, monk");
+        Assert.True(people.Single(static one => one.Pose.StartsWith("call", StringComparison.Ordinal)).Feet.X > 960);
+        Assert.Equal(3, people.Count(static one => one.Feet.X < 960));
     }
 
     [Fact]
