@@ -50,7 +50,7 @@ static class OwnFields
         ["farm-草人坡"] = new(c => // one of them has come for lunch
         {
             for (int i = 0; i < 6; i++)
-                Scarecrow(c, -190 + i * 84, -2 + i % 2 * 20);
+                Scarecrow(c, -190 + i * 68, -2 + i % 2 * 20);
             Row(c, 250, 26, 26, 0, "boots");
         }),
         ["farm-笋坑"] = new(c =>

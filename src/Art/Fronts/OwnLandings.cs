@@ -27,11 +27,11 @@ static class OwnLandings
         ["ferry-放灯埠"] = new(c => { for (int i = 0; i < 9; i++) Floating(c, 30 + i * 28, 14 + 16 * Hash(i * 3)); }),
         ["ferry-大码头"] = new(c =>
         {
-            for (int i = 0; i < 12; i++)
+            SKColor[] dyes = [Red, Indigo, Mustard, Green, Violet, Cream];
+            for (int i = 0; i < 24; i++) // one for each ferry, the farther half above the nearer one
             {
-                SKColor[] dyes = [Red, Indigo, Mustard, Green, Violet, Cream];
-                float x = 26 + i * 21, high = 80 + 26 * Hash(i);
-                Beam(c, x, 16, x, -high, 4, Wood);
+                float x = 26 + i % 12 * 21 + i / 12 * 10, high = (i < 12 ? 100 : 58) + 20 * Hash(i);
+                Beam(c, x, 16, x, -high, i < 12 ? 3 : 4, Wood);
                 Shape(c, P($"{x},{-high}! {x + 18},{-high + 5}! {x + 1},{-high + 17}!"), dyes[i % 6], 1.7f);
             }
             Boat(c, 112, 24, .8f);

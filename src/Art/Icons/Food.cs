@@ -287,6 +287,17 @@ static class Food
             }
         }));
         Add("roastfish", c => Plate(c, () => At(c, 6, 4, .88f, () => Fish(c, Hex("#B5763E"), Hex("#8A4F2C")))));
+        Add("halffish", c => Plate(c, () => At(c, -6, 4, .88f, () => // the half without bones
+        {
+            const float Cut = 44;
+            c.Save();
+            c.RotateDegrees(-18, 48, 48);
+            c.ClipRect(new(Cut, -48, 144, 144), antialias: true);
+            c.RotateDegrees(18, 48, 48);
+            Fish(c, Hex("#B5763E"), Hex("#8A4F2C"));
+            c.Restore();
+            Turned(c, -18, () => S(c, "44,25! 50,38 49,54 44,65! 39,54 39,38", Cream, 2.6f));
+        })));
         Add("steamedfish", c => Plate(c, () =>
         {
             At(c, 6, 4, .88f, () => Fish(c, Hex("#C9CFC6"), Hex("#8FA0A0")));

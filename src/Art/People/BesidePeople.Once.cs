@@ -13,6 +13,7 @@ static partial class BesidePeople
         ("dog-at-bowl", 150, 84, DogAtBowl), ("dog-at-door", 230, 190, DogAtDoor), ("dog-at-stone", 170, 96, DogAtStone),
         ("bowl-on-stone", 120, 80, BowlOnStone), ("named-pillar", 60, 180, NamedPillar), ("tea-shed", 330, 190, TeaShed),
         ("small-stove", 90, 130, SmallStove), ("dug-through", 132, 128, DugThrough), ("empty-stall", 130, 160, EmptyStall),
+        ("forked-road", 820, 250, ForkedRoad),
         ("handprints", 150, 50, Handprints), ("hanging-jar", 70, 182, HangingJar), ("hat-aloft", 150, 210, HatAloft), ("hat-frog", 84, 84, HatFrog),
         ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole), ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost),
         ("moored-rope", 130, 92, MooredRope), ("mosquitoes", 120, 130, Mosquitoes), ("sedan-chair", 170, 150, SedanChair),
@@ -390,6 +391,21 @@ static partial class BesidePeople
             Line(c, [-40 + i * 10, -90, -40 + i * 10, -81], 3, Gold, 0, .3f, i);
         Letters.Write(c, "囍", 26, -40, 12, Gold, SKTextAlign.Center, bold: true);
         Line(c, "-34,-6 0,-3 34,-6", 5, InkC, 0, 0);
+    }
+
+    /// <summary>One way comes from where people stand, and three go on.</summary>
+    static void ForkedRoad(SKCanvas c)
+    {
+        foreach (int side in (int[])[-1, 1])
+            At(c, 0, 0, 1, () => Way("-84,13 -120,-16 -212,-58 -304,-122 -368,-208", "-358,-212! -272,-148 -180,-102 -92,-78 -24,-66"), side);
+        Way("-24,-66 -12,-150 -5,-228", "5,-228! 12,-150 24,-66");
+
+        void Way(string there, string back)
+        {
+            Fill(c, $"{there}! {back}! 0,13!", Hex("#D6BD8C"), 1.4f);
+            foreach (string edge in (string[])[there, back])
+                Line(c, edge, 2.4f, InkC.A(.24f), .2f, .5f);
+        }
     }
 
     /// <summary>All three ways lead there.</summary>

@@ -8,6 +8,15 @@ static class StandingPoses
     /// <summary>Where the picture of a hat ends on a head, and how much of it nobody sees there: strings are under the chin.</summary>
     static readonly Dictionary<string, (float Brim, float Hidden)> brims = new() { ["bamboohat"] = (-95, 11), ["redveil"] = (-84, 0) };
 
+    /// <summary>
+    /// What has a long handle stands upright in one hand, as long as it is; across somebody's chest it would look like a strap. How large its
+    /// icon is then, how high above the ground its middle, and by how many degrees it slants otherwise.
+    /// </summary>
+    static readonly Dictionary<string, (float Size, float Middle, float Slant)> hafts = new()
+    {
+        ["hoe"] = (104, 58, 40), ["staff_wood"] = (104, 62, 45), ["ladle"] = (64, 91, 45), ["hammer"] = (58, 88, 40), ["sickle"] = (50, 88, 30),
+    };
+
     public static readonly Dictionary<string, Pose> All = new()
     {
         ["stand"] = new(b =>
@@ -143,7 +152,13 @@ static class StandingPoses
     };
 
     /// <summary>Something in both arms; nobody can hold what can't be painted.</summary>
-    public static Pose? Hold(string thing) => BesidePeople.Knows(thing) ? new(_ => { }, Held: b => b.Upper(() =>
+    public static Pose? Hold(string thing) => hafts.TryGetValue(thing, out var haft) ? new(b =>
+    {
+        At(b.Canvas, -32, -haft.Middle, 1, () => BesidePeople.Paint(b.Canvas, thing, 0, haft.Size / 2, haft.Size), 1, -haft.Slant);
+        b.Sleeves("-13,-79 -26,-68 -32,-72", "13,-79 26,-62 10,-54");
+        b.Fist(-32, -73);
+        b.Hand(-2, -55);
+    }) : BesidePeople.Knows(thing) ? new(_ => { }, Held: b => b.Upper(() =>
     {
         const float Size = 42;
         b.Sleeves("-13,-79 -31,-63 -18,-45", "13,-79 31,-63 18,-45");

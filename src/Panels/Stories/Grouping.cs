@@ -46,7 +46,7 @@ sealed class Grouping
     /// <summary>As high as things are in somebody's hands, and as his hip is.</summary>
     const float InHand = 48, Hip = 96;
 
-    const string Calm = "-calm", Glad = "-glad", Grave = "-grave", Prints = "prints";
+    const string Calm = "-calm", Glad = "-glad", Grave = "-grave", Prints = "prints", Road = "road";
 
     /// <summary>Whoever does the one bends to whoever does the other.</summary>
     const string Helps = "help", Down = "floor";
@@ -191,7 +191,10 @@ sealed class Grouping
         Seen.IsThing(thing) && flat.Contains(Seen.NameOf(thing).Split('-', '_')[0]) ? Seen.Bear("dropped", [Seen.NameOf(thing)]) : thing;
 
     /// <summary>Whatever else lies there lies on it.</summary>
-    static bool IsTrodden(string thing) => thing.EndsWith(Prints, StringComparison.Ordinal);
+    static bool IsTrodden(string thing) => thing.EndsWith(Prints, StringComparison.Ordinal) || IsRoad(thing);
+
+    /// <summary>It goes on under whatever covers the ground.</summary>
+    static bool IsRoad(string thing) => thing.EndsWith(Road, StringComparison.Ordinal);
 
     static bool IsTall(string thing) => !Seen.IsThing(thing) && Pictures.Find(thing)?.Height > Hip;
 
@@ -220,7 +223,7 @@ sealed class Grouping
     /// <summary>An underscore would end the word in the name of a picture.</summary>
     static string Hold(string thing) => "hold-" + Seen.NameOf(thing).Replace('_', '.');
 
-    /// <summary>The first between the two groups, the next ones by turns at both ends. Footprints lie under all of it and everybody's feet.</summary>
+    /// <summary>The first between the two groups, the next ones by turns at both ends. Footprints and roads lie under everybody's feet.</summary>
     /// <param name="ground">How far away what is small lies.</param>
     IEnumerable<(float Depth, Placed Thing)> PutThings(List<string> things, float ground)
     {
@@ -231,7 +234,7 @@ sealed class Grouping
             before = Math.Min(ThingsApart, (left - Edge) / Math.Max(1, (things.Count - 1) / 2));
         float between = FindGap() is var (from, to) ? (from + to) / 2 : Middle;
         foreach (string trail in things.Where(IsTrodden))
-            yield return (float.MaxValue, Put("", trail, between, ground));
+            yield return (float.MaxValue, Put("", trail, between, IsRoad(trail) ? OnGround : ground));
         foreach (var (i, thing) in things.Where(static thing => !IsTrodden(thing)).Select(LayDown).Index())
         {
             var size = Pictures.Find(thing) ?? default;

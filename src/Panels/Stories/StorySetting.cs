@@ -67,6 +67,7 @@ sealed record StorySetting(
             Spots = new() { ["think"] = (1790, 2.4f) }, // behind the others
         },
         ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) } },
+        ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
         ["walk-feet"] = Plain with { Water = [(1150, 3.4f)] },
         ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
         ["three-day-judge"] = Plain with { Water = [(1230, 4.2f)] },
