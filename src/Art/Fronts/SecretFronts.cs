@@ -15,6 +15,16 @@ static class SecretFronts
     /// <summary>Beyond the boat in which one sits there, also for whoever sees it from near.</summary>
     const float Water = -76;
 
+    /// <summary>It has been on its way for years; somebody has written a name on it, as large as he could.</summary>
+    static void OldLamp(SKCanvas c, float x, float y) => At(c, x, y, .95f, () =>
+    {
+        Oval(c, 0, -16, 58, 44, Hex("#FFA63E").A(.3f), 16);
+        Oval(c, 0, 9, 46, 5, Hex("#FFC26A").A(.5f), 4);
+        Evenings.LotusLamp(c, Hex("#C98A84"), isNear: true);
+        foreach (string stroke in (string[])["-10,-29 8,-31", "-2,-37 -4,-18", "-9,-21 -3,-25", "2,-25 9,-17"])
+            Line(c, stroke, 3, InkC, .05f, .3f);
+    }, 1, 13);
+
     public static readonly Dictionary<string, Own> Places = new()
     {
         ["dashui-没数的船"] = new(static c =>
@@ -51,7 +61,7 @@ static class SecretFronts
         }),
 
         ["ouhua-花口"] = new(static c => { LotusFlower(c, -190, Water, 3); LotusFlower(c, 200, Water - 4, 2.6f); Animal(c, "frog", 0, 10, 1.2f); }),
-        ["ouhua-没声音的水"] = new(static c => { LotusFlower(c, -226, Water, 2.4f); At(c, 150, Water - 6, 2.6f, () => Floating(c, 0, 0), 1, 14); }),
+        ["ouhua-没声音的水"] = new(static c => { LotusFlower(c, -226, Water, 2.4f); OldLamp(c, 150, Water - 16); }),
         ["ouhua-窄水"] = new(static c =>
         {
             foreach (var (x, size) in ((float, float)[])[(-240, 3.2f), (-150, 2.4f), (170, 2.6f), (238, 3.1f)])

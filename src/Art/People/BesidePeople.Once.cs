@@ -50,9 +50,19 @@ static partial class BesidePeople
     /// <summary>A hat is a boat, if one is small enough.</summary>
     static void HatFrog(SKCanvas c)
     {
+        var bamboo = Hex("#D8BD82");
         Shadow(c, 30);
-        Animals.Animal(c, "frog", 0, -31, .9f);
-        At(c, 0, -42, 1, () => Item(c, "bamboohat", 0, 0, 50), 1, 180);
+        Oval(c, 0, -30, 39, 10, InkC);
+        Oval(c, 0, -30, 36, 7.6f, Mix(bamboo, InkC, .42f));
+        foreach (float x in (float[])[-26, -13, 13, 26])
+            Line(c, [x * 1.2f, -33, x * .5f, -26], 1.5f, InkC.A(.4f), .1f, .1f);
+        Animals.Animal(c, "frog", 0, -22, .9f);
+        Shape(c, "-39,-30! -20,-23 0,-21 20,-23 39,-30! 22,-10 5,0! -5,0! -22,-10", bamboo, 2.6f);
+        foreach (float x in (float[])[-26, -14, -3, 8, 20])
+            Line(c, [x, -24 - Math.Abs(x) * .08f, x * .6f, -11, x * .14f, -1], 1.6f, InkC.A(.45f), .1f, .1f);
+        foreach (string round in (string[])["-29,-19 0,-13 29,-19", "-18,-9 0,-6 18,-9"])
+            Line(c, round, 1.6f, InkC.A(.35f), .1f, .1f);
+        Line(c, "36,-28 44,-18 39,-8 46,0", 2.4f, Red, .05f, .3f); // for under a chin
     }
 
     /// <summary>He was there first.</summary>

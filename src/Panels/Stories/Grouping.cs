@@ -34,6 +34,9 @@ sealed class Grouping
 
     const float Middle = 960, NextMat = 300, ThingsApart = 150, Edge = 60, Elbow = 88;
 
+    /// <summary>So much farther than somebody's feet reaches whoever lies, to both sides; and so near comes whoever helps somebody up.</summary>
+    const float Lying = 80, Reach = 190;
+
     /// <summary>More guests than this stand in two rows.</summary>
     const int InOneRow = 7;
 
@@ -198,7 +201,11 @@ sealed class Grouping
 
     static bool IsTall(string thing) => !Seen.IsThing(thing) && Pictures.Find(thing)?.Height > Hip;
 
-    float PlaceOf(Standing one) => one.X < Middle ? one.X : one.X + room;
+    float PlaceOf(Standing one) =>
+        one.Actor.Does == Helps && own.Find(static other => other.Actor.Does == Down) is { X: var x } ? x + MathF.CopySign(Reach, one.X - x)
+        : one.X < Middle ? one.X : one.X + room;
+
+    float[] EndsOf(Standing one) => PlaceOf(one) is var x && lying.Contains(one.Actor.Does) ? [x - Lying, x + Lying] : [x];
 
     /// <summary>Who stands nearest to the middle on both sides of it.</summary>
     (float Left, float Right)? FindGap()
@@ -223,7 +230,7 @@ sealed class Grouping
     /// <param name="ground">How far away what is small lies.</param>
     IEnumerable<(float Depth, Placed Thing)> PutThings(List<string> things, float ground)
     {
-        float[] taken = [.. own.Concat(others).Select(PlaceOf)];
+        float[] taken = [.. own.Concat(others).SelectMany(EndsOf)];
         float right = taken.Append(Middle).Max(), left = taken.Append(Middle).Min();
         // Of many each gets as much room as there is.
         float after = Math.Min(ThingsApart, (2 * Middle - Edge - right) / Math.Max(1, things.Count / 2)),
