@@ -603,6 +603,26 @@ public sealed class RoadTests : IDisposable
         Assert.False(Map.CanGoAround);
     }
 
+    /// <summary>Thieves help themselves out of the party's bags, but nobody goes home because the key has been stolen.</summary>
+    [Theory]
+    [InlineData("mushroom", true)]
+    [InlineData("tower-key", false)]
+    public void ThievesDontReachTheBottomOfTheBags(string thing, bool isInReach)
+    {
+        Map.SetOutWith(static () => Map.MoveTo("xiemaji", Map.GetMapInfo("xiemaji")!.StartRegionID));
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        var bags = new List<ItemData>();
+        Items.GetBackpackItemDataListByType(null, bags);
+        foreach (var item in bags)
+            Items.ConsumeBackpackItemByDataID(item.ID, item.Amount, showRecord: false);
+        Items.CreateItemInBackpack(thing, 1, 0, showMsg: false);
+        var thief = Thinkers.Settle("town-0");
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, thief.AIEntity);
+        Thinkers.Plan(thief, "Stole").Tick();
+        Assert.Equal(isInReach, Map.Party.Any(static member =>
+            Ties.GetSocialData(member.ID).Records.Exists(static memory => memory.Text is Memories.WasStolenFrom or Memories.CaughtThief)));
+    }
+
     /// <summary>Whoever was beaten comes to and moves on. Only who is still there hears of it.</summary>
     [Theory]
     [InlineData(true)]
