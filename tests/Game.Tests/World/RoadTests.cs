@@ -232,6 +232,18 @@ public sealed class RoadTests : IDisposable
             Entities.GetMapEntities(road.LocationID).Count(static entity => Bounties.GameData.RovingBanditIDList.Contains(entity.InfoID))));
     }
 
+    /// <summary>From a fight one runs through a door, if there is one.</summary>
+    [Theory]
+    [InlineData("xiemaji", true)]
+    [InlineData("ship", false)]
+    public void NobodyRunsWhereNoWayLeadsOut(string place, bool hasWayOut)
+    {
+        Map.MoveTo(place, Map.GetMapInfo(place)!.StartRegionID);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Meet("bully");
+        Assert.Equal(hasWayOut, road.Battle!.HasWayOut);
+    }
+
     /// <summary>However a fight ends, they have had enough for today, and the party remembers where it was going.</summary>
     [Theory]
     [InlineData(BattleResult.PlayerWin)]
