@@ -400,6 +400,18 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(turn + 2, target.CurrentTurn);
     }
 
+    /// <summary>Also if it is one whose times add up.</summary>
+    [Theory]
+    [InlineData(3, 5)]
+    [InlineData(Modifier.Lasting, Modifier.Lasting)]
+    public void AStateThatComesToStayStays(int rounds, int expected)
+    {
+        States.GetModifierInfoByID("lost")!.Flags |= ModifierFlags.DurationStack;
+        target.AddModifier(striker, "lost", 2, 1);
+        target.AddModifier(striker, "lost", rounds, 1);
+        Assert.Equal(expected, target.Character.FirstModifier("lost")!.Duration);
+    }
+
     [Fact]
     public void WhatWasKnockedOutOfAHandIsPickedUpAgain()
     {
