@@ -120,7 +120,7 @@ static class FrontFamily
     public static IEnumerable<KeyValuePair<string, Own>> Unlike => own.Where(static place => place.Value.Alone);
 
     /// <summary>Any kind as a part of another picture.</summary>
-    public static void Kind(SKCanvas c, string name) => kinds[name].Draw(c, "", true);
+    public static void Kind(SKCanvas c, string name, string sign = "") => kinds[name].Draw(c, sign, true);
 
     static Dictionary<string, T> Together<T>(params IEnumerable<KeyValuePair<string, T>>[] tables) => new(tables.SelectMany(table => table));
 

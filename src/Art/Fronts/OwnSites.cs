@@ -17,7 +17,7 @@ static class OwnSites
         {
             Shape(c, "-190,6! -190,-92! -150,-80! -128,-104! -70,-70! -20,-76! 30,-50! 96,-54! 110,6!", Scenery.Pigments.Wall, 2.8f);
             Row(c, 0, -56, 28, 34, "tea", "tea");
-            Row(c, 150, 14, 44, 0, "hammer"); // sat down first, like everybody who came to pull it down
+            At(c, 132, 10, 1, () => Item(c, "hammer", 0, 0, 44), 1, 50); // sat down first, like everybody who came to pull it down
         }),
         ["site-旧书房"] = new(c => // the shelves have stayed, and half of the roof
         {
@@ -201,9 +201,26 @@ static class OwnSites
                 Oval(c, x, y, 24, 7, Grown("#6B8A5A"));
                 Animal(c, "frog", x, y, 1);
             }
+            if (HasSnowed)
+                Ice(c);
             Row(c, 150, 14, 34, 0, "deed");
         }),
     };
+
+    /// <summary>On all of the pond. Who has the deed sleeps below it.</summary>
+    static void Ice(SKCanvas c)
+    {
+        var deep = Hex("#8FB0BE");
+        Oval(c, 0, 10, 190, 24, deep, 1);
+        Oval(c, 0, 8, 186, 21, Hex("#D9E6EA"), 1);
+        foreach (float x in (float[])[-110, -20, 74])
+            Oval(c, x, 10, 22, 6, Hex("#7F9A92").A(.5f), 4);
+        foreach (string crack in (string[])
+            ["-164,4 -122,13 -84,8 -46,22", "-122,13 -108,26", "14,-11 40,0 36,12 66,24", "40,0 92,-5 134,4 160,0", "-64,-9 -34,-4"])
+            Line(c, crack, 2, deep, .1f, .5f);
+        foreach (var (x, y, half) in ((float, float, float)[])[(-140, -4, 26), (-6, -8, 34), (110, 18, 40), (-70, 20, 24)]) // the wind has left some
+            Oval(c, x, y, half, 3.4f, Snow, 2);
+    }
 
     static void Persimmon(SKCanvas c, float x, float y, float r)
     {

@@ -113,19 +113,8 @@ static class OwnYards
             }
             Beam(c, -140, -54, 146, -54, 7, Wood);
         }),
-        ["training-晃桶廊"] = new(c =>
-        {
-            Beam(c, -140, -128, 140, -128, 11, Wood);
-            foreach (float x in (float[])[-134, 134])
-                Beam(c, x, -6, x, -132, 10, Wood);
-            for (int i = 0; i < 6; i++)
-            {
-                float x = -100 + i * 40, y = -70 + i % 3 * 10, lean = i % 2 == 0 ? 7 : -7;
-                Line(c, [x, -124, x + lean, y], 2, InkC, 0, 0);
-                Shape(c, P($"{x + lean - 13},{y}! {x + lean - 10},{y + 24}! {x + lean + 10},{y + 24}! {x + lean + 13},{y}!"), Hex("#9A6A45"), 2.2f);
-            }
-            Animal(c, "cat-lying", 20, -8, .7f);
-        }),
+        ["training-晃桶廊"] = new(static c => Buckets(c, swing: 7)),
+        ["training-桶停住了"] = new(static c => { FrontFamily.Kind(c, "training", "晃桶廊"); Buckets(c, swing: 0); }, Alone: true),
         ["training-晃船板"] = new(c =>
         {
             River(c, 16, 46);
@@ -170,4 +159,20 @@ static class OwnYards
             Item(c, "coins", 0, 26, 30);
         }),
     };
+
+    /// <summary>Six in a row, and nobody has ever got wet.</summary>
+    /// <param name="swing">So far from the middle they are now.</param>
+    public static void Buckets(SKCanvas c, float swing)
+    {
+        Beam(c, -140, -128, 140, -128, 11, Wood);
+        foreach (float x in (float[])[-134, 134])
+            Beam(c, x, -6, x, -132, 10, Wood);
+        for (int i = 0; i < 6; i++)
+        {
+            float x = -100 + i * 40, y = -70 + i % 3 * 10, lean = i % 2 == 0 ? swing : -swing;
+            Line(c, [x, -124, x + lean, y], 2, InkC, 0, 0);
+            Shape(c, P($"{x + lean - 13},{y}! {x + lean - 10},{y + 24}! {x + lean + 10},{y + 24}! {x + lean + 13},{y}!"), Hex("#9A6A45"), 2.2f);
+        }
+        Animal(c, "cat-lying", 20, -8, .7f);
+    }
 }

@@ -1,3 +1,4 @@
+using Songfeng.Art.People;
 using Songfeng.Art.Scenery;
 using static Songfeng.Art.Fronts.StreetThings;
 
@@ -14,6 +15,16 @@ static class SecretFronts
     /// <summary>Beyond the boat in which one sits there, also for whoever sees it from near.</summary>
     const float Water = -76;
 
+    /// <summary>It has been on its way for years; somebody has written a name on it, as large as he could.</summary>
+    static void OldLamp(SKCanvas c, float x, float y) => At(c, x, y, .95f, () =>
+    {
+        Oval(c, 0, -16, 58, 44, Hex("#FFA63E").A(.3f), 16);
+        Oval(c, 0, 9, 46, 5, Hex("#FFC26A").A(.5f), 4);
+        Evenings.LotusLamp(c, Hex("#C98A84"), isNear: true);
+        foreach (string stroke in (string[])["-10,-29 8,-31", "-2,-37 -4,-18", "-9,-21 -3,-25", "2,-25 9,-17"])
+            Line(c, stroke, 3, InkC, .05f, .3f);
+    }, 1, 13);
+
     public static readonly Dictionary<string, Own> Places = new()
     {
         ["dashui-没数的船"] = new(static c =>
@@ -24,22 +35,12 @@ static class SecretFronts
             Row(c, -170, 18, 52, 0, "rope");
         }),
         ["dashui-米市屋顶"] = new(static c => Facades.Eaves(c, 430, -6, 110, RoofTile)),
-        ["dashui-城墙根"] = new(static c =>
-        {
-            Wall(c, -280, 280, 150);
-            Fill(c, "-278,4! -278,-147! 278,-147! 278,4!", Hex("#4A5468").A(.5f), 1); // white no longer, and far from every lamp
-            Line(c, [-278, -44, 0, -41, 278, -44], 6, Hex("#5E4A38").A(.7f), 0, 0); // as high as it stood
-            Line(c, "-90,-150 -96,-90 -84,-30", 6, Straw, 0, 0);
-        }),
-        ["dashui-锁着的仓"] = new(static c =>
-        {
-            Shape(c, "-190,14! -190,-140! 190,-140! 190,14!", Hex("#B5A286"), 3);
-            Facades.Eaves(c, 470, -136, 74, RoofTile);
-            Box(c, -72, -112, 72, 14, Hex("#6E4A30"), 3.4f);
-            Line(c, "0,-110 0,12", 4, InkC, 0, 0);
-            Item(c, "lock", 0, -30, 58);
-            Spot(c, -24, -62, 4.4f, Cream); // somebody looks out
-        }),
+        ["dashui-城墙根"] = new(TownWall),
+        ["dashui-翻到一半"] = new(static c => { TownWall(c); OverWall(c, hasSack: true); }),
+        ["dashui-放下麻袋"] = new(static c => { TownWall(c); OverWall(c, hasSack: false); }),
+        ["dashui-踩着肩膀"] = new(static c => { TownWall(c); LentShoulders(c); }),
+        ["dashui-锁着的仓"] = new(static c => Granary(c, isOpen: false)),
+        ["dashui-劈开的锁"] = new(static c => Granary(c, isOpen: true)),
         ["dashui-一串灯"] = new(static c =>
         {
             for (int i = 0; i < 7; i++)
@@ -60,7 +61,7 @@ static class SecretFronts
         }),
 
         ["ouhua-花口"] = new(static c => { LotusFlower(c, -190, Water, 3); LotusFlower(c, 200, Water - 4, 2.6f); Animal(c, "frog", 0, 10, 1.2f); }),
-        ["ouhua-没声音的水"] = new(static c => { LotusFlower(c, -226, Water, 2.4f); At(c, 150, Water - 6, 2.6f, () => Floating(c, 0, 0), 1, 14); }),
+        ["ouhua-没声音的水"] = new(static c => { LotusFlower(c, -226, Water, 2.4f); OldLamp(c, 150, Water - 16); }),
         ["ouhua-窄水"] = new(static c =>
         {
             foreach (var (x, size) in ((float, float)[])[(-240, 3.2f), (-150, 2.4f), (170, 2.6f), (238, 3.1f)])
@@ -121,4 +122,87 @@ static class SecretFronts
                 At(c, x, y, 1, () => Bench(c, 0, 34, 24), 1, lean);
         }),
     };
+
+    static void Stranger(SKCanvas c, int who, Pose pose) =>
+        new Body(c, Portraits.RandomLook.Create(who, woman: false, 30 + who % 16), pose, looksRight: false).Paint();
+
+    /// <summary>Hundreds wait before it, and one behind it.</summary>
+    /// <param name="isOpen">He has split the lock from inside.</param>
+    public static void Granary(SKCanvas c, bool isOpen)
+    {
+        Shape(c, "-190,14! -190,-140! 190,-140! 190,14!", Hex("#B5A286"), 3);
+        Facades.Eaves(c, 470, -136, 74, RoofTile);
+        Box(c, -72, -112, 72, 14, Hex("#6E4A30"), 3.4f);
+        if (!isOpen)
+        {
+            Line(c, "0,-110 0,12", 4, InkC, 0, 0);
+            Item(c, "lock", 0, -30, 58);
+            Spot(c, -24, -62, 4.4f, Cream); // somebody looks out
+            return;
+        }
+        Shape(c, "2,-110! 70,-110! 70,12! 2,12!", Hex("#3A2A22"), 3);
+        Fill(c, "2,-110! 70,-110! 70,12! 2,12!", Hex("#E9A24A").A(.5f), 4); // he has a lamp
+        Row(c, 48, 8, 40, 0, "grain");
+        Row(c, 46, -26, 38, 0, "grain");
+        Shape(c, "0,-112! 26,-100! 26,26! 0,13!", Hex("#7E573A"), 3); // one leaf stands ajar
+        foreach (float y in (float[])[-84, -6])
+            Line(c, [2, y - 4, 24, y + 5], 4, InkC.A(.7f), 0, 0);
+        foreach (int side in (int[])[-1, 1])
+            At(c, side * 13 - 24, 38, 1, () =>
+            {
+                c.ClipRect(side < 0 ? new(-40, -60, 0, 10) : new(0, -60, 40, 10), SKClipOperation.Intersect, antialias: true);
+                Item(c, "lock", 0, 0, 44);
+            }, 1, side * 24);
+    }
+
+    static void TownWall(SKCanvas c)
+    {
+        Wall(c, -280, 280, 150);
+        Fill(c, "-278,4! -278,-147! 278,-147! 278,4!", Hex("#4A5468").A(.5f), 1); // white no longer, and far from every lamp
+        Line(c, [-278, -44, 0, -41, 278, -44], 6, Hex("#5E4A38").A(.7f), 0, 0); // as high as it stood
+        Line(c, "-90,-150 -96,-90 -84,-30", 6, Straw, 0, 0);
+    }
+
+    /// <summary>Its tiles, and how large people are who stand at its foot.</summary>
+    const float Tiles = -161, AtWall = .84f;
+
+    /// <summary>The strangers of that night, who may both be seen in the water, too.</summary>
+    const int Drowning = 1131, Masked = 1121;
+
+    /// <summary>Half of him has got there.</summary>
+    /// <param name="hasSack">With all that he carries.</param>
+    static void OverWall(SKCanvas c, bool hasSack) => At(c, 70, Tiles, 1, () =>
+    {
+        c.ClipRect(new(-90, -120, 90, 0), SKClipOperation.Intersect, antialias: true);
+        if (hasSack)
+            Item(c, "bag", 30, 4, 58);
+        At(c, 0, 42, AtWall, () => Thief(c, StandingPoses.All["press"], face: -13));
+    });
+
+    /// <summary>The sack lies in the water, and two get up there.</summary>
+    static void LentShoulders(SKCanvas c)
+    {
+        At(c, 0, -56, AtWall, () => Stranger(c, Drowning, climbing));
+        At(c, 0, 18, AtWall, () => Thief(c, lifting, face: -2));
+    }
+
+    static readonly Pose climbing = new(static b =>
+    {
+        b.Sleeves("-13,-79 -30,-90 -27,-112", "13,-79 30,-90 27,-112");
+        b.Hand(-27, -116);
+        b.Hand(27, -116);
+    }, Away: true, Aloft: true), lifting = new(static b =>
+    {
+        b.Sleeves("-13,-79 -34,-78 -24,-96", "13,-79 34,-78 24,-96");
+        b.Hand(-21, -99);
+        b.Hand(21, -99);
+    });
+
+    /// <param name="face">Where the middle of it is, under a cloth.</param>
+    static void Thief(SKCanvas c, Pose pose, float face)
+    {
+        Stranger(c, Masked, pose);
+        c.Translate(face, 0);
+        Shape(c, "-15,-106! 0,-102 15,-106! 14,-95 7,-88 -6,-88 -13,-95!", Hex("#33333B"), 2);
+    }
 }

@@ -16,6 +16,9 @@ static partial class BesidePeople
         [("laid", 94, Table, -42, 46), ("hung", 172, Pole, -62, 54), ("posted", 148, Wall, -58, 46),
             ("pinned", 148, Screen, -58, 46), ("perched", 168, Posts, -96, 58)];
 
+    /// <summary>What would balance on its handle, turned so far that it lies.</summary>
+    static readonly Dictionary<string, float> lying = new() { ["ladle"] = 52, ["mallet"] = 50, ["brush"] = 56 };
+
     static void AddBearing(PictureTable t)
     {
         foreach (var (name, height, draw, foot, size) in bearing)
@@ -28,7 +31,13 @@ static partial class BesidePeople
                     Shadow(c, width / 2 - 12);
                     draw(c, width / 2 - 12);
                     foreach (var (i, thing) in things.Split('+').Index())
-                        Item(c, thing, Ends + (i + .5f) * Each - width / 2, foot, size);
+                        At(c, Ends + (i + .5f) * Each - width / 2, foot, 1, () =>
+                        {
+                            if (name == "laid" && lying.TryGetValue(thing, out float turn))
+                                At(c, 0, -size * .2f, 1, () => Item(c, thing, 0, size / 2, size), 1, turn);
+                            else
+                                Item(c, thing, 0, 0, size);
+                        });
                 }, "ricebowl", bleed: 12, longest: int.MaxValue);
             }
         t.AddWritten("beside_" + Dropped, 92, 44, LieFlat, "letter", bleed: 12, longest: int.MaxValue);
@@ -57,7 +66,7 @@ static partial class BesidePeople
         foreach (int side in (int[])[-1, 1])
             Beam(c, side * (half - 8), 2, side * (half - 10), -142, 8, Wood);
         for (float x = Each / 2 + Ends - half - 12; x < half; x += Each)
-            Line(c, [x, -136, x + 1, -108], 2.4f, InkC, 0, 0);
+            Line(c, [x, -136, x + 1, -97], 2.4f, InkC, 0, 0);
         Beam(c, -half - 4, -136, half + 4, -139, 8, Hex("#A9B06A"));
     }
 

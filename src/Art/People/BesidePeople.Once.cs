@@ -12,7 +12,8 @@ static partial class BesidePeople
         ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("coffin", 150, 70, Coffin), ("dog-on-stool", 96, 136, DogOnStool),
         ("dog-at-bowl", 150, 84, DogAtBowl), ("dog-at-door", 230, 190, DogAtDoor), ("dog-at-stone", 170, 96, DogAtStone),
         ("bowl-on-stone", 120, 80, BowlOnStone), ("named-pillar", 60, 180, NamedPillar), ("tea-shed", 330, 190, TeaShed),
-        ("small-stove", 90, 130, SmallStove), ("dug-through", 132, 128, DugThrough), ("empty-stall", 130, 160, EmptyStall),
+        ("small-stove", 90, 130, SmallStove), ("dug-through", 170, 150, static c => At(c, 0, 0, 1.3f, () => DugThrough(c))),
+        ("empty-stall", 130, 160, EmptyStall),
         ("forked-road", 820, 250, ForkedRoad),
         ("handprints", 150, 50, Handprints), ("hanging-jar", 70, 182, HangingJar), ("hat-aloft", 150, 210, HatAloft), ("hat-frog", 84, 84, HatFrog),
         ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole), ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost),
@@ -49,9 +50,19 @@ static partial class BesidePeople
     /// <summary>A hat is a boat, if one is small enough.</summary>
     static void HatFrog(SKCanvas c)
     {
+        var bamboo = Hex("#D8BD82");
         Shadow(c, 30);
-        Animals.Animal(c, "frog", 0, -31, .9f);
-        At(c, 0, -42, 1, () => Item(c, "bamboohat", 0, 0, 50), 1, 180);
+        Oval(c, 0, -30, 39, 10, InkC);
+        Oval(c, 0, -30, 36, 7.6f, Mix(bamboo, InkC, .42f));
+        foreach (float x in (float[])[-26, -13, 13, 26])
+            Line(c, [x * 1.2f, -33, x * .5f, -26], 1.5f, InkC.A(.4f), .1f, .1f);
+        Animals.Animal(c, "frog", 0, -22, .9f);
+        Shape(c, "-39,-30! -20,-23 0,-21 20,-23 39,-30! 22,-10 5,0! -5,0! -22,-10", bamboo, 2.6f);
+        foreach (float x in (float[])[-26, -14, -3, 8, 20])
+            Line(c, [x, -24 - Math.Abs(x) * .08f, x * .6f, -11, x * .14f, -1], 1.6f, InkC.A(.45f), .1f, .1f);
+        foreach (string round in (string[])["-29,-19 0,-13 29,-19", "-18,-9 0,-6 18,-9"])
+            Line(c, round, 1.6f, InkC.A(.35f), .1f, .1f);
+        Line(c, "36,-28 44,-18 39,-8 46,0", 2.4f, Red, .05f, .3f); // for under a chin
     }
 
     /// <summary>He was there first.</summary>
@@ -232,11 +243,16 @@ static partial class BesidePeople
 
     const string Hole = "-24,-34! -28,-52 -18,-70! 2,-76 20,-66! 26,-48 18,-32! -2,-26";
 
-    /// <summary>Somebody looks out of it.</summary>
+    /// <summary>In the wall of a cell, from behind. Somebody looks out of it.</summary>
     static void DugThrough(SKCanvas c)
     {
-        HoleInWall(c);
+        foreach (string crack in (string[])["18,-66 34,-80 32,-96", "-24,-46 -42,-50 -50,-42", "-16,-70 -26,-86 -40,-88"])
+            Line(c, crack, 2.4f, InkC.A(.6f), .05f, .5f);
+        foreach (var (x, y, turn) in ((float, float, float)[])[(-30, -15, -8), (22, -17, 12), (-4, -12, 3), (40, -12, -14)]) // what has come out
+            At(c, x, y, 1, () => Box(c, -9, -5, 9, 5, Hex("#A8A294"), 2), 1, turn);
         using var hole = Sp(Hole, closed: true);
+        Outline(c, hole, 13, InkC, 4, 1.6f);
+        Outline(c, hole, 9, Hex("#C9C3B2"), 4, 1.6f);
         c.Save();
         c.ClipPath(hole, SKClipOperation.Intersect, antialias: true);
         Fill(c, hole, InkC);
@@ -296,17 +312,12 @@ static partial class BesidePeople
     {
         c.Save();
         c.Scale(1, .74f); // no higher than a man, with him on it
-        LowWall(c, Scenery.Pigments.Wall);
-        c.Restore();
-        At(c, 0, -68, 1, () => new Body(c, Portraits.RandomLook.Create(11, woman: false, 52), MoodPoses.All["floor"], looksRight: false).Paint());
-    }
-
-    static void LowWall(SKCanvas c, SKColor colour)
-    {
         Shadow(c, 84);
-        Shape(c, "-84,0! -84,-84! 84,-84! 84,0!", colour, 2.8f);
+        Shape(c, "-84,0! -84,-84! 84,-84! 84,0!", Scenery.Pigments.Wall, 2.8f);
         for (int i = 0; i < 9; i++)
             Shape(c, P($"{-92 + i * 20.5f},-82! {-88 + i * 20.5f},-96! {-76 + i * 20.5f},-96! {-72 + i * 20.5f},-82!"), RoofTile, 2);
+        c.Restore();
+        At(c, 0, -68, 1, () => new Body(c, Portraits.RandomLook.Create(11, woman: false, 52), MoodPoses.All["floor"], looksRight: false).Paint());
     }
 
     static void IceHole(SKCanvas c)

@@ -17,7 +17,8 @@ static partial class BesidePeople
         ("sacks-to-plaque", 230, 250, SacksToPlaque), ("scallion-ridge", 156, 92, ScallionRidge), ("spread-sail", 990, 240, SpreadSail),
         ("sprouting-sacks", 150, 95, SproutingSacks), ("thick-book", 110, 84, ThickBook), ("tipped-bench", 150, 62, TippedBench),
         ("emptied-chest", 120, 95, EmptiedChest), ("raised-chest", 104, 112, RaisedChest), ("woodpile", 250, 150, Woodpile), ("frostprints", 210, 60, Frost),
-        ("note-at-eaves", 150, 222, NoteAtEaves),
+        ("note-at-eaves", 150, 222, NoteAtEaves), ("horse-in-scallions", 330, 170, HorseInScallions),
+        ("drying-book", 190, 172, DryingBook), ("shared-ridge", 260, 92, SharedRidge), ("visited-ridge", 250, 92, VisitedRidge),
     ];
 
     /// <summary>With a line for whoever comes back for them.</summary>
@@ -271,6 +272,59 @@ static partial class BesidePeople
         }
         for (int i = 0; i < 9; i++)
             Line(c, [-60 + i * 14, -4 - 4 * Hash(i), -54 + i * 14, -5], 2.4f, InkC.A(.35f), .2f, .4f, i);
+    }
+
+    /// <summary>It stands where it has always stood; the ridges are new.</summary>
+    static void HorseInScallions(SKCanvas c)
+    {
+        Animals.Animal(c, "horse", 0, -6);
+        foreach (int side in (int[])[-1, 1])
+            At(c, side * 78, 0, 1, () => ScallionRidge(c));
+    }
+
+    /// <summary>What one eats from there is bitter, and what the other eats sweet.</summary>
+    static void SharedRidge(SKCanvas c)
+    {
+        ScallionRidge(c);
+        foreach (float x in (float[])[86, 113])
+            Item(c, "emptybowl", x, 5, 25);
+    }
+
+    /// <summary>Somebody has come and gone again, and has stood there for a while.</summary>
+    static void VisitedRidge(SKCanvas c)
+    {
+        At(c, 0, -10, .9f, () => ScallionRidge(c));
+        foreach (int side in (int[])[-1, 1])
+        {
+            for (int i = 0; i < 4; i++)
+                Print(c, side * (30 + i * 23), 3 + i % 2 * 9, .84f, 80);
+            Print(c, side * 6, 6, .9f, 0);
+        }
+    }
+
+    /// <summary>Open over a rope, as one hangs up a shirt.</summary>
+    static void DryingBook(SKCanvas c)
+    {
+        Shadow(c, 70);
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * 76, 2, side * 73, -150, 7, Wood);
+        const string rope = "-74,-140 -36,-131 0,-128 36,-131 74,-140";
+        Line(c, rope, 4.4f, InkC, 0, 0);
+        Line(c, rope, 2.4f, Straw, 0, 0);
+        At(c, 0, -129, 1.5f, () =>
+        {
+            Shape(c, "-25,4! 24,5! 25,40! -23,39!", Hex("#F4E8C8"), 2); // the pages behind
+            Shape(c, "-28,-2! 0,-4 27,-1! 29,33! -26,32!", Hex("#48617A"), 2.2f);
+            Shape(c, "-9,5! 11,6! 11,27! -9,26!", Hex("#F4E8C8"), 1.4f);
+            foreach (float x in (float[])[-3, 4])
+                Line(c, [x, 10, x, 21], 2, InkC, 0, .2f, (int)x);
+            Line(c, "-24,3 25,4", 1.4f, Cream.A(.8f), 0, 0);
+        });
+        foreach (var (x, y) in ((float, float)[])[(-22, -56), (6, -42), (26, -60)])
+        {
+            Line(c, [x, y - 6, x, y + 3], 5.4f, InkC, .7f, .1f);
+            Line(c, [x, y - 5, x, y + 2], 3.4f, water, .7f, .1f);
+        }
     }
 
     /// <summary>Room for a whole dyke of people, and not a drop comes through.</summary>

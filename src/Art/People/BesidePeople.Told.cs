@@ -11,15 +11,15 @@ static partial class BesidePeople
         ("letters", 190, 100, FallenLetters), ("mushrooms", 150, 58, Mushrooms), ("three-cups", 130, 82, ThreeCups),
         ("flag", 110, 250, static c => Flag(c, "")), ("named-flag", 110, 250, static c => Flag(c, "佟没数")), ("askew-plaque", 190, 190, AskewPlaque),
         ("poured-rice", 120, 48, PouredRice), ("cart-of-goods", 190, 164, CartOfGoods), ("drip", 120, 190, Drip),
-        ("flooded-ditch", 690, 84, FloodedDitch), ("foals", 330, 184, Foals), ("over-wall", 190, 184, static c => OverWall(c, hasSack: true)),
-        ("on-wall", 190, 184, static c => OverWall(c, hasSack: false)),
+        ("flooded-ditch", 690, 84, FloodedDitch), ("foals", 330, 184, Foals),
         ("mouse-on-sack", 100, 96, MouseOnSack), ("stove", 120, 92, Stove),
         ("crooked-table", 170, 95, CrookedTable), ("porridge-shed", 220, 190, PorridgeShed), ("fallen-blanket", 130, 50, FallenBlanket),
         ("half-footprint", 70, 34, HalfFootprint), ("lit-lantern", 90, 90, LitLantern),
         ("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
         ("pot-on-fire", 130, 120, PotOnFire), ("leaky-pot", 112, 84, LeakyPot), ("rescue-jar", 96, 92, RescueJar), ("frozen-wood", 132, 92, FrozenWood),
         ("last-row", 220, 110, LastRow), ("melon-pit", 156, 56, MelonPit), ("mended-wall", 140, 128, MendedWall),
-        ("sitprints", 190, 52, Sitprints), ("garlic-cloves", 150, 84, GarlicCloves), ("marked-wall", 170, 176, MarkedWall),
+        ("sitprints", 190, 52, Sitprints), ("bare-table", 130, 94, static c => { Shadow(c, 53); Table(c, 53); }),
+        ("garlic-cloves", 150, 84, GarlicCloves), ("marked-wall", 170, 176, MarkedWall),
     ];
 
     /// <summary>Peeled, in two rows, so that one can check them.</summary>
@@ -149,6 +149,7 @@ static partial class BesidePeople
         Line(c, "-50,-5 -26,-4 2,-6 30,-5 50,-4", 1.8f, Red, .02f, .02f);
         for (int i = 0; i < 14; i++)
             Line(c, [-52 + i * 8, 1, -53 + i * 8.1f, 7], 2, Hex("#EAD9B4"), 0, .3f, i);
+        At(c, 16, -14, 1, () => Item(c, "abacus", 0, 8, 34), 1, -9); // it lay in his lap
     }
 
     /// <summary>Put down beside somebody for the night.</summary>
@@ -281,19 +282,5 @@ static partial class BesidePeople
             for (int i = 0; i < 4; i++)
                 Animal(c, i % 3 == row ? "foal-dark" : "foal", -112 + i * 74 + (row == 1 ? 30 : 0) + 6 * Hash(i + row), -row * 38, .9f - row * .06f,
                     right: (i + row) % 4 == 3);
-    }
-
-    /// <summary>Half of him has got there.</summary>
-    /// <param name="hasSack">With all that he carries.</param>
-    static void OverWall(SKCanvas c, bool hasSack)
-    {
-        At(c, 0, -32, .86f, () =>
-        {
-            if (hasSack)
-                Item(c, "bag", 40, -46, 66);
-            new Body(c, Portraits.RandomLook.Create(8, woman: false, 36), StandingPoses.All["press"], looksRight: false).Paint();
-            Shape(c, "-34,-104! -14,-100 8,-104! 6,-90 -10,-82 -30,-90!", Hex("#33333B"), 2);
-        });
-        LowWall(c, Hex("#8B7F88"));
     }
 }

@@ -14,12 +14,14 @@ static partial class BesidePeople
     [
         ("big-pot", 112, 84, static c => BigPot(c, hasLid: true)), ("open-pot", 112, 84, static c => BigPot(c, hasLid: false)),
         ("rice-pot", 112, 110, RicePot), ("half-full-pot", 112, 84, HalfFullPot),
-        ("rice-jar", 96, 92, static c => Vat(c, 9, rice)), ("water-jar", 96, 92, static c => Vat(c, 2.4f, water)), ("coin-jar", 96, 92, CoinJar),
-        ("empty-jar", 96, 92, static c => Vat(c, 0, Hex("#3A2A22"))), ("muddy-jar", 96, 92, static c => Vat(c, 3, Hex("#B8925E"))),
+        ("rice-jar", 96, 92, LastRice), ("water-jar", 96, 92, static c => Vat(c, 2.4f, water)), ("coin-jar", 96, 92, CoinJar),
+        ("scant-jar", 96, 92, static c => Vat(c, 12, rice)), ("empty-jar", 96, 92, static c => Vat(c, 0, Hex("#3A2A22"))),
+        ("muddy-jar", 96, 92, static c => Vat(c, 3, Hex("#B8925E"))),
         ("tied-pot", 112, 95, TiedPot), ("dented-pot", 112, 84, DentedPot), ("pot-on-note", 130, 84, PotOnNote), ("lid-note", 200, 95, LidNote),
         ("fish-pot", 112, 95, FishPot),
         ("sail", 150, 76, Sail), ("rolled-shadow", 120, 46, RolledShadow), ("ladder", 74, 190, static c => FarPoses.Ladder(c, 0, 0, 164)),
         ("footprints", 156, 52, static c => Trail(c, Sole, trodden, (1.24f, -10), (.8f, 11))),
+        ("five-footprints", 270, 52, FiveWent),
         ("pawprints", 156, 52, static c => Trail(c, Paw, trodden, (1.24f, -10), (.8f, 11))),
         ("steelyard", 130, 120, static c => Steelyard(c, Book)), ("steelyard-on-brick", 130, 120, static c => Steelyard(c, Brick)),
         ("steelyard-askew", 130, 120, static c => At(c, 0, 8, 1, () => Steelyard(c, static _ => { }), 1, 9)),
@@ -147,6 +149,15 @@ static partial class BesidePeople
         c.Restore();
     }
 
+    /// <summary>One sees the bottom.</summary>
+    static void LastRice(SKCanvas c)
+    {
+        Vat(c, 0, Hex("#3A2A22"));
+        Oval(c, 2, -64.5f, 15, 2.8f, rice);
+        foreach (var (x, y) in ((float, float)[])[(-20, -66), (-16, -63.5f), (23, -65.5f)])
+            Spot(c, x, y, 1.1f, rice);
+    }
+
     static void CoinJar(SKCanvas c)
     {
         Vat(c, 5, Hex("#C29A4B"));
@@ -206,6 +217,24 @@ static partial class BesidePeople
                 print(c, colour);
                 c.Restore();
             }
+    }
+
+    /// <summary>Side by side to the first of many steps; those at the left stand beside them.</summary>
+    static void FiveWent(SKCanvas c)
+    {
+        for (int walker = 0; walker < 5; walker++)
+            for (int i = 0; i < 4; i++)
+                Print(c, -26 + walker * (36 - i) + (i % 2 == 0 ? -5 : 5), 11 - i * 9, 1 - i * .07f, 0);
+    }
+
+    static void Print(SKCanvas c, float x, float y, float size, float turn)
+    {
+        c.Save();
+        c.Translate(x, y);
+        c.Scale(size, size * .62f);
+        c.RotateDegrees(turn);
+        Sole(c, trodden);
+        c.Restore();
     }
 
     static readonly SKColor trodden = Hex("#3F3A3C").A(.66f);

@@ -164,6 +164,25 @@ static class TalePoses
                 At(b.Canvas, 0, 0, 1, () => b.Shape("0,0! -4,-6 0,-10 4,-6", Hex("#F7DDE0"), 1.2f), 1, petal * 72);
             Spot(b.Canvas, 0, 0, 2.4f, Hex("#E9B94E"));
         })) },
+        // Layer upon layer of cloth, and the needle has to go through all of them.
+        ["sew-sole"] = WorkPoses.Seated(b =>
+        {
+            b.Upper(() => b.Sleeves("-13,-79 -29,-66 -20,-54", "13,-79 34,-76 32,-90"));
+            At(b.Canvas, -5, -44, .86f, () =>
+            {
+                b.Shape("-26,5 -24,-7 -12,-9 2,-7 16,-11 28,-6 30,4 20,11 4,8 -12,10", Hex("#C9B48A"), 2.2f);
+                b.Shape("-26,1 -24,-10 -12,-12 2,-10 16,-14 28,-9 30,0 20,7 4,4 -12,6", Hex("#F4EDDC"), 2.2f);
+                for (int i = 0; i < 15; i++)
+                {
+                    float x = -18 + i % 8 * 5.4f, y = -6 + i / 8 * 5 - i % 8 * .4f;
+                    Line(b.Canvas, [x, y, x + 3, y], 1.5f, InkC.A(.7f), 0, 0);
+                }
+            }, 1, -8);
+            Line(b.Canvas, "8,-47 20,-60 34,-72", 1.4f, InkC, 0, 0);
+            b.Fist(-27, -42);
+            b.Fist(33, -73);
+            Line(b.Canvas, "33,-82 35,-72", 2.2f, Hex("#5A5F63"), 0, 0);
+        }),
         // Only the feet.
         ["soak"] = RestingPoses.All["sit"] with { Under = b => b.Shape("-44,-2! -46,-18 -34,-30 0,-32 34,-30 46,-18 44,-2!", Hex("#A79E90")),
             Held = RestingPoses.All["sit"].Held + (b => FarPoses.Pool(b, 40)) },

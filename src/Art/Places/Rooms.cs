@@ -27,7 +27,11 @@ static class Rooms
     };
 
     static readonly Dictionary<string, Action<SKCanvas>> all = new(
-        new Dictionary<string, Action<SKCanvas>> { ["shop"] = Shop, ["banquet"] = Banquet, ["feast"] = Feast, ["together"] = Together }
+        new Dictionary<string, Action<SKCanvas>>
+            {
+                ["shop"] = Shop, ["banquet"] = Banquet, ["feast"] = Feast, ["together"] = Together,
+                ["bare-kitchen"] = static c => Kitchen(c, "0", 2, isBare: true),
+            }
             .Concat(Laid.Select(static room => KeyValuePair.Create<string, Action<SKCanvas>>(room.Key, c => room.Value(c, ""))))
             .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All).Concat(ShipRooms.All).Concat(StoneRooms.All));
 
@@ -87,7 +91,8 @@ static class Rooms
     }
 
     /// <param name="woks">With a third one everything else moves up.</param>
-    static void Kitchen(SKCanvas c, string bowls, int woks)
+    /// <param name="isBare">Nothing is left but hot water, and a mouse that can't believe it.</param>
+    static void Kitchen(SKCanvas c, string bowls, int woks, bool isBare = false)
     {
         const float apart = 164;
         float more = (woks - 2) * apart;
@@ -96,9 +101,12 @@ static class Rooms
                  [("ladle", 410, 56), ("pork", 478, 58), ("fish", 544, 60), ("radish", 660, 54)])
         {
             Line(c, [x, 52, x + 1, 92], 2, InkC.A(.8f), 0, 0);
-            Item(c, item, x, 84 + size, size);
+            if (!isBare || item == "ladle")
+                Item(c, item, x, 84 + size, size);
+            else
+                Line(c, [x + 1, 90, x + 2, 104, x - 7, 106, x - 8, 98], 3.4f, InkC, 0, .2f); // its hook
         }
-        for (int i = 0; i < 9; i++) // a string of chillies
+        for (int i = 0; i < 9 && !isBare; i++) // a string of chillies
             Line(c, [602 + i % 2 * 7, 74 + i * 9, 598 + i % 2 * 13, 84 + i * 9], 7, Red, .2f, .6f, i);
 
         // The stove: woks with fire under them, and the kitchen god on the wall above.
@@ -119,24 +127,35 @@ static class Rooms
             var food = foods[wok];
             Shape(c, $"{x - 62},206! {x - 40},222 {x},228 {x + 40},222 {x + 62},206!", iron, 2.6f);
             Oval(c, x, 206, 60, 11, iron);
-            Oval(c, x, 206, 50, 7.5f, RoomFamily.IsCold ? Hex("#565250") : food);
+            Oval(c, x, 206, 50, 7.5f, RoomFamily.IsCold ? Hex("#565250") : isBare ? Hex("#A9C0C2") : food);
             Furniture.Fire(c, x, 330, 34);
             Furniture.Steam(c, x, 196, Hex("#FBF7EC"));
         }
 
         float aside = more * .66f;
         Table(c, 470 + aside, 820 + aside, 236);
-        Item(c, "bambooshoot", 520 + aside, 240, 58);
         SetBowls(c, bowls, 710 + aside, 240, 168);
 
-        Shelf(c, 1084, 1360, 134, ["bottle_white", "salt", "honey", "wine"]);
-        Shelf(c, 1084, 1360, 208, ["oil", "pickle", "tea", "eggplant"]);
-        Item(c, "cabbage", 1236, 336, 66); // on the table somebody would seem to wear it as a hat
-        foreach (var (x, r, sign) in ((float, float, string)[])[(1130, 50, "米"), (1340, 42, "水")])
+        Shelf(c, 1084, 1360, 134, isBare ? [] : ["bottle_white", "salt", "honey", "wine"]);
+        Shelf(c, 1084, 1360, 208, isBare ? [] : ["oil", "pickle", "tea", "eggplant"]);
+        if (isBare)
+            People.Animals.Animal(c, "mouse", 1270, 209, 1.2f);
+        else
         {
-            Jar(c, x, 334, r);
-            Letters.Write(c, sign, x, 334 - r * .66f, r * .7f, Hex("#E9D9B6"), SKTextAlign.Center, bold: true);
+            Item(c, "bambooshoot", 520 + aside, 240, 58);
+            Item(c, "cabbage", 1236, 336, 66); // on the table somebody would seem to wear it as a hat
         }
+        foreach (var (x, r, sign) in ((float, float, string)[])[(1130, 50, "米"), (1340, 42, "水")])
+            At(c, x, 334, 1, () =>
+            {
+                if (isBare && x < 1200) // somebody has turned it over, to be sure
+                {
+                    c.Translate(-40, -r * .86f);
+                    c.RotateDegrees(90);
+                }
+                Jar(c, 0, 0, r);
+                Letters.Write(c, sign, 0, -r * .66f, r * .7f, Hex("#E9D9B6"), SKTextAlign.Center, bold: true);
+            });
         for (int i = 0; i < 10; i++)
             At(c, 862 + i % 4 * 46 + i / 4 * 22, 326 - i / 4 * 20, 1, () =>
             {
@@ -144,7 +163,7 @@ static class Rooms
                 Line(c, "-20,0 20,0", 17, Mix(Wood, Straw, Hash(i) * .5f), 0, 0);
                 Spot(c, 19, 0, 7.6f, Hex("#D9BE8C"));
             });
-        Cat(c, 350, 348);
+        Cat(c, 96, 348); // farther to the right it would lie behind whoever stands there, and look like a loaf
     }
 
     /// <summary>The wall of the main hall, with a pine over the high table.</summary>

@@ -117,13 +117,18 @@ partial class Evenings
         for (int j = 0; j < 8; j++)
             Line(c, [-24 + j * 3, 15 + j * 9, 4 * Hash(seed + j), 13 + j * 9, 22 - j * 2.4f, 16 + j * 9], 4.4f,
                 Hex("#FFC26A").A(.7f - .085f * j), .3f, .4f, seed + j);
+        LotusLamp(c, seed % 3 == 0 ? Hex("#E28A8C") : seed % 3 == 1 ? Hex("#E8B0A0") : Hex("#D9747A"), isNear: size >= .3f);
+    });
+
+    /// <summary>A light in a paper flower.</summary>
+    internal static void LotusLamp(SKCanvas c, SKColor petals, bool isNear)
+    {
         Fill(c, "-17,-2! -19,-24 -12,-40! 12,-40! 19,-24 17,-2!", Hex("#FFDD94"));
         Fill(c, "-9,-4! -10,-20 0,-34 10,-20 9,-4!", Hex("#FFF6D8"), 3);
-        Fill(c, "-34,-14! -20,-10 -10,-14! 0,-6 10,-14! 20,-10 34,-14! 26,6 0,12 -26,6",
-            seed % 3 == 0 ? Hex("#E28A8C") : seed % 3 == 1 ? Hex("#E8B0A0") : Hex("#D9747A"));
-        if (size < .3f)
+        Fill(c, "-34,-14! -20,-10 -10,-14! 0,-6 10,-14! 20,-10 34,-14! 26,6 0,12 -26,6", petals);
+        if (!isNear)
             return;
         Line(c, "-34,-14 -26,6 0,12 26,6 34,-14", 2.6f, InkC.A(.7f), 0, 0);
         Line(c, "-17,-4 -19,-24 -12,-40 12,-40 19,-24 17,-4", 2, InkC.A(.55f), 0, 0);
-    });
+    }
 }

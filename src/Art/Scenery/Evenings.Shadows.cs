@@ -30,7 +30,7 @@ partial class Evenings
         }
         Ledge(c);
         for (int i = 1; i < 10; i++) // the other two have names and stand in front
-            e.Person(i % 6 == 3 ? "wave-away" : i % 6 == 1 ? "point-away" : "back-away", i * 3 + 5,
+            e.Person(i % 6 == 3 ? "wave-away" : i % 6 == 1 ? "point-away" : "back-away", i * 3 + 51, // nobody in a hat: the wind takes it
                 372 + i * 118 + 22 * (Hash(i + 2) - .5f), 700 + 8 * Hash(i), i % 2 == 1);
         MorningSun(c);
     }

@@ -4,11 +4,13 @@ partial class Evenings
 {
     static readonly SKColor foam = Hex("#EEF1FA"), abyss = Hex("#16314E");
 
-    static void HighTide(SKCanvas c, Evening e) => Tide(c, e, isEbb: false);
+    static void HighTide(SKCanvas c, Evening e) => Tide(c, e, Surge);
+
+    /// <summary>Before the great wave, and after it.</summary>
+    static void BetweenWaves(SKCanvas c, Evening e) => Tide(c, e, Swell);
 
     /// <summary>The moon pulls, the sea stands up, the ship of next year stays.</summary>
-    /// <param name="isEbb">The sea has lain down again, far out.</param>
-    static void Tide(SKCanvas c, Evening e, bool isEbb)
+    static void Tide(SKCanvas c, Evening e, Action<SKCanvas> sea)
     {
         Paper(c, new(0, 0, W, Low), Hex("#E8EAF4"), Hex("#E6DCE2"), .8f);
         for (int i = 0; i < 12; i++)
@@ -16,8 +18,8 @@ partial class Evenings
         e.Darken("#5A6BA6", "#6E74A4");
         e.Stars(120, 300);
         e.Moon(1130, 190, 96);
-        using (var sea = Gradient(0, 400, 0, 700, Hex("#5F84A6"), Hex("#2C5273"), abyss))
-        using (var paint = new SKPaint { Shader = sea })
+        using (var water = Gradient(0, 400, 0, 700, Hex("#5F84A6"), Hex("#2C5273"), abyss))
+        using (var paint = new SKPaint { Shader = water })
             c.DrawRect(0, 400, W, 340, paint);
         Texture(c, new(0, 400, W, 740), GroundTex, .3f);
         Line(c, [0, 401, 900, 399, W, 402], 3, abyss.A(.8f), 0, 0, 3, 1);
@@ -26,10 +28,7 @@ partial class Evenings
             float t = Hash(i * 3 + 1), y = 404 + 70 * t, half = 14 + 70 * t, x = 1130 + (Hash(i * 7) - .5f) * (60 + 260 * t);
             Line(c, [x - half, y, x, y - 1, x + half, y + 1], 2.6f, Hex("#FFF0C4").A(.7f), .3f, .4f, i);
         }
-        if (isEbb)
-            Flats(c);
-        else
-            Surge(c);
+        sea(c);
         Dike(c, e);
     }
 
@@ -40,6 +39,27 @@ partial class Evenings
         At(c, 600, 566, 2.05f, () => Claw(c, 5)); // the one of which they'll talk next year
         At(c, 1330, 570, 1.5f, () => Claw(c, 8));
         Wave(c, 620, .72f, 3);
+    }
+
+    /// <summary>It breathes, and nobody knows yet what it will say.</summary>
+    static void Swell(SKCanvas c)
+    {
+        foreach (var (row, crest) in ((float[])[470, 520, 584, 654]).Index())
+        {
+            float near = .5f + row * .3f;
+            string edge = string.Concat(Enumerable.Range(0, 18).Select(i => P($"{i * 120 - 40},{crest + 11 * near * MathF.Sin(i * 1.1f + row * 2)} ")));
+            using var roll = Sp(edge + "2010,770! -50,770!", closed: true);
+            using var water = Gradient(0, crest - 12, 0, crest + 130 * near, Hex("#6C97B5"), Hex("#33648A"), Hex("#234C6E"));
+            using var paint = new SKPaint { Shader = water, IsAntialias = true };
+            c.DrawPath(roll, paint);
+            Line(c, edge, 3 + 2 * near, foam.A(.75f), .02f, .02f, row, .9f);
+            for (int i = 0; i < 34; i++) // what the last one has left
+            {
+                float x = W * Hash(i * 3 + row * 11), y = crest + (14 + 44 * Hash(i * 7 + row)) * near, wide = (50 + 130 * Hash(i + row)) * near;
+                Line(c, [x, y, x + wide * .3f, y - 4 * near, x + wide * .7f, y + 3 * near, x + wide, y - 2], 3.4f * near,
+                    foam.A(.16f + .34f * Hash(i + 5)), .3f, .6f, i, 1);
+            }
+        }
     }
 
     /// <summary>Mud, and what the water has forgotten there.</summary>

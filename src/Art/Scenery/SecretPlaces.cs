@@ -68,7 +68,6 @@ static class SecretPlaces
         Deck(c, Hex("#9A7A58"));
         e.Darken("#5C6C98", "#5E7292");
         e.Stars(70, 190);
-        e.Moon(1270, 150, 44);
         e.Light(960, 620, 560, "#5E6A4A", .5f);
         foreach (var (x, y, wide) in ((float, float, float)[])[(420, 360, 420), (1320, 380, 460), (860, 330, 400), (340, 610, 300), (1600, 600, 320)])
             Mist(c, x, y, wide, 20, Hex("#D4E2EC"), .4f, 24);

@@ -17,6 +17,7 @@ static class Underfoot
     public static readonly Dictionary<string, Action<SKCanvas, Season>> All = new()
     {
         ["citygate-wall-linjiang"] = WallTop,
+        ["cliff-home"] = CliffTop,
         ["wuqiao"] = InFog,
         ["bridge-wuqiao"] = MidBridge,
         ["ship-dijiudu"] = (c, s) => Afloat(c, s, () =>
@@ -51,6 +52,63 @@ static class Underfoot
             Shape(c, "174,-180! 216,-173! 209,-157 216,-143! 174,-148!", Red, 2.4f);
             Animal(c, "cat-lying", -190, -16, .7f);
         });
+    }
+
+    /// <summary>On three sides there are only clouds. Somebody has left his boots there.</summary>
+    static void CliffTop(SKCanvas c, Season s)
+    {
+        var stone = s.IsWinter ? Hex("#AEB2AE") : Hex("#A0967C");
+        Paper(c, new(0, 0, W, H), Mix(s.Sky, s.Water, .1f), Mix(s.Sky, s.Water, .5f), .8f);
+        Mountains.Mountain(c, -40, W + 40, 480, "240,170,250 700,260,220 1120,140,240 1590,270,270", s.Far, s.Foot, .42f, 5, 1.8f, .8f);
+        for (int i = 0; i < 54; i++) // from above, larger towards the eye
+        {
+            float near = i / 53f, x = W * Hash(i * 7 + 2), y = 430 + 680 * near, wide = 110 + 190 * near;
+            Oval(c, x, y + 12, wide, 14 + 30 * near, Mix(s.Water, s.Sky, .5f).A(.6f), 16);
+            Oval(c, x, y, wide * .9f, 12 + 28 * near, Mix(s.Sky, SKColors.White, .6f).A(.92f), 12);
+        }
+        // A hand, held out.
+        Trees.PineBranch(c, "1560,560 1600,480 1690,456 1800,478", 20, 9, 62, 5, s.IsWinter ? Mix(Pigments.Pine, Hex("#DDE4E4"), .35f) : Pigments.Pine);
+        foreach (int side in (int[])[-1, 1]) // where the ways go on
+            At(c, 960 + side * 465, 388, 1, () =>
+            {
+                using var crag = Sp("-150,140! -118,92 -104,52! -78,34 -66,6! -30,-4 28,-2 60,4! 72,40 92,58! 98,96 128,140!", closed: true);
+                Wash(c, crag, Mix(stone, s.Sky, .2f), .5f, 14, .4f, 7);
+                foreach (string crack in (string[])["-62,18 -50,56 -66,110", "-12,6 -2,48 -18,96", "44,10 36,44 56,104", "-100,64 -84,92", "84,62 74,98"])
+                    Line(c, crack, 3, InkC.A(.4f), .1f, .6f, crack.Length);
+                Outline(c, crag, 4, InkC, 5, .8f);
+                Fill(c, "-64,8! -30,-2 28,0 58,6! 30,14 -20,11", Mix(s.Ground, s.Leaf, .3f), 1);
+            }, side);
+        const string ledge = "-30,1140! 14,930 62,884! 74,770 126,714! 150,620 222,578! 290,506 420,492! 520,470 640,474! 760,450 900,460! 1010,446 1160,464! "
+            + "1290,456 1400,476! 1520,484 1624,524! 1700,556 1750,632! 1806,690 1822,790! 1868,860 1874,950! 1920,1010 1940,1140!";
+        const string grass = "50,1140! 100,900 146,780 206,656 300,558 440,510 620,500 960,486 1200,496 1470,508 1610,556 1714,656 1780,790 1870,1140!";
+        using (var rock = Sp(ledge, closed: true))
+        using (var turf = Sp(grass, closed: true))
+        {
+            Wash(c, rock, stone, .5f, 20, .4f, 7);
+            c.Save();
+            c.ClipPath(rock, SKClipOperation.Intersect, antialias: true);
+            for (int i = 0; i < 76; i++) // cracks run down and away
+            {
+                float turn = MathF.PI * (i + .7f * Hash(i)) / 75, x = 960 - 820 * MathF.Cos(turn), y = 1010 - 518 * MathF.Pow(MathF.Sin(turn), .56f);
+                Line(c, [x, y, x - 24 * MathF.Cos(turn), y - 14 - 16 * Hash(i * 3), x - 66 * MathF.Cos(turn), y - 44], 3, InkC.A(.4f), .1f, .6f, i);
+            }
+            c.Restore();
+            Outline(c, rock, 4.6f, InkC, 5, .8f);
+            c.Save();
+            c.ClipPath(turf, SKClipOperation.Intersect, antialias: true);
+            Paper(c, new(0, Edge, W, H), Mix(s.Ground, stone, .2f), s.Ground, .8f);
+            c.Restore();
+            Outline(c, turf, 2.6f, InkC.A(.5f), 4, 1);
+        }
+        for (int i = 0; i < 40 && !s.IsWinter; i++) // grass as far as it holds on
+        {
+            float turn = MathF.PI * (i + .5f) / 40;
+            At(c, 960 - 806 * MathF.Cos(turn), 1010 - 496 * MathF.Pow(MathF.Sin(turn), .56f), 1.1f, () => Lands.Tuft(c, s, i));
+        }
+        foreach (var (x, y, size) in ((float, float, float)[])[(300, 640, .5f), (1606, 640, .8f), (1690, 708, .5f), (170, 850, .6f), (1760, 880, .7f)])
+            Rock(c, x, y, size, (int)x);
+        At(c, 366, Edge + 74, 1.5f, () => Stele(c, 0, "崖边"));
+        Row(c, 1524, Edge + 66, 52, 0, "boots");
     }
 
     /// <summary>Whatever is more than a few steps away is fog, with a tree in it here and there.</summary>

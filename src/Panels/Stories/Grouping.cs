@@ -34,6 +34,9 @@ sealed class Grouping
 
     const float Middle = 960, NextMat = 300, ThingsApart = 150, Edge = 60, Elbow = 88;
 
+    /// <summary>So much farther than somebody's feet reaches whoever lies, to both sides; and so near comes whoever helps somebody up.</summary>
+    const float Lying = 80, Reach = 190;
+
     /// <summary>More guests than this stand in two rows.</summary>
     const int InOneRow = 7;
 
@@ -76,6 +79,7 @@ sealed class Grouping
     readonly StorySetting setting;
     readonly string speaker;
     readonly List<Standing> own, others;
+    readonly float? gap;
     int mats, swimmers;
 
     /// <summary>So much farther away stand those at the right, if something large stands before them.</summary>
@@ -95,6 +99,8 @@ sealed class Grouping
         int inFront = guests.Length > InOneRow ? (guests.Length + 1) / 2 : guests.Length;
         var gaps = setting.Others.Zip(setting.Others.Skip(1), static (one, next) => ((one + next) / 2, NextRow));
         this.others = [.. Stand(guests, [.. InFront(setting.Others).Take(inFront), .. gaps])];
+        if (Array.FindIndex(guests, static one => Seen.IsGap(one.ID)) is > 0 and var free && free < Math.Min(guests.Length, inFront) - 1)
+            gap = setting.Others[free];
         if (setting.Board is not null)
             SitDown();
         if (this.others.FindIndex(static one => one.Actor.Does == Whispers) is >= 0 and var low && FindListener(this.others[low]) is { } listener)
@@ -195,7 +201,11 @@ sealed class Grouping
 
     static bool IsTall(string thing) => !Seen.IsThing(thing) && Pictures.Find(thing)?.Height > Hip;
 
-    float PlaceOf(Standing one) => one.X < Middle ? one.X : one.X + room;
+    float PlaceOf(Standing one) =>
+        one.Actor.Does == Helps && own.Find(static other => other.Actor.Does == Down) is { X: var x } ? x + MathF.CopySign(Reach, one.X - x)
+        : one.X < Middle ? one.X : one.X + room;
+
+    float[] EndsOf(Standing one) => PlaceOf(one) is var x && lying.Contains(one.Actor.Does) ? [x - Lying, x + Lying] : [x];
 
     /// <summary>Who stands nearest to the middle on both sides of it.</summary>
     (float Left, float Right)? FindGap()
@@ -220,12 +230,13 @@ sealed class Grouping
     /// <param name="ground">How far away what is small lies.</param>
     IEnumerable<(float Depth, Placed Thing)> PutThings(List<string> things, float ground)
     {
-        float[] taken = [.. own.Concat(others).Select(PlaceOf)];
+        float[] taken = [.. own.Concat(others).SelectMany(EndsOf)];
         float right = taken.Append(Middle).Max(), left = taken.Append(Middle).Min();
         // Of many each gets as much room as there is.
         float after = Math.Min(ThingsApart, (2 * Middle - Edge - right) / Math.Max(1, things.Count / 2)),
             before = Math.Min(ThingsApart, (left - Edge) / Math.Max(1, (things.Count - 1) / 2));
-        float between = FindGap() is var (from, to) ? (from + to) / 2 : Middle;
+        // What two have between them lies there, else between the two groups.
+        float between = gap + room ?? (FindGap() is var (from, to) ? (from + to) / 2 : Middle);
         foreach (string trail in things.Where(IsTrodden))
             yield return (float.MaxValue, Put("", trail, between, IsRoad(trail) ? OnGround : ground));
         foreach (var (i, thing) in things.Where(static thing => !IsTrodden(thing)).Select(LayDown).Index())

@@ -26,6 +26,9 @@ public sealed class Seen
 
     const string Shadow = "shadow";
 
+    /// <summary>Begins the name of a picture that stands there in place of the usual one.</summary>
+    const string Front = "front_";
+
     /// <summary>Behind a thing that lies on a table or hangs: one for each of the school.</summary>
     const string Each = "each";
 
@@ -58,7 +61,7 @@ public sealed class Seen
     readonly List<string> problems = [];
     readonly List<(string Picture, string? On, bool IsEach)> things = [];
     readonly (string Map, string Region)? place;
-    readonly string? room, land, hour, season;
+    readonly string? room, land, standing, hour, season;
     readonly Weather? sky;
     readonly bool isUnlit, isGone;
 
@@ -106,6 +109,8 @@ public sealed class Seen
             else if (name.StartsWith(Flagged, StringComparison.Ordinal))
                 People.AddRange((Map.GetCurRegionInfo()?.EntityIDList ?? []).Where(id => Triggers.CheckEntityFlag(id, name[Flagged.Length..]))
                     .Select(id => (id, pose)));
+            else if (name.StartsWith(Front, StringComparison.Ordinal) && Find(name) is not null)
+                standing = name;
             else if (Find(Indoors + name) is not null)
                 inside = name;
             else if (Find(Land + name + InSpring) is not null)
@@ -208,6 +213,7 @@ public sealed class Seen
 
     /// <summary>A site at home is what its name says, whatever has been built there since.</summary>
     public string House => room is not null || land is not null || isGone || Region is null ? ""
+        : standing is not null ? RegionLook.Outdoors(standing, Region) + Light
         : place is var (map, region) && map == Map.GameData.HomeMapID && int.TryParse(region, out int site) && site >= FreeSites
             ? RegionLook.Outdoors($"front_site-{Map.GetMapInfo(map)?.Words[region]?.GetText("Name")}", Region) + Light
         : RegionLook.GetFront(Place.Map, Place.Region, Light) is var front && isUnlit ? RegionLook.InTheDark(front) ?? front : front;

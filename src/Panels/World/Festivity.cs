@@ -40,7 +40,7 @@ public sealed class Festivity : Component
         ["scene_laoqu"] = [Drop(350, 300, 3.4f), Drop(1570, 320, 5), Drop(1650, 290, 7)],
         ["scene_dashui"] = [.. Enumerable.Range(0, 12)
             .Select(static i => new Mover("drift_lamp", new(420, 130), .7f + i % 3 * .1f, new(270, 240), 96, Late: i * 8))],
-        ["scene_ouhua"] = [.. Enumerable.Range(0, 10).Select(Firefly)],
+        ["scene_ouhua"] = [Moon(new(1270, 150), 1), .. Enumerable.Range(0, 10).Select(Firefly)],
         ["scene_wushi"] = [new("title_mist_0", new(400, 560), .6f, new(1000, 0), 110), new("title_mist_1", new(1500, 480), .6f, new(-1000, 0), 140, Late: 50)],
         ["scene_maohui"] = [.. Enumerable.Range(0, 7).Select(static i => new Mover(i % 3 == 2 ? "icon_umbrella" : "icon_bamboohat",
             new(330, 210 + i * 83 % 190), .8f + i % 4 * .15f, new(1250, 60 - i * 37 % 120), 24 + i % 3 * 5, Late: i * 4.1f))],

@@ -149,6 +149,18 @@ public sealed class StorySceneTests : IDisposable
         float[] Apart(string seen) => [.. Show(seen).Select(static one => one.Feet.X).Order()];
     }
 
+    [Fact]
+    public void WhatTwoHaveBetweenThemLiesThere()
+    {
+        var people = Show("home/3, alone, man eat, gap, woman eat, salt laid");
+        float[] eating = [.. people.Where(static one => one.Pose.StartsWith("eat", StringComparison.Ordinal)).Select(static one => one.Feet.X).Order()];
+        Assert.InRange(people.Single(static one => one.Pose.StartsWith("laid", StringComparison.Ordinal)).Feet.X, eating[0], eating[1]);
+    }
+
+    [Fact]
+    public void WhatAStoryHasChangedStandsInItsPlace() =>
+        Assert.StartsWith("front_dashui-劈开的锁", new Seen("home/3, front_dashui-劈开的锁").House);
+
     [Theory]
     [InlineData("black-water", "scene_black-water_gone")]
     [InlineData("ferry", null)]
