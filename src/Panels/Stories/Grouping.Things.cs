@@ -3,7 +3,7 @@ namespace Songfeng.Panels;
 /// <summary>What is there beside the people: held, between them, or at both ends.</summary>
 sealed partial class Grouping
 {
-    const float ThingsApart = 150, Edge = 60, Elbow = 88;
+    const float ThingsApart = 150, Edge = 72, Elbow = 88;
 
     const string Prints = "prints", Road = "road";
 

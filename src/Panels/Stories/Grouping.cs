@@ -47,7 +47,7 @@ sealed partial class Grouping
 
     static readonly string[] lying = ["sleep", "sick", "lie"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather",
-            "bedroll", "noodles", "accounts", "bench", "nibble"];
+            "bedroll", "noodles", "accounts", "bench", "nibble", "alms"];
 
     /// <summary>Whoever does one of these turns to whoever answers him, across the gap rather than beside him.</summary>
     static readonly string[] mutual = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear", "bench", "reach", "salute"];
