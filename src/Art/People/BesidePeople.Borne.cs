@@ -19,6 +19,9 @@ static partial class BesidePeople
     /// <summary>What would balance on its handle, turned so far that it lies.</summary>
     static readonly Dictionary<string, float> lying = new() { ["ladle"] = 52, ["mallet"] = 50, ["brush"] = 56 };
 
+    /// <summary>What is read where it lies, and doesn't stand on its edge.</summary>
+    static readonly string[] thin = ["book", "letter", "note", "openledger", "page", "paper", "redpaper"];
+
     static void AddBearing(PictureTable t)
     {
         foreach (var (name, height, draw, foot, size) in bearing)
@@ -33,8 +36,8 @@ static partial class BesidePeople
                     foreach (var (i, thing) in things.Split('+').Index())
                         At(c, Ends + (i + .5f) * Each - width / 2, foot, 1, () =>
                         {
-                            if (name == "laid" && lying.TryGetValue(thing, out float turn))
-                                At(c, 0, -size * .2f, 1, () => Item(c, thing, 0, size / 2, size), 1, turn);
+                            if (name == "laid")
+                                LayDown(c, thing, size);
                             else
                                 Item(c, thing, 0, 0, size);
                         });
@@ -51,6 +54,19 @@ static partial class BesidePeople
         c.Scale(1, .5f);
         c.RotateDegrees(32); // most tools are painted aslant, so they lie at full length
         Item(c, thing, 0, 30, 60);
+    }
+
+    static void LayDown(SKCanvas c, string thing, float size)
+    {
+        if (lying.TryGetValue(thing, out float turn))
+            At(c, 0, -size * .2f, 1, () => Item(c, thing, 0, size / 2, size), 1, turn);
+        else if (thin.Contains(thing.Split('-', '_')[0]))
+        {
+            c.Scale(1, .5f);
+            Item(c, thing, 0, 0, size * 1.2f);
+        }
+        else
+            Item(c, thing, 0, 0, size);
     }
 
     static void Table(SKCanvas c, float half)
