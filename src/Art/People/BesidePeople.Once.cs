@@ -9,7 +9,8 @@ static partial class BesidePeople
 
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] once =
     [
-        ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("horse-cart", 350, 176, HorseCart), ("coffin", 150, 70, Coffin), ("dog-on-stool", 96, 136, DogOnStool),
+        ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("horse-cart", 350, 176, HorseCart),
+        ("coffin", 150, 70, Coffin), ("dog-on-stool", 96, 136, DogOnStool),
         ("dog-at-bowl", 150, 84, DogAtBowl), ("dog-at-door", 230, 190, DogAtDoor), ("dog-at-stone", 170, 96, DogAtStone),
         ("bowl-on-stone", 120, 80, BowlOnStone), ("named-pillar", 60, 180, NamedPillar), ("tea-shed", 330, 190, TeaShed),
         ("small-stove", 90, 130, SmallStove), ("dug-through", 170, 150, static c => At(c, 0, 0, 1.3f, () => DugThrough(c))),

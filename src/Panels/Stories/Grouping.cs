@@ -71,7 +71,8 @@ sealed class Grouping
 
     /// <summary>Small pictures of what lies flat where nobody holds it.</summary>
     static readonly string[] flat = ["book", "letter", "note", "notes", "paper", "page", "recipe", "deed", "scroll", "map", "redpacket", "plaque", "abacus",
-        "smokedlist", "couplet", "inkstick", "brush", "key", "ladle", "sword", "blade", "hammer", "pickaxe", "hoe", "doorbar", "torch", "hairpin", "fan", "fish", "bone"];
+        "smokedlist", "couplet", "inkstick", "brush", "key", "ladle", "sword", "blade", "hammer", "pickaxe", "hoe", "doorbar", "torch",
+        "hairpin", "fan", "fish", "bone"];
 
     /// <summary>Whoever sees somebody do this feels with him.</summary>
     static readonly Dictionary<string, string> moods = new() { ["weep"] = Grave, ["mourn"] = Grave, ["laugh"] = Glad, ["clap"] = Glad };
