@@ -19,8 +19,8 @@ static partial class BesidePeople
     /// <summary>What would balance on its handle, turned so far that it lies.</summary>
     static readonly Dictionary<string, float> lying = new() { ["ladle"] = 52, ["mallet"] = 50, ["brush"] = 56 };
 
-    /// <summary>What is read where it lies, and doesn't stand on its edge.</summary>
-    static readonly string[] thin = ["book", "letter", "note", "openledger", "page", "paper", "redpaper"];
+    /// <summary>What lies flat on a table, too, so that one can read it there.</summary>
+    static readonly string[] sheets = ["abacus", "book", "letter", "note", "openledger", "page", "paper", "redpaper"];
 
     static void AddBearing(PictureTable t)
     {
@@ -43,24 +43,27 @@ static partial class BesidePeople
                         });
                 }, "ricebowl", bleed: 12, longest: int.MaxValue);
             }
-        t.AddWritten("beside_" + Dropped, 92, 44, LieFlat, "letter", bleed: 12, longest: int.MaxValue);
+        t.AddWritten("beside_" + Dropped, 92, 44, (c, thing) =>
+        {
+            c.Translate(46, 44 - Below);
+            Oval(c, 1, 2, 33, 12, InkC.A(.24f), 4);
+            LieFlat(c, thing, 60);
+        }, "letter", bleed: 12, longest: int.MaxValue);
     }
 
     /// <summary>Neither paper nor a blade stands on its edge.</summary>
-    static void LieFlat(SKCanvas c, string thing)
+    static void LieFlat(SKCanvas c, string thing, float size)
     {
-        c.Translate(46, 44 - Below);
-        Oval(c, 1, 2, 33, 12, InkC.A(.24f), 4);
         c.Scale(1, .5f);
         c.RotateDegrees(32); // most tools are painted aslant, so they lie at full length
-        Item(c, thing, 0, 30, 60);
+        Item(c, thing, 0, size / 2, size);
     }
 
     static void LayDown(SKCanvas c, string thing, float size)
     {
         if (lying.TryGetValue(thing, out float turn))
             At(c, 0, -size * .2f, 1, () => Item(c, thing, 0, size / 2, size), 1, turn);
-        else if (thin.Contains(thing.Split('-', '_')[0]))
+        else if (sheets.Contains(thing.Split('-', '_')[0]))
         {
             c.Scale(1, .5f);
             Item(c, thing, 0, 0, size * 1.2f);
