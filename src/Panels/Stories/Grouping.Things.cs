@@ -21,7 +21,8 @@ sealed partial class Grouping
 
     /// <summary>Small pictures of what lies flat where nobody holds it.</summary>
     static readonly string[] flat = ["book", "letter", "note", "notes", "paper", "page", "recipe", "deed", "scroll", "map", "redpacket", "plaque", "abacus",
-        "inkstick", "brush", "key", "ladle", "sword", "blade", "hammer", "pickaxe", "hoe", "doorbar", "torch", "hairpin", "fan", "fish", "bone"];
+        "smokedlist", "couplet", "inkstick", "brush", "key", "ladle", "sword", "blade", "hammer", "pickaxe", "hoe", "doorbar", "torch",
+        "hairpin", "fan", "fish", "bone"];
 
     static bool FitsHands(string thing) =>
         Seen.IsThing(thing) && !heavy.Contains(Seen.NameOf(thing))
