@@ -29,10 +29,13 @@ static class FrontFamily
     /// <summary>So far from a stone, or its name couldn't be read.</summary>
     const float BesideStone = 44;
 
-    /// <summary>A market has room for them between its stalls, the practice ground outside of its banners, a pawnshop beside its sign.</summary>
+    /// <summary>
+    /// A market has room for them between its stalls, the practice ground outside of its banners, a pawnshop beside its sign. At a ferry only one
+    /// bank is dry.
+    /// </summary>
     static readonly Dictionary<string, float[]> elsewhere = new()
     {
-        ["market"] = [-117, 158], ["pawnshop"] = [-238, 128], ["training"] = [-252, 248], ["postyard"] = [-252, 248],
+        ["market"] = [-117, 158], ["pawnshop"] = [-238, 128], ["training"] = [-252, 248], ["postyard"] = [-252, 248], ["ferry"] = [-238],
     };
 
     /// <summary>Where something blossoms or turns red in one season only, or its petals are blown.</summary>

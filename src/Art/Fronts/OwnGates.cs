@@ -122,7 +122,8 @@ static class OwnGates
     /// <summary>As high as a belt between the posts; only a sparrow has come in since.</summary>
     static void SnowedUp(SKCanvas c)
     {
-        const string drift = "-176,10! -160,-6 -132,-16 -104,-14 -78,-30 -56,-54 -28,-62 2,-57 30,-66 56,-56 80,-30 106,-18 134,-20 160,-6 176,10! 90,16 0,13 -90,17";
+        const string drift = "-176,10! -160,-6 -132,-16 -104,-14 -78,-30 -56,-54 -28,-62 2,-57 30,-66 56,-56 80,-30 106,-18 134,-20 160,-6 176,10! "
+            + "90,16 0,13 -90,17";
         Shape(c, drift, Hex("#F4F6F6"), 2.8f);
         using var snow = Sp(drift, closed: true);
         c.Save();

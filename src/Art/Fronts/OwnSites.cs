@@ -203,7 +203,13 @@ static class OwnSites
             }
             if (HasSnowed)
                 Ice(c);
-            Row(c, 150, 14, 34, 0, "deed");
+            else
+                Oval(c, 142, 17, 26, 7, Grown("#6B8A5A"));
+            c.Save();
+            c.Translate(142, 20);
+            c.Scale(1, .5f);
+            Item(c, "deed", 0, 6, 40);
+            c.Restore();
         }),
     };
 

@@ -329,7 +329,7 @@ static class SchoolFronts
                 Post(c, x, y, 24);
         Animal(c, "crane", isMended ? 56 : 44, isMended ? -62 : -38, .5f); // it has never fallen off
         Row(c, -252, 10, 44, 0, "stone");
-        Row(c, 238, 10, 34, 0, "tea");
+        Row(c, 238, 10, 34, 0, "gourd");
     }
 
     static void Post(SKCanvas c, float x, float y, float height) => Box(c, x - 6, y - height, x + 6, y, Hex("#B0845A"), 2);

@@ -54,6 +54,20 @@ static class Tales
             Light(c, "27,42 28,80", 3.4f, .5f);
         });
         Add("halfbread", HalfBread);
+        Add("halfbun", c => // owed for forty years, and wrapped as often as one could afford it
+        {
+            for (int i = 0; i < 7; i++)
+            {
+                float half = 46 - i * 3, y = 88 - i * 4;
+                S(c, $"{48 - half},{y - 12}! {48 - half * .5f},{y} 48,{y + 3} {48 + half * .5f},{y} {48 + half},{y - 12}! 48,{y - 16}",
+                    i % 3 == 0 ? Hex("#6E6A78") : i % 3 == 1 ? Hex("#B79B72") : Hex("#8C5B4A"), 1.8f, .2f, i);
+            }
+            S(c, "20,58! 16,42 24,22 44,12 60,13! 52,34 54,62! 34,63", Hex("#F6EFDF"), 2.8f);
+            S(c, "60,13! 74,22 80,40 76,58! 66,62 54,62! 52,34", Hex("#E3D0A6"), 2.8f);
+            foreach (var (x, y) in ((float, float)[])[(62, 26), (69, 35), (60, 42), (70, 48), (61, 54)])
+                Line(c, [x, y, x + 3, y + 1], 2.6f, Hex("#A98F62"), .2f, .2f);
+            Light(c, "24,44 28,30 38,21", 3.6f, .8f);
+        });
         Add("bowl_halfbread", c => // left in it for somebody
         {
             At(c, 6, -14, .82f, () => HalfBread(c));

@@ -18,7 +18,7 @@ static partial class Animals
         ("dog-lying", 120, 56, DogLying), ("dog-sitting", 96, 96, DogSitting), ("dog-covered", 150, 56, DogCovered),
         ("cat", 76, 70, c => Cat(c, Hex("#EDE3D0"))), ("cat-lying", 92, 46, CatLying),
         ("chicken", 74, 70, c => Chicken(c, Hex("#A9603A"))), ("chicken-white", 74, 70, c => Chicken(c, white)),
-        ("duck", 74, 56, c => Duck(c, Hex("#B9A58A"), Hex("#3F6B4E"))), ("goose", 84, 84, Goose), ("crane", 120, 144, Crane),
+        ("duck", 74, 56, c => Duck(c, bill)), ("duck-muddy", 74, 56, c => Duck(c, Hex("#4E3B2A"))), ("goose", 84, 84, Goose), ("crane", 120, 144, Crane),
         ("horse", 214, 176, c => Horse(c, Hex("#9A6444"), hoof)), ("horse-white", 214, 176, c => Horse(c, Hex("#EFE8DA"), Hex("#A79F92"))),
         ("foal", 132, 110, c => Foal(c, Hex("#B07E58"))), ("foal-dark", 132, 110, c => Foal(c, Hex("#7A5A48"))),
         ("horse-grazing", 230, 130, HorseGrazing), ("donkey", 176, 146, Donkey), ("ox", 200, 126, Ox),
@@ -188,11 +188,12 @@ static partial class Animals
         Eye(c, -9.5f, -42, 1.5f);
     }
 
-    static void Duck(SKCanvas c, SKColor plume, SKColor head)
+    static void Duck(SKCanvas c, SKColor feet)
     {
+        SKColor plume = Hex("#B9A58A"), head = Hex("#3F6B4E");
         Shadow(c, 22);
         foreach (float x in (float[])[0, 7])
-            Line(c, [x + 2, -9, x, -2, x - 7, 0], 3, bill, 0, 0);
+            Line(c, [x + 2, -9, x, -2, x - 7, 0], 3, feet, 0, 0);
         Shape(c, "-13,-24 2,-25 16,-23 30,-30! 26,-14 12,-7 -8,-8 -18,-16", plume);
         Fill(c, "-2,-22 12,-21 22,-20 12,-13 0,-14", Mix(plume, InkC, .28f));
         Shape(c, "-10,-20! -11,-30 -7,-36 -10,-44 -18,-44 -23,-37 -21,-30 -19,-19!", head);

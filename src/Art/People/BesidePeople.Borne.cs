@@ -19,6 +19,9 @@ static partial class BesidePeople
     /// <summary>What would balance on its handle, turned so far that it lies.</summary>
     static readonly Dictionary<string, float> lying = new() { ["ladle"] = 52, ["mallet"] = 50, ["brush"] = 56 };
 
+    /// <summary>What lies flat on a table, too.</summary>
+    static readonly string[] sheets = ["abacus", "book", "letter", "note", "paper"];
+
     static void AddBearing(PictureTable t)
     {
         foreach (var (name, height, draw, foot, size) in bearing)
@@ -35,12 +38,19 @@ static partial class BesidePeople
                         {
                             if (name == "laid" && lying.TryGetValue(thing, out float turn))
                                 At(c, 0, -size * .2f, 1, () => Item(c, thing, 0, size / 2, size), 1, turn);
+                            else if (name == "laid" && sheets.Contains(thing.Split('-')[0]))
+                                At(c, 0, -size * .2f, 1, () => LieFlat(c, thing, size));
                             else
                                 Item(c, thing, 0, 0, size);
                         });
                 }, "ricebowl", bleed: 12, longest: int.MaxValue);
             }
-        t.AddWritten("beside_" + Dropped, 92, 44, LieFlat, "letter", bleed: 12, longest: int.MaxValue);
+        t.AddWritten("beside_" + Dropped, 92, 44, (c, thing) =>
+        {
+            c.Translate(46, 44 - Below);
+            Oval(c, 1, 2, 33, 12, InkC.A(.24f), 4);
+            LieFlat(c, thing, 60);
+        }, "letter", bleed: 12, longest: int.MaxValue);
         t.AddWritten("beside_" + Stood, 72, 48 + Below, static (c, thing) =>
         {
             c.Translate(36, 48);
@@ -50,13 +60,11 @@ static partial class BesidePeople
     }
 
     /// <summary>Neither paper nor a blade stands on its edge.</summary>
-    static void LieFlat(SKCanvas c, string thing)
+    static void LieFlat(SKCanvas c, string thing, float size)
     {
-        c.Translate(46, 44 - Below);
-        Oval(c, 1, 2, 33, 12, InkC.A(.24f), 4);
         c.Scale(1, .5f);
         c.RotateDegrees(32); // most tools are painted aslant, so they lie at full length
-        Item(c, thing, 0, 30, 60);
+        Item(c, thing, 0, size / 2, size);
     }
 
     static void Table(SKCanvas c, float half)

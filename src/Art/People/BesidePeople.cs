@@ -24,7 +24,7 @@ static partial class BesidePeople
         ("five-footprints", 270, 52, FiveWent),
         ("pawprints", 156, 52, static c => Trail(c, Paw, trodden, (1.24f, -10), (.8f, 11))),
         ("steelyard", 130, 120, static c => Steelyard(c, Book)), ("steelyard-on-brick", 130, 120, static c => Steelyard(c, Brick)),
-        ("steelyard-askew", 130, 120, static c => At(c, 0, 8, 1, () => Steelyard(c, static _ => { }), 1, 9)),
+        ("steelyard-askew", 130, 120, SteelyardAskew),
     ];
 
     // Not before both parts of the table are there.
@@ -266,6 +266,18 @@ static partial class BesidePeople
     {
         Shadow(c, 48);
         under(c);
+        Balance(c);
+    }
+
+    /// <summary>Nothing lies under it any more.</summary>
+    static void SteelyardAskew(SKCanvas c)
+    {
+        Shadow(c, 40);
+        At(c, 0, 11, 1, () => Balance(c), 1, 9);
+    }
+
+    static void Balance(SKCanvas c)
+    {
         Shape(c, "-20,-11! -16,-19! 15,-20! 20,-12!", Wood, 2.2f);
         Beam(c, 0, -18, 0, -92, 7, Wood);
         Line(c, "-2,-90 10,-97 16,-90", 5, InkC, .05f, .2f);

@@ -6,7 +6,7 @@ sealed partial class Body
     readonly List<(SKPoint At, SKPoint Along)> wrists = [];
 
     /// <summary>Under a vest one sees the shirt.</summary>
-    SKColor Sleeve => cut == "vest" ? Mix(linen, build.Trim, .14f) : build.Robe;
+    SKColor Sleeve => cut == "vest" ? Mix(linen, build.Trim, .14f) : Robe;
 
     /// <summary>Who works or fights binds them at the wrist.</summary>
     bool Bound => build.Outfit.Sleeve < 1;

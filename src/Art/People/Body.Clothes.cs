@@ -4,7 +4,7 @@ sealed partial class Body
 {
     void Skirt(string points, float top, float hem)
     {
-        Shape(points, build.Woman ? Mix(build.Robe, linen, .28f) : build.Robe);
+        Shape(points, build.Woman ? Mix(Robe, linen, .28f) : Robe);
         for (int fold = 0; fold < 3; fold++)
             Line(Canvas, [-6 + fold * 7, top, -9 + fold * 9, (top + hem) / 2, -13 + fold * 13, hem], 1.9f, InkC.A(.5f), .2f, .5f, fold);
         if (cut == "apron" && !pose.Away)
@@ -51,7 +51,7 @@ sealed partial class Body
     void Chest()
     {
         Shape(IsStout ? "-7,-90! -15,-85 -21,-74 -24,-62 -17,-50! 17,-50! 24,-62 21,-74 15,-85 7,-90!"
-            : "-7,-90! -15,-85 -19,-74 -14,-52! 14,-52! 19,-74 15,-85 7,-90!", build.Robe);
+            : "-7,-90! -15,-85 -19,-74 -14,-52! 14,-52! 19,-74 15,-85 7,-90!", Robe);
         switch (cut)
         {
             case "armour":

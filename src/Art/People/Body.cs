@@ -148,7 +148,7 @@ sealed partial class Body
         return bare;
     }
 
-    public SKColor Robe => build.Robe;
+    public SKColor Robe => IsMuddy ? Mix(build.Robe, mud, .55f) : build.Robe;
 
     public void Shape(string points, SKColor colour, float line = Contour)
     {

@@ -142,7 +142,7 @@ static class StandingPoses
         ["duck"] = new(b => b.Sleeves("-13,-79 -26,-62 -10,-54", "13,-79 26,-62 9,-54"), Held: b => b.Upper(() => // on their shoulder
         {
             b.Hand(-2, -55);
-            At(b.Canvas, 27, -78, .56f, () => Animals.Animal(b.Canvas, "duck", 0, 0, right: true));
+            At(b.Canvas, 22, -75, .5f, () => Animals.Animal(b.Canvas, "duck", 0, 0, right: true));
         }), Nod: -3),
         ["dog"] = new(_ => { }, Behind: b => b.Upper(() => // it lies on their back and looks where they have come from
         {

@@ -203,6 +203,14 @@ static class TalePoses
             b.Hand(-20, -86);
             b.Hand(-1, -85);
         }), 4),
+        // He asks others first whether they have eaten.
+        ["alms"] = WorkPoses.Seated(b => b.Upper(() =>
+        {
+            b.Sleeves("-13,-79 -31,-64 -17,-52", "13,-79 31,-64 17,-52");
+            BesidePeople.Paint(b.Canvas, "coinbowl", 0, -42, 28);
+            b.Hand(-16, -50);
+            b.Hand(16, -50);
+        }), 4),
         // Both open on his knees, and his shoes somewhere else.
         ["accounts"] = new(b => b.Sleeves("-13,-79 -31,-62 -32,-48", "13,-79 31,-62 32,-48"), b =>
         {

@@ -60,7 +60,7 @@ static class StoryLands
                 Line(c, [-92, 5, -40, 9, 20, 6, 92, 8], 3, Mix(far, SKColors.White, .6f).A(.8f), .2f, .3f, (int)x);
             });
         foreach (var (thing, x, y, size) in ((string, float, float, float)[])
-                 [("basket", 760, 540, 50), ("chest", 1180, 560, 58), ("bamboohat", 452, 590, 44), ("pumpkin", 1520, 596, 38)])
+                 [("basket", 760, 540, 50), ("chest", 980, 560, 58), ("bamboohat", 452, 590, 44), ("pumpkin", 1520, 596, 38)])
         {
             c.Save();
             c.ClipRect(new(0, 0, W, y - size * .26f));

@@ -15,8 +15,9 @@ public enum CombatEffectTriggerType
 
 /// <summary>An effect in the moment in which it acts. Who suffers without being struck has no other, and no result.</summary>
 /// <param name="Result">What the blow has come to for whoever is struck.</param>
+/// <param name="StateID">The state of its owner that does it; -1 for none.</param>
 public readonly record struct CombatMoment(CombatEffect Effect, BattleEntity Self, BattleEntity Other, BattleActionResultData Result,
-    float Value = 0, int Stack = 1)
+    int StateID, float Value = 0, int Stack = 1)
 {
     public int Number => (int)Value;
 }
@@ -84,18 +85,18 @@ public abstract class CombatEffect
     protected abstract void Act(in CombatMoment moment);
 
     /// <param name="choke">The bottlenecks of its skill that lie behind its owner.</param>
-    public bool CheckCondition(BattleEntity self, BattleEntity? other, int choke)
+    public bool CheckCondition(BattleEntity self, BattleEntity? other, int choke, int stateID = -1)
     {
-        var moment = MomentOf(self, other);
+        var moment = MomentOf(self, other, stateID);
         if (choke < RequiredLevel || !HasResult(moment.Result) || !IsPossible(moment))
             return false;
         using var context = ContextOf(moment);
         return DrawCondition(context);
     }
 
-    public void ApplyEffect(BattleEntity self, BattleEntity? other)
+    public void ApplyEffect(BattleEntity self, BattleEntity? other, int stateID)
     {
-        var moment = MomentOf(self, other);
+        var moment = MomentOf(self, other, stateID);
         using var context = ContextOf(moment);
         float value = EffectValue?.GetFloatValue(context) ?? 0;
         Act(moment with { Value = value, Stack = ModifierStack?.GetValue(context) ?? 1 });
@@ -103,11 +104,17 @@ public abstract class CombatEffect
 
     bool IsStrike => When >= CombatEffectTriggerType.Strike;
 
-    CombatMoment MomentOf(BattleEntity self, BattleEntity? other) =>
-        new(this, self, other!, IsStrike ? self.GetResultData(other!.ID) : other?.GetResultData(self.ID)!);
+    CombatMoment MomentOf(BattleEntity self, BattleEntity? other, int stateID) =>
+        new(this, self, other!, IsStrike ? self.GetResultData(other!.ID) : other?.GetResultData(self.ID)!, stateID);
 
-    Context ContextOf(in CombatMoment moment) =>
-        IsStrike ? ContextOf(moment.Self, moment.Self, moment.Other, moment.Result) : ContextOf(moment.Self, moment.Other, moment.Self, moment.Result);
+    Context ContextOf(in CombatMoment moment)
+    {
+        var context = IsStrike
+            ? ContextOf(moment.Self, moment.Self, moment.Other, moment.Result)
+            : ContextOf(moment.Self, moment.Other, moment.Self, moment.Result);
+        context.SetIntArg(ContextArgType.Modifier, moment.StateID);
+        return context;
+    }
 
     internal static Context ContextOf(BattleEntity owner, BattleEntity? caster, BattleEntity target, BattleActionResultData? result)
     {

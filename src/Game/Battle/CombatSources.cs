@@ -51,8 +51,10 @@ static class CombatSources
         for (int i = 0; i < self.Character.ModifierIDMap.Count; i++)
             if (self.Character.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held
                 && States.GetModifierInfoByID(held.Key) is { } state
-                && !state.HasFlag(ModifierFlags.HideInBattle))
-                Try(state.ID, Rows(state.AttackEffectList, state.DefenceEffectList));
+                && !state.HasFlag(ModifierFlags.HideInBattle)
+                && Rows(state.AttackEffectList, state.DefenceEffectList) is { } rows)
+                foreach (int id in held.Value.ToArray())
+                    Try(state.ID, rows, stateID: id);
 
         // Most have none, and are done with at once.
         IReadOnlyList<CombatEffect>? Rows(List<AttackEffect>? striking, List<DefenceEffect>? struck) =>
@@ -65,13 +67,13 @@ static class CombatSources
             _ => null,
         };
 
-        void Try(string source, IReadOnlyList<CombatEffect>? rows, int choke = 0, bool onePerName = false)
+        void Try(string source, IReadOnlyList<CombatEffect>? rows, int choke = 0, bool onePerName = false, int stateID = -1)
         {
             if (rows is null)
                 return;
             using var passing = ListPool<CombatEffect>.Lend();
-            Select((source, false), rows, choke, onePerName, passing);
-            Act((source, false), passing);
+            Select((source, false), rows, choke, onePerName, passing, stateID);
+            Act((source, false), passing, stateID);
         }
 
         void TryGems(string source, List<string> gems)
@@ -83,23 +85,24 @@ static class CombatSources
             Act((source, true), passing);
         }
 
-        void Select((string ID, bool IsSetIn) source, IReadOnlyList<CombatEffect> rows, int choke, bool onePerName, List<CombatEffect> passing)
+        void Select((string ID, bool IsSetIn) source, IReadOnlyList<CombatEffect> rows, int choke, bool onePerName, List<CombatEffect> passing,
+            int stateID = -1)
         {
             for (int i = 0; i < rows.Count; i++)
                 if (rows[i] is var row
                     && row.When == when
                     && (row.MostTimes == 0 || CountOf(source, row) < row.MostTimes)
-                    && row.CheckCondition(self, other, choke))
+                    && row.CheckCondition(self, other, choke, stateID))
                     Take(passing, row, onePerName);
         }
 
         int CountOf((string ID, bool IsSetIn) source, CombatEffect row) => self.EffectCounts.GetValueOrDefault((source.ID, source.IsSetIn, row.ID));
 
-        void Act((string ID, bool IsSetIn) source, List<CombatEffect> passing)
+        void Act((string ID, bool IsSetIn) source, List<CombatEffect> passing, int stateID = -1)
         {
             foreach (var row in passing)
             {
-                row.ApplyEffect(self, other);
+                row.ApplyEffect(self, other, stateID);
                 if (row.MostTimes > 0)
                     self.EffectCounts[(source.ID, source.IsSetIn, row.ID)] = CountOf(source, row) + 1;
             }

@@ -38,7 +38,7 @@ partial class Character
         {
             if (held.Duration != Modifier.Lasting)
             {
-                if (info.HasFlag(ModifierFlags.DurationStack))
+                if (info.HasFlag(ModifierFlags.DurationStack) && rounds != Modifier.Lasting)
                 {
                     held.Duration += rounds;
                     held.EndTime += rounds;

@@ -22,6 +22,7 @@ public static partial class Events
         public static readonly EventKey<int> SetTime = new("Main.SetTime"); // 0 stands, 1 goes, 2 flies
         public static readonly EventKey<int> UpdateResource = new("Main.UpdateResource"); // resourceType
         public static readonly EventKey UpdateTime = new("Main.UpdateTime");
+        public static readonly EventKey UpdateWeather = new("Main.UpdateWeather"); // a story has changed it, at whatever hour
     }
 
     public static partial class SaveArchive

@@ -89,8 +89,10 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>What is no weather changes nothing.</summary>
     public void SetWeather(Weather weather)
     {
-        if (Enum.IsDefined(weather))
-            userData!.Weather = weather;
+        if (!Enum.IsDefined(weather))
+            return;
+        userData!.Weather = weather;
+        EventDispatcher.Broadcast(Events.Main.UpdateWeather);
     }
 
     public override void InitModel() => StopTime();

@@ -53,7 +53,7 @@ public static partial class ArgumentType
     /// <summary>Types that say only what a value is made of: they go with every other type of that kind.</summary>
     static readonly HashSet<string> plain = ["Value", "Amount", "FloatValue", "BoolValue", Condition, "StringValue", "ValueList", "StringList"];
 
-    /// <summary>Their numbers are given by the game, so none that somebody has worked out is one of them.</summary>
+    /// <summary>Their numbers are given by the game: none that somebody has worked out is one of them, and none says how much there is of something.</summary>
     static readonly HashSet<string> numbered = ["Character", "ItemData", "Modifier", "Building"];
 
     /// <summary>Where their numbers end; those of other types may be any.</summary>
@@ -87,7 +87,8 @@ public static partial class ArgumentType
     public static bool Fits(string answer, string wanted) =>
         answer == wanted || KindOf(answer) is { } kind && KindOf(wanted) is { } other && kind != ValueKind.Nothing && other != ValueKind.Nothing
         && (kind == ValueKind.Any || other == ValueKind.Any
-            || kind == other && (plain.Contains(answer) && !numbered.Contains(wanted) || plain.Contains(wanted)));
+            || kind == other && (numbered.Contains(answer) ? plain.Contains(wanted) && wanted != "Amount"
+                : plain.Contains(answer) && !numbered.Contains(wanted) || plain.Contains(wanted)));
 
     /// <summary>The number behind a word or sign: "Talk" of an EntityEvent, ">=" of a ComparisonOperator.</summary>
     public static int? NumberOf(string type, string word) =>

@@ -108,8 +108,8 @@ partial class MapModel
         switch (result)
         {
             case BattleResult.PlayerEscape:
-                if (GetCurRegionInfo()?.ExitInfoList.Find(CanLeaveThrough) is { } wayOut)
-                    MoveTo(wayOut.LocationID, wayOut.RegionID, isTransfer: false, stopNavigation: false);
+                if (WayOut is { } exit)
+                    MoveTo(exit.LocationID, exit.RegionID, isTransfer: false, stopNavigation: false);
                 break;
             case BattleResult.PlayerLose when battle.Type == BattleType.Compete:
                 TellOf(PlayerEvent.LoseCompete, battle);
@@ -168,6 +168,9 @@ partial class MapModel
         InteractingEntity = before;
     }
 
+    /// <summary>Where one runs who runs from a fight.</summary>
+    ExitInfo? WayOut => GetCurRegionInfo()?.ExitInfoList.Find(CanLeaveThrough);
+
     bool CanLeaveThrough(ExitInfo exit) => !exit.ShowOnly && exit.IsActive(MapFlags) && exit.CanMoveTo(People.GetLeader(), isGoing: false);
 
     void Forget(MapBattle battle)
@@ -199,7 +202,8 @@ partial class MapModel
             return;
         var data = new BattleData(battle.Type, battle.BattleID, battle.Players, [.. Enemies(battle).Select(static enemy => enemy.TargetID)])
         {
-            HasWayOut = !battle.NoEscape, Stakes = Stakes, Remember = result => Remember(battle, result), Ended = result => BattleEnd(battle, result),
+            HasWayOut = !battle.NoEscape && (battle.Type != BattleType.Kill || WayOut is not null),
+            Stakes = Stakes, Remember = result => Remember(battle, result), Ended = result => BattleEnd(battle, result),
         };
         if (battle.Result is { } known)
         {

@@ -89,7 +89,7 @@ partial class MapModel
             return;
         }
         Now.IsNapping = false;
-        int level = room.GetProperty(RegionProperty.RestLevel);
+        int level = Math.Min(room.GetProperty(RegionProperty.RestLevel), People.GameData.RestModifierList.Count);
         bool isEnough = ++UserData.LengthOfRest == EnoughRest && level > 0;
         foreach (var member in Company)
         {

@@ -39,7 +39,7 @@ public sealed class TimeControlBar : Component, IPanelPart
 
     protected override void OnEnable()
     {
-        heard = new Listening().To(Events.Main.UpdateTime, UpdateTime).To(Events.Main.SetTime, SetTime);
+        heard = new Listening().To(Events.Main.UpdateTime, UpdateTime).To(Events.Main.UpdateWeather, UpdateTime).To(Events.Main.SetTime, SetTime);
         EventSystem.KeyDown += OnKey;
     }
 

@@ -32,7 +32,7 @@ sealed class Grouping
     /// <summary>In half steps behind those in front: the next row, what is taller than a hip, what lies on the ground, and who has come close.</summary>
     const float NextRow = 2, Tall = 1.5f, OnGround = -.5f, Nearer = -.1f;
 
-    const float Middle = 960, NextMat = 300, ThingsApart = 150, Edge = 60, Elbow = 88;
+    const float Middle = 960, NextMat = 300, ThingsApart = 150, Edge = 72, Elbow = 88;
 
     /// <summary>So much farther than somebody's feet reaches whoever lies, to both sides; and so near comes whoever helps somebody up.</summary>
     const float Lying = 80, Reach = 190;
@@ -61,7 +61,7 @@ sealed class Grouping
 
     static readonly string[] lying = ["sleep", "sick", "lie"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather",
-            "bedroll", "noodles", "accounts", "bench", "nibble"];
+            "bedroll", "noodles", "accounts", "bench", "nibble", "alms"];
 
     /// <summary>Whoever does one of these turns to whoever answers him, across the gap rather than beside him.</summary>
     static readonly string[] mutual = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear", "bench", "reach", "salute"];

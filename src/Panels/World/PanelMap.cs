@@ -44,6 +44,7 @@ public sealed class PanelMap : PanelBase<Paint>
     protected override void Show(Paint paint)
     {
         Listen(Events.Main.UpdateTime, UpdateLook);
+        Listen(Events.Main.UpdateWeather, UpdateLook);
         Listen(Events.Map.PlayerMoveAnim, way =>
         {
             direction = way;

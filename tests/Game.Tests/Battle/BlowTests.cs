@@ -373,6 +373,23 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(expected, effect.CheckCondition(striker, target, choke: 0));
     }
 
+    /// <summary>What a state does when its owner strikes can wait until it is strong enough.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void AStateKnowsHowStrongItIs(int stack, bool acts)
+    {
+        Triggers.Add(new() { ID = "twice", Enable = true, Conditions = [ScriptText.ReadCall("CompareValue(ModifierStack(Modifier()), >=, 2)")] });
+        States.GetModifierInfoByID("hot")!.AttackEffectList =
+        [
+            new() { EffectType = AttackEffectType.ReduceMP, ConditionTrigger = "twice", RequireAction = [BattleActionType.Martial], EffectValue = new(500) },
+        ];
+        striker.AddModifier(striker, "hot", 2, stack);
+        int before = target.Character.GetCurrentValue(MP);
+        Strike();
+        Assert.Equal(acts ? 500 : 0, before - target.Character.GetCurrentValue(MP));
+    }
+
     /// <summary>Counted in the turns of whoever is in it.</summary>
     [Fact]
     public void StatesPassWithTheTurns()
@@ -381,6 +398,18 @@ public sealed class BlowTests : IDisposable
         int turn = target.CurrentTurn;
         TestGame.Repeat(() => battle.Step(.1f), until: () => !target.Character.HaveModifier("lost"));
         Assert.Equal(turn + 2, target.CurrentTurn);
+    }
+
+    /// <summary>Also if it is one whose times add up.</summary>
+    [Theory]
+    [InlineData(3, 5)]
+    [InlineData(Modifier.Lasting, Modifier.Lasting)]
+    public void AStateThatComesToStayStays(int rounds, int expected)
+    {
+        States.GetModifierInfoByID("lost")!.Flags |= ModifierFlags.DurationStack;
+        target.AddModifier(striker, "lost", 2, 1);
+        target.AddModifier(striker, "lost", rounds, 1);
+        Assert.Equal(expected, target.Character.FirstModifier("lost")!.Duration);
     }
 
     [Fact]

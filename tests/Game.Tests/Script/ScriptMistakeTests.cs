@@ -43,7 +43,7 @@ public sealed class ScriptMistakeTests
                                  "AddStringValue('ask-pear', GetCacheObj(1))", "PeopleTalkOf('flod', 3)", "SetTriggersState(true, 'flods')"] },
                   "pays": { "Enable": true, "mEvents": ["QuestEvent('rain', 0)"],
                     "mActions": ["ConditionalControl(CompareValue(Random(0, 2), =, 0), ConsumeMoney(5), LoseMoney(5))", "ConsumeMoney($guests)",
-                                 "SetVariable('guests', 2)", "ConsumeMoney($guests)"] },
+                                 "SetVariable('guests', 2)", "ConsumeMoney($guests)", "ConsumeMoney($smith)"] },
                   "dusk": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "mActions": ["SetQuestStage('rain', 0)", "DelayTrigger(8, 'news')"] },
                   "news": { "Ignore": true, "mActions": ["DisplayMessage('', GetCharacterName($smith))"] } }
                 """),
@@ -110,6 +110,7 @@ public sealed class ScriptMistakeTests
             data/Trigger/Triggers/wrong.json:16: words.mActions[6]
             data/Trigger/Triggers/wrong.json:18: pays.mActions[0]
             data/Trigger/Triggers/wrong.json:19: pays.mActions[3]
+            data/Trigger/Triggers/wrong.json:19: pays.mActions[4]
             data/Trigger/Triggers/wrong.json:21: news
             """.Split('\n'), told.ToString().Trim().Split('\n').Select(line => string.Join(": ", line.Split(": ")[..2])));
     }

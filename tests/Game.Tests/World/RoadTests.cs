@@ -232,6 +232,18 @@ public sealed class RoadTests : IDisposable
             Entities.GetMapEntities(road.LocationID).Count(static entity => Bounties.GameData.RovingBanditIDList.Contains(entity.InfoID))));
     }
 
+    /// <summary>From a fight one runs through a door, if there is one.</summary>
+    [Theory]
+    [InlineData("xiemaji", true)]
+    [InlineData("ship", false)]
+    public void NobodyRunsWhereNoWayLeadsOut(string place, bool hasWayOut)
+    {
+        Map.MoveTo(place, Map.GetMapInfo(place)!.StartRegionID);
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Meet("bully");
+        Assert.Equal(hasWayOut, road.Battle!.HasWayOut);
+    }
+
     /// <summary>However a fight ends, they have had enough for today, and the party remembers where it was going.</summary>
     [Theory]
     [InlineData(BattleResult.PlayerWin)]
@@ -601,6 +613,26 @@ public sealed class RoadTests : IDisposable
         Attack(Bring("zhifei-2"));
         Assert.Equal(isStopped, Map.Battle is not null);
         Assert.False(Map.CanGoAround);
+    }
+
+    /// <summary>Thieves help themselves out of the party's bags, but nobody goes home because the key has been stolen.</summary>
+    [Theory]
+    [InlineData("mushroom", true)]
+    [InlineData("tower-key", false)]
+    public void ThievesDontReachTheBottomOfTheBags(string thing, bool isInReach)
+    {
+        Map.SetOutWith(static () => Map.MoveTo("xiemaji", Map.GetMapInfo("xiemaji")!.StartRegionID));
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        var bags = new List<ItemData>();
+        Items.GetBackpackItemDataListByType(null, bags);
+        foreach (var item in bags)
+            Items.ConsumeBackpackItemByDataID(item.ID, item.Amount, showRecord: false);
+        Items.CreateItemInBackpack(thing, 1, 0, showMsg: false);
+        var thief = Thinkers.Settle("town-0");
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, thief.AIEntity);
+        Thinkers.Plan(thief, "Stole").Tick();
+        Assert.Equal(isInReach, Map.Party.Any(static member =>
+            Ties.GetSocialData(member.ID).Records.Exists(static memory => memory.Text is Memories.WasStolenFrom or Memories.CaughtThief)));
     }
 
     /// <summary>Whoever was beaten comes to and moves on. Only who is still there hears of it.</summary>

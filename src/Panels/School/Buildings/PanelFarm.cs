@@ -54,7 +54,7 @@ public sealed class PanelFarm : PanelBuilding
             cell["Plot"].Image.Color = SKColors.White.WithAlpha(crop is { Status: CropState.StopGrowing } ? Frozen : byte.MaxValue);
             cell["Name"].Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
             cell["Name"].Label.Color = crop is null ? Inks.Soft : index == selected ? Inks.Cinnabar : Label.Ink;
-            bool waits = crop is { ChrID: CropData.None } && (crop.Event is not null || crop.Status is CropState.WaitSeeding or CropState.Ripe);
+            bool waits = crop is { ChrID: CropData.None } && (crop.Event is not null || crop.Status != CropState.Growing);
             cell["State"].Text = crop is null ? "" : StateOf(crop);
             cell["State"].Label.Color = waits ? Inks.Cinnabar : Inks.Malachite;
             cell["Warning"].Active = waits;

@@ -204,12 +204,15 @@ static class FeudTasks
 
     static void Resent(MapEntityAI who, MapEntityAI whom, int hatred) => who.Social.GetOrAddRelation(whom.AIChr.ID).Hatred += hatred;
 
-    /// <summary>What somebody has with him; one of the party has its bags.</summary>
+    /// <summary>What somebody has with him; one of the party has its bags, where keys and their like lie at the bottom.</summary>
     static List<ItemData> GetThings(MapEntityAI who)
     {
         var things = new List<ItemData>();
         if (who.AIType == EntityAIType.Disciple)
+        {
             Items.GetBackpackItemDataListByType(null, things);
+            things.RemoveAll(static thing => thing.Info?.SubType == ItemKind.Sundry);
+        }
         else
             things.AddRange(who.AIChr.Backpack.Select(Items.GetItemDataByID).OfType<ItemData>());
         things.RemoveAll(static thing => thing.Info is null or { Type: ItemType.Task });
