@@ -21,8 +21,9 @@ static class SecretFronts
         Oval(c, 0, -16, 58, 44, Hex("#FFA63E").A(.3f), 16);
         Oval(c, 0, 9, 46, 5, Hex("#FFC26A").A(.5f), 4);
         Evenings.LotusLamp(c, Hex("#C98A84"), isNear: true);
-        foreach (string stroke in (string[])["-10,-29 8,-31", "-2,-37 -4,-18", "-9,-21 -3,-25", "2,-25 9,-17"])
-            Line(c, stroke, 3, InkC, .05f, .3f);
+        // Whoever it belongs to can read it, and nobody else.
+        foreach (string stroke in (string[])["-8,-40 4,-42 -6,-35 8,-37 -3,-31", "-8,-27 7,-29 -5,-21 7,-23 -2,-14", "9,-42 11,-38"])
+            Line(c, stroke, 2.6f, InkC, .05f, .3f);
     }, 1, 13);
 
     public static readonly Dictionary<string, Own> Places = new()

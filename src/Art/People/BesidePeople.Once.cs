@@ -9,7 +9,8 @@ static partial class BesidePeople
 
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] once =
     [
-        ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("coffin", 150, 70, Coffin), ("dog-on-stool", 96, 136, DogOnStool),
+        ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("horse-cart", 350, 176, HorseCart),
+        ("coffin", 150, 70, Coffin), ("dog-on-stool", 96, 136, DogOnStool),
         ("dog-at-bowl", 150, 84, DogAtBowl), ("dog-at-door", 230, 190, DogAtDoor), ("dog-at-stone", 170, 96, DogAtStone),
         ("bowl-on-stone", 120, 80, BowlOnStone), ("named-pillar", 60, 180, NamedPillar), ("tea-shed", 330, 190, TeaShed),
         ("small-stove", 90, 130, SmallStove), ("dug-through", 170, 150, static c => At(c, 0, 0, 1.3f, () => DugThrough(c))),
@@ -181,18 +182,27 @@ static partial class BesidePeople
     }
 
     /// <summary>Loaded with chests, its shafts on the ground.</summary>
-    static void Cart(SKCanvas c) => Cart(c, static c =>
+    static void Cart(SKCanvas c) => Cart(c, Chests);
+
+    static void Chests(SKCanvas c)
     {
         foreach (var (x, y, size) in ((float, float, float)[])[(-16, -44, 44), (24, -44, 44), (4, -74, 40)])
             Item(c, "chest", x, y, size);
-    });
+    }
 
-    static void Cart(SKCanvas c, Action<SKCanvas> load)
+    /// <summary>On its way: the horse is between the shafts.</summary>
+    static void HorseCart(SKCanvas c)
+    {
+        Animals.Animal(c, "horse", -74, 0);
+        At(c, 106, 0, 1, () => Cart(c, Chests, "-30,-40 -110,-58 -212,-78"));
+    }
+
+    static void Cart(SKCanvas c, Action<SKCanvas> load, string shaft = "-30,-40 -56,-22 -82,-2")
     {
         Shadow(c, 66);
         load(c);
-        Line(c, "-30,-40 -56,-22 -82,-2", 8, InkC, .02f, .1f);
-        Line(c, "-30,-40 -56,-22 -82,-2", 5, Wood, .02f, .1f);
+        Line(c, shaft, 8, InkC, .02f, .1f);
+        Line(c, shaft, 5, Wood, .02f, .1f);
         Box(c, -42, -46, 56, -36, plank, 2.6f);
         foreach (float x in (float[])[-40, 54])
             Beam(c, x, -36, x, -62, 6, Wood);
