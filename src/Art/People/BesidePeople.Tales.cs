@@ -13,7 +13,7 @@ static partial class BesidePeople
         ("chopstick-gate", 140, 80, ChopstickGate), ("door-bed", 236, 95, DoorBed), ("dumpling-pot", 112, 95, DumplingPot),
         ("dyke-of-ducks", 390, 150, DykeOfDucks), ("furnace", 112, 95, Furnace), ("hands-in-mist", 330, 95, HandsInMist), ("kept-seat", 130, 95, KeptSeat),
         ("marked-pole", 84, 190, MarkedPole), ("new-plank", 230, 172, NewPlank), ("mudprints", 156, 52, static c => Trail(c, Sole, Hex("#7A5A3A"), (1.15f, 0))),
-        ("pickle-jar", 96, 92, static c => Vat(c, 3, Hex("#7E9A62"))), ("pulse-table", 92, 76, PulseTable),
+        ("pickle-jar", 96, 92, static c => Dregs(c, Hex("#7E9A62"))), ("pulse-table", 92, 76, PulseTable),
         ("sacks-to-plaque", 230, 250, SacksToPlaque), ("scallion-ridge", 156, 92, ScallionRidge), ("spread-sail", 990, 240, SpreadSail),
         ("sprouting-sacks", 150, 95, SproutingSacks), ("thick-book", 110, 84, ThickBook), ("tipped-bench", 150, 62, TippedBench),
         ("emptied-chest", 120, 95, EmptiedChest), ("raised-chest", 104, 112, RaisedChest), ("woodpile", 250, 150, Woodpile), ("frostprints", 210, 60, Frost),
