@@ -108,7 +108,8 @@ static class SecretFronts
                     Fill(c, "-12,38! 12,38! 22,76 17,124! -17,124! -24,76", InkC.A(.66f), 2);
                 }, i % 2 == 0 ? 1 : -1);
         }),
-        ["wushi-街心"] = new(static c => { Table(c, 0, 90); Item(c, "shoe", 0, -36, 62); Lantern(c, 0, -190, 1.7f); }),
+        ["wushi-街心"] = new(static c => { LastStall(c); Item(c, "shoe", 0, -36, 62); }),
+        ["wushi-摊上空着"] = new(LastStall),
 
         ["maohui-风的上头"] = new(static c => { Rail(c, -230, 230); At(c, 40, -120, 1, () => Item(c, "bamboohat", 0, 0, 92), 1, -20); }),
         ["maohui-一圈帽子"] = new(static c =>
@@ -127,6 +128,13 @@ static class SecretFronts
     static void Stranger(SKCanvas c, int who, Pose pose) =>
         new Body(c, Portraits.RandomLook.Create(who, woman: false, 30 + who % 16), pose, looksRight: false).Paint();
 
+    /// <summary>In the middle of the fog, where only one thing is for sale.</summary>
+    static void LastStall(SKCanvas c)
+    {
+        Table(c, 0, 90);
+        Lantern(c, 0, -190, 1.7f);
+    }
+
     /// <summary>Hundreds wait before it, and one behind it.</summary>
     /// <param name="isOpen">He has split the lock from inside.</param>
     public static void Granary(SKCanvas c, bool isOpen)
@@ -137,8 +145,11 @@ static class SecretFronts
         if (!isOpen)
         {
             Line(c, "0,-110 0,12", 4, InkC, 0, 0);
-            Item(c, "lock", 0, -30, 58);
-            Spot(c, -24, -62, 4.4f, Cream); // somebody looks out
+            Item(c, "lock", 0, -10, 58);
+            Shape(c, "-4,-104! 4,-102! 10,-87 4,-73! -3,-74! -9,-88", Hex("#2A1D18"), .1f); // somebody looks out
+            Fill(c, "-9,-88 0,-93 10,-87 0,-82", Cream);
+            Spot(c, 1, -87.6f, 4, InkC);
+            Line(c, "-10,-89 0,-95 11,-88", 2.4f, InkC, .1f, .1f);
             return;
         }
         Shape(c, "2,-110! 70,-110! 70,12! 2,12!", Hex("#3A2A22"), 3);

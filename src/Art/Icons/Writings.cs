@@ -65,11 +65,11 @@ static class Writings
             Stick(c, "56,90 92,44", 5, Straw);
             S(c, "50,98! 54,84 62,88!", K, 1.6f);
         });
-        Add("letter", c =>
+        Written("letter", "信", (c, to) =>
         {
             S(c, "22,10! 74,10! 74,88! 22,88!", Hex("#EFE2C0"));
             S(c, "38,18! 58,18! 58,76! 38,76!", Hex("#C8503C"), 2);
-            Sign(c, "信", 48, 54, 18, Cream);
+            Downwards(c, to, 47.5f, 17, Cream);
             Ln(c, "22,20 74,20", 1.6f, .35f);
         });
         Add("book_letter", c => // it marks the page
@@ -245,10 +245,16 @@ static class Writings
             if (title == "")
                 foreach (var (x, foot) in ((float, float)[])[(53, 62), (43, 46)])
                     Ln(c, $"{x},24 {x - 1},{foot}", 4.4f, .75f);
-            float each = 54f / Math.Max(2, title.Length), size = MathF.Min(25, each * 1.06f);
-            for (int i = 0; i < title.Length; i++)
-                Sign(c, title[i..(i + 1)], 48, 45 + (i + .5f - title.Length / 2f) * each + size * .36f, size, K);
+            Downwards(c, title, 45, 54f / Math.Max(2, title.Length), K);
         });
+
+    /// <summary>One character below the other, each with so much room.</summary>
+    static void Downwards(SKCanvas c, string text, float middle, float each, SKColor colour)
+    {
+        float size = MathF.Min(25, each * 1.06f);
+        for (int i = 0; i < text.Length; i++)
+            Sign(c, text[i..(i + 1)], 48, middle + (i + .5f - text.Length / 2f) * each + size * .36f, size, colour);
+    }
 
     static void Ingot(SKCanvas c, SKColor metal)
     {

@@ -3,7 +3,7 @@ namespace Songfeng.Art.People;
 /// <summary>What small things lie on, hang from or stick to: "beside_", how, how many there are, and which, as in "beside_laid-2-book+coins".</summary>
 static partial class BesidePeople
 {
-    const string Dropped = "dropped-1";
+    const string Dropped = "dropped-1", Stood = "stood-1";
 
     /// <summary>So many at most.</summary>
     const int Most = 6;
@@ -49,6 +49,12 @@ static partial class BesidePeople
             Oval(c, 1, 2, 33, 12, InkC.A(.24f), 4);
             LieFlat(c, thing, 60);
         }, "letter", bleed: 12, longest: int.MaxValue);
+        t.AddWritten("beside_" + Stood, 72, 48 + Below, static (c, thing) =>
+        {
+            c.Translate(36, 48);
+            Shadow(c, 19);
+            Item(c, thing, 0, 5, 48);
+        }, "ricebowl", bleed: 12, longest: int.MaxValue);
     }
 
     /// <summary>Neither paper nor a blade stands on its edge.</summary>

@@ -14,7 +14,6 @@ static partial class BesidePeople
         ("dog-at-bowl", 150, 84, DogAtBowl), ("dog-at-door", 230, 190, DogAtDoor), ("dog-at-stone", 170, 96, DogAtStone),
         ("bowl-on-stone", 120, 80, BowlOnStone), ("named-pillar", 60, 180, NamedPillar), ("tea-shed", 330, 190, TeaShed),
         ("small-stove", 90, 130, SmallStove), ("dug-through", 170, 150, static c => At(c, 0, 0, 1.3f, () => DugThrough(c))),
-        ("empty-stall", 130, 160, EmptyStall),
         ("forked-road", 820, 250, ForkedRoad),
         ("handprints", 150, 50, Handprints), ("hanging-jar", 70, 182, HangingJar), ("hat-aloft", 150, 210, HatAloft), ("hat-frog", 84, 84, HatFrog),
         ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole), ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost),
@@ -299,13 +298,6 @@ static partial class BesidePeople
         Line(c, "0,-168 -1,-120 0,-74", 2.6f, Straw, 0, 0);
         Item(c, "pickle", 0, -22, 62);
     }
-
-    /// <summary>The same lantern still hangs above it.</summary>
-    static void EmptyStall(SKCanvas c) => At(c, 0, 0, .62f, () =>
-    {
-        Fronts.StreetThings.Table(c, 0, 90);
-        Fronts.StreetThings.Lantern(c, 0, -190, 1.7f);
-    });
 
     /// <summary>Two who are new, each with a bowl: it is cool outside, they say.</summary>
     static void OnThreshold(SKCanvas c) => At(c, 0, -26, 1, () => // as near to the door as it is

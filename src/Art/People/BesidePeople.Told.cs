@@ -21,7 +21,7 @@ static partial class BesidePeople
         ("last-row", 220, 110, LastRow), ("melon-pit", 156, 56, MelonPit), ("mended-wall", 140, 128, MendedWall),
         ("sitprints", 190, 52, Sitprints), ("bare-table", 130, 94, static c => { Shadow(c, 53); Table(c, 53); }),
         ("parted-tables", 220, 94, PartedTables), ("bare-tables", 220, 94, BareTables),
-        ("garlic-cloves", 150, 84, GarlicCloves), ("marked-wall", 170, 176, MarkedWall),
+        ("garlic-cloves", 150, 84, GarlicCloves), ("kiln-bowls", 150, 100, KilnBowls), ("marked-wall", 170, 176, MarkedWall),
     ];
 
     /// <summary>Two who don't speak eat at two tables. The salt stands between.</summary>
@@ -41,6 +41,18 @@ static partial class BesidePeople
                 Shadow(c, 34);
                 Table(c, 34);
             });
+    }
+
+    /// <summary>From one kiln: the fire has left its mark on each of them, always on the same side.</summary>
+    static void KilnBowls(SKCanvas c)
+    {
+        Shadow(c, 66);
+        Table(c, 66);
+        for (int i = 0; i < 5; i++)
+        {
+            Item(c, "emptybowl", (i - 2) * 25, -43, 29);
+            Spot(c, (i - 2) * 25 - 6, -53, 2.4f, Hex("#B5683C"));
+        }
     }
 
     /// <summary>Peeled, in two rows, so that one can check them.</summary>

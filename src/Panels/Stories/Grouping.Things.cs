@@ -13,8 +13,8 @@ sealed partial class Grouping
     /// <summary>Half as wide as what hangs over all of them.</summary>
     const float Roof = 500;
 
-    /// <summary>As high as things are in somebody's hands, and as his hip is.</summary>
-    const float InHand = 48, Hip = 96;
+    /// <summary>As high as that of somebody who stands there.</summary>
+    const float Hip = 96;
 
     /// <summary>Small pictures of what nobody just holds in his hands.</summary>
     static readonly string[] heavy = ["grain", "wood", "stone", "bricks", "planks", "banquet", "table", "gambling", "box", "go"];
@@ -28,8 +28,8 @@ sealed partial class Grouping
         Seen.IsThing(thing) && !heavy.Contains(Seen.NameOf(thing))
         && Pictures.Source?.Find(Seen.PaintStranger("man-0", Hold(thing), looksRight: false)) is not null;
 
-    static string LayDown(string thing) =>
-        Seen.IsThing(thing) && flat.Contains(Seen.NameOf(thing).Split('-', '_')[0]) ? Seen.Bear("dropped", [Seen.NameOf(thing)]) : thing;
+    static string LayDown(string thing) => !Seen.IsThing(thing) ? thing
+        : Seen.Bear(flat.Contains(Seen.NameOf(thing).Split('-', '_')[0]) ? "dropped" : "stood", [Seen.NameOf(thing)]);
 
     /// <summary>Whatever else lies there lies on it.</summary>
     static bool IsTrodden(string thing) => thing.EndsWith(Prints, StringComparison.Ordinal) || IsRoad(thing);
@@ -67,13 +67,11 @@ sealed partial class Grouping
             yield return (float.MaxValue, Put("", trail, between, IsRoad(trail) ? OnGround : ground));
         foreach (var (i, thing) in things.Where(static thing => !IsTrodden(thing)).Select(LayDown).Index())
         {
-            var size = Pictures.Find(thing) ?? default;
-            bool isSmall = Seen.IsThing(thing), isTall = IsTall(thing);
-            float depth = isTall ? Tall : ground;
+            float depth = IsTall(thing) ? Tall : ground;
             float x = i == 0 && mats == 0 ? between
                 : i % 2 == 1 ? right += after : left -= before;
             if (MathF.Round(x) is >= Edge and <= Middle * 2 - Edge)
-                yield return (depth, Put("", thing, x, depth, isSmall ? InHand / size.Height : 1));
+                yield return (depth, Put("", thing, x, depth));
         }
     }
 }
