@@ -104,10 +104,14 @@ public sealed class TipsUI : Component, IPanelPart
             ? '\n' + Texts.FormatTextID("Tip.ToolIsWith", tool.GetName(), bearers) + '。' : "";
 
     /// <summary>For each wound that nobody has looked at, what heals it and where that comes from.</summary>
-    static string TellCures(List<int> people) => string.Concat(people.Select(People.GetChrByID).OfType<Character>()
-        .SelectMany(static who => who.InjuryMap.Values).Where(static hurt => hurt.Status == InjuryStatus.Untreated).Select(static hurt => hurt.Info!)
-        .Distinct().Select(static hurt => InjuryModel.FindCure(hurt.ID) is { } cure
-            ? '\n' + Texts.FormatTextID("Tip.Cure", hurt.GetName(), cure.GetName(), ItemDetail.Sources(cure)) : ""));
+    static string TellCures(List<int> people) => string.Concat(
+        from hurt in people.Select(People.GetChrByID).OfType<Character>().SelectMany(static who => who.InjuryMap.Values)
+            .Where(static hurt => hurt.Status == InjuryStatus.Untreated).Select(static hurt => hurt.Info).OfType<InjuryInfo>().Distinct()
+        let cure = InjuryModel.FindCure(hurt.ID)
+        where cure is not null
+        let sources = ItemDetail.Sources(cure)
+        where sources.Length > 0
+        select '\n' + Texts.FormatTextID("Tip.Cure", hurt.GetName(), cure.GetName(), sources));
 
     static string? Describe(TipType type, int chrID)
     {
