@@ -52,16 +52,6 @@ static partial class BesidePeople
             Line(c, spill, 7, mud, .05f, .5f);
     }
 
-    /// <summary>It stood at the other end when the boat began to roll.</summary>
-    static void SlidBowl(SKCanvas c)
-    {
-        Shadow(c, 68);
-        Table(c, 68);
-        Item(c, "emptybowl", 47, -42, 46);
-        for (int i = 0; i < 3; i++)
-            Line(c, [-50 + i * 12, -50 - i * 9, 14 - i * 4, -50 - i * 9], 2.6f, InkC.A(.5f), .3f, .3f, i);
-    }
-
     /// <summary>Up to here, and then he has thought about it.</summary>
     static void Sitprints(SKCanvas c)
     {

@@ -13,7 +13,7 @@ static partial class BesidePeople
         ("poured-rice", 120, 48, PouredRice), ("cart-of-goods", 190, 164, CartOfGoods), ("drip", 120, 190, Drip),
         ("flooded-ditch", 690, 84, FloodedDitch), ("foals", 330, 184, Foals),
         ("mouse-on-sack", 100, 96, MouseOnSack), ("stove", 120, 92, Stove),
-        ("crooked-table", 170, 95, CrookedTable), ("slid-bowl", 160, 95, SlidBowl), ("porridge-shed", 220, 190, PorridgeShed),
+        ("crooked-table", 170, 95, CrookedTable), ("porridge-shed", 220, 190, PorridgeShed),
         ("fallen-blanket", 130, 50, FallenBlanket),
         ("half-footprint", 70, 34, HalfFootprint), ("lit-lantern", 90, 90, LitLantern),
         ("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
