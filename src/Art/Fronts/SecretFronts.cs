@@ -21,8 +21,9 @@ static class SecretFronts
         Oval(c, 0, -16, 58, 44, Hex("#FFA63E").A(.3f), 16);
         Oval(c, 0, 9, 46, 5, Hex("#FFC26A").A(.5f), 4);
         Evenings.LotusLamp(c, Hex("#C98A84"), isNear: true);
-        foreach (string stroke in (string[])["-10,-29 8,-31", "-2,-37 -4,-18", "-9,-21 -3,-25", "2,-25 9,-17"])
-            Line(c, stroke, 3, InkC, .05f, .3f);
+        // Whoever it belongs to can read it, and nobody else.
+        foreach (string stroke in (string[])["-8,-40 4,-42 -6,-35 8,-37 -3,-31", "-8,-27 7,-29 -5,-21 7,-23 -2,-14", "9,-42 11,-38"])
+            Line(c, stroke, 2.6f, InkC, .05f, .3f);
     }, 1, 13);
 
     public static readonly Dictionary<string, Own> Places = new()
@@ -107,7 +108,8 @@ static class SecretFronts
                     Fill(c, "-12,38! 12,38! 22,76 17,124! -17,124! -24,76", InkC.A(.66f), 2);
                 }, i % 2 == 0 ? 1 : -1);
         }),
-        ["wushi-街心"] = new(static c => { Table(c, 0, 90); Item(c, "shoe", 0, -36, 62); Lantern(c, 0, -190, 1.7f); }),
+        ["wushi-街心"] = new(static c => { LastStall(c); Item(c, "shoe", 0, -36, 62); }),
+        ["wushi-摊上空着"] = new(LastStall),
 
         ["maohui-风的上头"] = new(static c => { Rail(c, -230, 230); At(c, 40, -120, 1, () => Item(c, "bamboohat", 0, 0, 92), 1, -20); }),
         ["maohui-一圈帽子"] = new(static c =>
@@ -126,6 +128,13 @@ static class SecretFronts
     static void Stranger(SKCanvas c, int who, Pose pose) =>
         new Body(c, Portraits.RandomLook.Create(who, woman: false, 30 + who % 16), pose, looksRight: false).Paint();
 
+    /// <summary>In the middle of the fog, where only one thing is for sale.</summary>
+    static void LastStall(SKCanvas c)
+    {
+        Table(c, 0, 90);
+        Lantern(c, 0, -190, 1.7f);
+    }
+
     /// <summary>Hundreds wait before it, and one behind it.</summary>
     /// <param name="isOpen">He has split the lock from inside.</param>
     public static void Granary(SKCanvas c, bool isOpen)
@@ -136,8 +145,11 @@ static class SecretFronts
         if (!isOpen)
         {
             Line(c, "0,-110 0,12", 4, InkC, 0, 0);
-            Item(c, "lock", 0, -30, 58);
-            Spot(c, -24, -62, 4.4f, Cream); // somebody looks out
+            Item(c, "lock", 0, -10, 58);
+            Shape(c, "-4,-104! 4,-102! 10,-87 4,-73! -3,-74! -9,-88", Hex("#2A1D18"), .1f); // somebody looks out
+            Fill(c, "-9,-88 0,-93 10,-87 0,-82", Cream);
+            Spot(c, 1, -87.6f, 4, InkC);
+            Line(c, "-10,-89 0,-95 11,-88", 2.4f, InkC, .1f, .1f);
             return;
         }
         Shape(c, "2,-110! 70,-110! 70,12! 2,12!", Hex("#3A2A22"), 3);

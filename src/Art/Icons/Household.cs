@@ -109,7 +109,25 @@ static class Household
                 Stick(c, rib, 6, Wood);
             Ball(c, 48, 88, 4, Gold, 2);
         });
-        Add("note", Note);
+        t.AddWritten("icon_note", 96, 96, (c, words) =>
+        {
+            if (words == "")
+                Note(c);
+            else
+                Slip(c);
+            foreach (var (i, word) in words.Index())
+                Sign(c, $"{word}", 48, 32 + i * 18, 19, K);
+        }, "", 8);
+        Add("note_owed", c => // whoever owes has put his hand to it, but not yet how much
+        {
+            Slip(c);
+            for (int i = 0; i < 3; i++)
+                Ln(c, $"{72 - i * 10},{22 + i} {72 - i * 10},{72 - i % 2 * 16}", 4, .8f);
+            S(c, "24,22! 42,22! 42,46! 24,46!", Hex("#FBF7EA"), 2.4f);
+            Oval(c, 32, 70, 7, 6.4f, Red, .4f);
+            foreach (string finger in (string[])["26,68 21,62", "28,65 26,56", "32,64 32,54", "36,65 38,57", "38,70 44,66"])
+                Line(c, finger, 3.8f, Red, .1f, .1f);
+        });
         Add("note_porridge", c => // written at breakfast
         {
             Note(c);
@@ -252,7 +270,7 @@ static class Household
     /// <summary>Folded many times, held by a bowl for years.</summary>
     static void Note(SKCanvas c)
     {
-        S(c, "18,12! 78,16! 82,84! 14,80!", Hex("#E9DAB2"));
+        Slip(c);
         Ln(c, "16,46 80,50", 1.8f, .4f);
         Ln(c, "48,14 48,82", 1.8f, .4f);
         for (int i = 0; i < 4; i++)
@@ -260,4 +278,6 @@ static class Household
         using var trace = OvalPath(40, 56, 20, 18);
         Outline(c, trace, 2.6f, Hex("#A8804A").A(.6f), 5);
     }
+
+    static void Slip(SKCanvas c) => S(c, "18,12! 78,16! 82,84! 14,80!", Hex("#E9DAB2"));
 }

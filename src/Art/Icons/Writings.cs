@@ -65,11 +65,11 @@ static class Writings
             Stick(c, "56,90 92,44", 5, Straw);
             S(c, "50,98! 54,84 62,88!", K, 1.6f);
         });
-        Add("letter", c =>
+        Written("letter", "信", (c, to) =>
         {
             S(c, "22,10! 74,10! 74,88! 22,88!", Hex("#EFE2C0"));
             S(c, "38,18! 58,18! 58,76! 38,76!", Hex("#C8503C"), 2);
-            Sign(c, "信", 48, 54, 18, Cream);
+            Downwards(c, to, 47.5f, 17, Cream);
             Ln(c, "22,20 74,20", 1.6f, .35f);
         });
         Add("book_letter", c => // it marks the page
@@ -188,18 +188,8 @@ static class Writings
             foreach (var (x, y, r) in ((float, float, float)[])[(28, 46, 18), (66, 38, 19), (42, 20, 20)])
                 Disc(c, x, y, r, r * .55f, Hex("#4F6B52"), 2.8f, (int)x);
         });
-        Add("go", c =>
-        {
-            S(c, "10,22! 86,22! 92,70! 4,70!", Hex("#D9B77A"));
-            S(c, "4,70! 92,70! 90,82! 6,82!", Hex("#A8834C"), 2.8f);
-            for (int i = 0; i < 5; i++)
-            {
-                Ln(c, $"{20 + i * 14},24 {16 + i * 16},68", 1.5f, .5f);
-                Ln(c, $"{9 - i},{31 + i * 8.4f} {87 + i},{31 + i * 8.4f}", 1.5f, .5f);
-            }
-            foreach (var (x, y, dark) in ((float, float, bool)[])[(34, 39, true), (48, 39, false), (48, 56, true), (64, 48, false), (32, 56, false)])
-                Disc(c, x, y, 6, 4.6f, dark ? K : Hex("#F8F5EC"), 1.8f);
-        });
+        Add("go", c => Go(c, K, Hex("#F8F5EC")));
+        Add("go_beans", c => Go(c, Hex("#8E3226"), Hex("#EBCB76"))); // there were no stones, but a kitchen
         Add("zither", c => Turned(c, -24, () =>
         {
             S(c, "0,34! 90,36 98,46 98,56 90,62 0,64!", Hex("#6B3F2C"));
@@ -255,10 +245,16 @@ static class Writings
             if (title == "")
                 foreach (var (x, foot) in ((float, float)[])[(53, 62), (43, 46)])
                     Ln(c, $"{x},24 {x - 1},{foot}", 4.4f, .75f);
-            float each = 54f / Math.Max(2, title.Length), size = MathF.Min(25, each * 1.06f);
-            for (int i = 0; i < title.Length; i++)
-                Sign(c, title[i..(i + 1)], 48, 45 + (i + .5f - title.Length / 2f) * each + size * .36f, size, K);
+            Downwards(c, title, 45, 54f / Math.Max(2, title.Length), K);
         });
+
+    /// <summary>One character below the other, each with so much room.</summary>
+    static void Downwards(SKCanvas c, string text, float middle, float each, SKColor colour)
+    {
+        float size = MathF.Min(25, each * 1.06f);
+        for (int i = 0; i < text.Length; i++)
+            Sign(c, text[i..(i + 1)], 48, middle + (i + .5f - text.Length / 2f) * each + size * .36f, size, colour);
+    }
 
     static void Ingot(SKCanvas c, SKColor metal)
     {
@@ -266,5 +262,18 @@ static class Writings
         Disc(c, 48, 44, 20, 10, Mix(metal, SKColors.White, .4f), 2.6f);
         Light(c, "22,58 34,70 48,72", 4, .8f);
         Ln(c, "38,44 48,48 58,44", 2, .5f);
+    }
+
+    static void Go(SKCanvas c, SKColor black, SKColor white)
+    {
+        S(c, "10,22! 86,22! 92,70! 4,70!", Hex("#D9B77A"));
+        S(c, "4,70! 92,70! 90,82! 6,82!", Hex("#A8834C"), 2.8f);
+        for (int i = 0; i < 5; i++)
+        {
+            Ln(c, $"{20 + i * 14},24 {16 + i * 16},68", 1.5f, .5f);
+            Ln(c, $"{9 - i},{31 + i * 8.4f} {87 + i},{31 + i * 8.4f}", 1.5f, .5f);
+        }
+        foreach (var (x, y, dark) in ((float, float, bool)[])[(34, 39, true), (48, 39, false), (48, 56, true), (64, 48, false), (32, 56, false)])
+            Disc(c, x, y, 6, 4.6f, dark ? black : white, 1.8f);
     }
 }

@@ -34,6 +34,34 @@ static partial class BesidePeople
         }
     }
 
+    /// <summary>Drawn from a low well: what settles is no water.</summary>
+    static void MuddyBucket(SKCanvas c)
+    {
+        var mud = Hex("#C09A5E");
+        Line(c, "-36,-52 -30,-84 0,-96 30,-84 36,-52", 7, InkC, .02f, .02f);
+        Line(c, "-36,-52 -30,-84 0,-96 30,-84 36,-52", 4, Straw, .02f, .02f);
+        Places.Furniture.Vat(c, 0, 0, 38, 54, water);
+        Oval(c, 0, -54, 38, 11, InkC);
+        Oval(c, 0, -54, 34, 8, water);
+        using var mouth = OvalPath(0, -54, 34, 8);
+        c.Save();
+        c.ClipPath(mouth, SKClipOperation.Intersect, antialias: true);
+        Fill(c, "-40,-50! -22,-55 -4,-51 12,-57 40,-54! 40,-40! -40,-40!", mud, .4f);
+        c.Restore();
+        foreach (string spill in (string[])["-20,-44 -20,-26", "6,-43 7,-18", "24,-45 22,-33"])
+            Line(c, spill, 7, mud, .05f, .5f);
+    }
+
+    /// <summary>It stood at the other end when the boat began to roll.</summary>
+    static void SlidBowl(SKCanvas c)
+    {
+        Shadow(c, 68);
+        Table(c, 68);
+        Item(c, "emptybowl", 47, -42, 46);
+        for (int i = 0; i < 3; i++)
+            Line(c, [-50 + i * 12, -50 - i * 9, 14 - i * 4, -50 - i * 9], 2.6f, InkC.A(.5f), .3f, .3f, i);
+    }
+
     /// <summary>Up to here, and then he has thought about it.</summary>
     static void Sitprints(SKCanvas c)
     {

@@ -3,7 +3,7 @@ namespace Songfeng.Art.People;
 /// <summary>What small things lie on, hang from or stick to: "beside_", how, how many there are, and which, as in "beside_laid-2-book+coins".</summary>
 static partial class BesidePeople
 {
-    const string Dropped = "dropped-1";
+    const string Dropped = "dropped-1", Stood = "stood-1";
 
     /// <summary>So many at most.</summary>
     const int Most = 6;
@@ -19,8 +19,8 @@ static partial class BesidePeople
     /// <summary>What would balance on its handle, turned so far that it lies.</summary>
     static readonly Dictionary<string, float> lying = new() { ["ladle"] = 52, ["mallet"] = 50, ["brush"] = 56 };
 
-    /// <summary>What lies flat on a table, too.</summary>
-    static readonly string[] sheets = ["abacus", "book", "letter", "note", "paper"];
+    /// <summary>What lies flat on a table, too, so that one can read it there.</summary>
+    static readonly string[] sheets = ["abacus", "book", "letter", "note", "openledger", "page", "paper", "redpaper"];
 
     static void AddBearing(PictureTable t)
     {
@@ -36,10 +36,8 @@ static partial class BesidePeople
                     foreach (var (i, thing) in things.Split('+').Index())
                         At(c, Ends + (i + .5f) * Each - width / 2, foot, 1, () =>
                         {
-                            if (name == "laid" && lying.TryGetValue(thing, out float turn))
-                                At(c, 0, -size * .2f, 1, () => Item(c, thing, 0, size / 2, size), 1, turn);
-                            else if (name == "laid" && sheets.Contains(thing.Split('-')[0]))
-                                At(c, 0, -size * .2f, 1, () => LieFlat(c, thing, size));
+                            if (name == "laid")
+                                LayDown(c, thing, size);
                             else
                                 Item(c, thing, 0, 0, size);
                         });
@@ -51,6 +49,12 @@ static partial class BesidePeople
             Oval(c, 1, 2, 33, 12, InkC.A(.24f), 4);
             LieFlat(c, thing, 60);
         }, "letter", bleed: 12, longest: int.MaxValue);
+        t.AddWritten("beside_" + Stood, 72, 48 + Below, static (c, thing) =>
+        {
+            c.Translate(36, 48);
+            Shadow(c, 19);
+            Item(c, thing, 0, 5, 48);
+        }, "ricebowl", bleed: 12, longest: int.MaxValue);
     }
 
     /// <summary>Neither paper nor a blade stands on its edge.</summary>
@@ -59,6 +63,19 @@ static partial class BesidePeople
         c.Scale(1, .5f);
         c.RotateDegrees(32); // most tools are painted aslant, so they lie at full length
         Item(c, thing, 0, size / 2, size);
+    }
+
+    static void LayDown(SKCanvas c, string thing, float size)
+    {
+        if (lying.TryGetValue(thing, out float turn))
+            At(c, 0, -size * .2f, 1, () => Item(c, thing, 0, size / 2, size), 1, turn);
+        else if (sheets.Contains(thing.Split('-', '_')[0]))
+        {
+            c.Scale(1, .5f);
+            Item(c, thing, 0, 0, size * 1.2f);
+        }
+        else
+            Item(c, thing, 0, 0, size);
     }
 
     static void Table(SKCanvas c, float half)

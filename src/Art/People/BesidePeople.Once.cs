@@ -9,11 +9,11 @@ static partial class BesidePeople
 
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] once =
     [
-        ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("coffin", 150, 70, Coffin), ("dog-on-stool", 96, 136, DogOnStool),
+        ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("horse-cart", 350, 176, HorseCart),
+        ("coffin", 150, 70, Coffin), ("dog-on-stool", 96, 136, DogOnStool),
         ("dog-at-bowl", 150, 84, DogAtBowl), ("dog-at-door", 230, 190, DogAtDoor), ("dog-at-stone", 170, 96, DogAtStone),
         ("bowl-on-stone", 120, 80, BowlOnStone), ("named-pillar", 60, 180, NamedPillar), ("tea-shed", 330, 190, TeaShed),
         ("small-stove", 90, 130, SmallStove), ("dug-through", 170, 150, static c => At(c, 0, 0, 1.3f, () => DugThrough(c))),
-        ("empty-stall", 130, 160, EmptyStall),
         ("forked-road", 820, 250, ForkedRoad),
         ("handprints", 150, 50, Handprints), ("hanging-jar", 70, 182, HangingJar), ("hat-aloft", 150, 210, HatAloft), ("hat-frog", 84, 84, HatFrog),
         ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole), ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost),
@@ -181,18 +181,27 @@ static partial class BesidePeople
     }
 
     /// <summary>Loaded with chests, its shafts on the ground.</summary>
-    static void Cart(SKCanvas c) => Cart(c, static c =>
+    static void Cart(SKCanvas c) => Cart(c, Chests);
+
+    static void Chests(SKCanvas c)
     {
         foreach (var (x, y, size) in ((float, float, float)[])[(-16, -44, 44), (24, -44, 44), (4, -74, 40)])
             Item(c, "chest", x, y, size);
-    });
+    }
 
-    static void Cart(SKCanvas c, Action<SKCanvas> load)
+    /// <summary>On its way: the horse is between the shafts.</summary>
+    static void HorseCart(SKCanvas c)
+    {
+        Animals.Animal(c, "horse", -74, 0);
+        At(c, 106, 0, 1, () => Cart(c, Chests, "-30,-40 -110,-58 -212,-78"));
+    }
+
+    static void Cart(SKCanvas c, Action<SKCanvas> load, string shaft = "-30,-40 -56,-22 -82,-2")
     {
         Shadow(c, 66);
         load(c);
-        Line(c, "-30,-40 -56,-22 -82,-2", 8, InkC, .02f, .1f);
-        Line(c, "-30,-40 -56,-22 -82,-2", 5, Wood, .02f, .1f);
+        Line(c, shaft, 8, InkC, .02f, .1f);
+        Line(c, shaft, 5, Wood, .02f, .1f);
         Box(c, -42, -46, 56, -36, plank, 2.6f);
         foreach (float x in (float[])[-40, 54])
             Beam(c, x, -36, x, -62, 6, Wood);
@@ -289,13 +298,6 @@ static partial class BesidePeople
         Line(c, "0,-168 -1,-120 0,-74", 2.6f, Straw, 0, 0);
         Item(c, "pickle", 0, -22, 62);
     }
-
-    /// <summary>The same lantern still hangs above it.</summary>
-    static void EmptyStall(SKCanvas c) => At(c, 0, 0, .62f, () =>
-    {
-        Fronts.StreetThings.Table(c, 0, 90);
-        Fronts.StreetThings.Lantern(c, 0, -190, 1.7f);
-    });
 
     /// <summary>Two who are new, each with a bowl: it is cool outside, they say.</summary>
     static void OnThreshold(SKCanvas c) => At(c, 0, -26, 1, () => // as near to the door as it is

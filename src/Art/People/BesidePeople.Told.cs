@@ -13,14 +13,27 @@ static partial class BesidePeople
         ("poured-rice", 120, 48, PouredRice), ("cart-of-goods", 190, 164, CartOfGoods), ("drip", 120, 190, Drip),
         ("flooded-ditch", 690, 84, FloodedDitch), ("foals", 330, 184, Foals),
         ("mouse-on-sack", 100, 96, MouseOnSack), ("stove", 120, 92, Stove),
-        ("crooked-table", 170, 95, CrookedTable), ("porridge-shed", 220, 190, PorridgeShed), ("fallen-blanket", 130, 50, FallenBlanket),
+        ("crooked-table", 170, 95, CrookedTable), ("slid-bowl", 160, 95, SlidBowl), ("porridge-shed", 220, 190, PorridgeShed),
+        ("fallen-blanket", 130, 50, FallenBlanket),
         ("half-footprint", 70, 34, HalfFootprint), ("lit-lantern", 90, 90, LitLantern),
         ("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
         ("pot-on-fire", 130, 120, PotOnFire), ("leaky-pot", 112, 84, LeakyPot), ("rescue-jar", 96, 92, RescueJar), ("frozen-wood", 132, 92, FrozenWood),
         ("last-row", 220, 110, LastRow), ("melon-pit", 156, 56, MelonPit), ("mended-wall", 140, 128, MendedWall),
         ("sitprints", 190, 52, Sitprints), ("bare-table", 130, 94, static c => { Shadow(c, 53); Table(c, 53); }),
-        ("garlic-cloves", 150, 84, GarlicCloves), ("marked-wall", 170, 176, MarkedWall),
+        ("garlic-cloves", 150, 84, GarlicCloves), ("kiln-bowls", 150, 100, KilnBowls), ("marked-wall", 170, 176, MarkedWall),
     ];
+
+    /// <summary>From one kiln: the fire has left its mark on each of them, always on the same side.</summary>
+    static void KilnBowls(SKCanvas c)
+    {
+        Shadow(c, 66);
+        Table(c, 66);
+        for (int i = 0; i < 5; i++)
+        {
+            Item(c, "emptybowl", (i - 2) * 25, -43, 29);
+            Spot(c, (i - 2) * 25 - 6, -53, 2.4f, Hex("#B5683C"));
+        }
+    }
 
     /// <summary>Peeled, in two rows, so that one can check them.</summary>
     static void GarlicCloves(SKCanvas c)

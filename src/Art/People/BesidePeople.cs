@@ -16,7 +16,7 @@ static partial class BesidePeople
         ("rice-pot", 112, 110, RicePot), ("half-full-pot", 112, 84, HalfFullPot),
         ("rice-jar", 96, 92, LastRice), ("water-jar", 96, 92, static c => Vat(c, 2.4f, water)), ("coin-jar", 96, 92, CoinJar),
         ("scant-jar", 96, 92, static c => Vat(c, 12, rice)), ("empty-jar", 96, 92, static c => Vat(c, 0, Hex("#3A2A22"))),
-        ("muddy-jar", 96, 92, static c => Vat(c, 3, Hex("#B8925E"))),
+        ("muddy-bucket", 96, 110, MuddyBucket),
         ("tied-pot", 112, 95, TiedPot), ("dented-pot", 112, 84, DentedPot), ("pot-on-note", 130, 84, PotOnNote), ("lid-note", 200, 95, LidNote),
         ("fish-pot", 112, 95, FishPot),
         ("sail", 150, 76, Sail), ("rolled-shadow", 120, 46, RolledShadow), ("ladder", 74, 190, static c => FarPoses.Ladder(c, 0, 0, 164)),

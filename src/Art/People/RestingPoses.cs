@@ -48,10 +48,10 @@ static class RestingPoses
         ["soup"] = WorkPoses.Seated(StandingPoses.All["sip"].Held!, 16),
         ["chopsticks"] = WorkPoses.Seated(b => b.Upper(() => // in the air: somebody else comes first
         {
-            b.Sleeves("-13,-79 -31,-70 -36,-78", "13,-79 27,-64 17,-50");
-            Line(b.Canvas, "-37,-78 -47,-116", 2.6f, Wood, 0, 0);
-            Line(b.Canvas, "-34,-78 -39,-117", 2.6f, Wood, 0, 0);
-            b.Fist(-37, -81);
+            b.Sleeves("-13,-79 -30,-68 -31,-76", "13,-79 27,-64 17,-50");
+            Line(b.Canvas, "-33,-78 -37,-116", 2.6f, Wood, 0, 0);
+            Line(b.Canvas, "-30,-78 -30,-117", 2.6f, Wood, 0, 0);
+            b.Fist(-31, -81);
             b.Hand(16, -46);
         }), 2),
         ["read"] = Reading(b =>

@@ -34,7 +34,7 @@ static class LivingRooms
             Bedroom(c, Hex("#8FA06A"), "轻点敲");
             Line(c, [96, 84, 96, 96], 6, InkC, 0, 0);
             Item(c, "cloth_blue", 96, 172, 88);
-            Row(c, 690, 256, 54, 58, "lantern", "book_classic", "bun");
+            Row(c, 668, 256, 54, 45, "lantern", "book_classic", "bun"); // not where somebody sits before them
             foreach (float x in (float[])[196, 296]) // two pairs, and both look the same way
                 Row(c, x, 374, 34, 34, "boots", "boots");
             Cat(c, 800, 360);

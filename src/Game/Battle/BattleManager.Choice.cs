@@ -73,8 +73,9 @@ public sealed partial class BattleManager
         else
         {
             int filter = move.GetProperty(MartialMoveProperty.CastTeamFilter);
+            bool isForAll = only is null || action.TargetType == BattleActionTargetType.All;
             foreach (var other in entities)
-                if (other.IsAlive && (only is null || other == only) && BattleModel.CheckTeam(filter, entity.Team, other.Team))
+                if (other.IsAlive && (isForAll || other == only) && BattleModel.CheckTeam(filter, entity.Team, other.Team))
                     action.Targets.Add(other);
         }
         if (action.TargetType != BattleActionTargetType.Specific)

@@ -6,7 +6,13 @@ public sealed class AccumulatePointInfo
     [Names("Text")]
     public string Name = "";
 
+    /// <summary>What they are counted in.</summary>
+    [Names("Text")]
+    public string Unit = "Points.Share";
+
     public string GetName() => Texts.GetText(Name);
+
+    public string GetUnit() => Texts.GetText(Unit);
 }
 
 /// <summary>Something that one gets for merits.</summary>
@@ -47,7 +53,7 @@ public sealed partial class PointStoreModel : Model<PointStoreModel, PointStoreG
         UserData.AccumulatePointMap[pointID] = GetAccumulatePoint(pointID) + change;
         EventDispatcher.Broadcast(Events.Merits.UpdateMerits);
         if (showMsg && change != 0)
-            RecordModel.Say(RecordType.System, change > 0 ? "Points.Gained" : "Points.Spent", kind.GetName(), Math.Abs(change));
+            RecordModel.Say(RecordType.System, change > 0 ? "Points.Gained" : "Points.Spent", kind.GetName(), Math.Abs(change), kind.GetUnit());
     }
 
     public int GetAccumulatePoint(string pointID) => UserData.AccumulatePointMap.GetValueOrDefault(pointID);

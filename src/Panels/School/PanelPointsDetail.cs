@@ -29,8 +29,9 @@ public sealed class PanelPointsDetail : PanelBase
     static string TellStore(string keeper, PointStoreInfo store)
     {
         const int some = 3;
+        string unit = MeritStores.GameData.AccumulatePointInfoMap[store.AccumulatePointID].GetUnit();
         var goods = store.ExchangeGoodsList.OrderByDescending(static goods => goods.Point).Take(some)
-            .Select(static goods => Texts.FormatTextID("Points.For", Items.ItemInfoMap[goods.ItemInfoID].GetName(), goods.Point));
+            .Select(goods => Texts.FormatTextID("Points.For", Items.ItemInfoMap[goods.ItemInfoID].GetName(), goods.Point, unit));
         var who = Entities.GetEntityData(keeper);
         return Texts.FormatTextID("Points.Store", who is null ? "" : Entities.GetPlaceName(who.TargetID), who?.GetName(), string.Join('、', goods));
     }

@@ -55,13 +55,13 @@ public sealed class PanelPointShop : PanelBase<CharacterEntity>
 
     void Ask(ExchangeGoods goods, ItemInfo thing)
     {
-        string name = MeritStores.GameData.AccumulatePointInfoMap[currency].GetName();
+        var kind = MeritStores.GameData.AccumulatePointInfoMap[currency];
         UI.Open(Panel.EditAmount, new(1, 1, Math.Min(MeritStores.GetStock(keeper.InfoID, goods), MeritStores.GetAccumulatePoint(currency) / goods.Point),
             1, thing.GetName(), amount =>
             {
                 Says.Text = Texts.GetText(MeritStores.Exchange(keeper.InfoID, goods, amount) ? "Points.Thanks" : "Points.Gone");
                 Fill();
-            }, amount => Texts.FormatTextID("Points.Costs", amount * goods.Point, name)));
+            }, amount => Texts.FormatTextID("Points.Costs", amount * goods.Point, kind.GetName(), kind.GetUnit())));
     }
 
     string? WhyNot(ExchangeGoods goods, int own)

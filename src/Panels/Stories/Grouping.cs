@@ -24,7 +24,7 @@ readonly record struct Placed(string ID, string Look, float X, float Up, float S
 /// Puts people together who have to do with each other: in two groups, every second one half a step behind his neighbours, all
 /// turned to whoever is looked at. What is small is held, what is large stands behind them, and whoever lies does so in front.
 /// </summary>
-sealed class Grouping
+sealed partial class Grouping
 {
     /// <summary>Half a step farther away one stands so much higher, and is so much smaller.</summary>
     const float StepUp = 30, Shrinks = .065f;
@@ -32,29 +32,15 @@ sealed class Grouping
     /// <summary>In half steps behind those in front: the next row, what is taller than a hip, what lies on the ground, and who has come close.</summary>
     const float NextRow = 2, Tall = 1.5f, OnGround = -.5f, Nearer = -.1f;
 
-    const float Middle = 960, NextMat = 300, ThingsApart = 150, Edge = 72, Elbow = 88;
-
-    /// <summary>So much farther than somebody's feet reaches whoever lies, to both sides; and so near comes whoever helps somebody up.</summary>
-    const float Lying = 80, Reach = 190;
+    const float Middle = 960, NextMat = 300;
 
     /// <summary>More guests than this stand in two rows.</summary>
     const int InOneRow = 7;
 
-    /// <summary>Half as wide as what hangs over all of them.</summary>
-    const float Roof = 500;
+    const string Calm = "-calm", Glad = "-glad", Grave = "-grave";
 
-    /// <summary>As high as things are in somebody's hands, and as his hip is.</summary>
-    const float InHand = 48, Hip = 96;
-
-    const string Calm = "-calm", Glad = "-glad", Grave = "-grave", Prints = "prints", Road = "road";
-
-    /// <summary>Whoever does the one bends to whoever does the other.</summary>
-    const string Helps = "help", Down = "floor";
-
-    /// <summary>Whoever does it has come close.</summary>
-    const string Whispers = "whisper";
-
-    const float InEar = 142;
+    /// <summary>Whoever does one of these has come so near: to whoever does the other thing, or to the nearest of the school.</summary>
+    static readonly Dictionary<string, (float Apart, string? To)> near = new() { ["help"] = (190, "floor"), ["whisper"] = (142, null) };
 
     /// <summary>As wide as one is at a table.</summary>
     const float Seat = 131;
@@ -66,13 +52,6 @@ sealed class Grouping
     /// <summary>Whoever does one of these turns to whoever answers him, across the gap rather than beside him.</summary>
     static readonly string[] mutual = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear", "bench", "reach", "salute"];
 
-    /// <summary>Small pictures of what nobody just holds in his hands.</summary>
-    static readonly string[] heavy = ["grain", "wood", "stone", "bricks", "planks", "banquet", "table", "gambling", "box", "go"];
-
-    /// <summary>Small pictures of what lies flat where nobody holds it.</summary>
-    static readonly string[] flat = ["book", "letter", "note", "notes", "paper", "page", "recipe", "deed", "scroll", "map", "redpacket", "plaque", "abacus",
-        "inkstick", "brush", "key", "ladle", "sword", "blade", "hammer", "pickaxe", "hoe", "doorbar", "torch", "hairpin", "fan", "fish", "bone"];
-
     /// <summary>Whoever sees somebody do this feels with him.</summary>
     static readonly Dictionary<string, string> moods = new() { ["weep"] = Grave, ["mourn"] = Grave, ["laugh"] = Glad, ["clap"] = Glad };
 
@@ -81,6 +60,8 @@ sealed class Grouping
     readonly List<Standing> own, others;
     readonly float? gap;
     int mats, swimmers;
+
+    List<Standing>[] Sides => [own, others];
 
     /// <summary>So much farther away stand those at the right, if something large stands before them.</summary>
     float room;
@@ -103,8 +84,10 @@ sealed class Grouping
             gap = setting.Others[free];
         if (setting.Board is not null)
             SitDown();
-        if (this.others.FindIndex(static one => one.Actor.Does == Whispers) is >= 0 and var low && FindListener(this.others[low]) is { } listener)
-            this.others[low] = this.others[low] with { X = listener.X + MathF.CopySign(InEar, this.others[low].X - listener.X), Depth = Nearer };
+        foreach (var side in Sides)
+            for (int i = 0; i < side.Count; i++)
+                if (FindNear(side[i]) is { X: var x })
+                    side[i] = side[i] with { X = x + MathF.CopySign(near[side[i].Actor.Does].Apart, side[i].X - x), Depth = Nearer };
 
         IEnumerable<(float, float)> InFront(float[] row) => row.Select((x, i) => (x, i % 2 * setting.Step));
     }
@@ -113,13 +96,15 @@ sealed class Grouping
     void SitDown()
     {
         float[] row = [.. own.Concat(others).Select(static one => one.X).Order()];
-        foreach (var side in (ReadOnlySpan<List<Standing>>)[own, others])
+        foreach (var side in Sides)
             for (int i = 0; i < side.Count; i++)
                 side[i] = side[i] with { X = Middle + (Array.IndexOf(row, side[i].X) - (row.Length - 1) / 2f) * Seat, Depth = 0 };
     }
 
-    /// <summary>Whoever of the school stands nearest.</summary>
-    Standing? FindListener(Standing one) => own.MinBy(other => MathF.Abs(other.X - one.X));
+    /// <summary>To whom this one has come close.</summary>
+    Standing? FindNear(Standing one) => !near.TryGetValue(one.Actor.Does, out var way) ? null
+        : way.To is null ? own.Where(other => other != one).MinBy(other => MathF.Abs(other.X - one.X))
+        : own.Concat(others).FirstOrDefault(other => other.Actor.Does == way.To);
 
     IEnumerable<Standing> Stand(IEnumerable<Actor> people, (float X, float Depth)[] places)
     {
@@ -174,10 +159,9 @@ sealed class Grouping
 
         bool LooksRight(Standing one) => one.X < ((FindOpposite(one) ?? (one == watched ? null : watched))?.X ?? Middle);
 
-        Standing? FindOpposite(Standing one) => one.Actor.Does == Helps ? people.FirstOrDefault(static other => other.Actor.Does == Down) :
-            one.Actor.Does == Whispers ? FindListener(one) :
-            mutual.Contains(one.Actor.Does) ? people.Where(other => other != one && mutual.Contains(other.Actor.Does))
-                .OrderBy(other => own.Contains(other) == own.Contains(one)).FirstOrDefault() : null;
+        Standing? FindOpposite(Standing one) => FindNear(one)
+            ?? (mutual.Contains(one.Actor.Does) ? people.Where(other => other != one && mutual.Contains(other.Actor.Does))
+                .OrderBy(other => own.Contains(other) == own.Contains(one)).FirstOrDefault() : null);
     }
 
     static Placed Put(string id, string look, float x, float depth, float size = 1) =>
@@ -186,26 +170,7 @@ sealed class Grouping
     /// <summary>Of whom nobody has said what he does: who speaks moves his hands, the others listen, each in his way.</summary>
     string PoseOf(Actor one) => speaker != "" && one.ID == speaker ? "talk" : one.Who?.ID % 3 == 1 ? "back" : "stand";
 
-    static bool FitsHands(string thing) =>
-        Seen.IsThing(thing) && !heavy.Contains(Seen.NameOf(thing))
-        && Pictures.Source?.Find(Seen.PaintStranger("man-0", Hold(thing), looksRight: false)) is not null;
-
-    static string LayDown(string thing) =>
-        Seen.IsThing(thing) && flat.Contains(Seen.NameOf(thing).Split('-', '_')[0]) ? Seen.Bear("dropped", [Seen.NameOf(thing)]) : thing;
-
-    /// <summary>Whatever else lies there lies on it.</summary>
-    static bool IsTrodden(string thing) => thing.EndsWith(Prints, StringComparison.Ordinal) || IsRoad(thing);
-
-    /// <summary>It goes on under whatever covers the ground.</summary>
-    static bool IsRoad(string thing) => thing.EndsWith(Road, StringComparison.Ordinal);
-
-    static bool IsTall(string thing) => !Seen.IsThing(thing) && Pictures.Find(thing)?.Height > Hip;
-
-    float PlaceOf(Standing one) =>
-        one.Actor.Does == Helps && own.Find(static other => other.Actor.Does == Down) is { X: var x } ? x + MathF.CopySign(Reach, one.X - x)
-        : one.X < Middle ? one.X : one.X + room;
-
-    float[] EndsOf(Standing one) => PlaceOf(one) is var x && lying.Contains(one.Actor.Does) ? [x - Lying, x + Lying] : [x];
+    float PlaceOf(Standing one) => one.X < Middle ? one.X : one.X + room;
 
     /// <summary>Who stands nearest to the middle on both sides of it.</summary>
     (float Left, float Right)? FindGap()
@@ -213,41 +178,5 @@ sealed class Grouping
         float[] places = [.. own.Concat(others).Select(PlaceOf).Order()];
         int right = Array.FindIndex(places, static x => x >= Middle);
         return right > 0 ? (places[right - 1], places[right]) : null;
-    }
-
-    /// <summary>Nobody stands before what is tall, as far as the picture has room for all; under a roof they do.</summary>
-    /// <param name="half">Of its width.</param>
-    void MakeRoom(float half)
-    {
-        if (mats == 0 && half < Roof && FindGap() is var (left, right))
-            room = Math.Clamp(2 * (half + Elbow) - (right - left), 0, Math.Max(0, 2 * Middle - Edge - own.Concat(others).Max(static one => one.X)));
-    }
-
-    /// <summary>An underscore would end the word in the name of a picture.</summary>
-    static string Hold(string thing) => "hold-" + Seen.NameOf(thing).Replace('_', '.');
-
-    /// <summary>The first between the two groups, the next ones by turns at both ends. Footprints and roads lie under everybody's feet.</summary>
-    /// <param name="ground">How far away what is small lies.</param>
-    IEnumerable<(float Depth, Placed Thing)> PutThings(List<string> things, float ground)
-    {
-        float[] taken = [.. own.Concat(others).SelectMany(EndsOf)];
-        float right = taken.Append(Middle).Max(), left = taken.Append(Middle).Min();
-        // Of many each gets as much room as there is.
-        float after = Math.Min(ThingsApart, (2 * Middle - Edge - right) / Math.Max(1, things.Count / 2)),
-            before = Math.Min(ThingsApart, (left - Edge) / Math.Max(1, (things.Count - 1) / 2));
-        // What two have between them lies there, else between the two groups.
-        float between = gap + room ?? (FindGap() is var (from, to) ? (from + to) / 2 : Middle);
-        foreach (string trail in things.Where(IsTrodden))
-            yield return (float.MaxValue, Put("", trail, between, IsRoad(trail) ? OnGround : ground));
-        foreach (var (i, thing) in things.Where(static thing => !IsTrodden(thing)).Select(LayDown).Index())
-        {
-            var size = Pictures.Find(thing) ?? default;
-            bool isSmall = Seen.IsThing(thing), isTall = IsTall(thing);
-            float depth = isTall ? Tall : ground;
-            float x = i == 0 && mats == 0 ? between
-                : i % 2 == 1 ? right += after : left -= before;
-            if (MathF.Round(x) is >= Edge and <= Middle * 2 - Edge)
-                yield return (depth, Put("", thing, x, depth, isSmall ? InHand / size.Height : 1));
-        }
     }
 }

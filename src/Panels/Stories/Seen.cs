@@ -163,7 +163,8 @@ public sealed class Seen
 
     /// <summary>Those that stand on the table at other times.</summary>
     bool HasBowls => Own.GetValueOrDefault(All) is { } pose && (pose == "eat" || pose.Contains(Bowl, StringComparison.Ordinal))
-        || things.Any(static one => one.On is not null && one.Picture.Contains(Bowl, StringComparison.Ordinal));
+        || things.Any(static one => one.Picture.EndsWith(Bowl + "s", StringComparison.Ordinal)
+            || one.On is not null && one.Picture.Contains(Bowl, StringComparison.Ordinal));
 
     /// <summary>People of the land by their ids, and strangers; without a pose if the author hasn't said what they do.</summary>
     public List<(string ID, string? Pose)> People { get; } = [];

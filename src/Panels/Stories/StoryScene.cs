@@ -224,7 +224,7 @@ public sealed class StoryScene : Component, IPanelPart
     Vector2 FeetOf(Placed one)
     {
         float ground = Line + (Deck is null ? one.Up : Math.Min(one.Up, DeepestOnDeck) - (one.X > Middle ? InBoat : 0));
-        return new(one.X, ground - (Seen.IsThing(one.Look) ? 0 : UnderFeet * one.Size * FigureSize));
+        return new(one.X, ground - UnderFeet * one.Size * FigureSize);
     }
 
     Actor ActOwn(Character member, int place) => new(

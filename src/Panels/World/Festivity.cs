@@ -28,6 +28,7 @@ public sealed class Festivity : Component
         ["scene_black-water"] = [Flame(420, 606, .6f), Flame(760, 566, .42f), Flame(1190, 568, .42f), Flame(1530, 612, .62f),
             Flame(190, 750, .84f), Flame(1740, 754, .84f), Flame(960, 728, 1.16f)],
         ["scene_shadows"] = [new("title_mist_0", new(500, 640), 1, new(900, 0), 120), new("title_mist_1", new(1500, 600), 1, new(-900, 0), 150, Late: 60)],
+        ["scene_shadows_3"] = [], // without fog there are none
         ["scene_lanterns"] = [Lantern(420, 470, 140), Lantern(980, 500, -120), Lantern(1420, 540, -150), Lantern(640, 580, 130),
             Lantern(1180, 610, 110), Lantern(800, 640, -90)],
         ["scene_tide"] = [Spray(760, 430, 1.3f), Spray(1440, 450, 1), Spray(470, 480, .9f), Spray(1010, 560, .8f)],
@@ -149,10 +150,10 @@ public sealed class Festivity : Component
         moving.Clear();
         moon = Time.Moon;
         isAround = ground?.EndsWith(Around, StringComparison.Ordinal) == true;
-        string name = (isAround ? ground![..^Around.Length] : ground ?? "").TrimEnd('_', '1', '2', '3', '4', '5');
+        string picture = isAround ? ground![..^Around.Length] : ground ?? "", name = picture.TrimEnd('_', '1', '2', '3', '4', '5');
         // The places of a secret one lie under the same sky: "scene_dashui-roof".
         string whole = name[..Math.Max(0, name.LastIndexOf('-'))];
-        foreach (var mover in all.GetValueOrDefault(name) ?? all.GetValueOrDefault(whole)
+        foreach (var mover in all.GetValueOrDefault(picture) ?? all.GetValueOrDefault(name) ?? all.GetValueOrDefault(whole)
             ?? (name == ClosedDoor ? [Moon(new(1560, 150), 1.8f)] : OnAnyDay(name)))
         {
             string[] turns = mover.Picture.EndsWith('_') ? [mover.Picture + 0, mover.Picture + 1, mover.Picture + 2] : [mover.Picture];

@@ -443,6 +443,17 @@ public sealed class BlowTests : IDisposable
     }
 
     [Fact]
+    public void AMoveForAllMeetsAllWhoeverHasEnragedHim()
+    {
+        striker.AddModifier(target, "taunted", 9, 1);
+        striker.ActiveMoves.Clear();
+        striker.ActiveMoves.Add((striker.Character.GetAtkMartialSkill()!,
+            new() { PerformInfo = new(), Properties = { [MartialMoveProperty.TargetType] = (int)BattleActionTargetType.All } }));
+        battle.AutoBattleCommand(striker);
+        Assert.Equal(battle.Entities.Where(static entity => entity.Team == 1), striker.CurrentAction.Targets);
+    }
+
+    [Fact]
     public void WhoHasFallenEnragesNobodyAnyMore()
     {
         striker.AddModifier(target, "taunted", 9, 1);

@@ -80,7 +80,7 @@ public sealed class StorySceneTests : IDisposable
     [InlineData("home/3, letter", "hold-letter")]
     [InlineData("home/3, letter, letter", "dropped-1-letter")]
     [InlineData("home/3, all stand-away, letter", "dropped-1-letter")]
-    [InlineData("home/3, grain", "grain")]
+    [InlineData("home/3, grain", "stood-1-grain")]
     public void WhatFitsAHandIsHeld(string seen, string found) =>
         Assert.Single(Show(seen), one => one.Pose.StartsWith(found, StringComparison.Ordinal));
 

@@ -104,6 +104,8 @@ public sealed class DeedTests : IDisposable
                 Ties.GetSocialData(host.TargetID).SetImpression(Leader.ID, 50_000);
                 return Spend(GeneralInteractionType.PlayChess).Tired;
             }),
+            ("both remember it", true, () => new[] { host.TargetID, Leader.ID }
+                .All(static id => Ties.GetSocialData(id).Records.Exists(static memory => memory.Text == Memories.PlayedAllNight))),
             ("and lasts until dawn", TimeModel.Dawn, static () =>
             {
                 Scene.Frame(.1f);

@@ -157,6 +157,25 @@ public sealed class ThingsTests : IDisposable
         }
     }
 
+    /// <summary>Of what is locked in, a close look tells nothing.</summary>
+    [Fact]
+    public void NobodyLooksIntoWhatIsShut()
+    {
+        var crate = (EnvironmentEntity)Entities.GetEntityData("linjiang-crate")!;
+        GoTo(crate);
+        Assert.Equal(crate.GetDesc(), Look());
+        crate.SetLockState(setLock: false);
+        crate.Switch(true);
+        Assert.StartsWith(Texts.FormatTextID("Chest.Holds", crate.GetName()), Look());
+
+        string Look()
+        {
+            Map.InteractingEntity = crate;
+            Deeds.GeneralInteraction(GeneralInteractionType.Investigate);
+            return Chronicle.Lines[^1].Text;
+        }
+    }
+
     /// <summary>Heavy things come out as far as they can be carried; nothing of them is lost or made.</summary>
     [Fact]
     public void AChestGivesWhatCanBeCarried()

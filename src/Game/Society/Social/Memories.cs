@@ -25,6 +25,7 @@ public static class Memories
     public const string FlatteredIdly = "60012";
     public const string IgnoredFlattery = "60013";
     public const string TalkedAllNight = "60077";
+    public const string PlayedAllNight = "Memory.PlayedAllNight";
     public const string WonSparring = "60028";
     public const string LostSparring = "60029";
     public const string WonBet = "60056";

@@ -24,9 +24,10 @@ public sealed class EnvironmentEntity : MapEntityData
     /// <summary>One can reach into it.</summary>
     public bool IsOpen => !NeedUnLock() && (IsOn || Info?.HaveFunctionValue(EntityFunctionType.Switchable) != true);
 
-    public override bool HasMoreToSee => base.HasMoreToSee
-        || Info?.HaveProperty(EntityProperty.BountyBoard) == true
-        || IsOpen && BackPackList.Count > 0 && Info?.HaveFunctionValue(EntityFunctionType.Container) == true;
+    /// <summary>Whoever looks in sees something.</summary>
+    public bool ShowsContents => IsOpen && BackPackList.Count > 0 && Info?.HaveFunctionValue(EntityFunctionType.Container) == true;
+
+    public override bool HasMoreToSee => base.HasMoreToSee || Info?.HaveProperty(EntityProperty.BountyBoard) == true || ShowsContents;
 
     /// <summary>A shop of the school is called after what it sells, a house after whoever lives there.</summary>
     public override string GetName() =>

@@ -34,7 +34,11 @@ partial class MapInteractionModel
         {
             Items.AddMoney(-price, showMsg: true);
             if (untilDawn)
+            {
+                host.RememberHere(Memories.PlayedAllNight, leader.Name);
+                Entities.GetEntityByChrID(leader.ID)?.RememberHere(Memories.PlayedAllNight, host.GetName());
                 Time.PassUntil(TimeModel.Dawn, TellEnd);
+            }
             else
                 TellEnd();
             leader.AddStaticModifier(IDs.EveningOut, TimeModel.MinutesPerDay);

@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>What one does with chests, herbs, wells and doors.</summary>
 partial class MapInteractionModel
 {
-    /// <summary>A look into what stands open, without taking anything.</summary>
+    /// <summary>A look into what stands open, without taking anything. The rest one sees from outside.</summary>
     static void Investigate(MapEntityData thing, Character leader)
     {
         if (thing.FireEvent(EntityEvent.Investigate, leader.ID))
@@ -13,10 +13,11 @@ partial class MapInteractionModel
             GlobalManager.Panels.Open(Panel.BountyBoard);
             return;
         }
-        if (thing.GetBackpackList(readOnly: true) is not { } inside)
-            return;
-        Chronicle.AddRecord(CustomColor.Normal, string.Join('\n', inside.Select(Items.GetItemDataByID).OfType<ItemData>()
-            .Select(item => Items.GetItemNameWithUnitByData(item, item.Amount)).Prepend(Texts.FormatTextID("Chest.Holds", thing.GetName()))));
+        var inside = thing is EnvironmentEntity { ShowsContents: false } ? null : thing.GetBackpackList(readOnly: true);
+        Chronicle.AddRecord(CustomColor.Normal, inside is not { Count: > 0 }
+            ? thing.GetDesc()
+            : string.Join('\n', inside.Select(Items.GetItemDataByID).OfType<ItemData>()
+                .Select(static item => Items.GetItemNameWithUnitByData(item, item.Amount)).Prepend(Texts.FormatTextID("Chest.Holds", thing.GetName()))));
     }
 
     static void TakeOut(MapEntityData thing, Character leader)
