@@ -38,9 +38,9 @@ partial class MapInteractionModel
             ?? refusals.GetValueOrDefault(type)?.Invoke(entity);
         int cost = Instance.GetGeneralInteraction(type)?.Cost ?? 0;
         if (key is not null)
-            return Texts.FormatTextID(key, entity.GetName(), Items.GetMoneyText(cost));
+            return Texts.FormatTextID(key, entity.GetName(), cost);
         if (IsTooDear(type))
-            return Texts.FormatTextID("Service.TooDear", Items.GetMoneyText(cost));
+            return Texts.FormatTextID("Money.Needed", cost);
         // With a bowl somebody else can go.
         if (type != GeneralInteractionType.Poison && People.GetLeader() is { } leader
             && leader.GetCurrentValue(CharacterPropertyType.Stamina) < Instance.GetGeneralInteraction(type)?.StaminaCost)
