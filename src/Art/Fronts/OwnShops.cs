@@ -171,7 +171,14 @@ static class OwnShops
             Boat(c, -190, 30, .62f);
             Boat(c, 196, 30, .56f);
         }),
-        ["library-藏书楼"] = new(c => { Notice(c, 206, "青岚派", "三十七本"); Row(c, 154, 14, 30, 0, "book_classic"); }),
+        ["library-藏书楼"] = new(c =>
+        {
+            Fill(c, "-74,-50! -74,-76! 74,-76! 74,-50!", Mix(Hex("#7A5638"), InkC, .35f)); // nothing stands here, not even dust
+            for (int x = -50; x <= 50; x += 25)
+                Line(c, [x, -76, x, -50], 3, Wood, 0, 0);
+            Notice(c, 206, "青岚派", "三十七本");
+            Row(c, 154, 14, 30, 0, "book_classic");
+        }),
 
         ["street-半水街"] = new(c => { Oval(c, 190, 24, 100, 16, Lake, 4); Boat(c, 196, 26, .6f); Notice(c, -196, "今年到这"); }),
         ["street-蛇笼巷"] = new(c =>
