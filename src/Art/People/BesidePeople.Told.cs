@@ -20,8 +20,28 @@ static partial class BesidePeople
         ("pot-on-fire", 130, 120, PotOnFire), ("leaky-pot", 112, 84, LeakyPot), ("rescue-jar", 96, 92, RescueJar), ("frozen-wood", 132, 92, FrozenWood),
         ("last-row", 220, 110, LastRow), ("melon-pit", 156, 56, MelonPit), ("mended-wall", 140, 128, MendedWall),
         ("sitprints", 190, 52, Sitprints), ("bare-table", 130, 94, static c => { Shadow(c, 53); Table(c, 53); }),
+        ("parted-tables", 220, 94, PartedTables), ("bare-tables", 220, 94, BareTables),
         ("garlic-cloves", 150, 84, GarlicCloves), ("kiln-bowls", 150, 100, KilnBowls), ("marked-wall", 170, 176, MarkedWall),
     ];
+
+    /// <summary>Two who don't speak eat at two tables. The salt stands between.</summary>
+    static void PartedTables(SKCanvas c)
+    {
+        BareTables(c);
+        Item(c, "ricebowl", -66, -40, 36);
+        Item(c, "bottle_poison", 60, -40, 36);
+        Item(c, "salt_jar", 0, 4, 46);
+    }
+
+    static void BareTables(SKCanvas c)
+    {
+        foreach (float x in (float[])[-66, 60])
+            At(c, x, 0, 1, () =>
+            {
+                Shadow(c, 34);
+                Table(c, 34);
+            });
+    }
 
     /// <summary>From one kiln: the fire has left its mark on each of them, always on the same side.</summary>
     static void KilnBowls(SKCanvas c)

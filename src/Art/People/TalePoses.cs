@@ -183,6 +183,15 @@ static class TalePoses
             b.Fist(33, -73);
             Line(b.Canvas, "33,-82 35,-72", 2.2f, Hex("#5A5F63"), 0, 0);
         }),
+        // With a silver needle, at the table behind her. She doesn't look there.
+        ["test-food"] = WorkPoses.Seated(b => b.Upper(() =>
+        {
+            b.Sleeves("-13,-79 -27,-64 -14,-52", "13,-79 30,-76 42,-70");
+            Line(b.Canvas, "46,-72 64,-57", 3.4f, InkC, 0, 0);
+            Line(b.Canvas, "46,-72 63,-58", 1.5f, Hex("#E6EBEE"), 0, 0);
+            b.Hand(-10, -50);
+            b.Fist(47, -69);
+        })),
         // Only the feet.
         ["soak"] = RestingPoses.All["sit"] with { Under = b => b.Shape("-44,-2! -46,-18 -34,-30 0,-32 34,-30 46,-18 44,-2!", Hex("#A79E90")),
             Held = RestingPoses.All["sit"].Held + (b => FarPoses.Pool(b, 40)) },

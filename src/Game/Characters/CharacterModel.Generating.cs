@@ -160,7 +160,7 @@ public sealed partial class CharacterModel
     /// <summary>Monks have left the name that they were born with.</summary>
     static void Name(Character character)
     {
-        character.Name = FindName(() => Texts.GenerateChineseName(character.Gender, ""));
+        character.Name = FindName(() => Texts.GenerateChineseName(character.Gender, ""), character.PlayerData is null ? null : IsCalledLikeMember);
         if (character.ChrClass == CharacterClass.Bonze)
         {
             character.LaityName = character.Name;
@@ -168,14 +168,27 @@ public sealed partial class CharacterModel
         }
     }
 
+    /// <summary>Two who live together would both come when one is called.</summary>
+    static bool IsCalledLikeMember(string name) =>
+        People.Members.Any(member => member.Name.EndsWith(name[Texts.GetSurname(name).Length..], StringComparison.Ordinal));
+
     /// <summary>One that nobody else bears, as long as there are enough of them.</summary>
-    public static string FindName(Func<string> draw)
+    /// <param name="isConfusing">Tells which ones won't do either; whatever chance decides next, it decides as if the first one had done.</param>
+    public static string FindName(Func<string> draw, Predicate<string>? isConfusing = null)
     {
         const int tries = 20;
         string name = draw();
-        for (int i = 0; i < tries && People.UserData.ChrMap.Values.Any(other => other.Name == name); i++)
+        for (int i = 0; i < tries && IsBorne(); i++)
             name = draw();
+        if (isConfusing is not null)
+            GameRandom.Aside(() =>
+            {
+                for (int i = 0; i < tries && (isConfusing(name) || IsBorne()); i++)
+                    name = draw();
+            });
         return name;
+
+        bool IsBorne() => People.UserData.ChrMap.Values.Any(other => other.Name == name);
     }
 
     internal void Face(Character character, CharacterInfo template)

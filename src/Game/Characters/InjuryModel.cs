@@ -33,5 +33,14 @@ public sealed partial class InjuryModel : ModelBase<InjuryModel>
         Tables.LoadEntries<InjuryInfo>("InjuryInfo/InjuryInfo", map => InjuryInfoMap = map);
     }
 
+    /// <summary>The medicine that heals most of it for the money; null if there is none.</summary>
+    public static ItemInfo? FindCure(string injuryID)
+    {
+        return Items.ItemInfoMap.Values.Where(thing => Heals(thing) > 0 && thing.CheckAttributes(ItemInfoAttributes.Salable))
+            .MaxBy(thing => Heals(thing) / (float)Math.Max(1, thing.GetProperty(ItemProperty.Value)));
+
+        int Heals(ItemInfo thing) => thing.TreatableInjuries?.InjuryList.Find(hurt => hurt.InjuryID == injuryID)?.TreatValue ?? 0;
+    }
+
     public InjuryInfo? GetInjuryInfoByID(string? id) => string.IsNullOrEmpty(id) ? null : InjuryInfoMap.GetValueOrDefault(id);
 }

@@ -150,7 +150,7 @@ public sealed class Founding
         EventDispatcher.Broadcast(Events.NewGameStepTwo);
     }
 
-    static Founder Offer(bool leads)
+    Founder Offer(bool leads)
     {
         var template = People.GetChrInfoByID(People.GameData.PlayerChrInfoID)!;
         var character = People.Construct(template, (GenderType)GameRandom.Range((int)GenderType.Male, (int)GenderType.Female + 1));
@@ -191,11 +191,12 @@ public sealed class Founding
         character.Recover(clearInjuryAndPoison: false, refreshEquipment: false);
     }
 
-    static void DrawName(Founder founder)
+    void DrawName(Founder founder)
     {
         founder.IsNamed = false;
         founder.Surname = Texts.GenerateSurname();
-        founder.PersonalName = Texts.GeneratePersonalName(founder.Character.Gender);
+        founder.PersonalName = CharacterModel.FindName(() => Texts.GeneratePersonalName(founder.Character.Gender),
+            name => founders.Exists(other => other != founder && other.PersonalName == name));
     }
 
     static void DrawFamily(Founder founder)

@@ -49,7 +49,7 @@ public sealed class QuestStage
     [Names("MapEntityData")]
     public string EntityID = "";
 
-    /// <summary>What the player shall build now: the building window proposes it.</summary>
+    /// <summary>What the player shall build now, as often as it shall stand there: the building window proposes it.</summary>
     public List<BuildingType> Builds = [];
 
     /// <summary>Who offers it as soon as the quest has come to <see cref="PreStage"/>; -1 before it has begun.</summary>

@@ -25,7 +25,16 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
         let places = Quests.GetPlaces(taken).Select(static lead => (lead.Entity?.GetName() ?? "", lead.Place.MapID, lead.Place.RegionID))
         select new Trace(taken.ID, taken.Stage, quest.GetName(), GetDesc(taken), "", [.. places]);
 
-    static string GetDesc(QuestData quest) => ScriptTexts.Fill(Quests.GetQuestInfo(quest.ID)!.GetStageDesc(quest.Stage), null, null);
+    /// <summary>Of several buildings that it asks for, it names those that nobody has begun yet.</summary>
+    static string GetDesc(QuestData quest)
+    {
+        var info = Quests.GetQuestInfo(quest.ID)!;
+        string desc = ScriptTexts.Fill(info.GetStageDesc(quest.Stage), null, null);
+        var asked = (info.QuestStageMap.GetValueOrDefault(quest.Stage)?.Builds ?? []).CountBy(static type => type).ToList();
+        string unbuilt = string.Join('、', asked.Where(static each => Buildings.GetBuildingCount(each.Key) < each.Value)
+            .Select(static each => Buildings.GetBuildingInfoByID(each.Key)!.GetName()));
+        return asked.Count > 1 && unbuilt.Length > 0 ? desc + Texts.FormatTextID("Trace.Unbuilt", unbuilt) : desc;
+    }
 
     static IEnumerable<Trace> FromErrands() =>
         from errand in Errands.Running.Reverse()

@@ -89,7 +89,7 @@ partial class MapModel
         arrived.AddRange(Now.Arrived);
         Now.Arrived.Clear();
         foreach (string id in arrived)
-            if (!Entities.IsFollower(id))
+            if (!IsLeftAlone && !Entities.IsFollower(id))
                 Entities.GetEntityData(id)?.MeetPlayer();
         BeginBattle();
     }

@@ -284,7 +284,7 @@ partial class MapModel
                 TellStories(CustomFunctionType.EnterMapnEvent);
             TellStories(CustomFunctionType.PlayerMoveEvent);
         }
-        if (!GameTempValue.ForbidTriggerMoveEvent)
+        if (!IsLeftAlone)
             foreach (string id in there)
                 if (!Entities.IsFollower(id))
                     Entities.GetEntityData(id)?.MeetPlayer();
@@ -336,9 +336,12 @@ partial class MapModel
             nearest.GreetParty();
     }
 
+    /// <summary>Wherever it goes, nobody comes up to it and no story begins: least of all at the leader's wedding.</summary>
+    static bool IsLeftAlone => GameTempValue.ForbidTriggerMoveEvent || Ties.Banquet is not null;
+
     static void TellStories(CustomFunctionType move)
     {
-        if (GameTempValue.ForbidTriggerMoveEvent)
+        if (IsLeftAlone)
             return;
         using var context = Contexts.Lend();
         context.SetIntArg(ContextArgType.TriggerPlayer, People.LeaderChrID);

@@ -45,7 +45,9 @@ public sealed class PropPage : SheetPage
 
     protected override void Refresh()
     {
-        Container["Wounds"].Text = string.Join('、', Person.InjuryMap.Values.Select(static injury => injury.Info?.GetName())
+        var here = new List<ItemData>();
+        Find(here);
+        Container["Wounds"].Text = string.Join('、', Person.InjuryMap.Values.Select(injury => TellWound(injury, here))
             .Concat(Person.PoisonList.Select(static id => Poisons.GetPoison(id)?.Effect?.GetName())).OfType<string>());
         foreach (var pool in pools)
             if (Person.GetStat(pool) is { } stat)
@@ -55,6 +57,12 @@ public sealed class PropPage : SheetPage
                 bar["Numbers"].Text = stat.GetStatText();
             }
     }
+
+    /// <summary>If nothing here helps against it, what would.</summary>
+    string? TellWound(InjuryData injury, List<ItemData> here) =>
+        Person.IsJoinedSchool && !here.Exists(item => Person.GetTreatable(item.Info!).Contains(injury)) && InjuryModel.FindCure(injury.ID) is { } cure
+            ? Texts.FormatTextID("Things.LacksCure", injury.Info?.GetName(), cure.GetName())
+            : injury.Info?.GetName();
 
     void Find(List<ItemData> found)
     {

@@ -74,20 +74,44 @@ public sealed class TipsUI : Component, IPanelPart
         : places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
         : works.TryGetValue(tip.Type, out var work) ? () => UI.Open(Panel.Schedule, work)
         : tip.ChrIDList.Count == 0 ? null
-        : () => UI.Open(Panel.CharacterDetailWithList,
-            new(tip.ChrIDList, tip.ChrIDList[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type)));
+        : () => ShowPeople(tip);
+
+    /// <summary>Before those who lack a tool stands who could put one back.</summary>
+    static void ShowPeople(TipData tip)
+    {
+        List<int> people = tip.Type == TipType.LackTool
+            ? [.. Notices.MissingTools.SelectMany(TipsModel.FindIdleBearers).Select(static bearer => bearer.ID).Union(tip.ChrIDList)]
+            : tip.ChrIDList;
+        UI.Open(Panel.CharacterDetailWithList, new(people, people[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type)));
+    }
 
     static string Tell(TipData tip) => tip.Type switch
     {
-        TipType.LackTool => TellTools([.. Notices.MissingTools.Select(static tool => tool.GetName())]),
+        TipType.LackTool => TellTools([.. Notices.MissingTools]),
         TipType.UnusedPotential when tip.ChrIDList.Select(People.GetChrByID).OfType<Character>().All(NextSkill.IsWantedBy) =>
             Texts.FormatTextID("Tip.AllMastered", tip.Amount),
         _ => tip.GetText(),
     };
 
     /// <summary>There is only room for two by name; who lacks what stands in the explanation.</summary>
-    static string TellTools(string[] tools) =>
-        Texts.FormatTextID(tools.Length > 2 ? "Tip.LacksMany" : "Tip.Lacks", string.Join('、', tools.Take(2)), tools.Length);
+    static string TellTools(ItemInfo[] tools) => tools is [var only] && TipsModel.FindIdleBearers(only).FirstOrDefault() is { } bearer
+        ? Texts.FormatTextID("Tip.ToolIsWith", only.GetName(), bearer.Name)
+        : Texts.FormatTextID(tools.Length > 2 ? "Tip.LacksMany" : "Tip.Lacks",
+            string.Join('、', tools.Take(2).Select(static tool => tool.GetName())), tools.Length);
+
+    static string TellBearers(ItemInfo tool) =>
+        string.Join('、', TipsModel.FindIdleBearers(tool).Select(static bearer => bearer.Name)) is { Length: > 0 } bearers
+            ? '\n' + Texts.FormatTextID("Tip.ToolIsWith", tool.GetName(), bearers) + '。' : "";
+
+    /// <summary>For each wound that nobody has looked at, what heals it and where that comes from.</summary>
+    static string TellCures(List<int> people) => string.Concat(
+        from hurt in people.Select(People.GetChrByID).OfType<Character>().SelectMany(static who => who.InjuryMap.Values)
+            .Where(static hurt => hurt.Status == InjuryStatus.Untreated).Select(static hurt => hurt.Info).OfType<InjuryInfo>().Distinct()
+        let cure = InjuryModel.FindCure(hurt.ID)
+        where cure is not null
+        let sources = ItemDetail.Sources(cure)
+        where sources.Length > 0
+        select '\n' + Texts.FormatTextID("Tip.Cure", hurt.GetName(), cure.GetName(), sources));
 
     static string? Describe(TipType type, int chrID)
     {
@@ -109,9 +133,9 @@ public sealed class TipsUI : Component, IPanelPart
             TipType.ChrLowHunger => '\n' + Texts.GetText("Tip.WhatHungerDoes"),
             TipType.DeadlyPoison => string.Concat(Poisons.FindDying().Select(static dying => PoisonModel.Tell(dying) + '\n')) + PoisonModel.TellDoctor()
                 + Texts.GetText("Tip.HowToHeal"),
-            TipType.ChrInjury => '\n' + Texts.GetText("Tip.HowToHeal"),
+            TipType.ChrInjury => TellCures(tip.ChrIDList) + '\n' + Texts.GetText("Tip.HowToHeal"),
             TipType.UnusedPotential or TipType.ChrIdle => TellNextSkill(tip.ChrIDList),
-            TipType.LackTool => '\n' + Texts.GetText("Tip.WhereToolsAre"),
+            TipType.LackTool => string.Concat(Notices.MissingTools.Select(TellBearers)) + '\n' + Texts.GetText("Tip.WhereToolsAre"),
             TipType.FarmLackSeed => string.Join('\n', Farms.FindMissingSeeds().Select(TellSeller)),
             TipType.MaxZhenqi => '\n' + Texts.GetText("Tip.WhereQiGoes"),
             TipType.NeedMedicine => Texts.FormatTextID("Tip.WhatHeals",

@@ -76,7 +76,9 @@ public sealed class Seen
             string name = said[0];
             string? pose = said.ElementAtOrDefault(1);
             string? thing = kinds.Select(kind => kind + name).FirstOrDefault(static picture => Find(picture) is not null);
-            if (pose is not null && (thing is null ? Find($"figure_{pose}_{strangers[0]}-0") : IsThing(thing) ? Find(Bear(pose, [name])) : null) is null)
+            // How people look is said for all of them, and added to what they do.
+            string? painted = pose is null ? null : thing is null ? $"figure_{pose}-{moods[0]}_{strangers[0]}-0" : IsThing(thing) ? Bear(pose, [name]) : "";
+            if (painted is not null && Find(painted) is null)
                 problems.Add($"nobody can paint {(thing is null ? "somebody" : $"'{name}'")} in the pose '{pose}'");
             if (name.Split('/') is [var map, var region])
             {

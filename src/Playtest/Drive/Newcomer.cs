@@ -40,7 +40,7 @@ static class Newcomer
 
     /// <summary>One after the other, for a goal may be reached with the first.</summary>
     static IEnumerable<BuildingType> Wanted => ((string[])[Steps, Days])
-        .SelectMany(static quest => Quests.GetQuestInfo(quest)?.QuestStageMap.GetValueOrDefault(Quests.GetStage(quest))?.Builds ?? [])
+        .SelectMany(static quest => Quests.GetQuestInfo(quest)?.QuestStageMap.GetValueOrDefault(Quests.GetStage(quest))?.Builds ?? []).Distinct()
         .Where(static type => Buildings.GetBuildingCount(type) is var count
             && count < several.GetValueOrDefault(type, 1) && count == Buildings.GetFinished(type).Count);
 

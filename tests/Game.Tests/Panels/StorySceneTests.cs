@@ -170,6 +170,12 @@ public sealed class StorySceneTests : IDisposable
         Assert.Equal((scene, ""), (seen.Scene, seen.House));
     }
 
+    /// <summary>How people look is a word of its own; nobody could be painted with two faces.</summary>
+    [Theory]
+    [InlineData("home/3, man sit, calm", 0)]
+    [InlineData("home/3, man sit-calm", 1)]
+    public void NobodyHasTwoFaces(string seen, int problems) => Assert.Equal(problems, new Seen(seen).Problems.Count);
+
     /// <summary>Nobody's ink runs because it happens to rain. If his author lets it rain on him, the author is told.</summary>
     [Theory]
     [InlineData("home/3, man write", Weather.Sunny, 0)]

@@ -169,6 +169,16 @@ public sealed class EnrolmentTests : IDisposable
         int Mentions() => Chronicle.Lines.Count(line => line.Text.Contains(waiting.Name));
     }
 
+    /// <summary>When one is called, only one comes.</summary>
+    [Fact]
+    public void NobodyIsCalledLikeAMember()
+    {
+        string[] known = [.. People.Members.Select(static member => member.Name[Texts.GetSurname(member.Name).Length..])];
+        Assert.Distinct(known);
+        for (int i = 0; i < 1000; i++)
+            Assert.DoesNotContain(known, People.GenerateCharacter("disciple", school.GetPointSet(CharacterPointType.Martial, 0))!.Name.EndsWith);
+    }
+
     /// <summary>Whoever has built the first bed for somebody else finds him every morning, until he takes one in.</summary>
     [Fact]
     public void TheSixthBedDoesNotStayEmpty()

@@ -57,4 +57,33 @@ public sealed class TipTests : IDisposable
             return Notices.Live.FirstOrDefault(tip => tip.Type == about) is { } tip ? (tip.ChrIDList.Contains(member), tip.Urgency) : default;
         }
     }
+
+    /// <summary>Nobody buys a tool that a fellow carries about for nothing; whoever is at home can put it back at once.</summary>
+    [Fact]
+    public void WhoCarriesAToolAboutIsNamed()
+    {
+        Character[] members = [.. People.Members];
+        foreach (var member in members[1..4])
+            member.EquipItem(Items.Make("tool-pickaxe", 0), equipFromList: false, reserveTakenDownItem: false);
+        members[1].Work!.Schedule = DispatchType.Travel;
+        Timetable.ScheduleChr(members[2].ID, DispatchType.Mine, WorkData.Nowhere);
+        Assert.Equal([members[3], members[1]], TipsModel.FindIdleBearers(Items.ItemInfoMap["tool-pickaxe"]));
+    }
+
+    /// <summary>Of what a goal asks for, the player reads what he has yet to build, also the second of a kind.</summary>
+    [Fact]
+    public void AGoalNamesWhatIsMissing()
+    {
+        Quests.SetQuestStage("first-days", 3);
+        BuildingType[] built = [BuildingType.Farm, BuildingType.Forest, BuildingType.Stope, BuildingType.Farm];
+        Assert.Equal(["伐木棚、矿场、田庄", "矿场、田庄", "田庄", ""], built.Select(static type =>
+        {
+            WholeGame.Build(type);
+            return Trace.All.First(static trace => trace.ID == "first-days").Desc.Split("还缺").Skip(1).LastOrDefault("").TrimEnd('。');
+        }));
+    }
+
+    [Fact]
+    public void TheHurtReadOfACureThatTheyCanPay() => Assert.Equal(["med-stomach", "med-wound"],
+        ((string[])["food-poisoning", "cut"]).Select(static hurt => InjuryModel.FindCure(hurt)?.ID));
 }

@@ -176,6 +176,19 @@ public sealed class DeedTests : IDisposable
         Assert.Equal(20_000, Ties.GetSocialData(fellow.TargetID).GetImpression(Leader.ID));
     }
 
+    /// <summary>Who has closed his forge to come along opens it again when he can't bear the leader any more.</summary>
+    [Fact]
+    public void ASmithGoesBackToHisForge()
+    {
+        var smith = Invite((CharacterEntity)Entities.GetEntityData("linjiang-smith")!);
+        string forge = smith.RegionID;
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, smith);
+        var opinion = Ties.GetSocialData(smith.TargetID).GetOrAddRelation(Leader.ID);
+        (opinion.Impression, opinion.Hatred) = (100_000, 25);
+        TestGame.LiveUntil(() => !Entities.IsMate(smith.TargetID), days: 1);
+        Assert.Equal(("linjiang", forge), (smith.LocationID, smith.RegionID));
+    }
+
     static string Say(string key, MapEntityData who) => Texts.FormatTextID(key, who.GetName());
 
     static string? WhyNot(GeneralInteractionType deed, MapEntityData who) => MapInteractionModel.WhyNot(deed, who);

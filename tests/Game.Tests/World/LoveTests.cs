@@ -417,6 +417,31 @@ public sealed class LoveTests
         }
     }
 
+    /// <summary>Even a constable who knows the leader's face has only come to drink to the couple.</summary>
+    [Fact]
+    public void NobodyIsArrestedAtHisWedding()
+    {
+        using var game = new WholeGame();
+        var (leader, spouse) = MarryLeader();
+        var guard = new List<MapEntityData>();
+        Entities.CreateEntityData("constable", 1, guard);
+        Map.MoveEntity("linjiang", "inn", guard[0]);
+        Social(guard[0].TargetID).SetImpression(leader.ID, ChrRelation.MostImpression);
+        leader.SetStatRawValue(CharacterPropertyType.Criminal, 1);
+        Items.AddMoney(30_000, showMsg: false);
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, Entities.GetEntityByChrID(spouse));
+        Wedding.OrderBanquet(Entities.GetEntityData("home-boatman")!, leader);
+        bool hasCome = false;
+        while (Quests.Messages.TryDequeue(out var told))
+        {
+            told.Callback?.Invoke();
+            TestGame.RunUntil(static () => !Map.IsMoving);
+            hasCome |= Map.IsPlayerPosition(guard[0].LocationID, guard[0].RegionID);
+        }
+        Assert.True(hasCome);
+        Assert.Empty(Quests.Dialogs);
+    }
+
     /// <summary>Whoever sits beside the leader while others play for him thinks less of him, and still less after a whole night.</summary>
     [Theory]
     [InlineData(GeneralInteractionType.ListenToMusic, true, -10_000)]

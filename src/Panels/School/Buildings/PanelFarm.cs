@@ -92,7 +92,7 @@ public sealed class PanelFarm : PanelBuilding
             ? ""
             : Items.GetItemNameWithUnitByInfo(crop.Info.Product!, crop.Harvest > 0 ? crop.Harvest : crop.Info.Yield);
         Container["WorkerText"].Text = crop is null ? "" : People.GetChrByID(crop.ChrID)?.GetGroupOrName() ?? Texts.GetText("Farm.Nobody");
-        Container["SeedText"].Text = crop is null ? "" : Items.GetInventoryItemAmount(crop.Info.SeedID, exceptPoisonedItem: true).ToString();
+        Container["SeedText"].Text = crop is null ? "" : CountSeeds(crop).ToString();
         Container["About"].Active = crop is not null;
         Container["FarmBtn"].Active = crop is null;
         Container["RemoveCropBtn"].Active = crop is not null;
@@ -129,7 +129,10 @@ public sealed class PanelFarm : PanelBuilding
         UI.Open(Panel.SelectCrop, crop => Farms.Sow(farm, field, crop));
     }
 
-    static string StateOf(CropData crop) => Texts.GetText(crop.Event?.NameID ?? Farms.GameData.CropStatusNameTable[(int)crop.Status]);
+    static string StateOf(CropData crop) => Texts.GetText(crop.Status == CropState.WaitSeeding && CountSeeds(crop) == 0 ? "Farm.NoSeeds"
+        : crop.Event?.NameID ?? Farms.GameData.CropStatusNameTable[(int)crop.Status]);
+
+    static int CountSeeds(CropData crop) => Items.GetInventoryItemAmount(crop.Info.SeedID, exceptPoisonedItem: true);
 
     static int StageOf(CropData? crop) => crop switch
     {

@@ -209,7 +209,9 @@ static class LoveTasks
             return false;
         RecordModel.Say("Companion.Leaves", me.AIChr.Name, Texts.GetSelfPoliteAppellation(me.AIChr.Addressed));
         Entities.UnsetMate();
-        TravelTasks.Leave(me);
+        // Whoever keeps a place has gone back to it.
+        if (me.AIType != EntityAIType.Keeper)
+            TravelTasks.Leave(me);
         return true;
     }
 
