@@ -7,7 +7,7 @@ static partial class BesidePeople
 {
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] told =
     [
-        ("picked-pears", 170, 212, PickedPears), ("wild-pear-tree", 170, 212, WildPearTree), ("chestnut-tree", 220, 212, ChestnutTree),
+        ("picked-pears", 110, 84, PickedPears), ("wild-pear-tree", 170, 212, WildPearTree), ("chestnut-tree", 220, 212, ChestnutTree),
         ("letters", 190, 100, FallenLetters), ("mushrooms", 150, 58, Mushrooms), ("three-cups", 130, 82, ThreeCups),
         ("flag", 110, 250, static c => Flag(c, "")), ("named-flag", 110, 250, static c => Flag(c, "佟没数")), ("askew-plaque", 190, 190, AskewPlaque),
         ("poured-rice", 120, 48, PouredRice), ("cart-of-goods", 190, 164, CartOfGoods), ("drip", 120, 190, Drip),

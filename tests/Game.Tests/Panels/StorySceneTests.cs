@@ -128,6 +128,18 @@ public sealed class StorySceneTests : IDisposable
         Assert.Equal(3, people.Count(static one => one.Feet.X < 960));
     }
 
+    /// <summary>Whoever sleeps gets up for it, or a newcomer would stand in his place.</summary>
+    [Fact]
+    public void WhatIsAboutTheFoundersIsSeenByAllOfThemAndNobodyElse()
+    {
+        var founders = People.Members.ToList();
+        founders[1].Work!.Dispatch = DispatchType.Sleeping;
+        People.AddPlayerChr(People.GenerateCharacter("disciple")!);
+        Show("home/3, founders");
+        Assert.Equal(founders.Select(static one => one.IsLeader ? QuestMessageData.Leader : Entities.GetEntityByChrID(one.ID)!.ID).Order(),
+            scene.Node.Find("Place/People")!.Children.ToArray().Where(static one => one.Active).Select(static one => one.Name).Order());
+    }
+
     [Fact]
     public void WhoeverFollowsATrailStandsOnIt()
     {
