@@ -228,6 +228,13 @@ static partial class BesidePeople
         Line(c, "-19,-55 0,-57 19,-55", 2, Hex("#F3D58A"), .1f, .1f);
     }
 
+    /// <summary>Others lie on it.</summary>
+    static void StackedSack(SKCanvas c, int seed)
+    {
+        Shape(c, "-25,-1! -28,-18 -20,-32 20,-32 28,-18 25,-1! 0,2", Mix(Hex("#D2BC8C"), Hex("#B79B62"), Hash(seed)), 2.4f);
+        Letters.Write(c, "米", 0, -9, 18, InkC, SKTextAlign.Center, bold: true);
+    }
+
     /// <summary>As high as that, and as straight as that.</summary>
     static void SacksToPlaque(SKCanvas c)
     {
@@ -236,11 +243,7 @@ static partial class BesidePeople
         Beam(c, 112, -231, 52, -232, 7, Wood);
         for (int row = 0; row < 6; row++)
             for (int i = 0; i < 3 - row / 3; i++)
-                At(c, -48 + i * 46 + row % 2 * 13 + row * 6.4f, -row * 31, 1, () =>
-                {
-                    Shape(c, "-25,-1! -28,-18 -20,-32 20,-32 28,-18 25,-1! 0,2", Mix(Hex("#D2BC8C"), Hex("#B79B62"), Hash(i * 3 + row * 5)), 2.4f);
-                    Letters.Write(c, "米", 0, -9, 18, InkC, SKTextAlign.Center, bold: true);
-                }, 1, 2 + row * 1.6f);
+                At(c, -48 + i * 46 + row % 2 * 13 + row * 6.4f, -row * 31, 1, () => StackedSack(c, i * 3 + row * 5), 1, 2 + row * 1.6f);
         At(c, 76, -186, 1, () =>
         {
             foreach (int side in (int[])[-1, 1])

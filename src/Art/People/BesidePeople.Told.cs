@@ -12,7 +12,7 @@ static partial class BesidePeople
         ("flag", 110, 250, static c => Flag(c, "")), ("named-flag", 110, 250, static c => Flag(c, "佟没数")), ("askew-plaque", 190, 190, AskewPlaque),
         ("poured-rice", 120, 48, PouredRice), ("cart-of-goods", 190, 164, CartOfGoods), ("drip", 120, 190, Drip),
         ("flooded-ditch", 690, 84, FloodedDitch), ("foals", 330, 184, Foals),
-        ("mouse-on-sack", 100, 96, MouseOnSack), ("stove", 120, 92, Stove),
+        ("mouse-on-sack", 100, 96, MouseOnSack), ("stove", 120, 92, Stove), ("bursting-store", 310, 226, BurstingStore),
         ("crooked-table", 170, 95, CrookedTable), ("porridge-shed", 220, 190, PorridgeShed),
         ("fallen-blanket", 130, 50, FallenBlanket),
         ("half-footprint", 70, 34, HalfFootprint), ("lit-lantern", 90, 90, LitLantern),
@@ -131,6 +131,29 @@ static partial class BesidePeople
         Shadow(c, 34);
         Item(c, "grain", 0, 4, 66);
         Animal(c, "mouse", 2, -50, 1.3f);
+    }
+
+    /// <summary>Whoever shuts it has to stand there until morning.</summary>
+    static void BurstingStore(SKCanvas c)
+    {
+        Shadow(c, 128);
+        Box(c, -122, -168, 122, 0, Scenery.Pigments.Wall, 2.8f);
+        Shape(c, "-146,-160! -112,-208! 112,-208! 146,-160!", RoofTile, 3);
+        for (int i = 0; i < 13; i++)
+            Line(c, [-102 + i * 17, -206, -130 + i * 21.6f, -163], 1.8f, InkC.A(.35f), .05f, .1f, i);
+        Box(c, -72, -142, 72, 0, InkC, 3);
+        for (int row = 0; row < 4; row++)
+            for (int i = 0; i < 3; i++)
+                At(c, -46 + i * 46 + (row % 2 * 2 - 1) * 3, -2 - row * 32, 1, () => StackedSack(c, i * 5 + row * 3), 1, (i - 1) * 3);
+        foreach (int side in (int[])[-1, 1]) // they were shut, yesterday
+        {
+            Shape(c, $"{side * 72},-142! {side * 112},-134! {side * 112},9! {side * 72},0!", Wood, 3);
+            Line(c, [side * 92, -136, side * 92, 3], 2, InkC.A(.5f), 0, 0);
+            Spot(c, side * 105, -62, 4.6f, InkC);
+            Spot(c, side * 105, -62, 3, Gold);
+        }
+        At(c, -34, 11, 1, () => StackedSack(c, 4), 1, -7);
+        At(c, 38, 12, 1, () => StackedSack(c, 9), 1, 12);
     }
 
     /// <summary>It listens.</summary>

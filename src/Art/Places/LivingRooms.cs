@@ -35,8 +35,7 @@ static class LivingRooms
             Line(c, [96, 84, 96, 96], 6, InkC, 0, 0);
             Item(c, "cloth_blue", 96, 172, 88);
             Row(c, 668, 256, 54, 45, "lantern", "book_classic", "bun"); // not where somebody sits before them
-            foreach (float x in (float[])[196, 296]) // two pairs, and both look the same way
-                Row(c, x, 374, 34, 34, "boots", "boots");
+            Row(c, 216, 374, 44, 58, "boots", "boots"); // two pairs, and both look the same way
             Cat(c, 800, 360);
         },
         ["guestroom"] = c => // of an inn, and still free
