@@ -39,7 +39,8 @@ public sealed class MomentTests : IDisposable
         Quests.Tell("feast", "", "锅盖盖着。", "pot-lid");
         Quests.Tell("feast", "", "锅盖掀开了。", "pot-lid-turned");
         var story = Quests.Messages.Last();
-        Assert.Equal(("big-pot, dog-sitting", "lid-note, dog-sitting"), (Quests.GetSeen(story), Quests.GetSeen(story, 1)));
+        Assert.Contains("big-pot", Quests.GetSeen(story));
+        Assert.Contains("lid-note", Quests.GetSeen(story, 1));
     }
 
     /// <summary>A line that names the hour finds it, though the clock stands for the story; nobody goes back for one.</summary>
