@@ -14,7 +14,7 @@ static partial class BesidePeople
         ("flooded-ditch", 690, 84, FloodedDitch), ("foals", 330, 184, Foals),
         ("mouse-on-sack", 100, 96, MouseOnSack), ("stove", 120, 92, Stove), ("bursting-store", 310, 226, BurstingStore),
         ("crooked-table", 170, 95, CrookedTable), ("porridge-shed", 220, 190, PorridgeShed),
-        ("fallen-blanket", 130, 50, FallenBlanket),
+        ("fallen-blanket", 130, 50, FallenBlanket), ("fallen-hats", 170, 60, FallenHats),
         ("half-footprint", 70, 34, HalfFootprint), ("lit-lantern", 90, 90, LitLantern),
         ("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
         ("pot-on-fire", 130, 120, PotOnFire), ("leaky-pot", 112, 84, LeakyPot), ("rescue-jar", 96, 92, RescueJar), ("frozen-wood", 132, 92, FrozenWood),
@@ -23,6 +23,14 @@ static partial class BesidePeople
         ("parted-tables", 220, 94, PartedTables), ("bare-tables", 220, 94, BareTables),
         ("garlic-cloves", 150, 84, GarlicCloves), ("kiln-bowls", 150, 100, KilnBowls), ("marked-wall", 170, 176, MarkedWall),
     ];
+
+    /// <summary>They have laughed too much to stay up.</summary>
+    static void FallenHats(SKCanvas c)
+    {
+        foreach (var (x, y, turn) in ((float, float, float)[])
+            [(-46, -30, 160), (0, -32, -20), (44, -30, 196), (-62, -12, 24), (-22, -10, 176), (20, -11, 148), (62, -12, -30)])
+            At(c, x, y, 1, () => Item(c, "bamboohat", 0, 17, 34), 1, turn);
+    }
 
     /// <summary>Two who don't speak eat at two tables. The salt stands between.</summary>
     static void PartedTables(SKCanvas c)

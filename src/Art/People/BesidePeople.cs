@@ -41,6 +41,11 @@ static partial class BesidePeople
                 c.Translate(width / 2, height - Below);
                 draw(c);
             }, 12);
+        t.AddWritten("beside_named-pillar", 60, 180, static (c, first) =>
+        {
+            c.Translate(30, 180 - Below);
+            NamedPillar(c, first);
+        }, "", bleed: 12, longest: int.MaxValue);
         AddBearing(t);
         AddTables(t);
         return t;

@@ -40,7 +40,7 @@ partial class Evenings
         Watchers(c, e);
         if (away > 0) // in the year without lanterns nobody has lit another lamp either
         {
-            e.Shine();
+            e.Shine(hasLamps: false); // nobody is to count them among the lanterns
             foreach (float x in (float[])[1482, 1500, 1518]) // on top, somebody cooks
             {
                 e.Light(x, 318, 34);

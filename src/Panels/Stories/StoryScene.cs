@@ -129,7 +129,7 @@ public sealed class StoryScene : Component, IPanelPart
         this.story = story;
         this.wanted = wanted;
         var region = Map.GetCurRegionInfo();
-        seen = wanted is null ? null : new(wanted, story);
+        seen = wanted is null ? null : new(ScriptTexts.Fill(wanted, null, null), story);
         picture = GetPicture(story);
         Ground.ChangeTo(picture ?? seen?.Ground ?? (region is null ? "" : RegionLook.GetGround(Map.CurMapID, region)));
         setting = StorySetting.Of(story, seen);

@@ -97,6 +97,10 @@ public sealed class StorySceneTests : IDisposable
         Assert.Equal(found, Assert.Single(seenThings).Pose);
     }
 
+    [Fact]
+    public void WhatIsWrittenSomewhereCanBeTheNameOfTheLeader() =>
+        Assert.Contains(Show("home/3, named-pillar-[PLAYER]"), static one => one.Pose == $"named-pillar-{People.GetLeader()!.Name}");
+
     [Theory]
     [InlineData("feast, alone, man sit, woman sit", "feast-table-3")]
     [InlineData("feast, alone, man sit, woman sit, man sit, man sit, man sit, man sit, man sit, man sit", "feast-table-9")]
