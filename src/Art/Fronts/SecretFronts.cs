@@ -68,19 +68,8 @@ static class SecretFronts
             foreach (var (x, size) in ((float, float)[])[(-240, 3.2f), (-150, 2.4f), (170, 2.6f), (238, 3.1f)])
                 LotusFlower(c, x, Water, size);
         }),
-        ["ouhua-最里头那朵"] = new(static c => At(c, 0, Water, 1, () =>
-        {
-            Glow(c, 0, -96, 96);
-            Line(c, "0,-8 -2,-36 0,-62", 12, Hex("#5E8A5C"), 0, 0);
-            foreach (var (petal, colour) in ((string, string)[])
-            [
-                ("-44,-62! -54,-112 -14,-176! 0,-120 0,-62!", "#E3A3AC"),
-                ("44,-62! 54,-112 14,-176! 0,-120 0,-62!", "#E3A3AC"), ("-26,-58! -32,-120 0,-186! 32,-120 26,-58!", "#F2C2C4"),
-            ])
-                Shape(c, petal, Hex(colour), 3);
-            LotusFlower(c, -220, 6, 2.2f);
-            LotusFlower(c, 224, 6, 2.4f);
-        })),
+        ["ouhua-最里头那朵"] = new(static c => LastLotus(c, isOpen: false)),
+        ["ouhua-啵"] = new(static c => LastLotus(c, isOpen: true)),
 
         ["wushi-雾街口"] = new(static c =>
         {
@@ -134,6 +123,26 @@ static class SecretFronts
         Table(c, 0, 90);
         Lantern(c, 0, -190, 1.7f);
     }
+
+    /// <summary>It opens after midnight, when all others have been open for weeks.</summary>
+    static void LastLotus(SKCanvas c, bool isOpen) => At(c, 0, Water, 1, () =>
+    {
+        Glow(c, 0, -96, 96);
+        if (isOpen)
+            LotusFlower(c, 0, 0, 5);
+        else
+        {
+            Line(c, "0,-8 -2,-36 0,-62", 12, Hex("#5E8A5C"), 0, 0);
+            foreach (var (petal, colour) in ((string, string)[])
+            [
+                ("-44,-62! -54,-112 -14,-176! 0,-120 0,-62!", "#E3A3AC"),
+                ("44,-62! 54,-112 14,-176! 0,-120 0,-62!", "#E3A3AC"), ("-26,-58! -32,-120 0,-186! 32,-120 26,-58!", "#F2C2C4"),
+            ])
+                Shape(c, petal, Hex(colour), 3);
+        }
+        LotusFlower(c, -220, 6, 2.2f);
+        LotusFlower(c, 224, 6, 2.4f);
+    });
 
     /// <summary>Hundreds wait before it, and one behind it.</summary>
     /// <param name="isOpen">He has split the lock from inside.</param>
