@@ -53,6 +53,11 @@ public sealed class SlipTests
                   "Options": [{ "TextID": "option0" }, { "TextID": "option1", "LinkStage": 8 }] },
                 "7": {} } } }
             """),
+        ("data/RandomQuest/RandomQuestInfo/all.json", """
+            { "lost-hen": { "ConditionTriggerIdx": 2,
+                "EntityInfoList": [{ "Type": "EntityInfo", "MapRegionIdx": 1 }],
+                "MapRegionList": [{ "Type": "Entity" }] } }
+            """),
         ("data/ModifierInfo/ModifierInfo/all.json", """{ "full": {}, "dizzy": {} }"""),
         ("data/Map/MapInfo/all.json", """
             { "town": { "IsShow": true, "RegionDataDict": {
@@ -107,6 +112,9 @@ public sealed class SlipTests
             "data/Festival.json:4: FestivalInfoMap.3: there is no such day",
             "data/Festival.json:5: FestivalInfoMap.4: nothing is told there",
             "data/Festival.json:5: FestivalInfoMap.4: FirstHour goes from 0 to 23, and here it is 25",
+            "data/RandomQuest/RandomQuestInfo/all.json:1: lost-hen.ConditionTriggerIdx: there is no trigger 2",
+            "data/RandomQuest/RandomQuestInfo/all.json:2: lost-hen.EntityInfoList: there is no place 1",
+            "data/RandomQuest/RandomQuestInfo/all.json:3: lost-hen.MapRegionList: there is no person -1",
             "data/ModifierInfo/ModifierInfo/all.json:1: dizzy: nobody ever gets into this state",
             "data/Map/MapInfo/all.json:4: town.RegionDataDict.well: there is no way back to 'town/forge': it wants an exit there with \"Direction\": 3",
             "data/Map/MapInfo/all.json:2: town.RegionDataDict.forge.ExitInfoList[0]: Direction goes from 0 to 7, and here it is 9",
