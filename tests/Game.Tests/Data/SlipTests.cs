@@ -17,7 +17,7 @@ public sealed class SlipTests
             { "bun": { "Grade": 99 },
               "soup": { "Properties": { "Weight": -3, "PaperMinLevel": 80, "PaperMaxLevel": 10 } },
               "book": { "ContainRecipe": "bun" },
-              "copy": { "ContainRecipe": "bun" } }
+              "copy": { "ContainRecipe": "bun", "AttackEffectList": [{ "EffectType": "Combo" }] } }
             """),
         ("data/Farm.json", """{ "CropInfoMap": { "1": { "ItemInfoID": "bun", "SeedID": "bun", "SeasonFlags": [true, true, true] } } }"""),
         ("data/Tech/Research/ResearchInfo/all.json", """{ "oven": { "PreconditionList": ["bricks"] }, "bricks": { "PreconditionList": ["oven"], "X": 1 } }"""),
@@ -101,6 +101,7 @@ public sealed class SlipTests
             "data/ItemInfo/ItemInfo/all.json:2: soup: Properties.Weight is 0 at least, and here it is -3",
             "data/ItemInfo/ItemInfo/all.json:2: soup: PaperMinLevel 80 is above PaperMaxLevel 10",
             "data/ItemInfo/ItemInfo/all.json:4: copy: it teaches bun, like 'book'",
+            "data/ItemInfo/ItemInfo/all.json:4: copy.AttackEffectList[0]: nothing sets it off: RequireAction",
             "data/Farm.json:1: CropInfoMap.1: its SeasonFlags are for the four seasons",
             "data/Tech/Research/ResearchInfo/all.json:1: oven: it can never begin: oven waits for bricks waits for oven",
             "data/Shop.json:2: ShopInfoMap.smith.GoodsList[0]: MinAmount 5 is above MaxAmount 3",
