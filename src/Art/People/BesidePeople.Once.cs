@@ -77,7 +77,7 @@ static partial class BesidePeople
     static void DogAtBowl(SKCanvas c)
     {
         Item(c, "ricebowl", -52, 5, 34);
-        Animals.Animal(c, "dog", 18, 0);
+        Animals.Animal(c, "dog-sniffing", 18, 0);
     }
 
     /// <summary>Whoever lives there has heard something at the crack.</summary>
