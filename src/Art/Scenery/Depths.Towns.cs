@@ -5,7 +5,7 @@ static partial class Depths
 {
     static readonly SKColor brick = Hex("#B07E62");
 
-    /// <summary>A vault that each owner has dug a little further, and his wine on both sides. No lamp hangs there: stories reckon with each that burns.</summary>
+    /// <summary>A vault that each owner has dug a little further, and his wine on both sides. No lamp hangs there: stories count each that burns.</summary>
     static void Cellar(SKCanvas c, float down)
     {
         Paper(c, new(0, 0, W, H), brick, Mix(brick, Cream, .2f), .8f);
