@@ -41,6 +41,12 @@ static class SecretFronts
         ["dashui-放下麻袋"] = new(static c => { TownWall(c); OverWall(c, hasSack: false); }),
         ["dashui-踩着肩膀"] = new(static c => { TownWall(c); LentShoulders(c); }),
         ["dashui-锁着的仓"] = new(static c => Granary(c, isOpen: false)),
+        ["dashui-门缝里的泪"] = new(static c =>
+        {
+            Granary(c, isOpen: false);
+            foreach (float y in (float[])[-79, -68])
+                Line(c, [2, y - 4, 4, y + 3], 5, Hex("#7FB4D0"), .7f, .1f);
+        }),
         ["dashui-劈开的锁"] = new(static c => Granary(c, isOpen: true)),
         ["dashui-一串灯"] = new(static c =>
         {
