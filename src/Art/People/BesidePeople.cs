@@ -17,7 +17,7 @@ static partial class BesidePeople
         ("rice-jar", 96, 92, static c => Dregs(c, rice)), ("water-jar", 96, 92, static c => Vat(c, 2.4f, water)), ("coin-jar", 96, 92, CoinJar),
         ("scant-jar", 96, 92, static c => Vat(c, 12, rice)), ("empty-jar", 96, 92, static c => Vat(c, 0, Hex("#3A2A22"))),
         ("muddy-bucket", 96, 110, MuddyBucket),
-        ("tied-pot", 112, 95, TiedPot), ("dented-pot", 112, 84, DentedPot), ("pot-on-note", 130, 84, PotOnNote), ("lid-note", 200, 95, LidNote),
+        ("tied-pot", 112, 95, TiedPot), ("dented-pot", 112, 84, DentedPot), ("engraved-pot", 112, 84, EngravedPot), ("pot-on-note", 130, 84, PotOnNote), ("lid-note", 200, 95, LidNote),
         ("fish-pot", 112, 95, FishPot),
         ("sail", 150, 76, Sail), ("rolled-shadow", 120, 46, RolledShadow), ("ladder", 74, 190, static c => FarPoses.Ladder(c, 0, 0, 164)),
         ("footprints", 156, 52, static c => Trail(c, Sole, trodden, (1.24f, -10), (.8f, 11))),

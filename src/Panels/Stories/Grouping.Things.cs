@@ -5,6 +5,11 @@ sealed partial class Grouping
 {
     const float ThingsApart = 150, Edge = 72, Elbow = 88;
 
+    /// <summary>Whoever does this has a hand on what stands there, and so is that much nearer to it.</summary>
+    const string Touching = "touch";
+
+    const float Arm = 80;
+
     const string Prints = "prints", Road = "road";
 
     /// <summary>So much farther than somebody's feet reaches whoever lies, to both sides.</summary>
@@ -46,7 +51,7 @@ sealed partial class Grouping
     void MakeRoom(float half)
     {
         if (mats == 0 && half < Roof && FindGap() is var (left, right))
-            room = Math.Clamp(2 * (half + Elbow) - (right - left), 0, Math.Max(0, 2 * Middle - Edge - own.Concat(others).Max(static one => one.X)));
+            room = Math.Clamp(2 * (half + Elbow - (others.Exists(static one => one.Actor.Does == Touching) ? Arm : 0)) - (right - left), 0, Math.Max(0, 2 * Middle - Edge - own.Concat(others).Max(static one => one.X)));
     }
 
     /// <summary>An underscore would end the word in the name of a picture.</summary>
