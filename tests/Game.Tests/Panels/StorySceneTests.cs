@@ -75,6 +75,18 @@ public sealed class StorySceneTests : IDisposable
         Assert.All(people, static one => Assert.InRange(one.Feet.X, 60, 1860));
     }
 
+    [Fact]
+    public void AHandReachesWhatItTouches()
+    {
+        Assert.True(Apart("touch") < Apart("stand") - 50);
+
+        float Apart(string does)
+        {
+            var all = Show($"home/3, alone, man {does}, horse-r");
+            return all.First(one => one.Pose.StartsWith(does, StringComparison.Ordinal) && one.Feet.X > 960).Feet.X - all.First(static one => one.Look == "horse-r").Feet.X;
+        }
+    }
+
     /// <summary>Unless his author gives him something else to do.</summary>
     [Theory]
     [InlineData("home/3, letter", "hold-letter")]
