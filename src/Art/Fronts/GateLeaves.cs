@@ -2,62 +2,78 @@ using static Songfeng.Art.Fronts.StreetThings;
 
 namespace Songfeng.Art.Fronts;
 
-/// <summary>The two leaves between the middle posts of the school's gate. They stand open, unless a story has shut them.</summary>
+/// <summary>
+/// The two leaves between the middle posts of the school's gate. They stand open, unless a story says something else behind its name,
+/// as in "front_gate-山门关着".
+/// </summary>
 static class GateLeaves
 {
-    const float Post = 47, Top = -80, Sill = -19, Bar = -46;
+    const float Sill = -19;
+
+    /// <param name="Post">How far from the middle they hang.</param>
+    readonly record struct Opening(float Post, float Top)
+    {
+        public float Middle => (Top + Sill) / 2;
+    }
 
     static readonly SKColor lacquer = Hex("#8A4A36");
 
-    public static readonly Dictionary<string, Own> All = new()
-    {
-        ["gate-山门"] = new(static c =>
+    /// <summary>As the gate was, and with two bells.</summary>
+    static readonly (string Name, Action<SKCanvas> Draw, Opening Between)[] gates =
+        [("山门", static c => FrontFamily.Kind(c, "gate", "山门"), new(47, -80)), ("钟门", GrownYards.BellGate, new(53, -102))];
+
+    static readonly (string Name, Action<SKCanvas, Opening> Draw)[] states =
+    [
+        ("", StandOpen), ("关着", Shut),
+        ("闩上了", static (c, o) => // with a new bar, straighter than the old one
         {
-            foreach (int side in (int[])[-1, 1])
-                Leaf(c, side * Post, side * 29, 8);
-            Row(c, -170, 8, 30, 0, "basket"); // somebody counted three thousand steps and rests
-        }),
-        ["gate-门关着"] = Gate(Shut),
-        ["gate-门闩是新的"] = Gate(static c =>
-        {
-            Shut(c);
+            Shut(c, o);
             foreach (float x in (float[])[-24, 24])
-                Box(c, x - 4, Bar - 8, x + 4, Bar + 8, Iron, 1.6f);
-            Beam(c, -38, Bar, 38, Bar, 7, Hex("#E3C08A"));
+                Box(c, x - 4, o.Middle - 5, x + 4, o.Middle + 11, Iron, 1.6f);
+            Beam(c, -38, o.Middle + 3, 38, o.Middle + 3, 7, Hex("#E3C08A"));
         }),
-        ["gate-有人敲门"] = Gate(static c => // three times, neither loud nor low
+        ("有人敲", static (c, o) => // three times, neither loud nor low
         {
-            Shut(c);
+            Shut(c, o);
             for (int i = 0; i < 3; i++)
                 foreach (int side in (int[])[-1, 1])
-                    Line(c, [side * (9 + i * 8), -59 - i * 4, side * (13 + i * 9), -49, side * (9 + i * 8), -39 + i * 4], 3, Cream.A(.95f - i * .18f), .2f, .2f, i);
+                    Line(c, [side * (9 + i * 8), o.Middle - 10 - i * 4, side * (13 + i * 9), o.Middle, side * (9 + i * 8), o.Middle + 10 + i * 4], 3,
+                        Cream.A(.95f - i * .18f), .2f, .2f, i);
         }),
-        // Without its bar one of them always swings back.
-        ["gate-门掩不严"] = Gate(static c =>
+        ("掩不严", static (c, o) => // without its bar one of them always swings back
         {
-            Leaf(c, -Post, -3, 0);
-            Leaf(c, Post, 14, 6);
+            Leaf(c, -o.Post, -3, 0, o.Top);
+            Leaf(c, o.Post, 14, 6, o.Top);
         }),
-        ["gate-门少一扇"] = Gate(static c =>
-            At(c, Post, Top, 1, () => Leaf(c, 0, -43, 3, 0, Sill - Top), 1, 7)),
-    };
+        ("少一扇", static (c, o) => At(c, o.Post, o.Top, 1, () => Leaf(c, 0, 4 - o.Post, 3, 0, Sill - o.Top), 1, 7)),
+    ];
 
-    static Own Gate(Action<SKCanvas> leaves) => new(c =>
-    {
-        FrontFamily.Kind(c, "gate", "山门");
-        leaves(c);
-    }, Alone: true);
+    public static readonly Dictionary<string, Own> All = new(
+        from gate in gates
+        from state in states
+        select KeyValuePair.Create($"gate-{gate.Name}{state.Name}", new Own(c =>
+        {
+            gate.Draw(c);
+            state.Draw(c, gate.Between);
+            Row(c, -gate.Between.Post - 127, 8, 30, 0, "basket"); // somebody counted three thousand steps and rests
+        }, Alone: true)));
 
-    static void Shut(SKCanvas c)
+    static void StandOpen(SKCanvas c, Opening o)
     {
-        Leaf(c, -Post, -1, 0);
-        Leaf(c, Post, 1, 0);
+        foreach (int side in (int[])[-1, 1])
+            Leaf(c, side * o.Post, side * (o.Post - 18), 8, o.Top);
+    }
+
+    static void Shut(SKCanvas c, Opening o)
+    {
+        foreach (int side in (int[])[-1, 1])
+            Leaf(c, side * o.Post, side, 0, o.Top);
     }
 
     /// <param name="hinge">The side at which it hangs.</param>
     /// <param name="edge">The other one.</param>
     /// <param name="away">So much shorter it looks there, above and below.</param>
-    static void Leaf(SKCanvas c, float hinge, float edge, float away, float top = Top, float sill = Sill)
+    static void Leaf(SKCanvas c, float hinge, float edge, float away, float top, float sill = Sill)
     {
         Shape(c, P($"{hinge},{top}! {edge},{top + away}! {edge},{sill - away}! {hinge},{sill}!"), lacquer, 2.4f);
         for (int board = 1; board < 4; board++)

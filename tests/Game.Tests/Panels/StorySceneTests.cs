@@ -76,6 +76,14 @@ public sealed class StorySceneTests : IDisposable
     }
 
     [Fact]
+    public void WhatAPlaceHasBecomeIsSeenInStoriesToo()
+    {
+        Assert.StartsWith("front_gate-山门关着", new Seen("home/3, front_gate-山门关着").House);
+        ((EnvironmentEntity)BuildingModel.GetEntity(Buildings.GetFinished(BuildingType.Gate)[0])!).Switch(isOn: true);
+        Assert.StartsWith("front_gate-钟门关着", new Seen("home/3, front_gate-山门关着").House);
+    }
+
+    [Fact]
     public void AHandReachesWhatItTouches()
     {
         Assert.True(Apart("touch") < Apart("stand") - 50);
