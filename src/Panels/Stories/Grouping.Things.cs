@@ -50,8 +50,9 @@ sealed partial class Grouping
     /// <param name="half">Of its width.</param>
     void MakeRoom(float half)
     {
+        float beside = others.Exists(static one => one.Actor.Does == Touching) ? Elbow - Arm : Elbow;
         if (mats == 0 && half < Roof && FindGap() is var (left, right))
-            room = Math.Clamp(2 * (half + Elbow - (others.Exists(static one => one.Actor.Does == Touching) ? Arm : 0)) - (right - left), 0, Math.Max(0, 2 * Middle - Edge - own.Concat(others).Max(static one => one.X)));
+            room = Math.Clamp(2 * (half + beside) - (right - left), 0, Math.Max(0, 2 * Middle - Edge - own.Concat(others).Max(static one => one.X)));
     }
 
     /// <summary>An underscore would end the word in the name of a picture.</summary>

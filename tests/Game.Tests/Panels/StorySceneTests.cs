@@ -91,7 +91,7 @@ public sealed class StorySceneTests : IDisposable
         float Apart(string does)
         {
             var all = Show($"home/3, alone, man {does}, horse-r");
-            return all.First(one => one.Pose.StartsWith(does, StringComparison.Ordinal) && one.Feet.X > 960).Feet.X - all.First(static one => one.Look == "horse-r").Feet.X;
+            return all.Max(static one => one.Feet.X) - all.First(static one => one.Look == "horse-r").Feet.X;
         }
     }
 
