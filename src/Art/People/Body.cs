@@ -148,6 +148,8 @@ sealed partial class Body
         return bare;
     }
 
+    public SKColor Skin => build.Skin;
+
     public SKColor Robe => IsMuddy ? Mix(build.Robe, mud, .55f) : build.Robe;
 
     public void Shape(string points, SKColor colour, float line = Contour)

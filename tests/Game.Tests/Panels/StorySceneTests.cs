@@ -75,6 +75,26 @@ public sealed class StorySceneTests : IDisposable
         Assert.All(people, static one => Assert.InRange(one.Feet.X, 60, 1860));
     }
 
+    [Fact]
+    public void WhatAPlaceHasBecomeIsSeenInStoriesToo()
+    {
+        Assert.StartsWith("front_gate-山门关着", new Seen("home/3, front_gate-山门关着").House);
+        ((EnvironmentEntity)BuildingModel.GetEntity(Buildings.GetFinished(BuildingType.Gate)[0])!).Switch(isOn: true);
+        Assert.StartsWith("front_gate-钟门关着", new Seen("home/3, front_gate-山门关着").House);
+    }
+
+    [Fact]
+    public void AHandReachesWhatItTouches()
+    {
+        Assert.True(Apart("touch") < Apart("stand") - 50);
+
+        float Apart(string does)
+        {
+            var all = Show($"home/3, alone, man {does}, horse-r");
+            return all.Max(static one => one.Feet.X) - all.First(static one => one.Look == "horse-r").Feet.X;
+        }
+    }
+
     /// <summary>Unless his author gives him something else to do.</summary>
     [Theory]
     [InlineData("home/3, letter", "hold-letter")]
