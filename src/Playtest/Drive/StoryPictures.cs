@@ -68,10 +68,18 @@ static class StoryPictures
         string? asked = question?.GetArg(1)?.GetValue(context).StringValue;
         string[] offered = [.. trigger.Actions.Where(static call => call.FuncType?.StartsWith(Answer, StringComparison.Ordinal) == true)
             .Select(call => call.ArgList[^1].GetValue(context).StringValue ?? "")];
-        string text = string.IsNullOrEmpty(asked) ? texts.Map.Values.FirstOrDefault("") : asked;
+        string text = !string.IsNullOrEmpty(asked) ? asked : texts.Map.Values.FirstOrDefault() ?? FindOnTheWay(trigger) ?? "";
         return new Shown(trigger.ID, trigger.Seen!, ScriptTexts.Fill(FillSlots(trigger, text, context), null, null), Story: FindTold(trigger),
             Answers: question is null ? null : offered.Length > 0 ? offered : [.. answers.Select(texts.GetText).Where(static answer => answer.Length > 0)]);
-    });
+    }).Where(static one => one.Text.Length > 0);
+
+    /// <summary>An errand leads somewhere, and tells of it before one is there.</summary>
+    static string? FindOnTheWay(Trigger trigger) =>
+        (from errand in Errands.GetAllQuestInfoMap().Values
+         from stage in errand.QuestStages.Index()
+         where errand.TriggerList.ElementAtOrDefault(stage.Item.FinishTriggerIdx)?.TriggerID == trigger.ID
+         from line in stage.Item.MessageList
+         select errand.GetStageText(stage.Index, line.TextWeightMap.Keys.First())).FirstOrDefault();
 
     /// <summary>As its script would; whom it has yet to choose is anybody.</summary>
     static string FillSlots(Trigger trigger, string text, Context context)
