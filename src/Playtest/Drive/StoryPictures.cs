@@ -12,7 +12,7 @@ static class StoryPictures
     static readonly string[] answers = ["1", "2", "3"];
 
     sealed record Shown(string Name, string Seen, string Text, string Speaker = "", string? Story = null, int Stage = -1, string[]? Answers = null,
-        string? Witness = null);
+        IReadOnlyList<string>? Others = null);
 
     /// <param name="which">How many chance draws, or how their names begin: the ID of a quest or a trigger, or the key of a text.</param>
     public static void Take(Player player, string folder, string which)
@@ -100,15 +100,16 @@ static class StoryPictures
     /// <summary>They tell of somebody else than the leader.</summary>
     static IEnumerable<Shown> Coded => Quests.GameData.Seen.Select(static line => new Shown(line.Key, line.Value,
         Texts.FormatNextLine(line.Key, People.Members.ElementAtOrDefault(1)?.Name),
-        Witness: line.Key.StartsWith("Wedding", StringComparison.Ordinal) ? FindWitness() : null));
+        Others: line.Key.StartsWith("Wedding", StringComparison.Ordinal) ? [.. FindSigners()] : null));
 
-    /// <summary>Before whom couples sign.</summary>
-    static string? FindWitness() =>
-        Entities.Places.Keys.FirstOrDefault(static id => Entities.GetEntityData(id)?.Info?.SpecialInteractions?.Contains("witness") == true);
+    /// <summary>Whom the leader marries, and before whom both sign.</summary>
+    static IEnumerable<string> FindSigners() =>
+        People.Members.Skip(1).Select(static member => Entities.GetEntityByChrID(member.ID)!.ID).Take(1)
+            .Concat(Entities.Places.Keys.Where(static id => Entities.GetEntityData(id)?.Info?.SpecialInteractions?.Contains("witness") == true).Take(1));
 
     static PanelBase? Tell(Shown one)
     {
-        var lines = new QuestMessageData { ID = one.Story, Callback = static () => { }, Others = one.Witness is null ? [] : [one.Witness] };
+        var lines = new QuestMessageData { ID = one.Story, Callback = static () => { }, Others = one.Others ?? [] };
         lines.Texts.Enqueue(new(one.Speaker, one.Text, one.Seen));
         Quests.Messages.Enqueue(lines);
         return UI.Open(Panel.QuestMessage);

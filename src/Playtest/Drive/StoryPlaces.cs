@@ -13,8 +13,8 @@ sealed class StoryPlaces
 
     static readonly string[] clocks = ["NowTimeSeason", "NowTimeHours", "CheckWeather"];
 
-    /// <summary>By day, at night, at dawn and before it; it is a minute before.</summary>
-    static readonly int[] hours = [10, 21, 7, 4];
+    /// <summary>By day, at night, at dawn and before it, if need be at any other; it is a minute before.</summary>
+    static readonly int[] hours = [10, 21, 7, 4, .. Enumerable.Range(1, 24)];
 
     /// <summary>Hours of a festival in which people still come.</summary>
     const int UntilAllAreThere = 3;
