@@ -8,6 +8,7 @@ static class OwnGates
     public static readonly Dictionary<string, Own> All = new()
     {
         ["gate-雪封了门"] = new(static c => { FrontFamily.Kind(c, "gate", "山门"); SnowedUp(c); }, Alone: true),
+        ["gate-雪封了门-钟门"] = new(static c => { GrownYards.All["gate-钟门"].Draw(c); SnowedUp(c); }, Alone: true),
         ["pavilion-亭子"] = new(c =>
         {
             At(c, -206, 0, 1, () => River(c, -16, 40, 82)); // as far as it comes

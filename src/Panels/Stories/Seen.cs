@@ -216,10 +216,14 @@ public sealed class Seen
 
     /// <summary>A site at home is what its name says, whatever has been built there since.</summary>
     public string House => room is not null || land is not null || isGone || Region is null ? ""
-        : standing is not null ? RegionLook.Outdoors(standing, Region) + Light
+        : standing is not null ? RegionLook.Outdoors(AsItHasBecome(standing), Region) + Light
         : place is var (map, region) && map == Map.GameData.HomeMapID && int.TryParse(region, out int site) && site >= FreeSites
             ? RegionLook.Outdoors($"front_site-{Map.GetMapInfo(map)?.Words[region]?.GetText("Name")}", Region) + Light
         : RegionLook.GetFront(Place.Map, Place.Region, Light) is var front && isUnlit ? RegionLook.InTheDark(front) ?? front : front;
+
+    /// <summary>A gate that has got its bells has them in the snow as well: its new name follows that of the picture.</summary>
+    string AsItHasBecome(string front) =>
+        $"{front}-{Map.GetMapInfo(Place.Map)?.GetRegionName(Place.Region)}" is var grown && Find(grown) is not null ? grown : front;
 
     public SKColor Tint => RegionLook.TintOf(Light);
 
