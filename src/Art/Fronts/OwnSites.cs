@@ -235,6 +235,6 @@ static class OwnSites
         Fill(c, "-24,8! -24,-22 0,-36 24,-22 24,8!", Hex("#2E221C"));
         StrawRoof(c, 104, -46, 44, Thatch);
         Line(c, "-14,4 0,-2 16,4", 7, Straw, .2f, .3f);
-        Item(c, "feather", 110, 16, 34);
+        Leaning(c, "feather", 110, 10, 34, 50);
     }
 }

@@ -162,20 +162,34 @@ static partial class BesidePeople
         }
     }
 
-    static readonly (float X, float Y)[] patches =
+    const string SmallHole = "-10,-6 -2,-9 9,-7 11,3 4,8 -8,7";
+
+    static readonly (float X, float Y)[] holes =
         [(-48, -92), (-18, -95), (16, -94), (48, -90), (-51, -60), (51, -56), (-48, -26), (-18, -14), (16, -15), (49, -22)];
 
     /// <summary>Ten have been mended. This one is a window.</summary>
-    static void MendedWall(SKCanvas c)
+    static void MendedWall(SKCanvas c) => WallWithWindow(c, i =>
+    {
+        Shape(c, SmallHole, i % 3 == 0 ? Hex("#C9A27A") : Hex("#D8C7A0"), 1.7f);
+        Line(c, "-5,0 1,-2 6,1", 1.6f, InkC.A(.4f), .2f, .3f, i);
+    });
+
+    /// <summary>Whoever counts the window, too, comes to eleven.</summary>
+    static void LeakyWall(SKCanvas c) => WallWithWindow(c, i =>
+    {
+        foreach (string crack in (string[])["6,-7 11,-11", "-7,6 -12,9"])
+            Line(c, crack, 1.8f, InkC.A(.7f), .05f, .5f, i);
+        Shape(c, SmallHole, Hex("#C9D8D4"), 2.6f);
+        Fill(c, "-7,5! -2,-1 3,1 8,3 3,6!", Hex("#7E9A8A"));
+    });
+
+    /// <param name="paintHole">One of ten, or what is on it.</param>
+    static void WallWithWindow(SKCanvas c, Action<int> paintHole)
     {
         Shadow(c, 62);
         Shape(c, "-64,0! -64,-106! 64,-106! 64,0!", Pigments.Wall, 2.8f);
-        for (int i = 0; i < patches.Length; i++)
-            At(c, patches[i].X, patches[i].Y, .84f + .3f * Hash(i * 3), () =>
-            {
-                Shape(c, "-10,-6 -2,-9 9,-7 11,3 4,8 -8,7", i % 3 == 0 ? Hex("#C9A27A") : Hex("#D8C7A0"), 1.7f);
-                Line(c, "-5,0 1,-2 6,1", 1.6f, InkC.A(.4f), .2f, .3f, i);
-            }, i % 2 == 0 ? 1 : -1, 40 * (Hash(i) - .5f));
+        for (int i = 0; i < holes.Length; i++)
+            At(c, holes[i].X, holes[i].Y, .84f + .3f * Hash(i * 3), () => paintHole(i), i % 2 == 0 ? 1 : -1, 40 * (Hash(i) - .5f));
         Box(c, -31, -80, 31, -32, Hex("#C9D8D4"), 3);
         Fill(c, "-29,-34! -10,-56 2,-46 14,-60 29,-34!", Hex("#7E9A8A"));
         foreach (float x in (float[])[-16, 0, 16])

@@ -16,7 +16,7 @@ static partial class BesidePeople
         ("small-stove", 90, 130, SmallStove), ("dug-through", 170, 150, static c => At(c, 0, 0, 1.3f, () => DugThrough(c))),
         ("forked-road", 820, 250, ForkedRoad),
         ("handprints", 150, 50, Handprints), ("hanging-jar", 70, 182, HangingJar), ("hat-aloft", 150, 210, HatAloft), ("hat-frog", 84, 84, HatFrog),
-        ("hole-in-wall", 132, 128, HoleInWall), ("ice-hole", 140, 54, IceHole), ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost),
+        ("ice-hole", 140, 54, IceHole), ("mast", 170, 66, Mast), ("mooring-post", 70, 92, MooringPost),
         ("moored-rope", 130, 92, MooredRope), ("mosquitoes", 120, 130, Mosquitoes), ("sedan-chair", 170, 150, SedanChair),
         ("rice-table", 600, 170, Scenery.Gatherings.RiceTable), ("signpost", 130, 150, Signpost), ("turned-table", 130, 90, TurnedTable),
         ("wall-thief", 190, 184, WallThief), ("on-threshold", 200, 170, OnThreshold), ("year-table", 600, 170, Scenery.Gatherings.YearTable),
@@ -269,26 +269,6 @@ static partial class BesidePeople
         At(c, 0, 38, .8f, () => new Body(c, Portraits.RandomLook.Create(5, woman: false, 44), StandingPoses.All["stand"], looksRight: false).Paint());
         c.Restore();
         Outline(c, hole, 3.6f, InkC, 4, .8f);
-    }
-
-    /// <summary>One sees the valley through it. It is no window.</summary>
-    static void HoleInWall(SKCanvas c)
-    {
-        Shadow(c, 54);
-        Shape(c, "-56,0! -58,-92! -40,-104! -12,-98! 10,-108! 40,-100! 56,-88! 55,0!", Scenery.Pigments.Wall, 2.8f);
-        foreach (var (x, y) in ((float, float)[])[(-50, -20), (-34, -12), (34, -18), (-46, -82), (30, -86)])
-            Box(c, x, y, x + 17, y + 8, Hex("#C08A66"), 1.6f);
-        using (var hole = Sp(Hole, closed: true))
-        {
-            Wash(c, hole, Hex("#C9D8D4"), .2f, 4);
-            c.Save();
-            c.ClipPath(hole, SKClipOperation.Intersect, antialias: true);
-            Fill(c, "-30,-30! -10,-54 2,-44 14,-56 34,-30!", Hex("#7E9A8A"));
-            c.Restore();
-            Outline(c, hole, 3.6f, InkC, 4, .8f);
-        }
-        foreach (string crack in (string[])["20,-66 32,-78 30,-90", "-26,-40 -40,-34 -44,-44", "10,-28 16,-14 10,-4"])
-            Line(c, crack, 2, InkC.A(.6f), .05f, .5f);
     }
 
     /// <summary>On the rope that comes down into the well.</summary>

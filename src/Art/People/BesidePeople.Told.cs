@@ -18,7 +18,7 @@ static partial class BesidePeople
         ("half-footprint", 70, 34, HalfFootprint), ("lit-lantern", 90, 90, LitLantern),
         ("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
         ("pot-on-fire", 130, 120, PotOnFire), ("leaky-pot", 112, 84, LeakyPot), ("rescue-jar", 96, 92, RescueJar), ("frozen-wood", 132, 92, FrozenWood),
-        ("last-row", 220, 110, LastRow), ("melon-pit", 156, 56, MelonPit), ("mended-wall", 140, 128, MendedWall),
+        ("last-row", 220, 110, LastRow), ("melon-pit", 156, 56, MelonPit), ("mended-wall", 140, 128, MendedWall), ("leaky-wall", 140, 128, LeakyWall),
         ("sitprints", 190, 52, Sitprints), ("bare-table", 130, 94, static c => { Shadow(c, 53); Table(c, 53); }),
         ("parted-tables", 220, 94, PartedTables), ("bare-tables", 220, 94, BareTables),
         ("garlic-cloves", 150, 84, GarlicCloves), ("kiln-bowls", 150, 100, KilnBowls), ("marked-wall", 170, 176, MarkedWall),

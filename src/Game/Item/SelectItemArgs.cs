@@ -19,6 +19,8 @@ public sealed class SelectItemArgs
     /// <summary>Out of the party's bags, and out of the storehouse too.</summary>
     public bool AlsoFromInventory;
 
-    /// <summary>How many of a thing somebody waits for, null if he doesn't. It lies first, and is given with one click.</summary>
-    public Func<ItemData, int?>? Wanted;
+    /// <summary>
+    /// How many of a thing somebody waits for, or without one how much money; null if he doesn't. It lies first, and is given with one click.
+    /// </summary>
+    public Func<ItemData?, int?>? Wanted;
 }

@@ -17,9 +17,14 @@ partial class RandomQuestModel
         return true;
     }
 
-    /// <summary>How many of them an errand wants that somebody is waiting for; null if none does.</summary>
-    public int? GetWantedAmount(string entityID, ItemData given) =>
-        FindStage(EntityEvent.Given, entityID, given, 0) is var (quest, stage) ? quest.QuestItemDataList[quest.Info!.QuestStages[stage].ItemIdx].Amount : null;
+    /// <summary>
+    /// How many of them an errand wants that somebody is waiting for, or without a thing how much money; null if none does, or the player
+    /// has less.
+    /// </summary>
+    public int? GetWantedAmount(string entityID, ItemData? given) =>
+        FindStage(EntityEvent.Given, entityID, given, Items.Money) is var (quest, stage)
+            ? quest.QuestItemDataList[quest.Info!.QuestStages[stage].ItemIdx].Amount
+            : null;
 
     /// <summary>So many of a thing the player means to bring to somebody.</summary>
     public int CountPromised(ItemInfo thing) => Running.Where(static quest => quest is { Tracing: true, Info: not null })

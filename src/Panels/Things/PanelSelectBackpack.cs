@@ -12,11 +12,13 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
     Image ReceiverFace = null!;
     SelectItemArgs asked = null!;
 
+    int? WantedMoney => asked.Wanted?.Invoke(null);
+
     protected override void Init()
     {
         List.Init(Find, ShowDetail, looksAtOne: true);
         Container["CloseBtn"].SetButtonOnClick(Close);
-        Container["SelectBtn"].SetButtonOnClick(OnConfirm);
+        Container["SelectBtn"].SetButtonOnClick(Give);
         Container["SelectMoneyBtn"].SetButtonOnClick(AskForMoney);
     }
 
@@ -26,10 +28,9 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
     {
         asked = question;
         TitleText.Text = Texts.GetText(asked.AlsoFromInventory ? "Things.AllOurs" : "Things.Backpack");
-        MoneyText.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
-        Container["SelectMoneyBtn"].AllowSaying(Items.Money < Coins ? Texts.FormatTextID("Things.TooPoor", Coins) : null);
+        ShowMoney();
         ShowReceiver(asked.For);
-        MissingText.Text = asked.Wanted is null ? "" : Texts.GetText("Things.NotAtHand");
+        MissingText.Text = asked.Wanted is null ? "" : Texts.GetText(WantedMoney is null ? "Things.NotAtHand" : "Things.WaitsForMoney");
         List.Open();
         if (asked.Wanted is null && !IsPromised(List.Chosen))
             return;
@@ -39,7 +40,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         List.Choose(all.Find(item => asked.Wanted is { } wanted ? wanted(item) is not null : !IsPromised(item)));
     }
 
-    public override void OnConfirm()
+    void Give()
     {
         if (List.Chosen is not { } item)
             return;
@@ -64,6 +65,17 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
             found.RemoveAt(at);
             found.Insert(0, first);
         }
+    }
+
+    void ShowMoney()
+    {
+        var button = Container["SelectMoneyBtn"];
+        MoneyText.Text = Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
+        button["Text"].Text = WantedMoney is { } wanted
+            ? Texts.FormatTextID("Things.ThisMany", Items.GetMoneyText(wanted))
+            : Texts.GetText("Things.GiveMoney");
+        button.Button.Style = Styles.Find(WantedMoney is null ? "button" : "main");
+        button.AllowSaying(WantedMoney is null && Items.Money < Coins ? Texts.FormatTextID("Things.TooPoor", Coins) : null);
     }
 
     void ShowReceiver(MapEntityData receiver)
@@ -107,13 +119,21 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         asked.Callback(item, Math.Min(amount, item.Amount));
     }
 
-    void AskForMoney() => AskForAmount(1, Math.Min(Items.Money / Coins, MostStrings), Coins, "Things.HowMuch", amount =>
+    void AskForMoney()
+    {
+        if (WantedMoney is { } wanted)
+            Pay(wanted);
+        else
+            AskForAmount(1, Math.Min(Items.Money / Coins, MostStrings), Coins, "Things.HowMuch", Pay);
+    }
+
+    void Pay(int amount)
     {
         if (!IsOpen || Items.Money < amount)
             return;
         Close();
         asked.MoneyCallback(amount);
-    });
+    }
 
     static void AskForAmount(int least, int most, int multiple, string title, Action<int> answer)
     {

@@ -88,4 +88,19 @@ public sealed class ChoosingTests : IDisposable
             return string.Concat(heard);
         }
     }
+
+    /// <summary>Gifts of money are round sums, debts aren't.</summary>
+    [Fact]
+    public void WhoIsOwedMoneyGetsItToTheCoin()
+    {
+        Items.Money = 90;
+        var panel = UI.Open(Panel.SelectBackpack, new()
+        {
+            For = Entities.GetEntityByChrID(members[1].ID)!, Callback = (_, _) => { }, MoneyCallback = sum => heard.Add($"{sum}"),
+            Wanted = static thing => thing is null ? 83 : null,
+        })!;
+        Scene.Frame(.5f);
+        panel.OnConfirm();
+        Assert.Equal(["83"], heard);
+    }
 }

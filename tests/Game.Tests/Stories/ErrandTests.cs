@@ -234,6 +234,7 @@ public sealed class ErrandTests
         var bag = new List<ItemData>();
         Items.GetBackpackItemDataListByType(null, bag);
         var gift = bag.Find(item => item.InfoID == thing && thing != "coin");
+        Assert.Equal(isIt ? 2 : null, Errands.GetWantedAmount(errand.EntityList[0].ID, gift));
         Assert.Equal(isIt, Errands.TryInteraction(EntityEvent.Given, errand.EntityList[0].ID, gift, brought));
         Assert.Equal(left, thing == "coin" ? Items.Money : Items.GetBackpackItemAmount(thing));
     }

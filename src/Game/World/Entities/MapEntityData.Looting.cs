@@ -66,11 +66,19 @@ partial class MapEntityData
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
     }
 
+    /// <summary>For what has to stay, one line is enough.</summary>
     public void TakeOutAll()
     {
+        var left = new List<string>();
         foreach (int id in GetBackpackList(readOnly: false)?.ToArray() ?? [])
-            if (Items.GetItemDataByID(id) is { } item)
+            if (Items.GetItemDataByID(id) is not { Info: not null } item)
+                continue;
+            else if (CountPortable(item) < 1)
+                left.Add(item.GetName());
+            else
                 TakeOut(item);
+        if (left.Count > 0)
+            ItemModel.SayNoRoomFor(string.Join('、', left));
     }
 
     public void AddMoney(int money)

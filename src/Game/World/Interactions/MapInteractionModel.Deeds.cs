@@ -109,8 +109,7 @@ partial class MapInteractionModel
             return;
         }
         // Who waits for so many gets them, however many the player holds out.
-        if (item is not null)
-            amount = Errands.GetWantedAmount(who.ID, item) ?? amount;
+        amount = Errands.GetWantedAmount(who.ID, item) ?? amount;
         RecordModel.Say("Gift.Give", NameGoods(item, amount), who.GetName());
         if (item is null)
             GiveNow(null);
