@@ -146,7 +146,7 @@ static class StandingPoses
         }), Nod: -3),
         ["dog"] = new(_ => { }, Behind: b => b.Upper(() => // it lies on their back and looks where they have come from
         {
-            At(b.Canvas, 20, -62, .78f, () => Animals.Animal(b.Canvas, "dog-lying", 0, 0, right: true), 1, -16);
+            At(b.Canvas, 20, -62, .78f, () => Animals.Animal(b.Canvas, "dog-awake", 0, 0, right: true), 1, -16);
             b.Sleeves("-12,-79 -25,-62 -14,-50", "12,-79 28,-62 22,-50");
         }), Lean: 12, Nod: -4),
     };

@@ -97,15 +97,18 @@ static class StoryPictures
         trigger.Actions.SelectMany(StoryPlaces.WithInner).FirstOrDefault(static call => call.FuncType == "AddMaskerMessage")?.GetArg(0)?.StringValue
             ?? trigger.ID;
 
-    /// <summary>They tell of somebody else than the leader.</summary>
+    /// <summary>They tell of somebody else than the leader, and of a stranger where all of the school stand and look.</summary>
     static IEnumerable<Shown> Coded => Quests.GameData.Seen.Select(static line => new Shown(line.Key, line.Value,
-        Texts.FormatNextLine(line.Key, People.Members.ElementAtOrDefault(1)?.Name),
-        Others: line.Key.StartsWith("Wedding", StringComparison.Ordinal) ? [.. FindSigners()] : null));
+        Texts.FormatNextLine(line.Key,
+            new Seen(line.Value).IsForAll ? Entities.GetEntityData(FindWitness())?.GetName() : People.Members.ElementAtOrDefault(1)?.Name),
+        Others: line.Key.StartsWith("Wedding", StringComparison.Ordinal) ? FindSigners() : null));
 
     /// <summary>Whom the leader marries, and before whom both sign.</summary>
-    static IEnumerable<string> FindSigners() =>
-        People.Members.Skip(1).Select(static member => Entities.GetEntityByChrID(member.ID)!.ID).Take(1)
-            .Concat(Entities.Places.Keys.Where(static id => Entities.GetEntityData(id)?.Info?.SpecialInteractions?.Contains("witness") == true).Take(1));
+    static string[] FindSigners() =>
+        [.. People.Members.Skip(1).Take(1).Select(static member => Entities.GetEntityByChrID(member.ID)!.ID), FindWitness()];
+
+    static string FindWitness() =>
+        Entities.Places.Keys.First(static id => Entities.GetEntityData(id)?.Info?.SpecialInteractions?.Contains("witness") == true);
 
     static PanelBase? Tell(Shown one)
     {
