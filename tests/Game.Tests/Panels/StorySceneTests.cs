@@ -164,6 +164,21 @@ public sealed class StorySceneTests : IDisposable
             scene.Node.Find("Place/People")!.Children.ToArray().Where(static one => one.Active).Select(static one => one.Name).Order());
     }
 
+    /// <summary>Whom an author names may have joined the school since: he does what the author says, and doesn't stand there twice.</summary>
+    [Theory]
+    [InlineData(DispatchType.None)]
+    [InlineData(DispatchType.Sleeping)]
+    [InlineData(DispatchType.Travel)]
+    public void WhoeverIsNamedIsThereWhereverHeBelongs(DispatchType work)
+    {
+        var member = People.Members.Last();
+        member.Work!.Dispatch = work;
+        string id = Entities.GetEntityByChrID(member.ID)!.ID;
+        Show($"home/3, {id} read-letter");
+        var named = Assert.Single(scene.Node.Find("Place/People")!.Children.ToArray(), one => one.Active && one.Name == id);
+        Assert.Contains("_read-letter", named.Get<Image>()!.Sprite);
+    }
+
     [Fact]
     public void WhoeverFollowsATrailStandsOnIt()
     {
