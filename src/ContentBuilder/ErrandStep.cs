@@ -10,6 +10,7 @@ sealed class ErrandStep(Action<string, string> problem, RandomQuestInfo errand)
             var step = new ErrandStep((where, what) => build.AddProblem("RandomQuest/RandomQuestInfo", $"{id}.{where}", what), errand);
             step.CheckTexts(errand.Words, "Texts");
             step.CheckMaze();
+            step.CheckSlots();
             for (int i = 0; i < errand.QuestStages.Count; i++)
                 step.CheckStage(errand.QuestStages[i], i);
         }
@@ -37,19 +38,43 @@ sealed class ErrandStep(Action<string, string> problem, RandomQuestInfo errand)
         foreach (string key in stage.OpenTrace ? keys.Append("TraceLog") : keys)
             if (errand.GetStageText(number, key) == "")
                 problem($"QuestStages[{number}]", $"there is no text '{key}'");
-        CheckSlots("stage", errand.QuestStages.Count, [stage.PreStage, stage.NextStage, .. stage.DialogOptionList]);
-        CheckSlots("person", errand.EntityInfoList.Count,
-            [stage.EntityIdx, .. stage.TraceEntityList, .. stage.MessageList.Select(static line => line.EntityIdx)]);
-        CheckSlots("place", errand.MapRegionList.Count, stage.TracePosList);
-        CheckSlots("thing", errand.RandomItemList.Count, [stage.ItemIdx, stage.RewardItemIdx]);
-        CheckSlots("trigger", errand.TriggerList.Count, [stage.EventTriggerIdx, stage.FinishTriggerIdx, .. stage.DynamicTriggerList]);
+        string where = $"QuestStages[{number}]";
+        Find(where, "stage", errand.QuestStages.Count, [stage.PreStage, stage.NextStage, .. stage.DialogOptionList], orNone: true);
+        Find(where, "person", errand.EntityInfoList.Count,
+            [stage.EntityIdx, .. stage.TraceEntityList, .. stage.MessageList.Select(static line => line.EntityIdx)], orNone: true);
+        Find(where, "place", errand.MapRegionList.Count, stage.TracePosList, orNone: true);
+        Find(where, "thing", errand.RandomItemList.Count, [stage.ItemIdx, stage.RewardItemIdx], orNone: true);
+        Find(where, "trigger", errand.TriggerList.Count, [stage.EventTriggerIdx, stage.FinishTriggerIdx, .. stage.DynamicTriggerList], orNone: true);
+    }
 
-        void CheckSlots(string what, int count, List<int> slots)
-        {
-            foreach (int slot in slots)
-                if (slot >= count)
-                    problem($"QuestStages[{number}]", $"there is no {what} {slot}");
-        }
+    /// <summary>An errand whose slots name another that isn't there never comes up, and one without its condition always does.</summary>
+    void CheckSlots()
+    {
+        var people = errand.EntityInfoList;
+        var places = errand.MapRegionList;
+        var things = errand.RandomItemList;
+        Find("EntityInfoList", "place", places.Count,
+            [.. people.Where(static one => one.IsNew).Select(static one => one.MapRegionIdx),
+             .. people.Where(static one => one.MoveOnCreate).Select(static one => one.MovePositionIdx)]);
+        Find("EntityInfoList", "school", errand.AllianceList.Count,
+            people.Where(static one => one.Type is RandomQuestEntityType.RandomFamilyChr or RandomQuestEntityType.RandomNewFamilyChr)
+                .Select(static one => one.AllianceIdx));
+        Find("MapRegionList", "person", people.Count,
+            places.Where(static place => place.Type == RandomQuestMapRegionType.Entity).Select(static place => place.EntityIdx));
+        Find("RandomItemList", "person", people.Count,
+            things.Where(static thing => thing.PlaceType == RandomQuestItemPlaceType.EntityBackpack).Select(static thing => thing.PlaceEntityIdx));
+        Find("RandomItemList", "place", places.Count,
+            things.Where(static thing => thing.PlaceType == RandomQuestItemPlaceType.MapRegion).Select(static thing => thing.PlaceMapRegionIdx));
+        Find("ConditionTriggerIdx", "trigger", errand.TriggerList.Count, [errand.ConditionTriggerIdx], orNone: true);
+        Find("GenerateTriggerIdx", "trigger", errand.TriggerList.Count, [errand.GenerateTriggerIdx], orNone: true);
+    }
+
+    /// <param name="orNone">-1 names nothing, and need not.</param>
+    void Find(string where, string what, int count, IEnumerable<int> slots, bool orNone = false)
+    {
+        foreach (int slot in slots)
+            if (slot >= count || slot < (orNone ? -1 : 0))
+                problem(where, $"there is no {what} {slot}");
     }
 
     void CheckTexts(LanguageData texts, string where)

@@ -15,6 +15,7 @@ static class SenseStep
     [
         Rule<RecipeInfo>(static recipe => recipe.Amount < 1 ? "nothing comes of it: Amount" : null),
         Rule<RecipeInfo>(static recipe => recipe.Materials.ContainsKey(recipe.ItemInfoID) ? "it is made of itself" : null),
+        Rule<AttackEffect>(static effect => effect.RequireAction.Count == 0 ? "nothing sets it off: RequireAction" : null),
         Rule<SkillEntry>(static skill => Math.Max(skill.Lvl, skill.MaxLvl) > MartialSkillData.MaxLevel
             ? $"nobody gets beyond level {MartialSkillData.MaxLevel}" : null),
         Rule<CharacterInfo>(static person => !person.NeedRandomName && person.GetName() == "" ? "it has no name" : null),

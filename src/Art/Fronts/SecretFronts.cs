@@ -15,6 +15,18 @@ static class SecretFronts
     /// <summary>Beyond the boat in which one sits there, also for whoever sees it from near.</summary>
     const float Water = -76;
 
+    /// <summary>The last lotus, before and after.</summary>
+    static readonly (string Petal, string Colour)[] bud =
+    [
+        ("-44,-62! -54,-112 -14,-176! 0,-120 0,-62!", "#E3A3AC"), ("44,-62! 54,-112 14,-176! 0,-120 0,-62!", "#E3A3AC"),
+        ("-26,-58! -32,-120 0,-186! 32,-120 26,-58!", "#F2C2C4"),
+    ], bloom =
+    [
+        ("0,-58! -70,-62 -128,-112! -72,-122 0,-58!", "#D98F9C"), ("0,-58! 70,-62 128,-112! 72,-122 0,-58!", "#D98F9C"),
+        ("0,-58! -70,-96 -76,-166! -18,-136 0,-58!", "#E3A3AC"), ("0,-58! 70,-96 76,-166! 18,-136 0,-58!", "#E3A3AC"),
+        ("0,-56! -36,-112 0,-178! 36,-112 0,-56!", "#F2C2C4"),
+    ];
+
     /// <summary>It has been on its way for years; somebody has written a name on it, as large as he could.</summary>
     static void OldLamp(SKCanvas c, float x, float y) => At(c, x, y, .95f, () =>
     {
@@ -41,6 +53,12 @@ static class SecretFronts
         ["dashui-放下麻袋"] = new(static c => { TownWall(c); OverWall(c, hasSack: false); }),
         ["dashui-踩着肩膀"] = new(static c => { TownWall(c); LentShoulders(c); }),
         ["dashui-锁着的仓"] = new(static c => Granary(c, isOpen: false)),
+        ["dashui-门缝里的泪"] = new(static c =>
+        {
+            Granary(c, isOpen: false);
+            foreach (float y in (float[])[-79, -68])
+                Line(c, [2, y - 4, 4, y + 3], 5, Hex("#7FB4D0"), .7f, .1f);
+        }),
         ["dashui-劈开的锁"] = new(static c => Granary(c, isOpen: true)),
         ["dashui-一串灯"] = new(static c =>
         {
@@ -68,19 +86,8 @@ static class SecretFronts
             foreach (var (x, size) in ((float, float)[])[(-240, 3.2f), (-150, 2.4f), (170, 2.6f), (238, 3.1f)])
                 LotusFlower(c, x, Water, size);
         }),
-        ["ouhua-最里头那朵"] = new(static c => At(c, 0, Water, 1, () =>
-        {
-            Glow(c, 0, -96, 96);
-            Line(c, "0,-8 -2,-36 0,-62", 12, Hex("#5E8A5C"), 0, 0);
-            foreach (var (petal, colour) in ((string, string)[])
-            [
-                ("-44,-62! -54,-112 -14,-176! 0,-120 0,-62!", "#E3A3AC"),
-                ("44,-62! 54,-112 14,-176! 0,-120 0,-62!", "#E3A3AC"), ("-26,-58! -32,-120 0,-186! 32,-120 26,-58!", "#F2C2C4"),
-            ])
-                Shape(c, petal, Hex(colour), 3);
-            LotusFlower(c, -220, 6, 2.2f);
-            LotusFlower(c, 224, 6, 2.4f);
-        })),
+        ["ouhua-最里头那朵"] = new(static c => LastLotus(c, bud)),
+        ["ouhua-啵"] = new(static c => LastLotus(c, bloom)),
 
         ["wushi-雾街口"] = new(static c =>
         {
@@ -134,6 +141,17 @@ static class SecretFronts
         Table(c, 0, 90);
         Lantern(c, 0, -190, 1.7f);
     }
+
+    /// <summary>It opens after midnight, when all others have been open for weeks.</summary>
+    static void LastLotus(SKCanvas c, (string Petal, string Colour)[] petals) => At(c, 0, Water, 1, () =>
+    {
+        Glow(c, 0, -96, 96);
+        Line(c, "0,-8 -2,-36 0,-62", 12, Hex("#5E8A5C"), 0, 0);
+        foreach (var (petal, colour) in petals)
+            Shape(c, petal, Hex(colour), 3);
+        LotusFlower(c, -220, 6, 2.2f);
+        LotusFlower(c, 224, 6, 2.4f);
+    });
 
     /// <summary>Hundreds wait before it, and one behind it.</summary>
     /// <param name="isOpen">He has split the lock from inside.</param>

@@ -368,6 +368,7 @@ static class Food
         Add("tea", c => Cup(c, Hex("#8C7A3C")));
         Add("tea_cold", c => Cup(c, Hex("#8C7A3C"), isHot: false));
         Add("tea_half", c => Cup(c, Hex("#8C7A3C"), isFull: false));
+        Add("tea_gone", c => Cup(c, Hex("#E2DCC4"), isHot: false, isFull: false));
         Add("tea_red", c => Cup(c, Hex("#A0522D")));
         Add("tea_flower", c =>
         {

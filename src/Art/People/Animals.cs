@@ -14,6 +14,7 @@ static partial class Animals
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] all =
     [
         ("dog", 132, 84, c => Dog(c, ginger)), ("dog-black", 132, 84, c => Dog(c, Hex("#57504A"))),
+        ("dog-awake", 120, 56, DogAwake),
         ("dog-sniffing", 132, 84, c => Dog(c, ginger, nod: 38)),
         ("dog-lying", 120, 56, DogLying), ("dog-sitting", 96, 96, DogSitting), ("dog-covered", 150, 56, DogCovered),
         ("cat", 76, 70, c => Cat(c, Hex("#EDE3D0"))), ("cat-lying", 92, 46, CatLying),
@@ -106,8 +107,14 @@ static partial class Animals
         Legs(c, ginger, 6, "-14,-4 -34,-3 -44,-3");
         Shape(c, "-20,-8! -18,-24 -16,-30! -26,-27 -34,-27! -38,-32! -42,-22 -52,-12 -52,-5 -42,-3 -28,-4", ginger);
         Fill(c, "-43,-18 -51,-11 -50,-6 -40,-5 -36,-12", cream);
-        Line(c, "-40,-19 -37,-16 -34,-18", 1.9f, InkC);
+        Spot(c, -37, -18, 2.4f, InkC);
         Spot(c, -51, -11, 2.5f, InkC);
+    }
+
+    static void DogAwake(SKCanvas c)
+    {
+        DogLying(c);
+        Eye(c, -37, -18, 3);
     }
 
     /// <summary>He has most of the scarf; what is left of it lies over somebody at his tail.</summary>

@@ -17,7 +17,7 @@ static partial class BesidePeople
             ("pinned", 148, Screen, -58, 46), ("perched", 168, Posts, -96, 58)];
 
     /// <summary>What would balance on its handle, turned so far that it lies.</summary>
-    static readonly Dictionary<string, float> lying = new() { ["ladle"] = 52, ["mallet"] = 50, ["brush"] = 56 };
+    static readonly Dictionary<string, float> lying = new() { ["ladle"] = 52, ["mallet"] = 50, ["brush"] = 56, ["silk"] = 14 };
 
     /// <summary>What lies flat on a table, too, so that one can read it there.</summary>
     static readonly string[] sheets = ["abacus", "book", "letter", "note", "openledger", "page", "paper", "redpaper"];

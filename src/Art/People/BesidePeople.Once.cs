@@ -77,7 +77,7 @@ static partial class BesidePeople
     static void DogAtBowl(SKCanvas c)
     {
         Item(c, "ricebowl", -52, 5, 34);
-        Animals.Animal(c, "dog", 18, 0);
+        Animals.Animal(c, "dog-sniffing", 18, 0);
     }
 
     /// <summary>Whoever lives there has heard something at the crack.</summary>
@@ -151,7 +151,7 @@ static partial class BesidePeople
         Shape(c, "-32,0! -28,-44! 28,-44! 32,0!", Hex("#A06A48"), 2.8f);
         Fill(c, "-15,0! -15,-16 0,-27 15,-16 15,0!", Hex("#2E221C"));
         Fire(c, 0, 0, 13);
-        Item(c, "claypot", 0, -40, 58);
+        At(c, 0, -42, .55f, () => BigPot(c, hasLid: true));
     }
 
     /// <summary>Six stools, six heights.</summary>

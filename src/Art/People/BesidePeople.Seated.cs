@@ -9,7 +9,7 @@ static partial class BesidePeople
     /// <summary>Fewer don't need a table of their own, and more don't fit into a picture.</summary>
     const int FewestSeats = 2, MostSeats = 13;
 
-    static readonly string[] feast = ["bamboopork", "ricebowl", "fish", "ricebowl", "roastchicken", "ricebowl", "tofu", "soup", "ricebowl", "vegetables"],
+    static readonly string[] feast = ["bamboopork", "tofu", "steamedfish", "soup", "roastchicken", "vegetables", "braisedmeat", "lotusroot", "eggplantdish"],
         everyday = ["vegetables", "soup", "tofu", "bamboopork", "pickle", "dumplings"];
 
     /// <summary>Five that were never meant to stand together.</summary>

@@ -399,5 +399,5 @@ static partial class BesidePeople
             Beam(c, x, y + 2, x + 10, y + 20, 7, Wood);
         Line(c, "-68,-4 0,-26 68,-50", 14, InkC, 0, 0);
         Line(c, "-68,-4 0,-26 68,-50", 9.4f, plank, 0, 0);
-    });
+    }, -1);
 }

@@ -152,7 +152,7 @@ sealed partial class Body
                     Shape(P($"{side * 10},-86! {side * 23},-82 {side * 27},-70! {side * 18},-68 {side * 12},-74!"),
                         cut == "guard" ? Hex("#7A4A33") : Hex("#8E979A"), 2);
                 break;
-            case "strap": // a bag on a strap
+            case "strap" when pose.Lean < 60: // a bag on a strap; whoever lies has put it down
                 Line(Canvas, "12,-84 -2,-66 -17,-50", 5.4f, InkC, 0, 0);
                 Line(Canvas, "12,-84 -2,-66 -17,-50", 3.4f, Hex("#8A5A38"), 0, 0);
                 Shape("-27,-52! -13,-54! -11,-38 -26,-36!", Hex("#9A6B42"), 1.9f);

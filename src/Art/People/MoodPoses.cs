@@ -60,6 +60,13 @@ static class MoodPoses
             foreach (string sound in (string[])["-50,-104 -57,-111", "-53,-93 -64,-94", "-51,-82 -59,-76"])
                 Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
         }, Lean: 6),
+        ["tap"] = new(b => // at a pot or a jar, to hear how full it is
+        {
+            b.Sleeves("-13,-79 -30,-66 -36,-66", "13,-79 26,-62 10,-54");
+            b.Fist(-41, -66);
+            foreach (string sound in (string[])["-45,-79 -49,-87", "-54,-75 -62,-81", "-57,-65 -67,-66"])
+                Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
+        }, Lean: 12, Nod: 6),
         ["laugh"] = new(_ => { }, Held: b => b.Upper(() =>
         {
             b.Sleeves("-13,-79 -29,-68 -19,-57 -9,-57", "13,-79 29,-68 19,-57 9,-57");

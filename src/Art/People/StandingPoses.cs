@@ -14,7 +14,8 @@ static class StandingPoses
     /// </summary>
     static readonly Dictionary<string, (float Size, float Middle, float Slant)> hafts = new()
     {
-        ["hoe"] = (104, 58, 40), ["staff_wood"] = (104, 62, 45), ["ladle"] = (64, 91, 45), ["hammer"] = (58, 88, 40), ["sickle"] = (50, 88, 30),
+        ["hoe"] = (104, 58, 40), ["staff_wood"] = (104, 62, 45), ["ladle"] = (64, 91, 45), ["ladle_holed"] = (64, 91, 45),
+        ["hammer"] = (58, 88, 40), ["sickle"] = (50, 88, 30),
     };
 
     public static readonly Dictionary<string, Pose> All = new()
@@ -146,7 +147,7 @@ static class StandingPoses
         }), Nod: -3),
         ["dog"] = new(_ => { }, Behind: b => b.Upper(() => // it lies on their back and looks where they have come from
         {
-            At(b.Canvas, 20, -62, .78f, () => Animals.Animal(b.Canvas, "dog-lying", 0, 0, right: true), 1, -16);
+            At(b.Canvas, 20, -62, .78f, () => Animals.Animal(b.Canvas, "dog-awake", 0, 0, right: true), 1, -16);
             b.Sleeves("-12,-79 -25,-62 -14,-50", "12,-79 28,-62 22,-50");
         }), Lean: 12, Nod: -4),
     };

@@ -197,7 +197,7 @@ static class StoryLands
         Outline(c, ground, 3.6f, InkC.A(.6f), 4, .8f);
     }
 
-    /// <summary>The left half still stands. It has eleven holes; one is a window.</summary>
+    /// <summary>The left half still stands. It has nine holes; one is a window.</summary>
     static void Temple(SKCanvas c, Season s)
     {
         SKColor wall = Hex("#DDD0B4"), dark = Hex("#4A3B30"), tile = s.IsWinter ? Hex("#D5DADB") : Hex("#6B706C");
@@ -207,8 +207,6 @@ static class StoryLands
         Box(c, -40, -42, -8, -8, dark, 2);
         Box(c, -76, -40, -54, -22, dark, 1.8f);
         Line(c, "-65,-40 -65,-22", 1.8f, wall, 0, 0);
-        foreach (var (x, y, r) in ((float, float, float)[])[(4, -40, 4), (12, -18, 5), (-48, -16, 3), (-82, -14, 3), (-20, -50, 2.4f)])
-            Shape(c, P($"{x - r},{y}! {x - r * .3f},{y - r} {x + r},{y - r * .5f}! {x + r * .6f},{y + r} {x - r * .5f},{y + r * .8f}"), dark, 1.2f);
         foreach (var (foot, top, high) in ((float, float, float)[])[(-88, -88, -58), (-46, -46, -58), (20, 20, -56), (62, 74, -50)])
             Beam(c, foot, -8, top, high, 6, Red);
         // The roof has come down on the right.
@@ -216,6 +214,9 @@ static class StoryLands
         for (int i = 0; i < 9; i++)
             Line(c, [-58 + i * 8, -90, -74 + i * 9.6f, -74, -92 + i * 12, -57], 1.6f, InkC.A(.5f), 0, 0, i);
         Line(c, "-72,-96 -60,-92 -20,-91 12,-93", 5, InkC, .05f, .1f);
+        foreach (var (x, y, r) in ((float, float, float)[])
+                 [(5, -43, 4), (7, -19, 5), (-66, -14, 4), (-79, -48, 3.6f), (-58, -49, 3.6f), (-72, -72, 5), (-34, -82, 4.6f), (0, -68, 5.4f)])
+            Shape(c, P($"{x - r},{y}! {x - r * .3f},{y - r} {x + r},{y - r * .5f}! {x + r * .6f},{y + r} {x - r * .5f},{y + r * .8f}"), dark, 1.2f);
         foreach (string rafter in (string[])["22,-62 44,-58", "24,-72 50,-62", "20,-82 40,-78"])
             Line(c, rafter, 4, Wood, 0, .2f);
         Shape(c, "28,-8! 36,-20! 58,-22! 76,-12! 78,-4! 30,-4!", tile, 2);

@@ -72,6 +72,8 @@ public sealed class AttackEffect : CombatEffect
                 && !target.Character.HasState(ModifierState.AvoidCrit),
             AttackEffectType.AddModifier => !target.Character.Avoids(ModifierID),
             AttackEffectType.AddSelfModifier => !self.Character.Avoids(ModifierID),
+            AttackEffectType.PurgeSelfDebuff => self.HasPurgeable(isBuff: false),
+            AttackEffectType.PurgeBuff => target.HasPurgeable(isBuff: true),
             AttackEffectType.IgnoreDefence => !action.IgnoreDefence && !self.Character.HasState(ModifierState.IgnoreDefence),
             _ => true,
         };

@@ -20,6 +20,14 @@ partial class BattleEntity
             Purge([state], info.HasFlag(ModifierFlags.IsBuff), line);
     }
 
+    /// <summary>There is something of which he could be rid.</summary>
+    public bool HasPurgeable(bool isBuff)
+    {
+        using var found = ListPool<Modifier>.Lend();
+        FindPurgeable(isBuff, onlyPoison: false, found);
+        return found.Count > 0;
+    }
+
     /// <summary>Takes good states of somebody over.</summary>
     public void StealBuff(BattleEntity target, int count)
     {

@@ -85,6 +85,7 @@ public sealed class DefenceEffect : CombatEffect
             DefenceEffectType.CounterAttack => attacker is not null && self.CanCounter(attacker),
             DefenceEffectType.AddModifier => attacker?.Character.Avoids(ModifierID) == false,
             DefenceEffectType.AddSelfModifier => !self.Character.Avoids(ModifierID),
+            DefenceEffectType.PurgeDebuff => self.HasPurgeable(isBuff: false),
             DefenceEffectType.RecoverHP or DefenceEffectType.RecoverMP => self.IsAlive,
             DefenceEffectType.Revive or DefenceEffectType.Undead => !self.IsAlive,
             DefenceEffectType.DoDamage => attacker is not null && !isAnswer,

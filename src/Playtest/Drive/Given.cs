@@ -53,8 +53,10 @@ static class Given
         new("building", "TYPE", "one of this type stands, and its panel opens", (_, w) => Buildings.OpenBuildingUI(FindBuilding(Step.One<BuildingType>(w[0])))),
         new("own", "REGION", "the school has bought it, whatever it costs", static (_, w) =>
         {
-            Items.AddMoney(Estates.GameData.RegionInfoMap[w[0]].Price, showMsg: false);
+            int purse = Items.Money;
+            Items.Money = ItemModel.MostMoney;
             Estates.BuyRegion(w[0]);
+            Items.Money = purse;
         }),
         new("hurt", "NAME HURT PROGRESS", "a member of the school has this hurt, or this poison in him", (_, w) => Hurt(Member(w[0]), w[1], Step.Whole(w[2]))),
         new("store", "THING N", "so many more of them lie in the storehouse", (_, w) => Items.CreateItemInInventory(w[0], Step.Whole(w[1]), 0, showLog: false)),

@@ -373,6 +373,20 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(expected, effect.CheckCondition(striker, target, choke: 0));
     }
 
+    /// <summary>Else the player reads of venom that somebody has shaken off, and nobody had any.</summary>
+    [Theory]
+    [InlineData(AttackEffectType.PurgeSelfDebuff, "", false)]
+    [InlineData(AttackEffectType.PurgeSelfDebuff, "poisoned", true)]
+    [InlineData(AttackEffectType.PurgeBuff, "poisoned", false)]
+    public void NobodyIsRidOfWhatHeDoesNotHave(AttackEffectType type, string state, bool expected)
+    {
+        if (state != "")
+            foreach (var fighter in (BattleEntity[])[striker, target])
+                fighter.AddModifier(striker, state, 2, 1);
+        Strike();
+        Assert.Equal(expected, new AttackEffect { EffectType = type, RequireAction = [BattleActionType.Martial] }.CheckCondition(striker, target, choke: 0));
+    }
+
     /// <summary>What a state does when its owner strikes can wait until it is strong enough.</summary>
     [Theory]
     [InlineData(1, false)]

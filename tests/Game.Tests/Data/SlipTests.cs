@@ -17,7 +17,7 @@ public sealed class SlipTests
             { "bun": { "Grade": 99 },
               "soup": { "Properties": { "Weight": -3, "PaperMinLevel": 80, "PaperMaxLevel": 10 } },
               "book": { "ContainRecipe": "bun" },
-              "copy": { "ContainRecipe": "bun" } }
+              "copy": { "ContainRecipe": "bun", "AttackEffectList": [{ "EffectType": "Combo" }] } }
             """),
         ("data/Farm.json", """{ "CropInfoMap": { "1": { "ItemInfoID": "bun", "SeedID": "bun", "SeasonFlags": [true, true, true] } } }"""),
         ("data/Tech/Research/ResearchInfo/all.json", """{ "oven": { "PreconditionList": ["bricks"] }, "bricks": { "PreconditionList": ["oven"], "X": 1 } }"""),
@@ -52,6 +52,11 @@ public sealed class SlipTests
                 "0": { "TriggerEntityID": "smith", "MessageList": [{ "TextID": "line0" }, { "TextID": "line1" }],
                   "Options": [{ "TextID": "option0" }, { "TextID": "option1", "LinkStage": 8 }] },
                 "7": {} } } }
+            """),
+        ("data/RandomQuest/RandomQuestInfo/all.json", """
+            { "lost-hen": { "ConditionTriggerIdx": 2,
+                "EntityInfoList": [{ "Type": "EntityInfo", "MapRegionIdx": 1 }],
+                "MapRegionList": [{ "Type": "Entity" }] } }
             """),
         ("data/ModifierInfo/ModifierInfo/all.json", """{ "full": {}, "dizzy": {} }"""),
         ("data/Map/MapInfo/all.json", """
@@ -96,6 +101,7 @@ public sealed class SlipTests
             "data/ItemInfo/ItemInfo/all.json:2: soup: Properties.Weight is 0 at least, and here it is -3",
             "data/ItemInfo/ItemInfo/all.json:2: soup: PaperMinLevel 80 is above PaperMaxLevel 10",
             "data/ItemInfo/ItemInfo/all.json:4: copy: it teaches bun, like 'book'",
+            "data/ItemInfo/ItemInfo/all.json:4: copy.AttackEffectList[0]: nothing sets it off: RequireAction",
             "data/Farm.json:1: CropInfoMap.1: its SeasonFlags are for the four seasons",
             "data/Tech/Research/ResearchInfo/all.json:1: oven: it can never begin: oven waits for bricks waits for oven",
             "data/Shop.json:2: ShopInfoMap.smith.GoodsList[0]: MinAmount 5 is above MaxAmount 3",
@@ -107,6 +113,9 @@ public sealed class SlipTests
             "data/Festival.json:4: FestivalInfoMap.3: there is no such day",
             "data/Festival.json:5: FestivalInfoMap.4: nothing is told there",
             "data/Festival.json:5: FestivalInfoMap.4: FirstHour goes from 0 to 23, and here it is 25",
+            "data/RandomQuest/RandomQuestInfo/all.json:1: lost-hen.ConditionTriggerIdx: there is no trigger 2",
+            "data/RandomQuest/RandomQuestInfo/all.json:2: lost-hen.EntityInfoList: there is no place 1",
+            "data/RandomQuest/RandomQuestInfo/all.json:3: lost-hen.MapRegionList: there is no person -1",
             "data/ModifierInfo/ModifierInfo/all.json:1: dizzy: nobody ever gets into this state",
             "data/Map/MapInfo/all.json:4: town.RegionDataDict.well: there is no way back to 'town/forge': it wants an exit there with \"Direction\": 3",
             "data/Map/MapInfo/all.json:2: town.RegionDataDict.forge.ExitInfoList[0]: Direction goes from 0 to 7, and here it is 9",

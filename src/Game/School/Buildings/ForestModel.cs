@@ -274,5 +274,7 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
                     works[work][thing] = Math.Clamp(
                         works[work].GetValueOrDefault(thing) + (int)(GameRandom.Range(GameData.RefreshRateMin, GameData.RefreshRateMax) * most), 0, most);
         RecordModel.Say(RecordType.System, "Forest.GrownAgain");
+        foreach (var shed in Buildings.GetFinished(BuildingType.Forest))
+            BuildingModel.Say(shed.ID, "Forest.GrownAgain");
     }
 }
