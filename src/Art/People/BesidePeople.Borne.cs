@@ -20,7 +20,7 @@ static partial class BesidePeople
     static readonly Dictionary<string, float> lying = new() { ["ladle"] = 52, ["mallet"] = 50, ["brush"] = 56, ["silk"] = 14 };
 
     /// <summary>What lies flat on a table, too, so that one can read it there.</summary>
-    static readonly string[] sheets = ["abacus", "book", "letter", "note", "openledger", "page", "paper", "redpaper"];
+    static readonly string[] sheets = ["abacus", "book", "coin", "letter", "note", "openledger", "page", "paper", "redpaper"];
 
     static void AddBearing(PictureTable t)
     {
