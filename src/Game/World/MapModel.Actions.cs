@@ -21,7 +21,7 @@ partial class MapModel
 
     /// <summary>Why the party can't do any of it now, in words; null if it can.</summary>
     public string? WhyNoAction =>
-        (IsMoving || IsTeleporting ? "Deed.NotNow" : MapInteractionModel.WhyNotNow()) is { } key ? Texts.GetText(key) : null;
+        (IsMoving || IsTeleporting ? "Deed.NotNow" : IsAbed ? "Deed.Asleep" : MapInteractionModel.WhyNotNow()) is { } key ? Texts.GetText(key) : null;
 
     public void DoMapAction(MapActionType type)
     {
