@@ -78,12 +78,14 @@ static class OwnCellars
         }),
     };
 
+    /// <summary>Twelve rungs, up to a hatch.</summary>
     static void Ladder(SKCanvas c, float x)
     {
+        Box(c, x - 42, -258, x + 42, -228, Hex("#14110F"), 3);
         foreach (int side in (int[])[-1, 1])
-            Beam(c, x + side * 24, 12, x + side * 20, -250, 8, Wood);
-        for (int rung = 0; rung < 8; rung++)
-            Line(c, [x - 23, -8 - rung * 30, x + 23, -9 - rung * 30], 6, Wood, 0, 0, rung);
+            Beam(c, x + side * 24, 12, x + side * 20, -240, 8, Wood);
+        for (int rung = 0; rung < 12; rung++)
+            Line(c, [x - 23, -6 - rung * 19, x + 23, -7 - rung * 19], 5, Wood, 0, 0, rung);
     }
 
     static void Wet(SKCanvas c, float x, float half)

@@ -91,13 +91,8 @@ static class Weapons
             Line(c, "61,40 63,48 61,56", 9, Red, 0, 0);
         }));
 
-        Add("ladle", c => Long(c, () =>
-        {
-            Stick(c, "48,22 48,114", 7, Wood);
-            S(c, "22,-8! 74,-8! 70,14 58,24 38,24 26,14", Iron, 3);
-            Disc(c, 48, -8, 26, 7, Hex("#F3ECD8"), 2.6f);
-            Light(c, "32,6 38,16", 3);
-        }));
+        Add("ladle", c => Ladle(c, hasHoles: false));
+        Add("ladle_holed", c => Ladle(c, hasHoles: true));
         Add("doorbar", c => Long(c, () =>
         {
             S(c, "38,-16! 58,-16! 58,112! 38,112!", Hex("#8E5E3A"), 3.2f);
@@ -219,6 +214,18 @@ static class Weapons
                 S(c, $"42,{y}! 54,{y}! 54,{y + 22}! 42,{y + 22}!", metal, 2.4f);
             Ln(c, "43,48 53,48", 5, .9f, metal);
         });
+
+    static void Ladle(SKCanvas c, bool hasHoles) => Long(c, () =>
+    {
+        Stick(c, "48,22 48,114", 7, Wood);
+        S(c, "22,-8! 74,-8! 70,14 58,24 38,24 26,14", Iron, 3);
+        Disc(c, 48, -8, 26, 7, Hex(hasHoles ? "#5E676B" : "#F3ECD8"), 2.6f);
+        if (hasHoles)
+            foreach (float x in (float[])[34, 48, 62])
+                Disc(c, x, 10, 4.4f, 4.4f, K, 0);
+        else
+            Light(c, "32,6 38,16", 3);
+    });
 
     static void Gloves(SKCanvas c, SKColor hand, SKColor cuff, SKColor? studs)
     {

@@ -14,7 +14,8 @@ static class StandingPoses
     /// </summary>
     static readonly Dictionary<string, (float Size, float Middle, float Slant)> hafts = new()
     {
-        ["hoe"] = (104, 58, 40), ["staff_wood"] = (104, 62, 45), ["ladle"] = (64, 91, 45), ["hammer"] = (58, 88, 40), ["sickle"] = (50, 88, 30),
+        ["hoe"] = (104, 58, 40), ["staff_wood"] = (104, 62, 45), ["ladle"] = (64, 91, 45), ["ladle_holed"] = (64, 91, 45),
+        ["hammer"] = (58, 88, 40), ["sickle"] = (50, 88, 30),
     };
 
     public static readonly Dictionary<string, Pose> All = new()

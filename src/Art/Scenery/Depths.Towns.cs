@@ -5,10 +5,9 @@ static partial class Depths
 {
     static readonly SKColor brick = Hex("#B07E62");
 
-    /// <summary>A vault that each owner has dug a little further, and his wine on both sides.</summary>
+    /// <summary>A vault that each owner has dug a little further, and his wine on both sides. No lamp hangs there: stories count each that burns.</summary>
     static void Cellar(SKCanvas c, float down)
     {
-        var e = new Evening(c);
         Paper(c, new(0, 0, W, H), brick, Mix(brick, Cream, .2f), .8f);
         Courses(c, 34, 86);
         foreach (float x in (float[])[-60, 420, 1500, 1980]) // the vault rests on these
@@ -30,7 +29,6 @@ static partial class Depths
             Line(c, [x, y, x + 34 * (Hash(i) - .5f), y + 9], 4, Straw.A(.6f), 0, .3f, i);
         }
         Lamplight(c, down, "#F6D2A0", "#40302E");
-        Lamps(c, e, (700, 96), (1220, 90));
     }
 
     /// <summary>An old watercourse; the town has been built over it and has forgotten where it goes.</summary>

@@ -122,7 +122,7 @@ public sealed class EstateTests
         Assert.Equal((season, left), (Time.Season, crop.Harvest));
     }
 
-    /// <summary>Who knows the land reaps more from the same field.</summary>
+    /// <summary>Who knows the land reaps more from the same field, which promises nothing of it any more.</summary>
     [Theory]
     [InlineData(0, 100)]
     [InlineData(250, 150)]
@@ -141,7 +141,7 @@ public sealed class EstateTests
         int before = Items.GetInventoryItemAmount(product);
         TestGame.LiveUntil(() => crop.WorkProgress > 0, days: 2);
         TestGame.RunUntil(() => crop.Status != CropState.Ripe);
-        Assert.Equal(reaped, Items.GetInventoryItemAmount(product) - before);
+        Assert.Equal((reaped, 0), (Items.GetInventoryItemAmount(product) - before, crop.Harvest));
     }
 
     static CropData Grow()

@@ -287,7 +287,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
             Log("Farm.Harvested", member.Name, amount, product);
             if (GameRandom.Value < SeedComesBack)
                 Items.CreateItemInInventory(crop.Info.SeedID, 1, 0, showLog: false);
-            crop.Status = CropState.WaitSeeding;
+            (crop.Status, crop.Harvest) = (CropState.WaitSeeding, 0);
         }
 
         void Log(string textID, params ReadOnlySpan<object?> args) => BuildingModel.Say(farm, textID, args);
