@@ -63,10 +63,11 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
     public override void AfterLoadUserData()
     {
         foreach (var (id, trip) in UserData.WorkDataMap.ToArray())
-            if (!UserData.AreaDataMap.ContainsKey(trip.AreaID) || trip.ObjectID is { } thing && !Objects.ContainsKey(thing))
+            if ((!UserData.AreaDataMap.ContainsKey(trip.AreaID) || trip.ObjectID is { } thing && !Objects.ContainsKey(thing))
+                && People.GetChrByID(id) is { } member)
             {
                 trip.Status = ForestWorkStatus.Head;
-                ComeHome(People.GetChrByID(id)!);
+                ComeHome(member);
             }
     }
 
