@@ -7,7 +7,7 @@ partial class QuestModel
     public Queue<QuestMessageData> Messages { get; } = [];
 
     /// <summary>The first line comes from a saved game, in which it may have been told already.</summary>
-    public bool IsTakenUp { get; set; }
+    public bool IsResumed { get; set; }
 
     /// <summary>The first question is on the screen, or waits.</summary>
     public Queue<DialogData> Dialogs { get; } = [];

@@ -81,7 +81,7 @@ public sealed partial class QuestModel : Model<QuestModel, QuestGameData, QuestU
         foreach (var (id, quest) in UserData.QuestDataMap)
             quest.ID = id;
         UserData.Messages.ForEach(Messages.Enqueue);
-        IsTakenUp = Messages.Count > 0;
+        IsResumed = Messages.Count > 0;
         UserData.Dialogs.ForEach(Dialogs.Enqueue);
     }
 
