@@ -18,6 +18,7 @@ public sealed class PanelNameSchool : PanelBase<Action<string, bool>>
         {
             Close();
             found(SchoolNameInput.Text, NewbieToggle.IsOn);
+            SchoolNameInput.Text = ""; // the next school is another one
         });
     }
 
