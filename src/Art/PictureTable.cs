@@ -31,7 +31,8 @@ public sealed class PictureTable : IPictureFamily, IEnumerable<string>
 
     public PictureInfo? Find(string name) =>
         pictures.TryGetValue(name, out var picture) ? picture.Info
-        : Split(name) is { Writing.Length: > 0 } read && pictures.TryGetValue(read.Name, out picture) && read.Writing.Length <= picture.Longest
+        : Split(name) is { Writing.Length: > 0 } read && pictures.TryGetValue(read.Name, out picture)
+            && (read.Writing.Length <= picture.Longest || written.ContainsKey(name))
             ? written.GetValueOrDefault(name) is var (floor, stone) ? picture.Info with { Floor = floor, Stone = stone } : picture.Info
         : null;
 

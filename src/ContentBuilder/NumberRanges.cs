@@ -21,7 +21,7 @@ static class NumberRanges
         (0, 23, "Hours FirstHour LastHour"),
         (0, 7, "Direction"),
         (0, 9, "MotionKey.Size"),
-        (1, Any, "MaxStack"),
+        (1, Any, "MaxStack ExchangeGoods.Point"),
         (1, TimeModel.DaysPerSeason * TimeModel.QuartersPerDay, "FestivalInfo.Duration"),
         (-1, 3, "Season"),
         (-100, 100, "Moral MoralMin MoralMax RelationValue InvadeRelationValue RelationMin RelationMax AllianceRelation.Value"),

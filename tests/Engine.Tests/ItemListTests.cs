@@ -59,6 +59,18 @@ public sealed class ItemListTests : IDisposable
     }
 
     [Fact]
+    public void AWindowThatGrowsShowsMoreRows()
+    {
+        var list = NewList(height: 110);
+        list.Init(Fill);
+        list.SetDynamicTotalCount(20);
+        Scene.Frame(.1f);
+        list.View!.Rect.Height = 660;
+        Scene.Frame(.1f);
+        Assert.Equal("0 1 2 3 4 5 6 7", Shown(list));
+    }
+
+    [Fact]
     public void AListMayScrollSideways()
     {
         var list = NewList(direction: Direction.Horizontal);

@@ -16,8 +16,8 @@ static class FrontFamily
         WildFronts.All, WaterFronts.All, OddFronts.All, DepthFronts.All, SecretFronts.All);
 
     static readonly Dictionary<string, Own> own = Together(
-        OwnRoads.All, OwnLandings.All, OwnWaters.All, OwnHomes.All, OwnYards.All, OwnGates.All, OwnShops.All, OwnTrades.All, OwnFields.All, OwnWilds.All,
-        OwnSites.All, OwnSlopes.All, OwnDepths.All, OwnCellars.All, GrownYards.All, SecretFronts.Places);
+        OwnRoads.All, OwnLandings.All, OwnWaters.All, OwnHomes.All, OwnYards.All, OwnGates.All, GateLeaves.All, OwnShops.All, OwnTrades.All, OwnFields.All,
+        OwnWilds.All, OwnSites.All, OwnSlopes.All, OwnDepths.All, OwnCellars.All, GrownYards.All, SecretFronts.Places);
 
     /// <summary>Lanterns hang there, also where no window shines.</summary>
     static readonly HashSet<string> lit = [.. TownFronts.All.Keys, .. TradeFronts.All.Keys, .. SchoolFronts.All.Keys,

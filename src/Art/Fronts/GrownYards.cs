@@ -89,27 +89,6 @@ static class GrownYards
             Oval(c, 0, -26, 17, 4, Lake.A(.8f));
             Animal(c, "crane", 34, -92, .5f, right: true);
         }, Alone: true),
-        ["gate-钟门"] = new(c => // half a tone apart
-        {
-            Yard(c, Earth, 285);
-            PineTree(c, -224, 2, .88f, 5);
-            PineTree(c, 226, 3, .8f, 7);
-            for (int i = 0; i < 4; i++)
-                Box(c, -62 - i * 9, -20 + i * 7, 62 + i * 9, -13 + i * 8, Mix(Stone, SKColors.White, i * .08f), 2);
-            foreach (float x in (float[])[-164, -60, 60, 164])
-            {
-                Beam(c, x, -8, x, x is > -70 and < 70 ? -160 : -122, 13, Red);
-                Shape(c, P($"{x - 14},4! {x - 12},-20! {x + 12},-20! {x + 14},4!"), Hex("#A8A08E"), 2.2f);
-            }
-            Beam(c, -178, -108, 178, -108, 10, Wood);
-            GreatBell(c, -112, -102, 1);
-            GreatBell(c, 112, -102, .8f);
-            foreach (int side in (int[])[-1, 1])
-                At(c, side * 116, 0, 1, () => Eaves(c, 112, -118, 36, RoofTile, 4));
-            Eaves(c, 158, -156, 50, RoofTile, 5);
-            Board(c, 0, -132, "钟门", 27);
-            Row(c, -196, 8, 30, 0, "basket");
-        }, Alone: true),
         ["mainhall-长桌堂"] = new(c => // the table is longer than the hall
         {
             Yard(c, Earth, 292);
@@ -132,6 +111,28 @@ static class GrownYards
             Row(c, -254, -37, 26, 46, dishes);
         }, Alone: true),
     };
+
+    /// <summary>Half a tone apart. Its leaves are <see cref="GateLeaves"/>.</summary>
+    public static void BellGate(SKCanvas c)
+    {
+        Yard(c, Earth, 285);
+        PineTree(c, -224, 2, .88f, 5);
+        PineTree(c, 226, 3, .8f, 7);
+        for (int i = 0; i < 4; i++)
+            Box(c, -62 - i * 9, -20 + i * 7, 62 + i * 9, -13 + i * 8, Mix(Stone, SKColors.White, i * .08f), 2);
+        foreach (float x in (float[])[-164, -60, 60, 164])
+        {
+            Beam(c, x, -8, x, x is > -70 and < 70 ? -160 : -122, 13, Red);
+            Shape(c, P($"{x - 14},4! {x - 12},-20! {x + 12},-20! {x + 14},4!"), Hex("#A8A08E"), 2.2f);
+        }
+        Beam(c, -178, -108, 178, -108, 10, Wood);
+        GreatBell(c, -112, -102, 1);
+        GreatBell(c, 112, -102, .8f);
+        foreach (int side in (int[])[-1, 1])
+            At(c, side * 116, 0, 1, () => Eaves(c, 112, -118, 36, RoofTile, 4));
+        Eaves(c, 158, -156, 50, RoofTile, 5);
+        Board(c, 0, -132, "钟门", 27);
+    }
 
     /// <summary>An empty one.</summary>
     static void Bowl(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>

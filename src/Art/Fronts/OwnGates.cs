@@ -7,7 +7,6 @@ static class OwnGates
 {
     public static readonly Dictionary<string, Own> All = new()
     {
-        ["gate-雪封了门"] = new(static c => { FrontFamily.Kind(c, "gate", "山门"); SnowedUp(c); }, Alone: true),
         ["pavilion-亭子"] = new(c =>
         {
             At(c, -206, 0, 1, () => River(c, -16, 40, 82)); // as far as it comes
@@ -118,26 +117,4 @@ static class OwnGates
         }, Alone: true),
         ["temple-大殿"] = new(c => { Table(c, 190, 34, "ricebowl"); Row(c, 150, 14, 34, 88, "ladle", "basket"); }),
     };
-
-    /// <summary>As high as a belt between the posts; only a sparrow has come in since.</summary>
-    static void SnowedUp(SKCanvas c)
-    {
-        const string drift = "-176,10! -160,-6 -132,-16 -104,-14 -78,-30 -56,-54 -28,-62 2,-57 30,-66 56,-56 80,-30 106,-18 134,-20 160,-6 176,10! "
-            + "90,16 0,13 -90,17";
-        Shape(c, drift, Hex("#F4F6F6"), 2.8f);
-        using var snow = Sp(drift, closed: true);
-        c.Save();
-        c.ClipPath(snow, SKClipOperation.Intersect, antialias: true);
-        foreach (string hollow in (string[])["-170,14! -110,2 -50,-6 10,6 70,-4 130,2 176,14!", "-64,-34 -34,-44 0,-36 -22,-26", "34,-40 58,-46 74,-24 48,-24"])
-            Fill(c, hollow, Hex("#AFC2D0").A(.55f), 5);
-        c.Restore();
-        foreach (string fold in (string[])["-98,-4 -70,-12 -44,-9", "-30,-20 4,-26 34,-19", "62,-8 92,-11 118,-5"])
-            Line(c, fold, 2, InkC.A(.3f), .4f, .7f);
-        for (int i = 0; i < 8; i++)
-            At(c, -16 + i * 4 + i % 2 * 4, -2 - i * 7, 1, () =>
-            {
-                foreach (string toe in (string[])["0,3 0,-3.4", "0,1 -2.8,-2.6", "0,1 2.8,-2.6"])
-                    Line(c, toe, 1.1f, InkC.A(.5f), .1f, .1f);
-            }, 1, 24);
-    }
 }

@@ -189,6 +189,12 @@ static class Writings
                 Disc(c, x, y, r, r * .55f, Hex("#4F6B52"), 2.8f, (int)x);
         });
         Add("go", c => Go(c, K, Hex("#F8F5EC")));
+        Add("go_tealeaf", c => // one stone more, on half a leaf of tea
+        {
+            Go(c, K, Hex("#F8F5EC"));
+            S(c, "63,66 70,56 84,54 92,60 84,70 70,72", Hex("#7E9A52"), 1.8f);
+            Disc(c, 76, 60, 6.6f, 5, Hex("#FFFFFF"), 2);
+        });
         Add("go_beans", c => Go(c, Hex("#8E3226"), Hex("#EBCB76"))); // there were no stones, but a kitchen
         Add("zither", c => Turned(c, -24, () =>
         {

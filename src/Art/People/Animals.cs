@@ -16,7 +16,7 @@ static partial class Animals
         ("dog", 132, 84, c => Dog(c, ginger)), ("dog-black", 132, 84, c => Dog(c, Hex("#57504A"))),
         ("dog-awake", 120, 56, DogAwake),
         ("dog-sniffing", 132, 84, c => Dog(c, ginger, nod: 38)),
-        ("dog-lying", 120, 56, DogLying), ("dog-sitting", 96, 96, DogSitting), ("dog-covered", 150, 56, DogCovered),
+        ("dog-lying", 120, 56, DogLying), ("dog-sitting", 96, 96, DogSitting), ("dog-fanning", 140, 96, DogFanning),
         ("cat", 76, 70, c => Cat(c, Hex("#EDE3D0"))), ("cat-lying", 92, 46, CatLying),
         ("chicken", 74, 70, c => Chicken(c, Hex("#A9603A"))), ("chicken-white", 74, 70, c => Chicken(c, white)),
         ("duck", 74, 56, c => Duck(c, bill)), ("duck-muddy", 74, 56, c => Duck(c, Hex("#4E3B2A"))), ("goose", 84, 84, Goose), ("crane", 120, 144, Crane),
@@ -117,20 +117,6 @@ static partial class Animals
         Eye(c, -37, -18, 3);
     }
 
-    /// <summary>He has most of the scarf; what is left of it lies over somebody at his tail.</summary>
-    static void DogCovered(SKCanvas c)
-    {
-        DogLying(c);
-        Shape(c, "-22,1! -20,-20 -6,-31 18,-32 40,-24 60,-18 72,-8! 70,2! 30,3", Hex("#A9785A"));
-        foreach (float x in (float[])[-12, 52])
-        {
-            Line(c, [x, -26 + x * .12f, x - 4, -10, x - 2, 1], 5.4f, cream, .02f, .02f);
-            Line(c, [x, -26 + x * .12f, x - 4, -10, x - 2, 1], 1.8f, Red, .02f, .02f);
-        }
-        for (int i = 0; i < 8; i++) // its fringe
-            Line(c, [-22 + i * .3f, -16 + i * 2.3f, -30 + i * .4f, -15 + i * 2.4f], 2, cream, 0, .3f, i);
-    }
-
     static void DogSitting(SKCanvas c)
     {
         Shadow(c, 30);
@@ -148,6 +134,36 @@ static partial class Animals
         Line(c, "-39,-52 -32,-51 -26,-53", 1.6f, InkC, .2f, .4f);
         Line(c, "-16,-42 -8,-40 0,-45", 4, Red, .05f, .05f);
     }
+
+    /// <summary>He looks away from us, and has swept a fan into the snow.</summary>
+    static void DogFanning(SKCanvas c) => At(c, 0, -17, .92f, () =>
+    {
+        const int folds = 11;
+        for (int i = 0; i < folds; i++)
+        {
+            SKPoint from = Rim(i), to = Rim(i + 1);
+            Fill(c, P($"0,0! {from.X},{from.Y}! {to.X},{to.Y}!"), i % 2 == 0 ? Hex("#A6B4D0") : Hex("#EDF1F8"), .8f);
+        }
+        Line(c, [.. Enumerable.Range(0, folds + 1).Select(Rim).SelectMany(static p => (float[])[p.X, p.Y])], 2.2f, Hex("#8795B2"), .1f, .1f);
+        Shadow(c, 25);
+        Line(c, "2,-6 12,6 28,15 44,16", 11, InkC, .05f, .3f);
+        Line(c, "2,-6 12,6 28,15 44,16", 7.8f, Mix(ginger, cream, .3f), .05f, .3f);
+        Shape(c, "-13,-42 -17,-26 -25,-14 -25,0! -8,3 8,3 25,0! 25,-14 17,-26 13,-42", ginger);
+        foreach (int side in (int[])[-1, 1])
+        {
+            Line(c, [side * 24, -12, side * 15, -17, side * 11, -4], 1.8f, InkC.A(.6f), .1f, .3f);
+            Shape(c, P($"{side * 3},-64! {side * 16},-77! {side * 17},-58!"), Mix(ginger, InkC, .16f), 2);
+        }
+        Shape(c, "-17,-56 -14,-66 0,-69 14,-66 17,-56 13,-45 0,-41 -13,-45", ginger);
+        Line(c, "-13,-42 0,-38 13,-42", 4, Red, .05f, .05f);
+        Line(c, "0,-33 0,-12", 1.6f, InkC.A(.35f), .2f, .4f);
+
+        static SKPoint Rim(int fold)
+        {
+            float angle = (.1f + .8f * fold / folds) * MathF.PI;
+            return new(62 * MathF.Cos(angle), 26 * MathF.Sin(angle));
+        }
+    });
 
     static void Cat(SKCanvas c, SKColor coat)
     {

@@ -78,4 +78,45 @@ static partial class BesidePeople
             Line(c, [8 - i * 6, -15, 8 - i * 6, i == 1 ? 2 : 13], 2, InkC, 0, .2f, i);
         Shape(c, "-10,8! -3,8! -3,15! -10,15!", Red, 1.2f);
     });
+
+    /// <summary>One of two, taken off its hinges. Its bar lies on it, in two halves.</summary>
+    static void GateLeaf(SKCanvas c)
+    {
+        Shadow(c, 92);
+        Shape(c, "-96,2! -64,-38! 92,-36! 78,6!", Mix(Hex("#8A4A36"), InkC, .35f), 2.4f);
+        Shape(c, "-96,-4! -64,-42! 92,-40! 78,0!", Hex("#8A4A36"), 2.8f);
+        foreach (string gap in (string[])["-88,-13 80,-9", "-79,-23 84,-20", "-71,-33 88,-30"])
+            Line(c, gap, 1.8f, InkC.A(.5f), .02f, .02f);
+        foreach (var (x, lean) in ((float, float)[])[(-66, 7), (66, 2.6f)])
+            for (int i = 0; i < 4; i++)
+                Oval(c, x + i * lean, -7 - i * 9.4f, 3.4f, 2.2f, Gold);
+        Oval(c, 6, -14, 6, 3.6f, InkC);
+        Oval(c, 6, -14, 3.6f, 2, Gold);
+        foreach (string half in (string[])["-52,-24 -12,-31", "2,-27 46,-20"])
+        {
+            Line(c, half, 10, InkC, .02f, .02f);
+            Line(c, half, 6.6f, Straw, .02f, .02f);
+        }
+        Shape(c, "-14,-35! -4,-36! -10,-32! -3,-30! -12,-27!", Straw, 1.4f); // where it broke
+        Shape(c, "4,-31! -6,-29! 1,-27! -5,-24! 3,-23!", Straw, 1.4f);
+    }
+
+    /// <summary>Too heavy for three steps. What is in it rings.</summary>
+    static void SilverSack(SKCanvas c)
+    {
+        Shadow(c, 50);
+        Shape(c, "-46,0! -52,-20 -40,-46 -18,-58 10,-56 38,-44 50,-20 46,0! 0,5", Hex("#C7A878"), 2.8f);
+        foreach (string fold in (string[])["-10,-54 -22,-36 -24,-16", "6,-54 16,-36 14,-18", "-38,-30 -42,-14 -36,-4", "34,-34 40,-18 34,-6"])
+            Line(c, fold, 2.2f, InkC.A(.45f), .1f, .5f);
+        Shape(c, "-14,-56! -26,-72 -12,-70 -2,-78 8,-70 24,-74 12,-56! 0,-52", Mix(Hex("#C7A878"), Cream, .3f), 2.4f);
+        Line(c, "-16,-57 0,-52 14,-57", 5.4f, Red, .05f, .05f);
+        foreach (var (x, y, turn) in ((float, float, float)[])[(52, 4, -8), (68, 8, 14)])
+            At(c, x, y, 1, () =>
+            {
+                Shape(c, "-11,-9! -8,0 8,0 11,-9! 5,-6 -5,-6", Hex("#D5DBDC"), 1.8f);
+                Oval(c, 0, -7, 4.4f, 2.6f, Hex("#F3F6F6"));
+            }, 1, turn);
+        foreach (string sound in (string[])["-56,-48 -66,-54", "-60,-34 -72,-35", "54,-48 64,-54", "58,-34 70,-35"])
+            Line(c, sound, 3, Cream, .1f, .5f);
+    }
 }

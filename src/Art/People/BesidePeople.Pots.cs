@@ -32,6 +32,14 @@ static partial class BesidePeople
         }
     }
 
+    /// <summary>For a hundred years more. The cuts still shine.</summary>
+    static void EngravedPot(SKCanvas c)
+    {
+        BigPot(c, hasLid: true);
+        for (int i = 0; i < 5; i++)
+            Letters.Write(c, "再保一百年"[i].ToString(), -32 + i * 16, -17 - 2.2f * MathF.Abs(i - 2), 15, Hex("#F0E6CC"), SKTextAlign.Center, bold: true);
+    }
+
     static void Words(SKCanvas c, int count)
     {
         for (int i = 0; i < count; i++)

@@ -18,7 +18,8 @@ static partial class BesidePeople
         ("sprouting-sacks", 150, 95, SproutingSacks), ("thick-book", 110, 84, ThickBook), ("tipped-bench", 150, 62, TippedBench),
         ("emptied-chest", 120, 95, EmptiedChest), ("raised-chest", 104, 112, RaisedChest), ("woodpile", 250, 150, Woodpile), ("frostprints", 210, 60, Frost),
         ("note-at-eaves", 150, 222, NoteAtEaves), ("horse-in-scallions", 330, 170, HorseInScallions),
-        ("drying-book", 190, 172, DryingBook), ("shared-ridge", 260, 92, SharedRidge), ("visited-ridge", 250, 92, VisitedRidge),
+        ("drying-book", 190, 172, DryingBook), ("gate-leaf", 210, 64, GateLeaf), ("silver-sack", 170, 95, SilverSack),
+        ("shared-ridge", 260, 92, SharedRidge), ("visited-ridge", 250, 92, VisitedRidge),
     ];
 
     /// <summary>With a line for whoever comes back for them.</summary>

@@ -135,10 +135,11 @@ sealed partial class Body
         Canvas.Restore();
     }
 
-    /// <summary>Nobody wears a hat in bed.</summary>
+    /// <summary>Nobody wears a hat or a scarf in bed.</summary>
     public static Look Bareheaded(Look look)
     {
-        if (PartName.Parse(look[PortraitLayer.ForeHair].Sprite ?? "") is not { Style: "hat" or "cap" or "fur" or "veil" or "official" } hat)
+        if (PartName.Parse(look[PortraitLayer.ForeHair].Sprite ?? "") is not
+            { Style: "hat" or "cap" or "fur" or "veil" or "official" or "scarf" or "wrap" or "hood" or "kerchief" } hat)
             return look;
         var bare = new Look();
         foreach (var layer in PortraitLayers.Order)
@@ -147,6 +148,8 @@ sealed partial class Body
         bare[PortraitLayer.MiddleHair] = bare[PortraitLayer.BackHair] = default;
         return bare;
     }
+
+    public SKColor Skin => build.Skin;
 
     public SKColor Robe => IsMuddy ? Mix(build.Robe, mud, .55f) : build.Robe;
 

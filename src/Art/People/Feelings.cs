@@ -3,7 +3,7 @@ using Songfeng.Art.Portraits;
 namespace Songfeng.Art.People;
 
 /// <summary>What a face shows of what the body plays.</summary>
-enum Feeling { None, Calm, Kind, Merry, Cross, Sad, Weeping, Asleep, Blissful }
+enum Feeling { None, Calm, Kind, Merry, Cross, Sad, Weeping, Asleep, Blissful, Amazed }
 
 static class Feelings
 {
@@ -20,6 +20,7 @@ static class Feelings
         [Feeling.Weeping] = (new("shut", "sad", "frown"), new("shut", "knit", "frown")),
         [Feeling.Asleep] = Both(new("shut", Mouth: "calm")),
         [Feeling.Blissful] = Both(new("shut", Mouth: "smile")),
+        [Feeling.Amazed] = Both(new("bright", Mouth: "smile")),
     };
 
     static readonly string[] cheerful = ["smile", "grin", "laugh", "gap", "stalk"],

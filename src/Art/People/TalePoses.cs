@@ -50,6 +50,14 @@ static class TalePoses
             b.Hand(-53, -75);
             b.Hand(-23, -64);
         }), Nod: 17),
+        // It was to be a letter.
+        ["white-stone"] = new(b => b.Sleeves("-13,-79 -32,-70 -42,-60", "13,-79 10,-62 -18,-74"), Held: b => b.Upper(() =>
+        {
+            b.Hand(-46, -57);
+            Oval(b.Canvas, -36, -85, 5.4f, 4.8f, InkC);
+            Oval(b.Canvas, -36, -85, 4, 3.4f, Hex("#FBF8EF"));
+            b.Hand(-26, -79);
+        }), Nod: 9),
         // Half of a bookmark looks out of it, and is to go back in.
         ["bookmark"] = new(b => b.Sleeves("-13,-79 -34,-76 -48,-74", "13,-79 10,-60 -18,-62"), Held: b => b.Upper(() =>
         {
@@ -94,6 +102,13 @@ static class TalePoses
             b.Arm("-13,-79 -36,-82 -8,-90");
             b.Hand(1, -90);
         }), Down: 36, Lean: 6, Nod: 24, Feels: Feeling.Asleep),
+        // As far as one can see, or at whoever stands there, with open eyes for once.
+        ["gaze"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 10,-54"), Held: b => b.Upper(() =>
+        {
+            b.Hand(9, -51);
+            b.Arm("-13,-79 -36,-88 -22,-107");
+            b.Hand(-14, -111);
+        }), Lean: 3, Nod: -2, Feels: Feeling.Amazed),
         // For the same thing as somebody else.
         ["reach"] = new(b =>
         {
@@ -110,6 +125,30 @@ static class TalePoses
                 Line(b.Canvas, row, 2.4f, Hex("#C9B58A"), .1f, .1f);
             b.Hand(-16, -59);
         })),
+        // One lies over him and the dog, who has got most of it.
+        ["one-scarf"] = new(_ => { }, b => At(b.Canvas, 26, 0, 1, b.Cross), Held: b =>
+        {
+            At(b.Canvas, -36, 3, .95f, () => Animals.Animal(b.Canvas, "dog-lying", 0, 0));
+            b.Shape("44,-38 36,-50 26,-45 16,-50 6,-42 -6,-29 -24,-27 -44,-24 -56,-12 -58,4! -30,7 0,6! 6,-8 14,-20 26,-27 40,-26!", Hex("#8A8F96"), 2.2f);
+            foreach (string row in (string[])["-46,-22 -50,-8 -49,5", "-34,-25 -38,-10 -37,6", "2,-39 10,-27 8,-12"])
+                Line(b.Canvas, row, 2.6f, Hex("#C9B58A"), .05f, .05f);
+            for (int i = 0; i < 10; i++) // its fringe
+                Line(b.Canvas, [-57 + i * 6.2f, 5, -58 + i * 6.3f, 10], 1.9f, Hex("#C9B58A"), 0, .3f, i);
+            b.Hand(27, -25);
+        }, X: 26, Down: 36, Nod: 8),
+        // Like shovels.
+        ["great-hands"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -29,-66 -22,-54", "13,-79 29,-66 22,-54");
+            foreach (int side in (int[])[-1, 1])
+                At(b.Canvas, side * 19, -46, 1.1f, () => Shovel(b), side);
+        }),
+        // What stands there: a horse, or a stone just set.
+        ["touch"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -34,-83 -50,-89", "13,-79 26,-62 10,-54");
+            b.Hand(-56, -91);
+        }, Lean: 6, Nod: 2),
         // It has stirred a pot for five hundred, and is taller than whoever stirs.
         ["long-ladle"] = new(b => b.Sleeves("-13,-79 -30,-68 -35,-72", "13,-79 26,-62 9,-54"), Held: b =>
         {
@@ -205,14 +244,9 @@ static class TalePoses
         ["soak"] = RestingPoses.All["sit"] with { Under = b => b.Shape("-44,-2! -46,-18 -34,-30 0,-32 34,-30 46,-18 44,-2!", Hex("#A79E90")),
             Held = RestingPoses.All["sit"].Held + (b => FarPoses.Pool(b, 40)) },
         // At one end of a bench; at the other one sits whoever is looked at.
-        ["bench"] = RestingPoses.All["sit"] with
-        {
-            Under = b =>
-            {
-                Beam(b.Canvas, 22, -22, 26, 1, 7, Wood);
-                b.Shape("-68,-29! 34,-29! 34,-21! -68,-21!", Mix(Wood, Straw, .35f));
-            },
-        },
+        ["bench"] = RestingPoses.All["sit"] with { Under = EndOfBench },
+        // He has just got up from there.
+        ["risen"] = StandingPoses.All["stand"] with { Under = EndOfBench },
         // Half a flatbread, and the story can wait.
         ["nibble"] = WorkPoses.Seated(b => b.Upper(() =>
         {
@@ -248,6 +282,24 @@ static class TalePoses
             b.Hand(35, -11);
         }, Down: 36, Nod: 13),
     };
+
+    /// <summary>A hand that hangs, with the thumb towards the other one.</summary>
+    static void Shovel(Body b)
+    {
+        using var hand = Sp("-6,-10! 6,-10! 10,-3 10.6,9 9.8,18 7.4,20 5.2,18.6! 4.6,22 2.4,23.6 .4,21.4! -.6,23.4 -2.8,24 -4.6,21! -6,21.4 -8.4,20 -9.4,15 "
+            + "-9.8,7! -12,13 -15,13.6 -16.4,10 -14,1!", closed: true);
+        Fill(b.Canvas, hand, b.Skin);
+        Fill(b.Canvas, "-8,-8! 8,-8! 10,4 4,-1 -4,0 -9,6", Mix(b.Skin, InkC, .3f).A(.3f), 2);
+        Outline(b.Canvas, hand, 1.6f, InkC, 3, .3f);
+        foreach (string gap in (string[])["5.2,18.6 5,8", ".4,21.4 .2,8", "-4.6,21 -4.6,8"])
+            Line(b.Canvas, gap, 1.4f, InkC, 0, .5f);
+    }
+
+    static void EndOfBench(Body b)
+    {
+        Beam(b.Canvas, 22, -22, 26, 1, 7, Wood);
+        b.Shape("-68,-29! 34,-29! 34,-21! -68,-21!", Mix(Wood, Straw, .35f));
+    }
 
     /// <summary>He has one of its posts at his back; the curtain is tied to the other one.</summary>
     static void Doorway(Body b)

@@ -190,9 +190,11 @@ static class Rooms
     /// <summary>The main hall: a table with a bowl for each, and a roof that lets the rain in until it is mended.</summary>
     static void Hall(SKCanvas c, string bowls, bool isDry)
     {
+        const int fewEnough = 16; // more would hide what is written above them
         HallWall(c);
-        Table(c, 540, 860, 242);
-        SetBowls(c, bowls, 700, 246, 270);
+        float half = CountBowls(bowls) > fewEnough ? 260 : 160;
+        Table(c, 700 - half, 700 + half, 242);
+        SetBowls(c, bowls, 700, 246, 2 * half - 50);
 
         // Chairs along the wall, and a bucket under the leak; where it stood there is room for one more to sit.
         foreach (float x in isDry ? (float[])[1060, 1190, 1320] : [1060, 1190])
@@ -237,10 +239,12 @@ static class Rooms
     }
 
     /// <summary>Five if nobody has counted.</summary>
+    static int CountBowls(string counted) => int.TryParse(counted, out int count) ? count : 5;
+
     /// <param name="wide">So much room there is on the table.</param>
     static void SetBowls(SKCanvas c, string counted, float middle, float foot, float wide)
     {
-        int eaters = int.TryParse(counted, out int count) ? count : 5;
+        int eaters = CountBowls(counted);
         // Where there are too many for a row they stand in each other.
         const float least = 34, rim = 9;
         int places = Math.Min(eaters, (int)(wide / least) + 1);

@@ -153,7 +153,7 @@ static class Gatherings
 
     static void Snowmen(SKCanvas c)
     {
-        foreach (var (x, y, size) in ((float, float, float)[])[(300, 738, 1.2f), (1620, 742, 1)]) // snowmen with hats
+        foreach (var (x, y, size) in ((float, float, float)[])[(300, 738, 1.2f), (1846, 742, 1)]) // snowmen with hats, where nobody has to stand
         {
             Oval(c, x, y + 2, 62 * size, 11 * size, InkC.A(.3f), 5);
             foreach (var (up, r) in ((float, float)[])[(40, 46), (106, 31)])

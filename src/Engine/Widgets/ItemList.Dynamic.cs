@@ -153,7 +153,9 @@ public sealed partial class ItemList
             needsFill |= Count > 0;
         }
         float page = IsVertical ? pageSize.Y : pageSize.X, gap = IsVertical ? Spacing.Y : Spacing.X, step = Step;
+        int before = pageCount;
         pageCount = (page % step > gap ? (int)MathF.Ceiling(page / step) : (int)(page / step)) * CellsInLine;
+        needsFill |= Count > 0 && pageCount > before;
         UpdateContentSize();
     }
 

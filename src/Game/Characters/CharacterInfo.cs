@@ -51,6 +51,8 @@ public sealed class CharacterInfo : TableEntry
     /// <summary>The meridian points that are open from the start.</summary>
     public List<int> OpenAcupoints = [];
     public bool RandomImage;
+
+    /// <summary>The whole face; of one that is drawn, only what everybody knows him by.</summary>
     public CharacterImageSet? ImageSet;
     public CharacterPreset? Preset;
 

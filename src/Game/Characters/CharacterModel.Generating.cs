@@ -209,6 +209,8 @@ public sealed partial class CharacterModel
                     GameRandom.Seed(character.Name.Aggregate(0, static (sum, letter) => sum * 31 + letter));
                     face = DrawFace(character);
                 });
+            foreach (var (part, known) in template.ImageSet?.PartDict ?? [])
+                face!.PartDict[part] = known;
             SetChrImage(character.ID, face!);
         }
         if (face is null || face.CustomSP is not null)

@@ -41,8 +41,10 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
         Tables.LoadEntries<BountyInfo>("Bounty/BountyInfo", map => infos = map);
     }
 
+    /// <summary>A notice that there is no more, or not for so bad a case, has been taken down since the game was saved.</summary>
     public override void AfterLoadUserData()
     {
+        Remove([.. Posted.Where(bounty => !infos.TryGetValue(bounty.InfoID, out var info) || bounty.Level < info.MinLevel || bounty.Level > info.MaxLevel)]);
         if (UserData.NextBountyTime == 0)
             UserData.NextBountyTime = DrawNextTime(Time.TotalQuarters);
     }

@@ -37,7 +37,8 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
         {
             // Time that an older template had stopped goes on.
             quest.Hold &= quest.Info?.QuestStages.Exists(static stage => stage.OpenHold) == true;
-            if (quest.Info is null)
+            // The template is gone, or has no room for all of them any more.
+            if (quest.Info is null || quest.Info.EntityInfoList.Count < quest.EntityList.Count)
                 RemoveQuest(quest.ID);
             else if (quest.QuestQueue.Count == 0 && !CanEnd(quest))
                 GiveUp(quest);
@@ -142,7 +143,8 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
                 continue;
             var info = quest.Info?.EntityInfoList.ElementAtOrDefault(slot);
             var before = quest.EntityList[slot];
-            if (info is null || info.IsNew)
+            // Who lived there before stays, also when nobody knows any more what he was to do.
+            if (entity.Dynamic && info?.IsNew != false)
             {
                 // Who lies there goes when he has come to.
                 if (entity.CheckState(EntityState.Comatose))
@@ -150,7 +152,7 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
                 else
                     entity.Leave();
             }
-            else if (info.ReturnOnEnd)
+            else if (info?.ReturnOnEnd == true)
             {
                 Entities.SetFollower(entity.ID, isFollow: false); // but for the companion, who stays
                 if (!Entities.IsFollower(entity.ID) && entity is not CharacterEntity { Character.Betrayed: true })

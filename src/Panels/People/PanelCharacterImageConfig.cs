@@ -4,37 +4,41 @@ namespace Songfeng.Panels;
 public sealed class PanelCharacterImageConfig : PanelBase<CharacterImageConfigArgs>
 {
     CharacterImageConfigUI Editor = null!;
+    CharacterImageConfigArgs asked = null!;
     CharacterImageSet face = null!;
-    Action<CharacterImageSet> done = null!;
-    string? question;
 
     protected override void Init()
     {
         Editor.Init();
         Container["CloseBtn"].SetButtonOnClick(Close);
+        Container["ResetBtn"].SetButtonOnClick(Begin);
         Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
     }
 
     /// <summary>The face, the age of whom it belongs to, and who wants to know.</summary>
-    protected override void Show(CharacterImageConfigArgs asked)
+    protected override void Show(CharacterImageConfigArgs args)
+    {
+        asked = args;
+        Begin();
+    }
+
+    void Begin()
     {
         face = asked.Face.Clone();
-        done = asked.Done;
-        question = asked.Question;
         Editor.Show(face, asked.Age);
     }
 
     public override void OnConfirm()
     {
-        if (question is null)
+        if (asked.Question is null)
             Finish();
         else
-            UI.Confirm(question, Finish);
+            UI.Confirm(asked.Question, Finish);
     }
 
     void Finish()
     {
         Close();
-        done(face);
+        asked.Done(face);
     }
 }

@@ -5,6 +5,11 @@ sealed partial class Grouping
 {
     const float ThingsApart = 150, Edge = 72, Elbow = 88;
 
+    /// <summary>Whoever does this has a hand on what stands there, and so is that much nearer to it.</summary>
+    const string Touching = "touch";
+
+    const float Arm = 80;
+
     const string Prints = "prints", Road = "road";
 
     /// <summary>So much farther than somebody's feet reaches whoever lies, to both sides.</summary>
@@ -45,8 +50,9 @@ sealed partial class Grouping
     /// <param name="half">Of its width.</param>
     void MakeRoom(float half)
     {
+        float beside = others.Exists(static one => one.Actor.Does == Touching) ? Elbow - Arm : Elbow;
         if (mats == 0 && half < Roof && FindGap() is var (left, right))
-            room = Math.Clamp(2 * (half + Elbow) - (right - left), 0, Math.Max(0, 2 * Middle - Edge - own.Concat(others).Max(static one => one.X)));
+            room = Math.Clamp(2 * (half + beside) - (right - left), 0, Math.Max(0, 2 * Middle - Edge - own.Concat(others).Max(static one => one.X)));
     }
 
     /// <summary>An underscore would end the word in the name of a picture.</summary>

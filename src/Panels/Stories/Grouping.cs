@@ -50,7 +50,7 @@ sealed partial class Grouping
             "bedroll", "noodles", "accounts", "bench", "nibble", "alms"];
 
     /// <summary>Whoever does one of these turns to whoever answers him, across the gap rather than beside him.</summary>
-    static readonly string[] mutual = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear", "bench", "reach", "salute"];
+    static readonly string[] mutual = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear", "bench", "risen", "reach", "salute"];
 
     /// <summary>Whoever sees somebody do this feels with him.</summary>
     static readonly Dictionary<string, string> moods = new() { ["weep"] = Grave, ["mourn"] = Grave, ["laugh"] = Glad, ["clap"] = Glad };

@@ -216,10 +216,14 @@ public sealed class Seen
 
     /// <summary>A site at home is what its name says, whatever has been built there since.</summary>
     public string House => room is not null || land is not null || isGone || Region is null ? ""
-        : standing is not null ? RegionLook.Outdoors(standing, Region) + Light
+        : standing is not null ? RegionLook.Outdoors(NameAsNow(standing), Region) + Light
         : place is var (map, region) && map == Map.GameData.HomeMapID && int.TryParse(region, out int site) && site >= FreeSites
             ? RegionLook.Outdoors($"front_site-{Map.GetMapInfo(map)?.Words[region]?.GetText("Name")}", Region) + Light
         : RegionLook.GetFront(Place.Map, Place.Region, Light) is var front && isUnlit ? RegionLook.InTheDark(front) ?? front : front;
+
+    /// <summary>What a place has become has another name, and stories go on there.</summary>
+    string NameAsNow(string front) => Map.GetMapInfo(Place.Map) is { } map && map.Words[Place.Region]?.GetText("Name") is { Length: > 0 } name
+        ? front.Replace(name, map.GetRegionName(Place.Region), StringComparison.Ordinal) : front;
 
     public SKColor Tint => RegionLook.TintOf(Light);
 

@@ -70,7 +70,7 @@ public sealed class StoryScene : Component, IPanelPart
                     || member is { IsInSchool: true, IsBedridden: false } && (!member.IsSleeping || seen?.IsForAll == true)
                     || seen?.IsOfFirst == true && Forests.IsOut(member.ID))
                 .Where(member => seen?.IsOfFirst != true || member.IsLeader || member.IsFounder))
-        .Where(member => member.ID != asker)
+        .Where(member => member.ID != asker && !Invited.Any(one => Find(one.ID) == member))
         .OrderByDescending(static member => member.IsLeader).ThenByDescending(member => concerned.Contains(member.ID))
         .ThenByDescending(static member => Entities.IsMate(member.ID)).ThenBy(member => seen?.IsOfFirst == true ? 0 : DrawLot(member.ID))
         .Take(Math.Min(Places.Length + setting.Behind.Sum(static row => row.Length), seen?.Most ?? int.MaxValue));
@@ -79,9 +79,9 @@ public sealed class StoryScene : Component, IPanelPart
 
     SKColor Tint => seen?.Tint ?? RegionLook.TintOf(RegionLook.LightIn(Map.GetCurRegionInfo()));
 
-    /// <summary>Whom the author wants to be there, as far as they can be; the leader may have gone to stand between them.</summary>
+    /// <summary>Whom the author wants to be there, whether they have joined the school or not; the leader may have gone to stand between them.</summary>
     IEnumerable<(string ID, string? Pose)> Invited => (seen?.People ?? [])
-        .Where(static one => Seen.IsStranger(one.ID) || one.ID == QuestMessageData.Leader || Find(one.ID) is { IsInSchool: false });
+        .Where(static one => Seen.IsStranger(one.ID) || one.ID == QuestMessageData.Leader || Find(one.ID) is not null);
 
     /// <summary>What stands there, if people stand on it and not before it.</summary>
     PictureSize? Deck => House.Sprite is { Length: > 0 } name && Pictures.Find(name) is { Floor: > 0 } deck ? deck : null;

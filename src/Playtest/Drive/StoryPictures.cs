@@ -12,7 +12,7 @@ static class StoryPictures
     static readonly string[] answers = ["1", "2", "3"];
 
     sealed record Shown(string Name, string Seen, string Text, string Speaker = "", string? Story = null, int Stage = -1, string[]? Answers = null,
-        string? Witness = null);
+        IReadOnlyList<string>? Others = null);
 
     /// <param name="which">How many chance draws, or how their names begin: the ID of a quest or a trigger, or the key of a text.</param>
     public static void Take(Player player, string folder, string which)
@@ -68,10 +68,18 @@ static class StoryPictures
         string? asked = question?.GetArg(1)?.GetValue(context).StringValue;
         string[] offered = [.. trigger.Actions.Where(static call => call.FuncType?.StartsWith(Answer, StringComparison.Ordinal) == true)
             .Select(call => call.ArgList[^1].GetValue(context).StringValue ?? "")];
-        string text = string.IsNullOrEmpty(asked) ? texts.Map.Values.FirstOrDefault("") : asked;
+        string text = !string.IsNullOrEmpty(asked) ? asked : texts.Map.Values.FirstOrDefault() ?? FindOnTheWay(trigger) ?? "";
         return new Shown(trigger.ID, trigger.Seen!, ScriptTexts.Fill(FillSlots(trigger, text, context), null, null), Story: FindTold(trigger),
             Answers: question is null ? null : offered.Length > 0 ? offered : [.. answers.Select(texts.GetText).Where(static answer => answer.Length > 0)]);
-    });
+    }).Where(static one => one.Text.Length > 0);
+
+    /// <summary>An errand leads somewhere, and tells of it before one is there.</summary>
+    static string? FindOnTheWay(Trigger trigger) =>
+        (from errand in Errands.GetAllQuestInfoMap().Values
+         from stage in errand.QuestStages.Index()
+         where errand.TriggerList.ElementAtOrDefault(stage.Item.FinishTriggerIdx)?.TriggerID == trigger.ID
+         from line in stage.Item.MessageList
+         select errand.GetStageText(stage.Index, line.TextWeightMap.Keys.First())).FirstOrDefault();
 
     /// <summary>As its script would; whom it has yet to choose is anybody.</summary>
     static string FillSlots(Trigger trigger, string text, Context context)
@@ -92,16 +100,19 @@ static class StoryPictures
     /// <summary>They tell of somebody else than the leader, and of a stranger where all of the school stand and look.</summary>
     static IEnumerable<Shown> Coded => Quests.GameData.Seen.Select(static line => new Shown(line.Key, line.Value,
         Texts.FormatNextLine(line.Key,
-            new Seen(line.Value).IsForAll ? Entities.GetEntityData(FindWitness() ?? "")?.GetName() : People.Members.ElementAtOrDefault(1)?.Name),
-        Witness: line.Key.StartsWith("Wedding", StringComparison.Ordinal) ? FindWitness() : null));
+            new Seen(line.Value).IsForAll ? Entities.GetEntityData(FindWitness())?.GetName() : People.Members.ElementAtOrDefault(1)?.Name),
+        Others: line.Key.StartsWith("Wedding", StringComparison.Ordinal) ? FindSigners() : null));
 
-    /// <summary>Before whom couples sign.</summary>
-    static string? FindWitness() =>
-        Entities.Places.Keys.FirstOrDefault(static id => Entities.GetEntityData(id)?.Info?.SpecialInteractions?.Contains("witness") == true);
+    /// <summary>Whom the leader marries, and before whom both sign.</summary>
+    static string[] FindSigners() =>
+        [.. People.Members.Skip(1).Take(1).Select(static member => Entities.GetEntityByChrID(member.ID)!.ID), FindWitness()];
+
+    static string FindWitness() =>
+        Entities.Places.Keys.First(static id => Entities.GetEntityData(id)?.Info?.SpecialInteractions?.Contains("witness") == true);
 
     static PanelBase? Tell(Shown one)
     {
-        var lines = new QuestMessageData { ID = one.Story, Callback = static () => { }, Others = one.Witness is null ? [] : [one.Witness] };
+        var lines = new QuestMessageData { ID = one.Story, Callback = static () => { }, Others = one.Others ?? [] };
         lines.Texts.Enqueue(new(one.Speaker, one.Text, one.Seen));
         Quests.Messages.Enqueue(lines);
         return UI.Open(Panel.QuestMessage);

@@ -5,16 +5,19 @@ sealed class StoryPlaces
 {
     const int Companions = 4;
 
-    /// <summary>In the number of a date, days, hours and quarters stand behind it; in that of a day only the day itself.</summary>
-    const int SeasonInDate = 100000, SeasonInDay = 100;
+    /// <summary>In the number of a date, the hour and its quarter stand behind that of the day.</summary>
+    const int HoursInDate = 1000;
 
     /// <summary>What scripts call the day that it is.</summary>
     const string Today = "today";
 
     static readonly string[] clocks = ["NowTimeSeason", "NowTimeHours", "CheckWeather"];
 
-    /// <summary>By day, at night, at dawn and before it; it is a minute before.</summary>
-    static readonly int[] hours = [10, 21, 7, 4];
+    /// <summary>By day, at night, at dawn and before it, if need be at any other; it is a minute before.</summary>
+    static readonly int[] hours = [10, 21, 7, 4, .. Enumerable.Range(1, 24)];
+
+    /// <summary>Hours of a festival in which people still come.</summary>
+    const int UntilAllAreThere = 3;
 
     readonly Player player;
     readonly (string Map, string Region) home = (Map.CurMapID, Map.CurRegionID);
@@ -58,12 +61,16 @@ sealed class StoryPlaces
     public static IEnumerable<CustomFunction> WithInner(CustomFunction call) =>
         call.ArgList.Select(static arg => arg.FunctionValue).OfType<CustomFunction>().SelectMany(WithInner).Prepend(call);
 
+    static FestivalInfo? FindFestival(string? story) => Festivals.GameData.FestivalInfoMap.Values.FirstOrDefault(festival => festival.Story == story);
+
     /// <summary>Home, if nobody says anything else. What is told in the third year of a festival has the number 3, 31 and so on.</summary>
     public void GoWhere(string? story, int stage)
     {
-        if (Festivals.GameData.FestivalInfoMap.Values.FirstOrDefault(festival => festival.Story == story) is { } festival)
+        var festival = FindFestival(story);
+        if (festival is not null)
             Festivals.UserData.FestivalDataMap[festival.ID] = new() { Before = stage.ToString()[0] - '1' };
-        var (map, region) = RegionKey.Split(asked.GetValueOrDefault(story ?? "") ?? Find(Quests.GetQuestInfo(story), stage)) ?? home;
+        var (map, region) = festival is not null ? (festival.MapID, festival.RegionID)
+            : RegionKey.Split(asked.GetValueOrDefault(story ?? "") ?? Find(Quests.GetQuestInfo(story), stage)) ?? home;
         if (Map.IsPlayerPosition(map, region))
             return;
         GameTempValue.ForbidTriggerMoveEvent = true;
@@ -92,26 +99,33 @@ sealed class StoryPlaces
         return null;
     }
 
-    /// <summary>In the season and the weather and at the hour that its author has waited for; else by day, as the year was before.</summary>
+    /// <summary>On the day, in the weather and at the hour that its author has waited for; else by day, as the year was before.</summary>
     public void GoWhen(string? story, int stage)
     {
+        if (FindFestival(story) is { } festival)
+        {
+            Comes(((Season)(festival.StartTime.Months - 1), festival.StartTime.Days, festival.FirstHour + UntilAllAreThere, Weather.Sunny), []);
+            return;
+        }
         var beginning = FindWaiting(Triggers.GetTrigger(story))
             ?? FindBefore(Quests.GetQuestInfo(story), stage, (one, _) => FindWaiting(beginnings.GetValueOrDefault((story, one))))
             ?? beginnings.Where(one => one.Key.Quest == story).Select(static one => FindWaiting(one.Value)).FirstOrDefault(static one => one is not null);
         var asked = beginning?.Conditions.Where(AsksForTime).ToList() ?? [];
-        int date = beginning?.Events.Find(IsDate)?.GetArg(1)?.IntValue / SeasonInDate
-            ?? beginning?.Conditions.Find(IsDay)?.GetArg(2)?.IntValue / SeasonInDay ?? 0;
+        int date = beginning?.Events.Find(IsDate)?.GetArg(1)?.IntValue
+            ?? beginning?.Conditions.Find(IsDay)?.GetArg(2)?.IntValue * HoursInDate ?? 0;
         var lines = Quests.GetQuestInfo(story)?.QuestStageMap.Values.SelectMany(static told => told.MessageList).Select(static line => line.Seen) ?? [];
         var usual = lines.Append(Triggers.GetTrigger(story)?.Seen).Any(IsInSnow) ? Season.Winter : season;
         var moments =
-            from season in date % 10 is > 0 and var known ? [(Season)(known - 1)]
+            from season in date / (100 * HoursInDate) % 10 is > 0 and var known ? [(Season)(known - 1)]
                 : asked.Exists(static one => WithInner(one).Any(static call => call.FuncType == clocks[0])) ? Enum.GetValues<Season>().Reverse() : [usual]
-            from day in (int[])[1, TimeModel.DaysPerSeason]
-            from hour in hours
+            from day in date / HoursInDate % 100 is > 0 and var known ? [known] : (int[])[1, TimeModel.DaysPerSeason]
+            from hour in date % HoursInDate / 10 is > 0 and var known ? [known + 1, .. hours] : hours
             from weather in (Weather[])[Weather.Sunny, Weather.Rainy, Weather.Snow, Weather.Windy]
             select (weather == Weather.Snow ? Season.Winter : season, day, hour, weather);
         if (!moments.Any(moment => Comes(moment, asked)))
             Comes((usual, 1, hours[0], Weather.Sunny), []);
+        foreach (var call in beginning?.Actions.Where(static call => call.FuncType == "SetWeather") ?? [])
+            call.Execute(null);
     }
 
     static bool IsInSnow(string? seen) => seen?.Split(", ").Contains("snow") == true;

@@ -221,6 +221,7 @@ public sealed class PeopleTests
         Assert.Equal(Look("guest-painter"), Look("guest-painter"));
         Assert.Equal(Look("shuomo-carrier"), Look("shuomo-carrier-3"));
         Assert.NotEqual(Look("guest-painter"), Look("shuomo-carrier"));
+        Assert.Contains("leye_m_shut", Look("linjiang-doctor")); // his author has said so
 
         static string Look(string kind) =>
             string.Join(' ', People.GetChrImage(People.GenerateCharacter(kind)!.ID).PartDict.Values.Select(static part => part.SPName));

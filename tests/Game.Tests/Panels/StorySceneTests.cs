@@ -75,6 +75,26 @@ public sealed class StorySceneTests : IDisposable
         Assert.All(people, static one => Assert.InRange(one.Feet.X, 60, 1860));
     }
 
+    [Fact]
+    public void WhatAPlaceHasBecomeIsSeenInStoriesToo()
+    {
+        Assert.StartsWith("front_gate-山门关着", new Seen("home/3, front_gate-山门关着").House);
+        ((EnvironmentEntity)BuildingModel.GetEntity(Buildings.GetFinished(BuildingType.Gate)[0])!).Switch(isOn: true);
+        Assert.StartsWith("front_gate-钟门关着", new Seen("home/3, front_gate-山门关着").House);
+    }
+
+    [Fact]
+    public void AHandReachesWhatItTouches()
+    {
+        Assert.True(Apart("touch") < Apart("stand") - 50);
+
+        float Apart(string does)
+        {
+            var all = Show($"home/3, alone, man {does}, horse-r");
+            return all.Max(static one => one.Feet.X) - all.First(static one => one.Look == "horse-r").Feet.X;
+        }
+    }
+
     /// <summary>Unless his author gives him something else to do.</summary>
     [Theory]
     [InlineData("home/3, letter", "hold-letter")]
@@ -142,6 +162,21 @@ public sealed class StorySceneTests : IDisposable
         Show("home/3, founders");
         Assert.Equal(founders.Select(static one => one.IsLeader ? QuestMessageData.Leader : Entities.GetEntityByChrID(one.ID)!.ID).Order(),
             scene.Node.Find("Place/People")!.Children.ToArray().Where(static one => one.Active).Select(static one => one.Name).Order());
+    }
+
+    /// <summary>Whom an author names may have joined the school since: he does what the author says, and doesn't stand there twice.</summary>
+    [Theory]
+    [InlineData(DispatchType.None)]
+    [InlineData(DispatchType.Sleeping)]
+    [InlineData(DispatchType.Travel)]
+    public void WhoeverIsNamedIsThereWhereverHeBelongs(DispatchType work)
+    {
+        var member = People.Members.Last();
+        member.Work!.Dispatch = work;
+        string id = Entities.GetEntityByChrID(member.ID)!.ID;
+        Show($"home/3, {id} read-letter");
+        var named = Assert.Single(scene.Node.Find("Place/People")!.Children.ToArray(), one => one.Active && one.Name == id);
+        Assert.Contains("_read-letter", named.Get<Image>()!.Sprite);
     }
 
     [Fact]

@@ -63,6 +63,17 @@ public sealed class BountyTests : IDisposable
         }
     }
 
+    /// <summary>Saved games know notices from before the tables were changed.</summary>
+    [Fact]
+    public void NobodyIsWantedByANoticeThatThereIsNoMore()
+    {
+        var still = Bounties.Post(Bounties.Infos["umbrella"]);
+        Bounties.Post(Bounties.Infos["stone"]).InfoID = "long-gone";
+        Bounties.Post(Bounties.Infos["weights"]).Level = 99;
+        Bounties.AfterLoadUserData();
+        Assert.Equal([still], Bounties.Posted);
+    }
+
     /// <summary>The reward waits for the school in a saved game, and is paid once, by the one who keeps the accounts.</summary>
     [Fact]
     public void ARewardIsFetchedOnce()

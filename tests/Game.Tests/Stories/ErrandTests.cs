@@ -191,6 +191,27 @@ public sealed class ErrandTests
         Assert.True(Chronicle.Keeps(errand.EntityList[1].Name + "不在了"));
     }
 
+    /// <summary>Tables change after a game was saved: what was begun by an old one is over, and those whom it was about live on.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnErrandThatIsWrittenOtherwiseByNowTakesNobodyAlong(bool isGone)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Errands.GenerateQuestData("hot-soup")!;
+        if (isGone)
+            errand.InfoID = "long-gone";
+        else
+            errand.EntityList.Add(errand.EntityList[0]);
+        Errands.AfterLoadUserData();
+        Scene.Frame(.1f);
+        Assert.Null(Errands.GetQuestData(errand.ID));
+        Assert.NotNull(errand.GetEntity(0));
+        Assert.NotNull(errand.GetEntity(1));
+    }
+
     /// <summary>Whoever sells or unpacks all that he carries still has with him what somebody waits for; when that one has it, he hasn't.</summary>
     [Fact]
     public void WhatIsPromisedStaysInTheBagUntilItIsGiven()
