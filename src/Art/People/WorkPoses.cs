@@ -127,7 +127,7 @@ static class WorkPoses
         }, Lean: 7, Nod: 9),
         ["pull"] = new(b =>
         {
-            const string rope = "10,-60 -24,-64 -44,-62 -52,-44 -50,-12 -58,12 -74,23 -92,29"; // the rest lies on the ground
+            const string rope = "10,-60 -24,-64 -42,-62 -49,-44 -45,-14 -48,5 -56,15 -67,20"; // the rest lies on the ground
             Line(b.Canvas, rope, 5.6f, InkC, 0, 0);
             Line(b.Canvas, rope, 3.4f, Straw, 0, 0);
             b.Sleeves("-13,-79 -30,-76 -38,-64", "13,-79 2,-66 -14,-62");
