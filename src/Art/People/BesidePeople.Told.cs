@@ -75,9 +75,6 @@ static partial class BesidePeople
             for (int i = 0; i < 7; i++)
                 At(c, (i - 3.9f) * (12.6f + row * 1.6f), -37 + row * 10, 1 + row * .12f, () =>
                     Shape(c, "-4.6,0 -3.4,-5 1,-8.4! 4.2,-4 4.4,1 0,3", Hex("#FBF4E2"), 1.5f), 1, 14 * Hash(i + row * 9) - 7);
-        Shape(c, "42,-33! 36,-42 44,-50 50,-58! 55,-50 64,-42 58,-33!", Hex("#F6EBDD"), 2); // the next one
-        foreach (string seam in (string[])["48,-52 44,-42 46,-34", "52,-52 56,-42 54,-34"])
-            Line(c, seam, 1.4f, Hex("#A77E92"), .1f, .3f);
         for (int i = 0; i < 12; i++) // skins
         {
             float x = 34 + 40 * Hash(i * 3), y = -24 + 26 * Hash(i * 7);
