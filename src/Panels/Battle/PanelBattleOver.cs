@@ -97,7 +97,6 @@ public sealed class PanelBattleOver : PanelBase
 
     protected override void OnUpdate()
     {
-        base.OnUpdate();
         if (age >= Written + Counted)
             return;
         age += Clock.UnscaledDelta;

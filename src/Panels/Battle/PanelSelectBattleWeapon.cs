@@ -1,5 +1,6 @@
 namespace Songfeng.Panels;
 
+/// <summary>Who fights, and who hears that it is done.</summary>
 public sealed record SelectBattleWeaponArgs(BattleEntity Fighter, Action Done);
 
 /// <summary>In the middle of a fight somebody takes another weapon, or lays his down. It costs him his turn.</summary>
@@ -19,7 +20,6 @@ public sealed class PanelSelectBattleWeapon : PanelBase<SelectBattleWeaponArgs>
         Container["UnequipBtn"].SetButtonOnClick(LayDown);
     }
 
-    /// <summary>Words: who fights, and who hears that it is done.</summary>
     protected override void Show(SelectBattleWeaponArgs choice)
     {
         (fighter, done) = choice;

@@ -30,6 +30,7 @@ public sealed class ContactPage : SheetPage
 
     /// <summary>Somebody he knows, or a name that is left. Whom he has never met he thinks nothing of.</summary>
     readonly record struct Contact(Character? Character, string Name, IReadOnlyList<string> Relations, int Impression = 0, int Hatred = 0);
+
     protected internal override void Init()
     {
         RelationItemList.Init(() => rows, FillRow);

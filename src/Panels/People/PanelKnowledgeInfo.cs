@@ -11,6 +11,7 @@ public sealed class PanelKnowledgeInfo : PanelBase<KnowledgeInfoArgs>
     Label NameText = null!, TeachLevelText = null!, DescText = null!, PrerequisiteText = null!, BookText = null!;
     KnowledgeSkillInfo knowledge = null!;
     Character? teacher;
+
     protected override void Init()
     {
         Container["TeachBtn"].SetButtonOnClick(Teach);

@@ -84,8 +84,12 @@ public sealed class PanelSelectBuilding : PanelBase<string>
         if (selected.Cost > 0)
             costs.Add(("icon_coins", Items.GetMoneyName(), Items.GetMoneyText(selected.Cost), Items.Money < selected.Cost, null));
         foreach (var (id, amount) in selected.MaterialMap)
-            if (Items.TryGetItemInfo(id, out var info) && Items.GetInventoryItemAmount(id, exceptPoisonedItem: true) is var have)
-                costs.Add((info.Icon, info.GetColorlessName(), $"{have:N0}/{amount}", have < amount, info));
+        {
+            if (!Items.TryGetItemInfo(id, out var info))
+                continue;
+            int have = Items.GetInventoryItemAmount(id, exceptPoisonedItem: true);
+            costs.Add((info.Icon, info.GetColorlessName(), $"{have:N0}/{amount}", have < amount, info));
+        }
         int? days = Buildings.GetDaysToBuild(selected);
         costs.Add(("icon_hammer", Texts.GetText("Build.Work"),
             days is { } some ? Texts.FormatTextID("Build.Days", Texts.GetChineseAmount(some)) : Texts.GetText("Build.Nobody"), days is null, null));

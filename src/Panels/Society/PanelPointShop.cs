@@ -12,6 +12,7 @@ public sealed class PanelPointShop : PanelBase<CharacterEntity>
     ItemList GoodsItemList = null!;
     CharacterEntity keeper = null!;
     string currency = "";
+
     protected override void Init()
     {
         Container["CloseBtn"].SetButtonOnClick(Close);

@@ -24,7 +24,6 @@ public sealed class TradeSide : Component, IPanelPart
     Action<List<ItemData>> source = null!;
     Action<List<ItemData>> choose = null!;
     Action changed = null!;
-    Action<DealPan, List<List<ItemData>>> layAll = null!;
     DealPan pan = null!;
     HashSet<ItemInfo> lacking = [];
     bool sells;
@@ -39,7 +38,6 @@ public sealed class TradeSide : Component, IPanelPart
     public void Init(Action<List<ItemData>> source, Action<List<ItemData>> choose, Action changed, Action<DealPan, List<List<ItemData>>> layAll)
     {
         this.source = source;
-        this.layAll = layAll;
         this.choose = choose;
         this.changed = changed;
         panPlace = ((RectNode)Pan).Position;

@@ -11,6 +11,7 @@ namespace Songfeng.Panels;
 public sealed class Seen
 {
     const string Land = "scene_", InSpring = "_spring", Indoors = "scene_room-", Animal = "animal_", LargeThing = "beside_", Thing = "icon_";
+
     /// <summary>Until the school has built a study, there is what was left of the old one, unless something else stands on its ground.</summary>
     const string Study = "classroom", OldStudy = "oldstudy";
 

@@ -49,7 +49,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     static MapInfo? Here => Map.GetCurLocation() is { PosX: > 0 } here ? here
         : Map.GetMapInfo(Map.DungeonDoor?.LocationID ?? Crimes.PrisonTown);
 
-    static string Season => Time.Season.ToString().ToLowerInvariant();
+    static string Ground => "world" + RegionLook.InSeason;
 
     /// <summary>Bare paper around the places that nobody has heard of.</summary>
     static string Bare => string.Concat(Map.GetAllMapInfos().Values
@@ -60,7 +60,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     /// <summary>Whoever opens the map doesn't wait for the painter.</summary>
     public static void PaintAhead()
     {
-        foreach (string picture in (ReadOnlySpan<string>)["world_" + Season, Bare, "world_scroll"])
+        foreach (string picture in (ReadOnlySpan<string>)[Ground, Bare, "world_scroll"])
             if (picture != "")
                 Pictures.Get(picture, Engine.Stage.Reference.X, Engine.Stage.Reference.Y);
         foreach (var place in Known)
@@ -102,7 +102,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     {
         rides = driver is not null;
         SearchInput.SetQuietly("");
-        Land.Sprite = "world_" + Season;
+        Land.Sprite = Ground;
         ShowFound(Bare);
         Sky.Show(clouds, static (cell, _) => cell.Sprite = "world_" + Cloud);
         PlaceClouds();

@@ -21,7 +21,6 @@ public sealed class PanelSelectStolenItem : PanelBase<SelectStolenItemArgs>
         Container["StealBtn"].SetButtonOnClick(OnConfirm);
     }
 
-    /// <summary>Words: who stands there, and who hears of every theft.</summary>
     protected override void Show(SelectStolenItemArgs theft)
     {
         (victim, reach) = theft;

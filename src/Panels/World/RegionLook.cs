@@ -86,7 +86,7 @@ public static class RegionLook
     /// <summary>Below the land there is lamplight at any hour, and under rock nobody sees the sky.</summary>
     /// <param name="sky">Without any, that of now; so is the hour.</param>
     public static string LightIn(RegionInfo? region, Weather? sky = null, string? hour = null) =>
-        IsIndoors(region) ? hour ?? Hour : HasOwnGround(region) ? "_dusk" : Under(SkyOver(region, sky)) + (hour ?? Hour);
+        IsIndoors(region) ? hour ?? Hour : HasOwnGround(region) ? Dusk : Under(SkyOver(region, sky)) + (hour ?? Hour);
 
     static string Under(Weather sky) => sky switch { Weather.Rainy => "_rain", Weather.Snow => "_snowing", _ => "" };
 
@@ -102,18 +102,22 @@ public static class RegionLook
     /// <param name="family">"place" for a small painting on a map.</param>
     public static string GetPicture(string family, string mapID, string regionID)
     {
+        var region = Map.GetRegionInfo(mapID, regionID);
         string kind = family + "_" + regionID.Split('-') switch
         {
             // Rooms that the party has for a night: one at an inn, or its own tent.
             ["d", _, _] => "inn",
             ["d", _] => "tent",
-            _ when Map.GetRegionInfo(mapID, regionID) is var region && HasOwnGround(region) && !IsIndoors(region) => mapID,
+            _ when HasOwnGround(region) && !IsIndoors(region) => mapID,
             _ when !char.IsAsciiDigit(regionID[0]) => regionID.Split('-')[0],
             _ => mapID == Map.GameData.HomeMapID ? HomeSite.KindAt(regionID) : mapID,
         };
         string named = $"{kind}-{Map.GetMapInfo(mapID)?.GetRegionName(regionID)}";
-        return Pictures.Source?.Find(named) is not null ? named : Pictures.Source?.Find(kind) is null ? family + "_unknown" : kind;
+        return IfPainted(named) ?? IfPainted(kind) ?? family + "_unknown";
     }
+
+    /// <summary>Null if there is no such picture.</summary>
+    public static string? IfPainted(string picture) => Pictures.Source?.Find(picture) is null ? null : picture;
 
     /// <summary>A region on the map of its place, in this weather and at this hour.</summary>
     public static string GetSite(string mapID, string regionID) => Inhabited(mapID, regionID,
@@ -135,7 +139,7 @@ public static class RegionLook
         .Exists(static id => Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal }) == true;
 
     /// <summary>Null where no lamp ever burns.</summary>
-    public static string? InTheDark(string picture) => picture[..^Night.Length] + Dark is var dark && Pictures.Source?.Find(dark) is null ? null : dark;
+    public static string? InTheDark(string picture) => IfPainted(picture[..^Night.Length] + Dark);
 
     /// <summary>Lanterns stand before it, and they are lit.</summary>
     public static bool HasLamps(string front) => front.EndsWith(Night, StringComparison.Ordinal) && InTheDark(front) is not null;
@@ -220,10 +224,10 @@ public static class RegionLook
     public static string GetBattleground(string? name, string? light = null, string? mapID = null)
     {
         if (name?.StartsWith(OwnGround, StringComparison.Ordinal) == true)
-            return "battle_" + name[OwnGround.Length..] is var field && Pictures.Source?.Find(field) is null ? name : field;
-        var season = Time.Season;
+            return IfPainted("battle_" + name[OwnGround.Length..]) ?? name;
+        bool isAsPainted = Time.Season == Season.Spring || name?.EndsWith(AllYear, StringComparison.Ordinal) == true;
         return (name is { Length: > 0 } ? name : "battle_bg_town0")
-            + (season == Season.Spring || name?.EndsWith(AllYear, StringComparison.Ordinal) == true ? "" : "_" + season.ToString().ToLowerInvariant())
+            + (isAsPainted ? "" : InSeason)
             + (name == SchoolYard ? NameFlags(mapID ?? Map.CurMapID) : "")
             + (light ?? (name?.StartsWith(InCave, StringComparison.Ordinal) == true ? Hour : Light));
     }
@@ -251,7 +255,7 @@ public static class RegionLook
     }
 
     static string NameTower(string family, int floor, int lit, string room) =>
-        $"{family}_tower-{floor}-{lit}-{room}-{Time.Season.ToString().ToLowerInvariant()}{Hour}";
+        $"{family}_tower-{floor}-{lit}-{room}-{InSeason[1..]}{Hour}";
 
     static bool IsInTower(string mapID) => mapID == Tower.GameData.MapID && Tower.IsStageOn;
 
@@ -274,9 +278,7 @@ public static class RegionLook
     /// <param name="region">Without any, under the open sky.</param>
     public static string Outdoors(string picture, RegionInfo? region = null) =>
         SnowOn(region) is { Length: > 0 } snow ? picture + snow
-        : picture + Blossom + InSeason[1..] is var blooming && Pictures.Source?.Find(blooming) is not null ? blooming
-        : Time.Season == Season.Autumn && !LiesBelow(region) ? picture + "_turned"
-        : picture;
+        : IfPainted(picture + Blossom + InSeason[1..]) ?? (Time.Season == Season.Autumn && !LiesBelow(region) ? picture + "_turned" : picture);
 
     /// <summary>People celebrate there now: it looks like nothing else. Some come early.</summary>
     static string? GetFeast(string mapID, string regionID)
@@ -284,7 +286,7 @@ public static class RegionLook
         if (Festivals.GetFestivalAt(mapID, regionID) is not { } festival)
             return null;
         string picture = festival.IsItsHour ? GetScene(festival.Story) + "-around" : $"scene_{festival.Story}_day-around";
-        return Pictures.Source?.Find(picture) is null ? null : festival.IsItsHour ? picture : picture + Light;
+        return IfPainted(picture) is null ? null : festival.IsItsHour ? picture : picture + Light;
     }
 
     /// <summary>
@@ -297,7 +299,7 @@ public static class RegionLook
                 HomeSite.SeeFromHall("scene_" + story), $"scene_{story}_{Festivals.GetYearsBefore(story)}",
                 $"scene_{story}_{Triggers.GetVariable(story)?.IntValue}", "scene_" + story,
             }
-            .FirstOrDefault(static picture => picture is not null && Pictures.Source?.Find(picture) is not null);
+            .OfType<string>().Select(IfPainted).FirstOrDefault(static picture => picture is not null);
 
     /// <summary>Between two places there are no streets: what one sees on the way is the land of one of them.</summary>
     public static string GetRoad((string MapID, string RegionID) from, (string MapID, string RegionID) to) =>
@@ -328,9 +330,9 @@ public static class RegionLook
     }
 
     /// <summary>The same land where nothing stands before people, if there is such a picture.</summary>
-    public static string Clear(string ground) =>
-        ground.Split('_') is [var scene, var land, .. var rest] && string.Join('_', [scene, land.TrimEnd('-', '2', '3') + "-clear", .. rest]) is var clear
-            && Pictures.Source?.Find(clear) is not null ? clear : ground;
+    public static string Clear(string ground) => ground.Split('_') is [var scene, var land, .. var rest]
+        ? IfPainted(string.Join('_', [scene, land.TrimEnd('-', '2', '3') + "-clear", .. rest])) ?? ground
+        : ground;
 
     static string LandOf(RegionInfo region) =>
         grounds.GetValueOrDefault(region.BattleBG.Split('_').ElementAtOrDefault(2)?.TrimEnd('0', '1', '2', '3') ?? "", "village");
@@ -338,7 +340,7 @@ public static class RegionLook
     /// <summary>That of a region where one stands on what others stand before.</summary>
     static string LandOn(string mapID, string regionID) => $"{regionID}-{mapID}";
 
-    static string? FindLand(string land) => Pictures.Source?.Find(OwnGround + land + InSeason) is null ? null : land;
+    static string? FindLand(string land) => IfPainted(OwnGround + land + InSeason) is null ? null : land;
 
     /// <summary>The land around a region.</summary>
     /// <param name="light">Without any, that of the hour.</param>

@@ -22,7 +22,7 @@ public abstract class PanelBuilding : PanelBase<int>
     /// <summary>What the building has of its own. Called when the panel opens, and when it turns to another building.</summary>
     protected virtual void Fill() { }
 
-    /// <summary>Whoever comes in wants to do something: after the introduction comes what there is to do, if that isn't only to read the Records.</summary>
+    /// <summary>Whoever comes in wants to do something: after the introduction comes what there is to do, if that isn't only to read the log.</summary>
     protected virtual string? FirstPage => shown is [_, var work, ..] && work != Records.Node ? work.Name : null;
 
     /// <summary>Another page is open now.</summary>
@@ -43,7 +43,6 @@ public abstract class PanelBuilding : PanelBase<int>
         Building = Buildings.GetBuildingDataByID(buildingID)!;
         var info = Building.Info;
         var about = Container["SummaryRoot"];
-        ShowRoom();
         var house = BuildingModel.GetEntity(Building) as EnvironmentEntity;
         about["Written"].Sprite = "written_" + (house?.Object?.GetName() ?? info.GetName());
         about["DescText"].Text = house?.GetDesc() is { Length: > 0 } now ? now : Texts.GetText(info.DescID);

@@ -106,7 +106,7 @@ partial class PanelMainHall
             : Research.GetOpening() is { } land ? Texts.FormatTextID("Hall.NoLand", land.GetName()) : Texts.GetText("Hall.Full");
     }
 
-    static string GetPatience() => OwnSchool.DaysOfPatience is var days and > 1
+    static string GetPatience() => OwnSchool.DaysOfPatience is > 1 and var days
         ? Texts.FormatTextID("Hall.Waits", Texts.GetChineseAmount(days)) : Texts.GetText("Hall.LeavesSoon");
 
     void ShowWelcome(Welcome moment)

@@ -14,6 +14,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
     Vector2 start;
     int curChrID;
     bool isLeaving;
+
     protected override void Init()
     {
         AreaItemList.Init();
