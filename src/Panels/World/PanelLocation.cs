@@ -229,39 +229,21 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         bool isRight = place.PosX < Middle;
         Stand(Chosen, isRight);
         Stand(Legend, !isRight);
-        string over = string.Join('、', path.Skip(1).SkipLast(1).Select(id => Map.GetMapInfo(id)!.GetName()));
-        var fare = Map.GetFare(place.ID);
-        string noRoad = Crimes.IsInPrison ? "World.Locked" : "World.NoRoad";
-        string route = path.Count == 0 ? Texts.GetText(noRoad)
-            : path.Count == 1 ? Texts.GetText("World.YouAreHere")
-            : over == "" ? Texts.GetText("World.Next")
-            : Texts.FormatTextID(path.IndexOf(Map.GameData.HomeMapID) > 0 && place.ID != Map.GameData.HomeMapID ? "World.PastHome" : "World.Over", over);
-        if (fare is { } cost)
-            route += Texts.FormatTextID(cost == 0 ? "World.FreeRide" : Map.IsCoachBoat ? "World.BoatFare" : "World.Fare", Items.GetMoneyText(cost));
-        bool walks = fare is null && (Map.CanTravelTo(place.ID) || path.Count > 1);
-        if (walks)
-            route += RoadView.TellWay(place.ID);
-        if (fare is null && !(walks && MapModel.HasHorses && Map.CanTravelTo(place.ID)) && Map.FindShortcut(place.ID) is var (quay, ferry))
-            route += Texts.FormatTextID(path.Count == 0 ? "World.Boat" : "World.BoatIsNearer", quay.GetName(), Map.GetMapInfo(ferry.LocationID)!.GetName(),
-                ferry.Cost == 0 ? Texts.GetText("World.BoatFree") : Items.GetMoneyText(ferry.Cost));
-        string? refusal = fare is not null ? null
-            : walks ? Map.WhyNotWalk(place.ID)
-            : path.Count == 0 ? noRoad : "World.YouAreHere";
-        var own = People.GetPlayerChrIDList().Where(id => Entities.GetEntityByChrID(id)?.LocationID == place.ID).Select(id => People.GetChrByID(id)!.Name);
+        var own = People.Members.Where(member => Entities.GetEntityByChrID(member.ID)?.LocationID == place.ID);
         Container["Name"].Text = place.GetName();
         Container["Ruler"].Text = Texts.GetText(place.ID == Map.GameData.HomeMapID ? "World.Home" : $"World.{place.MapType}");
         Container["Desc"].Text = place.GetViewDesc();
-        Container["Route"].Text = string.Join('\n', new[] { route, List("World.Found", FindPeople(place).Select(static person => person.GetName())),
-            List("World.Own", own),
-            List("World.Friends", friends[place.ID].Select(static friend => friend.Name)), List("World.Foes", foes[place.ID].Select(NameKind)) }
-            .Where(static line => line != ""));
-        var go = Container["GoBtn"];
-        go.Caption = Texts.GetText(fare is not null ? (Map.IsCoachBoat ? "Deed.Ship" : "World.Ride") : Map.CanTravelTo(place.ID) ? "World.SetOut"
-            : Map.IsHeadingFor(place.ID, place.StartRegionID) ? "World.Stop"
-            : "World.Walk");
-        go.Allow(refusal);
+        string[] told =
+        [
+            TellRoute(place, path), List("World.Found", FindPeople(place).Select(static person => person.GetName())),
+            List("World.Own", own.Select(static member => member.Name)), List("World.Friends", friends[place.ID].Select(static friend => friend.Name)),
+            List("World.Foes", foes[place.ID].Select(NameKind)),
+        ];
+        Container["Route"].Text = string.Join('\n', told.Where(static line => line != ""));
+        Container["GoBtn"].Caption = Texts.GetText(NameDeparture(place));
+        Container["GoBtn"].Allow(WhyNotGo(place, path));
 
-        string List(string textID, IEnumerable<string> names) =>
+        static string List(string textID, IEnumerable<string> names) =>
             string.Join('、', names.Distinct()) is { Length: > 0 } all ? Texts.FormatTextID(textID, all) : "";
 
         static void Stand(RectNode note, bool isRight)
@@ -273,6 +255,41 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             note.Position = new(isRight ? -aside : aside, note.Position.Y);
         }
     }
+
+    static string NoRoad => Crimes.IsInPrison ? "World.Locked" : "World.NoRoad";
+
+    static bool CanWalk(MapInfo place, List<string> path) => Map.CanTravelTo(place.ID) || path.Count > 1;
+
+    /// <summary>Over which places one gets there, what it costs or how long it takes, and whether a boat is nearer.</summary>
+    static string TellRoute(MapInfo place, List<string> path)
+    {
+        string over = string.Join('、', path.Skip(1).SkipLast(1).Select(id => Map.GetMapInfo(id)!.GetName()));
+        bool isPastHome = path.IndexOf(Map.GameData.HomeMapID) > 0 && place.ID != Map.GameData.HomeMapID;
+        string route = path.Count == 0 ? Texts.GetText(NoRoad)
+            : path.Count == 1 ? Texts.GetText("World.YouAreHere")
+            : over == "" ? Texts.GetText("World.Next")
+            : Texts.FormatTextID(isPastHome ? "World.PastHome" : "World.Over", over);
+        if (Map.GetFare(place.ID) is { } fare)
+            return route + Texts.FormatTextID(fare == 0 ? "World.FreeRide" : Map.IsCoachBoat ? "World.BoatFare" : "World.Fare", Items.GetMoneyText(fare));
+        if (CanWalk(place, path))
+            route += RoadView.TellWay(place.ID);
+        bool rides = MapModel.HasHorses && Map.CanTravelTo(place.ID);
+        if (!rides && Map.FindShortcut(place.ID) is var (quay, ferry))
+            route += Texts.FormatTextID(path.Count == 0 ? "World.Boat" : "World.BoatIsNearer", quay.GetName(), Map.GetMapInfo(ferry.LocationID)!.GetName(),
+                ferry.Cost == 0 ? Texts.GetText("World.BoatFree") : Items.GetMoneyText(ferry.Cost));
+        return route;
+    }
+
+    /// <summary>What the button says.</summary>
+    static string NameDeparture(MapInfo place) => Map.GetFare(place.ID) is not null ? Map.IsCoachBoat ? "Deed.Ship" : "World.Ride"
+        : Map.CanTravelTo(place.ID) ? "World.SetOut"
+        : Map.IsHeadingFor(place.ID, place.StartRegionID) ? "World.Stop"
+        : "World.Walk";
+
+    static string? WhyNotGo(MapInfo place, List<string> path) => Map.GetFare(place.ID) is not null ? null
+        : CanWalk(place, path) ? Map.WhyNotWalk(place.ID)
+        : path.Count == 0 ? NoRoad
+        : "World.YouAreHere";
 
     void Look()
     {
