@@ -108,8 +108,6 @@ public abstract class PanelBase : Component, ISheet
     public void Close() => UI.Close(this);
 
     /// <summary>Opens another panel in the layer of this one, so that it lies above.</summary>
-    public PanelBase? OpenAbove(PanelKey panel) => UI.Open(panel, RunTimeLayer, null);
-
     public PanelBase? OpenAbove<T>(PanelKey<T> panel, T what) => UI.Open(panel, RunTimeLayer, what);
 
     /// <summary>Whether this panel lies over the other and keeps it from being used.</summary>

@@ -108,7 +108,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
             cell["Slot"].ToolTip.Init(Panel.ItemTooltip, new(material));
             cell["Name"].Text = material.GetName();
             cell["Text"].Text = there >= Plenty ? $"*/{need.Value}"
-                : there < need.Value ? $"<color=#A93A28>{there}</color>/{need.Value}"
+                : there < need.Value ? $"{there.ToString().In(Inks.Cinnabar)}/{need.Value}"
                 : $"{there}/{need.Value}";
         });
         DecorationRoot.Active = recipe.RelyDecorations.Count > 0;

@@ -58,11 +58,7 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
             slip.Allow(Has(type.Key) ? null : "Skill.Nothing");
             slip.Toggle.Group = TypeList.Node.GetAbove<ToggleGroup>();
             slip.Toggle.SetQuietly(type.Key == first);
-            slip.SetToggleOnValueChanged(on =>
-            {
-                if (on)
-                    Turn(type.Key);
-            });
+            slip.SetOnChosen(() => Turn(type.Key));
         });
         Turn(first);
 

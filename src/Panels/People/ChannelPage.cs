@@ -63,10 +63,8 @@ public sealed class ChannelPage : SheetPage
             tag["Name"].Text = channel.Value.Name;
             tag["Name"].Label.Color = isWhole ? Label.Paper : channel.Key == curChannelID ? Inks.Cinnabar : isBegun ? Label.Ink : new(0xFF75695A);
             tag.Toggle.SetQuietly(channel.Key == curChannelID);
-            tag.SetToggleOnValueChanged(on =>
+            tag.SetOnChosen(() =>
             {
-                if (!on)
-                    return;
                 StopFlow();
                 curChannelID = channel.Key;
                 chosenPoint = 0;

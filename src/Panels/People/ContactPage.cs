@@ -37,10 +37,8 @@ public sealed class ContactPage : SheetPage
         ExperienceItemList.Init();
         FigureList.Init();
         foreach (var toggle in Container["Kinds"].Node.Children.ToArray())
-            Part.Of(toggle).SetToggleOnValueChanged(on =>
+            Part.Of(toggle).SetOnChosen(() =>
             {
-                if (!on)
-                    return;
                 kind = toggle.Name;
                 RelationItemList.ResetContentPosition();
                 RefreshNow();

@@ -45,10 +45,8 @@ public sealed class PanelSelectBuilding : PanelBase<string>
             cell["Picture"].Sprite = kind.GetPicture("place");
             cell["Picture"].CanvasGroup.Alpha = lack is null ? 1 : Pale;
             cell.Toggle.SetQuietly(kind == selected);
-            cell.SetToggleOnValueChanged(on =>
+            cell.SetOnChosen(() =>
             {
-                if (!on)
-                    return;
                 selected = kind;
                 ShowBuildingDetail();
             });

@@ -57,10 +57,8 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
             cell["Name"].Text = RandomQuestModel.GetTraceTitle(quest);
             cell["Traced"].Active = quest.Tracing;
             cell.Toggle.SetQuietly(quest == curQuestData);
-            cell.SetToggleOnValueChanged(on =>
+            cell.SetOnChosen(() =>
             {
-                if (!on)
-                    return;
                 curQuestData = quest;
                 ShowDetail(quest);
             });

@@ -50,11 +50,7 @@ public sealed class ThingListUI : Component, IPanelPart
         Kinds.Show(Items.SortedItemTypes.Select(type => (ItemTypeInfo?)type).Prepend(null), (slip, type) =>
         {
             slip["Text"].Text = type?.GetName() ?? Texts.GetText("Word.All");
-            slip.SetToggleOnValueChanged(on =>
-            {
-                if (on)
-                    ShowKind((ItemType?)type?.ID);
-            });
+            slip.SetOnChosen(() => ShowKind((ItemType?)type?.ID));
         });
         PropSearchInput.ValueChanged.Add(_ => Fill(fromStart: true));
         Part.Of(FilterBtn).SetButtonOnClick(() => UI.Open(Panel.ItemFilter, new(filter, found, () => Fill(fromStart: true))));

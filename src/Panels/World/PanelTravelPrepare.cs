@@ -31,11 +31,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         for (int i = 0; i < GroupToggles.Children.Length; i++)
         {
             int group = i;
-            Part.Of(GroupToggles.Children[i]).SetToggleOnValueChanged(on =>
-            {
-                if (on)
-                    Recall(group);
-            });
+            Part.Of(GroupToggles.Children[i]).SetOnChosen(() => Recall(group));
         }
     }
 

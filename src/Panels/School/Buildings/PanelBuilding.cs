@@ -124,10 +124,8 @@ public abstract class PanelBuilding : PanelBase<int>
         {
             slip["Text"].Text = Texts.GetText(page.Name);
             slip.Toggle.SetQuietly(page == open);
-            slip.SetToggleOnValueChanged(on =>
+            slip.SetOnChosen(() =>
             {
-                if (!on)
-                    return;
                 Building.OpenPage = page.Name;
                 Turn(page);
             });

@@ -247,7 +247,7 @@ public sealed partial class PanelForge
         if (smithy.Fired)
         {
             var quality = Smithies.GetQuality(smithy);
-            verdict.Text = quality is null ? $"<color=#A93A28>{Text("Forge.Scrap")}</color>" : Items.GetQualityInfo(quality.Value).GetName();
+            verdict.Text = quality is null ? Text("Forge.Scrap").In(bad) : Items.GetQualityInfo(quality.Value).GetName();
             // Nobody makes scrap of it by a key.
             Container["Done"].Button.Style = Styles.Find(quality is null ? "button" : "main");
             Container["Reason"].Text = GetReason(smith);

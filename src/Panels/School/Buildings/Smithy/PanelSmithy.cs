@@ -68,8 +68,8 @@ public sealed class PanelSmithy : PanelBuilding
         cell.ShowThing(item);
         cell["Wearer"].Text = People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
         cell["Enchase"].Text = stones > 0
-            ? $"<color=#1F6B6B>{Texts.FormatTextID("Enchase.Refined", stones)}</color>"
-            : $"<color=#8A5722>{Texts.GetText("Enchase.Plain")}</color>";
+            ? Texts.FormatTextID("Enchase.Refined", stones).In(Inks.Teal)
+            : Texts.GetText("Enchase.Plain").In(Inks.Ochre);
         cell.Toggle.SetQuietly(item == selected);
         cell.SetToggleOnValueChanged(_ =>
         {
