@@ -60,7 +60,7 @@ static class TipAdvice
     }
 
     static string TellSeller(ItemInfo seed) =>
-        string.Join('、', Shops.FindSellers(thing => thing == seed).Select(static seller => seller.Place).Distinct()) is { Length: > 0 } shops
+        string.Join('、', Shops.FindSellers(thing => thing == seed, now: true).Select(static seller => seller.Place).Distinct()) is { Length: > 0 } shops
             ? Texts.FormatTextID("Tip.SeedSold", seed.GetName(), shops)
             : Texts.FormatTextID("Tip.SeedNotSold", seed.GetName());
 }
