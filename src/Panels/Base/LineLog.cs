@@ -44,7 +44,7 @@ public sealed class LineLog(ScrollView view, ItemList lines, int most)
         if (!follows && lines.GetItemInList(index + 1) is RectNode next)
         {
             float top = lines.Row(index).Rect.CanvasBox.Top;
-            if (top < ((RectNode)view.Node).CanvasBox.Top)
+            if (top < view.Rect.CanvasBox.Top)
                 view.Content.Position = view.Content.Position with { Y = Math.Max(0, view.Content.Position.Y - (next.CanvasBox.Top - top)) };
         }
         lines.RemoveItem(index);

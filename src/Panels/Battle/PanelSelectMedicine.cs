@@ -23,7 +23,7 @@ public sealed class PanelSelectMedicine : PanelBase<SelectMedicineArgs>
         callback = choice.Callback;
         MedicineList.SetDynamicTotalCount(offered.Count, resetPos: true);
         Container["Nothing"].Active = offered.Count == 0;
-        SetRootPositionAccordingToMousePosition(0);
+        PlaceBesidePointer(0);
     }
 
     void Fill(Part cell, (int ID, int Amount) medicine)

@@ -32,6 +32,6 @@ public abstract class PanelMenu<T> : PanelBase<MenuArgs<T>>
         });
         Span<System.Numerics.Vector2> corners = stackalloc System.Numerics.Vector2[4];
         menu.Button.CanvasCorners(corners);
-        SetRootPositionAccordingToPosition(corners[Corners.OfButton], Corners.Own, 1);
+        PlaceCorner(corners[Corners.OfButton], Corners.Own, 1);
     }
 }

@@ -20,7 +20,7 @@ public sealed class PanelPrompt : PanelBase<PromptData>
 
     protected override void Init()
     {
-        sheet = new((RectNode)Container["bg"].Node, Words.Rect);
+        sheet = new(Container["bg"].Rect, Words.Rect);
         foreach (var button in Enum.GetValues<PromptButton>())
         {
             buttons[button] = Container[$"{button}Btn"];

@@ -60,7 +60,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
             bool isOpen = !folded.Contains(kind);
             section["TypeName"].Text = Items.GetSubItemTypeInfo(kind)?.GetName() ?? "";
             section["Many"].Text = Texts.FormatTextID("Recipe.Many", known[kind].Count());
-            ((RectNode)section["Arrow"].Node).Rotation = isOpen ? 0 : Folded;
+            section["Arrow"].Rect.Rotation = isOpen ? 0 : Folded;
             section["TypeToggle"].SetButtonOnClick(() => Fold(kind));
             var recipes = section["Recipes"].ItemList;
             recipes.Init();

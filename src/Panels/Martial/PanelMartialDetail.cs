@@ -21,7 +21,7 @@ public sealed class PanelMartialDetail : PanelBase<MartialDetailArgs>
         Detail.ShowInfo(about.Skill, about.Person);
         Detail.Shrink();
         ((RectNode)Detail.Node.Parent!).Height = Detail.Rect.Height + Edge;
-        SetRootPositionAccordingToMousePosition(0);
+        PlaceBesidePointer(0);
         UI.AddBlocker(this, Close);
     }
 }

@@ -108,7 +108,7 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
             ? Skills.GetLevelText(learned.Lvl)
             : skill.GetGradeName();
         foreach (string part in (ReadOnlySpan<string>)["Name", "Level"])
-            ((RectNode)row[part].Node).Position = ((RectNode)row[part].Node).Position with { X = HasBoxes ? BehindBox : Indent };
+            row[part].Rect.Position = row[part].Rect.Position with { X = HasBoxes ? BehindBox : Indent };
         row["SummaryIcon"].Active = TrainingRooms.HasCollectSummary(skill.ID);
         string why = WhyNot(skill);
         row["UnableToLearnIcon"].Active = why.Length > 0;

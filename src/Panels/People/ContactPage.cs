@@ -129,7 +129,7 @@ public sealed class ContactPage : SheetPage
         // Who stands further down stands before the others.
         FigureList.Show(standing.OrderBy(each => each.Place.Y), (cell, each) =>
         {
-            ((RectNode)cell.Node).Position = new Vector2(each.Place.X, -each.Place.Y);
+            cell.Rect.Position = new Vector2(each.Place.X, -each.Place.Y);
             cell["Figure"].Image.ShowFigure(each.Who, each.Place.Pose, FigureSize * each.Place.Size);
             cell["Name"].Text = each.Who.Name;
             cell["Name"].Label.Color = each.Colour;

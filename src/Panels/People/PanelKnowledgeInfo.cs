@@ -33,7 +33,7 @@ public sealed class PanelKnowledgeInfo : PanelBase<KnowledgeInfoArgs>
         Container["TeachBtn"].Allow(teacher?.IsSleeping == true ? "Deed.Asleep"
             : teacher is not null && new Lesson(teacher, knowledge).GetPupils().Count == 0 ? "Consult.NobodyHere"
             : null);
-        SetRootPositionAccordingToMousePosition(0);
+        PlaceBesidePointer(0);
         UI.AddBlocker(this, Close);
     }
 

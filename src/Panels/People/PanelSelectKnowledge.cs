@@ -22,7 +22,7 @@ public sealed class PanelSelectKnowledge : PanelBase<SelectKnowledgeArgs>
         callback = question.Callback;
         Container["Title"].Text = Texts.GetText(question.Title);
         KnowledgeItemList.SetDynamicTotalCount(choice.Count, resetPos: true);
-        SetRootPositionAccordingToMousePosition(0);
+        PlaceBesidePointer(0);
         UI.AddBlocker(this, Close);
     }
 

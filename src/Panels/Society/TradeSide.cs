@@ -18,7 +18,8 @@ public sealed class TradeSide : Component, IPanelPart
     ItemList Goods = null!, Laid = null!;
     Dropdown Kind = null!;
     Label Purse = null!, Worth = null!;
-    Node None = null!, Pan = null!;
+    Node None = null!;
+    RectNode Pan = null!;
     Image Below = null!;
     Vector2 panPlace, laidPlace;
     Action<List<ItemData>> source = null!;
@@ -40,7 +41,7 @@ public sealed class TradeSide : Component, IPanelPart
         this.source = source;
         this.choose = choose;
         this.changed = changed;
-        panPlace = ((RectNode)Pan).Position;
+        panPlace = Pan.Position;
         laidPlace = Laid.Rect.Position;
         Goods.Init(() => shown, FillThing);
         Laid.Init(() => laid, FillLaid);
@@ -89,7 +90,7 @@ public sealed class TradeSide : Component, IPanelPart
     }
 
     /// <summary>The pan hangs so much higher than in balance.</summary>
-    public void Hang(float higher) => ((RectNode)Pan).Position = panPlace + new Vector2(0, higher);
+    public void Hang(float higher) => Pan.Position = panPlace + new Vector2(0, higher);
 
     void FillThing(Part cell, List<ItemData> alike)
     {

@@ -153,7 +153,7 @@ public sealed class StoryScene : Component, IPanelPart
         Portraits.Show(GroupPortrait.On(picture), static (cell, one) =>
         {
             cell.Image.ShowFigure(one.Who, one.Pose, one.Size);
-            ((RectNode)cell.Node).Position = new(one.Feet.X, -one.Feet.Y - UnderFeet * one.Size);
+            cell.Rect.Position = new(one.Feet.X, -one.Feet.Y - UnderFeet * one.Size);
         });
         Sounds.PlayForStory(story);
         if (story == MartialCompeteModel.Story)
@@ -225,7 +225,7 @@ public sealed class StoryScene : Component, IPanelPart
             cell.Node.Name = one.ID;
             cell.Image.ShowFigure(one.Look, one.Size * FigureSize);
             cell.Image.Color = setting.Light > 0 ? new SKColor(setting.Light) : Lamplight.Before(House.Sprite, Tint);
-            ((RectNode)cell.Node).Position = FeetOf(one);
+            cell.Rect.Position = FeetOf(one);
         });
     }
 

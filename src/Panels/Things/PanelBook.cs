@@ -12,7 +12,7 @@ public sealed class PanelBook : PanelBase<BookArgs>
     protected override void Init()
     {
         Container["CloseBtn"].SetButtonOnClick(Close);
-        sheet = new((RectNode)Container["bg"].Node, Room.Rect);
+        sheet = new(Container["bg"].Rect, Room.Rect);
     }
 
     protected override void Show(BookArgs book)

@@ -23,7 +23,7 @@ public sealed class PanelEnchase : PanelBase<EnchaseArgs>
         stones = [.. SmithyModel.GetStones()];
         MaterialList.SetDynamicTotalCount(stones.Count, resetPos: true);
         Container["Nothing"].Active = stones.Count == 0;
-        SetRootPositionAccordingToMousePosition(1);
+        PlaceBesidePointer(1);
     }
 
     void Fill(Part cell, ItemData stone)

@@ -102,7 +102,7 @@ public sealed class ThingListUI : Component, IPanelPart
     protected override void OnUpdate()
     {
         // A window too low for all kinds holds so few things that one sees them all.
-        var last = (RectNode)Kinds.Row(Kinds.Count - 1).Node;
+        var last = Kinds.Row(Kinds.Count - 1).Rect;
         KindSlips.Active = last.Height - last.Position.Y <= Kinds.Rect.Height;
         if (hasChanged)
             Fill(fromStart: false);

@@ -195,7 +195,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     {
         bool isHome = place.ID == Map.GameData.HomeMapID;
         var (width, height, size) = Measure(place);
-        var spot = (RectNode)cell.Node;
+        var spot = cell.Rect;
         spot.Position = new(place.PosX, -place.PosY);
         spot.Size = new(width, height);
         cell["Ring"].Active = place == chosen;
@@ -211,7 +211,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             : friends.Contains(place.ID) ? "icon_mark_friend"
             : place.MapType == MapInfoType.City ? "icon_mark_city"
             : "";
-        ((RectNode)cell["Mark"].Node).Position = new(word.Length * size / 2 + 20, -32);
+        cell["Mark"].Rect.Position = new(word.Length * size / 2 + 20, -32);
         cell.CanvasGroup.Alpha = IsLookedFor(place) && (!rides || place.ID == Map.CurMapID || Map.GetFare(place.ID) is not null) ? 1 : Pale;
         cell.SetButtonOnClick(() => Choose(place));
     }

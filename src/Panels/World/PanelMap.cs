@@ -181,7 +181,7 @@ public sealed class PanelMap : PanelBase<Paint>
         if (entity is null)
             return;
         cell.ToolTip.Init(Panel.ToolTip, entity.GetDesc());
-        cell.ToolTip.Spared = (RectNode)Here;
+        cell.ToolTip.Spared = Here;
         cell.SetButtonOnClick(() => Choose(id));
         var pointer = UIEnterExitListener.Get(cell.Node);
         pointer.Entered = (_, _) => Stage.Point(entity, true);

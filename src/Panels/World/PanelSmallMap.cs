@@ -114,7 +114,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         ScrollRect.Content.Position = new(-corner.X, corner.Y);
         // Whoever was led here wants to go there.
         if (opensMenu)
-            OpenMenu((RectNode)RegionList.Row(spot).Node, spots[spot]);
+            OpenMenu(RegionList.Row(spot).Rect, spots[spot]);
     }
 
     void Move(bool on)
@@ -148,7 +148,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         LayGround(map);
         WayList.Show(ways, (cell, way) =>
         {
-            var line = (RectNode)cell.Node;
+            var line = cell.Rect;
             var along = way.To - way.From;
             line.Position = new((way.From.X + way.To.X) / 2, -(way.From.Y + way.To.Y) / 2);
             line.Size = new(along.Length(), WayWidth * zoom);
@@ -176,8 +176,8 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         var (building, obstacle) = StandingAt(spot);
         string name = NameOf(spot);
         bool isExit = spot.MapID != mapID, isHere = IsHere(spot);
-        ((RectNode)cell.Node).PlaceAt(spot.At.X, spot.At.Y, card.X, card.Y);
-        ((RectNode)cell.Node).Scale = new(zoom);
+        cell.Rect.PlaceAt(spot.At.X, spot.At.Y, card.X, card.Y);
+        cell.Rect.Scale = new(zoom);
         cell["Name"].Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
         NameOnlyWhenWanted(cell, moving is null && SearchInput.Text == "" && !isHere && mapID == Home && SpeaksForItself(building, obstacle));
         cell["Name"].Label.Color = isHere || spot.RegionID == moved ? Inks.Cinnabar : isExit ? blue : Label.Ink;
@@ -237,7 +237,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
             // The first click has opened it. What can only be done here stands last.
             Actions.Row(Actions.Count - 1).Press();
         else if (moving is null)
-            OpenMenu((RectNode)cell.Node, spot);
+            OpenMenu(cell.Rect, spot);
         else if (moved is null || moved == spot.RegionID)
         {
             moved = moved is null ? spot.RegionID : null;

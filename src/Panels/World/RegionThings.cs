@@ -23,7 +23,7 @@ public sealed class RegionThings : Component
         .Where(static thing => thing is { State: EntityState.Normal, Kind.Figure: not null }).Zip(spots), (cell, one) =>
     {
         var (thing, x) = one;
-        ((RectNode)cell.Node).Position = new(x, -floor.Foot - Before);
+        cell.Rect.Position = new(x, -floor.Foot - Before);
         cell["Picture"].Sprite = FigureOf(thing);
         cell["Picture"].Image.Color = RegionLook.Tint;
         cell["Ring"].Active = thing == Map.InteractingEntity;

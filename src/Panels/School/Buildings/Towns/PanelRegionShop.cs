@@ -13,7 +13,7 @@ public sealed class PanelRegionShop : PanelBase<string>
     protected override void Init()
     {
         GoodItemList.Init();
-        sheet = new((RectNode)Container["bg"].Node, List.Rect);
+        sheet = new(Container["bg"].Rect, List.Rect);
         Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
