@@ -40,7 +40,6 @@ public sealed class PanelConsole : PanelBase
         SearchInput.ValueChanged.Set(_ => ShowRows());
         Line.Submit.Set(_ => Run());
         Told.Node.Add<HandleHyperLink>().Clicked = (_, name) => Pick(name);
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["RunBtn"].SetButtonOnClick(Run);
         Container["GoBtn"].SetButtonOnClick(Go);
         for (int i = 0; i < DeskPages.All.Length; i++)

@@ -140,6 +140,7 @@ public abstract class PanelBase : Component, ISheet
     {
         if (Settings.Least > 0)
             window!.Add(new FittedWindow(Settings.Least));
+        Container.Find("CloseBtn")?.SetButtonOnClick(Close);
         Init();
     }
 

@@ -20,7 +20,6 @@ public sealed class PanelGallery : PanelBase
 
     protected override void Init()
     {
-        Container["CloseBtn"].SetButtonOnClick(Close);
         var pages = Container["Pages"].Node.GetOrAdd<TabGroup>();
         foreach (string page in slips)
             Container[page + "Slip"].SetOnChosen(() => pages.Switch(page));

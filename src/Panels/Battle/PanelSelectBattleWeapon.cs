@@ -15,7 +15,6 @@ public sealed class PanelSelectBattleWeapon : PanelBase<SelectBattleWeaponArgs>
     {
         List.Init(Find, ShowDetail, looksAtOne: true);
         Container["Kinds"].Active = false; // they are all weapons
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["EquipBtn"].SetButtonOnClick(OnConfirm);
         Container["UnequipBtn"].SetButtonOnClick(LayDown);
     }

@@ -23,7 +23,6 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[TypeList, MaterialList, Decorations])
             list.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
     }
 

@@ -9,11 +9,7 @@ public sealed class PanelMartialDetail : PanelBase<MartialDetailArgs>
 
     MartialDetailUI Detail = null!;
 
-    protected override void Init()
-    {
-        Detail.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
-    }
+    protected override void Init() => Detail.Init();
 
     /// <summary>The skill, and whose it is.</summary>
     protected override void Show(MartialDetailArgs about)

@@ -32,7 +32,6 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
         Container["SelectToggle"].SetToggleOnValueChanged(ChooseAll);
         Container["OKBtn"].SetButtonOnClick(Take);
         Container["ShelveBtn"].SetButtonOnClick(Shelve);
-        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     protected override void Show(MartialListArgs? asked)

@@ -18,7 +18,6 @@ public sealed class PanelSelectEquipMartial : PanelBase<SelectEquipMartialArgs>
     protected override void Init()
     {
         MartialList.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["RemoveBtn"].SetButtonOnClick(() => Use(null));
     }
 

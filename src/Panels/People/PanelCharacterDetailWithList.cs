@@ -37,7 +37,6 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
         ChrList.Init(() => people, FillPerson);
         foreach (string name in makers.Keys)
             Container[$"Slips/{name}"].SetOnChosen(() => Turn(name));
-        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     protected override void Show(PersonSheet sheet)

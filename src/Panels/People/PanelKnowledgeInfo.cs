@@ -12,11 +12,7 @@ public sealed class PanelKnowledgeInfo : PanelBase<KnowledgeInfoArgs>
     KnowledgeSkillInfo knowledge = null!;
     Character? teacher;
 
-    protected override void Init()
-    {
-        Container["TeachBtn"].SetButtonOnClick(Teach);
-        Container["CloseBtn"].SetButtonOnClick(Close);
-    }
+    protected override void Init() => Container["TeachBtn"].SetButtonOnClick(Teach);
 
     /// <summary>The knowledge, and who could teach it, or null.</summary>
     protected override void Show(KnowledgeInfoArgs about)

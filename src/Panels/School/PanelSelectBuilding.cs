@@ -16,7 +16,6 @@ public sealed class PanelSelectBuilding : PanelBase<string>
     {
         BuildingList.Init();
         MaterialList.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
     }
 

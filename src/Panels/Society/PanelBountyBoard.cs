@@ -10,11 +10,7 @@ public sealed class PanelBountyBoard : PanelBase
 
     ItemList BountyItemList = null!;
 
-    protected override void Init()
-    {
-        Container["CloseBtn"].SetButtonOnClick(Close);
-        BountyItemList.Init();
-    }
+    protected override void Init() => BountyItemList.Init();
 
     protected override void Show()
     {

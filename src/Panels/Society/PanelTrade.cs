@@ -39,7 +39,6 @@ public sealed class PanelTrade : PanelBase<string>
         }, alike => ShowMenu(alike, deal.Given), Weigh, LayAll);
         Shop.Init(found => found.AddRange(shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()),
             alike => ShowMenu(alike, deal.Taken), Weigh, LayAll);
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Menu.Init(asks: true);
         Container["CancelTradeBtn"].SetButtonOnClick(PutBack);
         Container["ConfirmTradeBtn"].SetButtonOnClick(Agree);

@@ -21,7 +21,6 @@ public sealed class PanelHelp : PanelBase
     {
         Sections.Init();
         SearchInput.ValueChanged.Set(_ => Search());
-        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     protected override void Show()

@@ -15,7 +15,6 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
     {
         QuestList.Init();
         PositionList.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
         TraceToggle.ValueChanged.Set(on =>
         {
             Errands.Trace(curQuestData!, on);

@@ -11,11 +11,7 @@ public sealed class PanelEnchase : PanelBase<EnchaseArgs>
     ItemData gear = null!;
     Action? changed;
 
-    protected override void Init()
-    {
-        MaterialList.Init(() => stones, Fill);
-        Container["CloseBtn"].SetButtonOnClick(Close);
-    }
+    protected override void Init() => MaterialList.Init(() => stones, Fill);
 
     protected override void Show(EnchaseArgs asked)
     {

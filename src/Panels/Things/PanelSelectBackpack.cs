@@ -17,7 +17,6 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
     protected override void Init()
     {
         List.Init(Find, ShowDetail, looksAtOne: true);
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["SelectBtn"].SetButtonOnClick(Give);
         Container["SelectMoneyBtn"].SetButtonOnClick(AskForMoney);
     }

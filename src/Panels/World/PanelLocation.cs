@@ -90,7 +90,6 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         Sky.Init();
         roads = Roads.Add(new WorldRoads { Color = road });
         way = Way.Add(new WorldRoads { Color = Inks.Cinnabar, Thick = 1.5f });
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["LookBtn"].SetButtonOnClick(Look);
         Container["GoBtn"].SetButtonOnClick(Go);
         SearchInput.ValueChanged.Add(_ => ShowPlaces());

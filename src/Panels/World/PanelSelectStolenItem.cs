@@ -17,7 +17,6 @@ public sealed class PanelSelectStolenItem : PanelBase<SelectStolenItemArgs>
             List.Refresh(); // masters also reach what he wears
             ShowDetail(List.Chosen);
         });
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["StealBtn"].SetButtonOnClick(OnConfirm);
     }
 

@@ -53,7 +53,6 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         WayList.Init();
         Actions.Init();
         Legend.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["MoveBtn"].SetButtonOnClick(() => Move(true));
         Container["CancelBtn"].SetButtonOnClick(() => Move(false));
         Container["MapOverViewBtn"].SetButtonOnClick(() =>

@@ -35,7 +35,6 @@ public abstract class PanelBuilding : PanelBase<int>
         Furniture.Init();
         Records.Init();
         Workers.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     protected override void Show(int buildingID)

@@ -16,7 +16,6 @@ public sealed class PanelClassRoomMenu : PanelBase<ClassRoomMenuArgs>
 
     protected override void Init()
     {
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["TopBtn"].SetButtonOnClick(() =>
         {
             Close();

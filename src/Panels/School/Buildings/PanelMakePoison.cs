@@ -20,7 +20,6 @@ public sealed class PanelMakePoison : PanelBase<PoisonBench>
         ItemList.Init(() => shown, FillThing);
         Poisoner.Init(this, ShowMixture);
         Told.Node.Add<HandleHyperLink>().Clicked = (_, _) => OpenAbove(Panel.ItemTooltip, new(made));
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["MakeBtn"].SetButtonOnClick(Make);
         Container["ClearBtn"].SetButtonOnClick(() =>
         {

@@ -19,7 +19,6 @@ public sealed class PanelProduceMenu : PanelBase<ProduceMenuArgs>
 
     protected override void Init()
     {
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["TopBtn"].SetButtonOnClick(() => Change(() =>
         {
             Queue.Remove(product);

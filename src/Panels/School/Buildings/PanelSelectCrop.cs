@@ -9,11 +9,7 @@ public sealed class PanelSelectCrop : PanelBase<Func<CropInfo, bool>>
     ItemList CropList = null!;
     Func<CropInfo, bool> choose = null!;
 
-    protected override void Init()
-    {
-        CropList.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
-    }
+    protected override void Init() => CropList.Init();
 
     protected override void Show(Func<CropInfo, bool> sow)
     {

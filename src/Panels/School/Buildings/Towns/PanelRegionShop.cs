@@ -14,7 +14,6 @@ public sealed class PanelRegionShop : PanelBase<string>
     {
         GoodItemList.Init();
         sheet = new(Container["bg"].Rect, List.Rect);
-        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     protected override void Show(string town)
