@@ -3,8 +3,6 @@ namespace Songfeng.Art.People;
 /// <summary>What small things lie on, hang from or stick to: "beside_", how, how many there are, and which, as in "beside_laid-2-book+coins".</summary>
 static partial class BesidePeople
 {
-    const string Dropped = "dropped-1", Stood = "stood-1";
-
     /// <summary>So many at most.</summary>
     const int Most = 8;
 
@@ -29,9 +27,8 @@ static partial class BesidePeople
             for (int count = 1; count <= Most; count++)
             {
                 float width = count * Each + 2 * Ends;
-                t.AddWritten($"beside_{name}-{count}", width, height, (c, things) =>
+                AddWritten(t, $"{name}-{count}", width, height, (c, things) =>
                 {
-                    c.Translate(width / 2, height - Below);
                     Shadow(c, width / 2 - 12);
                     draw(c, width / 2 - 12);
                     foreach (var (i, thing) in things.Split('+').Index())
@@ -42,20 +39,18 @@ static partial class BesidePeople
                             else
                                 Item(c, thing, 0, 0, size);
                         });
-                }, "ricebowl", bleed: 12, longest: int.MaxValue);
+                }, "ricebowl");
             }
-        t.AddWritten("beside_" + Dropped, 92, 44, (c, thing) =>
+        AddWritten(t, "dropped-1", 92, 44, static (c, thing) =>
         {
-            c.Translate(46, 44 - Below);
             Oval(c, 1, 2, 33, 12, InkC.A(.24f), 4);
             LieFlat(c, thing, 60);
-        }, "letter", bleed: 12, longest: int.MaxValue);
-        t.AddWritten("beside_" + Stood, 72, 48 + Below, static (c, thing) =>
+        }, "letter");
+        AddWritten(t, "stood-1", 72, 62, static (c, thing) =>
         {
-            c.Translate(36, 48);
             Shadow(c, 19);
             Item(c, thing, 0, 5, 48);
-        }, "ricebowl", bleed: 12, longest: int.MaxValue);
+        }, "ricebowl");
     }
 
     /// <summary>Neither paper nor a blade stands on its edge.</summary>
@@ -77,13 +72,6 @@ static partial class BesidePeople
         }
         else
             Item(c, thing, 0, 0, size);
-    }
-
-    static void Table(SKCanvas c, float half)
-    {
-        foreach (int side in (int[])[-1, 1])
-            Beam(c, side * (half - 12), 1, side * (half - 14), -38, 8, Wood);
-        Box(c, -half, -46, half, -36, plank, 2.6f);
     }
 
     /// <summary>A bamboo on two posts, and strings down to the things.</summary>

@@ -1,9 +1,145 @@
 namespace Songfeng.Art.People;
 
-/// <summary>Pots to which something has happened: most of what is told at home is about one.</summary>
+/// <summary>Iron pots, with what is in them, under them and on them: most of what is told at home is about one.</summary>
 static partial class BesidePeople
 {
-    static readonly SKColor cloth = Hex("#E4D3A8"), sheet = Hex("#F4E8C8");
+    static readonly Thing[] pots =
+    [
+        new("big-pot", 112, 84, static c => BigPot(c, hasLid: true)), new("open-pot", 112, 84, static c => BigPot(c, hasLid: false)),
+        new("half-full-pot", 112, 84, HalfFullPot), new("rice-pot", 112, 110, RicePot), new("fish-pot", 112, 95, FishPot),
+        new("dumpling-pot", 112, 95, DumplingPot), new("pot-on-fire", 130, 120, PotOnFire), new("leaky-pot", 112, 84, LeakyPot),
+        new("tied-pot", 112, 95, TiedPot), new("dented-pot", 112, 84, DentedPot), new("engraved-pot", 112, 84, EngravedPot),
+        new("pot-on-note", 130, 84, PotOnNote), new("lid-note", 200, 95, LidNote),
+    ];
+
+    static readonly SKColor cloth = Hex("#E4D3A8");
+
+    /// <param name="hasLid">Otherwise one sees that there is nothing in it.</param>
+    static void BigPot(SKCanvas c, bool hasLid)
+    {
+        Shadow(c, 46);
+        foreach (int side in (int[])[-1, 1])
+        {
+            Line(c, [side * 24, -10, side * 29, 0], 8, InkC, 0, 0);
+            using var ear = OvalPath(side * 48, -38, 6.5f, 7.5f);
+            Outline(c, ear, 6.4f, InkC, 2, .2f);
+            Outline(c, ear, 3, Mix(iron, Cream, .3f), 2, .2f);
+        }
+        Shape(c, "-46,-44! -47,-24 -36,-8 -18,-3 18,-3 36,-8 47,-24 46,-44!", iron, 2.8f);
+        Line(c, "-38,-34 -34,-20 -24,-11", 4, Cream.A(.3f), .3f, .5f);
+        if (!hasLid)
+        {
+            Oval(c, 0, -45, 50, 10, InkC);
+            Oval(c, 0, -44, 45, 7, Mix(iron, InkC, .45f));
+            Line(c, "-34,-42 0,-38 34,-42", 2.4f, Cream.A(.25f), .3f, .3f);
+            return;
+        }
+        Line(c, "-50,-45 0,-41 50,-45", 6.4f, InkC, .02f, .02f);
+        Shape(c, "-47,-47! -34,-57 -12,-61 12,-61 34,-57 47,-47! 0,-43", Hex("#B58A5A"), 2.6f);
+        foreach (string board in (string[])["-22,-58 -25,-46", "0,-60 0,-45", "22,-58 25,-46"])
+            Line(c, board, 1.8f, InkC.A(.5f), .05f, .05f);
+        Shape(c, "-12,-61! -11,-68! 11,-68! 12,-61!", Wood, 2.2f);
+    }
+
+    /// <summary>Of what isn't cooked yet; one looks into it from above.</summary>
+    static void HalfFullPot(SKCanvas c)
+    {
+        BigPot(c, hasLid: false);
+        Oval(c, 0, -46, 50, 18, InkC);
+        Oval(c, 0, -46, 47, 15.6f, Mix(iron, Cream, .22f));
+        Oval(c, 0, -45, 43, 13, Mix(iron, InkC, .5f));
+        using var mouth = OvalPath(0, -45, 43, 13);
+        c.Save();
+        c.ClipPath(mouth, SKClipOperation.Intersect, antialias: true);
+        Oval(c, 0, -34, 37, 10.6f, InkC.A(.5f));
+        Oval(c, 0, -33, 36, 10, rice);
+        for (int i = 0; i < 16; i++)
+        {
+            float x = -28 + 56 * Hash(i * 3 + 1), y = -41 + 7 * Hash(i * 7);
+            Line(c, [x, y, x + 3.4f, y + .8f], 1.5f, InkC.A(.3f), .2f, .2f, i);
+        }
+        c.Restore();
+    }
+
+    /// <summary>Just done.</summary>
+    static void RicePot(SKCanvas c)
+    {
+        BigPot(c, hasLid: false);
+        Shape(c, "-42,-42! -32,-52 -12,-57 12,-57 32,-52 42,-42! 20,-38 -20,-38", rice, 2.2f);
+        foreach (var (x, y) in ((float, float)[])[(-24, -47), (-8, -52), (6, -46), (20, -50), (28, -45)])
+            Line(c, [x, y, x + 5, y + 1], 2, InkC.A(.28f), .2f, .2f);
+        Steam(c, -62);
+    }
+
+    static void Steam(SKCanvas c, float y)
+    {
+        foreach (float x in (float[])[-20, 0, 20])
+            Line(c, [x, y, x - 5, y - 10, x + 4, y - 18, x - 1, y - 30], 4, Cream.A(.85f), .3f, .6f);
+    }
+
+    /// <summary>More than has been taken away.</summary>
+    static void FishPot(SKCanvas c)
+    {
+        BigPot(c, hasLid: false);
+        Oval(c, 0, -44, 43, 6.4f, Hex("#D9CDA8"));
+        c.Save();
+        c.ClipRect(new(-60, -100, 60, -42));
+        foreach (var (x, turn) in ((float, float)[])[(-24, -64), (2, -90), (26, -118)])
+            At(c, x, -46, 1, () => Item(c, "fish", 0, 24, 48), 1, turn);
+        c.Restore();
+        Line(c, "-42,-42 0,-38 42,-42", 2.4f, Cream.A(.7f), .2f, .2f);
+    }
+
+    /// <summary>They have just come up.</summary>
+    static void DumplingPot(SKCanvas c)
+    {
+        BigPot(c, hasLid: false);
+        Oval(c, 0, -44, 43, 6.4f, Hex("#DDE2D6"));
+        foreach (var (x, y) in ((float, float)[])[(-28, -46), (-12, -49), (6, -46), (22, -49), (-20, -42), (14, -41), (32, -44), (-2, -43)])
+        {
+            Shape(c, P($"{x - 8},{y + 2} {x - 5},{y - 5} {x + 5},{y - 5} {x + 8},{y + 2}! {x},{y + 3.6f}"), Hex("#FBF6E8"), 1.7f);
+            Line(c, [x - 5, y - 3, x, y - 4.4f, x + 5, y - 3], 1.2f, InkC.A(.45f), .1f, .2f, (int)x);
+        }
+        Steam(c, -56);
+    }
+
+    /// <summary>On three stones. Nobody has lifted the lid yet.</summary>
+    static void PotOnFire(SKCanvas c)
+    {
+        Oval(c, 0, -14, 54, 22, Hex("#FFB45A").A(.35f), 8);
+        Shadow(c, 50);
+        foreach (string log in (string[])["-40,0 -6,-9 30,-4", "-26,-5 8,-8 42,1"])
+        {
+            Line(c, log, 9, InkC, .02f, .02f);
+            Line(c, log, 5.6f, Wood, .02f, .02f);
+        }
+        Fill(c, "-34,-3! -36,-18 -28,-14 -24,-32 -12,-18 -4,-38 6,-20 16,-34 22,-16 32,-24 34,-3!", Hex("#E0642C"), 1);
+        Fill(c, "-20,-3! -20,-14 -12,-12 -4,-26 6,-13 14,-20 20,-3!", Hex("#FFD98A"), 1);
+        foreach (float x in (float[])[-42, 42])
+            Shape(c, P($"{x - 12},1! {x - 13},-14 {x - 6},-24 {x + 6},-24 {x + 13},-14 {x + 12},1!"), Hex("#8F8B83"), 2.4f);
+        At(c, 0, -22, 1, () => CongeePot(c));
+    }
+
+    /// <summary>For whoever comes with a bowl.</summary>
+    static void CongeePot(SKCanvas c)
+    {
+        BigPot(c, hasLid: false);
+        Oval(c, 0, -44, 43, 6.4f, Hex("#EFE3C4"));
+        Line(c, "-30,-44 -12,-46 4,-43 26,-45", 2, InkC.A(.2f), .2f, .2f);
+        Steam(c, -50);
+    }
+
+    /// <summary>It has held everything but water.</summary>
+    static void LeakyPot(SKCanvas c)
+    {
+        BigPot(c, hasLid: false);
+        Line(c, "-9,-30 -3,-20 -8,-12 -1,-4", 2.6f, InkC, .1f, .4f);
+        foreach (var (x, y, size) in ((float, float, float)[])[(-1, 4, 5), (1, 22, 6), (-2, 44, 7)])
+        {
+            Line(c, [x, y - size * 1.5f, x, y + size], size * 1.7f, InkC, .7f, .1f);
+            Line(c, [x, y - size, x, y + size * .7f], size * 1.1f, water, .7f, .1f);
+        }
+    }
 
     /// <summary>So that nothing is spilt on the way up.</summary>
     static void TiedPot(SKCanvas c)
@@ -40,12 +176,6 @@ static partial class BesidePeople
             Letters.Write(c, "再保一百年"[i].ToString(), -32 + i * 16, -17 - 2.2f * MathF.Abs(i - 2), 15, Hex("#F0E6CC"), SKTextAlign.Center, bold: true);
     }
 
-    static void Words(SKCanvas c, int count)
-    {
-        for (int i = 0; i < count; i++)
-            Line(c, [-10 + i * 7, -10, -11 + i * 7, 9 - i % 3 * 5], 2.4f, InkC, 0, .2f, i);
-    }
-
     /// <summary>One foot stands on it: it can't be overlooked, and doesn't get lost.</summary>
     static void PotOnNote(SKCanvas c)
     {
@@ -69,18 +199,5 @@ static partial class BesidePeople
             Shape(c, "-17,-20! 17,-18! 16,20! -18,19!", sheet, 2);
             Words(c, 4);
         }, 1, -6);
-    }
-
-    /// <summary>More than has been taken away.</summary>
-    static void FishPot(SKCanvas c)
-    {
-        BigPot(c, hasLid: false);
-        Oval(c, 0, -44, 43, 6.4f, Hex("#D9CDA8"));
-        c.Save();
-        c.ClipRect(new(-60, -100, 60, -42));
-        foreach (var (x, turn) in ((float, float)[])[(-24, -64), (2, -90), (26, -118)])
-            At(c, x, -46, 1, () => Item(c, "fish", 0, 24, 48), 1, turn);
-        c.Restore();
-        Line(c, "-42,-42 0,-38 42,-42", 2.4f, Cream.A(.7f), .2f, .2f);
     }
 }

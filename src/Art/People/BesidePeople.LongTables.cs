@@ -21,14 +21,8 @@ static partial class BesidePeople
         {
             int count = seats;
             float width = count * Seat + 2 * Overhang;
-            Add("feast-table", c => Board(c, width / 2, [Hex("#8A4A34")], feast));
-            Add("shared-table", c => Board(c, width / 2, woods[..Math.Min(woods.Length, (count + 1) / 2)], everyday));
-
-            void Add(string name, Action<SKCanvas> draw) => t.Add($"beside_{name}-{count}", width, 110, c =>
-            {
-                c.Translate(width / 2, 110 - Below);
-                draw(c);
-            }, 12);
+            Add(t, $"feast-table-{count}", width, 110, c => Board(c, width / 2, [Hex("#8A4A34")], feast));
+            Add(t, $"shared-table-{count}", width, 110, c => Board(c, width / 2, woods[..Math.Min(woods.Length, (count + 1) / 2)], everyday));
         }
     }
 

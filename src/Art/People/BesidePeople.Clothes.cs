@@ -1,0 +1,60 @@
+namespace Songfeng.Art.People;
+
+/// <summary>Hats and blankets that nobody wears.</summary>
+static partial class BesidePeople
+{
+    static readonly Thing[] clothes =
+    [
+        new("fallen-hats", 170, 60, FallenHats), new("hat-aloft", 150, 210, HatAloft), new("hat-frog", 84, 84, HatFrog),
+        new("fallen-blanket", 130, 50, FallenBlanket),
+    ];
+
+    /// <summary>They have laughed too much to stay up.</summary>
+    static void FallenHats(SKCanvas c)
+    {
+        foreach (var (x, y, turn) in ((float, float, float)[])
+            [(-46, -30, 160), (0, -32, -20), (44, -30, 196), (-62, -12, 24), (-22, -10, 176), (20, -11, 148), (62, -12, -30)])
+            At(c, x, y, 1, () => Item(c, "bamboohat", 0, 17, 34), 1, turn);
+    }
+
+    /// <summary>The wind has it, and takes its time.</summary>
+    static void HatAloft(SKCanvas c)
+    {
+        Oval(c, 8, 1, 24, 4, InkC.A(.16f), 5);
+        At(c, 8, -128, 1, () => Item(c, "bamboohat", 0, 0, 62), 1, -18);
+        foreach (string gust in (string[])["-66,-112 -44,-120 -24,-112", "-70,-142 -46,-152 -20,-146", "-52,-92 -30,-98 -6,-88 14,-92"])
+            Line(c, gust, 2.6f, InkC.A(.4f), .5f, .6f);
+    }
+
+    /// <summary>A hat is a boat, if one is small enough.</summary>
+    static void HatFrog(SKCanvas c)
+    {
+        var bamboo = Hex("#D8BD82");
+        Shadow(c, 30);
+        Oval(c, 0, -30, 39, 10, InkC);
+        Oval(c, 0, -30, 36, 7.6f, Mix(bamboo, InkC, .42f));
+        foreach (float x in (float[])[-26, -13, 13, 26])
+            Line(c, [x * 1.2f, -33, x * .5f, -26], 1.5f, InkC.A(.4f), .1f, .1f);
+        Animals.Animal(c, "frog", 0, -22, .9f);
+        Shape(c, "-39,-30! -20,-23 0,-21 20,-23 39,-30! 22,-10 5,0! -5,0! -22,-10", bamboo, 2.6f);
+        foreach (float x in (float[])[-26, -14, -3, 8, 20])
+            Line(c, [x, -24 - Math.Abs(x) * .08f, x * .6f, -11, x * .14f, -1], 1.6f, InkC.A(.45f), .1f, .1f);
+        foreach (string round in (string[])["-29,-19 0,-13 29,-19", "-18,-9 0,-6 18,-9"])
+            Line(c, round, 1.6f, InkC.A(.35f), .1f, .1f);
+        Line(c, "36,-28 44,-18 39,-8 46,0", 2.4f, Red, .05f, .3f); // for under a chin
+    }
+
+    /// <summary>It was warm until just now.</summary>
+    static void FallenBlanket(SKCanvas c)
+    {
+        Shadow(c, 54);
+        Shape(c, "-56,1! -50,-10 -34,-16 -22,-27 -4,-22 10,-31 28,-20 44,-15 56,0! 20,4 -20,3", MoodPoses.Wool, 2.6f);
+        foreach (string fold in (string[])["-34,-15 -22,-8 -24,0", "-4,-21 4,-10 0,1", "28,-19 22,-9 28,0"])
+            Line(c, fold, 2.2f, InkC.A(.5f), .1f, .4f);
+        Line(c, "-50,-5 -26,-4 2,-6 30,-5 50,-4", 5, Hex("#EAD9B4"), .02f, .02f);
+        Line(c, "-50,-5 -26,-4 2,-6 30,-5 50,-4", 1.8f, Red, .02f, .02f);
+        for (int i = 0; i < 14; i++)
+            Line(c, [-52 + i * 8, 1, -53 + i * 8.1f, 7], 2, Hex("#EAD9B4"), 0, .3f, i);
+        At(c, 16, -14, 1, () => Item(c, "abacus", 0, 8, 34), 1, -9); // it lay in his lap
+    }
+}

@@ -1,0 +1,97 @@
+using static Songfeng.Art.Places.Furniture;
+
+namespace Songfeng.Art.People;
+
+/// <summary>Fire and light, and the wood for it.</summary>
+static partial class BesidePeople
+{
+    static readonly Thing[] fires =
+    [
+        new("stove", 120, 92, Stove), new("small-stove", 90, 130, SmallStove), new("furnace", 112, 95, Furnace),
+        new("lit-lantern", 90, 90, LitLantern), new("woodpile", 250, 150, Woodpile), new("frozen-wood", 132, 92, FrozenWood),
+    ];
+
+    /// <summary>It listens.</summary>
+    static void Stove(SKCanvas c)
+    {
+        Shadow(c, 48);
+        Shape(c, "-44,0! -40,-58! 40,-58! 44,0!", Hex("#B98A68"), 2.8f);
+        for (int i = 0; i < 9; i++)
+            Line(c, [-34 + i % 3 * 24 + i / 3 % 2 * 8, -48 + i / 3 * 16, -18 + i % 3 * 24 + i / 3 % 2 * 8, -48 + i / 3 * 16], 1.8f, InkC.A(.3f), .1f, .1f, i);
+        Fire(c, 0, 0, 22);
+        Box(c, -48, -68, 48, -56, Hex("#8E7A68"), 2.6f);
+    }
+
+    /// <summary>There is always something on it.</summary>
+    static void SmallStove(SKCanvas c)
+    {
+        Shadow(c, 34);
+        Shape(c, "-32,0! -28,-44! 28,-44! 32,0!", Hex("#A06A48"), 2.8f);
+        Fill(c, "-15,0! -15,-16 0,-27 15,-16 15,0!", Hex("#2E221C"));
+        Fire(c, 0, 0, 13);
+        At(c, 0, -42, .55f, () => BigPot(c, hasLid: true));
+    }
+
+    /// <summary>Whoever works at it looks nowhere else.</summary>
+    static void Furnace(SKCanvas c)
+    {
+        Oval(c, 0, -26, 50, 32, Hex("#FFB45A").A(.35f), 8);
+        Shadow(c, 46);
+        Shape(c, "-46,0! -44,-46 -34,-66 -14,-74! 14,-74! 34,-66 44,-46 46,0!", Hex("#7C726A"), 2.8f);
+        foreach (string seam in (string[])["-45,-24 -28,-24", "28,-24 45,-24", "-42,-48 -24,-52", "24,-52 42,-48", "-6,-74 -7,-60", "10,-74 11,-61"])
+            Line(c, seam, 2, InkC.A(.5f), .05f, .05f);
+        Shape(c, "-25,0! -25,-30 -14,-48 0,-52 14,-48 25,-30 25,0!", Hex("#3A241C"), 2.4f);
+        Fill(c, "-20,0! -21,-20 -14,-26 -12,-38 -2,-28 4,-44 9,-28 17,-30 20,-16 20,0!", Hex("#E0642C"), 1);
+        Fill(c, "-12,0! -13,-14 -5,-18 0,-30 6,-17 13,-14 12,0!", Hex("#FFD98A"), 1);
+        Line(c, "12,-6 40,-12 62,-16", 8, InkC, .05f, .1f); // the iron that he means
+        Line(c, "12,-6 40,-12 62,-16", 5, Hex("#F08A3C"), .05f, .1f);
+    }
+
+    /// <summary>Put down beside somebody for the night.</summary>
+    static void LitLantern(SKCanvas c)
+    {
+        Oval(c, 0, 0, 40, 9, Hex("#FFC46A").A(.55f), 6);
+        Oval(c, 0, -26, 36, 36, Hex("#FFB45A").A(.5f), 10);
+        Item(c, "lantern", 0, 5, 56);
+        Oval(c, 0, -22, 13, 15, Hex("#FFE9A8").A(.9f), 6);
+    }
+
+    /// <summary>Up to the sill, as one does before the first north wind.</summary>
+    static void Woodpile(SKCanvas c)
+    {
+        Shadow(c, 112);
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * 108, 2, side * 108, -128, 8, Wood);
+        for (int row = 0; row < 6; row++)
+            for (int i = 0; i < 10 - row % 2; i++)
+            {
+                float x = -92 + i * 20.4f + row % 2 * 10, y = -11 - row * 19, r = 9.6f + 1.4f * Hash(i * 3 + row);
+                Oval(c, x, y, r + 1.6f, r + 1.6f, InkC);
+                Oval(c, x, y, r, r, Mix(Hex("#E0BE8C"), Wood, .35f * Hash(i * 7 + row * 5)));
+                using var ring = OvalPath(x, y, r * .5f, r * .5f);
+                Outline(c, ring, 1.4f, InkC.A(.4f), i + row, .4f);
+            }
+    }
+
+    /// <summary>In one piece. Two logs have come off.</summary>
+    static void FrozenWood(SKCanvas c)
+    {
+        Shadow(c, 54);
+        for (int row = 0; row < 3; row++)
+            for (int i = 0; i < 4 - row; i++)
+            {
+                float x = -33 + row * 11 + i * 22, y = -12 - row * 19;
+                Oval(c, x, y, 11, 10.4f, InkC);
+                Oval(c, x, y, 9, 8.4f, Hex("#D9B98A"));
+                using var ring = OvalPath(x, y, 4.4f, 4);
+                Outline(c, ring, 1.6f, Wood, 2);
+            }
+        Shape(c, "-56,1! -60,-22! -40,-58! -8,-72! 26,-66! 52,-34! 58,1!", Hex("#BFDCE6").A(.62f), 2.8f);
+        Fill(c, "-50,-6 -48,-24 -34,-50 -26,-50 -40,-24 -42,-4!", SKColors.White.A(.7f), 1.4f);
+        Fill(c, "30,-54 42,-36 46,-16 38,-18 34,-36 24,-52!", SKColors.White.A(.5f), 1.4f);
+        foreach (string crack in (string[])["-6,-71 -2,-56 -10,-46", "52,-32 38,-30 32,-20"])
+            Line(c, crack, 2, InkC.A(.5f), .05f, .5f);
+        foreach (float x in (float[])[-44, -18, 8, 34]) // it has run down and stayed
+            Shape(c, P($"{x - 5},-3! {x},14 {x + 5},-3!"), Hex("#DCEEF3"), 1.6f);
+    }
+}

@@ -1,0 +1,173 @@
+using Songfeng.Art.Portraits;
+
+namespace Songfeng.Art.People;
+
+/// <summary>Tables, benches and beds, and the sheds under which they stand.</summary>
+static partial class BesidePeople
+{
+    static readonly Thing[] tables =
+    [
+        new("bare-table", 130, 94, static c => { Shadow(c, 53); Table(c, 53); }), new("bare-tables", 220, 94, BareTables),
+        new("parted-tables", 220, 94, PartedTables), new("kiln-bowls", 150, 100, KilnBowls), new("garlic-cloves", 150, 84, GarlicCloves),
+        new("pulse-table", 92, 76, PulseTable), new("crooked-table", 170, 95, CrookedTable), new("turned-table", 130, 90, TurnedTable),
+        new("rice-table", 600, 170, Scenery.Gatherings.RiceTable), new("year-table", 600, 170, Scenery.Gatherings.YearTable),
+        new("tea-shed", 330, 190, TeaShed), new("porridge-shed", 220, 190, PorridgeShed), new("kept-seat", 130, 95, KeptSeat),
+        new("tipped-bench", 150, 62, TippedBench), new("door-bed", 236, 95, DoorBed),
+    ];
+
+    static void Table(SKCanvas c, float half)
+    {
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * (half - 12), 1, side * (half - 14), -38, 8, Wood);
+        Box(c, -half, -46, half, -36, plank, 2.6f);
+    }
+
+    static void BareTables(SKCanvas c)
+    {
+        foreach (float x in (float[])[-66, 60])
+            At(c, x, 0, 1, () =>
+            {
+                Shadow(c, 34);
+                Table(c, 34);
+            });
+    }
+
+    /// <summary>Two who don't speak eat at two tables. The salt stands between.</summary>
+    static void PartedTables(SKCanvas c)
+    {
+        BareTables(c);
+        Item(c, "ricebowl", -66, -40, 36);
+        Item(c, "bottle_poison", 60, -40, 36);
+        Item(c, "salt_jar", 0, 4, 46);
+    }
+
+    /// <summary>From one kiln: the fire has left its mark on each of them, always on the same side.</summary>
+    static void KilnBowls(SKCanvas c)
+    {
+        Shadow(c, 66);
+        Table(c, 66);
+        for (int i = 0; i < 5; i++)
+        {
+            Item(c, "emptybowl", (i - 2) * 25, -43, 29);
+            Spot(c, (i - 2) * 25 - 6, -53, 2.4f, Hex("#B5683C"));
+        }
+    }
+
+    /// <summary>Peeled, in two rows, so that one can check them.</summary>
+    static void GarlicCloves(SKCanvas c)
+    {
+        Shadow(c, 62);
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * 56, -24, side * 60, 1, 8, Wood);
+        Shape(c, "-70,-24! -58,-46! 58,-46! 70,-24!", plank, 2.6f);
+        Box(c, -70, -25, 70, -16, Mix(plank, InkC, .2f), 2.2f);
+        for (int row = 0; row < 2; row++)
+            for (int i = 0; i < 7; i++)
+                At(c, (i - 3.9f) * (12.6f + row * 1.6f), -37 + row * 10, 1 + row * .12f, () =>
+                    Shape(c, "-4.6,0 -3.4,-5 1,-8.4! 4.2,-4 4.4,1 0,3", Hex("#FBF4E2"), 1.5f), 1, 14 * Hash(i + row * 9) - 7);
+        for (int i = 0; i < 12; i++) // skins
+        {
+            float x = 34 + 40 * Hash(i * 3), y = -24 + 26 * Hash(i * 7);
+            Line(c, [x, y, x + 4, y - 3, x + 9, y - 1], 3.2f, Mix(Hex("#F3E9DC"), Hex("#C9A2B4"), Hash(i)), .4f, .5f, i);
+        }
+    }
+
+    /// <summary>For a wrist, and three fingers on it.</summary>
+    static void PulseTable(SKCanvas c)
+    {
+        Shadow(c, 34);
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * 26, 1, side * 24, -44, 7, Wood);
+        Box(c, -38, -50, 38, -42, plank, 2.4f);
+        Shape(c, "-22,-50! -26,-56 -20,-62 0,-63 20,-62 26,-56 22,-50!", Hex("#B5564A"), 2.2f);
+        Line(c, "-19,-55 0,-57 19,-55", 2, Hex("#F3D58A"), .1f, .1f);
+    }
+
+    /// <summary>What stood under its leg has been asked for.</summary>
+    static void CrookedTable(SKCanvas c)
+    {
+        var soup = Hex("#C98F3E");
+        Shadow(c, 70);
+        Oval(c, 58, 2, 24, 5, InkC.A(.8f));
+        Oval(c, 58, 2, 22, 4, soup);
+        At(c, 0, 0, 1, () =>
+        {
+            Beam(c, -54, 8, -54, -38, 8, Wood);
+            Beam(c, 54, -10, 54, -38, 8, Wood);
+            Box(c, -68, -48, 68, -38, plank, 2.6f);
+            Item(c, "ricebowl", -30, -46, 32);
+            At(c, 52, -54, 1, () => Item(c, "emptybowl", 0, 8, 32), 1, 62);
+        }, 1, 10);
+        Shape(c, "60,-44 68,-38 68,-16 64,1! 56,1! 60,-16 58,-30", soup, 1.8f);
+        foreach (var (x, y) in ((float, float)[])[(78, -26), (74, -8), (50, -6)])
+            Oval(c, x, y, 2.6f, 3.8f, soup);
+    }
+
+    /// <summary>On its side; somebody has cut his advice into the bottom.</summary>
+    static void TurnedTable(SKCanvas c)
+    {
+        Shadow(c, 52);
+        foreach (float y in (float[])[-60, -16])
+            Beam(c, 14, y, 56, y - 4, 8, Wood);
+        Shape(c, "-40,0! -34,-74! 24,-76! 18,0!", plank, 2.8f);
+        for (int i = 0; i < 3; i++)
+            Letters.Write(c, "别坐下"[i].ToString(), -9 + i * .8f, -50 + i * 20, 17, Hex("#5A3826"), SKTextAlign.Center, bold: true);
+        Shape(c, "-46,2! -40,-76! -33,-76! -39,2!", Wood, 2.2f);
+    }
+
+    /// <summary>Six stools, six heights.</summary>
+    static void TeaShed(SKCanvas c)
+    {
+        Fronts.StreetThings.Shelter(c, 120, 104, Hex("#B79B62"), "茶");
+        Fronts.StreetThings.Table(c, 0, 74, "tea", "tea_red", "tea");
+        foreach (var (x, high) in ((float, float)[])[(-140, 30), (-104, 44), (-66, 24), (66, 38), (104, 20), (140, 50)])
+            Item(c, "stool", x, 6, high);
+    }
+
+    /// <summary>Whoever has drunk goes on standing there for a while.</summary>
+    static void PorridgeShed(SKCanvas c)
+    {
+        Fronts.StreetThings.Shelter(c, 78, 104, Hex("#B79B62"), "粥");
+        Fronts.StreetThings.Table(c, 0, 54, "ricebowl", "ricebowl");
+    }
+
+    /// <summary>Nobody has asked him to put a bowl there.</summary>
+    static void KeptSeat(SKCanvas c)
+    {
+        Shadow(c, 46);
+        Item(c, "stool", -14, 3, 84);
+        Item(c, "ricebowl", 34, 5, 38);
+        foreach (float x in (float[])[26, 36, 46])
+            Line(c, [x, -36, x - 4, -44, x + 3, -51, x - 1, -59], 3.4f, Cream.A(.9f), .3f, .6f);
+    }
+
+    /// <summary>Somebody has got up from its other end.</summary>
+    static void TippedBench(SKCanvas c) => At(c, 0, 0, 1, () =>
+    {
+        Shadow(c, 60);
+        foreach (var (x, y) in ((float, float)[])[(-48, -14), (46, -44)])
+            Beam(c, x, y + 2, x + 10, y + 20, 7, Wood);
+        Line(c, "-68,-4 0,-26 68,-50", 14, InkC, 0, 0);
+        Line(c, "-68,-4 0,-26 68,-50", 9.4f, plank, 0, 0);
+    }, -1);
+
+    /// <summary>Whoever has carried his door up here has a bed for four.</summary>
+    static void DoorBed(SKCanvas c)
+    {
+        Shadow(c, 106);
+        Shape(c, "-112,0! -98,-38! 98,-38! 112,0!", plank, 2.8f);
+        for (int i = 0; i < 4; i++)
+        {
+            float x = -66 + i * 44;
+            c.Save();
+            c.ClipRect(new(x - 60, -110, x + 60, -24));
+            var who = Body.Bareheaded(RandomLook.Create(i * 5 + 3, i % 2 == 1, 34 + i * 11));
+            At(c, x, 24, .78f, () => new Body(c, who, StandingPoses.All["stand"] with { Feels = Feeling.Asleep }, looksRight: false).Paint());
+            c.Restore();
+        }
+        Shape(c, "-94,-32! -92,-38 -44,-40 0,-36 44,-40 92,-38 94,-32! 100,-6 92,-2 -92,-2 -100,-6", Hex("#6B86A0"), 2.6f);
+        Line(c, "-93,-32 -44,-35 0,-31 44,-35 93,-32", 5, Hex("#F8F1DF"), .02f, .02f);
+        for (int i = 0; i < 16; i++)
+            At(c, -84 + i % 8 * 24, -20 + i / 8 * 11, 1, () => Shape(c, "-3,0! 0,-3! 3,0! 0,3!", Hex("#F3E7CB"), 1));
+    }
+}

@@ -1,0 +1,152 @@
+namespace Songfeng.Art.People;
+
+/// <summary>What somebody has left on the ground, and the ways that he can have gone.</summary>
+static partial class BesidePeople
+{
+    static readonly Thing[] traces =
+    [
+        new("footprints", 156, 52, static c => Trail(c, Sole, trodden, (1.24f, -10), (.8f, 11))),
+        new("mudprints", 156, 52, static c => Trail(c, Sole, Hex("#7A5A3A"), (1.15f, 0))),
+        new("pawprints", 156, 52, static c => Trail(c, Paw, trodden, (1.24f, -10), (.8f, 11))), new("five-footprints", 270, 52, FiveWent),
+        new("half-footprint", 70, 34, HalfFootprint), new("sitprints", 190, 52, Sitprints), new("frostprints", 210, 60, Frost),
+        new("handprints", 150, 50, Handprints), new("rolled-shadow", 120, 46, RolledShadow), new("forked-road", 820, 250, ForkedRoad),
+    ];
+
+    /// <summary>Away into the distance.</summary>
+    /// <param name="walkers">How large their feet are, and how far beside the middle they went.</param>
+    static void Trail(SKCanvas c, Action<SKCanvas, SKColor> print, SKColor colour, params (float Size, float Off)[] walkers)
+    {
+        foreach (var (size, off) in walkers)
+            for (int i = 0; i < 7; i++)
+            {
+                float far = (i + off * .02f) / 6, near = 1 - .4f * far, side = i % 2 == 0 ? -1 : 1;
+                c.Save();
+                c.Translate(-64 + 128 * far - side * 2 * size, 2 - 26 * far + (off + side * 5.4f * size) * near);
+                c.Scale(size * near * side, size * near * .62f);
+                c.RotateDegrees(side * 70);
+                print(c, colour);
+                c.Restore();
+            }
+    }
+
+    static void Sole(SKCanvas c, SKColor trodden)
+    {
+        Fill(c, "-4,-11 2,-13 6,-8 5,1 2,4 -3,3 -5,-4", trodden, .5f);
+        Oval(c, 0, 10, 3.8f, 4.6f, trodden, .5f);
+    }
+
+    static readonly SKColor trodden = Hex("#3F3A3C").A(.66f);
+
+    static void Paw(SKCanvas c, SKColor trodden)
+    {
+        Oval(c, 0, 4, 5.4f, 4.4f, trodden, .4f);
+        for (int toe = 0; toe < 4; toe++)
+            Oval(c, -6 + toe * 4, -4 - (toe is 1 or 2 ? 4 : 0), 2, 2.8f, trodden, .3f);
+    }
+
+    /// <summary>Side by side to the first of many steps; those at the left stand beside them.</summary>
+    static void FiveWent(SKCanvas c)
+    {
+        for (int walker = 0; walker < 5; walker++)
+            for (int i = 0; i < 4; i++)
+                Print(c, -26 + walker * (36 - i) + (i % 2 == 0 ? -5 : 5), 11 - i * 9, 1 - i * .07f, 0);
+    }
+
+    static void Print(SKCanvas c, float x, float y, float size, float turn)
+    {
+        c.Save();
+        c.Translate(x, y);
+        c.Scale(size, size * .62f);
+        c.RotateDegrees(turn);
+        Sole(c, trodden);
+        c.Restore();
+    }
+
+    /// <summary>Its heel points away from whoever looks. The other half has dried.</summary>
+    static void HalfFootprint(SKCanvas c)
+    {
+        var wet = Hex("#4E6068").A(.75f);
+        Oval(c, 2, -10, 9, 5.4f, wet, .6f);
+        Shape(c, "-8,-8 8,-8 13,2! 6,0! 2,4! -4,1! -12,3!", wet, .1f);
+        foreach (var (x, y) in ((float, float)[])[(-22, -4), (20, -8), (24, 2), (-16, 6)])
+            Oval(c, x, y, 2.8f, 1.7f, wet, .4f);
+    }
+
+    /// <summary>Up to here, and then he has thought about it.</summary>
+    static void Sitprints(SKCanvas c)
+    {
+        At(c, -38, 4, .55f, () => Trail(c, Paw, trodden, (1.8f, 0)));
+        foreach (int side in (int[])[-1, 1])
+        {
+            At(c, 26 + side * 8, 1, .9f, () => Paw(c, trodden));
+            Oval(c, 26 + side * 11, -11, 13, 6.4f, trodden, 1);
+        }
+        Line(c, "38,-14 50,-16 57,-12", 5, trodden, .1f, .7f); // his tail has waited, too
+    }
+
+    /// <summary>Thin, on the threshold and before it. One paw has tried it.</summary>
+    static void Frost(SKCanvas c)
+    {
+        Fill(c, "-98,6 -70,-14 -20,-24 40,-25 84,-14 98,4 50,14 -40,15", snow.A(.85f), 5);
+        for (int i = 0; i < 46; i++)
+        {
+            float x = -84 + 168 * Hash(i * 3), y = 4 - 22 * Hash(i * 7);
+            Line(c, [x - 4, y, x + 4, y - 1], 1.6f, SKColors.White, .2f, .2f, i);
+            Line(c, [x, y - 3, x + 1, y + 3], 1.6f, SKColors.White, .2f, .2f, i + 9);
+        }
+        At(c, 62, -6, .9f, () => Paw(c, trodden), 1, -70);
+    }
+
+    /// <summary>Of somebody with very large hands.</summary>
+    static void Handprints(SKCanvas c)
+    {
+        foreach (float y in (float[])[-26, -10])
+            Box(c, -66, y - 1, 66, y + 14, y < -20 ? plank : Mix(plank, Wood, .2f), 2.4f);
+        Palms(c, -36, 4, 42);
+    }
+
+    /// <summary>Of the left hand and the right one by turns.</summary>
+    static void Palms(SKCanvas c, params float[] places)
+    {
+        foreach (var (x, side) in places.Select(static (x, i) => (x, i % 2 == 0 ? 1 : -1)))
+            At(c, x, -9, 1, () =>
+            {
+                c.Scale(1, .66f);
+                Oval(c, 0, 4, 8, 8, InkC.A(.6f), .5f);
+                for (int finger = 0; finger < 4; finger++)
+                    Line(c, [-6 + finger * 4, -2, -9 + finger * 6, -16 - (finger is 1 or 2 ? 4 : 0)], 4, InkC.A(.6f), .1f, .1f, finger);
+                Line(c, "7,4 14,-4", 4.4f, InkC.A(.6f), .1f, .1f);
+            }, side, side * 8);
+    }
+
+    /// <summary>It keeps best that way.</summary>
+    static void RolledShadow(SKCanvas c)
+    {
+        var grey = Hex("#55566A").A(.86f);
+        Shape(c, "-46,-2! -50,-14 -44,-25! 44,-27! 50,-14 45,-1!", grey, 2.2f);
+        Line(c, "-40,-19 0,-21 40,-20", 2, InkC.A(.4f), .2f, .3f);
+        foreach (var (radius, line) in ((float, float)[])[(10.5f, 2.2f), (6, 1.8f), (2.4f, 1.6f)])
+        {
+            using var turn = OvalPath(-44, -13, radius * .62f, radius);
+            Fill(c, turn, Mix(grey, InkC, .12f));
+            Outline(c, turn, line, InkC.A(.8f), 3, .4f);
+        }
+        foreach (float x in (float[])[-18, 22])
+            Line(c, [x, -28, x + 3, -14, x, 0], 3.6f, Red, .02f, .02f);
+    }
+
+    /// <summary>One way comes from where people stand, and three go on.</summary>
+    static void ForkedRoad(SKCanvas c)
+    {
+        foreach (int side in (int[])[-1, 1])
+            At(c, 0, 0, 1, () => Way("-84,13 -120,-16 -212,-58 -304,-122 -368,-208", "-358,-212! -272,-148 -180,-102 -92,-78 -24,-66"), side);
+        Way("-24,-66 -12,-150 -5,-228", "5,-228! 12,-150 24,-66");
+
+        void Way(string there, string back)
+        {
+            Fill(c, $"{there}! {back}! 0,13!", Hex("#D6BD8C"), 1.4f);
+            foreach (string edge in (string[])[there, back])
+                Line(c, edge, 2.4f, InkC.A(.24f), .2f, .5f);
+        }
+    }
+}

@@ -1,0 +1,198 @@
+namespace Songfeng.Art.People;
+
+/// <summary>Jars, buckets, baskets, bowls and cups.</summary>
+static partial class BesidePeople
+{
+    static readonly Thing[] vessels =
+    [
+        new("water-jar", 96, 92, static c => Vat(c, 2.4f, water)), new("scant-jar", 96, 92, static c => Vat(c, 12, rice)),
+        new("empty-jar", 96, 92, static c => Vat(c, 0, Hex("#3A2A22"))), new("rice-jar", 96, 92, static c => Dregs(c, rice)),
+        new("pickle-jar", 96, 92, static c => Dregs(c, Hex("#7E9A62"))), new("coin-jar", 96, 92, CoinJar), new("rescue-jar", 96, 92, RescueJar),
+        new("hanging-jar", 70, 182, HangingJar), new("muddy-bucket", 96, 110, MuddyBucket), new("bean-basket", 124, 66, BeanBasket),
+        new("picked-pears", 110, 84, PickedPears), new("basket-of-shoes", 104, 92, BasketOfShoes), new("bowl-on-iron", 126, 62, BowlOnIron),
+        new("bowl-on-stone", 120, 80, BowlOnStone), new("three-cups", 130, 82, ThreeCups),
+    ];
+
+    static readonly SKColor glaze = Hex("#6B4A38");
+
+    /// <summary>Wide enough that one sees how far it is filled.</summary>
+    static void Vat(SKCanvas c, float depth, SKColor filling)
+    {
+        Shadow(c, 38);
+        Shape(c, "-37,-68! -43,-46 -38,-20 -26,-1! 26,-1! 38,-20 43,-46 37,-68!", glaze, 2.8f);
+        Line(c, "-33,-54 -32,-34 -24,-14", 5, Cream.A(.3f), .3f, .5f);
+        foreach (string drop in (string[])["-14,-56 -13,-40", "8,-57 8,-34", "26,-56 24,-44"]) // where the glaze ran
+            Line(c, drop, 6, Mix(glaze, InkC, .35f), .05f, .5f);
+        Oval(c, 0, -68, 41, 11.4f, InkC);
+        Oval(c, 0, -68.5f, 38, 9, Mix(glaze, Cream, .28f));
+        Oval(c, 0, -67.5f, 34, 7.4f, Hex("#3A2A22"));
+        using var mouth = OvalPath(0, -67.5f, 34, 7.4f);
+        c.Save();
+        c.ClipPath(mouth, SKClipOperation.Intersect, antialias: true);
+        Oval(c, 0, -67.5f + depth, 33, 7.4f, filling);
+        c.Restore();
+    }
+
+    /// <summary>One sees the bottom.</summary>
+    static void Dregs(SKCanvas c, SKColor last)
+    {
+        Vat(c, 0, Hex("#3A2A22"));
+        Oval(c, 2, -64.5f, 15, 2.8f, last);
+        foreach (var (x, y) in ((float, float)[])[(-20, -66), (-16, -63.5f), (23, -65.5f)])
+            Spot(c, x, y, 1.1f, last);
+    }
+
+    static void CoinJar(SKCanvas c)
+    {
+        Vat(c, 5, Hex("#C29A4B"));
+        foreach (var (x, y) in ((float, float)[])[(-14, -65), (-2, -66), (11, -64), (20, -66), (-22, -64), (36, -2), (-44, 1)])
+        {
+            Oval(c, x, y, 5.6f, 3.2f, InkC);
+            Oval(c, x, y, 4.2f, 2.2f, Hex("#E3C27C"));
+            Spot(c, x, y, 1, InkC);
+        }
+    }
+
+    /// <summary>With what is to be done with it.</summary>
+    static void RescueJar(SKCanvas c)
+    {
+        CoinJar(c);
+        At(c, 0, -30, 1, () =>
+        {
+            Shape(c, "-13,-21! 13,-20! 12,22! -14,21!", Hex("#F4E8C8"), 2);
+            foreach (var (i, word) in "救急".Index())
+                Letters.Write(c, word.ToString(), -1, -2 + i * 19, 18, Red, SKTextAlign.Center, bold: true);
+        }, 1, -4);
+    }
+
+    /// <summary>On the rope that comes down into the well.</summary>
+    static void HangingJar(SKCanvas c)
+    {
+        Shadow(c, 16);
+        Line(c, "0,-168 -1,-120 0,-74", 4.6f, InkC, 0, 0);
+        Line(c, "0,-168 -1,-120 0,-74", 2.6f, Straw, 0, 0);
+        Item(c, "pickle", 0, -22, 62);
+    }
+
+    /// <summary>Drawn from a low well: what settles is no water.</summary>
+    static void MuddyBucket(SKCanvas c)
+    {
+        var mud = Hex("#C09A5E");
+        Line(c, "-36,-52 -30,-84 0,-96 30,-84 36,-52", 7, InkC, .02f, .02f);
+        Line(c, "-36,-52 -30,-84 0,-96 30,-84 36,-52", 4, Straw, .02f, .02f);
+        Places.Furniture.Vat(c, 0, 0, 38, 54, water);
+        Oval(c, 0, -54, 38, 11, InkC);
+        Oval(c, 0, -54, 34, 8, water);
+        using var mouth = OvalPath(0, -54, 34, 8);
+        c.Save();
+        c.ClipPath(mouth, SKClipOperation.Intersect, antialias: true);
+        Fill(c, "-40,-50! -22,-55 -4,-51 12,-57 40,-54! 40,-40! -40,-40!", mud, .4f);
+        c.Restore();
+        foreach (string spill in (string[])["-20,-44 -20,-26", "6,-43 7,-18", "24,-45 22,-33"])
+            Line(c, spill, 7, mud, .05f, .5f);
+    }
+
+    /// <summary>The black ones to the black ones.</summary>
+    static void BeanBasket(SKCanvas c)
+    {
+        Shadow(c, 52);
+        Shape(c, "-54,-30! -46,-4 -38,1! 38,1! 46,-4 54,-30!", Hex("#B98A4E"), 2.6f);
+        for (int row = 0; row < 2; row++)
+            Line(c, [-49 + row * 4, -17 + row * 9, 0, -11 + row * 9, 49 - row * 4, -17 + row * 9], 2.4f, InkC.A(.45f), .05f, .05f, row);
+        Oval(c, 0, -31, 56, 13, InkC);
+        Oval(c, 0, -31.5f, 52, 10.5f, Hex("#8A6236"));
+        for (int i = 0; i < 74; i++)
+        {
+            float turn = i * 2.4f, far = MathF.Sqrt(Hash(i * 3 + 1));
+            float x = 46 * far * MathF.Cos(turn), y = -34 + 8 * far * MathF.Sin(turn) - 5 * (1 - far);
+            Oval(c, x, y, 4.4f, 3.2f, InkC);
+            Oval(c, x, y - .3f, 3.5f, 2.3f, i % 2 == 0 ? Hex("#3A3430") : Hex("#F2E8CE"));
+        }
+    }
+
+    /// <summary>Picked. One sees the upper ones.</summary>
+    static void PickedPears(SKCanvas c)
+    {
+        Shadow(c, 42);
+        foreach (float x in (float[])[-29, -9])
+            Item(c, "pear", x, -26, 40);
+        Basket(c);
+        // Covered, for whoever would begin to count.
+        Shape(c, "-2,-30! 0,-48 8,-58 20,-56 34,-49 46,-31! 38,-14! 28,-24 16,-11! 6,-22", Hex("#6B86A0"), 2.6f);
+        foreach (string fold in (string[])["12,-55 10,-38 16,-15", "28,-50 28,-38 37,-18"])
+            Line(c, fold, 2.2f, InkC.A(.45f), .1f, .4f);
+        Line(c, "0,-34 14,-32 28,-31 44,-35", 3, Cream.A(.8f), .05f, .05f);
+    }
+
+    static void Basket(SKCanvas c)
+    {
+        Shape(c, "-40,-34! -34,-4 -28,0! 28,0! 34,-4 40,-34! 0,-26", Hex("#C49A5C"), 2.6f);
+        for (int row = 0; row < 3; row++)
+            Line(c, [-37 + row * 2, -25 + row * 9, 0, -19 + row * 8, 37 - row * 2, -25 + row * 9], 2.2f, InkC.A(.45f), .05f, .05f, row);
+        for (int i = 0; i < 7; i++)
+            Line(c, [-30 + i * 10, -30 + 3 * MathF.Cos((i - 3) * .5f), -25 + i * 8.4f, -2], 1.8f, InkC.A(.35f), .05f, .1f, i);
+    }
+
+    /// <summary>With a line for whoever comes back for them.</summary>
+    static void BasketOfShoes(SKCanvas c)
+    {
+        Shadow(c, 40);
+        foreach (var (x, turn) in ((float, float)[])[(-16, -14), (12, 8)])
+            At(c, x, -18, 1, () => Item(c, "shoe", 0, 0, 50), 1, turn);
+        Basket(c);
+        At(c, 6, -30, 1, () =>
+        {
+            Shape(c, "-11,-15! 12,-13! 11,16! -12,14!", Hex("#F4E8C8"), 1.8f);
+            foreach (float x in (float[])[-5, 1, 7])
+                Line(c, [x, -9, x - 1, 8 - (x > 4 ? 7 : 0)], 2.2f, InkC, 0, .2f, (int)x);
+        }, 1, -8);
+    }
+
+    /// <summary>Beaten so thin that one sees oneself in it.</summary>
+    static void BowlOnIron(SKCanvas c)
+    {
+        Oval(c, 2, 1, 58, 8, InkC.A(.28f), 4);
+        Shape(c, "-58,-2! -44,-21! 50,-22! 58,-4! 0,2", Hex("#AEBBC0"), 2.4f);
+        Fill(c, "-50,-5 -38,-18 -20,-19 -34,-4!", SKColors.White.A(.6f), 1.6f);
+        Fill(c, "22,-20 36,-20 30,-4 14,-3!", SKColors.White.A(.45f), 1.6f);
+        c.Save(); // the same bowl once more, head down
+        c.Translate(0, -9);
+        c.Scale(1, -.34f);
+        Item(c, "emptybowl", 0, 0, 42);
+        c.Restore();
+        Shape(c, "-22,-6! -19,-9! 19,-9! 22,-6! 0,-2", Hex("#AEBBC0").A(.7f), .1f);
+        Item(c, "emptybowl", 0, -8, 44);
+    }
+
+    static void BowlOnStone(SKCanvas c)
+    {
+        At(c, 0, 0, .8f, () => FlatStone(c));
+        Item(c, "ricebowl", -2, -16, 40);
+    }
+
+    /// <summary>No moss grows where somebody sits every evening.</summary>
+    static void FlatStone(SKCanvas c)
+    {
+        Shadow(c, 62);
+        Shape(c, "-62,0! -66,-18 -52,-28 -8,-32 40,-30 62,-22 66,-8 60,0!", Scenery.Pigments.Stone, 2.8f);
+        Fill(c, "-52,-24 -8,-29 40,-27 56,-21 30,-18 -30,-18", Mix(Scenery.Pigments.Stone, SKColors.White, .45f), 2);
+        foreach (string crack in (string[])["-40,-12 -30,-6 -32,0", "34,-14 28,-4"])
+            Line(c, crack, 2, InkC.A(.5f), .1f, .4f);
+        foreach (float x in (float[])[-60, 54])
+            Line(c, [x, -4, x + 8, -2], 7, Hex("#7E9A62"), .3f, .4f);
+    }
+
+    /// <summary>Under one of them is a bean.</summary>
+    static void ThreeCups(SKCanvas c)
+    {
+        Shadow(c, 52);
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * 42, 1, side * 40, -24, 7, Wood);
+        Box(c, -56, -32, 56, -22, plank, 2.6f);
+        foreach (var (i, x) in ((float[])[-34, 0, 34]).Index())
+        {
+            Shape(c, P($"{x - 15},-33! {x - 11},-46 {x - 6},-53! {x + 6},-53! {x + 11},-46 {x + 15},-33!"), Hex("#4E7C9C"), 2.2f);
+            Line(c, [x - 12, -39, x, -37, x + 12, -39], 2.4f, Cream, .05f, .05f, i);
+        }
+    }
+}

@@ -1,0 +1,177 @@
+using Songfeng.Art.Scenery;
+using static Songfeng.Art.Places.Furniture;
+
+namespace Songfeng.Art.People;
+
+/// <summary>Walls, doors and gates, and what leans on them.</summary>
+static partial class BesidePeople
+{
+    static readonly Thing[] walls =
+    [
+        new("mended-wall", 140, 128, MendedWall), new("leaky-wall", 140, 128, LeakyWall), new("marked-wall", 170, 176, MarkedWall),
+        new("dug-through", 170, 150, static c => At(c, 0, 0, 1.3f, () => DugThrough(c))), new("wall-thief", 190, 184, WallThief),
+        new("on-threshold", 200, 170, OnThreshold), new("bursting-store", 310, 226, BurstingStore), new("gate-leaf", 210, 64, GateLeaf),
+        new("chopstick-gate", 140, 80, ChopstickGate), new("ladder", 74, 190, static c => FarPoses.Ladder(c, 0, 0, 164)),
+    ];
+
+    /// <summary>Ten have been mended. This one is a window.</summary>
+    static void MendedWall(SKCanvas c) => WallWithWindow(c, i =>
+    {
+        Shape(c, SmallHole, i % 3 == 0 ? Hex("#C9A27A") : Hex("#D8C7A0"), 1.7f);
+        Line(c, "-5,0 1,-2 6,1", 1.6f, InkC.A(.4f), .2f, .3f, i);
+    });
+
+    /// <param name="paintHole">One of ten, or what is on it.</param>
+    static void WallWithWindow(SKCanvas c, Action<int> paintHole)
+    {
+        Shadow(c, 62);
+        Shape(c, "-64,0! -64,-106! 64,-106! 64,0!", Pigments.Wall, 2.8f);
+        for (int i = 0; i < holes.Length; i++)
+            At(c, holes[i].X, holes[i].Y, .84f + .3f * Hash(i * 3), () => paintHole(i), i % 2 == 0 ? 1 : -1, 40 * (Hash(i) - .5f));
+        Box(c, -31, -80, 31, -32, Hex("#C9D8D4"), 3);
+        Fill(c, "-29,-34! -10,-56 2,-46 14,-60 29,-34!", Hex("#7E9A8A"));
+        foreach (float x in (float[])[-16, 0, 16])
+            Beam(c, x, -80, x, -32, 4, Wood);
+        Beam(c, -31, -56, 31, -56, 4, Wood);
+        Box(c, -37, -33, 37, -26, Wood, 2.4f);
+    }
+
+    static readonly (float X, float Y)[] holes =
+        [(-48, -92), (-18, -95), (16, -94), (48, -90), (-51, -60), (51, -56), (-48, -26), (-18, -14), (16, -15), (49, -22)];
+
+    const string SmallHole = "-10,-6 -2,-9 9,-7 11,3 4,8 -8,7";
+
+    /// <summary>Whoever counts the window, too, comes to eleven.</summary>
+    static void LeakyWall(SKCanvas c) => WallWithWindow(c, i =>
+    {
+        foreach (string crack in (string[])["6,-7 11,-11", "-7,6 -12,9"])
+            Line(c, crack, 1.8f, InkC.A(.7f), .05f, .5f, i);
+        Shape(c, SmallHole, Hex("#C9D8D4"), 2.6f);
+        Fill(c, "-7,5! -2,-1 3,1 8,3 3,6!", Hex("#7E9A8A"));
+    });
+
+    /// <summary>How high the river once stood, and a finger below it how high it stands now.</summary>
+    static void MarkedWall(SKCanvas c)
+    {
+        Shadow(c, 76);
+        Box(c, -74, -142, 74, 1, Hex("#A9A598"), 2.8f);
+        for (int row = 0; row < 8; row++)
+            for (int i = 0; i < 5; i++)
+            {
+                float left = Math.Max(-73, -92 + i * 37 + row % 2 * 18), right = Math.Min(73, -92 + (i + 1) * 37 + row % 2 * 18);
+                if (right > left + 3)
+                    Box(c, left + 1, -141 + row * 17.7f, right - 1, -125 + row * 17.7f, Mix(Hex("#B4AE9E"), Hex("#8D8B84"), Hash(i * 5 + row * 3)), 1.3f);
+            }
+        Fill(c, "-73,-68! -30,-71 20,-67 73,-70! 73,0! -73,0!", Hex("#5E6A5E").A(.34f), 2); // still wet
+        Fill(c, "-73,-94! -20,-97 30,-93 73,-96! 73,-86! 30,-84 -20,-87 -73,-85!", Hex("#5A4128").A(.8f), 1);
+        Fill(c, "-71,-130! -12,-130! -14,-98! -71,-98!", Hex("#DCD6C4").A(.7f), 3);
+        Letters.Write(c, "旧痕", -42, -104, 25, Hex("#3A2A1C"), SKTextAlign.Center, bold: true);
+        Line(c, "-16,-74 30,-76 72,-74", 9, InkC, .08f, .05f);
+        Line(c, "-13,-73 30,-75 72,-73", 4.4f, Hex("#FBF6E8"), .1f, .05f);
+    }
+
+    /// <summary>In the wall of a cell, from behind. Somebody looks out of it.</summary>
+    static void DugThrough(SKCanvas c)
+    {
+        foreach (string crack in (string[])["18,-66 34,-80 32,-96", "-24,-46 -42,-50 -50,-42", "-16,-70 -26,-86 -40,-88"])
+            Line(c, crack, 2.4f, InkC.A(.6f), .05f, .5f);
+        foreach (var (x, y, turn) in ((float, float, float)[])[(-30, -15, -8), (22, -17, 12), (-4, -12, 3), (40, -12, -14)]) // what has come out
+            At(c, x, y, 1, () => Box(c, -9, -5, 9, 5, Hex("#A8A294"), 2), 1, turn);
+        using var hole = Sp(Hole, closed: true);
+        Outline(c, hole, 13, InkC, 4, 1.6f);
+        Outline(c, hole, 9, Hex("#C9C3B2"), 4, 1.6f);
+        c.Save();
+        c.ClipPath(hole, SKClipOperation.Intersect, antialias: true);
+        Fill(c, hole, InkC);
+        At(c, 0, 38, .8f, () => new Body(c, Portraits.RandomLook.Create(5, woman: false, 44), StandingPoses.All["stand"], looksRight: false).Paint());
+        c.Restore();
+        Outline(c, hole, 3.6f, InkC, 4, .8f);
+    }
+
+    const string Hole = "-24,-34! -28,-52 -18,-70! 2,-76 20,-66! 26,-48 18,-32! -2,-26";
+
+    /// <summary>He sits on it. He has been here four times.</summary>
+    static void WallThief(SKCanvas c)
+    {
+        c.Save();
+        c.Scale(1, .74f); // no higher than a man, with him on it
+        Shadow(c, 84);
+        Shape(c, "-84,0! -84,-84! 84,-84! 84,0!", Scenery.Pigments.Wall, 2.8f);
+        for (int i = 0; i < 9; i++)
+            Shape(c, P($"{-92 + i * 20.5f},-82! {-88 + i * 20.5f},-96! {-76 + i * 20.5f},-96! {-72 + i * 20.5f},-82!"), RoofTile, 2);
+        c.Restore();
+        At(c, 0, -68, 1, () => new Body(c, Portraits.RandomLook.Create(11, woman: false, 52), MoodPoses.All["floor"], looksRight: false).Paint());
+    }
+
+    /// <summary>Two who are new, each with a bowl: it is cool outside, they say.</summary>
+    static void OnThreshold(SKCanvas c) => At(c, 0, -26, 1, () => // as near to the door as it is
+    {
+        Shape(c, "-92,0! -92,-20! 92,-20! 92,0!", Wood, 2.6f);
+        Line(c, "-80,-12 -10,-10 78,-12", 1.8f, InkC.A(.4f), .1f, .3f);
+        var eating = RestingPoses.All["eat"] with { Under = null };
+        foreach (int side in (int[])[-1, 1])
+            At(c, side * 42, 4, 1.1f, () => new Body(c, Portraits.RandomLook.Create(side + 8, woman: side > 0, 27), eating, looksRight: side < 0).Paint());
+    });
+
+    /// <summary>Whoever shuts it has to stand there until morning.</summary>
+    static void BurstingStore(SKCanvas c)
+    {
+        Shadow(c, 128);
+        Box(c, -122, -168, 122, 0, Scenery.Pigments.Wall, 2.8f);
+        Shape(c, "-146,-160! -112,-208! 112,-208! 146,-160!", RoofTile, 3);
+        for (int i = 0; i < 13; i++)
+            Line(c, [-102 + i * 17, -206, -130 + i * 21.6f, -163], 1.8f, InkC.A(.35f), .05f, .1f, i);
+        Box(c, -72, -142, 72, 0, InkC, 3);
+        for (int row = 0; row < 4; row++)
+            for (int i = 0; i < 3; i++)
+                At(c, -46 + i * 46 + (row % 2 * 2 - 1) * 3, -2 - row * 32, 1, () => StackedSack(c, i * 5 + row * 3), 1, (i - 1) * 3);
+        foreach (int side in (int[])[-1, 1]) // they were shut, yesterday
+        {
+            Shape(c, $"{side * 72},-142! {side * 112},-134! {side * 112},9! {side * 72},0!", Wood, 3);
+            Line(c, [side * 92, -136, side * 92, 3], 2, InkC.A(.5f), 0, 0);
+            Spot(c, side * 105, -62, 4.6f, InkC);
+            Spot(c, side * 105, -62, 3, Gold);
+        }
+        At(c, -34, 11, 1, () => StackedSack(c, 4), 1, -7);
+        At(c, 38, 12, 1, () => StackedSack(c, 9), 1, 12);
+    }
+
+    /// <summary>One of two, taken off its hinges. Its bar lies on it, in two halves.</summary>
+    static void GateLeaf(SKCanvas c)
+    {
+        Shadow(c, 92);
+        Shape(c, "-96,2! -64,-38! 92,-36! 78,6!", Mix(Hex("#8A4A36"), InkC, .35f), 2.4f);
+        Shape(c, "-96,-4! -64,-42! 92,-40! 78,0!", Hex("#8A4A36"), 2.8f);
+        foreach (string gap in (string[])["-88,-13 80,-9", "-79,-23 84,-20", "-71,-33 88,-30"])
+            Line(c, gap, 1.8f, InkC.A(.5f), .02f, .02f);
+        foreach (var (x, lean) in ((float, float)[])[(-66, 7), (66, 2.6f)])
+            for (int i = 0; i < 4; i++)
+                Oval(c, x + i * lean, -7 - i * 9.4f, 3.4f, 2.2f, Gold);
+        Oval(c, 6, -14, 6, 3.6f, InkC);
+        Oval(c, 6, -14, 3.6f, 2, Gold);
+        foreach (string half in (string[])["-52,-24 -12,-31", "2,-27 46,-20"])
+        {
+            Line(c, half, 10, InkC, .02f, .02f);
+            Line(c, half, 6.6f, Straw, .02f, .02f);
+        }
+        Shape(c, "-14,-35! -4,-36! -10,-32! -3,-30! -12,-27!", Straw, 1.4f); // where it broke
+        Shape(c, "4,-31! -6,-29! 1,-27! -5,-24! 3,-23!", Straw, 1.4f);
+    }
+
+    /// <summary>Beside somebody's pillow, as crooked as the one that he has in mind.</summary>
+    static void ChopstickGate(SKCanvas c)
+    {
+        Shadow(c, 56);
+        Shape(c, "-64,0! -66,-14 -56,-20 -22,-20 -16,-13 -18,0!", Hex("#E4DAC4"), 2.4f);
+        Line(c, "-58,-5 -40,-8 -24,-5", 1.8f, InkC.A(.4f), .2f, .4f);
+        foreach (string stick in (string[])["8,0 5,-42", "50,0 53,-40", "-2,-38 62,-45", "2,-49 57,-54", "15,-43 16,-52", "42,-45 43,-53"])
+        {
+            Line(c, stick, 6, InkC, .02f, .1f);
+            Line(c, stick, 3.4f, Hex("#B5683C"), .02f, .1f);
+        }
+        foreach (string door in (string[])["14,-2 12,-36", "20,-2 19,-36", "26,-2 26,-37", "34,-2 35,-38", "40,-2 42,-38", "46,-2 48,-38"])
+            Line(c, door, 3.2f, Hex("#D9A66A"), .02f, .1f);
+        Line(c, "12,-21 28,-22", 3, InkC, 0, 0);
+        Line(c, "32,-22 49,-21", 3, InkC, 0, 0);
+    }
+}

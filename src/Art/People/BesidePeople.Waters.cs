@@ -1,0 +1,193 @@
+using static Songfeng.Art.Places.Furniture;
+
+namespace Songfeng.Art.People;
+
+/// <summary>Water and ice, boats, dykes and bridges.</summary>
+static partial class BesidePeople
+{
+    static readonly Thing[] waters =
+    [
+        new("leak", 84, 190, Leak), new("drip", 120, 190, Drip), new("ice-hole", 140, 54, IceHole), new("flooded-ditch", 690, 84, FloodedDitch),
+        new("dyke-of-ducks", 390, 150, DykeOfDucks), new("new-plank", 230, 172, NewPlank), new("hands-in-mist", 330, 95, HandsInMist),
+        new("mooring-post", 70, 92, MooringPost), new("moored-rope", 130, 92, MooredRope), new("mast", 170, 66, Mast), new("sail", 150, 76, Sail),
+        new("spread-sail", 990, 240, SpreadSail),
+    ];
+
+    /// <summary>Drop by drop into the basin that was still free.</summary>
+    static void Leak(SKCanvas c)
+    {
+        Shadow(c, 30);
+        foreach (var (y, size) in ((float, float)[])[(-170, 4), (-132, 5), (-86, 6), (-42, 6)])
+            Line(c, [0, y - size * 1.6f, 0, y + size], size * 1.2f, water, .7f, .1f);
+        Shape(c, "-34,-20! -27,0! 27,0! 34,-20!", Hex("#A3744C"), 2.6f);
+        Line(c, "-31,-10 0,-7 31,-10", 3.4f, Iron, 0, 0);
+        Oval(c, 0, -20, 35, 7, InkC);
+        Oval(c, 0, -20, 31, 4.8f, water);
+        using (var ring = OvalPath(0, -20, 15, 2.4f))
+            Outline(c, ring, 1.6f, Cream, 2);
+        foreach (int side in (int[])[-1, 1])
+            Line(c, [side * 5, -24, side * 10, -32], 3, water, .6f, .2f);
+    }
+
+    /// <summary>No basin was left for this one.</summary>
+    static void Drip(SKCanvas c)
+    {
+        Shadow(c, 50);
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * 44, 1, side * 44, -18, 7, Wood);
+        Box(c, -54, -26, 54, -16, plank, 2.6f);
+        Shape(c, "-50,-26! -48,-38 -30,-44 20,-46 46,-40 52,-26!", Hex("#6B86A0"), 2.6f);
+        Shape(c, "-54,-26! -56,-38 -44,-44 -30,-40 -28,-26!", Cream, 2.2f);
+        Oval(c, 10, -39, 21, 6, Hex("#3F566C"), 1);
+        foreach (var (y, size) in ((float, float)[])[(-170, 4), (-132, 5), (-92, 6), (-60, 6)])
+            Line(c, [10, y - size * 1.6f, 10, y + size], size * 1.2f, water, .7f, .1f);
+        foreach (int side in (int[])[-1, 1])
+            Line(c, [10 + side * 5, -46, 10 + side * 12, -54], 3, water, .6f, .2f);
+    }
+
+    static void IceHole(SKCanvas c)
+    {
+        Shape(c, "-62,-2 -52,-20 -14,-29 24,-28 56,-18 62,-2 40,8 -10,10 -46,7", snow, 2);
+        Shape(c, "-34,-8! -22,-19 6,-21! 28,-16! 36,-6! 18,2 -8,3! -26,0!", Hex("#3F5F70"), 2.4f);
+        Line(c, "-18,-10 0,-12 18,-9", 2.4f, water, .2f, .4f);
+        foreach (string crack in (string[])["-34,-8 -48,-6 -56,0", "28,-16 42,-20", "12,3 18,8"])
+            Line(c, crack, 2, InkC.A(.5f), .05f, .5f);
+        Shape(c, "36,-22! 42,-32! 54,-28! 50,-18!", snow, 1.8f);
+    }
+
+    /// <summary>The old ditch up there, with water in it again, and somebody who has come with it.</summary>
+    static void FloodedDitch(SKCanvas c) => At(c, 28, -38, 1.345f, () =>
+    {
+        Shape(c, "-260,30! -256,2! 214,-12! 218,15!", Hex("#8C8070"), 2.8f);
+        Shape(c, "-244,24! -242,6! 202,-8! 204,10!", Hex("#7FA3AC"), 2);
+        At(c, -16, 4, 1, () => Item(c, "fish", 0, 12, 34), -1, -6); // it looks back
+        Fill(c, "-60,22 -40,12 -16,10 10,11 36,17! 20,19 -40,21", Hex("#7FA3AC").A(.9f));
+        foreach (string ripple in (string[])["-220,16 -180,13 -150,14", "-110,10 -80,8 -60,9", "60,4 100,1 130,2", "-34,2 -16,-1 4,1", "150,5 170,3 188,4"])
+            Line(c, ripple, 2, Cream.A(.8f), .3f, .4f);
+    });
+
+    /// <summary>Its upper rows are new. Eleven go over it first.</summary>
+    static void DykeOfDucks(SKCanvas c)
+    {
+        Shadow(c, 176);
+        for (int i = 0; i < 11; i++)
+            Animals.Animal(c, "duck", -160 + i * 32, -88, .5f);
+        Shape(c, "-188,0! -180,-92! 180,-92! 188,0!", Hex("#9B9C94"), 3);
+        for (int row = 0; row < 6; row++)
+        {
+            float y = -2 - row * 15;
+            var stone = row > 2 ? Hex("#C3B69A") : Hex("#8F928C");
+            for (int i = 0; i < 11; i++)
+            {
+                float x = -183 + i * 36.5f + row % 2 * 18 + row * 1.4f, end = MathF.Min(x + 34, 184 - row * 1.4f);
+                if (end > x + 6)
+                    Shape(c, P($"{x},{y}! {x},{y - 13}! {end},{y - 13}! {end},{y}!"), Mix(stone, InkC, .12f * Hash(i * 7 + row)), 1.7f);
+            }
+        }
+        Line(c, "-185,-44 -60,-46 80,-44 184,-46", 4.4f, Hex("#5E4A38").A(.7f), .02f, .02f);
+    }
+
+    /// <summary>From one half of a bridge to the other. Whoever has laid it left nothing but his hands.</summary>
+    static void NewPlank(SKCanvas c)
+    {
+        Shape(c, "-108,-128! -104,-144! 104,-146! 108,-130!", plank, 2.6f);
+        Shape(c, "-108,-128! 108,-130! 108,-119! -108,-117!", Mix(plank, Wood, .35f), 2.6f);
+        At(c, 0, -122, .9f, () => Palms(c, -34, 34));
+    }
+
+    /// <summary>Somebody holds the other end. More of him can't be seen.</summary>
+    static void HandsInMist(SKCanvas c)
+    {
+        Oval(c, -30, 1, 88, 7, InkC.A(.22f), 4);
+        foreach (float y in (float[])[-46, -34])
+            Shape(c, P($"-126,{y - 10}! 16,{y - 13}! 16,{y - 2}! -126,{y + 1}!"), y < -40 ? plank : Mix(plank, Wood, .25f), 2.4f);
+        var skin = Hex("#DDB48E");
+        foreach (var (x, y) in ((float, float)[])[(0, -58), (14, -35)])
+            At(c, x, y, 1.2f, () =>
+            {
+                Shape(c, "10,-10! 40,-18 62,-16! 64,12! 42,12 12,8!", Hex("#7C8A8E"), 2.2f);
+                Shape(c, "14,-8! 2,-10 -12,-6 -14,2 -10,10 2,11 14,7!", skin, 2);
+                foreach (float finger in (float[])[-4, 1, 6])
+                    Line(c, [-13, finger, -3, finger - 1], 1.6f, InkC.A(.7f), .1f, .3f, (int)finger);
+            });
+        foreach (var (x, y, far) in ((float, float, float)[])
+                 [(66, -44, 26), (88, -30, 34), (112, -46, 26), (84, -64, 18), (60, -8, 20), (104, -10, 18), (128, -28, 16)])
+            Oval(c, x, y, far, far * .62f, Hex("#F6F3EA").A(.8f), 8);
+    }
+
+    static void MooringPost(SKCanvas c)
+    {
+        Shadow(c, 22);
+        Shape(c, "-15,0! -14,-40! -9,-45! -13,-51! -14,-68! 0,-74 14,-68! 13,-51! 9,-45! 14,-40! 15,0!", Hex("#8A6A4C"), 2.8f);
+        Oval(c, 0, -69, 13, 4, Hex("#B99A72"));
+        Line(c, "-10,-45 0,-42 10,-45", 4, InkC.A(.7f), .05f, .05f); // that deep
+        foreach (string grain in (string[])["-6,-36 -7,-6", "4,-36 5,-8", "-4,-62 -4,-52", "6,-62 6,-52"])
+            Line(c, grain, 1.8f, InkC.A(.45f), .1f, .3f);
+    }
+
+    /// <summary>No ship hangs from it, as far as one sees.</summary>
+    static void MooredRope(SKCanvas c) => At(c, -24, 0, 1, () =>
+    {
+        MooringPost(c);
+        foreach (string turn in (string[])["-12,-45 0,-41 12,-46", "-12,-50 0,-46 12,-51", "12,-47 30,-24 52,-6 84,2"])
+        {
+            Line(c, turn, 7, InkC, 0, 0);
+            Line(c, turn, 4.6f, Straw, 0, 0);
+        }
+    });
+
+    /// <summary>The upper end, pointing upstream.</summary>
+    static void Mast(SKCanvas c)
+    {
+        Shadow(c, 70);
+        Line(c, "74,-8 0,-13 -74,-20", 15, InkC, .02f, .3f);
+        Line(c, "74,-8 0,-13 -74,-20", 10.6f, Hex("#A5744C"), .02f, .3f);
+        Shape(c, "70,-15! 80,-10! 72,-6! 82,-2! 70,0!", Hex("#D9B98A"), 1.8f); // where it broke
+        foreach (float x in (float[])[-40, 14])
+            Line(c, [x, -24, x + 4, -14, x, -4], 6, Iron, 0, 0);
+        Line(c, "-58,-19 -50,-40 -34,-36 -26,-48", 2.2f, Straw, .05f, .2f);
+        Shape(c, "-70,-22! -66,-46! -48,-40! -64,-34!", Red, 1.8f);
+    }
+
+    static void Sail(SKCanvas c)
+    {
+        Shadow(c, 62);
+        Shape(c, "-62,-1! -66,-16 -58,-25! 56,-27! 66,-18 62,-1!", Mix(canvas, Straw, .4f), 2.6f);
+        Shape(c, "-58,-22! -62,-34 -54,-42! 52,-44! 60,-34 57,-23!", Mix(canvas, Straw, .2f), 2.6f);
+        Shape(c, "-54,-40! -56,-50 -48,-57! 46,-59! 54,-50 52,-41! 34,-40! 22,-16! -2,-38!", canvas, 2.6f);
+        foreach (string batten in (string[])["-61,-11 0,-9 62,-11", "-57,-31 -20,-30 8,-30", "-52,-49 0,-48 50,-50"])
+            Line(c, batten, 4, Mix(Wood, Straw, .3f), .02f, .02f);
+        At(c, 21, -32, 1, () => // its head points to the shore
+        {
+            Shape(c, "-9,0 -3,-5 5,-3! 11,-7! 10,0 11,7! 5,3! -3,5", Red, 1.4f);
+            Spot(c, -5, -1, 1.2f, Cream);
+        }, 1, -14);
+        Line(c, "-30,-61 -34,-30 -28,0", 4.6f, Straw, .02f, .02f);
+        Line(c, "-31,-61 -35,-30 -29,0", 1.4f, InkC.A(.6f), .02f, .02f);
+    }
+
+    /// <summary>Room for a whole dyke of people, and not a drop comes through.</summary>
+    static void SpreadSail(SKCanvas c)
+    {
+        c.Scale(1.38f, 1); // from one end of the row to the other
+        foreach (float x in (float[])[-328, 0, 328])
+            Beam(c, x, 2, x * .97f, x == 0 ? -206 : -172, 8, Wood);
+        Shape(c, "-350,-148! -250,-192 -110,-216 0,-222 110,-216 250,-192 350,-150! 290,-159 232,-151! 174,-163 116,-154! 58,-165 0,-156!"
+            + " -58,-165 -116,-154! -174,-163 -232,-151! -290,-160", canvas, 3);
+        foreach (var (foot, middle, top, high) in ((float, float, float, float)[])[(0, 0, 0, 222), (116, 108, 92, 217), (232, 214, 184, 204)])
+            foreach (int side in (int[])[-1, 1])
+                Line(c, [side * foot, -154, side * middle, -186, side * top, -high], 4, Mix(Wood, Straw, .3f), .02f, .02f);
+        foreach (var (x, y) in ((float, float)[])[(-154, -184), (-50, -190), (60, -194), (160, -180), (262, -168)]) // mended for eleven years
+            Shape(c, P($"{x - 11},{y - 8}! {x + 11},{y - 9}! {x + 12},{y + 8}! {x - 12},{y + 9}!"), Mix(canvas, Straw, .55f), 1.7f);
+        At(c, -286, -168, 1.3f, () =>
+        {
+            Shape(c, "-9,0 -3,-5 5,-3! 11,-7! 10,0 11,7! 5,3! -3,5", Red, 1.4f);
+            Spot(c, -5, -1, 1.2f, Cream);
+        }, 1, -20);
+        for (int i = 0; i < 40; i++) // what the wave has thrown
+        {
+            float x = -330 + 660 * Hash(i * 3 + 1), top = -222 + 66 * MathF.Pow(MathF.Abs(x) / 345, 2);
+            Line(c, [x, top - 3, x + (x < 0 ? -7 : 7), top - 9 - 7 * Hash(i)], 3.2f, Hex("#EAF3F2"), .5f, .2f, i);
+        }
+    }
+}

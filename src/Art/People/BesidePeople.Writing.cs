@@ -1,0 +1,172 @@
+using Songfeng.Art.Scenery;
+using static Songfeng.Art.Places.Furniture;
+
+namespace Songfeng.Art.People;
+
+/// <summary>What is there to be read: letters and books, signs and flags.</summary>
+static partial class BesidePeople
+{
+    static readonly Thing[] writing =
+    [
+        new("letters", 190, 100, FallenLetters), new("note-at-eaves", 150, 222, NoteAtEaves), new("thick-book", 110, 84, ThickBook),
+        new("drying-book", 190, 172, DryingBook), new("flag", 110, 250, static c => Flag(c, "")),
+        new("named-flag", 110, 250, static c => Flag(c, "佟没数")), new("askew-plaque", 190, 190, AskewPlaque), new("signpost", 130, 150, Signpost),
+        new("marked-pole", 84, 190, MarkedPole),
+    ];
+
+    /// <summary>As they fell out of the cabinet.</summary>
+    static void FallenLetters(SKCanvas c)
+    {
+        Shadow(c, 80);
+        for (int row = 0; row < 5; row++)
+            for (int i = 0; i < 9 - row * 2; i++)
+            {
+                float x = (i - (8 - row * 2) / 2f) * 17 + 6 * (Hash(i * 3 + row) - .5f), turn = 150 * (Hash(i * 7 + row * 5) - .5f);
+                At(c, x, -8 - row * 12, 1, () =>
+                {
+                    Shape(c, "-11,-15! 11,-15! 11,15! -11,15!", Mix(Hex("#EFE2C0"), canvas, Hash(i + row)), 1.8f);
+                    Shape(c, "-4,-11! 4,-11! 4,11! -4,11!", Red, 1);
+                }, 1, turn);
+            }
+    }
+
+    /// <summary>From the eaves. The plaque beside it has slipped long ago, the note hangs straight.</summary>
+    static void NoteAtEaves(SKCanvas c) => At(c, 24, -178, 1, () =>
+    {
+        Line(c, "0,-30 0,-20", 2, InkC, 0, 0);
+        Shape(c, "-13,-20! 13,-20! 13,20! -13,20!", Hex("#F4E8C8"), 2.2f);
+        for (int i = 0; i < 3; i++)
+            Line(c, [8 - i * 6, -15, 8 - i * 6, i == 1 ? 2 : 13], 2, InkC, 0, .2f, i);
+        Shape(c, "-10,8! -3,8! -3,15! -10,15!", Red, 1.2f);
+    });
+
+    /// <summary>Three in one; without the stone it stands open.</summary>
+    static void ThickBook(SKCanvas c)
+    {
+        Shadow(c, 46);
+        foreach (var (y, turn, cover) in ((float, float, SKColor)[])[(0, 0, Hex("#48617A")), (-15, -3, Hex("#5C7A68")), (-30, 2, Hex("#8E5A34"))])
+            At(c, 0, y, 1, () =>
+            {
+                Shape(c, "-44,0! -46,-14! 42,-15! 45,-1!", cover, 2.2f);
+                Shape(c, "-40,-2! 47,-4! 46,-12! -41,-11!", Hex("#F3E7CB"), 1.7f);
+                Line(c, "-36,-7 4,-8 44,-8", 1.3f, InkC.A(.5f), .05f, .05f);
+            }, 1, turn);
+        foreach (float x in (float[])[-36, -30])
+            Line(c, [x, -1, x - 2, -24, x, -45], 2, Red, 0, 0);
+        Shape(c, "-27,-45! -31,-56 -20,-67 6,-70 26,-62 29,-50 25,-45!", Pigments.Stone, 2.6f);
+        Fill(c, "-22,-56 -8,-65 8,-66 2,-60 -14,-54", SKColors.White.A(.4f), 2);
+    }
+
+    /// <summary>Open over a rope, as one hangs up a shirt.</summary>
+    static void DryingBook(SKCanvas c)
+    {
+        Shadow(c, 70);
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * 76, 2, side * 73, -150, 7, Wood);
+        const string rope = "-74,-140 -36,-131 0,-128 36,-131 74,-140";
+        Line(c, rope, 4.4f, InkC, 0, 0);
+        Line(c, rope, 2.4f, Straw, 0, 0);
+        At(c, 0, -129, 1.5f, () =>
+        {
+            Shape(c, "-25,4! 24,5! 25,40! -23,39!", Hex("#F4E8C8"), 2); // the pages behind
+            Shape(c, "-28,-2! 0,-4 27,-1! 29,33! -26,32!", Hex("#48617A"), 2.2f);
+            Shape(c, "-9,5! 11,6! 11,27! -9,26!", Hex("#F4E8C8"), 1.4f);
+            foreach (float x in (float[])[-3, 4])
+                Line(c, [x, 10, x, 21], 2, InkC, 0, .2f, (int)x);
+            Line(c, "-24,3 25,4", 1.4f, Cream.A(.8f), 0, 0);
+        });
+        foreach (var (x, y) in ((float, float)[])[(-22, -56), (6, -42), (26, -60)])
+        {
+            Line(c, [x, y - 6, x, y + 3], 5.4f, InkC, .7f, .1f);
+            Line(c, [x, y - 5, x, y + 2], 3.4f, water, .7f, .1f);
+        }
+    }
+
+    /// <summary>The last of the row: nobody had embroidered it.</summary>
+    static void Flag(SKCanvas c, string name)
+    {
+        Shadow(c, 18);
+        Beam(c, -30, 2, -30, -228, 8, Wood);
+        Shape(c, "-26,-222! 6,-216 34,-224! 30,-176 36,-128! 4,-136 -26,-130!", Cream, 2.8f);
+        Line(c, "-18,-212 -18,-142", 2, InkC.A(.25f), .2f, .3f);
+        foreach (var (i, sign) in name.Index())
+            Letters.Write(c, sign.ToString(), 5, -194 + i * 25, 24, Red, SKTextAlign.Center, bold: true);
+    }
+
+    /// <summary>One of its ropes has slipped; whoever reads it slips, too.</summary>
+    static void AskewPlaque(SKCanvas c)
+    {
+        Shadow(c, 76);
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * 80, 2, side * 78, -166, 9, Wood);
+        Beam(c, -90, -160, 90, -163, 10, Wood);
+        Line(c, "-50,-158 -46,-120", 3, Straw, 0, 0);
+        Line(c, "50,-160 56,-76", 3, Straw, 0, 0);
+        At(c, 2, -86, 1, () =>
+        {
+            Shape(c, "-64,-24! 64,-24! 64,24! -64,24!", Hex("#3B2A22"), 3);
+            using (var rim = Sp("-58,-18! 58,-18! 58,18! -58,18!", closed: true))
+                Outline(c, rim, 2, Gold, 2, .2f);
+            foreach (string stroke in (string[])["-40,-9 -14,-11", "-28,-14 -27,-2", "-42,0 -12,-2", "-34,4 -36,13", "-20,3 -19,13", "-34,13 -19,12",
+                "14,-11 40,-13", "27,-15 26,-5", "15,-2 14,12", "40,-4 41,12", "20,9 35,1", "21,1 35,10"])
+                Line(c, stroke, 3.6f, Gold, .1f, .4f);
+        }, 1, 21);
+    }
+
+    /// <summary>All three ways lead there.</summary>
+    static void Signpost(SKCanvas c)
+    {
+        Shadow(c, 24);
+        Beam(c, 0, 2, 1, -130, 9, Wood);
+        Shape(c, "-58,-124! 58,-126! 57,-54! -57,-52!", plank, 2.6f);
+        Letters.Write(c, "临江城", 0, -92, 31, InkC, SKTextAlign.Center, bold: true);
+        foreach (var (x, turn) in ((float, float)[])[(-34, -90), (0, 0), (34, 90)])
+            At(c, x, -71, 1, () =>
+            {
+                Line(c, "0,11 0,-6", 5, Red, .02f, .02f);
+                Line(c, "-8,-2 0,-11 8,-2", 5, Red, .05f, .05f);
+            }, 1, turn);
+    }
+
+    /// <summary>Three bricks fit between the marks.</summary>
+    static void MarkedPole(SKCanvas c)
+    {
+        Oval(c, 4, 1, 18, 4, InkC.A(.3f), 3);
+        Line(c, "0,2 1,-80 -1,-172", 12, InkC, 0, 0);
+        Line(c, "0,2 1,-80 -1,-172", 8.4f, Hex("#8DA566"), 0, 0);
+        foreach (float y in (float[])[-30, -66, -150])
+            Line(c, [-6, y, 0, y + 2, 6, y], 2.4f, InkC, 0, 0);
+        foreach (var (y, word) in ((float, string)[])[(-134, "水"), (-96, "堤")])
+        {
+            Shape(c, P($"-7,{y - 3}! 2,{y}! -7,{y + 3}!"), Hex("#F2E4BE"), 1.6f);
+            Shape(c, P($"9,{y - 12}! 33,{y - 12}! 33,{y + 12}! 9,{y + 12}!"), Hex("#F4E8C8"), 1.6f);
+            Letters.Write(c, word, 21, y + 7, 19, InkC, SKTextAlign.Center, bold: true);
+        }
+        Line(c, "-5,-52 0,-49 6,-52", 3.4f, Red, 0, 0);
+        At(c, 16, -36, 1, () =>
+        {
+            Shape(c, "-11,-14! 11,-13! 12,14! -10,15!", Hex("#F4E8C8"), 1.8f);
+            foreach (float x in (float[])[-5, 1, 7])
+                Line(c, [x, -8, x, 8 - (x > 4 ? 6 : 0)], 2.2f, InkC, 0, .2f, (int)x);
+        }, 1, 7);
+    }
+
+    static void AddPillar(PictureTable t) => AddWritten(t, "named-pillar", 60, 180, NamedPillar, "");
+
+    /// <summary>One name for each year: all who had an appointment here.</summary>
+    /// <param name="first">Stands above all others, if anything is written there.</param>
+    static void NamedPillar(SKCanvas c, string first)
+    {
+        Shadow(c, 20);
+        Box(c, -13, -160, 13, 0, Red, 2.8f);
+        Box(c, -19, -8, 19, 2, Hex("#A39A8C"), 2.4f);
+        foreach (var (i, letter) in ((string[])[.. Letters.Split(first), "鹿", "熊", "贺", "佟", "裴", "霍", "钱"]).Take(7).Index())
+            Letters.Write(c, letter, i % 2 * 2 - 1, -142 + i * 20, 15, Hex("#F0D9B0"), SKTextAlign.Center, bold: true);
+    }
+
+    static void Words(SKCanvas c, int count)
+    {
+        for (int i = 0; i < count; i++)
+            Line(c, [-10 + i * 7, -10, -11 + i * 7, 9 - i % 3 * 5], 2.4f, InkC, 0, .2f, i);
+    }
+}
