@@ -21,8 +21,7 @@ static partial class BesidePeople
         foreach (var (x, y) in ((float, float)[])[(-52, -104), (-30, -134), (-8, -100), (6, -158), (22, -122), (46, -140), (54, -96), (-58, -140), (30, -84)])
             Item(c, "pear", x, y + 20, 27);
         Item(c, "chippedjar", 19, 3, 38);
-        Line(c, "2,-16 20,-12 36,4", 9, InkC, .1f, .5f);
-        Line(c, "2,-16 20,-12 36,4", 5.6f, Wood, .1f, .5f);
+        Beam(c, "2,-16 20,-12 36,4", 9, 5.6f, Wood, .1f, .5f);
     }
 
     /// <summary>It stands behind the stone. What it drops doesn't read.</summary>
@@ -62,14 +61,12 @@ static partial class BesidePeople
         for (int i = 0; i < 8; i++)
         {
             float x = -53 + i * 15, lean = i < 4 ? -1 : 1, high = 40 + 12 * Hash(i * 3);
-            Line(c, [x, -12, x + lean * 3, -26], 5.4f, InkC, 0, 0, i);
-            Line(c, [x, -12, x + lean * 3, -26], 3.4f, Hex("#F4F1E2"), 0, 0, i);
+            Beam(c, [x, -12, x + lean * 3, -26], 5.4f, 3.4f, Hex("#F4F1E2"), 0, 0, i);
             foreach (float leaf in (float[])[.5f, 1, 1.5f])
             {
                 float[] blade = [x + lean * 3, -24, x + lean * (8 + 5 * leaf), -24 - high * .6f,
                     x + lean * (12 + 13 * leaf), -22 - high * (1.25f - .2f * leaf)];
-                Line(c, blade, 5, InkC, .1f, .6f, i);
-                Line(c, blade, 3, leaf > 1 ? Hex("#5E8560") : Hex("#7EA25A"), .1f, .6f, i);
+                Beam(c, blade, 5, 3, leaf > 1 ? Hex("#5E8560") : Hex("#7EA25A"), .1f, .6f, i);
             }
         }
         for (int i = 0; i < 9; i++)
@@ -120,8 +117,7 @@ static partial class BesidePeople
             Line(c, [x, 4, x + 2, 4 - high * .6f, x + lean, 4 - high], 3.4f, Hex("#A9944C"), 0, .2f, i);
             Line(c, [x + 1, -20, x - 9, -32, x - 13, -26], 3, Hex("#B9A65C"), .1f, .6f, i);
             float[] ear = [x + lean - 1, 5 - high, x + lean + 9, 6 - high, x + lean + 13, 24 - high]; // heavy enough to bow
-            Line(c, ear, 10, InkC, .3f, .4f, i);
-            Line(c, ear, 7, Hex("#DDA63E"), .3f, .4f, i);
+            Beam(c, ear, 10, 7, Hex("#DDA63E"), .3f, .4f, i);
         }
     }
 

@@ -22,8 +22,7 @@ static partial class BesidePeople
     {
         Shadow(c, 66);
         load(c);
-        Line(c, shaft, 8, InkC, .02f, .1f);
-        Line(c, shaft, 5, Wood, .02f, .1f);
+        Beam(c, shaft, 8, 5, Wood, .02f, .1f);
         Box(c, -42, -46, 56, -36, plank, 2.6f);
         foreach (float x in (float[])[-40, 54])
             Beam(c, x, -36, x, -62, 6, Wood);
@@ -104,7 +103,7 @@ static partial class BesidePeople
         Shape(c, "-46,-70! 40,-74! 44,-4! -42,0!", Wood, 2.8f);
         Shape(c, "-36,-61! 31,-64! 34,-13! -33,-10!", Hex("#3A2A20"), 2.4f);
         Shape(c, "-20,-52! 18,-54! 20,-22! -18,-20!", Hex("#6B4A34"), 1.6f);
-        Shape(c, "-13,-50! 12,-51! 13,-24! -12,-23!", Hex("#F4E8C8"), 1.8f);
+        Shape(c, "-13,-50! 12,-51! 13,-24! -12,-23!", sheet, 1.8f);
         foreach (var (x, foot) in ((float, float)[])[(8, -28), (2, -28), (-4, -28), (-9, -38)])
             Line(c, [x, -46, x, foot], 2, InkC, 0, .2f, (int)x);
         Spot(c, -1, -50, 2.4f, iron);
@@ -159,8 +158,7 @@ static partial class BesidePeople
                 for (int i = 0; i < 13; i++)
                 {
                     float at = -25 + i * 4.2f;
-                    Line(c, [at, -48, at + (i % 2 == 0 ? -1.4f : 1.4f), -60, at + (i % 2 == 0 ? -3 : 3), -74], 4, InkC, .05f, .6f, i);
-                    Line(c, [at, -48, at + (i % 2 == 0 ? -1.4f : 1.4f), -60, at + (i % 2 == 0 ? -3 : 3), -74], 2.6f, Hex("#7FA552"), .05f, .6f, i);
+                    Beam(c, [at, -48, at + (i % 2 == 0 ? -1.4f : 1.4f), -60, at + (i % 2 == 0 ? -3 : 3), -74], 4, 2.6f, Hex("#7FA552"), .05f, .6f, i);
                 }
                 Shape(c, "-30,0! -33,-24 -28,-50! -16,-46 0,-50 16,-46 28,-51! 33,-24 30,0! 0,3", Hex("#D2BC8C"), 2.6f);
                 Line(c, "-28,-44 -14,-41 2,-44 16,-41 28,-45", 2.4f, InkC.A(.45f), .05f, .05f);
@@ -217,8 +215,7 @@ static partial class BesidePeople
         Beam(c, 0, -18, 0, -92, 7, Wood);
         Line(c, "-2,-90 10,-97 16,-90", 5, InkC, .05f, .2f);
         Line(c, "15,-90 14,-82", 1.8f, Red, 0, 0);
-        Line(c, "-48,-72 14,-81 56,-87", 6, InkC, .02f, .2f);
-        Line(c, "-48,-72 14,-81 56,-87", 3.2f, Hex("#B5683C"), .02f, .2f);
+        Beam(c, "-48,-72 14,-81 56,-87", 6, 3.2f, Hex("#B5683C"), .02f, .2f);
         for (int i = 0; i < 8; i++) // a star for each ounce
             Spot(c, -16 + i * 9, -76.6f - i * 1.3f, 1, Hex("#F3D58A"));
         foreach (string cord in (string[])["-46,-72 -62,-36", "-46,-72 -46,-34", "-46,-72 -30,-36"])

@@ -109,10 +109,7 @@ static partial class BesidePeople
         Oval(c, 0, -14, 54, 22, Hex("#FFB45A").A(.35f), 8);
         Shadow(c, 50);
         foreach (string log in (string[])["-40,0 -6,-9 30,-4", "-26,-5 8,-8 42,1"])
-        {
-            Line(c, log, 9, InkC, .02f, .02f);
-            Line(c, log, 5.6f, Wood, .02f, .02f);
-        }
+            Beam(c, log, 9, 5.6f, Wood, .02f, .02f);
         Fill(c, "-34,-3! -36,-18 -28,-14 -24,-32 -12,-18 -4,-38 6,-20 16,-34 22,-16 32,-24 34,-3!", Hex("#E0642C"), 1);
         Fill(c, "-20,-3! -20,-14 -12,-12 -4,-26 6,-13 14,-20 20,-3!", Hex("#FFD98A"), 1);
         foreach (float x in (float[])[-42, 42])
@@ -146,10 +143,7 @@ static partial class BesidePeople
     {
         BigPot(c, hasLid: true);
         foreach (string band in (string[])["-48,-34 -40,-52 -14,-65 0,-67 14,-65 40,-52 48,-34", "-26,-6 -24,-40 -14,-60 0,-67", "26,-6 24,-40 14,-60 0,-67"])
-        {
-            Line(c, band, 9.4f, InkC, 0, 0);
-            Line(c, band, 6, cloth, 0, 0);
-        }
+            Beam(c, band, 9.4f, 6, cloth, 0, 0);
         foreach (int side in (int[])[-1, 1])
             Shape(c, P($"0,-68! {side * 10},-80 {side * 21},-77 {side * 17},-66!"), cloth, 2);
         Oval(c, 0, -68, 6.4f, 5.4f, InkC);

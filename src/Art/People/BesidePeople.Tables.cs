@@ -147,8 +147,7 @@ static partial class BesidePeople
         Shadow(c, 60);
         foreach (var (x, y) in ((float, float)[])[(-48, -14), (46, -44)])
             Beam(c, x, y + 2, x + 10, y + 20, 7, Wood);
-        Line(c, "-68,-4 0,-26 68,-50", 14, InkC, 0, 0);
-        Line(c, "-68,-4 0,-26 68,-50", 9.4f, plank, 0, 0);
+        Beam(c, "-68,-4 0,-26 68,-50", 14, 9.4f, plank, 0, 0);
     }, -1);
 
     /// <summary>Whoever has carried his door up here has a bed for four.</summary>

@@ -59,7 +59,7 @@ static partial class BesidePeople
         CoinJar(c);
         At(c, 0, -30, 1, () =>
         {
-            Shape(c, "-13,-21! 13,-20! 12,22! -14,21!", Hex("#F4E8C8"), 2);
+            Shape(c, "-13,-21! 13,-20! 12,22! -14,21!", sheet, 2);
             foreach (var (i, word) in "救急".Index())
                 Letters.Write(c, word.ToString(), -1, -2 + i * 19, 18, Red, SKTextAlign.Center, bold: true);
         }, 1, -4);
@@ -69,8 +69,7 @@ static partial class BesidePeople
     static void HangingJar(SKCanvas c)
     {
         Shadow(c, 16);
-        Line(c, "0,-168 -1,-120 0,-74", 4.6f, InkC, 0, 0);
-        Line(c, "0,-168 -1,-120 0,-74", 2.6f, Straw, 0, 0);
+        Beam(c, "0,-168 -1,-120 0,-74", 4.6f, 2.6f, Straw, 0, 0);
         Item(c, "pickle", 0, -22, 62);
     }
 
@@ -78,8 +77,7 @@ static partial class BesidePeople
     static void MuddyBucket(SKCanvas c)
     {
         var mud = Hex("#C09A5E");
-        Line(c, "-36,-52 -30,-84 0,-96 30,-84 36,-52", 7, InkC, .02f, .02f);
-        Line(c, "-36,-52 -30,-84 0,-96 30,-84 36,-52", 4, Straw, .02f, .02f);
+        Beam(c, "-36,-52 -30,-84 0,-96 30,-84 36,-52", 7, 4, Straw, .02f, .02f);
         Places.Furniture.Vat(c, 0, 0, 38, 54, water);
         Oval(c, 0, -54, 38, 11, InkC);
         Oval(c, 0, -54, 34, 8, water);
@@ -142,7 +140,7 @@ static partial class BesidePeople
         Basket(c);
         At(c, 6, -30, 1, () =>
         {
-            Shape(c, "-11,-15! 12,-13! 11,16! -12,14!", Hex("#F4E8C8"), 1.8f);
+            Shape(c, "-11,-15! 12,-13! 11,16! -12,14!", sheet, 1.8f);
             foreach (float x in (float[])[-5, 1, 7])
                 Line(c, [x, -9, x - 1, 8 - (x > 4 ? 7 : 0)], 2.2f, InkC, 0, .2f, (int)x);
         }, 1, -8);

@@ -150,10 +150,7 @@ static partial class BesidePeople
         Oval(c, 6, -14, 6, 3.6f, InkC);
         Oval(c, 6, -14, 3.6f, 2, Gold);
         foreach (string half in (string[])["-52,-24 -12,-31", "2,-27 46,-20"])
-        {
-            Line(c, half, 10, InkC, .02f, .02f);
-            Line(c, half, 6.6f, Straw, .02f, .02f);
-        }
+            Beam(c, half, 10, 6.6f, Straw, .02f, .02f);
         Shape(c, "-14,-35! -4,-36! -10,-32! -3,-30! -12,-27!", Straw, 1.4f); // where it broke
         Shape(c, "4,-31! -6,-29! 1,-27! -5,-24! 3,-23!", Straw, 1.4f);
     }
@@ -165,10 +162,7 @@ static partial class BesidePeople
         Shape(c, "-64,0! -66,-14 -56,-20 -22,-20 -16,-13 -18,0!", Hex("#E4DAC4"), 2.4f);
         Line(c, "-58,-5 -40,-8 -24,-5", 1.8f, InkC.A(.4f), .2f, .4f);
         foreach (string stick in (string[])["8,0 5,-42", "50,0 53,-40", "-2,-38 62,-45", "2,-49 57,-54", "15,-43 16,-52", "42,-45 43,-53"])
-        {
-            Line(c, stick, 6, InkC, .02f, .1f);
-            Line(c, stick, 3.4f, Hex("#B5683C"), .02f, .1f);
-        }
+            Beam(c, stick, 6, 3.4f, Hex("#B5683C"), .02f, .1f);
         foreach (string door in (string[])["14,-2 12,-36", "20,-2 19,-36", "26,-2 26,-37", "34,-2 35,-38", "40,-2 42,-38", "46,-2 48,-38"])
             Line(c, door, 3.2f, Hex("#D9A66A"), .02f, .1f);
         Line(c, "12,-21 28,-22", 3, InkC, 0, 0);

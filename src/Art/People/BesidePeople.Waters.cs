@@ -130,18 +130,14 @@ static partial class BesidePeople
     {
         MooringPost(c);
         foreach (string turn in (string[])["-12,-45 0,-41 12,-46", "-12,-50 0,-46 12,-51", "12,-47 30,-24 52,-6 84,2"])
-        {
-            Line(c, turn, 7, InkC, 0, 0);
-            Line(c, turn, 4.6f, Straw, 0, 0);
-        }
+            Beam(c, turn, 7, 4.6f, Straw, 0, 0);
     });
 
     /// <summary>The upper end, pointing upstream.</summary>
     static void Mast(SKCanvas c)
     {
         Shadow(c, 70);
-        Line(c, "74,-8 0,-13 -74,-20", 15, InkC, .02f, .3f);
-        Line(c, "74,-8 0,-13 -74,-20", 10.6f, Hex("#A5744C"), .02f, .3f);
+        Beam(c, "74,-8 0,-13 -74,-20", 15, 10.6f, Hex("#A5744C"), .02f, .3f);
         Shape(c, "70,-15! 80,-10! 72,-6! 82,-2! 70,0!", Hex("#D9B98A"), 1.8f); // where it broke
         foreach (float x in (float[])[-40, 14])
             Line(c, [x, -24, x + 4, -14, x, -4], 6, Iron, 0, 0);

@@ -34,7 +34,7 @@ static partial class BesidePeople
     static void NoteAtEaves(SKCanvas c) => At(c, 24, -178, 1, () =>
     {
         Line(c, "0,-30 0,-20", 2, InkC, 0, 0);
-        Shape(c, "-13,-20! 13,-20! 13,20! -13,20!", Hex("#F4E8C8"), 2.2f);
+        Shape(c, "-13,-20! 13,-20! 13,20! -13,20!", sheet, 2.2f);
         for (int i = 0; i < 3; i++)
             Line(c, [8 - i * 6, -15, 8 - i * 6, i == 1 ? 2 : 13], 2, InkC, 0, .2f, i);
         Shape(c, "-10,8! -3,8! -3,15! -10,15!", Red, 1.2f);
@@ -64,13 +64,12 @@ static partial class BesidePeople
         foreach (int side in (int[])[-1, 1])
             Beam(c, side * 76, 2, side * 73, -150, 7, Wood);
         const string rope = "-74,-140 -36,-131 0,-128 36,-131 74,-140";
-        Line(c, rope, 4.4f, InkC, 0, 0);
-        Line(c, rope, 2.4f, Straw, 0, 0);
+        Beam(c, rope, 4.4f, 2.4f, Straw, 0, 0);
         At(c, 0, -129, 1.5f, () =>
         {
-            Shape(c, "-25,4! 24,5! 25,40! -23,39!", Hex("#F4E8C8"), 2); // the pages behind
+            Shape(c, "-25,4! 24,5! 25,40! -23,39!", sheet, 2); // the pages behind
             Shape(c, "-28,-2! 0,-4 27,-1! 29,33! -26,32!", Hex("#48617A"), 2.2f);
-            Shape(c, "-9,5! 11,6! 11,27! -9,26!", Hex("#F4E8C8"), 1.4f);
+            Shape(c, "-9,5! 11,6! 11,27! -9,26!", sheet, 1.4f);
             foreach (float x in (float[])[-3, 4])
                 Line(c, [x, 10, x, 21], 2, InkC, 0, .2f, (int)x);
             Line(c, "-24,3 25,4", 1.4f, Cream.A(.8f), 0, 0);
@@ -132,20 +131,19 @@ static partial class BesidePeople
     static void MarkedPole(SKCanvas c)
     {
         Oval(c, 4, 1, 18, 4, InkC.A(.3f), 3);
-        Line(c, "0,2 1,-80 -1,-172", 12, InkC, 0, 0);
-        Line(c, "0,2 1,-80 -1,-172", 8.4f, Hex("#8DA566"), 0, 0);
+        Beam(c, "0,2 1,-80 -1,-172", 12, 8.4f, Hex("#8DA566"), 0, 0);
         foreach (float y in (float[])[-30, -66, -150])
             Line(c, [-6, y, 0, y + 2, 6, y], 2.4f, InkC, 0, 0);
         foreach (var (y, word) in ((float, string)[])[(-134, "水"), (-96, "堤")])
         {
             Shape(c, P($"-7,{y - 3}! 2,{y}! -7,{y + 3}!"), Hex("#F2E4BE"), 1.6f);
-            Shape(c, P($"9,{y - 12}! 33,{y - 12}! 33,{y + 12}! 9,{y + 12}!"), Hex("#F4E8C8"), 1.6f);
+            Shape(c, P($"9,{y - 12}! 33,{y - 12}! 33,{y + 12}! 9,{y + 12}!"), sheet, 1.6f);
             Letters.Write(c, word, 21, y + 7, 19, InkC, SKTextAlign.Center, bold: true);
         }
         Line(c, "-5,-52 0,-49 6,-52", 3.4f, Red, 0, 0);
         At(c, 16, -36, 1, () =>
         {
-            Shape(c, "-11,-14! 11,-13! 12,14! -10,15!", Hex("#F4E8C8"), 1.8f);
+            Shape(c, "-11,-14! 11,-13! 12,14! -10,15!", sheet, 1.8f);
             foreach (float x in (float[])[-5, 1, 7])
                 Line(c, [x, -8, x, 8 - (x > 4 ? 6 : 0)], 2.2f, InkC, 0, .2f, (int)x);
         }, 1, 7);

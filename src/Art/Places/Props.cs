@@ -26,6 +26,27 @@ static class Props
         Line(c, [x0, y0, x1, y1], w * .64f, colour, 0, 0);
     }
 
+    /// <summary>A bent one.</summary>
+    /// <param name="inner">How wide the colour is, on so much ink.</param>
+    public static void Beam(SKCanvas c, string points, float w, float inner, SKColor colour, float head, float tail, int seed = 1)
+    {
+        using var p = Sp(points);
+        Beam(c, p, w, inner, colour, head, tail, seed);
+    }
+
+    public static void Beam(
+        SKCanvas c, ReadOnlySpan<float> xy, float w, float inner, SKColor colour, float head, float tail, int seed = 1)
+    {
+        using var p = Curve(xy);
+        Beam(c, p, w, inner, colour, head, tail, seed);
+    }
+
+    static void Beam(SKCanvas c, SKPath p, float w, float inner, SKColor colour, float head, float tail, int seed)
+    {
+        Line(c, p, w, InkC, head, tail, seed);
+        Line(c, p, inner, colour, head, tail, seed);
+    }
+
     /// <summary>A washed shape with a contour.</summary>
     public static void Shape(SKCanvas c, string points, SKColor colour, float line = 2.2f)
     {
