@@ -37,8 +37,7 @@ static partial class BesidePeople
             Spot(c, x + 1, y + 1, 3, Hex("#7A4630"));
         }
         Shape(c, "-24,3! -25,-44 -17,-54 -5,-54 3,-44 4,3!", Hex("#ABA79C"), 2.6f);
-        foreach (var (i, word) in "三分".Index())
-            Letters.Write(c, word.ToString(), -10.5f, -28 + i * 19, 18, Red, SKTextAlign.Center, bold: true);
+        Down(c, "三分", -10.5f, -28, 18);
         foreach (var (x, y) in ((float, float)[])[(-86, 2), (-70, -5), (-56, 4), (-42, -3), (-74, 9), (-98, -6)])
         {
             Shape(c, P($"{x},{y - 8}! {x + 7},{y - 1} {x + 5},{y + 5} {x - 5},{y + 5} {x - 7},{y - 1}"), Hex("#7A4630"), 1.8f);

@@ -15,6 +15,8 @@ static partial class BesidePeople
         new("steelyard-on-brick", 130, 120, static c => Steelyard(c, Brick)), new("steelyard-askew", 130, 120, SteelyardAskew),
     ];
 
+    static readonly SKColor lid = Hex("#9C6242");
+
     /// <summary>Loaded with chests, its shafts on the ground.</summary>
     static void Cart(SKCanvas c) => Cart(c, Chests);
 
@@ -110,8 +112,6 @@ static partial class BesidePeople
         foreach (float x in (float[])[-42, 36])
             Line(c, [x, -70, x + 3, -3], 5, Gold, 0, 0);
     }
-
-    static readonly SKColor lid = Hex("#9C6242");
 
     /// <summary>Somebody has put new boards on the old ones: there has to be room for ten more years.</summary>
     static void RaisedChest(SKCanvas c)

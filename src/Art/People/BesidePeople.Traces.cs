@@ -12,6 +12,8 @@ static partial class BesidePeople
         new("handprints", 150, 50, Handprints), new("rolled-shadow", 120, 46, RolledShadow), new("forked-road", 820, 250, ForkedRoad),
     ];
 
+    static readonly SKColor trodden = Hex("#3F3A3C").A(.66f);
+
     /// <summary>Away into the distance.</summary>
     /// <param name="walkers">How large their feet are, and how far beside the middle they went.</param>
     static void Trail(SKCanvas c, Action<SKCanvas, SKColor> print, SKColor colour, params (float Size, float Off)[] walkers)
@@ -34,8 +36,6 @@ static partial class BesidePeople
         Fill(c, "-4,-11 2,-13 6,-8 5,1 2,4 -3,3 -5,-4", trodden, .5f);
         Oval(c, 0, 10, 3.8f, 4.6f, trodden, .5f);
     }
-
-    static readonly SKColor trodden = Hex("#3F3A3C").A(.66f);
 
     static void Paw(SKCanvas c, SKColor trodden)
     {

@@ -60,8 +60,7 @@ static partial class BesidePeople
         At(c, 0, -30, 1, () =>
         {
             Shape(c, "-13,-21! 13,-20! 12,22! -14,21!", sheet, 2);
-            foreach (var (i, word) in "救急".Index())
-                Letters.Write(c, word.ToString(), -1, -2 + i * 19, 18, Red, SKTextAlign.Center, bold: true);
+            Down(c, "救急", -1, -2, 18);
         }, 1, -4);
     }
 

@@ -14,6 +14,13 @@ static partial class BesidePeople
         new("chopstick-gate", 140, 80, ChopstickGate), new("ladder", 74, 190, static c => FarPoses.Ladder(c, 0, 0, 164)),
     ];
 
+    static readonly (float X, float Y)[] holes =
+        [(-48, -92), (-18, -95), (16, -94), (48, -90), (-51, -60), (51, -56), (-48, -26), (-18, -14), (16, -15), (49, -22)];
+
+    const string SmallHole = "-10,-6 -2,-9 9,-7 11,3 4,8 -8,7";
+
+    const string Hole = "-24,-34! -28,-52 -18,-70! 2,-76 20,-66! 26,-48 18,-32! -2,-26";
+
     /// <summary>Ten have been mended. This one is a window.</summary>
     static void MendedWall(SKCanvas c) => WallWithWindow(c, i =>
     {
@@ -35,11 +42,6 @@ static partial class BesidePeople
         Beam(c, -31, -56, 31, -56, 4, Wood);
         Box(c, -37, -33, 37, -26, Wood, 2.4f);
     }
-
-    static readonly (float X, float Y)[] holes =
-        [(-48, -92), (-18, -95), (16, -94), (48, -90), (-51, -60), (51, -56), (-48, -26), (-18, -14), (16, -15), (49, -22)];
-
-    const string SmallHole = "-10,-6 -2,-9 9,-7 11,3 4,8 -8,7";
 
     /// <summary>Whoever counts the window, too, comes to eleven.</summary>
     static void LeakyWall(SKCanvas c) => WallWithWindow(c, i =>
@@ -87,8 +89,6 @@ static partial class BesidePeople
         c.Restore();
         Outline(c, hole, 3.6f, InkC, 4, .8f);
     }
-
-    const string Hole = "-24,-34! -28,-52 -18,-70! 2,-76 20,-66! 26,-48 18,-32! -2,-26";
 
     /// <summary>He sits on it. He has been here four times.</summary>
     static void WallThief(SKCanvas c)

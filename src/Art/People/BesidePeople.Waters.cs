@@ -153,13 +153,16 @@ static partial class BesidePeople
         Shape(c, "-54,-40! -56,-50 -48,-57! 46,-59! 54,-50 52,-41! 34,-40! 22,-16! -2,-38!", canvas, 2.6f);
         foreach (string batten in (string[])["-61,-11 0,-9 62,-11", "-57,-31 -20,-30 8,-30", "-52,-49 0,-48 50,-50"])
             Line(c, batten, 4, Mix(Wood, Straw, .3f), .02f, .02f);
-        At(c, 21, -32, 1, () => // its head points to the shore
-        {
-            Shape(c, "-9,0 -3,-5 5,-3! 11,-7! 10,0 11,7! 5,3! -3,5", Red, 1.4f);
-            Spot(c, -5, -1, 1.2f, Cream);
-        }, 1, -14);
+        At(c, 21, -32, 1, () => FishSign(c), 1, -14); // its head points to the shore
         Line(c, "-30,-61 -34,-30 -28,0", 4.6f, Straw, .02f, .02f);
         Line(c, "-31,-61 -35,-30 -29,0", 1.4f, InkC.A(.6f), .02f, .02f);
+    }
+
+    /// <summary>Whose sail it is.</summary>
+    static void FishSign(SKCanvas c)
+    {
+        Shape(c, "-9,0 -3,-5 5,-3! 11,-7! 10,0 11,7! 5,3! -3,5", Red, 1.4f);
+        Spot(c, -5, -1, 1.2f, Cream);
     }
 
     /// <summary>Room for a whole dyke of people, and not a drop comes through.</summary>
@@ -175,11 +178,7 @@ static partial class BesidePeople
                 Line(c, [side * foot, -154, side * middle, -186, side * top, -high], 4, Mix(Wood, Straw, .3f), .02f, .02f);
         foreach (var (x, y) in ((float, float)[])[(-154, -184), (-50, -190), (60, -194), (160, -180), (262, -168)]) // mended for eleven years
             Shape(c, P($"{x - 11},{y - 8}! {x + 11},{y - 9}! {x + 12},{y + 8}! {x - 12},{y + 9}!"), Mix(canvas, Straw, .55f), 1.7f);
-        At(c, -286, -168, 1.3f, () =>
-        {
-            Shape(c, "-9,0 -3,-5 5,-3! 11,-7! 10,0 11,7! 5,3! -3,5", Red, 1.4f);
-            Spot(c, -5, -1, 1.2f, Cream);
-        }, 1, -20);
+        At(c, -286, -168, 1.3f, () => FishSign(c), 1, -20);
         for (int i = 0; i < 40; i++) // what the wave has thrown
         {
             float x = -330 + 660 * Hash(i * 3 + 1), top = -222 + 66 * MathF.Pow(MathF.Abs(x) / 345, 2);

@@ -88,8 +88,7 @@ static partial class BesidePeople
         Beam(c, -30, 2, -30, -228, 8, Wood);
         Shape(c, "-26,-222! 6,-216 34,-224! 30,-176 36,-128! 4,-136 -26,-130!", Cream, 2.8f);
         Line(c, "-18,-212 -18,-142", 2, InkC.A(.25f), .2f, .3f);
-        foreach (var (i, sign) in name.Index())
-            Letters.Write(c, sign.ToString(), 5, -194 + i * 25, 24, Red, SKTextAlign.Center, bold: true);
+        Down(c, name, 5, -194, 24);
     }
 
     /// <summary>One of its ropes has slipped; whoever reads it slips, too.</summary>
@@ -166,5 +165,12 @@ static partial class BesidePeople
     {
         for (int i = 0; i < count; i++)
             Line(c, [-10 + i * 7, -10, -11 + i * 7, 9 - i % 3 * 5], 2.4f, InkC, 0, .2f, i);
+    }
+
+    /// <summary>One sign below the other, in red.</summary>
+    static void Down(SKCanvas c, string words, float x, float y, float size)
+    {
+        foreach (var (i, sign) in words.Index())
+            Letters.Write(c, sign.ToString(), x, y + i * (size + 1), size, Red, SKTextAlign.Center, bold: true);
     }
 }
