@@ -73,7 +73,7 @@ sealed class BodyChart : IPictureFamily
 /// </summary>
 sealed class Channel : IPictureFamily
 {
-    static readonly SKColor open = Hex("#2F5573"), closed = Hex("#8C9AA0"), glow = Hex("#7FB3D0");
+    static readonly SKColor open = Palette.Indigo, closed = Hex("#8C9AA0"), glow = Hex("#7FB3D0");
 
     public IEnumerable<string> Names => ["channel_40-100-2_60-60-2_90-40-1_150-30-3"];
 

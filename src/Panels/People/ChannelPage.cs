@@ -168,7 +168,7 @@ public sealed class ChannelPage : SheetPage
         cell["Ring"].Rect.Position = new(point.X, 0);
         cell["Ring"].Active = id == shown;
         cell["Name"].Text = point.Name;
-        cell["Name"].Label.Color = id == shown ? Inks.Cinnabar : Meridians.IsOn(id) ? new(0xFF2F5573) : Inks.Soft;
+        cell["Name"].Label.Color = id == shown ? Inks.Cinnabar : Meridians.IsOn(id) ? Inks.Indigo : Inks.Soft;
         cell["NameBtn"].SetButtonOnClick(() =>
         {
             chosenPoint = id == next ? 0 : id;

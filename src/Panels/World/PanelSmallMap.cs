@@ -25,8 +25,6 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
 
     const float WayWidth = 8;
 
-    static readonly SKColor blue = new(0xFF2F5573);
-
     ItemList RegionList = null!, WayList = null!, Legend = null!;
     ScrollView ScrollRect = null!;
     RectNode Window = null!, Land = null!;
@@ -179,7 +177,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         cell.Rect.Scale = new(zoom);
         cell["Name"].Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
         NameOnlyWhenWanted(cell, moving is null && SearchInput.Text == "" && !isHere && mapID == Home && SpeaksForItself(building, obstacle));
-        cell["Name"].Label.Color = isHere || spot.RegionID == moved ? Inks.Cinnabar : isExit ? blue : Label.Ink;
+        cell["Name"].Label.Color = isHere || spot.RegionID == moved ? Inks.Cinnabar : isExit ? Inks.Indigo : Label.Ink;
         cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" + RegionLook.Light
             : RegionLook.GetSite(spot.MapID, isExit ? Map.GetMapInfo(spot.MapID)!.MapCenterID : spot.RegionID);
         cell["Ring"].Sprite = isHere ? "ui_feet" : "";
