@@ -15,8 +15,8 @@ public sealed class EncounterCard : Component, IPanelPart
     public void Show(Character person, ItemData? medicine, bool chooses)
     {
         Person = person;
-        Face.ChangeTo(CharacterImageItem.GetPicture(person));
-        Face.Color = CharacterImageItem.TintOf(person, SKColors.White);
+        Face.ChangeTo(PersonPictures.GetPicture(person));
+        Face.Color = PersonPictures.TintOf(person, SKColors.White);
         NameText.Text = person.Name;
         WhoText.Text = Skills.GetSkillTypeInfo(person.GetAtkMartialSkillType()).GetName();
         var life = person.GetStat(CharacterPropertyType.HP)!;

@@ -45,8 +45,8 @@ public sealed class FighterCard : Component, IPanelPart
         shown = character;
         changed = false;
         ChrNameText.Text = character.Name;
-        Face.Sprite = CharacterImageItem.GetPicture(character, head: true);
-        Face.Color = CharacterImageItem.TintOf(character, SKColors.White);
+        Face.Sprite = PersonPictures.GetPicture(character, head: true);
+        Face.Color = PersonPictures.TintOf(character, SKColors.White);
         ModifierItemList.Show(character.ModifierIDMap.Values.SelectMany(static ids => ids).Select(States.GetModifier).OfType<Modifier>()
             .Where(static modifier => modifier.Info is { } info && !info.HasFlag(ModifierFlags.HideInBattle)).Take(MostModifiers), static (cell, modifier) =>
         {

@@ -33,7 +33,7 @@ partial class PanelBattle
         var view = watched.View;
         if (entity.State is not (BattleEntityState.Move or BattleEntityState.Fall))
             view.LooksRight = entity.Forward == EntityForward.Right;
-        view.Who = CharacterImageItem.GetFighter(entity.Character); // he may hold something else, or nothing
+        view.Who = PersonPictures.GetFighter(entity.Character); // he may hold something else, or nothing
         switch (entity.State)
         {
             case BattleEntityState.TurnStart:

@@ -66,8 +66,8 @@ public sealed partial class PanelBattle : PanelBase
         RecordRoot.Active = false;
         foreach (var entity in Fight.Entities)
         {
-            var view = Field.Enter(entity.ID, CharacterImageItem.GetFighter(entity.Character), entity.GridPos, entity.Forward == EntityForward.Right);
-            view.Figure.Color = CharacterImageItem.TintOf(entity.Character, view.Figure.Color);
+            var view = Field.Enter(entity.ID, PersonPictures.GetFighter(entity.Character), entity.GridPos, entity.Forward == EntityForward.Right);
+            view.Figure.Color = PersonPictures.TintOf(entity.Character, view.Figure.Color);
             all.Add(entity.ID, new(entity, view));
             Boards.Add(entity, view);
         }

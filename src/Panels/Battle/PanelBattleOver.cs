@@ -121,14 +121,14 @@ public sealed class PanelBattleOver : PanelBase
     {
         var figure = new RectNode("Helper", Fighters).PlaceAt(place.X, place.Y, 0, 0);
         figure.Pivot = new(.5f, 0);
-        figure.Add(new Image()).ShowFigure(CharacterImageItem.FigureOf(member, "help-up-grave", looksRight),
-            Math.Min(Largest, 2 * room / Standing) * FighterHeight / CharacterImageItem.Tall);
+        figure.Add(new Image()).ShowFigure(PersonPictures.FigureOf(member, "help-up-grave", looksRight),
+            Math.Min(Largest, 2 * room / Standing) * FighterHeight / PersonPictures.Tall);
     }
 
     /// <param name="room">Whoever lies needs more of it than who stands, and may take some of theirs: else he would seem far away.</param>
     void Stand(Character member, Vector2 place, bool looksRight, float room)
     {
-        string who = CharacterImageItem.GetFighter(member);
+        string who = PersonPictures.GetFighter(member);
         bool isDown = IsDown(member);
         // Who lies there has his head to the right of where he stood.
         var feet = new RectNode("Fighter", Fighters).PlaceAt(place.X - (isDown ? 26 : 0), place.Y, 0, 0);

@@ -236,11 +236,11 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             if (isChosen)
                 Place(x, y, height * .6f, height * .18f, new(.5f, .5f)).Add(new Image { Sprite = "ui_feet" });
             var figure = Place(x, y + height * .08f, height * Breadth, height, new(.5f, 0));
-            var image = figure.Add(new Image { Sprite = "", Color = CharacterImageItem.TintOf(person, light) });
-            if (CharacterImageItem.GetFighter(person) is { Length: > 0 } who)
+            var image = figure.Add(new Image { Sprite = "", Color = PersonPictures.TintOf(person, light) });
+            if (PersonPictures.GetFighter(person) is { Length: > 0 } who)
             {
                 // In guard, as they will stand on the field in a moment. Who has somebody before him hasn't drawn yet.
-                if (place > 0 && CharacterImageItem.GetLook(person) is { } look)
+                if (place > 0 && PersonPictures.GetLook(person) is { } look)
                     who = "fists_" + look;
                 var feet = new RectNode("Feet", figure).PlaceAt(figure.Width / 2, figure.Height * .93f, 0, 0);
                 feet.Scale = new(height / FighterHeight);
@@ -248,7 +248,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             }
             else
             {
-                image.ShowFigure(person, "stand", height / CharacterImageItem.Tall);
+                image.ShowFigure(person, "stand", height / PersonPictures.Tall);
                 figure.Scale = new(-side, 1);
             }
             Part.Of(figure).SetOnClick((_, _) =>

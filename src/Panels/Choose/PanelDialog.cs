@@ -73,7 +73,7 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         WhoText.Text = (speaker is null ? null : Introduce(speaker)) ?? dialog.Title ?? Texts.GetText("Dialog.Title");
         CharacterImageRoot.Active = speaker is not null;
         Who.Position = Who.Position with { X = speaker is null ? Alone : BesideFace };
-        Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
+        Portrait.ChangeTo(PersonPictures.GetPicture(speaker));
         answers.Clear();
         foreach (var ((id, answer), terms) in dialog.ContentMap.Zip(QuestModel.GetTerms(dialog)))
             AddButton(dialog, id, answer.Text, terms);

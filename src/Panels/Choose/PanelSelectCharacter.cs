@@ -82,7 +82,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
             return;
         bool isChosen = chosen.Contains(person);
         string? refusal = isChosen ? null : person.Refusal ?? (CanAdd ? null : Texts.FormatTextID("Pick.Enough", Texts.GetChineseAmount(asked.MaxCount)));
-        card["ImageItem"].Sprite = CharacterImageItem.GetPicture(person.Person);
+        card["ImageItem"].Sprite = PersonPictures.GetPicture(person.Person);
         card["Name"].Text = person.Person.GetGroupOrName();
         card["Name"].Label.Color = isChosen ? Inks.Cinnabar : Label.Ink;
         card["extra"].Text = person.Refusal ?? person.Text;
@@ -118,7 +118,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
         {
             var person = i < chosen.Count ? chosen[i] : null;
             place["Free"].Active = person is null;
-            place["Head"].Sprite = CharacterImageItem.GetPicture(person?.Person, head: true);
+            place["Head"].Sprite = PersonPictures.GetPicture(person?.Person, head: true);
             place.SetButtonOnClick(person is null ? null : () => Choose(person, false));
         });
         SelectCount.Text = asked.MaxCount < NoLimit ? $"{chosen.Count}/{asked.MaxCount}" : $"{chosen.Count}/*";

@@ -57,7 +57,7 @@ public sealed class BasicPage : SheetPage
 
     protected override void Refresh()
     {
-        Portrait.ChangeTo(CharacterImageItem.GetPicture(Person));
+        Portrait.ChangeTo(PersonPictures.GetPicture(Person));
         NameText.Text = Person.Name;
         DescText.Text = Person.GetLooks();
         Container["ChangeGroupBtn"].Allow(NotManaged);

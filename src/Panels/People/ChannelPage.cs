@@ -48,13 +48,13 @@ public sealed class ChannelPage : SheetPage
 
     protected override void Refresh()
     {
-        bool isBeast = CharacterImageItem.GetLook(Person) is null;
+        bool isBeast = PersonPictures.GetLook(Person) is null;
         Container["Chart"].Active = !isBeast;
         Container["Beast"].Active = isBeast;
         if (isBeast)
             Container["Beast"]["Figure"].Image.ShowFigure(Person, "stand", 2);
         else
-            Body.Sprite = $"chart_{CharacterImageItem.GetLook(Person)}";
+            Body.Sprite = $"chart_{PersonPictures.GetLook(Person)}";
         ZhenqiText.Text = ((int)Meridians.Zhenqi).ToString("N0");
         ChannelItemList.Show(Channels.GameData.ChannelInfoMap, (tag, channel) =>
         {

@@ -36,7 +36,7 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
 
     void ShowFace()
     {
-        Preview.ChangeTo(CharacterImageItem.GetPicture(face, null, age, forceShow: true));
+        Preview.ChangeTo(PersonPictures.GetPicture(face, null, age, forceShow: true));
         var (least, most) = CharacterModel.GetAppearanceRangeFromImageSet(face);
         Charm.Text = Texts.FormatTextID("Face.Charm", least, most);
     }

@@ -50,7 +50,7 @@ public sealed class CharacterListUI : Component, IPanelPart
     {
         if (People.GetChrByID(chrID) is not { } member)
             return;
-        cell["Head"].Image.ChangeTo(CharacterImageItem.GetPicture(member, head: true));
+        cell["Head"].Image.ChangeTo(PersonPictures.GetPicture(member, head: true));
         cell["Name"].Text = member.GetGroupOrName();
         cell["State"].Text = People.GetDispatchingNameByChrID(member.ID);
         cell["Progress"].Bar.Set(member.Work is { Dispatch: not DispatchType.None } work ? UnderWay(work.Progress) : 0);

@@ -92,7 +92,7 @@ public sealed class ContactPage : SheetPage
 
     void FillRow(Part row, Contact contact)
     {
-        row["Head"].Image.ChangeTo(CharacterImageItem.GetPicture(contact.Character, head: true));
+        row["Head"].Image.ChangeTo(PersonPictures.GetPicture(contact.Character, head: true));
         row["RelationNameText"].Text = contact.Name;
         row["RelationIDText"].Text = contact.Relations.Count > 0 ? string.Join('、', contact.Relations.Select(Ties.GetRelationName))
             : contact.Character is not null && IsFellow(contact.Character) ? Texts.GetText("Contact.Fellows") : "";

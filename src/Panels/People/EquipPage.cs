@@ -42,7 +42,7 @@ public sealed class EquipPage : SheetPage
     {
         NameText.Text = Person.Name;
         Container["Room"].Sprite = "room_" + HomeSite.AsItIs(HomeSite.Hall) + RegionLook.Outside;
-        Dressed.ShowFigure(Person, CharacterImageItem.GetStance(Person), FigureSize);
+        Dressed.ShowFigure(Person, PersonPictures.GetStance(Person), FigureSize);
         EquipmentItemList.Show(Enum.GetValues<EquipmentPosition>(), FillPlace);
         ShowWeight();
         FindSpare();

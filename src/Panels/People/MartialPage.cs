@@ -88,7 +88,7 @@ public sealed class MartialPage : SheetPage
         NameText.Text = Person.Name;
         Container["Ground"].Sprite = RegionLook.GetBattleground(RegionLook.SchoolYard, light: "", Map.GameData.HomeMapID);
         PotentialText.Text = Person.IsJoinedSchool ? ((int)Person.Potential).ToString("N0") : "0";
-        ShowFighter(CharacterImageItem.GetFighter(Person));
+        ShowFighter(PersonPictures.GetFighter(Person));
         int column = 0;
         foreach (var type in Skills.GameData.SkillTypeInfoMap.Keys)
         {

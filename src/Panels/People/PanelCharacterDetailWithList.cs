@@ -105,7 +105,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
     {
         if (People.GetChrByID(id) is not { } person)
             return;
-        cell["Head"].Image.ChangeTo(CharacterImageItem.GetPicture(person, head: true));
+        cell["Head"].Image.ChangeTo(PersonPictures.GetPicture(person, head: true));
         cell["Name"].Text = person.Name;
         cell.Toggle.SetQuietly(person.ID == chrID);
         cell.SetToggleOnValueChanged(_ =>

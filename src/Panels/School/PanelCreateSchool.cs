@@ -99,7 +99,7 @@ public sealed class PanelCreateSchool : PanelBase
         PersonalNameInputField.Text = founder.PersonalName;
         ShowTexts();
         ShowInList();
-        CharacterImage.ChangeTo(CharacterImageItem.GetPicture(founder.Face, character.GetCloth()?.Info?.ClothSpName, character.Age, forceShow: true));
+        CharacterImage.ChangeTo(PersonPictures.GetPicture(founder.Face, character.GetCloth()?.Info?.ClothSpName, character.Age, forceShow: true));
 
         CharacteristicList.Clear();
         foreach (string id in character.Characteristics)
@@ -136,7 +136,7 @@ public sealed class PanelCreateSchool : PanelBase
         int index = founding.Founders.Index().First(f => f.Item == founder).Index;
         var cell = CharacterList.Row(index);
         cell["Name"].Text = founder.FullName;
-        cell["Head"].Image.ChangeTo(CharacterImageItem.GetPicture(founder.Face, founder.Character.GetCloth()?.Info?.ClothSpName, founder.Character.Age,
+        cell["Head"].Image.ChangeTo(PersonPictures.GetPicture(founder.Face, founder.Character.GetCloth()?.Info?.ClothSpName, founder.Character.Age,
             forceShow: true, head: true));
     }
 

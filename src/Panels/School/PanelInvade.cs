@@ -79,7 +79,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
                 742 - (i - 1) / InRow * 62);
         if (here.Alliance is { IsFamily: true } school)
             Place(1790, 470, 210, 210, new(.5f, .5f)).Add(new Image { Sprite = "icon_flag-" + school.GetName()[0] });
-        Stand(strangers[0], CharacterImageItem.GetStance(strangers[0]), 1230, 790);
+        Stand(strangers[0], PersonPictures.GetStance(strangers[0]), 1230, 790);
         WriteName(strangers[0], 1230, Inks.Cinnabar);
         if (People.GetDispatchableChrList(null, leaderForbid: true) is [var first, ..] && People.GetChrByID(first) is { } keeper)
         {
@@ -92,7 +92,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
     void Stand(Character who, string pose, float x, float y, bool looksRight = false)
     {
         var figure = Place(x, y, 0, 0, new(.5f, 0));
-        figure.Add(new Image()).ShowFigure(who, pose, CharacterImageItem.SizeAt(y));
+        figure.Add(new Image()).ShowFigure(who, pose, PersonPictures.SizeAt(y));
         figure.Scale = new(looksRight ? -1 : 1, 1);
     }
 

@@ -95,7 +95,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
 
     void FillMember(Part row, Character member)
     {
-        row["Head"].Sprite = CharacterImageItem.GetPicture(member, head: true);
+        row["Head"].Sprite = PersonPictures.GetPicture(member, head: true);
         row["ChrNameText"].Text = member.GetGroupOrName();
         row["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(members.ConvertAll(one => one.ID), member.ID)));
         foreach (string part in (ReadOnlySpan<string>)["ScheduleItemList", "TrainTimeBtn", "ZazenTimeBtn"])

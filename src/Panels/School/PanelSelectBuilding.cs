@@ -27,8 +27,8 @@ public sealed class PanelSelectBuilding : PanelBase<string>
         var kinds = Buildings.GetBuildable().ToList();
         Ground.Sprite = RegionLook.HomeLand;
         var people = People.Members.OrderByDescending(one => one.IsLeader).Take(2).ToArray();
-        Leader.Sprite = people.Length > 0 ? CharacterImageItem.GetFigure(people[0], "point") : "";
-        Builder.Sprite = people.Length > 1 ? CharacterImageItem.GetFigure(people[1], "load") : "";
+        Leader.Sprite = people.Length > 0 ? PersonPictures.GetFigure(people[0], "point") : "";
+        Builder.Sprite = people.Length > 1 ? PersonPictures.GetFigure(people[1], "load") : "";
         // One that can be paid, so that one click builds: what a quest asks for, then something new, then a second of its kind.
         selected = kinds.Where(static kind => Buildings.GetLack(kind) is null).OrderByDescending(static kind => Quests.AsksFor(kind.ID))
             .ThenBy(static kind => Buildings.GetBuildingCount(kind.ID) > 0).FirstOrDefault(kinds[0]);

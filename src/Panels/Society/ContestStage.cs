@@ -116,7 +116,7 @@ public sealed class ContestStage : Component, IPanelPart
         name.Color = who?.IsOurs == true ? ours : called;
         if (who?.Character is not { } fighter)
             return null;
-        var view = Field.Enter(id, CharacterImageItem.GetFighter(fighter), new(walks ? place + from : place, Row), looksRight: from < 0);
+        var view = Field.Enter(id, PersonPictures.GetFighter(fighter), new(walks ? place + from : place, Row), looksRight: from < 0);
         view.Figure.Color = light;
         if (walks)
             view.Walk(Enumerable.Range(1, Away).Select(step => new HexPos(place + from - Math.Sign(from) * step, Row)), Pace);
@@ -193,6 +193,6 @@ public sealed class ContestStage : Component, IPanelPart
             return;
         var figure = seats[id] = new RectNode("Figure", new RectNode(id, Field.Ground).PlaceAt(x, foot, 0, 0)).Add(new Image());
         figure.Rect.Pivot = new(.5f, 0);
-        figure.ShowFigure(CharacterImageItem.FigureOf(person, pose, looksRight), CharacterImageItem.SizeAt(foot));
+        figure.ShowFigure(PersonPictures.FigureOf(person, pose, looksRight), PersonPictures.SizeAt(foot));
     }
 }

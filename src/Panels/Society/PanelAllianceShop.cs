@@ -24,7 +24,7 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
         KeeperName.Text = Character.Name;
         Ground.Sprite = PanelMap.Land;
         House.Sprite = RegionLook.GetFacade(keeper.LocationID, keeper.RegionID);
-        Keeper.Sprite = CharacterImageItem.FigureOf(Character, "talk");
+        Keeper.Sprite = PersonPictures.FigureOf(Character, "talk");
         Words.Text = Texts.GetText("Barter.Greets");
         Choose(Goods.FirstOrDefault());
     }

@@ -28,7 +28,7 @@ public sealed class PanelBountyBoard : PanelBase
                 ("DescText", Bounties.GetDesc(bounty)), ("DateText", Time.GetShortChineseDate(bounty.StartTime))])
                 cell[part].Text = text;
             cell["Face"].Sprite = Entities.GetEntityData(bounty.TargetEntityID) is CharacterEntity wanted
-                ? CharacterImageItem.GetPicture(wanted.Character)
+                ? PersonPictures.GetPicture(wanted.Character)
                 : "shade_man";
             var sheet = cell["Sheet"].Rect;
             sheet.Rotation = leans[bounty.ID % leans.Length];

@@ -29,7 +29,7 @@ public sealed class PanelGamble : PanelBase<CharacterEntity>
     {
         banker = person;
         var pair = Gambling.GetGambleData(banker.ID)!.FirstPrizeNumbers;
-        Banker.Sprite = CharacterImageItem.GetLook(banker.Character!) is { } look ? "figure_call_" + look : "";
+        Banker.Sprite = PersonPictures.GetLook(banker.Character!) is { } look ? "figure_call_" + look : "";
         First.Sprite = FaceOf(pair.A);
         Second.Sprite = FaceOf(pair.B);
         Says.Text = Texts.FormatTextID("Dice.FirstIs", banker.GetName(), Texts.GetChineseNumber(pair.A), Texts.GetChineseNumber(pair.B));

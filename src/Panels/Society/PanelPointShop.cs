@@ -22,7 +22,7 @@ public sealed class PanelPointShop : PanelBase<CharacterEntity>
         currency = MeritStores.GetStoreInfo(keeper.InfoID)!.AccumulatePointID;
         Ground.Sprite = Map.GetRegionInfo(keeper.LocationID, keeper.RegionID) is { } region ? RegionLook.GetGround(keeper.LocationID, region) : "";
         House.Sprite = RegionLook.GetFacade(keeper.LocationID, keeper.RegionID);
-        Keeper.Sprite = CharacterImageItem.GetLook(keeper.Character!) is { } look ? "figure_stand_" + look : "";
+        Keeper.Sprite = PersonPictures.GetLook(keeper.Character!) is { } look ? "figure_stand_" + look : "";
         KeeperName.Text = keeper.GetName();
         Says.Text = Texts.GetText("Points.Greeting");
         PointNameText.Text = MeritStores.GameData.AccumulatePointInfoMap[currency].GetName();

@@ -61,14 +61,14 @@ public sealed class PanelTrade : PanelBase<string>
         Container["Own"]["HeadingText"].Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.InPack");
         KeeperName.Text = keeper.Name;
         ShowPlace(entity, info);
-        Keeper.Sprite = CharacterImageItem.GetLook(keeper) is { } look ? "figure_talk_" + look : "";
+        Keeper.Sprite = PersonPictures.GetLook(keeper) is { } look ? "figure_talk_" + look : "";
         int liking = Ties.FindSocialData(keeper.ID)?.GetImpression(People.LeaderChrID) ?? 0;
         Favour.Text = Texts.FormatTextID("Trade.Favour", liking / ChrRelation.Percent, (int)(deal.ContactFactor * 100));
         Container["Favour"].ToolTip.Init(Panel.ToolTip, Texts.FormatTextID("Trade.Bargaining",
             deal.Talker?.Name, Lore.GetKnowledgeInfoByID(IDs.Contact)?.GetName(), deal.Talker?.GetKnowledgeLevel(IDs.Contact)));
         greeting = Texts.FormatNextLine($"Trade.{info.Type}.Says");
         Menu.Close();
-        Own.Open(deal.Given, deal.Talker is { } talker ? CharacterImageItem.FigureOf(talker, "talk", looksRight: true) : "");
+        Own.Open(deal.Given, deal.Talker is { } talker ? PersonPictures.FigureOf(talker, "talk", looksRight: true) : "");
         Shop.Open(deal.Taken, RegionLook.GetSite(entity.LocationID, entity.RegionID), sells: true);
         Weigh();
     }

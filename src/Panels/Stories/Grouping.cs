@@ -9,10 +9,10 @@ sealed record Actor(string ID, Character? Who, string? Pose = null, bool IsApart
     /// <summary>Without what is added to it, as in "sit-muddy".</summary>
     public string Does => Pose?.Split('-')[0] ?? "";
 
-    public string Paint(string pose, bool looksRight) => Seen.IsShadow(ID) ? CharacterImageItem.ShadowOf(People.GetLeader()!, pose, looksRight)
+    public string Paint(string pose, bool looksRight) => Seen.IsShadow(ID) ? PersonPictures.ShadowOf(People.GetLeader()!, pose, looksRight)
         : Who is null ? Seen.PaintStranger(ID, pose, looksRight)
-        : IsInRed ? CharacterImageItem.InRed(Who, pose, looksRight)
-        : CharacterImageItem.FigureOf(Who, pose, looksRight);
+        : IsInRed ? PersonPictures.InRed(Who, pose, looksRight)
+        : PersonPictures.FigureOf(Who, pose, looksRight);
 }
 
 /// <summary>A person, an animal or a thing in its place.</summary>

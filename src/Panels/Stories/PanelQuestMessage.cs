@@ -174,7 +174,7 @@ public sealed class PanelQuestMessage : PanelBase
         EntityNameGO.Active = name.Length > 0;
         EntityName.Text = name;
         Face.Active = speaker is not null;
-        Portrait.ChangeTo(CharacterImageItem.GetPicture(speaker));
+        Portrait.ChangeTo(PersonPictures.GetPicture(speaker));
         sheet.Fit(Told);
         Scene.Speak(entityID);
         string said = name.Length > 0 ? $"{name}：{content}" : content;

@@ -29,7 +29,7 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
         string region = WellInformedEntity.RegionID;
         Ground.Sprite = RegionLook.GetGround(map, Map.GetRegionInfo(map, region)!);
         House.Sprite = RegionLook.GetFacade(map, region);
-        Informant.Sprite = CharacterImageItem.FigureOf(WellInformedEntity.Character!, "talk");
+        Informant.Sprite = PersonPictures.FigureOf(WellInformedEntity.Character!, "talk");
         EntityName.Text = WellInformedEntity.GetName();
         News.Active = false;
         Listen(Events.Map.EntitySays, (_, said) =>

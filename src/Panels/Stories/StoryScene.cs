@@ -148,7 +148,7 @@ public sealed class StoryScene : Component, IPanelPart
         told.Clear();
         Figures.Init();
         Likeness.Node.Active = seen?.HasLikeness == true;
-        Likeness.Sprite = CharacterImageItem.GetPicture(People.GetLeader());
+        Likeness.Sprite = PersonPictures.GetPicture(People.GetLeader());
         Portraits.Init();
         Portraits.Show(GroupPortrait.On(picture), static (cell, one) =>
         {

@@ -68,7 +68,7 @@ public sealed class PanelBackpackPrepare : PanelBase<List<int>>
         int load = Items.CurrentBackpackLoad, most = Strength;
         Load.Show(load, most);
         TooMuch.Active = Baskets.Active = load > most;
-        if (People.GetChrByID(party.LastOrDefault()) is { } carrier && CharacterImageItem.GetLook(carrier) is { } look)
+        if (People.GetChrByID(party.LastOrDefault()) is { } carrier && PersonPictures.GetLook(carrier) is { } look)
             Carrier.Sprite = $"figure_{(load > most ? "think" : "carry")}_{look}";
         var latest = packed.OrderByDescending(static item => item.ID).Take(Seen.Count).ToList();
         for (int i = 0; i < Seen.Count; i++)

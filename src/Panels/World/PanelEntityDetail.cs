@@ -123,8 +123,8 @@ public sealed class PanelEntityDetail : PanelBase
             : TellNeed(entity) ?? entity.GetDesc();
         WhoText.Text = person is null ? "" : string.Join('　', TellWho(person).Where(static word => word != ""));
         LooksText.Text = person is null ? "" : TellLooks(person, AboutText.Text);
-        Container["Face"].Image.ChangeTo(CharacterImageItem.GetPicture(person));
-        Container["Face"].Image.Color = person is null ? SKColors.White : CharacterImageItem.TintOf(person, SKColors.White);
+        Container["Face"].Image.ChangeTo(PersonPictures.GetPicture(person));
+        Container["Face"].Image.Color = person is null ? SKColors.White : PersonPictures.TintOf(person, SKColors.White);
         string painting = (entity as EnvironmentEntity)?.Kind?.Picture is { } place ? "place_" + place
             : FillsSite(entity) ? RegionLook.GetPicture("place", entity.LocationID, entity.RegionID) : "";
         Container["Painting"].Sprite = painting;
@@ -133,7 +133,7 @@ public sealed class PanelEntityDetail : PanelBase
             : GetGoods(entity)?.Icon ?? entity switch
             {
                 EnvironmentEntity thing => RegionThings.FigureOf(thing),
-                CorpseEntity { Corpse: { } corpse } => CharacterImageItem.GetFallen(corpse),
+                CorpseEntity { Corpse: { } corpse } => PersonPictures.GetFallen(corpse),
                 _ => null,
             } ?? PanelMap.IconOf(entity);
         Container["ChrDetailBtn"].Active = FindMore() is not null;

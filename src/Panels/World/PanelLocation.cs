@@ -109,7 +109,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             from neighbor in place.NeighborMap.Keys let other = Map.GetMapInfo(neighbor) where other is { IsShow: true }
                 && (string.CompareOrdinal(place.ID, other.ID) < 0 || !Map.IsMapKnown(other))
             select (Spot(place), Spot(other))];
-        Container["Head"].Sprite = CharacterImageItem.GetPicture(People.GetLeader(), head: true);
+        Container["Head"].Sprite = PersonPictures.GetPicture(People.GetLeader(), head: true);
         Party.Active = Here is not null;
         if (Here is { } here)
         {

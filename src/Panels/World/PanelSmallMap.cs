@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Songfeng.Panels;
 
@@ -181,7 +180,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" + RegionLook.Light
             : RegionLook.GetSite(spot.MapID, isExit ? Map.GetMapInfo(spot.MapID)!.MapCenterID : spot.RegionID);
         cell["Ring"].Sprite = isHere ? "ui_feet" : "";
-        cell["Owner"].Sprite = CharacterImageItem.GetPicture(OwnerOf(building), head: true);
+        cell["Owner"].Sprite = PersonPictures.GetPicture(OwnerOf(building), head: true);
         cell["Mark"].Sprite = spot.Mark == "" ? "" : "icon_mark_" + spot.Mark;
         bool isWanted = moving is null ? IsLookedFor(spot)
             : !isExit && (moved is null ? Buildings.CanMove(spot.RegionID) : spot.RegionID == moved || Buildings.CanMoveTo(spot.RegionID));

@@ -100,7 +100,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
     {
         var member = People.GetChrByID(id)!;
         bool isOn = chosen.Contains(id);
-        cell["ImageItem"].Sprite = CharacterImageItem.GetPicture(member, head: true);
+        cell["ImageItem"].Sprite = PersonPictures.GetPicture(member, head: true);
         cell["Name"].Text = member.GetGroupOrName();
         cell["Name"].Label.Color = isOn ? Inks.Cinnabar : Label.Ink;
         cell["Leader"].Text = member.NeedTreat() ? Texts.GetText("Travel.Hurt") : id == Leader ? Texts.GetText("Travel.Leader") : "";
@@ -124,7 +124,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         name.Color = isFree ? Inks.Soft : place == 0 ? Inks.Cinnabar : Inks.Teal;
         if (isFree)
             return;
-        figure.Sprite = CharacterImageItem.GetFigure(People.GetChrByID(chosen[place])!, poses[place]);
+        figure.Sprite = PersonPictures.GetFigure(People.GetChrByID(chosen[place])!, poses[place]);
         figure.Rect.Scale = new(-1, 1);
     }
 

@@ -88,21 +88,21 @@ public sealed class RegionPerson : Component, IPanelPart
         partner = null;
         isLeaving = false;
         this.isOwn = isOwn;
-        string seen = CharacterImageItem.GetLook(person) ?? CharacterImageItem.FigureOf(person, "stand");
+        string seen = PersonPictures.GetLook(person) ?? PersonPictures.FigureOf(person, "stand");
         if (look != seen)
         {
             look = seen;
             pictures.Clear();
-            pictures[("stand", false, false)] = CharacterImageItem.FigureOf(person, "stand");
+            pictures[("stand", false, false)] = PersonPictures.FigureOf(person, "stand");
             shown = "";
-            Hue = CharacterImageItem.HueOf(seen);
+            Hue = PersonPictures.HueOf(seen);
             // Whoever leaves the world is forgotten at once, and has yet to walk off.
             foreach (string stride in strides)
                 foreach (bool right in (ReadOnlySpan<bool>)[false, true])
-                    pictures[(stride, false, right)] = CharacterImageItem.FigureOf(person, stride, right);
+                    pictures[(stride, false, right)] = PersonPictures.FigureOf(person, stride, right);
         }
         work = Conduct.FindWork(entity, person);
-        light = CharacterImageItem.TintOf(person, RegionLook.Tint);
+        light = PersonPictures.TintOf(person, RegionLook.Tint);
         isNight = Time.IsNight && !person.IsShade;
         this.hasLamps = hasLamps;
         Mark.Sprite = mark;
@@ -316,7 +316,7 @@ public sealed class RegionPerson : Component, IPanelPart
             // He has left the world this moment, and nobody knows his face any more.
             if (People.GetChrByID(person.ID) is null)
                 return;
-            pictures[(pose, isSecond, looksRight)] = picture = CharacterImageItem.FigureOf(person, isSecond ? pose + "-2" : pose, looksRight);
+            pictures[(pose, isSecond, looksRight)] = picture = PersonPictures.FigureOf(person, isSecond ? pose + "-2" : pose, looksRight);
         }
         if (picture == shown)
             return;
@@ -324,7 +324,7 @@ public sealed class RegionPerson : Component, IPanelPart
         hasLantern = pose == "lantern";
         isArmed = armed.Contains(pose);
         Tint();
-        Figure.ShowFigure(picture, Height / CharacterImageItem.Tall);
+        Figure.ShowFigure(picture, Height / PersonPictures.Tall);
         Figure.Rect.Position = new(0, -Height * Below);
     }
 

@@ -59,8 +59,8 @@ public sealed class RoadView : Component, IPanelPart
         Where.Text = Texts.FormatTextID("Road.To", next.GetName());
         walkers.Clear();
         var followers = Entities.Followers.Select(static id => Entities.GetEntityData(id)?.GetTarget<Character>()).OfType<Character>();
-        walkers.AddRange(Map.Party.Concat(followers).Select(one => (CharacterImageItem.FigureOf(one, "walk", looksRight),
-            CharacterImageItem.FigureOf(one, "step", looksRight), CharacterImageItem.TintOf(one, RegionLook.Tint))));
+        walkers.AddRange(Map.Party.Concat(followers).Select(one => (PersonPictures.FigureOf(one, "walk", looksRight),
+            PersonPictures.FigureOf(one, "step", looksRight), PersonPictures.TintOf(one, RegionLook.Tint))));
         walked = 0;
         isLeaving = false;
         // The next road may begin before the last one has faded.
@@ -98,7 +98,7 @@ public sealed class RoadView : Component, IPanelPart
         {
             var (left, right, light) = walkers[place];
             var figure = cell["Figure"].Image;
-            figure.ShowFigure((int)(walked / StrideSeconds + place * .5f) % 2 == 0 ? left : right, Tall / CharacterImageItem.Tall);
+            figure.ShowFigure((int)(walked / StrideSeconds + place * .5f) % 2 == 0 ? left : right, Tall / PersonPictures.Tall);
             figure.Color = light;
             Put(cell.Rect, first - place * Apart, -(Feet + place % 2 * Sway));
         });

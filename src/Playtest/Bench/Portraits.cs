@@ -40,7 +40,7 @@ static class NewFaces
         Image[] places = [.. Enumerable.Range(0, People).Select(i =>
             new RectNode($"{i}", panel).PlaceAt(96 + i % Columns * Size, 72 + i / Columns * Size, Size, Size).Add(new Image { Sprite = "" }))];
         // In a running game somebody has been seen before.
-        places[0].Sprite = CharacterImageItem.GetPicture(CharacterImageSet.GetRandom(GenderType.Female, Age), null, Age, forceShow: true);
+        places[0].Sprite = PersonPictures.GetPicture(CharacterImageSet.GetRandom(GenderType.Female, Age), null, Age, forceShow: true);
         game.Paint();
         return [.. Enumerable.Range(0, Rounds).Select(_ => Show(places))];
     }
@@ -51,7 +51,7 @@ static class NewFaces
         double longest = 0;
         long start = Stopwatch.GetTimestamp();
         for (int i = 0; i < places.Length; i++)
-            places[i].Sprite = CharacterImageItem.GetPicture(faces[i], null, Age, forceShow: true);
+            places[i].Sprite = PersonPictures.GetPicture(faces[i], null, Age, forceShow: true);
         for (long begun = start; ; begun = Stopwatch.GetTimestamp())
         {
             bool all = Pictures.Open == 0 && begun != start;

@@ -64,7 +64,7 @@ public sealed class GateTests
         GlobalManager.Panels = screen;
         Hints.TellNothing();
         var fallen = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
-        string look = CharacterImageItem.GetPicture(fallen, head: true)["head_".Length..];
+        string look = PersonPictures.GetPicture(fallen, head: true)["head_".Length..];
         var robbers = new List<MapEntityData>();
         Entities.CreateEntityData("bandit", 1, robbers);
         OwnSchool.UserData.Invasion = new()

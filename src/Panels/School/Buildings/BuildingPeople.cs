@@ -105,7 +105,7 @@ public sealed class BuildingPeople : Component, IPanelPart
         Heads.Show(isCrowd ? workers : [], (cell, chrID) =>
         {
             var member = People.GetChrByID(chrID);
-            cell["Face"].Sprite = CharacterImageItem.GetPicture(member, head: true);
+            cell["Face"].Sprite = PersonPictures.GetPicture(member, head: true);
             cell.ToolTip.Init(Panel.ToolTip, $"{member?.GetGroupOrName()}　{says(chrID)}");
             cell.SetButtonOnClick(() => ShowSheet(chrID));
         });
@@ -132,7 +132,7 @@ public sealed class BuildingPeople : Component, IPanelPart
     {
         const float wide = 300;
         bool isHere = work.DispatchBuildingID == work.ScheduleBuildingID, isWide = width >= wide;
-        cell["Figure"].Sprite = isHere ? CharacterImageItem.GetFigure(member, pose) : "";
+        cell["Figure"].Sprite = isHere ? PersonPictures.GetFigure(member, pose) : "";
         cell["Name"].Text = member.GetGroupOrName();
         cell["Work"].Text = says;
         cell["Progress"].Bar.Set(GetDone(work));

@@ -101,7 +101,7 @@ public abstract class PanelAreas : PanelBuilding
         heads.Init();
         float apart = Math.Min(HeadsApart, (heads.Rect.Width - HeadWidth) / Math.Max(1, people.Count - 1));
         heads.Node.Get<Row>()!.Spacing = new(apart - HeadWidth);
-        heads.Show(people, static (head, id) => head.Sprite = CharacterImageItem.GetPicture(People.GetChrByID(id), head: true));
+        heads.Show(people, static (head, id) => head.Sprite = PersonPictures.GetPicture(People.GetChrByID(id), head: true));
         var finds = cell["Finds"].ItemList;
         finds.Init();
         finds.Show(area.Finds.Distinct().Take(MostFinds), static (find, icon) => find.Sprite = icon);

@@ -36,7 +36,7 @@ public sealed class PanelClinic : PanelBuilding
     void FillRow(Part row, Character member)
     {
         var poisons = member.PoisonList.Select(Poisons.GetPoison).OfType<Poison>().ToList();
-        row["Head"].Sprite = CharacterImageItem.GetPicture(member, head: true);
+        row["Head"].Sprite = PersonPictures.GetPicture(member, head: true);
         row["Name"].Text = member.GetGroupOrName();
         row["Ails"].Text = string.Join('　', member.InjuryMap.Values.Select(static hurt => $"{hurt.GetBrief()} {hurt.GetStatusText()}")
             .Concat(poisons.Select(static poison => $"{InjuryData.Describe(poison.Effect?.GetName(), poison.Progress)} {poison.GetStatusText()}")));

@@ -30,7 +30,7 @@ public sealed class PanelHouse : PanelBuilding
     {
         var owner = Houses.GetOwner(Building.ID) is { } id ? People.GetChrByID(id) : null;
         bool isAsleep = owner?.Work is { Dispatch: DispatchType.Sleeping or DispatchType.Lying } work && work.DispatchBuildingID == Building.ID;
-        Sleeper.Sprite = isAsleep ? CharacterImageItem.GetFigure(owner!, "sleep") : "";
+        Sleeper.Sprite = isAsleep ? PersonPictures.GetFigure(owner!, "sleep") : "";
         Container["TitleText"].Text = Building.GetName();
         OwnerNameText.Text = owner?.Name ?? Texts.GetText("House.Nobody");
         bool isWanted = Houses.GetHomelessChrList().Count > 0;

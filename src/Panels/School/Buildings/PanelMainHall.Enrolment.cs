@@ -46,7 +46,7 @@ partial class PanelMainHall
             bool isFirst = chrID == OwnSchool.UserData.FirstAsker;
             cell.Rect.Width = width;
             cell["Ring"].Active = chrID == selectedChrID;
-            cell["Figure"].Sprite = CharacterImageItem.GetFigure(person, isFirst ? "burnt" : "bowl");
+            cell["Figure"].Sprite = PersonPictures.GetFigure(person, isFirst ? "burnt" : "bowl");
             cell["Name"].Text = person.Name;
             cell["Name"].Label.Color = chrID == selectedChrID ? Inks.Cinnabar : Label.Ink;
             cell["Age"].Text = Texts.GetChineseNumber(person.Age);
@@ -75,7 +75,7 @@ partial class PanelMainHall
     void Introduce(Character person)
     {
         var past = person.CharacterSettings.Select(static known => known.Setting).OfType<CharacterSetting>().ToList();
-        Container["Face"].Sprite = CharacterImageItem.GetPicture(person);
+        Container["Face"].Sprite = PersonPictures.GetPicture(person);
         Container["ChosenName"].Text = person.Name;
         Container["ChosenWho"].Text = string.Join('　', past.Select(static known => known.Name).Prepend(Texts.GetAgeDesc(person.Age)));
         Container["Story"].Text = string.Concat(past.Select(known => known.GetDesc(person.Name, person.GetPersonalPronoun())));
@@ -111,12 +111,12 @@ partial class PanelMainHall
 
     void ShowWelcome(Welcome moment)
     {
-        Container["Newcomer"].Sprite = CharacterImageItem.GetPicture(moment.Newcomer);
+        Container["Newcomer"].Sprite = PersonPictures.GetPicture(moment.Newcomer);
         Container["Words"].Text = Quote(moment.Newcomer, moment.Words);
         Container["Answering"].Active = moment.Host is not null;
         if (moment.Host is { } host)
         {
-            Container["Host"].Sprite = CharacterImageItem.GetPicture(host, head: true);
+            Container["Host"].Sprite = PersonPictures.GetPicture(host, head: true);
             Container["Answer"].Text = Quote(host, moment.Answer);
         }
         Container["Settled"].Text = moment.Settled;
@@ -149,10 +149,10 @@ partial class PanelMainHall
         float width = Candidates.Rect.Width / Math.Max(RoomFor, Candidates.Count + 1), from = (place + .5f) * width - Leaving.Rect.Width / 2;
         leaving?.Kill();
         fading?.Kill();
-        string[] strides = [CharacterImageItem.GetFigure(person, "walk"), CharacterImageItem.GetFigure(person, "step")];
+        string[] strides = [PersonPictures.GetFigure(person, "walk"), PersonPictures.GetFigure(person, "step")];
         float seconds = (from - Door) / WalkSpeed;
         Leaving.Color = SKColors.White;
-        Stand(from, CharacterImageItem.GetFigure(person, "bow"));
+        Stand(from, PersonPictures.GetFigure(person, "bow"));
         leaving = Tweens.To(() => from, x => Stand(x, strides[(int)((x - Door) / StrideLength) % 2]), Door, seconds, Leaving.Node)
             .With(Ease.Linear)
             .After(bowing);

@@ -158,7 +158,7 @@ partial class PanelMainHall
         Members.Show(workers, static (cell, chrID) =>
         {
             var member = People.GetChrByID(chrID)!;
-            cell["Head"].Sprite = CharacterImageItem.GetPicture(member, head: true);
+            cell["Head"].Sprite = PersonPictures.GetPicture(member, head: true);
             cell["Name"].Text = member.GetGroupOrName();
             cell["Doing"].Text = People.GetDispatchingNameByChrID(chrID);
         });

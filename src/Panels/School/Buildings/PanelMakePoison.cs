@@ -106,7 +106,7 @@ public sealed class PanelMakePoison : PanelBase<PoisonBench>
                 ShowMixture();
             });
         });
-        Figure.Sprite = CharacterImageItem.GetFigure(Poisoner.Person, Poses.Of(DispatchType.MakePoison));
+        Figure.Sprite = PersonPictures.GetFigure(Poisoner.Person, Poses.Of(DispatchType.MakePoison));
         var mixed = Poisons.Mix(chosen, Poisoner.Level);
         string? refusal = chosen.Count < PoisonModel.LeastCarriers ? "Poison.TakeTwo" : mixed.Count == 0 ? "Poison.NothingShared" : null;
         EffectText.Text = refusal is not null ? Texts.GetText(refusal) : Texts.GetText("Poison.Effects") + Describe(mixed);

@@ -34,7 +34,7 @@ public sealed class PoisonerUI : Component, IPanelPart
     public void Show(Character person)
     {
         Person = person;
-        Face.Sprite = CharacterImageItem.GetPicture(person, head: true);
+        Face.Sprite = PersonPictures.GetPicture(person, head: true);
         CharacterText.Text = person.GetGroupOrName();
         var known = person.GetKnowledgeData(Knowledge);
         KnowledgeText.Text = Texts.FormatTextID("Poison.Practice", known?.Lvl ?? 0, known is null ? 0 : known.Exp * 100 / known.GetRequireExp());

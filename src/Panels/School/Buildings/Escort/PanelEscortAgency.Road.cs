@@ -18,7 +18,7 @@ public sealed partial class PanelEscortAgency
             var leader = People.GetChrByID(order.ChrID)!;
             ShowOrder(cell, order);
             cell.Rect.Height = order.TriggeredDescID is null ? Row : RowWithStory;
-            cell["Head"].Sprite = CharacterImageItem.GetPicture(leader, head: true);
+            cell["Head"].Sprite = PersonPictures.GetPicture(leader, head: true);
             cell["Leader"].Text = leader.GetGroupOrName();
             cell["DetailBtn"].SetButtonOnClick(() =>
                 UI.Open(Panel.CharacterDetailWithList, new(Agency.StartedOrderMap.Values.Select(static each => each.ChrID).ToList(), leader.ID)));
@@ -39,7 +39,7 @@ public sealed partial class PanelEscortAgency
             cell["Way"].Bar.Set(order.Progress);
             var cart = cell["Cart"].Rect;
             cart.Position = cart.Position with { X = RoadLength * order.Progress };
-            cell["Walker"].Sprite = CharacterImageItem.FigureOf(People.GetChrByID(order.ChrID)!, step, looksRight: true);
+            cell["Walker"].Sprite = PersonPictures.FigureOf(People.GetChrByID(order.ChrID)!, step, looksRight: true);
             cell["SpentTime"].Text = Texts.FormatTextID("Escort.Spent", EscortAgencyModel.GetDays(order, order.CurrentDistance));
         }
     }

@@ -51,7 +51,7 @@ public sealed class ForgeScene : Component, IPanelPart
     /// <summary>As it is, without a movement.</summary>
     public void Show(SmithyData smithy)
     {
-        look = smithy.Smith is { } smith ? CharacterImageItem.GetLook(smith) : null;
+        look = smithy.Smith is { } smith ? PersonPictures.GetLook(smith) : null;
         Hear(burns = smithy.Fired && smithy.Weapon is null);
         Shaken.Active = smithy.Weapon is null;
         if (!burns)

@@ -97,7 +97,7 @@ public sealed partial class PanelForge
     void ShowSmith(Character? smith)
     {
         var note = Container["Dispatching"];
-        note["Face"].Sprite = CharacterImageItem.GetPicture(smith, head: true);
+        note["Face"].Sprite = PersonPictures.GetPicture(smith, head: true);
         note["Value"].Text = smith?.Name ?? Text("Forge.Nobody");
         note["SkillLevel"].Text = smith is null ? "" : Text("Forge.Skill", SmithyModel.GetLevel(smith));
         note["StaminaSlider"].Active = smith is not null;

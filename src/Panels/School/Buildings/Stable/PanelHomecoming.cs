@@ -43,7 +43,7 @@ public sealed class PanelHomecoming : PanelBase<Homecoming>
         Container["Land"].Sprite = RegionLook.HomeLand;
         Container["Gate"].Sprite = RegionLook.GetGate();
         Container["Traveller"].Image.Color = Container["Animal"].Image.Color = RegionLook.TintOf(RegionLook.LightIn(gate));
-        Container["Traveller"].Sprite = CharacterImageItem.GetFigure(one.Traveller, "wave");
+        Container["Traveller"].Sprite = PersonPictures.GetFigure(one.Traveller, "wave");
         Container["Animal"].Sprite = "animal_" + one.Animal;
         Container["Name"].Text = one.Traveller.GetGroupOrName();
         Container["News"].Text = one.News;

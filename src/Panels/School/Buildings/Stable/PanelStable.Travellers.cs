@@ -19,7 +19,7 @@ public sealed partial class PanelStable
         WorkerInfoList.Show(Stables.Trips, (cell, trip) =>
         {
             var member = People.GetChrByID(trip.Key)!;
-            cell["Head"].Sprite = CharacterImageItem.GetPicture(member, head: true);
+            cell["Head"].Sprite = PersonPictures.GetPicture(member, head: true);
             cell["Name"].Text = member.GetGroupOrName();
             cell["extra"].Text = Texts.FormatTextID(trip.Value.Status == StableTravelStatus.Head ? "Stable.To" : "Stable.At",
                 Map.GetMapInfo(trip.Value.AreaID)!.GetName());
@@ -59,7 +59,7 @@ public sealed partial class PanelStable
         Container["There"].Active = isThere;
         Container["Goal"].Sprite = Container["There"].Sprite = RegionLook.Outdoors(Stables.GameData.AreaInfoMap[trip.AreaID].GetPicture());
         Container["GoalName"].Text = Map.GetMapInfo(trip.AreaID)!.GetName();
-        Container["Rider"].Sprite = CharacterImageItem.GetFigure(member, Poses.Of(member.Work!.Dispatch));
+        Container["Rider"].Sprite = PersonPictures.GetFigure(member, Poses.Of(member.Work!.Dispatch));
         Container["Bubble"].Active = trip.Stories.Count > 0;
         Container["Story"].Text = trip.Stories.LastOrDefault("");
         Container["Chr"].Text = member.GetGroupOrName();

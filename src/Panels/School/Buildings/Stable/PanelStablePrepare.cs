@@ -35,7 +35,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
         Ride.Position = start;
         Container["Land"].Sprite = "scene_mountain" + RegionLook.InSeason;
         Container["Yard"].Sprite = RegionLook.Outdoors("front_stable");
-        Container["Rider"].Sprite = CharacterImageItem.GetFigure(member, "wave");
+        Container["Rider"].Sprite = PersonPictures.GetFigure(member, "wave");
         Container["ChrText"].Text = member.GetGroupOrName();
         foodMap.Clear();
         ShowFood();

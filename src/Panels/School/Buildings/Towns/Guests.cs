@@ -125,7 +125,7 @@ public sealed class Guests : Component, IPanelPart
         if (guest.Shown != (pose, looksRight))
         {
             guest.Shown = (pose, looksRight);
-            guest.Figure.ShowFigure(CharacterImageItem.FigureOf(guest.Person, pose, looksRight), Size);
+            guest.Figure.ShowFigure(PersonPictures.FigureOf(guest.Person, pose, looksRight), Size);
         }
         float scale = Engine.Stage.Scale;
         ((RectNode)guest.Figure.Node.Parent!).Position = Vector2.Round(new Vector2(guest.X, -Feet) * scale) / scale;
@@ -137,7 +137,7 @@ public sealed class Guests : Component, IPanelPart
         return new(
             new RectNode("Figure", place) { AnchorMin = new(.5f, 0), AnchorMax = new(.5f, 0), Pivot = new(.5f, 0) }.Add(new Image { Sprite = "" }),
             new RectNode("Bought", place).PlaceAt(-86, -112, 52, 52).Add(new Image { Sprite = "" }),
-            new RectNode("Paid", place).PlaceAt(-60, -CharacterImageItem.Tall * Size - 40, 120, 34).Add(new Label
+            new RectNode("Paid", place).PlaceAt(-60, -PersonPictures.Tall * Size - 40, 120, 34).Add(new Label
             {
                 Size = 26, Bold = true, Halo = 7, Align = Align.Middle, Color = Inks.Malachite,
             }));

@@ -101,7 +101,7 @@ public abstract class PanelTownHouse : PanelBuilding
         var holder = ITownHouse.GetHolder(Building.ID, post.Work);
         cell["Role"].Text = Texts.GetText(post.Name);
         cell["Name"].Text = holder?.GetGroupOrName() ?? Texts.GetText("Town.Nobody");
-        string figure = IsHere(holder) ? CharacterImageItem.GetFigure(holder!, post.Pose) : "";
+        string figure = IsHere(holder) ? PersonPictures.GetFigure(holder!, post.Pose) : "";
         (cell["Figure"].Sprite, cell["Keeper"].Sprite) = post.IsBehindCounter ? ("", figure) : (figure, "");
         cell["DetailBtn"].Active = holder is not null;
         cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(new List<int> { holder!.ID }, holder.ID)));

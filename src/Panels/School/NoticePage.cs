@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>The page of notices on the main screen.</summary>
-public sealed class TipsUI : Component, IPanelPart
+public sealed class NoticePage : Component, IPanelPart
 {
     /// <summary>Where the player can do something about it.</summary>
     static readonly Dictionary<TipType, BuildingType> places = new()

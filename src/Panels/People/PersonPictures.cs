@@ -8,7 +8,7 @@ using SkiaSharp;
 namespace Songfeng.Panels;
 
 /// <summary>The name of the picture that shows somebody: his face as it is now, in what he wears.</summary>
-public static partial class CharacterImageItem
+public static partial class PersonPictures
 {
     const int OldFace = 50, Old = 60;
     const string Portrait = "portrait_";
