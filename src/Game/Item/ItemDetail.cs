@@ -178,7 +178,7 @@ public static class ItemDetail
 
     /// <summary>What becomes of somebody who has it in him.</summary>
     public static IEnumerable<string> Does(MixedPoison poison) => poison.Effects
-        .Select(mixed => Poisons.GetPoisonEffect(mixed.EffectID)?.GetEffectValueDetail(poison.SkillLevel, 0, mixed.Factor)).OfType<string>();
+        .Select(mixed => Poisons.GetPoisonEffect(mixed.EffectID)?.GetEffectValueDetail(poison.SkillLevel, mixed.Factor)).OfType<string>();
 
     /// <summary>What the school knows of poison that somebody put into it.</summary>
     public static string Empoisoned(ItemData item)

@@ -63,21 +63,19 @@ public sealed partial class ItemModel
             return 1;
         if (b?.Info is not { } other)
             return -1;
-        int order = ItemInfoSort(one, other, withValue: false);
+        int order = CompareKinds(one, other);
         return order != 0 ? order
             : a.GetBaseProperty(ItemProperty.Quality).CompareTo(b.GetBaseProperty(ItemProperty.Quality)) is not 0 and var quality ? quality
             : a.GetPracticalValue().CompareTo(b.GetPracticalValue());
     }
 
-    public static int ItemInfoSort(ItemInfo a, ItemInfo b, bool withValue = true)
+    static int CompareKinds(ItemInfo a, ItemInfo b)
     {
         int order = a.Type - b.Type;
         if (order == 0)
             order = a.Grade.CompareTo(b.Grade);
         if (order == 0)
             order = a.SubType - b.SubType;
-        if (order == 0 && withValue)
-            order = a.GetProperty(ItemProperty.Value).CompareTo(b.GetProperty(ItemProperty.Value));
         return order == 0 && a != b ? NaturalOrder.Comparer.Compare(a.ID, b.ID) : order;
     }
 

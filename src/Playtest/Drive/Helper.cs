@@ -106,6 +106,6 @@ sealed class Helper(Journey journey)
     static void Fight(MapEntityData who)
     {
         if (who is CharacterEntity { State: EntityState.Normal } foe && BattleManager.CalcLead([.. Map.DispatchedChrIDList], [foe.TargetID]) > Sure)
-            foe.FightPlayer(playerProvoke: true);
+            foe.FightPlayer();
     }
 }

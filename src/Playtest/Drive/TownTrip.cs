@@ -30,7 +30,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         // Whoever was kept in town, in a cell, say, is still there.
         if (Map.IsTraveling)
             journey.GoHome();
-        var free = People.GetDispatchableChrList(null, leaderForbid: true).Where(static id => People.GetChrByID(id)!.InjuryMap.Count == 0).ToList();
+        var free = People.GetDispatchableChrList(leaderForbid: true).Where(static id => People.GetChrByID(id)!.InjuryMap.Count == 0).ToList();
         if (free.Count < Companions || People.GetLeader() is not { Work.Dispatchable: true, InjuryMap.Count: 0 })
             return;
         string city = Map.GameData.StartLocationID;

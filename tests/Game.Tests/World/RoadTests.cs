@@ -108,7 +108,7 @@ public sealed class RoadTests : IDisposable
         if (type == BattleType.Compete)
             foe.CompetePlayer(leader.ID);
         else
-            foe.FightPlayer(playerProvoke: true);
+            foe.FightPlayer();
         Assert.InRange(new Rehearsal(new(type, "", [leader.ID], [foe.TargetID])).Hold(8).Lead, least, most);
     }
 

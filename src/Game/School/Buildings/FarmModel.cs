@@ -252,7 +252,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
             Tell(farm, member);
             return 0;
         }
-        member.UpdateSchoolKnowledgeExpByWork(DispatchType.Cultivate, 1, 1, 0);
+        member.LearnFromWork(DispatchType.Cultivate);
         float load = GetLoad(crop, crop.Status);
         if ((crop.WorkProgress += speed) < load)
             return crop.WorkProgress / load;

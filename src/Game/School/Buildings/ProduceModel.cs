@@ -207,7 +207,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
         if (FindProduct(buildingID, member) is not { } product)
             return;
         room.DispatchedChrMap.Add(member.ID, new() { RecipeID = product.RecipeID });
-        Items.MakeItem(product.Recipe, 1);
+        Items.TakeMaterials(product.Recipe);
         if (product.PlanType == ProducePlanType.Once)
             product.PlannedAmount--;
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, member.ID);
@@ -244,7 +244,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
                 Items.CreateItemInInventory(rest, 1, 0, showLog: false);
             WantAgain(GetProduceData(buildingID), recipe.ID);
         }
-        member.UpdateSchoolKnowledgeExpByWork(type.Dispatch, 1, hasWorked ? 1 : LearntFromFailure, 0);
+        member.LearnFromWork(type.Dispatch, hasWorked ? 1 : LearntFromFailure);
         EventDispatcher.Broadcast(Events.Produce.UpdateProductList, buildingID);
 
         void Tell(string text, string what) => Buildings.AddRecord(buildingID, Texts.FormatTextID(text, member.Name, what));

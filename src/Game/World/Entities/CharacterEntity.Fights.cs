@@ -109,7 +109,7 @@ partial class CharacterEntity
     }
 
     /// <summary>He and his side strike back.</summary>
-    public void FightPlayer(bool playerProvoke)
+    public void FightPlayer()
     {
         TellAttack();
         var together = FindSide();
@@ -123,7 +123,7 @@ partial class CharacterEntity
             }
         Map.SetBattle(new()
         {
-            Players = [.. Map.DispatchedChrIDList], Enemies = [.. together.Select(static one => one.ID)], PlayerProvoke = playerProvoke,
+            Players = [.. Map.DispatchedChrIDList], Enemies = [.. together.Select(static one => one.ID)], PlayerProvoke = true,
             Line = friends.Count > 0 ? Texts.FormatNextLine("Fight.HasFriends", GetName(), string.Join('、', friends)) : "",
         });
     }

@@ -58,8 +58,8 @@ partial class MapEntityModel
 
     public void DestructEntityImmediate(string entityID, bool isDead) => DestructEntityImmediate(GetEntityData(entityID), isDead);
 
-    /// <param name="releaseTarget">Whom or what it stands for is no more either.</param>
-    public void DestructEntityImmediate(MapEntityData? entity, bool isDead, bool releaseTarget = true)
+    /// <summary>Whom or what it stands for is no more either.</summary>
+    public void DestructEntityImmediate(MapEntityData? entity, bool isDead)
     {
         if (entity is null || !UserData.Entities.Remove(entity.ID))
             return;
@@ -82,8 +82,7 @@ partial class MapEntityModel
         EventDispatcher.Broadcast(Events.MapEntity.Destructed, entity);
         entity.LocationID = "";
         entity.RegionID = "";
-        if (releaseTarget)
-            entity.Release(isDead);
+        entity.Release(isDead);
     }
 
     void OnQuarterChanged()

@@ -200,7 +200,7 @@ partial class MapInteractionModel
             if (!victim.Betrayed)
                 Factions.OnMemberHitByPlayer(victim.Alliance, victim.Gen);
             if (!Crimes.CrimeInFrontOfPolice(who, [.. Map.DispatchedChrIDList]))
-                who.FightPlayer(playerProvoke: true);
+                who.FightPlayer();
         });
     }
 

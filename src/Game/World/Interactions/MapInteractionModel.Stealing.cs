@@ -119,7 +119,7 @@ partial class MapInteractionModel
             return;
         }
         RecordModel.Say("Steal.Attacked", owner.Name);
-        victim.FightPlayer(playerProvoke: true);
+        victim.FightPlayer();
     }
 
     static void Learn(Character thief, float part, int more)

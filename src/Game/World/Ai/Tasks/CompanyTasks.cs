@@ -29,7 +29,7 @@ static class CompanyTasks
         partner.Listen();
         var self = me.AIChr;
         var other = partner.AIChr;
-        self.UpdateSchoolKnowledgeExp(IDs.Contact, CharacterEntity.LearntFromTalk, 1, 0);
+        self.UpdateSchoolKnowledgeExp(IDs.Contact, CharacterEntity.LearntFromTalk);
         int liking =
             CharacterEntity.CalcTalkFavor(self, other) * People.GameData.CharacterNatureTable[(int)self.Nature].FactorMap.GetValueOrDefault(other.Nature);
         liking = me.AIType == EntityAIType.Entity ? liking * landsman : (int)MathF.Ceiling(liking * member * Warmth(self));
