@@ -90,7 +90,10 @@ public sealed partial class Character
     /// <summary>Takes it off. Whoever calls puts it somewhere.</summary>
     public void UnEquipItem(ItemData? itemData)
     {
-        if (itemData is null || Array.IndexOf(equips, itemData.ID) is var position && position < 0)
+        if (itemData is null)
+            return;
+        int position = Array.IndexOf(equips, itemData.ID);
+        if (position < 0)
             return;
         equips[position] = Nothing;
         itemData.Properties.Remove(ItemProperty.WearerID);

@@ -9,7 +9,7 @@ public sealed class ItemQualityInfo
     public float GenerateChance;
     public Dictionary<QualityEffect, float> EffectValueMap = [];
 
-    public string GetName() => Texts.GetText(NameID) is var name && Color == "" ? name : $"<color={Color}>{name}</color>";
+    public string GetName() => Color == "" ? Texts.GetText(NameID) : $"<color={Color}>{Texts.GetText(NameID)}</color>";
 
     public float GetEffectFactor(QualityEffect effect) => EffectValueMap.GetValueOrDefault(effect, 1);
 }

@@ -27,10 +27,13 @@ public sealed partial class ItemModel
             yield return (null, GetMoneyName(), money - Money);
     }
 
-    public int GetBackpackItemAmount(string infoID, bool exceptPoisonedItem = false) =>
-        (TryGetItemInfo(infoID, out var info) ? Count(info, UserData.BackpackDict[info.Type]) : default) is var (all, clean) && exceptPoisonedItem
-            ? clean
-            : all;
+    public int GetBackpackItemAmount(string infoID, bool exceptPoisonedItem = false)
+    {
+        if (!TryGetItemInfo(infoID, out var info))
+            return 0;
+        var counted = Count(info, UserData.BackpackDict[info.Type]);
+        return exceptPoisonedItem ? counted.Clean : counted.All;
+    }
 
     public int GetAmountBySubType(ItemKind subType, bool inBackpack) => GetItemsBySubType(subType, inBackpack).Sum(static item => item.Amount);
 
@@ -107,9 +110,7 @@ public sealed partial class ItemModel
     }
 
     public string GetUnitName(ItemInfo info) =>
-        info.GetProperty(ItemProperty.ItemUnit) is var unit && (uint)unit < GameData.ItemUnitInfos.Count
-            ? Texts.GetText(GameData.ItemUnitInfos[unit].NameID)
-            : "";
+        GameData.ItemUnitInfos.ElementAtOrDefault(info.GetProperty(ItemProperty.ItemUnit)) is { } unit ? Texts.GetText(unit.NameID) : "";
 
     /// <summary>两把铁剑</summary>
     public string GetItemNameWithUnitByInfo(ItemInfo info, int amount) => WithUnit(info, amount, info.GetName());

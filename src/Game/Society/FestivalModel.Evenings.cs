@@ -79,7 +79,7 @@ partial class FestivalModel
     {
         var own = Ties.GetSocialData(People.LeaderChrID);
         return (own.MateID > 0 ? [own.MateID] : own.LoverList)
-            .Where(static id => Entities.GetEntityByChrID(id) is { } one && Map.IsPlayerPosition(one.LocationID, one.RegionID))
+            .Where(static id => Entities.GetEntityByChrID(id) is { IsBesideParty: true })
             .Select(People.GetChrByID).OfType<Character>().MaxBy(lover => own.GetImpression(lover.ID));
     }
 }

@@ -69,8 +69,14 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
             : GetTemplate(info)?.PurchasePriceRatioMap.GetValueOrDefault(item.Info.SubType) ?? 0;
 
     /// <summary>The city below the school; on the way the one where the party is, or which is the nearest.</summary>
-    public static MapInfo Market => Map.IsTraveling && Map.GetCurLocation() is { } here
-        && (here.MapType == MapInfoType.City ? here : Map.GetMapInfo(here.NearestCity)) is { } town ? town : NearHome;
+    public static MapInfo Market
+    {
+        get
+        {
+            var here = Map.IsTraveling ? Map.GetCurLocation() : null;
+            return (here?.MapType == MapInfoType.City ? here : Map.GetMapInfo(here?.NearestCity)) ?? NearHome;
+        }
+    }
 
     static MapInfo NearHome => Map.GetMapInfo(Map.GameData.StartLocationID)!;
 

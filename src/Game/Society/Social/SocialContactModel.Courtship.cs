@@ -24,9 +24,11 @@ public sealed partial class SocialContactModel
     static bool IsOpenToLove(Character who) => who is { IsHuman: true, Age: >= Character.AdultAge, ChrClass: not CharacterClass.Bonze };
 
     /// <summary>He likes the other well enough to be asked.</summary>
-    public bool CanBeWooed(Character who, Character wooer) =>
-        GetSocialData(who.ID) is var data && data.GetImpression(wooer.ID) >= GameData.ChaseAgreeImpressionMin
-        && !data.LoverList.Contains(wooer.ID) && data.MateID != wooer.ID && CanLove(who, wooer);
+    public bool CanBeWooed(Character who, Character wooer)
+    {
+        var data = GetSocialData(who.ID);
+        return data.GetImpression(wooer.ID) >= GameData.ChaseAgreeImpressionMin && !data.Loves(wooer.ID) && CanLove(who, wooer);
+    }
 
     /// <summary>Only the faithful have eyes for nobody else.</summary>
     public static bool CanDevelopNewRelationships(Character who, ChrSocialData data) =>
@@ -66,9 +68,13 @@ public sealed partial class SocialContactModel
     }
 
     /// <summary>The more somebody likes another, the likelier he says yes.</summary>
-    bool IsWon(Character who, int suitorID) => GetSocialData(who.ID) is var data && CanDevelopNewRelationships(who, data)
-        && data.GetImpression(suitorID) - GameData.ChaseAgreeImpressionMin is > 0 and var above
-        && GameRandom.Value < GameData.ChaseAgreeImpressionBaseRate + GameData.ChaseAgreeImpressionFactor * above;
+    bool IsWon(Character who, int suitorID)
+    {
+        var data = GetSocialData(who.ID);
+        int above = data.GetImpression(suitorID) - GameData.ChaseAgreeImpressionMin;
+        return above > 0 && CanDevelopNewRelationships(who, data)
+            && GameRandom.Value < GameData.ChaseAgreeImpressionBaseRate + GameData.ChaseAgreeImpressionFactor * above;
+    }
 
     /// <summary>A no is for good, whoever of the two has said it, and even if they forget each other.</summary>
     void Decline(int askerID, int targetID)

@@ -269,5 +269,5 @@ public static class Wedding
 
     /// <summary>At home one calls, and he comes.</summary>
     static bool IsHere(int chrID) => Entities.GetEntityByChrID(chrID) is { State: EntityState.Normal } entity
-        && (Map.IsPlayerPosition(entity.LocationID, entity.RegionID) || !Map.IsTraveling && entity.Character is { IsInSchool: true, IsSleeping: false });
+        && (entity.IsBesideParty || !Map.IsTraveling && entity.Character is { IsInSchool: true, IsSleeping: false });
 }

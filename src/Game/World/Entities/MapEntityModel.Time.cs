@@ -75,7 +75,7 @@ partial class MapEntityModel
         if (entity is CharacterEntity character)
             Unlink(character);
         Map.GetRegionInfo(entity.LocationID, entity.RegionID)?.EntityIDList.Remove(entity.ID);
-        if (Map.IsPlayerPosition(entity.LocationID, entity.RegionID))
+        if (entity.IsBesideParty)
             EventDispatcher.Broadcast(Events.Map.ShowEntity, entity.ID, false);
         if (Map.InteractingEntity == entity)
             Map.InteractingEntity = null;
