@@ -41,7 +41,7 @@ public sealed partial class CharacterModel
     {
         if (work.Dispatch is not (DispatchType.Sleeping or DispatchType.Lying))
             return;
-        if (member.GetCurrentValue(CharacterPropertyType.Stamina) < member.GetMaxValue(CharacterPropertyType.Stamina))
+        if (!member.IsRested)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina,
                 (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Houses.GetStaminaRecoverSpeed(member)));
         else if (work.Dispatch == DispatchType.Sleeping && !Time.IsTimeToSleep)

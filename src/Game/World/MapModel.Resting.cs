@@ -95,18 +95,16 @@ partial class MapModel
         {
             if (isEnough)
                 member.AddModifier(People.GameData.RestModifierList[level - 1], FreshMinutes, 1);
-            if (IsFresh(member))
+            if (member.IsRested)
                 continue;
             member.ChangeStatRawValue(CharacterPropertyType.Stamina,
                 (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * (level * (member.IsJoinedSchool ? .2f : .5f) + .8f)));
-            if (IsFresh(member) && UserData.Rested.Add(member.ID) && Company.All(IsFresh))
+            if (member.IsRested && UserData.Rested.Add(member.ID) && Company.All(static one => one.IsRested))
                 RecordModel.Say(RecordType.Travel, "Rest.Fresh",
                     string.Join('、', Company.Where(one => UserData.Rested.Contains(one.ID)).Select(static one => one.Name)));
         }
         if (isEnough)
             RecordModel.Say("Rest.All");
-
-        static bool IsFresh(Character one) => one.GetCurrentValue(CharacterPropertyType.Stamina) >= one.GetMaxValue(CharacterPropertyType.Stamina);
     }
 
     /// <summary>It is in a room that it has taken at an inn, or in its tent.</summary>

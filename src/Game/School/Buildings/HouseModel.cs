@@ -88,8 +88,8 @@ public sealed partial class HouseModel : Model<HouseModel, HouseUserData>, IBuil
 
     /// <summary>By the key of a text; null if he can go to bed there.</summary>
     public string? WhyNotSleep(Character member, int buildingID) => GetOwner(buildingID) != member.ID ? "House.NotYourBed"
-        : member.GetCurrentValue(CharacterPropertyType.Stamina) < member.GetMaxValue(CharacterPropertyType.Stamina) ? null
-        : "House.NotTired";
+        : member.IsRested ? "House.NotTired"
+        : null;
 
     /// <summary>He is sent to bed at any time of the day.</summary>
     public void GoToBed(Character member, int buildingID)
