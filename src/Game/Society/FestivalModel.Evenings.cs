@@ -78,7 +78,7 @@ partial class FestivalModel
     static Character? FindPartner()
     {
         var own = Ties.GetSocialData(People.LeaderChrID);
-        return (own.MateID > 0 ? [own.MateID] : own.LoverList)
+        return own.Partners
             .Where(static id => Entities.GetEntityByChrID(id) is { IsBesideParty: true })
             .Select(People.GetChrByID).OfType<Character>().MaxBy(lover => own.GetImpression(lover.ID));
     }

@@ -13,6 +13,7 @@ public static class Wedding
 
     /// <summary>What is told before this picture.</summary>
     public const string Hall = IDs.Wedding, Night = "closed-door";
+
     /// <summary>The leader and whoever is married to him, if he is.</summary>
     public static IEnumerable<Character> Couple =>
         People.GetLeader() is { } leader && Find(Ties.GetSocialData(leader.ID).MateID) is { } spouse ? [leader, spouse] : [];
@@ -25,7 +26,7 @@ public static class Wedding
     public static void CallWitness(MapEntityData witness, Character leader)
     {
         var own = Ties.GetSocialData(leader.ID);
-        var here = (own.MateID > 0 ? [own.MateID] : own.LoverList).Where(IsHere).ToList();
+        var here = own.Partners.Where(IsHere).ToList();
         var lovers = here.Where(id => id == own.MateID || Ties.CanMarry(Find(id)!, leader)).ToList();
         if (own is { MateID: > 0, MateFlag: true })
             Refuse(witness, leader, "Wedding.HaveContract");
