@@ -27,7 +27,6 @@ public sealed class SubItemTypeInfo
     public ItemKind ID;
     public int ParentType;
     public string NameID = "";
-    public bool HasQuality;
     [Names("ModifierInfoID")]
     public string? AddModifierID;
     [Names("Text")]
