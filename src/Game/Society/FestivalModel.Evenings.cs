@@ -4,6 +4,7 @@ namespace Songfeng.Game.Society;
 partial class FestivalModel
 {
     const int Lucky = 30, Closer = 20_000;
+
     void OnFestivalTrigger(FestivalInfo festival)
     {
         UserData.FestivalDataMap[festival.ID].Triggered = true;

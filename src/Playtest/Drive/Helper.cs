@@ -19,6 +19,7 @@ sealed class Helper(Journey journey)
         [EntityEvent.LoseDuel] = Fight,
         [EntityEvent.KilledByPlayer] = Fight,
     };
+
     /// <summary>One place after the other, each once, and whatever else is asked for in those towns.</summary>
     public void GoRound()
     {

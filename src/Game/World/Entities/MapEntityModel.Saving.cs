@@ -156,7 +156,7 @@ partial class MapEntityModel
 
         static bool Lost(MapEntityData entity)
         {
-            Log.Error($"Nothing is left of what {entity.ID} ({entity.InfoID}) stood for, so it goes");
+            Log.Error($"数据丢失，删除实体:{entity.ID} InfoID:{entity.InfoID}");
             return false;
         }
     }
