@@ -168,7 +168,7 @@ public sealed partial class Character
     public void UpdateWeaponOverLoadModifier() => SetStaticModifier(IDs.WeaponOverLoad,
         IsJoinedSchool && GetCurrentValue(CharacterPropertyType.LvLi) < (GetWeapon()?.GetPracticalWeight() ?? 0) / WeightPerStrength);
 
-    public void RemoveNoClothModifier() => RemoveStaticModifier(IDs.NoCloth);
+    void RemoveNoClothModifier() => RemoveStaticModifier(IDs.NoCloth);
 
     /// <summary>Those outside the school get new things for what they have lost.</summary>
     public void RefreshEquipment(bool showMsg)

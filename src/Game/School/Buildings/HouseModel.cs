@@ -76,7 +76,7 @@ public sealed partial class HouseModel : Model<HouseModel, HouseUserData>, IBuil
     }
 
     /// <summary>A house where nobody lives.</summary>
-    public int? GetEmptyHouse()
+    int? GetEmptyHouse()
     {
         foreach (var house in Buildings.GetFinished(BuildingType.House))
             if (!UserData.HouseOwnerMap.ContainsKey(house.ID))

@@ -123,6 +123,9 @@ public abstract partial class MapEntityData
     /// <summary>Where the party is, whether it can be seen or not.</summary>
     public bool IsBesideParty => Map.IsPlayerPosition(LocationID, RegionID);
 
+    /// <summary>By its id and those of all others: who and what stands where it does.</summary>
+    public List<string> AllHere => Map.GetRegionInfo(LocationID, RegionID)?.EntityIDList ?? [];
+
     /// <summary>The party sees it.</summary>
     public bool IsInSight => State == EntityState.Normal && IsBesideParty;
 

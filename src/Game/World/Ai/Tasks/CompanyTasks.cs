@@ -157,7 +157,7 @@ static class CompanyTasks
         Func<MapEntityAI, List<MapEntityAI>, MapEntityAI?> choose, bool evenLeader = false)
     {
         using var near = ListPool<MapEntityAI>.Lend();
-        foreach (string id in Map.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? [])
+        foreach (string id in me.AIEntity.AllHere)
             if (id != me.AIEntity.ID
                 && Minds.GetMapEntityAI(id) is { Status: AIStatus.Normal, AIEntity.State: EntityState.Normal } there
                 && IsFree(me, there, evenLeader)
