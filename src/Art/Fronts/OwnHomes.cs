@@ -111,7 +111,7 @@ static class OwnHomes
             foreach (float x in (float[])[-240, -194])
                 Saddle(c, x, -36, Red);
         }),
-        ["house-钱不多屋"] = new(c => { Row(c, 180, 8, 38, 40, "notes", "lantern"); Notice(c, -198, "头一笔", "是我"); }),
+        ["house-钱不多屋"] = new(c => { Table(c, 194, 40, "notes", "lantern"); Notice(c, -198, "头一笔", "是我"); }),
         ["house-编号铺"] = new(c =>
         {
             for (int i = 0; i < 4; i++)

@@ -76,7 +76,7 @@ static class OwnShops
             Item(c, "claypot", 200, 8, 54);
         }, Alone: true),
 
-        ["teahouse-茶馆"] = new(c => { Notice(c, 236, "下回分解", "明天的价"); Row(c, 60, 22, 34, 0, "fan"); Bench(c, -60, 40, 14); }),
+        ["teahouse-茶馆"] = new(c => { Notice(c, 236, "下回分解", "明天的价"); Bench(c, -60, 40, 14); }),
         ["teahouse-茶舫"] = new(c =>
         {
             River(c, -10, 42, 284);
@@ -177,7 +177,6 @@ static class OwnShops
             for (int x = -50; x <= 50; x += 25)
                 Line(c, [x, -76, x, -50], 3, Wood, 0, 0);
             Notice(c, 206, "青岚派", "三十七本");
-            Row(c, 154, 14, 30, 0, "book_classic");
         }),
 
         ["street-半水街"] = new(c => { Oval(c, 190, 24, 100, 16, Lake, 4); Boat(c, 196, 26, .6f); Notice(c, -196, "今年到这"); }),

@@ -37,7 +37,7 @@ static class MoodPoses
             b.Sleeves("-13,-79 -30,-78 -45,-90", "13,-79 33,-67 17,-54");
             b.Finger(-48, -93);
             b.Hand(15, -54);
-            foreach (string sound in (string[])["-37,-121 -46,-130", "-41,-112 -54,-116"])
+            foreach (string sound in (string[])["-27,-121 -33,-128", "-29,-112 -38,-115"])
                 Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
         }, b => b.Stride(1), Lean: 10, Nod: -4, Feels: Feeling.Cross),
         ["mourn"] = new(b => { b.Sleeves("-13,-79 -13,-79", "13,-79 25,-62 19,-46"); b.Hand(19, -43); }, Held: b => b.Upper(() =>

@@ -5,15 +5,19 @@ static class StoryLands
 {
     const float W = 1920, H = 1080;
 
+    /// <summary>So high stood the river once, on the wall of the town.</summary>
+    const float OldMark = 356;
+
     public static readonly Dictionary<string, Action<SKCanvas, Season>> All = new()
     {
-        ["high-water"] = HighWater, ["full-steps"] = FullSteps, ["lamps-below"] = FromAbove,
+        ["high-water"] = (c, s) => HighWater(c, s, OldMark + 62), ["highest-water"] = (c, s) => HighWater(c, s, OldMark + 14),
+        ["full-steps"] = FullSteps, ["lamps-below"] = FromAbove,
         ["ruined-temple"] = (c, s) => HillAcross(c, s, isInhabited: false),
         ["ruined-temple-smoke"] = (c, s) => HillAcross(c, s, isInhabited: true),
     };
 
-    /// <summary>From the dyke: the river stands three stones below the old mark on the town wall, and of the suburb one sees the roofs.</summary>
-    static void HighWater(SKCanvas c, Season s)
+    /// <summary>From the dyke: so high stands the river on the town wall, and of the suburb one sees the roofs.</summary>
+    static void HighWater(SKCanvas c, Season s, float level)
     {
         SKColor sky = Mix(s.Sky, Hex("#A9B4B4"), .55f), far = Mix(Hex("#A8A88C"), s.Water, .2f), near = Hex("#8A8468"),
             stone = s.IsWinter ? Hex("#BFC2BE") : Hex("#ABA390");
@@ -41,13 +45,13 @@ static class StoryLands
             At(c, 0, -88, 1, () => Hall(c, 120, 28, 5, pillar: Red, tile: s.IsWinter ? Hex("#D5DADB") : RoofTile, steps: false, open: false));
         });
         foreach (var (from, to) in ((float, float)[])[(-10, 816), (1104, W + 10)])
-            Line(c, [from, 356, (from + to) / 2, 358, to, 356], 7, Hex("#5E4A38").A(.62f), .01f, .01f, (int)to, 1);
+            Line(c, [from, OldMark, (from + to) / 2, OldMark + 2, to, OldMark], 7, Hex("#5E4A38").A(.62f), .01f, .01f, (int)to, 1);
 
-        Paper(c, new(0, 418, W, 720), far, near, .9f);
-        Line(c, [0, 418, 480, 421, 960, 417, 1440, 421, W, 418], 5, InkC.A(.5f), 0, 0, 3, 1);
+        Paper(c, new(0, level, W, 720), far, near, .9f);
+        Line(c, [0, level, 480, level + 3, 960, level - 1, 1440, level + 3, W, level], 5, InkC.A(.5f), 0, 0, 3, 1);
         for (int i = 0; i < 60; i++) // what comes down the river
         {
-            float t = Hash(i * 3 + 1), x = W * Hash(i * 7), y = 430 + 210 * t;
+            float t = Hash(i * 3 + 1), x = W * Hash(i * 7), y = level + 12 + (628 - level) * t;
             Line(c, [x, y, x + 50 + 120 * t, y - 3, x + 110 + 200 * t, y + 2], 3 + 4 * t, Mix(far, SKColors.White, .5f).A(.4f), .4f, .5f, i, 2);
         }
         foreach (var (x, y, size, thatched) in ((float, float, float, bool)[])

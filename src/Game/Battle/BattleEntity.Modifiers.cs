@@ -23,6 +23,7 @@ partial class BattleEntity
         {
             unarmedWeapon = weapon;
             Unequip(weapon);
+            Fight.Spare(weapon);
         }
         TellState(isRenewed ? CustomFunctionType.ModifierRefresh : CustomFunctionType.ModifierAdded, modifier);
     }

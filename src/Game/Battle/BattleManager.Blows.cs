@@ -88,6 +88,13 @@ public sealed partial class BattleManager
         broken.Add((owner, item));
     }
 
+    /// <summary>What flies out of a hand holds together, however worn it is.</summary>
+    internal void Spare(ItemData weapon)
+    {
+        if (broken.RemoveAll(loss => loss.Item == weapon) > 0)
+            weapon.SetProperty(ItemProperty.Durability, 1);
+    }
+
     void TakeOffBroken()
     {
         foreach (var (owner, item) in broken)

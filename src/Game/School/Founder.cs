@@ -21,14 +21,17 @@ public sealed class Founder(Character character, CharacterImageSet face, List<Ch
 
     internal List<CharacterPointInfo> Points => points;
 
-    /// <summary>What the player sees: the levels with what the family has taught him.</summary>
-    public int KnowledgeLevel(string id) =>
-        Math.Clamp(character.GetKnowledgeLevel(id) + (Family?.KnowledgeMap?.GetValueOrDefault(id) ?? 0), 0, KnowledgeSkillData.MaxLevel);
+    /// <summary>What the player sees: the levels with what his past has taught him, one part after the other.</summary>
+    public int KnowledgeLevel(string id) => character.CharacterSettings.Aggregate(character.GetKnowledgeLevel(id),
+        (level, past) => Math.Clamp(level + (past.Setting?.KnowledgeMap?.GetValueOrDefault(id) ?? 0), 0, KnowledgeSkillData.MaxLevel));
 
+    /// <summary>With what his past and his traits give him.</summary>
     public int Talent(CharacterPropertyType property)
     {
         int value = character.GetStat(property)?.RawValue ?? 0;
-        foreach (var given in Family?.Properties ?? [])
+        var gifts = character.CharacterSettings.Select(static past => past.Setting?.Properties)
+            .Concat(character.Characteristics.Select(static trait => People.GetCharacteristic(trait)?.Properties));
+        foreach (var given in gifts.SelectMany(static list => list ?? []))
             if (given.Property == property && !given.IsFactor)
                 value += given.Value.GetValue(null);
         return People.GetPropertyInfo(property)?.Clamp(value) ?? value;

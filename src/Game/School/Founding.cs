@@ -72,7 +72,7 @@ public sealed class Founding
         school.Beginning = Beginning.Return;
         People.LeaderChrID = founders[0].Character.ID;
         EventDispatcher.Broadcast(Events.NewGameStepOne);
-        school.SchoolName = Clean(schoolName) is { Length: > 0 } name ? name : UsualName;
+        school.SchoolName = NameSchool(schoolName);
         school.NewbieMode = newbieMode;
         school.LeaderSurname = founders[0].Surname;
         school.LeaderPersonalName = founders[0].PersonalName;
@@ -213,6 +213,9 @@ public sealed class Founding
     }
 
     static ChrNature AnyNature() => (ChrNature)GameRandom.Range(0, People.GameData.CharacterNatureTable.Count);
+
+    /// <summary>What stands on the board when the player has written this.</summary>
+    public static string NameSchool(string written) => Clean(written) is { Length: > 0 } name ? name : UsualName;
 
     /// <summary>As it can stand everywhere, without spaces and marks; "" for a name with words that nobody should have to read.</summary>
     public static string Clean(string name) =>

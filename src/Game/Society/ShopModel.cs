@@ -90,13 +90,14 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
     }
 
     /// <summary>Who always has it, or may have it on a good day; by default in the city below the school.</summary>
-    public IEnumerable<(string Place, ItemInfo Thing, bool IsAlwaysThere)> FindSellers(Predicate<ItemInfo> isWanted, MapInfo? city = null)
+    /// <param name="now">Not who has it at other times of the year only.</param>
+    public IEnumerable<(string Place, ItemInfo Thing, bool IsAlwaysThere)> FindSellers(Predicate<ItemInfo> isWanted, MapInfo? city = null, bool now = false)
     {
         city ??= NearHome;
         foreach (var keeper in Entities.GetMapEntities(city.ID))
             if (GetShopInfo(keeper.InfoID) is { } info)
                 foreach (var goods in info.UseTemplate && GetTemplate(info) is { } template ? info.GoodsList.Concat(template.GoodsList) : info.GoodsList)
-                    if (Items.TryGetItemInfo(goods.InfoID, out var thing) && isWanted(thing))
+                    if (Items.TryGetItemInfo(goods.InfoID, out var thing) && isWanted(thing) && (!now || goods.Constant || IsOfNow(goods)))
                         yield return (city.GetRegionName(keeper.RegionID), thing, goods.Constant);
     }
 

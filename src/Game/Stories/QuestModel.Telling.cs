@@ -6,6 +6,9 @@ partial class QuestModel
     /// <summary>The first lines are being told, or wait.</summary>
     public Queue<QuestMessageData> Messages { get; } = [];
 
+    /// <summary>The first line comes from a saved game, in which it may have been told already.</summary>
+    public bool IsResumed { get; set; }
+
     /// <summary>The first question is on the screen, or waits.</summary>
     public Queue<DialogData> Dialogs { get; } = [];
 

@@ -81,6 +81,7 @@ public sealed partial class QuestModel : Model<QuestModel, QuestGameData, QuestU
         foreach (var (id, quest) in UserData.QuestDataMap)
             quest.ID = id;
         UserData.Messages.ForEach(Messages.Enqueue);
+        IsResumed = Messages.Count > 0;
         UserData.Dialogs.ForEach(Dialogs.Enqueue);
     }
 

@@ -61,9 +61,9 @@ partial class RandomQuestModel
             yield break;
         foreach (var entity in GetTracedPeople(quest))
             yield return (entity.GetName(), entity.LocationID, entity.RegionID);
-        if (IsLostThingFound(quest))
-            yield break;
         var stage = info.GetStage(quest.TraceStage);
+        if (stage is { TraceEntityList.Count: > 0 } || IsLostThingFound(quest))
+            yield break;
         for (int i = 0; i < quest.MapRegionList.Count; i++)
             if ((stage?.TracePosList.Contains(i) ?? info.MapRegionList[i].TracePos) && quest.MapRegionList[i] is { Hide: false } place)
                 yield return ("", place.MapID, place.RegionID);

@@ -19,10 +19,14 @@ partial class MapModel
     const float PracticeSeconds = 3.2f, FallSeconds = 2;
     const int PracticeSteps = 4;
 
+    /// <summary>Why the party can't do any of it now, in words; null if it can.</summary>
+    public string? WhyNoAction =>
+        (IsMoving || IsTeleporting ? "Deed.NotNow" : IsAbed ? "Deed.Asleep" : MapInteractionModel.WhyNotNow()) is { } key ? Texts.GetText(key) : null;
+
     public void DoMapAction(MapActionType type)
     {
-        if (IsMoving || IsTeleporting)
-            RecordModel.Say(RecordType.System, "Deed.NotNow");
+        if (WhyNoAction is { } refusal)
+            Chronicle.AddRecord(RecordType.System, refusal);
         else if (GameData.MapActionMap[type].SelectChr && DispatchedChrIDList.Count > 1)
             GlobalManager.Panels.Open(Panel.SelectCharacter, new()
             {

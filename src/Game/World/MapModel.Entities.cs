@@ -10,7 +10,7 @@ partial class MapModel
 
     /// <summary>
     /// Moves it there at once. A thing joins a stack that lies there if it can. False if there is no such region: then it
-    /// stands nowhere.
+    /// stays where it is.
     /// </summary>
     public bool MoveEntity(string mapID, string regionID, MapEntityData? entity)
     {
@@ -19,7 +19,7 @@ partial class MapModel
         if (entity.LocationID == mapID && entity.RegionID == regionID)
             return true;
         if (GetRegionInfo(mapID, regionID) is not { } region)
-            return false; // he stays where he is
+            return false;
         bool isSeen = entity.State is not (EntityState.Hide or EntityState.Dead);
         GetRegionInfo(entity.LocationID, entity.RegionID)?.EntityIDList.Remove(entity.ID);
         if (isSeen && IsPlayerPosition(entity.LocationID, entity.RegionID))

@@ -11,12 +11,14 @@ public sealed class PanelNameSchool : PanelBase<Action<string, bool>>
     protected override void Init()
     {
         SchoolNameInput.ValueChanged.Set(_ => CheckName());
+        SchoolNameInput.EndEdit.Set(Tidy);
         NewbieToggle.ValueChanged.Set(_ => TellDifficulty());
         Container["CancelBtn"].SetButtonOnClick(Close);
         Container["ConfirmBtn"].SetButtonOnClick(() =>
         {
             Close();
             found(SchoolNameInput.Text, NewbieToggle.IsOn);
+            SchoolNameInput.Text = ""; // the next school is another one
         });
     }
 
@@ -31,6 +33,13 @@ public sealed class PanelNameSchool : PanelBase<Action<string, bool>>
     }
 
     void TellDifficulty() => DifficultyText.Text = Texts.GetText(NewbieToggle.IsOn ? "Founding.Newbie" : "Founding.Normal");
+
+    /// <summary>The field shows what will stand on the board.</summary>
+    void Tidy(string written)
+    {
+        if (!string.IsNullOrWhiteSpace(written))
+            SchoolNameInput.Text = Founding.NameSchool(written);
+    }
 
     /// <summary>What speaks against it is told under the field.</summary>
     void CheckName()

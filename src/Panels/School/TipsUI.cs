@@ -171,7 +171,7 @@ public sealed class TipsUI : Component, IPanelPart
     }
 
     static string TellSeller(ItemInfo seed) =>
-        string.Join('、', Shops.FindSellers(thing => thing == seed).Select(static seller => seller.Place).Distinct()) is { Length: > 0 } shops
+        string.Join('、', Shops.FindSellers(thing => thing == seed, now: true).Select(static seller => seller.Place).Distinct()) is { Length: > 0 } shops
             ? Texts.FormatTextID("Tip.SeedSold", seed.GetName(), shops)
             : Texts.FormatTextID("Tip.SeedNotSold", seed.GetName());
 

@@ -179,7 +179,8 @@ public sealed class PanelQuestMessage : PanelBase
         sheet.Fit(Told);
         Scene.Speak(entityID);
         string said = name.Length > 0 ? $"{name}：{content}" : content;
-        isNew = Chronicle.Lines is not [.., var last] || last.Text != said;
+        isNew = !Quests.IsResumed || Chronicle.Lines is not [.., var last] || last.Text != said;
+        Quests.IsResumed = false;
         if (isNew)
             Chronicle.AddRecord(name.Length > 0 ? voice : CustomColor.Normal, said);
     }

@@ -13,6 +13,7 @@ public sealed class PanelMapAction : PanelBase
         {
             cell["Name"].Text = Texts.GetText(action.Value.NameID);
             cell["Desc"].Text = Texts.GetText(action.Value.DescID);
+            cell.AllowWhile(static () => Map.WhyNoAction);
             cell.SetButtonOnClick(() =>
             {
                 Close();

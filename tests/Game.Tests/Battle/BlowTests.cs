@@ -426,16 +426,24 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(expected, target.Character.FirstModifier("lost")!.Duration);
     }
 
-    [Fact]
-    public void WhatWasKnockedOutOfAHandIsPickedUpAgain()
+    /// <summary>A blow may also have worn it out: what flies off doesn't break.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatWasKnockedOutOfAHandIsPickedUpAgain(bool isWornOut)
     {
         target.Character.EquipItem(Items.Make("tiejian", 1), equipFromList: false, reserveTakenDownItem: false);
-        var sword = target.Character.GetWeapon();
+        var sword = target.Character.GetWeapon()!;
+        if (isWornOut)
+        {
+            sword.SetProperty(ItemProperty.Durability, 0);
+            battle.RecordBrokenEquipment(target, sword);
+        }
         target.AddModifier(striker, "disarmed", 1, 1);
         Assert.Null(target.Character.GetWeapon());
         TestGame.Repeat(() => battle.Step(.1f), until: () => !target.Character.HaveModifier("disarmed"));
         battle.Step(.1f);
-        Assert.Equal(sword, target.Character.GetWeapon());
+        Assert.Equal((sword, false), (target.Character.GetWeapon(), sword.IsBroken));
     }
 
     /// <summary>Whoever has been enraged sees nobody but who has done it.</summary>

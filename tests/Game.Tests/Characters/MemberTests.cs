@@ -218,6 +218,20 @@ public sealed class MemberTests : IDisposable
         Assert.Equal([true, true, false], rests);
     }
 
+    [Fact]
+    public void NobodyWandersOffWithHisBowl()
+    {
+        member.Work!.OffWork = true;
+        People.DispatchChr(member.ID, DispatchType.Dining, Buildings.GetAvailableBuilding(BuildingType.Kitchen)!.Value);
+        var eater = Entities.GetEntityByChrID(member.ID)!;
+        string table = eater.RegionID;
+        for (int turn = 0; turn < 500; turn++)
+        {
+            Minds.ActNextGroup();
+            Assert.Equal(table, eater.RegionID);
+        }
+    }
+
     /// <summary>Minute by minute.</summary>
     [Fact]
     public void WhoStrikesNoMoreForgetsWhyHeDid()

@@ -98,6 +98,7 @@ public sealed class StoryTests : IDisposable
         Tell("night", "有人敲门。");
         Tell("dawn", "天亮了。");
         Tell("night", "敲错了。");
+        Tell("night", "敲错了。");
         var last = new QuestMessageData { Callback = () => ended = true };
         last.Texts.Enqueue(("", "睡吧。"));
         EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, last);
@@ -107,7 +108,7 @@ public sealed class StoryTests : IDisposable
         for (; panel.IsOpen; panel.OnConfirm())
             told.Add(panel.Container["Content"].Text);
 
-        Assert.Equal(["有人敲门。", "敲错了。", "天亮了。", "睡吧。"], told);
+        Assert.Equal(["有人敲门。", "敲错了。", "敲错了。", "天亮了。", "睡吧。"], told);
         Assert.True(ended);
         Assert.Equal(told, Chronicle.Lines.Select(line => line.Text));
 

@@ -56,6 +56,21 @@ public class FoundingTests
         Assert.NotEqual(before, drawn.FullName);
     }
 
+    /// <summary>By these figures the player chooses whom he keeps. Only reading gives its wit on the first day.</summary>
+    [Fact]
+    public void FoundersAreAsTheyWereShown()
+    {
+        using var game = new WholeGame();
+        GlobalManager.Panels = new();
+        var founding = new Founding();
+        var talents = People.GameData.TalentPropertyList.Where(static talent => talent != CharacterPropertyType.WuXing).ToList();
+        var known = Lore.GameData.SchoolKnowledgeIDList;
+        var shown = founding.Founders.Select(one => talents.Select(one.Talent).Concat(known.Select(one.KnowledgeLevel)).ToArray()).ToArray();
+        founding.Found("听松", newbieMode: false);
+        Assert.Equal(shown, founding.Founders.Select(static one => one.Character)
+            .Select(one => talents.Select(one.GetCurrentValue).Concat(known.Select(one.GetKnowledgeLevel)).ToArray()));
+    }
+
     /// <summary>Who is still on his way up the mountain isn't told of an empty rice jar.</summary>
     [Fact]
     public void TheLastNightHasNoNotices()

@@ -103,6 +103,27 @@ public sealed class OutsideTests
         Assert.Equal((wood, meals, false), (Items.GetInventoryItemAmount("wood"), Items.GetResourceCount(ResourceType.Food), Forests.IsOut(woodcutter.ID)));
     }
 
+    /// <summary>A saved game loads, though it knew only woods that are gone by now.</summary>
+    [Fact]
+    public void WhoWasInWoodsThatAreGoneHasComeHome()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        WholeGame.Build(BuildingType.Forest);
+        var woodcutter = OnlyWorker(DispatchType.CutDown);
+        TestGame.RunUntil(() => Forests.IsOut(woodcutter.ID));
+        Forests.GetWorkData(woodcutter.ID)!.Backpack["wood"] = 9;
+        int wood = Items.GetInventoryItemAmount("wood");
+        var saved = new SaveFiles();
+        Forests.SaveGame(saved);
+        Forests.Areas.Clear();
+        Forests.LoadUserData(saved);
+        Forests.AfterLoadUserData();
+        Assert.Equal(wood + 9, Items.GetInventoryItemAmount("wood"));
+        Scene.Frame(.5f);
+        Assert.False(Forests.IsOut(woodcutter.ID));
+    }
+
     /// <summary>Pots at home can wait: whoever is in the woods stays there until his pack is full, or until he may not go there any more.</summary>
     [Fact]
     public void NobodyIsCalledOutOfTheWoodsForAPot()

@@ -19,7 +19,8 @@ public sealed class ScriptTextTests
         school.LeaderPersonalName = "青";
 
         Assert.Equal("沈青（青儿）的松风，[Nothing]", Fill("[PLAYER]（[PetName]）的[School]，[Nothing]"));
-        Assert.Equal("公子", Fill("[RESPECT]"));
+        speaker.Alliance = "lu";
+        Assert.Equal("鹿家的公子", Fill("[Alliance]的[RESPECT]"));
         Ties.GetSocialData(speaker.ID).SetImpression(leader.ID, 20_000);
         Assert.Equal("沈大哥", Fill("[RESPECT]"));
         speaker.PlayerData = new() { JoinDate = "第一日" };

@@ -133,6 +133,16 @@ public sealed class ShopTests : IDisposable
         }
     }
 
+    /// <summary>The town has seeds in spring. Later nobody whose field lies idle is sent there for them.</summary>
+    [Theory]
+    [InlineData(Season.Spring, true)]
+    [InlineData(Season.Autumn, false)]
+    public void NobodyIsSentForWhatIsNotSoldNow(Season season, bool isSold)
+    {
+        TestGame.SetTime((int)season * 30 * 86400.0);
+        Assert.Equal((season, isSold), (Time.Season, Shops.FindSellers(static thing => thing.ID == "seeds", now: true).Any()));
+    }
+
     /// <summary>Ropes don't stack, but nobody cares which of them he sells: only the worn one is another thing.</summary>
     [Fact]
     public void ThingsThatAreAlikeAreDealtWithTogether()

@@ -289,12 +289,17 @@ public sealed class JourneyTests
             }),
             ("a route stops before what nobody has seen", true, static () => Explore(static exit => Map.StartNavigation(exit.LocationID, exit.RegionID))),
             ("the player himself goes there", false, static () => Explore(static exit => Map.MoveTo(exit.Direction))),
-            ("who jumps off a cliff falls", true, static () =>
-            {
-                Go("home", Map.GetRegions("home").First(static region => region.CheckAttributes(RegionAttributes.Cliff)).ID);
-                Map.DoMapAction(MapActionType.Jump);
-                return Map.CurMapID == IDs.Abyss;
-            }));
+            ("nobody jumps in his sleep", false, static () => Jump(isAsleep: true)),
+            ("who jumps off a cliff falls", true, static () => Jump(isAsleep: false)));
+
+        static bool Jump(bool isAsleep)
+        {
+            Go("home", Map.GetRegions("home").First(static region => region.CheckAttributes(RegionAttributes.Cliff)).ID);
+            if (isAsleep)
+                People.DispatchChr(People.LeaderChrID, DispatchType.Sleeping, WorkData.Nowhere);
+            Map.DoMapAction(MapActionType.Jump);
+            return Map.CurMapID == IDs.Abyss;
+        }
 
         static void Go(string place, string region)
         {

@@ -114,7 +114,7 @@ public sealed class LoveTests
         static bool CanBeAsked(int who, int by) => Ties.CanBeWooed(People.GetChrByID(who)!, People.GetChrByID(by)!);
     }
 
-    /// <summary>Monks, kin and the faithful who have somebody already are won by nobody, however much they like him.</summary>
+    /// <summary>Monks, kin and the faithful who have somebody already are won by nobody, however much they like him, and don't look as if.</summary>
     [Theory]
     [InlineData("", true)]
     [InlineData("monk", false)]
@@ -136,6 +136,7 @@ public sealed class LoveTests
                 Social(id).BloodSet.Add(blood);
         Ties.OnChaseSuccess(People.Members.ElementAt(2).ID, loved.ID);
         Social(loved.ID).SetImpression(leader.ID, ChrRelation.MostImpression);
+        Assert.Equal(isWon, Ties.CanBeWooed(loved, leader) && Ties.WeighCourtship(leader, loved) >= 0);
         Ties.Chase(leader.ID, loved.ID);
         Assert.Equal(isWon, Social(leader.ID).LoverList.Contains(loved.ID));
     }

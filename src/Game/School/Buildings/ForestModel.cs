@@ -57,14 +57,17 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
             works.AddRange(Untouched(Areas[area]).Skip(works.Count));
             works.RemoveRange(Areas[area].ObjectMap.Count, works.Count - Areas[area].ObjectMap.Count);
         }
-        // Whoever is where there is nothing any more sets out anew.
-        foreach (var trip in UserData.WorkDataMap.Values)
-            if (!UserData.AreaDataMap.ContainsKey(trip.AreaID) || trip.ObjectID is { } thing && !Objects.ContainsKey(thing))
+    }
+
+    /// <summary>Whoever is where there is nothing any more comes home: there may be no other woods.</summary>
+    public override void AfterLoadUserData()
+    {
+        foreach (var (id, trip) in UserData.WorkDataMap.ToArray())
+            if ((!UserData.AreaDataMap.ContainsKey(trip.AreaID) || trip.ObjectID is { } thing && !Objects.ContainsKey(thing))
+                && People.GetChrByID(id) is { } member)
             {
-                trip.AreaID = UserData.AreaDataMap.GetAt(0).Key;
-                trip.ObjectID = null;
                 trip.Status = ForestWorkStatus.Head;
-                trip.Progress = 0;
+                ComeHome(member);
             }
     }
 

@@ -56,7 +56,7 @@ public sealed partial class SocialContactModel
     public bool Chase(int selfID, int targetID)
     {
         if (People.GetChrByID(selfID) is { } self && People.GetChrByID(targetID) is { } target
-            && CanDevelopNewRelationships(target, GetSocialData(targetID)) && (self.IsLeader ? WeighCourtship(self, target) >= 0 : IsWon(target, selfID)))
+            && (self.IsLeader ? WeighCourtship(self, target) >= 0 : IsWon(target, selfID)))
         {
             OnChaseSuccess(selfID, targetID);
             return true;
@@ -66,7 +66,8 @@ public sealed partial class SocialContactModel
     }
 
     /// <summary>The more somebody likes another, the likelier he says yes.</summary>
-    bool IsWon(Character who, int suitorID) => GetSocialData(who.ID).GetImpression(suitorID) - GameData.ChaseAgreeImpressionMin is > 0 and var above
+    bool IsWon(Character who, int suitorID) => GetSocialData(who.ID) is var data && CanDevelopNewRelationships(who, data)
+        && data.GetImpression(suitorID) - GameData.ChaseAgreeImpressionMin is > 0 and var above
         && GameRandom.Value < GameData.ChaseAgreeImpressionBaseRate + GameData.ChaseAgreeImpressionFactor * above;
 
     /// <summary>A no is for good, whoever of the two has said it, and even if they forget each other.</summary>

@@ -27,6 +27,8 @@ public sealed partial class SocialContactModel
     public int WeighCourtship(Character leader, Character loved)
     {
         const int perRank = 10, perGeneration = 25, married = 10, woman = 25, opposed = 50, farApart = 10;
+        if (!CanDevelopNewRelationships(loved, GetSocialData(loved.ID)))
+            return int.MinValue;
         var own = GetSocialData(leader.ID);
         int charm = leader.GetCurrentValue(CharacterPropertyType.Appearance) - own.LoverList.Count - (own.MateID > 0 ? married : 0);
         int years = Math.Abs(leader.Age - loved.Age);

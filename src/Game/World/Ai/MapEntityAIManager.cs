@@ -171,7 +171,7 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
     static bool CanRun(MapEntityAI life) =>
         life.AIEntity is { State: EntityState.Normal, Character: { } character } entity && !entity.TempValues.ContainsKey(EntityTempValue.PauseAI)
         && (life.AIType == EntityAIType.Disciple
-            ? character.Work is { IsFree: true } && !Entities.IsFollower(entity.ID)
+            ? character is { Work.IsFree: true, IsEating: false } && !Entities.IsFollower(entity.ID)
             : !OwnSchool.IsEnrollChr(character.ID) && Errands.IsEntityMoveable(entity.ID));
 
     /// <summary>Everybody gets hungry, and whoever is awake tires; who has a place of his own takes it easy there.</summary>
