@@ -101,6 +101,8 @@ public sealed partial class CharacterModel
     /// </summary>
     void EatOnTheWay(Character member)
     {
+        if (Map.EatGiven())
+            return;
         if (member.ChooseFood(fromBackpack: true, keepsPromises: true) is { } packed)
             Map.EatPacked(member, packed);
         else if (Map.EatOut() || member.GetCurrentValue(CharacterPropertyType.Hunger) > LastMoment(member))

@@ -139,6 +139,19 @@ partial class MapModel
         || GetRegions(CurMapID).Any(static region => region.CheckAttributes(RegionAttributes.AllianceKitchen))
         || Entities.GetMapEntities(CurMapID, EntityFunctionType.InnWaiter).Any();
 
+    /// <summary>Where somebody ladles out food for nothing, whoever is hungry sits down before he opens his bags or his purse.</summary>
+    public bool EatGiven()
+    {
+        if (GetRegions(CurMapID).Select(static region => region.FreeMeal).FirstOrDefault(static dish => dish is not null) is not { } given
+            || !Items.TryGetItemInfo(given, out var dish))
+            return false;
+        var party = Party.Where(member => People.IsStillHungry(member) && member.MayEat(dish)).ToList();
+        if (Serve(party, dish, int.MaxValue) == 0)
+            return false;
+        RecordModel.Say(RecordType.Travel, "Travel.Given", Texts.GetChineseAmount(party.Count), dish.GetName());
+        return true;
+    }
+
     /// <summary>
     /// In a place with a kitchen nobody starves who has a few coins: the party eats something plain together, the
     /// hungriest first if they are short. In prison the guard brings it. False if there is nothing to be had.

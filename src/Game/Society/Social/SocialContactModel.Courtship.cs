@@ -5,7 +5,7 @@ public sealed partial class SocialContactModel
 {
     const int LoversPain = 10_000, MatesPain = 25_000, HappyMinutes = TimeModel.MinutesPerDay;
 
-    /// <summary>How readily somebody who has given his heart away looks at others, by his nature.</summary>
+    /// <summary>How readily somebody who has a lover looks at others, by his nature.</summary>
     static readonly float[] fickleness = [.1f, .4f, .2f, .4f, .1f];
 
     /// <summary>Whether there can be love between these two at all. Whoever has said no once isn't asked again, and doesn't ask.</summary>
@@ -39,7 +39,7 @@ public sealed partial class SocialContactModel
         const float married = .2f;
         var data = GetSocialData(who.ID);
         return IsOpenToLove(who) && data.LoverList.Count < 2 && CanDevelopNewRelationships(who, data) && !IsMourning(data)
-            && GameRandom.Value <= (data is { LoverList.Count: 0, MateID: 0 } ? 1 : fickleness[(int)who.Nature]) - (data.MateID > 0 ? married : 0);
+            && GameRandom.Value <= (data.LoverList.Count == 0 ? 1 : fickleness[(int)who.Nature]) - (data.MateID > 0 ? married : 0);
     }
 
     public static bool IsMourning(ChrSocialData data) => Time.TotalMinutes < data.GetTime(SocialTimeEnum.Mourning);
