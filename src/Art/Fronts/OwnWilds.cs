@@ -246,6 +246,8 @@ static class OwnWilds
     static void LastingGame(SKCanvas c)
     {
         Item(c, "go", 0, -16, 62);
+        Oval(c, 18, -39, 4.6f, 3.7f, InkC); // the same stone more as on the board at home
+        Oval(c, 18, -39, 3.6f, 2.7f, Cream);
         Row(c, 176, 12, 34, 0, "letter");
         Item(c, "tea_snow", 44, -20, 26);
     }

@@ -19,8 +19,9 @@ static partial class BesidePeople
     /// <summary>What would balance on its handle, turned so far that it lies.</summary>
     static readonly Dictionary<string, float> lying = new() { ["ladle"] = 52, ["mallet"] = 50, ["brush"] = 56, ["silk"] = 14 };
 
-    /// <summary>What lies flat on a table, too, so that one can read it there.</summary>
-    static readonly string[] sheets = ["abacus", "book", "letter", "note", "openledger", "page", "paper", "redpaper"];
+    /// <summary>What lies flat on a table, too, and is seen from above.</summary>
+    static readonly string[] flat = ["abacus", "book", "coin", "coins", "eight", "letter", "note", "openledger", "page", "paper", "paperrobe", "redpaper",
+        "scissors"];
 
     static void AddBearing(PictureTable t)
     {
@@ -69,7 +70,7 @@ static partial class BesidePeople
     {
         if (lying.TryGetValue(thing, out float turn))
             At(c, 0, -size * .2f, 1, () => Item(c, thing, 0, size / 2, size), 1, turn);
-        else if (sheets.Contains(thing.Split('-', '_')[0]))
+        else if (flat.Contains(thing.Split('-', '_')[0]))
         {
             c.Scale(1, .5f);
             Item(c, thing, 0, 0, size * 1.2f);

@@ -341,7 +341,7 @@ static partial class BesidePeople
     {
         for (int row = 2; row >= 0; row--)
             for (int i = 0; i < 4; i++)
-                Animal(c, i % 3 == row ? "foal-dark" : "foal", -112 + i * 74 + (row == 1 ? 30 : 0) + 6 * Hash(i + row), -row * 38, .9f - row * .06f,
+                Animal(c, i % 3 == row ? "foal-dark" : "foal", -124 + i * 74 + (row == 1 ? 22 : 0) + 6 * Hash(i + row), -row * 38, .9f - row * .06f,
                     right: (i + row) % 4 == 3);
     }
 }

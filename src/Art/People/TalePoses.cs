@@ -50,6 +50,21 @@ static class TalePoses
             b.Hand(-53, -75);
             b.Hand(-23, -64);
         }), Nod: 17),
+        // The flood has gone, and left something on them.
+        ["earthy-hands"] = new(b => b.Sleeves("-13,-79 -32,-70 -44,-62", "13,-79 12,-62 -12,-56"), Held: b => b.Upper(() =>
+        {
+            b.Canvas.SaveLayer(null);
+            b.Hand(-49, -61);
+            b.Hand(-18, -55);
+            b.Canvas.DrawColor(Hex("#5E432C").A(.8f), SKBlendMode.SrcATop);
+            b.Canvas.Restore();
+        }), Nod: 17),
+        // It used to wobble.
+        ["try-stool"] = new(b => b.Sleeves("-13,-79 -32,-64 -40,-46", "13,-79 26,-62 10,-54"), Held: b =>
+        {
+            b.Ground(() => Item(b.Canvas, "stool", -56, 5, 46));
+            b.Upper(() => b.Hand(-43, -41));
+        }, Lean: 14, Nod: 6),
         // It was to be a letter.
         ["white-stone"] = new(b => b.Sleeves("-13,-79 -32,-70 -42,-60", "13,-79 10,-62 -18,-74"), Held: b => b.Upper(() =>
         {

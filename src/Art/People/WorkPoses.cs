@@ -127,8 +127,9 @@ static class WorkPoses
         }, Lean: 7, Nod: 9),
         ["pull"] = new(b =>
         {
-            Line(b.Canvas, "10,-60 -24,-64 -92,-58", 5.4f, InkC, 0, 0);
-            Line(b.Canvas, "10,-60 -24,-64 -92,-58", 3.2f, Straw, 0, 0);
+            const string rope = "10,-60 -24,-64 -42,-62 -49,-44 -45,-14 -48,5 -56,15 -67,20"; // the rest lies on the ground
+            Line(b.Canvas, rope, 5.6f, InkC, 0, 0);
+            Line(b.Canvas, rope, 3.4f, Straw, 0, 0);
             b.Sleeves("-13,-79 -30,-76 -38,-64", "13,-79 2,-66 -14,-62");
             b.Fist(-41, -63);
             b.Fist(-18, -63);

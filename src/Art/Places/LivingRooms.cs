@@ -43,6 +43,12 @@ static class LivingRooms
             Bedroom(c, Hex("#7F93A6"), "莫打鼾");
             Row(c, 704, 256, 54, 90, "lantern", "tea");
         },
+        ["ownersroom"] = c => // of somebody who reckons until he falls asleep
+        {
+            Bedroom(c, Hex("#A99A72"), "梦免息");
+            Row(c, 704, 256, 54, 90, "abacus", "book_classic");
+            Row(c, 240, 374, 44, 0, "boots");
+        },
         ["clinic"] = Clinic,
         ["clinic-full"] = c =>
         {

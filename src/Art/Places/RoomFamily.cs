@@ -15,7 +15,7 @@ sealed class RoomFamily : IPictureFamily
     static string? outside;
 
     [ThreadStatic]
-    static bool isNight;
+    static string? hour;
 
     /// <summary>Nobody is at work in what is painted now.</summary>
     [field: ThreadStatic]
@@ -46,12 +46,12 @@ sealed class RoomFamily : IPictureFamily
         outside = null;
     }
 
-    /// <summary>Paints a room of which others see to the light; only its windows are dark.</summary>
-    public static void AtNight(Action paint)
+    /// <summary>Paints a room of which others see to the light; only its windows show the hour, as in "_night".</summary>
+    public static void At(string? outsideHour, Action paint)
     {
-        isNight = true;
+        hour = outsideHour;
         paint();
-        isNight = false;
+        hour = null;
     }
 
     /// <summary>Where a room has no walls, snow lies up to its floor.</summary>
@@ -64,7 +64,7 @@ sealed class RoomFamily : IPictureFamily
     /// <param name="seed">No two rooms have the same tree before them.</param>
     public static void Valley(SKCanvas c, SKRect window, int seed)
     {
-        string[] seen = ((outside ?? Season.All[Buildings.HasSnowed ? ^1 : 0].Name) + (isNight ? "_night" : "")).Split('_', 2);
+        string[] seen = ((outside ?? Season.All[Buildings.HasSnowed ? ^1 : 0].Name) + hour).Split('_', 2);
         var season = Season.In(seen[0]);
         c.Save();
         c.ClipRect(window);

@@ -18,7 +18,7 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
     Action<SKCanvas, string>? stars = null, Action<SKCanvas, string>? clouds = null, Action<SKCanvas, string>? puddles = null,
     Func<string, bool>? hasLamps = null, Func<string, string?>? blossoms = null) : IPictureFamily
 {
-    const string Snowed = "_snowed", Muddy = "_muddy", Turned = "_turned", Blossom = "_blossom-", Night = "_night", Dark = "_dark",
+    const string Snowed = "_snowed", Muddy = "_muddy", Turned = "_turned", Blossom = "_blossom-", Dusk = "_dusk", Night = "_night", Dark = "_dark",
         Lamplit = "_lamplit";
 
     static readonly string[] falling = ["_rain", "_snowing"];
@@ -100,13 +100,8 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
             stars?.Invoke(canvas, picture);
         shineAtNight?.Invoke(canvas, picture);
 
-        void PaintByDay()
-        {
-            if (name.EndsWith(Lamplit, StringComparison.Ordinal))
-                RoomFamily.AtNight(() => byDay.Paint(canvas, picture, width, height));
-            else
-                byDay.Paint(canvas, picture, width, height);
-        }
+        void PaintByDay() => RoomFamily.At(name.EndsWith(Lamplit, StringComparison.Ordinal) ? Night
+            : name.EndsWith(Dusk, StringComparison.Ordinal) ? Dusk : null, () => byDay.Paint(canvas, picture, width, height));
     }
 
     /// <summary>What the canvas is clipped to lies in this light, as in "snowing_dusk".</summary>

@@ -25,9 +25,9 @@ sealed partial class Grouping
     static readonly string[] heavy = ["grain", "wood", "stone", "bricks", "planks", "banquet", "table", "gambling", "box", "go"];
 
     /// <summary>Small pictures of what lies flat where nobody holds it.</summary>
-    static readonly string[] flat = ["book", "letter", "note", "notes", "paper", "page", "recipe", "deed", "scroll", "map", "redpacket", "plaque", "abacus",
-        "smokedlist", "couplet", "inkstick", "brush", "key", "ladle", "sword", "blade", "hammer", "pickaxe", "hoe", "doorbar", "torch",
-        "hairpin", "fan", "fish", "bone"];
+    static readonly string[] flat = ["book", "letter", "note", "notes", "paper", "page", "recipe", "deed", "openledger", "scroll", "map", "redpacket",
+        "plaque", "abacus", "smokedlist", "couplet", "inkstick", "brush", "key", "ladle", "sword", "blade", "hammer", "pickaxe", "hoe", "doorbar",
+        "torch", "hairpin", "fan", "fish", "bone", "coins"];
 
     static bool FitsHands(string thing) =>
         Seen.IsThing(thing) && !heavy.Contains(Seen.NameOf(thing))

@@ -203,7 +203,7 @@ public sealed class Seen
     /// <summary>In a room there is lamplight when it grows dark, as long as somebody lights it.</summary>
     string Light => room is null ? RegionLook.LightIn(land is null ? Region : null, sky, hour)
         : isUnlit ? RegionLook.Night
-        : (hour ?? RegionLook.Hour) switch { "" => "", RegionLook.Night => RegionLook.Lamplit, _ => "_dusk" };
+        : (hour ?? RegionLook.Hour) is var now && now == RegionLook.Night ? RegionLook.Lamplit : now;
 
     string InSeason(string land) => $"{Land}{land}" + (season is null ? RegionLook.InSeason : "_" + season);
 
