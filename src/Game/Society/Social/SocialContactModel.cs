@@ -92,6 +92,10 @@ public sealed partial class SocialContactModel : Model<SocialContactModel, Socia
     public IEnumerable<int> GetHaters(int chrID) =>
         UserData.ChrSocialMap.Where(other => other.Key != chrID && other.Value.GetHatred(chrID) > 0).Select(other => other.Key);
 
+    /// <summary>Everybody who has an opinion of somebody.</summary>
+    public IEnumerable<int> GetAcquaintances(int chrID) =>
+        UserData.ChrSocialMap.Where(other => other.Value.GetRelation(chrID) is not null).Select(other => other.Key);
+
     /// <summary>Nothing, or a name for each fifth.</summary>
     public string GetImpressionName(int impression) =>
         GameData.ImpressionNames[impression == 0 ? 0 : Math.Clamp((impression - 1) / 20_000 + 1, 0, GameData.ImpressionNames.Count - 1)];
