@@ -32,10 +32,10 @@ sealed class Answers
         // What the words say themselves isn't said twice.
         cell["Price"].Text = text.Contains(terms.Price) ? "" : terms.Price;
         float room = cell["Price"].Text == "" ? 0 : cell["Price"].Label.PreferredWidth + Gap;
-        var words = (RectNode)cell["Text"].Node;
-        words.OffsetMax = words.OffsetMax with { X = ((RectNode)cell["Price"].Node).Position.X - room };
+        var words = cell["Text"].Rect;
+        words.OffsetMax = words.OffsetMax with { X = cell["Price"].Rect.Position.X - room };
         // Beside the words lies the paper, on which one clicks to read on.
-        ((RectNode)cell.Node).Width = Math.Min(Widest, words.OffsetMin.X + cell["Text"].Label.PreferredWidth - words.OffsetMax.X);
+        cell.Rect.Width = Math.Min(Widest, words.OffsetMin.X + cell["Text"].Label.PreferredWidth - words.OffsetMax.X);
         cell.AllowSaying(terms.Refusal);
         cell["Number"].Text = Count.ToString();
         cell.SetButtonOnClick(() =>
