@@ -6,7 +6,7 @@ public sealed partial class Character
     const int StepsOnTheWay = 60;
 
     /// <summary>What talent and attainment make of an hour of practice.</summary>
-    public float GetPracticeEfficiency(MartialSkillInfo martialSkillInfo)
+    float GetPracticeEfficiency(MartialSkillInfo martialSkillInfo)
     {
         if (martialSkillInfo.TypeList is [MartialSkillType.Parry])
             return 1;

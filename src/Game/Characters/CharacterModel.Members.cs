@@ -41,7 +41,7 @@ public sealed partial class CharacterModel
     {
         if (work.Dispatch is not (DispatchType.Sleeping or DispatchType.Lying))
             return;
-        if (member.GetCurrentValue(CharacterPropertyType.Stamina) < member.GetMaxValue(CharacterPropertyType.Stamina))
+        if (!member.IsRested)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina,
                 (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Houses.GetStaminaRecoverSpeed(member)));
         else if (work.Dispatch == DispatchType.Sleeping && !Time.IsTimeToSleep)
@@ -101,6 +101,8 @@ public sealed partial class CharacterModel
     /// </summary>
     void EatOnTheWay(Character member)
     {
+        if (Map.EatGiven())
+            return;
         if (member.ChooseFood(fromBackpack: true, keepsPromises: true) is { } packed)
             Map.EatPacked(member, packed);
         else if (Map.EatOut() || member.GetCurrentValue(CharacterPropertyType.Hunger) > LastMoment(member))

@@ -55,11 +55,16 @@ public static class ItemDetail
     }
 
     /// <summary>What it is good for, in one line.</summary>
-    public static string Summary(ItemData item) => item.Info is not { } info ? ""
-        : (info.Type == ItemType.Equipment ? Lines(Worn(info, item)) : Extra(info, item)) is { Length: > 0 } does ? does.Replace("·", "").Replace('\n', '　')
-        : ToolFor(info) is { Length: > 0 } work ? $"{Text("Thing.ToolFor")}：{work}"
-        : Recipes.GetUses(info) is { Length: > 0 } products ? $"{Text("Thing.Makes")}：{products}"
-        : item.GetDesc();
+    public static string Summary(ItemData item)
+    {
+        if (item.Info is not { } info)
+            return "";
+        string does = info.Type == ItemType.Equipment ? Lines(Worn(info, item)) : Extra(info, item);
+        return does.Length > 0 ? does.Replace("·", "").Replace('\n', '　')
+            : ToolFor(info) is { Length: > 0 } work ? $"{Text("Thing.ToolFor")}：{work}"
+            : Recipes.GetUses(info) is { Length: > 0 } products ? $"{Text("Thing.Makes")}：{products}"
+            : item.GetDesc();
+    }
 
     /// <summary>Those who could wear it now instead of what they have.</summary>
     static string Gainers(ItemData item)
@@ -178,7 +183,7 @@ public static class ItemDetail
 
     /// <summary>What becomes of somebody who has it in him.</summary>
     public static IEnumerable<string> Does(MixedPoison poison) => poison.Effects
-        .Select(mixed => Poisons.GetPoisonEffect(mixed.EffectID)?.GetEffectValueDetail(poison.SkillLevel, 0, mixed.Factor)).OfType<string>();
+        .Select(mixed => Poisons.GetPoisonEffect(mixed.EffectID)?.GetEffectValueDetail(poison.SkillLevel, mixed.Factor)).OfType<string>();
 
     /// <summary>What the school knows of poison that somebody put into it.</summary>
     public static string Empoisoned(ItemData item)

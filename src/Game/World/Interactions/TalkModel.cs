@@ -173,7 +173,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         return true;
     }
 
-    public bool HasNews(CharacterEntity speaker, params ReadOnlySpan<string> topics) => GetFitting(speaker, topics).Count > 0;
+    public bool HasNews(CharacterEntity speaker) => GetFitting(speaker, News).Count > 0;
 
     /// <summary>One of the members who are at home makes room for a new one: who, and with what words.</summary>
     public (Character? Host, string Answer) ChooseWelcome(Character newcomer)
