@@ -77,6 +77,8 @@ public sealed class EnvironmentEntity : MapEntityData
             return;
         data.IsOn = isOn;
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
+        // An errand may count what is still on.
+        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         if (isOn)
             CheckToReset();
         Tell(isOn ? "SwitchOnMessage" : "SwitchOffMessage");
