@@ -107,7 +107,7 @@ static class Facades
 
     static void Inside(SKCanvas c, float left, float right, float top, float foot, Action? things)
     {
-        using var door = new SKRect(left, top + 10, right, foot) is var r ? RectPath(r) : null;
+        using var door = RectPath(new(left, top + 10, right, foot));
         using (var light = Gradient(0, top, 0, foot, dark, Hex("#7A5638")))
         using (var paint = new SKPaint { Shader = light })
             c.DrawPath(door, paint);

@@ -307,7 +307,7 @@ static class LandFronts
         Scarecrow(c, 40, -40);
         foreach (var (x, y, right) in ((float, float, bool)[])[(4, -89, false), (74, -93, true), (112, -46, false)]) // they know him
             Sparrow(c, x, y, right);
-        At(c, -176, -58, .62f, () => Hut(c, 80, 82, Thatch));
+        At(c, -176, -58, .62f, () => Hut(c, 80, 82));
         Animal(c, "ox", 196, 20, .66f);
     }
 }

@@ -82,7 +82,7 @@ static class OwnHomes
         ["house-急处"] = new(c =>
         {
             Yard(c, Grass);
-            Hut(c, 62, 96, Thatch);
+            Hut(c, 62, 96);
             Spot(c, 38, -54, 7, Hex("#3B2D25"));
             Prints(c, -270, 30, -40, 14, 9, 5, 9); // the only place here where one may run
             Notice(c, 126, "可以跑");

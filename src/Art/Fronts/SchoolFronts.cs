@@ -189,7 +189,7 @@ static class SchoolFronts
         ["villagehouse"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass);
-            At(c, -20, 0, 1, () => Hut(c, 112, 92, Thatch, () => Row(c, 0, 0, 34, 0, "basket")));
+            At(c, -20, 0, 1, () => Hut(c, 112, 92, () => Row(c, 0, 0, 34, 0, "basket")));
             for (int i = 0; i < 8; i++)
                 Line(c, [78 + i % 2 * 6, -76 + i * 7, 76 + i % 2 * 11, -69 + i * 7], 6, i < 5 ? Mustard : Red, .2f, .6f, i);
             Item(c, "pumpkin", -78, -118, 30);

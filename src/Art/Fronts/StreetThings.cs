@@ -148,9 +148,9 @@ static class StreetThings
     }
 
     /// <summary>Mud walls, a small window, a low door and much straw.</summary>
-    public static void Hut(SKCanvas c, float half, float high, SKColor straw, Action? inside = null, SKColor? wall = null)
+    public static void Hut(SKCanvas c, float half, float high, Action? inside = null)
     {
-        Box(c, -half, -high, half, 0, wall ?? Hex("#DCC9A2"), 2.4f);
+        Box(c, -half, -high, half, 0, Hex("#DCC9A2"), 2.4f);
         for (int i = 0; i < 7; i++)
             Line(c, [-half + 10 + i * half * .28f, -high * (.2f + .6f * Hash(i)), -half + 24 + i * half * .28f, -high * (.2f + .6f * Hash(i)) + 1],
                 1.7f, InkC.A(.3f), .2f, .4f, i);
@@ -168,7 +168,7 @@ static class StreetThings
             Line(c, [side * half * .66f - 14, -high * .56f, side * half * .66f + 14, -high * .56f], 2.4f, Wood, 0, 0);
         }
         Beam(c, -door - 3, -high * .82f, door + 3, -high * .82f, 6, Wood);
-        StrawRoof(c, half + 24, -high + 8, 58, straw);
+        StrawRoof(c, half + 24, -high + 8, 58, Thatch);
     }
 
     /// <summary>A white wall with tiles on top.</summary>

@@ -190,7 +190,7 @@ static class WaterFronts
             At(c, 0, 0, .8f, () => LandFronts.Hill(c, "-50,130,130 70,90,110", Hex("#6D8A6B"), 6));
             Shape(c, "-196,14! -120,-4 0,-8 130,-4 200,14! 0,24", Hex("#D9C49A"), 2);
             PineTree(c, -84, 0, 1.05f, 3);
-            At(c, 84, 2, .6f, () => Hut(c, 74, 80, Thatch));
+            At(c, 84, 2, .6f, () => Hut(c, 74, 80));
             Boat(c, 206, 30, .6f);
         }, Stone: -10),
     };

@@ -52,7 +52,7 @@ static partial class Animals
             At(c, x, y, size, () => all.First(animal => animal.Name == name).Draw(c), right ? -1 : 1);
     }
 
-    static void Shadow(SKCanvas c, float half, float x = 0) => Oval(c, x, 1, half, half * .12f + 3, InkC.A(.28f), 4);
+    public static void Shadow(SKCanvas c, float half) => Oval(c, 0, 1, half, half * .12f + 3, InkC.A(.28f), 4);
 
     static void Legs(SKCanvas c, SKColor coat, float width, params string[] legs)
     {

@@ -28,15 +28,17 @@ static partial class BesidePeople
         ("steelyard-askew", 130, 120, SteelyardAskew),
     ];
 
-    // Not before both parts of the table are there.
+    // Not before all parts of the table are there.
     static readonly Lazy<PictureTable> pictures = new(All);
+
+    static IEnumerable<(string Name, float Width, float Height, Action<SKCanvas> Draw)> Things => all.Concat(once).Concat(told).Concat(tales);
 
     public static PictureTable Pictures => pictures.Value;
 
     static PictureTable All()
     {
         var t = new PictureTable();
-        foreach (var (name, width, height, draw) in all.Concat(once).Concat(told).Concat(tales))
+        foreach (var (name, width, height, draw) in Things)
             t.Add("beside_" + name, width, height, c =>
             {
                 c.Translate(width / 2, height - Below);
@@ -57,13 +59,13 @@ static partial class BesidePeople
     /// <summary>One of these or any icon, as high as this; its foot is at (x, y).</summary>
     public static void Paint(SKCanvas c, string thing, float x, float y, float high)
     {
-        if (all.Concat(once).Concat(told).Concat(tales).FirstOrDefault(one => one.Name == thing) is { Draw: { } draw } large)
+        if (Things.FirstOrDefault(one => one.Name == thing) is { Draw: { } draw } large)
             At(c, x, y, high / (large.Height - Below), () => draw(c));
         else
             Item(c, thing, x, y, high);
     }
 
-    static void Shadow(SKCanvas c, float half) => Oval(c, 0, 1, half, half * .12f + 3, InkC.A(.28f), 4);
+    static void Shadow(SKCanvas c, float half) => Animals.Shadow(c, half);
 
     /// <param name="hasLid">Otherwise one sees that there is nothing in it.</param>
     static void BigPot(SKCanvas c, bool hasLid)

@@ -81,13 +81,21 @@ sealed class Townsfolk : IPictureFamily
     static Look? Stranger(string name) => name.LastIndexOf('-') is > 0 and var end && int.TryParse(name[(end + 1)..], out int seed) ? name[..end] switch
     {
         "man" => RandomLook.Create(seed, woman: false, 30 + seed % 16),
-        "woman" => RandomLook.Create(seed, woman: true, 30 + seed % 16),
-        "old-man" => RandomLook.Create(seed, woman: false, 68),
-        "old-woman" => RandomLook.Create(seed, woman: true, 68),
+        "woman" => Dressed(seed, woman: true, 30 + seed % 16, 1),
+        "old-man" => Dressed(seed, woman: false, 68, 2),
+        "old-woman" => Dressed(seed, woman: true, 68, 3),
         "beggar" => Ragged(RandomLook.Create(seed, woman: false, 68)),
         "monk" => Shaven(RandomLook.Create(seed, woman: false, 30 + seed % 16)),
         _ => null,
     } : null;
+
+    /// <summary>The strangers of a story have one number, and would all wear the same: each kind takes the clothes of another one.</summary>
+    static Look Dressed(int seed, bool woman, int years, int other)
+    {
+        var look = RandomLook.Create(seed, woman, years);
+        look[PortraitLayer.Cloth] = RandomLook.Create(seed + other, woman, years)[PortraitLayer.Cloth];
+        return look;
+    }
 
     static Look Shaven(Look look)
     {

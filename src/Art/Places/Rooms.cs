@@ -257,8 +257,7 @@ static class Rooms
     static void Banquet(SKCanvas c)
     {
         Hall(c, "0", isDry: true);
-        for (int i = 0; i < 8; i++)
-            At(c, 90 + i * 174, 4, 1, () => Fronts.StreetThings.Lantern(c, 0, 0, 1.3f));
+        HangLanterns(c);
         Table(c, 130, 1270, 262);
         string[] dishes =
         [
@@ -273,6 +272,12 @@ static class Rooms
     static void Feast(SKCanvas c)
     {
         Together(c);
+        HangLanterns(c);
+    }
+
+    /// <summary>One for each school that eats there.</summary>
+    static void HangLanterns(SKCanvas c)
+    {
         for (int i = 0; i < 8; i++)
             At(c, 90 + i * 174, 4, 1, () => Fronts.StreetThings.Lantern(c, 0, 0, 1.3f));
     }

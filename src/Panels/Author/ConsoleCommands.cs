@@ -9,9 +9,8 @@ static class ConsoleCommands
         ("moveto PLACE REGION", static words => Move(words[1], words[2])),
         ("setplayerknowledge INDEX KNOWLEDGE LEVEL", static words =>
         {
-            var members = People.GetPlayerChrIDList();
-            if (Number(words[1]) is var index && index >= 0 && index < members.Count)
-                People.GetChrByID(members[index])?.ChangeKnowledgeSkillLevel(words[2], Number(words[3]), ValueAlterMode.Set);
+            var member = People.Members.ElementAtOrDefault(Number(words[1]));
+            member?.ChangeKnowledgeSkillLevel(words[2], Number(words[3]), ValueAlterMode.Set);
         }),
         ("addinventory AMOUNT THING", static words => Items.CreateItemInInventory(words[2], Number(words[1]), 0, showLog: false)),
         ("addbackpack AMOUNT THING", static words => Items.CreateItemInBackpack(words[2], Number(words[1]), 0, showMsg: true)),
@@ -27,7 +26,7 @@ static class ConsoleCommands
     public static string? Run(string line)
     {
         string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var (written, run) = Array.Find(all, command => command.Words.Split(' ') is var wanted && wanted.Length == words.Length && wanted[0] == words[0]);
+        var (written, run) = Array.Find(all, command => IsMeant(command.Words.Split(' '), words));
         if (run is null)
             return Texts.FormatTextID("Desk.Nothing", string.Join('\n', all.Select(static command => command.Words)));
         string[] wanted = written.Split(' ');
@@ -37,6 +36,8 @@ static class ConsoleCommands
             run(words);
         return fault;
     }
+
+    static bool IsMeant(string[] wanted, string[] said) => wanted.Length == said.Length && wanted[0] == said[0];
 
     static int Number(string word) => int.TryParse(word, out int number) ? number : 0;
 

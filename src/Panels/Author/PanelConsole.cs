@@ -40,7 +40,6 @@ public sealed class PanelConsole : PanelBase
         SearchInput.ValueChanged.Set(_ => ShowRows());
         Line.Submit.Set(_ => Run());
         Told.Node.Add<HandleHyperLink>().Clicked = (_, name) => Pick(name);
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["RunBtn"].SetButtonOnClick(Run);
         Container["GoBtn"].SetButtonOnClick(Go);
         for (int i = 0; i < DeskPages.All.Length; i++)
@@ -88,7 +87,7 @@ public sealed class PanelConsole : PanelBase
         var row = Part.Of(cell);
         var (subject, count, entry) = shown[index];
         row["Arrow"].Active = entry is null;
-        ((RectNode)row["Arrow"].Node).Rotation = open.Contains(subject) || SearchInput.Text != "" ? 0 : Folded;
+        row["Arrow"].Rect.Rotation = open.Contains(subject) || SearchInput.Text != "" ? 0 : Folded;
         row["Subject"].Text = entry is null ? $"{subject}　{count}" : "";
         row["ID"].Text = entry is null ? "" : entry.ID;
         row["Name"].Text = entry is null ? "" : entry.Name;

@@ -32,8 +32,8 @@ sealed class Answers
         // What the words say themselves isn't said twice.
         cell["Price"].Text = text.Contains(terms.Price) ? "" : terms.Price;
         float room = cell["Price"].Text == "" ? 0 : cell["Price"].Label.PreferredWidth + Gap;
-        var words = (RectNode)cell["Text"].Node;
-        words.OffsetMax = words.OffsetMax with { X = ((RectNode)cell["Price"].Node).Position.X - room };
+        var words = cell["Text"].Rect;
+        words.OffsetMax = words.OffsetMax with { X = cell["Price"].Rect.Position.X - room };
         cell.AllowSaying(terms.Refusal);
         cell["Number"].Text = Count.ToString();
         cell.SetButtonOnClick(() =>

@@ -14,8 +14,9 @@ public static class ItemListRows
     /// <summary>For any number of rows, of which only those have cells that can be seen. SetDynamicTotalCount says how many there are now.</summary>
     public static void Init<T>(this ItemList list, Func<IReadOnlyList<T>> rows, Action<Part, T> fill) => list.Init((cell, index) =>
     {
+        var all = rows();
         // There may be fewer than when they were counted.
-        if (rows() is var all && index < all.Count)
+        if (index < all.Count)
             fill(Part.Of(cell), all[index]);
     });
 

@@ -41,11 +41,12 @@ public sealed class LineLog(ScrollView view, ItemList lines, int most)
     /// <summary>Whoever reads older lines keeps them before his eyes.</summary>
     public void Remove(int index)
     {
-        if (!follows
-            && lines.GetItemInList(index + 1) is RectNode next
-            && lines.Row(index).Rect.CanvasBox.Top is var top
-            && top < ((RectNode)view.Node).CanvasBox.Top)
-            view.Content.Position = view.Content.Position with { Y = Math.Max(0, view.Content.Position.Y - (next.CanvasBox.Top - top)) };
+        if (!follows && lines.GetItemInList(index + 1) is RectNode next)
+        {
+            float top = lines.Row(index).Rect.CanvasBox.Top;
+            if (top < view.Rect.CanvasBox.Top)
+                view.Content.Position = view.Content.Position with { Y = Math.Max(0, view.Content.Position.Y - (next.CanvasBox.Top - top)) };
+        }
         lines.RemoveItem(index);
     }
 }

@@ -108,8 +108,6 @@ public abstract class PanelBase : Component, ISheet
     public void Close() => UI.Close(this);
 
     /// <summary>Opens another panel in the layer of this one, so that it lies above.</summary>
-    public PanelBase? OpenAbove(PanelKey panel) => UI.Open(panel, RunTimeLayer, null);
-
     public PanelBase? OpenAbove<T>(PanelKey<T> panel, T what) => UI.Open(panel, RunTimeLayer, what);
 
     /// <summary>Whether this panel lies over the other and keeps it from being used.</summary>
@@ -142,6 +140,7 @@ public abstract class PanelBase : Component, ISheet
     {
         if (Settings.Least > 0)
             window!.Add(new FittedWindow(Settings.Least));
+        Container.Find("CloseBtn")?.SetButtonOnClick(Close);
         Init();
     }
 
@@ -246,7 +245,8 @@ public abstract class PanelBase : Component, ISheet
         group.BlocksPointer = group.Interactable = takesInput && !OnlyShows;
     }
 
-    protected void SetRootPositionAccordingToMousePosition(int childIdx) => PlaceBesidePointer((RectNode)Node.Children[childIdx]);
+    /// <summary>Puts a child of the panel beside the pointer.</summary>
+    protected void PlaceBesidePointer(int child) => PlaceBesidePointer((RectNode)Node.Children[child]);
 
     /// <summary>To its lower right if there is room.</summary>
     public static void PlaceBesidePointer(RectNode child)
@@ -261,13 +261,13 @@ public abstract class PanelBase : Component, ISheet
     }
 
     /// <summary>Puts a child so that its corner (0 bottom left, then clockwise) stands on the point, but inside the screen.</summary>
-    protected void SetRootPositionAccordingToPosition(Vector2 canvasPoint, int cornerIndex, int childIdx)
+    protected void PlaceCorner(Vector2 canvasPoint, int corner, int childIndex)
     {
-        var child = (RectNode)Node.Children[childIdx];
+        var child = (RectNode)Node.Children[childIndex];
         Layout.ArrangeNow(child);
         var size = child.Size;
-        float x = cornerIndex is 0 or 1 ? canvasPoint.X : canvasPoint.X - size.X;
-        float y = cornerIndex is 1 or 2 ? canvasPoint.Y : canvasPoint.Y - size.Y;
+        float x = corner is 0 or 1 ? canvasPoint.X : canvasPoint.X - size.X;
+        float y = corner is 1 or 2 ? canvasPoint.Y : canvasPoint.Y - size.Y;
         PlaceTopLeft(child, new(x, y));
     }
 
@@ -276,9 +276,9 @@ public abstract class PanelBase : Component, ISheet
     {
         var box = other.CanvasBox;
         if (box.Height > box.Width)
-            SetRootPositionAccordingToPosition(new(box.Left - Away, EventSystem.Point.Y), 2, 0);
+            PlaceCorner(new(box.Left - Away, EventSystem.Point.Y), 2, 0);
         else
-            SetRootPositionAccordingToPosition(new(box.Right, box.Top - Away), 3, 0);
+            PlaceCorner(new(box.Right, box.Top - Away), 3, 0);
     }
 
     static void PlaceTopLeft(RectNode child, Vector2 canvasPoint)

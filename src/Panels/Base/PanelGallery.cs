@@ -20,14 +20,9 @@ public sealed class PanelGallery : PanelBase
 
     protected override void Init()
     {
-        Container["CloseBtn"].SetButtonOnClick(Close);
         var pages = Container["Pages"].Node.GetOrAdd<TabGroup>();
         foreach (string page in slips)
-            Container[page + "Slip"].SetToggleOnValueChanged(on =>
-            {
-                if (on)
-                    pages.Switch(page);
-            });
+            Container[page + "Slip"].SetOnChosen(() => pages.Switch(page));
         pages.Switch(slips[0]);
         Volume.ValueChanged.Add(value => VolumeText.Write($"{value:0}"));
         VolumeText.Write($"{Volume.Value:0}");

@@ -42,7 +42,7 @@ public abstract class PanelNote<T> : PanelBase<T>
     {
         about = what;
         Write();
-        SetRootPositionAccordingToMousePosition(0);
+        PlaceBesidePointer(0);
     }
 
     protected override void Hide() => about = default!;

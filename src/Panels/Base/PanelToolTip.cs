@@ -14,6 +14,6 @@ public sealed class PanelToolTip : PanelBase<string>
     {
         DescText.Text = text;
         LayoutElement.Width = Math.Min(DescText.PreferredWidth, Widest);
-        SetRootPositionAccordingToMousePosition(0);
+        PlaceBesidePointer(0);
     }
 }

@@ -62,6 +62,13 @@ public sealed class Part : Component
 
     public void SetToggleOnValueChanged(Action<bool>? action) => Toggle.ValueChanged.Set(action);
 
+    /// <summary>For one of several of which one is on: it is this one now.</summary>
+    public void SetOnChosen(Action chosen) => Toggle.ValueChanged.Set(on =>
+    {
+        if (on)
+            chosen();
+    });
+
     public void SetOnClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).Clicked = action;
 
     public void SetOnRightClick(Action<Node, PointerEvent>? action) => UIClickListener.Get(Node).RightClicked = action;

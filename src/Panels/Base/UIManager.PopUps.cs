@@ -17,8 +17,6 @@ public sealed partial class UIManager
     /// </summary>
     public bool IsSurprised(Key key) => Clock.Now - topSince < EventSystem.Glance && (topBy is null || topBy == key);
 
-    public bool HasPopUpPanel() => popUps.Count > 0;
-
     /// <summary>The pop-up that the player has before him.</summary>
     public PanelBase? GetTopPopUp() => popUps.Find(static p => !p.OnlyShows);
 

@@ -122,7 +122,8 @@ public sealed class BattleEntityView : Component
 
     protected override void OnUpdate()
     {
-        if ((IsSheer ? Sheer : 1) is var goal && goal != shown)
+        float goal = IsSheer ? Sheer : 1;
+        if (goal != shown)
         {
             shown += Math.Clamp(goal - shown, -Fading * Clock.UnscaledDelta, Fading * Clock.UnscaledDelta);
             Figure.Color = Figure.Color.WithAlpha((byte)(shown * 255));

@@ -144,7 +144,7 @@ public sealed class BattleField : Component, IPointerClick
         Pictures.Get("cell_board", boardSize.X, boardSize.Y, null, scale);
         foreach (var (team, side) in sides.Index())
             foreach (var person in side)
-                FighterView.Prepare(CharacterImageItem.GetFighter(person), FighterView.Idle, looksRight: team == 0, closer);
+                FighterView.Prepare(CharacterImageItem.GetFighter(person), looksRight: team == 0, closer);
     }
 
     static Vector2 SceneSize => Backdrop.Size + 2 * margin;

@@ -21,7 +21,7 @@ public sealed class Billboards : Component, IPanelPart
         cell["NameText"].Text = entity.Character.Name[..1];
         cell["bg"].Sprite = $"cell_seal_{Math.Min(entity.Team, 1)}";
         cell["HPSlider"].Bar.FillPicture = entity.Team == 0 ? "ui_bar_green" : "ui_bar_red";
-        boards.Add(new((RectNode)cell.Node, cell["HPSlider"].Bar, cell["SPSlider"].Bar, (RectNode)cell["Loss"].Node, cell["Foretold"].Label, entity, view));
+        boards.Add(new(cell.Rect, cell["HPSlider"].Bar, cell["SPSlider"].Bar, cell["Loss"].Rect, cell["Foretold"].Label, entity, view));
         Foretell();
     }
 

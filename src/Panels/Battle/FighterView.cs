@@ -65,8 +65,8 @@ public sealed class FighterView : Graphic
     /// <summary>Lets workers paint a movement before it is played. All of somebody's moves at once would keep them from everything else.</summary>
     public void Prepare(string movement) => Prepare(FilmOf(movement), Rect.ZoomAtRest);
 
-    /// <summary>The same for somebody who comes only later.</summary>
-    public static void Prepare(string who, string movement, bool looksRight, float zoom) => Prepare(Film.Find(who, movement, looksRight), zoom);
+    /// <summary>The same for the guard of somebody who comes only later.</summary>
+    public static void Prepare(string who, bool looksRight, float zoom) => Prepare(Film.Find(who, Idle, looksRight), zoom);
 
     protected override void OnUpdate()
     {

@@ -31,7 +31,7 @@ partial class PanelBattle
             slip.SetOnPointerEnter((_, _) => explain = () =>
             {
                 // Over the log, for on the field he looks for whom to strike.
-                var box = ((RectNode)MsgScrollRect.Node).CanvasBox;
+                var box = MsgScrollRect.Rect.CanvasBox;
                 UI.Open(Panel.MovesInfo, new(entity.Character, skill.Info, move, entity.GetFinalMPCost(skill, move), refusal,
                     new Vector2(box.Left, box.Bottom)))?.LetPointerThrough();
             });

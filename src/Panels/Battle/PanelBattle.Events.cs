@@ -37,7 +37,7 @@ partial class PanelBattle
             sides.TryAdd(who.Entity.Character.Name, who.Entity.Team);
         string names = string.Join('|', sides.Keys.OrderByDescending(static name => name.Length).Select(Regex.Escape));
         return Regex.Replace(line, "<[^>]*>|" + names,
-            found => sides.TryGetValue(found.Value, out int team) ? $"<color={(team == 0 ? "#1F6B6B" : "#A93A28")}>{found.Value}</color>" : found.Value);
+            found => sides.TryGetValue(found.Value, out int team) ? found.Value.In(team == 0 ? Inks.Teal : Inks.Cinnabar) : found.Value);
     }
 
     void ModifiersChanged(int chrID)

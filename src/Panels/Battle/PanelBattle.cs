@@ -117,7 +117,6 @@ public sealed partial class PanelBattle : PanelBase
 
     protected override void OnUpdate()
     {
-        base.OnUpdate();
         if (!IsOpen)
             return;
         shown += Clock.UnscaledDelta;

@@ -67,7 +67,7 @@ public sealed class PanelBattleOver : PanelBase
         MsgList.Show(rewards, (note, reward) =>
         {
             // Many notes are smaller, and none lies on another.
-            ((RectNode)note.Node).Scale = new(Math.Min(1, step / NoteWidth));
+            note.Rect.Scale = new(Math.Min(1, step / NoteWidth));
             note["Name"].Text = reward.Member.Name;
             foreach (string gain in (ReadOnlySpan<string>)["Experience", "Potential"])
             {
@@ -79,7 +79,7 @@ public sealed class PanelBattleOver : PanelBase
                 : reward.Wounds.Count > 0 ? string.Join('、', reward.Wounds)
                 : Texts.GetText(IsDown(reward.Member) ? "Battle.Down" : "Battle.Unhurt");
             note["Wounds"].Label.Color = isDeadly || reward.Wounds.Count > 0 ? Inks.Cinnabar : Inks.Soft;
-            ((RectNode)note["Wounds"].Node).PlaceAt(24, isDeadly ? 96 : 138, 182, 38);
+            note["Wounds"].Rect.PlaceAt(24, isDeadly ? 96 : 138, 182, 38);
         });
         // Whoever lies there does so before the feet of the others. The dead aren't looked at.
         foreach (int i in Enumerable.Range(0, isDeadly ? 0 : rewards.Count).OrderBy(i => IsDown(rewards[i].Member)))
@@ -97,7 +97,6 @@ public sealed class PanelBattleOver : PanelBase
 
     protected override void OnUpdate()
     {
-        base.OnUpdate();
         if (age >= Written + Counted)
             return;
         age += Clock.UnscaledDelta;

@@ -44,7 +44,6 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
                 new(ours.Concat(theirs).Select(static person => person.ID).ToList(), card.Person.ID, CharacterDetailUIType.BattlePrepare)));
     }
 
-    /// <summary>Word: the fight that is to come.</summary>
     protected override void Show(BattleData battle)
     {
         fight = battle;

@@ -1,5 +1,6 @@
 namespace Songfeng.Panels;
 
+/// <summary>Who fights, and who hears that it is done.</summary>
 public sealed record SelectBattleWeaponArgs(BattleEntity Fighter, Action Done);
 
 /// <summary>In the middle of a fight somebody takes another weapon, or lays his down. It costs him his turn.</summary>
@@ -14,12 +15,10 @@ public sealed class PanelSelectBattleWeapon : PanelBase<SelectBattleWeaponArgs>
     {
         List.Init(Find, ShowDetail, looksAtOne: true);
         Container["Kinds"].Active = false; // they are all weapons
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["EquipBtn"].SetButtonOnClick(OnConfirm);
         Container["UnequipBtn"].SetButtonOnClick(LayDown);
     }
 
-    /// <summary>Words: who fights, and who hears that it is done.</summary>
     protected override void Show(SelectBattleWeaponArgs choice)
     {
         (fighter, done) = choice;

@@ -1,6 +1,6 @@
 namespace Songfeng.Panels;
 
-/// <summary>What there is and how much of it, and who hears which it shall be.</summary>
+/// <summary>What there is and how much of it is free, and who hears which it shall be, -1 for none.</summary>
 public sealed record SelectMedicineArgs(List<(int ID, int Amount)> Offered, Action<int> Callback);
 
 /// <summary>Beside the pointer: what somebody could swallow before a fight.</summary>
@@ -12,28 +12,26 @@ public sealed class PanelSelectMedicine : PanelBase<SelectMedicineArgs>
 
     protected override void Init()
     {
-        MedicineList.Init(InitItem);
+        MedicineList.Init(() => offered, Fill);
         Container["RemoveBtn"].SetButtonOnClick(() => Answer(-1));
         Container["CloseBtn"].SetButtonOnClick(OnCancel);
     }
 
-    /// <summary>Words: things with the amounts that are free, and who wants to know the one chosen, -1 for none.</summary>
     protected override void Show(SelectMedicineArgs choice)
     {
         offered = [.. choice.Offered];
         callback = choice.Callback;
         MedicineList.SetDynamicTotalCount(offered.Count, resetPos: true);
         Container["Nothing"].Active = offered.Count == 0;
-        SetRootPositionAccordingToMousePosition(0);
+        PlaceBesidePointer(0);
     }
 
-    void InitItem(Node node, int index)
+    void Fill(Part cell, (int ID, int Amount) medicine)
     {
-        if (!IsOpen || Items.GetItemDataByID(offered[index].ID) is not { } item)
+        if (!IsOpen || Items.GetItemDataByID(medicine.ID) is not { } item)
             return;
-        var cell = Part.Of(node);
         cell["icon"].Sprite = item.Info?.Icon ?? "";
-        cell["Name"].Text = $"{item.GetName()}({offered[index].Amount})";
+        cell["Name"].Text = $"{item.GetName()}({medicine.Amount})";
         cell.SetButtonOnClick(() => Answer(item.ID));
         cell.ToolTip.Init(Panel.ItemTooltip, new(item));
     }

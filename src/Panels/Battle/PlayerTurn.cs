@@ -111,8 +111,8 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         var direction = cell == from ? DirectionOf(field.FromMiddle(point, cell)) : (cell - from).Direction;
         int near = move.GetProperty(MartialMoveProperty.CastDistanceMin);
         int far = move.GetProperty(MartialMoveProperty.CastDistanceMax), distance = (cell - from).Length;
-        if (Math.Clamp(distance, near, far) is var within && within != distance)
-            cell = from + HexPos.Step(direction) * within;
+        if (distance < near || distance > far)
+            cell = from + HexPos.Step(direction) * Math.Clamp(distance, near, far);
         if (pointed == cell && Action.Direction == direction && area.Count > 0)
             return;
         pointed = cell;
@@ -201,8 +201,13 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         scope.Clear();
         area.Clear();
         var move = Action.AtkMoveInfo!;
-        scope.AddRange(Fight.Grid.Cells.Where(cell => (cell.Position - Action.ActionPoint).Length is var distance
-            && distance >= move.GetProperty(MartialMoveProperty.CastDistanceMin) && distance <= move.GetProperty(MartialMoveProperty.CastDistanceMax)));
+        int near = move.GetProperty(MartialMoveProperty.CastDistanceMin), far = move.GetProperty(MartialMoveProperty.CastDistanceMax);
+        foreach (var cell in Fight.Grid.Cells)
+        {
+            int distance = (cell.Position - Action.ActionPoint).Length;
+            if (distance >= near && distance <= far)
+                scope.Add(cell);
+        }
         ShowAim();
         Changed?.Invoke();
     }

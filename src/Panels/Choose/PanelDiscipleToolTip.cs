@@ -33,6 +33,6 @@ public sealed class PanelDiscipleToolTip : PanelBase<Character>
             .Where(state => state.Properties.Exists(change => change.Property == Mood && change.Value.GetValue(null) < 0))
             .Select(state => state.GetName()));
         MoodModifiers.Node.Active = MoodModifiers.Text.Length > 0;
-        SetRootPositionAccordingToMousePosition(0);
+        PlaceBesidePointer(0);
     }
 }

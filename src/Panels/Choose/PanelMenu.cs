@@ -13,11 +13,7 @@ public abstract class PanelMenu<T> : PanelBase<MenuArgs<T>>
     /// <summary>The corner of the button at which it hangs, and its own that lies there; both clockwise from the lower left.</summary>
     protected virtual (int OfButton, int Own) Corners => (3, 1);
 
-    protected override void Init()
-    {
-        Lines.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
-    }
+    protected override void Init() => Lines.Init();
 
     protected override void Show(MenuArgs<T> menu)
     {
@@ -32,6 +28,6 @@ public abstract class PanelMenu<T> : PanelBase<MenuArgs<T>>
         });
         Span<System.Numerics.Vector2> corners = stackalloc System.Numerics.Vector2[4];
         menu.Button.CanvasCorners(corners);
-        SetRootPositionAccordingToPosition(corners[Corners.OfButton], Corners.Own, 1);
+        PlaceCorner(corners[Corners.OfButton], Corners.Own, 1);
     }
 }

@@ -20,7 +20,7 @@ public sealed class PanelPrompt : PanelBase<PromptData>
 
     protected override void Init()
     {
-        sheet = new((RectNode)Container["bg"].Node, Words.Rect);
+        sheet = new(Container["bg"].Rect, Words.Rect);
         foreach (var button in Enum.GetValues<PromptButton>())
         {
             buttons[button] = Container[$"{button}Btn"];
@@ -69,17 +69,18 @@ public sealed class PanelPrompt : PanelBase<PromptData>
         TitleText.Text = Texts.GetText(data.Buttons == PromptButton.Yes ? "NoticeTitle" : "PromptTitle");
         ContentText.Text = data.Content;
         sheet.Fit(Words);
-        foreach (var (button, text, otherwise) in ((PromptButton, string?, string)[])
-                 [
-            (PromptButton.Yes, data.YesText, "Word.Yes"), (PromptButton.No, data.NoText, "Word.No"), (PromptButton.Cancel, data.CancelText, "Word.Cancel"),
-        ])
+        Offer(PromptButton.Yes, data.YesText, "Word.Yes");
+        Offer(PromptButton.No, data.NoText, "Word.No");
+        Offer(PromptButton.Cancel, data.CancelText, "Word.Cancel");
+        CountdownText.Text = "";
+        canClick = false;
+        fade!.PlayForward();
+
+        void Offer(PromptButton button, string? text, string otherwise)
         {
             buttons[button].Active = data.Buttons.HasFlag(button);
             buttons[button].Caption = text ?? Texts.GetText(otherwise);
         }
-        CountdownText.Text = "";
-        canClick = false;
-        fade!.PlayForward();
     }
 
     void BeginToWait()

@@ -16,10 +16,10 @@ public sealed class PanelRecipeDetail : PanelNote<RecipeDetailArgs>
         foreach (var (id, need) in recipe.Materials)
         {
             int there = Items.GetInventoryItemAmount(id, exceptPoisonedItem: true);
-            note.Add(Items.ItemInfoMap[id].GetName(), there < need ? $"<color=#A93A28>{there}</color>/{need}" : $"{there}/{need}");
+            note.Add(Items.ItemInfoMap[id].GetName(), there < need ? $"{there.ToString().In(Inks.Cinnabar)}/{need}" : $"{there}/{need}");
         }
         foreach (string id in recipe.RelyDecorations)
-            note.Add(Items.ItemInfoMap[id].GetName(), Buildings.HasDecoration(building, id) ? "" : $"<color=#A93A28>{Text("Recipe.NotThere")}</color>");
+            note.Add(Items.ItemInfoMap[id].GetName(), Buildings.HasDecoration(building, id) ? "" : Text("Recipe.NotThere").In(Inks.Cinnabar));
         var order = Workrooms.GetProduceData(building).ProductList.Find(order => order.RecipeID == recipe.ID);
         if (order is { PlanType: ProducePlanType.Once, PlannedAmount: > 0 })
             note.Desc = string.Join('\n', recipe.Materials.Keys.Select(TellRivals).OfType<string>());

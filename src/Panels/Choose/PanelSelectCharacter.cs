@@ -69,7 +69,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     void FitWindow()
     {
         int inRow = Math.Clamp(people.Count, 1, InRow), wide = people.Count > InRow ? InRow : Math.Max(inRow, LeastInRow);
-        ((RectNode)Container["bg"].Node).Size = new(wide * Card + Sides, Foot + (people.Count > InRow ? 740 : Row));
+        Container["bg"].Rect.Size = new(wide * Card + Sides, Foot + (people.Count > InRow ? 740 : Row));
         float aside = (wide - inRow) * Card / 2;
         ChrItemList.Rect.Fill(34 + aside, 58, 32 + aside, 142);
         ChrItemList.CellsInLine = inRow;

@@ -23,7 +23,6 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[TypeList, MaterialList, Decorations])
             list.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
     }
 
@@ -60,7 +59,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
             bool isOpen = !folded.Contains(kind);
             section["TypeName"].Text = Items.GetSubItemTypeInfo(kind)?.GetName() ?? "";
             section["Many"].Text = Texts.FormatTextID("Recipe.Many", known[kind].Count());
-            ((RectNode)section["Arrow"].Node).Rotation = isOpen ? 0 : Folded;
+            section["Arrow"].Rect.Rotation = isOpen ? 0 : Folded;
             section["TypeToggle"].SetButtonOnClick(() => Fold(kind));
             var recipes = section["Recipes"].ItemList;
             recipes.Init();
@@ -108,7 +107,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
             cell["Slot"].ToolTip.Init(Panel.ItemTooltip, new(material));
             cell["Name"].Text = material.GetName();
             cell["Text"].Text = there >= Plenty ? $"*/{need.Value}"
-                : there < need.Value ? $"<color=#A93A28>{there}</color>/{need.Value}"
+                : there < need.Value ? $"{there.ToString().In(Inks.Cinnabar)}/{need.Value}"
                 : $"{there}/{need.Value}";
         });
         DecorationRoot.Active = recipe.RelyDecorations.Count > 0;

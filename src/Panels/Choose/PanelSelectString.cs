@@ -15,7 +15,6 @@ public sealed class PanelSelectString : PanelBase<SelectStringArgs>
     {
         StringItemList.Init(() => found, ShowRow);
         SearchInput.ValueChanged.Set(_ => Search());
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["OKBtn"].SetButtonOnClick(OnConfirm);
     }
 

@@ -130,7 +130,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
             int value = person is null ? 0 : Calculate(lent.Factor, person, attack, learned);
             string result = People.GetPropertyInfo(lent.Chance) is { } chance
                 ? $"{chance.Shown(value)}{(chance.HasFlag(ChrPropertyFlags.Percentage) ? "%" : "")}" : value.ToString();
-            cell["Value"].Text = $"{skill.GetProperty(lent.Factor)} <color=#3B6E4C>({result})</color>";
+            cell["Value"].Text = $"{skill.GetProperty(lent.Factor)} " + $"({result})".In(Inks.Malachite);
         });
     }
 

@@ -9,11 +9,7 @@ public sealed class PanelMartialDetail : PanelBase<MartialDetailArgs>
 
     MartialDetailUI Detail = null!;
 
-    protected override void Init()
-    {
-        Detail.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
-    }
+    protected override void Init() => Detail.Init();
 
     /// <summary>The skill, and whose it is.</summary>
     protected override void Show(MartialDetailArgs about)
@@ -21,7 +17,7 @@ public sealed class PanelMartialDetail : PanelBase<MartialDetailArgs>
         Detail.ShowInfo(about.Skill, about.Person);
         Detail.Shrink();
         ((RectNode)Detail.Node.Parent!).Height = Detail.Rect.Height + Edge;
-        SetRootPositionAccordingToMousePosition(0);
+        PlaceBesidePointer(0);
         UI.AddBlocker(this, Close);
     }
 }

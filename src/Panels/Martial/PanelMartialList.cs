@@ -32,7 +32,6 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
         Container["SelectToggle"].SetToggleOnValueChanged(ChooseAll);
         Container["OKBtn"].SetButtonOnClick(Take);
         Container["ShelveBtn"].SetButtonOnClick(Shelve);
-        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     protected override void Show(MartialListArgs? asked)
@@ -58,11 +57,7 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
             slip.Allow(Has(type.Key) ? null : "Skill.Nothing");
             slip.Toggle.Group = TypeList.Node.GetAbove<ToggleGroup>();
             slip.Toggle.SetQuietly(type.Key == first);
-            slip.SetToggleOnValueChanged(on =>
-            {
-                if (on)
-                    Turn(type.Key);
-            });
+            slip.SetOnChosen(() => Turn(type.Key));
         });
         Turn(first);
 
@@ -112,7 +107,7 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
             ? Skills.GetLevelText(learned.Lvl)
             : skill.GetGradeName();
         foreach (string part in (ReadOnlySpan<string>)["Name", "Level"])
-            ((RectNode)row[part].Node).Position = ((RectNode)row[part].Node).Position with { X = HasBoxes ? BehindBox : Indent };
+            row[part].Rect.Position = row[part].Rect.Position with { X = HasBoxes ? BehindBox : Indent };
         row["SummaryIcon"].Active = TrainingRooms.HasCollectSummary(skill.ID);
         string why = WhyNot(skill);
         row["UnableToLearnIcon"].Active = why.Length > 0;

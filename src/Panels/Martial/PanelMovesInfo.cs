@@ -35,7 +35,7 @@ public sealed class PanelMovesInfo : PanelBase<MovesInfoArgs>
             AreaText.Text = move.GetAreaText();
             DistanceText.Text = move.GetDistanceText();
         }
-        SetRootPositionAccordingToPosition(corner, 0, 0);
+        PlaceCorner(corner, 0, 0);
 
         void Tell(string chip, int cost, string some, string none) =>
             Container[chip]["Text"].Text = cost > 0 ? Texts.FormatTextID(some, cost) : Texts.GetText(none);

@@ -18,7 +18,6 @@ public sealed class PanelSelectEquipMartial : PanelBase<SelectEquipMartialArgs>
     protected override void Init()
     {
         MartialList.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["RemoveBtn"].SetButtonOnClick(() => Use(null));
     }
 
@@ -35,8 +34,8 @@ public sealed class PanelSelectEquipMartial : PanelBase<SelectEquipMartialArgs>
             slip["Slip"].SetButtonOnClick(() => Use(skill.ID));
         });
         Container["Nothing"].Active = choice.Length == 0;
-        ((RectNode)Container["Root"].Node).Width = Math.Clamp(Around + PerSlip * choice.Length, Narrowest, Widest);
-        SetRootPositionAccordingToMousePosition(0);
+        Container["Root"].Rect.Width = Math.Clamp(Around + PerSlip * choice.Length, Narrowest, Widest);
+        PlaceBesidePointer(0);
         UI.AddBlocker(this, Close);
     }
 

@@ -63,10 +63,8 @@ public sealed class ChannelPage : SheetPage
             tag["Name"].Text = channel.Value.Name;
             tag["Name"].Label.Color = isWhole ? Label.Paper : channel.Key == curChannelID ? Inks.Cinnabar : isBegun ? Label.Ink : new(0xFF75695A);
             tag.Toggle.SetQuietly(channel.Key == curChannelID);
-            tag.SetToggleOnValueChanged(on =>
+            tag.SetOnChosen(() =>
             {
-                if (!on)
-                    return;
                 StopFlow();
                 curChannelID = channel.Key;
                 chosenPoint = 0;
@@ -163,11 +161,11 @@ public sealed class ChannelPage : SheetPage
     void ShowName(Part cell, int id, int shown, int next)
     {
         var point = Channels.GetAcupointInfo(id)!;
-        ((RectNode)cell.Node).Position = new Vector2(0, -point.Y);
-        var rule = (RectNode)cell["Rule"].Node;
+        cell.Rect.Position = new Vector2(0, -point.Y);
+        var rule = cell["Rule"].Rect;
         rule.Position = new(point.X + LineGap, 0);
         rule.Width = NamesAt - point.X - LineGap - 6;
-        ((RectNode)cell["Ring"].Node).Position = new(point.X, 0);
+        cell["Ring"].Rect.Position = new(point.X, 0);
         cell["Ring"].Active = id == shown;
         cell["Name"].Text = point.Name;
         cell["Name"].Label.Color = id == shown ? Inks.Cinnabar : Meridians.IsOn(id) ? new(0xFF2F5573) : Inks.Soft;

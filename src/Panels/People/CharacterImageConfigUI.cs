@@ -12,6 +12,7 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
 
     CharacterImageSet face = null!;
     int age;
+
     public void Init()
     {
         ConfigList.Init();

@@ -74,8 +74,12 @@ public static partial class CharacterImageItem
         ClothPart.Replace(FigureOf(character, pose, looksRight), character.Gender == GenderType.Female ? "cloth_f_lady_6-2_0" : "cloth_m_brocade_6-2_0");
 
     /// <summary>The shadow of somebody, which may do something else than he.</summary>
-    public static string ShadowOf(Character character, string pose, bool looksRight) =>
-        FigureOf(character, pose, looksRight) is var figure ? figure.Insert(figure.IndexOf('_', figure.IndexOf('_') + 1) + 1, "shadow-") : "";
+    public static string ShadowOf(Character character, string pose, bool looksRight)
+    {
+        string figure = FigureOf(character, pose, looksRight);
+        int look = figure.IndexOf('_', figure.IndexOf('_') + 1) + 1;
+        return figure.Insert(look, "shadow-");
+    }
 
     /// <summary>The pose of people that shows what somebody fights with.</summary>
     public static string GetStance(Character character) => GetWeapon(character) is "hidden" ? "spar" : GetWeapon(character);
@@ -85,9 +89,10 @@ public static partial class CharacterImageItem
         : weapons[Math.Max(0, character.GetAtkMartialSkillType() - MartialSkillType.Fist)];
 
     /// <summary>Who moves in a <see cref="FighterView"/>, armed as he is; "" for animals that don't fight.</summary>
-    public static string GetFighter(Character character) => GetLook(character) is { } look
-        ? $"{GetWeapon(character)}_{look}"
-        : GetBeast(character) is var beast && fighting.Contains(beast) ? beast : "";
+    public static string GetFighter(Character character) =>
+        GetLook(character) is { } look ? $"{GetWeapon(character)}_{look}" : IfFighting(GetBeast(character)) ?? "";
+
+    static string? IfFighting(string beast) => fighting.Contains(beast) ? beast : null;
 
     /// <summary>Face, hair and clothes, as the pictures of people take them; null for animals.</summary>
     public static string? GetLook(Character character)
@@ -105,7 +110,7 @@ public static partial class CharacterImageItem
 
     /// <summary>What is left of an animal looks as it fell; null for whoever doesn't fight.</summary>
     public static string? GetFallen(CorpseData corpse) =>
-        BeastIn(People.GetChrInfoByID(corpse.ChrInfoID)?.ImageSet?.CustomSP) is var beast && fighting.Contains(beast) ? $"fighter_lie-0_{beast}" : null;
+        IfFighting(BeastIn(People.GetChrInfoByID(corpse.ChrInfoID)?.ImageSet?.CustomSP)) is { } beast ? $"fighter_lie-0_{beast}" : null;
 
     /// <summary>Whoever has no coat on stands there in a plain inner robe.</summary>
     static string? GetWorn(Character character) => character.GetCloth() is { } coat ? coat.Info?.ClothSpName

@@ -30,16 +30,15 @@ public sealed class ContactPage : SheetPage
 
     /// <summary>Somebody he knows, or a name that is left. Whom he has never met he thinks nothing of.</summary>
     readonly record struct Contact(Character? Character, string Name, IReadOnlyList<string> Relations, int Impression = 0, int Hatred = 0);
+
     protected internal override void Init()
     {
         RelationItemList.Init(() => rows, FillRow);
         ExperienceItemList.Init();
         FigureList.Init();
         foreach (var toggle in Container["Kinds"].Node.Children.ToArray())
-            Part.Of(toggle).SetToggleOnValueChanged(on =>
+            Part.Of(toggle).SetOnChosen(() =>
             {
-                if (!on)
-                    return;
                 kind = toggle.Name;
                 RelationItemList.ResetContentPosition();
                 RefreshNow();
@@ -130,7 +129,7 @@ public sealed class ContactPage : SheetPage
         // Who stands further down stands before the others.
         FigureList.Show(standing.OrderBy(each => each.Place.Y), (cell, each) =>
         {
-            ((RectNode)cell.Node).Position = new Vector2(each.Place.X, -each.Place.Y);
+            cell.Rect.Position = new Vector2(each.Place.X, -each.Place.Y);
             cell["Figure"].Image.ShowFigure(each.Who, each.Place.Pose, FigureSize * each.Place.Size);
             cell["Name"].Text = each.Who.Name;
             cell["Name"].Label.Color = each.Colour;

@@ -158,7 +158,7 @@ public sealed class EquipPage : SheetPage
     {
         var skill = FindSkill(item);
         row["Skill"].Text = skill is null ? "" : $"{skill.Info!.GetName()}　{Skills.GetLevelText(skill.Lvl)}";
-        ((RectNode)row["Name"].Node).PlaceAt(94, skill is null ? 16 : 2, 260, 46);
+        row["Name"].Rect.PlaceAt(94, skill is null ? 16 : 2, 260, 46);
     }
 
     void TakeOff(EquipmentPosition from)

@@ -36,12 +36,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
     {
         ChrList.Init(() => people, FillPerson);
         foreach (string name in makers.Keys)
-            Container[$"Slips/{name}"].SetToggleOnValueChanged(on =>
-            {
-                if (on)
-                    Turn(name);
-            });
-        Container["CloseBtn"].SetButtonOnClick(Close);
+            Container[$"Slips/{name}"].SetOnChosen(() => Turn(name));
     }
 
     protected override void Show(PersonSheet sheet)

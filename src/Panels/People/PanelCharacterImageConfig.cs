@@ -10,7 +10,6 @@ public sealed class PanelCharacterImageConfig : PanelBase<CharacterImageConfigAr
     protected override void Init()
     {
         Editor.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["ResetBtn"].SetButtonOnClick(Begin);
         Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
     }

@@ -18,7 +18,7 @@ public sealed class PanelInjuryDetail : PanelNote<InjuryDetailArgs>
             note.Add(Text("Sheet.Treatment"), $"{injury.TreatEffect}%");
         int? heals = injury.GetMinutesToHeal(person.GetCurrentValue(CharacterPropertyType.GenGu), ClinicModel.GetRecoverBonus(person.Work));
         note.Add(Text("Sheet.HealsIn"), heals is { } minutes ? TimeModel.GetDurationChineseDate(minutes)
-            : $"<color=#FF4F4F>{Text("Sheet.NeverHeals")}</color>");
+            : Text("Sheet.NeverHeals").In(Inks.Cinnabar));
         foreach (var (factor, strength) in info.FactorMap)
         {
             var row = Injuries.GameData.InjuryFactorInfoList[(int)factor];

@@ -11,11 +11,8 @@ public sealed class PanelKnowledgeInfo : PanelBase<KnowledgeInfoArgs>
     Label NameText = null!, TeachLevelText = null!, DescText = null!, PrerequisiteText = null!, BookText = null!;
     KnowledgeSkillInfo knowledge = null!;
     Character? teacher;
-    protected override void Init()
-    {
-        Container["TeachBtn"].SetButtonOnClick(Teach);
-        Container["CloseBtn"].SetButtonOnClick(Close);
-    }
+
+    protected override void Init() => Container["TeachBtn"].SetButtonOnClick(Teach);
 
     /// <summary>The knowledge, and who could teach it, or null.</summary>
     protected override void Show(KnowledgeInfoArgs about)
@@ -32,7 +29,7 @@ public sealed class PanelKnowledgeInfo : PanelBase<KnowledgeInfoArgs>
         Container["TeachBtn"].Allow(teacher?.IsSleeping == true ? "Deed.Asleep"
             : teacher is not null && new Lesson(teacher, knowledge).GetPupils().Count == 0 ? "Consult.NobodyHere"
             : null);
-        SetRootPositionAccordingToMousePosition(0);
+        PlaceBesidePointer(0);
         UI.AddBlocker(this, Close);
     }
 

@@ -7,7 +7,7 @@ public sealed class PanelModifierInfo : PanelNote<Modifier>
     {
         if (state.Info is not { } info)
             return;
-        note.Name = $"<color={(info.HasFlag(ModifierFlags.IsBuff) ? "#3B6E4C" : "#A93A28")}>{info.GetName()}</color>";
+        note.Name = info.GetName().In(info.HasFlag(ModifierFlags.IsBuff) ? Inks.Malachite : Inks.Cinnabar);
         note.Kind = state.Stack > 1 ? Text("Sheet.Stack", state.Stack) : "";
         note.Desc = info.GetDesc();
         note.AddAll(Enum.GetValues<ModifierState>().Where(info.HasState).Select(States.GetModifierStateDesc));

@@ -13,7 +13,7 @@ public sealed class PanelPoisonDetail : PanelNote<Poison>
         note.Add(Text("Sheet.Poisoner"), People.GetChrByID(poison.PoisonerID)?.Name ?? Text("Word.Unknown"));
         if (poison.Effect is not { } effect)
             return;
-        note.Add(Text("Sheet.Deadly"), effect.Deadly ? $"<color=#FF0000>{Text("Word.Yes")}</color>" : Text("Word.No"));
+        note.Add(Text("Sheet.Deadly"), effect.Deadly ? Text("Word.Yes").In(Inks.Cinnabar) : Text("Word.No"));
         var tables = Poisons.GameData;
         note.Add(effect.Type == PoisonEffectType.None ? effect.EffectProperty.GetDetail(poison.EffectValue)
             : Texts.GetText(tables.PoisonTriggerTypeTextMap.GetValueOrDefault(effect.TriggerType))

@@ -8,11 +8,7 @@ public sealed class PanelSelectKnowledge : PanelBase<SelectKnowledgeArgs>
     Character? person;
     Action<string> callback = null!;
 
-    protected override void Init()
-    {
-        KnowledgeItemList.Init(() => choice, FillRow);
-        Container["CloseBtn"].SetButtonOnClick(Close);
-    }
+    protected override void Init() => KnowledgeItemList.Init(() => choice, FillRow);
 
     /// <summary>The ids, whoever's levels are to be told or null, who wants to know, and what is asked if it isn't what to learn next.</summary>
     protected override void Show(SelectKnowledgeArgs question)
@@ -22,7 +18,7 @@ public sealed class PanelSelectKnowledge : PanelBase<SelectKnowledgeArgs>
         callback = question.Callback;
         Container["Title"].Text = Texts.GetText(question.Title);
         KnowledgeItemList.SetDynamicTotalCount(choice.Count, resetPos: true);
-        SetRootPositionAccordingToMousePosition(0);
+        PlaceBesidePointer(0);
         UI.AddBlocker(this, Close);
     }
 

@@ -15,7 +15,7 @@ public sealed class PanelSocialTooltip : PanelBase<SocialTooltipArgs>
         Container["PositionText"].Text = Entities.GetPlaceName(other.ID) is { Length: > 0 } place ? place : Texts.GetText("Word.Unknown");
         Tell("Self", person, other);
         Tell("Target", other, person);
-        SetRootPositionAccordingToMousePosition(0);
+        PlaceBesidePointer(0);
         UI.AddBlocker(this, Close);
     }
 

@@ -14,7 +14,7 @@ public sealed class TalentChart : Component, IPanelPart
         {
             values[i] = person.GetCurrentValue(talents[i]);
             var corner = Part.Of(Corners.Children[i]);
-            corner.Text = $"{People.GetPropertyName(talents[i])}\n<color=#A93A28>{values[i]}</color>";
+            corner.Text = $"{People.GetPropertyName(talents[i])}\n{values[i].ToString().In(Inks.Cinnabar)}";
             corner.ToolTip.Init(Panel.PropertyDetail, new(person, talents[i]));
         }
         Web.Values = values;

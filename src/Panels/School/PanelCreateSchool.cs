@@ -25,11 +25,7 @@ public sealed class PanelCreateSchool : PanelBase
             var row = People.GetCharacterNature(nature);
             var cell = NatureList.AddRow();
             cell["Text"].Text = row.GetName();
-            cell.SetToggleOnValueChanged(on =>
-            {
-                if (on)
-                    founder.Character.Nature = chosen;
-            });
+            cell.SetOnChosen(() => founder.Character.Nature = chosen);
             cell.ToolTip.Init(Panel.ToolTip, row.GetDesc());
         }
         foreach (var property in People.GameData.TalentPropertyList)
@@ -74,10 +70,8 @@ public sealed class PanelCreateSchool : PanelBase
             cell["LeaderFlag"].Active = leads;
             cell["FollowerFlag"].Active = !leads;
             cell.Toggle.Group = CharacterList.Node.GetAbove<ToggleGroup>();
-            cell.SetToggleOnValueChanged(on =>
+            cell.SetOnChosen(() =>
             {
-                if (!on)
-                    return;
                 founder = each;
                 ShowFounder();
             });

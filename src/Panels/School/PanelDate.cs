@@ -10,7 +10,7 @@ public sealed class PanelDate : PanelBase
     protected override void Show()
     {
         KeepUp();
-        SetRootPositionAccordingToMousePosition(0);
+        PlaceBesidePointer(0);
     }
 
     protected internal override void KeepUp()

@@ -53,11 +53,7 @@ public sealed class PanelMain : PanelBase
         foreach (string name in (ReadOnlySpan<string>)["Prestige", "Moral"])
             Container[name].ToolTip.Init(Panel.ToolTip, Texts.GetText($"Main.Of{name}"));
         foreach (string tab in tabs)
-            Container[tab].SetToggleOnValueChanged(on =>
-            {
-                if (on)
-                    Turn(tab);
-            });
+            Container[tab].SetOnChosen(() => Turn(tab));
     }
 
     protected override void Show()

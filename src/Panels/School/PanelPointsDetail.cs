@@ -14,7 +14,7 @@ public sealed class PanelPointsDetail : PanelBase
     protected override void Show()
     {
         KeepUp();
-        SetRootPositionAccordingToMousePosition(0);
+        PlaceBesidePointer(0);
     }
 
     protected internal override void KeepUp() => PointsList.Show(MeritStores.GameData.AccumulatePointInfoMap, static (cell, kind) =>

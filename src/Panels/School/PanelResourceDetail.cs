@@ -13,7 +13,7 @@ public sealed class PanelResourceDetail : PanelBase<ResourceType>
     {
         resource = about;
         KeepUp();
-        SetRootPositionAccordingToMousePosition(0);
+        PlaceBesidePointer(0);
     }
 
     protected internal override void KeepUp()

@@ -34,7 +34,6 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
 
     protected override void Init()
     {
-        Container["CloseBtn"].SetButtonOnClick(Close);
         TitleItemList.Init();
         TitleItemList.Show(Works, (cell, work) =>
         {

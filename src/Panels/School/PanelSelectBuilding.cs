@@ -16,7 +16,6 @@ public sealed class PanelSelectBuilding : PanelBase<string>
     {
         BuildingList.Init();
         MaterialList.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
     }
 
@@ -45,10 +44,8 @@ public sealed class PanelSelectBuilding : PanelBase<string>
             cell["Picture"].Sprite = kind.GetPicture("place");
             cell["Picture"].CanvasGroup.Alpha = lack is null ? 1 : Pale;
             cell.Toggle.SetQuietly(kind == selected);
-            cell.SetToggleOnValueChanged(on =>
+            cell.SetOnChosen(() =>
             {
-                if (!on)
-                    return;
                 selected = kind;
                 ShowBuildingDetail();
             });
@@ -84,8 +81,12 @@ public sealed class PanelSelectBuilding : PanelBase<string>
         if (selected.Cost > 0)
             costs.Add(("icon_coins", Items.GetMoneyName(), Items.GetMoneyText(selected.Cost), Items.Money < selected.Cost, null));
         foreach (var (id, amount) in selected.MaterialMap)
-            if (Items.TryGetItemInfo(id, out var info) && Items.GetInventoryItemAmount(id, exceptPoisonedItem: true) is var have)
-                costs.Add((info.Icon, info.GetColorlessName(), $"{have:N0}/{amount}", have < amount, info));
+        {
+            if (!Items.TryGetItemInfo(id, out var info))
+                continue;
+            int have = Items.GetInventoryItemAmount(id, exceptPoisonedItem: true);
+            costs.Add((info.Icon, info.GetColorlessName(), $"{have:N0}/{amount}", have < amount, info));
+        }
         int? days = Buildings.GetDaysToBuild(selected);
         costs.Add(("icon_hammer", Texts.GetText("Build.Work"),
             days is { } some ? Texts.FormatTextID("Build.Days", Texts.GetChineseAmount(some)) : Texts.GetText("Build.Nobody"), days is null, null));

@@ -24,11 +24,7 @@ public abstract class PanelSite<T> : PanelBase<T>
 
     protected abstract void ShowPeople();
 
-    protected override void Init()
-    {
-        Workers.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
-    }
+    protected override void Init() => Workers.Init();
 
     protected void ShowSite(string title, string picture)
     {

@@ -23,11 +23,7 @@ public sealed class TimeControlBar : Component, IPanelPart
             var cell = SpeedList.AddRow();
             cell["Text"].Text = Texts.GetText($"Main.Speed{i}");
             cell.Toggle.Group = SpeedList.Node.GetAbove<ToggleGroup>();
-            cell.SetToggleOnValueChanged(on =>
-            {
-                if (on)
-                    Choose(choice);
-            });
+            cell.SetOnChosen(() => Choose(choice));
         }
     }
 

@@ -46,6 +46,7 @@ public sealed class ContestStage : Component, IPanelPart
         ("_dusk", _) or (_, 1) => "_dusk",
         _ => "",
     };
+
     /// <summary>Who has been on the stage before the panel opened stands there; what he did was seen elsewhere.</summary>
     public void Begin()
     {
@@ -163,10 +164,10 @@ public sealed class ContestStage : Component, IPanelPart
     }
 
     /// <summary>For each round in which somebody has no opponent, his place from the left.</summary>
-    static string FindSpared(int count) => string.Join('-', from round in Bracket.Draw(count)
-                                                            let place = round.FindIndex(static pair => pair.Other < 0)
-                                                            where place >= 0
-                                                            select 2 * place);
+    static string FindSpared(int count) => string.Join('-', Bracket.Draw(count)
+        .Select(static round => round.FindIndex(static pair => pair.Other < 0))
+        .Where(static place => place >= 0)
+        .Select(static place => 2 * place));
 
     /// <summary>Who speaks rises from his chair.</summary>
     void Lift(string id, float height)

@@ -14,7 +14,6 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
     protected override void Init()
     {
         GoodItemList.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["ExchangeBtn"].SetButtonOnClick(OnConfirm);
     }
 

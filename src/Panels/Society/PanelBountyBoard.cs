@@ -10,11 +10,7 @@ public sealed class PanelBountyBoard : PanelBase
 
     ItemList BountyItemList = null!;
 
-    protected override void Init()
-    {
-        Container["CloseBtn"].SetButtonOnClick(Close);
-        BountyItemList.Init();
-    }
+    protected override void Init() => BountyItemList.Init();
 
     protected override void Show()
     {
@@ -34,7 +30,7 @@ public sealed class PanelBountyBoard : PanelBase
             cell["Face"].Sprite = Entities.GetEntityData(bounty.TargetEntityID) is CharacterEntity wanted
                 ? CharacterImageItem.GetPicture(wanted.Character)
                 : "shade_man";
-            var sheet = (RectNode)cell["Sheet"].Node;
+            var sheet = cell["Sheet"].Rect;
             sheet.Rotation = leans[bounty.ID % leans.Length];
             cell.SetOnPointerEnter((_, _) => sheet.Position = new(0, Lift));
             cell.SetOnPointerExit((_, _) => sheet.Position = default);

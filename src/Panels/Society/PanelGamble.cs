@@ -21,7 +21,6 @@ public sealed class PanelGamble : PanelBase<CharacterEntity>
         Slider.ValueChanged.Set(_ => ShowStake());
         Container["MinusBtn"].SetButtonOnClick(() => Slider.Value--);
         Container["AddBtn"].SetButtonOnClick(() => Slider.Value++);
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["BetBtn"].SetButtonOnClick(OnConfirm);
     }
 

@@ -12,11 +12,8 @@ public sealed class PanelPointShop : PanelBase<CharacterEntity>
     ItemList GoodsItemList = null!;
     CharacterEntity keeper = null!;
     string currency = "";
-    protected override void Init()
-    {
-        Container["CloseBtn"].SetButtonOnClick(Close);
-        GoodsItemList.Init();
-    }
+
+    protected override void Init() => GoodsItemList.Init();
 
     /// <summary>Who keeps the store, as one of the land.</summary>
     protected override void Show(CharacterEntity person)

@@ -26,6 +26,7 @@ public sealed class PanelTrade : PanelBase<string>
     string goodbye = Regrets;
     bool isAtHome, sells;
     float lean;
+
     protected override void Init()
     {
         Own.Init(found =>
@@ -38,7 +39,6 @@ public sealed class PanelTrade : PanelBase<string>
         }, alike => ShowMenu(alike, deal.Given), Weigh, LayAll);
         Shop.Init(found => found.AddRange(shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()),
             alike => ShowMenu(alike, deal.Taken), Weigh, LayAll);
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Menu.Init(asks: true);
         Container["CancelTradeBtn"].SetButtonOnClick(PutBack);
         Container["ConfirmTradeBtn"].SetButtonOnClick(Agree);
@@ -95,8 +95,12 @@ public sealed class PanelTrade : PanelBase<string>
     /// <summary>Whoever buys, only sells, or just looks hears a word about it, as long as the keepers have new ones.</summary>
     protected override void Hide()
     {
-        if (keeper is not null && Texts.FormatNextLine(goodbye) is var words && Chronicle.Wear(words))
-            keeper.Say(words);
+        if (keeper is not null)
+        {
+            string words = Texts.FormatNextLine(goodbye);
+            if (Chronicle.Wear(words))
+                keeper.Say(words);
+        }
         EventDispatcher.Broadcast(Events.EntityDetail.HeardGoodbye);
     }
 

@@ -18,13 +18,13 @@ public sealed class TradeSide : Component, IPanelPart
     ItemList Goods = null!, Laid = null!;
     Dropdown Kind = null!;
     Label Purse = null!, Worth = null!;
-    Node None = null!, Pan = null!;
+    Node None = null!;
+    RectNode Pan = null!;
     Image Below = null!;
     Vector2 panPlace, laidPlace;
     Action<List<ItemData>> source = null!;
     Action<List<ItemData>> choose = null!;
     Action changed = null!;
-    Action<DealPan, List<List<ItemData>>> layAll = null!;
     DealPan pan = null!;
     HashSet<ItemInfo> lacking = [];
     bool sells;
@@ -39,10 +39,9 @@ public sealed class TradeSide : Component, IPanelPart
     public void Init(Action<List<ItemData>> source, Action<List<ItemData>> choose, Action changed, Action<DealPan, List<List<ItemData>>> layAll)
     {
         this.source = source;
-        this.layAll = layAll;
         this.choose = choose;
         this.changed = changed;
-        panPlace = ((RectNode)Pan).Position;
+        panPlace = Pan.Position;
         laidPlace = Laid.Rect.Position;
         Goods.Init(() => shown, FillThing);
         Laid.Init(() => laid, FillLaid);
@@ -91,7 +90,7 @@ public sealed class TradeSide : Component, IPanelPart
     }
 
     /// <summary>The pan hangs so much higher than in balance.</summary>
-    public void Hang(float higher) => ((RectNode)Pan).Position = panPlace + new Vector2(0, higher);
+    public void Hang(float higher) => Pan.Position = panPlace + new Vector2(0, higher);
 
     void FillThing(Part cell, List<ItemData> alike)
     {

@@ -31,7 +31,7 @@ sealed partial class Grouping
 
     static bool FitsHands(string thing) =>
         Seen.IsThing(thing) && !heavy.Contains(Seen.NameOf(thing))
-        && Pictures.Source?.Find(Seen.PaintStranger("man-0", Hold(thing), looksRight: false)) is not null;
+        && RegionLook.IfPainted(Seen.PaintStranger("man-0", Hold(thing), looksRight: false)) is not null;
 
     static string LayDown(string thing) => !Seen.IsThing(thing) ? thing
         : Seen.Bear(flat.Contains(Seen.NameOf(thing).Split('-', '_')[0]) ? "dropped" : "stood", [Seen.NameOf(thing)]);
@@ -44,7 +44,11 @@ sealed partial class Grouping
 
     static bool IsTall(string thing) => !Seen.IsThing(thing) && Pictures.Find(thing)?.Height > Hip;
 
-    float[] EndsOf(Standing one) => PlaceOf(one) is var x && lying.Contains(one.Actor.Does) ? [x - Lying, x + Lying] : [x];
+    float[] EndsOf(Standing one)
+    {
+        float x = PlaceOf(one);
+        return lying.Contains(one.Actor.Does) ? [x - Lying, x + Lying] : [x];
+    }
 
     /// <summary>Nobody stands before what is tall, as far as the picture has room for all; under a roof they do.</summary>
     /// <param name="half">Of its width.</param>

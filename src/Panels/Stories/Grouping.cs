@@ -164,8 +164,8 @@ sealed partial class Grouping
                 .OrderBy(other => own.Contains(other) == own.Contains(one)).FirstOrDefault() : null);
     }
 
-    static Placed Put(string id, string look, float x, float depth, float size = 1) =>
-        new(id, look, x, depth * StepUp, size * (1 - Math.Max(0, depth) * Shrinks));
+    static Placed Put(string id, string look, float x, float depth) =>
+        new(id, look, x, depth * StepUp, 1 - Math.Max(0, depth) * Shrinks);
 
     /// <summary>Of whom nobody has said what he does: who speaks moves his hands, the others listen, each in his way.</summary>
     string PoseOf(Actor one) => speaker != "" && one.ID == speaker ? "talk" : one.Who?.ID % 3 == 1 ? "back" : "stand";

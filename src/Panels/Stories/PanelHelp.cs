@@ -21,7 +21,6 @@ public sealed class PanelHelp : PanelBase
     {
         Sections.Init();
         SearchInput.ValueChanged.Set(_ => Search());
-        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     protected override void Show()
@@ -59,7 +58,7 @@ public sealed class PanelHelp : PanelBase
             bool isOpen = open.Contains(section.Key);
             // The number before the name only keeps the order.
             cell["Catalog"].Text = section.Key[(section.Key.IndexOf(' ') + 1)..];
-            ((RectNode)cell["Arrow"].Node).Rotation = isOpen ? 0 : Folded;
+            cell["Arrow"].Rect.Rotation = isOpen ? 0 : Folded;
             cell["TypeToggle"].SetButtonOnClick(() => Fold(section.Key));
             var entries = cell["Entries"].ItemList;
             entries.Init();

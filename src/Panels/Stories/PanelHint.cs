@@ -22,7 +22,7 @@ public sealed class PanelHint : PanelBase<string>
         bool isWindowOpen = UI.Find(Panel.Main) is { } main && UI.IsCovered(main, out _);
         Container["Strip"].Active = isWindowOpen;
         Container["Slip"].Active = !isWindowOpen;
-        var slip = (RectNode)Container["Slip"].Node;
+        var slip = Container["Slip"].Rect;
         slip.Position = slip.Position with { Y = UI.IsOpen(Panel.EntityDetail) ? AboveTheCard : BesideTheLog };
     }
 

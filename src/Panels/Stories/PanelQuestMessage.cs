@@ -11,8 +11,8 @@ public sealed class PanelQuestMessage : PanelBase
 
     Label EntityName = null!, Content = null!;
     Image Portrait = null!;
-    Node EntityNameGO = null!, Face = null!, Next = null!;
-    RectNode Paper = null!, Words = null!, Told = null!;
+    Node EntityNameGO = null!, Face = null!;
+    RectNode Next = null!, Paper = null!, Words = null!, Told = null!;
     ItemList OptionList = null!;
     StoryScene Scene = null!;
     Button SkipBtn = null!;
@@ -45,9 +45,8 @@ public sealed class PanelQuestMessage : PanelBase
         // What comes by itself leaves the player's windows as they are.
         if (EventSystem.Doing is not null)
             UI.CloseAllPopUp(Panel.QuestMessage);
-        var next = (RectNode)Next;
-        next.Position = next.Position with { Y = Low };
-        tween = next.Move(next.Position with { Y = High }, BobTime).Loop();
+        Next.Position = Next.Position with { Y = Low };
+        tween = Next.Move(Next.Position with { Y = High }, BobTime).Loop();
         tween.Play();
         if (Messages.Count > 0)
             Advance();

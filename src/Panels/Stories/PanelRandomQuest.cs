@@ -15,7 +15,6 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
     {
         QuestList.Init();
         PositionList.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
         TraceToggle.ValueChanged.Set(on =>
         {
             Errands.Trace(curQuestData!, on);
@@ -57,10 +56,8 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
             cell["Name"].Text = RandomQuestModel.GetTraceTitle(quest);
             cell["Traced"].Active = quest.Tracing;
             cell.Toggle.SetQuietly(quest == curQuestData);
-            cell.SetToggleOnValueChanged(on =>
+            cell.SetOnChosen(() =>
             {
-                if (!on)
-                    return;
                 curQuestData = quest;
                 ShowDetail(quest);
             });

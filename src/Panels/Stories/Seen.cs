@@ -11,6 +11,7 @@ namespace Songfeng.Panels;
 public sealed class Seen
 {
     const string Land = "scene_", InSpring = "_spring", Indoors = "scene_room-", Animal = "animal_", LargeThing = "beside_", Thing = "icon_";
+
     /// <summary>Until the school has built a study, there is what was left of the old one, unless something else stands on its ground.</summary>
     const string Study = "classroom", OldStudy = "oldstudy";
 
@@ -107,7 +108,7 @@ public sealed class Seen
             else if (name != Gone && Find($"{Land}{story}_{name}") is not null)
                 Scene = $"{Land}{story}_{name}";
             else if (name == Gone)
-                (isGone, Scene) = (true, $"{Land}{story}_{Gone}" is var over && Find(over) is not null ? over : null);
+                (isGone, Scene) = (true, RegionLook.IfPainted($"{Land}{story}_{Gone}"));
             else if (name.StartsWith(Flagged, StringComparison.Ordinal))
                 People.AddRange((Map.GetCurRegionInfo()?.EntityIDList ?? []).Where(id => Triggers.CheckEntityFlag(id, name[Flagged.Length..]))
                     .Select(id => (id, pose)));
@@ -161,7 +162,11 @@ public sealed class Seen
     public int Most { get; } = int.MaxValue;
 
     /// <summary>What whoever asks does meanwhile. A guest has his hands free for what he has brought.</summary>
-    public string? PoseOfAsker(bool isGuest) => Own.GetValueOrDefault(Asker) is var pose && isGuest && pose == Idle ? null : pose;
+    public string? PoseOfAsker(bool isGuest)
+    {
+        string? pose = Own.GetValueOrDefault(Asker);
+        return isGuest && pose == Idle ? null : pose;
+    }
 
     /// <summary>Those that stand on the table at other times.</summary>
     bool HasBowls => Own.GetValueOrDefault(All) is { } pose && (pose == "eat" || pose.Contains(Bowl, StringComparison.Ordinal))
@@ -187,8 +192,11 @@ public sealed class Seen
     ];
 
     /// <summary>As many as the picture holds.</summary>
-    public static string Bear(string how, string[] things) =>
-        $"{LargeThing}{how}-{things.Length}-{string.Join('+', things)}" is var all && things.Length > 1 && Find(all) is null ? Bear(how, things[..^1]) : all;
+    public static string Bear(string how, string[] things)
+    {
+        string all = $"{LargeThing}{how}-{things.Length}-{string.Join('+', things)}";
+        return things.Length > 1 && Find(all) is null ? Bear(how, things[..^1]) : all;
+    }
 
     /// <summary>The story's own picture, if it isn't as ever.</summary>
     public string? Scene { get; }
@@ -219,7 +227,9 @@ public sealed class Seen
         : standing is not null ? RegionLook.Outdoors(NameAsNow(standing), Region) + Light
         : place is var (map, region) && map == Map.GameData.HomeMapID && int.TryParse(region, out int site) && site >= FreeSites
             ? RegionLook.Outdoors($"front_site-{Map.GetMapInfo(map)?.Words[region]?.GetText("Name")}", Region) + Light
-        : RegionLook.GetFront(Place.Map, Place.Region, Light) is var front && isUnlit ? RegionLook.InTheDark(front) ?? front : front;
+        : PutOut(RegionLook.GetFront(Place.Map, Place.Region, Light));
+
+    string PutOut(string front) => isUnlit ? RegionLook.InTheDark(front) ?? front : front;
 
     /// <summary>What a place has become has another name, and stories go on there.</summary>
     string NameAsNow(string front) => Map.GetMapInfo(Place.Map) is { } map && map.Words[Place.Region]?.GetText("Name") is { Length: > 0 } name

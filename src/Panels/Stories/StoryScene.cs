@@ -62,18 +62,26 @@ public sealed class StoryScene : Component, IPanelPart
 
     /// <summary>The leader first, and who of his stands by him: others in each story, and the same as long as it lasts.</summary>
     IEnumerable<Character> Own => IsWedding ? Wedding.Couple
-        : (Map.IsTraveling ? Entities.GetCompany().Select(People.GetChrByID).OfType<Character>()
-            : People.GetPlayerChrIDList()
-                .Select(People.GetChrByID)
-                .OfType<Character>()
-                .Where(member => member.IsLeader && !Map.IsTraveling
-                    || member is { IsInSchool: true, IsBedridden: false } && (!member.IsSleeping || seen?.IsForAll == true)
-                    || seen?.IsOfFirst == true && Forests.IsOut(member.ID))
-                .Where(member => seen?.IsOfFirst != true || member.IsLeader || member.IsFounder))
+        : (Map.IsTraveling ? Entities.GetCompany().Select(People.GetChrByID).OfType<Character>() : People.Members.Where(Attends))
         .Where(member => member.ID != asker && !Invited.Any(one => Find(one.ID) == member))
         .OrderByDescending(static member => member.IsLeader).ThenByDescending(member => concerned.Contains(member.ID))
         .ThenByDescending(static member => Entities.IsMate(member.ID)).ThenBy(member => seen?.IsOfFirst == true ? 0 : DrawLot(member.ID))
         .Take(Math.Min(Places.Length + setting.Behind.Sum(static row => row.Length), seen?.Most ?? int.MaxValue));
+
+    /// <summary>At home the leader always does, the others if they aren't abed; to a story about the founders only they come, also out of the woods.</summary>
+    bool Attends(Character member)
+    {
+        if (member.IsLeader)
+            return true;
+        if (seen?.IsOfFirst == true)
+        {
+            if (!member.IsFounder)
+                return false;
+            if (Forests.IsOut(member.ID))
+                return true;
+        }
+        return member is { IsInSchool: true, IsBedridden: false } && (!member.IsSleeping || seen?.IsForAll == true);
+    }
 
     int DrawLot(int member) => (story ?? "").Aggregate(member, static (lot, letter) => lot * 31 + letter);
 
@@ -145,7 +153,7 @@ public sealed class StoryScene : Component, IPanelPart
         Portraits.Show(GroupPortrait.On(picture), static (cell, one) =>
         {
             cell.Image.ShowFigure(one.Who, one.Pose, one.Size);
-            ((RectNode)cell.Node).Position = new(one.Feet.X, -one.Feet.Y - UnderFeet * one.Size);
+            cell.Rect.Position = new(one.Feet.X, -one.Feet.Y - UnderFeet * one.Size);
         });
         Sounds.PlayForStory(story);
         if (story == MartialCompeteModel.Story)
@@ -217,7 +225,7 @@ public sealed class StoryScene : Component, IPanelPart
             cell.Node.Name = one.ID;
             cell.Image.ShowFigure(one.Look, one.Size * FigureSize);
             cell.Image.Color = setting.Light > 0 ? new SKColor(setting.Light) : Lamplight.Before(House.Sprite, Tint);
-            ((RectNode)cell.Node).Position = FeetOf(one);
+            cell.Rect.Position = FeetOf(one);
         });
     }
 

@@ -85,8 +85,11 @@ sealed record StorySetting(
     };
 
     /// <summary>Who feasts elsewhere feasts all the same.</summary>
-    public static StorySetting Of(string? story, Seen? seen) =>
-        atTable.GetValueOrDefault(seen?.Room ?? "") is { } seated ? seated
-            : all.GetValueOrDefault(story ?? "", Plain) is var own && seen?.IsElsewhere == true && Pictures.Source?.Find("scene_" + story) is not null
-                ? Plain with { Mood = own.Mood } : own;
+    public static StorySetting Of(string? story, Seen? seen)
+    {
+        if (atTable.GetValueOrDefault(seen?.Room ?? "") is { } seated)
+            return seated;
+        var own = all.GetValueOrDefault(story ?? "", Plain);
+        return seen?.IsElsewhere == true && RegionLook.IfPainted("scene_" + story) is not null ? Plain with { Mood = own.Mood } : own;
+    }
 }

@@ -69,7 +69,7 @@ public sealed class TraceLogUI : Component, IPanelPart
         cell["Name"].Text = trace.Name;
         cell["TimeText"].Text = trace.Time;
         cell["Desc"].Text = trace.Desc;
-        ((RectNode)cell["Arrow"].Node).Rotation = isOpen ? 0 : Folded;
+        cell["Arrow"].Rect.Rotation = isOpen ? 0 : Folded;
         CrossOut(cell, trace, isOpen);
         cell["Told"].Active = isOpen && trace.Desc != "";
         cell["Places"].Active = isOpen;
@@ -88,7 +88,7 @@ public sealed class TraceLogUI : Component, IPanelPart
 
     void CrossOut(Part cell, Trace trace, bool isOpen)
     {
-        var line = (RectNode)cell["Line"].Node;
+        var line = cell["Line"].Rect;
         if (told.TryGetValue(trace.ID, out var before) && before.Step != trace.Step && before.Desc != "")
         {
             done[trace.ID] = before.Desc;

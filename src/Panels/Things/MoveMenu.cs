@@ -59,8 +59,8 @@ public sealed class MoveMenu : Component, IPanelPart
         foreach (var button in (ReadOnlySpan<Part>)[parts["MoveBtn"], parts["MoveAllBtn"]])
             button.Button.Style = Styles.Find(button == red ? "main" : "button");
         // What is told of the thing reaches down to the upper button.
-        var told = (RectNode)parts["InfoRoot"].Node;
-        var upper = (RectNode)parts[most > 1 ? "MoveBtn" : "MoveAllBtn"].Node;
+        var told = parts["InfoRoot"].Rect;
+        var upper = parts[most > 1 ? "MoveBtn" : "MoveAllBtn"].Rect;
         told.OffsetMin = told.OffsetMin with { Y = upper.OffsetMax.Y + GapAboveButtons };
         parts["MoveBtn"].Caption = Texts.GetText(captions.Some);
         parts["MoveBtn"].SetButtonOnClick(() =>
@@ -75,7 +75,7 @@ public sealed class MoveMenu : Component, IPanelPart
             Move(int.MaxValue);
         });
         Node.Active = true;
-        PanelBase.PlaceBesidePointer((RectNode)Detail.Node);
+        PanelBase.PlaceBesidePointer(Detail.Rect);
 
         void Move(int amount)
         {

@@ -9,11 +9,7 @@ public sealed class PanelBook : PanelBase<BookArgs>
 
     protected override string OpenSound => "paper.ogg";
 
-    protected override void Init()
-    {
-        Container["CloseBtn"].SetButtonOnClick(Close);
-        sheet = new((RectNode)Container["bg"].Node, Room.Rect);
-    }
+    protected override void Init() => sheet = new(Container["bg"].Rect, Room.Rect);
 
     protected override void Show(BookArgs book)
     {

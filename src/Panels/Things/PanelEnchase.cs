@@ -11,11 +11,7 @@ public sealed class PanelEnchase : PanelBase<EnchaseArgs>
     ItemData gear = null!;
     Action? changed;
 
-    protected override void Init()
-    {
-        MaterialList.Init(() => stones, Fill);
-        Container["CloseBtn"].SetButtonOnClick(Close);
-    }
+    protected override void Init() => MaterialList.Init(() => stones, Fill);
 
     protected override void Show(EnchaseArgs asked)
     {
@@ -23,7 +19,7 @@ public sealed class PanelEnchase : PanelBase<EnchaseArgs>
         stones = [.. SmithyModel.GetStones()];
         MaterialList.SetDynamicTotalCount(stones.Count, resetPos: true);
         Container["Nothing"].Active = stones.Count == 0;
-        SetRootPositionAccordingToMousePosition(1);
+        PlaceBesidePointer(1);
     }
 
     void Fill(Part cell, ItemData stone)

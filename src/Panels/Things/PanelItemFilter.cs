@@ -17,7 +17,6 @@ public sealed class PanelItemFilter : PanelBase<ItemFilterArgs>
         Grades.Init();
         Kinds.Init();
         Container["AllBtn"].SetButtonOnClick(() => Change(filter.Reset));
-        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     protected override void Show(ItemFilterArgs asked)

@@ -5,11 +5,7 @@ public sealed class PanelRepairEquip : PanelBase
 {
     RepairList Repairs = null!;
 
-    protected override void Init()
-    {
-        Repairs.Init(onTheWay: true);
-        Container["CloseBtn"].SetButtonOnClick(Close);
-    }
+    protected override void Init() => Repairs.Init(onTheWay: true);
 
     protected override void Show() => Repairs.Show();
 }

@@ -17,7 +17,6 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
     protected override void Init()
     {
         List.Init(Find, ShowDetail, looksAtOne: true);
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["SelectBtn"].SetButtonOnClick(Give);
         Container["SelectMoneyBtn"].SetButtonOnClick(AskForMoney);
     }
@@ -49,7 +48,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         else if (item.Amount < 2)
             Answer(item.ID, 1);
         else
-            AskForAmount(1, item.Amount, 1, "Things.HowMany", amount => Answer(item.ID, amount));
+            AskForAmount(item.Amount, 1, "Things.HowMany", amount => Answer(item.ID, amount));
     }
 
     static bool IsPromised(ItemData? item) => item?.Info is { } info && Errands.CountPromised(info) > 0;
@@ -124,7 +123,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         if (WantedMoney is { } wanted)
             Pay(wanted);
         else
-            AskForAmount(1, Math.Min(Items.Money / Coins, MostStrings), Coins, "Things.HowMuch", Pay);
+            AskForAmount(Math.Min(Items.Money / Coins, MostStrings), Coins, "Things.HowMuch", Pay);
     }
 
     void Pay(int amount)
@@ -135,8 +134,6 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         asked.MoneyCallback(amount);
     }
 
-    static void AskForAmount(int least, int most, int multiple, string title, Action<int> answer)
-    {
-        UI.Open(Panel.EditAmount, new(least, least, most, multiple, Texts.GetText(title), answer));
-    }
+    static void AskForAmount(int most, int multiple, string title, Action<int> answer) =>
+        UI.Open(Panel.EditAmount, new(1, 1, most, multiple, Texts.GetText(title), answer));
 }

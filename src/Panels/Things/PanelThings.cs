@@ -20,7 +20,6 @@ public abstract class PanelThings : PanelBase
     protected override void Init()
     {
         List.Init(Find, ShowDetail, Describe, looksAtOne: true);
-        Container["CloseBtn"].SetButtonOnClick(Close);
         OnChosen("ReadBtn", item => Items.Read(item));
         OnChosen("ComposeBtn", Compose);
         OnChosen("WearBtn", Wear);

@@ -50,11 +50,7 @@ public sealed class ThingListUI : Component, IPanelPart
         Kinds.Show(Items.SortedItemTypes.Select(type => (ItemTypeInfo?)type).Prepend(null), (slip, type) =>
         {
             slip["Text"].Text = type?.GetName() ?? Texts.GetText("Word.All");
-            slip.SetToggleOnValueChanged(on =>
-            {
-                if (on)
-                    ShowKind((ItemType?)type?.ID);
-            });
+            slip.SetOnChosen(() => ShowKind((ItemType?)type?.ID));
         });
         PropSearchInput.ValueChanged.Add(_ => Fill(fromStart: true));
         Part.Of(FilterBtn).SetButtonOnClick(() => UI.Open(Panel.ItemFilter, new(filter, found, () => Fill(fromStart: true))));
@@ -106,7 +102,7 @@ public sealed class ThingListUI : Component, IPanelPart
     protected override void OnUpdate()
     {
         // A window too low for all kinds holds so few things that one sees them all.
-        var last = (RectNode)Kinds.Row(Kinds.Count - 1).Node;
+        var last = Kinds.Row(Kinds.Count - 1).Rect;
         KindSlips.Active = last.Height - last.Position.Y <= Kinds.Rect.Height;
         if (hasChanged)
             Fill(fromStart: false);

@@ -7,11 +7,7 @@ public sealed class PanelAnnouncement : PanelBase
 
     protected override string OpenSound => "paper.ogg";
 
-    protected override void Init()
-    {
-        Versions.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
-    }
+    protected override void Init() => Versions.Init();
 
     protected override void Show() =>
         Versions.Show(Hints.Changes, static (cell, version) =>

@@ -13,7 +13,6 @@ public sealed class PanelArchive : PanelBase
         SlotList.Init();
         ManualToggle.ValueChanged.Add(_ => UpdateSlotList());
         AutoToggle.ValueChanged.Add(_ => UpdateSlotList());
-        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     protected override void Show() => ShowArchives();

@@ -14,7 +14,6 @@ public sealed class PanelError : PanelBase<string>
         send = Container["Button"];
         send.SetButtonOnClick(OnSendBtn);
         Container["CopyBtn"].SetButtonOnClick(() => Host.Current.Clipboard = Body());
-        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     protected override void Show(string error)

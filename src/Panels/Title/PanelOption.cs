@@ -8,7 +8,6 @@ public sealed class PanelOption : PanelBase
     protected override void Init()
     {
         Container["BackBtn"].SetButtonOnClick(Close);
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["SaveBtn"].SetButtonOnClick(() => Instead(Panel.SaveArchive));
         Container["LoadBtn"].SetButtonOnClick(() => Instead(Panel.Archive));
         Container["SettingBtn"].SetButtonOnClick(() => Instead(Panel.Setting));

@@ -12,7 +12,6 @@ public sealed class PanelContainer : PanelBase<MapEntityData>
     protected override void Init()
     {
         ItemList.Init(() => inside, FillCell);
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["PickAllBtn"].SetButtonOnClick(OnConfirm);
     }
 

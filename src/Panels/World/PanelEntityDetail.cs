@@ -51,7 +51,6 @@ public sealed class PanelEntityDetail : PanelBase
         UsualList.Init();
         InteractionList.Init();
         QuestionList.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["BackBtn"].SetButtonOnClick(ShowInteractions);
         Container["ChrDetailBtn"].SetButtonOnClick(() => FindMore()?.Invoke());
         Container["PastBtn"].SetButtonOnClick(() => ShowSheet(Entity?.GetTarget<Character>(), PanelCharacterDetailWithList.Past));

@@ -49,7 +49,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     static MapInfo? Here => Map.GetCurLocation() is { PosX: > 0 } here ? here
         : Map.GetMapInfo(Map.DungeonDoor?.LocationID ?? Crimes.PrisonTown);
 
-    static string Season => Time.Season.ToString().ToLowerInvariant();
+    static string Ground => "world" + RegionLook.InSeason;
 
     /// <summary>Bare paper around the places that nobody has heard of.</summary>
     static string Bare => string.Concat(Map.GetAllMapInfos().Values
@@ -60,7 +60,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     /// <summary>Whoever opens the map doesn't wait for the painter.</summary>
     public static void PaintAhead()
     {
-        foreach (string picture in (ReadOnlySpan<string>)["world_" + Season, Bare, "world_scroll"])
+        foreach (string picture in (ReadOnlySpan<string>)[Ground, Bare, "world_scroll"])
             if (picture != "")
                 Pictures.Get(picture, Engine.Stage.Reference.X, Engine.Stage.Reference.Y);
         foreach (var place in Known)
@@ -90,7 +90,6 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         Sky.Init();
         roads = Roads.Add(new WorldRoads { Color = road });
         way = Way.Add(new WorldRoads { Color = Inks.Cinnabar, Thick = 1.5f });
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["LookBtn"].SetButtonOnClick(Look);
         Container["GoBtn"].SetButtonOnClick(Go);
         SearchInput.ValueChanged.Add(_ => ShowPlaces());
@@ -102,7 +101,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     {
         rides = driver is not null;
         SearchInput.SetQuietly("");
-        Land.Sprite = "world_" + Season;
+        Land.Sprite = Ground;
         ShowFound(Bare);
         Sky.Show(clouds, static (cell, _) => cell.Sprite = "world_" + Cloud);
         PlaceClouds();
@@ -195,7 +194,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     {
         bool isHome = place.ID == Map.GameData.HomeMapID;
         var (width, height, size) = Measure(place);
-        var spot = (RectNode)cell.Node;
+        var spot = cell.Rect;
         spot.Position = new(place.PosX, -place.PosY);
         spot.Size = new(width, height);
         cell["Ring"].Active = place == chosen;
@@ -211,7 +210,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             : friends.Contains(place.ID) ? "icon_mark_friend"
             : place.MapType == MapInfoType.City ? "icon_mark_city"
             : "";
-        ((RectNode)cell["Mark"].Node).Position = new(word.Length * size / 2 + 20, -32);
+        cell["Mark"].Rect.Position = new(word.Length * size / 2 + 20, -32);
         cell.CanvasGroup.Alpha = IsLookedFor(place) && (!rides || place.ID == Map.CurMapID || Map.GetFare(place.ID) is not null) ? 1 : Pale;
         cell.SetButtonOnClick(() => Choose(place));
     }
@@ -229,39 +228,21 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         bool isRight = place.PosX < Middle;
         Stand(Chosen, isRight);
         Stand(Legend, !isRight);
-        string over = string.Join('、', path.Skip(1).SkipLast(1).Select(id => Map.GetMapInfo(id)!.GetName()));
-        var fare = Map.GetFare(place.ID);
-        string noRoad = Crimes.IsInPrison ? "World.Locked" : "World.NoRoad";
-        string route = path.Count == 0 ? Texts.GetText(noRoad)
-            : path.Count == 1 ? Texts.GetText("World.YouAreHere")
-            : over == "" ? Texts.GetText("World.Next")
-            : Texts.FormatTextID(path.IndexOf(Map.GameData.HomeMapID) > 0 && place.ID != Map.GameData.HomeMapID ? "World.PastHome" : "World.Over", over);
-        if (fare is { } cost)
-            route += Texts.FormatTextID(cost == 0 ? "World.FreeRide" : Map.IsCoachBoat ? "World.BoatFare" : "World.Fare", Items.GetMoneyText(cost));
-        bool walks = fare is null && (Map.CanTravelTo(place.ID) || path.Count > 1);
-        if (walks)
-            route += RoadView.TellWay(place.ID);
-        if (fare is null && !(walks && MapModel.HasHorses && Map.CanTravelTo(place.ID)) && Map.FindShortcut(place.ID) is var (quay, ferry))
-            route += Texts.FormatTextID(path.Count == 0 ? "World.Boat" : "World.BoatIsNearer", quay.GetName(), Map.GetMapInfo(ferry.LocationID)!.GetName(),
-                ferry.Cost == 0 ? Texts.GetText("World.BoatFree") : Items.GetMoneyText(ferry.Cost));
-        string? refusal = fare is not null ? null
-            : walks ? Map.WhyNotWalk(place.ID)
-            : path.Count == 0 ? noRoad : "World.YouAreHere";
-        var own = People.GetPlayerChrIDList().Where(id => Entities.GetEntityByChrID(id)?.LocationID == place.ID).Select(id => People.GetChrByID(id)!.Name);
+        var own = People.Members.Where(member => Entities.GetEntityByChrID(member.ID)?.LocationID == place.ID);
         Container["Name"].Text = place.GetName();
         Container["Ruler"].Text = Texts.GetText(place.ID == Map.GameData.HomeMapID ? "World.Home" : $"World.{place.MapType}");
         Container["Desc"].Text = place.GetViewDesc();
-        Container["Route"].Text = string.Join('\n', new[] { route, List("World.Found", FindPeople(place).Select(static person => person.GetName())),
-            List("World.Own", own),
-            List("World.Friends", friends[place.ID].Select(static friend => friend.Name)), List("World.Foes", foes[place.ID].Select(NameKind)) }
-            .Where(static line => line != ""));
-        var go = Container["GoBtn"];
-        go.Caption = Texts.GetText(fare is not null ? (Map.IsCoachBoat ? "Deed.Ship" : "World.Ride") : Map.CanTravelTo(place.ID) ? "World.SetOut"
-            : Map.IsHeadingFor(place.ID, place.StartRegionID) ? "World.Stop"
-            : "World.Walk");
-        go.Allow(refusal);
+        string[] told =
+        [
+            TellRoute(place, path), List("World.Found", FindPeople(place).Select(static person => person.GetName())),
+            List("World.Own", own.Select(static member => member.Name)), List("World.Friends", friends[place.ID].Select(static friend => friend.Name)),
+            List("World.Foes", foes[place.ID].Select(NameKind)),
+        ];
+        Container["Route"].Text = string.Join('\n', told.Where(static line => line != ""));
+        Container["GoBtn"].Caption = Texts.GetText(NameDeparture(place));
+        Container["GoBtn"].Allow(WhyNotGo(place, path));
 
-        string List(string textID, IEnumerable<string> names) =>
+        static string List(string textID, IEnumerable<string> names) =>
             string.Join('、', names.Distinct()) is { Length: > 0 } all ? Texts.FormatTextID(textID, all) : "";
 
         static void Stand(RectNode note, bool isRight)
@@ -273,6 +254,41 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             note.Position = new(isRight ? -aside : aside, note.Position.Y);
         }
     }
+
+    static string NoRoad => Crimes.IsInPrison ? "World.Locked" : "World.NoRoad";
+
+    static bool CanWalk(MapInfo place, List<string> path) => Map.CanTravelTo(place.ID) || path.Count > 1;
+
+    /// <summary>Over which places one gets there, what it costs or how long it takes, and whether a boat is nearer.</summary>
+    static string TellRoute(MapInfo place, List<string> path)
+    {
+        string over = string.Join('、', path.Skip(1).SkipLast(1).Select(id => Map.GetMapInfo(id)!.GetName()));
+        bool isPastHome = path.IndexOf(Map.GameData.HomeMapID) > 0 && place.ID != Map.GameData.HomeMapID;
+        string route = path.Count == 0 ? Texts.GetText(NoRoad)
+            : path.Count == 1 ? Texts.GetText("World.YouAreHere")
+            : over == "" ? Texts.GetText("World.Next")
+            : Texts.FormatTextID(isPastHome ? "World.PastHome" : "World.Over", over);
+        if (Map.GetFare(place.ID) is { } fare)
+            return route + Texts.FormatTextID(fare == 0 ? "World.FreeRide" : Map.IsCoachBoat ? "World.BoatFare" : "World.Fare", Items.GetMoneyText(fare));
+        if (CanWalk(place, path))
+            route += RoadView.TellWay(place.ID);
+        bool rides = MapModel.HasHorses && Map.CanTravelTo(place.ID);
+        if (!rides && Map.FindShortcut(place.ID) is var (quay, ferry))
+            route += Texts.FormatTextID(path.Count == 0 ? "World.Boat" : "World.BoatIsNearer", quay.GetName(), Map.GetMapInfo(ferry.LocationID)!.GetName(),
+                ferry.Cost == 0 ? Texts.GetText("World.BoatFree") : Items.GetMoneyText(ferry.Cost));
+        return route;
+    }
+
+    /// <summary>What the button says.</summary>
+    static string NameDeparture(MapInfo place) => Map.GetFare(place.ID) is not null ? Map.IsCoachBoat ? "Deed.Ship" : "World.Ride"
+        : Map.CanTravelTo(place.ID) ? "World.SetOut"
+        : Map.IsHeadingFor(place.ID, place.StartRegionID) ? "World.Stop"
+        : "World.Walk";
+
+    static string? WhyNotGo(MapInfo place, List<string> path) => Map.GetFare(place.ID) is not null ? null
+        : CanWalk(place, path) ? Map.WhyNotWalk(place.ID)
+        : path.Count == 0 ? NoRoad
+        : "World.YouAreHere";
 
     void Look()
     {

@@ -181,12 +181,16 @@ public sealed class PanelMap : PanelBase<Paint>
         if (entity is null)
             return;
         cell.ToolTip.Init(Panel.ToolTip, entity.GetDesc());
-        cell.ToolTip.Spared = (RectNode)Here;
+        cell.ToolTip.Spared = Here;
         cell.SetButtonOnClick(() => Choose(id));
         var pointer = UIEnterExitListener.Get(cell.Node);
         pointer.Entered = (_, _) => Stage.Point(entity, true);
         pointer.Left = (_, _) => Stage.Point(entity, false);
-        cell.SetOnRightClick((_, _) => (entity as ItemEntity)?.PickedUp(((ItemEntity)entity).Item?.Amount ?? 0));
+        cell.SetOnRightClick((_, _) =>
+        {
+            if (entity is ItemEntity thing)
+                thing.PickedUp(thing.Item?.Amount ?? 0);
+        });
     }
 
     void Choose(string id)

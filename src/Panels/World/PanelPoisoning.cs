@@ -12,7 +12,6 @@ public sealed class PanelPoisoning : PanelBase<CharacterEntity>
         PoisonList.Init(this, PoisonBench.OnTheWay.FindPoisons, ShowButton);
         Hands.Init(static member =>
             $"{member.Name}　{Texts.FormatTextID("Poison.Skill", member.GetKnowledgeLevel(Poisons.GameData.PoisonKnowledgeID))}", ShowButton);
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["OfferBtn"].SetButtonOnClick(OnConfirm);
     }
 

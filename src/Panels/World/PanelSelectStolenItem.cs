@@ -17,11 +17,9 @@ public sealed class PanelSelectStolenItem : PanelBase<SelectStolenItemArgs>
             List.Refresh(); // masters also reach what he wears
             ShowDetail(List.Chosen);
         });
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["StealBtn"].SetButtonOnClick(OnConfirm);
     }
 
-    /// <summary>Words: who stands there, and who hears of every theft.</summary>
     protected override void Show(SelectStolenItemArgs theft)
     {
         (victim, reach) = theft;

@@ -31,11 +31,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         for (int i = 0; i < GroupToggles.Children.Length; i++)
         {
             int group = i;
-            Part.Of(GroupToggles.Children[i]).SetToggleOnValueChanged(on =>
-            {
-                if (on)
-                    Recall(group);
-            });
+            Part.Of(GroupToggles.Children[i]).SetOnChosen(() => Recall(group));
         }
     }
 
@@ -118,7 +114,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
 
     void ShowPlace(Part cell, int place)
     {
-        ((RectNode)cell.Node).Position = new(FirstX - place * Apart, -(Ground + (place % 2 - 1) * Sway));
+        cell.Rect.Position = new(FirstX - place * Apart, -(Ground + (place % 2 - 1) * Sway));
         bool isFree = place >= chosen.Count;
         cell["Feet"].Active = isFree;
         var figure = cell["Figure"];
@@ -129,7 +125,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         if (isFree)
             return;
         figure.Sprite = CharacterImageItem.GetFigure(People.GetChrByID(chosen[place])!, poses[place]);
-        ((RectNode)figure.Node).Scale = new(-1, 1);
+        figure.Rect.Scale = new(-1, 1);
     }
 
     int MaxLoad => chosen.Sum(id => People.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);

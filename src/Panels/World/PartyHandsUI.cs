@@ -26,10 +26,8 @@ public sealed class PartyHandsUI : Component, IPanelPart
         {
             slip["Text"].Text = describe(member);
             slip.Toggle.SetQuietly(member == Person);
-            slip.SetToggleOnValueChanged(on =>
+            slip.SetOnChosen(() =>
             {
-                if (!on)
-                    return;
                 Person = member;
                 changed();
             });

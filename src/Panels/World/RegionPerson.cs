@@ -291,7 +291,7 @@ public sealed class RegionPerson : Component, IPanelPart
             if (beat < BusyBeats)
                 return;
         }
-        else if (partner is { isLeaving: false } other && other.at == other.goal && ChatOf(other) is var chat && chat < BusyChats)
+        else if (partner is { isLeaving: false } other && other.at == other.goal && ChatOf(other) is < BusyChats and var chat)
         {
             looksRight = other.at.X > at.X;
             Pose(chat % 2 == 0 == person.ID > other.person.ID ? "talk" : "stand");

@@ -176,15 +176,15 @@ public sealed partial class RegionScene : Component, IPanelPart
     {
         string name = NameWay(exit);
         bool east = exit.Direction is 2 or 4 or 7;
-        var post = (RectNode)cell.Node;
+        var post = cell.Rect;
         float wide = name.Length * Letter + PostRoom;
         var at = posts[exit.Direction];
         post.Position = new(Math.Clamp(at.X, Left + wide / 2, Right - wide / 2), -at.Y - (exit.Direction < SouthWest ? 0 : Floor.Foot));
         post.Size = new(wide, post.Height);
         var text = cell["Text"];
         text.Text = name;
-        ((RectNode)text.Node).Fill(east ? 0 : Letter, 0, east ? Letter : 0, 0);
-        var arrow = (RectNode)cell["Arrow"].Node;
+        text.Rect.Fill(east ? 0 : Letter, 0, east ? Letter : 0, 0);
+        var arrow = cell["Arrow"].Rect;
         (arrow.AnchorMin, arrow.AnchorMax) = (new(0, .5f), new(0, .5f));
         arrow.Position = new(east ? post.Width - ArrowRoom : ArrowRoom, 0);
         arrow.Rotation = arrows[exit.Points ?? exit.Direction];

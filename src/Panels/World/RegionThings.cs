@@ -23,7 +23,7 @@ public sealed class RegionThings : Component
         .Where(static thing => thing is { State: EntityState.Normal, Kind.Figure: not null }).Zip(spots), (cell, one) =>
     {
         var (thing, x) = one;
-        ((RectNode)cell.Node).Position = new(x, -floor.Foot - Before);
+        cell.Rect.Position = new(x, -floor.Foot - Before);
         cell["Picture"].Sprite = FigureOf(thing);
         cell["Picture"].Image.Color = RegionLook.Tint;
         cell["Ring"].Active = thing == Map.InteractingEntity;
@@ -32,5 +32,5 @@ public sealed class RegionThings : Component
 
     /// <summary>Its picture, open if it has been opened; null if it has none.</summary>
     public static string? FigureOf(EnvironmentEntity thing) =>
-        thing.Kind?.Figure is { } figure && thing.IsOn && Pictures.Source?.Find(figure + "_open") is not null ? figure + "_open" : thing.Kind?.Figure;
+        thing is { IsOn: true, Kind.Figure: { } figure } ? RegionLook.IfPainted(figure + "_open") ?? figure : thing.Kind?.Figure;
 }

@@ -99,7 +99,10 @@ sealed class StoryPlaces
         return null;
     }
 
-    /// <summary>On the day, in the weather and at the hour that its author has waited for; else by day, as the year was before.</summary>
+    /// <summary>
+    /// On the day, in the weather and at the hour that its author has waited for; else by day, as the year was before. What follows a
+    /// quest comes when that does.
+    /// </summary>
     public void GoWhen(string? story, int stage)
     {
         if (FindFestival(story) is { } festival)
@@ -107,14 +110,17 @@ sealed class StoryPlaces
             Comes(((Season)(festival.StartTime.Months - 1), festival.StartTime.Days, festival.FirstHour + UntilAllAreThere, Weather.Sunny), []);
             return;
         }
-        var beginning = FindWaiting(Triggers.GetTrigger(story))
+        var told = Triggers.GetTrigger(story);
+        if (told?.Events.Find(static one => one.FuncType == "QuestEvent") is { } follows)
+            (story, stage) = (follows.GetArg(0)?.StringValue, follows.GetArg(1)?.IntValue ?? 0);
+        var beginning = FindWaiting(told)
             ?? FindBefore(Quests.GetQuestInfo(story), stage, (one, _) => FindWaiting(beginnings.GetValueOrDefault((story, one))))
             ?? beginnings.Where(one => one.Key.Quest == story).Select(static one => FindWaiting(one.Value)).FirstOrDefault(static one => one is not null);
         var asked = beginning?.Conditions.Where(AsksForTime).ToList() ?? [];
         int date = beginning?.Events.Find(IsDate)?.GetArg(1)?.IntValue
             ?? beginning?.Conditions.Find(IsDay)?.GetArg(2)?.IntValue * HoursInDate ?? 0;
-        var lines = Quests.GetQuestInfo(story)?.QuestStageMap.Values.SelectMany(static told => told.MessageList).Select(static line => line.Seen) ?? [];
-        var usual = lines.Append(Triggers.GetTrigger(story)?.Seen).Any(IsInSnow) ? Season.Winter : season;
+        var lines = Quests.GetQuestInfo(story)?.QuestStageMap.Values.SelectMany(static one => one.MessageList).Select(static line => line.Seen) ?? [];
+        var usual = lines.Append(told?.Seen).Any(IsInSnow) ? Season.Winter : season;
         var moments =
             from season in date / (100 * HoursInDate) % 10 is > 0 and var known ? [(Season)(known - 1)]
                 : asked.Exists(static one => WithInner(one).Any(static call => call.FuncType == clocks[0])) ? Enum.GetValues<Season>().Reverse() : [usual]

@@ -68,7 +68,7 @@ public sealed class PanelTests : IDisposable
         Assert.Null(UI.Open(Panel.Prompt, null!));
 
         Assert.Equal(stops, Time.TimeStop);
-        Assert.False(UI.HasPopUpPanel());
+        Assert.Null(UI.GetTopPopUp());
         Assert.NotNull(UI.Open(Panel.Prompt, new() { Content = "可好？" }));
     }
 

@@ -76,7 +76,7 @@ public sealed class BuildingPeople : Component, IPanelPart
         float width = Rect.Width / Math.Max(LeastPlaces, places.Length);
         ChrItemList.Show(Enumerable.Range(0, places.Length), (cell, index) =>
         {
-            ((RectNode)cell.Node).Width = width;
+            cell.Rect.Width = width;
             cell["Free"].Active = places[index] is null;
             cell["Busy"].Active = places[index] is not null;
             var free = cell["Free"];
@@ -96,12 +96,12 @@ public sealed class BuildingPeople : Component, IPanelPart
                 var (paired, isBehind) = isInBed ? (pose, false) : Poses.InPairs(pose, index);
                 Fill(cell["Busy"], member, paired, work, says(member.ID), width);
                 var moved = isInBed ? Beds.GetValueOrDefault(index) : new(0, isBehind ? -HalfStep : 0);
-                ((RectNode)cell["Figure"].Node).Fill(moved.X, moved.Y, -moved.X, -moved.Y);
+                cell["Figure"].Rect.Fill(moved.X, moved.Y, -moved.X, -moved.Y);
             }
             cell["Note"].Active = !isCrowd;
         });
         // One row has room for all: below it the page begins.
-        Heads.Node.Get<Grid>()!.Cell = new(Math.Min(Heads.Template!.Width, ((RectNode)Heads.Node).Width / Math.Max(1, workers.Count) - BetweenHeads));
+        Heads.Node.Get<Grid>()!.Cell = new(Math.Min(Heads.Template!.Width, Heads.Rect.Width / Math.Max(1, workers.Count) - BetweenHeads));
         Heads.Show(isCrowd ? workers : [], (cell, chrID) =>
         {
             var member = People.GetChrByID(chrID);
@@ -140,7 +140,7 @@ public sealed class BuildingPeople : Component, IPanelPart
         // Where they stand close or are out the work comes below the name, in the place of the bar.
         bool hasBar = cell["Progress"].Active = isWide && Outside is null;
         cell["Work"].Label.Align = hasBar ? Align.Right : Align.Left;
-        ((RectNode)cell["Work"].Node).PlaceAt(hasBar ? width - 232 : 16, hasBar ? 6 : 38, hasBar ? 190 : width - (Outside is null ? 58 : 100), 36);
+        cell["Work"].Rect.PlaceAt(hasBar ? width - 232 : 16, hasBar ? 6 : 38, hasBar ? 190 : width - (Outside is null ? 58 : 100), 36);
         cell["Place"].Active = isWide && Outside is not null;
         cell["ChangeAreaBtn"].Active = Outside is not null;
         if (Outside is not { } outside)
@@ -148,8 +148,8 @@ public sealed class BuildingPeople : Component, IPanelPart
         cell["Place"].Text = outside.Place(member.ID);
         cell["DetailBtn"].ToolTip.Init(Panel.ToolTip, outside.Place(member.ID) + outside.Bag(member.ID));
         var arrow = cell["ChangeAreaBtn"];
-        ((RectNode)arrow.Node).PlaceAt(width - 28 - 46, 40, 38, 32);
-        arrow.SetButtonOnClick(() => outside.Redirect(member.ID, (RectNode)arrow.Node));
+        arrow.Rect.PlaceAt(width - 28 - 46, 40, 38, 32);
+        arrow.SetButtonOnClick(() => outside.Redirect(member.ID, arrow.Rect));
     }
 
     void ShowSheet(int chrID) => UI.Open(Panel.CharacterDetailWithList, new(workers.ToList(), chrID));

@@ -36,7 +36,7 @@ public sealed class BuildingQueue : Component, IPanelPart
         cell["State"].Label.Color = card.Warns ? Inks.Cinnabar : Inks.Soft;
         cell["Warning"].Active = card.Warns;
         cell.ToolTip.Init(Panel.RecipeDetail, new(card.Recipe, buildingID));
-        cell.SetButtonOnClick(() => choose(index, (RectNode)cell.Node));
+        cell.SetButtonOnClick(() => choose(index, cell.Rect));
     });
 
     /// <summary>What there is enough for comes first.</summary>

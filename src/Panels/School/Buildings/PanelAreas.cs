@@ -82,7 +82,7 @@ public abstract class PanelAreas : PanelBuilding
         AreaItemList.Node.Get<Grid>()!.Cell = isTall ? tall : card;
         AreaItemList.Show(areas, (cell, area) =>
         {
-            var (picture, width) = ((RectNode)cell["Picture"].Node, isTall ? TallPictureWidth : PictureWidth);
+            var (picture, width) = (cell["Picture"].Rect, isTall ? TallPictureWidth : PictureWidth);
             picture.Size = new(width, width * PictureShape);
             picture.Position = new(0, isTall ? TallPictureAbove : PictureAbove);
             Fill(cell, area, people.FindAll(id => GetAreaOf(id) == area.ID));

@@ -22,7 +22,7 @@ public abstract class PanelBuilding : PanelBase<int>
     /// <summary>What the building has of its own. Called when the panel opens, and when it turns to another building.</summary>
     protected virtual void Fill() { }
 
-    /// <summary>Whoever comes in wants to do something: after the introduction comes what there is to do, if that isn't only to read the Records.</summary>
+    /// <summary>Whoever comes in wants to do something: after the introduction comes what there is to do, if that isn't only to read the log.</summary>
     protected virtual string? FirstPage => shown is [_, var work, ..] && work != Records.Node ? work.Name : null;
 
     /// <summary>Another page is open now.</summary>
@@ -35,7 +35,6 @@ public abstract class PanelBuilding : PanelBase<int>
         Furniture.Init();
         Records.Init();
         Workers.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
     }
 
     protected override void Show(int buildingID)
@@ -43,7 +42,6 @@ public abstract class PanelBuilding : PanelBase<int>
         Building = Buildings.GetBuildingDataByID(buildingID)!;
         var info = Building.Info;
         var about = Container["SummaryRoot"];
-        ShowRoom();
         var house = BuildingModel.GetEntity(Building) as EnvironmentEntity;
         about["Written"].Sprite = "written_" + (house?.Object?.GetName() ?? info.GetName());
         about["DescText"].Text = house?.GetDesc() is { Length: > 0 } now ? now : Texts.GetText(info.DescID);
@@ -125,10 +123,8 @@ public abstract class PanelBuilding : PanelBase<int>
         {
             slip["Text"].Text = Texts.GetText(page.Name);
             slip.Toggle.SetQuietly(page == open);
-            slip.SetToggleOnValueChanged(on =>
+            slip.SetOnChosen(() =>
             {
-                if (!on)
-                    return;
                 Building.OpenPage = page.Name;
                 Turn(page);
             });

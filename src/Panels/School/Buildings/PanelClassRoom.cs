@@ -12,6 +12,7 @@ public sealed class PanelClassRoom : PanelBuilding
 
     ItemList WorkItemList = null!, Shelf = null!;
     Node NoWork = null!, NoBooks = null!;
+
     protected override void Init()
     {
         base.Init();

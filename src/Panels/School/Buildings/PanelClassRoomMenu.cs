@@ -16,7 +16,6 @@ public sealed class PanelClassRoomMenu : PanelBase<ClassRoomMenuArgs>
 
     protected override void Init()
     {
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["TopBtn"].SetButtonOnClick(() =>
         {
             Close();
@@ -35,6 +34,6 @@ public sealed class PanelClassRoomMenu : PanelBase<ClassRoomMenuArgs>
         work = menu.Book;
         Container["TopBtn"].Active = ClassRooms.GetWorkList(buildingID).IndexOf(work) > 0;
         var card = menu.Card.CanvasBox;
-        SetRootPositionAccordingToPosition(new Vector2(card.Right - Over, card.Bottom - Over), 1, 1);
+        PlaceCorner(new Vector2(card.Right - Over, card.Bottom - Over), 1, 1);
     }
 }

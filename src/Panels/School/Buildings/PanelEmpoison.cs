@@ -14,7 +14,6 @@ public sealed class PanelEmpoison : PanelBase<PoisonBench>
         List.Init(Find, ShowDetail, Describe);
         PoisonList.Init(this, () => bench.FindPoisons(), ShowButton);
         Poisoner.Init(this, static () => { });
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["EmpoisonBtn"].SetButtonOnClick(Ask);
     }
 

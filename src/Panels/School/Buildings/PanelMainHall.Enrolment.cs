@@ -39,12 +39,12 @@ partial class PanelMainHall
         var asking = OwnSchool.GetEnrollList();
         if (!asking.Contains(selectedChrID))
             selectedChrID = -1;
-        float width = ((RectNode)Candidates.Node).Width / Math.Max(RoomFor, asking.Count);
+        float width = Candidates.Rect.Width / Math.Max(RoomFor, asking.Count);
         Candidates.Show(asking, (cell, chrID) =>
         {
             var person = People.GetChrByID(chrID)!;
             bool isFirst = chrID == OwnSchool.UserData.FirstAsker;
-            ((RectNode)cell.Node).Width = width;
+            cell.Rect.Width = width;
             cell["Ring"].Active = chrID == selectedChrID;
             cell["Figure"].Sprite = CharacterImageItem.GetFigure(person, isFirst ? "burnt" : "bowl");
             cell["Name"].Text = person.Name;
@@ -107,7 +107,7 @@ partial class PanelMainHall
             : Research.GetOpening() is { } land ? Texts.FormatTextID("Hall.NoLand", land.GetName()) : Texts.GetText("Hall.Full");
     }
 
-    static string GetPatience() => OwnSchool.DaysOfPatience is var days and > 1
+    static string GetPatience() => OwnSchool.DaysOfPatience is > 1 and var days
         ? Texts.FormatTextID("Hall.Waits", Texts.GetChineseAmount(days)) : Texts.GetText("Hall.LeavesSoon");
 
     void ShowWelcome(Welcome moment)
@@ -147,7 +147,7 @@ partial class PanelMainHall
     /// <summary>Past the others to the door at the left; whoever is refused bows first.</summary>
     void WalkOut(Character person, int place, float bowing)
     {
-        float width = ((RectNode)Candidates.Node).Width / Math.Max(RoomFor, Candidates.Count + 1), from = (place + .5f) * width - Leaving.Rect.Width / 2;
+        float width = Candidates.Rect.Width / Math.Max(RoomFor, Candidates.Count + 1), from = (place + .5f) * width - Leaving.Rect.Width / 2;
         leaving?.Kill();
         fading?.Kill();
         string[] strides = [CharacterImageItem.GetFigure(person, "walk"), CharacterImageItem.GetFigure(person, "step")];
@@ -172,7 +172,7 @@ partial class PanelMainHall
     void MoveUp(int place, float width, float after)
     {
         var gap = Part.Of(Candidates.InstantiateItem(place));
-        var room = (RectNode)gap.Node;
+        var room = gap.Rect;
         room.Width = width;
         gap.CanvasGroup.Alpha = 0;
         gap.SetButtonOnClick(null);

@@ -40,7 +40,7 @@ partial class PanelMainHall
         Tags.Show(all, (cell, research) =>
         {
             var (x, y) = Place(research);
-            ((RectNode)cell.Node).PlaceAt(x - TagWidth / 2, y - TagHeight / 2, TagWidth, TagHeight);
+            cell.Rect.PlaceAt(x - TagWidth / 2, y - TagHeight / 2, TagWidth, TagHeight);
             cell["ResearchNameText"].Text = research.GetName();
             cell.SetButtonOnClick(() => Choose(research.ID));
             Fill(cell, research);

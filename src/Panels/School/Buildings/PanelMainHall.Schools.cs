@@ -24,10 +24,8 @@ partial class PanelMainHall
             cell["Relation"].Label.Color = school.ID == selectedFamilyID ? onInk
                 : relation.Level switch { < 0 => Inks.Cinnabar, > 0 => Inks.Malachite, _ => Inks.Soft };
             cell.Toggle.SetQuietly(school.ID == selectedFamilyID);
-            cell.SetToggleOnValueChanged(on =>
+            cell.SetOnChosen(() =>
             {
-                if (!on)
-                    return;
                 selectedFamilyID = school.ID;
                 ShowSchools();
             });

@@ -20,7 +20,6 @@ public sealed class PanelMakePoison : PanelBase<PoisonBench>
         ItemList.Init(() => shown, FillThing);
         Poisoner.Init(this, ShowMixture);
         Told.Node.Add<HandleHyperLink>().Clicked = (_, _) => OpenAbove(Panel.ItemTooltip, new(made));
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["MakeBtn"].SetButtonOnClick(Make);
         Container["ClearBtn"].SetButtonOnClick(() =>
         {
@@ -62,10 +61,8 @@ public sealed class PanelMakePoison : PanelBase<PoisonBench>
         {
             cell["Text"].Text = effect?.GetName() ?? Texts.GetText("Word.All");
             cell.Toggle.SetQuietly(effect == tab);
-            cell.SetToggleOnValueChanged(on =>
+            cell.SetOnChosen(() =>
             {
-                if (!on)
-                    return;
                 tab = effect;
                 ShowMixture();
             });
@@ -130,7 +127,7 @@ public sealed class PanelMakePoison : PanelBase<PoisonBench>
         var maker = Poisoner.Person;
         if (Poisons.MakePoison(bench, maker, [.. chosen], found) is not { } poison)
         {
-            Told.Text = $"<color=#A93A28>{Texts.FormatTextID("Poison.TooTired", maker.Name)}</color>";
+            Told.Text = Texts.FormatTextID("Poison.TooTired", maker.Name).In(Inks.Cinnabar);
             return;
         }
         made = poison;

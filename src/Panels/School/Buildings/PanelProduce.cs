@@ -7,6 +7,7 @@ public class PanelProduce : PanelBuilding
     const int UsualMeals = 10;
 
     BuildingQueue Queue = null!;
+
     protected override void Init()
     {
         base.Init();

@@ -19,7 +19,6 @@ public sealed class PanelProduceMenu : PanelBase<ProduceMenuArgs>
 
     protected override void Init()
     {
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["TopBtn"].SetButtonOnClick(() => Change(() =>
         {
             Queue.Remove(product);
@@ -45,7 +44,7 @@ public sealed class PanelProduceMenu : PanelBase<ProduceMenuArgs>
         Container["TopBtn"].Active = Queue.IndexOf(product) > 0;
         Container["ChangeAmountBtn"].Active = product.PlanType != ProducePlanType.Repeat;
         var card = menu.Card.CanvasBox;
-        SetRootPositionAccordingToPosition(new Vector2(card.Right - Over, card.Bottom - Over), 1, 1);
+        PlaceCorner(new Vector2(card.Right - Over, card.Bottom - Over), 1, 1);
         var lines = ((RectNode)PlanRoot.Parent!).CanvasBox;
         bool fits = lines.Right - Over + PlanRoot.Width <= Stage.Size.X;
         PlanRoot.Position = new(fits ? lines.Width - Over : Over - PlanRoot.Width, PlanRoot.Position.Y);

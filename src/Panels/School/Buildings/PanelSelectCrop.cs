@@ -9,11 +9,7 @@ public sealed class PanelSelectCrop : PanelBase<Func<CropInfo, bool>>
     ItemList CropList = null!;
     Func<CropInfo, bool> choose = null!;
 
-    protected override void Init()
-    {
-        CropList.Init();
-        Container["CloseBtn"].SetButtonOnClick(Close);
-    }
+    protected override void Init() => CropList.Init();
 
     protected override void Show(Func<CropInfo, bool> sow)
     {
@@ -31,7 +27,7 @@ public sealed class PanelSelectCrop : PanelBase<Func<CropInfo, bool>>
             cell["Inventory"].Label.Color = seeds == 0 ? Inks.Cinnabar : Inks.Soft;
             cell["Season"].Text = string.Concat(Enumerable.Range(0, 4).Select(season =>
                 crop.CanGrowIn((Season)season)
-                    ? $"<color={(season == (int)now ? "#A93A28" : "#3B6E4C")}>{Texts.GetText($"Farm.Season{season}")}</color>"
+                    ? Texts.GetText($"Farm.Season{season}").In(season == (int)now ? Inks.Cinnabar : Inks.Malachite)
                     : "　"));
             cell.AllowSaying(crop.Ripens ? null : Texts.FormatTextID("Farm.TooLate", crop.Product!.GetName()));
             cell.CanvasGroup.Alpha = crop.Ripens ? 1 : Pale;

@@ -17,7 +17,7 @@ public sealed partial class PanelEscortAgency
         {
             var leader = People.GetChrByID(order.ChrID)!;
             ShowOrder(cell, order);
-            ((RectNode)cell.Node).Height = order.TriggeredDescID is null ? Row : RowWithStory;
+            cell.Rect.Height = order.TriggeredDescID is null ? Row : RowWithStory;
             cell["Head"].Sprite = CharacterImageItem.GetPicture(leader, head: true);
             cell["Leader"].Text = leader.GetGroupOrName();
             cell["DetailBtn"].SetButtonOnClick(() =>
@@ -37,7 +37,7 @@ public sealed partial class PanelEscortAgency
             var order = Agency.StartedOrderMap.GetAt(i).Value;
             var cell = StartedOrderList.Row(i);
             cell["Way"].Bar.Set(order.Progress);
-            var cart = (RectNode)cell["Cart"].Node;
+            var cart = cell["Cart"].Rect;
             cart.Position = cart.Position with { X = RoadLength * order.Progress };
             cell["Walker"].Sprite = CharacterImageItem.FigureOf(People.GetChrByID(order.ChrID)!, step, looksRight: true);
             cell["SpentTime"].Text = Texts.FormatTextID("Escort.Spent", EscortAgencyModel.GetDays(order, order.CurrentDistance));

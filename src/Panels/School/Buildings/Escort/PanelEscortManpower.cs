@@ -13,6 +13,7 @@ public sealed class PanelEscortManpower : PanelHowMany<EscortManpowerArgs>
     ItemList Hands = null!;
     int buildingID;
     bool isHiring;
+
     protected override void Init()
     {
         base.Init();

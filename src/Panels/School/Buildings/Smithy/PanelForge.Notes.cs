@@ -166,7 +166,7 @@ public sealed partial class PanelForge
     {
         Container["Temperature"].Text = temperature.ToString(CultureInfo.InvariantCulture);
         float part = Math.Clamp(temperature / Smithies.HottestTemperature, 0, 1);
-        ((RectNode)Container["Now"].Node).Position = new(46, -(GaugeTop + MathF.Round(GaugeHeight * (1 - part)) - 19));
+        Container["Now"].Rect.Position = new(46, -(GaugeTop + MathF.Round(GaugeHeight * (1 - part)) - 19));
     }
 
     /// <summary>Red is what he has no strength for: it would cost the piece.</summary>
@@ -204,7 +204,7 @@ public sealed partial class PanelForge
         note["Forge/Text"].Text = Text("Forge.Strike", name);
         ShowCost(note["Forge"], ForgeTop + part, smith);
         note["Forge"].Allow(NotLit ?? (isReady ? "Smithy.PartDone" : null));
-        var next = (RectNode)note["Next"].Node;
+        var next = note["Next"].Rect;
         next.Active = isKnown && !isReady;
         float left = MathF.Round(Track * Math.Min(from, MostShown - 3) / MostShown);
         next.Position = new(TrackLeft + left, -64);
@@ -247,7 +247,7 @@ public sealed partial class PanelForge
         if (smithy.Fired)
         {
             var quality = Smithies.GetQuality(smithy);
-            verdict.Text = quality is null ? $"<color=#A93A28>{Text("Forge.Scrap")}</color>" : Items.GetQualityInfo(quality.Value).GetName();
+            verdict.Text = quality is null ? Text("Forge.Scrap").In(bad) : Items.GetQualityInfo(quality.Value).GetName();
             // Nobody makes scrap of it by a key.
             Container["Done"].Button.Style = Styles.Find(quality is null ? "button" : "main");
             Container["Reason"].Text = GetReason(smith);

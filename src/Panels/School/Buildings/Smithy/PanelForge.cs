@@ -17,6 +17,7 @@ public sealed partial class PanelForge : PanelBase<SmithyData>
     readonly List<string> lines = [];
     SmithyData smithy = null!;
     float wait;
+
     /// <summary>Something is still being shown.</summary>
     bool IsBusy => wait > 0 || told.Count > 0;
 
@@ -162,11 +163,18 @@ public sealed partial class PanelForge : PanelBase<SmithyData>
             ChooseSmith();
         else if (smithy.Recipe is null)
             ChooseWeapon();
-        else if (smithy.BaseTemperature > 0
-            && Smithies.CountBlows(smithy.Smith) is var blows
-            && Smithies.CountWantedBlows(smithy) is var wanted
-            && blows < wanted)
-            UI.Confirm(Texts.FormatTextID("Forge.AskWeak", smithy.Smith.Name, Number(blows), Number(wanted)), Fire);
+        else if (smithy.BaseTemperature > 0)
+            AskToFire(smithy.Smith);
+        else
+            Fire();
+    }
+
+    /// <summary>Who hasn't the strength to finish it begins only if the player knows.</summary>
+    void AskToFire(Character smith)
+    {
+        int blows = Smithies.CountBlows(smith), wanted = Smithies.CountWantedBlows(smithy);
+        if (blows < wanted)
+            UI.Confirm(Texts.FormatTextID("Forge.AskWeak", smith.Name, Number(blows), Number(wanted)), Fire);
         else
             Fire();
     }

@@ -11,6 +11,7 @@ public sealed class PanelSmithy : PanelBuilding
     List<ItemData> gear = [];
     ItemData? selected;
     bool takesOut;
+
     protected override void Init()
     {
         base.Init();
@@ -67,8 +68,8 @@ public sealed class PanelSmithy : PanelBuilding
         cell.ShowThing(item);
         cell["Wearer"].Text = People.GetChrByID(item.GetBaseProperty(ItemProperty.WearerID))?.Name ?? "";
         cell["Enchase"].Text = stones > 0
-            ? $"<color=#1F6B6B>{Texts.FormatTextID("Enchase.Refined", stones)}</color>"
-            : $"<color=#8A5722>{Texts.GetText("Enchase.Plain")}</color>";
+            ? Texts.FormatTextID("Enchase.Refined", stones).In(Inks.Teal)
+            : Texts.GetText("Enchase.Plain").In(Inks.Ochre);
         cell.Toggle.SetQuietly(item == selected);
         cell.SetToggleOnValueChanged(_ =>
         {
@@ -92,9 +93,7 @@ public sealed class PanelSmithy : PanelBuilding
         note["About"].Text = ItemDetail.Summary(item);
         note["ReforgeBtn"].Active = stones.Count > 0;
         // Somebody may be making just what is missing.
-        note["ReforgeBtn"].AllowWhile(() => Smithies.GetReforgeCost(item) is var cost
-            && Items.GetInventoryItemAmount(Smithies.GameData.ReforgeMaterialID) >= cost ? null
-            : Texts.FormatTextID("Enchase.LacksMaterial", cost, Smithies.ReforgeMaterial.GetColorlessName()));
+        note["ReforgeBtn"].AllowWhile(() => WhyNotReforge(item));
         EnchaseItemList.Show(Enumerable.Range(0, Holes), (hole, i) =>
         {
             var stone = i < stones.Count ? Items.ItemInfoMap.GetValueOrDefault(stones[i]) : null;
@@ -109,6 +108,13 @@ public sealed class PanelSmithy : PanelBuilding
             hole.Allow(!isFree ? "Enchase.Taken" : SmithyModel.GetStones().Any() ? null : "Enchase.Nothing");
             hole.SetButtonOnClick(() => UI.Open(Panel.Enchase, new(item, ShowSelected)));
         });
+    }
+
+    static string? WhyNotReforge(ItemData item)
+    {
+        int cost = Smithies.GetReforgeCost(item);
+        return Items.GetInventoryItemAmount(Smithies.GameData.ReforgeMaterialID) >= cost ? null
+            : Texts.FormatTextID("Enchase.LacksMaterial", cost, Smithies.ReforgeMaterial.GetColorlessName());
     }
 
     void AskToReforge()

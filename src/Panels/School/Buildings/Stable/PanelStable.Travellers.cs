@@ -9,7 +9,7 @@ public sealed partial class PanelStable
     const float RoadStart = 350, RoadEnd = 1050, InTown = 560;
 
     ItemList WorkerInfoList = null!, FoodItemList = null!, BackpackItemList = null!;
-    Node Ride = null!;
+    RectNode Ride = null!;
     int curChrID = Nobody;
 
     void ShowTravellers()
@@ -76,8 +76,7 @@ public sealed partial class PanelStable
             return;
         float progress = Math.Min(1, Stables.GetProgress(trip));
         Container["Slider"].Bar.Set(progress);
-        var ride = (RectNode)Ride;
-        ride.Position = ride.Position with { X = trip.Status == StableTravelStatus.Head ? float.Lerp(RoadStart, RoadEnd, progress) : InTown };
+        Ride.Position = Ride.Position with { X = trip.Status == StableTravelStatus.Head ? float.Lerp(RoadStart, RoadEnd, progress) : InTown };
     }
 
     static void ShowThings(ItemList list, List<int> things) =>

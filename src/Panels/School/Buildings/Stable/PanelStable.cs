@@ -43,7 +43,7 @@ public sealed partial class PanelStable : PanelBuilding
         float apart = Math.Min(Apart, (Horses.Rect.Width - Tail) / Math.Max(1, Stables.FreeHorses - 1));
         Horses.Show(Enumerable.Range(0, Stables.FreeHorses), (cell, index) =>
         {
-            ((RectNode)cell.Node).Width = apart;
+            cell.Rect.Width = apart;
             cell["Horse"].Sprite = index % 3 == 1 ? "animal_horse-white" : "animal_horse";
         });
         Container["ManPowerText"].Text = $"{Stables.FreeHorses}/{Books.ManPower}";

@@ -10,15 +10,16 @@ public sealed class PanelStablePrepare : PanelBase<int>
 
     readonly OrderedDictionary<int, int> foodMap = [];
     ItemList AreaItemList = null!, FoodItemList = null!;
-    Node Ride = null!;
+    RectNode Ride = null!;
     Vector2 start;
     int curChrID;
     bool isLeaving;
+
     protected override void Init()
     {
         AreaItemList.Init();
         FoodItemList.Init();
-        start = ((RectNode)Ride).Position;
+        start = Ride.Position;
         Container["CancelBtn"].SetButtonOnClick(OnCancel);
         Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
         Container["HighGradeBtn"].SetButtonOnClick(() => Pack(best: true));
@@ -31,7 +32,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
         curChrID = traveller;
         isLeaving = false;
         var member = People.GetChrByID(curChrID)!;
-        ((RectNode)Ride).Position = start;
+        Ride.Position = start;
         Container["Land"].Sprite = "scene_mountain" + RegionLook.InSeason;
         Container["Yard"].Sprite = RegionLook.Outdoors("front_stable");
         Container["Rider"].Sprite = CharacterImageItem.GetFigure(member, "wave");
@@ -53,7 +54,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
         else
         {
             Container["ChrText"].Text = "";
-            ((RectNode)Ride).Move(start with { X = start.X + RideWay }, RideSeconds).With(Ease.In).OnCompleted(Close);
+            Ride.Move(start with { X = start.X + RideWay }, RideSeconds).With(Ease.In).OnCompleted(Close);
         }
     }
 

@@ -26,6 +26,9 @@ public sealed class Guests : Component, IPanelPart
         public Character Person = null!;
         public string Thing = "";
         public int Income, Spot;
+
+        /// <summary>The picture that shows, by what he does.</summary>
+        public (string Pose, bool LooksRight) Shown;
         public Doing Doing;
         public float X, Left;
     }
@@ -80,6 +83,7 @@ public sealed class Guests : Component, IPanelPart
             return;
         var guest = free.TryPop(out var used) ? used : Make();
         guest.Person = people[next++ % people.Count];
+        guest.Shown = default;
         guest.Thing = thing;
         guest.Income = income;
         guest.Left = LooksFor;
@@ -118,7 +122,11 @@ public sealed class Guests : Component, IPanelPart
         }
         string pose = guest.Doing == Doing.Looks ? manners[guest.Spot % manners.Length] : (int)(Clock.Now / StrideSeconds) % 2 == 0 ? "walk" : "step";
         bool looksRight = guest.Doing == Doing.Comes || guest.Doing == Doing.Looks && guest.X < Counter;
-        guest.Figure.ShowFigure(CharacterImageItem.FigureOf(guest.Person, pose, looksRight), Size);
+        if (guest.Shown != (pose, looksRight))
+        {
+            guest.Shown = (pose, looksRight);
+            guest.Figure.ShowFigure(CharacterImageItem.FigureOf(guest.Person, pose, looksRight), Size);
+        }
         float scale = Engine.Stage.Scale;
         ((RectNode)guest.Figure.Node.Parent!).Position = Vector2.Round(new Vector2(guest.X, -Feet) * scale) / scale;
     }

@@ -20,7 +20,6 @@ public sealed class PanelGoodsSetting : PanelBase<int>
         }, Warn, item => ShowMenu(item, ("Goods.PutSome", "Goods.Put"), PutOut));
         Shelf.Init(found => found.AddRange(Model.GetHouse(house.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()), Warn,
             item => ShowMenu(item, ("Goods.TakeSome", "Goods.Take"), TakeIn));
-        Container["CloseBtn"].SetButtonOnClick(Close);
         Container["AddAllGoodsBtn"].SetButtonOnClick(() => AskForAll("Goods.PutAllOut", Stored, (item, _) => PutOut(item, Keeping.CountSpare(item, []))));
         Container["RemoveAllGoodsBtn"].SetButtonOnClick(() => AskForAll("Goods.TakeAllIn", Shelf, TakeIn));
         Menu.Init();

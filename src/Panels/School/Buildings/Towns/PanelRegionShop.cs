@@ -13,8 +13,7 @@ public sealed class PanelRegionShop : PanelBase<string>
     protected override void Init()
     {
         GoodItemList.Init();
-        sheet = new((RectNode)Container["bg"].Node, List.Rect);
-        Container["CloseBtn"].SetButtonOnClick(Close);
+        sheet = new(Container["bg"].Rect, List.Rect);
     }
 
     protected override void Show(string town)
@@ -53,11 +52,17 @@ public sealed class PanelRegionShop : PanelBase<string>
     /// <summary>What it is called, how it looks, and what woods or a mine hold.</summary>
     (string Name, string Front, string? Holds) Describe(CommonRegionInfo region)
     {
-        if (region.ForestAreaID is { } woods && Forests.Areas[woods] is var forest)
+        if (region.ForestAreaID is { } woods)
+        {
+            var forest = Forests.Areas[woods];
             return (forest.GetName(), "front_" + forest.Front, Tell(forest.ObjectMap.SelectMany(static things => things)
                 .Select(static thing => (Forests.Objects[thing.Key].GetName(), thing.Value))));
-        if (region.StopeAreaID is { } pit && Mines.GameData.AreaInfoMap[pit] is var mine)
+        }
+        if (region.StopeAreaID is { } pit)
+        {
+            var mine = Mines.GameData.AreaInfoMap[pit];
             return (mine.GetName(), "front_" + mine.Front, Tell(mine.OreMap.Select(static ore => (Items.ItemInfoMap[ore.Key].GetName(), ore.Value))));
+        }
         return (region.MapID == curMapID ? Map.GetMapInfo(region.MapID)!.GetRegionName(region.RegionID) : NameOf(region.MapID),
             Estates.GameData.RegionBuildingTypeMap.TryGetValue(region.Type, out var house)
                 ? Buildings.GetBuildingInfoByID(house)!.GetPicture("front")

@@ -68,7 +68,7 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
     {
         int who = Time.Today * MostSeen + seat;
         cell.Image.Sprite = $"figure_{manners[seat]}_{(who % 3 == 0 ? "man" : "woman")}-{who}";
-        ((RectNode)cell.Node).Position = new(seat * SeatsApart, seat % 2 * HalfStep);
+        cell.Rect.Position = new(seat * SeatsApart, seat % 2 * HalfStep);
     });
 
     void Hire()

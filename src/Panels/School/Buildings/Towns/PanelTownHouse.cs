@@ -50,7 +50,7 @@ public abstract class PanelTownHouse : PanelBuilding
     }
 
     /// <summary>Money that came in today, as it stands in the books.</summary>
-    protected static string Gain(int money) => money == 0 ? "0" : $"<color={(money > 0 ? "#3B6E4C" : "#A93A28")}>{money:+#,0;-#,0}</color>";
+    protected static string Gain(int money) => money == 0 ? "0" : money.ToString("+#,0;-#,0").In(money > 0 ? Inks.Malachite : Inks.Cinnabar);
 
     protected override void Init()
     {

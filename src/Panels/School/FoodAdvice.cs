@@ -1,0 +1,64 @@
+namespace Songfeng.Panels;
+
+/// <summary>What helps when there is little to eat, in the order in which one would try it.</summary>
+static class FoodAdvice
+{
+    /// <summary>What sells for less isn't worth the way, and with less money nobody is sent to buy rice.</summary>
+    const int WorthIt = 15, SomeRice = 40;
+
+    /// <summary>One stone buys nothing, so many do.</summary>
+    const int Heap = 100;
+
+    static int Mouths => People.GetPlayerChrIDList().Count;
+
+    public static IEnumerable<string> Tell()
+    {
+        if (ListUnordered() is { Length: > 0 } dishes)
+            yield return Texts.FormatTextID("Tip.FoodUnordered", dishes);
+        yield return Farms.FindNextHarvest() is var (crop, days)
+            ? Texts.FormatTextID(days == 0 ? "Tip.FoodRipe" : "Tip.FoodGrows", Items.ItemInfoMap[crop.Info.ItemInfoID].GetName(), days)
+            : Texts.GetText("Tip.FoodNotSown");
+        if (Mouths > FarmModel.CountFed())
+            yield return TellFarms();
+        yield return TellWhereFoodIs();
+        if (string.Join('、', ListGoods()) is { Length: > 0 } goods)
+            yield return Texts.FormatTextID("Tip.FoodSell", goods);
+        if (Farms.CountKeptSeeds() is > 0 and var kept)
+            yield return Texts.FormatTextID("Tip.SeedsKept", kept);
+    }
+
+    /// <summary>How many mouths there are, and how many farms; and what another one takes.</summary>
+    public static string TellFarms() => Texts.FormatTextID("Tip.FoodFields", Mouths, Buildings.GetBuildingCount(BuildingType.Farm),
+        Buildings.GetLack(Buildings.GetBuildingInfoByID(BuildingType.Farm)!) ?? Texts.GetText("Tip.FoodOneMoreField"));
+
+    /// <summary>What could be cooked for everybody, if only it were ordered.</summary>
+    static string ListUnordered() => string.Join('、', KitchenModel.FindUnordered().Where(static dish => dish.Meals > Mouths).Take(2)
+        .Select(static dish => Texts.FormatTextID("Tip.FoodDish", Items.ItemInfoMap[dish.Dish.ItemInfoID].GetName(), dish.Meals)));
+
+    /// <summary>Whoever can't pay for rice finds what another farm is built of under what lies about.</summary>
+    static string TellWhereFoodIs() => Items.Money < SomeRice
+        && Obstacles.GetAllObstacles().Select(static lies => (Lies: lies, Things: ObstacleModel.GetThings(lies).ToList()))
+            .MaxBy(static place => place.Things.Sum(static thing => thing.Amount)) is { Things.Count: > 0 } richest
+        ? Texts.FormatTextID("Tip.FoodClear", Entities.GetEntityData(richest.Lies.EntityID)?.GetName(),
+            string.Join('、', richest.Things.Select(static thing => thing.GetColorlessName())))
+        : Texts.GetText("Tip.FoodBuy");
+
+    /// <summary>What the storehouse can spare, the dearest first, and who buys it.</summary>
+    static IEnumerable<string> ListGoods()
+    {
+        var store = new List<ItemData>();
+        Items.GetInventoryItemDataListByType(null, store);
+        foreach (var (item, buyer) in store.Where(CanSpare)
+            .Select(static item => (Item: item, Buyer: Shops.FindBuyers(item).FirstOrDefault())).Where(static good => good.Buyer.Price >= WorthIt)
+            .OrderByDescending(static good => good.Buyer.Price).DistinctBy(static good => good.Item.InfoID).Take(3))
+            yield return Texts.FormatTextID("Tip.FoodGood", item.GetName(), buyer.Place, Items.GetMoneyText(buyer.Price));
+        if (Items.GetResourceItems(ResourceType.Stone).FirstOrDefault() is { Amount: >= Heap } stone
+            && Shops.FindBuyers(stone).FirstOrDefault() is { Price: > 0 } mason)
+            yield return Texts.FormatTextID("Tip.FoodHeap", stone.GetName(), mason.Place, Items.GetMoneyText(mason.Price), Items.GetUnitName(stone.Info!));
+    }
+
+    static bool CanSpare(ItemData item) => item.Info!.Type is not (ItemType.CookedFood or ItemType.Medicine or ItemType.Book) && !IsTool(item);
+
+    static bool IsTool(ItemData item) => item.Info!.Type == ItemType.Equipment
+        && Items.GetEquipmentTypeInfo(item.Info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Tool;
+}

@@ -1,0 +1,66 @@
+namespace Songfeng.Panels;
+
+/// <summary>What there is to know beyond a notice: what follows from it, and what helps.</summary>
+static class TipAdvice
+{
+    /// <summary>What follows from it, or why it is so, where the notice itself is too short for that; null where that is all.</summary>
+    public static string? For(TipData tip) => tip.Type switch
+    {
+        TipType.ChrLowHunger => '\n' + Texts.GetText("Tip.WhatHungerDoes"),
+        TipType.DeadlyPoison => string.Concat(Poisons.FindDying().Select(static dying => PoisonModel.Tell(dying) + '\n')) + PoisonModel.TellDoctor()
+            + Texts.GetText("Tip.HowToHeal"),
+        TipType.ChrInjury => TellCures(tip.ChrIDList) + '\n' + Texts.GetText("Tip.HowToHeal"),
+        TipType.UnusedPotential or TipType.ChrIdle => TellNextSkill(tip.ChrIDList),
+        TipType.LackTool => string.Concat(Notices.MissingTools.Select(TellBearers)) + '\n' + Texts.GetText("Tip.WhereToolsAre"),
+        TipType.FarmLackSeed => string.Join('\n', Farms.FindMissingSeeds().Select(TellSeller)),
+        TipType.MaxZhenqi => '\n' + Texts.GetText("Tip.WhereQiGoes"),
+        TipType.NeedMedicine => Texts.FormatTextID("Tip.WhatHeals",
+            string.Join('、', Clinics.GameData.MedicineEffectValueMap.Keys.Select(static kind => Items.ItemInfoMap[kind].GetName()))),
+        TipType.NoResearch => TellResearch(),
+        TipType.MuchStone => Texts.GetText("Tip.WhatSells"),
+        TipType.ForestBare => Texts.GetText("Tip.WhereTreesAre"),
+        TipType.FoodUseUp or TipType.FoodLack => string.Join('\n', FoodAdvice.Tell()),
+        TipType.FewFarms => FoodAdvice.TellFarms(),
+        TipType.NextAim => string.Join('\n', Aims.FindOpen().Select(static aim => Texts.GetText(aim + ".Way"))),
+        _ => null,
+    };
+
+    static string TellBearers(ItemInfo tool) =>
+        string.Join('、', TipsModel.FindIdleBearers(tool).Select(static bearer => bearer.Name)) is { Length: > 0 } bearers
+            ? '\n' + Texts.FormatTextID("Tip.ToolIsWith", tool.GetName(), bearers) + '。' : "";
+
+    /// <summary>For each wound that nobody has looked at, what heals it and where that comes from.</summary>
+    static string TellCures(List<int> people) => string.Concat(
+        from hurt in people.Select(People.GetChrByID).OfType<Character>().SelectMany(static who => who.InjuryMap.Values)
+            .Where(static hurt => hurt.Status == InjuryStatus.Untreated).Select(static hurt => hurt.Info).OfType<InjuryInfo>().Distinct()
+        let cure = InjuryModel.FindCure(hurt.ID)
+        where cure is not null
+        let sources = ItemDetail.Sources(cure)
+        where sources.Length > 0
+        select '\n' + Texts.FormatTextID("Tip.Cure", hurt.GetName(), cure.GetName(), sources));
+
+    /// <summary>All that each of them waits for, and where the first of it comes from.</summary>
+    static string TellResearch()
+    {
+        var waiting = Research.GetWaiting().ToList();
+        var lines = waiting.ConvertAll(static next => Texts.FormatTextID("Tip.ResearchWaits", next.Research.GetName(),
+            string.Join('、', next.Missing.Select(static lack => Texts.FormatTextID("Tip.StillLacks", lack.Name, lack.Amount)))));
+        if (Research.FindReady() is null && waiting is [var first, ..] && first.Missing[0].Thing is { } thing
+            && ItemDetail.Sources(thing) is { Length: > 0 } sources)
+            lines.Insert(0, Texts.FormatTextID("Tip.ComesFrom", thing.GetName(), sources));
+        return string.Join('\n', lines);
+    }
+
+    /// <summary>What helps the first of them, the leader before all others, helps most.</summary>
+    static string TellNextSkill(List<int> people)
+    {
+        var master = people.Select(People.GetChrByID).OfType<Character>().Where(NextSkill.IsWantedBy)
+            .OrderByDescending(static member => member.IsLeader).FirstOrDefault();
+        return master is null ? "" : '\n' + string.Join('\n', new NextSkill(master).Tell().Prepend(Texts.FormatTextID("Next.Mastered", master.Name)));
+    }
+
+    static string TellSeller(ItemInfo seed) =>
+        string.Join('、', Shops.FindSellers(thing => thing == seed, now: true).Select(static seller => seller.Place).Distinct()) is { Length: > 0 } shops
+            ? Texts.FormatTextID("Tip.SeedSold", seed.GetName(), shops)
+            : Texts.FormatTextID("Tip.SeedNotSold", seed.GetName());
+}

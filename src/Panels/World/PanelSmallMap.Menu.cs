@@ -1,0 +1,75 @@
+namespace Songfeng.Panels;
+
+/// <summary>At the card that was clicked: what is known of the place, who wants something there, and what can be done.</summary>
+partial class PanelSmallMap
+{
+    /// <param name="WhyNot">Asked again and again while the menu is open.</param>
+    readonly record struct Deed(string Text, Action Do, Func<string?>? WhyNot = null);
+
+    ItemList Actions = null!;
+    RectNode Menu = null!;
+    Label MenuTitle = null!, MenuDesc = null!, MenuQuests = null!;
+
+    void OpenMenu(RectNode region, Spot spot)
+    {
+        MenuTitle.Text = NameOf(spot);
+        MenuDesc.Text = Describe(spot);
+        MenuQuests.Text = string.Join('\n', Trace.To(spot.MapID, spot.RegionID).Select(static trace => trace.Desc).Where(static task => task != "")
+            .Concat(FindAskers(spot).Select(static person => Texts.FormatTextID("SmallMap.Asks", person.GetName()))));
+        MenuQuests.Node.Active = MenuQuests.Text != "";
+        Actions.Show(FindDeeds(spot), (line, deed) =>
+        {
+            line["Text"].Text = deed.Text;
+            line.AllowWhile(deed.WhyNot ?? (static () => null));
+            line.SetButtonOnClick(() =>
+            {
+                Menu.Active = false;
+                deed.Do();
+            });
+        });
+        Menu.Active = true;
+        Layout.ArrangeNow(Menu);
+        // At the card's lower right corner, or where the window ends at its lower left one: a second click still finds the card.
+        var window = ((RectNode)Menu.Parent!).CanvasBox;
+        var at = region.CanvasBox;
+        float right = at.Right - 20, x = right + Menu.Width + 30 <= window.Right ? right : at.Left + 20 - Menu.Width;
+        float y = Math.Min(at.Bottom - 14, window.Bottom - Menu.Height - 30);
+        Menu.Position = new(x - window.Left, window.Top - y);
+    }
+
+    static string Describe(Spot spot)
+    {
+        if (IsUnknown(spot))
+            return Texts.GetText("Map.Unknown");
+        string about = PanelMap.TellSleeper(spot.MapID, Map.GetRegionInfo(spot.MapID, spot.RegionID)!)
+            ?? Map.GetMapInfo(spot.MapID)!.GetRegionDesc(spot.RegionID);
+        string way = spot.MapID != Map.CurMapID && Map.CanWalkTo(spot.MapID, spot.RegionID) ? RoadView.TellWay(spot.MapID) : "";
+        return way == "" ? about : about + '\n' + way;
+    }
+
+    /// <summary>What can only be done here stands last: two clicks on the card do it.</summary>
+    IEnumerable<Deed> FindDeeds(Spot spot)
+    {
+        var (building, obstacle) = StandingAt(spot);
+        if (spot.MapID != mapID)
+            yield return new(Texts.FormatTextID("SmallMap.Jump", Map.GetMapInfo(spot.MapID)!.GetName()), () => Refresh(new SmallMapArgs(spot.MapID)));
+        if (!IsUnknown(spot) && Map.CanWalkTo(spot.MapID, spot.RegionID))
+            yield return new(Texts.GetText(Map.IsHeadingFor(spot.MapID, spot.RegionID) ? "World.Stop" : "SmallMap.Go"), () =>
+            {
+                Close();
+                Map.GoTo(spot.MapID, spot.RegionID);
+            }, () => Map.WhyNotWalk(spot.MapID) is { } refusal ? Texts.GetText(refusal) : null);
+        if (building is not null)
+            yield return new(Texts.FormatTextID("SmallMap.Look", building.Info.GetName()), () => Buildings.OpenBuildingUI(building.ID));
+        if (obstacle is not null)
+            yield return new(Texts.FormatTextID("SmallMap.Look", NameOf(spot)), () => UI.Open(Panel.Obstacle, obstacle.EntityID));
+        if (spot.MapID == Home && Buildings.IsFree(Home, spot.RegionID))
+            yield return new(Texts.GetText("SmallMap.Build"), () => UI.Open(Panel.SelectBuilding, spot.RegionID));
+    }
+
+    /// <summary>People with something on their minds. Whom the player is told to find he has to find himself.</summary>
+    static IEnumerable<CharacterEntity> FindAskers(Spot spot) => IsUnknown(spot) ? []
+        : (Map.GetRegionInfo(spot.MapID, spot.RegionID)?.EntityIDList ?? []).Select(Entities.GetEntityData).OfType<CharacterEntity>()
+            .Where(static person => person.State == EntityState.Normal && RegionScene.MarkOf(person) == RegionScene.AskerMark
+                && Errands.GetQuestDataByEntityID(person.ID) is not { Tracing: true });
+}

@@ -1,0 +1,137 @@
+namespace Songfeng.Panels;
+
+/// <summary>The land on which people stand, walk and fight, and what is celebrated there.</summary>
+partial class RegionLook
+{
+    /// <summary>In each room of the tower; they are lit one by one.</summary>
+    const int Lamps = 5;
+
+    /// <summary>The ground of a fight in a school, ours or another.</summary>
+    public const string SchoolYard = "battle_bg_school0";
+
+    static readonly Dictionary<(string Land, string Region), string> arrangements = [];
+
+    /// <summary>The ground by that of fights: a town has streets.</summary>
+    static readonly Dictionary<string, string> grounds = new()
+    {
+        ["town"] = Inside, ["village"] = "village", ["river"] = "river", ["reef"] = "river", ["forest"] = "forest", ["bamboo"] = "forest",
+        ["mountain"] = "mountain", ["snow"] = "pass", ["sand"] = Desert, ["cave"] = "cave",
+    };
+
+    /// <summary>Where one fights there.</summary>
+    /// <param name="light">Without any, that of the hour.</param>
+    /// <param name="mapID">Without any, where the player is.</param>
+    public static string GetBattleground(string? name, string? light = null, string? mapID = null)
+    {
+        if (name?.StartsWith(OwnGround, StringComparison.Ordinal) == true)
+            return IfPainted("battle_" + name[OwnGround.Length..]) ?? name;
+        bool isAsPainted = Time.Season == Season.Spring || name?.EndsWith(AllYear, StringComparison.Ordinal) == true;
+        return (name is { Length: > 0 } ? name : "battle_bg_town0")
+            + (isAsPainted ? "" : InSeason)
+            + (name == SchoolYard ? NameFlags(mapID ?? Map.CurMapID) : "")
+            + (light ?? (name?.StartsWith(InCave, StringComparison.Ordinal) == true ? Hour : Light));
+    }
+
+    /// <summary>There is room for the first two characters of a school's name.</summary>
+    static string NameFlags(string mapID)
+    {
+        string? school = mapID == Map.GameData.HomeMapID ? OwnSchool.UserData.SchoolName : Map.GetMapInfo(mapID)?.GetName();
+        return string.Concat((school ?? "").Where(char.IsLetter).Take(2)) is { Length: > 0 } name ? "-" + name : "";
+    }
+
+    /// <summary>A room of the tower, as high as it lies and as bright as it has become; or the floor on which one fights there.</summary>
+    public static string GetTower(string family, string regionID)
+    {
+        string room = regionID == Map.GetMapInfo(Tower.GameData.MapID)!.StartRegionID ? "gate"
+            : Map.GetMapData(Tower.GameData.MapID)?.RoomListMap.GetValueOrDefault(TileType.Room2)?.Contains(regionID) == true ? "stair" : "room";
+        return NameTower(family, Tower.CurrentStage + 1, Math.Min(Tower.FinishedCountInCurrentStage, Lamps), room);
+    }
+
+    /// <summary>Whoever can climb on doesn't wait for the painter.</summary>
+    public static void PaintNextFloor()
+    {
+        if (Tower.IsStageOn && Tower.FinishedCountInCurrentStage >= Lamps && Tower.CurrentStage + 1 < Tower.GameData.WudaoStageInfos.Count)
+            Pictures.Get(NameTower("scene", Tower.CurrentStage + 2, 0, "gate"), Backdrop.Size.X, Backdrop.Size.Y);
+    }
+
+    static string NameTower(string family, int floor, int lit, string room) =>
+        $"{family}_tower-{floor}-{lit}-{room}-{InSeason[1..]}{Hour}";
+
+    static bool IsInTower(string mapID) => mapID == Tower.GameData.MapID && Tower.IsStageOn;
+
+    /// <summary>People celebrate there now: it looks like nothing else. Some come early.</summary>
+    static string? GetFeast(string mapID, string regionID)
+    {
+        if (Festivals.GetFestivalAt(mapID, regionID) is not { } festival)
+            return null;
+        string picture = festival.IsItsHour ? GetScene(festival.Story) + "-around" : $"scene_{festival.Story}_day-around";
+        return IfPainted(picture) is null ? null : festival.IsItsHour ? picture : picture + Light;
+    }
+
+    /// <summary>
+    /// The picture of a story, if there is one. At festivals one may see how often the party has been there, elsewhere what a variable
+    /// of the story's name says, or what has become of the hall behind it.
+    /// </summary>
+    public static string? GetScene(string? story) =>
+        new[]
+            {
+                HomeSite.SeeFromHall("scene_" + story), $"scene_{story}_{Festivals.GetYearsBefore(story)}",
+                $"scene_{story}_{Triggers.GetVariable(story)?.IntValue}", "scene_" + story,
+            }
+            .OfType<string>().Select(IfPainted).FirstOrDefault(static picture => picture is not null);
+
+    /// <summary>Between two places there are no streets: what one sees on the way is the land of one of them.</summary>
+    public static string GetRoad((string MapID, string RegionID) from, (string MapID, string RegionID) to) =>
+        new[] { from, to }.Select(static end => Map.GetRegionInfo(end.MapID, end.RegionID) is { } region ? GetGround(end.MapID, region) : "")
+            .FirstOrDefault(static land => land != "" && !land.StartsWith(OwnGround + Inside, StringComparison.Ordinal))
+            ?? $"{OwnGround}village{InSeason}{Light}";
+
+    /// <summary>A place from above, under the houses on its map.</summary>
+    /// <param name="isWide">The school has sites up to the edges of its valley.</param>
+    public static string GetCountry(MapInfo place, bool isWide)
+    {
+        var middle = Map.GetRegionInfo(place.ID, place.MapCenterID);
+        string land = place.ID == Map.GameData.HomeMapID ? isWide ? "wide-estate" : "estate"
+            : middle is not null && LandOf(middle) == Desert ? "sands" : "country";
+        return middle is not null && LiesBelow(middle) ? GetGround(place.ID, middle) : $"{OwnGround}{land}{InSeasonAt(middle)}{Light}";
+    }
+
+    /// <summary>What stands in its corners differs from region to region: "", "-2" and so on, as many as are painted. It is asked for often.</summary>
+    static string GetArrangement(string land, RegionInfo region)
+    {
+        if (arrangements.TryGetValue((land, region.ID), out string? known) || Pictures.Source is not { } painter)
+            return known ?? "";
+        int count = 1;
+        while (painter.Find($"{OwnGround}{land}-{count + 1}{InSeason}") is not null)
+            count++;
+        int drawn = region.ID.Sum(static letter => letter) % count;
+        return arrangements[(land, region.ID)] = drawn == 0 ? "" : $"-{drawn + 1}";
+    }
+
+    /// <summary>The same land where nothing stands before people, if there is such a picture.</summary>
+    public static string Clear(string ground) => ground.Split('_') is [var scene, var land, .. var rest]
+        ? IfPainted(string.Join('_', [scene, land.TrimEnd('-', '2', '3') + "-clear", .. rest])) ?? ground
+        : ground;
+
+    static string LandOf(RegionInfo region) =>
+        grounds.GetValueOrDefault(region.BattleBG.Split('_').ElementAtOrDefault(2)?.TrimEnd('0', '1', '2', '3') ?? "", "village");
+
+    /// <summary>That of a region where one stands on what others stand before.</summary>
+    static string LandOn(string mapID, string regionID) => $"{regionID}-{mapID}";
+
+    static string? FindLand(string land) => IfPainted(OwnGround + land + InSeason) is null ? null : land;
+
+    /// <summary>The land around a region.</summary>
+    /// <param name="light">Without any, that of the hour.</param>
+    public static string GetGround(string mapID, RegionInfo region, string? light = null)
+    {
+        if (GetFeast(mapID, region.ID) is { } feast)
+            return feast;
+        if (IsInTower(mapID))
+            return GetTower("scene", region.ID);
+        if (HasOwnGround(region))
+            return region.BattleBG + (IsIndoors(region) ? light ?? LightIn(region) : "");
+        string land = (LiesBelow(region) ? null : FindLand(LandOn(mapID, region.ID)) ?? FindLand(mapID)) ?? LandOf(region);
+        return OwnGround + land + GetArrangement(land, region) + InSeasonAt(region) + (light ?? LightIn(region));
+    }
+}
