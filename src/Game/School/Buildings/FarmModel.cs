@@ -70,7 +70,8 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     /// brings its own.
     /// </summary>
     public int GetSeedReserve(string itemInfoID) => seeds.Contains(itemInfoID)
-        ? Math.Max(Count(static crop => crop.Status == CropState.WaitSeeding), (int)Research.GetValue(IDs.Fields))
+        ? Math.Max((int)Research.GetValue(IDs.Fields),
+            UserData.FarmDataMap.Values.Sum(static fields => fields.Count(static field => field.Crop?.Status == CropState.WaitSeeding)))
         : 0;
 
     /// <summary>How much of what lies in store isn't cooked for that.</summary>
