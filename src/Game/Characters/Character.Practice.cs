@@ -136,6 +136,17 @@ public sealed partial class Character
         }
     }
 
+    /// <summary>Roughly the level to which all his potential would bring him, as well as he learns now.</summary>
+    public int ForeseePractice(string martialID)
+    {
+        var skill = MartialSkills[martialID];
+        float exp = skill.Exp + Potential * Yield(skill.Info!) * PracticeFactor(skill);
+        var then = new MartialSkillData(martialID, skill.Lvl);
+        for (; then.Lvl < MartialSkillData.MaxLevel && !IsStuck(then) && exp >= then.GetRequireExp(); then.Lvl++)
+            exp -= then.GetRequireExp();
+        return then.Lvl;
+    }
+
     float Yield(MartialSkillInfo skill) =>
         GetPracticeEfficiency(skill) * GetCurrentValue(CharacterPropertyType.WorkEfficiency) * .01f
             * (skill.ConversionFactor * GetCurrentValue(CharacterPropertyType.WuXing)) * 40

@@ -66,15 +66,21 @@ public static class ItemDetail
             : item.GetDesc();
     }
 
-    /// <summary>Those who could wear it now instead of what they have.</summary>
     static string Gainers(ItemData item)
     {
         const int most = 4;
-        var here = (Map.IsTraveling ? Map.DispatchedChrIDList : People.GetPlayerChrIDList()).Select(People.GetChrByID).OfType<Character>().ToList();
-        return !item.IsEquipment || item.IsBroken || item.CompareWith(null).Length == 0 || item.GetBaseProperty(ItemProperty.WearerID) > 0 ? ""
-            : Lines(item.FindGainers(here).Take(most).Select(static each => $"·{each.Who.Name}　{each.Gain}")
+        return !HelpsWhoever(item) ? ""
+            : Lines(FindGainers(item).Take(most).Select(static each => $"·{each.Who.Name}　{each.Gain}")
                 .DefaultIfEmpty(Text(item.Info!.CheckAttributes(ItemInfoAttributes.IsWeapon) ? "Thing.NoGainerAtArms" : "Thing.NoGainer")));
     }
+
+    /// <summary>Those who could wear it now instead of what they have.</summary>
+    public static IEnumerable<(Character Who, string Gain)> FindGainers(ItemData item) => !HelpsWhoever(item) ? []
+        : item.FindGainers((Map.IsTraveling ? Map.DispatchedChrIDList : People.GetPlayerChrIDList()).Select(People.GetChrByID).OfType<Character>());
+
+    /// <summary>It can be worn, does something for whoever wears it, and nobody does.</summary>
+    static bool HelpsWhoever(ItemData item) =>
+        item is { IsEquipment: true, IsBroken: false } && item.CompareWith(null).Length > 0 && item.GetBaseProperty(ItemProperty.WearerID) <= 0;
 
     /// <summary>The work that is slow without it.</summary>
     static string ToolFor(ItemInfo info) =>

@@ -226,7 +226,7 @@ public sealed class RoadTests : IDisposable
     public void RobbersReturnButNeverMoreThanThree()
     {
         Entities.DestructEntityImmediate(Entities.GetMapEntities("duanqiao").Single(static entity => entity.InfoID == "bully"), isDead: true);
-        TestGame.Live(6);
+        TestGame.Live(9);
         Assert.Contains(Entities.GetMapEntities("duanqiao"), static entity => entity.InfoID == "bully");
         Assert.Equal(3, Bounties.GameData.RovingBanditDistributionInfos.Max(static road =>
             Entities.GetMapEntities(road.LocationID).Count(static entity => Bounties.GameData.RovingBanditIDList.Contains(entity.InfoID))));

@@ -48,11 +48,8 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     {
         if (!UserData.FarmDataMap.TryGetValue(buildingID, out var fields))
             UserData.FarmDataMap.Add(buildingID, fields = []);
-        int kept = SeedsOfEach;
         while (fields.Count < GetMaxWorkerCount(buildingID))
             fields.Add(new());
-        if (SeedsOfEach > kept)
-            RecordModel.Mention(RecordType.System, "Farm.KeepsSeeds", SeedsOfEach);
         if (UserData.NextLocustPlagueTime == 0)
             UserData.NextLocustPlagueTime = Later(GameData.LocustPlagueInterval);
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
@@ -71,19 +68,14 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
             : Texts.GetText("Farm.Watching");
     }
 
-    /// <summary>So many of a thing nobody cooks: one for each field, if it can be sown, and some for the first farm.</summary>
-    public int GetSeedReserve(string itemInfoID) => seeds.Contains(itemInfoID) ? SeedsOfEach : 0;
-
-    int SeedsOfEach
-    {
-        get
-        {
-            int fields = 0;
-            foreach (var farm in UserData.FarmDataMap.Values)
-                fields += farm.Count;
-            return Math.Max(fields, (int)Research.GetValue(IDs.Fields));
-        }
-    }
+    /// <summary>
+    /// So many of a thing nobody cooks, if it can be sown: enough for one farm, or for all fields that wait for seeds. What grows
+    /// brings its own.
+    /// </summary>
+    public int GetSeedReserve(string itemInfoID) => seeds.Contains(itemInfoID)
+        ? Math.Max((int)Research.GetValue(IDs.Fields),
+            UserData.FarmDataMap.Values.Sum(static fields => fields.Count(static field => field.Crop?.Status == CropState.WaitSeeding)))
+        : 0;
 
     /// <summary>How much of what lies in store isn't cooked for that.</summary>
     public int CountKeptSeeds() => seeds.Sum(seed => Math.Min(GetSeedReserve(seed), Items.GetInventoryItemAmount(seed, exceptPoisonedItem: true)));
