@@ -56,10 +56,14 @@ static class FrontFamily
     /// <summary>What shines at night. Where people live two lanterns stand before the house, and their light lies on the ground.</summary>
     public static void Shine(SKCanvas c, string name)
     {
-        Lights.Shine(c, Side * 2, Above + Below, canvas => Pictures.Paint(canvas, name, Side * 2, Above + Below));
+        ShineInside(c, name);
         if (HasLamps(name))
             LightLamps(c, name);
     }
+
+    /// <summary>Without the lanterns before the house.</summary>
+    public static void ShineInside(SKCanvas c, string name) =>
+        Lights.Shine(c, Side * 2, Above + Below, canvas => Pictures.Paint(canvas, name, Side * 2, Above + Below));
 
     /// <summary>Those outside, whoever sleeps inside.</summary>
     public static void LightLamps(SKCanvas c, string name)

@@ -59,14 +59,8 @@ static class OwnSites
             Oval(c, 30, 14, 84, 11, Lake);
             Animal(c, "frog", 60, 12, 1.3f);
         }),
-        ["site-旧鸡窝"] = new(c =>
-        {
-            Shape(c, "-84,8! -84,-50! 84,-50! 84,8!", Hex("#A98A60"), 2.6f);
-            Fill(c, "-24,8! -24,-22 0,-36 24,-22 24,8!", Hex("#2E221C"));
-            StrawRoof(c, 104, -46, 44, Thatch);
-            Line(c, "-14,4 0,-2 16,4", 7, Straw, .2f, .3f);
-            Item(c, "feather", 110, 16, 34);
-        }),
+        ["site-旧鸡窝"] = new(HenHouse),
+        ["site-鸡窝"] = new(HenHouse), // wherever it is by now
         ["site-石板地"] = new(c =>
         {
             Shape(c, "-190,26! -130,-30! 130,-30! 190,26!", Hex("#C4BCA8"), 2.8f);
@@ -233,5 +227,14 @@ static class OwnSites
         Spot(c, x, y, r + 1.4f, InkC);
         Spot(c, x, y, r, IsBlossomTime || HasSnowed ? Hex("#E0702C") : Hex("#A9AE5C"));
         Spot(c, x, y - r * .7f, r * .4f, Hex("#5E7F4E"));
+    }
+
+    static void HenHouse(SKCanvas c)
+    {
+        Shape(c, "-84,8! -84,-50! 84,-50! 84,8!", Hex("#A98A60"), 2.6f);
+        Fill(c, "-24,8! -24,-22 0,-36 24,-22 24,8!", Hex("#2E221C"));
+        StrawRoof(c, 104, -46, 44, Thatch);
+        Line(c, "-14,4 0,-2 16,4", 7, Straw, .2f, .3f);
+        Item(c, "feather", 110, 16, 34);
     }
 }

@@ -60,15 +60,11 @@ static class WaterFronts
         ["ship"] = new("明年", (c, sign, bare) =>
         {
             River(c, -6, 42, 284);
-            foreach (var (x, high, size) in ((float, float, float)[])[(-120, 150, .8f), (0, 204, 1), (122, 158, .8f)])
+            foreach (var (x, high, deck, size) in ((float, float, float, float)[])[(-120, 150, -30, .8f), (0, 204, -28, 1), (122, 158, -40, .8f)])
             {
                 Beam(c, x, -8, x, -high, 8, Wood);
-                At(c, x + 4, -high + 8, size, () =>
-                {
-                    Shape(c, "0,0! 46,6 66,18! 72,60 60,104! 0,110! 8,54", Hex("#D9C49A"), 2.6f);
-                    for (int i = 1; i < 5; i++)
-                        Line(c, [4, i * 22, 36, 3 + i * 21, 68, 8 + i * 19], 2.4f, Wood, .05f, .05f, i);
-                });
+                Line(c, [x, -high + 6, x + 72 * size, deck - 14], 1.6f, InkC.A(.7f), 0, 0);
+                At(c, x + 4, deck, size, () => Furled(c));
             }
             Shape(c, "-226,-66! -186,-34 -60,-26 90,-28 176,-46 236,-82! 206,20 180,34! -170,34! -208,4", plank, 3);
             foreach (string seam in (string[])["-206,-30 -60,-8 100,-10 212,-44", "-198,-6 -60,12 100,10 202,-18"])
@@ -266,6 +262,19 @@ static class WaterFronts
             if (i % 4 == 1)
                 Line(c, [at + 1, y - high + 10, at + 2, y - high - 10], 7, Hex("#7A4A33"), .2f, .3f, i);
         }
+    }
+
+    /// <summary>A sail that has never been up: fold upon fold at the foot of its mast, well tied.</summary>
+    static void Furled(SKCanvas c)
+    {
+        for (int fold = 0; fold < 4; fold++)
+        {
+            float y = -fold * 9, end = 84 - fold * 5;
+            Shape(c, P($"-2,{y}! {end * .5f},{y + 2} {end},{y - 2} {end + 4},{y - 8} {end * .5f},{y - 11} -2,{y - 10}!"), Hex("#D9C49A"), 2.4f);
+            Line(c, [0, y - 1, end + 8, y - 4], 2.6f, Wood, .05f, .05f, fold);
+        }
+        foreach (float x in (float[])[18, 44, 68])
+            Line(c, [x, 2, x + 3, -18, x, -38], 3, Mix(Wood, InkC, .5f), 0, 0);
     }
 
     /// <summary>A jetty at a river, and a willow.</summary>

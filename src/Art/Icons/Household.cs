@@ -244,12 +244,14 @@ static class Household
         });
         t.AddWritten("icon_bowlfoot", 96, 96, (c, burnt) => // turned over to be read
         {
-            Disc(c, 48, 50, 44, 41, Blue, 3.2f);
-            using (var rim = OvalPath(48, 50, 38, 35))
-                Outline(c, rim, 2.4f, Cream, 3);
-            Disc(c, 48, 50, 28, 26, Hex("#EADFC4"), 2.8f);
-            Sign(c, burnt, 48, 65, 40, Hex("#6B3A22"));
-            Light(c, "12,48 18,32 30,20", 3.4f);
+            S(c, "4,76 5,58 15,38! 81,38! 91,58 92,76 74,88 48,92 22,88", Blue, 3.2f);
+            Line(c, "9,76 24,83 48,86 72,83 87,76", 3, Cream, .05f, .05f);
+            Disc(c, 48, 34, 33, 26, Hex("#EADFC4"), 2.8f);
+            c.Save();
+            c.Translate(48, 34);
+            c.Scale(1, .84f); // one looks down on it
+            Sign(c, burnt, 0, 16, 44, Hex("#6B3A22"));
+            c.Restore();
         }, "厚", 8, longest: 1);
 
         void Add(string name, Action<SKCanvas> draw) => t.Add("icon_" + name, 96, 96, draw, 8);

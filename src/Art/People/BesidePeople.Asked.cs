@@ -52,16 +52,6 @@ static partial class BesidePeople
             Line(c, spill, 7, mud, .05f, .5f);
     }
 
-    /// <summary>It stood at the other end when the boat began to roll.</summary>
-    static void SlidBowl(SKCanvas c)
-    {
-        Shadow(c, 68);
-        Table(c, 68);
-        Item(c, "emptybowl", 47, -42, 46);
-        for (int i = 0; i < 3; i++)
-            Line(c, [-50 + i * 12, -50 - i * 9, 14 - i * 4, -50 - i * 9], 2.6f, InkC.A(.5f), .3f, .3f, i);
-    }
-
     /// <summary>Up to here, and then he has thought about it.</summary>
     static void Sitprints(SKCanvas c)
     {
@@ -197,19 +187,15 @@ static partial class BesidePeople
     /// <summary>Picked. One sees the upper ones.</summary>
     static void PickedPears(SKCanvas c)
     {
-        Shadow(c, 40);
-        Trees.LeafTree(c, 0, 0, 1.72f, Hex("#7F9A62"), 4, isEvergreen: true);
-        At(c, 34, -12, .7f, () =>
-        {
-            Shadow(c, 42);
-            Basket(c);
-            // Covered, for whoever would begin to count.
-            Shape(c, "-46,-30! -42,-46 -30,-55 -16,-53 -4,-62 12,-60 24,-53 38,-48 46,-31! 36,-14! 24,-24 8,-12! -8,-23 -26,-11! -36,-24",
-                Hex("#6B86A0"), 2.6f);
-            foreach (string fold in (string[])["-28,-52 -20,-38 -26,-14", "-2,-60 2,-40 8,-16", "26,-51 24,-38 36,-18"])
-                Line(c, fold, 2.2f, InkC.A(.45f), .1f, .4f);
-            Line(c, "-43,-34 -20,-31 4,-33 26,-31 44,-35", 3, Cream.A(.8f), .05f, .05f);
-        });
+        Shadow(c, 42);
+        foreach (float x in (float[])[-29, -9])
+            Item(c, "pear", x, -26, 40);
+        Basket(c);
+        // Covered, for whoever would begin to count.
+        Shape(c, "-2,-30! 0,-48 8,-58 20,-56 34,-49 46,-31! 38,-14! 28,-24 16,-11! 6,-22", Hex("#6B86A0"), 2.6f);
+        foreach (string fold in (string[])["12,-55 10,-38 16,-15", "28,-50 28,-38 37,-18"])
+            Line(c, fold, 2.2f, InkC.A(.45f), .1f, .4f);
+        Line(c, "0,-34 14,-32 28,-31 44,-35", 3, Cream.A(.8f), .05f, .05f);
     }
 
     static void Basket(SKCanvas c)

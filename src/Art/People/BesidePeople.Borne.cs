@@ -6,7 +6,7 @@ static partial class BesidePeople
     const string Dropped = "dropped-1", Stood = "stood-1";
 
     /// <summary>So many at most.</summary>
-    const int Most = 6;
+    const int Most = 8;
 
     /// <summary>So much room for each thing, and beside the first and the last.</summary>
     const float Each = 54, Ends = 34;

@@ -12,7 +12,7 @@ static partial class BesidePeople
         ("leak", 84, 190, Leak), ("beehive", 112, 104, Beehive), ("cart", 176, 134, Cart), ("horse-cart", 350, 176, HorseCart),
         ("coffin", 150, 70, Coffin), ("dog-on-stool", 96, 136, DogOnStool),
         ("dog-at-bowl", 150, 84, DogAtBowl), ("dog-at-door", 230, 190, DogAtDoor), ("dog-at-stone", 170, 96, DogAtStone),
-        ("bowl-on-stone", 120, 80, BowlOnStone), ("named-pillar", 60, 180, NamedPillar), ("tea-shed", 330, 190, TeaShed),
+        ("bowl-on-stone", 120, 80, BowlOnStone), ("tea-shed", 330, 190, TeaShed),
         ("small-stove", 90, 130, SmallStove), ("dug-through", 170, 150, static c => At(c, 0, 0, 1.3f, () => DugThrough(c))),
         ("forked-road", 820, 250, ForkedRoad),
         ("handprints", 150, 50, Handprints), ("hanging-jar", 70, 182, HangingJar), ("hat-aloft", 150, 210, HatAloft), ("hat-frog", 84, 84, HatFrog),
@@ -134,13 +134,14 @@ static partial class BesidePeople
     }
 
     /// <summary>One name for each year: all who had an appointment here.</summary>
-    static void NamedPillar(SKCanvas c)
+    /// <param name="first">Stands above all others, if anything is written there.</param>
+    static void NamedPillar(SKCanvas c, string first)
     {
         Shadow(c, 20);
         Box(c, -13, -160, 13, 0, Red, 2.8f);
         Box(c, -19, -8, 19, 2, Hex("#A39A8C"), 2.4f);
-        foreach (var (i, name) in ((string[])["鹿", "熊", "贺", "佟", "裴", "霍", "钱"]).Index())
-            Letters.Write(c, name, i % 2 * 2 - 1, -142 + i * 20, 15, Hex("#F0D9B0"), SKTextAlign.Center, bold: true);
+        foreach (var (i, letter) in ((string[])[.. Letters.Split(first), "鹿", "熊", "贺", "佟", "裴", "霍", "钱"]).Take(7).Index())
+            Letters.Write(c, letter, i % 2 * 2 - 1, -142 + i * 20, 15, Hex("#F0D9B0"), SKTextAlign.Center, bold: true);
     }
 
     /// <summary>There is always something on it.</summary>

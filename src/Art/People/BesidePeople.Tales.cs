@@ -13,7 +13,7 @@ static partial class BesidePeople
         ("chopstick-gate", 140, 80, ChopstickGate), ("door-bed", 236, 95, DoorBed), ("dumpling-pot", 112, 95, DumplingPot),
         ("dyke-of-ducks", 390, 150, DykeOfDucks), ("furnace", 112, 95, Furnace), ("hands-in-mist", 330, 95, HandsInMist), ("kept-seat", 130, 95, KeptSeat),
         ("marked-pole", 84, 190, MarkedPole), ("new-plank", 230, 172, NewPlank), ("mudprints", 156, 52, static c => Trail(c, Sole, Hex("#7A5A3A"), (1.15f, 0))),
-        ("pickle-jar", 96, 92, static c => Vat(c, 3, Hex("#7E9A62"))), ("pulse-table", 92, 76, PulseTable),
+        ("pickle-jar", 96, 92, static c => Dregs(c, Hex("#7E9A62"))), ("pulse-table", 92, 76, PulseTable),
         ("sacks-to-plaque", 230, 250, SacksToPlaque), ("scallion-ridge", 156, 92, ScallionRidge), ("spread-sail", 990, 240, SpreadSail),
         ("sprouting-sacks", 150, 95, SproutingSacks), ("thick-book", 110, 84, ThickBook), ("tipped-bench", 150, 62, TippedBench),
         ("emptied-chest", 120, 95, EmptiedChest), ("raised-chest", 104, 112, RaisedChest), ("woodpile", 250, 150, Woodpile), ("frostprints", 210, 60, Frost),
@@ -228,6 +228,13 @@ static partial class BesidePeople
         Line(c, "-19,-55 0,-57 19,-55", 2, Hex("#F3D58A"), .1f, .1f);
     }
 
+    /// <summary>Others lie on it.</summary>
+    static void StackedSack(SKCanvas c, int seed)
+    {
+        Shape(c, "-25,-1! -28,-18 -20,-32 20,-32 28,-18 25,-1! 0,2", Mix(Hex("#D2BC8C"), Hex("#B79B62"), Hash(seed)), 2.4f);
+        Letters.Write(c, "米", 0, -9, 18, InkC, SKTextAlign.Center, bold: true);
+    }
+
     /// <summary>As high as that, and as straight as that.</summary>
     static void SacksToPlaque(SKCanvas c)
     {
@@ -236,11 +243,7 @@ static partial class BesidePeople
         Beam(c, 112, -231, 52, -232, 7, Wood);
         for (int row = 0; row < 6; row++)
             for (int i = 0; i < 3 - row / 3; i++)
-                At(c, -48 + i * 46 + row % 2 * 13 + row * 6.4f, -row * 31, 1, () =>
-                {
-                    Shape(c, "-25,-1! -28,-18 -20,-32 20,-32 28,-18 25,-1! 0,2", Mix(Hex("#D2BC8C"), Hex("#B79B62"), Hash(i * 3 + row * 5)), 2.4f);
-                    Letters.Write(c, "米", 0, -9, 18, InkC, SKTextAlign.Center, bold: true);
-                }, 1, 2 + row * 1.6f);
+                At(c, -48 + i * 46 + row % 2 * 13 + row * 6.4f, -row * 31, 1, () => StackedSack(c, i * 3 + row * 5), 1, 2 + row * 1.6f);
         At(c, 76, -186, 1, () =>
         {
             foreach (int side in (int[])[-1, 1])

@@ -7,14 +7,14 @@ static partial class BesidePeople
 {
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] told =
     [
-        ("picked-pears", 170, 212, PickedPears), ("wild-pear-tree", 170, 212, WildPearTree), ("chestnut-tree", 220, 212, ChestnutTree),
+        ("picked-pears", 110, 84, PickedPears), ("wild-pear-tree", 170, 212, WildPearTree), ("chestnut-tree", 220, 212, ChestnutTree),
         ("letters", 190, 100, FallenLetters), ("mushrooms", 150, 58, Mushrooms), ("three-cups", 130, 82, ThreeCups),
         ("flag", 110, 250, static c => Flag(c, "")), ("named-flag", 110, 250, static c => Flag(c, "佟没数")), ("askew-plaque", 190, 190, AskewPlaque),
         ("poured-rice", 120, 48, PouredRice), ("cart-of-goods", 190, 164, CartOfGoods), ("drip", 120, 190, Drip),
         ("flooded-ditch", 690, 84, FloodedDitch), ("foals", 330, 184, Foals),
-        ("mouse-on-sack", 100, 96, MouseOnSack), ("stove", 120, 92, Stove),
-        ("crooked-table", 170, 95, CrookedTable), ("slid-bowl", 160, 95, SlidBowl), ("porridge-shed", 220, 190, PorridgeShed),
-        ("fallen-blanket", 130, 50, FallenBlanket),
+        ("mouse-on-sack", 100, 96, MouseOnSack), ("stove", 120, 92, Stove), ("bursting-store", 310, 226, BurstingStore),
+        ("crooked-table", 170, 95, CrookedTable), ("porridge-shed", 220, 190, PorridgeShed),
+        ("fallen-blanket", 130, 50, FallenBlanket), ("fallen-hats", 170, 60, FallenHats),
         ("half-footprint", 70, 34, HalfFootprint), ("lit-lantern", 90, 90, LitLantern),
         ("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
         ("pot-on-fire", 130, 120, PotOnFire), ("leaky-pot", 112, 84, LeakyPot), ("rescue-jar", 96, 92, RescueJar), ("frozen-wood", 132, 92, FrozenWood),
@@ -23,6 +23,14 @@ static partial class BesidePeople
         ("parted-tables", 220, 94, PartedTables), ("bare-tables", 220, 94, BareTables),
         ("garlic-cloves", 150, 84, GarlicCloves), ("kiln-bowls", 150, 100, KilnBowls), ("marked-wall", 170, 176, MarkedWall),
     ];
+
+    /// <summary>They have laughed too much to stay up.</summary>
+    static void FallenHats(SKCanvas c)
+    {
+        foreach (var (x, y, turn) in ((float, float, float)[])
+            [(-46, -30, 160), (0, -32, -20), (44, -30, 196), (-62, -12, 24), (-22, -10, 176), (20, -11, 148), (62, -12, -30)])
+            At(c, x, y, 1, () => Item(c, "bamboohat", 0, 17, 34), 1, turn);
+    }
 
     /// <summary>Two who don't speak eat at two tables. The salt stands between.</summary>
     static void PartedTables(SKCanvas c)
@@ -131,6 +139,29 @@ static partial class BesidePeople
         Shadow(c, 34);
         Item(c, "grain", 0, 4, 66);
         Animal(c, "mouse", 2, -50, 1.3f);
+    }
+
+    /// <summary>Whoever shuts it has to stand there until morning.</summary>
+    static void BurstingStore(SKCanvas c)
+    {
+        Shadow(c, 128);
+        Box(c, -122, -168, 122, 0, Scenery.Pigments.Wall, 2.8f);
+        Shape(c, "-146,-160! -112,-208! 112,-208! 146,-160!", RoofTile, 3);
+        for (int i = 0; i < 13; i++)
+            Line(c, [-102 + i * 17, -206, -130 + i * 21.6f, -163], 1.8f, InkC.A(.35f), .05f, .1f, i);
+        Box(c, -72, -142, 72, 0, InkC, 3);
+        for (int row = 0; row < 4; row++)
+            for (int i = 0; i < 3; i++)
+                At(c, -46 + i * 46 + (row % 2 * 2 - 1) * 3, -2 - row * 32, 1, () => StackedSack(c, i * 5 + row * 3), 1, (i - 1) * 3);
+        foreach (int side in (int[])[-1, 1]) // they were shut, yesterday
+        {
+            Shape(c, $"{side * 72},-142! {side * 112},-134! {side * 112},9! {side * 72},0!", Wood, 3);
+            Line(c, [side * 92, -136, side * 92, 3], 2, InkC.A(.5f), 0, 0);
+            Spot(c, side * 105, -62, 4.6f, InkC);
+            Spot(c, side * 105, -62, 3, Gold);
+        }
+        At(c, -34, 11, 1, () => StackedSack(c, 4), 1, -7);
+        At(c, 38, 12, 1, () => StackedSack(c, 9), 1, 12);
     }
 
     /// <summary>It listens.</summary>

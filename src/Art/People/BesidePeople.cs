@@ -14,7 +14,7 @@ static partial class BesidePeople
     [
         ("big-pot", 112, 84, static c => BigPot(c, hasLid: true)), ("open-pot", 112, 84, static c => BigPot(c, hasLid: false)),
         ("rice-pot", 112, 110, RicePot), ("half-full-pot", 112, 84, HalfFullPot),
-        ("rice-jar", 96, 92, LastRice), ("water-jar", 96, 92, static c => Vat(c, 2.4f, water)), ("coin-jar", 96, 92, CoinJar),
+        ("rice-jar", 96, 92, static c => Dregs(c, rice)), ("water-jar", 96, 92, static c => Vat(c, 2.4f, water)), ("coin-jar", 96, 92, CoinJar),
         ("scant-jar", 96, 92, static c => Vat(c, 12, rice)), ("empty-jar", 96, 92, static c => Vat(c, 0, Hex("#3A2A22"))),
         ("muddy-bucket", 96, 110, MuddyBucket),
         ("tied-pot", 112, 95, TiedPot), ("dented-pot", 112, 84, DentedPot), ("pot-on-note", 130, 84, PotOnNote), ("lid-note", 200, 95, LidNote),
@@ -41,6 +41,11 @@ static partial class BesidePeople
                 c.Translate(width / 2, height - Below);
                 draw(c);
             }, 12);
+        t.AddWritten("beside_named-pillar", 60, 180, static (c, first) =>
+        {
+            c.Translate(30, 180 - Below);
+            NamedPillar(c, first);
+        }, "", bleed: 12, longest: int.MaxValue);
         AddBearing(t);
         AddTables(t);
         return t;
@@ -150,12 +155,12 @@ static partial class BesidePeople
     }
 
     /// <summary>One sees the bottom.</summary>
-    static void LastRice(SKCanvas c)
+    static void Dregs(SKCanvas c, SKColor last)
     {
         Vat(c, 0, Hex("#3A2A22"));
-        Oval(c, 2, -64.5f, 15, 2.8f, rice);
+        Oval(c, 2, -64.5f, 15, 2.8f, last);
         foreach (var (x, y) in ((float, float)[])[(-20, -66), (-16, -63.5f), (23, -65.5f)])
-            Spot(c, x, y, 1.1f, rice);
+            Spot(c, x, y, 1.1f, last);
     }
 
     static void CoinJar(SKCanvas c)

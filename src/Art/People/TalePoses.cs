@@ -60,6 +60,15 @@ static class TalePoses
             b.Hand(-53, -75);
             b.Hand(-32, -62);
         }), Nod: 9),
+        // Nobody is to see what is in it.
+        ["hide-bowl"] = new(_ => { }, Held: b => b.Upper(() =>
+        {
+            b.Arm("-13,-79 -31,-70 -26,-62");
+            Item(b.Canvas, "decoction", -14, -57, 40);
+            b.Hand(-30, -62);
+            b.Arm("13,-79 18,-77 -28,-75");
+            b.Hand(-33, -75);
+        }), Nod: 8),
         // What is read upside down.
         ["askance"] = new(b => b.Sleeves("-13,-79 -26,-62 -10,-54", "13,-79 26,-62 9,-54"), Held: b => b.Upper(() => b.Hand(-2, -55)), Nod: 30),
         // Behind his hand, to whoever stands nearest.

@@ -35,8 +35,7 @@ static class LivingRooms
             Line(c, [96, 84, 96, 96], 6, InkC, 0, 0);
             Item(c, "cloth_blue", 96, 172, 88);
             Row(c, 668, 256, 54, 45, "lantern", "book_classic", "bun"); // not where somebody sits before them
-            foreach (float x in (float[])[196, 296]) // two pairs, and both look the same way
-                Row(c, x, 374, 34, 34, "boots", "boots");
+            Row(c, 216, 374, 44, 58, "boots", "boots"); // two pairs, and both look the same way
             Cat(c, 800, 360);
         },
         ["guestroom"] = c => // of an inn, and still free
@@ -161,9 +160,9 @@ static class LivingRooms
             for (int i = 0; i < 7; i++) // where the sacks used to stand it is paler
                 At(c, i < 4 ? 72 + i * 68 : 130 + i * 68, 292, 1, () => Fill(c, "-26,0! -24,-42 -10,-60 10,-60 24,-42 26,0!", Hex("#EFE4CB").A(.75f), 2));
             Letters.Write(c, "米", 248, 90, 40, InkC.A(.5f), SKTextAlign.Center, bold: true);
-            Beam(c, 936, 332, 900, 96, 7, Straw);
+            Beam(c, 1312, 332, 1292, 96, 7, Straw);
             for (int i = 0; i < 7; i++)
-                Line(c, [934, 290, 926 + i * 4, 314, 914 + i * 8, 340], 5, Mix(Straw, InkC, i % 2 * .3f), 0, .2f, i);
+                Line(c, [1310, 290, 1302 + i * 4, 314, 1290 + i * 8, 340], 5, Mix(Straw, InkC, i % 2 * .3f), 0, .2f, i);
             Row(c, 548, 334, 62, 0, "bricks");
             for (int i = 0; i < 14; i++) // three grains and some dust
             {

@@ -83,7 +83,7 @@ static class StoneRooms
                 Row(c, 612, 254, 36, 0, "soup");
                 Row(c, 788, 254, 40, 0, "salt");
             });
-            Shelf(c, 250, 470, 170, ["ricebowl", "ricebowl", "ricebowl", "ricebowl", "ricebowl"]);
+            Shelf(c, 250, 470, 170, ["emptybowl", "emptybowl", "emptybowl", "emptybowl", "emptybowl"]); // the rice is in the pot
             Hang(c, 840, 54, 54, "ladle", "herb");
             // Five cushions, and two stones on which somebody has always stood.
             foreach (var (x, y, size) in ((float, float, float)[])[(396, 336, 92), (486, 368, 104), (914, 336, 92), (824, 368, 104), (306, 372, 104)])

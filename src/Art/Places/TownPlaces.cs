@@ -128,6 +128,27 @@ static class TownPlaces
                 Spot(c, x - 2, -22, 1.6f, InkC);
             }
         },
+        ["noticeboard"] = c =>
+        {
+            Ground(c, Hex("#C4B79C"), 84);
+            foreach (float x in (float[])[-58, 58])
+                Beam(c, x, 8, x, -96, 7, Wood);
+            Shape(c, "-66,-26! -66,-88! 66,-88! 66,-26!", Mix(Wood, Cream, .25f), 2.6f);
+            Shape(c, "-80,-88! -62,-104! 62,-104! 80,-88!", RoofTile, 2.6f);
+            foreach (var (x, y, turn) in ((float, float, float)[])[(-40, -38, -5), (-2, -34, 3), (38, -40, -2)])
+                At(c, x, y, 1, () =>
+                {
+                    Shape(c, "-15,4! -15,-40! 15,-40! 15,4!", Cream, 2);
+                    Oval(c, 0, -26, 7, 8, InkC.A(.75f));
+                    Line(c, "-9,-11 9,-11", 2, InkC, 0, 0);
+                    Line(c, "-9,-4 3,-4", 2, Red, 0, 0);
+                }, 1, turn);
+        },
+        ["censer"] = c =>
+        {
+            Ground(c, Earth, 70);
+            Item(c, "censer", 0, 12, 96);
+        },
         ["temple"] = c =>
         {
             Ground(c, Earth);

@@ -215,6 +215,11 @@ static class WildPlaces
             Ground(c, Hex("#C9B98F"), 70);
             Item(c, "chest", 0, 10, 84);
         },
+        ["bowl"] = c =>
+        {
+            Ground(c, Hex("#A8A08E"), 70);
+            Item(c, "emptybowl", 0, 10, 84);
+        },
         ["unknown"] = c =>
         {
             using (var faint = new SKPaint { Color = SKColors.White.A(.62f) })

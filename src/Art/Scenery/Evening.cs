@@ -78,7 +78,7 @@ sealed class Evening(SKCanvas c, bool isDay = false, PeopleSeen? seen = null, bo
     }
 
     /// <summary>The windows of the houses that stand here so far.</summary>
-    public void Shine()
+    public void Shine(bool hasLamps = true)
     {
         if (isDay)
             return;
@@ -86,7 +86,10 @@ sealed class Evening(SKCanvas c, bool isDay = false, PeopleSeen? seen = null, bo
             Before(x, foot, width, () =>
             {
                 c.Scale(width / 600);
-                FrontFamily.Shine(c, "front_" + name);
+                if (hasLamps)
+                    FrontFamily.Shine(c, "front_" + name);
+                else
+                    FrontFamily.ShineInside(c, "front_" + name);
             });
     }
 

@@ -39,11 +39,13 @@ partial class Evenings
         });
         Watchers(c, e);
         if (away > 0) // in the year without lanterns nobody has lit another lamp either
-            e.Shine();
-        foreach (float x in (float[])[1482, 1500, 1518]) // on top, somebody cooks
         {
-            e.Light(x, 318, 34);
-            Oval(c, x, 318, 5, 8, Hex("#FFD98A"));
+            e.Shine(hasLamps: false); // nobody is to count them among the lanterns
+            foreach (float x in (float[])[1482, 1500, 1518]) // on top, somebody cooks
+            {
+                e.Light(x, 318, 34);
+                Oval(c, x, 318, 5, 8, Hex("#FFD98A"));
+            }
         }
         for (int i = posts.Length - away; i < posts.Length - (isHanging ? 1 : 0); i++)
         {

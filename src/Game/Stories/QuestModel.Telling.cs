@@ -61,13 +61,13 @@ partial class QuestModel
         EventDispatcher.AddListener(Events.Dialog.CreateButton, AddAnswer);
     }
 
-    /// <param name="trigger">Which one tells it, if one does.</param>
+    /// <param name="trigger">Which one tells it, if one does. What is seen beside the line is up to it, also in another's story.</param>
     public void Tell(string? id, string speaker, string text, string? trigger)
     {
         // Lines without a name belong to no others.
         if (id is not null && Messages.FirstOrDefault(told => told.ID == id) is { } begun)
         {
-            begun.Texts.Enqueue((speaker, text));
+            begun.Texts.Enqueue(new(speaker, text, Triggers.GetTrigger(trigger)?.Seen));
             return;
         }
         var lines = new QuestMessageData { ID = id, Trigger = trigger };

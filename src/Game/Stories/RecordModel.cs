@@ -97,13 +97,13 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
             Say(type, fewWords, args);
     }
 
-    /// <summary>Nothing ordinary has been told with them for three seasons.</summary>
-    public bool HaveRested(string words) => UserData.WornMap.GetRest(words) >= DaysOfRest;
+    /// <summary>Nothing ordinary has been told with them for three seasons, or for so many days.</summary>
+    public bool HaveRested(string words, int days = DaysOfRest) => UserData.WornMap.GetRest(words) >= days;
 
     /// <summary>They are used today, and rest from now on. False if they haven't rested yet.</summary>
-    public bool Wear(string words)
+    public bool Wear(string words, int days = DaysOfRest)
     {
-        if (!HaveRested(words))
+        if (!HaveRested(words, days))
             return false;
         UserData.WornMap.Use(words);
         return true;

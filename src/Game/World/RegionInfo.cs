@@ -109,9 +109,10 @@ public sealed class RegionInfo
 /// <param name="ShowFlag">It exists only while this map flag is set.</param>
 /// <param name="HiddenFlag">It is gone while this map flag is set.</param>
 /// <param name="TriggerID">What must hold for whoever goes there.</param>
+/// <param name="Points">Where its signpost points, if not the way it lies on the map: down a well, and up again.</param>
 public sealed record ExitInfo(int Direction, [property: Names("Map")] string LocationID, string RegionID, bool ShowOnly = false,
     [property: Names("MapFlag")] string? ShowFlag = null, [property: Names("MapFlag")] string? HiddenFlag = null,
-    [property: Names("Trigger")] string? TriggerID = null)
+    [property: Names("Trigger")] string? TriggerID = null, int? Points = null)
 {
     /// <summary>Neither flags nor whoever comes can close it.</summary>
     public bool IsAlwaysOpen => !ShowOnly && string.IsNullOrEmpty(ShowFlag) && string.IsNullOrEmpty(HiddenFlag) && string.IsNullOrEmpty(TriggerID);

@@ -152,9 +152,9 @@ public sealed class Seen
     public Dictionary<string, string> Own { get; } = [];
 
     /// <summary>Whoever sleeps has got up for it.</summary>
-    public bool IsForAll => Own.ContainsKey(All);
+    public bool IsForAll => IsOfFirst || Own.ContainsKey(All);
 
-    /// <summary>It is about those who have been there longest.</summary>
+    /// <summary>It is about those who founded the school: whoever was in the woods has come back for it, and nobody stands in for them.</summary>
     public bool IsOfFirst { get; }
 
     /// <summary>So many of the school are there.</summary>

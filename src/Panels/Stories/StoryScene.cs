@@ -67,7 +67,9 @@ public sealed class StoryScene : Component, IPanelPart
                 .Select(People.GetChrByID)
                 .OfType<Character>()
                 .Where(member => member.IsLeader && !Map.IsTraveling
-                    || member is { IsInSchool: true, IsBedridden: false } && (!member.IsSleeping || seen?.IsForAll == true)))
+                    || member is { IsInSchool: true, IsBedridden: false } && (!member.IsSleeping || seen?.IsForAll == true)
+                    || seen?.IsOfFirst == true && Forests.IsOut(member.ID))
+                .Where(member => seen?.IsOfFirst != true || member.IsLeader || member.IsFounder))
         .Where(member => member.ID != asker)
         .OrderByDescending(static member => member.IsLeader).ThenByDescending(member => concerned.Contains(member.ID))
         .ThenByDescending(static member => Entities.IsMate(member.ID)).ThenBy(member => seen?.IsOfFirst == true ? 0 : DrawLot(member.ID))
@@ -127,7 +129,7 @@ public sealed class StoryScene : Component, IPanelPart
         this.story = story;
         this.wanted = wanted;
         var region = Map.GetCurRegionInfo();
-        seen = wanted is null ? null : new(wanted, story);
+        seen = wanted is null ? null : new(ScriptTexts.Fill(wanted, null, null), story);
         picture = GetPicture(story);
         Ground.ChangeTo(picture ?? seen?.Ground ?? (region is null ? "" : RegionLook.GetGround(Map.CurMapID, region)));
         setting = StorySetting.Of(story, seen);

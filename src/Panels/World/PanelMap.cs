@@ -157,13 +157,13 @@ public sealed class PanelMap : PanelBase<Paint>
         Here.Height = Math.Min(Tallest, AboveList + PerRow * seen.Count);
     }
 
-    /// <summary>Whoever was sent here and finds nobody reads when to come back.</summary>
+    /// <summary>Whoever was sent here, or comes at night to buy something, and finds nobody reads when to come back.</summary>
     public static string? TellSleeper(string map, RegionInfo region)
     {
         foreach (string id in region.EntityIDList)
             if (Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Hide, Info.TimeTableList: [{ Probability: 100 } hours, ..] } sleeper
                 && !sleeper.TempValues.ContainsKey(EntityTempValue.ShowFlag)
-                && Trace.To(map, region.ID).Any())
+                && (!Time.AreDoorsOpen && Shops.GetShopInfo(sleeper.InfoID) is not null || Trace.To(map, region.ID).Any()))
                 return Texts.FormatTextID("Map.Sleeps", sleeper.GetName(), Texts.GetChineseHour(hours.DateTime.Hours));
         return null;
     }

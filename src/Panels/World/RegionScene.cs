@@ -55,8 +55,11 @@ public sealed partial class RegionScene : Component, IPanelPart
     public Action<MapEntityData>? Picked { get; set; }
     public Action? Entered { get; set; }
 
+    public Group Group { get; private set; } = null!;
+
     public void Init()
     {
+        Group = Node.GetOrAdd<Group>();
         Beyond.Init();
         Far.Init();
         Aside.Init();
@@ -184,7 +187,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         var arrow = (RectNode)cell["Arrow"].Node;
         (arrow.AnchorMin, arrow.AnchorMax) = (new(0, .5f), new(0, .5f));
         arrow.Position = new(east ? post.Width - ArrowRoom : ArrowRoom, 0);
-        arrow.Rotation = arrows[exit.Direction];
+        arrow.Rotation = arrows[exit.Points ?? exit.Direction];
         cell["Lamp"].Active = exit.Direction == wayOut;
         cell.SetButtonOnClick(() => Walked?.Invoke(exit.Direction));
     }

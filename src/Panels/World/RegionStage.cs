@@ -114,8 +114,8 @@ public sealed class RegionStage : Component
         var offset = Vector2.Round(way * left * scale) / scale;
         now.Rect.Position = offset;
         now.Follow(left);
-        // Whoever comes from afar or leaves is seen whole once the scene rests.
-        Node.Parent!.Get<Clip>()!.Enabled = left > 0;
         other.Rect.Position = offset - Vector2.Round(way * scale) / scale;
+        // What is left behind doesn't lie around below the notes.
+        (now.Group.Alpha, other.Group.Alpha) = (1, left);
     }
 }

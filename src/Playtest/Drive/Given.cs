@@ -13,7 +13,7 @@ static class Given
         new("author", "", "before the start: F1 opens the desk of those who write the game", static (_, _) => PanelConsole.Place()),
         new("school", "[GENDER,GENDER]", "a new one on its first morning, without the story and its questions; its first people are these", static (p, w) =>
         {
-            Found(p, w.Length == 0 ? [] : [.. w[0].Split(',').Select(Enum.Parse<GenderType>)]);
+            Found(p, w.Length == 0 ? [] : [.. w[0].Split(',').Select(Step.One<GenderType>)]);
             Triggers.SetCountdownFlag("asked", Forever);
         }),
         new("load", "FOLDER", "the latest game that somebody has saved in this user folder, which stays as it is", static (p, w) => Load(p, w[0])),
@@ -22,6 +22,8 @@ static class Given
             foreach (var member in w is [_, _, var name] ? [Member(name)] : People.Members)
                 if (Lore.GetKnowledgeInfoByID(w[0]) is not null)
                     member.ChangeKnowledgeSkillLevel(w[0], Step.Whole(w[1]), ValueAlterMode.Set);
+                else if (Skills.GetSkillInfoByID(w[0]) is null)
+                    throw new StepException($"There is no skill '{w[0]}'.");
                 else
                 {
                     member.LearnMartialSkill(w[0], showLog: false);
@@ -46,9 +48,9 @@ static class Given
             relation.Hatred = Step.Whole(w[3]);
         }),
         new("work", "WORK", "everybody in the school has it on his timetable",
-            (_, w) => Everybody(member => Timetable.GetScheduleData(member.ID)?.Set(Enum.Parse<DispatchType>(w[0]), true))),
-        new("build", "TYPE", "one more of this type stands", (_, w) => Build(TypeOf(w[0]))),
-        new("building", "TYPE", "one of this type stands, and its panel opens", (_, w) => Buildings.OpenBuildingUI(FindBuilding(TypeOf(w[0])))),
+            (_, w) => Everybody(member => Timetable.GetScheduleData(member.ID)?.Set(Step.One<DispatchType>(w[0]), true))),
+        new("build", "TYPE", "one more of this type stands", (_, w) => Build(Step.One<BuildingType>(w[0]))),
+        new("building", "TYPE", "one of this type stands, and its panel opens", (_, w) => Buildings.OpenBuildingUI(FindBuilding(Step.One<BuildingType>(w[0])))),
         new("own", "REGION", "the school has bought it, whatever it costs", static (_, w) =>
         {
             Items.AddMoney(Estates.GameData.RegionInfoMap[w[0]].Price, showMsg: false);
@@ -107,7 +109,7 @@ static class Given
             Map.MoveTo(w[0], w[1]);
         }),
         new("date", "SEASON HOUR WEATHER [YEAR] [DAY]", "the first day of the first year or these ones, a minute before", (_, w) =>
-            SetDate(Enum.Parse<Season>(w[0]), Step.Whole(w[1]), Enum.Parse<Weather>(w[2]), w is [_, _, _, var year, ..] ? Step.Whole(year) : 1,
+            SetDate(Step.One<Season>(w[0]), Step.Whole(w[1]), Step.One<Weather>(w[2]), w is [_, _, _, var year, ..] ? Step.Whole(year) : 1,
                 w is [_, _, _, _, var day] ? Step.Whole(day) : 1)),
         new("seek", "KIND", "the party finds itself beside somebody or something of this kind, somewhere in the same place", static (_, w) =>
         {
@@ -187,6 +189,8 @@ static class Given
 
     static void Load(Player player, string folder)
     {
+        if (!GlobalManager.HasInstance)
+            throw new StepException("Nothing has begun yet: first 'start'.");
         string played = StartedGame.FindPlayed(folder) ?? throw new StepException($"Nobody has played in '{folder}'.");
         UserFolder.DeleteFolder(UserFolder.At("User"));
         StartedGame.Copy(played, UserFolder.Path);
@@ -234,6 +238,8 @@ static class Given
     {
         if (Poisons.GetPoisonEffect(hurt) is null)
         {
+            if (Injuries.GetInjuryInfoByID(hurt) is null)
+                throw new StepException($"There is no hurt '{hurt}'.");
             member.AddInjury(hurt, progress);
             return;
         }
@@ -275,9 +281,6 @@ static class Given
             Obstacles.ClearAll();
         Buildings.FinishBuilding(Buildings.AddBuilding(type, Map.GameData.HomeMapID, Buildings.FreeSite ?? throw new StepException("No land is left."))!);
     }
-
-    static BuildingType TypeOf(string word) =>
-        Enum.TryParse<BuildingType>(word, out var type) ? type : throw new StepException($"There is no building '{word}'.");
 
     static void Everybody(Action<Character> change)
     {

@@ -181,6 +181,10 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
 
     public static int Whole(string word) => int.TryParse(word, out int n) ? n : throw new StepException($"'{word}' is no whole number.");
 
+    /// <summary>One of the words that the game has for it.</summary>
+    public static T One<T>(string word) where T : struct, Enum =>
+        Enum.TryParse<T>(word, out var known) ? known : throw new StepException($"'{word}' is none of {string.Join(", ", Enum.GetNames<T>())}.");
+
     static float Number(string word) =>
         float.TryParse(word, CultureInfo.InvariantCulture, out float n) ? n : throw new StepException($"'{word}' is no number.");
 }

@@ -89,8 +89,10 @@ static class StoryPictures
         trigger.Actions.SelectMany(StoryPlaces.WithInner).FirstOrDefault(static call => call.FuncType == "AddMaskerMessage")?.GetArg(0)?.StringValue
             ?? trigger.ID;
 
+    /// <summary>They tell of somebody else than the leader.</summary>
     static IEnumerable<Shown> Coded => Quests.GameData.Seen.Select(static line => new Shown(line.Key, line.Value,
-        Texts.FormatNextLine(line.Key, People.GetLeader()?.Name), Witness: line.Key.StartsWith("Wedding", StringComparison.Ordinal) ? FindWitness() : null));
+        Texts.FormatNextLine(line.Key, People.Members.ElementAtOrDefault(1)?.Name),
+        Witness: line.Key.StartsWith("Wedding", StringComparison.Ordinal) ? FindWitness() : null));
 
     /// <summary>Before whom couples sign.</summary>
     static string? FindWitness() =>

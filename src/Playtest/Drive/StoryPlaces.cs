@@ -101,7 +101,8 @@ sealed class StoryPlaces
         var asked = beginning?.Conditions.Where(AsksForTime).ToList() ?? [];
         int date = beginning?.Events.Find(IsDate)?.GetArg(1)?.IntValue / SeasonInDate
             ?? beginning?.Conditions.Find(IsDay)?.GetArg(2)?.IntValue / SeasonInDay ?? 0;
-        var usual = Quests.GetQuestInfo(story)?.QuestStageMap.Values.Any(static told => told.MessageList.Exists(IsInSnow)) == true ? Season.Winter : season;
+        var lines = Quests.GetQuestInfo(story)?.QuestStageMap.Values.SelectMany(static told => told.MessageList).Select(static line => line.Seen) ?? [];
+        var usual = lines.Append(Triggers.GetTrigger(story)?.Seen).Any(IsInSnow) ? Season.Winter : season;
         var moments =
             from season in date % 10 is > 0 and var known ? [(Season)(known - 1)]
                 : asked.Exists(static one => WithInner(one).Any(static call => call.FuncType == clocks[0])) ? Enum.GetValues<Season>().Reverse() : [usual]
@@ -113,7 +114,7 @@ sealed class StoryPlaces
             Comes((usual, 1, hours[0], Weather.Sunny), []);
     }
 
-    static bool IsInSnow(QuestMessage line) => line.Seen?.Split(", ").Contains("snow") == true;
+    static bool IsInSnow(string? seen) => seen?.Split(", ").Contains("snow") == true;
 
     /// <summary>Null if it comes at any time.</summary>
     static Trigger? FindWaiting(Trigger? trigger) =>

@@ -97,6 +97,10 @@ public sealed class StorySceneTests : IDisposable
         Assert.Equal(found, Assert.Single(seenThings).Pose);
     }
 
+    [Fact]
+    public void WhatIsWrittenSomewhereCanBeTheNameOfTheLeader() =>
+        Assert.Contains(Show("home/3, named-pillar-[PLAYER]"), static one => one.Pose == $"named-pillar-{People.GetLeader()!.Name}");
+
     [Theory]
     [InlineData("feast, alone, man sit, woman sit", "feast-table-3")]
     [InlineData("feast, alone, man sit, woman sit, man sit, man sit, man sit, man sit, man sit, man sit", "feast-table-9")]
@@ -126,6 +130,18 @@ public sealed class StorySceneTests : IDisposable
         var people = Show("dijiudu/ferry-25, nobody, man call, woman, old-man, monk");
         Assert.True(people.Single(static one => one.Pose.StartsWith("call", StringComparison.Ordinal)).Feet.X > 960);
         Assert.Equal(3, people.Count(static one => one.Feet.X < 960));
+    }
+
+    /// <summary>Whoever sleeps gets up for it, or a newcomer would stand in his place.</summary>
+    [Fact]
+    public void WhatIsAboutTheFoundersIsSeenByAllOfThemAndNobodyElse()
+    {
+        var founders = People.Members.ToList();
+        founders[1].Work!.Dispatch = DispatchType.Sleeping;
+        People.AddPlayerChr(People.GenerateCharacter("disciple")!);
+        Show("home/3, founders");
+        Assert.Equal(founders.Select(static one => one.IsLeader ? QuestMessageData.Leader : Entities.GetEntityByChrID(one.ID)!.ID).Order(),
+            scene.Node.Find("Place/People")!.Children.ToArray().Where(static one => one.Active).Select(static one => one.Name).Order());
     }
 
     [Fact]

@@ -173,10 +173,12 @@ public sealed class EnrolmentTests : IDisposable
     [Fact]
     public void NobodyIsCalledLikeAMember()
     {
-        string[] known = [.. People.Members.Select(static member => member.Name[Texts.GetSurname(member.Name).Length..])];
+        string[] known = [.. People.Members.Select(PersonalName)];
         Assert.Distinct(known);
         for (int i = 0; i < 1000; i++)
-            Assert.DoesNotContain(known, People.GenerateCharacter("disciple", school.GetPointSet(CharacterPointType.Martial, 0))!.Name.EndsWith);
+            Assert.DoesNotContain(PersonalName(People.GenerateCharacter("disciple", school.GetPointSet(CharacterPointType.Martial, 0))!), known);
+
+        static string PersonalName(Character who) => who.Name[Texts.GetSurname(who.Name).Length..];
     }
 
     /// <summary>Whoever has built the first bed for somebody else finds him every morning, until he takes one in.</summary>

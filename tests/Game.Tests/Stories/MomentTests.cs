@@ -33,6 +33,16 @@ public sealed class MomentTests : IDisposable
         }
     }
 
+    [Fact]
+    public void WhatATriggerAddsToAStoryIsSeenAsItSays()
+    {
+        Quests.Tell("feast", "", "锅盖盖着。", "pot-lid");
+        Quests.Tell("feast", "", "锅盖掀开了。", "pot-lid-turned");
+        var story = Quests.Messages.Last();
+        Assert.Contains("big-pot", Quests.GetSeen(story));
+        Assert.Contains("lid-note", Quests.GetSeen(story, 1));
+    }
+
     /// <summary>A line that names the hour finds it, though the clock stands for the story; nobody goes back for one.</summary>
     [Fact]
     public void TheDayGoesOnToTheHourOfALine()

@@ -28,7 +28,7 @@ public sealed class DeedTests : IDisposable
         Rulebook.Hold(
             ("a beast has no pockets to pick", Say("Steal.Animal", dog), () => WhyNot(GeneralInteractionType.Steal, dog)),
             ("nobody pays a doctor where nobody is ill", Say("Doctor.NobodyIll", stranger), () => WhyNot(GeneralInteractionType.Treat, stranger)),
-            ("who can't pay a service isn't served", Texts.GetText("Money.NotEnough"), () =>
+            ("who can't pay a service isn't served", "钱不够，要六十文。", () =>
             {
                 Items.Money = 0;
                 return WhyNot(GeneralInteractionType.ListenToMusic, stranger);

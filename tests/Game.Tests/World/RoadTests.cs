@@ -630,9 +630,12 @@ public sealed class RoadTests : IDisposable
         Items.CreateItemInBackpack(thing, 1, 0, showMsg: false);
         var thief = Thinkers.Settle("town-0");
         Map.MoveEntity(Map.CurMapID, Map.CurRegionID, thief.AIEntity);
-        Thinkers.Plan(thief, "Stole").Tick();
-        Assert.Equal(isInReach, Map.Party.Any(static member =>
-            Ties.GetSocialData(member.ID).Records.Exists(static memory => memory.Text is Memories.WasStolenFrom or Memories.CaughtThief)));
+        for (int i = 0; i < 20 && !HasReachedIn(); i++)
+            Thinkers.Plan(thief, "Stole").Tick();
+        Assert.Equal(isInReach, HasReachedIn());
+
+        static bool HasReachedIn() => Map.Party.Any(static member =>
+            Ties.GetSocialData(member.ID).Records.Exists(static memory => memory.Text is Memories.WasStolenFrom or Memories.CaughtThief));
     }
 
     /// <summary>Whoever was beaten comes to and moves on. Only who is still there hears of it.</summary>

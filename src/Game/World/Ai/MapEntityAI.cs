@@ -100,24 +100,35 @@ public sealed class MapEntityAI
     /// A line for the party, if it is there, and for whoever watches him. Chance isn't asked: who looks on must not change
     /// what happens.
     /// </summary>
-    public void Tell(string textID, params ReadOnlySpan<object?> args)
+    /// <returns>Whether the party noticed.</returns>
+    public bool Tell(string textID, params ReadOnlySpan<object?> args)
     {
         if (!IsNoticed)
-            return;
+            return false;
         string[] ways = Texts.GetLines(textID);
         string words = Texts.GetNext(textID, ways);
         string line = Texts.Format(words, args);
-        TellLine(line, ways.Length > 1 ? words : line);
+        return TellLine(line, ways.Length > 1 ? words : line);
+    }
+
+    /// <summary>What all do at the same hour: whoever was first stands for the others, or the chronicle would tell nothing else.</summary>
+    public void TellFirst(string textID, params ReadOnlySpan<object?> args)
+    {
+        if ((IsWatched || Chronicle.HaveRested(textID, days: 1)) && Tell(textID, args))
+            Chronicle.Wear(textID, days: 1);
     }
 
     /// <summary>The same with a line that is written out already.</summary>
     /// <param name="words">What must have rested: how it is said of anybody, or the line itself if there is only one way to say it.</param>
-    public void TellLine(string line, string? words = null)
+    public bool TellLine(string line, string? words = null)
     {
-        if (IsSeen && !MapEntityAIManager.IsHomeQuiet && Chronicle.HaveRested(words ?? line) && Minds.Notices(AIEntity.ID) && Chronicle.Wear(words ?? line))
+        bool isTold = IsSeen && !MapEntityAIManager.IsHomeQuiet && Chronicle.HaveRested(words ?? line) && Minds.Notices(AIEntity.ID)
+            && Chronicle.Wear(words ?? line);
+        if (isTold)
             Chronicle.AddRecord(CustomColor.Normal, line);
         if (IsWatched)
             EventDispatcher.Broadcast(Events.MapEntity.Watched, AIEntity.ID, line);
+        return isTold;
     }
 
     /// <summary>He has had enough of company and pleasures for a while.</summary>

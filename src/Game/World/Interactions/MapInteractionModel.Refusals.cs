@@ -28,7 +28,7 @@ partial class MapInteractionModel
             chest.GetBackpackList(readOnly: true) is { Count: > 0 } || chest.IsAwaited(EntityEvent.TakeOut) ? null : "Chest.Empty",
     };
 
-    /// <summary>In words; null if it can be tried.</summary>
+    /// <summary>In words, with the price that is too high; null if it can be tried.</summary>
     public static string? WhyNot(GeneralInteractionType type, MapEntityData entity)
     {
         string? key = WhyNotNow()
@@ -36,10 +36,11 @@ partial class MapInteractionModel
             ?? (type != GeneralInteractionType.SpendNight && entity is CharacterEntity { Character.IsSleeping: true } ? "Deed.SleepsTight" : null)
             ?? (leadsAway.Contains(type) && Tournament.IsCompetitor(entity.TargetID) ? "Tournament.Busy" : null)
             ?? refusals.GetValueOrDefault(type)?.Invoke(entity);
+        int cost = Instance.GetGeneralInteraction(type)?.Cost ?? 0;
         if (key is not null)
-            return Texts.FormatTextID(key, entity.GetName());
+            return Texts.FormatTextID(key, entity.GetName(), cost);
         if (IsTooDear(type))
-            return Texts.GetText("Money.NotEnough");
+            return Texts.FormatTextID("Money.Needed", cost);
         // With a bowl somebody else can go.
         if (type != GeneralInteractionType.Poison && People.GetLeader() is { } leader
             && leader.GetCurrentValue(CharacterPropertyType.Stamina) < Instance.GetGeneralInteraction(type)?.StaminaCost)

@@ -7,12 +7,12 @@ static class RestTasks
         tasks.AddLasting("Sleep", Sleep, static me =>
         {
             me.SwitchStatus(AIStatus.Sleeping);
-            me.Tell("Lives.Sleep", me.AIChr.Name);
+            me.TellFirst("Lives.Sleep", me.AIChr.Name);
             return true;
         }, static me =>
         {
             me.SwitchStatus(AIStatus.Normal);
-            me.Tell("Lives.Wake", me.AIChr.Name);
+            me.TellFirst("Lives.Wake", me.AIChr.Name);
         });
 
     /// <summary>His strength comes back with each time that he would act. Nobody gets up in the middle of the night.</summary>
