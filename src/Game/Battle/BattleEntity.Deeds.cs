@@ -54,7 +54,7 @@ partial class BattleEntity
         var move = action.AtkMoveInfo!;
         Fight.Tell(skill.Info!.GetMovesText(move.ID, "CastDesc"), this, action.Targets[0]);
         if (move.GetProperty(MartialMoveProperty.CurHPCost) is >= 1 and var part)
-            ReduceHP((int)MathF.Ceiling(part * .01f * Character.GetCurrentValue(CharacterPropertyType.HP)), showFloatingText: true, showMsg: true);
+            ReduceHP((int)MathF.Ceiling(part * .01f * Character.GetCurrentValue(CharacterPropertyType.HP)));
         if (action.ActionType == BattleActionType.Martial)
         {
             int wrath = move.GetProperty(MartialMoveProperty.SPCost);

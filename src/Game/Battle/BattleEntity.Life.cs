@@ -109,10 +109,10 @@ partial class BattleEntity
     public void RestoreMP(int value, bool showMsg) =>
         Restore(CharacterPropertyType.MP, CharacterPropertyType.MPRecover, value, "<color=#00ffff>+{0}</color>", showMsg ? "Battle.RegainsForce" : null);
 
-    public void ReduceHP(int value, bool showFloatingText, bool showMsg)
+    public void ReduceHP(int value)
     {
         Character.ChangeStatRawValue(CharacterPropertyType.HP, -value);
-        Tell(value, showFloatingText ? "<color=#ffff00>-{0}</color>" : null, showMsg ? "Fight.LosesLife" : null);
+        Tell(value, "<color=#ffff00>-{0}</color>", "Fight.LosesLife");
     }
 
     public void ReduceMP(int value, bool showFloatingText, bool showMsg)
@@ -123,10 +123,10 @@ partial class BattleEntity
         TellStates(CustomFunctionType.ModifierCostMP, value);
     }
 
-    public void ReduceSP(int value, bool showFloatingText, bool showMsg)
+    public void ReduceSP(int value)
     {
         SP = Math.Clamp(SP - value, 0, FightTables.GameData.SPMax);
-        Tell(value, showFloatingText ? "-{0}" : null, showMsg ? "Battle.LosesSpirit" : null);
+        Tell(value, "-{0}", "Battle.LosesSpirit");
     }
 
     int Lacks(CharacterPropertyType pool) => Character.GetStat(pool)!.EffectiveMaxValue - Character.GetCurrentValue(pool);

@@ -49,7 +49,9 @@ public sealed partial class BattleManager
     int CalcGainPotential(Character self, Character target)
     {
         int lead = self.Rank - target.Rank;
-        float factor = Result == BattleResult.PlayerWin ? lead > 1 ? .7f : lead < -1 ? 1.3f : 1 : lead >= 0 ? 1 : 1 - Math.Clamp(-.2f * lead, .2f, .9f);
+        float factor = Result == BattleResult.PlayerWin
+            ? lead switch { > 1 => .7f, < -1 => 1.3f, _ => 1 }
+            : 1 - Math.Clamp(-.2f * lead, 0, .9f);
         return (int)MathF.Ceiling(factor * Skills.GetSkillRankData(target.Rank).BattlePotential);
     }
 

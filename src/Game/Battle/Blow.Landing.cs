@@ -181,7 +181,11 @@ public static partial class Blow
             ? (physical - soaked, force - soakedForce, (int)(soaked + soakedForce), cost)
             : (physical, force, 0, 0);
 
-        float Through(CharacterPropertyType defence) => defender.GetCurrentValue(defence) * half is var value ? 1 - value / (value + FullDefence) : 1;
+        float Through(CharacterPropertyType defence)
+        {
+            float value = defender.GetCurrentValue(defence) * half;
+            return 1 - value / (value + FullDefence);
+        }
     }
 
     static void Take(BattleEntity self, BattleEntity target, BattleActionResultData result)

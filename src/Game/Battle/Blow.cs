@@ -139,8 +139,11 @@ public static partial class Blow
         var attacker = self.Character;
         var skill = action.AtkMartialData!;
         var move = action.AtkMoveInfo!;
-        float bonus = move.PerformInfo is null ? action.ActionType == BattleActionType.CounterAttack ? action.CounterDamage : 1
-            : attacker.GetMoveDamageFactor(skill.ID, move.ID) is >= 1 and var more ? (more + 100) * .01f : 1;
+        float bonus = 1;
+        if (move.PerformInfo is not null)
+            bonus = (100 + Math.Max(0, attacker.GetMoveDamageFactor(skill.ID, move.ID))) * .01f;
+        else if (action.ActionType == BattleActionType.CounterAttack)
+            bonus = action.CounterDamage;
         return move.CalcDamage(isForce, skill, attacker, context) * bonus;
     }
 

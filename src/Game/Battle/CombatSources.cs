@@ -57,8 +57,11 @@ static class CombatSources
                     Try(state.ID, rows, stateID: id);
 
         // Most have none, and are done with at once.
-        IReadOnlyList<CombatEffect>? Rows(List<AttackEffect>? striking, List<DefenceEffect>? struck) =>
-            isStrike ? striking is { Count: > 0 } ? striking : null : struck is { Count: > 0 } ? struck : null;
+        IReadOnlyList<CombatEffect>? Rows(List<AttackEffect>? striking, List<DefenceEffect>? struck)
+        {
+            IReadOnlyList<CombatEffect>? rows = isStrike ? striking : struck;
+            return rows is { Count: > 0 } ? rows : null;
+        }
 
         CombatEffect? RowOf(RandomPropertyData trait) => trait.Info switch
         {

@@ -90,7 +90,10 @@ public sealed partial class Character
     /// <summary>Takes it off. Whoever calls puts it somewhere.</summary>
     public void UnEquipItem(ItemData? itemData)
     {
-        if (itemData is null || Array.IndexOf(equips, itemData.ID) is var position && position < 0)
+        if (itemData is null)
+            return;
+        int position = Array.IndexOf(equips, itemData.ID);
+        if (position < 0)
             return;
         equips[position] = Nothing;
         itemData.Properties.Remove(ItemProperty.WearerID);
@@ -165,7 +168,7 @@ public sealed partial class Character
     public void UpdateWeaponOverLoadModifier() => SetStaticModifier(IDs.WeaponOverLoad,
         IsJoinedSchool && GetCurrentValue(CharacterPropertyType.LvLi) < (GetWeapon()?.GetPracticalWeight() ?? 0) / WeightPerStrength);
 
-    public void RemoveNoClothModifier() => RemoveStaticModifier(IDs.NoCloth);
+    void RemoveNoClothModifier() => RemoveStaticModifier(IDs.NoCloth);
 
     /// <summary>Those outside the school get new things for what they have lost.</summary>
     public void RefreshEquipment(bool showMsg)

@@ -185,7 +185,7 @@ public sealed partial class Character
     {
         for (int i = PoisonList.Count - 1; i >= 0; i--)
             if (Poisons.GetPoison(PoisonList[i]) is { } poison)
-                poison.ApplyEffectProperty(updateRelateProperty: false);
+                poison.ApplyEffectProperty();
             else
                 PoisonList.RemoveAt(i);
     }

@@ -65,17 +65,27 @@ public sealed partial class Character
     /// <summary>What keeps a member from using such a thing now, in words; null if nothing does.</summary>
     public string? WhyNotUse(ItemInfo info)
     {
-        string? no = Work is { Schedule: DispatchType.Escort or DispatchType.BreakThrough } or { Dispatch: DispatchType.Sleeping }
-                || Forests.IsOut(ID) ? "Use.Busy"
-            : info.GetProperty(ItemProperty.RestLevel) > 0 && Map.WhyNoCamp() is { } noCamp ? noCamp
-            : !info.GenderFlag.Matches(Gender) ? "Use.WrongGender"
-            : !MayUseMore(info) ? "Use.Limit"
-            : info.Type == ItemType.CookedFood && IsEating ? "Use.Eating"
-            : WhyNotPaper(info)
-            ?? (info.TreatableInjuries is null && info.TreatablePoison is null || CanTreat(info) ? null : "Use.NothingToTreat");
-        return no is null ? null : Texts.FormatTextID(no, Name, info.GetProperty(ItemProperty.PaperMartialType) is >= 0 and var page
+        if (FindObstacle(info) is not { } no)
+            return null;
+        string? about = info.GetProperty(ItemProperty.PaperMartialType) is >= 0 and var page
             ? GetBasicMartialSkillByType((MartialSkillType)page)?.Info?.GetName()
-            : info.GetName());
+            : info.GetName();
+        return Texts.FormatTextID(no, Name, about);
+    }
+
+    string? FindObstacle(ItemInfo info)
+    {
+        if (Work is { Schedule: DispatchType.Escort or DispatchType.BreakThrough } or { Dispatch: DispatchType.Sleeping } || Forests.IsOut(ID))
+            return "Use.Busy";
+        if (info.GetProperty(ItemProperty.RestLevel) > 0 && Map.WhyNoCamp() is { } noCamp)
+            return noCamp;
+        if (!info.GenderFlag.Matches(Gender))
+            return "Use.WrongGender";
+        if (!MayUseMore(info))
+            return "Use.Limit";
+        if (info.Type == ItemType.CookedFood && IsEating)
+            return "Use.Eating";
+        return WhyNotPaper(info) ?? (HasNoUseFor(info) ? "Use.NothingToTreat" : null);
     }
 
     /// <summary>He has finished what was set before him. Nobody takes what is poisoned by himself, so the player hears of it.</summary>
@@ -97,8 +107,7 @@ public sealed partial class Character
     /// <summary>The same without a word; whoever gave the thing takes it away.</summary>
     public bool NPCUseItem(ItemData? itemData)
     {
-        if (itemData?.Info is not { } info || !info.GenderFlag.Matches(Gender) || !MayUseMore(info) || WhyNotPaper(info) is not null
-            || (info.TreatableInjuries is not null || info.TreatablePoison is not null) && !CanTreat(info))
+        if (itemData?.Info is not { } info || !info.GenderFlag.Matches(Gender) || !MayUseMore(info) || WhyNotPaper(info) is not null || HasNoUseFor(info))
             return false;
         ApplyItemEffect(itemData, showMsg: false);
         return true;
@@ -217,7 +226,10 @@ public sealed partial class Character
     public IEnumerable<InjuryData> GetTreatable(ItemInfo medicine) =>
         (medicine.TreatableInjuries?.InjuryList ?? []).Select(treatable => InjuryMap.GetValueOrDefault(treatable.InjuryID)).OfType<InjuryData>();
 
-    bool CanTreat(ItemInfo info) => GetTreatable(info).Any() || info.TreatablePoison is not null && PoisonList.Count > 0;
+    /// <summary>It is a medicine, and he has nothing that it is for.</summary>
+    bool HasNoUseFor(ItemInfo info) => (info.TreatableInjuries is not null || info.TreatablePoison is not null)
+        && !GetTreatable(info).Any()
+        && (info.TreatablePoison is null || PoisonList.Count == 0);
 
     void Treat(ItemInfo info)
     {

@@ -105,16 +105,16 @@ public sealed partial class Character
     }
 
     /// <summary>Work teaches what it needs.</summary>
-    public void UpdateSchoolKnowledgeExpByWork(DispatchType dispatchType, float time, float factor, float extraExp)
+    public void LearnFromWork(DispatchType dispatchType, float factor = 1, float extraExp = 0)
     {
         if (People.GetDispatchInfo(dispatchType).RequiredKnowledge is { Length: > 0 } knowledge)
-            UpdateSchoolKnowledgeExp(knowledge, time, factor, extraExp);
+            UpdateSchoolKnowledgeExp(knowledge, factor, extraExp);
     }
 
-    public void UpdateSchoolKnowledgeExp(string knowledgeID, float time, float factor, float extraExp)
+    public void UpdateSchoolKnowledgeExp(string knowledgeID, float factor, float extraExp = 0)
     {
         var known = LearnKnowledgeSkill(knowledgeID);
-        float taught = (Lore.GetSchoolKnowledgeInfo(knowledgeID)?.WorkExp ?? 0) * time * factor + extraExp;
+        float taught = (Lore.GetSchoolKnowledgeInfo(knowledgeID)?.WorkExp ?? 0) * factor + extraExp;
         if (known.Lvl < KnowledgeSkillData.MaxLevel)
             known.GainExp(this, (int)MathF.Ceiling(taught * Liking(knowledgeID)));
     }

@@ -21,15 +21,15 @@ public sealed partial class Character
     }
 
     /// <summary>Where he comes from and what he has been through: as his template says, or as chance has it.</summary>
-    public void DrawBackground(bool isBeginning)
+    public void DrawBackground()
     {
         CharacterSettings.Clear();
         if (Info is not { } template)
             return;
-        if (template.RandomChrSetting || isBeginning)
+        if (template.RandomChrSetting)
             foreach (var type in Enum.GetValues<ChrSettingType>())
             {
-                if (People.DrawPast(type, this, isBeginning) is { } id)
+                if (People.DrawPast(type, this, isBeginning: false) is { } id)
                     CharacterSettings.Add(new(type, id));
             }
         else

@@ -6,7 +6,7 @@ public sealed partial class Character
     const int StepsOnTheWay = 60;
 
     /// <summary>What talent and attainment make of an hour of practice.</summary>
-    public float GetPracticeEfficiency(MartialSkillInfo martialSkillInfo)
+    float GetPracticeEfficiency(MartialSkillInfo martialSkillInfo)
     {
         if (martialSkillInfo.TypeList is [MartialSkillType.Parry])
             return 1;
@@ -134,6 +134,17 @@ public sealed partial class Character
             if (levels != int.MaxValue)
                 levels -= data.Lvl - before;
         }
+    }
+
+    /// <summary>Roughly the level to which all his potential would bring him, as well as he learns now.</summary>
+    public int ForeseePractice(string martialID)
+    {
+        var skill = MartialSkills[martialID];
+        float exp = skill.Exp + Potential * Yield(skill.Info!) * PracticeFactor(skill);
+        var then = new MartialSkillData(martialID, skill.Lvl);
+        for (; then.Lvl < MartialSkillData.MaxLevel && !IsStuck(then) && exp >= then.GetRequireExp(); then.Lvl++)
+            exp -= then.GetRequireExp();
+        return then.Lvl;
     }
 
     float Yield(MartialSkillInfo skill) =>

@@ -25,7 +25,7 @@ public sealed partial class Character
                 worn = Nothing;
         if (CharacterSettings.Count == 0 && (template.RandomChrSetting || template.CharacterSettings is not null))
         {
-            DrawBackground(isBeginning: false);
+            DrawBackground();
             ApplyBackground();
             RandomCharacteristics();
         }
@@ -66,7 +66,7 @@ public sealed partial class Character
         if (!template.RandomChrSetting && !CharacterSettings.SequenceEqual(template.CharacterSettings ?? []))
         {
             var before = CharacterSettings.ToList();
-            DrawBackground(isBeginning: false);
+            DrawBackground();
             foreach (var past in CharacterSettings.Except(before))
                 if (past.Setting is { } setting)
                     Apply(setting);

@@ -142,7 +142,7 @@ public sealed partial class Character
         return text.Append(Name).ToString();
     }
 
-    public string GetDesc()
+    string GetDesc()
     {
         if (Info?.GetDesc() is { Length: > 0 } told)
             return told;
@@ -215,7 +215,7 @@ public sealed partial class Character
     /// <summary>The same for things of a sub-type.</summary>
     public int GetItemPreferenceFlag(ItemKind itemSubType) => Preference(trait => (trait.FavorItemType == itemSubType, trait.HateItemType == itemSubType));
 
-    public CharacterHPStatusInfo GetHPStatus() =>
+    CharacterHPStatusInfo GetHPStatus() =>
         People.GetHPStatusInfo((int)(GetCurrentValue(CharacterPropertyType.HP) * 100f / Math.Max(1, GetMaxValue(CharacterPropertyType.HP))));
 
     public string GetHealthDesc() => Texts.GetText(GetHPStatus().DescID);

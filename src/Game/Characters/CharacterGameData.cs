@@ -79,7 +79,10 @@ public sealed class CharacterGameData
     public List<string> CharacterSettingNameTable = [];
     public List<BodyPart> BodyPartList = [];
 
-    /// <summary>How people stand at their trade, by a word of their kind: "linjiang-smith" is a smith.</summary>
+    /// <summary>
+    /// How people stand at their trade, by a word of their kind: "linjiang-smith" is a smith. By the whole kind, "town-6", those who
+    /// are at it only while they work.
+    /// </summary>
     public Dictionary<string, string> TradePoses = [];
     public OrderedDictionary<CharacterPropertyType, CharacterProperty> ChrPropertyInfoMap = [];
     public Dictionary<PlayerConstantProperty, int> PlayerConstantValueMap = [];

@@ -24,10 +24,9 @@ public sealed partial class CharacterModel
     public List<int> GetChrListBySchedule(DispatchType dispatchType) =>
         [.. UserData.PlayerChrIDList.Where(id => OwnSchool.GetWorkData(id)?.Schedule == dispatchType)];
 
-    /// <summary>Members who can be given this work, or any.</summary>
-    public List<int> GetDispatchableChrList(DispatchType? dispatchType, bool leaderForbid) =>
-        [.. UserData.PlayerChrIDList.Where(id => GetChrByID(id) is { Work.Dispatchable: true } member
-            && !(leaderForbid && member.IsLeader) && (dispatchType is not { } work || member.CanWork(work)))];
+    /// <summary>Members who can be sent somewhere now.</summary>
+    public List<int> GetDispatchableChrList(bool leaderForbid) =>
+        [.. UserData.PlayerChrIDList.Where(id => GetChrByID(id) is { Work.Dispatchable: true } member && !(leaderForbid && member.IsLeader))];
 
     public string GetDispatchNameByType(DispatchType dispatchType) => GetDispatchInfo(dispatchType).GetName();
 

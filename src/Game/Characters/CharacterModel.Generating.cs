@@ -28,7 +28,7 @@ public sealed partial class CharacterModel
             Vary(character, preset, drawsGender: gender is null, withPoints: characterPointsSet is not null);
         // Pasts and faces go by it.
         character.Age = age ?? character.Age;
-        character.DrawBackground(isBeginning: false);
+        character.DrawBackground();
         if (characterPointsSet is not null)
             character.SpendPoints(characterPointsSet);
         if (character.IsHuman)

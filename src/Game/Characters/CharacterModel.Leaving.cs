@@ -22,14 +22,16 @@ public sealed partial class CharacterModel
         return farewell;
     }
 
-    /// <summary>He has been on strike for too long, and leaves a note.</summary>
-    void Betray(Character member)
+    /// <summary>They have been on strike for too long, and leave one note.</summary>
+    void Betray(List<Character> members)
     {
-        string note = Texts.FormatTextID("Member.Betrays", member.Name);
+        string note = Texts.FormatTextID("Member.Betrays", string.Join('、', members.Select(static member => member.Name)));
         Chronicle.AddRecord(RecordType.School, note);
-        int lost = OwnSchool.GetLossOfPrestige(DiscipleQuitType.Betray);
+        int prestige = OwnSchool.GetPrestige();
+        foreach (var member in members)
+            OnDiscipleQuit(member, DiscipleQuitType.Betray);
+        int lost = prestige - OwnSchool.GetPrestige();
         GlobalManager.Panels.Ask(lost > 0 ? note + Texts.FormatTextID("Prestige.Falls", lost) : note, canRefuse: false, _ => { });
-        OnDiscipleQuit(member, DiscipleQuitType.Betray);
     }
 
     public void OnDiscipleQuit(Character character, DiscipleQuitType quitType)

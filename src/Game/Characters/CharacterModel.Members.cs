@@ -12,12 +12,14 @@ public sealed partial class CharacterModel
         for (int i = 0; i < members.Count; i++)
             if (GetChrByID(members[i]) is { Work: { } work } member)
                 LiveInSchool(member, work);
-        bool betrayed = false;
-        for (int i = members.Count - 1; i >= 0; i--)
-            if (GetChrByID(members[i]) is { Work: { } work } member)
-                betrayed |= BearWith(member, work);
-        if (betrayed)
-            AddPanickyDebuff();
+        List<Character>? fedUp = null;
+        for (int i = 0; i < members.Count; i++)
+            if (GetChrByID(members[i]) is { Work: { } work } member && !BearWith(member, work))
+                (fedUp ??= []).Add(member);
+        if (fedUp is null)
+            return;
+        Betray(fedUp);
+        AddPanickyDebuff();
     }
 
     void LiveInSchool(Character member, WorkData work)
@@ -41,7 +43,7 @@ public sealed partial class CharacterModel
     {
         if (work.Dispatch is not (DispatchType.Sleeping or DispatchType.Lying))
             return;
-        if (member.GetCurrentValue(CharacterPropertyType.Stamina) < member.GetMaxValue(CharacterPropertyType.Stamina))
+        if (!member.IsRested)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina,
                 (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Houses.GetStaminaRecoverSpeed(member)));
         else if (work.Dispatch == DispatchType.Sleeping && !Time.IsTimeToSleep)
@@ -101,6 +103,8 @@ public sealed partial class CharacterModel
     /// </summary>
     void EatOnTheWay(Character member)
     {
+        if (Map.EatGiven())
+            return;
         if (member.ChooseFood(fromBackpack: true, keepsPromises: true) is { } packed)
             Map.EatPacked(member, packed);
         else if (Map.EatOut() || member.GetCurrentValue(CharacterPropertyType.Hunger) > LastMoment(member))
@@ -154,30 +158,27 @@ public sealed partial class CharacterModel
         member.AddModifier(activity.LackToolDebuffID, GameData.LackToolDebuffDuration, 1);
     }
 
-    /// <summary>How long somebody bears a strike, and work. True if he has left for it.</summary>
+    /// <summary>How long somebody bears a strike, and work. False if he has been on strike for too long.</summary>
     bool BearWith(Character member, WorkData work)
     {
         if (member.IsLeader)
         {
             work.OffWork = false;
-            return false;
+            return true;
         }
         if (member.PlayerData is { } data
             && work.Dispatch is not (DispatchType.Escort or DispatchType.Travel or DispatchType.CutDown or DispatchType.Hunt or DispatchType.Gather))
         {
             data.RebelValue = MathF.Max(0, data.RebelValue + (work.Schedule == DispatchType.Strike ? 1 : -1) * GameData.RebelSpeed);
             if (work.Schedule == DispatchType.Strike && data.RebelValue >= GameData.QuitSchoolRebel)
-            {
-                Betray(member);
-                return true;
-            }
+                return false;
         }
         var activity = GetDispatchInfo(work.Dispatch);
         // Who is sent away has other things to think of.
         if (!activity.CanDispatch)
         {
             work.OffWork = false;
-            return false;
+            return true;
         }
         if (work.IsFree)
             member.ChangeStatRawValue(CharacterPropertyType.Stress, -GetConstantValue(PlayerConstantProperty.StressRecover));
@@ -188,7 +189,7 @@ public sealed partial class CharacterModel
             work.OffWork = true;
         else if (stress <= 0)
             work.OffWork = false;
-        return false;
+        return true;
     }
 
     /// <summary>Work hurts now and then, but not on a quiet day, and wears the tools.</summary>

@@ -76,25 +76,12 @@ public enum ChrPropertyFlags
     Dynamic = 128,
 }
 
-/// <summary>Where authors may use a property.</summary>
-[Flags]
-public enum ChrPropertyUsage
-{
-    Modifier = 1,
-    Equipment = 2,
-    ChrSetting = 4,
-    UseableItem = 8,
-    CharacterEditor = 16,
-    Characteristic = 32,
-}
-
 /// <summary>What holds for one property of everybody.</summary>
 public sealed class CharacterProperty
 {
     public ChrPropertyCategory Category;
     public CharacterPropertyType Property;
     public ChrPropertyFlags Flags;
-    public ChrPropertyUsage Usages;
     public string NameID = "", DescID = "";
     public string ValueFormat = "{0:N0}";
 

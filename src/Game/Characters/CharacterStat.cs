@@ -174,7 +174,7 @@ public sealed class ComplexCharacterStat : CharacterStat
 
     public override int EffectiveMaxValue => effectiveMaxValue;
 
-    public override float CurrentValueNormalized => MaxValue is var max && max == 0 ? 0 : (float)Value / max;
+    public override float CurrentValueNormalized => maxValue == 0 ? 0 : (float)Value / maxValue;
 
     public override int GetEffectivePercentage() => Clamp(effectiveMaxFactor + 100, 1, 100);
 

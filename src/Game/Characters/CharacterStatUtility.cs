@@ -59,13 +59,12 @@ public static partial class CharacterStatUtility
         }
     }
 
-    public static void SetProperties(Character character, List<AdditionalProperty>? list, SetPropertiesAction action, bool updateRelateProperty,
-        Context? context = null)
+    public static void SetProperties(Character character, List<AdditionalProperty>? list, SetPropertiesAction action, bool updateRelateProperty)
     {
         if (list is null)
             return;
         foreach (var entry in list)
-            SetProperty(character, entry, entry.Value.GetValue(context), action, updateRelateProperty);
+            SetProperty(character, entry, entry.Value.GetValue(null), action, updateRelateProperty);
     }
 
     /// <summary>With the value of each entry; those that are missing are 0.</summary>

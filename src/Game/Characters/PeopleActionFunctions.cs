@@ -9,7 +9,7 @@ static class PeopleActionFunctions
     static readonly (CharacterPropertyType Pool, Action<BattleEntity, int>? Restore, Action<BattleEntity, int>? Reduce)[] pools =
     [
         (CharacterPropertyType.HP, static (fighter, value) => fighter.RestoreHP(value, showMsg: true), static (fighter, value) =>
-            fighter.ReduceHP(value, showFloatingText: true, showMsg: true)),
+            fighter.ReduceHP(value)),
         (CharacterPropertyType.MP, static (fighter, value) => fighter.RestoreMP(value, showMsg: true), static (fighter, value) =>
             fighter.ReduceMP(value, showFloatingText: true, showMsg: true)),
         (CharacterPropertyType.Stamina, null, null),

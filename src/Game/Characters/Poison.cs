@@ -99,12 +99,12 @@ public sealed record Poison
     }
 
     /// <summary>From nothing, when all values of the body have been cleared.</summary>
-    public void ApplyEffectProperty(bool updateRelateProperty)
+    public void ApplyEffectProperty()
     {
         if (Target is not { } target || Effect is not { Type: PoisonEffectType.None } kind)
             return;
         EffectValue = 0;
-        ChangeProperty(target, kind, updateRelateProperty);
+        ChangeProperty(target, kind, updateRelateProperty: false);
     }
 
     public void RemoveEffect()
@@ -148,7 +148,7 @@ public sealed record Poison
                 fighter.ReduceMP(value, showFloatingText: true, showMsg: true);
                 break;
             case PoisonEffectType.ReduceSP:
-                fighter.ReduceSP(value, showFloatingText: true, showMsg: true);
+                fighter.ReduceSP(value);
                 break;
         }
     }

@@ -37,9 +37,9 @@ public sealed class PoisonEffect : TableEntry
     public float BaseEffectValue;
 
     /// <summary>What so much of it does when somebody of this skill mixed it.</summary>
-    public string GetEffectValueDetail(int skillLevel, int progress, float factor)
+    public string GetEffectValueDetail(int skillLevel, float factor)
     {
-        factor *= CalcEnhanceFactor(skillLevel, progress);
+        factor *= CalcEnhanceFactor(skillLevel, progress: 0);
         if (Type == PoisonEffectType.None)
         {
             float value = EffectProperty.Value.GetValue(null) * factor;

@@ -51,7 +51,7 @@ public sealed partial class PoisonModel
         poison.SelfMadeData = new() { CustomName = $"<color={Items.GameData.GradeColor[grade]}>{name}</color>", CustomDesc = Texts.GetText("Poison.OwnMake") };
         poison.ContainPoison = new() { SkillLevel = level, Effects = [.. effects.Select(shared => new PoisonEffectData(shared.Effect.ID, shared.Factor))] };
         bench.Add(poison);
-        maker.UpdateSchoolKnowledgeExp(GameData.PoisonKnowledgeID, 1, 1, value);
+        maker.UpdateSchoolKnowledgeExp(GameData.PoisonKnowledgeID, 1, value);
         maker.ChangeStatRawValue(CharacterPropertyType.Stamina, -StaminaToMix);
         return poison;
     }

@@ -98,7 +98,7 @@ public sealed partial class PoisonModel : Model<PoisonModel, PoisonGameData, Poi
         }
         else if (entity is { State: not EntityState.Dead, Info: { } info } && !info.HaveProperty(EntityProperty.NoAttack))
         {
-            if (Map.IsPlayerPosition(entity.LocationID, entity.RegionID))
+            if (entity.IsBesideParty)
                 Chronicle.AddRecord(CustomColor.Normal, kind.GetDeathDesc(target));
             entity.Die(killByPlayer: false);
         }

@@ -20,9 +20,11 @@ public sealed partial class LocalizationManager
     /// <summary>A number before a unit: 两斤, but 二十斤.</summary>
     public string GetChineseAmount(int amount) => amount == 2 ? GetText("Two") : GetChineseNumber(amount);
 
-    /// <summary>一贯零八十文</summary>
+    /// <summary>一贯零八十文. Whoever has borrowed more than he has paid back has paid 负十贯六百文.</summary>
     public string GetMoneyText(int money)
     {
+        if (money < 0)
+            return GetText("Minus") + GetMoneyText(-money);
         const int coinsOnString = 1000, tenth = 100;
         int strings = money / coinsOnString, coins = money % coinsOnString;
         string many = strings == 0 ? "" : FormatTextID("Money.Strings", GetChineseAmount(strings));

@@ -71,6 +71,4 @@ public static class Models
     public static FairylandModel HiddenRealms => FairylandModel.Instance;
     public static SchoolTheatreModel Theatres => SchoolTheatreModel.Instance;
     public static AppreciateModel Thanks => AppreciateModel.Instance;
-    public static MainHallModel MainHall => MainHallModel.Instance;
-    public static FunctionModel Functions => FunctionModel.Instance;
 }

@@ -122,7 +122,8 @@ public sealed partial class ItemData
     {
         int value = property.Value.GetValue(null);
         bool negative = People.GetPropertyInfo(property.Property)?.HasFlag(ChrPropertyFlags.Negative) == true;
-        return negative ? value < 0 ? (int)MathF.Ceiling(factor * value) : value : value >= 1 ? (int)MathF.Ceiling(factor * value) : value;
+        bool isGood = negative ? value < 0 : value > 0;
+        return isGood ? (int)MathF.Ceiling(factor * value) : value;
     }
 
     /// <summary>Rolls the traits of a new weapon or garment.</summary>

@@ -55,21 +55,32 @@ public static class ItemDetail
     }
 
     /// <summary>What it is good for, in one line.</summary>
-    public static string Summary(ItemData item) => item.Info is not { } info ? ""
-        : (info.Type == ItemType.Equipment ? Lines(Worn(info, item)) : Extra(info, item)) is { Length: > 0 } does ? does.Replace("·", "").Replace('\n', '　')
-        : ToolFor(info) is { Length: > 0 } work ? $"{Text("Thing.ToolFor")}：{work}"
-        : Recipes.GetUses(info) is { Length: > 0 } products ? $"{Text("Thing.Makes")}：{products}"
-        : item.GetDesc();
+    public static string Summary(ItemData item)
+    {
+        if (item.Info is not { } info)
+            return "";
+        string does = info.Type == ItemType.Equipment ? Lines(Worn(info, item)) : Extra(info, item);
+        return does.Length > 0 ? does.Replace("·", "").Replace('\n', '　')
+            : ToolFor(info) is { Length: > 0 } work ? $"{Text("Thing.ToolFor")}：{work}"
+            : Recipes.GetUses(info) is { Length: > 0 } products ? $"{Text("Thing.Makes")}：{products}"
+            : item.GetDesc();
+    }
 
-    /// <summary>Those who could wear it now instead of what they have.</summary>
     static string Gainers(ItemData item)
     {
         const int most = 4;
-        var here = (Map.IsTraveling ? Map.DispatchedChrIDList : People.GetPlayerChrIDList()).Select(People.GetChrByID).OfType<Character>().ToList();
-        return !item.IsEquipment || item.IsBroken || item.CompareWith(null).Length == 0 || item.GetBaseProperty(ItemProperty.WearerID) > 0 ? ""
-            : Lines(item.FindGainers(here).Take(most).Select(static each => $"·{each.Who.Name}　{each.Gain}")
+        return !HelpsWhoever(item) ? ""
+            : Lines(FindGainers(item).Take(most).Select(static each => $"·{each.Who.Name}　{each.Gain}")
                 .DefaultIfEmpty(Text(item.Info!.CheckAttributes(ItemInfoAttributes.IsWeapon) ? "Thing.NoGainerAtArms" : "Thing.NoGainer")));
     }
+
+    /// <summary>Those who could wear it now instead of what they have.</summary>
+    public static IEnumerable<(Character Who, string Gain)> FindGainers(ItemData item) => !HelpsWhoever(item) ? []
+        : item.FindGainers((Map.IsTraveling ? Map.DispatchedChrIDList : People.GetPlayerChrIDList()).Select(People.GetChrByID).OfType<Character>());
+
+    /// <summary>It can be worn, does something for whoever wears it, and nobody does.</summary>
+    static bool HelpsWhoever(ItemData item) =>
+        item is { IsEquipment: true, IsBroken: false } && item.CompareWith(null).Length > 0 && item.GetBaseProperty(ItemProperty.WearerID) <= 0;
 
     /// <summary>The work that is slow without it.</summary>
     static string ToolFor(ItemInfo info) =>
@@ -178,7 +189,7 @@ public static class ItemDetail
 
     /// <summary>What becomes of somebody who has it in him.</summary>
     public static IEnumerable<string> Does(MixedPoison poison) => poison.Effects
-        .Select(mixed => Poisons.GetPoisonEffect(mixed.EffectID)?.GetEffectValueDetail(poison.SkillLevel, 0, mixed.Factor)).OfType<string>();
+        .Select(mixed => Poisons.GetPoisonEffect(mixed.EffectID)?.GetEffectValueDetail(poison.SkillLevel, mixed.Factor)).OfType<string>();
 
     /// <summary>What the school knows of poison that somebody put into it.</summary>
     public static string Empoisoned(ItemData item)

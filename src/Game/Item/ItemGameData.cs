@@ -9,7 +9,7 @@ public sealed class ItemQualityInfo
     public float GenerateChance;
     public Dictionary<QualityEffect, float> EffectValueMap = [];
 
-    public string GetName() => Texts.GetText(NameID) is var name && Color == "" ? name : $"<color={Color}>{name}</color>";
+    public string GetName() => Color == "" ? Texts.GetText(NameID) : $"<color={Color}>{Texts.GetText(NameID)}</color>";
 
     public float GetEffectFactor(QualityEffect effect) => EffectValueMap.GetValueOrDefault(effect, 1);
 }
@@ -27,7 +27,6 @@ public sealed class SubItemTypeInfo
     public ItemKind ID;
     public int ParentType;
     public string NameID = "";
-    public bool HasQuality;
     [Names("ModifierInfoID")]
     public string? AddModifierID;
     [Names("Text")]

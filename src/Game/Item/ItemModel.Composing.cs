@@ -46,11 +46,11 @@ public sealed partial class ItemModel
         return true;
     }
 
-    /// <summary>Takes what so many times need. What comes of it is for the maker to say.</summary>
-    public void MakeItem(RecipeInfo recipe, int times)
+    /// <summary>Out of the store. What comes of it is for the maker to say.</summary>
+    public void TakeMaterials(RecipeInfo recipe)
     {
         foreach (var (material, amount) in recipe.Materials)
-            ConsumeInventoryItemByInfoID(material, amount * times, exceptPoisoned: true);
+            ConsumeInventoryItemByInfoID(material, amount, exceptPoisoned: true);
     }
 
     /// <summary>True when nobody knew yet that things of this kind do that.</summary>

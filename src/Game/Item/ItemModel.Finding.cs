@@ -27,10 +27,13 @@ public sealed partial class ItemModel
             yield return (null, GetMoneyName(), money - Money);
     }
 
-    public int GetBackpackItemAmount(string infoID, bool exceptPoisonedItem = false) =>
-        (TryGetItemInfo(infoID, out var info) ? Count(info, UserData.BackpackDict[info.Type]) : default) is var (all, clean) && exceptPoisonedItem
-            ? clean
-            : all;
+    public int GetBackpackItemAmount(string infoID, bool exceptPoisonedItem = false)
+    {
+        if (!TryGetItemInfo(infoID, out var info))
+            return 0;
+        var counted = Count(info, UserData.BackpackDict[info.Type]);
+        return exceptPoisonedItem ? counted.Clean : counted.All;
+    }
 
     public int GetAmountBySubType(ItemKind subType, bool inBackpack) => GetItemsBySubType(subType, inBackpack).Sum(static item => item.Amount);
 
@@ -63,21 +66,19 @@ public sealed partial class ItemModel
             return 1;
         if (b?.Info is not { } other)
             return -1;
-        int order = ItemInfoSort(one, other, withValue: false);
+        int order = CompareKinds(one, other);
         return order != 0 ? order
             : a.GetBaseProperty(ItemProperty.Quality).CompareTo(b.GetBaseProperty(ItemProperty.Quality)) is not 0 and var quality ? quality
             : a.GetPracticalValue().CompareTo(b.GetPracticalValue());
     }
 
-    public static int ItemInfoSort(ItemInfo a, ItemInfo b, bool withValue = true)
+    static int CompareKinds(ItemInfo a, ItemInfo b)
     {
         int order = a.Type - b.Type;
         if (order == 0)
             order = a.Grade.CompareTo(b.Grade);
         if (order == 0)
             order = a.SubType - b.SubType;
-        if (order == 0 && withValue)
-            order = a.GetProperty(ItemProperty.Value).CompareTo(b.GetProperty(ItemProperty.Value));
         return order == 0 && a != b ? NaturalOrder.Comparer.Compare(a.ID, b.ID) : order;
     }
 
@@ -109,9 +110,7 @@ public sealed partial class ItemModel
     }
 
     public string GetUnitName(ItemInfo info) =>
-        info.GetProperty(ItemProperty.ItemUnit) is var unit && (uint)unit < GameData.ItemUnitInfos.Count
-            ? Texts.GetText(GameData.ItemUnitInfos[unit].NameID)
-            : "";
+        GameData.ItemUnitInfos.ElementAtOrDefault(info.GetProperty(ItemProperty.ItemUnit)) is { } unit ? Texts.GetText(unit.NameID) : "";
 
     /// <summary>两把铁剑</summary>
     public string GetItemNameWithUnitByInfo(ItemInfo info, int amount) => WithUnit(info, amount, info.GetName());

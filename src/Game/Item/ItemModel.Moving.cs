@@ -95,7 +95,7 @@ public sealed partial class ItemModel
         BackpackChanged(info);
     }
 
-    public bool IsInInventory(ItemData item) => item.Info is { } info && UserData.InventoryDict[info.Type].Contains(item.ID);
+    bool IsInInventory(ItemData item) => item.Info is { } info && UserData.InventoryDict[info.Type].Contains(item.ID);
 
     /// <summary>Holds out a thing. Out of the storehouse it is fetched first, and what isn't taken goes back there.</summary>
     public void HoldOut(ItemData item, int amount, Action<ItemData> offer)

@@ -53,7 +53,7 @@ public sealed class RecipeTypeInfo
 
     /// <summary>What is told of the makers and of their room.</summary>
     [Names("Text")]
-    public string DispatchFreeText = "", DispatchWorkText = "", FinishText = "", FailedText = "", DoneText = "";
+    public string DispatchFreeText = "", DispatchWorkText = "", FinishText = "", FailedText = "";
 
     /// <summary>The kinds of things by which recipes are chosen.</summary>
     public List<ItemKind> SubItemTypeList = [];

@@ -19,9 +19,9 @@ public sealed class KnowledgeSkillData : SkillProgress
     public override int GetRequireExp() => (level + 1) / LevelsPerStep * 3300 + level * 220 + 2860;
 
     /// <summary>As with <see cref="MartialSkillData.GainExp"/>.</summary>
-    public bool GainExp(Character character, int amount, int maxIncreaseLvl = int.MaxValue, bool needBook = false)
+    public bool GainExp(Character character, int amount, bool needBook = false)
     {
-        var (gained, ranShort) = Rise(character, amount, maxIncreaseLvl, needBook
+        var (gained, ranShort) = Rise(character, amount, int.MaxValue, needBook
             ? static (who, id) => who.CanImproveKnowledgeSkill(id, needBook: true, showLog: false)
             : static (who, id) => who.CanImproveKnowledgeSkill(id, needBook: false, showLog: false));
         if (gained == 0)

@@ -25,7 +25,7 @@ public sealed class Lesson(Character teacher, KnowledgeSkillInfo knowledge)
     int LevelsFor(Character pupil) =>
         Math.Min(MostLevels, Math.Min(teacher.GetKnowledgeLevel(knowledge.ID), knowledge.MaxTeachLevel) - pupil.GetKnowledgeLevel(knowledge.ID));
 
-    List<int> About() => teacher.IsInSchool ? People.GetDispatchableChrList(null, leaderForbid: false)
+    List<int> About() => teacher.IsInSchool ? People.GetDispatchableChrList(leaderForbid: false)
         : teacher.IsTraveling ? Map.DispatchedChrIDList
         : [];
 }

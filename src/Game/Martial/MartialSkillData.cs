@@ -64,7 +64,7 @@ public sealed class MartialSkillData : SkillProgress
     public int GetAttainment() =>
         Info is null ? 0 : Skills.GameData.MartialGradeList[Info.Grade].AttainmentMap.GetValueOrDefault(Rank);
 
-    public bool HasMove(MartialMoveInfo move) => Chokepoint >= move.RequiredChoke;
+    bool HasMove(MartialMoveInfo move) => Chokepoint >= move.RequiredChoke;
 
     public void GetSpecialMoves(MartialSkillType martialType, List<int> result)
     {

@@ -118,7 +118,7 @@ public sealed class Founding
     }
 
     /// <summary>The five walk up the mountain in the snow, before the first day. The story of that night ends with <see cref="BeginLife"/>.</summary>
-    public static void BeginLastNight()
+    static void BeginLastNight()
     {
         OwnSchool.UserData.Beginning = Beginning.LastNight;
         Entities.SettleMembers();

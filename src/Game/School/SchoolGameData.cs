@@ -31,7 +31,7 @@ public sealed class SchoolGameData
 
     /// <summary>What happens now and then, by list. Times are in quarters.</summary>
     public OrderedDictionary<string, List<SchoolEvent>> SchoolEvents = [];
-    public int EventUpdateIntervalMin, EventUpdateIntervalMax, InvadeIntervalMin, InvadeIntervalMax, MinAdInterval, MaxAdInterval;
+    public int EventUpdateIntervalMin, EventUpdateIntervalMax, InvadeIntervalMin, InvadeIntervalMax;
     public float EventProbability, InvadeLoseMoneyRatio, NoDefendMoneyRatio;
 
     /// <summary>What neighbours borrow, and how many at least.</summary>

@@ -119,7 +119,7 @@ public sealed partial class SchoolModel
         if (Entities.GetEntityByChrID(newcomer.ID) is not { } entity)
             return;
         Entities.Claim(entity);
-        if (Map.IsPlayerPosition(entity.LocationID, entity.RegionID))
+        if (entity.IsBesideParty)
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);
     }
 

@@ -71,7 +71,7 @@ public sealed partial class SchoolModel
         int most = FightTables.GameData.TeamMemberMaxCount;
         return new()
         {
-            ChrIDList = People.GetDispatchableChrList(null, leaderForbid: false), MaxCount = most, Proposed = most, Title = "Invade.Who", Callback = callback,
+            ChrIDList = People.GetDispatchableChrList(leaderForbid: false), MaxCount = most, Proposed = most, Title = "Invade.Who", Callback = callback,
             ExtraTextFunc = static person => person.IsLeader ? Texts.GetText("Invade.LeaderFalls") : null,
         };
     }

@@ -74,7 +74,7 @@ public sealed partial class TechnologyModel
         if (GetResearchData(CurResearchID) is not { Status: ResearchStatus.OnDeveloping } state || !ResearchInfos.TryGetValue(CurResearchID!, out var research))
             return 0;
         state.Progress += speed;
-        member.UpdateSchoolKnowledgeExpByWork(DispatchType.Technology, 1, 1, 0);
+        member.LearnFromWork(DispatchType.Technology);
         if (state.Progress >= research.TotalProgress)
         {
             Complete(research, state);

@@ -91,10 +91,12 @@ public static partial class ArgumentType
                 : plain.Contains(answer) && !numbered.Contains(wanted) || plain.Contains(wanted)));
 
     /// <summary>The number behind a word or sign: "Talk" of an EntityEvent, ">=" of a ComparisonOperator.</summary>
-    public static int? NumberOf(string type, string word) =>
-        enums.TryGetValue(type, out var names) ? Enum.TryParse(names, word, out object? value) ? Convert.ToInt32(value) : null
-        : signs.TryGetValue(type, out var list) && Array.IndexOf(list, word) is >= 0 and var i ? i
-        : null;
+    public static int? NumberOf(string type, string word)
+    {
+        if (enums.TryGetValue(type, out var names))
+            return Enum.TryParse(names, word, out object? value) ? Convert.ToInt32(value) : null;
+        return signs.TryGetValue(type, out var list) && Array.IndexOf(list, word) is >= 0 and var i ? i : null;
+    }
 
     /// <summary>What the words of a type mean to the game; null where it has none.</summary>
     public static Type? EnumOf(string type) => enums.GetValueOrDefault(type);

@@ -94,7 +94,7 @@ public sealed class Formula : IJsonOnDeserialized
             PostStack.Add(left.Symbol != FormulaSymbolType.LeftParenthesis ? left.ID : throw new FormatException("a bracket is not closed"));
     }
 
-    public static int GetSymbolPriority(FormulaSymbolType symbol) => symbol switch
+    static int GetSymbolPriority(FormulaSymbolType symbol) => symbol switch
     {
         FormulaSymbolType.Add or FormulaSymbolType.Subtract => 1,
         FormulaSymbolType.Multiple or FormulaSymbolType.Divide => 2,

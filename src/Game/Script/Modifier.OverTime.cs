@@ -29,8 +29,14 @@ partial class Modifier
         bool isLife = effect.EffectFlag == 0, isGood = Info!.HasFlag(ModifierFlags.IsBuff);
         if (effect.IsPercentage)
             value *= .01f * (People.GetChrByID(OwnerID)?.GetMaxValue(isLife ? CharacterPropertyType.HP : CharacterPropertyType.MP) ?? 0);
-        return Texts.FormatTextID(isLife ? isGood ? "State.LifeUp" : "State.LifeDown" : isGood ? "State.ForceUp" : "State.ForceDown",
-            (int)MathF.Ceiling(value));
+        string line = (isLife, isGood) switch
+        {
+            (true, true) => "State.LifeUp",
+            (true, false) => "State.LifeDown",
+            (false, true) => "State.ForceUp",
+            (false, false) => "State.ForceDown",
+        };
+        return Texts.FormatTextID(line, (int)MathF.Ceiling(value));
     });
 
     /// <summary>Some of its stacks are gone.</summary>

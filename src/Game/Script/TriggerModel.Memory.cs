@@ -197,7 +197,7 @@ public sealed partial class TriggerModel
     }
 
     /// <summary>What a variable keeps; null if no table declares it.</summary>
-    public TriggerVariableValueType? GetVariableType(string? id) =>
+    TriggerVariableValueType? GetVariableType(string? id) =>
         GetVariableInfo(id) is { } info ? GameData.TriggerVariableTypeInfoMap[info.Type].VariableValueType : null;
 
     /// <summary>As what argument its value serves, "Character"; null if no table declares it.</summary>

@@ -21,9 +21,12 @@ public sealed class VariableValue
 
     public VariableValue(float value) => this.Value = value.ToString(CultureInfo.InvariantCulture);
 
-    public int GetValue(Context? context) => Type == VariableValueType.Value
-        ? Number() is var n && n == MathF.Truncate(n) ? (int)n : 0
-        : (int)GetFloatValue(context);
+    /// <summary>A formula may come to a fraction, of which the whole part counts; a fraction that a table writes is no such number, and 0.</summary>
+    public int GetValue(Context? context)
+    {
+        float value = GetFloatValue(context);
+        return Type == VariableValueType.Value && value != MathF.Truncate(value) ? 0 : (int)value;
+    }
 
     public float GetFloatValue(Context? context)
     {

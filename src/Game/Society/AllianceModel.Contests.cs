@@ -72,7 +72,7 @@ partial class AllianceModel
     /// <summary>Whoever invites a school that everybody knows sees to the prizes.</summary>
     int GetReward(int rank) => (int)(GameData.CompeteReward[rank] * GetPrestigeInfo(OwnSchool.GetPrestige()).PurseFactor);
 
-    static List<int> GetFree() => People.GetDispatchableChrList(null, leaderForbid: true);
+    static List<int> GetFree() => People.GetDispatchableChrList(leaderForbid: true);
 
     /// <summary>Who turns back from the list is asked again: he hasn't said no.</summary>
     void Choose(ContestInvitation invitation, AllianceInfo host) => GlobalManager.Panels.Open(Panel.SelectCharacter, new()

@@ -143,7 +143,11 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
         return (anywhere, Map.GetRandomSpawnRegionID(anywhere));
     }
 
-    BountyReward GetReward(BountyData bounty) => infos[bounty.InfoID] is var info ? info.Rewards[bounty.Level - info.MinLevel] : default;
+    BountyReward GetReward(BountyData bounty)
+    {
+        var info = infos[bounty.InfoID];
+        return info.Rewards[bounty.Level - info.MinLevel];
+    }
 
     BountyKind GetKind(int level) => GameData.Kinds.Find(kind => level <= kind.MaxLevel)!;
 

@@ -73,7 +73,7 @@ public sealed partial class ChallengeModel : Model<ChallengeModel, ChallengeGame
         UserData.EndTime = now + GameData.Duration;
         UserData.NextQuestTime = now + (int)MathF.Ceiling(GameRandom.Range(Earliest, Latest) * GameData.Interval);
         Map.MoveEntity(GameData.StartLocationID, GameData.StartRegionID, newcomer);
-        if (Map.IsPlayerPosition(newcomer.LocationID, newcomer.RegionID))
+        if (newcomer.IsBesideParty)
             RecordModel.Say("Challenge.Arrives", newcomer.GetName());
         var place = Map.GetMapInfo(GameData.StartLocationID)!;
         RecordModel.Say(RecordType.Rumor, "Challenge.Waits", Texts.GetText(kind.NationNameID), place.GetName(), place.GetRegionName(GameData.StartRegionID));
@@ -129,7 +129,7 @@ public sealed partial class ChallengeModel : Model<ChallengeModel, ChallengeGame
 
     void SendHome(CharacterEntity stranger)
     {
-        if (Map.IsPlayerPosition(stranger.LocationID, stranger.RegionID))
+        if (stranger.IsBesideParty)
             RecordModel.Say("Challenge.Goes", stranger.GetName());
         Entities.AddToDestructionList(stranger.ID, isDead: false);
         UserData.EntityID = "";

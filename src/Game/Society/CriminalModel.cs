@@ -108,7 +108,7 @@ public sealed partial class CriminalModel : Model<CriminalModel, CriminalGameDat
     {
         RecordModel.Say("Crime.Resisted", police.GetName());
         AddCriminalValue(ForResisting, Party);
-        police.FightPlayer(playerProvoke: true);
+        police.FightPlayer();
     }
 
     /// <summary>Whoever sits in prison is arrested already.</summary>

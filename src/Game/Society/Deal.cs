@@ -77,7 +77,7 @@ public sealed class Deal
     {
         this.shop = shop;
         this.isAtHome = isAtHome;
-        Talker = (isAtHome ? People.GetDispatchableChrList(null, leaderForbid: false) : Map.DispatchedChrIDList)
+        Talker = (isAtHome ? People.GetDispatchableChrList(leaderForbid: false) : Map.DispatchedChrIDList)
             .Select(People.GetChrByID).OfType<Character>().MaxBy(static member => member.GetKnowledgeLevel(IDs.Contact));
         ContactFactor = ShopModel.CalcContactFactor(Talker?.GetKnowledgeLevel(IDs.Contact) ?? 0);
         Given = new(item => info.PurchasePlayerItem && item.Info?.CheckAttributes(ItemInfoAttributes.Salable) == true,

@@ -22,7 +22,7 @@ public sealed record FestivalInfo(int ID, string NameID,
     public string GetText(string key) => Texts.GetText($"Festival.{Story}.{key}");
 
     /// <summary>Quarters until it is over; 0 if it isn't on.</summary>
-    public int GetRemainTime() => GetTimeToStart() is var wait && wait > 0 ? 0 : Math.Max(0, wait + Duration);
+    public int GetRemainTime() => GetTimeToStart() > 0 ? 0 : Math.Max(0, GetTimeToStart() + Duration);
 
     /// <summary>Quarters until it begins; 0 or less if it has begun this year.</summary>
     public int GetTimeToStart() => Time.CalcTotalQuarters(StartTime) - Time.TotalQuarters;
@@ -31,8 +31,14 @@ public sealed record FestivalInfo(int ID, string NameID,
     public bool IsTalkedOf => GetRemainTime() > 0 || GetTimeToStart() is > 0 and <= Heard;
 
     /// <summary>Now there is something to see.</summary>
-    public bool IsItsHour =>
-        Time.GameDateTime.Hours is var hour && (FirstHour < LastHour ? hour >= FirstHour && hour < LastHour : hour >= FirstHour || hour < LastHour);
+    public bool IsItsHour
+    {
+        get
+        {
+            int hour = Time.GameDateTime.Hours;
+            return FirstHour < LastHour ? hour >= FirstHour && hour < LastHour : hour >= FirstHour || hour < LastHour;
+        }
+    }
 }
 
 /// <summary>Once in his life somebody lucky learns something there for good.</summary>

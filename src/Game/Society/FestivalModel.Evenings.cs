@@ -4,6 +4,7 @@ namespace Songfeng.Game.Society;
 partial class FestivalModel
 {
     const int Lucky = 30, Closer = 20_000;
+
     void OnFestivalTrigger(FestivalInfo festival)
     {
         UserData.FestivalDataMap[festival.ID].Triggered = true;
@@ -78,8 +79,8 @@ partial class FestivalModel
     static Character? FindPartner()
     {
         var own = Ties.GetSocialData(People.LeaderChrID);
-        return (own.MateID > 0 ? [own.MateID] : own.LoverList)
-            .Where(static id => Entities.GetEntityByChrID(id) is { } one && Map.IsPlayerPosition(one.LocationID, one.RegionID))
+        return own.Partners
+            .Where(static id => Entities.GetEntityByChrID(id) is { IsBesideParty: true })
             .Select(People.GetChrByID).OfType<Character>().MaxBy(lover => own.GetImpression(lover.ID));
     }
 }

@@ -165,7 +165,7 @@ public sealed partial class GambleModel : Model<GambleModel, GambleGameData, Gam
         game.Bettor = null;
     }
 
-    static bool IsWatched(CharacterEntity banker) => Map.IsPlayerPosition(banker.LocationID, banker.RegionID);
+    static bool IsWatched(CharacterEntity banker) => banker.IsBesideParty;
 
     /// <summary>He speaks to whoever stands before him or has a bet on the table, not to passers-by.</summary>
     static bool IsHeard(CharacterEntity banker) =>

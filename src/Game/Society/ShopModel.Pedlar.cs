@@ -19,7 +19,7 @@ partial class ShopModel
             return;
         Triggers.SetCountdownFlag(IDs.Pedlar, TriggerModel.Peace);
         UserData.NextTravelShop = now + GameRandom.Range(GameData.TravelShopIntervalMin, GameData.TravelShopIntervalMax + 1);
-        if (People.GetDispatchableChrList(null, leaderForbid: false).Count == 0)
+        if (People.GetDispatchableChrList(leaderForbid: false).Count == 0)
             Chronicle.Announce(RecordType.School, Texts.GetText("Pedlar.NobodyFree"));
         else
         {

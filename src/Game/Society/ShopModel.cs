@@ -28,7 +28,6 @@ public sealed class ShopUserData
 /// <summary>Shops and prices.</summary>
 public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserData>
 {
-    /// <summary>Whoever deals in rare things lets everybody know when some have come. Only who has been to his town cares.</summary>
     const float LeastRefresh = .9f, MostRefresh = 1.1f;
     const float Profit = 1.4f, LeastContact = .05f, ContactStep = .01875f;
     const int PlainSteps = 4;
@@ -69,8 +68,14 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
             : GetTemplate(info)?.PurchasePriceRatioMap.GetValueOrDefault(item.Info.SubType) ?? 0;
 
     /// <summary>The city below the school; on the way the one where the party is, or which is the nearest.</summary>
-    public static MapInfo Market => Map.IsTraveling && Map.GetCurLocation() is { } here
-        && (here.MapType == MapInfoType.City ? here : Map.GetMapInfo(here.NearestCity)) is { } town ? town : NearHome;
+    public static MapInfo Market
+    {
+        get
+        {
+            var here = Map.IsTraveling ? Map.GetCurLocation() : null;
+            return (here?.MapType == MapInfoType.City ? here : Map.GetMapInfo(here?.NearestCity)) ?? NearHome;
+        }
+    }
 
     static MapInfo NearHome => Map.GetMapInfo(Map.GameData.StartLocationID)!;
 
@@ -213,6 +218,7 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
                 continue;
             shop.NextRefreshTime = GetNextRefreshTime(info);
             shop.RefreshGoods = true;
+            // Whoever deals in rare things lets everybody know when some have come. Only who has been to his town cares.
             if (id == IDs.RareMedicineShop && Map.IsMapConnected(Entities.GetEntityData(id)!.LocationID))
                 Chronicle.AddRecord(RecordType.Rumor, Texts.FormatLine("Shop.RareMedicine", (int)(now / (LeastRefresh * info.RefreshInterval))));
         }

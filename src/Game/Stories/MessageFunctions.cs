@@ -25,6 +25,7 @@ static class MessageFunctions
                 {
                     // By then nobody knows any more what it was about.
                     string? about = c.Context.GetObjectArg<Trigger>(ContextArgType.CurTrigger)?.TriggerName;
+                    RecordModel.Say((RecordType)c.Int(1), "Answer.Given", about);
                     Chronicle.AnnounceLater(nights, (RecordType)c.Int(1), Texts.FormatTextID("Answer.CameOf", about, ScriptTexts.Fill(text, c.Context)));
                 }
                 else

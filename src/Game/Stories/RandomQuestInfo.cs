@@ -7,9 +7,9 @@ public sealed class RandomQuestGameData
     /// <summary>Quarters between one errand and the next, and how many there are at once.</summary>
     public int QuestGenIntervalMin, QuestGenIntervalMax, MaxQuestAmount;
 
-    /// <summary>How people say where somebody is, and where something is.</summary>
+    /// <summary>How people say where somebody or something is.</summary>
     [Names("Text")]
-    public List<string> SingleMapRegionDescTextList = [], CommonMapRegionDescTextList = [];
+    public List<string> SingleMapRegionDescTextList = [];
 
     /// <summary>Where errands lead that name no place.</summary>
     [Names("Map")]

@@ -88,8 +88,11 @@ partial class RandomQuestModel
         && !IsLookedFor(entityID);
 
     /// <summary>What has to happen before has happened.</summary>
-    static bool CanFollow(RandomQuestData quest, int number) => quest.Info!.QuestStages[number] is var stage
-        && (stage.PreStage < 0 || quest.FinishedStage.Contains(stage.PreStage)) && (stage.Repeat || !quest.FinishedStage.Contains(number));
+    static bool CanFollow(RandomQuestData quest, int number)
+    {
+        var stage = quest.Info!.QuestStages[number];
+        return (stage.PreStage < 0 || quest.FinishedStage.Contains(stage.PreStage)) && (stage.Repeat || !quest.FinishedStage.Contains(number));
+    }
 
     /// <summary>Whether those who are left can still bring it to an end.</summary>
     static bool CanEnd(RandomQuestData quest)
@@ -153,7 +156,7 @@ partial class RandomQuestModel
         {
             ID = id, Trigger = next, End = new(StageTold, quest.ID),
             Others = quest.GetEntity(stage.EntityIdx) is CharacterEntity { State: EntityState.Normal } about
-                && Map.IsPlayerPosition(about.LocationID, about.RegionID) ? [about.ID] : [],
+                && about.IsBesideParty ? [about.ID] : [],
         };
         foreach (var line in stage.MessageList)
             lines.Texts.Enqueue((quest.GetEntity(line.EntityIdx)?.ID ?? "", Format(Chance.GetRandomByWeight(line.TextWeightMap) ?? "", line.EntityIdx)));

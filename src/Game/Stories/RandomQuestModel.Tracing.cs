@@ -30,7 +30,7 @@ partial class RandomQuestModel
             if (quest.Info!.EntityInfoList[i].AskPos && quest.GetEntity(i) is { } entity && Map.GetMapInfo(entity.LocationID) is { } map)
             {
                 string line = Texts.GetText(entity == teller ? "Errand.Myself"
-                    : entity.State == EntityState.Normal && Map.IsPlayerPosition(entity.LocationID, entity.RegionID) ? "Errand.Beside"
+                    : entity.IsInSight ? "Errand.Beside"
                     : ways[(manner + told++) % ways.Count]);
                 yield return Texts.ReplaceParam(Texts.ReplaceParam(Texts.ReplaceParam(line, "ENTITY", entity.GetName()), "MAP", map.GetName()),
                     "REGION", map.GetRegionName(entity.RegionID));
@@ -96,12 +96,9 @@ public static partial class RandomQuestTexts
         "ENTITY" => quest.EntityList.ElementAtOrDefault(slot)?.Name,
         "IT" => quest.EntityList.ElementAtOrDefault(slot)?.GenderName,
         "ENTITYPOS" => quest.GetEntity(slot) is { } entity ? NameOf(entity.LocationID) + NameOf(entity.LocationID, entity.RegionID) : null,
-        "ITEM" =>
-            quest.QuestItemDataList.ElementAtOrDefault(slot) is { } thing && Items.TryGetItemInfo(thing.ItemInfoID, out var kind)
-                ? kind.CheckAttributes(ItemInfoAttributes.IsMoney) ? Items.GetMoneyText(thing.Amount)
-                    : thing.Amount > 1 ? Items.GetItemNameWithUnitByInfo(kind, thing.Amount)
-                    : kind.GetName()
-                : null,
+        "ITEM" => quest.QuestItemDataList.ElementAtOrDefault(slot) is { } thing && Items.TryGetItemInfo(thing.ItemInfoID, out var kind)
+            ? NameOf(kind, thing.Amount)
+            : null,
         "MAP" => quest.MapRegionList.ElementAtOrDefault(slot) is { } place ? NameOf(place.MapID) : null,
         "REGION" => quest.MapRegionList.ElementAtOrDefault(slot) is { } place ? NameOf(place.MapID, place.RegionID) : null,
         // How many of its kind are still on: lamps that burn.
@@ -112,6 +109,10 @@ public static partial class RandomQuestTexts
         "Alliance" => Factions.GetAllianceInfo(quest.AllianceIDList.ElementAtOrDefault(slot))?.GetName(),
         _ => null,
     };
+
+    static string NameOf(ItemInfo kind, int amount) => kind.CheckAttributes(ItemInfoAttributes.IsMoney) ? Items.GetMoneyText(amount)
+        : amount > 1 ? Items.GetItemNameWithUnitByInfo(kind, amount)
+        : kind.GetName();
 
     static string NameOf(string mapID) => Map.GetMapInfo(mapID)?.GetName() ?? "";
 

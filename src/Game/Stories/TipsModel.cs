@@ -87,7 +87,6 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         (TipType.ConstructionUnDispatch, static () => Buildings.GetIdleSiteCount()),
         (TipType.FarmUnDispatch, static () => Farms.CountNeglected()),
         (TipType.FarmRipe, static () => Farms.CountUnreaped()),
-        (TipType.FarmLackSeed, static () => Farms.CountWithoutSeed()),
         (TipType.FarmStopGrowing, static () => Farms.CountFrozen()),
         (TipType.WineWorkshopUnDispatch, static () => Cellars.CountNeglected()),
         (TipType.ResearchUnDispatch, static () => Research.CountNeglected()),
@@ -108,6 +107,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     readonly TipData[] all = [.. Enum.GetValues<TipType>().Select(type => new TipData(type))];
     float sinceLast;
     long heard;
+    bool hasChanged;
 
     static bool HasMuchStone => Items.GetResourceCount(ResourceType.Stone) > EnoughStone;
 
@@ -190,67 +190,83 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         }
         if (People.GetLeader()?.Potential >= EnoughPotential)
             Hints.GuideLater(GuideType.Potential);
-        bool changed = false;
-        int food = KitchenModel.GetDaysOfFood();
-        changed |= Set(TipType.FoodUseUp, food == 0 ? 1 : 0) | Set(TipType.FoodLack, food <= FewDaysOfFood ? food : 0)
-            | Set(TipType.FewFarms, food is > FewDaysOfFood and <= DaysToHarvest ? FarmModel.CountMissing() : 0);
-        changed |= Tell(TipType.FewFarms, Buildings.GetBuildingCount(BuildingType.Farm) > Buildings.GetFinished(BuildingType.Farm).Count
-            ? Texts.FormatTextID("Tip.FarmBeingBuilt", all[(int)TipType.FewFarms].Amount)
-            : null);
+        hasChanged = false;
+        LookAtFood();
+        LookAhead();
         foreach (var (type, count) in things)
-            changed |= Set(type, count());
-        string? waiting = Research.FindReady() is { } ready ? Texts.FormatTextID("Tip.NoResearch", ready.GetName()) : Research.GetWaiting()
-            .Select(static next => Texts.FormatTextID("Tip.ResearchLacks", next.Research.GetName(), next.Missing[0].Name)).FirstOrDefault();
-        string? aim = Aims.FindOpen().FirstOrDefault();
-        string seeds = string.Join('、', Farms.FindMissingSeeds().Take(MostSeeds).Select(static seed => seed.GetName()));
-        changed |= Set(TipType.NoResearch, waiting is not null ? 1 : 0) | Tell(TipType.NoResearch, waiting)
-            | Set(TipType.NextAim, aim is not null ? 1 : 0) | Tell(TipType.NextAim, aim is null ? null : Texts.FormatTextID("Tip.NextAim", Texts.GetText(aim)))
-            | Tell(TipType.FarmLackSeed, seeds == "" ? null : Texts.FormatTextID("Tip.FarmLackSeed", all[(int)TipType.FarmLackSeed].Amount, seeds));
-        var dying = Poisons.FindDying().ToList();
-        var deadly = all[(int)TipType.DeadlyPoison];
-        deadly.ChrIDList.Clear();
-        deadly.ChrIDList.AddRange(dying.Select(static one => one.Member.ID));
-        changed |= Set(TipType.DeadlyPoison, dying.Count) | Tell(TipType.DeadlyPoison, dying is [var first, ..]
-            ? Texts.FormatTextID("Tip.DeadlyPoison", first.Member.Name, PoisonModel.TellTime(first.Quarters))
-            : null);
+            Set(type, count());
+        LookAtPoisoned();
         for (var type = TipType.ChrInjury; type <= TipType.UnusedPotential; type++)
-        {
-            var tip = all[(int)type];
-            int found = 0;
-            foreach (int id in People.GetPlayerChrIDList())
-            {
-                if (People.GetChrByID(id) is not { Work: { } work } member || !Concerns(type, member, work))
-                    continue;
-                if (found < tip.ChrIDList.Count)
-                {
-                    changed |= tip.ChrIDList[found] != id;
-                    tip.ChrIDList[found] = id;
-                }
-                else
-                    tip.ChrIDList.Add(id);
-                found++;
-            }
-            tip.ChrIDList.RemoveRange(found, tip.ChrIDList.Count - found);
-            changed |= Set(type, found);
-        }
-        if (changed)
+            LookAtMembers(type);
+        if (hasChanged)
             EventDispatcher.Broadcast(Events.Tips.UpdateTips);
     }
 
-    bool Tell(TipType type, string? words)
+    void LookAtFood()
     {
-        var tip = all[(int)type];
-        bool changed = tip.Words != words;
-        tip.Words = words;
-        return changed;
+        int days = KitchenModel.GetDaysOfFood();
+        Set(TipType.FoodUseUp, days == 0 ? 1 : 0);
+        Set(TipType.FoodLack, days <= FewDaysOfFood ? days : 0);
+        int farms = days is > FewDaysOfFood and <= DaysToHarvest ? FarmModel.CountMissing() : 0;
+        bool isOneBegun = Buildings.GetBuildingCount(BuildingType.Farm) > Buildings.GetFinished(BuildingType.Farm).Count;
+        Set(TipType.FewFarms, farms, isOneBegun ? Texts.FormatTextID("Tip.FarmBeingBuilt", farms) : null);
+        int fields = Farms.CountWithoutSeed();
+        string seeds = string.Join('、', Farms.FindMissingSeeds().Take(MostSeeds).Select(static seed => seed.GetName()));
+        Set(TipType.FarmLackSeed, fields, seeds == "" ? null : Texts.FormatTextID("Tip.FarmLackSeed", fields, seeds));
     }
 
-    bool Set(TipType type, int amount)
+    /// <summary>What could be found out, and what is worth wishing for.</summary>
+    void LookAhead()
+    {
+        string? research = Research.FindReady() is { } ready
+            ? Texts.FormatTextID("Tip.NoResearch", ready.GetName())
+            : Research.GetWaiting().Select(static next => Texts.FormatTextID("Tip.ResearchLacks", next.Research.GetName(), next.Missing[0].Name))
+                .FirstOrDefault();
+        Set(TipType.NoResearch, research is null ? 0 : 1, research);
+        string? aim = Aims.FindOpen().FirstOrDefault();
+        Set(TipType.NextAim, aim is null ? 0 : 1, aim is null ? null : Texts.FormatTextID("Tip.NextAim", Texts.GetText(aim)));
+    }
+
+    void LookAtPoisoned()
+    {
+        var dying = Poisons.FindDying().ToList();
+        var who = all[(int)TipType.DeadlyPoison].ChrIDList;
+        who.Clear();
+        who.AddRange(dying.Select(static one => one.Member.ID));
+        Set(TipType.DeadlyPoison, dying.Count, dying is [var first, ..]
+            ? Texts.FormatTextID("Tip.DeadlyPoison", first.Member.Name, PoisonModel.TellTime(first.Quarters))
+            : null);
+    }
+
+    /// <summary>Writes down whom it concerns, in the list that there is.</summary>
+    void LookAtMembers(TipType type)
+    {
+        var who = all[(int)type].ChrIDList;
+        int found = 0;
+        foreach (int id in People.GetPlayerChrIDList())
+        {
+            if (People.GetChrByID(id) is not { Work: { } work } member || !Concerns(type, member, work))
+                continue;
+            if (found < who.Count)
+            {
+                hasChanged |= who[found] != id;
+                who[found] = id;
+            }
+            else
+                who.Add(id);
+            found++;
+        }
+        who.RemoveRange(found, who.Count - found);
+        Set(type, found);
+    }
+
+    /// <param name="words">Instead of the usual ones.</param>
+    void Set(TipType type, int amount, string? words = null)
     {
         var tip = all[(int)type];
-        bool changed = tip.Amount != amount;
+        hasChanged |= (tip.Amount, tip.Words) != (amount, words);
         tip.Amount = amount;
-        return changed;
+        tip.Words = words;
     }
 
     static bool Concerns(TipType type, Character member, WorkData work)

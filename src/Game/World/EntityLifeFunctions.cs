@@ -15,6 +15,7 @@ static class EntityLifeFunctions
         ("RemoveRegionEntity(MapRegion region, MapEntityInfo kind)", "All of this kind in the region leave the world.", RegionKey.GetEntities, Remove),
         ("RemoveMapEntity(MapEntityData what)", "Somebody or something leaves the world, unless it is a member of the school.", One, Remove),
     ];
+
     public static void Add(FunctionTable table)
     {
         table.In(FunctionCatalog.MapEntity);

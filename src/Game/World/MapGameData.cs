@@ -28,8 +28,7 @@ public sealed class MapGameData
     public string HiddenMapID = "";
     public string HiddenRegionID = "", HiddenEscortRegionID = "";
 
-    /// <summary>How many regions at home can be built on, and from which flags on more of them. The first that is set counts.</summary>
-    public int InitHomeRegionAmount;
+    /// <summary>The flags that open more land at home to build on, and how many regions there are then.</summary>
     public OrderedDictionary<string, int> HomeRegionAmountTechMap = [];
 
     /// <summary>By direction: the step on the map, y to the north, and the word for it.</summary>

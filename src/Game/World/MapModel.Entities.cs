@@ -22,7 +22,7 @@ partial class MapModel
             return false;
         bool isSeen = entity.State is not (EntityState.Hide or EntityState.Dead);
         GetRegionInfo(entity.LocationID, entity.RegionID)?.EntityIDList.Remove(entity.ID);
-        if (isSeen && IsPlayerPosition(entity.LocationID, entity.RegionID))
+        if (isSeen && entity.IsBesideParty)
             EventDispatcher.Broadcast(Events.Map.ShowEntity, entity.ID, false);
         if (entity is ItemEntity thing && thing.JoinStack(region))
             return true;

@@ -320,7 +320,13 @@ partial class MapModel
     void TellOfRest(string mapID, RegionInfo place, bool isEntered)
     {
         if (GetMapInfo(mapID)?.Words[place.ID]?.GetText("Rest") is not { Length: > 0 } own)
-            RecordModel.Say(RecordType.Travel, isEntered ? place.IsTent ? "Camp.Enter" : "Rest.Enter" : place.IsTent ? "Camp.Leave" : "Rest.Leave");
+            RecordModel.Say(RecordType.Travel, (place.IsTent, isEntered) switch
+            {
+                (true, true) => "Camp.Enter",
+                (true, false) => "Camp.Leave",
+                (false, true) => "Rest.Enter",
+                (false, false) => "Rest.Leave",
+            });
         else if (isEntered)
             Chronicle.AddRecord(RecordType.Travel, own);
     }

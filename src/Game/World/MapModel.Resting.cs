@@ -95,18 +95,16 @@ partial class MapModel
         {
             if (isEnough)
                 member.AddModifier(People.GameData.RestModifierList[level - 1], FreshMinutes, 1);
-            if (IsFresh(member))
+            if (member.IsRested)
                 continue;
             member.ChangeStatRawValue(CharacterPropertyType.Stamina,
                 (int)MathF.Round(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * (level * (member.IsJoinedSchool ? .2f : .5f) + .8f)));
-            if (IsFresh(member) && UserData.Rested.Add(member.ID) && Company.All(IsFresh))
+            if (member.IsRested && UserData.Rested.Add(member.ID) && Company.All(static one => one.IsRested))
                 RecordModel.Say(RecordType.Travel, "Rest.Fresh",
                     string.Join('、', Company.Where(one => UserData.Rested.Contains(one.ID)).Select(static one => one.Name)));
         }
         if (isEnough)
             RecordModel.Say("Rest.All");
-
-        static bool IsFresh(Character one) => one.GetCurrentValue(CharacterPropertyType.Stamina) >= one.GetMaxValue(CharacterPropertyType.Stamina);
     }
 
     /// <summary>It is in a room that it has taken at an inn, or in its tent.</summary>
@@ -140,6 +138,19 @@ partial class MapModel
     bool IsCookedHere => GetMapRegionsByShopType(CurMapID, ShopType.Food) is { Count: > 0 }
         || GetRegions(CurMapID).Any(static region => region.CheckAttributes(RegionAttributes.AllianceKitchen))
         || Entities.GetMapEntities(CurMapID, EntityFunctionType.InnWaiter).Any();
+
+    /// <summary>Where somebody ladles out food for nothing, whoever is hungry sits down before he opens his bags or his purse.</summary>
+    public bool EatGiven()
+    {
+        if (GetRegions(CurMapID).Select(static region => region.FreeMeal).FirstOrDefault(static dish => dish is not null) is not { } given
+            || !Items.TryGetItemInfo(given, out var dish))
+            return false;
+        var party = Party.Where(member => People.IsStillHungry(member) && member.MayEat(dish)).ToList();
+        if (Serve(party, dish, int.MaxValue) == 0)
+            return false;
+        RecordModel.Say(RecordType.Travel, "Travel.Given", Texts.GetChineseAmount(party.Count), dish.GetName());
+        return true;
+    }
 
     /// <summary>
     /// In a place with a kitchen nobody starves who has a few coins: the party eats something plain together, the

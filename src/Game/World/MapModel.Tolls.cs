@@ -105,7 +105,7 @@ partial class MapModel
             : 0;
 
     /// <summary>Those who sit by the road there know the party by what it did to the ones before them.</summary>
-    public bool IsKnownAt(string mapID, string regionID) => UserData.BeatenAt.GetValueOrDefault($"{mapID}/{regionID}") >= BeatenToBeKnown;
+    public bool IsKnownAt(string mapID, string regionID) => UserData.BeatenAt.GetValueOrDefault(RegionKey.Of(mapID, regionID)) >= BeatenToBeKnown;
 
     /// <summary>
     /// Whoever sits by the road and loses is short of what he has asked of one of them, and of something in any case. Word of it gets round.
@@ -115,7 +115,7 @@ partial class MapModel
         const int least = 10;
         if (Enemies(battle).FirstOrDefault(static enemy => enemy.Info?.HaveProperty(EntityProperty.MovesOn) == true) is not { } first)
             return 0;
-        string place = $"{first.LocationID}/{first.RegionID}";
+        string place = RegionKey.Of(first.LocationID, first.RegionID);
         UserData.BeatenAt[place] = UserData.BeatenAt.GetValueOrDefault(place) + 1;
         int taken = Math.Min(first.GetMoney(), Math.Max(least, first.Info!.Toll));
         first.CostMoney(taken);

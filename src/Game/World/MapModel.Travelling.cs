@@ -178,8 +178,12 @@ partial class MapModel
     /// <summary>
     /// What a coach from here asks for the ride; null if none goes there. Where the school's own horses come and go it is taken along.
     /// </summary>
-    public int? GetFare(string mapID) =>
-        IsAtCoach && GetStableInfo(CurMapID)!.CostMap.TryGetValue(mapID, out int cost) ? HasHorses && IsMapConnected(CurMapID) ? 0 : cost : null;
+    public int? GetFare(string mapID)
+    {
+        if (!IsAtCoach || !GetStableInfo(CurMapID)!.CostMap.TryGetValue(mapID, out int cost))
+            return null;
+        return HasHorses && IsMapConnected(CurMapID) ? 0 : cost;
+    }
 
     /// <summary>False, with a word about why, if the purse is too thin.</summary>
     public bool TakeCoach(string mapID)

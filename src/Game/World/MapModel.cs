@@ -39,11 +39,11 @@ public sealed partial class MapModel : Model<MapModel, MapGameData, MapUserData>
         EventDispatcher.AddListener(Events.GameUpdate, Rest);
         TriggerModel.Facts[CustomFunctionType.EnterMapnEvent] = (in key, _) => key.Add(CurMapID);
         TriggerModel.Facts[CustomFunctionType.LeaveMapnEvent] = (in key, _) => key.Add(UserData.LastMapID);
-        TriggerModel.Facts[CustomFunctionType.PlayerMoveEvent] = (in key, _) => key.AddPath($"{CurMapID}/{CurRegionID}");
-        TriggerModel.Facts[CustomFunctionType.PlayerLeaveEvent] = (in key, _) => key.AddPath($"{UserData.LastMapID}/{UserData.LastRegionID}");
+        TriggerModel.Facts[CustomFunctionType.PlayerMoveEvent] = (in key, _) => key.AddPath(RegionKey.Of(CurMapID, CurRegionID));
+        TriggerModel.Facts[CustomFunctionType.PlayerLeaveEvent] = (in key, _) => key.AddPath(RegionKey.Of(UserData.LastMapID, UserData.LastRegionID));
         TriggerModel.Facts[CustomFunctionType.MapActionWithPositionEvent] = (in key, context) =>
         {
-            key.AddPath($"{CurMapID}/{CurRegionID}");
+            key.AddPath(RegionKey.Of(CurMapID, CurRegionID));
             key.Add((MapActionType)context.GetIntArg(ContextArgType.TriggerMapAction, 0));
         };
     }

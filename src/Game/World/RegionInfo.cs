@@ -60,6 +60,10 @@ public sealed class RegionInfo
     public Dictionary<RegionProperty, int>? PropertyMap;
     public RegionAttributes Attributes;
 
+    /// <summary>What is ladled out here to whoever is hungry, for nothing.</summary>
+    [Names("ItemInfo")]
+    public string? FreeMeal;
+
     /// <summary>-1 without a shop.</summary>
     public ShopType RegionShopType = ShopType.None;
 
@@ -74,7 +78,7 @@ public sealed class RegionInfo
     public RegionInfo Copy() => new()
     {
         ID = ID, ExitInfoList = [.. ExitInfoList], TemplateID = TemplateID, CustomName = CustomName, CustomDesc = CustomDesc, IsShownOnMap = IsShownOnMap,
-        BattleBG = BattleBG, PropertyMap = PropertyMap, Attributes = Attributes, CoordX = CoordX, CoordY = CoordY,
+        BattleBG = BattleBG, PropertyMap = PropertyMap, Attributes = Attributes, FreeMeal = FreeMeal, CoordX = CoordX, CoordY = CoordY,
     };
 
     public void AddEntityID(string id)

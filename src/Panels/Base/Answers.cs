@@ -6,7 +6,7 @@ namespace Songfeng.Panels;
 /// </summary>
 sealed class Answers
 {
-    const float Growing = (float)EventSystem.Glance, Gap = 24;
+    const float Growing = (float)EventSystem.Glance, Gap = 24, Widest = 900;
 
     readonly ItemList list;
     readonly Group group;
@@ -34,6 +34,8 @@ sealed class Answers
         float room = cell["Price"].Text == "" ? 0 : cell["Price"].Label.PreferredWidth + Gap;
         var words = cell["Text"].Rect;
         words.OffsetMax = words.OffsetMax with { X = cell["Price"].Rect.Position.X - room };
+        // Beside the words lies the paper, on which one clicks to read on.
+        cell.Rect.Width = Math.Min(Widest, words.OffsetMin.X + cell["Text"].Label.PreferredWidth - words.OffsetMax.X);
         cell.AllowSaying(terms.Refusal);
         cell["Number"].Text = Count.ToString();
         cell.SetButtonOnClick(() =>

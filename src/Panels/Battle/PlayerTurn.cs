@@ -178,13 +178,16 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
             Cancel();
             // In a crowd he covers the place behind him. Whoever can't strike him means that.
             if (!TryWalk(field.CellAt(point)))
-                Say(TooFar);
+                Say(TooFar, opponent);
         }
     }
 
     BattleEntity? FighterAt(Vector2 point) => field.FighterAt(point) is { } body ? Fight.GetEntityByID(body.ID) : null;
 
-    BattleEntity? OpponentAt(Vector2 point) => FighterAt(point) is { } there && there.Team != actor!.Team ? there : null;
+    /// <summary>Where somebody stands means him, too.</summary>
+    BattleEntity? OpponentAt(Vector2 point) =>
+        (FighterAt(point) ?? Fight.Entities.FirstOrDefault(one => one.IsAlive && one.GridPos == field.CellAt(point))) is { } there && there.Team != actor!.Team
+            ? there : null;
 
     bool IsInReach(BattleEntity other) => scope.Exists(cell => cell.Position == other.GridPos);
 
@@ -219,11 +222,14 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         Action.Targets.AddRange(Met(move));
         if (Action.Targets.Count == 0 && move.GetProperty(MartialMoveProperty.CanCastEmpty) == 0)
         {
-            bool isFar = OpponentAt(point) is not null;
-            // He hears what to do instead, so he has to be free to do it.
-            if (isFar)
+            if (OpponentAt(point) is { } opponent)
+            {
+                // He hears what to do instead, so he has to be free to do it.
                 Cancel();
-            Say(isFar ? TooFar : "Battle.NobodyThere");
+                Say(TooFar, opponent);
+            }
+            else
+                Say("Battle.NobodyThere", actor!);
             return;
         }
         Commit();
@@ -232,7 +238,8 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
     /// <summary>Who hasn't walked yet can come nearer; the other can only wait.</summary>
     string TooFar => actor!.Moved ? "Battle.TooFar.Wait" : "Battle.TooFar";
 
-    void Say(string text) => EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, actor!.ID, Texts.GetText(text));
+    /// <summary>Beside whoever has been clicked on: the player looks there.</summary>
+    static void Say(string text, BattleEntity beside) => EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, beside.ID, Texts.GetText(text));
 
     void Commit()
     {

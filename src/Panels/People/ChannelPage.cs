@@ -81,8 +81,8 @@ public sealed class ChannelPage : SheetPage
         ChannelNameTitleText.Text = channel.Name;
         Written.Sprite = "written_" + channel.Name;
         IsOnFlag.Active = next == 0;
-        ChannelHint.Text = Texts.FormatTextID(open == 0 ? "Channel.NoneOpen" : "Channel.Open", Texts.GetChineseNumber(channel.AcupointList.Count),
-            Texts.GetChineseNumber(open));
+        ChannelHint.Text = Texts.FormatTextID(open == 0 ? "Channel.NoneOpen" : "Channel.Open", Texts.GetChineseAmount(channel.AcupointList.Count),
+            Texts.GetChineseAmount(open));
         DrawLine(channel, next);
         AcupointItemList.Show(channel.AcupointList, (cell, id) => ShowName(cell, id, shown, next));
         ShowPoint(shown, next);

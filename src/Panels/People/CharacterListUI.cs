@@ -25,12 +25,18 @@ public sealed class CharacterListUI : Component, IPanelPart
 
     public void UpdateChrList() => ChrItemList.SetDynamicTotalCount(Members.Count);
 
-    /// <summary>Why somebody has nothing to do may change while he waits.</summary>
-    public void TellIdle()
+    /// <summary>Why somebody has nothing to do may change while he waits, and the leader walks about.</summary>
+    public void KeepUp()
     {
         foreach (int id in Members)
-            if (People.GetChrByID(id) is { Work.Dispatch: DispatchType.None } && Find(id) is { } cell)
-                cell["State"].Text = People.GetDispatchingNameByChrID(id);
+            if (People.GetChrByID(id) is { } member && (member.IsLeader || member.Work?.Dispatch == DispatchType.None) && Find(id) is { } cell)
+                cell["State"].Text = StateOf(member);
+    }
+
+    static string StateOf(Character member)
+    {
+        string doing = People.GetDispatchingNameByChrID(member.ID);
+        return Conduct.IsStrolling(member) ? Texts.FormatTextID("Work.InPassing", doing) : doing;
     }
 
     protected override void OnEnable() => heard = new Listening()
@@ -52,7 +58,7 @@ public sealed class CharacterListUI : Component, IPanelPart
             return;
         cell["Head"].Image.ChangeTo(PersonPictures.GetPicture(member, head: true));
         cell["Name"].Text = member.GetGroupOrName();
-        cell["State"].Text = People.GetDispatchingNameByChrID(member.ID);
+        cell["State"].Text = StateOf(member);
         cell["Progress"].Bar.Set(member.Work is { Dispatch: not DispatchType.None } work ? UnderWay(work.Progress) : 0);
         cell.Toggle.SetQuietly(false);
         cell.SetToggleOnValueChanged(_ =>

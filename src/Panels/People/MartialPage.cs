@@ -247,8 +247,8 @@ public sealed class MartialPage : SheetPage
         if (practised == Chosen.Value)
             Practise(Most);
         else
-            UI.Confirm(Texts.FormatTextID("Sheet.AskPractise", Person.Name, (int)Person.Potential, Skills.GetSkillInfoByID(practised)?.GetName()),
-                () => Practise(Most));
+            UI.Confirm(Texts.FormatTextID("Sheet.AskPractise", Person.Name, (int)Person.Potential, Skills.GetSkillInfoByID(practised)?.GetName(),
+                Skills.GetLevelText(Person.ForeseePractice(practised!))), () => Practise(Most));
     }
 
     void Practise(int levels)

@@ -88,15 +88,15 @@ public sealed class NoticePage : Component, IPanelPart
 
     static string Tell(TipData tip) => tip.Type switch
     {
-        TipType.LackTool => TellTools([.. Notices.MissingTools]),
+        TipType.LackTool => TellTools(tip, [.. Notices.MissingTools]),
         TipType.UnusedPotential when tip.ChrIDList.Select(People.GetChrByID).OfType<Character>().All(NextSkill.IsWantedBy) =>
             Texts.FormatTextID("Tip.AllMastered", tip.Amount),
         _ => tip.GetText(),
     };
 
     /// <summary>There is only room for two by name; who lacks what stands in the explanation.</summary>
-    static string TellTools(ItemInfo[] tools) => tools is [var only] && TipsModel.FindIdleBearers(only).FirstOrDefault() is { } bearer
-        ? Texts.FormatTextID("Tip.ToolIsWith", only.GetName(), bearer.Name)
+    static string TellTools(TipData tip, ItemInfo[] tools) => tools is [var only] && TipsModel.FindIdleBearers(only).FirstOrDefault() is { } bearer
+        ? Texts.FormatTextID("Tip.ToolToSpare", People.GetChrByID(tip.ChrIDList[0])?.Name, only.GetName(), bearer.Name)
         : Texts.FormatTextID(tools.Length > 2 ? "Tip.LacksMany" : "Tip.Lacks",
             string.Join('、', tools.Take(2).Select(static tool => tool.GetName())), tools.Length);
 

@@ -36,7 +36,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
         Ground.Sprite = $"scene_home{RegionLook.InSeason}{RegionLook.Light}";
         Gate.Sprite = RegionLook.GetGate();
         Content.Text = Texts.FormatTextID("Invade.Ask", here.GetName());
-        Container["BattleBtn"].Allow(People.GetDispatchableChrList(null, leaderForbid: false).Count == 0 ? "Invade.NobodyHome" : null);
+        Container["BattleBtn"].Allow(People.GetDispatchableChrList(leaderForbid: false).Count == 0 ? "Invade.NobodyHome" : null);
         Foretell(Texts.FormatTextID("Invade.Stakes", Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio)));
         // Who comes back in another season says something else, also if the game was left in between.
         Words.Text = Entities.GetEntityInfo(strangers[0].InfoID)?.Words["AttackText"]?.Map.Values.ToList() is { Count: > 0 } lines
@@ -59,7 +59,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
         rehearsing = StartRoutine(rehearsal.Run(() =>
         {
             Prospect = rehearsal.Prospect;
-            bool staysBehind = People.GetDispatchableChrList(null, leaderForbid: false).Contains(People.LeaderChrID) && !best.Contains(People.LeaderChrID);
+            bool staysBehind = People.GetDispatchableChrList(leaderForbid: false).Contains(People.LeaderChrID) && !best.Contains(People.LeaderChrID);
             Stakes.Text = Texts.FormatTextID(staysBehind ? "Invade.OddsWithoutLeader" : "Invade.Odds", rehearsal.Tell()) + "\n" + stakes;
         }));
     }
@@ -81,7 +81,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
             Place(1790, 470, 210, 210, new(.5f, .5f)).Add(new Image { Sprite = "icon_flag-" + school.GetName()[0] });
         Stand(strangers[0], PersonPictures.GetStance(strangers[0]), 1230, 790);
         WriteName(strangers[0], 1230, Inks.Cinnabar);
-        if (People.GetDispatchableChrList(null, leaderForbid: true) is [var first, ..] && People.GetChrByID(first) is { } keeper)
+        if (People.GetDispatchableChrList(leaderForbid: true) is [var first, ..] && People.GetChrByID(first) is { } keeper)
         {
             Stand(keeper, "sweep", 700, 786, looksRight: true);
             WriteName(keeper, 700, Inks.Teal);

@@ -95,7 +95,7 @@ public sealed class PanelMain : PanelBase
         TimeBar.Show();
     }
 
-    protected internal override void KeepUp() => Members.TellIdle();
+    protected internal override void KeepUp() => Members.KeepUp();
 
     void Turn(string to)
     {

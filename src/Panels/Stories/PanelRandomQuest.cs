@@ -37,7 +37,7 @@ public sealed class PanelRandomQuest : PanelBase<CharacterEntity?>
             News.Active = true;
             Words.Text = said;
         });
-        if (Talks.HasNews(WellInformedEntity, TalkModel.News))
+        if (Talks.HasNews(WellInformedEntity))
             WellInformedEntity.TellNews();
         curQuestData = Errands.GetHeard().FirstOrDefault();
         ShowQuests();

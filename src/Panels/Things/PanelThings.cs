@@ -22,6 +22,7 @@ public abstract class PanelThings : PanelBase
         List.Init(Find, ShowDetail, Describe, looksAtOne: true);
         OnChosen("ReadBtn", item => Items.Read(item));
         OnChosen("ComposeBtn", Compose);
+        OnChosen("WearBtn", Wear);
         OnChosen("DestroyBtn", AskToDestroy);
     }
 
@@ -45,7 +46,25 @@ public abstract class PanelThings : PanelBase
         ShowButton("ReadBtn", !string.IsNullOrEmpty(item.GetReadableContent()));
         ShowButton("ComposeBtn", info.CheckAttributes(ItemInfoAttributes.Composable));
         Container["ComposeBtn"].AllowSaying(Items.GetComposeLack(info, IsStorehouse));
+        var gainer = FindGainer(item);
+        ShowButton("WearBtn", gainer is not null);
+        Container["WearBtn"]["Text"].Text = Texts.FormatTextID("Things.Wear", gainer?.Name);
         ShowActions(item, info);
+    }
+
+    /// <summary>Of those who can get at it now, who would be best off with it.</summary>
+    Character? FindGainer(ItemData item) => ItemDetail.FindGainers(item).Select(static each => each.Who)
+        .FirstOrDefault(who => Map.IsTraveling ? who.IsTraveling && !IsStorehouse : who.IsInSchool);
+
+    void Wear(ItemData item)
+    {
+        if (FindGainer(item) is not { } gainer)
+            return;
+        // At home everybody dresses out of the storehouse.
+        if (!IsStorehouse && gainer.IsInSchool)
+            Items.MoveItemToInventory(item, 1);
+        gainer.EquipItem(item, equipFromList: true, reserveTakenDownItem: true);
+        UI.ShowFloating(Texts.FormatTextID("Things.Worn", gainer.Name, item.GetName()));
     }
 
     /// <summary>What has come of it is said here, for the chronicle lies behind the window.</summary>

@@ -32,12 +32,13 @@ static class Conduct
             return person.Work is { Dispatch: not (DispatchType.None or DispatchType.Travel) } work && !IsStrolling(person)
                 ? Poses.Of(person, work.Dispatch)
                 : null;
-        if (pastimes.TryGetValue(StatusOf(entity), out string[]? ways))
-            return ways[person.ID % ways.Length];
-        foreach (string word in person.InfoID.Split('-'))
-            if (People.GameData.TradePoses.TryGetValue(word, out string? pose))
-                return pose;
-        return null;
+        var status = StatusOf(entity);
+        var poses = People.GameData.TradePoses;
+        string? trade = person.InfoID.Split('-').Select(word => poses.GetValueOrDefault(word)).FirstOrDefault(static pose => pose is not null);
+        // Who has learned nothing lends a hand wherever one is wanted.
+        if (status == AIStatus.Working && (poses.GetValueOrDefault(person.InfoID) ?? trade) is { } job)
+            return job;
+        return pastimes.TryGetValue(status, out string[]? ways) ? ways[person.ID % ways.Length] : trade;
     }
 
     /// <summary>It is better with somebody opposite.</summary>

@@ -93,7 +93,7 @@ public sealed class PanelEntityDetail : PanelBase
 
     protected override void Hide()
     {
-        if (Entity is CharacterEntity { State: EntityState.Normal } who && who.ID == talkedTo && Map.IsPlayerPosition(who.LocationID, who.RegionID))
+        if (Entity is CharacterEntity { State: EntityState.Normal } who && who.ID == talkedTo && who.IsBesideParty)
             who.SayGoodbye();
         talkedTo = shown = "";
         Map.InteractingEntity = null;

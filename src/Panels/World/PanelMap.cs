@@ -83,7 +83,7 @@ public sealed class PanelMap : PanelBase<Paint>
     }
 
     /// <summary>Who is nowhere any more may have been here.</summary>
-    static bool MayBeHere(MapEntityData? entity) => entity is null || Map.IsPlayerPosition(entity.LocationID, entity.RegionID);
+    static bool MayBeHere(MapEntityData? entity) => entity is null || entity.IsBesideParty;
 
     /// <summary>However much has happened in a frame, it is drawn once.</summary>
     protected override void OnLateUpdate()

@@ -60,7 +60,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
     void Recall(int group)
     {
         Kept.LastGroupID = group;
-        var free = People.GetDispatchableChrList(null, leaderForbid: false);
+        var free = People.GetDispatchableChrList(leaderForbid: false);
         chosen.Clear();
         chosen.Add(Leader);
         chosen.AddRange(Kept.TravelGroups[group].ChrIDList.Where(id => id != Leader && free.Contains(id)).Take(Most - 1));
@@ -88,7 +88,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
             Part.Of(GroupToggles.Children[i])["text"].Text = Kept.TravelGroups[i].ChrIDList.Count == 0
                 ? Texts.GetText("Travel.NoGroup")
                 : string.Join('、', Kept.TravelGroups[i].ChrIDList.Prepend(Leader).Select(id => People.GetChrByID(id)?.GetGroupOrName()).OfType<string>());
-        var free = People.GetDispatchableChrList(null, leaderForbid: false);
+        var free = People.GetDispatchableChrList(leaderForbid: false);
         free.Remove(Leader);
         ChrList.Show(free.Prepend(Leader), ShowMember);
         Party.Show(Enumerable.Range(0, Math.Min(Most, free.Count + 1)), ShowPlace);

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Songfeng.Playtest.Bench;
 
 /// <summary>The longest frame while a sword is forged, from the first blow on: bellows, sparks, steam, and pictures for every heat and shape.</summary>
@@ -49,13 +47,6 @@ sealed class ForgingFrame() : Figure("forge.frame.longest", "ms", 16)
     static double Play(PanelForge panel, SmithyOperationType deed)
     {
         panel.Perform(deed);
-        double longest = 0;
-        for (int frame = 0; frame < FramesPerDeed * (deed == SmithyOperationType.RandomForge ? 2 : 1); frame++)
-        {
-            long start = Stopwatch.GetTimestamp();
-            Scene.Frame(1 / 60f);
-            longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        return longest;
+        return StartedGame.Watch(FramesPerDeed * (deed == SmithyOperationType.RandomForge ? 2 : 1)).Max();
     }
 }

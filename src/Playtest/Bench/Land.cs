@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Songfeng.Playtest.Bench;
 
 /// <summary>A land with a thousand people and three thousand things and objects on it, and a school that lives.</summary>
@@ -88,15 +86,7 @@ sealed class LandFrame() : Figure("land.frame", "ms", .5)
         const int warmUp = 300, count = 3600;
         using var game = CrowdedLand.Make();
         Time.PlayerTimeScale = 5;
-        var frames = new List<double>(count);
-        for (int frame = 0; frame < warmUp + count; frame++)
-        {
-            long start = Stopwatch.GetTimestamp();
-            Scene.Frame(1 / 60f);
-            if (frame >= warmUp)
-                frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        return frames;
+        return StartedGame.Watch(count, warmUp);
     }
 }
 

@@ -112,18 +112,12 @@ static class BusyDay
         game.Begin();
         StartedGame.Found(Members);
         game.Paint();
-        var frames = new List<double>(Minute);
-        for (int frame = 0; frame < WarmUp + Minute; frame++)
+        return StartedGame.Watch(Minute, WarmUp, static frame =>
         {
-            long start = Stopwatch.GetTimestamp();
             foreach (int member in People.GetPlayerChrIDList())
                 EventDispatcher.Broadcast(Events.Character.UpdateProgress, member, (frame + member * 7) % 500 / 500f);
             if (frame % Second == 0)
                 Chronicle.AddRecord(RecordType.School, "柴劈好了，码得整整齐齐，舍不得烧。");
-            Scene.Frame(1 / 60f);
-            if (frame >= WarmUp)
-                frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        return frames;
+        });
     }
 }

@@ -39,19 +39,11 @@ sealed class LiveSheet() : Figure("sheet.live", "ms", 8)
         using var sheet = new Sheet();
         sheet.TurnAll();
         Time.PlayerTimeScale = 5;
-        var frames = new List<double>();
-        foreach (string page in Sheet.Pages)
+        return Sheet.Pages.Max(page =>
         {
             sheet.Turn(page);
-            for (int frame = 0; frame < WarmUp + Frames; frame++)
-            {
-                long start = Stopwatch.GetTimestamp();
-                Scene.Frame(1 / 60f);
-                if (frame >= WarmUp)
-                    frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            }
-        }
-        return frames.Max();
+            return StartedGame.Watch(Frames, WarmUp).Max();
+        });
     }
 }
 

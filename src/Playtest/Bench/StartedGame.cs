@@ -58,6 +58,22 @@ sealed class StartedGame : IDisposable
         return frames;
     }
 
+    /// <summary>Milliseconds of so many frames, after some in which all gets warm.</summary>
+    /// <param name="change">What happens in each.</param>
+    public static List<double> Watch(int frames, int warmUp = 0, Action<int>? change = null)
+    {
+        var times = new List<double>(frames);
+        for (int frame = 0; frame < warmUp + frames; frame++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            change?.Invoke(frame);
+            Scene.Frame(1 / 60f);
+            if (frame >= warmUp)
+                times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return times;
+    }
+
     /// <summary>Lives until every picture is painted that shows.</summary>
     public void Paint()
     {

@@ -39,17 +39,11 @@ sealed class GrowingStorehouse() : Figure("storehouse.grows", "ms", 8)
     {
         using var game = FullStorehouse.Begin();
         FullStorehouse.Open();
-        double longest = 0;
-        for (int frame = 0; frame < WarmUp + Frames; frame++)
+        return StartedGame.Watch(Frames, WarmUp, static _ =>
         {
-            long start = Stopwatch.GetTimestamp();
             foreach (string thing in (ReadOnlySpan<string>)["wood", "stone", "flour", "food-bun"])
                 Items.CreateItemInInventory(thing, 1, 0, showLog: false);
-            Scene.Frame(1 / 60f);
-            if (frame >= WarmUp)
-                longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        return longest;
+        }).Max();
     }
 }
 

@@ -16,7 +16,7 @@ static class FollowCommand
                 + "and another number for how many days. Without them, all people are listed.");
         PlaceCommand.BeginSchool(seed);
         // Within a day everybody has come who lives on the land.
-        Live(1);
+        LiveDay();
         if (words is not [_, var id, var days])
         {
             foreach (var person in Entities.GetAllEntityDataMap().Values
@@ -62,7 +62,7 @@ static class FollowCommand
         {
             UsualPlayer.Morning(Manner.All[0]);
             Console.WriteLine($"\n第{day}天　{person.GetMoney()}文");
-            Live(1);
+            LiveDay();
         }
 
         void Write(string line)
@@ -79,7 +79,7 @@ static class FollowCommand
         var all = new AllLives();
         for (int day = 1; day <= days; day++)
         {
-            Live(1, all.LookAround);
+            LiveDay(all.LookAround);
             all.PrintDay(day);
             if (day % TimeModel.DaysPerYear == 0 || day == days)
                 all.PrintDeeds();
@@ -87,10 +87,10 @@ static class FollowCommand
         all.PrintPlaces();
     }
 
-    static void Live(int days, Action? eachHour = null)
+    static void LiveDay(Action? eachHour = null)
     {
         Time.PlayerTimeScale = 5;
-        for (int hour = 0; hour < days * HoursOfDay; hour++)
+        for (int hour = 0; hour < HoursOfDay; hour++)
         {
             for (int end = Time.TotalMinutes + 60; Time.TotalMinutes < end;)
                 Scene.Frame(.05f);

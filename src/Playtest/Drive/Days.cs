@@ -8,13 +8,13 @@ static class Days
     /// <summary>Panels fade in, and what was asked just now takes no click yet.</summary>
     const double Pause = .5;
 
-    /// <param name="asked">Hears of everything that waits for an answer.</param>
-    public static void Live(Player player, int days, Action<PanelBase>? asked = null)
+    public static void Live(Player player, int days)
     {
         int end = Time.TotalQuarters + days * TimeModel.QuartersPerDay;
-        LiveUntil(player, () => Time.TotalQuarters >= end, asked);
+        LiveUntil(player, () => Time.TotalQuarters >= end);
     }
 
+    /// <param name="asked">Hears of everything that waits for an answer.</param>
     public static void LiveUntil(Player player, Func<bool> isOver, Action<PanelBase>? asked = null, int speed = Fastest)
     {
         int before = Time.PlayerTimeScale;

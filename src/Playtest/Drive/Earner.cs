@@ -12,7 +12,7 @@ sealed class Earner(Journey journey)
             foreach (var (id, order) in agency.SelectableOrderMap.OrderByDescending(static order =>
                 (float)Agencies.GetReward(order.Value) / order.Value.ObjectDistance).ToArray())
             {
-                var fit = People.GetDispatchableChrList(null, leaderForbid: true)
+                var fit = People.GetDispatchableChrList(leaderForbid: true)
                     .Where(chr => People.GetChrByID(chr)!.Rank >= Agencies.GetOrderInfo(order.Level).RequiredRank).ToList();
                 int missing = order.ManPower - agency.FreeManPower;
                 if (fit.Count == 0 || agency.StartedOrderMap.Count >= People.GetPlayerChrIDList().Count / 2)

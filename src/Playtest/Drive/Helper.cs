@@ -19,6 +19,7 @@ sealed class Helper(Journey journey)
         [EntityEvent.LoseDuel] = Fight,
         [EntityEvent.KilledByPlayer] = Fight,
     };
+
     /// <summary>One place after the other, each once, and whatever else is asked for in those towns.</summary>
     public void GoRound()
     {
@@ -106,6 +107,6 @@ sealed class Helper(Journey journey)
     static void Fight(MapEntityData who)
     {
         if (who is CharacterEntity { State: EntityState.Normal } foe && BattleManager.CalcLead([.. Map.DispatchedChrIDList], [foe.TargetID]) > Sure)
-            foe.FightPlayer(playerProvoke: true);
+            foe.FightPlayer();
     }
 }

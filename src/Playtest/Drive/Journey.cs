@@ -11,6 +11,7 @@ sealed class Journey(Player player, Action<PanelBase> asked)
     /// <summary>So many steps he would rather walk than climb.</summary>
     const int Climb = 30;
     const double PanelOpens = .5;
+
     /// <summary>To the nearest city. False if something keeps them at home.</summary>
     public bool SetOut(List<int> companions)
     {

@@ -51,5 +51,5 @@ sealed class QuestDiary
         yield return $"errands: {kinds.Length}, of which {begun.Count} went on; at least {fewest} kinds among {InARow} in a row";
     }
 
-    static string Today => Time.GameDateTime is var date ? $"{date.Years}.{date.Months}.{date.Days:00}" : "";
+    static string Today => $"{Time.GameDateTime.Years}.{Time.GameDateTime.Months}.{Time.GameDateTime.Days:00}";
 }

@@ -158,7 +158,8 @@ static class Scholar
             return;
         var before = Judge(member, worn);
         member.EquipItem(gear, equipFromList: true, reserveTakenDownItem: true);
-        if (worn is not null && Judge(member, gear).CompareTo(before) is var better && (better < 0 || better == 0 && !isDearer))
+        int better = Judge(member, gear).CompareTo(before);
+        if (worn is not null && (better < 0 || better == 0 && !isDearer))
             member.EquipItem(worn, equipFromList: true, reserveTakenDownItem: true);
     }
 

@@ -4,6 +4,7 @@ namespace Songfeng.Playtest.Drive;
 sealed class SchoolDiary
 {
     readonly List<string> years = [];
+
     /// <summary>So many fights tell how often the gate would fall.</summary>
     const int Fights = 24, OtherLuck = 1000;
 

@@ -86,8 +86,11 @@ static class StoryPictures
     {
         var filling = trigger.Actions.SelectMany(StoryPlaces.WithInner)
             .FirstOrDefault(static call => call.FuncType?.StartsWith("FormatText", StringComparison.Ordinal) == true);
-        return Regex.Replace(text, @"\{(\d)[^}]*\}", slot => int.Parse(slot.Groups[1].Value) is var i
-            && filling?.GetArg(i + 1)?.GetValue(context).StringValue is { Length: > 0 } said ? said : People.Members.ElementAtOrDefault(i + 1)?.Name ?? "");
+        return Regex.Replace(text, @"\{(\d)[^}]*\}", slot =>
+        {
+            int arg = int.Parse(slot.Groups[1].Value) + 1;
+            return filling?.GetArg(arg)?.GetValue(context).StringValue is { Length: > 0 } said ? said : People.Members.ElementAtOrDefault(arg)?.Name ?? "";
+        });
     }
 
     static bool IsQuestion(CustomFunction call) => call.FuncType is AskedByNobody or "CreateDialogWithChrID";

@@ -121,11 +121,12 @@ sealed class StoryPlaces
             ?? beginning?.Conditions.Find(IsDay)?.GetArg(2)?.IntValue * HoursInDate ?? 0;
         var lines = Quests.GetQuestInfo(story)?.QuestStageMap.Values.SelectMany(static one => one.MessageList).Select(static line => line.Seen) ?? [];
         var usual = lines.Append(told?.Seen).Any(IsInSnow) ? Season.Winter : season;
+        int inSeason = date / (100 * HoursInDate) % 10, onDay = date / HoursInDate % 100, atHour = date % HoursInDate / 10;
+        bool asksForSeason = asked.Exists(static one => WithInner(one).Any(static call => call.FuncType == clocks[0]));
         var moments =
-            from season in date / (100 * HoursInDate) % 10 is > 0 and var known ? [(Season)(known - 1)]
-                : asked.Exists(static one => WithInner(one).Any(static call => call.FuncType == clocks[0])) ? Enum.GetValues<Season>().Reverse() : [usual]
-            from day in date / HoursInDate % 100 is > 0 and var known ? [known] : (int[])[1, TimeModel.DaysPerSeason]
-            from hour in date % HoursInDate / 10 is > 0 and var known ? [known + 1, .. hours] : hours
+            from season in inSeason > 0 ? [(Season)(inSeason - 1)] : asksForSeason ? Enum.GetValues<Season>().Reverse() : [usual]
+            from day in onDay > 0 ? [onDay] : (int[])[1, TimeModel.DaysPerSeason]
+            from hour in atHour > 0 ? [atHour + 1, .. hours] : hours
             from weather in (Weather[])[Weather.Sunny, Weather.Rainy, Weather.Snow, Weather.Windy]
             select (weather == Weather.Snow ? Season.Winter : season, day, hour, weather);
         if (!moments.Any(moment => Comes(moment, asked)))

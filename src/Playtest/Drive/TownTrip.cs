@@ -23,6 +23,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     const int Larder = 600;
 
     readonly Journey journey = new(player, asked);
+
     /// <summary>Who is hurt or busy stays at home, and so does everybody if it is the leader. Before they go home, he may have a bout with somebody.</summary>
     /// <param name="meals">So many he wants to buy; else what the school will lack until the next trip.</param>
     public void Make(string? toSpar, int? meals = null)
@@ -30,7 +31,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         // Whoever was kept in town, in a cell, say, is still there.
         if (Map.IsTraveling)
             journey.GoHome();
-        var free = People.GetDispatchableChrList(null, leaderForbid: true).Where(static id => People.GetChrByID(id)!.InjuryMap.Count == 0).ToList();
+        var free = People.GetDispatchableChrList(leaderForbid: true).Where(static id => People.GetChrByID(id)!.InjuryMap.Count == 0).ToList();
         if (free.Count < Companions || People.GetLeader() is not { Work.Dispatchable: true, InjuryMap.Count: 0 })
             return;
         string city = Map.GameData.StartLocationID;

@@ -27,6 +27,7 @@ static class UsualPlayer
     ];
 
     static readonly DispatchType[] outside = [DispatchType.CutDown, DispatchType.Mine, DispatchType.CutDown, DispatchType.Gather, DispatchType.Hunt];
+
     public static void Morning(Manner manner)
     {
         foreach (int id in OwnSchool.GetEnrollList().ToArray())
@@ -109,9 +110,8 @@ static class UsualPlayer
         var home = Map.GameData.HomeMapID;
         var possible = Buildings.GetBuildable()
             .Where(static info => Buildings.GetLack(info) is null && CanSpare(info.Cost))
-            .ToDictionary(static info => info.ID);
-        if (wanted.FirstOrDefault(possible.ContainsKey, BuildingType.Gate) is var next && possible.ContainsKey(next)
-            && Buildings.FreeSite is { } free)
+            .Select(static info => info.ID).ToHashSet();
+        if (wanted.Where(possible.Contains).ToList() is [var next, ..] && Buildings.FreeSite is { } free)
             Buildings.AddBuilding(next, home, free);
     }
 

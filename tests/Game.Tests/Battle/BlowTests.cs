@@ -256,7 +256,7 @@ public sealed class BlowTests : IDisposable
     {
         foreach (var fighter in (ReadOnlySpan<BattleEntity>)[striker, target])
         {
-            fighter.ReduceSP(int.MaxValue, showFloatingText: false, showMsg: false);
+            fighter.ReduceSP(int.MaxValue);
             if (state is not null)
                 fighter.AddModifier(target, state, 9, 1);
         }

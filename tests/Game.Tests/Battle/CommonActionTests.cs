@@ -17,7 +17,7 @@ public sealed class CommonActionTests : IDisposable
     public void WaitingOnlyEndsTheTurn()
     {
         var entity = Begin(1);
-        entity.ReduceHP(50, showFloatingText: false, showMsg: false);
+        entity.ReduceHP(50);
         int life = entity.Character.GetCurrentValue(CharacterPropertyType.HP), turn = entity.CurrentTurn;
         Do(entity, CommonBattleActionType.Wait);
         battle.Step(.3f);
@@ -85,7 +85,7 @@ public sealed class CommonActionTests : IDisposable
         var opponent = battle.Entities.First(static other => other.Team != 0);
         opponent.Character.GetStat(CharacterPropertyType.HP)!.SetMaxValueRaw(1_000_000);
         opponent.Character.SetStatRawValue(CharacterPropertyType.HP, 1_000_000);
-        entity.ReduceSP(-100, showFloatingText: false, showMsg: false);
+        entity.ReduceSP(-100);
         var skill = entity.Character.GetAtkMartialMove().Skill!;
         var move = new MartialMoveInfo
         {

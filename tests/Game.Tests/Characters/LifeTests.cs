@@ -62,6 +62,27 @@ public sealed class LifeTests
         Assert.Equal((!isSad, isSad), (member.IsJoinedSchool, OwnSchool.GetPrestige() < prestige));
     }
 
+    /// <summary>After a great loss several go in the same minute; the player reads of it once.</summary>
+    [Fact]
+    public void WhoLeaveTogetherLeaveOneNote()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Character[] sad = [.. People.Members.Where(static one => !one.IsLeader).Take(2)];
+        foreach (var member in sad)
+        {
+            member.PlayerData!.RebelValue = People.GameData.QuitSchoolRebel - 5;
+            member.AddModifier("friend-died", TimeModel.QuartersPerDay, stack: 3);
+            member.AddModifier("divorced", TimeModel.QuartersPerDay, stack: 1);
+        }
+        var told = new List<string>();
+        EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, text) => told.Add(text));
+        int until = Time.TotalMinutes + 20;
+        TestGame.RunUntil(() => Time.TotalMinutes >= until);
+        Assert.DoesNotContain(sad, static member => member.IsJoinedSchool);
+        Assert.Single(told, text => Array.TrueForAll(sad, member => text.Contains(member.Name)));
+    }
+
     /// <summary>A wound that was seen to is smaller and heals quicker, until the next blow opens it; an illness takes its time.</summary>
     [Fact]
     public void ADoctorHelpsUntilTheNextBlow()

@@ -20,7 +20,7 @@ public class LocalizationTests
     public void TextsTellMoneyAndWhatIsCountedAsItIsSpoken()
     {
         using var game = new Framework.TestGame(("texts/money.json", """{ "Money.Coins": "{0}文", "Money.Strings": "{0}贯", "Two": "两" }"""));
-        Assert.Equal("一贯零八十文，六十文，1080", Texts.Format("{0:money}，{1:money}，{0}", 1080, "60"));
+        Assert.Equal("一贯零八十文，六十文，负十五贯六百文，1080", Texts.Format("{0:money}，{1:money}，{2:money}，{0}", 1080, "60", -15_600));
         Assert.Equal("两位客人，第二名，十二位", Texts.Format("{0:count}位客人，第{0:number}名，{1:count}位", 2, "12"));
     }
 

@@ -83,7 +83,7 @@ public sealed class PracticeTests
         var worker = People.GetLeader()!;
         worker.Characteristics.Clear();
         worker.Characteristics.Add(trait);
-        worker.UpdateSchoolKnowledgeExp("brewing", 0, 1, extraExp: 100);
+        worker.UpdateSchoolKnowledgeExp("brewing", 0, extraExp: 100);
         Assert.Equal(learnt, worker.GetKnowledgeData("brewing")!.Exp);
         var craft = People.GameData.DispatchInfoMap.First(static job => job.Value.RequiredKnowledge == "brewing").Key;
         float before = worker.GetWorkSpeed(craft);

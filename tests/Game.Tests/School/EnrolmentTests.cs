@@ -103,7 +103,7 @@ public sealed class EnrolmentTests : IDisposable
         TestGame.Live(2);
         int asker = school.GetEnrollList()[0];
         if (isAlive)
-            Entities.GetEntityByChrID(asker)!.FightPlayer(playerProvoke: true);
+            Entities.GetEntityByChrID(asker)!.FightPlayer();
         else
             Entities.GetEntityByChrID(asker)!.Die(killByPlayer: false);
         Scene.Frame(0);

@@ -390,7 +390,7 @@ public sealed class ErrandTests
                     Items.CreateItemInBackpack(wanted.ItemInfoID, wanted.Amount, 0, showMsg: false); // bought somewhere
                 break;
             case EntityEvent.LoseDuel or EntityEvent.WinDuel or EntityEvent.Faint when Map.Battle is null:
-                ((CharacterEntity)entity).FightPlayer(playerProvoke: true);
+                ((CharacterEntity)entity).FightPlayer();
                 Scene.Frame(.1f);
                 break;
             case EntityEvent.WinCompete or EntityEvent.Defeated when Map.Battle is null:

@@ -122,7 +122,7 @@ public sealed class EncounterTests : IDisposable
         for (int fellow = 0; fellow < 14; fellow++)
             Bring("zhifei-0");
         Entities.SetFollower(struck.ID, true);
-        struck.FightPlayer(playerProvoke: true);
+        struck.FightPlayer();
         Rulebook.Hold(
             ("twelve fight together, and no more", 12, static () => Map.Battle!.Enemies.Count),
             ("who goes with the party doesn't fall upon it", false, () => Map.Battle!.Enemies.Contains(follower.ID)),

@@ -248,6 +248,21 @@ public sealed class LivesTests
         Assert.Equal(isTold, Gossip.Tell(teller.TargetID, listener.TargetID)?.Contains(doer.Character!.Name) == true);
     }
 
+    /// <summary>What he thinks of others stands nowhere, so whoever knows him is his acquaintance; his own people he sees himself.</summary>
+    [Fact]
+    public void TheLeaderHearsOfThoseWhoKnowHim()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int member = People.GetPlayerChrIDList().First(id => id != People.LeaderChrID), townsman = Settle("town-0", "linjiang", "inn").TargetID;
+        foreach (int id in (int[])[member, townsman])
+            Ties.AddRecord(id, Memories.WonSparring, "", "", "");
+        Ties.ChangeImpression(member, People.LeaderChrID, 1);
+        Assert.Null(Gossip.TellLeader());
+        Ties.ChangeImpression(townsman, People.LeaderChrID, 1);
+        Assert.Contains(People.GetChrByID(townsman)!.Name, Gossip.TellLeader());
+    }
+
     static CharacterEntity Settle(string kind, string map, string region)
     {
         var made = new List<MapEntityData>();

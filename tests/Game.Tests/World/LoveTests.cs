@@ -141,6 +141,26 @@ public sealed class LoveTests
         Assert.Equal(isWon, Social(leader.ID).LoverList.Contains(loved.ID));
     }
 
+    /// <summary>A lover keeps most from looking at others, a wedding only some.</summary>
+    [Theory]
+    [InlineData(false, false, 100)]
+    [InlineData(true, false, 80)]
+    [InlineData(false, true, 40)]
+    [InlineData(true, true, 20)]
+    public void WhoHasSomebodyCourtsLess(bool isMarried, bool hasLover, int percent)
+    {
+        const int tries = 1000, off = 5;
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var (who, other) = (People.Members.ElementAt(1), People.Members.ElementAt(2));
+        who.Characteristics.Clear();
+        who.Nature = ChrNature.Cruel;
+        Social(who.ID).MateID = isMarried ? People.LeaderChrID : 0;
+        if (hasLover)
+            Social(who.ID).LoverList.Add(other.ID);
+        Assert.InRange(100 * Enumerable.Range(0, tries).Count(_ => Ties.CheckWooCommonCondition(who)) / tries, percent - off, percent + off);
+    }
+
     /// <summary>Ten years between two count, and so does whether one is good and the other isn't.</summary>
     [Theory]
     [InlineData(9, 20, 0)]

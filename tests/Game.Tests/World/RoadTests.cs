@@ -108,7 +108,7 @@ public sealed class RoadTests : IDisposable
         if (type == BattleType.Compete)
             foe.CompetePlayer(leader.ID);
         else
-            foe.FightPlayer(playerProvoke: true);
+            foe.FightPlayer();
         Assert.InRange(new Rehearsal(new(type, "", [leader.ID], [foe.TargetID])).Hold(8).Lead, least, most);
     }
 
@@ -226,7 +226,7 @@ public sealed class RoadTests : IDisposable
     public void RobbersReturnButNeverMoreThanThree()
     {
         Entities.DestructEntityImmediate(Entities.GetMapEntities("duanqiao").Single(static entity => entity.InfoID == "bully"), isDead: true);
-        TestGame.Live(6);
+        TestGame.Live(9);
         Assert.Contains(Entities.GetMapEntities("duanqiao"), static entity => entity.InfoID == "bully");
         Assert.Equal(3, Bounties.GameData.RovingBanditDistributionInfos.Max(static road =>
             Entities.GetMapEntities(road.LocationID).Count(static entity => Bounties.GameData.RovingBanditIDList.Contains(entity.InfoID))));
@@ -378,12 +378,13 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(("shajing", "inn", 50), (Map.CurMapID, Map.CurRegionID, Items.Money));
     }
 
-    /// <summary>With an empty basket the party eats what a town or a school cooks, as far as its coins go.</summary>
+    /// <summary>With an empty basket the party eats what a town or a school cooks, as far as its coins go. Porridge costs nothing.</summary>
     [Theory]
     [InlineData("linjiang", 100, 3)]
     [InlineData("linjiang", 5, 1)]
     [InlineData("linjiang", 0, 0)]
     [InlineData("chizhen", 100, 3)]
+    [InlineData("zhoushan", 0, 3)]
     [InlineData("duanqiao", 100, 0)]
     public void KitchensFeedWhoCanPay(string place, int coins, int fed)
     {

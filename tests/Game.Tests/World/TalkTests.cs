@@ -18,6 +18,22 @@ public sealed class TalkTests
         Assert.Equal(heard.Count, heard.Distinct().Count());
     }
 
+    /// <summary>Whoever is seen once in two years, always on the same morning, doesn't greet with the same words as last time.</summary>
+    [Fact]
+    public void WhoIsSeldomSeenSaysSomethingElse()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var monk = Entities.GetMapEntities("zhoushan").OfType<CharacterEntity>().First(static one => one.Character?.InfoID.EndsWith("-leader") == false);
+        var heard = new List<string?>();
+        for (int visit = 0; visit < 6; visit++)
+        {
+            Set((visit * 2 * TimeModel.DaysPerYear * 24 + 8) * 3600.0);
+            heard.Add(Talks.Greet(monk)?.ID);
+        }
+        Assert.DoesNotContain(heard.Zip(heard.Skip(1)), static pair => pair.First == pair.Second);
+    }
+
     /// <summary>Only whom it concerns speaks of it, and only for a while.</summary>
     [Fact]
     public void PeopleTalkOfWhatHasJustHappened()

@@ -54,7 +54,7 @@ public sealed class WitnessTests
         if (isTraitor)
             Factions.EntityBetray(victim);
 
-        victim.FightPlayer(playerProvoke: true);
+        victim.FightPlayer();
 
         Assert.Equal(fights, Map.Battle!.Enemies.Contains(other.ID));
     }

@@ -132,7 +132,7 @@ public sealed class CharacterImageSet
     public string? GetSP(CharacterImagePartType part) => PartDict.GetValueOrDefault(part).SPName;
 
     /// <summary>In its usual place and size.</summary>
-    public void SetSP(CharacterImagePartType part, string? name)
+    void SetSP(CharacterImagePartType part, string? name)
     {
         if (PartDict.ContainsKey(part))
             PartDict[part] = new(name, 1, default);
@@ -144,7 +144,7 @@ public sealed class CharacterImageSet
             SetSP(part, FaceParts.GetNames(part, Gender).GetRandomValue());
     }
 
-    public void RandomData(CharacterImagePartType part)
+    void RandomData(CharacterImagePartType part)
     {
         if (!PartDict.ContainsKey(part))
             return;

@@ -124,7 +124,7 @@ public sealed partial class BuildingModel
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, building.MapID, building.RegionID);
     }
 
-    public static int GetCancelReturn(BuildingData building, int paid) => (int)MathF.Ceiling((1 - building.Finished) * paid);
+    static int GetCancelReturn(BuildingData building, int paid) => (int)MathF.Ceiling((1 - building.Finished) * paid);
 
     /// <summary>How many sites stand still.</summary>
     public int GetIdleSiteCount() =>

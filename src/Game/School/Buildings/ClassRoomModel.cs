@@ -134,7 +134,7 @@ public sealed partial class ClassRoomModel : Model<ClassRoomModel, ClassRoomUser
             work.WorkerChrID = member.ID;
             EventDispatcher.Broadcast(Events.Character.UpdateDispatch, member.ID);
         }
-        member.UpdateSchoolKnowledgeExpByWork(DispatchType.Writing, 1, 1, 0);
+        member.LearnFromWork(DispatchType.Writing);
         work.Progress += speed;
         if (work.Progress < WriteData.Whole)
             return work.Progress / WriteData.Whole;

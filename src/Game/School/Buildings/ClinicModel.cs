@@ -206,7 +206,7 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
         if (SetStatus(treatment, InjuryStatus.Treated, CalcTreatEffect(level, treatment.UsedMedicineID)) is { } what)
             BuildingModel.Say(doctor.Work!.DispatchBuildingID, treatment.InjuryID is null ? "Clinic.PoisonTreated" : "Clinic.Treated",
                 People.GetChrByID(treatment.PatientID)?.Name, what);
-        doctor.UpdateSchoolKnowledgeExpByWork(DispatchType.MedicalCare, 1, LearntFromOne, 0);
+        doctor.LearnFromWork(DispatchType.MedicalCare, LearntFromOne);
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, doctor.ID);
         return 1;
     }

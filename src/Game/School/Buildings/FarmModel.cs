@@ -38,6 +38,9 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
                 field.Crop = null;
     }
 
+    /// <summary>What stands on all fields, or is chosen for them.</summary>
+    IEnumerable<CropData> Crops => UserData.FarmDataMap.Values.SelectMany(static fields => fields).Select(static one => one.Crop).OfType<CropData>();
+
     public List<FieldData> GetFields(int buildingID) => UserData.FarmDataMap.GetValueOrDefault(buildingID) ?? [];
 
     /// <summary>Also when research has brought more fields to a farm that there is.</summary>
@@ -45,11 +48,8 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     {
         if (!UserData.FarmDataMap.TryGetValue(buildingID, out var fields))
             UserData.FarmDataMap.Add(buildingID, fields = []);
-        int kept = SeedsOfEach;
         while (fields.Count < GetMaxWorkerCount(buildingID))
             fields.Add(new());
-        if (SeedsOfEach > kept)
-            RecordModel.Mention(RecordType.System, "Farm.KeepsSeeds", SeedsOfEach);
         if (UserData.NextLocustPlagueTime == 0)
             UserData.NextLocustPlagueTime = Later(GameData.LocustPlagueInterval);
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
@@ -68,19 +68,14 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
             : Texts.GetText("Farm.Watching");
     }
 
-    /// <summary>So many of a thing nobody cooks: one for each field, if it can be sown, and some for the first farm.</summary>
-    public int GetSeedReserve(string itemInfoID) => seeds.Contains(itemInfoID) ? SeedsOfEach : 0;
-
-    int SeedsOfEach
-    {
-        get
-        {
-            int fields = 0;
-            foreach (var farm in UserData.FarmDataMap.Values)
-                fields += farm.Count;
-            return Math.Max(fields, (int)Research.GetValue(IDs.Fields));
-        }
-    }
+    /// <summary>
+    /// So many of a thing nobody cooks, if it can be sown: enough for one farm, or for all fields that wait for seeds. What grows
+    /// brings its own.
+    /// </summary>
+    public int GetSeedReserve(string itemInfoID) => seeds.Contains(itemInfoID)
+        ? Math.Max((int)Research.GetValue(IDs.Fields),
+            UserData.FarmDataMap.Values.Sum(static fields => fields.Count(static field => field.Crop?.Status == CropState.WaitSeeding)))
+        : 0;
 
     /// <summary>How much of what lies in store isn't cooked for that.</summary>
     public int CountKeptSeeds() => seeds.Sum(seed => Math.Min(GetSeedReserve(seed), Items.GetInventoryItemAmount(seed, exceptPoisonedItem: true)));
@@ -108,30 +103,29 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
 
     /// <summary>Fields on which there is something to do, while nobody is to go there.</summary>
     public int CountNeglected() => Timetable.GetFreeHands(DispatchType.Cultivate).Any() ? 0
-        : Count(static crop => crop.Status != CropState.Ripe && HasWork(crop));
+        : Crops.Count(static crop => crop.Status != CropState.Ripe && HasWork(crop));
 
     /// <summary>What somebody will do on the fields as soon as he has time, in minutes of an untrained worker.</summary>
     public float GetWaitingWork()
     {
         float work = 0;
-        foreach (var fields in UserData.FarmDataMap.Values)
-            foreach (var field in fields)
-                if (field.Crop is { ChrID: CropData.None } crop && HasWork(crop))
-                    work += GetLoad(crop, crop.Status == CropState.WaitSeeding ? CropState.Seeding : crop.Status) - crop.WorkProgress;
+        foreach (var crop in Crops)
+            if (crop.ChrID == CropData.None && HasWork(crop))
+                work += GetLoad(crop, crop.Status == CropState.WaitSeeding ? CropState.Seeding : crop.Status) - crop.WorkProgress;
         return work;
     }
 
     float GetLoad(CropData crop, CropState status) => crop.Event?.RequiredWorkLoad ?? GameData.WorkThreshold[(int)status];
 
     /// <summary>Ripe fields to which nobody has come.</summary>
-    public int CountUnreaped() => Count(static crop => crop is { Status: CropState.Ripe, ChrID: CropData.None });
+    public int CountUnreaped() => Crops.Count(static crop => crop is { Status: CropState.Ripe, ChrID: CropData.None });
 
-    public int CountWithoutSeed() => Count(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
+    public int CountWithoutSeed() => Crops.Count(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
 
     /// <summary>For want of what fields lie idle: the seeds of what was chosen for them, or if the cold would catch that, of whatever ripens now.</summary>
     public List<ItemInfo> FindMissingSeeds()
     {
-        var idle = UserData.FarmDataMap.Values.SelectMany(static fields => fields).Select(static field => field.Crop).OfType<CropData>()
+        var idle = Crops
             .Where(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
         var wanted = idle.SelectMany(crop => crop.Chosen.Ripens ? [crop.Chosen] : GameData.CropInfoMap.Values.Where(static other => other.Ripens));
         return [.. wanted.Select(static crop => Items.ItemInfoMap[crop.SeedID]).Distinct()];
@@ -139,7 +133,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
 
     /// <summary>The food that will be ripe first, and in how many days; null if none is sown.</summary>
     public (CropData Crop, int Days)? FindNextHarvest() =>
-        UserData.FarmDataMap.Values.SelectMany(static fields => fields).Select(static field => field.Crop).OfType<CropData>()
+        Crops
             .Where(static crop => crop.Status is CropState.Growing or CropState.Ripe && crop.Info.Product?.SubType == ItemKind.Crop)
             .Select(static crop => ((CropData, int)?)(crop, crop.Status == CropState.Ripe ? 0
                 : (int)MathF.Ceiling((1 - crop.GrownTime / crop.Info.GrowTime) * crop.Info.MinutesToRipen / TimeModel.MinutesPerDay)))
@@ -150,7 +144,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     {
         const int workADay = 600;
         float work = GameData.WorkThreshold.Sum() / (float)workADay, meals = 0;
-        foreach (var crop in UserData.FarmDataMap.Values.SelectMany(static fields => fields).Select(static field => field.Crop).OfType<CropData>())
+        foreach (var crop in Crops)
             if (crop.Status is CropState.Seeding or CropState.Growing or CropState.Ripe)
                 meals += KitchenModel.CountMealsOf(crop.Info.ItemInfoID) * crop.Info.Yield
                     / (crop.Info.MinutesToRipen / (float)TimeModel.MinutesPerDay + work);
@@ -170,17 +164,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         ? UserData.FarmDataMap.Values.Sum(static fields => fields.Count(static field => field.Crop is null)) : 0;
 
     /// <summary>It is too cold for them.</summary>
-    public int CountFrozen() => Count(static crop => crop.Status == CropState.StopGrowing);
-
-    int Count(Func<CropData, bool> isMeant)
-    {
-        int count = 0;
-        foreach (var fields in UserData.FarmDataMap.Values)
-            foreach (var field in fields)
-                if (field.Crop is { } crop && isMeant(crop))
-                    count++;
-        return count;
-    }
+    public int CountFrozen() => Crops.Count(static crop => crop.Status == CropState.StopGrowing);
 
     static bool HasWork(CropData crop) =>
         crop.Status is CropState.Seeding or CropState.Ripe || crop is { Status: CropState.Growing, EventType: not CropData.None }
@@ -229,9 +213,9 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
 
     void Leave(Character member)
     {
-        foreach (var field in UserData.FarmDataMap.Values.SelectMany(static fields => fields))
-            if (field.Crop?.ChrID == member.ID)
-                field.Crop.ChrID = CropData.None;
+        foreach (var crop in Crops)
+            if (crop.ChrID == member.ID)
+                crop.ChrID = CropData.None;
     }
 
     float Work(Character member, float speed)
@@ -252,7 +236,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
             Tell(farm, member);
             return 0;
         }
-        member.UpdateSchoolKnowledgeExpByWork(DispatchType.Cultivate, 1, 1, 0);
+        member.LearnFromWork(DispatchType.Cultivate);
         float load = GetLoad(crop, crop.Status);
         if ((crop.WorkProgress += speed) < load)
             return crop.WorkProgress / load;
@@ -342,8 +326,8 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         if (Time.Season == Season.Winter || GameRandom.Value >= GameData.LocustPlagueChance)
             return;
         bool anything = false;
-        foreach (var field in UserData.FarmDataMap.Values.SelectMany(static fields => fields))
-            if (field.Crop is { Status: CropState.Growing or CropState.Ripe or CropState.StopGrowing, Harvest: > 0 } crop)
+        foreach (var crop in Crops)
+            if (crop is { Status: CropState.Growing or CropState.Ripe or CropState.StopGrowing, Harvest: > 0 })
             {
                 crop.Harvest = (int)(GameData.LocustPlagueHarvestRatio * crop.Harvest);
                 anything = true;

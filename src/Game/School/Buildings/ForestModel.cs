@@ -201,7 +201,7 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
         var trip = GetWorkData(member.ID) ?? SetOut(member, job);
         bool isWorking = trip.Status == ForestWorkStatus.Working;
         if (isWorking)
-            member.UpdateSchoolKnowledgeExpByWork(job, 1, 1, 0);
+            member.LearnFromWork(job);
         trip.Progress += isWorking ? speed : member.GetWorkSpeed(DispatchType.Explore);
         float load = trip.Status switch
         {

@@ -76,7 +76,7 @@ public sealed partial class HouseModel : Model<HouseModel, HouseUserData>, IBuil
     }
 
     /// <summary>A house where nobody lives.</summary>
-    public int? GetEmptyHouse()
+    int? GetEmptyHouse()
     {
         foreach (var house in Buildings.GetFinished(BuildingType.House))
             if (!UserData.HouseOwnerMap.ContainsKey(house.ID))
@@ -88,8 +88,8 @@ public sealed partial class HouseModel : Model<HouseModel, HouseUserData>, IBuil
 
     /// <summary>By the key of a text; null if he can go to bed there.</summary>
     public string? WhyNotSleep(Character member, int buildingID) => GetOwner(buildingID) != member.ID ? "House.NotYourBed"
-        : member.GetCurrentValue(CharacterPropertyType.Stamina) < member.GetMaxValue(CharacterPropertyType.Stamina) ? null
-        : "House.NotTired";
+        : member.IsRested ? "House.NotTired"
+        : null;
 
     /// <summary>He is sent to bed at any time of the day.</summary>
     public void GoToBed(Character member, int buildingID)

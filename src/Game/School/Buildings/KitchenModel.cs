@@ -36,10 +36,11 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     public static bool IsDeserted => IsRunningLow && !Timetable.GetFreeHands(DispatchType.Cooking).Any() && CountCookable() > 0;
 
     /// <summary>So long there is something for everybody: what is cooked, and what somebody can cook of the rest. One day if it is for less.</summary>
-    public static int GetDaysOfFood()
+    /// <param name="newcomers">So many more would eat, too.</param>
+    public static int GetDaysOfFood(int newcomers = 0)
     {
         int meals = CountMeals() + CountCookable();
-        return meals == 0 ? 0 : Math.Max(1, (int)(meals / (MealsPerDay * Math.Max(1, People.GetPlayerChrIDList().Count))));
+        return meals == 0 ? 0 : Math.Max(1, (int)(meals / (MealsPerDay * Math.Max(1, People.GetPlayerChrIDList().Count + newcomers))));
     }
 
     /// <summary>The meals that somebody can make of what lies in the store. Seeds are kept.</summary>

@@ -131,7 +131,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
 
     /// <summary>What the fields are sown with is left.</summary>
     static bool IsShort(string material, int amount) =>
-        Items.GetInventoryItemAmount(material, exceptPoisonedItem: true) - amount is var left && (left < 0 || left < Farms.GetSeedReserve(material));
+        Items.GetInventoryItemAmount(material, exceptPoisonedItem: true) < amount + Farms.GetSeedReserve(material);
 
     /// <summary>What is made again and again, in whatever room, and takes this away from an order.</summary>
     public IEnumerable<string> GetRivals(string material) =>
@@ -143,8 +143,8 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
     public static bool IsSkilled(Character member, RecipeInfo recipe) =>
         recipe.RequiredSkillLevel == 0 || member.GetKnowledgeLevel(Recipes.GetRecipeTypeInfo(recipe.RecipeType).RequiredKnowledge) >= recipe.RequiredSkillLevel;
 
-    static bool HasWork(int buildingID, Character member) => Instance.GetProduceData(buildingID) is var room
-        && (room.DispatchedChrMap.ContainsKey(member.ID) || Instance.FindProduct(buildingID, member) is not null);
+    static bool HasWork(int buildingID, Character member) =>
+        Instance.GetProduceData(buildingID).DispatchedChrMap.ContainsKey(member.ID) || Instance.FindProduct(buildingID, member) is not null;
 
     /// <summary>Everybody asks each minute, and only what he knows is his own.</summary>
     PendingProduct? FindProduct(int buildingID, Character member)
@@ -207,7 +207,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
         if (FindProduct(buildingID, member) is not { } product)
             return;
         room.DispatchedChrMap.Add(member.ID, new() { RecipeID = product.RecipeID });
-        Items.MakeItem(product.Recipe, 1);
+        Items.TakeMaterials(product.Recipe);
         if (product.PlanType == ProducePlanType.Once)
             product.PlannedAmount--;
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, member.ID);
@@ -244,7 +244,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
                 Items.CreateItemInInventory(rest, 1, 0, showLog: false);
             WantAgain(GetProduceData(buildingID), recipe.ID);
         }
-        member.UpdateSchoolKnowledgeExpByWork(type.Dispatch, 1, hasWorked ? 1 : LearntFromFailure, 0);
+        member.LearnFromWork(type.Dispatch, hasWorked ? 1 : LearntFromFailure);
         EventDispatcher.Broadcast(Events.Produce.UpdateProductList, buildingID);
 
         void Tell(string text, string what) => Buildings.AddRecord(buildingID, Texts.FormatTextID(text, member.Name, what));

@@ -141,7 +141,7 @@ public sealed partial class StopeModel : Model<StopeModel, StopeGameData, StopeU
             return 0;
         var area = UserData.StopeAreaDataMap[areaID];
         speed *= Research.GetValue(IDs.MineSpeed);
-        member.UpdateSchoolKnowledgeExpByWork(DispatchType.Mine, 1, 1, 0);
+        member.LearnFromWork(DispatchType.Mine);
         if (FindOre(areaID) is not { } ore)
         {
             for (area.ProspectLoad += speed; area.ProspectLoad >= GameData.ProspectThreshold; area.ProspectLoad -= GameData.ProspectThreshold)

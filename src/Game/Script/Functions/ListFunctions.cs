@@ -8,7 +8,7 @@ static class ListFunctions
         table.In(FunctionCatalog.Int);
         table.Int("Amount GetValueListAmount(ValueList list)", "How many numbers are in the list.", static (in c) => c.Object<List<int>>(0)?.Count ?? 0);
         table.Int("Value GetValueFromListByIndex(ValueList list, Value index)", "The number at this place of the list, counted from 0.", static (in c) =>
-            c.Object<List<int>>(0) is { } list && c.Int(1) is var i && (uint)i < list.Count ? list[i] : 0);
+            c.Object<List<int>>(0)?.ElementAtOrDefault(c.Int(1)) ?? 0);
         table.Bool("SingleCondition ValueIsInValueList(ValueList list, Value value)", "Whether the number is in the list.",
             static (in c) => c.Object<List<int>>(0)?.Contains(c.Int(1)) == true);
         table.Action("Null AddIntValue(Value value, ValueList list)", "Puts a number into the list.", static (in c) => c.Object<List<int>>(1)?.Add(c.Int(0)));
@@ -19,8 +19,7 @@ static class ListFunctions
         table.In(FunctionCatalog.String);
         table.Int("Amount GetStringListAmount(StringList list)", "How many texts are in the list.", static (in c) => c.Object<List<string>>(0)?.Count ?? 0);
         table.Text("StringValue GetStringValueFromListByIndex(StringList list, Value index)", "The text at this place of the list, counted from 0.",
-            static (in c) =>
-                c.Object<List<string>>(0) is { } list && c.Int(1) is var i && (uint)i < list.Count ? list[i] : "");
+            static (in c) => c.Object<List<string>>(0)?.ElementAtOrDefault(c.Int(1)) ?? "");
         table.Bool("SingleCondition StringIsInStringList(StringList list, ListedText value)", "Whether the text is in the list.",
             static (in c) => c.Object<List<string>>(0)?.Contains(c.Text(1)!) == true);
         table.Action("Null AddStringValue(new ListedText value, StringList list)", "Puts a text into the list.",

@@ -48,9 +48,9 @@ static class MathFunctions
         table.Float("FloatValue FloorFloat(FloatValue x)", "The number rounded down.", static (in c) => MathF.Floor(c.Float(0)));
         table.Float("FloatValue CeilFloat(FloatValue x)", "The number rounded up.", static (in c) => MathF.Ceiling(c.Float(0)));
         table.Float("FloatValue MinFloat(FloatValue a, FloatValue b)", "The smaller number.",
-            static (in c) => c.Float(0) is var a && c.Float(1) is var b && a < b ? a : b);
+            static (in c) => Math.Min(c.Float(0), c.Float(1)));
         table.Float("FloatValue MaxFloat(FloatValue a, FloatValue b)", "The larger number.",
-            static (in c) => c.Float(0) is var a && c.Float(1) is var b && a > b ? a : b);
+            static (in c) => Math.Max(c.Float(0), c.Float(1)));
         table.Float("FloatValue ClampFloat(FloatValue value, FloatValue min, FloatValue max)", "The number, but not below the least nor above the most.",
             static (in c) =>
             {

@@ -12,7 +12,7 @@ static class TextFunctions
         table.Text("StringValue GetTriggerText(LanguageText name)", "The text of the running trigger with this name.", static (in c) =>
             c.Context.GetObjectArg<Trigger>(ContextArgType.CurTrigger)!.GetLanguageData().GetText(c.Text(0)));
         table.Text("StringValue Concat(StringValue a, StringValue b)", "Both texts in one.", static (in c) => c.Text(0) + c.Text(1));
-        table.Text("StringValue ConvertNumberToChinese(Value number)", "The number in Chinese words.", static (in c) => Texts.GetChineseNumber(c.Int(0)));
+        table.Text("StringValue ConvertNumberToChinese(Value number)", "The amount in Chinese words.", static (in c) => Texts.GetChineseAmount(c.Int(0)));
         table.Text("StringValue GetReplaceText(StringValue text, StringValue old, StringValue new)", "The text with something new in place of something old.",
             static (in c) =>
                 c.Text(0)!.Replace(c.Text(1)!, c.Text(2), StringComparison.Ordinal));

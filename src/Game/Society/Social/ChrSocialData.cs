@@ -82,6 +82,10 @@ public sealed class ChrSocialData
     [JsonPropertyName("bl")]
     public readonly HashSet<int> BloodSet = [];
 
+    /// <summary>His spouse, or without a marriage whom he is in love with.</summary>
+    [JsonIgnore]
+    public IReadOnlyList<int> Partners => MateID > 0 ? [MateID] : LoverList;
+
     /// <summary>His spouse, and whom he is in love with.</summary>
     [JsonIgnore]
     public IEnumerable<int> Beloved => MateID > 0 ? LoverList.Prepend(MateID) : LoverList;

@@ -5,7 +5,7 @@ public sealed partial class SocialContactModel
 {
     const int LoversPain = 10_000, MatesPain = 25_000, HappyMinutes = TimeModel.MinutesPerDay;
 
-    /// <summary>How readily somebody who has given his heart away looks at others, by his nature.</summary>
+    /// <summary>How readily somebody who has a lover looks at others, by his nature.</summary>
     static readonly float[] fickleness = [.1f, .4f, .2f, .4f, .1f];
 
     /// <summary>Whether there can be love between these two at all. Whoever has said no once isn't asked again, and doesn't ask.</summary>
@@ -24,9 +24,11 @@ public sealed partial class SocialContactModel
     static bool IsOpenToLove(Character who) => who is { IsHuman: true, Age: >= Character.AdultAge, ChrClass: not CharacterClass.Bonze };
 
     /// <summary>He likes the other well enough to be asked.</summary>
-    public bool CanBeWooed(Character who, Character wooer) =>
-        GetSocialData(who.ID) is var data && data.GetImpression(wooer.ID) >= GameData.ChaseAgreeImpressionMin
-        && !data.LoverList.Contains(wooer.ID) && data.MateID != wooer.ID && CanLove(who, wooer);
+    public bool CanBeWooed(Character who, Character wooer)
+    {
+        var data = GetSocialData(who.ID);
+        return data.GetImpression(wooer.ID) >= GameData.ChaseAgreeImpressionMin && !data.Loves(wooer.ID) && CanLove(who, wooer);
+    }
 
     /// <summary>Only the faithful have eyes for nobody else.</summary>
     public static bool CanDevelopNewRelationships(Character who, ChrSocialData data) =>
@@ -37,7 +39,7 @@ public sealed partial class SocialContactModel
         const float married = .2f;
         var data = GetSocialData(who.ID);
         return IsOpenToLove(who) && data.LoverList.Count < 2 && CanDevelopNewRelationships(who, data) && !IsMourning(data)
-            && GameRandom.Value <= (data is { LoverList.Count: 0, MateID: 0 } ? 1 : fickleness[(int)who.Nature]) - (data.MateID > 0 ? married : 0);
+            && GameRandom.Value <= (data.LoverList.Count == 0 ? 1 : fickleness[(int)who.Nature]) - (data.MateID > 0 ? married : 0);
     }
 
     public static bool IsMourning(ChrSocialData data) => Time.TotalMinutes < data.GetTime(SocialTimeEnum.Mourning);
@@ -66,9 +68,13 @@ public sealed partial class SocialContactModel
     }
 
     /// <summary>The more somebody likes another, the likelier he says yes.</summary>
-    bool IsWon(Character who, int suitorID) => GetSocialData(who.ID) is var data && CanDevelopNewRelationships(who, data)
-        && data.GetImpression(suitorID) - GameData.ChaseAgreeImpressionMin is > 0 and var above
-        && GameRandom.Value < GameData.ChaseAgreeImpressionBaseRate + GameData.ChaseAgreeImpressionFactor * above;
+    bool IsWon(Character who, int suitorID)
+    {
+        var data = GetSocialData(who.ID);
+        int above = data.GetImpression(suitorID) - GameData.ChaseAgreeImpressionMin;
+        return above > 0 && CanDevelopNewRelationships(who, data)
+            && GameRandom.Value < GameData.ChaseAgreeImpressionBaseRate + GameData.ChaseAgreeImpressionFactor * above;
+    }
 
     /// <summary>A no is for good, whoever of the two has said it, and even if they forget each other.</summary>
     void Decline(int askerID, int targetID)

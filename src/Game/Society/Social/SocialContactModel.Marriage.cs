@@ -55,7 +55,7 @@ public sealed partial class SocialContactModel
     }
 
     string WhyTheyPart(int selfID, Character target) =>
-        GetSocialData(target.ID) is var other && (other.LoverList.Exists(id => id != selfID) || other.MateID > 0 && other.MateID != selfID) ? "Love.OverAnother"
+        GetSocialData(target.ID).Beloved.Any(id => id != selfID) ? "Love.OverAnother"
         : GetSocialData(selfID).Records.Exists(memory => memory.Text == Memories.Quarrelled && memory.Args?.Contains(target.Name) == true) ? "Love.OverQuarrels"
         : "Love.OverSilence";
 

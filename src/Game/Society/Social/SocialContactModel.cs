@@ -57,11 +57,8 @@ public sealed partial class SocialContactModel : Model<SocialContactModel, Socia
 
     public void ChangeImpression(int chrID, int targetChrID, int value) => GetSocialData(chrID).ChangeImpression(targetChrID, value);
 
-    /// <summary>
-    /// His kin may come to hate the same, and friends to think less of it, by a part. Of who will come for one of the
-    /// school the player is warned.
-    /// </summary>
-    public int ChangeHatred(int chrID, int targetChrID, int value, float relativeFactor = 0)
+    /// <summary>Of who will come for one of the school the player is warned.</summary>
+    public int ChangeHatred(int chrID, int targetChrID, int value)
     {
         var relation = GetSocialData(chrID).GetOrAddRelation(targetChrID);
         int before = relation.Hatred, hatred = relation.Hatred += value;
@@ -70,8 +67,6 @@ public sealed partial class SocialContactModel : Model<SocialContactModel, Socia
             && People.GetChrByID(targetChrID) is { IsJoinedSchool: true } member
             && People.GetChrByID(chrID) is { IsJoinedSchool: false, IsHuman: true } hater)
             RecordModel.Say(RecordType.Travel, "Hatred.Deadly", hater.Name, NameOrYou(member));
-        if (relativeFactor > 0)
-            ShareHatred(chrID, targetChrID, (int)MathF.Ceiling(value * relativeFactor), []);
         return hatred;
     }
 
@@ -96,6 +91,10 @@ public sealed partial class SocialContactModel : Model<SocialContactModel, Socia
     /// <summary>Everybody who hates somebody, whether he knows of it or not.</summary>
     public IEnumerable<int> GetHaters(int chrID) =>
         UserData.ChrSocialMap.Where(other => other.Key != chrID && other.Value.GetHatred(chrID) > 0).Select(other => other.Key);
+
+    /// <summary>Everybody who has an opinion of somebody.</summary>
+    public IEnumerable<int> GetAcquaintances(int chrID) =>
+        UserData.ChrSocialMap.Where(other => other.Value.GetRelation(chrID) is not null).Select(other => other.Key);
 
     /// <summary>Nothing, or a name for each fifth.</summary>
     public string GetImpressionName(int impression) =>

@@ -13,6 +13,7 @@ public static class Wedding
 
     /// <summary>What is told before this picture.</summary>
     public const string Hall = IDs.Wedding, Night = "closed-door";
+
     /// <summary>The leader and whoever is married to him, if he is.</summary>
     public static IEnumerable<Character> Couple =>
         People.GetLeader() is { } leader && Find(Ties.GetSocialData(leader.ID).MateID) is { } spouse ? [leader, spouse] : [];
@@ -25,7 +26,7 @@ public static class Wedding
     public static void CallWitness(MapEntityData witness, Character leader)
     {
         var own = Ties.GetSocialData(leader.ID);
-        var here = (own.MateID > 0 ? [own.MateID] : own.LoverList).Where(IsHere).ToList();
+        var here = own.Partners.Where(IsHere).ToList();
         var lovers = here.Where(id => id == own.MateID || Ties.CanMarry(Find(id)!, leader)).ToList();
         if (own is { MateID: > 0, MateFlag: true })
             Refuse(witness, leader, "Wedding.HaveContract");
@@ -111,7 +112,9 @@ public static class Wedding
         }
         string[] names = [Address(host, leader), spouse.Name, leader.Name, Map.GetMapInfo(places.LocationID)?.GetRegionName(places.BanquetHallRegion) ?? ""];
         List<CharacterEntity> guests = [];
-        Tell(new() { Callback = Marry }, ["Wedding.Preparing"], names, hostID);
+        // Whoever is invited at breakfast comes in the evening, and has a night to sleep it off.
+        Tell(new() { Callback = static () => Time.GoOnUntil(TimeModel.Evening) }, ["Wedding.Preparing"], names, hostID);
+        Tell(new() { Callback = Marry }, ["Wedding.Ready"], names, hostID);
 
         void Marry()
         {
@@ -269,5 +272,5 @@ public static class Wedding
 
     /// <summary>At home one calls, and he comes.</summary>
     static bool IsHere(int chrID) => Entities.GetEntityByChrID(chrID) is { State: EntityState.Normal } entity
-        && (Map.IsPlayerPosition(entity.LocationID, entity.RegionID) || !Map.IsTraveling && entity.Character is { IsInSchool: true, IsSleeping: false });
+        && (entity.IsBesideParty || !Map.IsTraveling && entity.Character is { IsInSchool: true, IsSleeping: false });
 }

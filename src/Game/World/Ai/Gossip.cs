@@ -10,22 +10,32 @@ public static class Gossip
     const int FreshMinutes = 6 * TimeModel.MinutesPerDay;
 
     /// <summary>
-    /// Something that one of his acquaintances has done, in a sentence with the name; null if there is nothing to tell. Neither of the two was in it.
-    /// What somebody hears of his own acquaintances comes from afar, so it isn't about people in the school.
+    /// Something that one of his acquaintances has done, in a sentence with the name; null if there is nothing to tell.
+    /// Neither of the two was in it.
     /// </summary>
-    public static string? Tell(int teller, int listener)
+    public static string? Tell(int teller, int listener) =>
+        Ties.FindSocialData(teller) is { } ties ? Tell(ties.RelationMap.Keys, teller, listener) : null;
+
+    /// <summary>
+    /// What the leader hears from afar of those who know him; null if there is nothing. What he thinks of them stands nowhere,
+    /// and whoever is in the school he sees himself.
+    /// </summary>
+    public static string? TellLeader() =>
+        Tell([.. Ties.GetAcquaintances(People.LeaderChrID).Where(static id => People.GetChrByID(id) is { IsJoinedSchool: false })],
+            People.LeaderChrID, People.LeaderChrID);
+
+    static string? Tell(IReadOnlyList<int> known, int teller, int listener)
     {
-        if (Ties.FindSocialData(teller)?.RelationMap is not { Count: > 0 } known)
+        if (known.Count == 0)
             return null;
         string tells = People.GetChrByID(teller)!.Name;
         string hears = People.GetChrByID(listener)!.Name;
         int start = GameRandom.Range(0, known.Count);
         for (int i = 0; i < known.Count; i++)
         {
-            int id = known.GetAt((start + i) % known.Count).Key;
+            int id = known[(start + i) % known.Count];
             if (id != listener
                 && People.GetChrByID(id) is { IsLeader: false } person
-                && !(teller == listener && person.IsJoinedSchool)
                 && Choose(id, tells, hears) is { } news)
                 return Texts.FormatNextLine(person.IsJoinedSchool ? "Lives.GossipOfMember" : "Lives.Gossip", person.Name, news.Tell());
         }

@@ -76,7 +76,7 @@ public sealed class MapEntityAI
     [JsonIgnore]
     public bool IsNoticed => IsWatched || IsSeen;
 
-    bool IsSeen => !Map.IsOnRoad && Map.IsPlayerPosition(AIEntity.LocationID, AIEntity.RegionID);
+    bool IsSeen => !Map.IsOnRoad && AIEntity.IsBesideParty;
 
     /// <summary>Somebody wants to hear of all he does, wherever he is.</summary>
     [JsonIgnore]

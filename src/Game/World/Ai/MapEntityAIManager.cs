@@ -78,8 +78,12 @@ public sealed class MapEntityAIManager : ModelBase<MapEntityAIManager>
         nextUpdateID = nextUpdateID % MaxUpdateID + 1;
     }
 
-    static EntityAIType? TypeOf(CharacterEntity entity) => entity.HaveAI ? entity.Character!.IsJoinedSchool ? EntityAIType.Disciple : EntityAIType.Entity
-        : entity.KeepsPlace ? EntityAIType.Keeper : null;
+    static EntityAIType? TypeOf(CharacterEntity entity)
+    {
+        if (entity.HaveAI)
+            return entity.Character!.IsJoinedSchool ? EntityAIType.Disciple : EntityAIType.Entity;
+        return entity.KeepsPlace ? EntityAIType.Keeper : null;
+    }
 
     /// <summary>
     /// In a crowd one doesn't see everything: what one of them does, and a while later what another; and only where

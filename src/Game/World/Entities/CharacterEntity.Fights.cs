@@ -68,7 +68,7 @@ partial class CharacterEntity
     }
 
     /// <summary>He and those of his kind who are with him.</summary>
-    IEnumerable<MapEntityData> Pack => RegionKey.GetEntities($"{LocationID}/{RegionID}")
+    IEnumerable<MapEntityData> Pack => AllHere.Select(Entities.GetEntityData).OfType<MapEntityData>()
         .Where(other => other.InfoID == InfoID && other.State == EntityState.Normal);
 
     List<int> PackIDs => [.. Pack.Select(static other => other.TargetID)];
@@ -98,7 +98,7 @@ partial class CharacterEntity
     public List<CharacterEntity> FindSide()
     {
         var together = new List<CharacterEntity> { this };
-        foreach (string id in Map.GetRegionInfo(LocationID, RegionID)?.EntityIDList ?? [])
+        foreach (string id in AllHere)
             if (together.Count < MostTogether
                 && id != ID
                 && Entities.GetEntityData(id) is CharacterEntity { Character: { IsJoinedSchool: false } other, State: EntityState.Normal } near
@@ -109,7 +109,7 @@ partial class CharacterEntity
     }
 
     /// <summary>He and his side strike back.</summary>
-    public void FightPlayer(bool playerProvoke)
+    public void FightPlayer()
     {
         TellAttack();
         var together = FindSide();
@@ -123,7 +123,7 @@ partial class CharacterEntity
             }
         Map.SetBattle(new()
         {
-            Players = [.. Map.DispatchedChrIDList], Enemies = [.. together.Select(static one => one.ID)], PlayerProvoke = playerProvoke,
+            Players = [.. Map.DispatchedChrIDList], Enemies = [.. together.Select(static one => one.ID)], PlayerProvoke = true,
             Line = friends.Count > 0 ? Texts.FormatNextLine("Fight.HasFriends", GetName(), string.Join('、', friends)) : "",
         });
     }

@@ -24,7 +24,7 @@ partial class CharacterEntity
         if (reaction.Outrage is { } memory)
         {
             IncreaseHatredOfLeader(Entities.GameData.HatredForHitting, memory, People.GetLeader()!.Name);
-            FightPlayer(playerProvoke: true);
+            FightPlayer();
         }
         if (!reaction.Takes)
             return;

@@ -24,7 +24,7 @@ partial class CharacterEntity
         GeneralInteractionType.Trade => Shops.GetShopInfo(InfoID) is not null,
         GeneralInteractionType.PointShop => MeritStores.GetStoreInfo(InfoID) is not null,
         GeneralInteractionType.Inquiry => Info?.InquiryList is { Count: > 0 },
-        GeneralInteractionType.Ask => Talks.HasNews(this, TalkModel.News) || Character!.IsHuman && Errands.GetHeard().Any(),
+        GeneralInteractionType.Ask => Talks.HasNews(this) || Character!.IsHuman && Errands.GetHeard().Any(),
         GeneralInteractionType.Consult => GetTeachable().Any(),
         GeneralInteractionType.Ride => Map.IsAtCoach,
         GeneralInteractionType.Ship => Map.GetFerry(this) is not null || IsAwaited(EntityEvent.Ship),

@@ -16,8 +16,6 @@ partial class CharacterEntity
     /// <summary>He was only passing by. For an errand he stays.</summary>
     bool MovesOn => Info?.HaveProperty(EntityProperty.MovesOn) == true && Errands.GetQuestDataByEntityID(ID) is null;
 
-    bool IsBesideParty => Map.IsPlayerPosition(LocationID, RegionID);
-
     /// <summary>
     /// One step, seen by the party where it stands. Without a direction he is just there or gone. Members come and go
     /// all day, which is no news.

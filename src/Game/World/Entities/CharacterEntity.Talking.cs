@@ -144,7 +144,7 @@ partial class CharacterEntity
         if (talks >= TalksThatCount || Info?.HaveProperty(EntityProperty.NoContact) == true)
             return;
         SetTemporaryValue(EntityTempValue.TalkTimes, talks + 1);
-        player.UpdateSchoolKnowledgeExp(IDs.Contact, LearntFromTalk, 1, 0);
+        player.UpdateSchoolKnowledgeExp(IDs.Contact, LearntFromTalk);
         int match = People.GameData.CharacterNatureTable[(int)player.Nature].FactorMap.GetValueOrDefault(character.Nature);
         // How the two get along is told once a day, until he likes the leader as much as anybody can.
         if (talks == 0 && CanEnroll() && LikingForLeader < ChrRelation.MostImpression

@@ -41,7 +41,7 @@ partial class CharacterEntity
             }
         if (People.GetChrByID(best) is not { } friend || Entities.GetPlaceName(best) is not { Length: > 0 } place)
             return null;
-        return Entities.GetEntityByChrID(best) is { } there && Map.IsPlayerPosition(there.LocationID, there.RegionID)
+        return Entities.GetEntityByChrID(best) is { IsBesideParty: true }
             ? Line("Lives.FriendHere", friend.Name)
             : life.AIChr.IsJoinedSchool && friend.IsJoinedSchool ? Line("Lives.FriendAtHome", friend.Name)
             : Line("Lives.Friend", friend.Name, place);

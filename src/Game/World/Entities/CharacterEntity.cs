@@ -85,8 +85,7 @@ public sealed partial class CharacterEntity : MapEntityData
         }
         TargetID = successor.ID;
         Entities.Link(this);
-        if (!Dynamic)
-            Map.MoveEntity(OriginLocationID, OriginRegionID, this);
+        base.ReturnHome();
         RandomBackpack();
         var before = State;
         Info?.UpdateAppearStatus(this);

@@ -51,7 +51,7 @@ public sealed class CorpseEntity : MapEntityData
         string line = Corpses.Decay(corpse, out bool remains);
         if (!remains)
             Entities.AddToDestructionList(ID, isDead: false);
-        if (!Map.IsPlayerPosition(LocationID, RegionID))
+        if (!IsBesideParty)
             return;
         if (remains)
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);

@@ -55,12 +55,6 @@ public sealed class EnvironmentEntity : MapEntityData
             RandomBackpack();
     }
 
-    public override void ReturnHome()
-    {
-        if (!Dynamic)
-            Map.MoveEntity(OriginLocationID, OriginRegionID, this);
-    }
-
     public override void Scan()
     {
         base.Scan();
@@ -83,6 +77,8 @@ public sealed class EnvironmentEntity : MapEntityData
             return;
         data.IsOn = isOn;
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
+        // An errand may count what is still on.
+        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         if (isOn)
             CheckToReset();
         Tell(isOn ? "SwitchOnMessage" : "SwitchOffMessage");
@@ -106,7 +102,7 @@ public sealed class EnvironmentEntity : MapEntityData
         UnLocked = false;
         var before = State;
         Info?.UpdateAppearStatus(this);
-        bool isSeen = Map.IsPlayerPosition(LocationID, RegionID);
+        bool isSeen = IsBesideParty;
         if (State != before)
         {
             if (isSeen)
@@ -131,7 +127,7 @@ public sealed class EnvironmentEntity : MapEntityData
 
     void Tell(string key)
     {
-        if (Map.IsPlayerPosition(LocationID, RegionID) && Object?.Text(key) is { Length: > 0 } lines)
+        if (IsBesideParty && Object?.Text(key) is { Length: > 0 } lines)
             Chronicle.AddRecord(CustomColor.Normal, Texts.GetNext($"{key}.{InfoID}", lines.Split('\n')));
     }
 

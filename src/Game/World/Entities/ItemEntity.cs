@@ -22,12 +22,6 @@ public sealed class ItemEntity : MapEntityData
 
     public override T? GetTarget<T>() where T : class => Item as T;
 
-    public override void ReturnHome()
-    {
-        if (!Dynamic)
-            Map.MoveEntity(OriginLocationID, OriginRegionID, this);
-    }
-
     public override void Reset(bool isDead)
     {
         base.Reset(isDead);
@@ -42,7 +36,7 @@ public sealed class ItemEntity : MapEntityData
         TargetID = item.ID;
         ReturnHome();
         info.UpdateAppearStatus(this);
-        if (State == EntityState.Normal && Map.IsPlayerPosition(LocationID, RegionID))
+        if (IsInSight)
             EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, true);
     }
 
@@ -128,7 +122,7 @@ public sealed class ItemEntity : MapEntityData
                 continue;
             int moved = Math.Min(info.MaxStack - other.Amount, item.Amount);
             other.Amount += moved;
-            if (there.State == EntityState.Normal && Map.IsPlayerPosition(there.LocationID, there.RegionID))
+            if (there.IsInSight)
                 EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, there.ID);
             if (moved == item.Amount)
             {

@@ -12,7 +12,7 @@ partial class MapEntityData
         if (!IsVisibleByRule || Info is not { } info)
             return;
         info.UpdateAppearStatus(this);
-        if (State == before || !Map.IsPlayerPosition(LocationID, RegionID))
+        if (State == before || !IsBesideParty)
             return;
         string ways = State == EntityState.Normal ? info.GetAppearDesc() : info.GetDisappearDesc();
         if (Texts.GetNext(ways, ways.Split('\n')) is { Length: > 0 } words && Chronicle.Wear(words))
@@ -82,7 +82,7 @@ partial class MapEntityData
     /// <summary>It leaves the world, and the party sees it go.</summary>
     public virtual void Leave()
     {
-        bool isSeen = State == EntityState.Normal && Map.IsPlayerPosition(LocationID, RegionID);
+        bool isSeen = IsInSight;
         Entities.AddToDestructionList(ID, isDead: false);
         if (isSeen)
             TellLeaving();
@@ -99,7 +99,7 @@ partial class MapEntityData
         if (!IsVisibleByRule || Info is not { } info)
             return;
         info.UpdateAppearStatus(this);
-        if (Map.IsPlayerPosition(LocationID, RegionID))
+        if (IsBesideParty)
             EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, State == EntityState.Normal);
     }
 }

@@ -120,6 +120,15 @@ public abstract partial class MapEntityData
 
     public void RemoveTemporaryValue(EntityTempValue key) => TempValues.Remove(key);
 
+    /// <summary>Where the party is, whether it can be seen or not.</summary>
+    public bool IsBesideParty => Map.IsPlayerPosition(LocationID, RegionID);
+
+    /// <summary>By its id and those of all others: who and what stands where it does.</summary>
+    public List<string> AllHere => Map.GetRegionInfo(LocationID, RegionID)?.EntityIDList ?? [];
+
+    /// <summary>The party sees it.</summary>
+    public bool IsInSight => State == EntityState.Normal && IsBesideParty;
+
     public bool CheckState(EntityState flags) => (State & flags) == flags;
 
     public void SetOriginLocation(string locationID, string regionID)
@@ -141,7 +150,11 @@ public abstract partial class MapEntityData
     /// <summary>It comes into view of the party.</summary>
     public virtual void MeetPlayer() { }
 
-    public virtual void ReturnHome() { }
+    public virtual void ReturnHome()
+    {
+        if (!Dynamic)
+            Map.MoveEntity(OriginLocationID, OriginRegionID, this);
+    }
 
     /// <summary>As it was at first: used things are there again, the fallen stand.</summary>
     public virtual void Reset(bool isDead) => ForgetWhile();

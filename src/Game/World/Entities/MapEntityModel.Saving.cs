@@ -100,7 +100,7 @@ partial class MapEntityModel
         }
         if (entity is CharacterEntity person)
             Minds.AddEntityAI(person);
-        if (entity.State == EntityState.Normal && Map.IsPlayerPosition(entity.LocationID, entity.RegionID))
+        if (entity.IsInSight)
             EventDispatcher.Broadcast(Events.Map.ShowEntity, entityID, true);
     }
 

@@ -58,8 +58,8 @@ partial class MapEntityModel
 
     public void DestructEntityImmediate(string entityID, bool isDead) => DestructEntityImmediate(GetEntityData(entityID), isDead);
 
-    /// <param name="releaseTarget">Whom or what it stands for is no more either.</param>
-    public void DestructEntityImmediate(MapEntityData? entity, bool isDead, bool releaseTarget = true)
+    /// <summary>Whom or what it stands for is no more either.</summary>
+    public void DestructEntityImmediate(MapEntityData? entity, bool isDead)
     {
         if (entity is null || !UserData.Entities.Remove(entity.ID))
             return;
@@ -75,15 +75,14 @@ partial class MapEntityModel
         if (entity is CharacterEntity character)
             Unlink(character);
         Map.GetRegionInfo(entity.LocationID, entity.RegionID)?.EntityIDList.Remove(entity.ID);
-        if (Map.IsPlayerPosition(entity.LocationID, entity.RegionID))
+        if (entity.IsBesideParty)
             EventDispatcher.Broadcast(Events.Map.ShowEntity, entity.ID, false);
         if (Map.InteractingEntity == entity)
             Map.InteractingEntity = null;
         EventDispatcher.Broadcast(Events.MapEntity.Destructed, entity);
         entity.LocationID = "";
         entity.RegionID = "";
-        if (releaseTarget)
-            entity.Release(isDead);
+        entity.Release(isDead);
     }
 
     void OnQuarterChanged()

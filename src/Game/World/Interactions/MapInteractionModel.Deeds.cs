@@ -200,7 +200,7 @@ partial class MapInteractionModel
             if (!victim.Betrayed)
                 Factions.OnMemberHitByPlayer(victim.Alliance, victim.Gen);
             if (!Crimes.CrimeInFrontOfPolice(who, [.. Map.DispatchedChrIDList]))
-                who.FightPlayer(playerProvoke: true);
+                who.FightPlayer();
         });
     }
 
@@ -214,7 +214,7 @@ partial class MapInteractionModel
     }
 
     /// <summary>While the player thought about it, one or the other may have gone.</summary>
-    static bool IsStillHere(MapEntityData entity) => entity.State == EntityState.Normal && Map.IsPlayerPosition(entity.LocationID, entity.RegionID);
+    static bool IsStillHere(MapEntityData entity) => entity.IsInSight;
 
     static void TellOf(CharacterEntity who, string textID) => Chronicle.AddRecord(CustomColor.Normal, Named(textID, who));
 

@@ -4,6 +4,7 @@ namespace Songfeng.Game.World;
 partial class MapInteractionModel
 {
     const int Sure = 0, Doubtful = -15;
+
     /// <summary>One sees how the other looks at one, and is told that one asks only once.</summary>
     static void Court(CharacterEntity who, Character leader)
     {

@@ -45,7 +45,7 @@ partial class MapInteractionModel
             leader.ChangeStatRawValue(CharacterPropertyType.Stamina, -Instance.GetGeneralInteraction(what)!.StaminaCost);
             host.ChangeImpressionOfLeader(liking, ignoreFactor: true);
             if (Entities.GetEntityByChrID(Ties.GetSocialData(leader.ID).MateID) is { } spouse && spouse != host
-                && Map.IsPlayerPosition(spouse.LocationID, spouse.RegionID))
+                && spouse.IsBesideParty)
             {
                 RecordModel.Say("Music.SpouseMinds", spouse.GetName());
                 spouse.ChangeImpressionOfLeader(untilDawn ? -NightMinded : -EveningMinded, ignoreFactor: true);

@@ -53,7 +53,7 @@ partial class MapInteractionModel
                 foreach (string line in (ReadOnlySpan<string>)["Poison.Smelled", "Poison.YouFirst"])
                     Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Texts.GetText(line), drinker, poisoner, poisoner.ID));
             victim.IncreaseHatredOfLeader(Entities.GameData.HatredForHitting, Memories.TastedPoison, poisoner.Name);
-            victim.FightPlayer(playerProvoke: true);
+            victim.FightPlayer();
         }
         Items.ConsumeBackpackItemByDataID(poison.ID, 1, showRecord: true);
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, victim.ID); // with the last of it goes the offer

@@ -17,7 +17,7 @@ partial class MapInteractionModel
 
     /// <summary>Whoever comes up the mountain looks at everybody who lies there.</summary>
     static IEnumerable<int> GetPatients() =>
-        (Map.IsTraveling ? Map.DispatchedChrIDList : People.GetDispatchableChrList(null, leaderForbid: false))
+        (Map.IsTraveling ? Map.DispatchedChrIDList : People.GetDispatchableChrList(leaderForbid: false))
             .Where(static id => People.GetChrByID(id)?.NeedTreat() == true);
 
     static void Treat(CharacterEntity who, Character leader)

@@ -66,7 +66,7 @@ partial class MapInteractionModel
     static void Take(Theft theft)
     {
         if (Entities.GetEntityData(theft.VictimID) is not CharacterEntity { Character: { } owner } victim
-            || !Map.IsPlayerPosition(victim.LocationID, victim.RegionID)
+            || !victim.IsBesideParty
             || victim.FireEvent(EntityEvent.Steal, theft.Thief.ID, (ContextArgType.ManipulatedItem, theft.Item.ID)))
             RecordModel.Announce("Steal.Gone");
         else if (!GetStealable(theft.Thief, victim).Contains(theft.Item))
@@ -119,7 +119,7 @@ partial class MapInteractionModel
             return;
         }
         RecordModel.Say("Steal.Attacked", owner.Name);
-        victim.FightPlayer(playerProvoke: true);
+        victim.FightPlayer();
     }
 
     static void Learn(Character thief, float part, int more)

@@ -15,8 +15,8 @@ static class TalkFunctions
                 if (c.Entity(2) is CharacterEntity who)
                     Talks.Remember(c.Text(0) ?? "", c.Int(1), who.TargetID);
             });
-        table.Text("StringValue GetNewsOfAcquaintance()", "A piece of news about somebody whom the leader knows; nothing if there is none.",
-            static (in _) => Map.DungeonDoor is null && Gossip.Tell(People.LeaderChrID, People.LeaderChrID) is { } news
+        table.Text("StringValue GetNewsOfAcquaintance()", "A piece of news about somebody who knows the leader; nothing if there is none.",
+            static (in _) => Map.DungeonDoor is null && Gossip.TellLeader() is { } news
                 ? Texts.FormatNextLine(!Map.IsTraveling ? "Lives.Rumor"
                     : Map.IsUnderRoof ? "Lives.RumorOutside"
                     : "Lives.RumorOnTheWay", news)

@@ -37,6 +37,9 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     const int Week = 7, Ages = 100 * TimeModel.DaysPerYear, YearsOfOwn = 3, DaysOfMourning = 3, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
     const float LeastChance = .6f, ChatChance = .37f;
 
+    /// <summary>What somebody has told of late counts so much, or who is seen once a year greets with what fits best each time.</summary>
+    const float Retold = .3f;
+
     const string Chat = "among", Welcoming = "welcome", Sorrow = "sorrow", Rumour = "rumour", Beaten = "beaten";
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
@@ -126,7 +129,8 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         {
             int rest = UserData.HeardMap.GetRest(line.ID);
             var score = (!IsOfAnother(line.ID, speaker.TargetID), rest >= MostRest,
-                line.Points * Math.Min(rest, MostRest) * line.Weight * GameRandom.Range(LeastChance, 1f));
+                line.Points * Math.Min(rest, MostRest) * line.Weight * (UserData.SaidMap.ContainsKey(line.ID) ? Retold : 1)
+                    * GameRandom.Range(LeastChance, 1f));
             if (score.CompareTo(most) > 0)
             {
                 best = line;
@@ -173,7 +177,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         return true;
     }
 
-    public bool HasNews(CharacterEntity speaker, params ReadOnlySpan<string> topics) => GetFitting(speaker, topics).Count > 0;
+    public bool HasNews(CharacterEntity speaker) => GetFitting(speaker, News).Count > 0;
 
     /// <summary>One of the members who are at home makes room for a new one: who, and with what words.</summary>
     public (Character? Host, string Answer) ChooseWelcome(Character newcomer)

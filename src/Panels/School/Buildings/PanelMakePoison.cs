@@ -117,7 +117,7 @@ public sealed class PanelMakePoison : PanelBase<PoisonBench>
     string Describe(List<SharedEffect> mixed)
     {
         var known = mixed.Where(shared => shared.IsKnown)
-            .Select(shared => $"\n{shared.Effect.GetName()}　{shared.Effect.GetEffectValueDetail(Poisoner.Level, 0, shared.Factor)}").ToList();
+            .Select(shared => $"\n{shared.Effect.GetName()}　{shared.Effect.GetEffectValueDetail(Poisoner.Level, shared.Factor)}").ToList();
         return known.Count == 0 ? Texts.GetText("Poison.Untried") : string.Concat(known);
     }
 

@@ -123,7 +123,7 @@ public sealed partial class WineWorkshopModel : Model<WineWorkshopModel, WineWor
                 Begin(cellar, next, member);
             return 0;
         }
-        member.UpdateSchoolKnowledgeExpByWork(DispatchType.MakeWine, 1, LearntInAMinute, 0);
+        member.LearnFromWork(DispatchType.MakeWine, LearntInAMinute);
         int load = wine.Status == WineStatus.Brewing ? wine.Recipe.WorkToMake : GameData.BottlingWork;
         if ((wine.WorkProgress += speed) < load)
             return wine.WorkProgress / load;
@@ -145,7 +145,7 @@ public sealed partial class WineWorkshopModel : Model<WineWorkshopModel, WineWor
         wine.ChrID = member.ID;
         if (wine.Status is WineStatus.WaitForProduction or WineStatus.Idle)
         {
-            Items.MakeItem(wine.Recipe, 1);
+            Items.TakeMaterials(wine.Recipe);
             wine.Status = WineStatus.Brewing;
         }
         Tell(cellar, member);

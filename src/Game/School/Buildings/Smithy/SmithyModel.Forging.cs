@@ -23,7 +23,7 @@ public sealed partial class SmithyModel
             Say(Hint, "Smithy.NoMaterial", smithy.Product?.GetName());
         else
         {
-            Items.MakeItem(recipe, 1);
+            Items.TakeMaterials(recipe);
             smithy.Fired = true;
             smithy.CurrentTemperature = smithy.BaseTemperature;
             Say(Alarm, "Smithy.Lit", smith.Name);
@@ -157,7 +157,7 @@ public sealed partial class SmithyModel
             return;
         if (GetQuality(smithy) is not { } quality)
         {
-            smith.UpdateSchoolKnowledgeExpByWork(DispatchType.Smith, 1, LearntFromFailure, 0);
+            smith.LearnFromWork(DispatchType.Smith, LearntFromFailure);
             Lose(smithy, "Smithy.Failed", smith);
             return;
         }
@@ -184,7 +184,7 @@ public sealed partial class SmithyModel
         Items.AddInventoryItem(weapon, 1);
         EventDispatcher.Broadcast(Events.Smithy.DisplayHyperLinkMessage, Joy, Texts.FormatTextID("Smithy.Stored", smith.Name, weapon.ID, name));
         BuildingModel.Say(smithy.ID, "Smithy.Made", smith.Name, name);
-        smith.UpdateSchoolKnowledgeExpByWork(DispatchType.Smith, 1, 1, LearntFromValue * weapon.GetFinalProperty(ItemProperty.Value));
+        smith.LearnFromWork(DispatchType.Smith, extraExp: LearntFromValue * weapon.GetFinalProperty(ItemProperty.Value));
         RestartSmithy(smithy);
     }
 

@@ -61,16 +61,17 @@ public sealed partial class CommonRegionModel : Model<CommonRegionModel, CommonR
             return false;
         }
         Items.AddMoney(-region.Price, showMsg: true);
+        bool isHouse = GameData.RegionBuildingTypeMap.TryGetValue(region.Type, out var house);
         UserData.RegionDataMap.Add(regionID, new()
         {
             ID = regionID,
-            BuildingID = GameData.RegionBuildingTypeMap.TryGetValue(region.Type, out var house)
-                ? Buildings.TakeOver(house, region.MapID, region.RegionID).ID
-                : null,
+            BuildingID = isHouse ? Buildings.TakeOver(house, region.MapID, region.RegionID).ID : null,
         });
         Open(region);
-        RecordModel.Say(RecordType.School, "Region.Bought", Map.GetMapInfo(region.MapID)!.GetName(), Texts.GetText($"Region.{region.Type}"),
-            OwnSchool.UserData.SchoolName);
+        // A town has several shops, each in a street of its own.
+        var map = Map.GetMapInfo(region.MapID)!;
+        RecordModel.Say(RecordType.School, "Region.Bought", map.GetName() + (isHouse ? map.GetRegionName(region.RegionID) : ""),
+            Texts.GetText($"Region.{region.Type}"), OwnSchool.UserData.SchoolName);
         TellTheWay(region);
         return true;
     }

@@ -47,7 +47,7 @@ public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, 
             sold[item.InfoID] = (amount + 1, before + income);
             Sell(shop, item);
             Earn(shop, income);
-            keeper.UpdateSchoolKnowledgeExpByWork(DispatchType.KeepShop, 1, 1, 0);
+            keeper.LearnFromWork(DispatchType.KeepShop);
         }
         foreach (var (thing, (amount, income)) in sold)
             BuildingModel.Say(buildingID, "Shop.Sells", Items.GetItemNameWithUnitByInfo(Items.ItemInfoMap[thing], amount), income);

@@ -26,7 +26,7 @@ public sealed partial class SchoolTheatreModel
         int served = Math.Min(visitors, theatre.TotalManPower + (performer is null ? 0 : 1));
         theatre.VisitorToday += visitors;
         theatre.ConsumerToday += served;
-        manager.UpdateSchoolKnowledgeExpByWork(DispatchType.KeepShop, 1, Math.Max(1, visitors + served), 0); // empty benches teach, too
+        manager.LearnFromWork(DispatchType.KeepShop, Math.Max(1, visitors + served)); // empty benches teach, too
 
         string sold = Serve(theatre, served, skill, out int spent);
         int income = (int)MathF.Ceiling(attraction * GameData.TicketPrice * visitors) + spent;

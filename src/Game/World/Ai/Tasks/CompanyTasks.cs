@@ -29,7 +29,7 @@ static class CompanyTasks
         partner.Listen();
         var self = me.AIChr;
         var other = partner.AIChr;
-        self.UpdateSchoolKnowledgeExp(IDs.Contact, CharacterEntity.LearntFromTalk, 1, 0);
+        self.UpdateSchoolKnowledgeExp(IDs.Contact, CharacterEntity.LearntFromTalk);
         int liking =
             CharacterEntity.CalcTalkFavor(self, other) * People.GameData.CharacterNatureTable[(int)self.Nature].FactorMap.GetValueOrDefault(other.Nature);
         liking = me.AIType == EntityAIType.Entity ? liking * landsman : (int)MathF.Ceiling(liking * member * Warmth(self));
@@ -157,7 +157,7 @@ static class CompanyTasks
         Func<MapEntityAI, List<MapEntityAI>, MapEntityAI?> choose, bool evenLeader = false)
     {
         using var near = ListPool<MapEntityAI>.Lend();
-        foreach (string id in Map.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? [])
+        foreach (string id in me.AIEntity.AllHere)
             if (id != me.AIEntity.ID
                 && Minds.GetMapEntityAI(id) is { Status: AIStatus.Normal, AIEntity.State: EntityState.Normal } there
                 && IsFree(me, there, evenLeader)

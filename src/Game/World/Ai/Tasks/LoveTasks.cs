@@ -8,6 +8,7 @@ static class LoveTasks
 {
     /// <summary>What somebody carries with him whom another has left.</summary>
     static readonly string[] sorrows = [IDs.RelativeDie, IDs.Breakup, IDs.DivorceFemale, IDs.DivorceMale, IDs.Heartbroken];
+
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
         tasks.Add("Favor", TakeLiking);

@@ -80,7 +80,7 @@ static class PleasureTasks
     }
 
     static CharacterEntity? FindPerformer(MapEntityAI me) =>
-        (from id in Map.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? []
+        (from id in me.AIEntity.AllHere
          where id != me.AIEntity.ID && Minds.GetMapEntityAI(id)?.Status == AIStatus.PerformMartial
          select Entities.GetEntityData(id) as CharacterEntity).ToList().GetRandomValue();
 }

@@ -17,7 +17,7 @@ static class RestTasks
 
     /// <summary>His strength comes back with each time that he would act. Nobody gets up in the middle of the night.</summary>
     static BehaviourResult Sleep(MapEntityAI me) =>
-        Time.IsTimeToSleep || me.AIChr.GetCurrentValue(CharacterPropertyType.Stamina) < me.AIChr.GetMaxValue(CharacterPropertyType.Stamina)
+        Time.IsTimeToSleep || !me.AIChr.IsRested
             ? BehaviourResult.Running
             : BehaviourResult.Success;
 }

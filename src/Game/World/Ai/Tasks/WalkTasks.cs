@@ -52,7 +52,7 @@ static class WalkTasks
         if (GameRandom.Value > .5f)
             return true;
         me.AIEntity.RandomMove();
-        var here = Map.GetRegionInfo(me.AIEntity.LocationID, me.AIEntity.RegionID)?.EntityIDList ?? [];
+        var here = me.AIEntity.AllHere;
         for (int i = here.Count - 1; i >= 0; i--)
             if (Entities.GetEntityData(here[i]) is ItemEntity { State: EntityState.Normal } lost
                 && lost.TempValues.ContainsKey(EntityTempValue.DropFromCharacter))
