@@ -5,7 +5,7 @@ namespace Songfeng.Engine;
 /// <summary>What is written with on paper, besides <see cref="Label.Ink"/>; and bright colours of rich text, dark enough to read there.</summary>
 public static class Inks
 {
-    /// <summary>For what is secondary; what is chosen or wrong; gains; labels and prices; the player's own side; what is open to him.</summary>
+    /// <summary>For what is secondary; what is chosen or wrong; gains; labels and prices; the player's own side; places, links and inner force.</summary>
     public static readonly SKColor Soft = new(0xFF5C5248), Cinnabar = new(0xFFA93A28), Malachite = new(0xFF3B6E4C), Ochre = new(0xFF8A5722),
         Teal = new(0xFF1F6B6B), Indigo = new(0xFF2F5573);
 
