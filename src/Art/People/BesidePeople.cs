@@ -3,7 +3,7 @@ namespace Songfeng.Art.People;
 /// <summary>
 /// What stands or lies beside people and is too large for an icon, in the size of <see cref="Townsfolk"/>: "beside_" and the thing.
 /// Each is drawn on (0, 0), the ground below its middle. It lies in the file of what is drawn, not of what happens to it,
-/// its row at the top and its drawing below.
+/// its row at the top and its drawing below. Any icon that lies, hangs or stands somewhere is in Borne, a table for so many in LongTables.
 /// </summary>
 static partial class BesidePeople
 {
@@ -13,7 +13,7 @@ static partial class BesidePeople
     [
         .. pots, // of iron, on the fire or not
         .. vessels, // jars, buckets, baskets, bowls, cups
-        .. tables, // and benches, beds, tea sheds; those for a number of people are in LongTables
+        .. tables, // and benches, beds, tea sheds
         .. walls, // and doors, gates, stores, ladders
         .. writing, // letters, books, signs, flags
         .. loads, // carts, chests, sacks, scales
