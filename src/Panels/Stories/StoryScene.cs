@@ -51,6 +51,7 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>Those of the school of whom the lines tell: they stand beside the leader.</summary>
     readonly HashSet<int> concerned = [];
     ContestStage? contest;
+    Tween? step;
     string speaker = "";
     string? story, picture, wanted;
     int asker;
@@ -227,6 +228,7 @@ public sealed class StoryScene : Component, IPanelPart
             cell.Image.Color = setting.Light > 0 ? new SKColor(setting.Light) : Lamplight.Before(House.Sprite, Tint);
             cell.Rect.Position = FeetOf(one);
         });
+        StepForward();
     }
 
     Vector2 FeetOf(Placed one)
@@ -281,21 +283,23 @@ public sealed class StoryScene : Component, IPanelPart
     public void Speak(string id)
     {
         breathing = BreathingSeconds;
-        bool isNext = speaker != id;
         if (contest is { Node.Active: true })
             contest.Follow(id);
-        Move(speaker, 0);
+        if (speaker == id)
+            return;
         speaker = id;
-        if (isNext)
-            Arrange();
-        Move(speaker, Deck is null ? Step : 0);
+        Arrange();
     }
 
-    void Move(string id, float forward)
+    /// <summary>Whoever reads fast is ahead of him: then his place is somebody else's before he has taken the step.</summary>
+    void StepForward()
     {
-        for (int i = 0; i < Figures.Count; i++)
-            if (id != "" && Figures.GetItemInList(i) is RectNode figure && figure.Name == id)
-                figure.Move(FeetOf(placed[i]) - new Vector2(0, forward), StepSeconds).Play();
+        step?.Kill();
+        int place = speaker == "" || Deck is not null ? -1 : placed.FindIndex(one => one.ID == speaker);
+        if (place < 0 || Figures.GetItemInList(place) is not RectNode figure)
+            return;
+        step = figure.Move(FeetOf(placed[place]) - new Vector2(0, Step), StepSeconds);
+        step.Play();
     }
 
     static Character? Find(string id) => Entities.GetEntityData(id)?.GetTarget<Character>();

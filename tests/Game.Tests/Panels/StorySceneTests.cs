@@ -95,6 +95,18 @@ public sealed class StorySceneTests : IDisposable
         }
     }
 
+    /// <summary>The next line may come before whoever spoke has taken his step.</summary>
+    [Fact]
+    public void WhoeverReadsFastSeesNobodyInAnothersPlace()
+    {
+        Show("home/3, man, woman, old-man");
+        scene.Speak(QuestMessageData.Leader);
+        float[] places = [.. Show("home/3, man blanket, abacus, lantern").Select(static one => one.Feet.X)];
+        Scene.Frame(.5f);
+        var figures = scene.Node.Find("Place/People")!.Children.ToArray().Where(static one => one.Active);
+        Assert.Equal(places, figures.Select(static one => ((RectNode)one).Position.X));
+    }
+
     /// <summary>Unless his author gives him something else to do.</summary>
     [Theory]
     [InlineData("home/3, letter", "hold-letter")]

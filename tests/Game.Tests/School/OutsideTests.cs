@@ -88,16 +88,23 @@ public sealed class OutsideTests
         Assert.True(Forests.IsClosed);
     }
 
-    /// <summary>What he has with him is his, if he leaves the school while he is out.</summary>
-    [Fact]
-    public void WhoeverLeavesTheSchoolInTheWoodsKeepsWhatHeHas()
+    /// <summary>He is in the woods, and has them with him.</summary>
+    static Character SendForNineLogs()
     {
-        using var game = new WholeGame();
         WholeGame.Found();
         WholeGame.Build(BuildingType.Forest);
         var woodcutter = OnlyWorker(DispatchType.CutDown);
         TestGame.RunUntil(() => Forests.IsOut(woodcutter.ID));
         Forests.GetWorkData(woodcutter.ID)!.Backpack["wood"] = 9;
+        return woodcutter;
+    }
+
+    /// <summary>What he has with him is his, if he leaves the school while he is out.</summary>
+    [Fact]
+    public void WhoeverLeavesTheSchoolInTheWoodsKeepsWhatHeHas()
+    {
+        using var game = new WholeGame();
+        var woodcutter = SendForNineLogs();
         int wood = Items.GetInventoryItemAmount("wood"), meals = Items.GetResourceCount(ResourceType.Food);
         People.OnDiscipleQuit(woodcutter, DiscipleQuitType.Dismissal);
         Assert.Equal((wood, meals, false), (Items.GetInventoryItemAmount("wood"), Items.GetResourceCount(ResourceType.Food), Forests.IsOut(woodcutter.ID)));
@@ -108,11 +115,7 @@ public sealed class OutsideTests
     public void WhoWasInWoodsThatAreGoneHasComeHome()
     {
         using var game = new WholeGame();
-        WholeGame.Found();
-        WholeGame.Build(BuildingType.Forest);
-        var woodcutter = OnlyWorker(DispatchType.CutDown);
-        TestGame.RunUntil(() => Forests.IsOut(woodcutter.ID));
-        Forests.GetWorkData(woodcutter.ID)!.Backpack["wood"] = 9;
+        var woodcutter = SendForNineLogs();
         int wood = Items.GetInventoryItemAmount("wood");
         var saved = new SaveFiles();
         Forests.SaveGame(saved);

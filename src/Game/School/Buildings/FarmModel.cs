@@ -125,16 +125,14 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     /// <summary>For want of what fields lie idle: the seeds of what was chosen for them, or if the cold would catch that, of whatever ripens now.</summary>
     public List<ItemInfo> FindMissingSeeds()
     {
-        var idle = Crops
-            .Where(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
+        var idle = Crops.Where(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
         var wanted = idle.SelectMany(crop => crop.Chosen.Ripens ? [crop.Chosen] : GameData.CropInfoMap.Values.Where(static other => other.Ripens));
         return [.. wanted.Select(static crop => Items.ItemInfoMap[crop.SeedID]).Distinct()];
     }
 
     /// <summary>The food that will be ripe first, and in how many days; null if none is sown.</summary>
     public (CropData Crop, int Days)? FindNextHarvest() =>
-        Crops
-            .Where(static crop => crop.Status is CropState.Growing or CropState.Ripe && crop.Info.Product?.SubType == ItemKind.Crop)
+        Crops.Where(static crop => crop.Status is CropState.Growing or CropState.Ripe && crop.Info.Product?.SubType == ItemKind.Crop)
             .Select(static crop => ((CropData, int)?)(crop, crop.Status == CropState.Ripe ? 0
                 : (int)MathF.Ceiling((1 - crop.GrownTime / crop.Info.GrowTime) * crop.Info.MinutesToRipen / TimeModel.MinutesPerDay)))
             .OrderBy(static next => next!.Value.Item2).FirstOrDefault();
