@@ -30,8 +30,11 @@ partial class PanelMainHall
     /// <summary>Who comes because a notice says what is missing for something finds just that chosen.</summary>
     public void ChooseWhatWaits()
     {
-        if ((Research.FindReady() ?? Research.GetWaiting().FirstOrDefault().Research) is { } next)
-            Choose(next.ID);
+        if ((Research.FindReady() ?? Research.GetWaiting().FirstOrDefault().Research) is not { } next)
+            return;
+        Choose(next.ID);
+        if (Tags.GetItemInList(Research.ResearchInfos.IndexOf(next.ID)) is RectNode tag)
+            Tree.Reveal(tag);
     }
 
     void ShowResearch()
