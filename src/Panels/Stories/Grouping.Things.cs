@@ -80,6 +80,8 @@ sealed partial class Grouping
             float depth = IsTall(thing) ? Tall : ground;
             float x = i == 0 && mats == 0 ? between
                 : i % 2 == 1 ? right += after : left -= before;
+            if (setting.Spots.TryGetValue(Seen.NameOf(thing), out var spot))
+                (x, depth) = spot;
             if (MathF.Round(x) is >= Edge and <= Middle * 2 - Edge)
                 yield return (depth, Put("", thing, x, depth));
         }
