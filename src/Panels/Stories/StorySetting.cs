@@ -38,7 +38,7 @@ sealed record StorySetting(
 
     public static readonly StorySetting Plain = new([800, 672, 560], [1120, 1248, 1360, 1480, 1592, 1704, 1816]);
 
-    static readonly StorySetting beforeBoat = Plain with { Water = [(1720, 0), (200, 0)] };
+    static readonly StorySetting beforeBoat = Plain with { Water = [(1800, 0), (120, 0)] };
 
     /// <summary>Those of the school stand around what there is to see, if nobody else is there.</summary>
     public static readonly StorySetting Around = Plain with { Own = [800, 1120, 672, 1248, 560] };
