@@ -48,11 +48,12 @@ public sealed class StorySceneTests : IDisposable
                 .Select(static one => one.Pose.EndsWith("-r", StringComparison.Ordinal)).Distinct().Count());
     }
 
-    /// <param name="looksRight">Of those who bow, from left to right.</param>
+    /// <param name="looksRight">From left to right.</param>
     [Theory]
     [InlineData("home/3, nobody, man salute, woman salute", new[] { true, false })]
     [InlineData("home/3, alone, leader salute, man salute, woman salute", new[] { true, false, false })]
-    public void NobodyBowsToABack(string seen, bool[] looksRight) =>
+    [InlineData("home/3, leader spar, one fists, man yawn", new[] { true, true, true, false })]
+    public void NobodyBowsToABackOrFightsHisOwn(string seen, bool[] looksRight) =>
         Assert.Equal(looksRight, Show(seen).OrderBy(static one => one.Feet.X).Select(static one => one.Pose.Contains("-r", StringComparison.Ordinal)));
 
     [Fact]
@@ -162,6 +163,17 @@ public sealed class StorySceneTests : IDisposable
         var people = Show("dijiudu/ferry-25, nobody, man call, woman, old-man, monk");
         Assert.True(people.Single(static one => one.Pose.StartsWith("call", StringComparison.Ordinal)).Feet.X > 960);
         Assert.Equal(3, people.Count(static one => one.Feet.X < 960));
+    }
+
+    /// <summary>Elsewhere they stand closer together; there they would do so on the water.</summary>
+    [Fact]
+    public void WhomTheLeaderLovesComesToThePierByBoat()
+    {
+        var beloved = People.Members.Last();
+        Ties.GetSocialData(People.LeaderChrID).LoverList.Add(beloved.ID);
+        Assert.Equal(FindPlace("man"), FindPlace(Entities.GetEntityByChrID(beloved.ID)!.ID));
+
+        float FindPlace(string who) => Show($"home/ferry, alone, {who}").Max(static one => one.Feet.X);
     }
 
     /// <summary>Whoever sleeps gets up for it, or a newcomer would stand in his place.</summary>
