@@ -159,12 +159,9 @@ sealed partial class Grouping
 
         bool LooksRight(Standing one) => one.X < ((FindOpposite(one) ?? (one == watched ? null : watched))?.X ?? Middle);
 
-        Standing? FindOpposite(Standing one) => FindNear(one) ?? (!mutual.Contains(one.Actor.Does) ? null
-            : people.Where(other => other != one && mutual.Contains(other.Actor.Does) && !AreTogether(one, other))
-                .OrderBy(other => own.Contains(other) == own.Contains(one)).FirstOrDefault());
-
-        // Before a visitor those of the school have nothing against each other.
-        bool AreTogether(Standing one, Standing other) => others.Count > 0 && own.Contains(one) && own.Contains(other);
+        Standing? FindOpposite(Standing one) => FindNear(one)
+            ?? (mutual.Contains(one.Actor.Does) ? people.Where(other => other != one && mutual.Contains(other.Actor.Does))
+                .OrderBy(other => own.Contains(other) == own.Contains(one)).FirstOrDefault() : null);
     }
 
     static Placed Put(string id, string look, float x, float depth) =>

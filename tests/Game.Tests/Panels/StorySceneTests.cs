@@ -48,12 +48,11 @@ public sealed class StorySceneTests : IDisposable
                 .Select(static one => one.Pose.EndsWith("-r", StringComparison.Ordinal)).Distinct().Count());
     }
 
-    /// <param name="looksRight">From left to right.</param>
+    /// <param name="looksRight">Of those who bow, from left to right.</param>
     [Theory]
     [InlineData("home/3, nobody, man salute, woman salute", new[] { true, false })]
     [InlineData("home/3, alone, leader salute, man salute, woman salute", new[] { true, false, false })]
-    [InlineData("home/3, leader spar, one fists, man yawn", new[] { true, true, true, false })]
-    public void NobodyBowsToABackOrFightsHisOwn(string seen, bool[] looksRight) =>
+    public void NobodyBowsToABack(string seen, bool[] looksRight) =>
         Assert.Equal(looksRight, Show(seen).OrderBy(static one => one.Feet.X).Select(static one => one.Pose.Contains("-r", StringComparison.Ordinal)));
 
     [Fact]
