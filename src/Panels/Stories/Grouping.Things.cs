@@ -72,7 +72,7 @@ sealed partial class Grouping
         float after = Math.Min(ThingsApart, (2 * Middle - Edge - right) / Math.Max(1, things.Count / 2)),
             before = Math.Min(ThingsApart, (left - Edge) / Math.Max(1, (things.Count - 1) / 2));
         // What two have between them lies there, else between the two groups.
-        float between = gap + room ?? (FindGap() is var (from, to) ? (from + to) / 2 : Middle);
+        float between = setting.Between ?? gap + room ?? (FindGap() is var (from, to) ? (from + to) / 2 : Middle);
         foreach (string trail in things.Where(IsTrodden))
             yield return (float.MaxValue, Put("", trail, between, IsRoad(trail) ? OnGround : ground));
         foreach (var (i, thing) in things.Where(static thing => !IsTrodden(thing)).Select(LayDown).Index())
@@ -80,8 +80,6 @@ sealed partial class Grouping
             float depth = IsTall(thing) ? Tall : ground;
             float x = i == 0 && mats == 0 ? between
                 : i % 2 == 1 ? right += after : left -= before;
-            if (setting.Spots.TryGetValue(Seen.NameOf(thing), out var spot))
-                (x, depth) = spot;
             if (MathF.Round(x) is >= Edge and <= Middle * 2 - Edge)
                 yield return (depth, Put("", thing, x, depth));
         }
