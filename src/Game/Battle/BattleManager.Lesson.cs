@@ -6,11 +6,8 @@ public sealed partial class BattleManager
     /// <summary>So many tenths of their life are as good as nothing.</summary>
     const int Hair = 2;
 
-    /// <summary>If it is lost, nobody of the player's side lives on, as he was told before.</summary>
-    public bool IsToTheDeath => BattleData is { Stakes: "Encounter.Last" or "Encounter.Defenders" };
-
-    /// <summary>Nobody of them does.</summary>
-    public bool IsDeadly => IsToTheDeath && Result == BattleResult.PlayerLose;
+    /// <summary>Nobody of the player's side lives on, as he was told before.</summary>
+    public bool IsDeadly => Result == BattleResult.PlayerLose && BattleData is { Stakes: "Encounter.Last" or "Encounter.Defenders" };
 
     /// <summary>How much was missing, and the plainest reason for it if there is a next time.</summary>
     public string TellWhyLost()

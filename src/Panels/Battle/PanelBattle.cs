@@ -77,9 +77,6 @@ public sealed partial class PanelBattle : PanelBase
         CurEntityUI.Forget();
         TargetEntityUI.Forget();
         CommandRoot.Active = CancelGO.Active = AimHint.Active = CurEntityUI.Node.Active = TargetEntityUI.Node.Active = false;
-        // Nobody dies because the player had no time for some robbers on the road.
-        if (Fight.IsToTheDeath)
-            Fight.AutoBattle = false;
         Container["AutoToggle"].Toggle.SetQuietly(Fight.AutoBattle);
         SetPace(Math.Clamp(pace.Value, 0, paces.Length - 1));
         Hear();
