@@ -27,14 +27,13 @@ partial class PanelMainHall
         curResearchID = Research.GameData.DefaultSelectedTech;
     }
 
-    /// <summary>Who comes because a notice says what is missing for something finds just that chosen.</summary>
+    /// <summary>What is thought about, else what could be: who comes because a notice says what is missing for something finds just that chosen.</summary>
     public void ChooseWhatWaits()
     {
-        if ((Research.FindReady() ?? Research.GetWaiting().FirstOrDefault().Research) is not { } next)
+        if ((Research.CurResearchID ?? (Research.FindReady() ?? Research.GetWaiting().FirstOrDefault().Research)?.ID) is not { } next)
             return;
-        Choose(next.ID);
-        if (Tags.GetItemInList(Research.ResearchInfos.IndexOf(next.ID)) is RectNode tag)
-            Tree.Reveal(tag);
+        Choose(next);
+        Tree.Reveal(Tags.Row(Research.ResearchInfos.IndexOf(next)).Rect);
     }
 
     void ShowResearch()
