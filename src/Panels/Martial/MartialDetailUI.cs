@@ -156,7 +156,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
         int passed = person?.GetMartialSkillDataByID(skill.ID)?.Chokepoint ?? 0;
         var moves = skill.ActiveMovesListMap.Values.SelectMany(ids => ids).Distinct().Concat(skill.PassiveMovesListMap.Values.SelectMany(ids => ids.Take(1)))
             .Select(skill.GetMoveInfo).OfType<MartialMoveInfo>().Where(move => !move.HideDetail);
-        MovesList.Show(moves, (cell, move) =>
+        MovesList.Show(skill.IsBasic ? [] : moves, (cell, move) =>
         {
             bool isLater = move.RequiredChoke > passed;
             cell["Slip"].Sprite = isLater ? "ui_move_disabled" : "ui_move_normal";
