@@ -127,7 +127,10 @@ public sealed class BattlePanelTests : IDisposable
         WholeGame.Found();
         int woodcutter = People.GetPlayerChrIDList()[1];
         var saved = SaveFiles.None;
-        saved.Write("Forest", new ForestUserData { AreaDataMap = { ["backhill"] = [[], [], []] }, WorkDataMap = { [woodcutter] = new() { AreaID = "backhill" } } });
+        saved.Write("Forest", new ForestUserData
+        {
+            AreaDataMap = { ["backhill"] = [[], [], []] }, WorkDataMap = { [woodcutter] = new() { AreaID = "backhill" } },
+        });
         Forests.LoadUserData(saved);
         Items.CreateItemInBackpack("tiejian", 1, 1, showMsg: false);
         Fight.EnterBattle(new(BattleType.Invade, "", [woodcutter], [People.GenerateCharacter("disciple")!.ID]));

@@ -793,6 +793,7 @@ public sealed class RoadTests : IDisposable
         People.GetLeader()!.Potential = 0;
         Fight.EnterBattle(road.Battle!);
         People.GetLeader()!.AddPoison(-1, new PoisonEffectData("soft", 1));
+        Fight.GetEntityByChrID(People.LeaderChrID)!.KeepModifier("wall", 3);
         Fight.Over(result);
         Fight.GiveRewards();
         TestGame.Run(Archives.SaveData(0));
@@ -803,7 +804,8 @@ public sealed class RoadTests : IDisposable
         Assert.Null(Fight.BattleData);
         Assert.Equal((isOver, isOver), (Map.Battle is null, road.Battle is null));
         Assert.Equal(isOver, Entities.GetEntityData(killer) is not { State: EntityState.Normal });
-        Assert.Equal((isOver, isOver), (People.GetLeader()!.Potential > 0, People.GetLeader()!.PoisonList.Count > 0));
+        var leader = People.GetLeader()!;
+        Assert.Equal((isOver, isOver, false), (leader.Potential > 0, leader.PoisonList.Count > 0, leader.HaveModifier("wall")));
     }
 
     /// <summary>Whoever is about to go doesn't do so in the moment in which he is struck.</summary>
