@@ -99,6 +99,17 @@ public sealed class TowerTests : IDisposable
         Assert.Empty(Inside);
     }
 
+    /// <summary>The route takes him on at once from the place before the tower.</summary>
+    [Fact]
+    public void WhoWalksHomeHasLeft()
+    {
+        Enter();
+        Use("tower-slip-5");
+        Map.StartNavigation(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID);
+        TestGame.RunUntil(static () => Map.CurMapID is not ("shita-tower" or "shita"));
+        Assert.False(Tower.IsStageOn || Leader.HaveModifier("wudao_item5"));
+    }
+
     /// <summary>Where a slip would be wasted it stays in the bag.</summary>
     [Fact]
     public void SlipsAreUsedUpWhereTheyHelp()
