@@ -108,6 +108,13 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
             background.Pause();
     }
 
+    /// <summary>The next game doesn't begin with the piece of a story that was told in this one.</summary>
+    internal void StopStory()
+    {
+        if (moment is null)
+            background.Stop();
+    }
+
     public void PauseGameBGM()
     {
         IsInWorld = false;

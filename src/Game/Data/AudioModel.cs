@@ -66,4 +66,6 @@ public sealed class AudioModel : ModelBase<AudioModel>
     public void BeginGameBGM() => GameData.GameBgmList.ForEach(static music => music.Last = -1);
 
     public override void LoadGameData() => Tables.LoadGame<AudioGameData>(FileStem, table => GameData = table);
+
+    public override void UnloadUserData() => Sounds.StopStory();
 }

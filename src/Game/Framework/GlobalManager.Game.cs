@@ -80,9 +80,9 @@ public sealed partial class GlobalManager
         Panels.Ask(Texts.GetText("AskQuit"), canRefuse: true, yes =>
         {
             if (yes && checkSave)
-                SaveAndLeave(Host.Current.Quit);
+                SaveAndLeave(Quit);
             else if (yes)
-                Host.Current.Quit();
+                Quit();
         });
 
     /// <summary>Saves the running game before the player leaves it. If that fails, he decides.</summary>
@@ -113,8 +113,15 @@ public sealed partial class GlobalManager
         {
             if (State == GlobalState.DataLoaded)
                 yield return Wait.Until(Archives.SaveAutoData());
-            Host.Current.Quit();
+            Quit();
         }
+    }
+
+    /// <summary>What the player has set holds the next time, too, if the window in which he did is still open.</summary>
+    static void Quit()
+    {
+        GlobalUserSettingManager.Save();
+        Host.Current.Quit();
     }
 
     bool AskBeforeClosing()

@@ -57,6 +57,20 @@ public class AudioTests
         Assert.Equal(["brook.ogg", "", "pine.ogg", "gong.ogg", "drums.ogg", "drums.ogg", "brook.ogg", "pine.ogg", "end.ogg", "gong.ogg"], heard);
     }
 
+    /// <summary>Whoever loads the game in which his friend still lives isn't left with the tune of the mourners.</summary>
+    [Fact]
+    public void ThePieceOfAStoryEndsWithItsGame()
+    {
+        using var game = Start();
+        Music.GameData.StoryMusic["death"] = "gong.ogg";
+        game.Begin();
+        Framework.TestGame.Run(Archives.SaveData(0));
+        Sounds.PlayForStory("death");
+        Assert.Equal("gong.ogg", Playing());
+        Framework.TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        Assert.Equal("", Playing());
+    }
+
     /// <summary>Rain goes on until the weather changes, nobody hears it in a fight, and the bell rings once in the morning.</summary>
     [Fact]
     public void TheWorldIsHeardBesideTheMusic()

@@ -170,6 +170,28 @@ public class ArchiveTests
         Host.Current = new();
     }
 
+    /// <summary>Settings are written down when their window closes, but the program may end before.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatWasJustSetIsKept(bool isAsked)
+    {
+        using var game = new TestGame();
+        Host.Current = new();
+        GlobalUserSettingManager.Setting.MusicVolume = .5f;
+        if (isAsked)
+        {
+            GlobalManager.Instance.RequestQuitConfirmation(checkSave: true);
+            game.Panels.Answer(true);
+        }
+        else
+            GlobalManager.Instance.SaveAndQuit();
+        TestGame.RunUntil(() => Host.Current.HasQuit);
+        GlobalUserSettingManager.Forget();
+        Assert.Equal(.5f, GlobalUserSettingManager.Setting.MusicVolume);
+        Host.Current = new();
+    }
+
     [Fact]
     public void HalfALoadedGameIsNotSaved()
     {
