@@ -6,8 +6,6 @@ sealed class PanelsOnScreen : PanelHost
     /// <summary>Seconds without a movement of the hand, after which a window counts as left open.</summary>
     const double Rest = 4;
 
-    string? asked;
-
     public override bool IsPlayerBusy => UI.GetTopPopUp() is not null;
 
     public override bool CanInterrupt => EventSystem.Doing is not null
@@ -22,19 +20,14 @@ sealed class PanelsOnScreen : PanelHost
     /// <summary>Who closes the window again and again is asked once.</summary>
     public override void Ask(string content, bool canRefuse, Action<bool> answer)
     {
-        if (asked == content && UI.IsOpen(Panel.Prompt))
+        if (UI.Find(Panel.Prompt) is PanelPrompt { IsOpen: true } open && open.IsToAsk(content))
             return;
-        asked = content;
         UI.Open(Panel.Prompt, new()
         {
             Content = content,
             Buttons = canRefuse ? PromptButton.Yes | PromptButton.No : PromptButton.Yes,
             YesText = canRefuse ? null : Texts.GetText("Word.Confirm"),
-            Callback = yes =>
-            {
-                asked = null;
-                answer(yes);
-            },
+            Callback = answer,
         });
     }
 }

@@ -18,6 +18,9 @@ public sealed class PanelPrompt : PanelBase<PromptData>
     int countDown;
     float duration;
 
+    /// <summary>This question is on the screen, or waits for those before it.</summary>
+    public bool IsToAsk(string content) => dataQueue.Any(question => question.Content == content);
+
     protected override void Init()
     {
         sheet = new(Container["bg"].Rect, Words.Rect);
