@@ -54,11 +54,12 @@ sealed partial class Grouping
     /// Nobody stands before what is tall, or on what lies there, as far as the picture has room for all; under a roof and at a long table
     /// they do.
     /// </summary>
-    void MakeRoom(string thing)
+    /// <param name="isBehind">They would hide it.</param>
+    void MakeRoom(string thing, bool isBehind)
     {
-        bool isTall = IsTall(thing);
-        float half = Pictures.Find(thing)?.Width ?? 0, beside = !isTall ? Hem : others.Exists(static one => one.Actor.Does == Touching) ? Elbow - Arm : Elbow;
-        if (mats == 0 && half < (isTall ? Roof : LongTable) && !setting.Spots.ContainsKey(Seen.NameOf(thing)) && FindGap() is var (left, right))
+        float half = Pictures.Find(thing)?.Width ?? 0,
+            beside = !isBehind ? Hem : others.Exists(static one => one.Actor.Does == Touching) ? Elbow - Arm : Elbow;
+        if (mats == 0 && half < (isBehind ? Roof : LongTable) && !setting.Spots.ContainsKey(Seen.NameOf(thing)) && FindGap() is var (left, right))
             room = Math.Clamp(2 * (half + beside) - (right - left), 0, Math.Max(0, 2 * Middle - Edge - own.Concat(others).Max(static one => one.X)));
     }
 
@@ -72,7 +73,7 @@ sealed partial class Grouping
         float[] taken = [.. own.Concat(others).SelectMany(EndsOf)];
         float right = taken.Append(Middle).Max(), left = taken.Append(Middle).Min();
         // What two have between them lies there, else between the two groups.
-        float between = gap + room ?? (FindGap() is var (from, to) ? (from + to) / 2 : Middle);
+        float between = setting.Between ?? gap + room ?? (FindGap() is var (from, to) ? (from + to) / 2 : Middle);
         foreach (string trail in things.Where(IsTrodden))
             yield return (float.MaxValue, Put("", trail, between, IsRoad(trail) ? OnGround : ground));
         string[] all = [.. things.Where(static thing => !IsTrodden(thing)).Select(LayDown)];

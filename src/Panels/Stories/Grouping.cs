@@ -127,8 +127,8 @@ sealed partial class Grouping
                 (x, depth) = spot;
             else if (Seen.IsInWater(one.Does) && swimmers < setting.Water.Length)
                 (x, depth) = setting.Water[swimmers++];
-            else if (one.IsApart || low.Contains(one.Does))
-                depth -= depth % NextRow;
+            else if (depth < NextRow && (one.IsApart || low.Contains(one.Does)))
+                depth = 0;
             yield return new(one, x, depth);
         }
     }
@@ -146,8 +146,8 @@ sealed partial class Grouping
         string? held = holder is null ? null : things.FirstOrDefault(FitsHands);
         var left = things.ToList();
         left.Remove(held ?? "");
-        if (left.Find(static thing => !IsTrodden(thing)) is { } first)
-            MakeRoom(LayDown(first));
+        if (left.Find(static thing => !IsRoad(thing)) is { } first && (isCovered || !IsTrodden(first)))
+            MakeRoom(LayDown(first), isCovered || IsTall(first));
         mood ??= setting.Mood ?? people.Select(static one => moods.GetValueOrDefault(one.Actor.Does)).FirstOrDefault(static felt => felt is not null) ?? Calm;
         return people.Select(one =>
             {

@@ -15,6 +15,9 @@ sealed record StorySetting(
     /// <summary>Where there is water for whoever has to be in it, and how far away, in half steps.</summary>
     public (float X, float Depth)[] Water { get; init; } = [];
 
+    /// <summary>Where that stands which they have between them, if something else is in the middle.</summary>
+    public float? Between { get; init; }
+
     /// <summary>The table at which all of them sit, side by side; behind its name comes how many.</summary>
     public string? Board { get; init; }
 
@@ -60,7 +63,7 @@ sealed record StorySetting(
         ["black-water"] = new([770, 500, 635], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit", Mood: Glad)
         {
             Water = [(960, 8), (1040, 7.6f)], // below the fall
-            Spots = new() { ["pot-on-fire"] = (1125, 1.5f) }, // beside the fishes
+            Between = 1120, // beside the fire
             Stain = "-muddy",
         },
         ["shadows"] = new([350, 210, 90], [1585, 1715, 1840], Light: 0xFFFFF0DC, Mood: Glad),

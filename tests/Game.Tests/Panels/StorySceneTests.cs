@@ -142,6 +142,7 @@ public sealed class StorySceneTests : IDisposable
     [InlineData("feast, alone, man sit, woman sit", "feast-table-3")]
     [InlineData("feast, alone, man sit, woman sit, man sit, man sit, man sit, man sit, man sit, man sit", "feast-table-9")]
     [InlineData("together, alone, leader eat, man eat", "shared-table-2")]
+    [InlineData("together, alone, leader eat", "shared-table-1")]
     public void AtATableEverybodyHasAPlace(string seen, string table)
     {
         var all = Show(seen);
@@ -167,6 +168,17 @@ public sealed class StorySceneTests : IDisposable
         var people = Show("dijiudu/ferry-25, nobody, man call, woman, old-man, monk");
         Assert.True(people.Single(static one => one.Pose.StartsWith("call", StringComparison.Ordinal)).Feet.X > 960);
         Assert.Equal(3, people.Count(static one => one.Feet.X < 960));
+    }
+
+    /// <summary>Elsewhere they stand closer together; there they would do so on the water.</summary>
+    [Fact]
+    public void WhomTheLeaderLovesComesToThePierByBoat()
+    {
+        var beloved = People.Members.Last();
+        Ties.GetSocialData(People.LeaderChrID).LoverList.Add(beloved.ID);
+        Assert.Equal(FindPlace("man"), FindPlace(Entities.GetEntityByChrID(beloved.ID)!.ID));
+
+        float FindPlace(string who) => Show($"home/ferry, alone, {who}").Max(static one => one.Feet.X);
     }
 
     /// <summary>Whoever sleeps gets up for it, or a newcomer would stand in his place.</summary>
