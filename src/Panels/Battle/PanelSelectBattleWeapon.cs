@@ -41,20 +41,17 @@ public sealed class PanelSelectBattleWeapon : PanelBase<SelectBattleWeaponArgs>
             return;
         Close();
         fighter.Unequip(weapon);
-        if (fighter.Character.IsInSchool)
-            Items.AddInventoryItem(weapon, 1);
-        else
-            Items.AddBackpackItem(weapon, 1, showMsg: false);
+        fighter.Character.PutAway(weapon);
         done();
     }
 
     /// <summary>What came last is offered first; what is broken, not at all.</summary>
     void Find(List<ItemData> found)
     {
-        if (fighter.Character.IsInSchool)
-            Items.GetInventoryItemDataListByType(ItemType.Equipment, found);
-        else
+        if (fighter.Character.IsTraveling)
             Items.GetBackpackItemDataListByType(ItemType.Equipment, found);
+        else
+            Items.GetInventoryItemDataListByType(ItemType.Equipment, found);
         found.RemoveAll(static item => item.Info?.CheckAttributes(ItemInfoAttributes.IsWeapon) != true || item.GetFinalProperty(ItemProperty.Durability) <= 0);
         found.Reverse();
     }
