@@ -31,6 +31,8 @@ public sealed class PanelEmpoison : PanelBase<PoisonBench>
         List.Open();
     }
 
+    protected internal override void KeepUp() => Poisoner.KeepUp();
+
     void Find(List<ItemData> found)
     {
         found.AddRange(bench.FindWorn());
