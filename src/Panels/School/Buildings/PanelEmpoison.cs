@@ -31,7 +31,12 @@ public sealed class PanelEmpoison : PanelBase<PoisonBench>
         List.Open();
     }
 
-    protected internal override void KeepUp() => Poisoner.KeepUp();
+    /// <summary>People come and go with what they wear.</summary>
+    protected internal override void KeepUp()
+    {
+        Poisoner.KeepUp();
+        List.Refresh();
+    }
 
     void Find(List<ItemData> found)
     {

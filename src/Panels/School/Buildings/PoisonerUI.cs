@@ -34,16 +34,15 @@ public sealed class PoisonerUI : Component, IPanelPart
     /// <summary>Whoever has gone leaves it to the next; without one there is nothing to do here.</summary>
     public void KeepUp()
     {
-        var able = bench.FindAble().ToList();
-        if (able.Contains(Person))
-            Show(Person);
-        else if (able.Count == 0)
-            panel.Close();
-        else
+        if (bench.Best is null)
         {
-            Show(bench);
-            changed();
+            panel.Close();
+            return;
         }
+        var before = Person;
+        Show(bench);
+        if (Person != before)
+            changed();
     }
 
     public void Show(PoisonBench place)
