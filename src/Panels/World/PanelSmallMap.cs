@@ -245,7 +245,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
 
     /// <summary>Somebody of this name stands there now.</summary>
     static bool IsThere(Spot spot, string name) => !IsUnknown(spot) && Map.GetRegionInfo(spot.MapID, spot.RegionID)?.EntityIDList
-        .Exists(id => Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal } person && person.GetName().Contains(name)) == true;
+        .Exists(id => Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal } person && person.IsCalled(name)) == true;
 
     /// <summary>Nobody has been there yet, and nobody knows the way.</summary>
     static bool IsUnknown(Spot spot) => !Map.IsRegionExplored(spot.MapID, spot.RegionID);
