@@ -187,8 +187,12 @@ public sealed partial class CharacterModel
         int stress = member.GetCurrentValue(CharacterPropertyType.Stress);
         if (stress >= GetConstantValue(PlayerConstantProperty.StressHighThreshold))
             work.OffWork = true;
-        else if (stress <= 0)
+        else if (stress <= 0 && work.OffWork)
+        {
             work.OffWork = false;
+            // Whoever has a post in town may have walked home meanwhile.
+            Buildings.GoToWork(member.ID);
+        }
         return true;
     }
 

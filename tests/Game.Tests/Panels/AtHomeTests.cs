@@ -77,6 +77,21 @@ public sealed class AtHomeTests : IDisposable
         Assert.Equal(1, Items.GetItemDataByID(bun.ID)?.Amount);
     }
 
+    /// <summary>Whoever is called away from the cauldron leaves it to the next who knows something of it.</summary>
+    [Fact]
+    public void NobodyMixesPoisonFromAfar()
+    {
+        Character[] mixers = [.. People.Members.Where(static one => !one.IsLeader).Take(2)];
+        foreach (var mixer in mixers)
+            mixer.ChangeKnowledgeSkillLevel("poison", 60, ValueAlterMode.Set);
+        var panel = UI.Open(Panel.MakePoison, PoisonBench.AtHome)!;
+        var first = Assert.Single(mixers, one => Says(panel.Node, one.Name));
+        Factions.Send(first.ID, Factions.GetSchools().First(), "poison");
+        for (int frame = 0; frame < 10; frame++)
+            Scene.Frame(.1f);
+        Assert.Equal([first != mixers[0], first != mixers[1]], mixers.Select(one => Says(panel.Node, one.Name)));
+    }
+
     static IEnumerable<Node> Seen(Node node) => !node.Active ? [] : node.Children.ToArray().SelectMany(Seen).Append(node);
 
     static bool Says(Node node, string words) => Seen(node).Any(part => part.Get<Label>()?.Text.Contains(words) == true);

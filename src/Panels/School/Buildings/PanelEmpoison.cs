@@ -31,6 +31,13 @@ public sealed class PanelEmpoison : PanelBase<PoisonBench>
         List.Open();
     }
 
+    /// <summary>People come and go with what they wear.</summary>
+    protected internal override void KeepUp()
+    {
+        Poisoner.KeepUp();
+        List.Refresh();
+    }
+
     void Find(List<ItemData> found)
     {
         found.AddRange(bench.FindWorn());

@@ -45,6 +45,8 @@ public sealed class PanelMakePoison : PanelBase<PoisonBench>
         Hints.TryGuide(GuideType.MakePoison);
     }
 
+    protected internal override void KeepUp() => Poisoner.KeepUp();
+
     /// <summary>By what is known of them; under the first tab lie all.</summary>
     void ShowIngredients()
     {
