@@ -93,7 +93,7 @@ public sealed partial class CharacterModel
         if (travels)
             EatOnTheWay(member);
         else if (member.IsLeader)
-            member.UseItem(member.ChooseFood(fromBackpack: false), triggerEvent: false, showMsg: false, useFromInventory: true);
+            member.UseItem(member.ChooseFood(fromBackpack: false), triggerEvent: false, showMsg: false);
         else
             Kitchens.Feed(member);
     }

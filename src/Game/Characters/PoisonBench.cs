@@ -61,14 +61,6 @@ public sealed class PoisonBench
             Items.ConsumeBackpackItemByInfoID(ingredient.ID, 1, exceptPoisoned: true, showMsg: false);
     }
 
-    internal void Use(ItemData thing)
-    {
-        if (isAtHome)
-            Items.ConsumeInventoryItemByDataID(thing.ID, 1);
-        else
-            Items.ConsumeBackpackItemByDataID(thing.ID, 1, showRecord: false);
-    }
-
     internal void Add(ItemData thing)
     {
         if (isAtHome)

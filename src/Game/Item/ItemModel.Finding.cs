@@ -50,7 +50,7 @@ public sealed partial class ItemModel
     {
         if (GetSubItemTypeInfo(subType) is not { } sub)
             yield break;
-        var list = (inBackpack ? UserData.BackpackDict : UserData.InventoryDict)[(ItemType)sub.ParentType];
+        var list = GetOwnList((ItemType)sub.ParentType, inBackpack);
         for (int i = list.Count - 1; i >= 0; i--)
             if (GetItemDataByID(list[i]) is { } item && item.Info?.SubType == subType)
                 yield return item;

@@ -23,6 +23,6 @@ public sealed partial class ItemModel
     public void Shelve(ItemData book)
     {
         if (book.Collect())
-            ConsumeInventoryItemByDataID(book.ID, 1);
+            ConsumeStack(book.ID, 1);
     }
 }

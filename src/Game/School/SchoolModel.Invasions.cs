@@ -202,7 +202,7 @@ public sealed partial class SchoolModel
                 break;
             int taken = Math.Min(GameRandom.Range(1, left + 1), item.Amount);
             lost.Add((item, taken));
-            Items.ConsumeInventoryItemByDataID(item.ID, taken);
+            Items.ConsumeStack(item.ID, taken);
             left -= taken;
         }
         if (lost.Count > 0)

@@ -186,7 +186,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         UI.Open(Panel.Battle);
     }
 
-    void Swallow(Character person, ItemData medicine)
+    static void Swallow(Character person, ItemData medicine)
     {
         person.ApplyItemEffect(medicine, showMsg: false);
         if (!person.IsJoinedSchool)
@@ -196,10 +196,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             person.Backpack.Remove(medicine.ID);
             medicine.Release();
         }
-        else if (IsAtHome)
-            Items.ConsumeInventoryItemByDataID(medicine.ID, 1);
         else
-            Items.ConsumeBackpackItemByDataID(medicine.ID, 1, showRecord: false);
+            Items.ConsumeStack(medicine.ID, 1);
     }
 
     (int Most, int Rows, float Height, float Gap) SizeOfPeople => Array.Find(sizes, size => Math.Max(RoomFor(ours), RoomFor(theirs)) <= size.Most);

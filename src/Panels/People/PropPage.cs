@@ -17,7 +17,7 @@ public sealed class PropPage : SheetPage
         Container["UseBtn"].SetButtonOnClick(() =>
         {
             if (List.Chosen is { Info: not null } item)
-                Serving.Give(Person, item, Person.IsInSchool, isInHurry: Mode == CharacterDetailUIType.BattlePrepare);
+                Serving.Give(Person, item, isInHurry: Mode == CharacterDetailUIType.BattlePrepare);
         });
         Container["ReadBtn"].SetButtonOnClick(() =>
         {

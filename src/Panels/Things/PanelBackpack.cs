@@ -61,7 +61,7 @@ public sealed class PanelBackpack : PanelThings
         void UsedBy(Character? person)
         {
             if (person is not null)
-                Serving.Give(person, item, fromStorehouse: false);
+                Serving.Give(person, item);
         }
     }
 }

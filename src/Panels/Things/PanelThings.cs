@@ -78,10 +78,5 @@ public abstract class PanelThings : PanelBase
     /// <summary>All of the stack, however large it is when the answer comes.</summary>
     void AskToDestroy(ItemData item) =>
         UI.Confirm(Texts.GetText(item.Info!.Type == ItemType.Task ? "Things.DestroyToken" : "Things.AskDestroy"), () =>
-        {
-            if (IsStorehouse)
-                Items.ConsumeInventoryItemByDataID(item.ID, item.Amount);
-            else
-                Items.ConsumeBackpackItemByDataID(item.ID, item.Amount, showRecord: true);
-        });
+            Items.ConsumeStack(item.ID, item.Amount, showMsg: !IsStorehouse));
 }

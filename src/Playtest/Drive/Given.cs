@@ -65,7 +65,7 @@ static class Given
             var all = new List<ItemData>();
             Items.GetInventoryItemDataListByType(null, all);
             foreach (var item in all)
-                Items.ConsumeInventoryItemByDataID(item.ID, item.Amount);
+                Items.ConsumeStack(item.ID, item.Amount);
         }),
         new("worn", "THING N", "all of them that there are have only so much durability left", (_, w) =>
         {

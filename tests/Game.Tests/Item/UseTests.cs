@@ -103,7 +103,7 @@ public sealed class UseTests : IDisposable
             int had = Items.GetInventoryItemAmount(id);
             Items.CreateItemInInventory(id, 1, 0, showLog: false);
             var item = Enum.GetValues<ItemType>().SelectMany(Items.GetInventoryList).Select(Items.GetItemDataByID).First(thing => thing!.InfoID == id);
-            bool used = member.UseItem(item, triggerEvent: true, showMsg: true, useFromInventory: true);
+            bool used = member.UseItem(item, triggerEvent: true, showMsg: true);
             Assert.Equal(used ? had : had + 1, Items.GetInventoryItemAmount(id));
             if (used)
                 Assert.Contains(member.Name, Chronicle.Lines[^1].Text);

@@ -424,7 +424,7 @@ public sealed class LoveTests
         Items.GetBackpackItemDataListByType(null, things);
         int bags = things.Sum(static thing => thing.Amount);
         var present = things.First(static thing => thing.InfoID == "wedding-gift");
-        People.GetLeader()!.UseItem(present, triggerEvent: true, showMsg: false, useFromInventory: false);
+        People.GetLeader()!.UseItem(present, triggerEvent: true, showMsg: false);
         things.Clear();
         Items.GetBackpackItemDataListByType(null, things);
         Assert.Equal(bags, things.Sum(static thing => thing.Amount));

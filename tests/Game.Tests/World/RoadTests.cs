@@ -627,7 +627,7 @@ public sealed class RoadTests : IDisposable
         var bags = new List<ItemData>();
         Items.GetBackpackItemDataListByType(null, bags);
         foreach (var item in bags)
-            Items.ConsumeBackpackItemByDataID(item.ID, item.Amount, showRecord: false);
+            Items.ConsumeStack(item.ID, item.Amount);
         Items.CreateItemInBackpack(thing, 1, 0, showMsg: false);
         var thief = Thinkers.Settle("town-0");
         Map.MoveEntity(Map.CurMapID, Map.CurRegionID, thief.AIEntity);
