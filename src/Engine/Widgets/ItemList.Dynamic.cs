@@ -236,12 +236,11 @@ public sealed partial class ItemList
         (firstIndex, lastIndex) = (first, last);
     }
 
-    RectNode Fill(int index, bool atStart)
+    void Fill(int index, bool atStart)
     {
         var cell = Take();
         cells.Insert(atStart ? 0 : Count, cell);
         Show(cell, index);
-        return cell;
     }
 
     void Place(RectNode cell, int index)

@@ -39,14 +39,13 @@ public sealed partial class ItemList : Component
     }
 
     /// <summary>A cell more, at this position of the list or, for -1, at its end.</summary>
-    public Node InstantiateItem(int index = -1, bool active = true)
+    public Node InstantiateItem(int index = -1)
     {
         var cell = Take();
         cell.Name = $"{CellName}{Count}";
         cell.Position = Template!.Position;
         cell.Index = int.MaxValue;
-        if (active)
-            cell.Active = true;
+        cell.Active = true;
         if (index < 0)
             cells.Add(cell);
         else
@@ -81,23 +80,23 @@ public sealed partial class ItemList : Component
         return position < 0 ? -1 : position + (isDynamic ? firstIndex : 0);
     }
 
-    public void RemoveItem(int position, bool hide = true)
+    public void RemoveItem(int position)
     {
         if (position < 0 || position >= Count)
             return;
         var cell = cells[position];
         cells.RemoveAt(position);
-        Recycle(cell, hide);
+        Recycle(cell);
     }
 
     /// <summary>The row that the cell showed, or -1 if it is none of this list.</summary>
-    public int RemoveItem(Node cell, bool hide = true)
+    public int RemoveItem(Node cell)
     {
         int index = FindItem(cell);
         if (isDynamic)
             RemoveDynamicItem(index);
         else
-            RemoveItem(index, hide);
+            RemoveItem(index);
         return index;
     }
 
@@ -108,10 +107,10 @@ public sealed partial class ItemList : Component
             RemoveItem(Count - 1);
     }
 
-    public void Clear(bool hide = true)
+    public void Clear()
     {
         foreach (var cell in cells)
-            Recycle(cell, hide);
+            Recycle(cell);
         cells.Clear();
     }
 
@@ -144,10 +143,9 @@ public sealed partial class ItemList : Component
 
     RectNode Take() => free.TryPop(out var cell) ? cell : (RectNode)Template!.Clone(ContentRoot);
 
-    void Recycle(RectNode cell, bool hide)
+    void Recycle(RectNode cell)
     {
         free.Push(cell);
-        if (hide)
-            cell.Active = false;
+        cell.Active = false;
     }
 }
