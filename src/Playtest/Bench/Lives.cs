@@ -64,8 +64,7 @@ static class LivingLand
         Fill(Crowd);
         StartedGame.Found(Members);
         game.Paint();
-        // Nobody is there to answer questions, and time would wait for an answer.
-        GlobalManager.Panels = new();
+        StartedGame.AskNobody();
         Time.PlayerTimeScale = 5;
         return StartedGame.Live(Days * TimeModel.MinutesPerDay);
     }
