@@ -39,6 +39,9 @@ public static class Stage
     /// <summary>Pixels to a canvas unit.</summary>
     public static float Scale { get; private set; } = 1;
 
+    /// <summary>The nearest place on whole pixels: no picture is painted for another size there, and what lies side by side keeps its distance.</summary>
+    public static Vector2 Snap(Vector2 place) => Vector2.Round(place * Scale) / Scale;
+
     /// <summary>The node that holds all that is drawn, as large as the canvas.</summary>
     public static RectNode Root { get; private set; } = NewRoot();
 

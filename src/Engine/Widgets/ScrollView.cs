@@ -177,11 +177,10 @@ public sealed class ScrollView : Component, IDrag, IScroll
         Move(Within(position));
     }
 
-    /// <summary>Shows the content on whole pixels, so that its parts keep their distances.</summary>
     void Move(Vector2 position)
     {
         place = position;
-        shown = new(MathF.Round(position.X * Stage.Scale) / Stage.Scale, MathF.Round(position.Y * Stage.Scale) / Stage.Scale);
+        shown = Stage.Snap(position);
         Content.Position = shown;
     }
 

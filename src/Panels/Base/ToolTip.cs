@@ -26,6 +26,15 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
             Show(open());
     }
 
+    /// <summary>In words, if there are any.</summary>
+    public void Explain(string? words)
+    {
+        if (string.IsNullOrEmpty(words))
+            UnInit();
+        else
+            Init(Panel.ToolTip, words);
+    }
+
     /// <summary>What kind of thing is written there, if it is one.</summary>
     public void Explain(ItemInfo? thing)
     {

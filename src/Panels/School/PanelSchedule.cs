@@ -155,10 +155,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         });
         bool canBeOnly = refusal is null && !own.Contains(work);
         square.SetOnRightClick(canBeOnly ? (_, _) => DoOnly(timetable, work) : null);
-        if (string.Join('\n', Explain(member, knowledge, liking, canBeOnly)) is { Length: > 0 } words)
-            square.ToolTip.Init(Panel.ToolTip, words);
-        else
-            square.ToolTip.UnInit();
+        square.ToolTip.Explain(string.Join('\n', Explain(member, knowledge, liking, canBeOnly)));
     }
 
     void DoOnly(ScheduleData timetable, DispatchType only)

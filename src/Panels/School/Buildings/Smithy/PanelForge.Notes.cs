@@ -131,10 +131,7 @@ public sealed partial class PanelForge
         note["Materials"].Label.Color = isClumsy ? bad : fair;
         note["ProductBtn"].Allow(smithy.Fired ? "Forge.TooLate" : null);
         note["ProductBtn/Text"].Text = Text(recipe is null ? "Forge.Choose" : "Forge.Another");
-        if (product is not null)
-            note["Icon"].ToolTip.Init(Panel.ItemTooltip, new(product));
-        else
-            note["Icon"].ToolTip.UnInit();
+        note["Icon"].ToolTip.Explain(product);
     }
 
     void ShowFire(Character? smith)

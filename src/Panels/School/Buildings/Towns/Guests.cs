@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Songfeng.Panels;
 
 /// <summary>People of the town who come into a house, one after the other, look around, and leave with what they have bought.</summary>
@@ -127,8 +125,7 @@ public sealed class Guests : Component, IPanelPart
             guest.Shown = (pose, looksRight);
             guest.Figure.ShowFigure(PersonPictures.FigureOf(guest.Person, pose, looksRight), Size);
         }
-        float scale = Engine.Stage.Scale;
-        ((RectNode)guest.Figure.Node.Parent!).Position = Vector2.Round(new Vector2(guest.X, -Feet) * scale) / scale;
+        ((RectNode)guest.Figure.Node.Parent!).Position = Engine.Stage.Snap(new(guest.X, -Feet));
     }
 
     Guest Make()
