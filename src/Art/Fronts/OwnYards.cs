@@ -161,7 +161,7 @@ static class OwnYards
 
     /// <summary>Six in a row, and nobody has ever got wet.</summary>
     /// <param name="swing">So far from the middle they are now.</param>
-    public static void Buckets(SKCanvas c, float swing)
+    static void Buckets(SKCanvas c, float swing)
     {
         Beam(c, -140, -128, 140, -128, 11, Wood);
         foreach (float x in (float[])[-134, 134])

@@ -251,7 +251,7 @@ static class WaterFronts
             Shape(c, petal, Hex("#E3A1AC"), 1.6f);
     });
 
-    public static void Reeds(SKCanvas c, float x, float y)
+    static void Reeds(SKCanvas c, float x, float y)
     {
         for (int i = 0; i < 9; i++)
         {

@@ -81,7 +81,7 @@ public static class Stage
         for (int i = order.Count - 1; i >= 0; i--)
         {
             var g = order[i];
-            if (!g.TakesPointer || !g.Rect.Contains(canvasPoint) || g.Clip is not null && !ClipPixels(g.Clip).Contains(pixel) || !g.IsHit(canvasPoint))
+            if (!g.TakesPointer || !g.Rect.Contains(canvasPoint) || g.Clip is not null && !ClipPixels(g.Clip).Contains(pixel))
                 continue;
             if (!LetsThrough(g.Node))
                 return g;

@@ -62,7 +62,7 @@ public sealed partial class ItemList
     }
 
     /// <summary>Its owner has taken this row out of the data: those after it move up without being filled again.</summary>
-    public void RemoveDynamicItem(int index)
+    void RemoveDynamicItem(int index)
     {
         if (index < 0 || index >= totalCount)
             return;
@@ -245,7 +245,7 @@ public sealed partial class ItemList
 
     void Place(RectNode cell, int index)
     {
-        cell.Name = $"{CellName}{index}";
+        cell.Name = $"{Template!.Name}{index}";
         cell.Position = PositionOf(index);
     }
 

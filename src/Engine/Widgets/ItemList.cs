@@ -14,14 +14,8 @@ public sealed partial class ItemList : Component
     /// <summary>Holds the cells. At first the list's own node, or its content if it is a scroll view.</summary>
     public RectNode? ContentRoot { get; set; }
 
-    /// <summary>What cells are copies of. At first the first child of the root.</summary>
+    /// <summary>What cells are copies of, and called by with a number. At first the first child of the root.</summary>
     public RectNode? Template { get; set; }
-
-    /// <summary>Cells are called by this and a number. At first the name of the template.</summary>
-    public string? CellName { get; set; }
-
-    /// <summary>Runs once, with the template, before the first cell is made.</summary>
-    public Signal<Node> TemplateInit { get; private set; } = new();
 
     /// <summary>How many cells there are now.</summary>
     public int Count => cells.Count;
@@ -42,8 +36,8 @@ public sealed partial class ItemList : Component
     public Node InstantiateItem(int index = -1)
     {
         var cell = Take();
-        cell.Name = $"{CellName}{Count}";
-        cell.Position = Template!.Position;
+        cell.Name = $"{Template!.Name}{Count}";
+        cell.Position = Template.Position;
         cell.Index = int.MaxValue;
         cell.Active = true;
         if (index < 0)
@@ -122,7 +116,6 @@ public sealed partial class ItemList : Component
         Viewport = map.Of(Viewport);
         cells = [];
         free = [];
-        TemplateInit = TemplateInit.Copy(map);
         isReady = false;
         isDynamic = false;
     }
@@ -136,8 +129,6 @@ public sealed partial class ItemList : Component
         Viewport ??= View?.Viewport;
         ContentRoot ??= View is not null && View.Node == Node ? View.Content : Rect;
         Template ??= ContentRoot.Children.Length > 0 ? (RectNode)ContentRoot.Children[0] : throw new InvalidOperationException($"{Node} has no template.");
-        CellName ??= Template.Name;
-        TemplateInit.Raise(Template);
         Template.Active = false;
     }
 

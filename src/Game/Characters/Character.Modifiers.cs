@@ -153,7 +153,7 @@ public sealed partial class Character
     }
 
     /// <summary>Of a group only the highest level stays; one that is no higher than what comes makes room.</summary>
-    public bool HasHigherLevelGroupModifier(ModifierInfo addModifierInfo)
+    bool HasHigherLevelGroupModifier(ModifierInfo addModifierInfo)
     {
         if (string.IsNullOrEmpty(addModifierInfo.GroupID))
             return false;

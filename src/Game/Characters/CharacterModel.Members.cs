@@ -214,7 +214,7 @@ public sealed partial class CharacterModel
     }
 
     /// <summary>When one goes, the others wonder.</summary>
-    public void AddPanickyDebuff()
+    void AddPanickyDebuff()
     {
         foreach (int id in UserData.PlayerChrIDList)
             if (id != LeaderChrID)

@@ -20,7 +20,7 @@ static class ItemListFunctions
             static (in c) =>
             {
                 var list = c.Context.GetIntList();
-                list.AddRange(c.Entity(0)?.GetBackpackList(readOnly: true) ?? []);
+                list.AddRange(c.Entity(0)?.GetBackpackList() ?? []);
                 return list;
             });
         table.Action("Null ForItemGroupDoAction(ItemDataList items, Null actions...)", "Does all of this with each thing of the list.",

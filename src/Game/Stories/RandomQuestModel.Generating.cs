@@ -4,7 +4,7 @@ namespace Songfeng.Game.Stories;
 partial class RandomQuestModel
 {
     /// <summary>One by chance; null if nobody asks for anything.</summary>
-    public RandomQuestData? GenerateQuestData()
+    RandomQuestData? GenerateQuestData()
     {
         if (Chance.GetRandomByWeight(infos.Values.Where(MayComeUp).ToList(), static info => info.Weight) is not { } chosen)
             return null;

@@ -32,7 +32,7 @@ public sealed class PanelSelectStolenItem : PanelBase<SelectStolenItemArgs>
     {
         if (List.Chosen is { } item)
             reach(new(Hands.Person, victim.ID, item, MapInteractionModel.GetStealingChance(Hands.Person, victim, item),
-                IsWorn: !victim.GetBackpackList(readOnly: true)!.Contains(item.ID)));
+                IsWorn: !victim.GetBackpackList()!.Contains(item.ID)));
     }
 
     void Find(List<ItemData> found) => found.AddRange(MapInteractionModel.GetStealable(Hands.Person, victim));

@@ -5,7 +5,7 @@ static class LivingLand
 {
     const int Crowd = 1000, Members = 40, WarmUp = 240, Seed = 3, Days = 5;
 
-    public static StartedGame Make()
+    static StartedGame Make()
     {
         var game = CrowdedLand.Make();
         Fill(Crowd);

@@ -100,8 +100,8 @@ static class Given
         new("renown", "N", "the school has so much more of it, and whoever stands where the party is adores its leader", (_, w) =>
         {
             OwnSchool.ChangePrestige(Step.Whole(w[0]), showMsg: false);
-            foreach (string id in Map.GetCurRegionInfo()!.EntityIDList)
-                if (Entities.GetEntityData(id) is CharacterEntity { Character: { IsJoinedSchool: false } stranger })
+            foreach (var entity in Map.GetCurRegionInfo()!.GetEntities())
+                if (entity is CharacterEntity { Character: { IsJoinedSchool: false } stranger })
                     Ties.GetSocialData(stranger.ID).GetOrAddRelation(People.LeaderChrID).Impression = 100_000;
         }),
         new("stand", "PLACE REGION", "the party finds itself there", (p, w) =>

@@ -62,7 +62,7 @@ sealed class Helper(Journey journey)
     void Meet()
     {
         var done = new HashSet<(string, object)>();
-        while (Map.GetCurRegionInfo()!.EntityIDList.Select(Entities.GetEntityData).OfType<MapEntityData>().Any(one => Help(one, done)))
+        while (Map.GetCurRegionInfo()!.GetEntities().Any(one => Help(one, done)))
             journey.LiveUntil(static () => Map.Battle is null && Quests.Messages.Count + Quests.Dialogs.Count == 0);
     }
 

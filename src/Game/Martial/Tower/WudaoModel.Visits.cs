@@ -127,7 +127,7 @@ partial class WudaoModel
     }
 
     /// <summary>What lay in its chests stays, and so does everything that one felt there.</summary>
-    public void LeaveTower()
+    void LeaveTower()
     {
         UserData.CurrentStage = -1;
         if (Map.CurMapID == GameData.MapID)

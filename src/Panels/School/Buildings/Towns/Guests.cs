@@ -45,10 +45,9 @@ public sealed class Guests : Component, IPanelPart
         while (inside.Count > 0)
             PutAway(inside[^1]);
         people.Clear();
-        foreach (var region in Map.GetRegions(mapID))
-            foreach (string id in region.EntityIDList)
-                if (Entities.GetEntityData(id) is CharacterEntity { Character: { IsHuman: true, IsJoinedSchool: false } person })
-                    people.Add(person);
+        foreach (var entity in Entities.GetMapEntities(mapID))
+            if (entity is CharacterEntity { Character: { IsHuman: true, IsJoinedSchool: false } person })
+                people.Add(person);
         next = Time.GameDateTime.Hours;
         if (isBusy && !Time.IsNight)
             for (int i = 0; i < LookingAround; i++)
