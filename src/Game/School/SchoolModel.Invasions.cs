@@ -245,6 +245,6 @@ public sealed partial class SchoolModel
     {
         string line = Texts.FormatNextLine(textID, args);
         Chronicle.AddRecord(RecordType.School, line);
-        GlobalManager.Panels.Ask(line, canRefuse: false, static _ => { });
+        GlobalManager.Panels.Tell(line);
     }
 }

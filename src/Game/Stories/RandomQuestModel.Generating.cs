@@ -36,7 +36,7 @@ partial class RandomQuestModel
         if (info.CheckAttributes(RandomQuestAttribute.Message) && Chronicle.Wear(news))
             Chronicle.AddRecord(RecordType.Rumor, news);
         if (info.CheckAttributes(RandomQuestAttribute.MsgBox))
-            GlobalManager.Panels.Ask(news, canRefuse: false, static _ => { });
+            GlobalManager.Panels.Tell(news);
         if (info.CheckAttributes(RandomQuestAttribute.AutoStart))
             SetQuestStage(quest, 0);
         return quest;

@@ -38,7 +38,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         TitleItemList.Show(Works, (cell, work) =>
         {
             cell["TitleText"].Text = GetName(work);
-            cell.ToolTip.Init(Panel.ToolTip, Texts.GetText($"Schedule.About.{work}"));
+            cell.ToolTip.Explain(Texts.GetText($"Schedule.About.{work}"));
             cell.SetButtonOnClick(() => SortBy(sortedBy == work ? DispatchType.None : work));
         });
         ChrItemList.Init(() => members, FillMember);

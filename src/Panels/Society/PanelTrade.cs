@@ -64,7 +64,7 @@ public sealed class PanelTrade : PanelBase<string>
         Keeper.Sprite = PersonPictures.GetLook(keeper) is { } look ? "figure_talk_" + look : "";
         int liking = Ties.FindSocialData(keeper.ID)?.GetImpression(People.LeaderChrID) ?? 0;
         Favour.Text = Texts.FormatTextID("Trade.Favour", liking / ChrRelation.Percent, (int)(deal.ContactFactor * 100));
-        Container["Favour"].ToolTip.Init(Panel.ToolTip, Texts.FormatTextID("Trade.Bargaining",
+        Container["Favour"].ToolTip.Explain(Texts.FormatTextID("Trade.Bargaining",
             deal.Talker?.Name, Lore.GetKnowledgeInfoByID(IDs.Contact)?.GetName(), deal.Talker?.GetKnowledgeLevel(IDs.Contact)));
         greeting = Texts.FormatNextLine($"Trade.{info.Type}.Says");
         Menu.Close();

@@ -22,7 +22,7 @@ public sealed partial class BuildingModel
             if (!yes || !CanMove(from) || !CanMoveTo(to))
                 return;
             if (Items.Money < GameData.MoveCost)
-                GlobalManager.Panels.Ask(Texts.GetText("Money.NotEnough"), canRefuse: false, _ => { });
+                GlobalManager.Panels.Tell(Texts.GetText("Money.NotEnough"));
             else
             {
                 agreed();

@@ -59,7 +59,7 @@ public sealed partial class PanelForge
     {
         var operation = Smithies.GameData.OperationMap[type];
         name.Text = Texts.GetText(operation.NameID);
-        button.ToolTip.Init(Panel.ToolTip, Texts.GetText(operation.DescID));
+        button.ToolTip.Explain(Texts.GetText(operation.DescID));
         button.SetButtonOnClick(() => Perform(type));
     }
 
