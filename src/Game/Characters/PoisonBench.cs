@@ -26,22 +26,11 @@ public sealed class PoisonBench
         Callback = chosen => callback(People.GetChrByID(chosen[0])!),
     };
 
-    /// <summary>The things of a type, best first; null for all types.</summary>
-    public void Find(ItemType? type, List<ItemData> found)
-    {
-        if (isAtHome)
-            Items.GetInventoryItemDataListByType(type, found);
-        else
-            Items.GetBackpackItemDataListByType(type, found);
-    }
+    /// <summary>What lies there, best first: all of it, or only one type.</summary>
+    public List<ItemData> Find(ItemType? only = null) => Items.GetThings(inBackpack: !isAtHome, only);
 
     /// <summary>What nobody has put on anything yet.</summary>
-    public IEnumerable<ItemData> FindPoisons()
-    {
-        var medicine = new List<ItemData>();
-        Find(ItemType.Medicine, medicine);
-        return medicine.Where(PoisonModel.IsPoison);
-    }
+    public IEnumerable<ItemData> FindPoisons() => Find(ItemType.Medicine).Where(PoisonModel.IsPoison);
 
     /// <summary>What those who are here have on them.</summary>
     public IEnumerable<ItemData> FindWorn() =>

@@ -6,8 +6,7 @@ public sealed partial class ItemModel
     /// <summary>What lies in the storehouse and is missing on the shelf.</summary>
     public List<ItemData> GetBooksToShelve()
     {
-        var books = new List<ItemData>();
-        GetInventoryItemDataListByType(ItemType.Book, books);
+        var books = GetThings(inBackpack: false, ItemType.Book);
         books.RemoveAll(static book => !book.CheckCollectable() || book.CheckCollected());
         return books;
     }

@@ -191,8 +191,7 @@ public sealed partial class SchoolModel
     /// <summary>They know what is dear.</summary>
     static void LoseGoods()
     {
-        var goods = new List<ItemData>();
-        Items.GetInventoryItemDataListByType(null, goods);
+        var goods = Items.GetThings(inBackpack: false);
         var lost = new List<(ItemData, int)>();
         int left = MostLoot;
         foreach (var item in goods.Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && item.GetPracticalValue() >= LeastLoot)

@@ -153,12 +153,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     void ChooseMedicine()
     {
         var person = Ours.Person;
-        var offered = new List<ItemData>();
-        if (IsAtHome)
-            Items.GetInventoryItemDataListByType(ItemType.Medicine, offered);
-        else
-            Items.GetBackpackItemDataListByType(ItemType.Medicine, offered);
-        var left = offered.Where(IsBattleMedicine)
+        var left = Items.GetThings(inBackpack: !IsAtHome, ItemType.Medicine).Where(IsBattleMedicine)
             .Select(item => (item.ID, item.Amount - medicines.Values.Count(id => id == item.ID)))
             .Where(static pair => pair.Item2 > 0).ToList();
         OpenAbove(Panel.SelectMedicine, new(left, id =>

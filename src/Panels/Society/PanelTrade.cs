@@ -29,15 +29,9 @@ public sealed class PanelTrade : PanelBase<string>
 
     protected override void Init()
     {
-        Own.Init(found =>
-        {
-            if (isAtHome)
-                Items.GetInventoryItemDataListByType(null, found);
-            else
-                Items.GetBackpackItemDataListByType(null, found);
-            found.RemoveAll(static item => !item.Info!.CheckAttributes(ItemInfoAttributes.Salable));
-        }, alike => ShowMenu(alike, deal.Given), Weigh, LayAll);
-        Shop.Init(found => found.AddRange(shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()),
+        Own.Init(() => Items.GetThings(inBackpack: !isAtHome).Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable)),
+            alike => ShowMenu(alike, deal.Given), Weigh, LayAll);
+        Shop.Init(() => shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>(),
             alike => ShowMenu(alike, deal.Taken), Weigh, LayAll);
         Menu.Init(asks: true);
         Container["CancelTradeBtn"].SetButtonOnClick(PutBack);

@@ -10,13 +10,11 @@ public sealed class ItemDetailUI : Component, IPanelPart
 
     /// <summary>Without a thing nothing is to be seen.</summary>
     /// <param name="isBrief">What it does, weighs and lasts, for whoever compares two of them.</param>
-    public void Show(ItemData item, bool isBrief = false) => Show(item.Info!, item, isBrief);
-
+    public void Show(ItemData? item, bool isBrief = false)
+    {
         Node.Active = item is not null;
         if (item?.Info is not { } info)
             return;
-    void Show(ItemInfo info, ItemData? item, bool isBrief)
-    {
         if (told is null)
         {
             Marks.Init();

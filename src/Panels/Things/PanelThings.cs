@@ -10,7 +10,7 @@ public abstract class PanelThings : PanelBase
     protected abstract bool IsStorehouse { get; }
 
     /// <summary>Everything that lies there.</summary>
-    protected abstract void Find(List<ItemData> found);
+    protected virtual List<ItemData> Find() => Items.GetThings(inBackpack: !IsStorehouse);
 
     /// <summary>The buttons that not every thing has.</summary>
     protected virtual void ShowActions(ItemData item, ItemInfo info) { }
@@ -39,10 +39,9 @@ public abstract class PanelThings : PanelBase
 
     void ShowDetail(ItemData? item)
     {
-        Detail.Node.Active = item is not null;
+        Detail.Show(item);
         if (item?.Info is not { } info)
             return;
-        Detail.Show(item);
         ShowButton("ReadBtn", !string.IsNullOrEmpty(item.GetReadableContent()));
         ShowButton("ComposeBtn", info.CheckAttributes(ItemInfoAttributes.Composable));
         Container["ComposeBtn"].AllowSaying(Items.GetComposeLack(info, IsStorehouse));

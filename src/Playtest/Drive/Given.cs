@@ -62,8 +62,7 @@ static class Given
         new("store", "THING N", "so many more of them lie in the storehouse", (_, w) => Items.CreateItemInInventory(w[0], Step.Whole(w[1]), 0, showLog: false)),
         new("empty", "", "nothing is left in the storehouse", (_, _) =>
         {
-            var all = new List<ItemData>();
-            Items.GetInventoryItemDataListByType(null, all);
+            var all = Items.GetThings(inBackpack: false);
             foreach (var item in all)
                 Items.ConsumeStack(item.ID, item.Amount);
         }),

@@ -94,8 +94,7 @@ sealed class Helper(Journey journey)
     static void Give(MapEntityData who)
     {
         int leader = People.LeaderChrID;
-        var bags = new List<ItemData>();
-        Items.GetBackpackItemDataListByType(null, bags);
+        var bags = Items.GetThings(inBackpack: true);
         foreach (var item in bags)
             if (Errands.GetWantedAmount(who.ID, item) is { } amount)
             {

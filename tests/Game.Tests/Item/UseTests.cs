@@ -335,8 +335,7 @@ public sealed class UseTests : IDisposable
     {
         foreach (string sword in (string[])["songsheng", "tiejian", "gaizi", "zhouliu", "saoye"])
             Items.CreateItemInInventory(sword, 1, 0, showLog: false);
-        var things = new List<ItemData>();
-        Items.GetInventoryItemDataListByType(ItemType.Equipment, things);
+        var things = Items.GetThings(inBackpack: false, ItemType.Equipment);
         int[] grades = [.. things.Select(static thing => thing.Info!.Grade)];
         Assert.Equal(grades.OrderDescending(), grades);
     }

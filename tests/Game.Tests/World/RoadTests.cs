@@ -624,8 +624,7 @@ public sealed class RoadTests : IDisposable
     {
         Map.SetOutWith(static () => Map.MoveTo("xiemaji", Map.GetMapInfo("xiemaji")!.StartRegionID));
         TestGame.RunUntil(static () => !Map.IsMoving);
-        var bags = new List<ItemData>();
-        Items.GetBackpackItemDataListByType(null, bags);
+        var bags = Items.GetThings(inBackpack: true);
         foreach (var item in bags)
             Items.ConsumeStack(item.ID, item.Amount);
         Items.CreateItemInBackpack(thing, 1, 0, showMsg: false);
