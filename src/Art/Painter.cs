@@ -21,7 +21,11 @@ namespace Songfeng.Art;
 /// </summary>
 public readonly record struct PictureInfo(
     float Width, float Height, float Bleed = 0, bool AnySize = false, bool Opaque = false, SKPoint Corner = default, float Waist = 0,
-    float Floor = 0, float Stone = 0);
+    float Floor = 0, float Stone = 0)
+{
+    /// <summary>In a box so wide; the same as the widget reckons with that shows it.</summary>
+    public float BleedAt(float width) => AnySize || Width <= 0 ? Bleed : MathF.Round(Bleed * width / Width);
+}
 
 /// <summary>A kind of picture, told by the first word of its name.</summary>
 public interface IPictureFamily
@@ -105,15 +109,16 @@ public static class Painter
         var family = Family(ref name);
         if (family?.Find(name) is not { } info)
             throw new ArgumentException($"Nobody can paint '{name}'.", nameof(name));
+        float bleed = info.BleedAt(width);
         return Strips.Paint(Pixels(width), Pixels(height), canvas =>
         {
             canvas.Scale(scale);
-            canvas.Translate(info.Bleed, info.Bleed);
+            canvas.Translate(bleed, bleed);
             family.Paint(canvas, name, width, height);
         }, info.Opaque);
 
         // A hundredth of a pixel is a rounding error, not worth a bare line at the edge.
-        int Pixels(float units) => Math.Max(1, (int)MathF.Ceiling((units + 2 * info.Bleed) * scale - .01f));
+        int Pixels(float units) => Math.Max(1, (int)MathF.Ceiling((units + 2 * bleed) * scale - .01f));
     }
 
     static IPictureFamily? Family(ref string name)

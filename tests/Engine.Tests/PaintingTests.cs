@@ -57,7 +57,7 @@ public class PaintingTests
         {
             const int faint = 60;
             var size = Painter.Find(name)!.Value;
-            using var image = Painter.Paint(name, size.Width, size.Height, 1);
+            using var image = Painter.Paint(name, size.Width * 2, size.Height * 2, .5f); // in stories people are so large
             using var pixels = image.PeekPixels();
             int right = image.Width - 1;
             int bottom = image.Height - 1;

@@ -64,13 +64,16 @@ static class OwnThings
     {
         Beam(c, x0, 8, x0, -96, 7, Wood);
         Beam(c, x1, 8, x1, -96, 7, Wood);
+        c.Save();
+        using (var hole = OvalPath((x0 + x1) / 2 + 6, -48, 24, 18))
+            c.ClipPath(hole, SKClipOperation.Difference, antialias: true);
         for (int i = 0; i <= 11; i++)
         {
             float t = i / 11f, x = x0 + (x1 - x0) * t;
-            Line(c, [x, -90 + 10 * MathF.Sin(t * 3.1f), x + 8, -10], 1.5f, InkC.A(i is > 3 and < 7 ? .12f : .7f), 0, 0, i);
+            Line(c, [x, -90 + 10 * MathF.Sin(t * 3.1f), x + 8, -10], 1.5f, InkC.A(.7f), 0, 0, i);
             Line(c, [x0, -88 + i * 7, (x0 + x1) / 2, -80 + i * 7, x1, -88 + i * 7], 1.4f, InkC.A(.5f), 0, 0, i);
         }
-        Oval(c, (x0 + x1) / 2 + 6, -48, 24, 18, Hex("#E4D8B8"), 3);
+        c.Restore();
     }
 
     public static void Scarecrow(SKCanvas c, float x, float y) => At(c, x, y, .86f, () => LandFronts.Scarecrow(c, 0, 0));

@@ -325,7 +325,7 @@ static class SchoolFronts
         else
             foreach (var (x, y) in ((float, float)[])[(-30, -26), (-6, -20), (20, -26), (42, -16)])
                 Post(c, x, y, 24);
-        Animal(c, "crane", isMended ? 56 : 44, isMended ? -62 : -38, .5f); // it has never fallen off
+        Animal(c, "crane", isMended ? -16 : -4, isMended ? -62 : -42, .5f); // it has never fallen off
         Row(c, -252, 10, 44, 0, "stone");
         Row(c, 238, 10, 34, 0, "gourd");
     }

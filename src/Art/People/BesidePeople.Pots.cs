@@ -131,11 +131,8 @@ static partial class BesidePeople
     {
         BigPot(c, hasLid: false);
         Line(c, "-9,-30 -3,-20 -8,-12 -1,-4", 2.6f, InkC, .1f, .4f);
-        foreach (var (x, y, size) in ((float, float, float)[])[(-1, 4, 5), (1, 22, 6), (-2, 44, 7)])
-        {
-            Line(c, [x, y - size * 1.5f, x, y + size], size * 1.7f, InkC, .7f, .1f);
-            Line(c, [x, y - size, x, y + size * .7f], size * 1.1f, water, .7f, .1f);
-        }
+        Oval(c, 3, 4, 30, 5, InkC);
+        Oval(c, 3, 4, 28, 3.6f, water);
     }
 
     /// <summary>So that nothing is spilt on the way up.</summary>

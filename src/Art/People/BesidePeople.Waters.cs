@@ -9,7 +9,7 @@ static partial class BesidePeople
     [
         new("leak", 84, 190, Leak), new("drip", 120, 190, Drip), new("ice-hole", 140, 54, IceHole), new("flooded-ditch", 690, 84, FloodedDitch),
         new("dyke-of-ducks", 390, 150, DykeOfDucks), new("new-plank", 230, 172, NewPlank), new("hands-in-mist", 330, 95, HandsInMist),
-        new("mooring-post", 70, 92, MooringPost), new("moored-rope", 130, 92, MooredRope), new("mast", 170, 66, Mast), new("sail", 150, 76, Sail),
+        new("moored-rope", 130, 92, MooredRope), new("mast", 126, 60, Mast), new("sail", 150, 76, Sail),
         new("spread-sail", 990, 240, SpreadSail),
     ];
 
@@ -134,7 +134,7 @@ static partial class BesidePeople
     });
 
     /// <summary>The upper end, pointing upstream.</summary>
-    static void Mast(SKCanvas c)
+    static void Mast(SKCanvas c) => At(c, 0, 0, .74f, () =>
     {
         Shadow(c, 70);
         Beam(c, "74,-8 0,-13 -74,-20", 15, 10.6f, Hex("#A5744C"), .02f, .3f);
@@ -143,7 +143,7 @@ static partial class BesidePeople
             Line(c, [x, -24, x + 4, -14, x, -4], 6, Iron, 0, 0);
         Line(c, "-58,-19 -50,-40 -34,-36 -26,-48", 2.2f, Straw, .05f, .2f);
         Shape(c, "-70,-22! -66,-46! -48,-40! -64,-34!", Red, 1.8f);
-    }
+    });
 
     static void Sail(SKCanvas c)
     {

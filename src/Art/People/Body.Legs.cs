@@ -77,8 +77,8 @@ sealed partial class Body
     /// <summary>On the bare ground, the legs somewhere ahead; the waist is 38 lower.</summary>
     public void Sprawl()
     {
-        Shoe(-53, -5, 62);
-        Shoe(-38, 0, 40);
+        Shoe(-43, -15, -72);
+        Shoe(-49, -13, -80);
         Skirt("-13,-17! -30,-19 -48,-13 -53,-2! -34,3 4,3 28,2! 28,-9 12,-17!", -13, 0);
         Line(Canvas, "-46,-8 -24,-12 0,-8", 1.8f, InkC.A(.55f), .2f, .4f);
     }

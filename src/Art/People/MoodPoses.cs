@@ -17,9 +17,9 @@ static class MoodPoses
         }), Down: 30, Lean: 5, Nod: 3, Feels: Feeling.Sad),
         ["floor"] = new(b =>
         {
-            b.Sleeves("-13,-79 -30,-68 -34,-56", "13,-79 31,-64 33,-44");
+            b.Sleeves("-13,-79 -30,-68 -34,-56", "13,-79 31,-64 33,-48");
             b.Hand(-35, -53);
-            b.Hand(34, -40);
+            b.Hand(34, -44);
         }, b => b.Sprawl(), Down: 38, Lean: -5),
         ["help-up"] = new(b =>
         {

@@ -166,7 +166,7 @@ static class WorkPoses
             b.Sleeves("-13,-79 -28,-72 -36,-80", "13,-79 6,-66 -20,-72");
             b.Fist(-38, -82);
             b.Fist(-22, -76);
-            foreach (string sound in (string[])["-80,-108 -88,-116", "-82,-94 -94,-95", "-78,-80 -87,-73"])
+            foreach (string sound in (string[])["-80,-108 -88,-116", "-82,-94 -91,-95", "-78,-80 -87,-73"])
                 Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
         }, Lean: 4),
         ["gather"] = new(_ => { }, b => b.Kneel(), b => b.Upper(() =>

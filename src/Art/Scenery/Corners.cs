@@ -50,7 +50,7 @@ static class Corners
         ],
         ["river"] =
         [
-            ((c, _) => { Net(c, -130, 30); Row(c, 72, 4, 52, 58, "basket", "basket"); }, Trees(3)),
+            ((c, _) => { Net(c, -130, 30); Row(c, 72, 4, 52, 58, "basket"); }, Trees(3)),
             (Trees(4), (c, _) => { Table(c, -40, 62, "fish", "fish"); Bench(c, 76, 32); }),
             ((c, _) => { Leaning(c, "fishingrod", -20, -4, 110, 0); Row(c, 40, 4, 52, 58, "basket", "bamboohat"); }, Trees(6)),
         ],

@@ -36,7 +36,7 @@ static class Lands
             Mist(c, 1620, 396, 330, 22, s.Sky, .7f, 26);
             // Whoever comes to the school, and what he brings, stands on this side of it.
             River(c, s,
-                "2000,566! 1880,570 1790,584 1706,606 1660,640 1690,668 1770,684 1880,690 2000,692!",
+                "2000,566! 1880,570 1790,584 1706,606 1660,640 1690,662 1770,673 1880,678 2000,680!",
                 11);
             Turf(c, s, 330, 1640);
             Jetty(c, s, 1650, 640);

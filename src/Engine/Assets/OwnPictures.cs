@@ -35,7 +35,7 @@ public sealed class OwnPictures(IPictureSource painter) : IPictureSource
         using var image = Read(name);
         if (image is null)
             return painter.Paint(name, width, height, scale);
-        float bleed = painter.Find(name)?.Bleed ?? 0;
+        float bleed = painter.Find(name)?.BleedAt(width) ?? 0;
         using var surface = SKSurface.Create(new SKImageInfo(Pixels(width), Pixels(height), SKColorType.Bgra8888, SKAlphaType.Premul));
         surface.Canvas.Scale(scale);
         surface.Canvas.DrawImage(image, SKRect.Create(bleed, bleed, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));

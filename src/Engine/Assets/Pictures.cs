@@ -11,7 +11,11 @@ namespace Songfeng.Engine;
 /// <see cref="Stone"/>: the middle of what people should not hide, so far from the left edge; 0 if there is nothing.
 /// </summary>
 public readonly record struct PictureSize(
-    float Width, float Height, float Bleed, bool AnySize, SKPoint Corner = default, float Waist = 0, float Floor = 0, float Stone = 0);
+    float Width, float Height, float Bleed, bool AnySize, SKPoint Corner = default, float Waist = 0, float Floor = 0, float Stone = 0)
+{
+    /// <summary>What is painted larger also reaches farther; only a frame keeps its edge. In whole units, so that it lies on pixels.</summary>
+    public float BleedAt(float width) => AnySize || Width <= 0 ? Bleed : MathF.Round(Bleed * width / Width);
+}
 
 /// <summary>Pictures that are shown one after another.</summary>
 /// <param name="Contact">The one at which a blow lands or is felt; -1 where none is.</param>

@@ -77,7 +77,7 @@ public sealed class Image : Graphic
         }
     }
 
-    protected internal override float Bleed => size.Bleed;
+    protected internal override float Bleed => size.BleedAt(Rect.Width);
 
     /// <summary>The size for which the picture was drawn; nothing for one of any size.</summary>
     public Vector2 NativeSize => size.AnySize ? Vector2.Zero : new(size.Width, size.Height);
@@ -98,7 +98,7 @@ public sealed class Image : Graphic
         if (picture?.Image is null || MathF.Abs(Rect.Zoom * Stage.Scale / picture.Scale - 1) > .001f)
             return SKRect.Empty;
         SKRect solid = picture.Solid;
-        float bleed = MathF.Round(size.Bleed * picture.Scale);
+        float bleed = MathF.Round(size.BleedAt(picture.Width) * picture.Scale);
         solid.Offset(box.Left - bleed, box.Top - bleed);
         return solid;
     }
@@ -173,7 +173,7 @@ public sealed class Image : Graphic
             last = picture;
         if (last?.Image is not { } image)
             return;
-        float bleed = MathF.Round(size.Bleed * pen.Scale);
+        float bleed = MathF.Round(size.BleedAt(last.Width) * pen.Scale);
         // What was painted for a larger box would lie beyond the pixels that are drawn again when this one changes.
         bool cut = fill < 1 && !Grows || last != picture && (last.Width > width || last.Height > height);
         if (cut)

@@ -61,10 +61,10 @@ public sealed partial class Character
     public int GetLastingChange(CharacterPropertyType property) =>
         ChangedConsts.GetValueOrDefault(property) + (int)(ChangedFactors.GetValueOrDefault(property) * .01f * (GetStat(property)?.RawValue ?? 0));
 
-    /// <summary>He has had nothing to eat for so long that he works, practises and feels the worse for it.</summary>
     /// <summary>Sleep would do nothing for him.</summary>
     public bool IsRested => GetCurrentValue(CharacterPropertyType.Stamina) >= GetMaxValue(CharacterPropertyType.Stamina);
 
+    /// <summary>He has had nothing to eat for so long that he works, practises and feels the worse for it.</summary>
     public bool IsHungry => GetCurrentValue(CharacterPropertyType.Hunger) < People.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
 
     public string GetStatText(CharacterPropertyType property) => GetStat(property)?.GetStatText() ?? "-";

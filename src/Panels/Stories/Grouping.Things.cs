@@ -72,7 +72,7 @@ sealed partial class Grouping
         float after = Math.Min(ThingsApart, (2 * Middle - Edge - right) / Math.Max(1, things.Count / 2)),
             before = Math.Min(ThingsApart, (left - Edge) / Math.Max(1, (things.Count - 1) / 2));
         // What two have between them lies there, else between the two groups.
-        float between = gap + room ?? (FindGap() is var (from, to) ? (from + to) / 2 : Middle);
+        float between = setting.Between ?? gap + room ?? (FindGap() is var (from, to) ? (from + to) / 2 : Middle);
         foreach (string trail in things.Where(IsTrodden))
             yield return (float.MaxValue, Put("", trail, between, IsRoad(trail) ? OnGround : ground));
         foreach (var (i, thing) in things.Where(static thing => !IsTrodden(thing)).Select(LayDown).Index())

@@ -125,7 +125,7 @@ sealed partial class Grouping
                 (x, depth) = spot;
             else if (Seen.IsInWater(one.Does) && swimmers < setting.Water.Length)
                 (x, depth) = setting.Water[swimmers++];
-            else if (one.IsApart || low.Contains(one.Does))
+            else if (depth < NextRow && (one.IsApart || low.Contains(one.Does)))
                 depth = 0;
             yield return new(one, x, depth);
         }
@@ -144,8 +144,8 @@ sealed partial class Grouping
         string? held = holder is null ? null : things.FirstOrDefault(FitsHands);
         var left = things.ToList();
         left.Remove(held ?? "");
-        if (left is [var first, ..] && IsTall(first))
-            MakeRoom(Pictures.Find(first)!.Value.Width);
+        if (left.Find(static thing => !IsRoad(thing)) is { } first && (isCovered || IsTall(first)) && Pictures.Find(LayDown(first)) is { Width: var half })
+            MakeRoom(half);
         mood ??= setting.Mood ?? people.Select(static one => moods.GetValueOrDefault(one.Actor.Does)).FirstOrDefault(static felt => felt is not null) ?? Calm;
         return people.Select(one =>
             {

@@ -215,7 +215,7 @@ public sealed class StoryScene : Component, IPanelPart
     void Arrange()
     {
         var places = setting with { Own = speaker == QuestMessageData.Couple ? bowing : Places };
-        if (setting == StorySetting.Plain && Others.FirstOrDefault()?.ID is { } nearest && (IsDear(nearest) || Seen.IsShadow(nearest)))
+        if (Deck is null && setting == StorySetting.Plain && Others.FirstOrDefault()?.ID is { } nearest && (IsDear(nearest) || Seen.IsShadow(nearest)))
             places = places with { Others = [.. places.Others.Select(static x => x - Together)] };
         // A boatman has his boat; whoever waits for it stands on the pier.
         if (Deck is not null && seen?.Most == 0)
@@ -233,7 +233,7 @@ public sealed class StoryScene : Component, IPanelPart
 
     Vector2 FeetOf(Placed one)
     {
-        float ground = Line + (Deck is null ? one.Up : Math.Min(one.Up, DeepestOnDeck) - (one.X > Middle ? InBoat : 0));
+        float ground = Line + (Deck is null ? one.Up : one.X > Middle ? -InBoat : Math.Min(one.Up, DeepestOnDeck));
         return new(one.X, ground - UnderFeet * one.Size * FigureSize);
     }
 

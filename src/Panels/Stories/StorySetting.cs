@@ -15,6 +15,9 @@ sealed record StorySetting(
     /// <summary>Where there is water for whoever has to be in it, and how far away, in half steps.</summary>
     public (float X, float Depth)[] Water { get; init; } = [];
 
+    /// <summary>Where that stands which they have between them, if something else is in the middle.</summary>
+    public float? Between { get; init; }
+
     /// <summary>The table at which all of them sit, side by side; behind its name comes how many.</summary>
     public string? Board { get; init; }
 
@@ -38,7 +41,7 @@ sealed record StorySetting(
 
     public static readonly StorySetting Plain = new([800, 672, 560], [1120, 1248, 1360, 1480, 1592, 1704, 1816]);
 
-    static readonly StorySetting beforeBoat = Plain with { Water = [(1720, 0), (200, 0)] };
+    static readonly StorySetting beforeBoat = Plain with { Water = [(1800, 0), (120, 0)] };
 
     /// <summary>Those of the school stand around what there is to see, if nobody else is there.</summary>
     public static readonly StorySetting Around = Plain with { Own = [800, 1120, 672, 1248, 560] };
@@ -57,6 +60,7 @@ sealed record StorySetting(
         ["black-water"] = new([770, 500, 635], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit", Mood: Glad)
         {
             Water = [(960, 8), (1040, 7.6f)], // below the fall
+            Between = 1120, // beside the fire
             Stain = "-muddy",
         },
         ["shadows"] = new([350, 210, 90], [1560, 1700, 1830], Light: 0xFFFFF0DC, Mood: Glad),

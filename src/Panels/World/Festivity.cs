@@ -29,9 +29,10 @@ public sealed class Festivity : Component
             Flame(190, 750, .84f), Flame(1740, 754, .84f), Flame(960, 728, 1.16f)],
         ["scene_shadows"] = [new("title_mist_0", new(500, 640), 1, new(900, 0), 120), new("title_mist_1", new(1500, 600), 1, new(-900, 0), 150, Late: 60)],
         ["scene_shadows_3"] = [], // without fog there are none
-        ["scene_lanterns"] = [Lantern(420, 470, 140), Lantern(980, 500, -120), Lantern(1420, 540, -150), Lantern(640, 580, 130),
-            Lantern(1180, 610, 110), Lantern(800, 640, -90)],
-        ["scene_tide"] = [Spray(760, 430, 1.3f), Spray(1440, 450, 1), Spray(470, 480, .9f), Spray(1010, 560, .8f)],
+        // Those nearby pass between the people who kneel and stand there.
+        ["scene_lanterns"] = [Lantern(420, 470, 140), Lantern(1250, 470, -140), Lantern(920, 510, 90), Lantern(1450, 520, -80),
+            Lantern(1000, 570, -70), Lantern(585, 640, -70)],
+        ["scene_tide"] = [Spray(760, 430, 1.3f), Spray(1440, 450, 1), Spray(470, 480, .9f), Spray(1100, 420, .8f)],
         ["scene_hongshi"] = [Sand(700, 120, 7), Sand(1190, 140, 11), Sand(520, 160, 17)],
         ["scene_fenxia"] = [Flame(576, 402, .42f), Flame(1336, 402, .42f)],
         ["scene_shadi"] = [Sand(430, 0, 0), Sand(430, 0, 0, .5f), Sand(1500, 0, 0), Sand(1500, 0, 0, .5f)],

@@ -121,12 +121,12 @@ static class StoryPictures
         return UI.Open(Panel.QuestMessage);
     }
 
-    /// <summary>Whoever the script names, if he is there already and doesn't ask himself; else any member. Some questions nobody asks.</summary>
+    /// <summary>The guest whom the script names, if he is there already; whom it draws first is any member. Some questions nobody asks.</summary>
     static PanelBase? Ask(Shown one)
     {
         var calls = Triggers.GetTrigger(one.Story)?.Actions ?? [];
         int? asker = calls.Exists(static call => call.FuncType == AskedByNobody) ? 0
-            : calls.Select(static call => call.GetArg("Character")?.GetValue(null).IntValue)
+            : calls.Select(static call => call.GetArg("Character")?.FunctionValue?.Execute(null).IntValue)
                 .FirstOrDefault(static id => People.GetChrByID(id ?? 0) is { IsLeader: false });
         var question = new DialogData
         {

@@ -164,6 +164,17 @@ public sealed class StorySceneTests : IDisposable
         Assert.Equal(3, people.Count(static one => one.Feet.X < 960));
     }
 
+    /// <summary>Elsewhere they stand closer together; there they would do so on the water.</summary>
+    [Fact]
+    public void WhomTheLeaderLovesComesToThePierByBoat()
+    {
+        var beloved = People.Members.Last();
+        Ties.GetSocialData(People.LeaderChrID).LoverList.Add(beloved.ID);
+        Assert.Equal(FindPlace("man"), FindPlace(Entities.GetEntityByChrID(beloved.ID)!.ID));
+
+        float FindPlace(string who) => Show($"home/ferry, alone, {who}").Max(static one => one.Feet.X);
+    }
+
     /// <summary>Whoever sleeps gets up for it, or a newcomer would stand in his place.</summary>
     [Fact]
     public void WhatIsAboutTheFoundersIsSeenByAllOfThemAndNobodyElse()
