@@ -6,8 +6,8 @@ static partial class BesidePeople
     /// <summary>So much room has each of them, and the table beyond the first and the last.</summary>
     const float Seat = 66, Overhang = 10, TableTop = -52;
 
-    /// <summary>Fewer don't need a table of their own, and more don't fit into a picture.</summary>
-    const int FewestSeats = 2, MostSeats = 13;
+    /// <summary>More don't fit into a picture.</summary>
+    const int MostSeats = 13;
 
     static readonly string[] feast = ["bamboopork", "tofu", "steamedfish", "soup", "roastchicken", "vegetables", "braisedmeat", "lotusroot", "eggplantdish"],
         everyday = ["vegetables", "soup", "tofu", "bamboopork", "pickle", "dumplings"];
@@ -17,7 +17,7 @@ static partial class BesidePeople
 
     static void AddTables(PictureTable t)
     {
-        for (int seats = FewestSeats; seats <= MostSeats; seats++)
+        for (int seats = 1; seats <= MostSeats; seats++)
         {
             int count = seats;
             float width = count * Seat + 2 * Overhang;

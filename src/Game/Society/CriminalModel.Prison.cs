@@ -8,7 +8,8 @@ partial class CriminalModel
     /// <summary>Where the party sits: the town that has locked it up; null for free people.</summary>
     public string? PrisonTown => IsInPrison ? UserData.LastLocationID : null;
 
-    static bool IsInRegion(string region) => RegionKey.Split(region) is var (mapID, regionID) && Map.IsPlayerPosition(mapID, regionID);
+    /// <summary>Also whoever has put up his tent there.</summary>
+    bool IsInside => RegionKey.Split(GameData.PrisonRegion)?.MapID == Map.CurMapID;
 
     public void Imprison(CharacterEntity police)
     {
@@ -27,7 +28,7 @@ partial class CriminalModel
     /// <summary>What there is to eat for whoever sits in prison, from the floor if it still stands there; null for free people.</summary>
     public ItemInfo? TakePrisonMeal()
     {
-        if (!IsInPrison || !IsInRegion(GameData.PrisonRegion))
+        if (!IsInPrison || !IsInside)
             return null;
         foreach (var bowl in RegionKey.GetEntities(GameData.PrisonRegion).Where(thing => thing.InfoID == GameData.PrisonFood))
             Entities.AddToDestructionList(bowl.ID, isDead: false);
@@ -46,10 +47,10 @@ partial class CriminalModel
     void CheckPrison()
     {
         // On the way there it isn't there yet.
-        if (!IsInPrison || Map.IsOnItsWay)
+        bool isInside = IsInside;
+        if (!IsInPrison && !isInside || Map.IsOnItsWay)
             return;
         int left = UserData.RemainingPrisonTerm - Time.TotalQuarters;
-        bool isInside = IsInRegion(GameData.PrisonRegion);
         if (isInside && left > 0)
         {
             if (left % ReminderInterval == 0)

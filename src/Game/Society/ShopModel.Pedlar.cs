@@ -14,7 +14,7 @@ partial class ShopModel
         // In the first days he is awaited, and who closed the game before his nose finds him there again.
         bool isBack = UserData.IsPedlarAtGate;
         int company = isBack || now < 2 * FirstVisit ? 0 : isAlone ? Company : -Company;
-        if (now < UserData.NextTravelShop + company || !Time.AreDoorsOpen || !Time.Running
+        if (now < UserData.NextTravelShop + company || !Time.AreDoorsOpen || !Time.Running || !GlobalManager.Panels.CanInterrupt
             || Map.Battle is not null || !Map.IsLeaderIn || !isBack && (Triggers.IsQuietDay || isAlone && Triggers.CheckCountdownFlag(IDs.Asked)))
             return;
         Triggers.SetCountdownFlag(IDs.Pedlar, TriggerModel.Peace);

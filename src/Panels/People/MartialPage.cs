@@ -55,6 +55,9 @@ public sealed class MartialPage : SheetPage
         Container["EverybodyBtn"].SetButtonOnClick(PractiseTogether);
     }
 
+    /// <summary>Turns the rack to where potential is spent.</summary>
+    public void ShowPractice() => Container["PracticeToggle"].Toggle.IsOn = true;
+
     protected override void Hear(Listening events) => events
         .To(Events.Character.OnMartialChanged, Changed)
         .To(Events.Character.OnMartialAdded, Changed)

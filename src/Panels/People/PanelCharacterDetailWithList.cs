@@ -89,6 +89,13 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
         next.Show(person, mode);
     }
 
+    /// <summary>Whoever was led here wants to spend potential.</summary>
+    public void ShowPractice()
+    {
+        if (pages.GetValueOrDefault(Martial) is MartialPage rack)
+            rack.ShowPractice();
+    }
+
     void OnNameChanged(int id)
     {
         if (people.IndexOf(id) is >= 0 and var index && ChrList.GetItem(index) is { } cell)

@@ -80,13 +80,17 @@ public sealed class NoticePage : Component, IPanelPart
             ? [.. Notices.MissingTools.SelectMany(TipsModel.FindIdleBearers).Select(static bearer => bearer.ID).Union(tip.ChrIDList)]
             : tip.ChrIDList;
         UI.Open(Panel.CharacterDetailWithList, new(people, people[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type)));
+        if (tip.Type == TipType.UnusedPotential && !HaveMasteredAll(tip))
+            (UI.Find(Panel.CharacterDetailWithList) as PanelCharacterDetailWithList)?.ShowPractice();
     }
+
+    /// <summary>They need another book first.</summary>
+    static bool HaveMasteredAll(TipData tip) => tip.ChrIDList.Select(People.GetChrByID).OfType<Character>().All(NextSkill.IsWantedBy);
 
     static string Tell(TipData tip) => tip.Type switch
     {
         TipType.LackTool => TellTools(tip, [.. Notices.MissingTools]),
-        TipType.UnusedPotential when tip.ChrIDList.Select(People.GetChrByID).OfType<Character>().All(NextSkill.IsWantedBy) =>
-            Texts.FormatTextID("Tip.AllMastered", tip.Amount),
+        TipType.UnusedPotential when HaveMasteredAll(tip) => Texts.FormatTextID("Tip.AllMastered", tip.Amount),
         _ => tip.GetText(),
     };
 

@@ -117,6 +117,7 @@ public sealed class ThingListUI : Component, IPanelPart
     void Fill(bool fromStart)
     {
         hasChanged = false;
+        List<ItemData> next = fromStart ? [] : [.. shown.SkipWhile(item => item.ID != chosenID).Skip(1)];
         found.Clear();
         shown.Clear();
         found.AddRange(source());
@@ -137,8 +138,9 @@ public sealed class ThingListUI : Component, IPanelPart
         None.Active = shown.Count == 0;
         Part.Of(None).Text = Texts.GetText(found.Count > 0 ? "Things.NotFound" : "Things.None");
         Things.SetDynamicTotalCount(shown.Count, fromStart);
+        // Whoever has used one thing up goes on with the next, wherever the list puts what has come out of it.
         Choose(shown.Find(item => item.ID == chosenID || alike.GetValueOrDefault(item)?.Exists(other => other.ID == chosenID) == true)
-            ?? (looksAtOne ? shown.FirstOrDefault() : null));
+            ?? (looksAtOne ? next.Find(shown.Contains) ?? shown.FirstOrDefault() : null));
     }
 
     /// <summary>What somebody wears is his own.</summary>

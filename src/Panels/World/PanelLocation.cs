@@ -216,11 +216,15 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     }
 
     /// <summary>At first all places are.</summary>
-    bool IsLookedFor(MapInfo place) => place.GetName().Contains(SearchInput.Text) || FindPeople(place).Any();
+    bool IsLookedFor(MapInfo place) => place.GetName().Contains(SearchInput.Text) || FindPeople(place).Any() || FindSpots(place).Any();
 
     /// <summary>Those who are looked for.</summary>
     IEnumerable<CharacterEntity> FindPeople(MapInfo place) =>
-        SearchInput.Text == "" ? [] : acquainted[place.ID].Where(person => person.GetName().Contains(SearchInput.Text));
+        SearchInput.Text == "" ? [] : acquainted[place.ID].Where(person => person.IsCalled(SearchInput.Text));
+
+    /// <summary>The streets and shops that are looked for.</summary>
+    IEnumerable<RegionInfo> FindSpots(MapInfo place) => SearchInput.Text == "" ? [] : Map.GetRegions(place.ID).Where(spot =>
+        spot.IsShownOnMap && Map.IsRegionExplored(place.ID, spot.ID) && place.GetRegionName(spot.ID).Contains(SearchInput.Text));
 
     /// <summary>In the lower corner that is farther from the place; the legend takes the other.</summary>
     void ShowNote(MapInfo place, List<string> path)
@@ -234,7 +238,8 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         Container["Desc"].Text = place.GetViewDesc();
         string[] told =
         [
-            TellRoute(place, path), List("World.Found", FindPeople(place).Select(static person => person.GetName())),
+            TellRoute(place, path), List("World.FoundSpot", FindSpots(place).Select(spot => place.GetRegionName(spot.ID))),
+            List("World.Found", FindPeople(place).Select(static person => person.GetName())),
             List("World.Own", own.Select(static member => member.Name)), List("World.Friends", friends[place.ID].Select(static friend => friend.Name)),
             List("World.Foes", foes[place.ID].Select(NameKind)),
         ];
@@ -295,7 +300,8 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         if (chosen is not { } place)
             return;
         Close();
-        UI.Open(Panel.SmallMap, FindPeople(place).FirstOrDefault() is { } found ? new(place.ID, found.RegionID, SearchInput.Text) : new(place.ID));
+        string? found = FindSpots(place).FirstOrDefault()?.ID ?? FindPeople(place).FirstOrDefault()?.RegionID;
+        UI.Open(Panel.SmallMap, found is null ? new(place.ID) : new(place.ID, found, SearchInput.Text));
     }
 
     void Go()

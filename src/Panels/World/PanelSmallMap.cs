@@ -247,7 +247,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
 
     /// <summary>Somebody of this name stands there now.</summary>
     static bool IsThere(Spot spot, string name) => !IsUnknown(spot) && Map.GetRegionInfo(spot.MapID, spot.RegionID)?.GetEntities()
-        .Any(entity => entity is CharacterEntity { State: EntityState.Normal } && entity.GetName().Contains(name)) == true;
+        .Any(entity => entity is CharacterEntity { State: EntityState.Normal } person && person.IsCalled(name)) == true;
 
     /// <summary>Nobody has been there yet, and nobody knows the way.</summary>
     static bool IsUnknown(Spot spot) => !Map.IsRegionExplored(spot.MapID, spot.RegionID);

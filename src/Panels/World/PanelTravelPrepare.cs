@@ -103,7 +103,8 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         cell["ImageItem"].Sprite = PersonPictures.GetPicture(member, head: true);
         cell["Name"].Text = member.GetGroupOrName();
         cell["Name"].Label.Color = isOn ? Inks.Cinnabar : Label.Ink;
-        cell["Leader"].Text = member.NeedTreat() ? Texts.GetText("Travel.Hurt") : id == Leader ? Texts.GetText("Travel.Leader") : "";
+        cell["Leader"].Text = member.NeedTreat() ? Texts.GetText("Travel.Hurt") : id == Leader ? Texts.GetText("Travel.Leader")
+            : Skills.GetSkillRankName(member.Rank);
         cell["Load"].Text = Texts.FormatTextID("Travel.MaxLoad", member.GetCurrentValue(CharacterPropertyType.MaxLoad));
         cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.DiscipleToolTip, member));
         cell.SetToggleOnValueChanged(null);

@@ -6,6 +6,7 @@ namespace Songfeng.Game.Tests.Panels;
 public sealed class RoomTests : IDisposable
 {
     readonly WholeGame game = new();
+    readonly PanelHost screen = GlobalManager.Panels;
 
     public RoomTests() => WholeGame.Found();
 
@@ -28,6 +29,20 @@ public sealed class RoomTests : IDisposable
             seen.Add(plot.Sprite);
         }
         Assert.Equal([PanelFarm.GetPicture(kind, 1), PanelFarm.GetPicture(kind, 2), PanelFarm.GetPicture(kind, 3)], seen);
+    }
+
+    [Fact]
+    public void APatientGetsWellAsOneLooksIn()
+    {
+        GlobalManager.Panels = screen;
+        int clinic = WholeGame.Build(BuildingType.Clinic);
+        var patient = People.Members.ElementAt(1);
+        patient.AddInjury(IDs.Bruises, 1);
+        UI.Open(Panel.Clinic, clinic);
+        patient.InjuryMap.Clear();
+        for (int frame = 0; frame < 3; frame++)
+            Scene.Frame(.1f);
+        Assert.Null(UI.Find(Panel.Error));
     }
 
     [Fact]

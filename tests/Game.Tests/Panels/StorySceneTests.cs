@@ -137,6 +137,7 @@ public sealed class StorySceneTests : IDisposable
     [InlineData("feast, alone, man sit, woman sit", "feast-table-3")]
     [InlineData("feast, alone, man sit, woman sit, man sit, man sit, man sit, man sit, man sit, man sit", "feast-table-9")]
     [InlineData("together, alone, leader eat, man eat", "shared-table-2")]
+    [InlineData("together, alone, leader eat", "shared-table-1")]
     public void AtATableEverybodyHasAPlace(string seen, string table)
     {
         var all = Show(seen);

@@ -73,6 +73,24 @@ public sealed class PrisonTests : IDisposable
         Assert.Equal(2, Entities.GetMapEntities("prison").OfType<ItemEntity>().Sum(static bowl => bowl.Item!.Amount));
     }
 
+    /// <summary>Whoever spends his day in the tent that he had with him has been there, and the door opens for him, too.</summary>
+    [Fact]
+    public void ATentInACellIsNoWayOut()
+    {
+        WholeGame.Found();
+        GoTo("linjiang", "market");
+        LockUp();
+        Settle();
+        Map.MakeCamp(Items.Make("tent", 0)!);
+        Settle();
+        Time.Pass((Day - 1) * 15);
+        Settle();
+        Assert.Equal((true, 0), (Crimes.IsInPrison, Guilt));
+        Time.Pass(2 * 15);
+        Settle();
+        Assert.Equal(("linjiang/yamen", 1), ($"{Map.CurMapID}/{Map.CurRegionID}", Items.GetBackpackItemAmount("tent")));
+    }
+
     static void LockUp() => Crimes.Imprison(Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().First(CriminalModel.IsPolice));
 
     static void GoTo(string mapID, string regionID)

@@ -24,6 +24,28 @@ public sealed class LandTests
         Assert.Equal(before, Standing());
     }
 
+    /// <summary>The game saves itself in the minute in which somebody goes: he isn't half there when it is loaded.</summary>
+    [Fact]
+    public void WhoGoesAsTheGameIsSavedIsGone()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var guest = WholeGame.Bring("town-1");
+        Entities.SetMate(guest.ID);
+        Scene.Post(() =>
+        {
+            Entities.AddToDestructionList(guest.ID, isDead: true);
+            Archives.SaveAutoData();
+        });
+        Scene.Frame(.1f);
+        TestGame.Run(Archives.SaveAutoData());
+        var archive = Archives.CurArchiveData!;
+        TestGame.Run(Archives.LoadSlot(archive.ID, Assert.Single(archive.AutoSlots).Index, auto: true));
+        Scene.Frame(.1f);
+        Assert.False(Entities.HasMate);
+        Assert.Null(Entities.GetEntityData(guest.ID));
+    }
+
     /// <summary>Whom older games have lost though stories need him is there again; who has died since, as a member for example, stays dead.</summary>
     [Fact]
     public void WhomStoriesNeedIsThereAgainInOldGames()

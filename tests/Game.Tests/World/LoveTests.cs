@@ -200,6 +200,7 @@ public sealed class LoveTests
         Social(lover.TargetID).SetImpression(leader.ID, Ties.GameData.MarryAgreeImpressionMin - 1);
         Wedding.CallWitness(witness, leader);
         Assert.True(Chronicle.Keeps("再处些日子"));
+        Assert.Contains("好感再深些", MapInteractionModel.WhyNot(GeneralInteractionType.Marry, lover));
 
         Social(lover.TargetID).SetImpression(leader.ID, 100_000);
         Social(lover.TargetID).SetTime(SocialTimeEnum.Mourning, Time.TotalMinutes + TimeModel.MinutesPerDay);

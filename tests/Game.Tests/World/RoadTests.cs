@@ -112,6 +112,15 @@ public sealed class RoadTests : IDisposable
         Assert.InRange(new Rehearsal(new(type, "", [leader.ID], [foe.TargetID])).Hold(8).Lead, least, most);
     }
 
+    /// <summary>The heads of the schools never leave their houses, so whoever wants a bout with one has it there.</summary>
+    [Fact]
+    public void HeadsFightAtHome()
+    {
+        var heads = Entities.GetAllEntityDataMap().Values.Where(static one => one.ID.EndsWith("-leader", StringComparison.Ordinal)).ToList();
+        Assert.Equal(8, heads.Count);
+        Assert.DoesNotContain(heads, static one => Map.GetRegionInfo(one.LocationID, one.RegionID)!.CheckAttributes(RegionAttributes.ForbidCompete));
+    }
+
     /// <summary>Whoever reads his odds, goes home for more practice and comes back finds the same people.</summary>
     [Theory]
     [InlineData("zhifei-leader")]

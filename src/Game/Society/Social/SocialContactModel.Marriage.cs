@@ -7,10 +7,13 @@ public sealed partial class SocialContactModel
 
     public static bool CheckProposalCommonCondition(ChrSocialData data) => data is { MateID: 0, LoverList.Count: > 0 } && !IsMourning(data);
 
+    /// <summary>He loves this one, and is married to nobody.</summary>
+    public bool IsFreeFor(Character who, Character lover) =>
+        CanLove(who, lover) && GetSocialData(who.ID) is { MateID: 0 } data && data.LoverList.Contains(lover.ID);
+
     /// <summary>He is free, and would say yes to this lover, if not in these days: who mourns can still be asked.</summary>
     public bool CanMarry(Character who, Character lover) =>
-        CanLove(who, lover) && GetSocialData(who.ID) is { MateID: 0 } data && data.LoverList.Contains(lover.ID)
-        && data.GetImpression(lover.ID) >= GameData.MarryAgreeImpressionMin;
+        IsFreeFor(who, lover) && GetSocialData(who.ID).GetImpression(lover.ID) >= GameData.MarryAgreeImpressionMin;
 
     /// <summary>Whatever was arranged before, it is tested again now: both must still be free.</summary>
     public bool OnMarrySuccess(int selfID, int targetID, bool withoutWitness)

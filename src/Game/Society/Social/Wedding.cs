@@ -112,9 +112,10 @@ public static class Wedding
         }
         string[] names = [Address(host, leader), spouse.Name, leader.Name, Map.GetMapInfo(places.LocationID)?.GetRegionName(places.BanquetHallRegion) ?? ""];
         List<CharacterEntity> guests = [];
+        string[] beside = [Entities.GetEntityByChrID(spouse.ID)!.ID];
         // Whoever is invited at breakfast comes in the evening, and has a night to sleep it off.
-        Tell(new() { Callback = static () => Time.GoOnUntil(TimeModel.Evening) }, ["Wedding.Preparing"], names, hostID);
-        Tell(new() { Callback = Marry }, ["Wedding.Ready"], names, hostID);
+        Tell(new() { Others = beside, Callback = static () => Time.GoOnUntil(TimeModel.Evening) }, ["Wedding.Preparing"], names, hostID);
+        Tell(new() { Others = beside, Callback = Marry }, ["Wedding.Ready"], names, hostID);
 
         void Marry()
         {

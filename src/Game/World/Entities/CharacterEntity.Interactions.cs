@@ -48,7 +48,7 @@ partial class CharacterEntity
         return Character is { } character && People.GetLeader() is { } leader && Ties.GetSocialData(leader.ID) is var data && what switch
         {
             GeneralInteractionType.Chase => (HaveAI || KeepsPlace) && Ties.CanBeWooed(character, leader),
-            GeneralInteractionType.Marry => data.MateID == 0 && Ties.CanMarry(character, leader),
+            GeneralInteractionType.Marry => data.MateID == 0 && Ties.IsFreeFor(character, leader),
             GeneralInteractionType.Breakup => data.LoverList.Contains(TargetID),
             GeneralInteractionType.Divorce => data.MateID == TargetID,
             // For love even an innkeeper closes his inn for a while.

@@ -37,6 +37,9 @@ public sealed partial class CharacterEntity : MapEntityData
 
     public override string GetFullName() => Character is not { } character ? GetName() : GetStatus() + character.GetFullName();
 
+    /// <summary>By his name, what others call him or what he does for a living.</summary>
+    public bool IsCalled(string word) => Character?.GetFullName().Contains(word) == true;
+
     protected override string Describe() =>
         Character?.Info?.GetDesc() is { Length: > 0 } told ? told : Character?.GetLooks() ?? "";
 

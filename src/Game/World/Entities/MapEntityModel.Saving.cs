@@ -79,7 +79,6 @@ partial class MapEntityModel
     void Forget()
     {
         people.Clear();
-        leaving.Clear();
         foreach (var map in Map.GetAllMapInfos().Values)
             foreach (var region in map.RegionDataDict.Values)
                 region.EntityIDList.Clear();

@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>Time passes for everything that stands on the land; what leaves the world goes at the end of the frame.</summary>
 partial class MapEntityModel
 {
-    readonly OrderedDictionary<string, bool> leaving = [];
+    OrderedDictionary<string, bool> Leaving => UserData.Leaving;
 
     public override void InitModel()
     {
@@ -19,11 +19,11 @@ partial class MapEntityModel
 
     protected override void OnLateUpdate()
     {
-        if (leaving.Count == 0)
+        if (Leaving.Count == 0)
             return;
         using var now = ListPool<KeyValuePair<string, bool>>.Lend();
-        now.AddRange(leaving);
-        leaving.Clear();
+        now.AddRange(Leaving);
+        Leaving.Clear();
         foreach (var (id, isDead) in now)
             DestructEntityImmediate(id, isDead);
     }
@@ -33,7 +33,7 @@ partial class MapEntityModel
     {
         if (GetEntityData(entityID) is not { } entity)
             return;
-        leaving[entityID] = isDead;
+        Leaving[entityID] = isDead;
         entity.WalksOff = !isDead;
         entity.State = EntityState.Dead;
     }
@@ -44,7 +44,7 @@ partial class MapEntityModel
         Triggers.RemoveEntityFlags(entity.ID);
         Triggers.RemoveEntityCustomValues(entity.ID);
         Factions.Forget(entity);
-        leaving.Remove(entity.ID);
+        Leaving.Remove(entity.ID);
         entity.WalksOff = false;
         entity.RemoveTemporaryValue(EntityTempValue.DestructTime);
         entity.State = EntityState.Normal;
@@ -54,7 +54,7 @@ partial class MapEntityModel
         SetAssistant(entity.ID, false);
     }
 
-    public bool IsLeaving(string entityID) => leaving.ContainsKey(entityID);
+    public bool IsLeaving(string entityID) => Leaving.ContainsKey(entityID);
 
     public void DestructEntityImmediate(string entityID, bool isDead) => DestructEntityImmediate(GetEntityData(entityID), isDead);
 

@@ -63,7 +63,7 @@ public sealed partial class MapEntityModel : Model<MapEntityModel, MapEntityGame
     /// <summary>One of a definition under an id that a story knows; null if somebody has that id.</summary>
     public MapEntityData? CreateEntityData(string infoID, string id)
     {
-        if (leaving.Remove(id, out _))
+        if (Leaving.Remove(id, out _))
             DestructEntityImmediate(id, isDead: false);
         return GetEntityData(id) is null && GetEntityInfo(infoID) is { } info && Make(info, 1, 0) is { } entity ? Enter(entity, id) : null;
     }

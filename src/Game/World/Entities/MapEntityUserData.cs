@@ -18,6 +18,9 @@ public sealed class MapEntityUserData
     /// <summary>Written places whose people and things are no more.</summary>
     public readonly HashSet<string> RemovedEntityIDMap = [];
 
+    /// <summary>Who goes at the end of the frame, and whether he is dead. A game may be saved before it has ended.</summary>
+    public readonly OrderedDictionary<string, bool> Leaving = [];
+
     /// <summary>Older games may have lost people for good whom nobody can kill any more, or who return.</summary>
     public bool KeepsNeeded;
     public readonly OrderedDictionary<int, SpawnData> SpawnDataMap = [];
@@ -66,6 +69,11 @@ sealed class MapEntityUserDataConverter : NumberedConverter<MapEntityUserData>
                     data.Entities[entity.ID] = entity;
         });
         Member(7, static _ => 1, static (data, _) => data.KeepsNeeded = true);
+        Part(8, static data => data.Leaving, static (data, going) =>
+        {
+            foreach (var (id, isDead) in going)
+                data.Leaving[id] = isDead;
+        });
     }
 
     protected override MapEntityUserData Make(ref Utf8JsonReader reader) => new();

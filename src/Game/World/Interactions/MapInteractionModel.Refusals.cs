@@ -19,6 +19,7 @@ partial class MapInteractionModel
         [GeneralInteractionType.Treat] = static _ => GetPatients().Any() ? null : "Doctor.NobodyIll",
         [GeneralInteractionType.Lodging] = static _ => IsTooDear(GeneralInteractionType.Lodging) ? "Inn.NoCredit" : null,
         [GeneralInteractionType.SpendNight] = WhyNotTonight,
+        [GeneralInteractionType.Marry] = static who => Ties.CanMarry(who.GetTarget<Character>()!, People.GetLeader()!) ? null : "Love.NotSure",
         [GeneralInteractionType.PlayChess] = static _ => IsDay ? "Night.StillDay" : null,
         [GeneralInteractionType.Invite] = static who => Quests.IsNeeded(who.ID) ? "Enroll.HasBusiness" : null,
         [GeneralInteractionType.InviteMate] = static who =>

@@ -44,8 +44,9 @@ public sealed class PanelClinic : PanelBuilding
         var minutes = member.InjuryMap.Values.Select(hurt => hurt.GetMinutesToHeal(gengu, ClinicModel.GetRecoverBonus(member.Work)))
             .Concat(poisons.Select(poison => member.GetPoisonRecoverSpeed(poison) is > 0 and var speed ? poison.Progress / speed : (int?)null)).ToList();
         bool heals = minutes.TrueForAll(static left => left is not null);
-        row["Left"].Text = heals ? Texts.FormatTextID("Clinic.Left", TimeModel.GetRoughDuration(minutes.Max()!.Value / TimeModel.MinutesPerQuarter + 1))
-            : Texts.GetText("Clinic.NeverHeals");
+        // Whoever has got well since the list was made is in it for a moment more.
+        row["Left"].Text = !heals ? Texts.GetText("Clinic.NeverHeals")
+            : Texts.FormatTextID("Clinic.Left", TimeModel.GetRoughDuration((minutes.Max() ?? 0) / TimeModel.MinutesPerQuarter + 1));
         row["Left"].Label.Color = heals ? Inks.Malachite : Inks.Cinnabar;
         row.SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList,
             new([.. sick.Select(static one => one.ID)], member.ID, CharacterDetailUIType.Normal, PanelCharacterDetailWithList.Things)));

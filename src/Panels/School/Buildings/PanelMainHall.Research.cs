@@ -27,11 +27,13 @@ partial class PanelMainHall
         curResearchID = Research.GameData.DefaultSelectedTech;
     }
 
-    /// <summary>Who comes because a notice says what is missing for something finds just that chosen.</summary>
+    /// <summary>What is thought about, else what could be: who comes because a notice says what is missing for something finds just that chosen.</summary>
     public void ChooseWhatWaits()
     {
-        if ((Research.FindReady() ?? Research.GetWaiting().FirstOrDefault().Research) is { } next)
-            Choose(next.ID);
+        if ((Research.CurResearchID ?? (Research.FindReady() ?? Research.GetWaiting().FirstOrDefault().Research)?.ID) is not { } next)
+            return;
+        Choose(next);
+        Tree.Reveal(Tags.Row(Research.ResearchInfos.IndexOf(next)).Rect);
     }
 
     void ShowResearch()
