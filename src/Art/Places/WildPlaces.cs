@@ -215,6 +215,14 @@ static class WildPlaces
             Ground(c, Hex("#C9B98F"), 70);
             Item(c, "chest", 0, 10, 84);
         },
+        ["bell"] = c => // calls to meals
+        {
+            Ground(c, Grass);
+            foreach (float x in (float[])[-36, 36])
+                Beam(c, x, 4, x, -66, 7, Red);
+            Item(c, "bell", 0, -8, 50);
+            Roof(c, 104, -62, 26, RoofTile, 3);
+        },
         ["bowl"] = c =>
         {
             Ground(c, Hex("#A8A08E"), 70);

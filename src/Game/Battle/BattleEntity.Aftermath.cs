@@ -35,8 +35,8 @@ partial class BattleEntity
             .Select(taken => (taken.Key, (int)(part * taken.Value * WholeInjury)))];
     }
 
-    /// <summary>Friends have an antidote ready for what they used.</summary>
-    void ForgetPoisons()
+    /// <summary>Friends have an antidote ready for what they used; and who comes back to a fight that was broken off begins it anew.</summary>
+    internal void ForgetPoisons()
     {
         for (int i = Character.PoisonList.Count - 1; i >= 0; i--)
             if (spread.TryGetValue(Character.PoisonList[i], out int growth) && Poisons.GetPoison(Character.PoisonList[i]) is { } poison)
@@ -46,5 +46,6 @@ partial class BattleEntity
                 else
                     poison.UpdateEffectValue();
             }
+        spread.Clear();
     }
 }

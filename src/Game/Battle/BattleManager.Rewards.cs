@@ -6,7 +6,7 @@ public readonly record struct BattleReward(Character Member, int Experience, int
 
 public sealed partial class BattleManager
 {
-    /// <summary>Whoever fought to the end has learnt something, the other side too. To be called once.</summary>
+    /// <summary>Whoever fought to the end and lives on has learnt something, the other side too. To be called once.</summary>
     public List<BattleReward> GiveRewards()
     {
         isTold = true;
@@ -14,7 +14,7 @@ public sealed partial class BattleManager
         var fighters = entities.Where(static entity => entity.Team == PlayerTeam && entity.Character.IsJoinedSchool).ToList();
         var members = fighters.ConvertAll(static fighter => fighter.Character);
         var friends = entities.Where(static entity => entity.Team == PlayerTeam && !entity.Character.IsJoinedSchool).ToList();
-        if (Result is not (BattleResult.PlayerWin or BattleResult.PlayerLose))
+        if (Result is not (BattleResult.PlayerWin or BattleResult.PlayerLose) || IsDeadly)
             return [.. fighters.Concat(friends).Select(WithoutGain)];
         foreach (var opponent in opponents)
             opponent.ChangeStatRawValue(CharacterPropertyType.Experience, members.Sum(member => CalcGainExperience(opponent, member)));

@@ -118,14 +118,19 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
 
     /// <summary>
     /// To be called before the game is saved: a fight whose end the player has read is not fought again, and before any other all
-    /// have their weapons.
+    /// have their weapons, and no poison from it.
     /// </summary>
     public void KeepResult()
     {
         if (isTold && !hasParted && BattleData!.Remember?.Invoke(Result) == true)
             Part();
+        if (hasParted)
+            return;
         foreach (var entity in entities)
+        {
             entity.PickUpWeapon();
+            entity.ForgetPoisons();
+        }
     }
 
     /// <summary>All are as well as before but for their wounds.</summary>

@@ -8,8 +8,11 @@ partial class Character
         using var states = ListPool<Modifier>.Lend();
         GetModifiers(states);
         foreach (var state in states)
-            if (state.Duration != Modifier.Lasting && state.Info?.HasFlag(ModifierFlags.UseInBattle) == true)
+            // What nobody has given him there, he has swallowed before.
+            if ((state.Duration != Modifier.Lasting || state.CasterID >= 0) && state.Info?.HasFlag(ModifierFlags.UseInBattle) == true)
                 RemoveModifier(state);
+        foreach (string tie in (ReadOnlySpan<string>)[IDs.MarryHappy, IDs.MarrySad, IDs.Hatred])
+            RemoveStaticModifier(tie);
         FillPool(CharacterPropertyType.HP);
         FillPool(CharacterPropertyType.MP);
     }

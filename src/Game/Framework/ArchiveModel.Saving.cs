@@ -46,7 +46,11 @@ public sealed partial class ArchiveModel
         using (GlobalManager.PauseGame())
         {
             yield return Wait.Frame;
-            yield return Wait.Until(StartRoutine(SaveGame(archive, index, auto)));
+            // Whoever left twice has ended the game meanwhile: an empty world is no save.
+            if (CurArchiveData == archive)
+                yield return Wait.Until(StartRoutine(SaveGame(archive, index, auto)));
+            else
+                HasSaved = true;
         }
         if (!auto)
             EventDispatcher.Broadcast(Events.SaveArchive.ShowArchives);

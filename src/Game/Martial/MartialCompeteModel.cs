@@ -124,7 +124,7 @@ public sealed partial class MartialCompeteModel : Model<MartialCompeteModel, Mar
                 if (!Entities.IsFollower(entity.ID) && RegionKey.Split(GameData.WayHomeID) is var (map, region))
                     entity.MoveTo(-1, map, region, executeMeetPlayer: false);
             }
-        foreach (var eater in RegionKey.GetEntities(GameData.HallID).ToArray())
+        foreach (var eater in RegionKey.GetEntities(GameData.HallID).Where(static eater => !Entities.IsFollower(eater.ID)).ToArray())
             eater.ReturnHome();
         UserData.State = TournamentState.NotStarted;
         UserData.Round = 0;

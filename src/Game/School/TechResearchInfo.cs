@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Songfeng.Game.School;
 
 /// <summary>Something to research: what it costs, what has to be known before, and what the school can do then.</summary>
@@ -42,8 +44,14 @@ public enum ResearchStatus
 /// <summary>How far a research is.</summary>
 public sealed class TechResearchData
 {
-    public float Progress;
+    public float Progress, ProgressAtMidnight;
     public ResearchStatus Status;
+
+    /// <summary>Yesterday nobody had time for it.</summary>
+    public bool WasPutOff;
+
+    [JsonIgnore]
+    public float DoneToday => Progress - ProgressAtMidnight;
 }
 
 public sealed class TechGameData

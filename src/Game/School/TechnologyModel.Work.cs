@@ -3,6 +3,9 @@ namespace Songfeng.Game.School;
 /// <summary>Research is paid for, worked on, and one day understood. Several can be paid for; one of them goes on.</summary>
 public sealed partial class TechnologyModel
 {
+    /// <summary>What anybody does in an hour or two.</summary>
+    const float LeastADay = 60;
+
     public string? CurResearchID => UserData.CurResearchID;
 
     /// <summary>What is missing before it can be begun, in the player's words: first what takes longest to get.</summary>
@@ -17,8 +20,21 @@ public sealed partial class TechnologyModel
             : null;
     }
 
-    /// <summary>Something has been begun, and nobody is to think about it. Who builds first comes to it later.</summary>
-    public int CountNeglected() => CurResearchID is null || Timetable.GetHands(DispatchType.Technology).Any() ? 0 : 1;
+    /// <summary>Something has been begun, and nobody is to think about it. Who builds first comes to it later, if not for days.</summary>
+    public int CountNeglected() => CurResearchID is null || FindPutOff() is null && Timetable.GetHands(DispatchType.Technology).Any() ? 0 : 1;
+
+    /// <summary>What somebody is to think about who had no time for it yesterday, nor today.</summary>
+    public TechResearchInfo? FindPutOff() =>
+        Timetable.GetHands(DispatchType.Technology).Any() && GetResearchData(CurResearchID) is { WasPutOff: true, DoneToday: < LeastADay }
+            ? ResearchInfos.GetValueOrDefault(CurResearchID!) : null;
+
+    void EndDay()
+    {
+        if (GetResearchData(CurResearchID) is not { } state)
+            return;
+        state.WasPutOff = state.DoneToday < LeastADay;
+        state.ProgressAtMidnight = state.Progress;
+    }
 
     /// <summary>In about how many days it is understood, by those who have time for it now; null if nobody has.</summary>
     public int? GetDays(TechResearchInfo research) =>
@@ -63,6 +79,9 @@ public sealed partial class TechnologyModel
     public void SetCurResearch(TechResearchInfo research)
     {
         UserData.CurResearchID = research.ID;
+        // The day on which it is begun may be short.
+        if (GetResearchData(research.ID) is { } state)
+            (state.WasPutOff, state.ProgressAtMidnight) = (false, state.Progress - LeastADay);
         RecordModel.Say(RecordType.School, "Research.Begun", research.GetName());
     }
 

@@ -40,7 +40,11 @@ public sealed partial class TechnologyModel : Model<TechnologyModel, TechGameDat
     /// <summary>Something that nobody knew on the first day.</summary>
     public bool HasFoundOut => ResearchInfos.Values.Any(research => research.InitStatus != ResearchStatus.Completed && IsCompleted(research.ID));
 
-    public override void InitModel() => Timetable.AddHandler(new(DispatchType.Technology) { FindPlace = FindHall, Work = Research });
+    public override void InitModel()
+    {
+        Timetable.AddHandler(new(DispatchType.Technology) { FindPlace = FindHall, Work = Research });
+        EventDispatcher.AddListener(Events.Time.OnDayChanged, EndDay);
+    }
 
     protected override string TableStem => "Tech";
 

@@ -89,7 +89,6 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         (TipType.FarmRipe, static () => Farms.CountUnreaped()),
         (TipType.FarmStopGrowing, static () => Farms.CountFrozen()),
         (TipType.WineWorkshopUnDispatch, static () => Cellars.CountNeglected()),
-        (TipType.ResearchUnDispatch, static () => Research.CountNeglected()),
         (TipType.ForestUnDispatch, static () => ForestModel.IsDeserted ? 1 : 0),
         (TipType.StopeUnDispatch, static () => StopeModel.IsDeserted && !HasMuchStone ? 1 : 0),
         (TipType.ForestClosed, static () => Forests.IsClosed ? 1 : 0),
@@ -223,6 +222,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
             : Research.GetWaiting().Select(static next => Texts.FormatTextID("Tip.ResearchLacks", next.Research.GetName(), next.Missing[0].Name))
                 .FirstOrDefault();
         Set(TipType.NoResearch, research is null ? 0 : 1, research);
+        Set(TipType.ResearchUnDispatch, Research.CountNeglected(),
+            Research.FindPutOff() is { } putOff ? Texts.FormatTextID("Tip.ResearchPutOff", putOff.GetName()) : null);
         string? aim = Aims.FindOpen().FirstOrDefault();
         Set(TipType.NextAim, aim is null ? 0 : 1, aim is null ? null : Texts.FormatTextID("Tip.NextAim", Texts.GetText(aim)));
     }

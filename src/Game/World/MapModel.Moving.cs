@@ -274,6 +274,8 @@ partial class MapModel
         UserData.KnownMaps.Add(CurMapID);
         if (here.CheckAttributes(RegionAttributes.NeedExplore))
             SetRegionExplored(CurMapID, CurRegionID);
+        if (isNew)
+            Tower.OnPartyMoved(UserData.LastMapID);
         // Who only passes through doesn't lie down.
         if (isNew && here.CheckAttributes(RegionAttributes.RestRoom)
             && Now.Queued.Count == 0 && (Now.Goal ?? (CurMapID, CurRegionID)) == (CurMapID, CurRegionID))
@@ -297,8 +299,6 @@ partial class MapModel
         }
         else
             WalkOn();
-        if (isNew)
-            Tower.OnPartyMoved(UserData.LastMapID);
         if (IsAtPeace && !OwnSchool.IsLastNight)
             GameRandom.Aside(BeGreeted);
         if (isNew && !IsMoving)

@@ -3,7 +3,7 @@ namespace Songfeng.Panels;
 /// <summary>Shows what everybody is at when it begins.</summary>
 partial class PanelBattle
 {
-    /// <summary>So much later the end is told: whoever fell last lies there first.</summary>
+    /// <summary>So much later the end is told: whoever fell last lies there first, and the player has answered what he is asked.</summary>
     const float AfterLastBlow = 1.5f;
 
     /// <summary>Somebody who fights, and how much life he had when he was last seen.</summary>
@@ -21,7 +21,7 @@ partial class PanelBattle
 
     void AwaitEnd()
     {
-        if (Fight.StartedBattle || (sinceOver += Clock.UnscaledDelta) < AfterLastBlow || UI.IsOpen(Panel.BattleOver))
+        if (Fight.StartedBattle || asked is not null || (sinceOver += Clock.UnscaledDelta) < AfterLastBlow || UI.IsOpen(Panel.BattleOver))
             return;
         turn.End();
         UI.Open(Panel.BattleOver);

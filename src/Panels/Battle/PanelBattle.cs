@@ -176,11 +176,7 @@ public sealed partial class PanelBattle : PanelBase
         UI.Open(Panel.CharacterDetailWithList, new(everybody, everybody[0], CharacterDetailUIType.ReadOnly));
     }
 
-    /// <summary>Who comes back finds himself before this fight.</summary>
-    void AskToLeave() => UI.Confirm(Texts.GetText("Battle.AskLeave"), () =>
-    {
-        Close();
-        Fight.ForceToExit();
-        GlobalManager.Instance.SaveAndLeave(() => GlobalManager.Instance.EndGame(showPrompt: false));
-    });
+    /// <summary>Who comes back finds himself before this fight. If it can't be saved and he stays, it goes on.</summary>
+    static void AskToLeave() => UI.Confirm(Texts.GetText("Battle.AskLeave"),
+        static () => GlobalManager.Instance.SaveAndLeave(static () => GlobalManager.Instance.EndGame(showPrompt: false)));
 }

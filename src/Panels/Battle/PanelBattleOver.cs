@@ -89,7 +89,8 @@ public sealed class PanelBattleOver : PanelBase
             if (Fight.Result != BattleResult.PlayerEscape && (isLeftDown || isRightDown) && rewards[i].Member is { IsHuman: true } up && !IsDown(up))
                 Help(up, feet, !isLeftDown, step);
             else
-                Stand(rewards[i].Member, feet, looksRight: i % 2 == 0, step);
+                // Two and two look at each other, and nobody reaches out of the picture.
+                Stand(rewards[i].Member, feet, looksRight: i % 2 == 0 && (i == 0 || i + 1 < rewards.Count), step);
         }
         Sounds.PlayMusic(ending.Sound, loop: false);
         Count();

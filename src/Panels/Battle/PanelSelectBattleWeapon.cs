@@ -41,15 +41,12 @@ public sealed class PanelSelectBattleWeapon : PanelBase<SelectBattleWeaponArgs>
             return;
         Close();
         fighter.Unequip(weapon);
-        if (fighter.Character.IsInSchool)
-            Items.AddInventoryItem(weapon, 1);
-        else
-            Items.AddBackpackItem(weapon, 1, showMsg: false);
+        fighter.Character.PutAway(weapon);
         done();
     }
 
     /// <summary>What came last is offered first; what is broken, not at all.</summary>
-    IEnumerable<ItemData> Find() => Items.GetThings(inBackpack: !fighter.Character.IsInSchool, ItemType.Equipment)
+    IEnumerable<ItemData> Find() => Items.GetThings(inBackpack: fighter.Character.IsTraveling, ItemType.Equipment)
         .Where(static item => item.Info?.CheckAttributes(ItemInfoAttributes.IsWeapon) == true && item.GetFinalProperty(ItemProperty.Durability) > 0)
         .Reverse();
 }

@@ -60,6 +60,7 @@ public sealed class CharacterListUI : Component, IPanelPart
         cell["Name"].Text = member.GetGroupOrName();
         cell["State"].Text = StateOf(member);
         cell["Progress"].Bar.Set(member.Work is { Dispatch: not DispatchType.None } work ? UnderWay(work.Progress) : 0);
+        cell["Progress"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Main.OfProgress"));
         cell.Toggle.SetQuietly(false);
         cell.SetToggleOnValueChanged(_ =>
         {

@@ -17,6 +17,7 @@ static class TipAdvice
         TipType.NeedMedicine => Texts.FormatTextID("Tip.WhatHeals",
             string.Join('、', Clinics.GameData.MedicineEffectValueMap.Keys.Select(static kind => Items.ItemInfoMap[kind].GetName()))),
         TipType.NoResearch => TellResearch(),
+        TipType.ResearchUnDispatch when Research.FindPutOff() is not null => Texts.GetText("Tip.WhatGoesFirst"),
         TipType.MuchStone => Texts.GetText("Tip.WhatSells"),
         TipType.ForestBare => Texts.GetText("Tip.WhereTreesAre"),
         TipType.FoodUseUp or TipType.FoodLack => string.Join('\n', FoodAdvice.Tell()),

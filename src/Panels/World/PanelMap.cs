@@ -163,9 +163,13 @@ public sealed class PanelMap : PanelBase<Paint>
         foreach (var entity in region.GetEntities())
             if (entity is CharacterEntity { State: EntityState.Hide, Info.TimeTableList: [{ Probability: 100 } hours, ..] } sleeper
                 && !sleeper.TempValues.ContainsKey(EntityTempValue.ShowFlag)
-                && (!Time.AreDoorsOpen && Shops.GetShopInfo(sleeper.InfoID) is not null || Trace.To(map, region.ID).Any()))
+                && (!Time.AreDoorsOpen && Shops.GetShopInfo(sleeper.InfoID) is not null || IsSought(sleeper)))
                 return Texts.FormatTextID("Map.Sleeps", sleeper.GetName(), Texts.GetChineseHour(hours.DateTime.Hours));
         return null;
+
+        // A task that names somebody else who lives here isn't about them.
+        bool IsSought(CharacterEntity sleeper) => Trace.To(map, region.ID).SelectMany(static trace => trace.Places)
+            .Any(place => place.MapID == map && place.RegionID == region.ID && (place.Name == "" || place.Name == sleeper.GetName()));
     }
 
     void ShowEntityItem(Part cell, string id)

@@ -27,6 +27,7 @@ partial class RegionLook
         (_, Night) => new(0xB0676A80),
         (_, Dusk) => new(0xB0D6B592),
         (Season.Winter, _) => new(0xB0B9B2A8),
+        _ when Time.Weather == Weather.Rainy => new(0xB0BDB894),
         _ => new(0xD0E2D2A6),
     };
 

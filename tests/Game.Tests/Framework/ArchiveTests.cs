@@ -194,6 +194,22 @@ public class ArchiveTests
         Assert.Same(archive, Archives.CurArchiveData);
     }
 
+    /// <summary>He confirms and closes the window as well: the second save would begin when the world is empty.</summary>
+    [Fact]
+    public void WhoLeavesTwiceFindsHisGame()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        var archive = Archives.CurArchiveData!;
+        TestGame.Run(Archives.SaveAutoData());
+        var second = Archives.SaveAutoData();
+        GlobalManager.Instance.EndGameImmediate();
+        TestGame.Run(second);
+        Assert.True(Archives.HasSaved);
+        TestGame.Run(Archives.LoadSlot(archive.ID, archive.AutoSlots[^1].Index, auto: true));
+        Assert.Empty(game.Panels.Messages);
+    }
+
     /// <summary>Neither the running game nor the save that is chosen is lost.</summary>
     [Fact]
     public void WhoLoadsAnotherGameCanGoBack()

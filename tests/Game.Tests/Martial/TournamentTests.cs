@@ -173,6 +173,24 @@ public sealed class TournamentTests : IDisposable
         Assert.False(Tournament.IsCompetitor(People.LeaderChrID));
     }
 
+    /// <summary>When the schools go home from the feast, whoever has come with the party stays with it.</summary>
+    [Fact]
+    public void TheCompanionDoesNotLeaveWithTheGuests()
+    {
+        Gather();
+        Map.MoveTo("dengjiao", RegionKey.Split(Tournament.GameData.HallID)!.Value.RegionID);
+        TestGame.RunUntil(static () => !Map.IsOnItsWay);
+        Time.Pass((Tournament.RemainTime - 2) * TimeModel.MinutesPerQuarter);
+        TestGame.RunUntil(static () => Tournament.RemainTime == 2);
+        var companion = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
+            .First(static one => one is { Dynamic: false, HaveAI: true, State: EntityState.Normal } && !Tournament.IsCompetitor(one.TargetID));
+        Ties.GetSocialData(companion.TargetID).SetImpression(People.LeaderChrID, ChrRelation.MostImpression);
+        Entities.SetMate(companion.ID);
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, companion);
+        TestGame.RunUntil(static () => Tournament.State == TournamentState.NotStarted);
+        Assert.True(companion.IsBesideParty);
+    }
+
     /// <summary>As a player does, until all is over.</summary>
     static void ReadOn(Action<int> meanwhile)
     {

@@ -7,7 +7,7 @@ public sealed class TowerTests : IDisposable
     /// <summary>Who sits down has waited already, fights end as he likes, and each question gets the same answer.</summary>
     sealed class Visitor : PanelHost
     {
-        public BattleResult Result = BattleResult.PlayerWin;
+        public BattleResult? Result = BattleResult.PlayerWin;
         public List<string> Floors = [];
         public int Warnings;
 
@@ -18,7 +18,7 @@ public sealed class TowerTests : IDisposable
             switch (what)
             {
                 case InteractionProgressArgs progress: progress.FinishCallback!(); break;
-                case BattleData fight: fight.Ended!(Result); break;
+                case BattleData fight when Result is { } result: fight.Ended!(result); break;
                 case DialogData { DialogID: "wudao_start" } question:
                     Floors = [.. question.ContentMap.Values.Select(static answer => answer.Text)];
                     question.ContentMap[0].Action!();
@@ -99,6 +99,17 @@ public sealed class TowerTests : IDisposable
         Assert.Empty(Inside);
     }
 
+    /// <summary>The route takes him on at once from the place before the tower.</summary>
+    [Fact]
+    public void WhoWalksHomeHasLeft()
+    {
+        Enter();
+        Use("tower-slip-5");
+        Map.StartNavigation(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID);
+        TestGame.RunUntil(static () => Map.CurMapID is not ("shita-tower" or "shita"));
+        Assert.False(Tower.IsStageOn || Leader.HaveModifier("wudao_item5"));
+    }
+
     /// <summary>Where a slip would be wasted it stays in the bag.</summary>
     [Fact]
     public void SlipsAreUsedUpWhereTheyHelp()
@@ -108,8 +119,7 @@ public sealed class TowerTests : IDisposable
         Enter();
         for (int i = 0; i < 14; i++)
             Assert.True(Use("tower-slip-" + i), $"slip {i}");
-        Assert.False(Use("tower-slip-2") || Use("tower-slip-3"));
-        Assert.True(Use("tower-slip-12"));
+        Assert.DoesNotContain(Enumerable.Range(0, 14), static i => Use("tower-slip-" + i));
         Assert.All(Inside.OfType<CharacterEntity>().Where(static one => !one.Character!.IsJoinedSchool),
             static shade => Assert.True(shade.Character!.HaveModifier("wudao_item0")));
         Assert.All(Map.GetRegions("shita-tower"), static room => Assert.True(Map.IsRegionExplored("shita-tower", room.ID)));
@@ -140,6 +150,11 @@ public sealed class TowerTests : IDisposable
         Assert.InRange(Leader.Potential - potential, 40, 80);
         Assert.Equal((1, 3, 3), (Stacks(2), Stacks(3), Stacks(4)));
 
+        // Whoever thinks better of it hasn't had his bout yet.
+        visitor.Result = null;
+        SitDown();
+        Map.TurnBack();
+        visitor.Result = BattleResult.PlayerWin;
         SitDown();
         foreach (var box in Inside.Where(static thing => thing.InfoID == "tower-box"))
             Tower.OpenBox((EnvironmentEntity)box);

@@ -120,4 +120,51 @@ public sealed class BattlePanelTests : IDisposable
         Scene.Frame(.1f);
         Assert.Contains(Sounds.Node.Components.ToArray().OfType<AudioSource>(), static source => source.Clip?.Name == "poison.ogg");
     }
+    /// <summary>Whoever comes to the gate out of the woods takes a weapon out of the storehouse, not out of the bags of those who travel.</summary>
+    [Fact]
+    public void NobodyHoldsWhatLiesInABag()
+    {
+        WholeGame.Found();
+        int woodcutter = People.GetPlayerChrIDList()[1];
+        var saved = SaveFiles.None;
+        saved.Write("Forest", new ForestUserData
+        {
+            AreaDataMap = { ["backhill"] = [[], [], []] }, WorkDataMap = { [woodcutter] = new() { AreaID = "backhill" } },
+        });
+        Forests.LoadUserData(saved);
+        Items.CreateItemInBackpack("tiejian", 1, 1, showMsg: false);
+        Fight.EnterBattle(new(BattleType.Invade, "", [woodcutter], [People.GenerateCharacter("disciple")!.ID]));
+        var fighter = Fight.GetEntityByChrID(woodcutter)!;
+        UI.Open(Panel.SelectBattleWeapon, new(fighter, static () => { }))!.OnConfirm();
+        Assert.NotNull(fighter.Character.GetWeapon());
+        Assert.DoesNotContain(fighter.Character.GetWeapon()!.ID, Items.GetBackpackList(ItemType.Equipment));
+    }
+
+    /// <summary>Nobody learns from a fight that he leaves, and where nothing can be saved it goes on.</summary>
+    [Fact]
+    public void WhoeverIsAboutToLeaveIsToldNothing()
+    {
+        var screen = GlobalManager.Panels;
+        WholeGame.Found();
+        GlobalManager.Panels = screen;
+        Fight.EnterBattle(new(BattleType.Kill, "", [People.LeaderChrID], [People.GenerateCharacter("disciple")!.ID]));
+        var panel = UI.Open(Panel.Battle)!;
+        Fight.Over(BattleResult.PlayerWin);
+        panel.Container["ExitBtn"].Button.Click.Raise();
+        Think();
+        Assert.False(UI.IsOpen(Panel.BattleOver));
+        File.WriteAllText(UserFolder.At("User"), "");
+        UI.Find(Panel.Prompt)!.OnConfirm();
+        Think();
+        UI.GetTopPopUp()!.OnConfirm(); // he has read why it fails
+        UI.Find(Panel.Prompt)!.OnCancel();
+        Think();
+        Assert.True(UI.IsOpen(Panel.BattleOver));
+
+        static void Think()
+        {
+            for (int i = 0; i < 30; i++)
+                Scene.Frame(.1f);
+        }
+    }
 }

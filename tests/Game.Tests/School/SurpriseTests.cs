@@ -150,6 +150,28 @@ public sealed class SurpriseTests
         TestGame.RunUntil(() => Notices.Live.Any(live => live.Type == tip && live.Amount == 1));
     }
 
+    /// <summary>It has been paid for, and somebody is to think about it; but other work always comes first.</summary>
+    [Fact]
+    public void ResearchForWhichNobodyFindsTimeIsSpokenOf()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var timetable = Timetable.GetScheduleData(Members[1].ID)!;
+        timetable.Set(DispatchType.Technology, true);
+        timetable.TrainTime = 12;
+        var posts = Research.ResearchInfos["posts"];
+        Research.StartResearch(posts);
+        Research.SetCurResearch(posts);
+        TestGame.Live(1);
+        Assert.False(IsSpokenOf());
+        TestGame.Live(1);
+        Assert.True(IsSpokenOf());
+        timetable.On.IntersectWith([DispatchType.Technology]);
+        TestGame.RunUntil(static () => !IsSpokenOf());
+
+        static bool IsSpokenOf() => Notices.Live.Any(static live => live.Type == TipType.ResearchUnDispatch);
+    }
+
     /// <summary>The usual timetable sends nobody into the woods or the mine: a new shed would stand empty, and there would never be wood.</summary>
     [Theory]
     [InlineData(BuildingType.Forest, DispatchType.CutDown, TipType.ForestUnDispatch)]

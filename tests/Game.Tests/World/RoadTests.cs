@@ -788,15 +788,20 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(left, Ties.GetSocialData(stranger.TargetID).GetHatred(People.LeaderChrID));
     }
 
-    /// <summary>Who closes the game while he reads how a fight ended has it behind him. Only a lost game stands before it again.</summary>
+    /// <summary>
+    /// Who closes the game while he reads how a fight ended has it behind him, with all that came of it. Only a lost game stands before it
+    /// again, and nothing has come of that.
+    /// </summary>
     [Theory]
     [InlineData(BattleResult.PlayerWin, true)]
     [InlineData(BattleResult.PlayerLose, false)]
     public void AFightThatWasToldIsNotFoughtAgain(BattleResult result, bool isOver)
     {
-        string robber = Meet("bully").ID;
-        Map.Battle!.NoDeath = false;
+        string killer = Meet("hired-killer").ID;
+        People.GetLeader()!.Potential = 0;
         Fight.EnterBattle(road.Battle!);
+        People.GetLeader()!.AddPoison(-1, new PoisonEffectData("soft", 1));
+        Fight.GetEntityByChrID(People.LeaderChrID)!.KeepModifier("wall", 3);
         Fight.Over(result);
         Fight.GiveRewards();
         TestGame.Run(Archives.SaveData(0));
@@ -806,7 +811,22 @@ public sealed class RoadTests : IDisposable
         Scene.Frame(.1f);
         Assert.Null(Fight.BattleData);
         Assert.Equal((isOver, isOver), (Map.Battle is null, road.Battle is null));
-        Assert.Equal(isOver, Entities.GetEntityData(robber) is not { State: EntityState.Normal });
+        Assert.Equal(isOver, Entities.GetEntityData(killer) is not { State: EntityState.Normal });
+        var leader = People.GetLeader()!;
+        Assert.Equal((isOver, isOver, false), (leader.Potential > 0, leader.PoisonList.Count > 0, leader.HaveModifier("wall")));
+    }
+
+    /// <summary>Whoever is about to go doesn't do so in the moment in which he is struck.</summary>
+    [Fact]
+    public void NobodyIsLeftToFightNobody()
+    {
+        var guest = Bring("disciple");
+        guest.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters + 1);
+        guest.FightPlayer();
+        Time.Pass(TimeModel.MinutesPerQuarter);
+        Scene.Frame(0);
+        Scene.Frame(0);
+        Assert.NotNull(People.GetChrByID(Assert.Single(road.Battle!.Enemies)));
     }
 
     /// <summary>Keeps the fight that the player has before him.</summary>

@@ -27,8 +27,10 @@ partial class WudaoModel
             }))
             return;
         UserData.CurrentBattleIndex = wave;
-        if (!SpendStack(IDs.Sneezing))
+        // Whoever has got up again before the bout meets the same ones as sleepy as before.
+        if (UserData.SleepyWaves.Contains(wave) || !SpendStack(IDs.Sneezing))
             return;
+        UserData.SleepyWaves.Add(wave);
         foreach (var shade in Shades(wave))
             shade.RemoveModifier(shade.FirstModifier(GameData.DifficultyModifierID), Sneeze);
     }

@@ -19,6 +19,7 @@ partial class WudaoModel
         UserData.BonusFactor = 0;
         UserData.EnemyIDMap.Clear();
         UserData.CushionMap.Clear();
+        UserData.SleepyWaves.Clear();
         UserData.CreatedEntityIDList.Clear();
         UserData.TrapRegionMap.Clear();
         foreach (var region in floor.RegionDataDict.Values)

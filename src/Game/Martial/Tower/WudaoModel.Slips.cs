@@ -27,9 +27,10 @@ partial class WudaoModel
         },
         [11] = static tower =>
         {
-            foreach (var region in Map.GetRegions(tower.GameData.MapID))
-                Map.SetRegionExplored(tower.GameData.MapID, region.ID);
-            return null;
+            string map = tower.GameData.MapID;
+            var unseen = Map.GetRegions(map).Where(region => !Map.IsRegionExplored(map, region.ID)).ToList();
+            unseen.ForEach(region => Map.SetRegionExplored(map, region.ID));
+            return unseen.Count == 0 ? "Tower.AllSeen" : null;
         },
     };
 
@@ -42,7 +43,7 @@ partial class WudaoModel
         if (refusal is null && slips.TryGetValue(number, out var work))
             refusal = work(this);
         else if (refusal is null)
-            AddToParty("wudao_item" + number);
+            refusal = Give("wudao_item" + number, Map.Party);
         if (refusal is not null)
         {
             RecordModel.Say(RecordType.System, refusal);
@@ -53,10 +54,14 @@ partial class WudaoModel
         Items.ConsumeStack(itemID, 1, showMsg: true);
     }
 
-    string? Weaken(string modifierID)
+    string? Weaken(string modifierID) =>
+        UserData.EnemyIDMap.Count == 0 ? "Tower.NoShades" : Give(modifierID, UserData.EnemyIDMap.Keys.SelectMany(Shades));
+
+    /// <summary>Nobody feels the same slip twice.</summary>
+    static string? Give(string modifierID, IEnumerable<Character> people)
     {
-        foreach (var shade in UserData.EnemyIDMap.Keys.SelectMany(Shades))
-            shade.AddModifier(modifierID, Modifier.Lasting, 1);
-        return null;
+        var others = people.Where(one => !one.HaveModifier(modifierID)).ToList();
+        others.ForEach(one => one.AddModifier(modifierID, Modifier.Lasting, 1));
+        return others.Count == 0 ? "Tower.StillWorks" : null;
     }
 }

@@ -29,6 +29,9 @@ public sealed class WudaoUserData
     public Dictionary<int, string> CushionMap = [];
     public Dictionary<int, List<string>> EnemyIDMap = [];
 
+    /// <summary>Those of them who haven't got over the stone monk's sneeze.</summary>
+    public HashSet<int> SleepyWaves = [];
+
     /// <summary>Everything that was put on this floor.</summary>
     public List<string> CreatedEntityIDList = [];
 

@@ -73,7 +73,8 @@ partial class MapEntityData
             }
             SetTemporaryValue(EntityTempValue.ResetInterval, count);
         }
-        if (CheckState(EntityState.Comatose) || !TryGetTempValue(EntityTempValue.DestructTime, out int end) || now < end || StaysTheNight)
+        if (CheckState(EntityState.Comatose) || !TryGetTempValue(EntityTempValue.DestructTime, out int end) || now < end || StaysTheNight
+            || Map.Battle?.Enemies.Contains(ID) == true)
             return;
         RemoveTemporaryValue(EntityTempValue.DestructTime);
         Leave();
