@@ -246,7 +246,7 @@ static class TownFronts
     };
 
     /// <summary>An arch over a street, with the street's name.</summary>
-    public static void Arch(SKCanvas c, string sign)
+    static void Arch(SKCanvas c, string sign)
     {
         foreach (float x in (float[])[-62, 62])
         {

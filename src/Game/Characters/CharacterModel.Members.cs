@@ -93,7 +93,7 @@ public sealed partial class CharacterModel
         if (travels)
             EatOnTheWay(member);
         else if (member.IsLeader)
-            member.UseItem(member.ChooseFood(fromBackpack: false), triggerEvent: false, showMsg: false, useFromInventory: true);
+            member.UseItem(member.ChooseFood(fromBackpack: false), triggerEvent: false, showMsg: false);
         else
             Kitchens.Feed(member);
     }
@@ -218,7 +218,7 @@ public sealed partial class CharacterModel
     }
 
     /// <summary>When one goes, the others wonder.</summary>
-    public void AddPanickyDebuff()
+    void AddPanickyDebuff()
     {
         foreach (int id in UserData.PlayerChrIDList)
             if (id != LeaderChrID)

@@ -6,8 +6,8 @@ namespace Songfeng.Game.Script;
 public enum FunctionCatalog
 {
     Common, Player, Item, ItemGroup, Character, CharacterGroup, Map, MapEntity, MapEntityGroup, EnvironmentObj, Trigger, Dialog,
-    Message, Quest, RandomQuest, Battle, BattleEntity, BattleEntityGroup, Martial, Modifier, ModifierGroup, Building, Time, Math,
-    Variable, String, Int, Float, Weather, Hide, Formation, Tournament, Instance, WudaoTower, Obsolete,
+    Message, Quest, RandomQuest, Battle, BattleEntity, BattleEntityGroup, Martial, Modifier, ModifierGroup, Building, Time,
+    Variable, String, Int, Float, Weather, Hide, Formation, Tournament, WudaoTower,
 }
 
 /// <summary>What a running function sees of its call: the arguments, each worked out when it is asked for.</summary>
@@ -189,11 +189,7 @@ public sealed class FunctionTable
     public IEnumerable<ScriptFunction> Making(string type) => All.Where(function => function.Makes(type));
 
     /// <summary>The group of the functions that are added next.</summary>
-    public FunctionTable In(FunctionCatalog group)
-    {
-        catalog = group;
-        return this;
-    }
+    public void In(FunctionCatalog group) => catalog = group;
 
     public void Int(string head, string tells, IntBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         Add(head, tells, (file, line), (in c) => body(c));

@@ -57,7 +57,9 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
             Close();
             UI.Open(Panel.Location, null);
         });
-        Container["ShopBtn"].SetButtonOnClick(() => UI.Open(Panel.SelectShop, new(Container["ShopBtn"].Rect, PanelSelectShop.GetHouses())));
+        Container["ShopBtn"].SetButtonOnClick(() => UI.Open(Panel.Menu, new(Container["ShopBtn"].Rect, TownSign.FindHouses()
+            .Select(static house => ($"{TownSign.GetName(house)}　{TownSign.GetPlace(house)}", (Action)(() => Buildings.OpenBuildingUI(house.ID)))),
+            OfButton: 1, Own: 2, Width: 400)));
         SearchInput.ValueChanged.Add(_ => Draw());
         Part.Of(ScrollRect.Viewport).SetOnClick((_, _) => Menu.Active = false);
     }
@@ -134,7 +136,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         Container["MoveBtn"].Active = mapID == Home && moving is null;
         Container["CancelBtn"].Active = moving is not null;
         Container["ShopBtn"].Active = Container["MoveBtn"].Active;
-        Container["ShopBtn"].Allow(PanelSelectShop.GetHouses().Count > 0 ? null : "SmallMap.NoHouse");
+        Container["ShopBtn"].Allow(TownSign.FindHouses().Any() ? null : "SmallMap.NoHouse");
         SearchInput.Node.Active = moving is null;
         MoveTitle.Text = moving is null ? "" : Texts.GetText(moved is null ? "SmallMap.What" : "SmallMap.Where");
         TitleText.Text = map.GetName();
@@ -244,8 +246,8 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
     }
 
     /// <summary>Somebody of this name stands there now.</summary>
-    static bool IsThere(Spot spot, string name) => !IsUnknown(spot) && Map.GetRegionInfo(spot.MapID, spot.RegionID)?.EntityIDList
-        .Exists(id => Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal } person && person.IsCalled(name)) == true;
+    static bool IsThere(Spot spot, string name) => !IsUnknown(spot) && Map.GetRegionInfo(spot.MapID, spot.RegionID)?.GetEntities()
+        .Any(entity => entity is CharacterEntity { State: EntityState.Normal } person && person.IsCalled(name)) == true;
 
     /// <summary>Nobody has been there yet, and nobody knows the way.</summary>
     static bool IsUnknown(Spot spot) => !Map.IsRegionExplored(spot.MapID, spot.RegionID);
@@ -255,7 +257,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
     {
         if (IsUnknown(spot) || Map.GetRegionInfo(spot.MapID, spot.RegionID) is not { } region)
             return "";
-        var there = region.EntityIDList.Select(Entities.GetEntityData).OfType<CharacterEntity>().ToList();
+        var there = region.GetEntities().OfType<CharacterEntity>().ToList();
         return there.Exists(static driver => driver.Info?.HaveFunctionValue(EntityFunctionType.CartDriver) == true) ? "coach"
             : there.Exists(static boatman => Map.GetFerry(boatman) is not null && boatman.Info?.HaveFunctionValue(EntityFunctionType.BoatMan) == true) ? "boat"
             : region.RegionShopType == ShopType.None ? ""

@@ -58,8 +58,7 @@ public sealed class AtHomeTests : IDisposable
         string[] poisonous = ["datura", "laughcap"];
         foreach (string herb in poisonous)
             Items.CreateItemInInventory(herb, 1, 0, showLog: false);
-        var food = new List<ItemData>();
-        Items.GetInventoryItemDataListByType(ItemType.CookedFood, food);
+        var food = Items.GetThings(inBackpack: false, ItemType.CookedFood);
         var mixed = Poisons.MakePoison(PoisonBench.AtHome, member, [.. poisonous.Select(static herb => Items.ItemInfoMap[herb])], [])!;
         var bun = Poisons.Empoison(PoisonBench.AtHome, member, mixed.ID, food.First(static thing => thing.InfoID == "food-bun").ID)!;
 

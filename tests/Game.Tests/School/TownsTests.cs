@@ -151,8 +151,7 @@ public sealed class TownsTests
         var item = Items.Make(thing, 0)!;
         item.Amount = amount;
         Items.AddInventoryItem(item, amount);
-        var stored = new List<ItemData>();
-        Items.GetInventoryItemDataListByType(item.Info!.Type, stored);
+        var stored = Items.GetThings(inBackpack: false, item.Info!.Type);
         item = stored.Find(other => other.InfoID == thing)!;
         SchoolShops.AddGoodsItem(shop, item, amount);
         return SchoolShops.GetHouse(shop)!.GoodsList.Find(id => Items.GetItemDataByID(id)!.InfoID == thing);

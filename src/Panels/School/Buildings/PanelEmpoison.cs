@@ -38,12 +38,7 @@ public sealed class PanelEmpoison : PanelBase<PoisonBench>
         List.Refresh();
     }
 
-    void Find(List<ItemData> found)
-    {
-        found.AddRange(bench.FindWorn());
-        bench.Find(null, found);
-        found.RemoveAll(item => !Poisons.IsItemCanEmpoison(item));
-    }
+    IEnumerable<ItemData> Find() => bench.FindWorn().Concat(bench.Find()).Where(Poisons.IsItemCanEmpoison);
 
     /// <summary>Who wears it, and whether there is poison on it already.</summary>
     static string Describe(ItemData item) =>
@@ -53,9 +48,7 @@ public sealed class PanelEmpoison : PanelBase<PoisonBench>
 
     void ShowDetail(ItemData? item)
     {
-        Detail.Node.Active = item is not null;
-        if (item?.Info is not null)
-            Detail.Show(item);
+        Detail.Show(item);
         ShowButton();
     }
 

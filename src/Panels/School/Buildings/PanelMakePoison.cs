@@ -50,10 +50,9 @@ public sealed class PanelMakePoison : PanelBase<PoisonBench>
     /// <summary>By what is known of them; under the first tab lie all.</summary>
     void ShowIngredients()
     {
-        var found = new List<ItemData>();
-        bench.Find(ItemType.ProduceMaterial, found);
         ingredients.Clear();
-        ingredients.AddRange(found.Where(item => item.Info!.PoisonEffects is not null && !item.IsPoisoned()).Select(item => item.Info!).Distinct());
+        ingredients.AddRange(bench.Find(ItemType.ProduceMaterial)
+            .Where(item => item.Info!.PoisonEffects is not null && !item.IsPoisoned()).Select(item => item.Info!).Distinct());
         chosen.RemoveAll(thing => !ingredients.Contains(thing));
         var known = ingredients.SelectMany(thing => thing.PoisonEffects!.Where(dose => Items.IsPoisonEffectUnlocked(thing.ID, dose.EffectID)))
             .Select(dose => Poisons.GetPoisonEffect(dose.EffectID)).Distinct().ToList();
