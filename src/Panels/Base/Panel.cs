@@ -38,7 +38,6 @@ public abstract class Panel : Game.Framework.Panel
     public static readonly PanelKey<KnowledgeInfoArgs> KnowledgeInfo = new();
     public static readonly PanelKey MapAction = new();
     public static readonly PanelKey<MartialDetailArgs> MartialDetail = new();
-    public static readonly PanelKey<MenuArgs> Menu = new();
     public static readonly PanelKey<Modifier> ModifierInfo = new();
     public static readonly PanelKey<MovesInfoArgs> MovesInfo = new();
     public static readonly PanelKey<Action<string, bool>> NameSchool = new(); // takes the name, and whether the first years are easy
@@ -56,9 +55,12 @@ public abstract class Panel : Game.Framework.Panel
     public static readonly PanelKey<SelectBattleWeaponArgs> SelectBattleWeapon = new();
     public static readonly PanelKey<string> SelectBuilding = new(); // the region at home
     public static readonly PanelKey<Func<CropInfo, bool>> SelectCrop = new(); // takes the crop, or refuses it
+    public static readonly PanelKey<MenuArgs<int>> SelectEnum = new(); // the shop
     public static readonly PanelKey<SelectEquipMartialArgs> SelectEquipMartial = new();
+    public static readonly PanelKey<MenuArgs<List<int>>> SelectForest = new(), SelectStopeArea = new(); // who is to go
     public static readonly PanelKey<SelectMedicineArgs> SelectMedicine = new();
     public static readonly PanelKey<SelectRecipeArgs> SelectRecipe = new();
+    public static readonly PanelKey<MenuArgs<List<BuildingData>>> SelectShop = new(); // the houses that the school has in towns
     public static readonly PanelKey<SelectStringArgs> SelectString = new();
     public static readonly PanelKey Setting = new();
     public static readonly PanelKey<SmallMapArgs> SmallMap = new();

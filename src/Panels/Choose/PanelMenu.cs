@@ -1,23 +1,23 @@
-using System.Numerics;
-
 namespace Songfeng.Panels;
 
-/// <summary>The button at which a menu hangs, and what can be chosen.</summary>
-/// <param name="OfButton">The corner of the button at which it hangs, clockwise from the lower left.</param>
-/// <param name="Own">Its own corner that lies there.</param>
-public sealed record MenuArgs(RectNode Button, IEnumerable<(string Text, Action Choose)> Lines, int OfButton = 3, int Own = 1, float Width = 250);
+/// <summary>The button at which a menu hangs, and what it is about.</summary>
+public sealed record MenuArgs<T>(RectNode Button, T About);
 
-/// <summary>A menu beside the button that asked. A click anywhere else puts it away.</summary>
-public sealed class PanelMenu : PanelBase<MenuArgs>
+/// <summary>A menu beside the button that asked. A click anywhere else puts it away. Its file is the frame "menu".</summary>
+public abstract class PanelMenu<T> : PanelBase<MenuArgs<T>>
 {
     ItemList Lines = null!;
 
+    protected abstract IEnumerable<(string Text, Action Choose)> GetLines(T about);
+
+    /// <summary>The corner of the button at which it hangs, and its own that lies there; both clockwise from the lower left.</summary>
+    protected virtual (int OfButton, int Own) Corners => (3, 1);
+
     protected override void Init() => Lines.Init();
 
-    protected override void Show(MenuArgs menu)
+    protected override void Show(MenuArgs<T> menu)
     {
-        Container["root"].Rect.Width = menu.Width;
-        Lines.Show(menu.Lines, (cell, line) =>
+        Lines.Show(GetLines(menu.About), (cell, line) =>
         {
             cell["Text"].Text = line.Text;
             cell.SetButtonOnClick(() =>
@@ -26,8 +26,8 @@ public sealed class PanelMenu : PanelBase<MenuArgs>
                 line.Choose();
             });
         });
-        Span<Vector2> corners = stackalloc Vector2[4];
+        Span<System.Numerics.Vector2> corners = stackalloc System.Numerics.Vector2[4];
         menu.Button.CanvasCorners(corners);
-        PlaceCorner(corners[menu.OfButton], menu.Own, 1);
+        PlaceCorner(corners[Corners.OfButton], Corners.Own, 1);
     }
 }

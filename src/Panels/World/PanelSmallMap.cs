@@ -57,9 +57,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
             Close();
             UI.Open(Panel.Location, null);
         });
-        Container["ShopBtn"].SetButtonOnClick(() => UI.Open(Panel.Menu, new(Container["ShopBtn"].Rect, TownSign.FindHouses()
-            .Select(static house => ($"{TownSign.GetName(house)}　{TownSign.GetPlace(house)}", (Action)(() => Buildings.OpenBuildingUI(house.ID)))),
-            OfButton: 1, Own: 2, Width: 400)));
+        Container["ShopBtn"].SetButtonOnClick(() => UI.Open(Panel.SelectShop, new(Container["ShopBtn"].Rect, PanelSelectShop.GetHouses())));
         SearchInput.ValueChanged.Add(_ => Draw());
         Part.Of(ScrollRect.Viewport).SetOnClick((_, _) => Menu.Active = false);
     }
@@ -136,7 +134,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         Container["MoveBtn"].Active = mapID == Home && moving is null;
         Container["CancelBtn"].Active = moving is not null;
         Container["ShopBtn"].Active = Container["MoveBtn"].Active;
-        Container["ShopBtn"].Allow(TownSign.FindHouses().Any() ? null : "SmallMap.NoHouse");
+        Container["ShopBtn"].Allow(PanelSelectShop.GetHouses().Count > 0 ? null : "SmallMap.NoHouse");
         SearchInput.Node.Active = moving is null;
         MoveTitle.Text = moving is null ? "" : Texts.GetText(moved is null ? "SmallMap.What" : "SmallMap.Where");
         TitleText.Text = map.GetName();

@@ -27,6 +27,9 @@ public abstract class PanelAreas : PanelBuilding
     /// <summary>Whether people go there by themselves.</summary>
     protected abstract bool AutoSchedule { get; set; }
 
+    /// <summary>The menu from which one person is sent elsewhere.</summary>
+    protected abstract PanelKey<MenuArgs<List<int>>> Menu { get; }
+
     /// <summary>Where somebody is, or goes next.</summary>
     protected abstract string GetAreaOf(int chrID);
 
@@ -40,17 +43,10 @@ public abstract class PanelAreas : PanelBuilding
     {
         base.Init();
         AreaItemList.Init();
-        Workers.Outside = (id => NameOf(GetAreaOf(id)), GetBag, AskWhere);
+        Workers.Outside = (id => NameOf(GetAreaOf(id)), GetBag, (id, arrow) => UI.Open(Menu, new(arrow, [id])));
         Container["AutoOnToggle"].SetToggleOnValueChanged(on => Open(AutoSchedule | on));
         Container["AutoOffToggle"].SetToggleOnValueChanged(off => Open(AutoSchedule & !off));
     }
-
-    void AskWhere(int chrID, RectNode arrow) =>
-        UI.Open(Panel.Menu, new(arrow, GetAreas().Select(area => (Texts.FormatTextID("Areas.GoTo", area.Name), (Action)(() =>
-        {
-            Send(chrID, area.ID);
-            EventDispatcher.Broadcast(Events.Character.UpdateDispatch, chrID);
-        })))));
 
     void Open(bool isOpen)
     {

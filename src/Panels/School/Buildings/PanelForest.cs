@@ -9,6 +9,8 @@ public sealed class PanelForest : PanelAreas
 
     protected override bool AutoSchedule { get => Forests.AutoSchedule; set => Forests.AutoSchedule = value; }
 
+    protected override PanelKey<MenuArgs<List<int>>> Menu => Panel.SelectForest;
+
     protected override void Init()
     {
         base.Init();

@@ -7,6 +7,8 @@ public sealed class PanelStope : PanelAreas
 
     protected override bool AutoSchedule { get => Mines.AutoSchedule; set => Mines.AutoSchedule = value; }
 
+    protected override PanelKey<MenuArgs<List<int>>> Menu => Panel.SelectStopeArea;
+
     protected override void Init()
     {
         base.Init();

@@ -17,15 +17,7 @@ public sealed class PanelSchoolShop : PanelTownHouse
         base.Init();
         Sold.Init();
         foreach (string button in (string[])["SetTypeBtn", "ChangeTypeBtn"])
-            Container[button].SetButtonOnClick(() => AskForType(Container[button].Rect));
-    }
-
-    /// <summary>What it deals in from now on.</summary>
-    void AskForType(RectNode button)
-    {
-        int shop = Building.ID;
-        UI.Open(Panel.Menu, new(button, Enum.GetValues<SchoolShopType>()
-            .Select(type => (SchoolShops.GetShopTypeName(type), (Action)(() => SchoolShops.SetShopType(shop, type)))), OfButton: 1, Own: 0));
+            Container[button].SetButtonOnClick(() => UI.Open(Panel.SelectEnum, new(Container[button].Rect, Building.ID)));
     }
 
     protected override IEnumerable<Post> GetPosts() => [new("Shop.Keeper", DispatchType.KeepShop, "talk", IsBehindCounter: true)];

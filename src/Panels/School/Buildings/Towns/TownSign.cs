@@ -11,12 +11,6 @@ public static class TownSign
         [SchoolShopType.Equipment] = "front_weaponshop", [SchoolShopType.Decoration] = "front_shop",
     };
 
-    /// <summary>All that the school has in towns.</summary>
-    public static IEnumerable<BuildingData> FindHouses() => Buildings.GetAllBuildingData()
-        .Where(static building => building.IsFinished && Buildings.GetModel(building.InfoID) is ITownHouse)
-        .OrderBy(static building => building.InfoID)
-        .ThenBy(static building => building.ID);
-
     public static string GetFront(BuildingData house)
     {
         string front = SchoolShops.GetHouse(house.ID)?.Type is { } type ? fronts[type] : house.Info.GetPicture("front"),
