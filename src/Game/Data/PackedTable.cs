@@ -36,7 +36,7 @@ public static class PackedTable
         public readonly Kind Kind;
         public readonly Type? Enum;
         FieldInfo[]? fields;
-        Type[]? parts;
+        Shape[]? parts;
 
         Shape(Type type)
         {
@@ -61,7 +61,7 @@ public static class PackedTable
         public FieldInfo[] Fields => fields ??= Find(Type);
 
         /// <summary>Of what a collection holds.</summary>
-        public Type[] Parts => parts ??= Type.IsArray ? [Type.GetElementType()!] : Type.GetGenericArguments();
+        public Shape[] Parts => parts ??= Type.IsArray ? [Of(Type.GetElementType()!)] : [.. Type.GetGenericArguments().Select(Of)];
 
         static FieldInfo[] Find(Type type)
         {
@@ -145,12 +145,12 @@ public static class PackedTable
                 if (shape.Kind == Kind.Map)
                     foreach (DictionaryEntry entry in (IDictionary)value)
                     {
-                        Put(shape.Parts[0], entry.Key);
-                        Put(shape.Parts[1], entry.Value);
+                        Put(shape.Parts[0].Type, entry.Key);
+                        Put(type.GetGenericArguments()[1], entry.Value);
                     }
                 else
                     foreach (object? part in (IEnumerable)value)
-                        Put(shape.Parts[0], part);
+                        Put(type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0], part);
             }
         }
 
@@ -239,27 +239,28 @@ public static class PackedTable
                     {
                         int count = Int();
                         var map = (IDictionary)Activator.CreateInstance(shape.Type)!;
-                        Type key = shape.Parts[0], value = shape.Parts[1];
-                        Shape keyShape = Shape.Of(key), valueShape = Shape.Of(value);
+                        var key = shape.Parts[0];
+                        var value = shape.Parts[1];
+                        var valueType = shape.Type.GetGenericArguments()[1];
                         for (int i = 0; i < count; i++)
-                            map.Add(Value(keyShape, key)!, Value(valueShape, value));
+                            map.Add(Value(key, key.Type)!, Value(value, valueType));
                         return map;
                     }
                 default:
                     {
                         int count = Int();
                         var part = shape.Parts[0];
-                        var partShape = Shape.Of(part);
+                        var partType = shape.Type.IsArray ? shape.Type.GetElementType()! : shape.Type.GetGenericArguments()[0];
                         if (shape.Kind == Kind.List)
                         {
                             var list = (IList)Activator.CreateInstance(shape.Type)!;
                             for (int i = 0; i < count; i++)
-                                list.Add(Value(partShape, part));
+                                list.Add(Value(part, partType));
                             return list;
                         }
-                        var array = Array.CreateInstance(part, count);
+                        var array = Array.CreateInstance(partType, count);
                         for (int i = 0; i < count; i++)
-                            array.SetValue(Value(partShape, part), i);
+                            array.SetValue(Value(part, partType), i);
                         return shape.Kind == Kind.Array ? array : Activator.CreateInstance(shape.Type, array);
                     }
             }

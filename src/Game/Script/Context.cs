@@ -6,7 +6,7 @@ public enum ContextArgType
     ManipulatedItem, ManipulatedItemAmount, TriggerPlayer, CurTrigger, CurDynamicTrigger, LastDynamicTrigger, ClickedDialogID,
     ClickedButtonID, TriggerQuest, TriggerQuestStage, GivenMoney, BattleID, BattleResult, QueueMsgID, LoopInt, LastCreatedDialog,
     FilterCharacter, EnumCharacter, FilterItem, TriggerBuilding, TriggerMapEntity, LastCreatedMapEntity, TriggerMapEntityEvent,
-    TriggerQuestEntityEvent, MovedCharacter, TriggerPlayerEvent, TriggerMapAction, FilterCharacterEntity,
+    TriggerQuestEntityEvent, TriggerNPC, MovedCharacter, TriggerPlayerEvent, TriggerMapAction, FilterCharacterEntity,
     EnumCharacterEntity, FilterMapEntity, EnumMapEntity, TriggerBattleEntity, CasterBattleEntity, TargetBattleEntity,
     MurdererBattleEntity, DamageBattleEntity, FilterBattleEntity, EnumBattleEntity, CostMP, BattleActionResult, TriggerMartialType,
     Modifier, EnumModifier, FilterModifier, TriggerRandomQuest, TriggerStableAlliance,

@@ -6,8 +6,8 @@ namespace Songfeng.Game.Script;
 public enum FunctionCatalog
 {
     Common, Player, Item, ItemGroup, Character, CharacterGroup, Map, MapEntity, MapEntityGroup, EnvironmentObj, Trigger, Dialog,
-    Message, Quest, RandomQuest, Battle, BattleEntity, BattleEntityGroup, Martial, Modifier, ModifierGroup, Building, Time,
-    Variable, String, Int, Float, Weather, Hide, Formation, Tournament, WudaoTower,
+    Message, Quest, RandomQuest, Battle, BattleEntity, BattleEntityGroup, Martial, Modifier, ModifierGroup, Building, Time, Math,
+    Variable, String, Int, Float, Weather, Hide, Formation, Tournament, Instance, WudaoTower, Obsolete,
 }
 
 /// <summary>What a running function sees of its call: the arguments, each worked out when it is asked for.</summary>
