@@ -47,19 +47,19 @@ public static partial class Ink
 
     public static void Line(
         SKCanvas c, string pts, float w, SKColor col, float head = .18f, float tail = .35f, int seed = 1, float wobble = .35f,
-        float blur = 0, float belly = 0)
+        float blur = 0)
     {
         using var p = Sp(pts);
-        Line(c, p, w, col, head, tail, seed, wobble, blur, belly);
+        Line(c, p, w, col, head, tail, seed, wobble, blur);
     }
 
     /// <summary>Through x, y, x, y, ...: for strokes that are drawn by the thousand.</summary>
     public static void Line(
         SKCanvas c, ReadOnlySpan<float> xy, float w, SKColor col, float head = .18f, float tail = .35f, int seed = 1,
-        float wobble = .35f, float blur = 0, float belly = 0)
+        float wobble = .35f, float blur = 0)
     {
         using var p = Curve(xy);
-        Line(c, p, w, col, head, tail, seed, wobble, blur, belly);
+        Line(c, p, w, col, head, tail, seed, wobble, blur);
     }
 
     /// <summary>The contour of a shape, thick and thin in turn.</summary>
@@ -73,11 +73,9 @@ public static partial class Ink
     /// A big stroke with a half-dry brush: from <paramref name="dry"/> (0 to 1 of its length) on, bristles leave bare
     /// paper between them.
     /// </summary>
-    public static void DryLine(
-        SKCanvas c, SKPath line, float w, SKColor col, float head = .1f, float tail = .3f, float dry = .45f, int seed = 1,
-        float belly = 0)
+    public static void DryLine(SKCanvas c, SKPath line, float w, SKColor col, float head, float tail, float dry, int seed)
     {
-        using var band = Band(line, w, head, tail, seed, w * .02f, .38f, belly, .16f);
+        using var band = Band(line, w, head, tail, seed, w * .02f, .38f, 0, .16f);
         var box = band.Bounds;
         box.Inflate(4, 4);
         c.SaveLayer(box, null);

@@ -3,8 +3,9 @@ namespace Songfeng.Art.Brush;
 public static partial class Ink
 {
     /// <summary>A red seal with one to four characters of size <paramref name="s"/>, read from the right.</summary>
-    public static void Seal(SKCanvas c, string t, float x, float y, float s, SKColor? col = null, int seed = 3)
+    public static void Seal(SKCanvas c, string t, float x, float y, float s, SKColor? col = null)
     {
+        const int seed = 3;
         int rows = Math.Min(t.Length, 2), columns = (t.Length + rows - 1) / rows;
         var box = SKRect.Create(x, y, columns * s + s * .36f, rows * s + s * .36f);
         using var even = RectPath(box, s * .14f);

@@ -39,7 +39,7 @@ public static partial class Ink
         return Spline(points, null, closed: false);
     }
 
-    public static SKPath Spline(IList<SKPoint> points, IList<bool>? corner, bool closed, float tension = .5f)
+    public static SKPath Spline(IList<SKPoint> points, IList<bool>? corner, bool closed)
     {
         using var path = new SKPathBuilder();
         int n = points.Count;
@@ -51,7 +51,7 @@ public static partial class Ink
             float d = Dist(p1, p2), before = Dist(p0, p1), after = Dist(p2, p3);
             SKPoint t1 = IsCorner(i) ? default : Tangent(p0, p1, p2, before, d),
                 t2 = IsCorner(i + 1) ? default : Tangent(p1, p2, p3, d, after);
-            float k = d / 3f * (tension * 2);
+            float k = d / 3f;
             path.CubicTo(p1.X + t1.X * k, p1.Y + t1.Y * k, p2.X - t2.X * k, p2.Y - t2.Y * k, p2.X, p2.Y);
         }
         if (closed)

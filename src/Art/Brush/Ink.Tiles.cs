@@ -9,8 +9,8 @@ public static partial class Ink
     // whose first use is still baking.
     static readonly Lazy<SKImage> cloudTile = new(() => Noise(512, .010f, .012f, 4, 11, 4.2f, -1.75f)),
         grainTile = new(() => Noise(256, .86f, .62f, 2, 5, 2.6f, -1.0f)),
-        paperTex = new(() => BakePaper(Hex("#FFFBF0"), .30f, Hex("#C7AE7E"), .05f, .13f)),
-        groundTex = new(() => BakePaper(Hex("#FFFAEC"), .24f, Hex("#C7AE7E"), .14f, .13f));
+        paperTex = new(() => BakePaper(Hex("#FFFBF0"), .30f, Hex("#C7AE7E"), .05f)),
+        groundTex = new(() => BakePaper(Hex("#FFFAEC"), .24f, Hex("#C7AE7E"), .14f));
 
     static readonly ConcurrentDictionary<(SKImage, SKColor), Lazy<SKImage>> tinted = [];
 
@@ -36,11 +36,11 @@ public static partial class Ink
             c.DrawPaint(paint);
         });
 
-    static SKImage BakePaper(SKColor light, float lightness, SKColor dark, float darkness, float grain)
+    static SKImage BakePaper(SKColor light, float lightness, SKColor dark, float darkness)
     {
         using var lightClouds = Tile(CloudTile, light, lightness, 3, 2);
         using var darkClouds = Tile(CloudTile, dark, darkness, 8, 2);
-        using var grains = Tile(GrainTile, Hex("#8A7350"), grain, 4);
+        using var grains = Tile(GrainTile, Hex("#8A7350"), .13f, 4);
         return Strips.Split(new(1024, 1024, SKColorType.Bgra8888, SKAlphaType.Premul), c =>
         {
             foreach (var shader in (SKShader[])[lightClouds, darkClouds, grains])

@@ -2,16 +2,16 @@ namespace Songfeng.Art.Brush;
 
 public static partial class Ink
 {
-    public static void Fill(SKCanvas c, SKPath p, SKColor col, float blur = 0, SKBlendMode mode = SKBlendMode.SrcOver)
+    public static void Fill(SKCanvas c, SKPath p, SKColor col, float blur = 0)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = col, BlendMode = mode, MaskFilter = Blur(blur) };
+        using var paint = new SKPaint { IsAntialias = true, Color = col, MaskFilter = Blur(blur) };
         c.DrawPath(p, paint);
     }
 
-    public static void Fill(SKCanvas c, string pts, SKColor col, float blur = 0, SKBlendMode mode = SKBlendMode.SrcOver)
+    public static void Fill(SKCanvas c, string pts, SKColor col, float blur = 0)
     {
         using var p = Sp(pts, closed: true);
-        Fill(c, p, col, blur, mode);
+        Fill(c, p, col, blur);
     }
 
     public static void Spot(SKCanvas c, float x, float y, float r, SKColor col, float blur = 0) => Oval(c, x, y, r, r, col, blur);

@@ -47,7 +47,7 @@ static class Boards
         Sheets.Shadow(c, sheet, 6, 2, 6, .5f);
         c.Save();
         c.ClipPath(sheet, SKClipOperation.Intersect, antialias: true);
-        Sheets.Paper(c, r, Hex("#F6E9C6"), Hex("#E6D2A2"), 1);
+        Sheets.Paper(c, r, Hex("#F6E9C6"), Hex("#E6D2A2"));
         for (int i = 0; i < 4; i++) // rain has been there
             Oval(c, r.Left + r.Width * Hash(seed * 3 + i), r.Top + r.Height * Hash(seed + i * 5), 30 + 30 * Hash(i), 22 + 20 * Hash(i + 2),
                 Hex("#B98F50").A(.12f), 8);

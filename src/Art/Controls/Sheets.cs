@@ -102,12 +102,12 @@ static class Sheets
         c.DrawRect(new(r.Left, r.Bottom - 3, r.Right, r.Bottom), hem);
     }
 
-    public static void Paper(SKCanvas c, SKRect r, SKColor top, SKColor bottom, float alpha = 1)
+    public static void Paper(SKCanvas c, SKRect r, SKColor top, SKColor bottom)
     {
-        using (var light = Gradient(0, r.Top, 0, r.Bottom, top.A(alpha), bottom.A(alpha)))
+        using (var light = Gradient(0, r.Top, 0, r.Bottom, top, bottom))
         using (var paint = new SKPaint { Shader = light })
             c.DrawRect(r, paint);
-        Texture(c, r, PaperTex, alpha);
+        Texture(c, r, PaperTex);
     }
 
     public static void Shadow(SKCanvas c, SKRect r, float blur, float drop, float alpha, float round = 4)

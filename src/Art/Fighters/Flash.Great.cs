@@ -48,7 +48,7 @@ sealed partial class Flash
         if (t >= Landing - .04f)
         {
             float cut = Part(t, Landing - .1f, Landing + .06f);
-            Sweep(c, new(66, -170), new(-34, -112), Vector2.Lerp(new(66, -170), new(-70, -12), cut), 22 * (1 - Part(t, Landing, 1)), Left(t, .62f), air);
+            Sweep(c, new(66, -170), new(-34, -112), Vector2.Lerp(new(66, -170), new(-70, -12), cut), 22 * (1 - Part(t, Landing, 1)), Left(t, .62f));
         }
     }
 

@@ -92,7 +92,7 @@ sealed partial class Flash : Actor
     static Vector2 Around(float degrees, float far) => Joints.Towards(degrees) * far;
 
     /// <summary>A white brush stroke with an ink edge and loose bristles: sharp steel in the air.</summary>
-    static void Sweep(SKCanvas c, Vector2 a, Vector2 b, Vector2 d, float width, float alpha, SKColor rim)
+    static void Sweep(SKCanvas c, Vector2 a, Vector2 b, Vector2 d, float width, float alpha)
     {
         var inwards = Vector2.Normalize((a + d) / 2 - b + new Vector2(.01f, .01f));
         for (int i = 0; i < 5; i++)
@@ -100,10 +100,10 @@ sealed partial class Flash : Actor
             float off = width * (.5f + i * .3f), cut = .12f + .2f * Hash(i * 7 + 3);
             using var bristle = Bow(Vector2.Lerp(a, b, cut) + inwards * off, b + inwards * off * 1.05f,
                 Vector2.Lerp(d, b, cut * 1.4f) + inwards * off, .2f, 2.6f - i * .35f, .2f, 0);
-            Fill(c, bristle.Path, (i % 2 == 0 ? Hex("#FBF8F0") : rim).A((.7f - i * .1f) * alpha));
+            Fill(c, bristle.Path, (i % 2 == 0 ? Hex("#FBF8F0") : air).A((.7f - i * .1f) * alpha));
         }
         using (var edge = Bow(a, b - inwards * width * .1f, d, .2f, width + 2.6f, .2f, 0))
-            Fill(c, edge.Path, rim.A(.9f * alpha));
+            Fill(c, edge.Path, air.A(.9f * alpha));
         using var stroke = Bow(a + inwards, b + inwards * width * .12f, d + inwards, .2f, width, .2f, 0);
         Fill(c, stroke.Path, Hex("#FBF8F0").A(alpha));
     }
@@ -118,7 +118,7 @@ sealed partial class Flash : Actor
             if (t > .1f)
                 Spot(c, -6 + way.X, -78 + way.Y, (3.6f - 2 * t) * (.5f + Hash(i + 5)), blood.A(Left(t, .5f)));
         }
-        Sweep(c, a, (a + d) / 2 + new Vector2(-9, -5) * grown, d, 13 * (1 - .8f * t), Left(t, .45f), air);
+        Sweep(c, a, (a + d) / 2 + new Vector2(-9, -5) * grown, d, 13 * (1 - .8f * t), Left(t, .45f));
     }
 
     static void Stab(SKCanvas c, float t)
@@ -128,7 +128,7 @@ sealed partial class Flash : Actor
         for (int i = 0; i < 8; i++)
             Ray(c, at + Around(i * 45 + 12, 4), at + Around(i * 45 + 12, (i % 2 == 0 ? 34 : 20) * far), 7 * (1 - t),
                 (i % 2 == 0 ? blood : Hex("#FBF8F0")).A(Left(t, .4f)));
-        Sweep(c, at + new Vector2(58 - 30 * t, 1), at + new Vector2(10, 0), at - new Vector2(62 * far, 1), 7 * (1 - .8f * t), Left(t, .4f), air);
+        Sweep(c, at + new Vector2(58 - 30 * t, 1), at + new Vector2(10, 0), at - new Vector2(62 * far, 1), 7 * (1 - .8f * t), Left(t, .4f));
     }
 
     static void Knock(SKCanvas c, float t)

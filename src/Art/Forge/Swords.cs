@@ -90,8 +90,7 @@ sealed class Swords : IPictureFamily
 
     static void Tassel(SKCanvas c, SKColor colour)
     {
-        Line(c, P($"{Pommel + 40},{Axis} {Pommel + 74},{Axis + 22} {Pommel + 60},{Axis + 66}"), 8, InkC, 0, .1f);
-        Line(c, P($"{Pommel + 40},{Axis} {Pommel + 74},{Axis + 22} {Pommel + 60},{Axis + 66}"), 5, colour, 0, .1f);
+        Beam(c, P($"{Pommel + 40},{Axis} {Pommel + 74},{Axis + 22} {Pommel + 60},{Axis + 66}"), 8, 5, colour, 0, .1f);
         for (int i = 0; i < 13; i++)
         {
             float spread = (i - 6) * 4.6f;

@@ -13,8 +13,7 @@ static class OwnThings
 
     public static void Blade(SKCanvas c, float x, float y, float lean) => At(c, x, y, 1, () =>
     {
-        Line(c, "0,0 0,-52", 7, InkC, 0, 0);
-        Line(c, "0,0 0,-52", 4, Steel, 0, 0);
+        Beam(c, "0,0 0,-52", 7, 4, Steel, 0, 0);
         Line(c, "-9,-52 9,-52", 5, Gold, 0, 0);
         Line(c, "0,-54 0,-70", 6, Lacquer, 0, 0);
     }, 1, lean);
@@ -44,8 +43,7 @@ static class OwnThings
     public static void Steelyard(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>
     {
         Line(c, "-10,-4 -10,12", 3, InkC, 0, 0);
-        Line(c, "-56,18 60,8", 7, InkC, 0, 0);
-        Line(c, "-56,18 60,8", 4, Hex("#C79A68"), 0, 0);
+        Beam(c, "-56,18 60,8", 7, 4, Hex("#C79A68"), 0, 0);
         foreach (string cord in (string[])["-50,17 -66,50", "-50,17 -34,50"])
             Line(c, cord, 1.8f, InkC, 0, 0);
         Shape(c, "-70,50! -60,58 -40,58 -30,50!", Hex("#C29A4B"), 2);
@@ -96,8 +94,7 @@ static class OwnThings
 
     public static void Broom(SKCanvas c, float x)
     {
-        Line(c, [x, -16, x + 12, -92], 6, InkC, 0, 0);
-        Line(c, [x, -16, x + 12, -92], 3.4f, Hex("#C79A68"), 0, 0);
+        Beam(c, [x, -16, x + 12, -92], 6, 3.4f, Hex("#C79A68"), 0, 0);
         for (int i = 0; i < 8; i++)
             Line(c, [x + 1, -26, x - 7 + i * 2.4f, -8, x - 15 + i * 4.4f, 12], 4, Mix(Straw, InkC, i % 2 * .25f), 0, .2f, i);
         Line(c, [x - 5, -18, x + 8, -17], 3.4f, Red, 0, 0);
@@ -121,11 +118,8 @@ static class OwnThings
             Spot(c, 44 + 26 * Hash(i), -66 - 22 * Hash(i + 3), 3, Cream);
     });
 
-    public static void Shoe(SKCanvas c, float x, float y)
-    {
-        Line(c, [x - 9, y, x - 13, y - 14, x, y - 24, x + 13, y - 14, x + 9, y], 9, InkC, 0, 0);
-        Line(c, [x - 9, y, x - 13, y - 14, x, y - 24, x + 13, y - 14, x + 9, y], 5.4f, Hex("#8E979A"), 0, 0);
-    }
+    public static void Shoe(SKCanvas c, float x, float y) =>
+        Beam(c, [x - 9, y, x - 13, y - 14, x, y - 24, x + 13, y - 14, x + 9, y], 9, 5.4f, Hex("#8E979A"), 0, 0);
 
     public static void Vat(SKCanvas c, float x)
     {
@@ -254,8 +248,7 @@ static class OwnThings
             Oval(c, at, -26, 22, 7, InkC);
             Oval(c, at, -28, 19, 7, filling);
         }
-        Line(c, [x - 72, -36, x, -42, x + 72, -35], 6, InkC, .05f, .05f);
-        Line(c, [x - 72, -36, x, -42, x + 72, -35], 3.4f, Hex("#C79A68"), .05f, .05f);
+        Beam(c, [x - 72, -36, x, -42, x + 72, -35], 6, 3.4f, Hex("#C79A68"), .05f, .05f);
     }
 
     /// <summary>They lie under peach trees for some weeks.</summary>

@@ -25,8 +25,7 @@ static class OwnWaters
             }
             Mist(c, 0, 26, 180, 14, Cream, .9f, 10);
             Line(c, "-206,-108 -100,-62 0,-46 100,-62 206,-108", 7, Iron, 0, 0);
-            Line(c, "-206,-46 -100,-12 0,0 100,-12 206,-46", 15, InkC, 0, 0);
-            Line(c, "-206,-46 -100,-12 0,0 100,-12 206,-46", 10, Hex("#B0845A"), 0, 0);
+            Beam(c, "-206,-46 -100,-12 0,0 100,-12 206,-46", 15, 10, Hex("#B0845A"), 0, 0);
             for (int i = 0; i < 19; i++)
             {
                 float x = -180 + i * 20, sag = 1 - x * x / 42000;
@@ -114,8 +113,7 @@ static class OwnWaters
         {
             foreach (float x in (float[])[-60, 10, 80])
             {
-                Line(c, [x, 12, x + 16, -60], 7, InkC, 0, 0);
-                Line(c, [x, 12, x + 16, -60], 4, Steel, 0, 0);
+                Beam(c, [x, 12, x + 16, -60], 7, 4, Steel, 0, 0);
                 Line(c, [x + 4, -38, x + 22, -36], 5, Gold, 0, 0);
                 Smoke(c, x - 4, -2, Cream);
             }

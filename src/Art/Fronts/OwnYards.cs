@@ -103,8 +103,7 @@ static class OwnYards
             for (int i = 0; i < 17; i++)
             {
                 float x = -128 + i * 16;
-                Line(c, [x, -6, x + 2, -96], 5, InkC, 0, 0);
-                Line(c, [x, -6, x + 2, -96], 2.8f, Hex("#C79A68"), 0, 0);
+                Beam(c, [x, -6, x + 2, -96], 5, 2.8f, Hex("#C79A68"), 0, 0);
                 if (i != 11)
                 {
                     Oval(c, x + 2, -102, 8, 9, InkC);
@@ -162,7 +161,7 @@ static class OwnYards
 
     /// <summary>Six in a row, and nobody has ever got wet.</summary>
     /// <param name="swing">So far from the middle they are now.</param>
-    public static void Buckets(SKCanvas c, float swing)
+    static void Buckets(SKCanvas c, float swing)
     {
         Beam(c, -140, -128, 140, -128, 11, Wood);
         foreach (float x in (float[])[-134, 134])

@@ -118,8 +118,7 @@ static class SchoolFronts
                 return;
             Item(c, "gourd_green", -172, 8, 44);
             Shape(c, "160,4! 166,-12! 262,-12! 268,4!", Hex("#C79A68"), 2.2f); // most fall off the boat: here they may practise
-            Line(c, "176,-14 206,-26 246,-26", 7, InkC, 0, 0);
-            Line(c, "176,-14 206,-26 246,-26", 4, Hex("#D9BE8C"), 0, 0);
+            Beam(c, "176,-14 206,-26 246,-26", 7, 4, Hex("#D9BE8C"), 0, 0);
             Row(c, 206, -26, 34, 0, "bandage");
         }),
         ["dispensary"] = new("药房", (c, sign, bare) =>
@@ -154,8 +153,7 @@ static class SchoolFronts
             Row(c, 150, 8, 40, 40, "bottle_poison", "datura");
             Shape(c, "196,-30! 202,6! 246,6! 252,-30!", Straw, 2.2f);
             Oval(c, 224, -30, 27, 6, Hex("#3A2F26"));
-            Line(c, "218,-28 214,-52 232,-56 234,-70", 9, InkC, .05f, .2f);
-            Line(c, "218,-28 214,-52 232,-56 234,-70", 6, Hex("#6F8F4E"), .05f, .2f);
+            Beam(c, "218,-28 214,-52 232,-56 234,-70", 9, 6, Hex("#6F8F4E"), .05f, .2f);
             Spot(c, 231, -68, 1.6f, InkC);
             Line(c, "234,-70 242,-76", 1.8f, Red, 0, .4f);
             Animal(c, "frog", -140, 12, 1);
@@ -344,8 +342,7 @@ static class SchoolFronts
             ? (string[])["-28,-52 28,-52", "-28,-36 28,-36", "-2,-18 24,-18"]
             : ["-28,-50 26,-46", "-24,-34 28,-38", "-4,-16 -24,-8"])
         {
-            Line(c, arm, 8, InkC, 0, 0);
-            Line(c, arm, 5, Hex("#D2A873"), 0, 0);
+            Beam(c, arm, 8, 5, Hex("#D2A873"), 0, 0);
         }
         Spot(c, -3, -64, 1.6f, InkC);
         Spot(c, 4, -64, 1.6f, InkC);

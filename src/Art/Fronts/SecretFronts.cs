@@ -155,7 +155,7 @@ static class SecretFronts
 
     /// <summary>Hundreds wait before it, and one behind it.</summary>
     /// <param name="isOpen">He has split the lock from inside.</param>
-    public static void Granary(SKCanvas c, bool isOpen)
+    static void Granary(SKCanvas c, bool isOpen)
     {
         Shape(c, "-190,14! -190,-140! 190,-140! 190,14!", Hex("#B5A286"), 3);
         Facades.Eaves(c, 470, -136, 74, RoofTile);

@@ -12,8 +12,7 @@ static class ShopThings
         for (int i = 0; i < 5; i++)
         {
             float at = -26 + i * 13, top = -96 - i % 2 * 14;
-            Line(c, [at, 0, at, top], 5, InkC, 0, 0);
-            Line(c, [at, 0, at, top], 2.6f, i % 2 == 0 ? Red : Straw, 0, 0);
+            Beam(c, [at, 0, at, top], 5, 2.6f, i % 2 == 0 ? Red : Straw, 0, 0);
             Shape(c, P($"{at - 5},{top}! {at},{top - 24}! {at + 5},{top}!"), Steel, 1.7f);
             Line(c, [at - 6, top + 5, at, top + 9, at + 6, top + 4], 4, Red, .2f, .4f);
         }

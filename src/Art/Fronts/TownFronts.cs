@@ -95,8 +95,8 @@ static class TownFronts
             if (bare)
                 return;
             for (int i = 0; i < 5; i++) // everybody makes way for her
-                Line(c, [-60 + i * 26, 16, -48 + i * 26, 15], 2.4f, InkC.A(.35f), .3f, .3f, i);
-            Animal(c, "chicken", 8, 16, .9f);
+                Line(c, [112 + i * 22, 16, 122 + i * 22, 15], 2.4f, InkC.A(.35f), .3f, .3f, i);
+            Animal(c, "chicken", 236, 16, .9f);
         }),
         ["mansion"] = new("世家", (c, sign, bare) =>
         {
@@ -246,7 +246,7 @@ static class TownFronts
     };
 
     /// <summary>An arch over a street, with the street's name.</summary>
-    public static void Arch(SKCanvas c, string sign)
+    static void Arch(SKCanvas c, string sign)
     {
         foreach (float x in (float[])[-62, 62])
         {

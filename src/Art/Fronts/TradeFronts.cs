@@ -49,8 +49,7 @@ static class TradeFronts
                 foreach (var (x, lean) in ((float, float)[])[(-8, -14), (0, 2), (9, 16)])
                     At(c, x, -24, 1, () =>
                     {
-                        Line(c, "0,0 0,-34", 6, InkC, 0, 0);
-                        Line(c, "0,0 0,-34", 3, Red, 0, 0);
+                        Beam(c, "0,0 0,-34", 6, 3, Red, 0, 0);
                         Line(c, "-8,-12 8,-12", 4.4f, Hex("#C9A24E"), 0, 0);
                     }, 1, lean);
                 Shape(c, "-20,-26! -17,0! 17,0! 20,-26!", Wood, 2.4f);
@@ -91,8 +90,7 @@ static class TradeFronts
             ShopThings.Trays(c, 204);
             Animal(c, "rabbit", -166, 8, .8f); // its cousin does this on the moon
             Shape(c, "-204,-22! -200,-4 -194,5! -180,5! -174,-4 -170,-22!", Hex("#A8A08E"));
-            Line(c, "-186,-20 -178,-44", 6, InkC, 0, 0);
-            Line(c, "-186,-20 -178,-44", 3.4f, Stone, 0, 0);
+            Beam(c, "-186,-20 -178,-44", 6, 3.4f, Stone, 0, 0);
         }),
         ["clothshop"] = new("布庄", (c, sign, bare) =>
         {
@@ -117,8 +115,7 @@ static class TradeFronts
             Shape(c, "-70,-62! -60,-34 -36,-20! 36,-20! 60,-34 70,-62!", Hex("#4A4744"), 2.8f);
             Oval(c, 0, -62, 70, 10, InkC);
             Oval(c, 0, -62, 63, 7.4f, Hex("#F4EEDC"));
-            Line(c, "30,-62 58,-96", 5, InkC, 0, 0);
-            Line(c, "30,-62 58,-96", 2.8f, Straw, 0, 0);
+            Beam(c, "30,-62 58,-96", 5, 2.8f, Straw, 0, 0);
             Smoke(c, -56, -66, Cream);
             Smoke(c, 48, -72, Cream);
             Table(c, -112, 32, "congee", "pickle");
@@ -147,8 +144,7 @@ static class TradeFronts
             Leaning(c, "zither", -152, -20, 44, 40);
             At(c, -182, 4, 1, () => // without it he can't leave, so he will come back
             {
-                Line(c, "0,0 -4,-86", 7, InkC, 0, 0);
-                Line(c, "0,0 -4,-86", 4, Straw, 0, 0);
+                Beam(c, "0,0 -4,-86", 7, 4, Straw, 0, 0);
                 Shape(c, "-9,-84! -12,-116 -5,-124 3,-116 2,-84!", Straw, 2);
             });
             Row(c, -218, 8, 34, 0, "vase");

@@ -49,8 +49,7 @@ static class WaterFronts
                 Spot(c, x, y - 27, 5, InkC);
                 Spot(c, x, y - 27, 3.4f, Hex("#D8D0BE"));
             }
-            Line(c, "-232,-38 -120,-70 0,-84 120,-70 232,-38", 6, InkC, 0, 0);
-            Line(c, "-232,-38 -120,-70 0,-84 120,-70 232,-38", 3.4f, Hex("#D8D0BE"), 0, 0);
+            Beam(c, "-232,-38 -120,-70 0,-84 120,-70 232,-38", 6, 3.4f, Hex("#D8D0BE"), 0, 0);
             if (bare)
                 return;
             Animal(c, "cat-lying", 92, -72, .6f); // heard both sides
@@ -216,8 +215,7 @@ static class WaterFronts
         Line(c, "-92,-10 0,0 96,-14", 2, InkC.A(.5f), .1f, .1f);
         if (!ashore)
             Around(c, 116, 6);
-        Line(c, "74,-14 98,-96", 4, InkC, 0, 0);
-        Line(c, "74,-14 98,-96", 2, Straw, 0, 0);
+        Beam(c, "74,-14 98,-96", 4, 2, Straw, 0, 0);
         Lantern(c, -74, -52, .62f);
         Line(c, "-88,-64 -66,-64", 3, InkC, 0, 0);
         Line(c, "-88,-64 -88,-20", 3.4f, Wood, 0, 0);
@@ -253,7 +251,7 @@ static class WaterFronts
             Shape(c, petal, Hex("#E3A1AC"), 1.6f);
     });
 
-    public static void Reeds(SKCanvas c, float x, float y)
+    static void Reeds(SKCanvas c, float x, float y)
     {
         for (int i = 0; i < 9; i++)
         {

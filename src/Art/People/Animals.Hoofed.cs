@@ -64,10 +64,7 @@ static partial class Animals
         Line(c, "44,-66 58,-54 56,-34", 4, InkC, 0, 0);
         Line(c, "57,-40 55,-22", 8, hoof, .2f, .6f);
         foreach (string ear in (string[])["-36,-98 -28,-114 -22,-126", "-42,-98 -42,-114 -36,-130"])
-        {
-            Line(c, ear, 12, InkC, .1f, .5f);
-            Line(c, ear, 8, coat, .1f, .5f);
-        }
+            Beam(c, ear, 12, 8, coat, .1f, .5f);
         Shape(c, "44,-68 24,-74 0,-70 -18,-74 -30,-88 -38,-100 -48,-100 -58,-88 -68,-76 -67,-67 -58,-65 -48,-76 -40,-74 -38,-58 -30,-46 0,-42 32,-44 46,-54",
             coat, 2.4f);
         Fill(c, "-58,-84 -67,-75 -66,-68 -59,-67 -54,-74", cream);
@@ -82,8 +79,7 @@ static partial class Animals
 
     static void OxHead(SKCanvas c, float x, float y, SKColor coat) => At(c, x, y, 1, () =>
     {
-        Line(c, "10,-16 2,-32 -16,-38", 9, InkC, .05f, .6f);
-        Line(c, "10,-16 2,-32 -16,-38", 5.6f, Hex("#CDBF9F"), .05f, .6f);
+        Beam(c, "10,-16 2,-32 -16,-38", 9, 5.6f, Hex("#CDBF9F"), .05f, .6f);
         Shape(c, "18,-14! 34,-24 36,-14 20,-8!", Mix(coat, InkC, .2f), 1.8f);
         Shape(c, "22,6 20,-12 8,-20 -8,-14 -18,4 -26,18 -20,28 -8,28 4,18", coat, 2.4f);
         Fill(c, "-14,10 -25,18 -20,27 -9,27 -4,18", Hex("#C9A893"));

@@ -82,8 +82,7 @@ static partial class Animals
         var far = Mix(coat, InkC, .25f);
         Shadow(c, 34);
         Legs(c, far, 6.4f, "-13,-18 -14,-8 -13,-2", "17,-20 20,-9 17,-2");
-        Line(c, "25,-31 38,-36 38,-50 27,-50", 12, InkC, .05f, .3f);
-        Line(c, "25,-31 38,-36 38,-50 27,-50", 8.6f, Mix(coat, cream, .3f), .05f, .3f);
+        Beam(c, "25,-31 38,-36 38,-50 27,-50", 12, 8.6f, Mix(coat, cream, .3f), .05f, .3f);
         Shape(c, "-22,-38 -4,-35 14,-37 28,-33 30,-22 18,-14 -6,-12 -22,-13 -30,-24", coat);
         Legs(c, coat, 7, "-20,-18 -21,-8 -22,-2", "24,-21 27,-9 24,-2");
         c.Save();
@@ -100,8 +99,7 @@ static partial class Animals
     static void DogLying(SKCanvas c)
     {
         Shadow(c, 42);
-        Line(c, "34,-10 48,-8 46,-2 30,-1", 9, InkC, .05f, .4f);
-        Line(c, "34,-10 48,-8 46,-2 30,-1", 6, ginger, .05f, .4f);
+        Beam(c, "34,-10 48,-8 46,-2 30,-1", 9, 6, ginger, .05f, .4f);
         Shape(c, "-26,0! -26,-18 -8,-27 18,-27 36,-18 38,0!", ginger);
         Shape(c, "8,0! 8,-10 20,-17 32,-10 32,0!", ginger, 1.8f);
         Legs(c, ginger, 6, "-14,-4 -34,-3 -44,-3");
@@ -120,8 +118,7 @@ static partial class Animals
     static void DogSitting(SKCanvas c)
     {
         Shadow(c, 30);
-        Line(c, "20,-6 36,-6 40,-18 32,-26", 11, InkC, .05f, .3f);
-        Line(c, "20,-6 36,-6 40,-18 32,-26", 7.8f, Mix(ginger, cream, .3f), .05f, .3f);
+        Beam(c, "20,-6 36,-6 40,-18 32,-26", 11, 7.8f, Mix(ginger, cream, .3f), .05f, .3f);
         Shape(c, "-14,-44 0,-48 12,-36 24,-20 26,0! 2,0! -6,-16 -16,-28", ginger);
         Shape(c, "4,0! 4,-14 14,-21 25,-14 26,0!", ginger, 1.8f);
         Legs(c, Mix(ginger, InkC, .2f), 6.4f, "-4,-28 -4,-10 -6,-2");
@@ -146,8 +143,7 @@ static partial class Animals
         }
         Line(c, [.. Enumerable.Range(0, folds + 1).Select(Rim).SelectMany(static p => (float[])[p.X, p.Y])], 2.2f, Hex("#8795B2"), .1f, .1f);
         Shadow(c, 25);
-        Line(c, "2,-6 12,6 28,15 44,16", 11, InkC, .05f, .3f);
-        Line(c, "2,-6 12,6 28,15 44,16", 7.8f, Mix(ginger, cream, .3f), .05f, .3f);
+        Beam(c, "2,-6 12,6 28,15 44,16", 11, 7.8f, Mix(ginger, cream, .3f), .05f, .3f);
         Shape(c, "-13,-42 -17,-26 -25,-14 -25,0! -8,3 8,3 25,0! 25,-14 17,-26 13,-42", ginger);
         foreach (int side in (int[])[-1, 1])
         {
@@ -168,8 +164,7 @@ static partial class Animals
     static void Cat(SKCanvas c, SKColor coat)
     {
         Shadow(c, 22);
-        Line(c, "12,-4 26,-3 29,-14 24,-24", 8, InkC, 0, .2f);
-        Line(c, "12,-4 26,-3 29,-14 24,-24", 5, Mix(coat, Hex("#6B5A4C"), .5f), 0, .2f);
+        Beam(c, "12,-4 26,-3 29,-14 24,-24", 8, 5, Mix(coat, Hex("#6B5A4C"), .5f), 0, .2f);
         Shape(c, "-12,0! -14,-20 -10,-34 4,-34 14,-20 17,0!", coat);
         Fill(c, "3,-33 13,-21 15,-8 6,-14", Hex("#8C6A4C"));
         Line(c, "-5,0 -4,-13", 1.5f, InkC, 0, .5f);
@@ -187,8 +182,7 @@ static partial class Animals
         Shape(c, "14,0! 10,-12 13,-26! 20,-20 29,-20 36,-26! 39,-10 34,0!", Hex("#E0A961"));
         Line(c, "18,-9 21,-7 24,-9", 2, InkC);
         Line(c, "29,-9 32,-7 35,-9", 2, InkC);
-        Line(c, "-30,-2 -14,4 8,2", 6.5f, InkC, .1f, .3f);
-        Line(c, "-30,-2 -14,4 8,2", 4.4f, ginger, .1f, .3f);
+        Beam(c, "-30,-2 -14,4 8,2", 6.5f, 4.4f, ginger, .1f, .3f);
         for (int i = 0; i < 3; i++)
             Line(c, [-18 + i * 9, -25, -16 + i * 9, -15], 3, Hex("#8C5A2A").A(.7f), .1f, .6f, i);
     }
@@ -247,8 +241,7 @@ static partial class Animals
         Shape(c, "-16,-80 0,-84 18,-78 34,-62 24,-56 6,-54 -10,-60 -18,-70", white);
         foreach (string feather in (string[])["16,-74 34,-62 44,-44", "12,-70 30,-58 36,-40", "8,-66 24,-54 28,-38"])
             Line(c, feather, 8, InkC, .1f, .5f);
-        Line(c, "-12,-74 -24,-92 -16,-108 -22,-124", 9, InkC, .05f, .05f);
-        Line(c, "-12,-74 -24,-92 -16,-108 -22,-124", 5.6f, white, .05f, .05f);
+        Beam(c, "-12,-74 -24,-92 -16,-108 -22,-124", 9, 5.6f, white, .05f, .05f);
         Line(c, "-24,-92 -17,-106 -19,-116", 4.6f, Hex("#3A3632"), .3f, .2f);
         Shape(c, "-17,-122 -21,-130 -28,-128 -30,-122 -25,-118", white, 1.8f);
         Oval(c, -23, -128, 5, 2.8f, Red);
@@ -260,8 +253,7 @@ static partial class Animals
     {
         SKColor coat = Hex("#A07B54"), skin = Hex("#E3B08C");
         Shadow(c, 24);
-        Line(c, "10,-10 26,-6 30,-24 24,-36", 6.4f, InkC, 0, .3f);
-        Line(c, "10,-10 26,-6 30,-24 24,-36", 3.8f, coat, 0, .3f);
+        Beam(c, "10,-10 26,-6 30,-24 24,-36", 6.4f, 3.8f, coat, 0, .3f);
         Shape(c, "-14,0! -17,-20 -11,-40 8,-40 16,-20 15,0!", coat);
         Oval(c, -4, -18, 8, 13, Hex("#DCC6A4"));
         Legs(c, coat, 6, "10,-34 17,-22 8,-14", "-12,-34 -26,-30 -28,-44");
@@ -281,10 +273,7 @@ static partial class Animals
         var coat = Hex("#EFE7D8");
         Shadow(c, 22);
         foreach (string ear in (string[])["-10,-28 -4,-40 4,-45", "-14,-28 -12,-40 -7,-48"])
-        {
-            Line(c, ear, 8.6f, InkC, .1f, .4f);
-            Line(c, ear, 5, Mix(coat, Red, .15f), .1f, .4f);
-        }
+            Beam(c, ear, 8.6f, 5, Mix(coat, Red, .15f), .1f, .4f);
         Spot(c, 21, -9, 6.4f, InkC);
         Spot(c, 21, -9, 4.6f, white);
         Shape(c, "-14,0! -14,-14 0,-24 14,-22 22,-10 18,0!", coat);

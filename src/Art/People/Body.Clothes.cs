@@ -62,8 +62,7 @@ sealed partial class Body
                             Hex("#8E979A"), 1.2f);
                 break;
             case "monk":
-                Line(Canvas, "13,-84 2,-68 -14,-56", 13, InkC, 0, 0);
-                Line(Canvas, "13,-84 2,-68 -14,-56", 10, Red, 0, 0);
+                Beam(Canvas, "13,-84 2,-68 -14,-56", 13, 10, Red, 0, 0);
                 break;
             case "fur" or "pelt":
                 for (int i = 0; i < 9; i++)
@@ -71,8 +70,7 @@ sealed partial class Body
                 break;
         }
         string belt = IsStout ? "-18,-55 0,-48 18,-55" : "-13,-55 0,-52 13,-55";
-        Line(Canvas, belt, 7.4f, InkC, 0, 0);
-        Line(Canvas, belt, 4.8f, build.Trim, 0, 0);
+        Beam(Canvas, belt, 7.4f, 4.8f, build.Trim, 0, 0);
         if (pose is { Down: < 10, Away: false })
             Line(Canvas, "-5,-53 -10,-38 -8,-24", 4, build.Trim, .05f, .4f);
     }
@@ -83,26 +81,21 @@ sealed partial class Body
         switch (cut)
         {
             case "round" or "official":
-                Line(Canvas, "-10,-85 0,-79 10,-85", 6, InkC, .05f, .05f);
-                Line(Canvas, "-10,-85 0,-79 10,-85", 3.8f, build.Trim, .05f, .05f);
+                Beam(Canvas, "-10,-85 0,-79 10,-85", 6, 3.8f, build.Trim, .05f, .05f);
                 if (cut == "official")
                     Shape("-9,-75! 9,-75! 9,-59! -9,-59!", build.Trim, 1.6f);
                 else
                     Line(Canvas, "7,-81 10,-68 9,-57", 1.8f, InkC.A(.7f), 0, .2f);
                 return;
             case "stand" or "toggle":
-                Line(Canvas, "-8,-86 0,-83 8,-86", 6.5f, InkC, .05f, .05f);
-                Line(Canvas, "-8,-86 0,-83 8,-86", 4, build.Trim, .05f, .05f);
+                Beam(Canvas, "-8,-86 0,-83 8,-86", 6.5f, 4, build.Trim, .05f, .05f);
                 Line(Canvas, "0,-82 0,-56", 2, InkC.A(.8f), 0, 0);
                 for (int i = 0; i < 3; i++)
                     Line(Canvas, [-6, -76 + i * 8, 6, -76 + i * 8], 3, build.Trim, .2f, .2f);
                 return;
             case "parallel" or "lady" or "collar":
                 foreach (int side in (int[])[-1, 1])
-                {
-                    Line(Canvas, [side * 9, -86, side * 6, -70, side * 6, -56], 6.2f, InkC, .1f, 0);
-                    Line(Canvas, [side * 9, -86, side * 6, -70, side * 6, -56], 4, build.Trim, .1f, 0);
-                }
+                    Beam(Canvas, [side * 9, -86, side * 6, -70, side * 6, -56], 6.2f, 4, build.Trim, .1f, 0);
                 if (cut != "parallel" && pose.Lean < 60) // a shawl that lies on the arms, though not in bed
                 {
                     Line(Canvas, "-12,-84 -27,-74 -33,-56 -30,-34 -35,-16", 6.5f, InkC.A(.8f), .1f, .5f);
@@ -142,10 +135,8 @@ sealed partial class Body
                 }
                 break;
             case "scarf":
-                Line(Canvas, "-11,-84 0,-78 12,-84", 11, InkC, .1f, .1f);
-                Line(Canvas, "-11,-84 0,-78 12,-84", 8.4f, build.Trim, .1f, .1f);
-                Line(Canvas, "8,-80 14,-66 10,-50", 9, InkC, .1f, .2f);
-                Line(Canvas, "8,-80 14,-66 10,-50", 6.6f, build.Trim, .1f, .2f);
+                Beam(Canvas, "-11,-84 0,-78 12,-84", 11, 8.4f, build.Trim, .1f, .1f);
+                Beam(Canvas, "8,-80 14,-66 10,-50", 9, 6.6f, build.Trim, .1f, .2f);
                 break;
             case "guard" or "armour":
                 foreach (int side in (int[])[-1, 1])
@@ -153,8 +144,7 @@ sealed partial class Body
                         cut == "guard" ? Hex("#7A4A33") : Hex("#8E979A"), 2);
                 break;
             case "strap" when pose.Lean < 60: // a bag on a strap; whoever lies has put it down
-                Line(Canvas, "12,-84 -2,-66 -17,-50", 5.4f, InkC, 0, 0);
-                Line(Canvas, "12,-84 -2,-66 -17,-50", 3.4f, Hex("#8A5A38"), 0, 0);
+                Beam(Canvas, "12,-84 -2,-66 -17,-50", 5.4f, 3.4f, Hex("#8A5A38"), 0, 0);
                 Shape("-27,-52! -13,-54! -11,-38 -26,-36!", Hex("#9A6B42"), 1.9f);
                 break;
         }
@@ -163,13 +153,9 @@ sealed partial class Body
     /// <summary>Left over right, as worn, with the shirt inside.</summary>
     void Lapels()
     {
-        Line(Canvas, "-8,-90 -4,-79 0,-72", 5.4f, InkC, .1f, 0);
-        Line(Canvas, "-8,-90 -4,-79 0,-72", 3.4f, linen, .1f, 0);
-        Line(Canvas, "-11,-88 -7,-77 -1,-68", 6, InkC, .1f, 0);
-        Line(Canvas, "-11,-88 -7,-77 -1,-68", 4, build.Trim, .1f, 0);
-        Line(Canvas, "8,-90 2,-77 -5,-67", 5.4f, InkC, .1f, 0);
-        Line(Canvas, "8,-90 2,-77 -5,-67", 3.4f, linen, .1f, 0);
-        Line(Canvas, "11,-88 4,-73 -10,-57", 6.2f, InkC, .1f, 0);
-        Line(Canvas, "11,-88 4,-73 -10,-57", 4.2f, build.Trim, .1f, 0);
+        Beam(Canvas, "-8,-90 -4,-79 0,-72", 5.4f, 3.4f, linen, .1f, 0);
+        Beam(Canvas, "-11,-88 -7,-77 -1,-68", 6, 4, build.Trim, .1f, 0);
+        Beam(Canvas, "8,-90 2,-77 -5,-67", 5.4f, 3.4f, linen, .1f, 0);
+        Beam(Canvas, "11,-88 4,-73 -10,-57", 6.2f, 4.2f, build.Trim, .1f, 0);
     }
 }

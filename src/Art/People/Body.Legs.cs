@@ -6,13 +6,13 @@ sealed partial class Body
     {
         if (b.Long)
         {
-            b.Feet(9.5f, 0);
+            b.Feet(9.5f);
             b.Skirt("-13,-56! -22,-30 -25,-6! -10,-2 10,-2 26,-6! 23,-30 12,-56!", -48, -8);
             return;
         }
         b.Leg("7,-32 8,-20 8,-7", far: true);
         b.Leg("-7,-32 -8,-20 -8,-7");
-        b.Feet(9.5f, 0);
+        b.Feet(9.5f);
         b.Skirt("-14,-56! -21,-34 -24,-14! -8,-9 8,-9 25,-14! 22,-34 13,-56!", -48, -15);
     }
 
@@ -40,7 +40,7 @@ sealed partial class Body
         if (!Long)
             foreach (int side in (int[])[1, -1])
                 Leg(P($"{side * 12},-20 {side * 11.5f},-13 {side * 11},-7"), far: side > 0);
-        Feet(11, 0);
+        Feet(11);
         Skirt(Long
             ? "-13,-36! -27,-30 -30,-14 -27,-5! -8,-2 10,-2 28,-5! 30,-14 26,-30 12,-36!"
             : "-13,-36! -27,-31 -31,-18 -26,-12! -3,-10 3,-10 26,-12! 31,-18 26,-31 12,-36!",
@@ -68,7 +68,7 @@ sealed partial class Body
     /// <summary>On the soles, with the knees drawn up; the waist is 30 lower.</summary>
     public void Squat()
     {
-        Feet(13, 0);
+        Feet(13);
         Skirt("-12,-26! -22,-34 -33,-29 -33,-12 -27,-5! -6,-5 6,-5 27,-5! 34,-12 33,-29 22,-34 12,-26!", -22, -6);
         Line(Canvas, "-31,-25 -22,-30 -14,-22 -12,-8", 1.8f, InkC.A(.55f), .2f, .4f);
         Line(Canvas, "31,-25 22,-30 14,-22 12,-8", 1.8f, InkC.A(.55f), .2f, .4f);
@@ -112,10 +112,10 @@ sealed partial class Body
         Outline(Canvas, leg, Contour, InkC, 3, .5f);
     }
 
-    void Feet(float apart, float y)
+    void Feet(float apart)
     {
-        Shoe(apart, y);
-        Shoe(-apart, y);
+        Shoe(apart, 0);
+        Shoe(-apart, 0);
     }
 
     /// <summary>A cloth shoe with a white sole that points to the left; its heel may be lifted by some degrees.</summary>

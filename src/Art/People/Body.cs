@@ -84,8 +84,7 @@ sealed partial class Body
         Upper(() =>
         {
             Broad(0, Chest);
-            Line(Canvas, "-10,-85 0,-83 10,-85", 6.4f, InkC, .05f, .05f);
-            Line(Canvas, "-10,-85 0,-83 10,-85", 4.2f, build.Trim, .05f, .05f);
+            Beam(Canvas, "-10,-85 0,-83 10,-85", 6.4f, 4.2f, build.Trim, .05f, .05f);
             OnNeck(() => Heads.PaintBack(Canvas, look, HeadScale, Shoulders));
         });
         pose.Behind?.Invoke(this);
@@ -172,8 +171,7 @@ sealed partial class Body
     /// <summary>From the hand to the point.</summary>
     public void Blade(string line, float width, float hilt)
     {
-        Line(Canvas, line, width + 3, InkC, .02f, .3f);
-        Line(Canvas, line, width, Hex("#C9D1D2"), .02f, .3f);
+        Beam(Canvas, line, width + 3, width, Hex("#C9D1D2"), .02f, .3f);
         using var path = Sp(line);
         using var measure = new SKPathMeasure(path, forceClosed: false);
         measure.GetPositionAndTangent(8, out var guard, out var along);

@@ -49,10 +49,8 @@ sealed class BodyChart : IPictureFamily
             Line(canvas, line, 2.4f, fold.A(.6f), .3f, .6f, line.Length);
         Heads.Paint(canvas, look, HeadScale, Shoulders, behind: false);
         // Left over right, as worn.
-        Line(canvas, "-34,202 -12,238 10,262", 9, InkC, .05f, .02f);
-        Line(canvas, "-34,202 -12,238 10,262", 6, Mix(linen, fold, .28f), .05f, .02f);
-        Line(canvas, "34,202 8,246 -30,316 -56,380", 10, InkC, .05f, .1f);
-        Line(canvas, "34,202 8,246 -30,316 -56,380", 7, Mix(linen, fold, .2f), .05f, .1f);
+        Beam(canvas, "-34,202 -12,238 10,262", 9, 6, Mix(linen, fold, .28f), .05f, .02f);
+        Beam(canvas, "34,202 8,246 -30,316 -56,380", 10, 7, Mix(linen, fold, .2f), .05f, .1f);
         foreach (string tie in (string[])["-54,380 -60,398 -52,420", "-54,380 -44,394 -42,412"])
             Line(canvas, tie, 4.4f, InkC.A(.85f), .1f, .6f, tie.Length);
     }

@@ -118,20 +118,15 @@ sealed class Smith : IPictureFamily
             foreach (var fold in (string[])["-70,-150 -60,-110 -62,-70", "74,-160 64,-118 66,-80", "-84,-196 -70,-180 -66,-160"])
                 Line(c, fold, 4, InkC.A(.4f), .2f, .6f);
             // The collar, left over right, then the apron with its straps.
-            Line(c, "-46,-262 -18,-214 14,-182", 17, InkC, .05f, 0);
-            Line(c, "-46,-262 -18,-214 14,-182", 12, trim, .05f, 0);
-            Line(c, "46,-262 12,-208 -36,-166", 18, InkC, .05f, 0);
-            Line(c, "46,-262 12,-208 -36,-166", 13, Hex("#EFE6D2"), .05f, 0);
-            Line(c, "-44,-168 -62,-214 -58,-250", 15, InkC, 0, 0);
-            Line(c, "-44,-168 -62,-214 -58,-250", 10, leather, 0, 0);
-            Line(c, "44,-168 62,-214 58,-250", 15, InkC, 0, 0);
-            Line(c, "44,-168 62,-214 58,-250", 10, leather, 0, 0);
+            Beam(c, "-46,-262 -18,-214 14,-182", 17, 12, trim, .05f, 0);
+            Beam(c, "46,-262 12,-208 -36,-166", 18, 13, Hex("#EFE6D2"), .05f, 0);
+            Beam(c, "-44,-168 -62,-214 -58,-250", 15, 10, leather, 0, 0);
+            Beam(c, "44,-168 62,-214 58,-250", 15, 10, leather, 0, 0);
             Shape("-52,-172! 0,-164 52,-172! 60,-96 74,0! -74,0! -60,-96", leather);
             Line(c, "-44,-156 0,-149 44,-156", 3, Hex("#D9B27C").A(.8f), 0, 0);
             foreach (var burn in (string[])["-30,-110 -22,-104", "18,-84 30,-80", "-8,-60 2,-56"])
                 Line(c, burn, 7, InkC.A(.35f), .3f, .5f);
-            Line(c, "-72,-44 0,-36 72,-44", 22, InkC, 0, 0);
-            Line(c, "-72,-44 0,-36 72,-44", 16, Mix(leather, InkC, .35f), 0, 0);
+            Beam(c, "-72,-44 0,-36 72,-44", 22, 16, Mix(leather, InkC, .35f), 0, 0);
         }
 
         /// <summary>From the shoulder over the elbow to the hand; the sleeve is rolled up above the elbow.</summary>
@@ -175,8 +170,7 @@ sealed class Smith : IPictureFamily
         /// <summary>From the end of the haft to the head.</summary>
         void Hammer(float x0, float y0, float x1, float y1)
         {
-            Line(c, [x0, y0, x1, y1], 16, InkC, 0, 0);
-            Line(c, [x0, y0, x1, y1], 10.5f, Hex("#B98A58"), 0, 0);
+            Beam(c, [x0, y0, x1, y1], 16, 10.5f, Hex("#B98A58"), 0, 0);
             float turn = MathF.Atan2(y1 - y0, x1 - x0) * 180 / MathF.PI;
             At(c, x1, y1, 1, () =>
             {

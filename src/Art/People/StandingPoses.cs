@@ -182,8 +182,7 @@ static class StandingPoses
     /// <summary>Two baskets on a pole, full of this.</summary>
     static Pose Carry(SKColor filling) => new(b =>
     {
-        Line(b.Canvas, "-58,-80 -20,-90 20,-90 58,-80", 6, InkC, .05f, .05f);
-        Line(b.Canvas, "-58,-80 -20,-90 20,-90 58,-80", 3.4f, Hex("#A98A5A"), .05f, .05f);
+        Beam(b.Canvas, "-58,-80 -20,-90 20,-90 58,-80", 6, 3.4f, Hex("#A98A5A"), .05f, .05f);
         foreach (int side in (int[])[-1, 1])
             At(b.Canvas, side * 56, 0, 1, () =>
             {

@@ -117,8 +117,7 @@ static class WorkPoses
                 b.Shape("-78,-54! -18,-54! -18,-46! -78,-46!", Hex("#D2A873"));
                 for (int i = 0; i < 6; i++) // all of one length
                     Line(b.Canvas, [-74 + i * 4.4f, -57, -72 + i * 4.4f, -55], 5, Hex(i % 2 == 0 ? "#6F9A4E" : "#DDE6C4"), 0, 0);
-                Line(b.Canvas, "-46,-57 -22,-58", 6.4f, InkC, 0, .1f);
-                Line(b.Canvas, "-46,-57 -22,-58", 4, Hex("#7FA35A"), 0, .1f);
+                Beam(b.Canvas, "-46,-57 -22,-58", 6.4f, 4, Hex("#7FA35A"), 0, .1f);
                 b.Shape("-58,-72! -42,-72! -42,-57! -57,-57!", Hex("#C9D1D2"), 1.8f);
             });
             b.Sleeves("-13,-79 -33,-78 -36,-72", "13,-79 8,-62 -20,-62");
@@ -128,8 +127,7 @@ static class WorkPoses
         ["pull"] = new(b =>
         {
             const string rope = "10,-60 -24,-64 -42,-62 -49,-44 -45,-14 -48,5 -56,15 -67,20"; // the rest lies on the ground
-            Line(b.Canvas, rope, 5.6f, InkC, 0, 0);
-            Line(b.Canvas, rope, 3.4f, Straw, 0, 0);
+            Beam(b.Canvas, rope, 5.6f, 3.4f, Straw, 0, 0);
             b.Sleeves("-13,-79 -30,-76 -38,-64", "13,-79 2,-66 -14,-62");
             b.Fist(-41, -63);
             b.Fist(-18, -63);
@@ -188,8 +186,7 @@ static class WorkPoses
         ["aim"] = new(b =>
         {
             b.Sleeves("-13,-79 -32,-82 -46,-84", "13,-79 34,-80 14,-88");
-            Line(b.Canvas, "-42,-130 -62,-108 -64,-84 -62,-60 -42,-38", 6.4f, InkC, .1f, .1f);
-            Line(b.Canvas, "-42,-130 -62,-108 -64,-84 -62,-60 -42,-38", 3.4f, Hex("#A5683C"), .1f, .1f);
+            Beam(b.Canvas, "-42,-130 -62,-108 -64,-84 -62,-60 -42,-38", 6.4f, 3.4f, Hex("#A5683C"), .1f, .1f);
         }, b => b.Lunge(), Held: b => b.Upper(() =>
         {
             Line(b.Canvas, "-42,-128 -18,-86", 1.4f, InkC, 0, 0);

@@ -129,8 +129,7 @@ static class Furniture
         for (int i = 0; i < count; i++)
         {
             float at = x - half + 20 + i * (half * 2 - 40) / (count - 1), top = foot - 150 - i % 3 * 16;
-            Line(c, [at, foot - 4, at, top], 7, InkC, 0, 0);
-            Line(c, [at, foot - 4, at, top], 4, i % 2 == 0 ? Red : Straw, 0, 0);
+            Beam(c, [at, foot - 4, at, top], 7, 4, i % 2 == 0 ? Red : Straw, 0, 0);
             Shape(c, P($"{at - 8},{top}! {at},{top - 36}! {at + 8},{top}!"), Steel, 2);
             Line(c, [at - 9, top + 8, at, top + 14, at + 9, top + 7], 6, Red, .2f, .4f);
         }

@@ -28,10 +28,10 @@ static class Props
 
     /// <summary>A bent one.</summary>
     /// <param name="inner">How wide the colour is, on so much ink.</param>
-    public static void Beam(SKCanvas c, string points, float w, float inner, SKColor colour, float head, float tail, int seed = 1)
+    public static void Beam(SKCanvas c, string points, float w, float inner, SKColor colour, float head, float tail)
     {
         using var p = Sp(points);
-        Beam(c, p, w, inner, colour, head, tail, seed);
+        Beam(c, p, w, inner, colour, head, tail, seed: 1);
     }
 
     public static void Beam(

@@ -159,8 +159,7 @@ static class Rooms
         for (int i = 0; i < 10; i++)
             At(c, 862 + i % 4 * 46 + i / 4 * 22, 326 - i / 4 * 20, 1, () =>
             {
-                Line(c, "-20,0 20,0", 21, InkC, 0, 0);
-                Line(c, "-20,0 20,0", 17, Mix(Wood, Straw, Hash(i) * .5f), 0, 0);
+                Beam(c, "-20,0 20,0", 21, 17, Mix(Wood, Straw, Hash(i) * .5f), 0, 0);
                 Spot(c, 19, 0, 7.6f, Hex("#D9BE8C"));
             });
         Cat(c, 96, 348); // farther to the right it would lie behind whoever stands there, and look like a loaf

@@ -36,8 +36,7 @@ static class Vats
         }
         if (state == "brewing")
         {
-            Line(c, [100, 44, 132, -4], 7, InkC, 0, 0);
-            Line(c, [100, 44, 132, -4], 4.4f, Straw, 0, 0);
+            Beam(c, [100, 44, 132, -4], 7, 4.4f, Straw, 0, 0);
             Steam(c, 72, 32, Hex("#D6CDBB"), .42f);
         }
         if (state == "waiting")

@@ -18,8 +18,7 @@ static class WorkRooms
             Oval(c, 180, 285, 122, 17, Hex("#D9D0BE"));
             Shape(c, "110,282! 110,236! 250,236! 250,282! 180,292", Hex("#A8A08E"), 3);
             Oval(c, 180, 236, 70, 12, Hex("#C4BBAA"));
-            Line(c, "180,232 340,222", 11, InkC, 0, 0);
-            Line(c, "180,232 340,222", 7, Pale, 0, 0);
+            Beam(c, "180,232 340,222", 11, 7, Pale, 0, 0);
             Table(c, 400, 690, 250);
             Box(c, 420, 232, 660, 246, Hex("#D9B27C"), 2.4f);
             Shape(c, "560,232! 556,214! 616,214! 622,232!", Wood, 2.4f); // the plane, and what it leaves
@@ -142,16 +141,14 @@ static class WorkRooms
             Shell(c, Hex("#E2D0AA"), 728, 860);
             Vat(c, 120, 334, 82, 104, Hex("#E6D3A4"));
             Vat(c, 304, 334, 76, 92, Hex("#D9B98A"));
-            Line(c, "96,236 150,110", 9, InkC, 0, 0);
-            Line(c, "96,236 150,110", 5.6f, Pale, 0, 0);
+            Beam(c, "96,236 150,110", 9, 5.6f, Pale, 0, 0);
             // The still drips; somebody has put a cup there.
             Shape(c, "430,334! 424,270! 580,270! 574,334!", Hex("#B98A68"), 3);
             Fire(c, 502, 334, 24);
             Vat(c, 502, 272, 62, 70, Hex("#F3EBD6"));
             Shape(c, "436,204! 470,150! 534,150! 568,204!", Hex("#8A8F92"), 2.8f);
             Steam(c, 502, 146, Hex("#FBF7EC"), .9f);
-            Line(c, "552,182 640,204 660,248", 8, InkC, 0, 0);
-            Line(c, "552,182 640,204 660,248", 4.6f, Hex("#A98A5A"), 0, 0);
+            Beam(c, "552,182 640,204 660,248", 8, 4.6f, Hex("#A98A5A"), 0, 0);
             Jar(c, 664, 334, 34);
             Line(c, "662,252 663,262", 4, Hex("#7FA3AE"), .5f, .1f);
             for (int row = 0; row < 2; row++)
@@ -187,8 +184,7 @@ static class WorkRooms
             Shape(c, "1200,284! 1210,330 1226,342! 1290,342! 1306,330 1316,284!", Hex("#A8A08E"), 3);
             Oval(c, 1258, 284, 58, 10, InkC);
             Oval(c, 1258, 284, 52, 7, Hex("#7E9A62"));
-            Line(c, "1262,282 1304,204", 15, InkC, 0, 0);
-            Line(c, "1262,282 1304,204", 10, Stone, 0, 0);
+            Beam(c, "1262,282 1304,204", 15, 10, Stone, 0, 0);
             Animal(c, "rabbit", 1056, 346, 1.3f); // looks on and knows better
         },
     };

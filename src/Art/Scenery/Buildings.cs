@@ -119,8 +119,7 @@ public static class Buildings
         for (int i = 0; i <= bays; i++)
         {
             float x = -w / 2 + bay * i;
-            Line(c, [x, ground - h, x, ground], 6, InkC, 0, 0);
-            Line(c, [x, ground - h, x, ground], 3.8f, wood, 0, 0);
+            Beam(c, [x, ground - h, x, ground], 6, 3.8f, wood, 0, 0);
         }
         using (var shade = Gradient(0, ground - h, 0, ground - h * .55f, InkC.A(.55f), InkC.A(0)))
         using (var paint = new SKPaint { Shader = shade })

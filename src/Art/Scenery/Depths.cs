@@ -152,8 +152,7 @@ static partial class Depths
         for (int i = 0; i < 11; i++) // ribs
         {
             float x = 960 + (i - 5) * 172, bend = (i - 5) * 22;
-            Line(c, [x + bend * 2.2f, -30, x + bend, 180, x, 360, x - bend * .5f, Floor + 30], 40, InkC, 0, 0, i);
-            Line(c, [x + bend * 2.2f, -30, x + bend, 180, x, 360, x - bend * .5f, Floor + 30], 31, Hex("#8A6A50"), 0, 0, i);
+            Beam(c, [x + bend * 2.2f, -30, x + bend, 180, x, 360, x - bend * .5f, Floor + 30], 40, 31, Hex("#8A6A50"), 0, 0, i);
         }
         Ground(c, Hex("#8E7A60"), Hex("#6A6252"));
         for (int i = -8; i < 28; i++)

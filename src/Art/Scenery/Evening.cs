@@ -115,10 +115,7 @@ sealed class Evening(SKCanvas c, bool isDay = false, PeopleSeen? seen = null, bo
         At(c, x, y, s, () =>
         {
             foreach (string log in (string[])["-34,4 30,-6", "-28,-8 34,6"])
-            {
-                Line(c, log, 12, InkC, 0, 0);
-                Line(c, log, 7, Hex(isGone ? "#3A3634" : "#8A4A2C"), 0, 0);
-            }
+                Beam(c, log, 12, 7, Hex(isGone ? "#3A3634" : "#8A4A2C"), 0, 0);
             if (isGone)
             {
                 Smoke(c, 0, -14, Hex("#D5D8E0"));

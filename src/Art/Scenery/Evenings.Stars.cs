@@ -1,3 +1,4 @@
+using Songfeng.Art.Fronts;
 using static Songfeng.Art.Fronts.StreetThings;
 
 namespace Songfeng.Art.Scenery;
@@ -30,7 +31,7 @@ partial class Evenings
         {
             using (var snow = Sp("-40,600! 240,588 620,600 1020,584 1460,600 1960,588! 1960,1290! -40,1290!", closed: true))
                 Wash(c, snow, Hex("#F2F2EC"), .25f, 20, .3f);
-            Buildings.InSnow(() => e.House("pagoda", 1500, 640, 1160));
+            Buildings.InSnow(() => At(c, 1500, 640, 1160 / 600f, () => FrontFamily.Kind(c, "pagoda"))); // people stand where the monkey sweeps
             foreach (var (i, x) in posts.Index())
             {
                 Beam(c, x, 668, x, 400 - i % 2 * 12, 8, Wood);

@@ -36,7 +36,7 @@ public sealed class Behaviour<T>(BehaviourTree<T> tree, T who)
     }
 
     /// <summary>The same, but nothing comes to an end: nobody is there any more.</summary>
-    public void Forget()
+    void Forget()
     {
         Active = null;
         IsRestarted = true;

@@ -51,9 +51,6 @@ public abstract class Graphic : Component
     /// <summary>The part of the box it was just drawn into that it covers altogether: nothing behind has to be drawn there.</summary>
     protected internal virtual SKRect Solid(SKRect box) => SKRect.Empty;
 
-    /// <summary>Refuses a point inside the rectangle: for holes and odd shapes. Canvas units, y downwards.</summary>
-    protected internal virtual bool IsHit(System.Numerics.Vector2 canvasPoint) => true;
-
     /// <summary>Draws into the box, whose corners are whole pixels unless the node is turned or scaled.</summary>
     protected internal abstract void Draw(in Pen pen);
 

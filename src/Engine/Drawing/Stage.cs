@@ -39,6 +39,9 @@ public static class Stage
     /// <summary>Pixels to a canvas unit.</summary>
     public static float Scale { get; private set; } = 1;
 
+    /// <summary>The nearest place on whole pixels: no picture is painted for another size there, and what lies side by side keeps its distance.</summary>
+    public static Vector2 Snap(Vector2 place) => Vector2.Round(place * Scale) / Scale;
+
     /// <summary>The node that holds all that is drawn, as large as the canvas.</summary>
     public static RectNode Root { get; private set; } = NewRoot();
 
@@ -78,7 +81,7 @@ public static class Stage
         for (int i = order.Count - 1; i >= 0; i--)
         {
             var g = order[i];
-            if (!g.TakesPointer || !g.Rect.Contains(canvasPoint) || g.Clip is not null && !ClipPixels(g.Clip).Contains(pixel) || !g.IsHit(canvasPoint))
+            if (!g.TakesPointer || !g.Rect.Contains(canvasPoint) || g.Clip is not null && !ClipPixels(g.Clip).Contains(pixel))
                 continue;
             if (!LetsThrough(g.Node))
                 return g;

@@ -33,7 +33,7 @@ public class Dropdown : Selectable, IPointerClick
     public void SetQuietly(int value) => Set(value, notify: false);
 
     /// <summary>Writes the chosen option on the widget.</summary>
-    public void ShowValue()
+    void ShowValue()
     {
         if (Caption is { } caption)
             caption.Text = value < options.Count ? options[value] : "";

@@ -129,13 +129,13 @@ public sealed class FieldCamera : Component, IDrag, IScroll
         placedFor = (Rect.Size, Stage.Scale);
         var room = Rect.Size - Field.Size * zoom;
         corner = new(Within(corner.X, room.X), Within(corner.Y, room.Y));
-        // On whole pixels: all that lies on the field is rounded alike then, and nothing trembles against the rest.
-        var at = FromField(Vector2.Zero) * Stage.Scale;
+        // All that lies on the field is rounded alike then, and nothing trembles against the rest.
+        var at = Stage.Snap(FromField(Vector2.Zero));
         if (zoom == goal)
             rested = goal;
         Field.Scale = new(zoom);
         Field.ScaleAtRest = Math.Max(rested, goal);
-        Field.Position = new(MathF.Round(at.X) / Stage.Scale, -MathF.Round(at.Y) / Stage.Scale);
+        Field.Position = at with { Y = -at.Y };
         Moved?.Invoke();
 
         // No bare space beside the field; a small one stands in the middle.

@@ -6,7 +6,7 @@ public sealed partial class InputField
 {
     int caret, anchor;
 
-    public void SelectAll() => Select(0, text.Length);
+    void SelectAll() => Select(0, text.Length);
 
     public override void OnPointerDown(in PointerEvent e)
     {

@@ -62,7 +62,7 @@ public sealed partial class ItemList
     }
 
     /// <summary>Its owner has taken this row out of the data: those after it move up without being filled again.</summary>
-    public void RemoveDynamicItem(int index)
+    void RemoveDynamicItem(int index)
     {
         if (index < 0 || index >= totalCount)
             return;
@@ -236,17 +236,16 @@ public sealed partial class ItemList
         (firstIndex, lastIndex) = (first, last);
     }
 
-    RectNode Fill(int index, bool atStart)
+    void Fill(int index, bool atStart)
     {
         var cell = Take();
         cells.Insert(atStart ? 0 : Count, cell);
         Show(cell, index);
-        return cell;
     }
 
     void Place(RectNode cell, int index)
     {
-        cell.Name = $"{CellName}{index}";
+        cell.Name = $"{Template!.Name}{index}";
         cell.Position = PositionOf(index);
     }
 

@@ -14,14 +14,8 @@ public sealed partial class ItemList : Component
     /// <summary>Holds the cells. At first the list's own node, or its content if it is a scroll view.</summary>
     public RectNode? ContentRoot { get; set; }
 
-    /// <summary>What cells are copies of. At first the first child of the root.</summary>
+    /// <summary>What cells are copies of, and called by with a number. At first the first child of the root.</summary>
     public RectNode? Template { get; set; }
-
-    /// <summary>Cells are called by this and a number. At first the name of the template.</summary>
-    public string? CellName { get; set; }
-
-    /// <summary>Runs once, with the template, before the first cell is made.</summary>
-    public Signal<Node> TemplateInit { get; private set; } = new();
 
     /// <summary>How many cells there are now.</summary>
     public int Count => cells.Count;
@@ -39,14 +33,13 @@ public sealed partial class ItemList : Component
     }
 
     /// <summary>A cell more, at this position of the list or, for -1, at its end.</summary>
-    public Node InstantiateItem(int index = -1, bool active = true)
+    public Node InstantiateItem(int index = -1)
     {
         var cell = Take();
-        cell.Name = $"{CellName}{Count}";
-        cell.Position = Template!.Position;
+        cell.Name = $"{Template!.Name}{Count}";
+        cell.Position = Template.Position;
         cell.Index = int.MaxValue;
-        if (active)
-            cell.Active = true;
+        cell.Active = true;
         if (index < 0)
             cells.Add(cell);
         else
@@ -81,23 +74,23 @@ public sealed partial class ItemList : Component
         return position < 0 ? -1 : position + (isDynamic ? firstIndex : 0);
     }
 
-    public void RemoveItem(int position, bool hide = true)
+    public void RemoveItem(int position)
     {
         if (position < 0 || position >= Count)
             return;
         var cell = cells[position];
         cells.RemoveAt(position);
-        Recycle(cell, hide);
+        Recycle(cell);
     }
 
     /// <summary>The row that the cell showed, or -1 if it is none of this list.</summary>
-    public int RemoveItem(Node cell, bool hide = true)
+    public int RemoveItem(Node cell)
     {
         int index = FindItem(cell);
         if (isDynamic)
             RemoveDynamicItem(index);
         else
-            RemoveItem(index, hide);
+            RemoveItem(index);
         return index;
     }
 
@@ -108,10 +101,10 @@ public sealed partial class ItemList : Component
             RemoveItem(Count - 1);
     }
 
-    public void Clear(bool hide = true)
+    public void Clear()
     {
         foreach (var cell in cells)
-            Recycle(cell, hide);
+            Recycle(cell);
         cells.Clear();
     }
 
@@ -123,7 +116,6 @@ public sealed partial class ItemList : Component
         Viewport = map.Of(Viewport);
         cells = [];
         free = [];
-        TemplateInit = TemplateInit.Copy(map);
         isReady = false;
         isDynamic = false;
     }
@@ -137,17 +129,14 @@ public sealed partial class ItemList : Component
         Viewport ??= View?.Viewport;
         ContentRoot ??= View is not null && View.Node == Node ? View.Content : Rect;
         Template ??= ContentRoot.Children.Length > 0 ? (RectNode)ContentRoot.Children[0] : throw new InvalidOperationException($"{Node} has no template.");
-        CellName ??= Template.Name;
-        TemplateInit.Raise(Template);
         Template.Active = false;
     }
 
     RectNode Take() => free.TryPop(out var cell) ? cell : (RectNode)Template!.Clone(ContentRoot);
 
-    void Recycle(RectNode cell, bool hide)
+    void Recycle(RectNode cell)
     {
         free.Push(cell);
-        if (hide)
-            cell.Active = false;
+        cell.Active = false;
     }
 }

@@ -10,7 +10,7 @@ public sealed class ScrollView : Component, IDrag, IScroll
 {
     const float WheelStep = 90, WheelSpeed = 18, BackSpeed = 12, Friction = 5, Slowest = 20, BarWidth = 14, BarRoom = 22;
 
-    Vector2 velocity, place, shown, held, seen, told;
+    Vector2 velocity, place, shown, held, seen;
     Vector2? goal;
     bool dragged;
 
@@ -23,9 +23,6 @@ public sealed class ScrollView : Component, IDrag, IScroll
     public bool Horizontal { get; set; }
 
     public bool Vertical { get; set; } = true;
-
-    /// <summary>Runs when the content stands elsewhere.</summary>
-    public Signal<Vector2> Moved { get; private set; } = new();
 
     /// <summary>1 at the top, 0 at the bottom.</summary>
     public float VerticalPosition
@@ -115,8 +112,6 @@ public sealed class ScrollView : Component, IDrag, IScroll
 
     protected internal override void OnCreate() => Build();
 
-    protected internal override void OnCopied(CopyMap map) => Moved = Moved.Copy(map);
-
     protected internal override void OnDisable() => StopMovement();
 
     protected internal override void OnUpdate()
@@ -142,11 +137,6 @@ public sealed class ScrollView : Component, IDrag, IScroll
         else
             Glide(time);
         seen = Content.Position;
-        if (seen != told)
-        {
-            told = seen;
-            Moved.Raise(seen);
-        }
         Bar?.Follow();
     }
 
@@ -177,11 +167,10 @@ public sealed class ScrollView : Component, IDrag, IScroll
         Move(Within(position));
     }
 
-    /// <summary>Shows the content on whole pixels, so that its parts keep their distances.</summary>
     void Move(Vector2 position)
     {
         place = position;
-        shown = new(MathF.Round(position.X * Stage.Scale) / Stage.Scale, MathF.Round(position.Y * Stage.Scale) / Stage.Scale);
+        shown = Stage.Snap(position);
         Content.Position = shown;
     }
 

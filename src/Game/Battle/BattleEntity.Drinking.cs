@@ -20,14 +20,10 @@ partial class BattleEntity
             AddModifier(this, IDs.Tipsy, Rounds, OwnBottle);
             return;
         }
-        bool isOnTheWay = Character.IsTraveling;
-        if (Items.GetBestBySubType(ItemKind.Wine, isOnTheWay) is not { Info: { } kind } wine)
+        if (Items.GetBestBySubType(ItemKind.Wine, inBackpack: Character.IsTraveling) is not { Info: { } kind } wine)
             return;
         Fight.Tell(Texts.FormatTextID("Fight.Drinks", Character.Name, wine.GetName()), this, this);
-        if (isOnTheWay)
-            Items.ConsumeBackpackItemByDataID(wine.ID, 1, showRecord: false);
-        else
-            Items.ConsumeInventoryItemByDataID(wine.ID, 1);
+        Items.ConsumeStack(wine.ID, 1);
         AddModifier(this, IDs.Tipsy, Rounds, Math.Max(0, kind.Grade - 1) * 5 + 3);
     }
 }

@@ -141,7 +141,7 @@ partial class BattleEntity
     }
 
     /// <summary>He has chosen what he does: whatever he did before is one action longer ago.</summary>
-    internal void CountDownMoves()
+    void CountDownMoves()
     {
         CountDown(coolDowns);
         CountDown(commonCoolDowns);

@@ -44,28 +44,12 @@ public sealed partial class BattleManager
     /// <summary>What a blow comes to when it lands and luck has no part in it, and how likely it lands.</summary>
     static (float Damage, float Chance) PredictBlow(Character attacker, Character defender, MartialSkillInfo skill, MartialMoveInfo move)
     {
-        float mastery = 1 + Lead(CharacterPropertyType.ForceAttainment, .001f);
-        if (Skills.GetSkillTypeInfo(move.SkillType).RelateAttainment is not CharacterPropertyType.None and var attainment)
-            mastery += Lead(attainment, .0015f);
-        var feature = Skills.GameData.MartialFeatureList[skill.Feature];
-        if (feature.DamageProperty != CharacterPropertyType.None)
-            mastery += attacker.GetCurrentValue(feature.DamageProperty) * .01f;
-        if (feature.DamageFactorMap.Count > 0)
-            mastery *= 1 + feature.DamageFactorMap.GetValueOrDefault(defender.GetAtkMartialSkill()?.Info?.Feature ?? 0);
-        mastery *= Skills.GameData.DamageFactorTable[skill.Grade];
-
+        float mastery = Blow.GetAdvantage(attacker, defender, skill, move, 1) * Skills.GameData.DamageFactorTable[skill.Grade];
         float outer = Part(MartialMoveProperty.AtkFactor, CharacterPropertyType.Atk, CharacterPropertyType.ParryChance,
             CharacterPropertyType.PoZhao, CharacterPropertyType.Def);
         float inner = Part(MartialMoveProperty.ForceFactor, CharacterPropertyType.ForceAtk, CharacterPropertyType.ForceResistance,
             CharacterPropertyType.ForcePenetration, CharacterPropertyType.ForceDef);
         return (outer + inner, Landing(CharacterPropertyType.DodgeChance, CharacterPropertyType.HitChance));
-
-        // Who is ahead gains more than he loses who is behind.
-        float Lead(CharacterPropertyType property, float loss)
-        {
-            int lead = Math.Clamp(attacker.GetCurrentValue(property) - defender.GetCurrentValue(property), -100, 100);
-            return lead * (lead > 0 ? .002f : loss);
-        }
 
         float Landing(CharacterPropertyType guard, CharacterPropertyType breaking) =>
             1 - .001f * Math.Clamp(defender.GetCurrentValue(guard) - attacker.GetCurrentValue(breaking), 1, 800);

@@ -140,25 +140,30 @@ public static partial class Blow
         return cost;
     }
 
-    /// <summary>By how much he is the better one, and his skill the right one.</summary>
+    /// <summary>By how much he is the better one, his skill the right one, and his rank the higher.</summary>
     static float GetMastery(BattleEntity self, BattleEntity target, float factor)
     {
         var action = self.CurrentAction;
-        var attacker = self.Character;
-        var defender = target.Character;
-        factor += Lead(CharacterPropertyType.ForceAttainment, .002f, .001f);
-        if (Skills.GetSkillTypeInfo(action.AtkMoveInfo!.SkillType).RelateAttainment is var attainment and not CharacterPropertyType.None)
-            factor += Lead(attainment, .002f, .0015f);
-        var feature = Skills.GameData.MartialFeatureList[action.AtkMartialData!.Info!.Feature];
+        factor = GetAdvantage(self.Character, target.Character, action.AtkMartialData!.Info!, action.AtkMoveInfo!, factor);
+        return MathF.Max(LeastFactor, factor * ((self.Character.Rank - target.Character.Rank) * RankStep + 1));
+    }
+
+    /// <summary>What a factor becomes by how much more the attacker knows, and by the natures of both skills.</summary>
+    internal static float GetAdvantage(Character attacker, Character defender, MartialSkillInfo skill, MartialMoveInfo move, float factor)
+    {
+        factor += Lead(CharacterPropertyType.ForceAttainment, .001f);
+        if (Skills.GetSkillTypeInfo(move.SkillType).RelateAttainment is var attainment and not CharacterPropertyType.None)
+            factor += Lead(attainment, .0015f);
+        var feature = Skills.GameData.MartialFeatureList[skill.Feature];
         if (feature.DamageProperty != CharacterPropertyType.None)
             factor += attacker.GetCurrentValue(feature.DamageProperty) * .01f;
-        factor *= 1 + feature.DamageFactorMap.GetValueOrDefault(defender.GetAtkMartialSkill()?.Info?.Feature ?? -1);
-        return MathF.Max(LeastFactor, factor * ((attacker.Rank - defender.Rank) * RankStep + 1));
+        return factor * (1 + feature.DamageFactorMap.GetValueOrDefault(defender.GetAtkMartialSkill()?.Info?.Feature ?? -1));
 
-        float Lead(CharacterPropertyType property, float more, float less)
+        // Who is ahead gains more than he loses who is behind.
+        float Lead(CharacterPropertyType property, float loss)
         {
             int lead = Math.Clamp(attacker.GetCurrentValue(property) - defender.GetCurrentValue(property), -100, 100);
-            return lead * (lead > 0 ? more : less);
+            return lead * (lead > 0 ? .002f : loss);
         }
     }
 

@@ -18,7 +18,7 @@ public static partial class Blow
         resist = new(HitCheckType.ForceResist, ModifierState.CannotForceResist, CharacterPropertyType.ForcePenetration, CharacterPropertyType.ForceResistance);
 
     /// <summary>Where it goes, whether it hits, and how hard; nobody has lost anything yet.</summary>
-    public static void Perform(BattleEntity self, BattleEntity target)
+    static void Perform(BattleEntity self, BattleEntity target)
     {
         var action = self.CurrentAction;
         var result = self.GetResultData(target.ID);

@@ -17,7 +17,7 @@ public sealed partial class Character
     /// Uses a thing and uses it up. False, with a word about why if wanted, when he cannot: then nothing has happened.
     /// </summary>
     /// <param name="isInHurry">A fight is before him: he eats where he stands.</param>
-    public bool UseItem(ItemData? itemData, bool triggerEvent, bool showMsg, bool useFromInventory, bool isInHurry = false)
+    public bool UseItem(ItemData? itemData, bool triggerEvent, bool showMsg, bool isInHurry = false)
     {
         if (itemData?.Info is not { } info || Work is null)
             return false;
@@ -48,10 +48,8 @@ public sealed partial class Character
             return true;
         if (itemData.GetBaseProperty(ItemProperty.AvailableTimes) is > 1 and var times)
             itemData.SetProperty(ItemProperty.AvailableTimes, times - 1);
-        else if (useFromInventory)
-            Items.ConsumeInventoryItemByDataID(itemData.ID, 1);
         else
-            Items.ConsumeBackpackItemByDataID(itemData.ID, 1, showRecord: false);
+            Items.ConsumeStack(itemData.ID, 1);
         return true;
     }
 

@@ -29,7 +29,7 @@ public sealed partial class Character
         GetEquippedMartialSkillByType(type) ?? GetBasicMartialSkillByType(type) ?? (getDefault ? Skills.GetDefaultBasicMartialSkill(type) : null);
 
     /// <summary>The finest special skill of a type. Those of the lowest grade are not worth choosing.</summary>
-    public string? GetMaxLevelSpecialMartialID(MartialSkillType type)
+    string? GetMaxLevelSpecialMartialID(MartialSkillType type)
     {
         MartialSkillInfo? best = null;
         foreach (var skill in MartialSkills.Values)
@@ -122,7 +122,7 @@ public sealed partial class Character
     public bool CanImproveMartialSkill(string? skillID) => GetMartialSkillDataByID(skillID)?.Info is not null && FindHindrance(skillID) is null;
 
     /// <summary>The same in words: what keeps him from getting better at it; null if nothing does.</summary>
-    public string? WhyNotImprove(string skillID) => FindHindrance(skillID) is var (key, about) ? Texts.FormatTextID(key, Name, about) : null;
+    string? WhyNotImprove(string skillID) => FindHindrance(skillID) is var (key, about) ? Texts.FormatTextID(key, Name, about) : null;
 
     (string Key, string? About)? FindHindrance(string? skillID)
     {

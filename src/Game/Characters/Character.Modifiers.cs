@@ -101,17 +101,15 @@ public sealed partial class Character
             RemoveModifier(modifier);
     }
 
-    /// <summary>False if he isn't in this state.</summary>
-    public bool RemoveModifier(Modifier modifier)
+    public void RemoveModifier(Modifier modifier)
     {
         IsSteady = false;
         States.RemoveModifier(modifier.ID);
         if (!ModifierIDMap.TryGetValue(modifier.InfoID, out var ids) || !ids.Remove(modifier.ID))
-            return false;
+            return;
         if (modifier.Info is { } info)
             CharacterStatUtility.SetProperties(this, info.Properties, modifier.CacheValues, SetPropertiesAction.UnUse, updateRelateProperty: true);
         EventDispatcher.Broadcast(Events.Character.RemoveModifier, ID, modifier.ID);
-        return true;
     }
 
     public bool HaveModifier(string? modifierInfoID) => modifierInfoID is not null && ModifierIDMap.TryGetValue(modifierInfoID, out var ids) && ids.Count > 0;
@@ -155,7 +153,7 @@ public sealed partial class Character
     }
 
     /// <summary>Of a group only the highest level stays; one that is no higher than what comes makes room.</summary>
-    public bool HasHigherLevelGroupModifier(ModifierInfo addModifierInfo)
+    bool HasHigherLevelGroupModifier(ModifierInfo addModifierInfo)
     {
         if (string.IsNullOrEmpty(addModifierInfo.GroupID))
             return false;

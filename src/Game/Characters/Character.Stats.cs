@@ -122,7 +122,7 @@ public sealed partial class Character
     }
 
     /// <summary>What depends on a property follows it. Pools don't pass their filling on.</summary>
-    public void OnStatRawValueChanged(CharacterPropertyType property)
+    void OnStatRawValueChanged(CharacterPropertyType property)
     {
         if (People.GetPropertyInfo(property) is { } info && !info.HasFlag(ChrPropertyFlags.ComplexStat))
             CharacterStatUtility.OnPropertyChanged(info, this);
@@ -137,7 +137,7 @@ public sealed partial class Character
     internal void SetStat(CharacterPropertyType property, CharacterStat? stat) => stats[(int)property] = stat;
 
     /// <summary>One stat for each property that there is, with the base values of the template.</summary>
-    internal void CreateMissingStats()
+    void CreateMissingStats()
     {
         foreach (var (property, row) in People.GameData.ChrPropertyInfoMap)
         {

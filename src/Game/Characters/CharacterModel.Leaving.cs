@@ -31,7 +31,7 @@ public sealed partial class CharacterModel
         foreach (var member in members)
             OnDiscipleQuit(member, DiscipleQuitType.Betray);
         int lost = prestige - OwnSchool.GetPrestige();
-        GlobalManager.Panels.Ask(lost > 0 ? note + Texts.FormatTextID("Prestige.Falls", lost) : note, canRefuse: false, _ => { });
+        GlobalManager.Panels.Tell(lost > 0 ? note + Texts.FormatTextID("Prestige.Falls", lost) : note);
     }
 
     public void OnDiscipleQuit(Character character, DiscipleQuitType quitType)

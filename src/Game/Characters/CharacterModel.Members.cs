@@ -93,7 +93,7 @@ public sealed partial class CharacterModel
         if (travels)
             EatOnTheWay(member);
         else if (member.IsLeader)
-            member.UseItem(member.ChooseFood(fromBackpack: false), triggerEvent: false, showMsg: false, useFromInventory: true);
+            member.UseItem(member.ChooseFood(fromBackpack: false), triggerEvent: false, showMsg: false);
         else
             Kitchens.Feed(member);
     }
@@ -187,8 +187,12 @@ public sealed partial class CharacterModel
         int stress = member.GetCurrentValue(CharacterPropertyType.Stress);
         if (stress >= GetConstantValue(PlayerConstantProperty.StressHighThreshold))
             work.OffWork = true;
-        else if (stress <= 0)
+        else if (stress <= 0 && work.OffWork)
+        {
             work.OffWork = false;
+            // Whoever has a post in town may have walked home meanwhile.
+            Buildings.GoToWork(member.ID);
+        }
         return true;
     }
 
@@ -214,7 +218,7 @@ public sealed partial class CharacterModel
     }
 
     /// <summary>When one goes, the others wonder.</summary>
-    public void AddPanickyDebuff()
+    void AddPanickyDebuff()
     {
         foreach (int id in UserData.PlayerChrIDList)
             if (id != LeaderChrID)

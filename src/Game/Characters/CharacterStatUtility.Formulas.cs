@@ -74,9 +74,9 @@ public static partial class CharacterStatUtility
         };
     }
 
-    public static int CalcDamageReduce(int gengu, int basicForceLevel) => Up(2f * gengu + .2f * basicForceLevel);
+    static int CalcDamageReduce(int gengu, int basicForceLevel) => Up(2f * gengu + .2f * basicForceLevel);
 
-    public static int CalcPoisonResist(int gengu, int basicForceLevel, int forceAttainment) => Up(.1f * basicForceLevel + gengu + .05f * forceAttainment);
+    static int CalcPoisonResist(int gengu, int basicForceLevel, int forceAttainment) => Up(.1f * basicForceLevel + gengu + .05f * forceAttainment);
 
     /// <summary>The part of a blow that defence keeps off.</summary>
     public static float CalcDefDamageReduction(int def) => def <= 0 ? 0 : def / (def + 1000f);
@@ -137,7 +137,7 @@ public static partial class CharacterStatUtility
         return (int)((double)(2 * vigour) + .028f * (1 + .01f * vigour) * SumSkills(c, MartialProperty.ForceDefFactor, MartialSkillType.Force));
     }
 
-    public static int CalcAtkSpeed(int shenfa, MartialSkillData? basic, MartialSkillData? equipped)
+    static int CalcAtkSpeed(int shenfa, MartialSkillData? basic, MartialSkillData? equipped)
     {
         return (int)((double)(2 * (1 + .02f * shenfa) * (Speed(basic) + Speed(equipped))) + 4 * shenfa);
 
@@ -163,7 +163,7 @@ public static partial class CharacterStatUtility
         Chance(c.GetCurrentValue(GenGu), SumSkills(c, MartialProperty.ForceResistanceFactor, MartialSkillType.Force)) + 50;
 
     /// <summary>How far somebody has come in everything of a type. Those outside the school are measured by their generation.</summary>
-    public static int CalcAttainment(Character c, MartialSkillType skillType)
+    static int CalcAttainment(Character c, MartialSkillType skillType)
     {
         int sum = 0;
         foreach (var skill in c.MartialSkills.Values)

@@ -26,22 +26,11 @@ public sealed class PoisonBench
         Callback = chosen => callback(People.GetChrByID(chosen[0])!),
     };
 
-    /// <summary>The things of a type, best first; null for all types.</summary>
-    public void Find(ItemType? type, List<ItemData> found)
-    {
-        if (isAtHome)
-            Items.GetInventoryItemDataListByType(type, found);
-        else
-            Items.GetBackpackItemDataListByType(type, found);
-    }
+    /// <summary>What lies there, best first: all of it, or only one type.</summary>
+    public List<ItemData> Find(ItemType? only = null) => Items.GetThings(inBackpack: !isAtHome, only);
 
     /// <summary>What nobody has put on anything yet.</summary>
-    public IEnumerable<ItemData> FindPoisons()
-    {
-        var medicine = new List<ItemData>();
-        Find(ItemType.Medicine, medicine);
-        return medicine.Where(PoisonModel.IsPoison);
-    }
+    public IEnumerable<ItemData> FindPoisons() => Find(ItemType.Medicine).Where(PoisonModel.IsPoison);
 
     /// <summary>What those who are here have on them.</summary>
     public IEnumerable<ItemData> FindWorn() =>
@@ -59,14 +48,6 @@ public sealed class PoisonBench
             Items.ConsumeInventoryItemByInfoID(ingredient.ID, 1, exceptPoisoned: true);
         else
             Items.ConsumeBackpackItemByInfoID(ingredient.ID, 1, exceptPoisoned: true, showMsg: false);
-    }
-
-    internal void Use(ItemData thing)
-    {
-        if (isAtHome)
-            Items.ConsumeInventoryItemByDataID(thing.ID, 1);
-        else
-            Items.ConsumeBackpackItemByDataID(thing.ID, 1, showRecord: false);
     }
 
     internal void Add(ItemData thing)

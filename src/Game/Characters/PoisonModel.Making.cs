@@ -78,12 +78,12 @@ public sealed partial class PoisonModel
         {
             one = Items.CloneItemData(target);
             one.Amount = 1;
-            bench.Use(target);
+            Items.ConsumeStack(target.ID, 1);
         }
         one.ContainPoison = new() { SkillLevel = level, EmpoisonChrID = poisoner.ID, RemainTimes = CalcEffectTimes(level), Effects = [.. mixed.Effects] };
         if (one != target)
             bench.Add(one);
-        bench.Use(poison);
+        Items.ConsumeStack(poison.ID, 1);
         return one;
     }
 

@@ -93,7 +93,7 @@ public sealed partial class PoisonModel : Model<PoisonModel, PoisonGameData, Poi
         var entity = Entities.GetEntityByChrID(target.ID);
         if (target.IsJoinedSchool)
         {
-            GlobalManager.Panels.Ask(Texts.FormatTextID("Poison.Dying", target.Name), canRefuse: false, _ => { });
+            GlobalManager.Panels.Tell(Texts.FormatTextID("Poison.Dying", target.Name));
             Entities.DestructEntityImmediate(entity, isDead: true);
         }
         else if (entity is { State: not EntityState.Dead, Info: { } info } && !info.HaveProperty(EntityProperty.NoAttack))
@@ -153,8 +153,8 @@ public sealed partial class PoisonModel : Model<PoisonModel, PoisonGameData, Poi
         foreach (var (_, poison, _) in dying)
             poison.IsToldOf = true;
         string also = string.Join('、', others.Select(static one => one.Member.Name));
-        GlobalManager.Panels.Ask(Texts.FormatTextID("Poison.InTime", Tell(first), also == "" ? "" : Texts.FormatTextID("Poison.OthersToo", also), TellDoctor()),
-            canRefuse: false, static _ => { });
+        GlobalManager.Panels.Tell(
+            Texts.FormatTextID("Poison.InTime", Tell(first), also == "" ? "" : Texts.FormatTextID("Poison.OthersToo", also), TellDoctor()));
     }
 
     public static string Tell((Character Member, Poison Poison, int Quarters) dying) =>

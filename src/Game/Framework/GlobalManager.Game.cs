@@ -77,11 +77,11 @@ public sealed partial class GlobalManager
 
     /// <summary>Ends the program if the player means it. A running game is saved first if asked for.</summary>
     public void RequestQuitConfirmation(bool checkSave) =>
-        Panels.Ask(Texts.GetText("AskQuit"), canRefuse: true, yes =>
+        Panels.Confirm(Texts.GetText("AskQuit"), () =>
         {
-            if (yes && checkSave)
+            if (checkSave)
                 SaveAndLeave(Quit);
-            else if (yes)
+            else
                 Quit();
         });
 
@@ -96,11 +96,7 @@ public sealed partial class GlobalManager
             if (Archives.HasSaved)
                 leave();
             else
-                Panels.Ask(Texts.GetText("AskLeaveUnsaved"), canRefuse: true, yes =>
-                {
-                    if (yes)
-                        leave();
-                });
+                Panels.Confirm(Texts.GetText("AskLeaveUnsaved"), leave);
         }
     }
 

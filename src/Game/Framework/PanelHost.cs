@@ -22,4 +22,14 @@ public class PanelHost
 
     /// <summary>Asks the player, who can only say yes if there is no other button. Without panels nobody answers.</summary>
     public virtual void Ask(string content, bool canRefuse, Action<bool> answer) { }
+
+    /// <summary>The same for what happens only with a yes.</summary>
+    public void Confirm(string content, Action agreed) => Ask(content, canRefuse: true, yes =>
+    {
+        if (yes)
+            agreed();
+    });
+
+    /// <summary>The player reads it, and has nothing to answer.</summary>
+    public void Tell(string content) => Ask(content, canRefuse: false, static _ => { });
 }

@@ -26,7 +26,7 @@ public sealed class AdditionalProperty
 
     CharacterProperty? Info => People.GetPropertyInfo(Property);
 
-    public string GetName() => Info is not { } info ? ""
+    string GetName() => Info is not { } info ? ""
         : EffectType != PropertyEffectType.Restore && info.HasFlag(ChrPropertyFlags.ComplexStat) ? info.GetName() + Text("UpperLimit")
         : info.GetName();
 

@@ -184,7 +184,7 @@ public static class ItemDetail
         select $"·{desc}");
 
     /// <summary>The poison in it, as strong as whoever mixed it could make it.</summary>
-    public static string Mixed(ItemData item) => item.ContainPoison is not { } poison ? ""
+    static string Mixed(ItemData item) => item.ContainPoison is not { } poison ? ""
         : Lines(Does(poison).Select(line => $"·<indent=1em>{line}</indent>").Prepend(Format("Poison.MadeAtLevel", poison.SkillLevel)));
 
     /// <summary>What becomes of somebody who has it in him.</summary>

@@ -13,14 +13,14 @@ static class ItemListFunctions
         table.Bool("SingleCondition ItemDataIsInItemDataList(ItemData item, ItemDataList items)", "Whether the thing is in the list.",
             static (in c) => c.Object<List<int>>(1)?.Contains(c.Int(0)) == true);
         table.Object("ItemDataList GetItemDataListInInventoryByType(ItemType type)", "All things of this type in the storehouse; with -1, of every type.",
-            static (in c) => Listed(c, Items.GetInventoryItemDataListByType));
+            static (in c) => Listed(c, inBackpack: false));
         table.Object("ItemDataList GetItemDataListInBackpackByType(ItemType type)", "All things of this type in the party's bags; with -1, of every type.",
-            static (in c) => Listed(c, Items.GetBackpackItemDataListByType));
+            static (in c) => Listed(c, inBackpack: true));
         table.Object("ItemDataList GetItemDataListInEntity(MapEntityData who)", "All things that somebody has on him or that lie in something.",
             static (in c) =>
             {
                 var list = c.Context.GetIntList();
-                list.AddRange(c.Entity(0)?.GetBackpackList(readOnly: true) ?? []);
+                list.AddRange(c.Entity(0)?.GetBackpackList() ?? []);
                 return list;
             });
         table.Action("Null ForItemGroupDoAction(ItemDataList items, Null actions...)", "Does all of this with each thing of the list.",
@@ -46,12 +46,10 @@ static class ItemListFunctions
             });
     }
 
-    static List<int> Listed(in Call call, Action<ItemType?, List<ItemData>> find)
+    static List<int> Listed(in Call call, bool inBackpack)
     {
         var ids = call.Context.GetIntList();
-        using var items = ListPool<ItemData>.Lend();
-        find(call.Int(0) is >= 0 and var type ? (ItemType)type : null, items);
-        foreach (var item in items)
+        foreach (var item in Items.GetThings(inBackpack, call.Int(0) is >= 0 and var type ? (ItemType)type : null))
             ids.Add(item.ID);
         return ids;
     }

@@ -59,22 +59,13 @@ public sealed partial class ItemModel
         }
     }
 
-    public void CreateItemInInventory(string itemInfoID, int amount, int quality, bool showLog)
-    {
-        if (amount <= 0 || !TryGetItemInfo(itemInfoID, out var info))
-            return;
-        if (info.CheckAttributes(ItemInfoAttributes.IsMoney))
-        {
-            AddMoney(amount, showLog);
-            return;
-        }
-        if (showLog)
-            RecordModel.Say(RecordType.System, "Things.StoreGains", amount, GetUnitName(info), info.GetName());
-        Create(info, amount, quality, UserData.InventoryDict[info.Type]);
-        InventoryChanged(info);
-    }
+    public void CreateItemInInventory(string itemInfoID, int amount, int quality, bool showLog) =>
+        Create(itemInfoID, amount, quality, showLog, inBackpack: false);
 
-    public void CreateItemInBackpack(string itemInfoID, int amount, int quality, bool showMsg)
+    public void CreateItemInBackpack(string itemInfoID, int amount, int quality, bool showMsg) =>
+        Create(itemInfoID, amount, quality, showMsg, inBackpack: true);
+
+    void Create(string itemInfoID, int amount, int quality, bool showMsg, bool inBackpack)
     {
         if (amount <= 0 || !TryGetItemInfo(itemInfoID, out var info))
             return;
@@ -83,10 +74,10 @@ public sealed partial class ItemModel
             AddMoney(amount, showMsg);
             return;
         }
-        if (showMsg && Map.IsTraveling)
-            RecordModel.Say(RecordType.System, "Things.PackGains", amount, GetUnitName(info), info.GetName());
-        Create(info, amount, quality, UserData.BackpackDict[info.Type]);
-        BackpackChanged(info);
+        if (showMsg && (!inBackpack || Map.IsTraveling))
+            RecordModel.Say(RecordType.System, inBackpack ? "Things.PackGains" : "Things.StoreGains", amount, GetUnitName(info), info.GetName());
+        Create(info, amount, quality, GetOwnList(info.Type, inBackpack));
+        Changed(info, inBackpack);
     }
 
     /// <summary>Only if the party can carry them; else the player reads why it is left behind.</summary>

@@ -2,12 +2,17 @@ namespace Songfeng.Game.Item;
 
 public sealed partial class ItemModel
 {
-    /// <summary>The things of a type in the storehouse, best first; null for all types.</summary>
-    public void GetInventoryItemDataListByType(ItemType? type, List<ItemData> list) => Find(UserData.InventoryDict, type, list);
+    /// <summary>What lies in the storehouse or in the bags, best first: all of it, or only one type.</summary>
+    public List<ItemData> GetThings(bool inBackpack, ItemType? only = null)
+    {
+        var found = new List<ItemData>();
+        foreach (var type in SortedItemTypes.Select(static kind => (ItemType)kind.ID))
+            if (only is null || type == only)
+                found.AddRange(GetOwnList(type, inBackpack).AsEnumerable().Reverse().Select(GetItemDataByID).OfType<ItemData>());
+        return found;
+    }
 
     public bool IsNothingPacked => UserData.BackpackDict.Values.All(static list => list.Count == 0);
-
-    public void GetBackpackItemDataListByType(ItemType? type, List<ItemData> list) => Find(UserData.BackpackDict, type, list);
 
     /// <summary>How many of a kind lie in the storehouse.</summary>
     public int GetInventoryItemAmount(string infoID, bool exceptPoisonedItem = false)
@@ -50,7 +55,7 @@ public sealed partial class ItemModel
     {
         if (GetSubItemTypeInfo(subType) is not { } sub)
             yield break;
-        var list = (inBackpack ? UserData.BackpackDict : UserData.InventoryDict)[(ItemType)sub.ParentType];
+        var list = GetOwnList((ItemType)sub.ParentType, inBackpack);
         for (int i = list.Count - 1; i >= 0; i--)
             if (GetItemDataByID(list[i]) is { } item && item.Info?.SubType == subType)
                 yield return item;
@@ -144,14 +149,5 @@ public sealed partial class ItemModel
                 clean += item.IsPoisoned() ? 0 : item.Amount;
             }
         return (all, clean);
-    }
-
-    void Find(OrderedDictionary<ItemType, List<int>> container, ItemType? type, List<ItemData> found)
-    {
-        foreach (var kind in SortedItemTypes)
-            if (type is null || (int)type == kind.ID)
-                foreach (int id in container[(ItemType)kind.ID].AsEnumerable().Reverse())
-                    if (GetItemDataByID(id) is { } item)
-                        found.Add(item);
     }
 }

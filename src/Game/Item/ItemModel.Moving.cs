@@ -77,20 +77,15 @@ public sealed partial class ItemModel
             Move(itemData, info, amount, fromList, toList);
     }
 
-    public void MoveItemToInventory(ItemData? itemData, int amount)
-    {
-        if (itemData?.Info is not { } info)
-            return;
-        Move(itemData, info, amount, UserData.BackpackDict[info.Type], UserData.InventoryDict[info.Type]);
-        InventoryChanged(info);
-        BackpackChanged(info);
-    }
+    public void MoveItemToInventory(ItemData? itemData, int amount) => MoveOwn(itemData, amount, UserData.BackpackDict, UserData.InventoryDict);
 
-    public void MoveItemToBackpack(ItemData? itemData, int amount)
+    public void MoveItemToBackpack(ItemData? itemData, int amount) => MoveOwn(itemData, amount, UserData.InventoryDict, UserData.BackpackDict);
+
+    void MoveOwn(ItemData? itemData, int amount, OrderedDictionary<ItemType, List<int>> from, OrderedDictionary<ItemType, List<int>> to)
     {
         if (itemData?.Info is not { } info)
             return;
-        Move(itemData, info, amount, UserData.InventoryDict[info.Type], UserData.BackpackDict[info.Type]);
+        Move(itemData, info, amount, from[info.Type], to[info.Type]);
         InventoryChanged(info);
         BackpackChanged(info);
     }
@@ -131,12 +126,9 @@ public sealed partial class ItemModel
     void Exchange(ItemData item, int amount, List<int>? from, List<int>? to, bool atHome)
     {
         var info = item.Info!;
-        var own = (atHome ? UserData.InventoryDict : UserData.BackpackDict)[info.Type];
+        var own = GetOwnList(info.Type, inBackpack: !atHome);
         Move(item, info, amount, from ?? own, to ?? own);
-        if (atHome)
-            InventoryChanged(info);
-        else
-            BackpackChanged(info);
+        Changed(info, inBackpack: !atHome);
     }
 
     /// <summary>Everybody is told once, however much comes home.</summary>
@@ -162,35 +154,17 @@ public sealed partial class ItemModel
                 EventDispatcher.Broadcast(Events.Main.UpdateResource, resource);
     }
 
-    public void ConsumeInventoryItemByInfoID(string itemInfoID, int amount, bool exceptPoisoned)
-    {
-        if (amount <= 0 || !TryGetItemInfo(itemInfoID, out var info))
-            return;
-        if (info.CheckAttributes(ItemInfoAttributes.IsMoney))
-        {
-            AddMoney(-amount, showMsg: false);
-            return;
-        }
-        Consume(info, amount, exceptPoisoned, UserData.InventoryDict[info.Type]);
-        InventoryChanged(info);
-    }
+    public void ConsumeInventoryItemByInfoID(string itemInfoID, int amount, bool exceptPoisoned) =>
+        Consume(itemInfoID, amount, exceptPoisoned, showMsg: false, inBackpack: false);
 
     /// <summary>Something that happens costs so many, or all that there are. The player reads how many.</summary>
-    public void LoseFromInventory(string itemInfoID, int amount, bool exceptPoisoned)
-    {
-        if (itemInfoID == GameData.MoneyID)
-        {
-            AddMoney(-Math.Max(0, amount), showMsg: true);
-            return;
-        }
-        amount = Math.Min(amount, GetInventoryItemAmount(itemInfoID, exceptPoisoned));
-        if (amount <= 0 || !TryGetItemInfo(itemInfoID, out var info))
-            return;
-        ConsumeInventoryItemByInfoID(itemInfoID, amount, exceptPoisoned);
-        RecordModel.Say(RecordType.System, "Things.StoreLoses", amount, GetUnitName(info), info.GetName());
-    }
+    public void LoseFromInventory(string itemInfoID, int amount, bool exceptPoisoned) =>
+        Consume(itemInfoID, amount, exceptPoisoned, showMsg: true, inBackpack: false);
 
-    public void ConsumeBackpackItemByInfoID(string itemInfoID, int amount, bool exceptPoisoned, bool showMsg)
+    public void ConsumeBackpackItemByInfoID(string itemInfoID, int amount, bool exceptPoisoned, bool showMsg) =>
+        Consume(itemInfoID, amount, exceptPoisoned, showMsg, inBackpack: true);
+
+    void Consume(string itemInfoID, int amount, bool exceptPoisoned, bool showMsg, bool inBackpack)
     {
         if (amount <= 0 || !TryGetItemInfo(itemInfoID, out var info))
             return;
@@ -199,31 +173,26 @@ public sealed partial class ItemModel
             AddMoney(-amount, showMsg);
             return;
         }
-        amount = Math.Min(amount, GetBackpackItemAmount(itemInfoID, exceptPoisoned));
-        if (showMsg && amount > 0 && Map.IsTraveling)
-            RecordModel.Say(RecordType.System, "Things.PackLoses", amount, GetUnitName(info), info.GetName());
-        Consume(info, amount, exceptPoisoned, UserData.BackpackDict[info.Type]);
-        BackpackChanged(info);
-    }
-
-    public void ConsumeInventoryItemByDataID(int itemDataID, int amount)
-    {
-        if (amount > 0 && GetItemDataByID(itemDataID) is { Info: { } info } item)
+        var list = GetOwnList(info.Type, inBackpack);
+        if (showMsg)
         {
-            UseUp(item, amount);
-            InventoryChanged(info);
+            var (all, clean) = Count(info, list);
+            TellLoss(info, Math.Min(amount, exceptPoisoned ? clean : all), info.GetName(), inBackpack);
         }
+        Consume(info, amount, exceptPoisoned, list);
+        Changed(info, inBackpack);
     }
 
-    public void ConsumeBackpackItemByDataID(int itemDataID, int amount, bool showRecord)
+    /// <summary>So many of a stack are used up, in the storehouse or in the bags.</summary>
+    public void ConsumeStack(int itemDataID, int amount, bool showMsg = false)
     {
         if (amount <= 0 || GetItemDataByID(itemDataID) is not { Info: { } info } item)
             return;
-        amount = Math.Min(amount, item.Amount);
-        if (showRecord && Map.IsTraveling)
-            RecordModel.Say(RecordType.System, "Things.PackLoses", amount, GetUnitName(info), item.GetName());
+        bool isPacked = UserData.BackpackDict[info.Type].Contains(itemDataID);
+        if (showMsg)
+            TellLoss(info, Math.Min(amount, item.Amount), item.GetName(), isPacked);
         UseUp(item, amount);
-        BackpackChanged(info);
+        Changed(info, isPacked);
     }
 
     /// <summary>Takes so many things of a subtype, or all that there are: the best first.</summary>
@@ -233,11 +202,15 @@ public sealed partial class ItemModel
         {
             int taken = Math.Min(amount, item.Amount);
             amount -= taken;
-            if (fromBackpack)
-                ConsumeBackpackItemByDataID(item.ID, taken, showRecord: false);
-            else
-                ConsumeInventoryItemByDataID(item.ID, taken);
+            ConsumeStack(item.ID, taken);
         }
+    }
+
+    /// <summary>What is in the bags only matters to those who are on their way.</summary>
+    void TellLoss(ItemInfo info, int amount, string name, bool inBackpack)
+    {
+        if (amount > 0 && (!inBackpack || Map.IsTraveling))
+            RecordModel.Say(RecordType.System, inBackpack ? "Things.PackLoses" : "Things.StoreLoses", amount, GetUnitName(info), name);
     }
 
     /// <summary>One of a stack in the storehouse, as a thing of its own that lies nowhere.</summary>
@@ -245,7 +218,7 @@ public sealed partial class ItemModel
     {
         var one = CloneItemData(stack);
         one.Amount = 1;
-        ConsumeInventoryItemByDataID(stack.ID, 1);
+        ConsumeStack(stack.ID, 1);
         return one;
     }
 
@@ -361,6 +334,14 @@ public sealed partial class ItemModel
     {
         if (list.Remove(itemDataID))
             StockChanged(GetItemDataByID(itemDataID)?.InfoID);
+    }
+
+    void Changed(ItemInfo info, bool inBackpack)
+    {
+        if (inBackpack)
+            BackpackChanged(info);
+        else
+            InventoryChanged(info);
     }
 
     void InventoryChanged(ItemInfo info)

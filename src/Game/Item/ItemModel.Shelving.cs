@@ -6,8 +6,7 @@ public sealed partial class ItemModel
     /// <summary>What lies in the storehouse and is missing on the shelf.</summary>
     public List<ItemData> GetBooksToShelve()
     {
-        var books = new List<ItemData>();
-        GetInventoryItemDataListByType(ItemType.Book, books);
+        var books = GetThings(inBackpack: false, ItemType.Book);
         books.RemoveAll(static book => !book.CheckCollectable() || book.CheckCollected());
         return books;
     }
@@ -23,6 +22,6 @@ public sealed partial class ItemModel
     public void Shelve(ItemData book)
     {
         if (book.Collect())
-            ConsumeInventoryItemByDataID(book.ID, 1);
+            ConsumeStack(book.ID, 1);
     }
 }

@@ -106,6 +106,8 @@ public sealed partial class ItemModel : Model<ItemModel, ItemGameData, ItemUserD
 
     public List<int> GetBackpackList(ItemType type) => UserData.BackpackDict[type];
 
+    List<int> GetOwnList(ItemType type, bool inBackpack) => (inBackpack ? UserData.BackpackDict : UserData.InventoryDict)[type];
+
     public ItemData? GetItemDataByID(int dataID) => items.GetValueOrDefault(dataID);
 
     public bool TryGetItemInfo(string? infoID, [NotNullWhen(true)] out ItemInfo? itemInfo)

@@ -35,10 +35,10 @@ static class StockFunctions
             "Of all things of this subtype in the party's bags that nobody waits for the one that is worth least.",
             static (in c) => Items.GetCheapestBySubType((ItemKind)c.Int(0))?.ID ?? 0);
         table.Action("Null RemoveBackpackItemData(Amount amount, ItemData item)", "So many of this thing are gone from the party's bags.",
-            static (in c) => Items.ConsumeBackpackItemByDataID(c.Int(1), c.Int(0), IsTold),
+            static (in c) => Items.ConsumeStack(c.Int(1), c.Int(0), IsTold),
             costs: Price.Untold);
         table.Action("Null RemoveInventoryItemData(Amount amount, ItemData item)", "So many of this thing are gone from the storehouse.",
-            static (in c) => Items.ConsumeInventoryItemByDataID(c.Int(1), c.Int(0)),
+            static (in c) => Items.ConsumeStack(c.Int(1), c.Int(0)),
             costs: Price.Untold);
 
         table.Action("Null CreateInventoryItem(Amount amount, ItemInfo kind, ItemQuality quality, BoolValue tell)",

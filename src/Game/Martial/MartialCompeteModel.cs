@@ -82,7 +82,7 @@ public sealed partial class MartialCompeteModel : Model<MartialCompeteModel, Mar
     static void Announce(string textID)
     {
         RecordModel.Say(RecordType.Rumor, textID);
-        GlobalManager.Panels.Ask(Texts.GetText(textID), canRefuse: false, static _ => { });
+        GlobalManager.Panels.Tell(Texts.GetText(textID));
     }
 
     /// <summary>So many of each generation, from as many schools as possible.</summary>

@@ -61,7 +61,7 @@ public sealed partial class ObstacleModel : Model<ObstacleModel, ObstacleGameDat
 
     /// <summary>What comes to light when it is cleared.</summary>
     public static IEnumerable<ItemData> GetThings(ObstacleData obstacle) =>
-        (Entities.GetEntityData(obstacle.EntityID)?.GetBackpackList(readOnly: false) ?? []).Select(Items.GetItemDataByID).OfType<ItemData>();
+        (Entities.GetEntityData(obstacle.EntityID)?.GetBackpackList() ?? []).Select(Items.GetItemDataByID).OfType<ItemData>();
 
     public void SetClear(string entityID, bool clear)
     {
@@ -106,13 +106,13 @@ public sealed partial class ObstacleModel : Model<ObstacleModel, ObstacleGameDat
         string region = entity.RegionID;
         string name = entity.GetName();
         var found = new List<string>();
-        foreach (int id in entity.GetBackpackList(readOnly: false) is { } things ? things.ToArray() : [])
+        foreach (int id in entity.GetBackpackList() is { } things ? things.ToArray() : [])
             if (Items.GetItemDataByID(id) is { Info: not null } item)
             {
                 found.Add(Items.GetItemNameWithUnitByData(item, item.Amount));
                 Items.AddInventoryItem(item, item.Amount);
             }
-        entity.GetBackpackList(readOnly: false)?.Clear();
+        entity.GetBackpackList()?.Clear();
         if (found.Count > 0)
             RecordModel.Say(RecordType.School, "Site.Found", name, string.Join('、', found));
         Entities.DestructEntityImmediate(entity, isDead: false);

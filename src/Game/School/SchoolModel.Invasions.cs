@@ -191,8 +191,7 @@ public sealed partial class SchoolModel
     /// <summary>They know what is dear.</summary>
     static void LoseGoods()
     {
-        var goods = new List<ItemData>();
-        Items.GetInventoryItemDataListByType(null, goods);
+        var goods = Items.GetThings(inBackpack: false);
         var lost = new List<(ItemData, int)>();
         int left = MostLoot;
         foreach (var item in goods.Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && item.GetPracticalValue() >= LeastLoot)
@@ -202,7 +201,7 @@ public sealed partial class SchoolModel
                 break;
             int taken = Math.Min(GameRandom.Range(1, left + 1), item.Amount);
             lost.Add((item, taken));
-            Items.ConsumeInventoryItemByDataID(item.ID, taken);
+            Items.ConsumeStack(item.ID, taken);
             left -= taken;
         }
         if (lost.Count > 0)
@@ -245,6 +244,6 @@ public sealed partial class SchoolModel
     {
         string line = Texts.FormatNextLine(textID, args);
         Chronicle.AddRecord(RecordType.School, line);
-        GlobalManager.Panels.Ask(line, canRefuse: false, static _ => { });
+        GlobalManager.Panels.Tell(line);
     }
 }

@@ -78,8 +78,7 @@ public sealed partial class SchoolModel : Model<SchoolModel, SchoolGameData, Sch
     public int GetAllWealth()
     {
         long sum = Items.Money;
-        var things = new List<ItemData>();
-        Items.GetInventoryItemDataListByType(null, things);
+        var things = Items.GetThings(inBackpack: false);
         foreach (var item in things)
             if (item.Info!.CheckAttributes(ItemInfoAttributes.Salable))
                 sum += (long)item.Amount * (item.GetPracticalValue() / 2);

@@ -3,10 +3,10 @@ namespace Songfeng.Game.Script;
 /// <summary>The formulas that tables and scripts name.</summary>
 public sealed class FormulaModel : ModelBase<FormulaModel>
 {
-    public IReadOnlyDictionary<string, Formula> FormulaMap { get; private set; } = new Dictionary<string, Formula>();
+    IReadOnlyDictionary<string, Formula> formulas = new Dictionary<string, Formula>();
 
-    public Formula? GetFormula(string? id) => string.IsNullOrEmpty(id) ? null : FormulaMap.GetValueOrDefault(id);
+    public Formula? GetFormula(string? id) => string.IsNullOrEmpty(id) ? null : formulas.GetValueOrDefault(id);
 
     public override void LoadGameData() =>
-        Tables.LoadGame<BuildPackData<Formula>>("Formulas/Formulas", pack => FormulaMap = pack.DataMap, optional: true);
+        Tables.LoadGame<BuildPackData<Formula>>("Formulas/Formulas", pack => formulas = pack.DataMap, optional: true);
 }

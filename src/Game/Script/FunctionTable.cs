@@ -189,11 +189,7 @@ public sealed class FunctionTable
     public IEnumerable<ScriptFunction> Making(string type) => All.Where(function => function.Makes(type));
 
     /// <summary>The group of the functions that are added next.</summary>
-    public FunctionTable In(FunctionCatalog group)
-    {
-        catalog = group;
-        return this;
-    }
+    public void In(FunctionCatalog group) => catalog = group;
 
     public void Int(string head, string tells, IntBody body, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         Add(head, tells, (file, line), (in c) => body(c));

@@ -78,7 +78,7 @@ public sealed partial class TriggerModel
     const string Own = "0_";
 
     /// <summary>The key for which this event node waits; empty if it names no event.</summary>
-    public static string GenerateRegisterEventKey(CustomFunction triggerEvent, Context? context)
+    static string GenerateRegisterEventKey(CustomFunction triggerEvent, Context? context)
     {
         if (triggerEvent.Function is not { ReturnType: ArgumentType.Event } waited)
             return "";
@@ -107,7 +107,7 @@ public sealed partial class TriggerModel
         }
     }
 
-    public static string GenerateTriggerEventKey(CustomFunctionType eventType, Context context)
+    static string GenerateTriggerEventKey(CustomFunctionType eventType, Context context)
     {
         string name = eventNames[(int)eventType];
         if (!Facts.TryGetValue(eventType, out var facts))

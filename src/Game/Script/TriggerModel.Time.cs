@@ -43,7 +43,7 @@ public sealed partial class TriggerModel
         return dynamic;
     }
 
-    public DynamicTrigger? GetDynamicTrigger(int id) => UserData.DynamicTriggerMap.GetValueOrDefault(id);
+    DynamicTrigger? GetDynamicTrigger(int id) => UserData.DynamicTriggerMap.GetValueOrDefault(id);
 
     public void RemoveDynamicTrigger(int id)
     {

@@ -85,8 +85,7 @@ public sealed partial class CriminalModel : Model<CriminalModel, CriminalGameDat
     {
         var sides = Factions.GameData;
         if (victim.Character?.Alliance is not { } side || side != sides.GovernmentID && side != sides.CivilianID
-            || Map.GetRegionInfo(victim.LocationID, victim.RegionID)?.EntityIDList
-                .Select(Entities.GetEntityData)
+            || Map.GetRegionInfo(victim.LocationID, victim.RegionID)?.GetEntities()
                 .OfType<CharacterEntity>()
                 .FirstOrDefault(CanArrest) is not { } police)
             return false;

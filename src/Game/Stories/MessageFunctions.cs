@@ -46,7 +46,7 @@ static class MessageFunctions
                 EventDispatcher.Broadcast(Events.Record.AddFloatText, ScriptTexts.Fill(text, c.Context));
         });
         table.Action("Null ShowPrompt(StringValue text)", "Shows a line until the player has read it.",
-            static (in c) => GlobalManager.Panels.Ask(ScriptTexts.Fill(c.Text(0) ?? "", c.Context), canRefuse: false, static _ => { }));
+            static (in c) => GlobalManager.Panels.Tell(ScriptTexts.Fill(c.Text(0) ?? "", c.Context)));
     }
 
     static SKColorF Color(string? text, SKColorF otherwise) => SKColor.TryParse(text, out var color) ? color : otherwise;

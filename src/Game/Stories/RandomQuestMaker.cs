@@ -174,7 +174,7 @@ sealed class RandomQuestMaker(RandomQuestInfo info, RandomQuestData quest, IRead
     {
         if (slot.PlaceType == RandomQuestItemPlaceType.MapRegion && quest.MapRegionList.ElementAtOrDefault(slot.PlaceMapRegionIdx) is { } place)
             return Map.DropItemInMap(thing, thing.Amount, place.MapID, place.RegionID)?.ID;
-        quest.GetEntity(slot.PlaceEntityIdx)?.GetBackpackList(readOnly: false)?.Add(thing.ID);
+        quest.GetEntity(slot.PlaceEntityIdx)?.GetBackpackList()?.Add(thing.ID);
         return null;
     }
 

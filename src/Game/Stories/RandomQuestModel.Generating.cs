@@ -4,7 +4,7 @@ namespace Songfeng.Game.Stories;
 partial class RandomQuestModel
 {
     /// <summary>One by chance; null if nobody asks for anything.</summary>
-    public RandomQuestData? GenerateQuestData()
+    RandomQuestData? GenerateQuestData()
     {
         if (Chance.GetRandomByWeight(infos.Values.Where(MayComeUp).ToList(), static info => info.Weight) is not { } chosen)
             return null;
@@ -36,7 +36,7 @@ partial class RandomQuestModel
         if (info.CheckAttributes(RandomQuestAttribute.Message) && Chronicle.Wear(news))
             Chronicle.AddRecord(RecordType.Rumor, news);
         if (info.CheckAttributes(RandomQuestAttribute.MsgBox))
-            GlobalManager.Panels.Ask(news, canRefuse: false, static _ => { });
+            GlobalManager.Panels.Tell(news);
         if (info.CheckAttributes(RandomQuestAttribute.AutoStart))
             SetQuestStage(quest, 0);
         return quest;

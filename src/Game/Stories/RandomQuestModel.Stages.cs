@@ -127,7 +127,7 @@ partial class RandomQuestModel
         if (given is null)
             Items.AddMoney(-wanted.Amount, showMsg: true);
         else
-            Items.ConsumeBackpackItemByDataID(given.ID, wanted.Amount, showRecord: false);
+            Items.ConsumeStack(given.ID, wanted.Amount);
     }
 
     /// <summary>An errand only asks whoever has come to hear of it.</summary>

@@ -134,7 +134,7 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
             foreach (string lying in item.EntityList ?? [])
                 Entities.AddToDestructionList(lying, isDead: false);
             foreach (var one in quest.EntityList)
-                if (item.ItemDataID != 0 && Entities.GetEntityData(one.ID)?.GetBackpackList(readOnly: false)?.Remove(item.ItemDataID) == true)
+                if (item.ItemDataID != 0 && Entities.GetEntityData(one.ID)?.GetBackpackList()?.Remove(item.ItemDataID) == true)
                     Items.RemoveItem(item.ItemDataID);
         }
         for (int slot = 0; slot < quest.EntityList.Count; slot++)

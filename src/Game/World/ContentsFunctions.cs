@@ -7,7 +7,7 @@ static class ContentsFunctions
     {
         table.In(FunctionCatalog.EnvironmentObj);
         table.Int("Amount GetEnvObjSpecificItemAmount(MapEntityData thing, ItemInfo kind)", "How many things of this kind lie in it.", static (in c) =>
-            c.Entity(0)?.GetBackpackList(readOnly: true) is { } inside && Items.TryGetItemInfo(c.Text(1), out var kind) ? Items.Count(kind, inside).All : 0);
+            c.Entity(0)?.GetBackpackList() is { } inside && Items.TryGetItemInfo(c.Text(1), out var kind) ? Items.Count(kind, inside).All : 0);
         table.Action("Null CreateEntityBackpackItem(MapEntityData thing, ItemInfo kind, ItemQuality quality, Amount amount)",
             "Puts new things of this kind into it, or into somebody's bag.",
             static (in c) =>
@@ -58,7 +58,7 @@ static class ContentsFunctions
 
     static void Change(in Call call, Action<List<int>, ItemInfo> change)
     {
-        if (call.Entity(0) is not { } thing || thing.GetBackpackList(readOnly: false) is not { } inside || !Items.TryGetItemInfo(call.Text(1), out var kind))
+        if (call.Entity(0) is not { } thing || thing.GetBackpackList() is not { } inside || !Items.TryGetItemInfo(call.Text(1), out var kind))
             return;
         change(inside, kind);
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, thing.ID);

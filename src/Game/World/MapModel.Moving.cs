@@ -334,7 +334,7 @@ partial class MapModel
     /// <summary>Where the party stays, one of those who stand there has a word for it: whoever hates the leader, else who likes him best.</summary>
     void BeGreeted()
     {
-        if (GetCurRegionInfo()?.EntityIDList.Select(Entities.GetEntityData)
+        if (GetCurRegionInfo()?.GetEntities()
             .OfType<CharacterEntity>()
             .Where(static who => who.WouldGreet)
             .MaxBy(static who => who.HatesLeader ? int.MaxValue : who.LikingForLeader)

@@ -191,7 +191,7 @@ partial class MapModel
     /// <summary>He eats of what the party carries. What goes out of the bags within an hour is told together.</summary>
     public void EatPacked(Character member, ItemData food)
     {
-        if (food.Info is not { } dish || !member.UseItem(food, triggerEvent: false, showMsg: false, useFromInventory: false))
+        if (food.Info is not { } dish || !member.UseItem(food, triggerEvent: false, showMsg: false))
             return;
         if (Now.Eaten.Count == 0)
             Now.MealEnds = Time.TotalMinutes + MealMinutes;

@@ -192,7 +192,7 @@ partial class MapModel
             return false;
         if (Items.Money < fare)
         {
-            GlobalManager.Panels.Ask(Texts.GetText("Money.NotEnough"), canRefuse: false, _ => { });
+            GlobalManager.Panels.Tell(Texts.GetText("Money.NotEnough"));
             return false;
         }
         bool isBoat = IsCoachBoat;

@@ -74,6 +74,9 @@ public sealed class RegionInfo
     [JsonIgnore]
     public readonly List<string> EntityIDList = [];
 
+    /// <summary>Whoever and whatever stands here.</summary>
+    public IEnumerable<MapEntityData> GetEntities() => EntityIDList.Select(Entities.GetEntityData).OfType<MapEntityData>();
+
     /// <summary>The same region with ways of its own, and nobody in it.</summary>
     public RegionInfo Copy() => new()
     {

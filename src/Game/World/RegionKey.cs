@@ -12,6 +12,5 @@ public static class RegionKey
     public static RegionInfo? Find(string? key) => Split(key) is var (mapID, regionID) ? Map.GetRegionInfo(mapID, regionID) : null;
 
     /// <summary>Whoever and whatever stands there.</summary>
-    public static IEnumerable<MapEntityData> GetEntities(string? key) =>
-        (Find(key)?.EntityIDList ?? Enumerable.Empty<string>()).Select(Entities.GetEntityData).OfType<MapEntityData>();
+    public static IEnumerable<MapEntityData> GetEntities(string? key) => Find(key)?.GetEntities() ?? [];
 }

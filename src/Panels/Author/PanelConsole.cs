@@ -92,10 +92,7 @@ public sealed class PanelConsole : PanelBase
         row["ID"].Text = entry is null ? "" : entry.ID;
         row["Name"].Text = entry is null ? "" : entry.Name;
         // What is chosen is told beside it.
-        if (entry is { Hint.Length: > 0 } && choice != (subject, entry.ID))
-            row.ToolTip.Init(Panel.ToolTip, entry.Hint);
-        else
-            row.ToolTip.UnInit();
+        row.ToolTip.Explain(entry is not null && choice != (subject, entry.ID) ? entry.Hint : "");
         row.Toggle.SetQuietly(entry is not null && choice == (subject, entry.ID));
         row.SetToggleOnValueChanged(_ =>
         {

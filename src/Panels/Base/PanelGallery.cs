@@ -30,7 +30,7 @@ public sealed class PanelGallery : PanelBase
         var links = Links.Node.Add<HandleHyperLink>();
         links.Entered = place => LinkText.Text = place;
         links.Left = _ => LinkText.Text = "";
-        Container["HintBtn"].ToolTip.Init(Panel.ToolTip, Container["Story"].Text);
+        Container["HintBtn"].ToolTip.Explain(Container["Story"].Text);
         Container["AmountBtn"].SetButtonOnClick(() =>
         {
             UI.Open(Panel.EditAmount, new(1, 1, 250, 100, "购买草药", amount => Answer.Text = $"{amount}", amount => $"共需{amount / 10}文"));

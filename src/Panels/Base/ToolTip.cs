@@ -3,16 +3,17 @@ namespace Songfeng.Panels;
 /// <summary>Shows a panel of details while the pointer rests on its node. Of what can't be used it only tells why.</summary>
 public sealed class ToolTip : Component, IPointerEnter, IPointerExit
 {
-    Func<PanelBase?> open = static () => null;
+    /// <summary>Null while there is nothing to explain.</summary>
+    Func<PanelBase?>? open;
     object? about;
     PanelBase? panel;
+    bool isShowing;
 
     /// <summary>What has to stay in sight: the explanation stands beside it instead of beside the pointer.</summary>
     public RectNode? Spared { get; set; }
 
-    public bool IsInitialized { get; private set; }
-
-    public bool IsShowing { get; private set; }
+    /// <summary>It can't be used, and tells why instead.</summary>
+    bool IsRefused => Node.Get<Selectable>() is { Refusal: not null };
 
     /// <summary>Said once more with something else, it also changes what the player is just reading.</summary>
     public void Init<T>(PanelKey<T> shown, T what)
@@ -20,10 +21,18 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
         bool isNew = !Equals(about, what);
         about = what;
         open = () => UI.Open(shown, what);
-        IsInitialized = true;
         Rect.TakePointer();
-        if (isNew && IsShowing && Node.Get<Selectable>() is not { Refusal: not null })
+        if (isNew && isShowing && !IsRefused)
             Show(open());
+    }
+
+    /// <summary>In words, if there are any.</summary>
+    public void Explain(string? words)
+    {
+        if (string.IsNullOrEmpty(words))
+            UnInit();
+        else
+            Init(Panel.ToolTip, words);
     }
 
     /// <summary>What kind of thing is written there, if it is one.</summary>
@@ -38,8 +47,8 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
     /// <summary>It has nothing to explain any more, but why it can't be used stays in sight.</summary>
     public void UnInit()
     {
-        IsInitialized = false;
-        if (Node.Get<Selectable>() is not { Refusal: not null })
+        open = null;
+        if (!IsRefused)
             HidePanel();
     }
 
@@ -54,13 +63,13 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
 
     public void OnPointerEnter(in PointerEvent e)
     {
-        if (IsInitialized && Node.Get<Selectable>() is not { Refusal: not null })
+        if (open is not null && !IsRefused)
             Show(open());
     }
 
     void Show(PanelBase? shown)
     {
-        IsShowing = true;
+        isShowing = true;
         panel = shown;
         if (Spared is not null)
             panel?.Spare(Spared);
@@ -74,9 +83,9 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
 
     void HidePanel()
     {
-        if (!IsShowing)
+        if (!isShowing)
             return;
-        IsShowing = false;
+        isShowing = false;
         panel?.Close();
         panel = null;
     }

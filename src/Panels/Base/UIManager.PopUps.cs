@@ -38,7 +38,7 @@ public sealed partial class UIManager
         });
     }
 
-    public void RemoveBlocker(int panelID)
+    void RemoveBlocker(int panelID)
     {
         if (clickBlockers.Remove(panelID, out var shield))
             shield.Destroy();

@@ -17,7 +17,7 @@ public sealed class FighterCard : Component, IPanelPart
     public void Init()
     {
         ModifierItemList.Init();
-        Part.Of(Node)["SPBar"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Battle.Spirit.Desc"));
+        Part.Of(Node)["SPBar"].ToolTip.Explain(Texts.GetText("Battle.Spirit.Desc"));
     }
 
     /// <summary>To be called again whenever something may have changed; it writes only what has.</summary>

@@ -45,7 +45,7 @@ partial class PanelBattle
         {
             button["NameText"].Text = Texts.GetText(action.NameID.ToString());
             button.AllowSaying(WhyNot(entity, action));
-            button.ToolTip.Init(Panel.ToolTip, Explain(entity, action));
+            button.ToolTip.Explain(Explain(entity, action));
             button.ToolTip.Spared = CommonActionUIList.Rect;
             button.SetButtonOnClick(() =>
             {

@@ -48,7 +48,7 @@ public sealed partial class PanelBattle : PanelBase
         turn.Changed += ShowChoice;
         Field.Clicked += ClickField;
         Container["AttackAction"].SetButtonOnClick(() => turn.Choose(null, null));
-        Container["AttackAction"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Battle.Attack.Desc"));
+        Container["AttackAction"].ToolTip.Explain(Texts.GetText("Battle.Attack.Desc"));
         Container["CancelBtn"].SetButtonOnClick(turn.Cancel);
         Container["AutoToggle"].SetToggleOnValueChanged(static on => Fight.AutoBattle = on);
         Container["SpeedBtn"].SetButtonOnClick(() => SetPace((pace.Value + 1) % paces.Length));

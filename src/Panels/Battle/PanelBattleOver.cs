@@ -72,7 +72,7 @@ public sealed class PanelBattleOver : PanelBase
             foreach (string gain in (ReadOnlySpan<string>)["Experience", "Potential"])
             {
                 note[gain].Active = reward.Member.IsJoinedSchool && !isDeadly;
-                note[gain].ToolTip.Init(Panel.ToolTip, Texts.GetText($"Battle.{gain}.Desc"));
+                note[gain].ToolTip.Explain(Texts.GetText($"Battle.{gain}.Desc"));
             }
             // Whoever lies there may feel only later what he has done to his foot.
             note["Wounds"].Text = isDeadly ? Texts.GetText("Battle.Dead")

@@ -153,12 +153,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     void ChooseMedicine()
     {
         var person = Ours.Person;
-        var offered = new List<ItemData>();
-        if (IsAtHome)
-            Items.GetInventoryItemDataListByType(ItemType.Medicine, offered);
-        else
-            Items.GetBackpackItemDataListByType(ItemType.Medicine, offered);
-        var left = offered.Where(IsBattleMedicine)
+        var left = Items.GetThings(inBackpack: !IsAtHome, ItemType.Medicine).Where(IsBattleMedicine)
             .Select(item => (item.ID, item.Amount - medicines.Values.Count(id => id == item.ID)))
             .Where(static pair => pair.Item2 > 0).ToList();
         OpenAbove(Panel.SelectMedicine, new(left, id =>
@@ -186,7 +181,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         UI.Open(Panel.Battle);
     }
 
-    void Swallow(Character person, ItemData medicine)
+    static void Swallow(Character person, ItemData medicine)
     {
         person.ApplyItemEffect(medicine, showMsg: false);
         if (!person.IsJoinedSchool)
@@ -196,10 +191,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             person.Backpack.Remove(medicine.ID);
             medicine.Release();
         }
-        else if (IsAtHome)
-            Items.ConsumeInventoryItemByDataID(medicine.ID, 1);
         else
-            Items.ConsumeBackpackItemByDataID(medicine.ID, 1, showRecord: false);
+            Items.ConsumeStack(medicine.ID, 1);
     }
 
     (int Most, int Rows, float Height, float Gap) SizeOfPeople => Array.Find(sizes, size => Math.Max(RoomFor(ours), RoomFor(theirs)) <= size.Most);

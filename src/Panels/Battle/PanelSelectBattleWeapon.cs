@@ -13,7 +13,7 @@ public sealed class PanelSelectBattleWeapon : PanelBase<SelectBattleWeaponArgs>
 
     protected override void Init()
     {
-        List.Init(Find, ShowDetail, looksAtOne: true);
+        List.Init(Find, item => Detail.Show(item), looksAtOne: true);
         Container["Kinds"].Active = false; // they are all weapons
         Container["EquipBtn"].SetButtonOnClick(OnConfirm);
         Container["UnequipBtn"].SetButtonOnClick(LayDown);
@@ -46,20 +46,7 @@ public sealed class PanelSelectBattleWeapon : PanelBase<SelectBattleWeaponArgs>
     }
 
     /// <summary>What came last is offered first; what is broken, not at all.</summary>
-    void Find(List<ItemData> found)
-    {
-        if (fighter.Character.IsTraveling)
-            Items.GetBackpackItemDataListByType(ItemType.Equipment, found);
-        else
-            Items.GetInventoryItemDataListByType(ItemType.Equipment, found);
-        found.RemoveAll(static item => item.Info?.CheckAttributes(ItemInfoAttributes.IsWeapon) != true || item.GetFinalProperty(ItemProperty.Durability) <= 0);
-        found.Reverse();
-    }
-
-    void ShowDetail(ItemData? item)
-    {
-        Detail.Node.Active = item is not null;
-        if (item?.Info is not null)
-            Detail.Show(item);
-    }
+    IEnumerable<ItemData> Find() => Items.GetThings(inBackpack: fighter.Character.IsTraveling, ItemType.Equipment)
+        .Where(static item => item.Info?.CheckAttributes(ItemInfoAttributes.IsWeapon) == true && item.GetFinalProperty(ItemProperty.Durability) > 0)
+        .Reverse();
 }

@@ -54,7 +54,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
         Tell(RequirementRoot, LearnRequirementText, skill.GetRequirementsText(person).TrimEnd('\n'));
         Tell(Chokepoint, ChokepointText, skill.GetChokepointText());
         Tell(DistanceText.Node, DistanceText, GetCounterDistances(skill));
-        Part.Of(DistanceText.Node).ToolTip.Init(Panel.ToolTip, Texts.GetText("Martial.CounterDistance"));
+        Part.Of(DistanceText.Node).ToolTip.Explain(Texts.GetText("Martial.CounterDistance"));
         ShowFactors(skill, person);
         Tell(EffectText.Node, EffectText, string.Join('\n',
             CombatEffect.Describe(skill.AttackEffectList, skill.DefenceEffectList, person?.GetMartialSkillDataByID(skill.ID)?.Chokepoint ?? 0)));

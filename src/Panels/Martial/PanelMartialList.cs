@@ -111,7 +111,7 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
         row["SummaryIcon"].Active = TrainingRooms.HasCollectSummary(skill.ID);
         string why = WhyNot(skill);
         row["UnableToLearnIcon"].Active = why.Length > 0;
-        row["UnableToLearnIcon"].ToolTip.Init(Panel.ToolTip, why);
+        row["UnableToLearnIcon"].ToolTip.Explain(why);
         bool isChosen = chosen.Contains(skill.ID);
         row["Toggle"].Active = HasBoxes;
         row["Toggle"].Toggle.SetQuietly(isChosen);

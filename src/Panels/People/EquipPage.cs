@@ -7,7 +7,7 @@ public sealed class EquipPage : SheetPage
 
     static readonly string[] places = ["weapon", "body", "special", "armor", "tool"];
 
-    readonly List<ItemData> found = [], spare = [];
+    readonly List<ItemData> spare = [];
     ItemList EquipmentItemList = null!, OptionalEquipmentItemList = null!;
     ItemDetailUI EquippedItemUI = null!, SelectedEquipUI = null!;
     Label NameText = null!, PlaceText = null!;
@@ -54,15 +54,8 @@ public sealed class EquipPage : SheetPage
         EquipSearchInput.Node.Active = Person.IsJoinedSchool;
         Container["Nothing"].Active = spare.Count == 0 && Person.IsJoinedSchool;
         OptionalEquipmentItemList.SetDynamicTotalCount(spare.Count);
-        Tell(EquippedItemUI, Person.GetEquipItem(position));
-        Tell(SelectedEquipUI, spare.Find(item => item.ID == chosenID));
-    }
-
-    static void Tell(ItemDetailUI detail, ItemData? item)
-    {
-        detail.Node.Active = item is not null;
-        if (item is not null)
-            detail.Show(item, isBrief: true);
+        EquippedItemUI.Show(Person.GetEquipItem(position), isBrief: true);
+        SelectedEquipUI.Show(spare.Find(item => item.ID == chosenID), isBrief: true);
     }
 
     void FillPlace(Part place, EquipmentPosition at)
@@ -101,13 +94,8 @@ public sealed class EquipPage : SheetPage
     /// <summary>At home the storehouse has it, on the way the bags of the party. What serves him best comes first.</summary>
     void FindSpare()
     {
-        found.Clear();
         spare.Clear();
-        if (Person.IsInSchool)
-            Items.GetInventoryItemDataListByType(ItemType.Equipment, found);
-        else if (Person.IsTraveling)
-            Items.GetBackpackItemDataListByType(ItemType.Equipment, found);
-        foreach (var item in found)
+        foreach (var item in Person.IsInSchool || Person.IsTraveling ? Items.GetThings(inBackpack: !Person.IsInSchool, ItemType.Equipment) : [])
             if (Items.GetEquipmentTypeInfo(item.Info!.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)position
                 && item.GetColorlessName().Contains(EquipSearchInput.Text, StringComparison.Ordinal))
                 spare.Add(item);

@@ -14,8 +14,8 @@ public sealed class KnowledgePage : SheetPage
         KnowledgeList.Init();
         Container["KnowledgeBtn"].SetButtonOnClick(Choose);
         Container["RemoveKnowledgeBtn"].SetButtonOnClick(() => Person.SetLearningKnowledgeID(null));
-        Container["TeachTips"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Sheet.TeachHint"));
-        Container["LearnKnowledgeTips"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Sheet.LearnHint"));
+        Container["TeachTips"].ToolTip.Explain(Texts.GetText("Sheet.TeachHint"));
+        Container["LearnKnowledgeTips"].ToolTip.Explain(Texts.GetText("Sheet.LearnHint"));
     }
 
     protected override void Hear(Listening events) => events

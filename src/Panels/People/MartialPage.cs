@@ -39,7 +39,7 @@ public sealed class MartialPage : SheetPage
                 slip.SetOnPointerEnter((_, _) => Demonstrate(type.Key));
             }
         });
-        Container["MartialTips"].ToolTip.Init(Panel.ToolTip, Texts.GetText("Sheet.SkillHint"));
+        Container["MartialTips"].ToolTip.Explain(Texts.GetText("Sheet.SkillHint"));
         Container["EquippedMartialToggle"].SetToggleOnValueChanged(TurnRack);
         Container["LearnMartialBtn"].SetButtonOnClick(Learn);
         Container["AllMartialBtn"].SetButtonOnClick(() =>

@@ -17,7 +17,7 @@ public sealed class PropPage : SheetPage
         Container["UseBtn"].SetButtonOnClick(() =>
         {
             if (List.Chosen is { Info: not null } item)
-                Serving.Give(Person, item, Person.IsInSchool, isInHurry: Mode == CharacterDetailUIType.BattlePrepare);
+                Serving.Give(Person, item, isInHurry: Mode == CharacterDetailUIType.BattlePrepare);
         });
         Container["ReadBtn"].SetButtonOnClick(() =>
         {
@@ -35,9 +35,7 @@ public sealed class PropPage : SheetPage
     protected override void Begin()
     {
         List.OpenForAnother();
-        var all = new List<ItemData>();
-        Find(all);
-        if (Person.IsJoinedSchool && all.Find(item => Heals(item.Info!) && Person.WhyNotUse(item.Info!) is null) is { } remedy)
+        if (Person.IsJoinedSchool && Find().FirstOrDefault(item => Heals(item.Info!) && Person.WhyNotUse(item.Info!) is null) is { } remedy)
             List.Choose(remedy);
 
         static bool Heals(ItemInfo thing) => thing.TreatableInjuries is not null || thing.TreatablePoison is not null;
@@ -45,8 +43,7 @@ public sealed class PropPage : SheetPage
 
     protected override void Refresh()
     {
-        var here = new List<ItemData>();
-        Find(here);
+        var here = Find().ToList();
         Container["Wounds"].Text = string.Join('、', Person.InjuryMap.Values.Select(injury => TellWound(injury, here))
             .Concat(Person.PoisonList.Select(static id => Poisons.GetPoison(id)?.Effect?.GetName())).OfType<string>());
         foreach (var pool in pools)
@@ -64,28 +61,17 @@ public sealed class PropPage : SheetPage
             ? Texts.FormatTextID("Things.LacksCure", injury.Info?.GetName(), cure.GetName())
             : injury.Info?.GetName();
 
-    void Find(List<ItemData> found)
-    {
-        if (!Person.IsJoinedSchool)
-        {
-            foreach (int id in Person.Backpack)
-                if (Items.GetItemDataByID(id) is { Info: not null } item)
-                    found.Add(item);
-            return;
-        }
-        if (Person.IsInSchool)
-            Items.GetInventoryItemDataListByType(null, found);
-        else if (Person.IsTraveling)
-            Items.GetBackpackItemDataListByType(null, found);
-        found.RemoveAll(item => !item.Info!.CheckAttributes(ItemInfoAttributes.Useable) && string.IsNullOrEmpty(item.GetReadableContent()));
-    }
+    IEnumerable<ItemData> Find() =>
+        !Person.IsJoinedSchool ? Person.Backpack.Select(Items.GetItemDataByID).OfType<ItemData>().Where(static item => item.Info is not null)
+        : !Person.IsInSchool && !Person.IsTraveling ? []
+        : Items.GetThings(inBackpack: !Person.IsInSchool)
+            .Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Useable) || !string.IsNullOrEmpty(item.GetReadableContent()));
 
     void ShowDetail(ItemData? item)
     {
-        Detail.Node.Active = item is not null;
+        Detail.Show(item);
         if (item?.Info is not { } info)
             return;
-        Detail.Show(item);
         Container["Figure"].Image.ShowFigure(Person, GetPose(info), FigureSize);
         bool isUsable = info.CheckAttributes(ItemInfoAttributes.Useable) && Person.IsJoinedSchool;
         Container["UseBtn"].Active = isUsable;

@@ -46,8 +46,7 @@ static class FoodAdvice
     /// <summary>What the storehouse can spare, the dearest first, and who buys it.</summary>
     static IEnumerable<string> ListGoods()
     {
-        var store = new List<ItemData>();
-        Items.GetInventoryItemDataListByType(null, store);
+        var store = Items.GetThings(inBackpack: false);
         foreach (var (item, buyer) in store.Where(CanSpare)
             .Select(static item => (Item: item, Buyer: Shops.FindBuyers(item).FirstOrDefault())).Where(static good => good.Buyer.Price >= WorthIt)
             .OrderByDescending(static good => good.Buyer.Price).DistinctBy(static good => good.Item.InfoID).Take(3))

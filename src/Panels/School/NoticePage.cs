@@ -58,11 +58,7 @@ public sealed class NoticePage : Component, IPanelPart
             cell["Content"].Text = Tell(tip);
             cell["Icon"].Sprite = $"icon_tip_{tip.Urgency}";
             string who = string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id)).OfType<string>());
-            string explanation = who + (TipAdvice.For(tip) ?? WhyNobody(tip.Type));
-            if (explanation.Length > 0)
-                cell.ToolTip.Init(Panel.ToolTip, explanation);
-            else
-                cell.ToolTip.UnInit();
+            cell.ToolTip.Explain(who + (TipAdvice.For(tip) ?? WhyNobody(tip.Type)));
             cell.SetButtonOnClick(FindRemedy(tip));
         });
         NoneText.Node.Active = TipItemList.Count == 0;

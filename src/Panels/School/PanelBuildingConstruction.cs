@@ -23,12 +23,6 @@ public sealed class PanelBuildingConstruction : PanelSite<int>
         });
     }
 
-    protected override void Refresh(int buildingID)
-    {
-        StopListening();
-        Show(buildingID);
-    }
-
     protected override void Show(int buildingID)
     {
         building = Buildings.GetBuildingDataByID(buildingID)!;

@@ -26,20 +26,20 @@ public sealed class PanelCreateSchool : PanelBase
             var cell = NatureList.AddRow();
             cell["Text"].Text = row.GetName();
             cell.SetOnChosen(() => founder.Character.Nature = chosen);
-            cell.ToolTip.Init(Panel.ToolTip, row.GetDesc());
+            cell.ToolTip.Explain(row.GetDesc());
         }
         foreach (var property in People.GameData.TalentPropertyList)
         {
             var cell = PropertyList.AddRow();
             cell["Name"].Text = People.GetPropertyName(property);
-            cell.ToolTip.Init(Panel.ToolTip, People.GetPropertyInfo(property)!.GetDesc());
+            cell.ToolTip.Explain(People.GetPropertyInfo(property)!.GetDesc());
         }
         foreach (string id in Lore.GameData.SchoolKnowledgeIDList)
         {
             var cell = SkillList.AddRow();
             var knowledge = Lore.GetKnowledgeInfoByID(id);
             cell["Name"].Text = knowledge?.GetName() ?? "";
-            cell.ToolTip.Init(Panel.ToolTip, knowledge?.GetDesc() ?? "");
+            cell.ToolTip.Explain(knowledge?.GetDesc());
         }
         MaleToggle.ValueChanged.Set(on => ChangeGender(on, GenderType.Male));
         FemaleToggle.ValueChanged.Set(on => ChangeGender(on, GenderType.Female));

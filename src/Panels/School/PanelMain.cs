@@ -51,7 +51,7 @@ public sealed class PanelMain : PanelBase
         for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
             Container[type.ToString()].ToolTip.Init(Panel.ResourceDetail, type);
         foreach (string name in (ReadOnlySpan<string>)["Prestige", "Moral"])
-            Container[name].ToolTip.Init(Panel.ToolTip, Texts.GetText($"Main.Of{name}"));
+            Container[name].ToolTip.Explain(Texts.GetText($"Main.Of{name}"));
         foreach (string tab in tabs)
             Container[tab].SetOnChosen(() => Turn(tab));
     }

@@ -35,12 +35,6 @@ public sealed class PanelObstacle : PanelSite<string>
         Container["CancelBtn"].SetButtonOnClick(() => Order(clear: false));
     }
 
-    protected override void Refresh(string entityID)
-    {
-        StopListening();
-        Show(entityID);
-    }
-
     protected override void Show(string entityID)
     {
         obstacle = Obstacles.GetObstacleData(entityID)!;

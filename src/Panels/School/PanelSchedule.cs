@@ -38,7 +38,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         TitleItemList.Show(Works, (cell, work) =>
         {
             cell["TitleText"].Text = GetName(work);
-            cell.ToolTip.Init(Panel.ToolTip, Texts.GetText($"Schedule.About.{work}"));
+            cell.ToolTip.Explain(Texts.GetText($"Schedule.About.{work}"));
             cell.SetButtonOnClick(() => SortBy(sortedBy == work ? DispatchType.None : work));
         });
         ChrItemList.Init(() => members, FillMember);
@@ -155,10 +155,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         });
         bool canBeOnly = refusal is null && !own.Contains(work);
         square.SetOnRightClick(canBeOnly ? (_, _) => DoOnly(timetable, work) : null);
-        if (string.Join('\n', Explain(member, knowledge, liking, canBeOnly)) is { Length: > 0 } words)
-            square.ToolTip.Init(Panel.ToolTip, words);
-        else
-            square.ToolTip.UnInit();
+        square.ToolTip.Explain(string.Join('\n', Explain(member, knowledge, liking, canBeOnly)));
     }
 
     void DoOnly(ScheduleData timetable, DispatchType only)

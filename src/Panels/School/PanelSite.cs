@@ -26,6 +26,13 @@ public abstract class PanelSite<T> : PanelBase<T>
 
     protected override void Init() => Workers.Init();
 
+    /// <summary>The player has gone on to another one.</summary>
+    protected sealed override void Refresh(T site)
+    {
+        StopListening();
+        Show(site);
+    }
+
     protected void ShowSite(string title, string picture)
     {
         TitleText.Text = title;

@@ -29,15 +29,9 @@ public sealed class PanelTrade : PanelBase<string>
 
     protected override void Init()
     {
-        Own.Init(found =>
-        {
-            if (isAtHome)
-                Items.GetInventoryItemDataListByType(null, found);
-            else
-                Items.GetBackpackItemDataListByType(null, found);
-            found.RemoveAll(static item => !item.Info!.CheckAttributes(ItemInfoAttributes.Salable));
-        }, alike => ShowMenu(alike, deal.Given), Weigh, LayAll);
-        Shop.Init(found => found.AddRange(shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()),
+        Own.Init(() => Items.GetThings(inBackpack: !isAtHome).Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable)),
+            alike => ShowMenu(alike, deal.Given), Weigh, LayAll);
+        Shop.Init(() => shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>(),
             alike => ShowMenu(alike, deal.Taken), Weigh, LayAll);
         Menu.Init(asks: true);
         Container["CancelTradeBtn"].SetButtonOnClick(PutBack);
@@ -64,7 +58,7 @@ public sealed class PanelTrade : PanelBase<string>
         Keeper.Sprite = PersonPictures.GetLook(keeper) is { } look ? "figure_talk_" + look : "";
         int liking = Ties.FindSocialData(keeper.ID)?.GetImpression(People.LeaderChrID) ?? 0;
         Favour.Text = Texts.FormatTextID("Trade.Favour", liking / ChrRelation.Percent, (int)(deal.ContactFactor * 100));
-        Container["Favour"].ToolTip.Init(Panel.ToolTip, Texts.FormatTextID("Trade.Bargaining",
+        Container["Favour"].ToolTip.Explain(Texts.FormatTextID("Trade.Bargaining",
             deal.Talker?.Name, Lore.GetKnowledgeInfoByID(IDs.Contact)?.GetName(), deal.Talker?.GetKnowledgeLevel(IDs.Contact)));
         greeting = Texts.FormatNextLine($"Trade.{info.Type}.Says");
         Menu.Close();

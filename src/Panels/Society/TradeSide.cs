@@ -22,7 +22,7 @@ public sealed class TradeSide : Component, IPanelPart
     RectNode Pan = null!;
     Image Below = null!;
     Vector2 panPlace, laidPlace;
-    Action<List<ItemData>> source = null!;
+    Func<IEnumerable<ItemData>> source = null!;
     Action<List<ItemData>> choose = null!;
     Action changed = null!;
     DealPan pan = null!;
@@ -32,11 +32,11 @@ public sealed class TradeSide : Component, IPanelPart
     /// <summary>What doesn't lie on the pan, alike things together.</summary>
     public IReadOnlyList<List<ItemData>> Left => shown;
 
-    /// <param name="source">Adds all things that lie on this side.</param>
+    /// <param name="source">All things that lie on this side.</param>
     /// <param name="choose">Hears which thing was clicked, with all that are like it.</param>
     /// <param name="changed">Something was put onto the pan or taken off.</param>
     /// <param name="layAll">Puts onto the pan as much of these things as makes sense.</param>
-    public void Init(Action<List<ItemData>> source, Action<List<ItemData>> choose, Action changed, Action<DealPan, List<List<ItemData>>> layAll)
+    public void Init(Func<IEnumerable<ItemData>> source, Action<List<ItemData>> choose, Action changed, Action<DealPan, List<List<ItemData>>> layAll)
     {
         this.source = source;
         this.choose = choose;
@@ -70,7 +70,7 @@ public sealed class TradeSide : Component, IPanelPart
     public void Fill(bool fromStart = false)
     {
         found.Clear();
-        source(found);
+        found.AddRange(source());
         if (sells)
             lacking = Keeping.FindLacking();
         ItemModel.GroupAlike(found.Where(item => item.Amount > pan.GetAmount(item) && (kinds[Kind.Value] is not { } kind || item.Info!.Type == kind)), shown);

@@ -3,7 +3,7 @@ namespace Songfeng.Panels;
 /// <summary>What is there beside the people: held, between them, or at both ends.</summary>
 sealed partial class Grouping
 {
-    const float ThingsApart = 150, Edge = 72, Elbow = 88;
+    const float ThingsApart = 150, Edge = 72, Elbow = 88, Hem = 62;
 
     /// <summary>Whoever does this has a hand on what stands there, and so is that much nearer to it.</summary>
     const string Touching = "touch";
@@ -15,8 +15,8 @@ sealed partial class Grouping
     /// <summary>So much farther than somebody's feet reaches whoever lies, to both sides.</summary>
     const float Lying = 80;
 
-    /// <summary>Half as wide as what hangs over all of them.</summary>
-    const float Roof = 500;
+    /// <summary>Half as wide as what hangs over all of them, and as a table behind which they stand.</summary>
+    const float Roof = 500, LongTable = 215;
 
     /// <summary>As high as that of somebody who stands there.</summary>
     const float Hip = 96;
@@ -47,15 +47,19 @@ sealed partial class Grouping
     float[] EndsOf(Standing one)
     {
         float x = PlaceOf(one);
-        return lying.Contains(one.Actor.Does) ? [x - Lying, x + Lying] : [x];
+        return IsLying(one) ? [x - Lying, x + Lying] : [x];
     }
 
-    /// <summary>Nobody stands before what is tall, as far as the picture has room for all; under a roof they do.</summary>
-    /// <param name="half">Of its width.</param>
-    void MakeRoom(float half)
+    /// <summary>
+    /// Nobody stands before what is tall, or on what lies there, as far as the picture has room for all; under a roof and at a long table
+    /// they do.
+    /// </summary>
+    /// <param name="isBehind">They would hide it.</param>
+    void MakeRoom(string thing, bool isBehind)
     {
-        float beside = others.Exists(static one => one.Actor.Does == Touching) ? Elbow - Arm : Elbow;
-        if (mats == 0 && half < Roof && FindGap() is var (left, right))
+        float half = Pictures.Find(thing)?.Width ?? 0,
+            beside = !isBehind ? Hem : others.Exists(static one => one.Actor.Does == Touching) ? Elbow - Arm : Elbow;
+        if (mats == 0 && half < (isBehind ? Roof : LongTable) && !setting.Spots.ContainsKey(Seen.NameOf(thing)) && FindGap() is var (left, right))
             room = Math.Clamp(2 * (half + beside) - (right - left), 0, Math.Max(0, 2 * Middle - Edge - own.Concat(others).Max(static one => one.X)));
     }
 
@@ -68,20 +72,38 @@ sealed partial class Grouping
     {
         float[] taken = [.. own.Concat(others).SelectMany(EndsOf)];
         float right = taken.Append(Middle).Max(), left = taken.Append(Middle).Min();
-        // Of many each gets as much room as there is.
-        float after = Math.Min(ThingsApart, (2 * Middle - Edge - right) / Math.Max(1, things.Count / 2)),
-            before = Math.Min(ThingsApart, (left - Edge) / Math.Max(1, (things.Count - 1) / 2));
         // What two have between them lies there, else between the two groups.
         float between = setting.Between ?? gap + room ?? (FindGap() is var (from, to) ? (from + to) / 2 : Middle);
         foreach (string trail in things.Where(IsTrodden))
             yield return (float.MaxValue, Put("", trail, between, IsRoad(trail) ? OnGround : ground));
-        foreach (var (i, thing) in things.Where(static thing => !IsTrodden(thing)).Select(LayDown).Index())
+        string[] all = [.. things.Where(static thing => !IsTrodden(thing)).Select(LayDown)];
+        int inMiddle = mats == 0 ? 1 : 0;
+        var atEnds = all.Skip(inMiddle).Index().ToLookup(static one => one.Index % 2 == 0, static one => one.Item);
+        float[] after = LineUp(atEnds[true], 2 * Middle - right), before = LineUp(atEnds[false], left);
+        foreach (var (i, thing) in all.Index())
         {
+            int place = i - inMiddle;
             float depth = IsTall(thing) ? Tall : ground;
-            float x = i == 0 && mats == 0 ? between
-                : i % 2 == 1 ? right += after : left -= before;
-            if (MathF.Round(x) is >= Edge and <= Middle * 2 - Edge)
-                yield return (depth, Put("", thing, x, depth));
+            float x = place < 0 ? between : place % 2 == 0 ? right + after[place / 2] : left - before[place / 2];
+            if (setting.Spots.TryGetValue(Seen.NameOf(thing), out var spot))
+                (x, depth) = spot;
+            yield return (depth, Put("", thing, x, depth));
         }
+    }
+
+    /// <summary>How far from the outermost of the people each of them is: clear of its neighbour, or as far as there is room.</summary>
+    /// <param name="end">So far away the picture ends.</param>
+    static float[] LineUp(IEnumerable<string> things, float end)
+    {
+        float way = 0, half = Elbow;
+        List<float> places = [];
+        foreach (string thing in things)
+        {
+            float next = Pictures.Find(thing)?.Width ?? 0; // as large as beside people, which is twice
+            places.Add(way += MathF.Max(ThingsApart, half + next));
+            half = next;
+        }
+        float room = MathF.Max(0, end - MathF.Max(Edge, half));
+        return [.. places.Select(place => place * MathF.Min(1, room / way))];
     }
 }

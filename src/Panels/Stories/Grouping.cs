@@ -63,7 +63,7 @@ sealed partial class Grouping
 
     List<Standing>[] Sides => [own, others];
 
-    /// <summary>So much farther away stand those at the right, if something large stands before them.</summary>
+    /// <summary>So much farther away stand those at the right, if there is something large before them.</summary>
     float room;
 
     /// <param name="Depth">In half steps.</param>
@@ -88,6 +88,8 @@ sealed partial class Grouping
             for (int i = 0; i < side.Count; i++)
                 if (FindNear(side[i]) is { X: var x })
                     side[i] = side[i] with { X = x + MathF.CopySign(near[side[i].Actor.Does].Apart, side[i].X - x), Depth = Nearer };
+                else if (mats == 1 && IsLying(side[i]) && FindGap() is var (left, right))
+                    side[i] = side[i] with { X = (left + right) / 2 };
 
         IEnumerable<(float, float)> InFront(float[] row) => row.Select((x, i) => (x, i % 2 * setting.Step));
     }
@@ -144,8 +146,8 @@ sealed partial class Grouping
         string? held = holder is null ? null : things.FirstOrDefault(FitsHands);
         var left = things.ToList();
         left.Remove(held ?? "");
-        if (left.Find(static thing => !IsRoad(thing)) is { } first && (isCovered || IsTall(first)) && Pictures.Find(LayDown(first)) is { Width: var half })
-            MakeRoom(half);
+        if (left.Find(static thing => !IsRoad(thing)) is { } first && (isCovered || !IsTrodden(first)))
+            MakeRoom(LayDown(first), isCovered || IsTall(first));
         mood ??= setting.Mood ?? people.Select(static one => moods.GetValueOrDefault(one.Actor.Does)).FirstOrDefault(static felt => felt is not null) ?? Calm;
         return people.Select(one =>
             {
@@ -172,10 +174,12 @@ sealed partial class Grouping
 
     float PlaceOf(Standing one) => one.X < Middle ? one.X : one.X + room;
 
-    /// <summary>Who stands nearest to the middle on both sides of it.</summary>
+    static bool IsLying(Standing one) => lying.Contains(one.Actor.Does);
+
+    /// <summary>Who stands nearest to the middle on both sides of it, in front.</summary>
     (float Left, float Right)? FindGap()
     {
-        float[] places = [.. own.Concat(others).Select(PlaceOf).Order()];
+        float[] places = [.. own.Concat(others).Where(static one => one.Depth < NextRow && !IsLying(one)).Select(PlaceOf).Order()];
         int right = Array.FindIndex(places, static x => x >= Middle);
         return right > 0 ? (places[right - 1], places[right]) : null;
     }

@@ -33,7 +33,7 @@ public sealed class StoryScene : Component, IPanelPart
     const float Farther = 44, Farthest = 130;
 
     /// <summary>Beside each pier lies a boat, and so much lower stands whoever comes.</summary>
-    const float InBoat = 48;
+    const float InBoat = 30;
 
     /// <summary>Whatever stands farther back than the boards reach would hover over the water.</summary>
     const float DeepestOnDeck = 30;

@@ -21,7 +21,10 @@ sealed record StorySetting(
     /// <summary>The table at which all of them sit, side by side; behind its name comes how many.</summary>
     public string? Board { get; init; }
 
-    /// <summary>Where in the picture that is which only makes sense there, and how far away, in half steps: by the pose of whoever does it.</summary>
+    /// <summary>
+    /// Where in the picture that is which only makes sense there, and how far away, in half steps: by the pose of whoever does it, or by
+    /// the name of a thing.
+    /// </summary>
     public Dictionary<string, (float X, float Depth)> Spots { get; init; } = [];
 
     /// <summary>What has become of all faces there, an ending of their poses.</summary>
@@ -41,7 +44,7 @@ sealed record StorySetting(
 
     public static readonly StorySetting Plain = new([800, 672, 560], [1120, 1248, 1360, 1480, 1592, 1704, 1816]);
 
-    static readonly StorySetting beforeBoat = Plain with { Water = [(1800, 0), (120, 0)] };
+    static readonly StorySetting beforeBoat = Plain with { Water = [(1815, 2), (105, 2)] };
 
     /// <summary>Those of the school stand around what there is to see, if nobody else is there.</summary>
     public static readonly StorySetting Around = Plain with { Own = [800, 1120, 672, 1248, 560] };
@@ -63,7 +66,7 @@ sealed record StorySetting(
             Between = 1120, // beside the fire
             Stain = "-muddy",
         },
-        ["shadows"] = new([350, 210, 90], [1560, 1700, 1830], Light: 0xFFFFF0DC, Mood: Glad),
+        ["shadows"] = new([350, 210, 90], [1585, 1715, 1840], Light: 0xFFFFF0DC, Mood: Glad),
         ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad) { Water = [(960, 4.6f)] },
         ["tide"] = new([560, 430, 310], [1400, 1540, 1670], Light: 0xFFB6B2D2, Mood: Glad),
         ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad)
@@ -71,15 +74,16 @@ sealed record StorySetting(
             Spots = new() { ["think"] = (1790, 2.4f) }, // behind the others
         },
         ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) } },
+        ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
         ["walk-feet"] = Plain with { Water = [(1150, 3.4f)] },
         ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
         ["three-day-judge"] = Plain with { Water = [(1230, 4.2f)] },
-        ["flood-night"] = beforeBoat,
+        ["flood-night"] = beforeBoat with { Spots = new() { ["silver-sack"] = (1460, 0) } }, // in the middle somebody climbs the wall
         ["late-lotus"] = beforeBoat,
         ["keeper-night"] = new([750, 610, 470], [1110, 1210, 1310, 1410, 1510], Light: 0xFFC2C4DE),
         ["ask-first-bowl"] = table with { Light = 0xFFF4DCCC, Table = "beside_rice-table" },
-        ["pot-lid"] = table with { Mood = null },
+        ["pot-lid"] = table with { Mood = null, Spots = new() { ["dog-sitting"] = (1240, 0), ["dog-fanning"] = (1240, 0) } }, // not in a snowman
         ["dinner"] = table with { Others = [940, .. yard.Others] }, // for the sixth stool a place is free in the middle
         ["last-dinner"] = new([850, 670, 490, 1360, 310, 1540, 130], [1180], Step: 0, Mood: Glad), // as many as the picture holds beside the pot
         ["new-year"] = yard with { Light = 0xFFFFEEE0 },

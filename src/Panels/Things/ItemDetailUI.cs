@@ -8,11 +8,13 @@ public sealed class ItemDetailUI : Component, IPanelPart
     ScrollView InfoRoot = null!;
     ItemInfo? told;
 
+    /// <summary>Without a thing nothing is to be seen.</summary>
     /// <param name="isBrief">What it does, weighs and lasts, for whoever compares two of them.</param>
-    public void Show(ItemData item, bool isBrief = false) => Show(item.Info!, item, isBrief);
-
-    void Show(ItemInfo info, ItemData? item, bool isBrief)
+    public void Show(ItemData? item, bool isBrief = false)
     {
+        Node.Active = item is not null;
+        if (item?.Info is not { } info)
+            return;
         if (told is null)
         {
             Marks.Init();
@@ -22,7 +24,7 @@ public sealed class ItemDetailUI : Component, IPanelPart
         Kind.Text = info.GetKindText();
         ItemValue.Text = ItemDetail.Price(info, item);
         Desc.Node.Active = !isBrief;
-        Desc.Text = item?.GetDesc() ?? info.GetDesc();
+        Desc.Text = item.GetDesc();
         Marks.Show(ItemDetail.Marks(info, item), static (chip, mark) => chip["Text"].Text = mark);
         Sections.Show(ItemDetail.Sections(info, item), static (section, told) =>
         {

@@ -8,10 +8,10 @@ public sealed class PanelBackpack : PanelThings
 
     protected override bool IsStorehouse => false;
 
-    protected override void Find(List<ItemData> found)
+    protected override List<ItemData> Find()
     {
-        Items.GetBackpackItemDataListByType(null, found);
         Load.Show(Items.CurrentBackpackLoad, Items.MaxBackpackLoad);
+        return base.Find();
     }
 
     protected override void Init()
@@ -61,7 +61,7 @@ public sealed class PanelBackpack : PanelThings
         void UsedBy(Character? person)
         {
             if (person is not null)
-                Serving.Give(person, item, fromStorehouse: false);
+                Serving.Give(person, item);
         }
     }
 }

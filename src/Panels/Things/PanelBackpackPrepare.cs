@@ -3,7 +3,6 @@ namespace Songfeng.Panels;
 /// <summary>Packing for a journey: the storehouse left, the bags right, and between them who has to carry it all.</summary>
 public sealed class PanelBackpackPrepare : PanelBase<List<int>>
 {
-    readonly List<ItemData> packed = [];
     ThingListUI List = null!;
     ItemList BackpackList = null!;
     LoadBar Load = null!;
@@ -11,6 +10,7 @@ public sealed class PanelBackpackPrepare : PanelBase<List<int>>
     Image Carrier = null!;
     List<Image> Seen = null!;
     Node TooMuch = null!, Baskets = null!, NothingPacked = null!;
+    List<ItemData> packed = [];
     List<int> party = [];
 
     protected override void Init()
@@ -46,14 +46,13 @@ public sealed class PanelBackpackPrepare : PanelBase<List<int>>
     }
 
     /// <summary>Of the storehouse one sees the kind that is chosen; of the bags always all that is in them.</summary>
-    void Find(List<ItemData> found)
+    List<ItemData> Find()
     {
-        Items.GetInventoryItemDataListByType(null, found);
-        packed.Clear();
-        Items.GetBackpackItemDataListByType(null, packed);
+        packed = Items.GetThings(inBackpack: true);
         BackpackList.SetDynamicTotalCount(packed.Count);
         NothingPacked.Active = packed.Count == 0;
         ShowLoad();
+        return Items.GetThings(inBackpack: false);
     }
 
     void FillPacked(Part cell, ItemData item)

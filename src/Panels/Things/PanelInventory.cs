@@ -5,8 +5,6 @@ public sealed class PanelInventory : PanelThings
 {
     protected override bool IsStorehouse => true;
 
-    protected override void Find(List<ItemData> found) => Items.GetInventoryItemDataListByType(null, found);
-
     protected override Func<ItemData, string> Describe => ItemDetail.Summary;
 
     protected override void Init()

@@ -34,9 +34,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         if (asked.Wanted is null && !IsPromised(List.Chosen))
             return;
         // What is wanted; if it isn't there nothing else is given away by mistake, nor ever what somebody else waits for.
-        var all = new List<ItemData>();
-        Find(all);
-        List.Choose(all.Find(item => asked.Wanted is { } wanted ? wanted(item) is not null : !IsPromised(item)));
+        List.Choose(Find().Find(item => asked.Wanted is { } wanted ? wanted(item) is not null : !IsPromised(item)));
     }
 
     void Give()
@@ -53,17 +51,18 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
 
     static bool IsPromised(ItemData? item) => item?.Info is { } info && Errands.CountPromised(info) > 0;
 
-    void Find(List<ItemData> found)
+    List<ItemData> Find()
     {
-        Items.GetBackpackItemDataListByType(null, found);
+        var found = Items.GetThings(inBackpack: true);
         if (asked.AlsoFromInventory)
-            Items.GetInventoryItemDataListByType(null, found);
+            found.AddRange(Items.GetThings(inBackpack: false));
         if (asked.Wanted is { } wanted && found.FindIndex(item => wanted(item) is not null) is > 0 and var at)
         {
             var first = found[at];
             found.RemoveAt(at);
             found.Insert(0, first);
         }
+        return found;
     }
 
     void ShowMoney()
@@ -100,10 +99,9 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
 
     void ShowDetail(ItemData? item)
     {
-        Detail.Node.Active = item is not null;
+        Detail.Show(item);
         if (item?.Info is null)
             return;
-        Detail.Show(item);
         Container["SelectBtn"].Caption = asked.Wanted?.Invoke(item) is { } wanted
             ? Texts.FormatTextID("Things.ThisMany", Items.GetItemNameWithUnitByData(item, wanted))
             : Texts.GetText(asked.ConfirmText ?? "Things.ThisOne");

@@ -10,7 +10,7 @@ public abstract class PanelThings : PanelBase
     protected abstract bool IsStorehouse { get; }
 
     /// <summary>Everything that lies there.</summary>
-    protected abstract void Find(List<ItemData> found);
+    protected virtual List<ItemData> Find() => Items.GetThings(inBackpack: !IsStorehouse);
 
     /// <summary>The buttons that not every thing has.</summary>
     protected virtual void ShowActions(ItemData item, ItemInfo info) { }
@@ -39,10 +39,9 @@ public abstract class PanelThings : PanelBase
 
     void ShowDetail(ItemData? item)
     {
-        Detail.Node.Active = item is not null;
+        Detail.Show(item);
         if (item?.Info is not { } info)
             return;
-        Detail.Show(item);
         ShowButton("ReadBtn", !string.IsNullOrEmpty(item.GetReadableContent()));
         ShowButton("ComposeBtn", info.CheckAttributes(ItemInfoAttributes.Composable));
         Container["ComposeBtn"].AllowSaying(Items.GetComposeLack(info, IsStorehouse));
@@ -78,10 +77,5 @@ public abstract class PanelThings : PanelBase
     /// <summary>All of the stack, however large it is when the answer comes.</summary>
     void AskToDestroy(ItemData item) =>
         UI.Confirm(Texts.GetText(item.Info!.Type == ItemType.Task ? "Things.DestroyToken" : "Things.AskDestroy"), () =>
-        {
-            if (IsStorehouse)
-                Items.ConsumeInventoryItemByDataID(item.ID, item.Amount);
-            else
-                Items.ConsumeBackpackItemByDataID(item.ID, item.Amount, showRecord: true);
-        });
+            Items.ConsumeStack(item.ID, item.Amount, showMsg: !IsStorehouse));
 }

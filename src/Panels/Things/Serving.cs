@@ -4,13 +4,13 @@ namespace Songfeng.Panels;
 static class Serving
 {
     /// <summary>Nobody is poisoned by one click too many.</summary>
-    public static void Give(Character person, ItemData item, bool fromStorehouse, bool isInHurry = false)
+    public static void Give(Character person, ItemData item, bool isInHurry = false)
     {
         if (item.ContainPoison is null)
             Use();
         else
             UI.Confirm(Texts.FormatTextID("Things.AskPoisoned", item.GetName(), person.Name), Use);
 
-        void Use() => person.UseItem(Items.GetItemDataByID(item.ID), triggerEvent: true, showMsg: true, fromStorehouse, isInHurry);
+        void Use() => person.UseItem(Items.GetItemDataByID(item.ID), triggerEvent: true, showMsg: true, isInHurry);
     }
 }

@@ -14,7 +14,7 @@ public static class ThingCell
     {
         cell["Icon"].Sprite = thing.Key.Icon;
         cell["Amount"].Text = $"×{thing.Value}";
-        cell.ToolTip.Init(Panel.ToolTip, thing.Key.GetName());
+        cell.ToolTip.Explain(thing.Key.GetName());
     }
 
     public static void ShowThing(this Part cell, ItemInfo info, ItemData? item = null)

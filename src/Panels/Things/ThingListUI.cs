@@ -20,7 +20,7 @@ public sealed class ThingListUI : Component, IPanelPart
     Label CountText = null!;
     Node None = null!, FilterBtn = null!, KindSlips = null!;
     Dropdown Order = null!;
-    Action<List<ItemData>> source = null!;
+    Func<IEnumerable<ItemData>> source = null!;
     Action<ItemData?> choose = null!;
     Func<ItemData, string>? describe;
     KeptChoice<int> order = null!;
@@ -33,12 +33,12 @@ public sealed class ThingListUI : Component, IPanelPart
     /// <summary>Null as soon as it is gone.</summary>
     public ItemData? Chosen => Items.GetItemDataByID(chosenID);
 
-    /// <param name="source">Adds all things that lie there.</param>
+    /// <param name="source">All things that lie there.</param>
     /// <param name="choose">Hears which thing was chosen, and null when it is gone or was put back.</param>
     /// <param name="describe">A second line for each thing.</param>
     /// <param name="looksAtOne">As long as there is anything one of them is chosen, at first the uppermost.</param>
     /// <param name="dearestFirst">What is worth most comes first, until the player wants it otherwise.</param>
-    public void Init(Action<List<ItemData>> source, Action<ItemData?> choose, Func<ItemData, string>? describe = null, bool looksAtOne = false,
+    public void Init(Func<IEnumerable<ItemData>> source, Action<ItemData?> choose, Func<ItemData, string>? describe = null, bool looksAtOne = false,
         bool dearestFirst = false)
     {
         this.source = source;
@@ -120,7 +120,7 @@ public sealed class ThingListUI : Component, IPanelPart
         List<ItemData> next = fromStart ? [] : [.. shown.SkipWhile(item => item.ID != chosenID).Skip(1)];
         found.Clear();
         shown.Clear();
-        source(found);
+        found.AddRange(source());
         foreach (var (i, type) in Items.SortedItemTypes.Select(static type => (ItemType)type.ID).Index())
             Kinds.Row(i + 1).Allow(type == kind || found.Exists(item => item.Info!.Type == type) ? null : "Things.None");
         found.RemoveAll(item => kind is not null && item.Info!.Type != kind);

@@ -38,7 +38,7 @@ public sealed class PanelContainer : PanelBase<MapEntityData>
     void ShowItems()
     {
         inside.Clear();
-        inside.AddRange((chest?.GetBackpackList(readOnly: true) ?? []).Select(Items.GetItemDataByID).OfType<ItemData>());
+        inside.AddRange((chest?.GetBackpackList() ?? []).Select(Items.GetItemDataByID).OfType<ItemData>());
         if (inside.Count == 0)
         {
             Close();

@@ -255,10 +255,7 @@ public sealed class PanelEntityDetail : PanelBase
         button.Button.Style = Styles.Find(deed.IsAwaited ? "main" : "button");
         button.AllowWhile(deed.WhyNot);
         button.SetButtonOnClick(deed.Act);
-        if (deed.Hint == "")
-            button.ToolTip.UnInit();
-        else
-            button.ToolTip.Init(Panel.ToolTip, deed.Hint);
+        button.ToolTip.Explain(deed.Hint);
     }
 
     /// <summary>The first offer is red.</summary>

@@ -136,9 +136,9 @@ public sealed class PanelMap : PanelBase<Paint>
         TitleText.Text = Texts.FormatTextID("Map.Place", place.GetRegionName(region.ID), place.GetName());
         DescText.Text = Indent + (TellSleeper(Map.CurMapID, region) ?? place.GetRegionDesc(region.ID));
         present.Clear();
-        foreach (string id in region.EntityIDList)
-            if (Entities.GetEntityData(id) is { State: not (EntityState.Hide or EntityState.Dead) })
-                present.Add(id);
+        foreach (var entity in region.GetEntities())
+            if (entity.State is not (EntityState.Hide or EntityState.Dead))
+                present.Add(entity.ID);
         present.Sort(Entities.SortEntityList);
         CountText.Text = present.Count.ToString();
         // Under the pointer nobody changes places: who comes stands last, and who has gone leaves a pale name.
@@ -160,8 +160,8 @@ public sealed class PanelMap : PanelBase<Paint>
     /// <summary>Whoever was sent here, or comes at night to buy something, and finds nobody reads when to come back.</summary>
     public static string? TellSleeper(string map, RegionInfo region)
     {
-        foreach (string id in region.EntityIDList)
-            if (Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Hide, Info.TimeTableList: [{ Probability: 100 } hours, ..] } sleeper
+        foreach (var entity in region.GetEntities())
+            if (entity is CharacterEntity { State: EntityState.Hide, Info.TimeTableList: [{ Probability: 100 } hours, ..] } sleeper
                 && !sleeper.TempValues.ContainsKey(EntityTempValue.ShowFlag)
                 && (!Time.AreDoorsOpen && Shops.GetShopInfo(sleeper.InfoID) is not null || IsSought(sleeper)))
                 return Texts.FormatTextID("Map.Sleeps", sleeper.GetName(), Texts.GetChineseHour(hours.DateTime.Hours));
@@ -184,7 +184,7 @@ public sealed class PanelMap : PanelBase<Paint>
         cell["Role"].Text = person is null ? "" : RoleOf(person);
         if (entity is null)
             return;
-        cell.ToolTip.Init(Panel.ToolTip, entity.GetDesc());
+        cell.ToolTip.Explain(entity.GetDesc());
         cell.ToolTip.Spared = Here;
         cell.SetButtonOnClick(() => Choose(id));
         var pointer = UIEnterExitListener.Get(cell.Node);

@@ -32,17 +32,16 @@ public sealed class PanelSelectStolenItem : PanelBase<SelectStolenItemArgs>
     {
         if (List.Chosen is { } item)
             reach(new(Hands.Person, victim.ID, item, MapInteractionModel.GetStealingChance(Hands.Person, victim, item),
-                IsWorn: !victim.GetBackpackList(readOnly: true)!.Contains(item.ID)));
+                IsWorn: !victim.GetBackpackList()!.Contains(item.ID)));
     }
 
-    void Find(List<ItemData> found) => found.AddRange(MapInteractionModel.GetStealable(Hands.Person, victim));
+    IEnumerable<ItemData> Find() => MapInteractionModel.GetStealable(Hands.Person, victim);
 
     void ShowDetail(ItemData? item)
     {
-        Detail.Node.Active = item is not null;
+        Detail.Show(item);
         if (item?.Info is null)
             return;
-        Detail.Show(item);
         Container["Rate"].Text = Texts.FormatTextID("Steal.Chance", MathF.Round(100 * MapInteractionModel.GetStealingChance(Hands.Person, victim, item)));
     }
 }

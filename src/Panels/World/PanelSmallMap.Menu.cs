@@ -69,7 +69,7 @@ partial class PanelSmallMap
 
     /// <summary>People with something on their minds. Whom the player is told to find he has to find himself.</summary>
     static IEnumerable<CharacterEntity> FindAskers(Spot spot) => IsUnknown(spot) ? []
-        : (Map.GetRegionInfo(spot.MapID, spot.RegionID)?.EntityIDList ?? []).Select(Entities.GetEntityData).OfType<CharacterEntity>()
+        : (Map.GetRegionInfo(spot.MapID, spot.RegionID)?.GetEntities() ?? []).OfType<CharacterEntity>()
             .Where(static person => person.State == EntityState.Normal && RegionScene.MarkOf(person) == RegionScene.AskerMark
                 && Errands.GetQuestDataByEntityID(person.ID) is not { Tracing: true });
 }

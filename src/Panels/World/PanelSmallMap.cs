@@ -244,8 +244,8 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
     }
 
     /// <summary>Somebody of this name stands there now.</summary>
-    static bool IsThere(Spot spot, string name) => !IsUnknown(spot) && Map.GetRegionInfo(spot.MapID, spot.RegionID)?.EntityIDList
-        .Exists(id => Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal } person && person.IsCalled(name)) == true;
+    static bool IsThere(Spot spot, string name) => !IsUnknown(spot) && Map.GetRegionInfo(spot.MapID, spot.RegionID)?.GetEntities()
+        .Any(entity => entity is CharacterEntity { State: EntityState.Normal } person && person.IsCalled(name)) == true;
 
     /// <summary>Nobody has been there yet, and nobody knows the way.</summary>
     static bool IsUnknown(Spot spot) => !Map.IsRegionExplored(spot.MapID, spot.RegionID);
@@ -255,7 +255,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
     {
         if (IsUnknown(spot) || Map.GetRegionInfo(spot.MapID, spot.RegionID) is not { } region)
             return "";
-        var there = region.EntityIDList.Select(Entities.GetEntityData).OfType<CharacterEntity>().ToList();
+        var there = region.GetEntities().OfType<CharacterEntity>().ToList();
         return there.Exists(static driver => driver.Info?.HaveFunctionValue(EntityFunctionType.CartDriver) == true) ? "coach"
             : there.Exists(static boatman => Map.GetFerry(boatman) is not null && boatman.Info?.HaveFunctionValue(EntityFunctionType.BoatMan) == true) ? "boat"
             : region.RegionShopType == ShopType.None ? ""

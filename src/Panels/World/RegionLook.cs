@@ -54,8 +54,8 @@ public static partial class RegionLook
         }
         && InTheDark(picture) is { } dark ? dark : picture;
 
-    static bool IsAnybodyAt(string mapID, string regionID) => Map.GetRegionInfo(mapID, regionID)?.EntityIDList
-        .Exists(static id => Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal }) == true;
+    static bool IsAnybodyAt(string mapID, string regionID) => Map.GetRegionInfo(mapID, regionID)?.GetEntities()
+        .Any(static entity => entity is CharacterEntity { State: EntityState.Normal }) == true;
 
     /// <summary>Where people come to the school and leave it.</summary>
     public static RegionInfo Gate => Map.GetRegionInfo(Map.GameData.HomeMapID,

@@ -39,7 +39,7 @@ public sealed class RegionPerson : Component, IPanelPart
     string? work;
     string look = "", shown = "", name = "";
     float speed, spoken;
-    bool looksRight, hasPointer, isNamed, isOwn, isLeaving, isCarried, isNight, hasLamps, hasLantern, isArmed;
+    bool looksRight, isNamed, isOwn, isLeaving, isCarried, isNight, hasLamps, hasLantern, isArmed;
 
     public MapEntityData Entity { get; private set; } = null!;
 
@@ -183,7 +183,7 @@ public sealed class RegionPerson : Component, IPanelPart
     }
 
     /// <summary>The player looks at him, here or in the list.</summary>
-    public bool HasPointer => hasPointer;
+    public bool HasPointer { get; private set; }
 
     /// <summary>The player has to do with him.</summary>
     public bool IsChosen => Ring.Node.Active;
@@ -195,7 +195,7 @@ public sealed class RegionPerson : Component, IPanelPart
 
     /// <param name="pointer">From the upper left corner of the scene.</param>
     public void RankName(Vector2 pointer) =>
-        NameRank = (hasPointer ? 0 : IsChosen ? 1 : isOwn ? 2 : Mark.Sprite != "" ? 3 : 4) + Vector2.Distance(at, pointer) / FarAway;
+        NameRank = (HasPointer ? 0 : IsChosen ? 1 : isOwn ? 2 : Mark.Sprite != "" ? 3 : 4) + Vector2.Distance(at, pointer) / FarAway;
 
     public bool IsNameOver(RegionPerson other) =>
         MathF.Abs(at.Y - other.at.Y) < NameRow && NameLeft < other.NameRight && other.NameLeft < NameRight;
@@ -231,7 +231,7 @@ public sealed class RegionPerson : Component, IPanelPart
     public void Speak() => spoken = SpeechSeconds;
 
     /// <summary>Nobody tells him who is gone that the pointer has left, or that the scene has come to rest.</summary>
-    protected override void OnDisable() => hasPointer = isCarried = false;
+    protected override void OnDisable() => HasPointer = isCarried = false;
 
     protected override void OnUpdate()
     {
@@ -330,13 +330,13 @@ public sealed class RegionPerson : Component, IPanelPart
 
     public void Point(bool on)
     {
-        hasPointer = on;
+        HasPointer = on;
         ShowName();
     }
 
     void ShowName()
     {
-        Name.Text = isNamed || hasPointer && !isLeaving ? name : "";
+        Name.Text = isNamed || HasPointer && !isLeaving ? name : "";
         PlaceMark();
     }
 
@@ -347,12 +347,10 @@ public sealed class RegionPerson : Component, IPanelPart
         Figure.Color = seen.WithAlpha((byte)(seen.Alpha * (isLeaving ? Math.Min(1, Vector2.Distance(at, goal) / FadeWay) : 1)));
     }
 
-    /// <summary>On whole pixels, so that no picture is painted for another size.</summary>
     void Settle(Vector2 aside = default)
     {
-        float scale = Engine.Stage.Scale;
         var place = at + aside;
-        Rect.Position = Vector2.Round(new Vector2(place.X, -place.Y) * scale) / scale;
+        Rect.Position = Engine.Stage.Snap(new(place.X, -place.Y));
         // Whoever passes a signpost takes no click that is meant for it.
         body.BlocksPointer = at == goal && !isLeaving;
         Tint();

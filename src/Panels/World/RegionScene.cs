@@ -202,7 +202,7 @@ public sealed partial class RegionScene : Component, IPanelPart
             return Map.GetMapInfo(exit.LocationID)?.GetName() ?? "";
         if (exit.LocationID != Map.CurMapID || Map.DungeonDoor is null || Map.IsRegionExplored(exit.LocationID, exit.RegionID))
             return Map.GetMapInfo(exit.LocationID)?.GetRegionName(exit.RegionID) ?? "";
-        var there = RegionKey.GetEntities(RegionKey.Of(exit.LocationID, exit.RegionID)).ToList();
+        var there = Map.GetRegionInfo(exit.LocationID, exit.RegionID)?.GetEntities().ToList() ?? [];
         return Texts.GetText(there.Exists(static entity => entity is CharacterEntity) ? "Dungeon.Noise" : there.Count > 0 ? "Dungeon.Gleam" : "Dungeon.Dark");
     }
 
@@ -210,8 +210,8 @@ public sealed partial class RegionScene : Component, IPanelPart
     void Gather()
     {
         here.Clear();
-        foreach (string id in region.EntityIDList)
-            if (Entities.GetEntityData(id) is CharacterEntity { State: not (EntityState.Hide or EntityState.Dead) } entity
+        foreach (var one in region.GetEntities())
+            if (one is CharacterEntity { State: not (EntityState.Hide or EntityState.Dead) } entity
                 && !IsOwn(entity)
                 && !Conduct.IsAbed(entity))
                 here.Add(entity);

@@ -107,14 +107,13 @@ public sealed class RegionStage : Component
         }
     }
 
-    /// <summary>In whole pixels, so that no picture is painted for another size.</summary>
     void Slide()
     {
-        float scale = Engine.Stage.Scale, left = (1 - slid) * (1 - slid);
-        var offset = Vector2.Round(way * left * scale) / scale;
+        float left = (1 - slid) * (1 - slid);
+        var offset = Engine.Stage.Snap(way * left);
         now.Rect.Position = offset;
         now.Follow(left);
-        other.Rect.Position = offset - Vector2.Round(way * scale) / scale;
+        other.Rect.Position = offset - Engine.Stage.Snap(way);
         // What is left behind doesn't lie around below the notes.
         (now.Group.Alpha, other.Group.Alpha) = (1, left);
     }

@@ -19,7 +19,7 @@ public sealed class RegionThings : Component
         list.Init();
     }
 
-    public void Show(RegionInfo region, Floor floor) => list.Show(region.EntityIDList.Select(Entities.GetEntityData).OfType<EnvironmentEntity>()
+    public void Show(RegionInfo region, Floor floor) => list.Show(region.GetEntities().OfType<EnvironmentEntity>()
         .Where(static thing => thing is { State: EntityState.Normal, Kind.Figure: not null }).Zip(spots), (cell, one) =>
     {
         var (thing, x) = one;

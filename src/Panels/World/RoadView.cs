@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Songfeng.Panels;
@@ -103,8 +102,6 @@ public sealed class RoadView : Component, IPanelPart
             Put(cell.Rect, first - place * Apart, -(Feet + place % 2 * Sway));
         });
 
-        // On whole pixels, so that no picture is painted for another size.
-        void Put(RectNode node, float forward, float y) =>
-            node.Position = Vector2.Round(new Vector2(Middle + (looksRight ? forward : -forward), y) * Engine.Stage.Scale) / Engine.Stage.Scale;
+        void Put(RectNode node, float forward, float y) => node.Position = Engine.Stage.Snap(new(Middle + (looksRight ? forward : -forward), y));
     }
 }

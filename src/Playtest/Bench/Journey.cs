@@ -66,8 +66,7 @@ sealed class Walk : IDisposable
     public Walk(StartedGame game)
     {
         this.game = game;
-        // Nobody is there to answer questions, and time would wait for an answer.
-        GlobalManager.Panels = new();
+        StartedGame.AskNobody();
         Look();
         Map.MoveTo("linjiang", "market");
         Look();

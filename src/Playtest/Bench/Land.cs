@@ -8,8 +8,7 @@ static class CrowdedLand
     public static StartedGame Make()
     {
         var game = new StartedGame(hasWindow: false);
-        // Nobody is there to answer questions, and time would wait for an answer.
-        GlobalManager.Panels = new();
+        StartedGame.AskNobody();
         game.Begin();
         StartedGame.Found();
         string[] people = Kinds("idle-scholar", "linjiang-smith", "wolf", "passerby-0"), things = Kinds("tool-rope", "herb", "linjiang-well", "home-well");

@@ -5,7 +5,7 @@ static class LivingLand
 {
     const int Crowd = 1000, Members = 40, WarmUp = 240, Seed = 3, Days = 5;
 
-    public static StartedGame Make()
+    static StartedGame Make()
     {
         var game = CrowdedLand.Make();
         Fill(Crowd);
@@ -64,8 +64,7 @@ static class LivingLand
         Fill(Crowd);
         StartedGame.Found(Members);
         game.Paint();
-        // Nobody is there to answer questions, and time would wait for an answer.
-        GlobalManager.Panels = new();
+        StartedGame.AskNobody();
         Time.PlayerTimeScale = 5;
         return StartedGame.Live(Days * TimeModel.MinutesPerDay);
     }

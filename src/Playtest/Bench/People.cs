@@ -141,8 +141,7 @@ sealed class LivedDay() : Figure("people.day", "ms", 150)
     {
         const int members = 40;
         using var game = new StartedGame(hasWindow: false);
-        // Nobody is there to answer questions, and time would wait for an answer.
-        GlobalManager.Panels = new();
+        StartedGame.AskNobody();
         game.Begin();
         Crowd.Make(1000);
         foreach (var person in People.UserData.ChrMap.Values.Where(person => person.IsHuman).Take(members).ToList())

@@ -53,8 +53,7 @@ static class WorkingDay
     public static List<double> Frames()
     {
         using var game = new StartedGame(hasWindow: false);
-        // Nobody is there to answer questions, and time would wait for an answer.
-        GlobalManager.Panels = new();
+        StartedGame.AskNobody();
         game.Begin();
         StartedGame.Found(Members);
         Build();

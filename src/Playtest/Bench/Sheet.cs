@@ -65,8 +65,7 @@ sealed class Sheet : IDisposable
         game.Begin();
         UI.CloseAll();
         StartedGame.Found();
-        // Nobody is there to answer questions, and time would wait for an answer.
-        GlobalManager.Panels = new();
+        StartedGame.AskNobody();
         game.Paint();
         long start = Stopwatch.GetTimestamp();
         panel = UI.Open(Panel.CharacterDetailWithList, new(People.GetPlayerChrIDList(), People.LeaderChrID))!;

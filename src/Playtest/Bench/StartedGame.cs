@@ -29,6 +29,9 @@ sealed class StartedGame : IDisposable
             Frame();
     }
 
+    /// <summary>From now on no panel opens by itself: nobody is there to answer questions, and time would wait for an answer.</summary>
+    public static void AskNobody() => GlobalManager.Panels = new();
+
     /// <summary>The same school each time, on its first morning.</summary>
     public static void Found(int members = 0)
     {

@@ -188,12 +188,11 @@ static class YearOldGame
         return (work.TotalMilliseconds, (double)bytes / TimeModel.QuartersPerDay);
     }
 
-    /// <summary>Nobody is there to answer questions, and time would wait for an answer.</summary>
     static void LeaveAlone(int minutes)
     {
         while (UI.GetTopPopUp() is { Settings: { Asks: true } or { StopTime: true } } panel)
             panel.Close();
-        GlobalManager.Panels = new();
+        StartedGame.AskNobody();
         Time.PlayerTimeScale = 5;
         StartedGame.Live(minutes);
     }

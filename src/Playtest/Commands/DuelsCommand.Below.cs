@@ -13,12 +13,5 @@ partial class DuelsCommand
                 $"| {kind} | {string.Join(" | ", GrownParty.All.Select(party => 100 * Enumerable.Range(0, count).Count(_ => Beats(party, kind)) / count))} |");
     }
 
-    static bool Beats(GrownParty party, string kind)
-    {
-        List<int> ours = party.Gather(), theirs = [Make(kind).ID, Make(kind).ID];
-        bool hasWon = GrownParty.Wins(ours, theirs);
-        foreach (int id in ours.Concat(theirs))
-            People.RemoveChr(id, isDead: false);
-        return hasWon;
-    }
+    static bool Beats(GrownParty party, string kind) => GrownParty.WinsOnce(party.Gather(), [Make(kind).ID, Make(kind).ID]);
 }

@@ -63,8 +63,7 @@ static class ForecastCommand
 
     static void Forget(Sides sides)
     {
-        foreach (int id in sides.Ours.Concat(sides.Theirs))
-            People.RemoveChr(id, isDead: false);
+        GrownParty.Forget(sides.Ours.Concat(sides.Theirs));
         TowerCommand.Leave();
     }
 

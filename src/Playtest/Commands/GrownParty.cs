@@ -30,6 +30,20 @@ sealed record GrownParty(int Day, int Basic, int School, int Second, string Weap
         return hasWon;
     }
 
+    /// <summary>Nobody of them is needed any more after it.</summary>
+    public static bool WinsOnce(List<int> ours, List<int> theirs)
+    {
+        bool hasWon = Wins(ours, theirs);
+        Forget(ours.Concat(theirs));
+        return hasWon;
+    }
+
+    public static void Forget(IEnumerable<int> people)
+    {
+        foreach (int id in people)
+            People.RemoveChr(id, isDead: false);
+    }
+
     int Make(float part)
     {
         var one = People.GenerateCharacter("disciple")!;

@@ -23,10 +23,9 @@ static class PlaceCommand
         foreach (var region in wanted.RegionDataDict.Values)
         {
             Console.WriteLine($"{wanted.GetRegionName(region.ID)}（{region.ID}）");
-            foreach (string entity in region.EntityIDList)
-                if (Entities.GetEntityData(entity) is { } there)
-                    Console.WriteLine($"    {ReadCommand.Plain(there.GetFullName())}\t{there.InfoID}\t"
-                        + $"{there.State}\t{ReadCommand.Plain(there.GetDesc()).Replace('\n', ' ')}");
+            foreach (var there in region.GetEntities())
+                Console.WriteLine($"    {ReadCommand.Plain(there.GetFullName())}\t{there.InfoID}\t"
+                    + $"{there.State}\t{ReadCommand.Plain(there.GetDesc()).Replace('\n', ' ')}");
         }
         return 0;
     }

@@ -20,10 +20,6 @@ static class TournamentCommand
     static bool Wins(GrownParty party, int generation)
     {
         var school = Factions.GetSchools().ToList().GetRandomValue()!;
-        List<int> ours = [party.MakeLeader()], theirs = [People.GenerateCharacter(school.MemberPrestigeList[generation].TemplateID!)!.ID];
-        bool hasWon = GrownParty.Wins(ours, theirs);
-        foreach (int id in ours.Concat(theirs))
-            People.RemoveChr(id, isDead: false);
-        return hasWon;
+        return GrownParty.WinsOnce([party.MakeLeader()], [People.GenerateCharacter(school.MemberPrestigeList[generation].TemplateID!)!.ID]);
     }
 }

@@ -29,8 +29,7 @@ static class TowerCommand
                 wins += GrownParty.Wins(ours, wave) ? 1 : 0;
                 fought++;
             }
-            foreach (int id in ours)
-                People.RemoveChr(id, isDead: false);
+            GrownParty.Forget(ours);
             Leave();
         }
         return (double)wins / count;

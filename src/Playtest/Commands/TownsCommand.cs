@@ -102,8 +102,7 @@ static class TownsCommand
     /// <summary>All that was brought home or is on its way there, but meals and the rare stones that luck sends to any mine.</summary>
     static double Worth()
     {
-        var all = new List<ItemData>();
-        Items.GetInventoryItemDataListByType(null, all);
+        var all = Items.GetThings(inBackpack: false);
         return all.Where(static item => item.Info!.Type != ItemType.CookedFood && !Mines.GameData.SpecialMineTable.Contains(item.InfoID))
             .Sum(static item => (double)item.Amount * item.GetPracticalValue())
             + Members.SelectMany(static id => Forests.GetWorkData(id)?.Backpack ?? [])

@@ -62,10 +62,9 @@ static class Given
         new("store", "THING N", "so many more of them lie in the storehouse", (_, w) => Items.CreateItemInInventory(w[0], Step.Whole(w[1]), 0, showLog: false)),
         new("empty", "", "nothing is left in the storehouse", (_, _) =>
         {
-            var all = new List<ItemData>();
-            Items.GetInventoryItemDataListByType(null, all);
+            var all = Items.GetThings(inBackpack: false);
             foreach (var item in all)
-                Items.ConsumeInventoryItemByDataID(item.ID, item.Amount);
+                Items.ConsumeStack(item.ID, item.Amount);
         }),
         new("worn", "THING N", "all of them that there are have only so much durability left", (_, w) =>
         {
@@ -100,8 +99,8 @@ static class Given
         new("renown", "N", "the school has so much more of it, and whoever stands where the party is adores its leader", (_, w) =>
         {
             OwnSchool.ChangePrestige(Step.Whole(w[0]), showMsg: false);
-            foreach (string id in Map.GetCurRegionInfo()!.EntityIDList)
-                if (Entities.GetEntityData(id) is CharacterEntity { Character: { IsJoinedSchool: false } stranger })
+            foreach (var entity in Map.GetCurRegionInfo()!.GetEntities())
+                if (entity is CharacterEntity { Character: { IsJoinedSchool: false } stranger })
                     Ties.GetSocialData(stranger.ID).GetOrAddRelation(People.LeaderChrID).Impression = 100_000;
         }),
         new("stand", "PLACE REGION", "the party finds itself there", (p, w) =>

@@ -62,7 +62,7 @@ sealed class Helper(Journey journey)
     void Meet()
     {
         var done = new HashSet<(string, object)>();
-        while (Map.GetCurRegionInfo()!.EntityIDList.Select(Entities.GetEntityData).OfType<MapEntityData>().Any(one => Help(one, done)))
+        while (Map.GetCurRegionInfo()!.GetEntities().Any(one => Help(one, done)))
             journey.LiveUntil(static () => Map.Battle is null && Quests.Messages.Count + Quests.Dialogs.Count == 0);
     }
 
@@ -94,8 +94,7 @@ sealed class Helper(Journey journey)
     static void Give(MapEntityData who)
     {
         int leader = People.LeaderChrID;
-        var bags = new List<ItemData>();
-        Items.GetBackpackItemDataListByType(null, bags);
+        var bags = Items.GetThings(inBackpack: true);
         foreach (var item in bags)
             if (Errands.GetWantedAmount(who.ID, item) is { } amount)
             {

@@ -32,6 +32,9 @@ sealed class StoryPlaces
     /// <summary>What lets a stage of a quest come about, wherever that is.</summary>
     readonly Dictionary<(string? Quest, int? Stage), Trigger> beginnings = [];
 
+    /// <summary>What asks a question.</summary>
+    readonly Dictionary<string, Trigger> questions = [];
+
     public StoryPlaces(Player player)
     {
         this.player = player;
@@ -45,6 +48,8 @@ sealed class StoryPlaces
                 if (FindPlace(WithInner(action).Where(static call => call.FuncType == "CheckMapRegion")) is { } asks)
                     foreach (var call in WithInner(action).Where(static call => call.FuncType == "ExecuteTrigger"))
                         asked.TryAdd(call.GetArg(0)?.StringValue ?? "", asks);
+            foreach (var call in calls.Where(static call => call.FuncType is "CreateDialog" or "CreateDialogWithChrID"))
+                questions.TryAdd(call.GetArg(0)?.StringValue ?? "", trigger);
             foreach (var call in calls.Where(static call => call.FuncType == "SetQuestStage"))
             {
                 var stage = (call.GetArg(0)?.StringValue, call.GetArg(1)?.IntValue);
@@ -115,7 +120,7 @@ sealed class StoryPlaces
             (story, stage) = (follows.GetArg(0)?.StringValue, follows.GetArg(1)?.IntValue ?? 0);
         var beginning = FindWaiting(told)
             ?? FindBefore(Quests.GetQuestInfo(story), stage, (one, _) => FindWaiting(beginnings.GetValueOrDefault((story, one))))
-            ?? beginnings.Where(one => one.Key.Quest == story).Select(static one => FindWaiting(one.Value)).FirstOrDefault(static one => one is not null);
+            ?? beginnings.Where(one => one.Key.Quest == story).Select(one => FindWaiting(one.Value)).FirstOrDefault(static one => one is not null);
         var asked = beginning?.Conditions.Where(AsksForTime).ToList() ?? [];
         int date = beginning?.Events.Find(IsDate)?.GetArg(1)?.IntValue
             ?? beginning?.Conditions.Find(IsDay)?.GetArg(2)?.IntValue * HoursInDate ?? 0;
@@ -137,9 +142,11 @@ sealed class StoryPlaces
 
     static bool IsInSnow(string? seen) => seen?.Split(", ").Contains("snow") == true;
 
-    /// <summary>Null if it comes at any time.</summary>
-    static Trigger? FindWaiting(Trigger? trigger) =>
-        trigger?.Events.Exists(IsDate) == true || trigger?.Conditions.Exists(static one => IsDay(one) || AsksForTime(one)) == true ? trigger : null;
+    /// <summary>Null if it comes at any time. For an answer its question has waited.</summary>
+    Trigger? FindWaiting(Trigger? trigger) =>
+        trigger?.Events.Exists(IsDate) == true || trigger?.Conditions.Exists(static one => IsDay(one) || AsksForTime(one)) == true ? trigger
+        : trigger?.Events.Find(static one => one.FuncType == "DialogClickEvent")?.GetArg(0)?.StringValue is { } question
+            ? FindWaiting(questions.GetValueOrDefault(question)) : null;
 
     static bool IsDate(CustomFunction waits) => waits.FuncType == "TimeEvent";
 

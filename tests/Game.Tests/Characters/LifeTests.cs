@@ -204,7 +204,7 @@ public sealed class LifeTests
         for (int i = 0; i < 2; i++)
         {
             var herb = Items.GetInventoryList(kind.Type).Select(Items.GetItemDataByID).First(item => item!.InfoID == kind.ID);
-            Assert.True(member.UseItem(herb, triggerEvent: false, showMsg: true, useFromInventory: true));
+            Assert.True(member.UseItem(herb, triggerEvent: false, showMsg: true));
         }
         Assert.Equal(kind.PoisonEffects![0].EffectID, Poisons.GetPoison(Assert.Single(member.PoisonList))!.EffectID);
         Assert.Contains(Poisons.GetPoisonEffect(kind.PoisonEffects[0].EffectID)!.GetName(), Assert.Single(panels.Messages));

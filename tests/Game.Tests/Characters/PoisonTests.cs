@@ -165,9 +165,9 @@ public sealed class PoisonTests
         Assert.Null(Items.GetItemDataByID(poison.ID));
         Assert.NotEqual(bun, maker.ChooseFood(fromBackpack: false));
 
-        Assert.True(maker.UseItem(bun, triggerEvent: false, showMsg: false, useFromInventory: true));
+        Assert.True(maker.UseItem(bun, triggerEvent: false, showMsg: false));
         Assert.Equal(2, maker.PoisonList.Count);
-        Assert.True(maker.UseItem(First("med-antidote-3"), triggerEvent: false, showMsg: false, useFromInventory: true));
+        Assert.True(maker.UseItem(First("med-antidote-3"), triggerEvent: false, showMsg: false));
         Assert.Empty(maker.PoisonList);
 
         static ItemData First(string kind) =>

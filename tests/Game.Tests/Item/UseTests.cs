@@ -103,7 +103,7 @@ public sealed class UseTests : IDisposable
             int had = Items.GetInventoryItemAmount(id);
             Items.CreateItemInInventory(id, 1, 0, showLog: false);
             var item = Enum.GetValues<ItemType>().SelectMany(Items.GetInventoryList).Select(Items.GetItemDataByID).First(thing => thing!.InfoID == id);
-            bool used = member.UseItem(item, triggerEvent: true, showMsg: true, useFromInventory: true);
+            bool used = member.UseItem(item, triggerEvent: true, showMsg: true);
             Assert.Equal(used ? had : had + 1, Items.GetInventoryItemAmount(id));
             if (used)
                 Assert.Contains(member.Name, Chronicle.Lines[^1].Text);
@@ -335,8 +335,7 @@ public sealed class UseTests : IDisposable
     {
         foreach (string sword in (string[])["songsheng", "tiejian", "gaizi", "zhouliu", "saoye"])
             Items.CreateItemInInventory(sword, 1, 0, showLog: false);
-        var things = new List<ItemData>();
-        Items.GetInventoryItemDataListByType(ItemType.Equipment, things);
+        var things = Items.GetThings(inBackpack: false, ItemType.Equipment);
         int[] grades = [.. things.Select(static thing => thing.Info!.Grade)];
         Assert.Equal(grades.OrderDescending(), grades);
     }

@@ -235,7 +235,7 @@ public sealed class TowerTests : IDisposable
         Items.CreateItemInBackpack(slip, 1, 0, showMsg: false);
         int before = Items.GetBackpackItemAmount(slip);
         Leader.UseItem(Items.GetBackpackList(ItemType.Other).Select(Items.GetItemDataByID).First(item => item!.InfoID == slip),
-            triggerEvent: true, showMsg: false, useFromInventory: false);
+            triggerEvent: true, showMsg: false);
         return Items.GetBackpackItemAmount(slip) < before;
     }
 

@@ -58,8 +58,7 @@ public sealed class AtHomeTests : IDisposable
         string[] poisonous = ["datura", "laughcap"];
         foreach (string herb in poisonous)
             Items.CreateItemInInventory(herb, 1, 0, showLog: false);
-        var food = new List<ItemData>();
-        Items.GetInventoryItemDataListByType(ItemType.CookedFood, food);
+        var food = Items.GetThings(inBackpack: false, ItemType.CookedFood);
         var mixed = Poisons.MakePoison(PoisonBench.AtHome, member, [.. poisonous.Select(static herb => Items.ItemInfoMap[herb])], [])!;
         var bun = Poisons.Empoison(PoisonBench.AtHome, member, mixed.ID, food.First(static thing => thing.InfoID == "food-bun").ID)!;
 
@@ -75,6 +74,21 @@ public sealed class AtHomeTests : IDisposable
         Scene.Frame(.1f);
         Assert.True(UI.IsOpen(Panel.Prompt));
         Assert.Equal(1, Items.GetItemDataByID(bun.ID)?.Amount);
+    }
+
+    /// <summary>Whoever is called away from the cauldron leaves it to the next who knows something of it.</summary>
+    [Fact]
+    public void NobodyMixesPoisonFromAfar()
+    {
+        Character[] mixers = [.. People.Members.Where(static one => !one.IsLeader).Take(2)];
+        foreach (var mixer in mixers)
+            mixer.ChangeKnowledgeSkillLevel("poison", 60, ValueAlterMode.Set);
+        var panel = UI.Open(Panel.MakePoison, PoisonBench.AtHome)!;
+        var first = Assert.Single(mixers, one => Says(panel.Node, one.Name));
+        Factions.Send(first.ID, Factions.GetSchools().First(), "poison");
+        for (int frame = 0; frame < 10; frame++)
+            Scene.Frame(.1f);
+        Assert.Equal([first != mixers[0], first != mixers[1]], mixers.Select(one => Says(panel.Node, one.Name)));
     }
 
     static IEnumerable<Node> Seen(Node node) => !node.Active ? [] : node.Children.ToArray().SelectMany(Seen).Append(node);

@@ -51,8 +51,7 @@ public sealed class RoomTests : IDisposable
         int house = WholeGame.Build(BuildingType.House);
         foreach (string thing in (ReadOnlySpan<string>)["deco-painting", "deco-lantern"])
             Items.CreateItemInInventory(thing, 1, 0, showLog: false);
-        var stored = new List<ItemData>();
-        Items.GetInventoryItemDataListByType(ItemType.Decoration, stored);
+        var stored = Items.GetThings(inBackpack: false, ItemType.Decoration);
         var painting = stored.First(static item => item.InfoID == "deco-painting");
         var lantern = stored.First(static item => item.InfoID == "deco-lantern");
         var chips = UI.Open(Panel.House, house)!.Container["BuildingPropertyItemList"];

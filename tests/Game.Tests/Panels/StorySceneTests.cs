@@ -67,6 +67,7 @@ public sealed class StorySceneTests : IDisposable
     [InlineData("home/3, man, horse")]
     [InlineData("home/3, horse, wood")]
     [InlineData("home/3, man, woman, old-man, cart")]
+    [InlineData("home/3, man, dog, horse")]
     public void NobodyStandsBeforeWhatIsLarge(string seen)
     {
         var people = Show(seen);
@@ -74,6 +75,10 @@ public sealed class StorySceneTests : IDisposable
         Assert.All(people.Where(static one => one.Pose.Contains('-')), one => Assert.True(MathF.Abs(one.Feet.X - large.Feet.X) > 200, $"{one} before {large}"));
         Assert.All(people, static one => Assert.InRange(one.Feet.X, 60, 1860));
     }
+
+    [Fact]
+    public void WhoeverSitsBehindOthersStaysBehindThem() =>
+        Assert.Equal(2, Show($"home/3, nobody{string.Concat(Enumerable.Repeat(", man eat", 8))}").DistinctBy(static one => one.Feet.Y).Count());
 
     [Fact]
     public void WhatAPlaceHasBecomeIsSeenInStoriesToo()

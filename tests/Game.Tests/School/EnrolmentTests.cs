@@ -100,6 +100,7 @@ public sealed class EnrolmentTests : IDisposable
     [InlineData(false)]
     public void NobodyJoinsWhoWasStruck(bool isAlive)
     {
+        GlobalManager.Panels = new Player();
         TestGame.Live(2);
         int asker = school.GetEnrollList()[0];
         if (isAlive)
@@ -138,6 +139,13 @@ public sealed class EnrolmentTests : IDisposable
         public bool Works;
 
         public override bool IsPlayerBusy => Works;
+
+        /// <summary>He wins every fight.</summary>
+        protected override bool Open(PanelKeyBase panel, object? what)
+        {
+            (what as BattleData)?.Ended!(BattleResult.PlayerWin);
+            return true;
+        }
     }
 
     /// <summary>Whoever is taken in says something, somebody who is at home and awake makes room for him, and it is kept. Who went away says why.</summary>

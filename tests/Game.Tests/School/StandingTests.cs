@@ -108,7 +108,7 @@ public sealed class StandingTests : IDisposable
     public void WhatLayBelowARockIsInTheStorehouseAfterwards()
     {
         var rock = Entities.GetEntityData(Obstacles.GetAllObstacles()[0].EntityID)!;
-        rock.GetBackpackList(readOnly: false)!.Add(Items.Make("amber", 0)!.ID);
+        rock.GetBackpackList()!.Add(Items.Make("amber", 0)!.ID);
         int before = Items.GetInventoryItemAmount("amber");
         Obstacles.ClearAll();
         Assert.InRange(Items.GetInventoryItemAmount("amber"), before + 1, int.MaxValue);

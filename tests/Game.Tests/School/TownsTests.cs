@@ -78,6 +78,23 @@ public sealed class TownsTests
         Assert.Single(Chronicle.Lines, static line => line.Text.Contains("没开门"));
     }
 
+    /// <summary>Wherever his free hours have led him, he stands behind the counter when they are over.</summary>
+    [Fact]
+    public void KeepersComeBack()
+    {
+        using var game = new WholeGame();
+        int shop = OpenShop(SchoolShopType.Medicine);
+        var keeper = People.Members.ElementAt(1);
+        ITownHouse.Appoint(shop, DispatchType.KeepShop, keeper.ID);
+        keeper.Work!.OffWork = true;
+        keeper.SetStatRawValue(CharacterPropertyType.Stress, 1);
+        var entity = Entities.GetEntityByChrID(keeper.ID)!;
+        Map.MoveEntity(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID, entity);
+        TestGame.RunUntil(() => !keeper.Work.OffWork);
+        Assert.True(Estates.TryGetRegionOf(shop, out var region));
+        Assert.Equal((region.MapID, region.RegionID), (entity.LocationID, entity.RegionID));
+    }
+
     /// <summary>A shelf takes only what the shop deals in, is full after loading, and goes home when the trade changes. Nothing doubles on the way.</summary>
     [Fact]
     public void TheShelfKeepsItsGoods()
@@ -134,8 +151,7 @@ public sealed class TownsTests
         var item = Items.Make(thing, 0)!;
         item.Amount = amount;
         Items.AddInventoryItem(item, amount);
-        var stored = new List<ItemData>();
-        Items.GetInventoryItemDataListByType(item.Info!.Type, stored);
+        var stored = Items.GetThings(inBackpack: false, item.Info!.Type);
         item = stored.Find(other => other.InfoID == thing)!;
         SchoolShops.AddGoodsItem(shop, item, amount);
         return SchoolShops.GetHouse(shop)!.GoodsList.Find(id => Items.GetItemDataByID(id)!.InfoID == thing);

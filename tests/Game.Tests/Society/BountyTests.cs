@@ -113,8 +113,7 @@ public sealed class BountyTests : IDisposable
         Assert.False(MeritStores.Exchange(Clerk, armour, 1));
         Assert.DoesNotContain(armour, MeritStores.GetOffers(Clerk));
         Assert.Equal(1000 - armour.Stock * armour.Point, MeritStores.GetAccumulatePoint("bounty"));
-        var made = new List<ItemData>();
-        Items.GetBackpackItemDataListByType(ItemType.Equipment, made);
+        var made = Items.GetThings(inBackpack: true, ItemType.Equipment);
         Assert.Equal(armour.Stock, made.Count(static item => item.InfoID == "armor-leather"));
     }
 }

@@ -200,8 +200,7 @@ public sealed class ShopTests : IDisposable
             Items.CreateItemInInventory(feast, 32, 0, showLog: false);
         else
             Items.CreateItemInBackpack(feast, 32, 0, showMsg: false);
-        var stored = new List<ItemData>();
-        Items.GetInventoryItemDataListByType(null, stored);
+        var stored = Items.GetThings(inBackpack: false);
         var bowls = (isAtHome ? stored : Backpack()).Single(static item => item.InfoID == feast);
         var shop = Shops.GetShopData(Grocer)!;
         shop.CurrentMoney = 1_000_000;
@@ -224,10 +223,5 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(isAsked, deal.Squandered is not null);
     }
 
-    static List<ItemData> Backpack()
-    {
-        var found = new List<ItemData>();
-        Items.GetBackpackItemDataListByType(null, found);
-        return found;
-    }
+    static List<ItemData> Backpack() => Items.GetThings(inBackpack: true);
 }

@@ -222,8 +222,7 @@ public sealed class ErrandTests
         var errand = Errands.GenerateQuestData("blown-away")!;
         string lost = errand.QuestItemDataList[0].ItemInfoID;
         ((ItemEntity)Entities.GetEntityData(errand.QuestItemDataList[0].EntityList![0])!).PickedUp(1);
-        var bag = new List<ItemData>();
-        Items.GetBackpackItemDataListByType(null, bag);
+        var bag = Items.GetThings(inBackpack: true);
         var found = bag.Single(item => item.InfoID == lost);
         Assert.NotEqual(0, Keeping.CountSpare(found, [], isAtHome: false));
         Errands.Trace(errand, on: true);
@@ -252,8 +251,7 @@ public sealed class ErrandTests
         Items.Money = brought;
         if (thing != "coin")
             Items.CreateItemInBackpack(thing, brought, 0, showMsg: false);
-        var bag = new List<ItemData>();
-        Items.GetBackpackItemDataListByType(null, bag);
+        var bag = Items.GetThings(inBackpack: true);
         var gift = bag.Find(item => item.InfoID == thing && thing != "coin");
         Assert.Equal(isIt ? 2 : null, Errands.GetWantedAmount(errand.EntityList[0].ID, gift));
         Assert.Equal(isIt, Errands.TryInteraction(EntityEvent.Given, errand.EntityList[0].ID, gift, brought));
@@ -380,8 +378,7 @@ public sealed class ErrandTests
                 var wanted = errand.QuestItemDataList[next.ItemIdx];
                 foreach (string lying in wanted.EntityList ?? [])
                     (Entities.GetEntityData(lying) as ItemEntity)?.PickedUp(wanted.Amount);
-                var carried = new List<ItemData>();
-                Items.GetBackpackItemDataListByType(null, carried);
+                var carried = Items.GetThings(inBackpack: true);
                 if (wanted.ItemInfoID == Items.GameData.MoneyID)
                     entity.FireEvent(EntityEvent.Given, leader, (ContextArgType.GivenMoney, wanted.Amount));
                 else if (carried.Find(thing => thing.InfoID == wanted.ItemInfoID) is { } gift)

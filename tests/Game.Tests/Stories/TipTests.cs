@@ -18,7 +18,7 @@ public sealed class TipTests : IDisposable
         var who = People.GetChrByID(member)!;
         foreach (var type in (ReadOnlySpan<ItemType>)[ItemType.Equipment, ItemType.ProduceMaterial, ItemType.CookedFood])
             foreach (int thing in Items.GetInventoryList(type).ToArray())
-                Items.ConsumeInventoryItemByDataID(thing, Items.GetItemDataByID(thing)!.Amount);
+                Items.ConsumeStack(thing, Items.GetItemDataByID(thing)!.Amount);
         Rulebook.Hold(
             ("the hurt are spoken of, and can't wait", (true, 2), () =>
             {

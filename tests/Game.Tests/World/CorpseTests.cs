@@ -50,8 +50,7 @@ public sealed class CorpseTests
         var dead = FindDead();
         dead.Corpse!.Decaying = decay;
         Deeds.GeneralInteraction(GeneralInteractionType.Decapitate);
-        var taken = new List<ItemData>();
-        Items.GetBackpackItemDataListByType(null, taken);
+        var taken = Items.GetThings(inBackpack: true);
         taken.RemoveAll(static thing => thing.InfoID != "head");
         Assert.Equal((isKnown, heads), (taken.Exists(static head => head.SelfMadeData!.PartOfChrName is { Length: > 0 }), taken.Count));
     }

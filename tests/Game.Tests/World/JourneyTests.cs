@@ -447,10 +447,10 @@ public sealed class JourneyTests
         var leader = People.GetLeader()!;
         var tent = Items.Make("tent", 0)!;
         Items.AddBackpackItem(tent, 1, showMsg: false);
-        Assert.False(leader.UseItem(tent, triggerEvent: true, showMsg: false, useFromInventory: false));
+        Assert.False(leader.UseItem(tent, triggerEvent: true, showMsg: false));
         Map.MoveTo("duanqiao", "bridge-west");
         Arrive();
-        Assert.True(leader.UseItem(tent, triggerEvent: true, showMsg: false, useFromInventory: false));
+        Assert.True(leader.UseItem(tent, triggerEvent: true, showMsg: false));
         Arrive();
         Assert.Equal("油布帐篷", Map.GetCurLocation()!.GetRegionName(Map.CurRegionID));
         Assert.DoesNotContain(tent.ID, Items.GetBackpackList(ItemType.Other));

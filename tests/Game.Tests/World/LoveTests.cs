@@ -421,13 +421,11 @@ public sealed class LoveTests
         Assert.Equal((before - 12_000, 0), (Items.Money, Quests.Messages.Count));
 
         // In each present there is something, and a few coins.
-        var things = new List<ItemData>();
-        Items.GetBackpackItemDataListByType(null, things);
+        var things = Items.GetThings(inBackpack: true);
         int bags = things.Sum(static thing => thing.Amount);
         var present = things.First(static thing => thing.InfoID == "wedding-gift");
-        People.GetLeader()!.UseItem(present, triggerEvent: true, showMsg: false, useFromInventory: false);
-        things.Clear();
-        Items.GetBackpackItemDataListByType(null, things);
+        People.GetLeader()!.UseItem(present, triggerEvent: true, showMsg: false);
+        things = Items.GetThings(inBackpack: true);
         Assert.Equal(bags, things.Sum(static thing => thing.Amount));
         Assert.InRange(Items.Money, before - 12_000 + 30, before - 12_000 + 60);
 

@@ -90,15 +90,7 @@ public sealed class LuckAndGiftTests
         Assert.Equal((presents, isAtHome ? 0 : presents), (CountThings() - before, Quests.Dialogs.Count));
         Assert.Equal(presents > 0, me.AIEntity.GetMoney() < purse);
 
-        int CountThings()
-        {
-            var things = new List<ItemData>();
-            if (isAtHome)
-                Items.GetInventoryItemDataListByType(null, things);
-            else
-                Items.GetBackpackItemDataListByType(null, things);
-            return things.Sum(static thing => thing.Amount);
-        }
+        int CountThings() => Items.GetThings(inBackpack: !isAtHome).Sum(static thing => thing.Amount);
     }
 
     /// <summary>Who likes another brings him something, and is liked for it.</summary>

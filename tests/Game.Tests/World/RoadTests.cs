@@ -633,10 +633,9 @@ public sealed class RoadTests : IDisposable
     {
         Map.SetOutWith(static () => Map.MoveTo("xiemaji", Map.GetMapInfo("xiemaji")!.StartRegionID));
         TestGame.RunUntil(static () => !Map.IsMoving);
-        var bags = new List<ItemData>();
-        Items.GetBackpackItemDataListByType(null, bags);
+        var bags = Items.GetThings(inBackpack: true);
         foreach (var item in bags)
-            Items.ConsumeBackpackItemByDataID(item.ID, item.Amount, showRecord: false);
+            Items.ConsumeStack(item.ID, item.Amount);
         Items.CreateItemInBackpack(thing, 1, 0, showMsg: false);
         var thief = Thinkers.Settle("town-0");
         Map.MoveEntity(Map.CurMapID, Map.CurRegionID, thief.AIEntity);

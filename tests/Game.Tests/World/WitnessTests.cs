@@ -112,7 +112,7 @@ public sealed class WitnessTests
         using var game = Arrive();
         var victim = Bring("idle-scholar");
         var purse = Items.Make("coin", 0)!;
-        victim.GetBackpackList(readOnly: false)!.Add(purse.ID);
+        victim.GetBackpackList()!.Add(purse.ID);
         GlobalManager.Panels = new Clumsy(purse);
         var fights = new List<bool>();
         for (int i = 0; i < 3; i++)

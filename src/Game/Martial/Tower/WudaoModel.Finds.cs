@@ -62,7 +62,7 @@ partial class WudaoModel
         if (Map.DispatchedChrIDList.Count > 1)
             text = text.Replace(Texts.GetText("Word.You"), Texts.GetText("Word.YouAll"));
         Chronicle.AddRecord(CustomColor.Red, text);
-        GlobalManager.Panels.Ask(text, canRefuse: false, static _ => { });
+        GlobalManager.Panels.Tell(text);
     }
 
     public void TouchTotem(EnvironmentEntity monk)

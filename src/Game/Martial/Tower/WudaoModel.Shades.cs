@@ -9,7 +9,7 @@ partial class WudaoModel
         CharacterPropertyType.WuXing];
 
     /// <param name="taken">What only one on a cushion may have, and somebody has.</param>
-    public void InitEnemy(Character shade, WudaoStageInfo floor, WudaoEnemyInfo kind, HashSet<string> taken)
+    void InitEnemy(Character shade, WudaoStageInfo floor, WudaoEnemyInfo kind, HashSet<string> taken)
     {
         if (Factions.DrawMember(shade.Gen) is not { } model)
             return;

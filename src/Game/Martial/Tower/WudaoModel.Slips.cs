@@ -51,7 +51,7 @@ partial class WudaoModel
         }
         if (GameData.FuUseDescMap.GetValueOrDefault(slip.InfoID) is { } told)
             RecordModel.Say(told, Items.GetItemNameWithUnitByData(slip, 1));
-        Items.ConsumeBackpackItemByDataID(itemID, 1, showRecord: true);
+        Items.ConsumeStack(itemID, 1, showMsg: true);
     }
 
     string? Weaken(string modifierID) =>

@@ -50,17 +50,13 @@ partial class WudaoModel
     public void AskToClimb()
     {
         if (CanClimb)
-            GlobalManager.Panels.Ask(Texts.GetText("Tower.AskToClimb") + TellRest() + TellNext(), canRefuse: true, yes =>
-            {
-                if (yes)
-                    NextStage();
-            });
+            GlobalManager.Panels.Confirm(Texts.GetText("Tower.AskToClimb") + TellRest() + TellNext(), NextStage);
     }
 
     public void AskToLeave() =>
-        GlobalManager.Panels.Ask(Texts.FormatTextID("Tower.AskToLeave", UserData.Points), canRefuse: true, yes =>
+        GlobalManager.Panels.Confirm(Texts.FormatTextID("Tower.AskToLeave", UserData.Points), () =>
         {
-            if (!yes || !IsStageOn)
+            if (!IsStageOn)
                 return;
             RecordModel.Say("Tower.Outside");
             LeaveTower();
@@ -127,7 +123,7 @@ partial class WudaoModel
     }
 
     /// <summary>What lay in its chests stays, and so does everything that one felt there.</summary>
-    public void LeaveTower()
+    void LeaveTower()
     {
         UserData.CurrentStage = -1;
         if (Map.CurMapID == GameData.MapID)

@@ -23,7 +23,7 @@ public sealed partial class WudaoModel : Model<WudaoModel, WudaoGameData, WudaoU
 
     public WudaoEnemyInfo GetEnemyInfo(int index) => GameData.WudaoEnemyInfos[index < 0 || index >= GameData.WudaoEnemyInfos.Count ? ^1 : index];
 
-    public string? GetWeaponID(int equipType, int level) => GameData.WeaponMap.GetValueOrDefault(equipType)?.ElementAtOrDefault(level);
+    string? GetWeaponID(int equipType, int level) => GameData.WeaponMap.GetValueOrDefault(equipType)?.ElementAtOrDefault(level);
 
     void GainPoints(int points)
     {

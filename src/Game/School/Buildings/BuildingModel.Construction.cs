@@ -42,7 +42,7 @@ public sealed partial class BuildingModel
             return null;
         if (!IsFree(mapID, regionID))
         {
-            GlobalManager.Panels.Ask(Texts.GetText("Build.SiteTaken"), canRefuse: false, _ => { });
+            GlobalManager.Panels.Tell(Texts.GetText("Build.SiteTaken"));
             return null;
         }
         var building = Add(type, mapID, regionID);

@@ -47,7 +47,7 @@ public sealed partial class BuildingModel
             RemoveDecorationItem(buildingID, at);
         if (item.Amount > 1)
         {
-            Items.ConsumeInventoryItemByDataID(itemID, 1);
+            Items.ConsumeStack(itemID, 1);
             item = Items.CloneItemData(item);
             item.Amount = 1;
         }

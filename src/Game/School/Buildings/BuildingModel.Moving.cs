@@ -16,13 +16,13 @@ public sealed partial class BuildingModel
         if (from == to || !CanMove(from) || !CanMoveTo(to))
             return;
         string question = Texts.FormatTextID("Build.AskMove", GameData.MoveCost, GetBuildingByRegionID(Home, from)!.GetName());
-        GlobalManager.Panels.Ask(question, canRefuse: true, yes =>
+        GlobalManager.Panels.Confirm(question, () =>
         {
             // The world may have gone on meanwhile.
-            if (!yes || !CanMove(from) || !CanMoveTo(to))
+            if (!CanMove(from) || !CanMoveTo(to))
                 return;
             if (Items.Money < GameData.MoveCost)
-                GlobalManager.Panels.Ask(Texts.GetText("Money.NotEnough"), canRefuse: false, _ => { });
+                GlobalManager.Panels.Tell(Texts.GetText("Money.NotEnough"));
             else
             {
                 agreed();

@@ -63,7 +63,7 @@ public sealed partial class SocialContactModel
     /// <summary>
     /// What a composed chain comes to, seen by somebody of this gender. Null when there can be no such kin.
     /// </summary>
-    public List<string>? Selector2ID(string selector, GenderType gender)
+    List<string>? Selector2ID(string selector, GenderType gender)
     {
         string input = $",{(gender == GenderType.Female ? 1 : 0)}{selector}";
         if (SameGenderSpouse.IsMatch(input))
@@ -74,7 +74,7 @@ public sealed partial class SocialContactModel
     }
 
     /// <summary>How the far end of a chain calls its beginning, who is of this gender.</summary>
-    public string ReverseRelation(string relation, GenderType gender)
+    string ReverseRelation(string relation, GenderType gender)
     {
         string suffix = relation.Contains("&o") ? "&l" : relation.Contains("&l") ? "&o" : "";
         string[] codes = SeniorityMark.Replace(relation, "").Split(',', StringSplitOptions.RemoveEmptyEntries);

@@ -66,7 +66,7 @@ public sealed partial class SocialContactModel
             : "";
     }
 
-    public void UnsetRelation(int chrID, int targetChrID, string relationID)
+    void UnsetRelation(int chrID, int targetChrID, string relationID)
     {
         if (chrID == targetChrID)
             return;

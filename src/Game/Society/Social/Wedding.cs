@@ -76,9 +76,9 @@ public static class Wedding
         if (refusal is not null)
             Refuse(host, leader, refusal);
         else if (IsHost(host.ID))
-            GlobalManager.Panels.Ask(Texts.FormatTextID("Wedding.AskBanquet", Items.GetMoneyText(Price)), canRefuse: true, yes =>
+            GlobalManager.Panels.Confirm(Texts.FormatTextID("Wedding.AskBanquet", Items.GetMoneyText(Price)), () =>
             {
-                if (!yes || Ties.Banquet is not null || !IsHere(own.MateID))
+                if (Ties.Banquet is not null || !IsHere(own.MateID))
                     return;
                 if (Items.Money < Price)
                 {

@@ -90,6 +90,15 @@ public sealed class MapEntityAI
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, AIEntity.ID);
     }
 
+    /// <summary>He sets about something that lasts so long.</summary>
+    /// <returns>True, as a task that begins.</returns>
+    public bool SetAbout(AIStatus status, int minutes)
+    {
+        (StartTime, EndTime) = (Time.TotalMinutes, Time.TotalMinutes + minutes);
+        SwitchStatus(status);
+        return true;
+    }
+
     /// <summary>He remembers it.</summary>
     public void Remember(string textID, params string[] args) => Social.AddRecord(textID, args);
 

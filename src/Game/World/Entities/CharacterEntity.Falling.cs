@@ -30,7 +30,7 @@ partial class CharacterEntity
         CheckToReset();
         foreach (var pool in Info?.ItemPools ?? [])
             if (pool.CreateWhenDie)
-                pool.GenerateItem(GetBackpackList(readOnly: false)!);
+                pool.GenerateItem(GetBackpackList()!);
         Map.MoveEntity(LocationID, RegionID, Entities.CreateCorpseEntity(this));
         EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, false);
         if (killByPlayer)

@@ -116,7 +116,7 @@ partial class CharacterEntity
         int gone = self.IsJoinedSchool || IsHead(item) ? amount : used;
         if (gone < amount)
             Items.HandOver(item, amount - gone, self.Backpack);
-        Items.ConsumeBackpackItemByDataID(item.ID, gone, showRecord: false);
+        Items.ConsumeStack(item.ID, gone);
         if (info.Type != ItemType.Equipment || self.IsJoinedSchool)
             return;
         int[] worn = [.. self.EquipMap];

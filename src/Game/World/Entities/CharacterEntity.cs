@@ -40,12 +40,12 @@ public sealed partial class CharacterEntity : MapEntityData
     /// <summary>By his name, what others call him or what he does for a living.</summary>
     public bool IsCalled(string word) => Character?.GetFullName().Contains(word) == true;
 
-    public override string GetDesc() =>
-        CustomDesc is { Length: > 0 } own ? own : Character?.Info?.GetDesc() is { Length: > 0 } told ? told : Character?.GetLooks() ?? "";
+    protected override string Describe() =>
+        Character?.Info?.GetDesc() is { Length: > 0 } told ? told : Character?.GetLooks() ?? "";
 
     public override T? GetTarget<T>() where T : class => Character as T;
 
-    public override List<int>? GetBackpackList(bool readOnly) => Character?.Backpack;
+    public override List<int>? GetBackpackList() => Character?.Backpack;
 
     /// <summary>Members of the school, and those of the land who live by a will of their own.</summary>
     public bool HaveAI => Character is { IsHuman: true } character && (character.IsJoinedSchool || Info?.HaveProperty(EntityProperty.HaveAI) == true);
@@ -130,7 +130,7 @@ public sealed partial class CharacterEntity : MapEntityData
     /// <param name="enough">Nobody counts on from here: people ask themselves all day long whether they can pay something.</param>
     public int GetMoney(int enough = int.MaxValue)
     {
-        var bag = GetBackpackList(readOnly: true) ?? [];
+        var bag = GetBackpackList() ?? [];
         if (purse?.Amount >= enough && bag.Contains(purse.ID))
             return purse.Amount;
         int sum = 0;
@@ -143,7 +143,7 @@ public sealed partial class CharacterEntity : MapEntityData
     /// <summary>Who has less loses all he has.</summary>
     public void CostMoney(int cost)
     {
-        while (cost > 0 && GetBackpackList(readOnly: true) is { } backpack && Coins(backpack) is { } coins)
+        while (cost > 0 && GetBackpackList() is { } backpack && Coins(backpack) is { } coins)
             if (cost < coins.Amount)
             {
                 coins.Amount -= cost;

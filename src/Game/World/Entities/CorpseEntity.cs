@@ -13,11 +13,11 @@ public sealed class CorpseEntity : MapEntityData
 
     public override string GetName() => Corpse is { } corpse ? Corpses.GetName(corpse) : "";
 
-    public override string GetDesc() => CustomDesc is { Length: > 0 } own ? own : Corpse is { } corpse ? Corpses.GetDesc(corpse) : "";
+    protected override string Describe() => Corpse is { } corpse ? Corpses.GetDesc(corpse) : "";
 
     public override T? GetTarget<T>() where T : class => Corpse as T;
 
-    public override List<int> GetBackpackList(bool readOnly) => BackPackList;
+    public override List<int> GetBackpackList() => BackPackList;
 
     public override void Init(bool firstTime)
     {
@@ -60,9 +60,7 @@ public sealed class CorpseEntity : MapEntityData
 
     public override void Release(bool isDead)
     {
-        foreach (int id in BackPackList)
-            Items.RemoveItem(id);
-        BackPackList.Clear();
+        RemoveContents();
         Corpses.RemoveCorpse(TargetID);
     }
 

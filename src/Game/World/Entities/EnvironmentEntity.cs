@@ -40,11 +40,11 @@ public sealed class EnvironmentEntity : MapEntityData
 
     public override string GetFullName() => InfoID == Buildings.GameData.InConstructionEntityID ? Texts.GetText("Building.Unfinished") + GetName() : GetName();
 
-    public override string GetDesc() => CustomDesc is { Length: > 0 } own ? own : Object?.GetDesc() ?? "";
+    protected override string Describe() => Object?.GetDesc() ?? "";
 
     public override T? GetTarget<T>() where T : class => Object as T;
 
-    public override List<int> GetBackpackList(bool readOnly) => BackPackList;
+    public override List<int> GetBackpackList() => BackPackList;
 
     public override void Init(bool firstTime)
     {
@@ -119,9 +119,7 @@ public sealed class EnvironmentEntity : MapEntityData
 
     public override void Release(bool isDead)
     {
-        foreach (int id in BackPackList)
-            Items.RemoveItem(id);
-        BackPackList.Clear();
+        RemoveContents();
         Fixtures.RemoveEnvObjData(TargetID);
     }
 

@@ -18,7 +18,7 @@ public sealed class ItemEntity : MapEntityData
 
     public override string GetFullName() => Item is not { } item ? "" : item.Amount == 1 ? item.GetName() : item.GetFullName();
 
-    public override string GetDesc() => CustomDesc is { Length: > 0 } own ? own : Item?.GetDesc() ?? "";
+    protected override string Describe() => Item?.GetDesc() ?? "";
 
     public override T? GetTarget<T>() where T : class => Item as T;
 
@@ -105,7 +105,7 @@ public sealed class ItemEntity : MapEntityData
 
     public void PickedUpByNPC(CharacterEntity taker)
     {
-        if (Item is not { } item || taker.GetBackpackList(readOnly: false) is not { } backpack)
+        if (Item is not { } item || taker.GetBackpackList() is not { } backpack)
             return;
         Items.MoveItem(item, item.Amount, null, backpack);
         BeTaken();

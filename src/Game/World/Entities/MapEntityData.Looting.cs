@@ -6,7 +6,7 @@ partial class MapEntityData
     /// <summary>As many of them as fit; coins always do. False if that is none.</summary>
     public bool TakeOut(ItemData item)
     {
-        if (GetBackpackList(readOnly: false) is not { } inside || !inside.Contains(item.ID) || item.Info is null)
+        if (GetBackpackList() is not { } inside || !inside.Contains(item.ID) || item.Info is null)
             return false;
         int amount = CountPortable(item);
         if (amount < 1)
@@ -29,7 +29,7 @@ partial class MapEntityData
     /// <summary>So many of a thing that is in it go to the party, however heavy.</summary>
     public void Give(ItemData item, int amount)
     {
-        if (amount < 1 || GetBackpackList(readOnly: false) is not { } inside || !inside.Contains(item.ID))
+        if (amount < 1 || GetBackpackList() is not { } inside || !inside.Contains(item.ID))
             return;
         if (amount >= item.Amount)
             inside.Remove(item.ID);
@@ -40,7 +40,7 @@ partial class MapEntityData
     /// <summary>The party reads what it gets.</summary>
     public void GiveAll()
     {
-        if (GetBackpackList(readOnly: true) is not { } inside)
+        if (GetBackpackList() is not { } inside)
             return;
         foreach (int id in inside)
             if (Items.GetItemDataByID(id) is { Info: not null } item)
@@ -53,7 +53,7 @@ partial class MapEntityData
     public void Receive(ItemData item, int amount)
     {
         amount = Math.Min(amount, item.Amount);
-        if (amount < 1 || GetBackpackList(readOnly: false) is not { } inside || item.Info is not { } info)
+        if (amount < 1 || GetBackpackList() is not { } inside || item.Info is not { } info)
             return;
         if (info.CheckAttributes(ItemInfoAttributes.IsMoney))
         {
@@ -70,7 +70,7 @@ partial class MapEntityData
     public void TakeOutAll()
     {
         var left = new List<string>();
-        foreach (int id in GetBackpackList(readOnly: false)?.ToArray() ?? [])
+        foreach (int id in GetBackpackList()?.ToArray() ?? [])
             if (Items.GetItemDataByID(id) is not { Info: not null } item)
                 continue;
             else if (CountPortable(item) < 1)
@@ -83,7 +83,7 @@ partial class MapEntityData
 
     public void AddMoney(int money)
     {
-        if (money < 1 || GetBackpackList(readOnly: false) is not { } backpack)
+        if (money < 1 || GetBackpackList() is not { } backpack)
             return;
         if (Coins(backpack) is { } coins)
             coins.Amount += money;

@@ -109,7 +109,10 @@ public abstract partial class MapEntityData
 
     public virtual string GetFullName() => GetName();
 
-    public virtual string GetDesc() => CustomDesc ?? "";
+    public string GetDesc() => CustomDesc is { Length: > 0 } own ? own : Describe();
+
+    /// <summary>What it looks like, if nobody has told anything else of it.</summary>
+    protected abstract string Describe();
 
     /// <summary>What it stands for, if that is such a thing.</summary>
     public virtual T? GetTarget<T>() where T : class => null;
@@ -173,8 +176,8 @@ public abstract partial class MapEntityData
 
     public virtual void OnSeasonChanged() { }
 
-    /// <summary>What is in it or on somebody, by the ids of the things. Whoever wants to add asks for it not to be read only.</summary>
-    public virtual List<int>? GetBackpackList(bool readOnly) => null;
+    /// <summary>What is in it or on somebody, by the ids of the things.</summary>
+    public virtual List<int>? GetBackpackList() => null;
 
     /// <summary>What the kind saves of its own, under the numbers from 2 on.</summary>
     internal virtual void WriteParts(Utf8JsonWriter writer) { }
@@ -239,17 +242,20 @@ public abstract partial class MapEntityData
     /// <summary>What one can do with it has a name of its own here and there.</summary>
     public virtual string GetInteractionName(GeneralInteraction interaction) => interaction.GetName();
 
+    /// <summary>What is in it leaves the world.</summary>
+    protected void RemoveContents()
+    {
+        foreach (int id in GetBackpackList() ?? [])
+            Items.RemoveItem(id);
+        GetBackpackList()?.Clear();
+    }
+
     /// <summary>New contents, as chance has it.</summary>
     protected void RandomBackpack()
     {
-        if (GetBackpackList(readOnly: true) is { } old)
-        {
-            foreach (int id in old)
-                Items.RemoveItem(id);
-            old.Clear();
-        }
+        RemoveContents();
         foreach (var pool in Info?.ItemPools ?? [])
             if (!pool.CreateWhenDie)
-                pool.GenerateItem(GetBackpackList(readOnly: false)!);
+                pool.GenerateItem(GetBackpackList()!);
     }
 }

@@ -138,7 +138,7 @@ partial class MapEntityModel
         bool isNew = entity.TargetID == -1 && !entity.CheckState(EntityState.Dead);
         if (isNew)
         {
-            int count = entity is ItemEntity thing ? thing.InitialCount : 1, quality = entity is ItemEntity same ? same.InitialQuality : 0;
+            var (count, quality) = entity is ItemEntity thing ? (thing.InitialCount, thing.InitialQuality) : (1, 0);
             if (Make(info, count, quality) is not { } made)
                 return Lost(entity);
             entity.TargetID = made.TargetID;

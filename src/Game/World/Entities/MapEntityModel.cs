@@ -38,13 +38,9 @@ public sealed partial class MapEntityModel : Model<MapEntityModel, MapEntityGame
     }
 
     /// <summary>Whoever and whatever stands in a location and has the function; without any, all.</summary>
-    public IEnumerable<MapEntityData> GetMapEntities(string mapID, EntityFunctionType? function = null)
-    {
-        foreach (var region in Map.GetRegions(mapID))
-            foreach (string id in region.EntityIDList)
-                if (GetEntityData(id) is { } entity && (function is not { } wanted || entity.Info?.HaveFunctionValue(wanted) == true))
-                    yield return entity;
-    }
+    public IEnumerable<MapEntityData> GetMapEntities(string mapID, EntityFunctionType? function = null) =>
+        Map.GetRegions(mapID).SelectMany(static region => region.GetEntities())
+            .Where(entity => function is not { } wanted || entity.Info?.HaveFunctionValue(wanted) == true);
 
     /// <summary>New ones of a definition; the caller places them.</summary>
     public void CreateEntityData(string infoID, int count, List<MapEntityData> result)
@@ -93,7 +89,7 @@ public sealed partial class MapEntityModel : Model<MapEntityModel, MapEntityGame
     public CorpseEntity CreateCorpseEntity(CharacterEntity dead)
     {
         var corpse = new CorpseEntity { InfoID = GameData.CorpseInfoID, TargetID = Corpses.GenerateCorpse(dead.Character!).ID };
-        if (dead.GetBackpackList(readOnly: false) is { } carried)
+        if (dead.GetBackpackList() is { } carried)
         {
             corpse.BackPackList.AddRange(carried);
             carried.Clear();

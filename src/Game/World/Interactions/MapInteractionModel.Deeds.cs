@@ -188,9 +188,9 @@ partial class MapInteractionModel
         string question = victim.Alliance == Factions.GameData.CivilianID ? "Hit.AskCivilian"
             : alliance is { IsFamily: true } && !victim.Betrayed ? "Hit.AskMember"
             : "Hit.Ask";
-        GlobalManager.Panels.Ask($"{Texts.GetText(question)}\n{Foretell(who)}", canRefuse: true, yes =>
+        GlobalManager.Panels.Confirm($"{Texts.GetText(question)}\n{Foretell(who)}", () =>
         {
-            if (!yes || !IsStillHere(who) || who.FireEvent(EntityEvent.Hit, leader.ID))
+            if (!IsStillHere(who) || who.FireEvent(EntityEvent.Hit, leader.ID))
                 return;
             Chronicle.AddRecord(CustomColor.Red, Named("Hit.Begin", who));
             if (victim.IsHuman)

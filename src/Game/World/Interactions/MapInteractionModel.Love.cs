@@ -16,11 +16,8 @@ partial class MapInteractionModel
             return;
         }
         string look = Ties.WeighCourtship(leader, loved) switch { >= Sure => "Love.LooksWarm", >= Doubtful => "Love.LooksFriendly", _ => "Love.LooksPolite" };
-        GlobalManager.Panels.Ask(Texts.FormatTextID(look, loved.Name) + Ties.ForetellPain(loved.ID) + Texts.GetText("Love.AskOnce"), canRefuse: true, yes =>
-        {
-            if (yes)
-                TakeTime(who, ["Love.Invite", "Love.Confess"], () => Hear(leader, loved));
-        });
+        GlobalManager.Panels.Confirm(Texts.FormatTextID(look, loved.Name) + Ties.ForetellPain(loved.ID) + Texts.GetText("Love.AskOnce"),
+            () => TakeTime(who, ["Love.Invite", "Love.Confess"], () => Hear(leader, loved)));
     }
 
     static void Hear(Character leader, Character loved)
@@ -46,9 +43,9 @@ partial class MapInteractionModel
     static void Divorce(CharacterEntity who, Character leader) => Leave(who, leader, "Love.AskDivorce", "Lives.Divorce", Ties.OnDivorce);
 
     static void Leave(CharacterEntity who, Character leader, string question, string told, Action<Character, Character> part) =>
-        GlobalManager.Panels.Ask(Texts.FormatTextID(question, who.GetName()), canRefuse: true, yes =>
+        GlobalManager.Panels.Confirm(Texts.FormatTextID(question, who.GetName()), () =>
         {
-            if (!yes || !IsStillHere(who) || who.Character is not { } other)
+            if (!IsStillHere(who) || who.Character is not { } other)
                 return;
             part(leader, other);
             RecordModel.Say(told, Texts.GetText("Word.You"), other.Name);
@@ -99,9 +96,9 @@ partial class MapInteractionModel
     }
 
     static void DismissCompanion(CharacterEntity who, Character leader) =>
-        GlobalManager.Panels.Ask(Texts.FormatTextID("Companion.AskToPart", who.GetName()), canRefuse: true, yes =>
+        GlobalManager.Panels.Confirm(Texts.FormatTextID("Companion.AskToPart", who.GetName()), () =>
         {
-            if (!yes || !Entities.IsMate(who.TargetID))
+            if (!Entities.IsMate(who.TargetID))
                 return;
             RecordModel.Say("Companion.Parts", who.GetName());
             Entities.UnsetMate();

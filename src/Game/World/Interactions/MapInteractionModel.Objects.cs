@@ -13,7 +13,7 @@ partial class MapInteractionModel
             GlobalManager.Panels.Open(Panel.BountyBoard);
             return;
         }
-        var inside = thing is EnvironmentEntity { ShowsContents: false } ? null : thing.GetBackpackList(readOnly: true);
+        var inside = thing is EnvironmentEntity { ShowsContents: false } ? null : thing.GetBackpackList();
         Chronicle.AddRecord(CustomColor.Normal, inside is not { Count: > 0 }
             ? thing.GetDesc()
             : string.Join('\n', inside.Select(Items.GetItemDataByID).OfType<ItemData>()
@@ -29,7 +29,7 @@ partial class MapInteractionModel
     /// <summary>The player takes what he likes.</summary>
     public static void OpenContents(MapEntityData thing)
     {
-        if (thing.GetBackpackList(readOnly: true) is { Count: > 0 })
+        if (thing.GetBackpackList() is { Count: > 0 })
             GlobalManager.Panels.Open(Panel.Container, thing);
         else
             RecordModel.Say(RecordType.System, "Chest.Empty");
@@ -45,7 +45,7 @@ partial class MapInteractionModel
 
     static void Leave(MapEntityData thing, Character leader, ItemData? item, int amount)
     {
-        if (!IsStillHere(thing) || thing.GetBackpackList(readOnly: false) is not { } inside)
+        if (!IsStillHere(thing) || thing.GetBackpackList() is not { } inside)
         {
             RecordModel.Say("PutIn.Gone");
             return;

@@ -55,7 +55,7 @@ partial class MapInteractionModel
             victim.IncreaseHatredOfLeader(Entities.GameData.HatredForHitting, Memories.TastedPoison, poisoner.Name);
             victim.FightPlayer();
         }
-        Items.ConsumeBackpackItemByDataID(poison.ID, 1, showRecord: true);
+        Items.ConsumeStack(poison.ID, 1, showMsg: true);
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, victim.ID); // with the last of it goes the offer
     }
 }

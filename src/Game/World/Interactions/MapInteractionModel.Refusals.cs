@@ -26,7 +26,7 @@ partial class MapInteractionModel
             Entities.HasMate ? "Companion.HasOne" : Errands.IsEntityMoveable(who.ID) ? null : "Enroll.HasBusiness",
         [GeneralInteractionType.Pick] = static thing => (thing as ItemEntity)?.WhyNotTaken,
         [GeneralInteractionType.TakeOut] = static chest =>
-            chest.GetBackpackList(readOnly: true) is { Count: > 0 } || chest.IsAwaited(EntityEvent.TakeOut) ? null : "Chest.Empty",
+            chest.GetBackpackList() is { Count: > 0 } || chest.IsAwaited(EntityEvent.TakeOut) ? null : "Chest.Empty",
     };
 
     /// <summary>In words, with the price that is too high; null if it can be tried.</summary>

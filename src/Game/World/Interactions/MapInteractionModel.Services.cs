@@ -58,9 +58,9 @@ partial class MapInteractionModel
             boatman.FireEvent(EntityEvent.Ship, leader.ID);
             return;
         }
-        GlobalManager.Panels.Ask(DescribeFerry(ferry) + Texts.GetText("Boat.Board"), canRefuse: true, yes =>
+        GlobalManager.Panels.Confirm(DescribeFerry(ferry) + Texts.GetText("Boat.Board"), () =>
         {
-            if (!yes || !IsStillHere(boatman))
+            if (!IsStillHere(boatman))
                 return;
             Map.SetOutWith(() =>
             {
@@ -132,9 +132,9 @@ partial class MapInteractionModel
     static void AskPrice(GeneralInteractionType type, CharacterEntity who, Action<int> serve)
     {
         var service = Instance.GetGeneralInteraction(type)!;
-        GlobalManager.Panels.Ask(Texts.FormatTextID("Service.Price", Items.GetMoneyText(service.Cost), service.GetName()), canRefuse: true, yes =>
+        GlobalManager.Panels.Confirm(Texts.FormatTextID("Service.Price", Items.GetMoneyText(service.Cost), service.GetName()), () =>
         {
-            if (!yes || !IsStillHere(who) || Items.Money < service.Cost)
+            if (!IsStillHere(who) || Items.Money < service.Cost)
                 return;
             Talks.Meet(who.TargetID);
             serve(service.Cost);

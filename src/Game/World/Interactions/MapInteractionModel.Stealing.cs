@@ -19,8 +19,8 @@ partial class MapInteractionModel
         int rank = thief.GetKnowledgeData(IDs.Stealing)?.Rank ?? 0;
         int witnesses = rank >= MasterRank
             ? 0
-            : Map.GetRegionInfo(victim.LocationID, victim.RegionID)?.EntityIDList.Count(id => id != victim.ID && !Entities.IsFollower(id)
-                && Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal, Character.IsJoinedSchool: false }) ?? 0;
+            : victim.AllHere.Count(id => id != victim.ID && !Entities.IsFollower(id)
+                && Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal, Character.IsJoinedSchool: false });
         float skill = 1 + .1f * (rank - (victim.Character?.GetKnowledgeData(IDs.Stealing)?.Rank ?? 0)) - .1f * Math.Min(witnesses, MostWitnesses);
         float weight = item.GetFinalProperty(ItemProperty.Weight) is >= 1 and var heavy ? heavy : LightestThing;
         float ease = .4f + .002f * thief.GetCurrentValue(CharacterPropertyType.ShenFa)
@@ -31,7 +31,7 @@ partial class MapInteractionModel
     /// <summary>What can be reached of somebody's things, the newest first: what he carries, and from sleepers or by masters also what he wears.</summary>
     public static IEnumerable<ItemData> GetStealable(Character thief, CharacterEntity victim)
     {
-        var items = victim.GetBackpackList(readOnly: true)!.AsEnumerable().Reverse();
+        var items = victim.GetBackpackList()!.AsEnumerable().Reverse();
         if (victim.State == EntityState.Comatose || thief.GetKnowledgeLevel(IDs.Stealing) == KnowledgeSkillData.MaxLevel)
             items = items.Concat(victim.Character!.EquipMap.ToArray());
         return items.Select(Items.GetItemDataByID).OfType<ItemData>().Where(static item => item.Info is not null);
@@ -84,7 +84,7 @@ partial class MapInteractionModel
         if (theft.IsWorn)
             owner.UnEquipItem(item);
         else
-            victim.GetBackpackList(readOnly: false)!.Remove(item.ID);
+            victim.GetBackpackList()!.Remove(item.ID);
         RecordModel.Announce("Steal.Done", Items.GetItemNameWithUnitByData(item, item.Amount));
         Learn(thief, LearntWhenDone,
             (int)(5000 * MathF.Log10(Math.Max(1, item.GetFinalProperty(ItemProperty.Value)))) + 1000 * item.Info!.Grade * item.Info.Grade);

@@ -88,7 +88,7 @@ public sealed class BuildingPeople : Component, IPanelPart
             pointer.Entered = (_, _) => free["Ring"].Active = true;
             pointer.Left = (_, _) => free["Ring"].Active = false;
             if (missing is { } wanted)
-                free.ToolTip.Init(Panel.ToolTip, Timetable.WhyNobody(wanted) ?? Texts.GetText("Building.WhoCan"));
+                free.ToolTip.Explain(Timetable.WhyNobody(wanted) ?? Texts.GetText("Building.WhoCan"));
             if (places[index] is { } chrID && People.GetChrByID(chrID) is { Work: { } work } member)
             {
                 bool isInBed = work.Dispatch == DispatchType.Lying;
@@ -106,7 +106,7 @@ public sealed class BuildingPeople : Component, IPanelPart
         {
             var member = People.GetChrByID(chrID);
             cell["Face"].Sprite = PersonPictures.GetPicture(member, head: true);
-            cell.ToolTip.Init(Panel.ToolTip, $"{member?.GetGroupOrName()}　{says(chrID)}");
+            cell.ToolTip.Explain($"{member?.GetGroupOrName()}　{says(chrID)}");
             cell.SetButtonOnClick(() => ShowSheet(chrID));
         });
     }
@@ -146,7 +146,7 @@ public sealed class BuildingPeople : Component, IPanelPart
         if (Outside is not { } outside)
             return;
         cell["Place"].Text = outside.Place(member.ID);
-        cell["DetailBtn"].ToolTip.Init(Panel.ToolTip, outside.Place(member.ID) + outside.Bag(member.ID));
+        cell["DetailBtn"].ToolTip.Explain(outside.Place(member.ID) + outside.Bag(member.ID));
         var arrow = cell["ChangeAreaBtn"];
         arrow.Rect.PlaceAt(width - 28 - 46, 40, 38, 32);
         arrow.SetButtonOnClick(() => outside.Redirect(member.ID, arrow.Rect));

@@ -105,7 +105,7 @@ public abstract class PanelAreas : PanelBuilding
         var finds = cell["Finds"].ItemList;
         finds.Init();
         finds.Show(area.Finds.Distinct().Take(MostFinds), static (find, icon) => find.Sprite = icon);
-        cell.ToolTip.Init(Panel.ToolTip, area.Desc);
+        cell.ToolTip.Explain(area.Desc);
         cell.SetButtonOnClick(() =>
         {
             foreach (int id in People.GetPlayerChrIDList())

@@ -100,7 +100,7 @@ public abstract class PanelBuilding : PanelBase<int>
         {
             var house = BuildingModel.GetEntity(Building)!;
             cell["Text"].Text = deed.Name;
-            cell.ToolTip.Init(Panel.ToolTip, deed.GetHint());
+            cell.ToolTip.Explain(deed.GetHint());
             cell.AllowWhile(() => deed.WhyNot(house));
             cell.SetButtonOnClick(() => Deeds.DoSpecialInteraction(deed, house));
         });

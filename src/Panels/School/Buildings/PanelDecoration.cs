@@ -11,7 +11,7 @@ public sealed class PanelDecoration : Component, IPanelPart
     InputField SearchInput = null!;
     Label NothingStored = null!;
     Node ItemUI = null!;
-    readonly List<ItemData> stored = [];
+    List<ItemData> stored = [];
     BuildingData building = null!;
 
     /// <summary>What has a chip, in their order.</summary>
@@ -92,8 +92,7 @@ public sealed class PanelDecoration : Component, IPanelPart
     /// <summary>The best first.</summary>
     void ShowStored()
     {
-        stored.Clear();
-        Items.GetInventoryItemDataListByType(ItemType.Decoration, stored);
+        stored = Items.GetThings(inBackpack: false, ItemType.Decoration);
         SearchInput.Node.Active = stored.Count > 0;
         stored.RemoveAll(item => !item.GetColorlessName().Contains(SearchInput.Text));
         stored.Sort((a, b) => (DoesGood(b), b.GetPracticalValue()).CompareTo((DoesGood(a), a.GetPracticalValue())));

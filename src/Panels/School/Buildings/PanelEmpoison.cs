@@ -31,12 +31,14 @@ public sealed class PanelEmpoison : PanelBase<PoisonBench>
         List.Open();
     }
 
-    void Find(List<ItemData> found)
+    /// <summary>People come and go with what they wear.</summary>
+    protected internal override void KeepUp()
     {
-        found.AddRange(bench.FindWorn());
-        bench.Find(null, found);
-        found.RemoveAll(item => !Poisons.IsItemCanEmpoison(item));
+        Poisoner.KeepUp();
+        List.Refresh();
     }
+
+    IEnumerable<ItemData> Find() => bench.FindWorn().Concat(bench.Find()).Where(Poisons.IsItemCanEmpoison);
 
     /// <summary>Who wears it, and whether there is poison on it already.</summary>
     static string Describe(ItemData item) =>
@@ -46,9 +48,7 @@ public sealed class PanelEmpoison : PanelBase<PoisonBench>
 
     void ShowDetail(ItemData? item)
     {
-        Detail.Node.Active = item is not null;
-        if (item?.Info is not null)
-            Detail.Show(item);
+        Detail.Show(item);
         ShowButton();
     }
 

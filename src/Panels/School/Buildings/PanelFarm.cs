@@ -42,6 +42,13 @@ public sealed class PanelFarm : PanelBuilding
         ShowFields();
     }
 
+    /// <summary>Seeds come and go while nothing happens on the fields.</summary>
+    protected internal override void KeepUp()
+    {
+        base.KeepUp();
+        ShowFields();
+    }
+
     void ShowFields()
     {
         var fields = Farms.GetFields(Building.ID);

@@ -45,13 +45,14 @@ public sealed class PanelMakePoison : PanelBase<PoisonBench>
         Hints.TryGuide(GuideType.MakePoison);
     }
 
+    protected internal override void KeepUp() => Poisoner.KeepUp();
+
     /// <summary>By what is known of them; under the first tab lie all.</summary>
     void ShowIngredients()
     {
-        var found = new List<ItemData>();
-        bench.Find(ItemType.ProduceMaterial, found);
         ingredients.Clear();
-        ingredients.AddRange(found.Where(item => item.Info!.PoisonEffects is not null && !item.IsPoisoned()).Select(item => item.Info!).Distinct());
+        ingredients.AddRange(bench.Find(ItemType.ProduceMaterial)
+            .Where(item => item.Info!.PoisonEffects is not null && !item.IsPoisoned()).Select(item => item.Info!).Distinct());
         chosen.RemoveAll(thing => !ingredients.Contains(thing));
         var known = ingredients.SelectMany(thing => thing.PoisonEffects!.Where(dose => Items.IsPoisonEffectUnlocked(thing.ID, dose.EffectID)))
             .Select(dose => Poisons.GetPoisonEffect(dose.EffectID)).Distinct().ToList();

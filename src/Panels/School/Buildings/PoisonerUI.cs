@@ -7,6 +7,8 @@ public sealed class PoisonerUI : Component, IPanelPart
     Label CharacterText = null!, KnowledgeText = null!;
     ProgressBar StaminaSlider = null!;
     PoisonBench bench = null!;
+    PanelBase panel = null!;
+    Action changed = null!;
 
     static string Knowledge => Poisons.GameData.PoisonKnowledgeID;
 
@@ -16,13 +18,32 @@ public sealed class PoisonerUI : Component, IPanelPart
 
     static KeptChoice<string> Chosen { get; } = KeptChoice.InGame("Poisoner");
 
-    public void Init(PanelBase panel, Action changed) => Part.Of(Node)["ChangeBtn"].SetButtonOnClick(() =>
-        panel.OpenAbove(Panel.SelectCharacter, bench.AskWho(person =>
+    public void Init(PanelBase panel, Action changed)
+    {
+        this.panel = panel;
+        this.changed = changed;
+        Part.Of(Node)["ChangeBtn"].SetButtonOnClick(() =>
+            panel.OpenAbove(Panel.SelectCharacter, bench.AskWho(person =>
+            {
+                Chosen.Value = person.ID.ToString();
+                Show(person);
+                changed();
+            })));
+    }
+
+    /// <summary>Whoever has gone leaves it to the next; without one there is nothing to do here.</summary>
+    public void KeepUp()
+    {
+        if (bench.Best is null)
         {
-            Chosen.Value = person.ID.ToString();
-            Show(person);
+            panel.Close();
+            return;
+        }
+        var before = Person;
+        Show(bench);
+        if (Person != before)
             changed();
-        })));
+    }
 
     public void Show(PoisonBench place)
     {

@@ -54,7 +54,7 @@ public sealed partial class SmithyModel
         if (gear.GetAvailableHoleCount() == 0 || Items.GetItemDataByID(gear.ID) is null || Items.GetItemDataByID(stone.ID) is null)
             return false;
         (gear.EnchaseList ??= []).Add(stone.InfoID);
-        Items.ConsumeInventoryItemByDataID(stone.ID, 1);
+        Items.ConsumeStack(stone.ID, 1);
         Refit(gear);
         return true;
     }

@@ -48,7 +48,7 @@ public sealed partial class SmithyModel : Model<SmithyModel, SmithyGameData, Smi
             return false;
         if (!smith.CanWork(DispatchType.Smith))
         {
-            GlobalManager.Panels.Ask(Texts.FormatTextID("Smithy.Unskilled", smith.Name), canRefuse: false, static _ => { });
+            GlobalManager.Panels.Tell(Texts.FormatTextID("Smithy.Unskilled", smith.Name));
             return false;
         }
         smithy.ChrID = chrID;

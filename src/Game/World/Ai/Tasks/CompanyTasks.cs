@@ -124,28 +124,33 @@ static class CompanyTasks
     /// Somebody here who has time and suits; of two whom chance offers, the one whom he likes better. Members off work
     /// keep to each other; nobody else of the land troubles the leader.
     /// </summary>
-    public static MapEntityAI? FindPartner(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) => Choose(me, suits, static (me, near) =>
+    public static MapEntityAI? FindPartner(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits)
     {
+        using var near = FindAll(me, suits);
         var one = near.GetRandomValue();
         var other = near.GetRandomValue();
         return one is null || me.Social.GetImpression(one.AIChr.ID) >= me.Social.GetImpression(other!.AIChr.ID) ? one : other;
-    });
+    }
 
     /// <summary>The same without liking: whoever is unlucky.</summary>
     /// <param name="evenLeader">Who wants something else than company doesn't spare the leader on the way.</param>
-    public static MapEntityAI? FindAnybody(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, bool evenLeader = false) =>
-        Choose(me, suits, static (_, near) => near.GetRandomValue(), evenLeader);
+    public static MapEntityAI? FindAnybody(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, bool evenLeader = false)
+    {
+        using var near = FindAll(me, suits, evenLeader);
+        return near.GetRandomValue();
+    }
 
     /// <summary>Of all who suit the one whom he hates most.</summary>
     public static MapEntityAI? FindWorstEnemy(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) =>
-        Choose(me, suits, static (me, near) => FindMost(me, near, static (me, there) => me.Social.GetHatred(there.AIChr.ID)));
+        FindMost(me, suits, static (me, there) => me.Social.GetHatred(there.AIChr.ID));
 
     /// <summary>Of all who suit the one whom he likes best.</summary>
     public static MapEntityAI? FindDearest(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) =>
-        Choose(me, suits, static (me, near) => FindMost(me, near, static (me, there) => me.Social.GetImpression(there.AIChr.ID)));
+        FindMost(me, suits, static (me, there) => me.Social.GetImpression(there.AIChr.ID));
 
-    static MapEntityAI? FindMost(MapEntityAI me, List<MapEntityAI> near, Func<MapEntityAI, MapEntityAI, int> feeling)
+    static MapEntityAI? FindMost(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, Func<MapEntityAI, MapEntityAI, int> feeling)
     {
+        using var near = FindAll(me, suits);
         MapEntityAI? most = null;
         foreach (var there in near)
             if (most is null || feeling(me, there) > feeling(me, most))
@@ -153,17 +158,17 @@ static class CompanyTasks
         return most;
     }
 
-    static MapEntityAI? Choose(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits,
-        Func<MapEntityAI, List<MapEntityAI>, MapEntityAI?> choose, bool evenLeader = false)
+    /// <summary>Borrowed; whoever asks gives it back.</summary>
+    static ListPool<MapEntityAI>.Lent FindAll(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, bool evenLeader = false)
     {
-        using var near = ListPool<MapEntityAI>.Lend();
+        var near = ListPool<MapEntityAI>.Lend();
         foreach (string id in me.AIEntity.AllHere)
             if (id != me.AIEntity.ID
                 && Minds.GetMapEntityAI(id) is { Status: AIStatus.Normal, AIEntity.State: EntityState.Normal } there
                 && IsFree(me, there, evenLeader)
                 && suits(me, there))
                 near.Add(there);
-        return choose(me, near);
+        return near;
     }
 
     static bool IsFree(MapEntityAI me, MapEntityAI there, bool evenLeader)

@@ -11,12 +11,7 @@ static class ConscienceTasks
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
         tasks.Add("HasBadConscience", static me => me.AIChr.GetCurrentValue(CharacterPropertyType.Moral) < 0);
-        tasks.AddLasting("Confession", Confess, static me =>
-        {
-            me.EndTime = Time.TotalMinutes + Minutes;
-            me.SwitchStatus(AIStatus.Confession);
-            return true;
-        }, static me => me.SwitchStatus(AIStatus.Normal));
+        tasks.AddLasting("Confession", Confess, static me => me.SetAbout(AIStatus.Confession, Minutes), static me => me.SwitchStatus(AIStatus.Normal));
     }
 
     /// <summary>Nobody gets better than not bad by it.</summary>

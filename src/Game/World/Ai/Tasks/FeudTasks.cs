@@ -207,16 +207,10 @@ static class FeudTasks
     /// <summary>What somebody has with him; one of the party has its bags, where keys and their like lie at the bottom.</summary>
     static List<ItemData> GetThings(MapEntityAI who)
     {
-        var things = new List<ItemData>();
-        if (who.AIType == EntityAIType.Disciple)
-        {
-            Items.GetBackpackItemDataListByType(null, things);
-            things.RemoveAll(static thing => thing.Info?.SubType == ItemKind.Sundry);
-        }
-        else
-            things.AddRange(who.AIChr.Backpack.Select(Items.GetItemDataByID).OfType<ItemData>());
-        things.RemoveAll(static thing => thing.Info is null or { Type: ItemType.Task });
-        return things;
+        var things = who.AIType == EntityAIType.Disciple
+            ? Items.GetThings(inBackpack: true).Where(static thing => thing.Info?.SubType != ItemKind.Sundry)
+            : who.AIChr.Backpack.Select(Items.GetItemDataByID).OfType<ItemData>();
+        return [.. things.Where(static thing => thing.Info is not (null or { Type: ItemType.Task }))];
     }
 
     /// <summary>Of money a half, of anything else one.</summary>

@@ -75,7 +75,7 @@ static class GiftTasks
             if (relation.Hatred == 0
                 && Entities.GetEntityByChrID(id) is { State: EntityState.Normal } there
                 && there.Mind is { } other
-                && Map.GetRegionInfo(there.LocationID, there.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false
+                && PlaceTasks.CanBeVisited(there)
                 && suits(me, other, relation.Impression))
                 dear.Add(other);
         return dear.GetRandomValue();

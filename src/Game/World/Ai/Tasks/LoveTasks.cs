@@ -235,7 +235,7 @@ static class LoveTasks
     static MapEntityAI? Reach(MapEntityAI me, int chrID) =>
         Entities.GetEntityByChrID(chrID) is { State: EntityState.Normal, Mind: { } other } entity
             && (other.AIChr.IsLeader || IsOnesOwnMaster(other) && entity.LocationID == me.AIEntity.LocationID
-                && Map.GetRegionInfo(entity.LocationID, entity.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false) ? other : null;
+                && PlaceTasks.CanBeVisited(entity)) ? other : null;
 
     static bool IsOnesOwnMaster(MapEntityAI who) => who.AIType != EntityAIType.Keeper && !who.AIChr.IsLeader;
 

@@ -32,7 +32,7 @@ static class MemberTasks
             return false;
         var cup = Items.CloneItemData(wine);
         cup.Amount = 1;
-        Items.ConsumeInventoryItemByDataID(wine.ID, 1);
+        Items.ConsumeStack(wine.ID, 1);
         Items.MoveItem(cup, 1, null, me.AIChr.Backpack);
         me.Tell("Lives.FetchWine", me.AIChr.Name, cup.GetName());
         return true;

@@ -20,12 +20,17 @@ static class PlaceTasks
     }
 
     /// <summary>Among his own people, where nothing costs him anything.</summary>
-    public static bool IsAtHome(MapEntityAI me) =>
-        !me.AIChr.Betrayed && Factions.GetAllianceInfo(me.AIChr.Alliance)?.FamilyMapID is { Length: > 0 } seat && seat == me.AIEntity.LocationID;
+    public static bool IsAtHome(MapEntityAI me) => SeatOf(me.AIChr) == me.AIEntity.LocationID;
 
     /// <summary>The seat of his people; whoever has none belongs where he came into the world.</summary>
-    public static string HomeOf(MapEntityAI me) =>
-        !me.AIChr.Betrayed && Factions.GetAllianceInfo(me.AIChr.Alliance)?.FamilyMapID is { Length: > 0 } seat ? seat : me.AIEntity.OriginLocationID;
+    public static string HomeOf(MapEntityAI me) => SeatOf(me.AIChr) ?? me.AIEntity.OriginLocationID;
+
+    static string? SeatOf(Character who) =>
+        !who.Betrayed && Factions.GetAllianceInfo(who.Alliance)?.FamilyMapID is { Length: > 0 } seat ? seat : null;
+
+    /// <summary>He is where people of the land go.</summary>
+    public static bool CanBeVisited(CharacterEntity who) =>
+        Map.GetRegionInfo(who.LocationID, who.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false;
 
     /// <summary>His own bed, if he lives here or this is the city of those who live around it.</summary>
     static bool FindHomeNearby(MapEntityAI me)

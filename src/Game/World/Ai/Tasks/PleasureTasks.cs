@@ -7,12 +7,7 @@ static class PleasureTasks
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
-        tasks.AddLasting("Gamble", Gamble, static me =>
-        {
-            me.EndTime = Time.TotalMinutes + GamblingMinutes;
-            me.SwitchStatus(AIStatus.Gamble);
-            return true;
-        }, static me => me.SwitchStatus(AIStatus.Normal));
+        tasks.AddLasting("Gamble", Gamble, static me => me.SetAbout(AIStatus.Gamble, GamblingMinutes), static me => me.SwitchStatus(AIStatus.Normal));
         tasks.Add("GiveTip", GiveTip);
         tasks.Add("HearMusic", HearMusic);
     }

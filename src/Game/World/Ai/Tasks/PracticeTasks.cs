@@ -10,10 +10,10 @@ static class PracticeTasks
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
         tasks.Add("ChooseSkill", ChooseSkill);
-        tasks.AddLasting("Train", Train, static me => Begin(me, AIStatus.Training, Numbers.TrainTime), static me =>
+        tasks.AddLasting("Train", Train, static me => me.SetAbout(AIStatus.Training, Numbers.TrainTime.GetValue()), static me =>
             End(me, Memories.Trained, Skills.GetSkillInfoByID(me.TargetMartialID)?.GetColorName() ?? ""));
         tasks.Add("LacksQi", static me => Channels.GetChannelRootData(me.AIChr.ID)?.Zhenqi < Bounds.MaxZhenqi);
-        tasks.AddLasting("Zazen", Zazen, static me => Begin(me, AIStatus.Zazen, Numbers.ZazenTime), static me => End(me, Memories.Meditated));
+        tasks.AddLasting("Zazen", Zazen, static me => me.SetAbout(AIStatus.Zazen, Numbers.ZazenTime.GetValue()), static me => End(me, Memories.Meditated));
         tasks.Add("UseMartialPaper", UseMartialPaper);
         tasks.Add("LearnMartialFromBook", LearnMartialFromBook);
         tasks.Add("ArmOneself", static me =>
@@ -35,13 +35,6 @@ static class PracticeTasks
                 return true;
             }
         return false;
-    }
-
-    static bool Begin(MapEntityAI me, AIStatus status, RandomValueInt lasts)
-    {
-        (me.StartTime, me.EndTime) = (Time.TotalMinutes, Time.TotalMinutes + lasts.GetValue());
-        me.SwitchStatus(status);
-        return true;
     }
 
     static void End(MapEntityAI me, string textID, params string[] args)

@@ -22,6 +22,14 @@ static class ShopTasks
 
     static bool CanPay(MapEntityAI me, ItemInfo kind) => PlaceTasks.IsAtHome(me) || kind.GetProperty(ItemProperty.Value) <= me.AIEntity.GetMoney();
 
+    static void Pay(MapEntityAI me, ItemInfo kind, ItemData bought)
+    {
+        if (PlaceTasks.IsAtHome(me))
+            return;
+        me.AIEntity.CostMoney(kind.GetProperty(ItemProperty.Value));
+        me.Tell("Lives.Buys", me.AIChr.Name, Items.GetItemNameWithUnitByData(bought, 1));
+    }
+
     /// <summary>He can fight with it.</summary>
     static bool Suits(Character who, ItemInfo weapon)
     {
@@ -42,11 +50,7 @@ static class ShopTasks
         if (chosen is null || Items.Make(chosen.ID, Items.RandomQuality()) is not { } bought)
             return false;
         me.AIChr.EquipItem(bought, equipFromList: false, reserveTakenDownItem: true);
-        if (!PlaceTasks.IsAtHome(me))
-        {
-            me.AIEntity.CostMoney(chosen.GetProperty(ItemProperty.Value));
-            me.Tell("Lives.Buys", me.AIChr.Name, Items.GetItemNameWithUnitByData(bought, 1));
-        }
+        Pay(me, chosen, bought);
         if (Items.GetEquipmentTypeInfo(bought.GetBaseProperty(ItemProperty.EquipType)) is { NPCEquipTextID: { } text })
             me.Tell(text, me.AIChr.Name, bought.GetName());
         me.Remember("Lives.Bought", bought.GetName());
@@ -89,11 +93,7 @@ static class ShopTasks
                 && CanPay(me, kind)
                 && Items.Make(kind.ID, 0) is { } bought)
             {
-                if (!PlaceTasks.IsAtHome(me))
-                {
-                    me.AIEntity.CostMoney(kind.GetProperty(ItemProperty.Value));
-                    me.Tell("Lives.Buys", me.AIChr.Name, Items.GetItemNameWithUnitByData(bought, 1));
-                }
+                Pay(me, kind, bought);
                 Items.MoveItem(bought, 1, null, me.AIChr.Backpack);
                 return true;
             }

@@ -112,7 +112,7 @@ static class TravelTasks
                 && Entities.GetEntityByChrID(id) is { State: EntityState.Normal, Character.IsJoinedSchool: false } friend
                 && friend.LocationID != me.AIEntity.LocationID
                 && friend.Mind?.Status == AIStatus.Normal
-                && Map.GetRegionInfo(friend.LocationID, friend.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false)
+                && PlaceTasks.CanBeVisited(friend))
                 friends.Add(friend);
         me.TargetEntityID = friends.GetRandomValue()?.ID ?? "";
         return me.TargetEntityID != "";

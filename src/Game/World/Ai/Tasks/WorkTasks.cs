@@ -10,7 +10,7 @@ static class WorkTasks
         tasks.AddLasting("Work", Work, static me =>
         {
             TellJob(me, "Lives.Work");
-            return Begin(me, AIStatus.Working);
+            return me.SetAbout(AIStatus.Working, Spell);
         }, static me => me.SwitchStatus(AIStatus.Normal));
         tasks.Add("MindPlace", static me =>
         {
@@ -26,7 +26,7 @@ static class WorkTasks
                 return false; // nobody beats a gong then
             me.Tell("Lives.ShowBegins", me.AIChr.Name, Texts.GetSelfPoliteAppellation(me.AIChr.Addressed));
             me.RememberHere(Memories.Performed);
-            return Begin(me, AIStatus.PerformMartial);
+            return me.SetAbout(AIStatus.PerformMartial, Spell);
         }, static me =>
         {
             me.SwitchStatus(AIStatus.Normal);
@@ -44,13 +44,6 @@ static class WorkTasks
                 .Select(word => $"{what}.{word}")
                 .FirstOrDefault(Texts.ContainsText, what),
                 me.AIChr.Name);
-    }
-
-    static bool Begin(MapEntityAI me, AIStatus status)
-    {
-        (me.StartTime, me.EndTime) = (Time.TotalMinutes, Time.TotalMinutes + Spell);
-        me.SwitchStatus(status);
-        return true;
     }
 
     static bool GoesOn(MapEntityAI me) => Time.TotalMinutes < me.EndTime && !NeedTasks.IsTired(me);

@@ -59,7 +59,7 @@ public sealed partial class PanelForge
     {
         var operation = Smithies.GameData.OperationMap[type];
         name.Text = Texts.GetText(operation.NameID);
-        button.ToolTip.Init(Panel.ToolTip, Texts.GetText(operation.DescID));
+        button.ToolTip.Explain(Texts.GetText(operation.DescID));
         button.SetButtonOnClick(() => Perform(type));
     }
 
@@ -131,10 +131,7 @@ public sealed partial class PanelForge
         note["Materials"].Label.Color = isClumsy ? bad : fair;
         note["ProductBtn"].Allow(smithy.Fired ? "Forge.TooLate" : null);
         note["ProductBtn/Text"].Text = Text(recipe is null ? "Forge.Choose" : "Forge.Another");
-        if (product is not null)
-            note["Icon"].ToolTip.Init(Panel.ItemTooltip, new(product));
-        else
-            note["Icon"].ToolTip.UnInit();
+        note["Icon"].ToolTip.Explain(product);
     }
 
     void ShowFire(Character? smith)

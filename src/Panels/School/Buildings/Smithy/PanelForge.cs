@@ -69,7 +69,7 @@ public sealed partial class PanelForge : PanelBase<SmithyData>
         if (smithy.Fired)
         {
             if (smithy.Weapon is null && !IsBusy)
-                Tell(Texts.GetText("Smithy.CannotLeave"));
+                GlobalManager.Panels.Tell(Texts.GetText("Smithy.CannotLeave"));
             return;
         }
         Smithies.Leave(smithy);
@@ -220,8 +220,6 @@ public sealed partial class PanelForge : PanelBase<SmithyData>
         Container["Message"].Text = line;
         Container["Lines"].Text = string.Join('\n', lines.TakeLast(LinesUnfolded));
     }
-
-    static void Tell(string text) => GlobalManager.Panels.Ask(text, canRefuse: false, static _ => { });
 
     static void ShowWeapon(string link)
     {

@@ -36,8 +36,15 @@ public sealed class PanelSmithy : PanelBuilding
         });
     }
 
-    /// <summary>Gear wears while the panel is open.</summary>
     protected override void OnTurned(Node page) => Repairs.Show();
+
+    /// <summary>Gear wears and breaks while the panel is open.</summary>
+    protected internal override void KeepUp()
+    {
+        base.KeepUp();
+        ShowGear();
+        Repairs.Show();
+    }
 
     /// <summary>To setting stones, or to taking them out.</summary>
     void Turn(bool takesOut)

@@ -73,10 +73,7 @@ public sealed partial class PanelStable : PanelBuilding
             cell["MapNameText"].Text = Map.GetMapInfo(area.Key)!.GetName();
             cell["Connected"].Text = Texts.GetText(isOpen ? "Stable.Open" : "Stable.NoRoad");
             cell["Connected"].Label.Color = isOpen ? Inks.Malachite : Inks.Soft;
-            if (isOpen)
-                cell.ToolTip.UnInit();
-            else
-                cell.ToolTip.Init(Panel.ToolTip, Texts.FormatTextID("Stable.HowToOpen", Map.GetMapInfo(area.Key)!.GetName()));
+            cell.ToolTip.Explain(isOpen ? "" : Texts.FormatTextID("Stable.HowToOpen", Map.GetMapInfo(area.Key)!.GetName()));
         });
         ShowTravellers();
     }

@@ -7,16 +7,16 @@ public sealed class GoodsSide : Component, IPanelPart
     ItemList Goods = null!;
     InputField Search = null!;
     Node None = null!;
-    Action<List<ItemData>> source = null!;
+    Func<IEnumerable<ItemData>> source = null!;
     bool hasChanged;
 
     /// <summary>What is shown now.</summary>
     public IReadOnlyList<ItemData> Shown => found;
 
-    /// <param name="source">Adds all things that lie on this side.</param>
+    /// <param name="source">All things that lie on this side.</param>
     /// <param name="warn">Why something had better lie elsewhere; "" if all is well.</param>
     /// <param name="choose">Hears which thing was clicked.</param>
-    public void Init(Action<List<ItemData>> source, Func<ItemData, string> warn, Action<ItemData> choose)
+    public void Init(Func<IEnumerable<ItemData>> source, Func<ItemData, string> warn, Action<ItemData> choose)
     {
         this.source = source;
         Goods.Init(() => found, (cell, item) =>
@@ -49,7 +49,7 @@ public sealed class GoodsSide : Component, IPanelPart
     {
         hasChanged = false;
         found.Clear();
-        source(found);
+        found.AddRange(source());
         found.RemoveAll(item => !item.GetColorlessName().Contains(Search.Text, StringComparison.Ordinal));
         None.Active = found.Count == 0;
         Goods.SetDynamicTotalCount(found.Count, fromStart);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Songfeng.Panels;
 
 /// <summary>People of the town who come into a house, one after the other, look around, and leave with what they have bought.</summary>
@@ -47,10 +45,9 @@ public sealed class Guests : Component, IPanelPart
         while (inside.Count > 0)
             PutAway(inside[^1]);
         people.Clear();
-        foreach (var region in Map.GetRegions(mapID))
-            foreach (string id in region.EntityIDList)
-                if (Entities.GetEntityData(id) is CharacterEntity { Character: { IsHuman: true, IsJoinedSchool: false } person })
-                    people.Add(person);
+        foreach (var entity in Entities.GetMapEntities(mapID))
+            if (entity is CharacterEntity { Character: { IsHuman: true, IsJoinedSchool: false } person })
+                people.Add(person);
         next = Time.GameDateTime.Hours;
         if (isBusy && !Time.IsNight)
             for (int i = 0; i < LookingAround; i++)
@@ -127,8 +124,7 @@ public sealed class Guests : Component, IPanelPart
             guest.Shown = (pose, looksRight);
             guest.Figure.ShowFigure(PersonPictures.FigureOf(guest.Person, pose, looksRight), Size);
         }
-        float scale = Engine.Stage.Scale;
-        ((RectNode)guest.Figure.Node.Parent!).Position = Vector2.Round(new Vector2(guest.X, -Feet) * scale) / scale;
+        ((RectNode)guest.Figure.Node.Parent!).Position = Engine.Stage.Snap(new(guest.X, -Feet));
     }
 
     Guest Make()

@@ -13,12 +13,9 @@ public sealed class PanelGoodsSetting : PanelBase<int>
 
     protected override void Init()
     {
-        Stored.Init(found =>
-        {
-            Items.GetInventoryItemDataListByType(null, found);
-            found.RemoveAll(item => !Model.Sells(house.ID, item.Info!));
-        }, Warn, item => ShowMenu(item, ("Goods.PutSome", "Goods.Put"), PutOut));
-        Shelf.Init(found => found.AddRange(Model.GetHouse(house.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()), Warn,
+        Stored.Init(() => Items.GetThings(inBackpack: false).Where(item => Model.Sells(house.ID, item.Info!)), Warn,
+            item => ShowMenu(item, ("Goods.PutSome", "Goods.Put"), PutOut));
+        Shelf.Init(() => Model.GetHouse(house.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>(), Warn,
             item => ShowMenu(item, ("Goods.TakeSome", "Goods.Take"), TakeIn));
         Container["AddAllGoodsBtn"].SetButtonOnClick(() => AskForAll("Goods.PutAllOut", Stored, (item, _) => PutOut(item, Keeping.CountSpare(item, []))));
         Container["RemoveAllGoodsBtn"].SetButtonOnClick(() => AskForAll("Goods.TakeAllIn", Shelf, TakeIn));

@@ -38,7 +38,7 @@ public sealed class PanelRegionShop : PanelBase<string>
             cell["Price"].Label.Color = Items.Money > region.Price ? Inks.Ochre : Inks.Cinnabar;
             cell["PedestrianVolume"].Text = holds is null ? TellPassing(region) : "";
             cell["TypeDetail"].Active = holds is not null;
-            cell["TypeDetail"].ToolTip.Init(Panel.ToolTip, holds ?? "");
+            cell["TypeDetail"].ToolTip.Explain(holds);
             cell.AllowSaying(Items.Money > region.Price ? null : Texts.FormatTextID("Money.Needed", region.Price));
             cell.SetButtonOnClick(() => UI.Confirm(Texts.FormatTextID("Region.AskBuy", Items.GetMoneyText(region.Price), name, TypeOf(region)), () =>
             {

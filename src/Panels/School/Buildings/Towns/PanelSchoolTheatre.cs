@@ -45,7 +45,7 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
         var show = Theatres.GetShow(Building.ID);
         Container["Playing"].Active = performer is not null;
         Playing.Text = $"《{show.Name}》";
-        Container["Playing"].ToolTip.Init(Panel.ToolTip, Texts.Format(show.News, performer?.Name));
+        Container["Playing"].ToolTip.Explain(Texts.Format(show.News, performer?.Name));
         ShowAudience(IsHere(performer) ? Math.Min(MostSeen, Theatre.VisitorToday) : 0);
         Facts.Show(new (string Name, string Value)[]
         {
