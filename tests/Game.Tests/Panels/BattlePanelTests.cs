@@ -120,6 +120,7 @@ public sealed class BattlePanelTests : IDisposable
         Scene.Frame(.1f);
         Assert.Contains(Sounds.Node.Components.ToArray().OfType<AudioSource>(), static source => source.Clip?.Name == "poison.ogg");
     }
+
     /// <summary>Whoever comes to the gate out of the woods takes a weapon out of the storehouse, not out of the bags of those who travel.</summary>
     [Fact]
     public void NobodyHoldsWhatLiesInABag()
