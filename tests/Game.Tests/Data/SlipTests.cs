@@ -155,7 +155,9 @@ public sealed class SlipTests
         File.WriteAllText(Path.Combine(game.Folder, "data/ItemInfo/ItemInfo/b.json"), """{ "bun": {} }""");
         File.WriteAllText(Path.Combine(game.Folder, "data/Recipe.json"), """{ "RecipeInfoMap": { "bun": { "Amount": "zwei" } } }""");
         File.WriteAllText(Path.Combine(game.Folder, "data/Festival.json"), """{ "FestivalInfoMap": { "1": { "Duration": "lang" } } }""");
+        File.WriteAllText(Path.Combine(game.Folder, "data/ModifierInfo/ModifierInfo/c.json"), """{ "dusty": { "TriggerMap": { "GenericEntityFall": {} } } }""");
         string told = Check(game.Folder);
+        Assert.Contains("c.json:1: dusty.TriggerMap", told);
         Assert.Contains("a.json:2: bun: 'bun' stands in b.json, too", told);
         Assert.Contains("Recipe.json:1: RecipeInfoMap.bun.Amount: a number is wanted here", told);
         Assert.Contains("Festival.json:1: FestivalInfoMap.1.Duration: a number is wanted here", told);
