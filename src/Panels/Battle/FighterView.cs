@@ -104,6 +104,8 @@ public sealed class FighterView : Graphic
     protected override SKRect Extent =>
         film.Frames.Length == 0 ? SKRect.Empty : last is null ? Now.Box : SKRect.Union(Now.Box, lastBox);
 
+    protected override void KeepPictures() => last?.Use();
+
     protected override void Draw(in Pen pen)
     {
         if (film.Frames.Length == 0)
@@ -116,7 +118,7 @@ public sealed class FighterView : Graphic
             lastBox = box;
             lastTint = tint;
         }
-        if (last?.Image is { } image)
+        if (last?.Use() is { } image)
             pen.Image(image, pen.Box.Left + MathF.Round(lastBox.Left * pen.Scale), pen.Box.Top + MathF.Round(lastBox.Top * pen.Scale),
                 Through(Color, lastTint), last.Scale);
     }
