@@ -10,7 +10,7 @@ namespace Songfeng.Art.People;
 /// </summary>
 sealed partial class Body
 {
-    const float Shoulders = -84, Belt = -54, Contour = 1.4f;
+    const float Shoulders = -84, Belt = -54, Outlined = 1.3f;
 
     static readonly SKColor boot = Hex("#2B2725"), trousers = Hex("#5A544D"), linen = Hex("#F4EEE0"), mud = Hex("#3F3B36"), leather = Hex("#7A4A33");
 
@@ -153,12 +153,19 @@ sealed partial class Body
 
     public SKColor Robe => IsMuddy ? Mix(build.Robe, mud, .55f) : build.Robe;
 
-    public void Shape(string points, SKColor colour, float line = Contour)
+    public void Shape(string points, SKColor colour, float line = Outlined)
     {
         using var shape = Sp(points, closed: true);
-        Wash(Canvas, shape, colour, .4f, 5, .3f);
-        Outline(Canvas, shape, line, InkC, 3, .5f);
+        Dye(shape, colour);
+        Contour(Canvas, shape, line, Edge(colour), Light);
     }
+
+    void Dye(SKPath shape, SKColor colour) => Wash(Canvas, shape, colour, .45f, 6, .3f, light: new(Light.X * 3, Light.Y * 3));
+
+    /// <summary>Ink that has taken a little of what it runs around.</summary>
+    static SKColor Edge(SKColor colour) => Mix(InkC, colour, .14f);
+
+    SKPoint Light => LightOn(Canvas);
 
     /// <summary>A long round thing of even width: sleeves, legs, poles.</summary>
     public void Limb(string line, float width, SKColor colour)

@@ -14,8 +14,8 @@ static class RestingPoses
         }, 0, b => b.Sleeves("-13,-79 -27,-64 -19,-50", "13,-79 27,-64 19,-50")),
         ["think"] = WorkPoses.Seated(b => b.Upper(() =>
         {
-            b.Sleeves("-13,-79 -27,-58 -15,-84", "13,-79 27,-60 -8,-54");
-            b.Hand(-12, -89);
+            b.Sleeves("-13,-79 -27,-58 -12,-81", "13,-79 27,-60 -8,-54");
+            b.Hand(-7, -87);
             b.Hand(-14, -54);
         }), 7),
         ["bedroll"] = WorkPoses.Seated(b =>
@@ -25,25 +25,25 @@ static class RestingPoses
         }, 0, b => b.Sleeves("-13,-79 -27,-64 -19,-50", "13,-79 27,-64 19,-50")) with { Under = Bedroll },
         ["noodles"] = WorkPoses.Seated(b => b.Upper(() =>
         {
-            b.Sleeves("-13,-79 -32,-64 -24,-72", "13,-79 29,-68 16,-86");
+            b.Sleeves("-13,-79 -32,-62 -22,-68", "13,-79 29,-68 18,-84");
             for (int i = 0; i < 4; i++)
-                Line(b.Canvas, [-9 + i * 2.6f, -97, -11 + i * 2.8f, -88, -10 + i * 2.6f, -80], 2, Hex("#EDD38E"), 0, 0, i);
-            Line(b.Canvas, "21,-92 -10,-97", 1.7f, Wood, 0, 0);
-            Line(b.Canvas, "21,-89 -10,-94", 1.7f, Wood, 0, 0);
-            b.Shape("-29,-82! -25,-70 -19,-66! -5,-66! 1,-70 5,-82!", Hex("#C9D3CF"), 1.9f);
-            Line(b.Canvas, "-26,-83 -16,-85 -4,-84 2,-83", 4, Hex("#EDD38E"), .1f, .1f);
-            b.Hand(-21, -67);
-            b.Fist(17, -91);
+                Line(b.Canvas, [-5 + i * 1.9f, -94, -8 + i * 2, -86, -9 + i * 2.2f, -78], 1.6f, Hex("#EDD38E"), 0, 0, i);
+            Line(b.Canvas, "20,-89 -7,-94", 1.5f, Wood, 0, 0);
+            Line(b.Canvas, "20,-87 -7,-91.5", 1.5f, Wood, 0, 0);
+            b.Shape("-20,-79! -17,-69 -13,-66! -2,-66! 2,-69 5,-79!", Hex("#C9D3CF"), 1.7f);
+            Line(b.Canvas, "-17,-80 -10,-82 -2,-81 2,-80", 3.4f, Hex("#EDD38E"), .1f, .1f);
+            b.Hand(-17, -67);
+            b.Fist(17, -88);
         }), 3),
         ["eat"] = WorkPoses.Seated(b => b.Upper(() =>
         {
-            b.Sleeves("-13,-79 -32,-68 -24,-80", "13,-79 27,-66 14,-82");
-            Line(b.Canvas, "19,-90 -9,-101", 1.7f, Wood, 0, 0);
-            Line(b.Canvas, "19,-87 -8,-98", 1.7f, Wood, 0, 0);
-            b.Shape("-28,-94! -24,-82 -19,-79! -11,-79! -6,-82 -2,-94!", blue, 1.9f);
-            Fill(b.Canvas, "-26,-94! -20,-100 -9,-100 -4,-94!", Hex("#FDFBF3"));
-            b.Hand(-21, -80);
-            b.Fist(15, -87);
+            b.Sleeves("-13,-79 -32,-66 -20,-77", "13,-79 29,-66 18,-82");
+            Line(b.Canvas, "20,-88 -5,-95", 1.5f, Wood, 0, 0);
+            Line(b.Canvas, "20,-86 -4,-92.5", 1.5f, Wood, 0, 0);
+            b.Shape("-19,-90! -16,-81 -12,-78! -6,-78! -2,-81 1,-90!", blue, 1.7f);
+            Fill(b.Canvas, "-17,-90! -13,-94 -5,-94 -1,-90!", Hex("#FDFBF3"));
+            b.Hand(-15, -79);
+            b.Fist(17, -86);
         }), 3),
         ["soup"] = WorkPoses.Seated(StandingPoses.All["sip"].Held!, 16),
         ["chopsticks"] = WorkPoses.Seated(b => b.Upper(() => // in the air: somebody else comes first

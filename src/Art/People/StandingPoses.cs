@@ -6,7 +6,7 @@ static class StandingPoses
     static readonly SKColor rice = Hex("#FDFBF3"), steam = Hex("#FBF7EC");
 
     /// <summary>Where the picture of a hat ends on a head, and how much of it nobody sees there: strings are under the chin.</summary>
-    static readonly Dictionary<string, (float Brim, float Hidden)> brims = new() { ["bamboohat"] = (-95, 11), ["redveil"] = (-84, 0) };
+    static readonly Dictionary<string, (float Brim, float Hidden)> brims = new() { ["bamboohat"] = (-104, 8), ["redveil"] = (-86, 0) };
 
     /// <summary>
     /// What has a long handle stands upright in one hand, as long as it is; across somebody's chest it would look like a strap. How large its
@@ -42,8 +42,8 @@ static class StandingPoses
         ["plunge-2"] = new(b => { b.Sleeves("-13,-79 -36,-82 -53,-92", "13,-79 34,-90 44,-110"); b.Hand(-57, -95); b.Hand(46, -115); }, Stance.FarFootAhead,
             Lean: 6, Aloft: true),
         ["wave"] = new(b => { b.Sleeves("-13,-79 -34,-82 -44,-104", "13,-79 26,-62 22,-48"); b.Hand(-46, -110); b.Hand(22, -45); }, Feels: Feeling.Kind),
-        ["call"] = new(b => b.Sleeves("-13,-79 -32,-72 -22,-88", "13,-79 30,-72 14,-88"),
-            Held: b => b.Upper(() => { b.Hand(-15, -91); b.Hand(9, -91); }), Lean: -4, Nod: -5),
+        ["call"] = new(b => b.Sleeves("-13,-79 -31,-72 -19,-88", "13,-79 30,-72 16,-88"),
+            Held: b => b.Upper(() => { b.Hand(-13, -92); b.Hand(10, -92); }), Lean: -4, Nod: -5),
         ["point"] = new(
             b => { b.Sleeves("-13,-79 -30,-76 -46,-78", "13,-79 31,-70 17,-56"); b.Finger(-50, -79); },
             Lean: 5),
@@ -80,21 +80,21 @@ static class StandingPoses
         ["burnt"] = new(b => Bowl(b, Hex("#5A4A3E"))),
         ["drink"] = new(b =>
         {
-            b.Sleeves("-13,-79 -32,-75 -21,-91", "13,-79 28,-64 24,-50");
+            b.Sleeves("-13,-79 -31,-75 -18,-89", "13,-79 28,-64 24,-50");
             b.Shape("17,-46! 14,-36 19,-26! 31,-26! 36,-36 32,-46!", Hex("#7A4A33"));
             b.Fist(24, -48);
         }, Held: b => b.Upper(() =>
         {
-            b.Shape("-22,-105! -18,-94! -8,-92! -3,-102!", Hex("#E9E2D0"));
-            b.Fist(-17, -93);
+            b.Shape("-17,-102! -14,-93! -6,-91! -1,-98!", Hex("#E9E2D0"));
+            b.Fist(-15, -92);
         }), Lean: -5, Nod: -9, Feels: Feeling.Kind),
         ["sip"] = new(_ => { }, Held: b => b.Upper(() => // out of a bowl, with both hands
         {
-            b.Sleeves("-13,-79 -33,-68 -26,-82", "13,-79 30,-70 2,-82");
-            b.Shape("-28,-97! -25,-86 -19,-80! -7,-80! -1,-86 2,-97!", Hex("#4E7C9C"));
-            Line(b.Canvas, "-24,-91 -13,-89 -2,-91", 2.4f, Hex("#EDF2EE"), .05f, .05f);
-            b.Hand(-26, -85);
-            b.Hand(0, -85);
+            b.Sleeves("-13,-79 -32,-68 -19,-80", "13,-79 31,-68 14,-80");
+            b.Shape("-15,-97! -13,-88 -8,-84! 3,-84! 8,-88 10,-97!", Hex("#4E7C9C"));
+            Line(b.Canvas, "-12,-92 -2,-90.5 7,-92", 2, Hex("#EDF2EE"), .05f, .05f);
+            b.Hand(-14, -87);
+            b.Hand(9, -87);
         }), Nod: 4),
         ["umbrella"] = new(b => { b.Sleeves("-13,-79 -30,-70 -32,-80", "13,-79 26,-62 10,-54"); b.Fist(-33, -84); }, Behind: b => b.Upper(() =>
         {
@@ -173,10 +173,10 @@ static class StandingPoses
     public static Pose? Wear(string hat) => BesidePeople.Knows(hat)
         ? All["talk"] with { Held = b => b.Upper(() =>
         {
-            var (brim, hidden) = brims.GetValueOrDefault(hat, (-92, 0));
+            var (brim, hidden) = brims.GetValueOrDefault(hat, (-104, 0));
             b.Canvas.Save();
             b.Canvas.ClipRect(new(-60, -200, 60, brim - hidden), SKClipOperation.Intersect, antialias: true);
-            BesidePeople.Paint(b.Canvas, hat, 0, brim, 57);
+            BesidePeople.Paint(b.Canvas, hat, 0, brim, 40);
             b.Canvas.Restore();
         }), Towers = true } : null;
 

@@ -98,9 +98,9 @@ static class TalePoses
         ["whisper"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 10,-54"), Held: b => b.Upper(() =>
         {
             b.Hand(9, -51);
-            b.Arm("-13,-79 -31,-74 -25,-88");
-            b.Hand(-23, -95);
-            foreach (string breath in (string[])["-33,-99 -38,-100", "-33,-94 -39,-93"])
+            b.Arm("-13,-79 -29,-74 -18,-86");
+            b.Hand(-15, -92);
+            foreach (string breath in (string[])["-26,-97 -31,-98", "-26,-92 -32,-91"])
                 Line(b.Canvas, breath, 2, InkC.A(.6f), .2f, .4f);
         }), Lean: 10, Nod: 4),
         // In a door, neither in nor out.
@@ -121,8 +121,8 @@ static class TalePoses
         ["gaze"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 10,-54"), Held: b => b.Upper(() =>
         {
             b.Hand(9, -51);
-            b.Arm("-13,-79 -36,-88 -22,-107");
-            b.Hand(-14, -111);
+            b.Arm("-13,-79 -34,-86 -18,-103");
+            b.Hand(-11, -107);
         }), Lean: 3, Nod: -2, Feels: Feeling.Amazed),
         // For the same thing as somebody else.
         ["reach"] = new(b =>
@@ -265,10 +265,10 @@ static class TalePoses
         // Half a flatbread, and the story can wait.
         ["nibble"] = WorkPoses.Seated(b => b.Upper(() =>
         {
-            b.Sleeves("-13,-79 -32,-66 -22,-82", "13,-79 28,-66 2,-80");
-            BesidePeople.Paint(b.Canvas, "halfbread", -10, -80, 24);
-            b.Hand(-20, -86);
-            b.Hand(-1, -85);
+            b.Sleeves("-13,-79 -31,-66 -18,-80", "13,-79 30,-66 12,-80");
+            BesidePeople.Paint(b.Canvas, "halfbread", -3, -82, 18);
+            b.Hand(-13, -87);
+            b.Hand(7, -86);
         }), 4),
         // He asks others first whether they have eaten.
         ["alms"] = WorkPoses.Seated(b => b.Upper(() =>
