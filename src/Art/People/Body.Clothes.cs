@@ -155,7 +155,7 @@ sealed partial class Body
                 Beam(Canvas, "-11,-84 0,-78 12,-84", 11, 8.4f, build.Trim, .1f, .1f);
                 Beam(Canvas, "8,-80 14,-66 10,-50", 9, 6.6f, build.Trim, .1f, .2f);
                 break;
-            case "guard" or "armour":
+            case "guard" or "armour" when pose.Lean < 60:
                 foreach (int side in (int[])[-1, 1])
                     Shape(P($"{side * 10},-86! {side * 23},-82 {side * 27},-70! {side * 18},-68 {side * 12},-74!"),
                         cut == "guard" ? Hex("#7A4A33") : Hex("#8E979A"), 2);

@@ -131,7 +131,7 @@ static class MoodPoses
         ["doze"] = new(_ => { }, Held: b => b.Upper(() => // the hands in the sleeves
         {
             b.Sleeves("13,-79 28,-66 18,-55 -3,-57", "-13,-79 -28,-66 -18,-55 4,-58");
-            Breath(b, -32, -110);
+            Breath(b, -27, -122);
         }), Lean: 5, Nod: 17, Feels: Feeling.Asleep),
         ["nap"] = WorkPoses.AtDesk(b =>
         {
@@ -149,15 +149,20 @@ static class MoodPoses
     }
 
     /// <summary>From the hair, the sleeves and the hem.</summary>
-    public static void Drip(Body b) => b.Ground(() =>
+    public static void Drip(Body b)
     {
-        foreach (var (x, y) in ((float, float)[])
-            [(-26, -118), (24, -112), (-20, -92), (22, -88), (-34, -52), (-29, -38), (33, -50), (29, -34), (-18, -14), (14, -16), (26, -12), (-6, -30)])
+        b.Upper(() => Drops(b, [(-12, -108), (11, -104), (-20, -88), (19, -84), (-29, -54), (-24, -40), (29, -52), (25, -38)]));
+        b.Ground(() => Drops(b, [(-18, -14), (14, -16), (25, -10), (-6, -26)]));
+    }
+
+    static void Drops(Body b, ReadOnlySpan<(float X, float Y)> drops)
+    {
+        foreach (var (x, y) in drops)
         {
-            Line(b.Canvas, [x, y - 7, x, y + 4], 6, InkC.A(.7f), .7f, .1f);
-            Line(b.Canvas, [x, y - 5, x, y + 3], 4, Hex("#A9CFD8"), .7f, .1f);
+            Line(b.Canvas, [x, y - 6, x, y + 4], 5, InkC.A(.7f), .7f, .1f);
+            Line(b.Canvas, [x, y - 4, x, y + 3], 3.4f, Hex("#A9CFD8"), .7f, .1f);
         }
-    });
+    }
 
     /// <summary>Deep and slow.</summary>
     static void Breath(Body b, float x, float y) => b.Ground(() =>
