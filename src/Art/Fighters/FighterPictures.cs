@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Numerics;
+using Songfeng.Art.People;
 using Songfeng.Art.Portraits;
 
 namespace Songfeng.Art.Fighters;
@@ -128,7 +129,7 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
 {
     static readonly ConcurrentDictionary<(string, string, float), Moment[]?> moments = [];
     readonly Build build = new(look);
-    readonly ConcurrentDictionary<(Mood, bool), Lazy<SKImage>> heads = [];
+    readonly ConcurrentDictionary<(Feeling, bool), Lazy<SKImage>> heads = [];
     Placing place;
 
     Moment? Find(string movement, int frame)
@@ -166,22 +167,22 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
         var moment = Find(movement, frame)!;
         c.Scale(build.Tall);
         (movement, frame) = SpeltMovement.At(movement, frame);
-        var mood = movement switch
+        var feeling = movement switch
         {
-            "strike" or "strike2" or "special" or "throw" or "parry" when frame is > 2 and < 12 => Mood.Fierce,
-            "hurt" or "hurthigh" or "hurtlow" when frame is > 0 and < 6 => Mood.Pain,
-            "fall" when frame > 0 => Mood.Pain,
-            "lie" or "rest" => Mood.Closed,
-            "rise" when frame < 3 => Mood.Closed,
-            "win" => Mood.Glad,
-            _ => Mood.Calm,
+            "strike" or "strike2" or "special" or "throw" or "parry" when frame is > 2 and < 12 => Feeling.Fierce,
+            "hurt" or "hurthigh" or "hurtlow" when frame is > 0 and < 6 => Feeling.Hurt,
+            "fall" when frame > 0 => Feeling.Hurt,
+            "lie" or "rest" => Feeling.Asleep,
+            "rise" when frame < 3 => Feeling.Asleep,
+            "win" => Feeling.Kind,
+            _ => Feeling.None,
         };
         bool hood = look[PortraitLayer.BackHair].Sprite is not null && !build.LongHair && !build.Tail;
         var j = moment.Joints;
         var way = place.Around(j.Hip);
         c.Save();
         c.Concat(way);
-        new Person(c, build, weapon, moment, Image(mood, behind: false), hood ? Image(Mood.Calm, behind: true) : null, right).Paint();
+        new Person(c, build, weapon, moment, Image(feeling, behind: false), hood ? Image(Feeling.None, behind: true) : null, right).Paint();
         c.Restore();
         // The shadow stays on the ground, whatever becomes of him.
         SKPoint neck = Moved(j.Neck), hip = Moved(j.Hip), foot1 = Moved(j.Foot1), foot2 = Moved(j.Foot2);
@@ -193,5 +194,5 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
         SKPoint Moved(Vector2 joint) => way.MapPoint(joint.X, joint.Y);
     }
 
-    SKImage Image(Mood mood, bool behind) => heads.GetOrAdd((mood, behind), key => new(() => Head.Paint(look, key.Item1, key.Item2))).Value;
+    SKImage Image(Feeling feeling, bool behind) => heads.GetOrAdd((feeling, behind), key => new(() => Head.Paint(look, key.Item1, key.Item2))).Value;
 }

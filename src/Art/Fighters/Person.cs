@@ -209,7 +209,7 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
             (l, r) = (r, l);
         var drag = moment.Hang[(int)Hanging.Skirt].End - new Vector2(0, 24);
         drag = new(Math.Clamp(drag.X, -22, 22), Math.Clamp(drag.Y, -6, 2));
-        float wide = (build.Woman ? 9 : 7) + hem * 5;
+        float wide = (build.Woman ? 11 : 8) + hem * 5;
         var down = Vector2.Normalize((l + r) / 2 - j.Hip + new Vector2(0, .01f));
         var out1 = new Vector2(-down.Y, down.X);
         if (Vector2.Dot(out1, j.Side) > 0)

@@ -74,9 +74,13 @@ sealed partial class Body
     public void Squat()
     {
         Feet(13);
-        Skirt("-12,-27! -22,-36 -32,-31 -33,-13 -27,-5! -6,-5 6,-5 27,-5! 34,-13 32,-31 22,-36 12,-27!", -22, -6);
-        Line(Canvas, "-31,-26 -22,-32 -14,-24 -12,-8", 1.8f, InkC.A(.55f), .2f, .4f);
-        Line(Canvas, "31,-26 22,-32 14,-24 12,-8", 1.8f, InkC.A(.55f), .2f, .4f);
+        Skirt("-9,-26! -14,-38 -22,-42 -29,-36 -29,-20 -25,-5! -14,-3 0,-9 14,-3 25,-5! 29,-20 29,-36 22,-42 14,-38 9,-26!", -22, -6);
+        foreach (int side in (int[])[-1, 1])
+        {
+            Line(Canvas, [side * 28, -33, side * 20, -38, side * 12, -29, side * 10, -14], 1.5f, InkC.A(.5f), .2f, .5f);
+            Line(Canvas, [side * 21, -30, side * 22, -18, side * 19, -6], 1.2f, InkC.A(.4f), .3f, .5f);
+        }
+        Line(Canvas, "0,-24 1,-16 0,-9", 2, InkC.A(.45f), .3f, .3f);
     }
 
     /// <summary>On the bare ground, the legs somewhere ahead.</summary>

@@ -11,9 +11,9 @@ static class MoodPoses
     {
         ["crouch"] = new(_ => { }, Stance.Squatting, Held: b => b.Upper(() =>
         {
-            b.Sleeves("-13,-79 -30,-72 -17,-62", "13,-79 30,-72 14,-60");
-            b.Hand(-13, -60);
-            b.Hand(9, -58);
+            b.Sleeves("-13,-79 -27,-67 -12,-59", "13,-79 27,-67 11,-57");
+            b.Hand(-7, -57);
+            b.Hand(6, -55);
         }), Lean: 5, Nod: 3, Feels: Feeling.Sad),
         ["floor"] = new(b =>
         {
