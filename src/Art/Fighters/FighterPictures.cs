@@ -31,9 +31,13 @@ sealed class FighterPictures : IPictureFamily
     {
         if (Parse(name) is not var (actor, movement, frame, right) || actor.Box(movement, frame) is not { } box)
             return null;
+        var eyes = actor.Eyes(movement, frame);
         if (right)
+        {
             box = new(-box.Right, box.Top, -box.Left, box.Bottom);
-        return new(box.Width, box.Height, Corner: box.Location);
+            eyes.X *= -1;
+        }
+        return new(box.Width, box.Height, Corner: box.Location, Eyes: eyes == default ? default : eyes - box.Location);
     }
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
@@ -100,6 +104,9 @@ abstract class Actor
     /// <summary>What a frame covers, from the ground between the feet; null when there is no such frame.</summary>
     public abstract SKRect? Box(string movement, int frame);
 
+    /// <summary>Those of a person, from the ground between the feet.</summary>
+    public virtual SKPoint Eyes(string movement, int frame) => default;
+
     /// <summary>Looking left; <paramref name="right"/> tells that the canvas is mirrored.</summary>
     public abstract void Paint(SKCanvas canvas, string movement, int frame, bool right);
 
@@ -160,6 +167,13 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
             box.Union(new(moment.Joints.Hip.X + place.X - Shadow, -Shadow * .22f, moment.Joints.Hip.X + place.X + Shadow, Shadow * .22f));
         }
         return Scaled(box, build.Tall);
+    }
+
+    public override SKPoint Eyes(string movement, int frame)
+    {
+        var j = Find(movement, frame)!.Joints;
+        var eyes = j.Neck + Joints.Towards(j.Tilt - 90) * (build.Neck + Heads.Eyes);
+        return SKMatrix.CreateScale(build.Tall, build.Tall).PreConcat(place.Around(j.Hip)).MapPoint(eyes.X, eyes.Y);
     }
 
     public override void Paint(SKCanvas c, string movement, int frame, bool right)
