@@ -2,7 +2,7 @@ namespace Songfeng.Panels;
 
 /// <summary>
 /// Before a great move lands, the ground fades into bare paper, and its name is written there, character by character, at the feet of
-/// those who fight.
+/// those who fight. The last blow stands on the same paper.
 /// </summary>
 public sealed class GreatMove : Component
 {
@@ -39,6 +39,22 @@ public sealed class GreatMove : Component
             characters[i].Sprite = i < written ? $"written_{name[i]}" : "";
             characters[i].Rect.Position = new(middle.X + Character * (i - written / 2f), -y);
         }
+        Show();
+    }
+
+    /// <summary>Nothing is written, and the paper stays.</summary>
+    public void Stay()
+    {
+        age = 0;
+        fadesFrom = float.PositiveInfinity;
+        written = 0;
+        Show();
+    }
+
+    public void Clear()
+    {
+        fadesFrom = 0;
+        age = Fades;
         Show();
     }
 
