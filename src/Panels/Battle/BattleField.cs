@@ -54,6 +54,7 @@ public sealed class BattleField : Component, IPointerClick
     IDisposable? held;
     Sun sun;
     float holdLeft, pace = 1, figureSize = 1, slowness = 1, slowLeft, closerLeft, struckLeft;
+    bool isOver;
 
     /// <summary>The picture of where it is fought, in this season and light: the school is defended at home, wherever the player is.</summary>
     public static string GroundOf(BattleData fight) => fight.Type switch
@@ -260,6 +261,7 @@ public sealed class BattleField : Component, IPointerClick
         foreach (var effect in effects)
             effect.Rect.Active = false;
         closerLeft = 0;
+        isOver = false;
         GreatMove.Clear();
         Camera.LookAt(GroundDepth.Middle, Camera.Farthest);
         Release();
@@ -306,7 +308,7 @@ public sealed class BattleField : Component, IPointerClick
     public void LookAtAll(bool atOnce = false)
     {
         Vector2[] standing = [.. fighters.Where(static fighter => !fighter.IsDown).Select(static fighter => fighter.Home)];
-        if (figureSize != 1 || standing.Length == 0)
+        if (figureSize != 1 || isOver || standing.Length == 0)
             return;
         var (place, closer) = FindView(standing);
         if (atOnce)
@@ -340,7 +342,7 @@ public sealed class BattleField : Component, IPointerClick
         if (figureSize != 1)
             return;
         Camera.GoTo(place - new Vector2(0, RowHeight), Camera.Nearest);
-        closerLeft = float.PositiveInfinity;
+        isOver = true;
         GreatMove.Stay();
     }
 
@@ -370,8 +372,9 @@ public sealed class BattleField : Component, IPointerClick
     {
         Follow(acting, Acting);
         Follow(target, Target);
+        // In the end everybody is all there.
         foreach (var fighter in fighters)
-            fighter.IsSheer = fighter.Hides(Acting) || fighter.Hides(Target) || fighter.Hides(Struck);
+            fighter.IsSheer = !isOver && (fighter.Hides(Acting) || fighter.Hides(Target) || fighter.Hides(Struck));
 
         static void Follow(Image mark, BattleEntityView? who)
         {

@@ -6,12 +6,15 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class GreatMove : Component
 {
-    const float Character = 200, Below = 2, Above = -350, LowestBelow = 660, Stroke = .1f, Stays = .35f, Fades = .4f, Paper = .72f, Steps = 12;
+    const float Character = 200, Below = 2, Above = -350, LowestBelow = 660, Stroke = .1f, Stays = .35f, Fades = .4f, Steps = 12;
     const int Most = 6;
+
+    /// <summary>How much of the ground the paper hides while something is written on it, and in the end.</summary>
+    const float Written = .72f, Bare = .93f;
 
     readonly List<Image> characters = [];
     Image paper = null!;
-    float age, fadesFrom;
+    float age, fadesFrom, laid = Written;
     int written;
 
     public bool IsShowing => paper.Rect.Active;
@@ -31,6 +34,7 @@ public sealed class GreatMove : Component
     {
         age = 0;
         fadesFrom = seconds + Stays;
+        laid = Written;
         written = Math.Min(name.Length, Most);
         // Who stands far down has no room below him.
         float y = middle.Y + (middle.Y < LowestBelow ? Below : Above);
@@ -47,6 +51,7 @@ public sealed class GreatMove : Component
     {
         age = 0;
         fadesFrom = float.PositiveInfinity;
+        laid = Bare;
         written = 0;
         Show();
     }
@@ -71,8 +76,8 @@ public sealed class GreatMove : Component
         float left = Math.Clamp((fadesFrom + Fades - age) / Fades, 0, 1);
         // In steps: each draws the whole field anew.
         left = MathF.Ceiling(left * Steps) / Steps;
-        float laid = Math.Min(1, MathF.Ceiling(age / .15f * Steps) / Steps);
-        paper.Color = paper.Color.WithAlpha((byte)(255 * Paper * left * laid));
+        float come = Math.Min(1, MathF.Ceiling(age / .15f * Steps) / Steps);
+        paper.Color = paper.Color.WithAlpha((byte)(255 * laid * left * come));
         paper.Rect.Active = left > 0;
         for (int i = 0; i < characters.Count; i++)
         {

@@ -29,9 +29,12 @@ partial class PanelBattle
         bool hasBowed = sinceOver >= Bow;
         sinceOver += Clock.UnscaledDelta;
         if (!hasBowed && sinceOver >= Bow && Fight.Result is BattleResult.PlayerWin or BattleResult.PlayerLose)
+        {
+            Boards.Clear();
             foreach (var winner in all.Values)
                 if (winner.Entity.IsAlive)
                     winner.View.Figure.Play("win");
+        }
         if (sinceOver < AfterLastBlow)
             return;
         turn.End();
