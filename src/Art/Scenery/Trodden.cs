@@ -9,7 +9,7 @@ static class Trodden
 
     static readonly (string Ending, SKColor Hollow, SKColor Rim)[] grounds =
     [
-        ("", Hex("#4A3B2C").A(.34f), Hex("#FFF6DC").A(.3f)), ("-snow", Hex("#5F7796").A(.5f), Hex("#FFFFFF").A(.85f)),
+        ("", Hex("#2E241C").A(.3f), Hex("#FFF6DC").A(.11f)), ("-snow", Hex("#5F7796").A(.5f), Hex("#FFFFFF").A(.85f)),
     ];
 
     public static PictureTable Pictures { get; } = Paint();

@@ -20,7 +20,7 @@ public sealed class FloatingTexts : Component, IPanelPart
     const int MostNumbers = 3, MostWords = 3;
 
     /// <summary>What one looks at in a fight besides: cards, title and buttons.</summary>
-    static readonly SKRect[] taken = [new(0, 0, 530, 232), new(1390, 0, 1920, 232), new(540, 0, 1380, 80), new(774, 80, 1146, 132)];
+    static readonly SKRect[] taken = [new(0, 0, 530, 232), new(1390, 0, 1920, 232), new(530, 0, 776, 132), new(1144, 0, 1392, 132)];
 
     sealed class Line(Label label)
     {
@@ -113,7 +113,7 @@ public sealed class FloatingTexts : Component, IPanelPart
     void FindRoom(Line line)
     {
         const float Up = 20, Aside = 44, Above = 38;
-        const int Rows = 7, Columns = 3;
+        const int Rows = 8, Nearer = 2, Farther = 3;
         line.Label.Size = line.Size;
         var half = new Vector2(line.Label.PreferredWidth / 2, line.Size * .6f);
         var head = Field.Camera.FromField(line.Struck);
@@ -121,11 +121,11 @@ public sealed class FloatingTexts : Component, IPanelPart
             ? line.Over.Place.X > actor.Place.X : !line.Over.LooksRight;
         float away = leaves ? 1 : -1, least = float.PositiveInfinity;
         for (int row = 0; row < Rows; row++)
-            for (int column = 0; column < Columns; column++)
+            for (int column = -Nearer; column <= Farther; column++)
             {
                 var place = new Vector2(away * (column + (isNumber ? 1 : 0)) * Aside, -Above - row * Up);
                 var box = new SKRect(head.X + place.X - half.X, head.Y + place.Y - half.Y - Rises, head.X + place.X + half.X, head.Y + place.Y + half.Y);
-                float cost = row * Up + column * Aside + Covers(box, line);
+                float cost = row * Up + MathF.Abs(column) * Aside + Covers(box, line);
                 if (cost >= least)
                     continue;
                 least = cost;
@@ -137,7 +137,7 @@ public sealed class FloatingTexts : Component, IPanelPart
     /// <summary>How much of what one reads or looks at would lie below a text.</summary>
     float Covers(SKRect box, Line line)
     {
-        const float Text = 900, Card = 900, Face = 300;
+        const float Text = 900, Card = 900, Face = 500;
         float cost = 0;
         foreach (var other in lines)
             if (other != line && other.IsRead)

@@ -6,7 +6,7 @@ namespace Songfeng.Panels;
 /// <summary>What the rules tell, as it is seen.</summary>
 partial class PanelBattle
 {
-    const int MostNext = 8;
+    const int MostNext = 6;
 
     void Hear()
     {
