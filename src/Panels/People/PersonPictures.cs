@@ -13,9 +13,6 @@ public static partial class PersonPictures
     const int OldFace = 50, Old = 60;
     const string Portrait = "portrait_";
 
-    /// <summary>The pose of whoever has come off worse and hasn't come to yet.</summary>
-    public const string Beaten = "sick";
-
     /// <summary>As tall as anybody in a street.</summary>
     public const float Tall = 184;
 
@@ -32,6 +29,9 @@ public static partial class PersonPictures
 
     [GeneratedRegex("cloth_[^|@]*")]
     static partial Regex ClothPart { get; }
+
+    /// <summary>Poses in which nobody is on his feet, animals neither.</summary>
+    static readonly string[] fallen = ["lie", "sick"];
 
     static readonly string[] weapons = ["fists", "sword", "blade", "staff", "hidden"], tame = ["dog", "horse", "donkey", "ox", "deer", "monkey"],
         fighting = ["wolf", "dog", "tiger", "bear", "horse", "donkey", "ox", "deer", "monkey", "dummy", "cook"];
@@ -58,12 +58,12 @@ public static partial class PersonPictures
             image.Rect.Size = new Vector2(size.Width, size.Height) * (scale * Math.Min(1, Tall / size.Height));
     }
 
-    /// <summary>The picture of somebody in one of the poses of people, or of an animal as it is: on its legs, unless it was beaten.</summary>
+    /// <summary>The picture of somebody in one of the poses of people, or of an animal as it is.</summary>
     public static string FigureOf(Character character, string pose, bool looksRight = false)
     {
         string beast = GetBeast(character), side = looksRight ? "-r" : "";
         return GetLook(character) is { } look ? $"figure_{pose}{side}_{look}"
-            : pose == Beaten && IfFighting(beast) is not null ? $"fighter_lie-0{side}_{beast}"
+            : fallen.Contains(pose) && fighting.Contains(beast) ? $"fighter_lie-0{side}_{beast}"
             : tame.Contains(beast) ? $"animal_{beast}{side}"
             : fighting.Contains(beast) ? $"fighter_idle-0{side}_{beast}"
             : "beast_" + beast;

@@ -23,7 +23,7 @@ static class Conduct
     public static string? FindWork(MapEntityData entity, Character person)
     {
         if (entity.CheckState(EntityState.Comatose))
-            return PersonPictures.Beaten;
+            return "sick";
         if (person.IsSleeping)
             return "sleep";
         if (Map.IsNapping && Entities.GetCompany().ToList().IndexOf(person.ID) is >= 0 and var place)
