@@ -106,6 +106,7 @@ public sealed partial class OldGameTests : IDisposable
         foreach (var model in GlobalManager.ModelList)
             model.SaveGame(now);
         string again = UserFolder.At("again");
+        Directory.CreateDirectory(again);
         now.Save(again);
         Assert.Empty(Members(saved).Except(Members(again)).Except(dropped));
     }
