@@ -31,7 +31,7 @@ public sealed partial class RegionScene : Component, IPanelPart
     public const string AskerMark = "mark_quest";
 
     ItemList Beyond = null!, Far = null!, Aside = null!, Near = null!;
-    Image House = null!, Fire = null!;
+    Image House = null!, Fire = null!, Blaze = null!;
     Button Door = null!;
     RectNode People = null!;
     RegionThings Things = null!;
@@ -92,6 +92,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         Floor = Floor.On(RegionLook.GetGround(mapID, region), front, house);
         hasLamps = RegionLook.HasLamps(House.Sprite!);
         Fire.Node.Active = Map.IsNapping && !Crimes.IsInPrison && !hasLamps && Time.Weather != Weather.Rainy && Map.IsPlayerPosition(mapID, region.ID);
+        Blaze.Node.Active = Map.StateOf(mapID, region.ID) == PlaceState.Ablaze;
         wayOut = Map.GetDirectionOut(mapID, region);
         var exits = Enumerable.Range(0, posts.Length).Select(region.GetPassableExitInfo).OfType<ExitInfo>()
             .ToLookup(exit => exit.Direction < West ? Far : exit.Direction < SouthWest ? Aside : Near);
@@ -366,9 +367,8 @@ public sealed partial class RegionScene : Component, IPanelPart
 
     /// <summary>The seal over somebody's head or beside a thing in the list, without "icon_".</summary>
     public static string MarkOf(MapEntityData entity) => entity is CharacterEntity { IsHostile: true } ? "mark_enemy"
-        : Quests.GetEntityQuestList(entity).Any() || Errands.IsLookedFor(entity.ID) || Bounties.IsOwedBy(entity) ? AskerMark
+        : MapEntityModel.HasBusiness(entity) ? AskerMark
         : entity is not CharacterEntity person ? ""
-        : OwnSchool.IsEnrollChr(person.TargetID) || Challenges.IsChallenger(person.ID) ? AskerMark
         : Shops.GetShopInfo(person.InfoID) is not null ? "mark_shop"
         : person.Character is { IsJoinedSchool: true, IsHungry: true } ? "state_hungry"
         : "";
