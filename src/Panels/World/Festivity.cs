@@ -55,7 +55,6 @@ public sealed class Festivity : Component
     /// <summary>By the land whose water they are on.</summary>
     static readonly Dictionary<string, Mover[]> boats = new()
     {
-        ["home"] = [new("drift_boat", new(1930, 632), .8f, new(-200, 4), 80, 30)],
         ["river"] = [new("drift_boat", new(430, 388), .8f, new(1060, 0), 150, 10)],
     };
 
@@ -105,7 +104,7 @@ public sealed class Festivity : Component
             return [];
         bool isNight = light is [.., "night"], isDry = light is [] or ["dawn" or "dusk" or "night"];
         var air = Enumerable.Range(0, 9);
-        Mover[] moon = isNight && isDry ? [Moon(new(1440, 126), 1)] : [];
+        Mover[] moon = isNight && isDry ? [Moon(new(1256, 126), 1)] : [];
         return fromAbove.Contains(land) ? moon :
         [
             .. moon,
