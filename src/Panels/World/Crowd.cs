@@ -30,15 +30,15 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
         IsFarFromShelter = 1.2f, IsFarFromFront = .7f, IsAlone = 160, HidesDoor = 2;
 
     /// <summary>Somebody's head in shares of his height, his name below his feet in units.</summary>
-    const float HeadHalf = .1f, Head = .24f, NameFoot = 40, NameRow = 29;
+    const float HeadHalf = .08f, Head = .2f, NameFoot = 40, NameRow = 29;
 
     /// <summary>So many heights lie between circles, fewer in a crowd; and so many units between those on one level.</summary>
-    const float Apart = 1.15f, ApartInCrowd = .72f, OneLevel = 36;
+    const float Apart = 1.25f, ApartInCrowd = .8f, OneLevel = 36;
 
     /// <summary>So much room most people take to each side; and so much farther apart seems who stands behind another.</summary>
     const float Usual = .2f, Deeper = 1.7f;
 
-    const float Step = .6f, StepInCrowd = .52f, StepOfBout = .98f, BesideName = 10, Alike = 1.2f;
+    const float Step = .5f, StepInCrowd = .46f, StepOfBout = .98f, BesideName = 10, Alike = 1.2f;
     const int Proposals = 90, Attempts = 12, AttemptsInCrowd = 4, HeightStep = 8;
 
     /// <summary>How tall people are on the line of the floor where so many are at most.</summary>
@@ -130,25 +130,58 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
                 stand(person, SpotOf(best[next++]));
     }
 
-    /// <summary>For one more, or for somebody who goes to others.</summary>
-    public Spot Find(RegionPerson person, List<RegionPerson> here)
+    /// <summary>For one more.</summary>
+    public Spot Find(RegionPerson person, List<RegionPerson> here) => Find(person, here, joins: false)!.Value;
+
+    /// <summary>For somebody who goes to others; null if there is no room with any of them.</summary>
+    public Spot? Join(RegionPerson person, List<RegionPerson> here) => Find(person, here, joins: true);
+
+    /// <summary>For the leader beside whoever he has to do with, who comes out from under his own card.</summary>
+    public (Spot Host, Spot Guest)? Meet(RegionPerson host, RegionPerson guest, List<RegionPerson> here)
+    {
+        LookAt(here, host, guest);
+        bool isHidden = floor.IsUnderCard(host.Spot.Feet, host.Aside * host.Height);
+        float least = LeavesFloor;
+        (Figure Host, Figure Guest) found = default;
+        for (int i = 0; i < Proposals * 2; i++)
+        {
+            var first = isHidden ? MakeFigure(host, Propose()) : MakeFigure(host, host.Spot.Feet, host.Spot.Height);
+            var second = MakeFigure(guest, first.Feet + new Vector2(StepFor(host, guest) * (i % 2 == 0 ? 1 : -1), (lot.Next() - .5f) * .3f * first.Height));
+            if (floor.IsUnderCard(first.Feet, first.Half) || floor.IsUnderCard(second.Feet, second.Half))
+                continue;
+            float price = Vector2.Distance(first.Feet, host.Spot.Feet) * IsFarFromFront + PriceBetween(first, second);
+            price += PriceOf(second, least) + (isHidden ? PriceOf(first, least) : 0);
+            if (price < least)
+                (least, found) = (price, (first, second));
+        }
+        return least < LeavesFloor ? (SpotOf(found.Host), SpotOf(found.Guest)) : null;
+    }
+
+    void LookAt(List<RegionPerson> here, RegionPerson but, RegionPerson? andBut = null)
     {
         standing.Clear();
         foreach (var other in here)
-            if (other != person && other.Spot != default)
+            if (other != but && other != andBut && other.Spot != default)
                 standing.Add(MakeFigure(other, other.Spot.Feet, other.Spot.Height));
-        float least = float.MaxValue;
+    }
+
+    Spot? Find(RegionPerson person, List<RegionPerson> here, bool joins)
+    {
+        LookAt(here, person);
+        float least = joins ? LeavesFloor : float.MaxValue;
         Figure found = default;
         for (int i = 0; i < Proposals * 2; i++)
         {
             Circle? circle = null;
             Vector2 feet;
-            if (i % 2 == 0 && here.Count > 0 && here[i / 2 % here.Count] is var host && host != person && host.Spot != default && JoinsWell(person, host))
+            if (i % 2 == 0 && here[(int)(lot.Next() * here.Count)] is var host && host != person && host.Spot != default && JoinsWell(person, host))
             {
                 circle = host.Circle;
                 float step = StepFor(person, host) * (i % 4 == 0 ? 1 : -1);
                 feet = host.Spot.Feet + new Vector2(step, (lot.Next() - .5f) * .5f * host.Spot.Height);
             }
+            else if (joins)
+                continue;
             else
                 feet = Propose();
             var figure = MakeFigure(person, feet) with { Circle = circle };
@@ -158,6 +191,8 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
             least = price;
             found = figure;
         }
+        if (found == default)
+            return null;
         (found.Circle ?? new()).Add(person);
         return SpotOf(found);
     }

@@ -52,6 +52,10 @@ public sealed class Festivity : Component
     static readonly Mover[] cranes = [new("drift_crane", new(470, 250), 1, new(980, -90), 34, 40),
         new("drift_crane", new(420, 290), .76f, new(980, -90), 34, 40)];
 
+    /// <summary>They peck beside the buttons, and then elsewhere.</summary>
+    static readonly Mover[] sparrows = [new("animal_sparrows", new(1590, 850), .8f, new(10, 2), 26, 21),
+        new("animal_sparrows-r", new(1550, 868), .8f, new(-8, 2), 17, 30, 20)];
+
     /// <summary>By the land whose water they are on.</summary>
     static readonly Dictionary<string, Mover[]> boats = new()
     {
@@ -116,6 +120,7 @@ public sealed class Festivity : Component
                 _ => [],
             },
             .. isNight || !isDry || season == "winter" ? [] : cranes,
+            .. isNight || !isDry || land.Split('-')[0] is not ("home" or "village" or "street" or "town") ? [] : sparrows,
             .. isNight || season == "winter" ? [] : boats.GetValueOrDefault(land.Split('-')[0], []),
         ];
     }

@@ -26,6 +26,8 @@ public readonly record struct Floor(float Top, float Foot, float West, float Eas
     /// <summary>So far above the lower edge of the window end the feet of whoever stands above the log, and above the buttons.</summary>
     const float AboveLog = 330, AboveButtons = 232;
 
+    const float AboveCard = 416;
+
     /// <summary>So much somebody grows with each unit that he comes nearer, and no further than to this size.</summary>
     const float Growth = .00155f, Tallest = 1.3f;
 
@@ -48,6 +50,9 @@ public readonly record struct Floor(float Top, float Foot, float West, float Eas
 
     /// <summary>Whoever takes so much room to each side stands on it altogether, and is seen.</summary>
     public bool Holds(Vector2 feet, float aside) => feet.Y >= Top && feet.Y <= EndAt(feet.X - aside) && feet.X - aside >= Left && feet.X + aside <= Right;
+
+    /// <summary>The card of whoever is clicked lies there.</summary>
+    public bool IsUnderCard(Vector2 feet, float aside) => feet.X + aside > BesideLog && feet.Y > Stage.Size.Y - AboveCard;
 
     public float EndAt(float x) => x < BesideLog ? West : East;
 }

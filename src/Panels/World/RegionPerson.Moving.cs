@@ -7,6 +7,7 @@ partial class RegionPerson
 {
     const float Below = .08f, Stroll = 160, Hurry = 480, StrideSeconds = .22f, FadeWay = 70, BeatSeconds = .65f, Weak = .5f, MomentSeconds = 9,
         SpeechSeconds = 4;
+    const float ShadowLength = 1.1f;
     const int Beats = 14, BusyBeats = 8;
 
     static readonly string[] strides = ["walk", "step"];
@@ -18,6 +19,10 @@ partial class RegionPerson
 
     /// <summary>Whoever walks grows and shrinks with his way: how tall he was where it began, and how long it is.</summary>
     float tallBefore, tallThere, wayLength;
+
+    /// <summary>With whom he has to do, and where he stood before.</summary>
+    RegionPerson? opposite;
+    Crowd.Spot left;
 
     float speed, spoken;
     bool looksRight, isLeaving, isCarried;
@@ -41,11 +46,34 @@ partial class RegionPerson
     /// <summary>He goes to his place, or to another one.</summary>
     public void WalkTo(Crowd.Spot spot, Crowd.Spot? from = null)
     {
+        left = default;
         tallBefore = from?.Height ?? Tallness;
         at = from?.Feet ?? at;
         speed = Stroll;
         Take(spot);
         Settle();
+    }
+
+    /// <summary>The leader and whoever he has to do with meet, also if one of them has to come for it.</summary>
+    public void Meet(RegionPerson other, Crowd.Spot spot)
+    {
+        opposite = other;
+        if (spot == Spot)
+            return;
+        var home = left == default ? Spot : left;
+        WalkTo(spot);
+        left = home;
+        speed = Hurry;
+    }
+
+    /// <summary>He goes back to where he was.</summary>
+    public void Part()
+    {
+        opposite = null;
+        if (left == default)
+            return;
+        WalkTo(left);
+        speed = Hurry;
     }
 
     /// <summary>He has come with the party: at first he slides along with the scene, then he goes to his place.</summary>
@@ -123,7 +151,8 @@ partial class RegionPerson
     /// <summary>Before all places are given anew.</summary>
     public void GiveUpPlace()
     {
-        Spot = default;
+        Spot = left = default;
+        opposite = null;
         Circle?.Remove(this);
     }
 
@@ -135,6 +164,7 @@ partial class RegionPerson
         tallThere = spot.Height;
         wayLength = Vector2.Distance(at, goal);
         Rect.Size = new(spot.Height * .5f, spot.Height);
+        Shadow.Rect.Size = new Vector2(ShadowLength, ShadowLength * .3f) * spot.Height;
     }
 
     /// <summary>How tall he is at this moment.</summary>
@@ -154,7 +184,7 @@ partial class RegionPerson
             return;
         }
         if (isLeaving)
-            left(this);
+            gone(this);
         else
             Live();
     }
@@ -167,7 +197,12 @@ partial class RegionPerson
     {
         double now = Clock.Now + person.ID * 1.7;
         var seen = Circle?.FindSeen(this);
-        if (work is not null)
+        if (opposite is not null && IsAwake)
+        {
+            looksRight = opposite.at.X > at.X;
+            Pose(InHand ?? "stand");
+        }
+        else if (work is not null)
         {
             int beat = (int)(now / BeatSeconds * (person.IsHungry ? Weak : 1)) % Beats;
             // Whoever has nobody opposite looks at what stands there, for that is where he works.

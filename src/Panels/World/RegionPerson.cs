@@ -21,7 +21,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
     static readonly HashSet<string> armed = ["sword", "blade", "spear", "staff", "umbrella", "lantern", "torch", "chop", "pick", "hoe", "aim"];
     static readonly SKColor own = Inks.Teal;
 
-    Image Figure = null!, Ring = null!, Mark = null!;
+    Image Figure = null!, Shadow = null!, Ring = null!, Mark = null!;
     Label Name = null!;
     Button Body = null!;
     Group nameGroup = null!, body = null!;
@@ -29,7 +29,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
     /// <summary>Each only once, for their names are long.</summary>
     readonly Dictionary<(string Pose, bool IsSecond, bool LooksRight), string> pictures = [];
 
-    Action<RegionPerson> left = null!;
+    Action<RegionPerson> gone = null!;
     Attention attention = null!;
     Character person = null!;
     SKColor light;
@@ -63,6 +63,12 @@ public sealed partial class RegionPerson : Component, IPanelPart
     /// <summary>He has his place, and could say something.</summary>
     public bool CanTalk => person.IsHuman && at == goal && !isLeaving && (work is null || Serves);
 
+    /// <summary>He can go where he likes, and the player wants nothing of him.</summary>
+    public bool IsAtLeisure => HasTime && CanTalk && !IsOwn && !IsChosen && !HasPointer && opposite is null && Mark.Sprite == "";
+
+    /// <summary>He would leave his work for a word.</summary>
+    public bool IsAwake => work is not ("sleep" or "sick" or "blanket" or "crouch");
+
     /// <summary>On the ground, and takes more room than whoever stands.</summary>
     public bool Lies => work == "sleep";
 
@@ -79,7 +85,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
     public bool IsBelovedOf(MapEntityData other) => Ties.FindSocialData(person.ID) is { } ties
         && (ties.Loves(other.TargetID) || ties.GetRelation(other.TargetID)?.IsCloseFriend == true);
 
-    public void Init(Action<MapEntityData> picked, Action<RegionPerson> left, Attention attention)
+    public void Init(Action<MapEntityData> picked, Action<RegionPerson> gone, Attention attention)
     {
         Rect.PlaceAt(0, 0, 0, 0).Pivot = new(.5f, 0);
         Body.Click.Set(() => picked(Entity));
@@ -89,7 +95,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
         Name.TakesPointer = true;
         nameGroup = Name.Node.GetOrAdd<Group>();
         body = Body.Node.GetOrAdd<Group>();
-        this.left = left;
+        this.gone = gone;
         this.attention = attention;
     }
 
@@ -119,6 +125,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
         light = PersonPictures.TintOf(person, RegionLook.Tint);
         isNight = Time.IsNight && !person.IsShade;
         this.hasLamps = hasLamps;
+        Shadow.Sprite = person.IsShade || Map.CurMapID == IDs.Abyss ? "" : RegionLook.Shadow;
         Mark.Sprite = mark;
         Ring.Node.Active = isChosen;
         Name.Color = isChosen ? Inks.Cinnabar : isOwn ? own : Label.Ink;

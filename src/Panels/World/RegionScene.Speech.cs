@@ -45,12 +45,6 @@ partial class RegionScene
         speaker = null;
     }
 
-    protected override void OnUpdate()
-    {
-        if (speaker is not null)
-            PlaceBubble(speaker);
-    }
-
     void PlaceBubble(RegionPerson speaker)
     {
         float aside = Bubble.Width / 2;

@@ -24,6 +24,7 @@ public sealed partial class RegionScene : Component, IPanelPart
 
     /// <summary>Whoever has just come is seen when he stands there.</summary>
     const float ArrivalSeconds = .5f;
+    const float AboutSeconds = 9;
 
     const float PostRoom = 66, ArrowRoom = 24, PartyApart = 46, FromSouth = 158;
 
@@ -55,6 +56,8 @@ public sealed partial class RegionScene : Component, IPanelPart
     Crowd crowd = null!;
     int wayOut;
     bool hasLamps;
+    RegionPerson? met;
+    int about;
 
     /// <summary>Where people stand.</summary>
     public Floor Floor { get; private set; }
@@ -83,6 +86,8 @@ public sealed partial class RegionScene : Component, IPanelPart
         while (standing.Count + leaving.Count > 0)
             PutAway(standing.Count > 0 ? standing[^1] : leaving[^1]);
         attention.End();
+        met = null;
+        about = (int)(Clock.Now / AboutSeconds);
         Show(mapID, region, isSeen: false);
     }
 
@@ -174,6 +179,38 @@ public sealed partial class RegionScene : Component, IPanelPart
 
     /// <summary>In the list of who is here the player points at him.</summary>
     public void Point(MapEntityData entity, bool on) => standing.Find(person => person.Entity == entity)?.Point(on);
+
+    protected override void OnUpdate()
+    {
+        if (speaker is not null)
+            PlaceBubble(speaker);
+        int moment = (int)(Clock.Now / AboutSeconds);
+        if (moment == about)
+            return;
+        about = moment;
+        // Now and then somebody who has time goes to others.
+        if (Time.Running && standing.Count > 2 && standing[moment * 7 % standing.Count] is { IsAtLeisure: true } person
+            && crowd.Join(person, standing) is { } spot)
+            person.WalkTo(spot);
+    }
+
+    /// <summary>The leader goes to whoever the player has clicked, and back afterwards.</summary>
+    void Meet()
+    {
+        var chosen = standing.Find(static person => person.IsChosen);
+        if (chosen == met)
+            return;
+        met?.Part();
+        met = chosen;
+        if (Leader is not { } leader)
+            return;
+        leader.Part();
+        if (met is { IsOwn: false, IsAwake: true } && leader.IsAwake && crowd.Meet(met, leader, standing) is var (host, guest))
+        {
+            met.Meet(leader, host);
+            leader.Meet(met, guest);
+        }
+    }
 
     /// <summary>Whoever is further down at this moment is drawn before the others, also on his way; and before them all whom the player looks for.</summary>
     protected override void OnLateUpdate()
@@ -313,6 +350,8 @@ public sealed partial class RegionScene : Component, IPanelPart
         foreach (var person in standing)
             if (person.Lies && standing.Exists(other => other != person && other.Lies && person.LiesOn(other)))
                 person.SitUp();
+        if (isSeen)
+            Meet();
 
         void Stand(RegionPerson person, Crowd.Spot spot)
         {
