@@ -26,8 +26,8 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     public const int Most = 40, MostNamed = 14;
 
     // What a place costs, some of it for each unit.
-    const float HidesSign = 10_000, LeavesFloor = 4000, HidesHead = 110, HidesName = 90, MeetsBody = 50, IsNear = 260, IsLevel = 3, IsAlike = 300,
-        IsFarFromShelter = 1.2f, IsFarFromFront = .7f, IsAlone = 160, HidesDoor = 2;
+    const float HidesSign = 10_000, LeavesFloor = 4000, HidesHead = 110, HidesName = 90, MeetsBody = 50, IsNear = 340, IsLevel = 3, IsAlike = 700,
+        IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2;
 
     /// <summary>Somebody's head in shares of his height, his name below his feet in units.</summary>
     const float HeadHalf = .08f, Head = .2f, NameFoot = 40, NameRow = 29;
@@ -38,12 +38,12 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     /// <summary>So much room most people take to each side; and so much farther apart seems who stands behind another.</summary>
     const float Usual = .2f, Deeper = 1.7f;
 
-    const float Step = .5f, StepInCrowd = .46f, StepOfBout = .98f, BesideName = 10, Alike = 1.2f;
-    const int Proposals = 90, Attempts = 12, AttemptsInCrowd = 4, HeightStep = 8;
+    const float Step = .5f, StepInCrowd = .46f, StepOfBout = .98f, BesideName = 10, Alike = .9f;
+    const int Proposals = 90, Attempts = 12, AttemptsInCrowd = 4, HeightStep = 8, Patience = 8;
 
     /// <summary>How tall people are on the line of the floor where so many are at most.</summary>
     static readonly (int Most, float Height)[] sizes =
-        [(3, 232), (6, 214), (10, 196), (14, 180), (20, 162), (27, 148), (33, 138), (Most, 130)];
+        [(3, 232), (6, 214), (10, 194), (14, 178), (20, 160), (27, 146), (33, 134), (Most, 124)];
 
     /// <summary>Where the middle of a picture may be that people give it; which one belongs to the place.</summary>
     static readonly Vector2[] fronts = [new(1240, 830), new(1370, 810), new(1150, 800), new(560, 735), new(700, 740), new(860, 735), new(1000, 740)];
@@ -111,13 +111,16 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
         lot = new(place);
         var circles = Circle.Form(here, ref lot);
         int front = (int)(lot.Next() * fronts.Length), first = (int)(lot.Next() * Math.Min(3, circles.Count));
+        // Else the cheapest of all pictures would be the same everywhere.
+        var wishes = circles.ConvertAll(circle => (ShapeOf(circle), circle == circles[first] ? fronts[front] : Propose(),
+            circle == circles[first] ? IsFarFromFront : IsFarFromWish));
         float least = float.MaxValue;
         for (int attempt = IsFull ? AttemptsInCrowd : Attempts; attempt > 0; attempt--)
         {
             standing.Clear();
             float price = 0;
             for (int i = 0; i < circles.Count && price < least; i++)
-                price += Put(circles[i], i == first ? fronts[front] : null);
+                price += Put(circles[i], wishes[i]);
             if (price >= least)
                 continue;
             least = price;
@@ -170,7 +173,7 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
         LookAt(here, person);
         float least = joins ? LeavesFloor : float.MaxValue;
         Figure found = default;
-        for (int i = 0; i < Proposals * 2; i++)
+        for (int i = 0; i < Proposals * 2 || !joins && least >= LeavesFloor && i < Proposals * Patience; i++)
         {
             Circle? circle = null;
             Vector2 feet;
@@ -210,19 +213,19 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     }
 
     /// <summary>The cheapest place for all in it, beside those who stand there already.</summary>
-    float Put(Circle circle, Vector2? front)
+    float Put(Circle circle, (Vector2[] Shape, Vector2 Middle, float Weight) wish)
     {
         float least = float.MaxValue;
-        for (int i = 0; i < Proposals; i++)
+        // Where it is full, it may take longer.
+        for (int i = 0; i < Proposals || least >= LeavesFloor && i < Proposals * Patience; i++)
         {
             var middle = Propose();
-            float price = front is { } wanted ? Vector2.Distance(middle, wanted) * IsFarFromFront : 0;
+            float price = Vector2.Distance(middle, wish.Middle) * wish.Weight;
             proposed.Clear();
-            var shape = ShapeOf(circle);
             float side = lot.Next() < .5f ? -1 : 1, step = StepOf(circle), depth = HeightAt(middle.Y);
             for (int one = 0; one < circle.People.Count && price < least; one++)
             {
-                var at = one < shape.Length ? shape[one] : new(lot.Next() * 3 - 1.5f, lot.Next() - .5f);
+                var at = one < wish.Shape.Length ? wish.Shape[one] : new(lot.Next() * 3 - 1.5f, lot.Next() - .5f);
                 var figure = MakeFigure(circle.People[one], middle + new Vector2(at.X * side * step, at.Y * depth));
                 price += PriceOf(figure, least - price);
                 foreach (var other in proposed)
@@ -313,8 +316,8 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
             price += Math.Max(0, front.Name + back.Name - aside) * HidesName;
         if (lower < front.Height * .2f)
             price += Math.Max(0, front.Half + back.Half - aside) * MeetsBody;
-        if (one.Hue is not null && one.Hue == other.Hue && aside < Alike * one.Height && lower < one.Height * .6f)
-            price += IsAlike;
+        if (one.Hue is not null && one.Hue == other.Hue)
+            price += Math.Max(0, Alike - Vector2.Distance(one.Feet, other.Feet) / one.Height) * IsAlike;
         return price;
     }
 }

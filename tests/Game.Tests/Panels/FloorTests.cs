@@ -123,6 +123,7 @@ public sealed class FloorTests : IDisposable
         {
             scene.Enter(place, region);
             RegionPerson[] standing = [.. Seen(scene.Node).Select(static node => node.Get<RegionPerson>()).OfType<RegionPerson>()];
+            Assert.True(standing.Length > people.Count);
             string name = $"{place} {region.ID}", look = string.Join(' ', standing.Select(static person => person.At));
             if (!places.TryAdd(look, name))
                 faults.Add($"{name} looks like {places[look]}");
