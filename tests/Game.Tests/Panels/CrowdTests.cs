@@ -9,7 +9,11 @@ public sealed class CrowdTests : IDisposable
     readonly WholeGame game = new();
     readonly List<MapEntityData> strangers = [];
 
-    public void Dispose() => game.Dispose();
+    public void Dispose()
+    {
+        Pictures.Source = null;
+        game.Dispose();
+    }
 
     /// <summary>A market full of people, each in his place.</summary>
     Node FillMarket()
@@ -127,6 +131,8 @@ public sealed class CrowdTests : IDisposable
     [Fact]
     public void NeighborsWearDifferentColours()
     {
+        // The ground says how much room there is.
+        Pictures.Source = new Paintings();
         RegionPerson[] people = [.. Seen(FillMarket())];
 
         Assert.True(people.Length > strangers.Count);
