@@ -53,9 +53,9 @@ static class Conduct
     /// <summary>It is better with somebody opposite.</summary>
     public static bool IsPractice(string? work) => work is not null && practice.Contains(work);
 
-    /// <summary>The leader walks about while he should be at work.</summary>
+    /// <summary>The leader walks about while he should be at work. Practising he can do anywhere.</summary>
     public static bool IsStrolling(Character person) =>
-        person is { IsLeader: true, Work: { Dispatch: not (DispatchType.None or DispatchType.Travel) } work }
+        person is { IsLeader: true, Work: { Dispatch: not (DispatchType.None or DispatchType.Travel or DispatchType.Train) } work }
         && Entities.GetEntityByChrID(person.ID) is { } entity
         && Buildings.GetBuildingByRegionID(entity.LocationID, entity.RegionID)?.ID != work.DispatchBuildingID;
 

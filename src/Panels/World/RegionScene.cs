@@ -213,7 +213,10 @@ public sealed partial class RegionScene : Component, IPanelPart
         }
     }
 
-    /// <summary>Whoever is further down at this moment is drawn before the others, also on his way; and before them all whom the player looks for.</summary>
+    /// <summary>
+    /// Whoever is further down at this moment is drawn before the others, also on his way; before them all who has something for the player, and
+    /// before these whom he looks for.
+    /// </summary>
     protected override void OnLateUpdate()
     {
         var sought = standing.Find(static person => person.HasPointer) ?? standing.Find(static person => person.IsChosen);
@@ -227,7 +230,11 @@ public sealed partial class RegionScene : Component, IPanelPart
         var scene = Rect.CanvasBox;
         names.Arrange(standing, sought, EventSystem.Point - new Vector2(scene.Left, scene.Top));
 
-        float HeightOf(int i) => People.Children[i] == sought?.Node ? float.MinValue : ((RectNode)People.Children[i]).Position.Y;
+        float HeightOf(int i)
+        {
+            var node = (RectNode)People.Children[i];
+            return node == sought?.Node ? float.MinValue : node.Position.Y - (node.Get<RegionPerson>()!.IsAsker ? Rect.Height : 0);
+        }
     }
 
     /// <summary>Nobody sees it yet.</summary>
@@ -281,7 +288,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         return Texts.GetText(there.Exists(static entity => entity is CharacterEntity) ? "Dungeon.Noise" : there.Count > 0 ? "Dungeon.Gleam" : "Dungeon.Dark");
     }
 
-    /// <summary>The party first and whom the leader loves, then whom one may want, then strangers. Who sleeps is in his house.</summary>
+    /// <summary>The party first, then who has something for it, whom the leader loves, whom one may want, and strangers. Who sleeps is in his house.</summary>
     void Gather()
     {
         here.Clear();
@@ -304,8 +311,9 @@ public sealed partial class RegionScene : Component, IPanelPart
             here.RemoveRange(Crowd.Most, here.Count - Crowd.Most);
 
         int Rank(MapEntityData entity) => IsOwn(entity) ? 0
-            : Ties.FindSocialData(Models.People.LeaderChrID)?.Loves(entity.TargetID) == true ? 1
-            : marks[entity] != "" ? 2 : 3;
+            : marks[entity] == AskerMark ? 1
+            : Ties.FindSocialData(Models.People.LeaderChrID)?.Loves(entity.TargetID) == true ? 2
+            : marks[entity] != "" ? 3 : 4;
     }
 
     void ShowPeople(bool isSeen)
