@@ -37,6 +37,13 @@ static class ListeningPoses
             b.Hand(2, -56);
             b.Arm("-13,-78 -31,-78 -22,-90 5,-90");
         }), Lean: 4, Nod: 8, Feels: Feeling.Merry),
+        // There was something: a hand behind the ear.
+        ["hark"] = new(b => b.Sleeves("-13,-79 -26,-62 -10,-54", "13,-79 13,-79"), Held: b => b.Upper(() =>
+        {
+            b.Hand(-6, -53);
+            b.Arm("13,-79 33,-82 20,-96");
+            b.Hand(16, -101);
+        }), Lean: 9, Nod: 3),
         ["heart"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-64 23,-49"), Held: b => b.Upper(() =>
         {
             b.Hand(23, -45);

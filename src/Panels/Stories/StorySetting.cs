@@ -1,14 +1,17 @@
 namespace Songfeng.Panels;
 
 /// <summary>Where people stand in the picture of a story: those of the school and the others, whoever is nearest to them first.</summary>
-/// <param name="Step">How far every second one stands behind his neighbours.</param>
+/// <param name="Step">How far every second one stands behind his neighbours, unless there are <see cref="Depths"/>.</param>
 /// <param name="Light">What falls on them; none is that of the hour.</param>
 /// <param name="Pose">What the leader does.</param>
 /// <param name="Table">Stands before whoever isn't in the front row.</param>
-/// <param name="Mood">How all of them look, an ending of their poses.</param>
+/// <param name="Mood">How all of them look, whatever is told: a mood of the table.</param>
 sealed record StorySetting(
     float[] Own, float[] Others, float Step = 1, uint Light = 0, string? Pose = null, string? Table = null, string? Mood = null)
 {
+    /// <summary>How far behind the front row they stand by turns, the nearest to the middle first, in half steps.</summary>
+    public float[] Depths { get => field ?? [0, Step]; init; }
+
     /// <summary>Where the rest of the school stands, row by row, each in the gaps of the one before it.</summary>
     public float[][] Behind { get; init; } = [];
 
@@ -31,7 +34,7 @@ sealed record StorySetting(
     public string Stain { get; init; } = "";
 
     /// <summary>Nobody frowns at a feast.</summary>
-    const string Glad = "-glad";
+    const string Glad = "glad";
 
     /// <summary>In front of the hall everybody finds a place who is at home.</summary>
     static readonly StorySetting yard = new([800, 640, 1110, 1260, 1400], [1540, 1660], Step: 0, Mood: Glad)
