@@ -209,8 +209,8 @@ public sealed class Seen
     /// <summary>A place is named, not only who and what is there.</summary>
     public bool IsElsewhere => place is not null || room is not null || land is not null;
 
-    /// <summary>There is only land, which may reach as far as one sees.</summary>
-    public bool IsLand => land is not null;
+    /// <summary>What counts lies far away, behind whoever stands there.</summary>
+    public bool IsView => land is not null && !RegionLook.IsWalkedOn(land);
 
     public bool IsAtHome => room is not null || Place.Map == Map.GameData.HomeMapID;
 

@@ -256,6 +256,8 @@ public sealed class StoryScene : Component, IPanelPart
         Actor[] own = [.. Own.Select(ActOwn)], others = [.. Others];
         var things = seen?.GetThings(own.Length) ?? [];
         bool isFree = CanStandAnyhow(own, others);
+        if (isFree && IsForTwo(others.Length, things.Count))
+            own = own[..Math.Min(1, own.Length)];
         own = LookOn(own, isFree && others.Length <= FewGuests);
         if (isFree)
             places = Formation.Vary(places, moment, own.Length, others.Length, things.Count == 0);
@@ -267,11 +269,15 @@ public sealed class StoryScene : Component, IPanelPart
             cell.Image.Color = LightOnPeople;
             cell.Rect.Position = FeetOf(one);
         });
-        ComeNear(isFree);
+        ComeNear();
         StepForward();
     }
 
     SKColor LightOnPeople => setting.Light > 0 ? new SKColor(setting.Light) : Lamplight.Before(House.Sprite, Tint);
+
+    /// <summary>What somebody says in a few words, or what moves whoever hears it, is between him and the leader: then nobody else is seen.</summary>
+    bool IsForTwo(int guests, int things) => moment.IsSaid && guests == 1 && things == 0 && ahead == 0
+        && (moment.Text.Length <= FewWords || moment.Mood is not (QuestModel.Calm or QuestModel.Puzzled));
 
     /// <summary>
     /// Some things are seen over the shoulder of the leader: then he stands in front, with his back to us, and not among the others. Not if he is
@@ -296,14 +302,14 @@ public sealed class StoryScene : Component, IPanelPart
     static SKColor Shade(SKColor light) => new((byte)(light.Red * .82f), (byte)(light.Green * .8f), (byte)(light.Blue * .8f), light.Alpha);
 
     /// <summary>Whatever the picture is of stays in it. Ground and houses are as they were painted: what lies behind people may be soft.</summary>
-    void ComeNear(bool isFree)
+    void ComeNear()
     {
         List<SKRect> all = [.. placed.Select(BoxOf)], signs = [.. FindWriting(House, new(House.Rect.Position.X, -House.Rect.Position.Y))];
         // Where one has come from far away one reads the signs.
         if (!(seen?.IsAtHome ?? Map.CurMapID == Map.GameData.HomeMapID))
             all.AddRange(signs);
         signs.AddRange(FindWriting(Ground, (Place.Size - Ground.Rect.Size) / 2));
-        var (zoom, shift) = StoryCamera.Find(isFree ? Nearest : StoryCamera.Wide, Feet + Step - farther, all, signs, View.Width);
+        var (zoom, shift) = StoryCamera.Find(Nearest, Feet + Step - farther, all, signs, View.Width);
         View.Scale = new(zoom);
         View.ScaleAtRest = 1;
         View.Position = new(shift.X, -shift.Y);
@@ -316,10 +322,10 @@ public sealed class StoryScene : Component, IPanelPart
         get
         {
             int people = placed.Count(static one => one.ID != "");
-            return people > Crowd || seen?.IsLand == true ? StoryCamera.Wide
+            return picture is not null || Deck is not null || people > Crowd || seen?.IsView == true ? StoryCamera.Wide
                 : ahead > 0 ? ahead > 1 ? StoryCamera.Far : StoryCamera.Nearer
                 : !moment.IsSaid ? StoryCamera.Distances[moment.DrawForLine(StoryCamera.Distances.Length, 2)]
-                : people <= FewGuests && (moment.Text.Length <= FewWords || moment.Mood is not (QuestModel.Calm or QuestModel.Puzzled)) ? StoryCamera.Close
+                : people <= 2 ? StoryCamera.Close
                 : StoryCamera.Near;
         }
     }

@@ -18,6 +18,9 @@ partial class RegionLook
         ["mountain"] = "mountain", ["snow"] = "pass", ["sand"] = Desert, ["cave"] = "cave",
     };
 
+    /// <summary>One can go there; other land is only seen in stories, and often all that counts is far away.</summary>
+    public static bool IsWalkedOn(string land) => grounds.ContainsValue(land);
+
     /// <summary>Where one fights there.</summary>
     /// <param name="light">Without any, that of the hour.</param>
     /// <param name="mapID">Without any, where the player is.</param>
