@@ -9,8 +9,8 @@ enum Mood { Calm, Fierce, Pain, Closed, Glad }
 /// <summary>Somebody's head from the portrait, with the contour of the bodies, made once for all frames.</summary>
 static class Head
 {
-    /// <summary>Fighter units to a unit of the portrait, and where the neck meets the chest there.</summary>
-    public const float Scale = .147f, NeckX = 256, NeckY = 420;
+    /// <summary>Where the neck meets the chest in the portrait.</summary>
+    public const float NeckX = 256, NeckY = 420;
 
     const int Pixels = 256;
 

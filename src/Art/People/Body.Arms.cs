@@ -41,7 +41,7 @@ sealed partial class Body
         List<SKPoint> above = [], under = [];
         for (int i = 0; i <= Parts; i++)
         {
-            float t = i / (float)Parts, half = (6.9f + (wrist - 6.9f) * t) * slim * side, loose = Math.Clamp((t - .25f) / .75f, 0, 1);
+            float t = i / (float)Parts, half = (5 + (wrist - 5) * t) * Math.Min(1, .5f + 2 * t) * slim * side, loose = Math.Clamp((t - .25f) / .75f, 0, 1);
             measure.GetPositionAndTangent(t * measure.Length, out var p, out var to);
             Add(above, new(p.X + to.Y * half, p.Y - to.X * half), to);
             Add(under, new(p.X - to.Y * half + drop.X * loose * loose, p.Y + to.X * half + drop.Y * loose * loose), to);

@@ -50,8 +50,8 @@ sealed partial class Body
 
     void Chest()
     {
-        Shape(IsStout ? "-7,-90! -15,-85 -21,-74 -24,-62 -17,-50! 17,-50! 24,-62 21,-74 15,-85 7,-90!"
-            : "-7,-90! -15,-85 -19,-74 -14,-52! 14,-52! 19,-74 15,-85 7,-90!", Robe);
+        Shape(IsStout ? "-5,-88! -12,-84.5 -17,-79 -21,-66 -15,-50! 15,-50! 21,-66 17,-79 12,-84.5 5,-88!"
+            : "-5,-88! -12,-84.5 -17,-77 -12.5,-52! 12.5,-52! 17,-77 12,-84.5 5,-88!", Robe);
         switch (cut)
         {
             case "armour":
@@ -69,9 +69,9 @@ sealed partial class Body
                     Line(Canvas, [-15 + i * 3.8f, -84, -17 + i * 4.2f, -75], 6, Mix(Hex("#8C6A4C"), linen, Hash(i) * .5f), .2f, .6f, i);
                 break;
         }
-        string belt = IsStout ? "-18,-55 0,-48 18,-55" : "-13,-55 0,-52 13,-55";
+        string belt = IsStout ? "-16,-55 0,-49 16,-55" : "-12.5,-55 0,-52.5 12.5,-55";
         Beam(Canvas, belt, 7.4f, 4.8f, build.Trim, 0, 0);
-        if (pose is { Down: < 10, Away: false })
+        if (pose is { Legs.Waist: > 60, Away: false })
             Line(Canvas, "-5,-53 -10,-38 -8,-24", 4, build.Trim, .05f, .4f);
     }
 
@@ -153,9 +153,9 @@ sealed partial class Body
     /// <summary>Left over right, as worn, with the shirt inside.</summary>
     void Lapels()
     {
-        Beam(Canvas, "-8,-90 -4,-79 0,-72", 5.4f, 3.4f, linen, .1f, 0);
-        Beam(Canvas, "-11,-88 -7,-77 -1,-68", 6, 4, build.Trim, .1f, 0);
-        Beam(Canvas, "8,-90 2,-77 -5,-67", 5.4f, 3.4f, linen, .1f, 0);
-        Beam(Canvas, "11,-88 4,-73 -10,-57", 6.2f, 4.2f, build.Trim, .1f, 0);
+        Beam(Canvas, "-6,-88.5 -3.5,-79 0,-72", 4.4f, 2.8f, linen, .1f, 0);
+        Beam(Canvas, "-8.6,-87 -6,-77 -1,-68", 4.9f, 3.3f, build.Trim, .1f, 0);
+        Beam(Canvas, "6,-88.5 2,-77 -5,-67", 4.4f, 2.8f, linen, .1f, 0);
+        Beam(Canvas, "8.6,-87 4,-73 -10,-57", 5.2f, 3.5f, build.Trim, .1f, 0);
     }
 }

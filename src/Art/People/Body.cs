@@ -4,12 +4,13 @@ using Songfeng.Art.Portraits;
 namespace Songfeng.Art.People;
 
 /// <summary>
-/// Somebody in a pose: a few brush shapes in the dyes of their clothes, with the head of their portrait. (0, 0) is the ground below them;
-/// who stands has the waist at y -54, the shoulders at -79 and the mouth at -94.
+/// Somebody in a pose: a few brush shapes in the dyes of their clothes, with the head of their portrait. (0, 0) is the ground below them,
+/// and their <see cref="Stance"/> tells how high the waist is. <see cref="Upper"/> has places of its own, wherever that may be: the belt at
+/// y -54, the shoulders at -79, the chin at -90, the mouth at -95, the eyes at -103, the crown at -118; half a head is 9 wide.
 /// </summary>
 sealed partial class Body
 {
-    const float HeadScale = .143f, Shoulders = -84, Waist = -54, Contour = 1.6f;
+    const float Shoulders = -84, Belt = -54, Contour = 1.4f;
 
     static readonly SKColor boot = Hex("#2B2725"), trousers = Hex("#5A544D"), linen = Hex("#F4EEE0"), mud = Hex("#3F3B36"), leather = Hex("#7A4A33");
 
@@ -29,7 +30,7 @@ sealed partial class Body
         build = new(look);
         this.looksRight = looksRight;
         wide = 1 + (build.Width - 1) * (IsStout ? 1.25f : .7f);
-        tall = 1.06f + (build.Tall - 1) * 1.3f;
+        tall = build.Tall;
         var face = PartName.Parse(look[PortraitLayer.Face].Sprite ?? "");
         Old = face is { Age: Ageing.Old };
         IsMuddy = face is { Extra: Faces.Mud };
@@ -46,7 +47,7 @@ sealed partial class Body
     public void Paint()
     {
         var c = Canvas;
-        c.Scale(looksRight ? -1 : 1, tall);
+        c.Scale(looksRight ? -tall : tall, tall);
         ground = c.TotalMatrix;
         if (!pose.Aloft)
             Oval(c, 3, 0, 32, 7, InkC.A(.3f), 4);
@@ -60,7 +61,7 @@ sealed partial class Body
         c.Save();
         c.ClipRect(new(-200, -400, 200, 9)); // no shawl hangs through the water
         Upper(() => Head(behind: true));
-        Broad(pose.X, () => (pose.Legs ?? Stand)(this));
+        Broad(pose.X, () => pose.Legs.Paint(this));
         Upper(() =>
         {
             Broad(0, Chest);
@@ -80,23 +81,22 @@ sealed partial class Body
     {
         pose.Held?.Invoke(this);
         Upper(() => pose.Arms(this));
-        Broad(pose.X, () => (pose.Legs ?? Stand)(this));
+        Broad(pose.X, () => pose.Legs.Paint(this));
         Upper(() =>
         {
             Broad(0, Chest);
             Beam(Canvas, "-10,-85 0,-83 10,-85", 6.4f, 4.2f, build.Trim, .05f, .05f);
-            OnNeck(() => Heads.PaintBack(Canvas, look, HeadScale, Shoulders));
+            OnNeck(() => Heads.PaintBack(Canvas, look, Heads.Scale, Shoulders - build.Neck));
         });
         pose.Behind?.Invoke(this);
     }
 
-    /// <summary>As wide as they are; what they hold stays as it is.</summary>
+    /// <summary>Around this middle, as wide as they are; what they hold stays as it is.</summary>
     void Broad(float x, Action draw)
     {
         Canvas.Save();
         Canvas.Translate(x, 0);
         Canvas.Scale(wide, 1);
-        Canvas.Translate(-x, 0);
         draw();
         Canvas.Restore();
     }
@@ -105,9 +105,10 @@ sealed partial class Body
     public void Upper(Action draw)
     {
         Canvas.Save();
-        Canvas.Translate(pose.X, Waist + pose.Down);
+        Canvas.SetMatrix(ground);
+        Canvas.Translate(pose.X, -pose.Legs.Waist);
         Canvas.RotateDegrees(-pose.Lean - (pose.Lean is > -10 and < 30 ? build.Stoop : 0));
-        Canvas.Translate(0, -Waist);
+        Canvas.Translate(0, -Belt);
         draw();
         Canvas.Restore();
     }
@@ -121,14 +122,14 @@ sealed partial class Body
         Canvas.Restore();
     }
 
-    void Head(bool behind) => OnNeck(() => Heads.Paint(Canvas, look, HeadScale, Shoulders, behind));
+    void Head(bool behind) => OnNeck(() => Heads.Paint(Canvas, look, Heads.Scale, Shoulders - build.Neck, behind));
 
     void OnNeck(Action draw)
     {
         Canvas.Save();
         Canvas.Translate(0, Shoulders);
         Canvas.RotateDegrees(-pose.Nod);
-        Canvas.Scale(pose.Averted ? -1 : 1, 1 / tall);
+        Canvas.Scale(pose.Averted ? -1 : 1, 1);
         Canvas.Translate(0, -Shoulders);
         draw();
         Canvas.Restore();

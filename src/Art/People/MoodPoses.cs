@@ -9,18 +9,18 @@ static class MoodPoses
 
     public static readonly Dictionary<string, Pose> All = new()
     {
-        ["crouch"] = new(_ => { }, b => b.Squat(), Held: b => b.Upper(() =>
+        ["crouch"] = new(_ => { }, Stance.Squatting, Held: b => b.Upper(() =>
         {
             b.Sleeves("-13,-79 -30,-72 -17,-62", "13,-79 30,-72 14,-60");
             b.Hand(-13, -60);
             b.Hand(9, -58);
-        }), Down: 30, Lean: 5, Nod: 3, Feels: Feeling.Sad),
+        }), Lean: 5, Nod: 3, Feels: Feeling.Sad),
         ["floor"] = new(b =>
         {
             b.Sleeves("-13,-79 -30,-68 -34,-56", "13,-79 31,-64 33,-48");
             b.Hand(-35, -53);
             b.Hand(34, -44);
-        }, b => b.Sprawl(), Down: 38, Lean: -5),
+        }, Stance.Sprawling, Lean: -5),
         ["help-up"] = new(b =>
         {
             b.Sleeves("-13,-79 -28,-76 -40,-70", "13,-79 27,-66 20,-50");
@@ -39,7 +39,7 @@ static class MoodPoses
             b.Hand(15, -54);
             foreach (string sound in (string[])["-27,-121 -33,-128", "-29,-112 -38,-115"])
                 Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
-        }, b => b.Stride(1), Lean: 10, Nod: -4, Feels: Feeling.Cross),
+        }, Stance.NearFootAhead, Lean: 10, Nod: -4, Feels: Feeling.Cross),
         ["mourn"] = new(b => { b.Sleeves("-13,-79 -13,-79", "13,-79 25,-62 19,-46"); b.Hand(19, -43); }, Held: b => b.Upper(() =>
         {
             b.Arm("-13,-78 -30,-82 -22,-92 4,-94");
@@ -102,7 +102,7 @@ static class MoodPoses
                 foreach (float y in (float[])[-96, -62])
                     Line(b.Canvas, [side * 36, y, side * 39, y + 6, side * 35, y + 12, side * 38, y + 18], 2.4f, InkC.A(.6f), .1f, .3f);
         }), Lean: 7, Nod: 8, Feels: Feeling.Sad),
-        ["blanket"] = new(_ => { }, b => b.Cross(), Held: b =>
+        ["blanket"] = new(_ => { }, Stance.CrossLegged, Held: b =>
         {
             b.Shape("-6,-51! -24,-46 -37,-26 -45,1! -6,3 -2,-28!", Wool);
             b.Shape("6,-51! 24,-46 37,-26 45,1! 2,3 -5,-28! 2,-40!", Wool);
@@ -114,7 +114,7 @@ static class MoodPoses
             for (int i = 0; i < 13; i++) // its fringe
                 Line(b.Canvas, [-42 + i * 7, 1, -43 + i * 7.1f, 7], 2, Hex("#EAD9B4"), 0, .3f, i);
             b.Hand(-3, -29);
-        }, Down: 36, Nod: 6),
+        }, Nod: 6),
         ["wrapped"] = new(_ => { }, Held: b => b.Upper(() => // the same, got up in it
         {
             b.Shape("-6,-87! -23,-81 -33,-58 -36,-17! -4,-13 -2,-62!", Wool);

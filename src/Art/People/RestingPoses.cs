@@ -95,13 +95,13 @@ static class RestingPoses
             b.Sleeves("-13,-79 -28,-62 -12,-50", "13,-79 28,-62 12,-50");
             b.Hand(-3, -48);
             b.Hand(4, -48);
-        }, b => b.Cross(), Under: b => b.Shape("-44,-8! -48,0 -40,6! 40,6! 48,0 44,-8!", Hex("#A8763C")), Down: 34, Feels: Feeling.Asleep),
-        ["kneel"] = new(_ => { }, b => b.Kneel(), Held: b =>
+        }, Stance.CrossLegged with { Waist = 21 }, Under: b => b.Shape("-44,-8! -48,0 -40,6! 40,6! 48,0 44,-8!", Hex("#A8763C")), Feels: Feeling.Asleep),
+        ["kneel"] = new(_ => { }, Stance.Kneeling, Held: b =>
         {
             b.Upper(() => b.Sleeves("-13,-79 -26,-66 -26,-50", "13,-79 4,-56 -14,-48"));
             b.Hand(-34, -4);
             b.Hand(-22, -2);
-        }, Down: 28, Lean: 30, Nod: 14),
+        }, Lean: 30, Nod: 14),
         ["fish"] = WorkPoses.Seated(b =>
         {
             b.Upper(() => b.Sleeves("-13,-79 -28,-66 -30,-60", "13,-79 12,-58 -16,-56"));
@@ -170,7 +170,7 @@ static class RestingPoses
     }
 
     /// <summary>On a mat under a quilt that is a little too short.</summary>
-    static Pose Lying(Action<Body> beside) => new(_ => { }, _ => { }, Under: b =>
+    static Pose Lying(Action<Body> beside) => new(_ => { }, Stance.Hidden(20), Under: b =>
     {
         b.Shape("-78,4! -72,-5! 70,-5! 76,4!", Hex("#C7B07A"));
         b.Shape("-72,-4! -74,-14 -66,-18 -36,-18 -30,-12 -32,-4!", Hex("#E4DAC4"));
@@ -183,5 +183,5 @@ static class RestingPoses
             At(b.Canvas, -2 + i % 5 * 12, i / 5 * 13 - 25 + i % 5 * 2, 1, () => b.Shape("-3,0! 0,-3! 3,0! 0,3!", Hex("#F3E7CB"), 1));
         Line(b.Canvas, "-15,-2 -13,-20 -5,-34 8,-39", 5, paper, .05f, .3f);
         beside(b);
-    }, X: 20, Down: 34, Lean: 90, Feels: Feeling.Asleep);
+    }, X: 20, Lean: 90, Feels: Feeling.Asleep);
 }

@@ -24,7 +24,7 @@ static class StandingPoses
         {
             if (b.Old)
             {
-                b.Ground(() => b.Pole("-36,0 -33,-64 -29,-69"));
+                b.Ground(() => b.Pole("-35,0 -33,-88 -30,-96"));
                 b.Sleeves("-13,-79 -26,-70 -28,-66", "13,-79 26,-62 9,-54");
                 b.Fist(-30, -65);
                 return;
@@ -34,11 +34,12 @@ static class StandingPoses
         }),
         ["talk"] = new(b => { b.Sleeves("-13,-79 -30,-70 -42,-82", "13,-79 26,-62 10,-54"); b.Hand(-44, -86); }),
         ["back"] = new(_ => { }, Behind: b => b.Upper(() => b.Sleeves("-12,-79 -25,-62 -14,-50", "12,-79 25,-62 14,-50"))),
-        ["walk"] = new(b => { b.Sleeves("-13,-79 -27,-66 -32,-52", "13,-79 26,-66 24,-50"); b.Hand(-33, -49); b.Hand(24, -47); }, b => b.Stride(1), Lean: 4),
-        ["step"] = new(b => { b.Sleeves("-13,-79 -22,-64 -14,-50", "13,-79 30,-68 34,-54"); b.Hand(-13, -47); b.Hand(34, -51); }, b => b.Stride(-1), Lean: 4),
-        ["plunge"] = new(b => { b.Sleeves("-13,-79 -35,-88 -46,-108", "13,-79 36,-84 52,-96"); b.Hand(-48, -113); b.Hand(56, -99); }, b => b.Stride(1),
-            Lean: -7, Aloft: true),
-        ["plunge-2"] = new(b => { b.Sleeves("-13,-79 -36,-82 -53,-92", "13,-79 34,-90 44,-110"); b.Hand(-57, -95); b.Hand(46, -115); }, b => b.Stride(-1),
+        ["walk"] = new(b => { b.Sleeves("-13,-79 -27,-66 -32,-52", "13,-79 26,-66 24,-50"); b.Hand(-33, -49); b.Hand(24, -47); },
+            Stance.NearFootAhead, Lean: 4),
+        ["step"] = new(b => { b.Sleeves("-13,-79 -22,-64 -14,-50", "13,-79 30,-68 34,-54"); b.Hand(-13, -47); b.Hand(34, -51); }, Stance.FarFootAhead, Lean: 4),
+        ["plunge"] = new(b => { b.Sleeves("-13,-79 -35,-88 -46,-108", "13,-79 36,-84 52,-96"); b.Hand(-48, -113); b.Hand(56, -99); },
+            Stance.NearFootAhead, Lean: -7, Aloft: true),
+        ["plunge-2"] = new(b => { b.Sleeves("-13,-79 -36,-82 -53,-92", "13,-79 34,-90 44,-110"); b.Hand(-57, -95); b.Hand(46, -115); }, Stance.FarFootAhead,
             Lean: 6, Aloft: true),
         ["wave"] = new(b => { b.Sleeves("-13,-79 -34,-82 -44,-104", "13,-79 26,-62 22,-48"); b.Hand(-46, -110); b.Hand(22, -45); }, Feels: Feeling.Kind),
         ["call"] = new(b => b.Sleeves("-13,-79 -32,-72 -22,-88", "13,-79 30,-72 14,-88"),
@@ -51,14 +52,14 @@ static class StandingPoses
         ["bow"] = new(Greet, Lean: 34, Nod: 14, Feels: Feeling.Kind),
         ["fists"] = new(b => { b.Sleeves("-13,-78 -30,-68 -38,-78", "13,-78 4,-62 -18,-66"); b.Fist(-39, -80); b.Fist(-21, -67); }),
         ["spar"] = new(b => { b.Sleeves("-13,-79 -32,-76 -48,-80", "13,-79 30,-68 18,-58"); b.Fist(-53, -81); b.Fist(16, -57); },
-            b => b.Lunge(), Down: 8, Lean: 6),
+            Stance.Lunging, Lean: 6),
         ["spar-2"] = new(b => { b.Sleeves("-13,-79 -30,-64 -20,-56", "13,-79 -8,-80 -42,-86"); b.Fist(-46, -88); b.Fist(-17, -56); },
-            b => b.Lunge(), Down: 8, Lean: 14),
+            Stance.Lunging, Lean: 14),
         ["sword"] = new(b => { b.Blade("-40,-74 -66,-118", 4.4f, 11); b.Sleeves("-13,-79 -28,-68 -40,-73", "13,-79 27,-64 10,-55"); b.Fist(-41, -74); }),
         ["blade"] = new(b => { b.Blade("-37,-66 -58,-86 -66,-116", 9, 8); b.Sleeves("-13,-79 -30,-70 -36,-64", "13,-79 29,-66 22,-50"); b.Hand(-37, -65); }),
         ["staff"] = new(b =>
         {
-            b.Ground(() => b.Pole("-30,4 -35,-136"));
+            b.Ground(() => b.Pole("-29,4 -34,-158"));
             b.Sleeves("-13,-79 -26,-68 -32,-72", "13,-79 26,-62 10,-54");
             b.Fist(-32, -73);
         }),
@@ -66,11 +67,11 @@ static class StandingPoses
         {
             b.Ground(() =>
             {
-                b.Pole("-28,4 -38,-126", Wood);
-                Fill(b.Canvas, "-42,-122! -45,-135 -40,-151! -34,-136 -34,-122!", InkC);
-                Fill(b.Canvas, "-40,-124! -42,-135 -40,-146! -36,-136 -36,-124!", Hex("#C3CBCC"));
+                b.Pole("-28,4 -37,-136", Wood);
+                Fill(b.Canvas, "-41,-132! -44,-145 -39,-161! -33,-146 -33,-132!", InkC);
+                Fill(b.Canvas, "-39,-134! -41,-145 -39,-156! -35,-146 -35,-134!", Hex("#C3CBCC"));
                 for (int i = 0; i < 5; i++)
-                    Line(b.Canvas, [-38, -122, -43 + i * 3, -112, -46 + i * 4, -102], 3.4f, Red, .1f, .6f, i);
+                    Line(b.Canvas, [-37, -132, -42 + i * 3, -122, -45 + i * 4, -112], 3.4f, Red, .1f, .6f, i);
             });
             b.Sleeves("-13,-79 -26,-70 -33,-74", "13,-79 27,-64 22,-48");
             b.Fist(-34, -75);
@@ -101,7 +102,7 @@ static class StandingPoses
             b.Shape("-66,-112! -55,-134 -31,-147 -10,-150! 18,-146 44,-131 54,-110! 34,-115 14,-112! -8,-117 -28,-112! -46,-116", Hex("#C2694E"));
             foreach (string rib in (string[])["-10,-149 -36,-134 -46,-116", "-10,-149 -12,-132 -8,-117", "-10,-149 22,-134 34,-115"])
                 Line(b.Canvas, rib, 1.6f, InkC.A(.6f), 0, 0);
-        })),
+        }), Towers: true),
         ["lantern"] = new(b =>
         {
             b.Pole("-26,-62 -52,-84", Wood);
@@ -121,7 +122,7 @@ static class StandingPoses
             Fill(b.Canvas, "-42,-118 -45,-127 -38,-135 -32,-127 -33,-118", Hex("#FFDC8A"));
             b.Sleeves("-13,-79 -30,-76 -35,-90", "13,-79 26,-62 10,-54");
             b.Fist(-36, -95);
-        }),
+        }, Towers: true),
         ["carry"] = Carry(Hex("#7E9A62")),
         ["carry-rice"] = Carry(rice),
         ["load"] = new(b =>
@@ -133,7 +134,7 @@ static class StandingPoses
             b.Sleeves("-13,-79 -26,-62 -16,-50", "13,-79 30,-62 42,-72");
             b.Hand(44, -75);
             b.Hand(-15, -47);
-        }, Lean: 16, Nod: -6),
+        }, Lean: 16, Nod: -6, Towers: true),
         ["cat"] = new(b =>
         {
             b.Sleeves("-13,-79 -27,-62 -8,-52", "13,-79 27,-62 12,-54");
@@ -177,7 +178,7 @@ static class StandingPoses
             b.Canvas.ClipRect(new(-60, -200, 60, brim - hidden), SKClipOperation.Intersect, antialias: true);
             BesidePeople.Paint(b.Canvas, hat, 0, brim, 57);
             b.Canvas.Restore();
-        }) } : null;
+        }), Towers = true } : null;
 
     /// <summary>Two baskets on a pole, full of this.</summary>
     static Pose Carry(SKColor filling) => new(b =>

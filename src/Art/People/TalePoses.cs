@@ -23,7 +23,7 @@ static class TalePoses
             b.Hand(-39, -105);
             b.Hand(9, -51);
             At(b.Canvas, 30, -66, .5f, () => Animals.Animal(b.Canvas, "swallows", 0, 0));
-        }, Feels: Feeling.Kind),
+        }, Feels: Feeling.Kind, Towers: true),
         ["pulse"] = pulse,
         // He likes what he hears.
         ["pulse-smiling"] = pulse with { Feels = Feeling.Merry },
@@ -111,12 +111,12 @@ static class TalePoses
                 b.Hand(-6, -57);
             }), Lean: -9, Nod: 7),
         // Asleep on a table that stands before him.
-        ["slump"] = new(_ => { }, b => b.Cross(), Held: b => b.Upper(() =>
+        ["slump"] = new(_ => { }, Stance.CrossLegged, Held: b => b.Upper(() =>
         {
             b.Arm("13,-79 34,-82 20,-90");
             b.Arm("-13,-79 -36,-82 -8,-90");
             b.Hand(1, -90);
-        }), Down: 36, Lean: 6, Nod: 24, Feels: Feeling.Asleep),
+        }), Lean: 6, Nod: 24, Feels: Feeling.Asleep),
         // As far as one can see, or at whoever stands there, with open eyes for once.
         ["gaze"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 10,-54"), Held: b => b.Upper(() =>
         {
@@ -141,7 +141,7 @@ static class TalePoses
             b.Hand(-16, -59);
         })),
         // One lies over him and the dog, who has got most of it.
-        ["one-scarf"] = new(_ => { }, b => At(b.Canvas, 26, 0, 1, b.Cross), Held: b =>
+        ["one-scarf"] = new(_ => { }, Stance.CrossLegged, Held: b =>
         {
             At(b.Canvas, -36, 3, .95f, () => Animals.Animal(b.Canvas, "dog-lying", 0, 0));
             b.Shape("44,-38 36,-50 26,-45 16,-50 6,-42 -6,-29 -24,-27 -44,-24 -56,-12 -58,4! -30,7 0,6! 6,-8 14,-20 26,-27 40,-26!", Hex("#8A8F96"), 2.2f);
@@ -150,7 +150,7 @@ static class TalePoses
             for (int i = 0; i < 10; i++) // its fringe
                 Line(b.Canvas, [-57 + i * 6.2f, 5, -58 + i * 6.3f, 10], 1.9f, Hex("#C9B58A"), 0, .3f, i);
             b.Hand(27, -25);
-        }, X: 26, Down: 36, Nod: 8),
+        }, X: 26, Nod: 8),
         // Like shovels.
         ["great-hands"] = new(b =>
         {
@@ -198,7 +198,7 @@ static class TalePoses
                 Line(b.Canvas, bar, 6, Wood, .02f, .02f);
             Oval(b.Canvas, 36, -84, 4.4f, 6, InkC);
             Oval(b.Canvas, 36, -84, 2.2f, 3.6f, wood);
-        }), Lean: 13, Nod: -5),
+        }), Lean: 13, Nod: -5, Towers: true),
         // Five faces on his back, and none of them is like anybody.
         ["portraits"] = new(b => b.Sleeves("-13,-79 -27,-64 -14,-66", "13,-79 27,-64 10,-66"), Behind: b => b.Upper(() =>
         {
@@ -279,12 +279,12 @@ static class TalePoses
             b.Hand(16, -50);
         }), 4),
         // Both open on his knees, and his shoes somewhere else.
-        ["accounts"] = new(b => b.Sleeves("-13,-79 -31,-62 -32,-48", "13,-79 31,-62 32,-48"), b =>
+        ["accounts"] = new(b => b.Sleeves("-13,-79 -31,-62 -32,-48", "13,-79 31,-62 32,-48"), Stance.CrossLegged with { Paint = static b =>
         {
             b.Cross();
             foreach (int side in (int[])[-1, 1])
                 b.Shape(P($"{side * 6},2! {side * 10},-4 {side * 20},-4 {side * 24},1 {side * 18},4!"), skin, 1.6f);
-        }, Held: b =>
+        } }, Held: b =>
         {
             foreach (int side in (int[])[-1, 1])
             {
@@ -295,7 +295,7 @@ static class TalePoses
             }
             b.Hand(-35, -11);
             b.Hand(35, -11);
-        }, Down: 36, Nod: 13),
+        }, Nod: 13),
     };
 
     /// <summary>A hand that hangs, with the thumb towards the other one.</summary>
@@ -312,8 +312,8 @@ static class TalePoses
 
     static void EndOfBench(Body b)
     {
-        Beam(b.Canvas, 22, -22, 26, 1, 7, Wood);
-        b.Shape("-68,-29! 34,-29! 34,-21! -68,-21!", Mix(Wood, Straw, .35f));
+        Beam(b.Canvas, 22, -30, 26, 1, 7, Wood);
+        b.Shape("-68,-37! 34,-37! 34,-29! -68,-29!", Mix(Wood, Straw, .35f));
     }
 
     /// <summary>He has one of its posts at his back; the curtain is tied to the other one.</summary>

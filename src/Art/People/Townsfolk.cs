@@ -12,10 +12,10 @@ sealed class Townsfolk : IPictureFamily
 {
     public const float Width = 170, Height = 184;
 
-    const float Ground = Height - 14, Size = 1.14f;
+    const float Ground = Height - 14, Size = 1.13f;
 
-    /// <summary>So far beyond the box reaches a spear, and a hat over somebody's own topknot.</summary>
-    const float Spear = 28, Hat = 64;
+    /// <summary>So far beyond the box reaches a spear, and an umbrella or a hat over somebody's own topknot.</summary>
+    const float Spear = 28, Umbrella = 64;
 
     const string Second = "-2", Away = "-away", Muddy = "-muddy", Wet = "-wet", Bare = "-bare", Right = "-r", Holding = "hold-", Wearing = "wear-",
         Shadow = "shadow-";
@@ -31,7 +31,7 @@ sealed class Townsfolk : IPictureFamily
         .Select((pose, i) => $"figure_{pose}_{RandomLook.Create(i, i % 2 == 0, 24 + i % 8 * 7)}");
 
     public PictureInfo? Find(string name) => Parse(name) is not var (pose, _, _, _) ? null
-        : new(Width, Height, name.Contains('_' + Wearing, StringComparison.Ordinal) ? Hat : Spear, Waist: pose.Waist < 0 ? Ground + pose.Waist * Size : 0);
+        : new(Width, Height, pose.Towers ? Umbrella : Spear, Waist: pose.Breath < 0 ? Ground + pose.Breath * Size : 0);
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
