@@ -10,7 +10,7 @@ public sealed partial class TriggerModel
     readonly Dictionary<string, OrderedDictionary<int, List<CustomFunction>>> registeredDynamic = [];
 
     /// <summary>How many keys wait for each event: where none does, nothing has to be looked up.</summary>
-    readonly int[] waiting = new int[(int)CustomFunctionType.TimeElapsedEvent + 1];
+    readonly int[] waiting = new int[Enum.GetValues<CustomFunctionType>().Length];
     readonly OrderedDictionary<string, bool> switched = [];
     int nested, running;
 
