@@ -17,16 +17,28 @@ static class Formation
     /// <summary>Whoever is seen around a guest, the nearest first.</summary>
     static readonly float[] around = [790, 1130, 650, 1270, 520];
 
+    /// <summary>So far to the side they stand if they would hide what is written behind them.</summary>
+    static readonly float[] aside = [0, 66, -66];
+
+    /// <summary>The first is the one that the story would have; the others are there if it hides something.</summary>
+    /// <param name="canVary">Nothing ties people to their places.</param>
     /// <param name="isFree">Nothing lies between them.</param>
-    public static StorySetting Vary(StorySetting setting, Moment moment, int own, int guests, bool isFree)
+    public static IEnumerable<StorySetting> FindWays(StorySetting setting, Moment moment, int own, int guests, bool canVary, bool isFree)
     {
-        if (guests > MostGuests || own > MostOwn)
-            return setting;
-        var shaped = setting with { Depths = shapes[moment.DrawForStory(shapes.Length, 1)] };
-        if (guests == 1 && own > 1 && isFree && moment.DrawForStory(4, 2) == 0)
-            return shaped with { Own = around, Others = [Middle], Depths = [.6f] };
-        return moment.DrawForStory(2, 3) == 0 ? shaped : shaped with { Own = Mirror(shaped.Own), Others = Mirror(shaped.Others) };
+        canVary &= guests <= MostGuests && own <= MostOwn;
+        var shaped = canVary ? setting with { Depths = shapes[moment.DrawForStory(shapes.Length, 1)] } : setting;
+        if (canVary && isFree && guests == 1 && own > 1 && moment.DrawForStory(4, 2) == 0)
+            yield return shaped with { Own = around, Others = [Middle] };
+        bool isMirrored = canVary && moment.DrawForStory(2, 3) == 0;
+        foreach (bool other in canVary ? (bool[])[false, true] : [false])
+            foreach (float way in aside)
+            {
+                var moved = shaped with { Own = Move(shaped.Own, way), Others = Move(shaped.Others, way) };
+                yield return isMirrored == other ? moved : moved with { Own = Mirror(moved.Own), Others = Mirror(moved.Others) };
+            }
     }
+
+    static float[] Move(float[] row, float way) => [.. row.Select(x => x + way)];
 
     static float[] Mirror(float[] row) => [.. row.Select(static x => 2 * Middle - x)];
 }

@@ -22,5 +22,5 @@ sealed record Moment(string Speaker, string Text, int Story, string? Sky = null)
     public static int Mix(int lot, string text) => text.Aggregate(lot, static (mixed, letter) => mixed * 31 + letter);
 
     /// <summary>Numbers that differ by one draw quite different lots.</summary>
-    static int Draw(int count, int lot, int which) => (int)(((uint)((lot * 31 + which) * -1640531527) >> 8) % count);
+    static int Draw(int count, int lot, int which) => (int)(((uint)((lot * 31 + which + 1) * -1640531527) >> 8) % count);
 }

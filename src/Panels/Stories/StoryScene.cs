@@ -38,6 +38,9 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>Whoever looks on stands so near, beside the sheet, and his feet are so far below the screen.</summary>
     const float OnlookerSize = 4.68f, BesideSheet = 812, BelowScreen = 110;
 
+    /// <summary>Of a person in a street.</summary>
+    const float HalfHead = 15, Half = 22;
+
     /// <summary>So many guests leave room for one who looks on from behind, in one question of so many and in one other line.</summary>
     const int FewGuests = 3, Questions = 4, Lines = 10;
 
@@ -60,6 +63,9 @@ public sealed class StoryScene : Component, IPanelPart
     readonly List<string> told = [];
     List<Placed> placed = [];
 
+    /// <summary>What can be read behind people.</summary>
+    List<SKRect> signs = [];
+
     /// <summary>Those of the school of whom the lines tell: they stand beside the leader.</summary>
     readonly HashSet<int> concerned = [];
     ContestStage? contest;
@@ -68,7 +74,7 @@ public sealed class StoryScene : Component, IPanelPart
     string? story, picture, wanted;
     int asker, ahead;
     bool isAsked;
-    float farther, breathing;
+    float farther, edge, breathing;
     Seen? seen;
     StorySetting setting = StorySetting.Plain;
 
@@ -196,7 +202,9 @@ public sealed class StoryScene : Component, IPanelPart
     {
         if (!Node.Active)
             return;
-        StepBack(Math.Clamp(Feet + Step - (sheet.CanvasBox.Top - Place.CanvasBox.Top), Farther, Farthest));
+        float top = sheet.CanvasBox.Top - (Stage.Size.Y - Place.Height) / 2;
+        StepBack(Math.Clamp(Feet + Step - top, Farther, Farthest));
+        edge = top;
         Arrange();
     }
 
@@ -204,6 +212,7 @@ public sealed class StoryScene : Component, IPanelPart
     {
         House.Rect.Position += new Vector2(0, way - farther);
         farther = way;
+        edge = Feet + Step - way;
     }
 
     /// <summary>A story's own picture, unless its author has gone elsewhere with this line.</summary>
@@ -259,9 +268,18 @@ public sealed class StoryScene : Component, IPanelPart
         if (isFree && IsForTwo(others.Length, things.Count))
             own = own[..Math.Min(1, own.Length)];
         own = LookOn(own, isFree && others.Length <= FewGuests);
-        if (isFree)
-            places = Formation.Vary(places, moment, own.Length, others.Length, things.Count == 0);
-        placed = [.. new Grouping(places, own, others, moment).Arrange(things, seen?.Mood, farther > Farther)];
+        signs = [.. FindWriting(House, new(House.Rect.Position.X, -House.Rect.Position.Y)), .. FindWriting(Ground, (Place.Size - Ground.Rect.Size) / 2)];
+        int fewest = int.MaxValue;
+        foreach (var way in picture is null && Deck is null
+            ? Formation.FindWays(places, moment, own.Length, others.Length, isFree, things.Count == 0) : [places])
+        {
+            var tried = new Grouping(way, own, others, moment).Arrange(things, seen?.Mood, farther > Farther).ToList();
+            int hidden = signs.Count(sign => tried.Exists(one => IsBefore(one, sign)));
+            if (hidden < fewest)
+                (placed, fewest) = (tried, hidden);
+            if (hidden == 0)
+                break;
+        }
         Figures.Show(placed, (cell, one) =>
         {
             cell.Node.Name = one.ID;
@@ -271,6 +289,16 @@ public sealed class StoryScene : Component, IPanelPart
         });
         ComeNear();
         StepForward();
+    }
+
+    /// <summary>Head or body of this one hide some of what is written there.</summary>
+    bool IsBefore(Placed one, SKRect sign)
+    {
+        if (one.ID == "" || Pictures.Find(one.Look) is not { } size)
+            return false;
+        var box = BoxOf(one);
+        float scale = box.Height / size.Height, eyes = box.Top + size.Eyes.Y * scale, middle = box.Left + size.Eyes.X * scale;
+        return sign.Bottom > eyes - HalfHead * scale && sign.Top < box.Bottom && sign.Left < middle + Half * scale && sign.Right > middle - Half * scale;
     }
 
     SKColor LightOnPeople => setting.Light > 0 ? new SKColor(setting.Light) : Lamplight.Before(House.Sprite, Tint);
@@ -286,7 +314,7 @@ public sealed class StoryScene : Component, IPanelPart
     Actor[] LookOn(Actor[] own, bool hasRoom)
     {
         bool looksOn = hasRoom && own is [{ ID: QuestMessageData.Leader, Pose: null or Bearing.Stands } leader, ..]
-            && moment.Speaker != QuestMessageData.Leader && (moment.IsSaid || !moment.Text.Contains('你'))
+            && moment.Speaker != QuestMessageData.Leader && moment.Text.Length > 0 && (moment.IsSaid || !moment.Text.Contains('你'))
             && Others.Any() && moment.DrawForLine(isAsked ? Questions : Lines) == 0;
         Onlooker.Node.Active = looksOn;
         if (!looksOn)
@@ -304,12 +332,10 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>Whatever the picture is of stays in it. Ground and houses are as they were painted: what lies behind people may be soft.</summary>
     void ComeNear()
     {
-        List<SKRect> all = [.. placed.Select(BoxOf)], signs = [.. FindWriting(House, new(House.Rect.Position.X, -House.Rect.Position.Y))];
         // Where one has come from far away one reads the signs.
-        if (!(seen?.IsAtHome ?? Map.CurMapID == Map.GameData.HomeMapID))
-            all.AddRange(signs);
-        signs.AddRange(FindWriting(Ground, (Place.Size - Ground.Rect.Size) / 2));
-        var (zoom, shift) = StoryCamera.Find(Nearest, Feet + Step - farther, all, signs, View.Width);
+        bool isAtHome = seen?.IsAtHome ?? Map.CurMapID == Map.GameData.HomeMapID;
+        List<SKRect> all = [.. placed.Select(BoxOf), .. isAtHome ? [] : signs];
+        var (zoom, shift) = StoryCamera.Find(Nearest, Feet + Step - farther, edge, all, signs, View.Width);
         View.Scale = new(zoom);
         View.ScaleAtRest = 1;
         View.Position = new(shift.X, -shift.Y);

@@ -79,6 +79,7 @@ sealed record StorySetting(
         ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) } },
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
+        ["who-paid"] = Plain with { Spots = new() { ["walk"] = (1236, 1.2f) } }, // along the post of the gate
         ["walk-feet"] = Plain with { Water = [(1150, 3.4f)] },
         ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
         ["three-day-judge"] = Plain with { Water = [(1230, 4.2f)] },

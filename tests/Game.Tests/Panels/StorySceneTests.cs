@@ -26,7 +26,7 @@ public sealed class StorySceneTests : IDisposable
     (string Pose, string Look, Vector2 Feet)[] Show(string seen)
     {
         scene.Show(seen);
-        return [.. scene.Node.Find("Place/People")!.Children.ToArray().Where(static one => one.Active).Select(static one =>
+        return [.. scene.Node.Find("View/Place/People")!.Children.ToArray().Where(static one => one.Active).Select(static one =>
         {
             string[] name = one.Get<Image>()!.Sprite!.Split('_', 3);
             return (name[1], name[^1], ((RectNode)one).Position);
@@ -96,7 +96,8 @@ public sealed class StorySceneTests : IDisposable
         float Apart(string does)
         {
             var all = Show($"home/3, alone, man {does}, horse-r");
-            return all.Max(static one => one.Feet.X) - all.First(static one => one.Look == "horse-r").Feet.X;
+            return MathF.Abs(all.First(static one => one.Look.StartsWith("man-", StringComparison.Ordinal)).Feet.X
+                - all.First(static one => one.Look == "horse-r").Feet.X);
         }
     }
 
@@ -105,10 +106,12 @@ public sealed class StorySceneTests : IDisposable
     public void WhoeverReadsFastSeesNobodyInAnothersPlace()
     {
         Show("home/3, man, woman, old-man");
-        scene.Speak(QuestMessageData.Leader);
+        var lines = new QuestMessageData { ID = "well" };
+        lines.Texts.Enqueue((QuestMessageData.Leader, "来了。"));
+        scene.Bring(lines);
         float[] places = [.. Show("home/3, man blanket, abacus, lantern").Select(static one => one.Feet.X)];
         Scene.Frame(.5f);
-        var figures = scene.Node.Find("Place/People")!.Children.ToArray().Where(static one => one.Active);
+        var figures = scene.Node.Find("View/Place/People")!.Children.ToArray().Where(static one => one.Active);
         Assert.Equal(places, figures.Select(static one => ((RectNode)one).Position.X));
     }
 
@@ -130,7 +133,7 @@ public sealed class StorySceneTests : IDisposable
     [InlineData("home/3, alone, man, ricebowl laid each", "laid-1-ricebowl")]
     public void WhatLiesOrHangsDoesSoSideBySide(string seen, string found)
     {
-        var seenThings = Show(seen).Where(static one => !one.Pose.StartsWith("stand", StringComparison.Ordinal));
+        var seenThings = Show(seen).Where(static one => one.Pose == one.Look);
         Assert.Equal(found, Assert.Single(seenThings).Pose);
     }
 
@@ -190,7 +193,7 @@ public sealed class StorySceneTests : IDisposable
         People.AddPlayerChr(People.GenerateCharacter("disciple")!);
         Show("home/3, founders");
         Assert.Equal(founders.Select(static one => one.IsLeader ? QuestMessageData.Leader : Entities.GetEntityByChrID(one.ID)!.ID).Order(),
-            scene.Node.Find("Place/People")!.Children.ToArray().Where(static one => one.Active).Select(static one => one.Name).Order());
+            scene.Node.Find("View/Place/People")!.Children.ToArray().Where(static one => one.Active).Select(static one => one.Name).Order());
     }
 
     /// <summary>Whom an author names may have joined the school since: he does what the author says, and doesn't stand there twice.</summary>
@@ -204,7 +207,7 @@ public sealed class StorySceneTests : IDisposable
         member.Work!.Dispatch = work;
         string id = Entities.GetEntityByChrID(member.ID)!.ID;
         Show($"home/3, {id} read-letter");
-        var named = Assert.Single(scene.Node.Find("Place/People")!.Children.ToArray(), one => one.Active && one.Name == id);
+        var named = Assert.Single(scene.Node.Find("View/Place/People")!.Children.ToArray(), one => one.Active && one.Name == id);
         Assert.Contains("_read-letter", named.Get<Image>()!.Sprite);
     }
 
@@ -301,7 +304,7 @@ public sealed class StorySceneTests : IDisposable
             lines.Texts.Enqueue(new("", "有人敲门。", "home/3, man"));
             scene.Begin(lines);
             scene.Bring(lines);
-            return scene.Node.Find("Place/People")!.Children.ToArray().Where(static one => one.Active)
+            return scene.Node.Find("View/Place/People")!.Children.ToArray().Where(static one => one.Active)
                 .Select(static one => one.Get<Image>()!.Sprite!.Split('_', 3)[^1]).Order().ToArray();
         })];
         Assert.Equal(companies[0], companies[1]);
