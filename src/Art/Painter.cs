@@ -48,6 +48,7 @@ public static class Painter
     {
         ["battle"] = new LitPictures(BattleGrounds.Pictures, BattleGrounds.Shine, puddles: BattleGrounds.Puddles),
         ["cell"] = BattleCells.Pictures,
+        ["track"] = Trodden.Pictures,
         ["ui"] = ControlPictures.Pictures,
         ["icon"] = IconFamily.Pictures,
         ["ink"] = new InkFamily(),

@@ -51,6 +51,9 @@ public sealed class Picture
     /// <summary>Taken over from its painter, also if he has failed.</summary>
     internal bool IsDone;
 
+    /// <summary>Pixels to a unit of the screen that it was painted for. One with others shows nothing of that size again.</summary>
+    readonly float screen = Stage.Scale;
+
     internal Picture(string name, float width, float height, float scale)
     {
         Name = name;
@@ -67,6 +70,16 @@ public sealed class Picture
 
     /// <summary>The middle part of the image that is not translucent anywhere; pixels, the edges of paper left out.</summary>
     public SKRectI Solid { get; internal set; }
+
+    /// <summary>Nobody has shown it since the screen has another scale.</summary>
+    internal bool IsOutgrown => screen != Stage.Scale && Image is not null && LastUsed < Clock.Frame;
+
+    /// <summary>What a graphic draws in this frame, or keeps for one of the next: it isn't thrown away meanwhile. Null while it is being painted.</summary>
+    public SKImage? Use()
+    {
+        LastUsed = Clock.Frame;
+        return Image;
+    }
 
     internal long Bytes => Image is { } i ? (long)i.Width * i.Height * 4 : 0;
 }
@@ -199,7 +212,7 @@ public static class Pictures
             Thread.Sleep(1);
     }
 
-    /// <summary>Nobody will take over what is being painted.</summary>
+    /// <summary>Nobody will take over what is being painted, and frames are counted anew.</summary>
     internal static void Reset()
     {
         foreach (var (key, picture) in kept.Where(static k => !k.Value.IsDone).ToArray())
@@ -207,6 +220,15 @@ public static class Pictures
             picture.Unwanted = true;
             kept.Remove(key);
         }
+        foreach (var picture in kept.Values)
+            picture.LastUsed = 0;
+    }
+
+    /// <summary>A window that is pulled larger leaves behind whatever it showed at each scale.</summary>
+    internal static void DropOutgrown()
+    {
+        foreach (var (key, picture) in kept.Where(static k => k.Value.IsOutgrown).ToArray())
+            Drop(key, picture);
     }
 
     static void StartWorkers()
@@ -300,10 +322,15 @@ public static class Pictures
         {
             if (bytes <= MostBytes * 3 / 4)
                 return;
-            kept.Remove(key);
-            bytes -= picture.Bytes;
-            picture.Image!.Dispose();
-            picture.Image = null;
+            Drop(key, picture);
         }
+    }
+
+    static void Drop((string, float, float, float) key, Picture picture)
+    {
+        kept.Remove(key);
+        bytes -= picture.Bytes;
+        picture.Image!.Dispose();
+        picture.Image = null;
     }
 }
