@@ -15,24 +15,40 @@ static class StoryCamera
     /// <summary>Of what nobody says.</summary>
     public static readonly float[] Distances = [Far, Nearer, Near];
 
+    /// <summary>So far from the other side begins a trunk, and from there and from above a bough.</summary>
+    const float Trunk = 1690, BoughEnd = 1320, Bough = 260;
+
     /// <summary>Of the screen, and around what is written.</summary>
     const float Margin = 18;
 
     static readonly SKPoint middle = new(960, 540);
 
+    /// <summary>So far it turns away from the people if something would be cut off.</summary>
+    static readonly float[] asides = [.. Enumerable.Range(0, 17).Select(static i => (i + 1) / 2 * (i % 2 == 0 ? 70f : -70))];
+
     /// <summary>From near to far.</summary>
     static readonly float[] steps = [.. Enumerable.Range(0, 6).Select(static i => Pen.Step(MathF.Pow(2, (5 - i) / 4f)))];
 
     /// <summary>So much larger, and how far its middle is moved.</summary>
-    public readonly record struct View(float Zoom, Vector2 Shift);
+    public readonly record struct View(float Zoom, Vector2 Shift)
+    {
+        /// <summary>Where this is on the screen.</summary>
+        public SKRect Show(SKRect box) => new(X(box.Left), Y(box.Top), X(box.Right), Y(box.Bottom));
+
+        float X(float x) => middle.X + (x - middle.X) * Zoom + Shift.X;
+
+        float Y(float y) => middle.Y + (y - middle.Y) * Zoom + Shift.Y;
+    }
 
     /// <param name="nearest">It comes no nearer than this.</param>
     /// <param name="ground">The lowest line on which people stand.</param>
     /// <param name="sheet">The upper edge of what is written below them.</param>
+    /// <param name="hidden">The part of people that may be behind it: whose face counts isn't looked at from head to foot.</param>
     /// <param name="seen">Boxes of all that has to be seen.</param>
     /// <param name="written">Boxes of what can be read there.</param>
     /// <param name="width">Of the whole picture, which the ground fills.</param>
-    public static View Find(float nearest, float ground, float sheet, IReadOnlyCollection<SKRect> seen, IReadOnlyCollection<SKRect> written, float width)
+    public static View Find(float nearest, float ground, float sheet, float hidden, IReadOnlyCollection<SKRect> seen,
+        IReadOnlyCollection<SKRect> written, float width)
     {
         if (seen.Count == 0)
             return new(Wide, default);
@@ -42,26 +58,30 @@ static class StoryCamera
             if (zoom > nearest)
                 continue;
             // What is in the middle of the people comes to the middle of the screen, as far as there is ground beside them.
-            float farthest = (zoom - 1) * width / 2, highest = (zoom - 1) * middle.Y;
-            foreach (float aside in (float[])[0, -120, 120, -240, 240])
+            float farthest = (zoom - 1) * width / 2, highest = (zoom - 1) * middle.Y,
+                y = Math.Clamp(sheet - middle.Y - (ground - middle.Y) * zoom, -highest, highest),
+                lower = Margin - middle.Y - (top - middle.Y) * zoom - y;
+            if (lower > 0 && lower < hidden * (ground - top) * zoom)
+                y = Math.Min(highest, y + lower);
+            foreach (float aside in asides)
             {
                 float x = Math.Clamp((middle.X - (from + to) / 2) * zoom + aside, -farthest, farthest);
-                var shift = new Vector2(x, Math.Clamp(sheet - middle.Y - (ground - middle.Y) * zoom, -highest, highest));
-                if (Shows(zoom, shift, new(from, top, to, ground)) && written.All(box => IsWhole(zoom, shift, box, sheet)))
-                    return new(zoom, shift);
+                var view = new View(zoom, new(x, y));
+                if (IsIn(view.Show(new(from, top, to, ground))) && written.Select(view.Show).All(box => IsIn(box) || IsOut(box, sheet)))
+                    return view;
             }
         }
         return new(Wide, default);
     }
 
-    static bool Shows(float zoom, Vector2 shift, SKRect box) => On(zoom, shift, box) is var shown && shown.Left >= Margin
-        && shown.Right <= 2 * middle.X - Margin && shown.Top >= Margin;
+    static bool IsIn(SKRect box) => box.Left >= Margin && box.Right <= 2 * middle.X - Margin && box.Top >= Margin;
 
-    static bool IsWhole(float zoom, Vector2 shift, SKRect box, float sheet) =>
-        On(zoom, shift, box) is var shown && (shown.Right < 0 || shown.Left > 2 * middle.X || shown.Bottom < 0 || shown.Top > sheet
-            || shown.Left >= Margin && shown.Right <= 2 * middle.X - Margin && shown.Top >= Margin);
+    static bool IsOut(SKRect box, float sheet) => box.Right < 0 || box.Left > 2 * middle.X || box.Bottom < 0 || box.Top > sheet;
 
-    static SKRect On(float zoom, Vector2 shift, SKRect box) => new(
-        middle.X + (box.Left - middle.X) * zoom + shift.X, middle.Y + (box.Top - middle.Y) * zoom + shift.Y,
-        middle.X + (box.Right - middle.X) * zoom + shift.X, middle.Y + (box.Bottom - middle.Y) * zoom + shift.Y);
+    /// <summary>What stands nearest at this side, 1 for the right one, would hide some of it: a trunk at the edge, and what hangs from above.</summary>
+    public static bool IsFramed(SKRect box, float side)
+    {
+        float reach = side > 0 ? box.Right : 2 * middle.X - box.Left;
+        return box.Bottom > 0 && (reach > Trunk || box.Top < Bough && reach > BoughEnd);
+    }
 }

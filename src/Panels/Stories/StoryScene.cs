@@ -41,8 +41,20 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>Of a person in a street.</summary>
     const float HalfHead = 15, Half = 22;
 
+    /// <summary>So high above the ground are the eyes of the shortest.</summary>
+    const float EyeLevel = 130;
+
+    /// <summary>The part of a person that nobody misses.</summary>
+    const float Shins = .34f;
+
+    /// <summary>Nearer than this one compares them.</summary>
+    const float Neighbours = 175;
+
     /// <summary>So many guests leave room for one who looks on from behind, in one question of so many and in one other line.</summary>
     const int FewGuests = 3, Questions = 4, Lines = 10;
+
+    /// <summary>One in so many pictures is seen past something.</summary>
+    const int Framed = 3;
 
     /// <summary>More than these are a crowd.</summary>
     const int Crowd = 7;
@@ -56,12 +68,19 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>Where a couple bows to each other.</summary>
     static readonly float[] bowing = [815, 1105];
 
-    Image Ground = null!, House = null!, Likeness = null!, Onlooker = null!;
+    Image Ground = null!, House = null!, Likeness = null!, Onlooker = null!, Near = null!;
     RectNode View = null!, Place = null!;
     ItemList Figures = null!, Portraits = null!;
     FallingWeather Falling = null!;
     readonly List<string> told = [];
     List<Placed> placed = [];
+    StoryCamera.View view = new(StoryCamera.Wide, default);
+
+    /// <summary>The ground as places have it, with what stands nearest there.</summary>
+    string land = "";
+
+    /// <summary>What somebody says in a few words, or what moves whoever hears it, is between him and the leader: then nobody else is seen.</summary>
+    bool isForTwo;
 
     /// <summary>What can be read behind people.</summary>
     List<SKRect> signs = [];
@@ -160,7 +179,8 @@ public sealed class StoryScene : Component, IPanelPart
         var region = Map.GetCurRegionInfo();
         seen = wanted is null ? null : new(ScriptTexts.Fill(wanted, null, null), story);
         picture = GetPicture(story);
-        Ground.ChangeTo(picture ?? seen?.Ground ?? (region is null ? "" : RegionLook.GetGround(Map.CurMapID, region)));
+        land = picture ?? seen?.Ground ?? (region is null ? "" : RegionLook.GetGround(Map.CurMapID, region));
+        Ground.ChangeTo(RegionLook.Clear(land));
         setting = StorySetting.Of(story, seen);
         House.ChangeTo(picture is not null ? "" : seen?.House ?? (region is null ? "" : RegionLook.GetFront(Map.CurMapID, region.ID)));
         StepBack(Farther);
@@ -265,13 +285,15 @@ public sealed class StoryScene : Component, IPanelPart
         Actor[] own = [.. Own.Select(ActOwn)], others = [.. Others];
         var things = seen?.GetThings(own.Length) ?? [];
         bool isFree = CanStandAnyhow(own, others);
-        if (isFree && IsForTwo(others.Length, things.Count))
+        isForTwo = isFree && moment.IsSaid && others.Length == 1 && things.Count < 2 && ahead == 0
+            && (moment.Text.Length <= FewWords || moment.Mood is not (QuestModel.Calm or QuestModel.Puzzled));
+        if (isForTwo)
             own = own[..Math.Min(1, own.Length)];
         own = LookOn(own, isFree && others.Length <= FewGuests);
         signs = [.. FindWriting(House, new(House.Rect.Position.X, -House.Rect.Position.Y)), .. FindWriting(Ground, (Place.Size - Ground.Rect.Size) / 2)];
         int fewest = int.MaxValue;
         foreach (var way in picture is null && Deck is null
-            ? Formation.FindWays(places, moment, own.Length, others.Length, isFree, things.Count == 0) : [places])
+            ? Formation.FindWays(places, moment, own.Length, others.Length, isFree, things.Count == 0, seen?.Room is not null) : [places])
         {
             var tried = new Grouping(way, own, others, moment).Arrange(things, seen?.Mood, farther > Farther).ToList();
             int hidden = signs.Count(sign => tried.Exists(one => IsBefore(one, sign)));
@@ -280,6 +302,7 @@ public sealed class StoryScene : Component, IPanelPart
             if (hidden == 0)
                 break;
         }
+        Level();
         Figures.Show(placed, (cell, one) =>
         {
             cell.Node.Name = one.ID;
@@ -288,6 +311,7 @@ public sealed class StoryScene : Component, IPanelPart
             cell.Rect.Position = FeetOf(one);
         });
         ComeNear();
+        FrameIt();
         StepForward();
     }
 
@@ -302,10 +326,6 @@ public sealed class StoryScene : Component, IPanelPart
     }
 
     SKColor LightOnPeople => setting.Light > 0 ? new SKColor(setting.Light) : Lamplight.Before(House.Sprite, Tint);
-
-    /// <summary>What somebody says in a few words, or what moves whoever hears it, is between him and the leader: then nobody else is seen.</summary>
-    bool IsForTwo(int guests, int things) => moment.IsSaid && guests == 1 && things == 0 && ahead == 0
-        && (moment.Text.Length <= FewWords || moment.Mood is not (QuestModel.Calm or QuestModel.Puzzled));
 
     /// <summary>
     /// Some things are seen over the shoulder of the leader: then he stands in front, with his back to us, and not among the others. Not if he is
@@ -335,11 +355,31 @@ public sealed class StoryScene : Component, IPanelPart
         // Where one has come from far away one reads the signs.
         bool isAtHome = seen?.IsAtHome ?? Map.CurMapID == Map.GameData.HomeMapID;
         List<SKRect> all = [.. placed.Select(BoxOf), .. isAtHome ? [] : signs];
-        var (zoom, shift) = StoryCamera.Find(Nearest, Feet + Step - farther, edge, all, signs, View.Width);
-        View.Scale = new(zoom);
+        view = StoryCamera.Find(Nearest, Feet + Step - farther, edge, isForTwo ? Shins : 0, all, signs, View.Width);
+        View.Scale = new(view.Zoom);
         View.ScaleAtRest = 1;
-        View.Position = new(shift.X, -shift.Y);
-        Figures.Rect.ScaleAtRest = zoom;
+        View.Position = new(view.Shift.X, -view.Shift.Y);
+        Figures.Rect.ScaleAtRest = view.Zoom;
+    }
+
+    /// <summary>
+    /// Some pictures are seen past what stands nearest in that land, a trunk or the corner of a roof: at the side on which it hides neither people nor
+    /// what is written.
+    /// </summary>
+    void FrameIt()
+    {
+        string? thing = picture is null && moment.DrawForLine(Framed, 5) == 0 ? RegionLook.NearOn(land) : null;
+        var all = placed.Select(BoxOf).Concat(signs).Select(view.Show).ToList();
+        float[] sides = Onlooker.Node.Active ? [-MathF.Sign(Onlooker.Rect.Position.X)] : moment.DrawForLine(2, 6) == 0 ? [1, -1] : [-1, 1];
+        float side = thing is null ? 0 : sides.FirstOrDefault(side => !all.Exists(box => StoryCamera.IsFramed(box, side)));
+        Near.Node.Active = side != 0;
+        if (side == 0)
+            return;
+        Near.ChangeTo(thing);
+        Near.Rect.Size = Near.NativeSize * Backdrop.Size.Y / Place.Height;
+        Near.Rect.AnchorMin = Near.Rect.AnchorMax = new((side + 1) / 2, .5f);
+        Near.Rect.Position = new(-side * Near.Rect.Width / 2, 0);
+        Near.Rect.Scale = new(side, 1);
     }
 
     /// <summary>A crowd and a wide land are seen from afar. The lines of a picture come nearer one by one, and what is said to a few is nearest.</summary>
@@ -351,7 +391,7 @@ public sealed class StoryScene : Component, IPanelPart
             return picture is not null || Deck is not null || people > Crowd || seen?.IsView == true ? StoryCamera.Wide
                 : ahead > 0 ? ahead > 1 ? StoryCamera.Far : StoryCamera.Nearer
                 : !moment.IsSaid ? StoryCamera.Distances[moment.DrawForLine(StoryCamera.Distances.Length, 2)]
-                : people <= 2 ? StoryCamera.Close
+                : isForTwo ? StoryCamera.Close
                 : StoryCamera.Near;
         }
     }
@@ -428,9 +468,44 @@ public sealed class StoryScene : Component, IPanelPart
             Figures.GetItemInList(i)!.Get<Image>()!.Breathe(i);
     }
 
-    /// <summary>How people take the line, how near one is, and what everybody does: for whoever reads all lines.</summary>
+    /// <summary>
+    /// For whoever reads all lines: how people take this one, how near one is, what everybody does, and who would have to look up to his neighbour.
+    /// </summary>
     public string Describe() =>
-        $"{moment.Mood} {View.Scale.X:0.0} " + string.Join(", ", placed.Select(static one => $"{one.ID} {one.Look.Split('_')[1]}".Trim()));
+        $"{moment.Mood} {view.Zoom:0.0} " + string.Join(", ", placed.Select(static one => $"{one.ID} {one.Look.Split('_')[1]}".Trim()))
+        + string.Concat(FindSmall().Select(static id => $" ! {id} is small"));
+
+    /// <summary>Those who stand and have their eyes more than half a head below those of a neighbour who does.</summary>
+    public IEnumerable<string> FindSmall() => placed.Where(one => FindLack(one) > 1).Select(static one => one.ID);
+
+    /// <summary>By so much his eyes are too low for that; 0 or less if they aren't.</summary>
+    float FindLack(Placed one)
+    {
+        if (FindEyes(one) is not var (eyes, halfHead))
+            return 0;
+        float highest = eyes;
+        foreach (var other in placed)
+            if (MathF.Abs(other.X - one.X) < Neighbours && FindEyes(other) is var (theirs, _))
+                highest = Math.Max(highest, theirs);
+        return highest - eyes - halfHead;
+    }
+
+    /// <summary>How high they are in the picture, and half a head of him; null for whoever doesn't stand.</summary>
+    (float Eyes, float HalfHead)? FindEyes(Placed one)
+    {
+        if (Pictures.Find(one.Look) is not { Stands: true } size)
+            return null;
+        float scale = one.Size * FigureSize, step = one.ID == moment.Speaker && Deck is null ? Step : 0;
+        return (FeetOf(one).Y + (size.Height - size.Eyes.Y) * scale - step, HalfHead * scale);
+    }
+
+    /// <summary>Whoever is short or has stepped forward is seen so much larger that he doesn't look like a child among the others.</summary>
+    void Level()
+    {
+        for (int i = 0; i < placed.Count; i++)
+            if (FindLack(placed[i]) is > 0 and var lack)
+                placed[i] = placed[i] with { Size = placed[i].Size + lack / (EyeLevel * FigureSize) };
+    }
 
     /// <summary>Whoever reads fast is ahead of him: then his place is somebody else's before he has taken the step.</summary>
     void StepForward()

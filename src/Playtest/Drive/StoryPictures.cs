@@ -42,12 +42,10 @@ static class StoryPictures
                 call.Execute(null);
             var panel = one.Answers is null ? Tell(one) : Ask(one);
             UI.Close(Panel.Prompt); // news from somewhere else
-            written.AppendLine($"{one.Name}: {one.Text}").AppendLine($"    {panel?.Node.GetBelow<StoryScene>()?.Describe()}");
+            player.Wait(FadeIn);
             if (folder is not null)
-            {
-                player.Wait(FadeIn);
                 player.Shoot(Path.Combine(folder, one.Name + ".png"));
-            }
+            written.AppendLine($"{one.Name}: {one.Text}").AppendLine($"    {panel?.Node.GetBelow<StoryScene>()?.Describe()}");
             Quests.Messages.Clear();
             Quests.Dialogs.Clear();
             panel?.Close();

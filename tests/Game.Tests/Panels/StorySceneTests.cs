@@ -310,4 +310,64 @@ public sealed class StorySceneTests : IDisposable
         Assert.Equal(companies[0], companies[1]);
         Assert.True(companies.DistinctBy(static company => string.Concat(company)).Count() > 2);
     }
+
+    /// <summary>A longer word hides what it holds, the first mood of the table counts, and nobody starts back at what he is only told.</summary>
+    [Theory]
+    [InlineData("他笑了。", false, "glad")]
+    [InlineData("他没笑。", false, "calm")]
+    [InlineData("屋塌了，他笑了。", false, "startled")]
+    [InlineData("屋塌了，他笑了。", true, "glad")]
+    [InlineData("他坐下了。", false, "calm")]
+    public void ALineMovesPeopleByItsWords(string line, bool isSaid, string mood)
+    {
+        Quests.GameData.Moods = new()
+        {
+            ["startled"] = new() { Words = ["塌"], IsOnlySeen = true },
+            ["glad"] = new() { Words = ["笑"] },
+            ["calm"] = new() { Words = ["没笑"] },
+        };
+        Assert.Equal(mood, Quests.FindMood(line, isSaid));
+    }
+
+    [Fact]
+    public void NeighboursListenEachInTheirWayAndTheSameWhenThePictureComesBack()
+    {
+        string[] poses = Listen();
+        Assert.True(poses.Length > 2);
+        Assert.All(poses.Zip(poses.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second));
+        Show("hall, man");
+        Assert.Equal(poses, Listen());
+
+        string[] Listen()
+        {
+            scene.Show("home/3", "井里少了一只桶。");
+            return [.. scene.Node.Find("View/Place/People")!.Children.ToArray().Where(static one => one.Active)
+                .OrderBy(static one => ((RectNode)one).Position.X).Select(static one => one.Get<Image>()!.Sprite!.Split('_', '-')[1])];
+        }
+    }
+
+    /// <summary>Whoever stands is seen to be grown beside the others, and all who are there are in the picture, the leader once.</summary>
+    [Fact]
+    public void InEveryStoryPeopleAreSeenAsTheyShould()
+    {
+        List<string> faults = [];
+        foreach (var quest in Quests.QuestInfos.Values)
+            foreach (var (number, stage) in quest.QuestStageMap)
+                foreach (var line in stage.MessageList.Where(static line => line.Seen is not null))
+                {
+                    var said = QuestModel.GetLine(quest, number, line);
+                    var lines = new QuestMessageData { ID = quest.ID };
+                    lines.Texts.Enqueue(new(said.EntityID, said.Text, line.Seen));
+                    scene.Begin(lines);
+                    scene.Bring(lines);
+                    var people = scene.Node.Find("View/Place/People")!.Children.ToArray().Where(static one => one.Active).ToList();
+                    string where = $"{quest.ID}-{number}-{line.TextID}: ";
+                    faults.AddRange(scene.FindSmall().Select(id => $"{where}{id} looks up to a neighbour"));
+                    faults.AddRange(people.Where(static one => ((RectNode)one).CanvasBox is not { MidX: > 0 and < 1920, Top: > -1 })
+                        .Select(one => $"{where}{one.Name} is cut off"));
+                    if (people.Count(static one => one.Name == QuestMessageData.Leader) + (scene.Node.Find("Onlooker")!.Active ? 1 : 0) > 1)
+                        faults.Add(where + "the leader is there twice");
+                }
+        Assert.Equal("", string.Join('\n', faults));
+    }
 }
