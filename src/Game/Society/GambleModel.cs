@@ -149,7 +149,7 @@ public sealed partial class GambleModel : Model<GambleModel, GambleGameData, Gam
         Show(banker, game.Result);
     }
 
-    /// <summary>Who has left has left his money, too.</summary>
+    /// <summary>Who has left has left his money, too, and hears so.</summary>
     static void Settle(CharacterEntity banker, GambleData game)
     {
         var winner = game.Result.GetWinner(game.FirstPrizeNumbers);
@@ -162,6 +162,8 @@ public sealed partial class GambleModel : Model<GambleModel, GambleGameData, Gam
             if (won > 0)
                 Sounds.PlayAudio("gong.ogg");
         }
+        else if (game.Bettor is { } left)
+            RecordModel.Say(RecordType.Travel, "Dice.LeftBehind", banker.GetName(), left.Stake);
         game.Bettor = null;
     }
 
