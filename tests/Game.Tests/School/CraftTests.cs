@@ -86,6 +86,21 @@ public sealed class CraftTests : IDisposable
         Assert.Equal(seeds, Items.GetInventoryItemAmount(cotton.SeedID));
     }
 
+    /// <summary>What research adds to a farm that there is, waits for the seed that its other fields have. Of a new farm the player decides.</summary>
+    [Fact]
+    public void NewFieldsAreSownLikeTheOthers()
+    {
+        int farm = WholeGame.Build(BuildingType.Farm), bare = WholeGame.Build(BuildingType.Farm);
+        int before = Farms.GetFields(farm).Count;
+        var greens = Farms.GameData.CropInfoMap.Values.First(static crop => crop.ItemInfoID == "greens");
+        Farms.Sow(farm, 0, greens);
+        Research.CompleteAll();
+        var added = Farms.GetFields(farm)[before..];
+        Assert.NotEmpty(added);
+        Assert.All(added, field => Assert.Equal((greens.ID, CropState.WaitSeeding), (field.Crop!.CropType, field.Crop.Status)));
+        Assert.All(Farms.GetFields(bare), static field => Assert.Null(field.Crop));
+    }
+
     /// <summary>A room where this is the only thing to be made, with all that it takes.</summary>
     int Prepare(BuildingType type, string recipeID, int level)
     {
