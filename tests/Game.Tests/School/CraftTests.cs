@@ -68,6 +68,20 @@ public sealed class CraftTests : IDisposable
             (Items.GetInventoryItemAmount("clay"), Items.GetInventoryItemAmount("stone"), Items.GetInventoryItemAmount("coal"));
     }
 
+    /// <summary>Also by somebody who has never dug before, once the school has bought the stream in which it lies.</summary>
+    [Fact]
+    public void ASeasonBringsGold()
+    {
+        const int minutesADay = 600;
+        int shed = WholeGame.Build(BuildingType.Stope);
+        Mines.AddArea("goldstream");
+        Mines.SetChrScheduleArea(maker.ID, "goldstream");
+        Timetable.ScheduleChr(maker.ID, DispatchType.Mine, shed);
+        for (int minute = 0; minute < TimeModel.DaysPerSeason * minutesADay; minute++)
+            Timetable.GetHandler(DispatchType.Mine)!.Work!(maker, 1);
+        Assert.InRange(Items.GetInventoryItemAmount("gold-ore"), 10, 20);
+    }
+
     /// <summary>One seed for each field; and some harvests leave one.</summary>
     [Fact]
     public void SowingTakesASeedAndAHarvestMayGiveOne()
