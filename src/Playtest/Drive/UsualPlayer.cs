@@ -35,7 +35,6 @@ static class UsualPlayer
                 OwnSchool.EnrollChr(id);
         Build();
         Scholar.Think();
-        Scholar.SendForMaterials();
         Sow();
         foreach (var building in Buildings.GetAllBuildingData())
             if (building is { IsFinished: true, Info.RecipeType: { } type } && Buildings.GetModel(building.InfoID) is ProduceModel)
@@ -116,12 +115,16 @@ static class UsualPlayer
     }
 
     /// <summary>There is bread to buy, and the clerk will be paid, too.</summary>
-    public static bool CanSpare(int cost)
+    public static bool CanSpare(int cost) => cost == 0 || Spare >= cost;
+
+    public static int Spare
     {
-        var today = Time.GameDateTime;
-        int season = (today.Years - 1) * dues.Length + today.Months - 1 + (today.Days > DueDay ? 1 : 0);
-        int due = dues[Math.Min(season, dues.Length - 1)];
-        return cost == 0 || Items.Money - cost >= Purse * People.GetPlayerChrIDList().Count + due;
+        get
+        {
+            var today = Time.GameDateTime;
+            int season = (today.Years - 1) * dues.Length + today.Months - 1 + (today.Days > DueDay ? 1 : 0);
+            return Items.Money - Purse * People.GetPlayerChrIDList().Count - dues[Math.Min(season, dues.Length - 1)];
+        }
     }
 
     /// <summary>Greens on the first field of each farm; on the others what somebody waits for, or else whatever brings most in a day.</summary>
