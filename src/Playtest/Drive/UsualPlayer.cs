@@ -127,20 +127,28 @@ static class UsualPlayer
         }
     }
 
-    /// <summary>Greens on the first field of each farm; on the others what somebody waits for, or else whatever brings most in a day.</summary>
+    /// <summary>
+    /// Greens on the first field of each farm; on the others what somebody waits for, or else whatever brings most in a day, and from then on
+    /// the same.
+    /// </summary>
     public static void Sow()
     {
         var crops = Farms.GameData.CropInfoMap.Values.Where(static crop => crop.Ripens)
             .OrderByDescending(static crop => (float)crop.Harvest / crop.GrowTime).ToArray();
         foreach (var farm in Buildings.GetFinished(BuildingType.Farm))
             for (int i = 0; i < Farms.GetFields(farm.ID).Count; i++)
-                if (Farms.GetFields(farm.ID)[i].Crop is null or { Status: CropState.StopGrowing }
-                    && FindCrop(crops.Where(crop => (i > 0 || crop.ItemInfoID == "greens") && Items.GetInventoryItemAmount(crop.SeedID) > 0)) is { } crop)
+            {
+                var before = Farms.GetFields(farm.ID)[i].Crop;
+                bool isFree = before is null or { Status: CropState.StopGrowing };
+                if (!isFree && before!.Status != CropState.WaitSeeding)
+                    continue;
+                var possible = crops.Where(crop => (i > 0 || crop.ItemInfoID == "greens") && Items.GetInventoryItemAmount(crop.SeedID) > 0);
+                if ((possible.FirstOrDefault(IsNeeded) ?? (isFree ? possible.FirstOrDefault() : null)) is { } crop)
                     Farms.Sow(farm.ID, i, crop);
+            }
     }
 
-    static CropInfo? FindCrop(IEnumerable<CropInfo> possible) => possible.FirstOrDefault(static crop =>
-        Needs.Count(crop.ItemInfoID) > Items.GetInventoryItemAmount(crop.ItemInfoID) + CountGrowing(crop)) ?? possible.FirstOrDefault();
+    static bool IsNeeded(CropInfo crop) => Needs.Count(crop.ItemInfoID) > Items.GetInventoryItemAmount(crop.ItemInfoID) + CountGrowing(crop);
 
     static int CountGrowing(CropInfo crop) => crop.Harvest * Buildings.GetFinished(BuildingType.Farm)
         .Sum(farm => Farms.GetFields(farm.ID).Count(field => field.Crop?.Info == crop));
