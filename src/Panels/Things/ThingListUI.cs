@@ -12,7 +12,7 @@ public sealed class ThingListUI : Component, IPanelPart
 
     readonly List<ItemData> found = [], shown = [];
 
-    /// <summary>Pieces that can't be stacked but are alike, by the one that stands in the list for all of them.</summary>
+    /// <summary>Things that are alike, by the one that stands in the list for all of them.</summary>
     Dictionary<ItemData, List<ItemData>> alike = [];
     readonly ItemFilter filter = new();
     ItemList Kinds = null!, Things = null!;
@@ -27,11 +27,14 @@ public sealed class ThingListUI : Component, IPanelPart
     Listening? heard;
     bool looksAtOne;
     ItemType? kind;
-    int chosenID;
+    int chosenID, ownChoice;
     bool hasChanged;
 
     /// <summary>Null as soon as it is gone.</summary>
     public ItemData? Chosen => Items.GetItemDataByID(chosenID);
+
+    /// <summary>The player has chosen it, and not only found it chosen.</summary>
+    public bool IsOwnChoice => ownChoice != 0 && ownChoice == chosenID;
 
     /// <param name="source">All things that lie there.</param>
     /// <param name="choose">Hears which thing was chosen, and null when it is gone or was put back.</param>
@@ -75,7 +78,7 @@ public sealed class ThingListUI : Component, IPanelPart
     /// <summary>The same for somebody else: what is looked for stays.</summary>
     public void OpenForAnother()
     {
-        chosenID = 0;
+        chosenID = ownChoice = 0;
         filter.Reset();
         Kinds.Row(0).Toggle.SetQuietly(true);
         ShowKind(null);
@@ -128,10 +131,10 @@ public sealed class ThingListUI : Component, IPanelPart
         foreach (var item in found)
             if (filter.Admits(item) && (wanted.Length == 0 || item.GetColorlessName().Contains(wanted, StringComparison.Ordinal)))
                 shown.Add(item);
-        var pieces = new List<List<ItemData>>();
-        ItemModel.GroupAlike(shown.Where(IsPiece), pieces);
-        alike = pieces.ToDictionary(static group => group[0]);
-        shown.RemoveAll(item => IsPiece(item) && !alike.ContainsKey(item));
+        var groups = new List<List<ItemData>>();
+        ItemModel.GroupAlike(shown.Where(IsFree), groups);
+        alike = groups.ToDictionary(static group => group.MaxBy(static item => item.Amount)!);
+        shown.RemoveAll(item => IsFree(item) && !alike.ContainsKey(item));
         if (orders[Order.Value].Of is { } order)
             shown.Sort((a, b) => order(b).CompareTo(order(a)) is not 0 and var difference ? difference : a.ID.CompareTo(b.ID));
         CountText.Text = Texts.FormatTextID(filter.IsOpen ? "Things.Count" : "Things.Some", shown.Count);
@@ -139,21 +142,27 @@ public sealed class ThingListUI : Component, IPanelPart
         Part.Of(None).Text = Texts.GetText(found.Count > 0 ? "Things.NotFound" : "Things.None");
         Things.SetDynamicTotalCount(shown.Count, fromStart);
         // Whoever has used one thing up goes on with the next, wherever the list puts what has come out of it.
-        Choose(shown.Find(item => item.ID == chosenID || alike.GetValueOrDefault(item)?.Exists(other => other.ID == chosenID) == true)
-            ?? (looksAtOne ? next.Find(shown.Contains) ?? shown.FirstOrDefault() : null));
+        var same = shown.Find(item => item.ID == chosenID || alike.GetValueOrDefault(item)?.Exists(other => other.ID == chosenID) == true);
+        if (same is not null && IsOwnChoice)
+            ownChoice = same.ID;
+        Choose(same ?? (looksAtOne ? next.Find(shown.Contains) ?? shown.FirstOrDefault() : null));
     }
 
     /// <summary>What somebody wears is his own.</summary>
-    static bool IsPiece(ItemData item) => item.Info!.MaxStack == 1 && item.GetBaseProperty(ItemProperty.WearerID) <= 0;
+    static bool IsFree(ItemData item) => item.GetBaseProperty(ItemProperty.WearerID) <= 0;
 
     void FillCell(Part cell, ItemData item)
     {
         cell.ShowThing(item);
-        if (alike.GetValueOrDefault(item) is { Count: > 1 and var count })
-            cell["Amount"].Text = $"×{count}";
+        if (alike.GetValueOrDefault(item) is { Count: > 1 } all)
+            cell["Amount"].Text = $"×{all.Sum(static one => one.Amount)}";
         if (describe is not null)
             cell["Info"].Text = describe(item);
         cell.Toggle.SetQuietly(item.ID == chosenID);
-        cell.SetToggleOnValueChanged(on => Choose(on || looksAtOne ? item : null));
+        cell.SetToggleOnValueChanged(on =>
+        {
+            ownChoice = item.ID;
+            Choose(on || looksAtOne ? item : null);
+        });
     }
 }

@@ -5,6 +5,8 @@ namespace Songfeng.Panels;
 /// <summary>The great schools: who leads them, where he was seen last, and how well they are known.</summary>
 partial class PanelMainHall
 {
+    const string SchoolsPage = "FamilyRoot";
+
     static readonly SKColor onInk = new(0xFFE8DBBF);
 
     ItemList Schools = null!;

@@ -13,7 +13,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
     RectNode Ride = null!;
     Vector2 start;
     int curChrID;
-    bool isLeaving;
+    bool isLeaving, hasChosen;
 
     protected override void Init()
     {
@@ -22,6 +22,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
         start = Ride.Position;
         Container["CancelBtn"].SetButtonOnClick(OnCancel);
         Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
+        Container["ConfirmBtn"].WaitForChoice(() => hasChosen);
         Container["HighGradeBtn"].SetButtonOnClick(() => Pack(best: true));
         Container["LowGradeBtn"].SetButtonOnClick(() => Pack(best: false));
         Container["WalletBtn"].SetButtonOnClick(ChooseMoney);
@@ -30,7 +31,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
     protected override void Show(int traveller)
     {
         curChrID = traveller;
-        isLeaving = false;
+        isLeaving = hasChosen = false;
         var member = People.GetChrByID(curChrID)!;
         Ride.Position = start;
         Container["Land"].Sprite = "scene_mountain" + RegionLook.InSeason;
@@ -72,6 +73,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
             cell.SetToggleOnValueChanged(_ =>
             {
                 Stables.PrepareArea = id;
+                hasChosen = true;
                 ShowAreas();
             });
         });
@@ -82,6 +84,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
     void Pack(bool best)
     {
         Stables.ChooseFood(curChrID, best, foodMap);
+        hasChosen = true;
         ShowFood();
     }
 
@@ -102,6 +105,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
         UI.Open(Panel.EditAmount, new(Stables.PrepareWallet / Step, 0, StableModel.MostMoney / Step, Step, Texts.GetText("Stable.Purse"), amount =>
         {
             Stables.PrepareWallet = amount;
+            hasChosen = true;
             ShowMoney();
         }));
     }
