@@ -23,6 +23,7 @@ public sealed class ThingListUI : Component, IPanelPart
     Func<IEnumerable<ItemData>> source = null!;
     Action<ItemData?> choose = null!;
     Func<ItemData, string>? describe;
+    Action? doubleClicked;
     KeptChoice<int> order = null!;
     Listening? heard;
     bool looksAtOne;
@@ -33,6 +34,9 @@ public sealed class ThingListUI : Component, IPanelPart
     /// <summary>Null as soon as it is gone.</summary>
     public ItemData? Chosen => Items.GetItemDataByID(chosenID);
 
+    /// <summary>It, and all else that lies there and is like it; none if nothing is chosen.</summary>
+    public List<ItemData> ChosenAlike => Chosen is not { } item ? [] : alike.GetValueOrDefault(item) ?? [item];
+
     /// <summary>The player has chosen it, and not only found it chosen.</summary>
     public bool IsOwnChoice => ownChoice != 0 && ownChoice == chosenID;
 
@@ -40,14 +44,15 @@ public sealed class ThingListUI : Component, IPanelPart
     /// <param name="choose">Hears which thing was chosen, and null when it is gone or was put back.</param>
     /// <param name="describe">A second line for each thing.</param>
     /// <param name="looksAtOne">As long as there is anything one of them is chosen, at first the uppermost.</param>
-    /// <param name="dearestFirst">What is worth most comes first, until the player wants it otherwise.</param>
+    /// <param name="doubleClicked">Follows the choice of a thing that was clicked twice.</param>
     public void Init(Func<IEnumerable<ItemData>> source, Action<ItemData?> choose, Func<ItemData, string>? describe = null, bool looksAtOne = false,
-        bool dearestFirst = false)
+        Action? doubleClicked = null)
     {
         this.source = source;
         this.choose = choose;
         this.describe = describe;
         this.looksAtOne = looksAtOne;
+        this.doubleClicked = doubleClicked;
         Things.Init(() => shown, FillCell);
         Kinds.Init();
         Kinds.Show(Items.SortedItemTypes.Select(type => (ItemTypeInfo?)type).Prepend(null), (slip, type) =>
@@ -57,8 +62,7 @@ public sealed class ThingListUI : Component, IPanelPart
         });
         PropSearchInput.ValueChanged.Add(_ => Fill(fromStart: true));
         Part.Of(FilterBtn).SetButtonOnClick(() => UI.Open(Panel.ItemFilter, new(filter, found, () => Fill(fromStart: true))));
-        int usual = dearestFirst ? Array.FindIndex(orders, static order => order.Name == "Things.ByValue") : 0;
-        order = KeptChoice.Always(Node.GetAbove<PanelBase>()!.Kind.Name + "Order", usual);
+        order = KeptChoice.Always(Node.GetAbove<PanelBase>()!.Kind.Name + "Order", usual: 0);
         Order.SetOptions(orders.Select(order => Texts.GetText(order.Name)));
         Order.SetQuietly(order.Value);
         Order.ValueChanged.Add(chosen =>
@@ -120,7 +124,7 @@ public sealed class ThingListUI : Component, IPanelPart
     void Fill(bool fromStart)
     {
         hasChanged = false;
-        List<ItemData> next = fromStart ? [] : [.. shown.SkipWhile(item => item.ID != chosenID).Skip(1)];
+        List<ItemData> next = [.. shown.SkipWhile(item => item.ID != chosenID).Skip(1)];
         found.Clear();
         shown.Clear();
         found.AddRange(source());
@@ -145,7 +149,7 @@ public sealed class ThingListUI : Component, IPanelPart
         var same = shown.Find(item => item.ID == chosenID || alike.GetValueOrDefault(item)?.Exists(other => other.ID == chosenID) == true);
         if (same is not null && IsOwnChoice)
             ownChoice = same.ID;
-        Choose(same ?? (looksAtOne ? next.Find(shown.Contains) ?? shown.FirstOrDefault() : null));
+        Choose(same ?? (fromStart ? null : next.Find(shown.Contains)) ?? (looksAtOne ? shown.FirstOrDefault() : null));
     }
 
     /// <summary>What somebody wears is his own.</summary>
@@ -153,16 +157,17 @@ public sealed class ThingListUI : Component, IPanelPart
 
     void FillCell(Part cell, ItemData item)
     {
-        cell.ShowThing(item);
-        if (alike.GetValueOrDefault(item) is { Count: > 1 } all)
-            cell["Amount"].Text = $"×{all.Sum(static one => one.Amount)}";
+        cell.ShowThings(alike.GetValueOrDefault(item) ?? [item]);
         if (describe is not null)
             cell["Info"].Text = describe(item);
         cell.Toggle.SetQuietly(item.ID == chosenID);
         cell.SetToggleOnValueChanged(on =>
         {
             ownChoice = item.ID;
-            Choose(on || looksAtOne ? item : null);
+            bool isMeant = doubleClicked is not null && EventSystem.IsDoubleClick;
+            Choose(on || looksAtOne || isMeant ? item : null);
+            if (isMeant)
+                doubleClicked!();
         });
     }
 }

@@ -5,8 +5,8 @@ namespace Songfeng.Game.Tests.Panels;
 /// <summary>Whoever opens a window and presses Enter before he has chosen anything is none the poorer for it.</summary>
 public sealed class EnterTests : IDisposable
 {
-    /// <summary>They are there before the school is, or end it.</summary>
-    static readonly PanelKeyBase[] apart = [Panel.Login, Panel.CreateSchool, Panel.Prologue, Panel.Battle, Panel.BattleOver];
+    /// <summary>They are there before the school is, or end it, or stay on top of all others.</summary>
+    static readonly PanelKeyBase[] apart = [Panel.Login, Panel.CreateSchool, Panel.Battle, Panel.BattleOver, Panel.AutoSave, Panel.Loading, Panel.Option];
 
     readonly WholeGame game = new();
     readonly List<string> opened = [], lost = [];
@@ -72,19 +72,26 @@ public sealed class EnterTests : IDisposable
     void Try(string what, Func<PanelBase?> open)
     {
         var before = Count();
-        if (open() is null)
-            return;
-        opened.Add(what);
-        for (int i = 0; i < 2; i++)
+        var panel = open();
+        Wait();
+        if (panel is null || UI.GetTopPopUp() != panel)
         {
-            Scene.Frame(1);
-            Input.Push(new(InputKind.KeyDown) { Key = i == 0 ? Key.Enter : Key.None });
+            UI.CloseAll();
+            return;
         }
-        Scene.Frame(1);
+        opened.Add(what);
+        Input.Push(new(InputKind.KeyDown) { Key = Key.Enter });
+        Wait();
         var after = Count();
         if (before.Where(one => after.GetValueOrDefault(one.Key) < one.Value).Select(static one => one.Key).ToList() is { Count: > 0 } gone)
             lost.Add($"{what}: {string.Join(' ', gone.Take(9))}");
         UI.CloseAll();
+
+        static void Wait()
+        {
+            for (int i = 0; i < 6; i++)
+                Scene.Frame(.2f);
+        }
     }
 
     /// <summary>All that the school has, and what its people have saved up.</summary>
