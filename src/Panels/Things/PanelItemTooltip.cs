@@ -22,7 +22,7 @@ public sealed class PanelItemTooltip : PanelNote<ItemTooltipArgs>
         {
             if (isForOne && caption == Text("Thing.Gainers"))
                 continue;
-            note.Add(caption);
+            note.Head(caption);
             note.AddAll(text.Split('\n'));
         }
         note.Add(Text("Thing.Price"), ItemDetail.Price(info, item));
