@@ -99,6 +99,7 @@ public static class Builder
         ("scripts", ScriptStep.Run),
         ("names", NamesStep.Run),
         ("sense", SenseStep.Run),
+        ("odd", OddStep.Run),
         ("unmet", UnmetStep.Run),
         ("waiting", WaitingStep.Run),
         ("quests", QuestStep.Run),

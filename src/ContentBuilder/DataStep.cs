@@ -49,7 +49,9 @@ static partial class DataStep
     {
         var unmapped = Unmapped().Match(what);
         if (unmapped.Success && TypeOf(unmapped.Groups[2].Value) is { } owner)
-            return Spelling.Correct("member", unmapped.Groups[1].Value, Json.Options.GetTypeInfo(owner).Properties.Select(static member => member.Name));
+            return FindAround(owner, unmapped.Groups[1].Value) is { } around
+                ? $"'{unmapped.Groups[1].Value}' belongs to the {around.Name} around it, not here"
+                : Spelling.Correct("member", unmapped.Groups[1].Value, Json.Options.GetTypeInfo(owner).Properties.Select(static member => member.Name));
         if (Unconverted().Match(what) is not { Success: true } wrong || TypeOf(wrong.Groups[1].Value) is not { } wanted)
             return what;
         // Of what is read all at once only the whole is named.
@@ -63,6 +65,11 @@ static partial class DataStep
             : "members are wanted here: { ... }";
     }
 
+    /// <summary>What holds such things and has a member of this name itself.</summary>
+    static Type? FindAround(Type inner, string member) => Array.Find(inner.Assembly.GetTypes(), type =>
+        type.Namespace == inner.Namespace && type.GetField(member) is not null
+        && Array.Exists(type.GetFields(), field => field.FieldType == inner || field.FieldType.GetGenericArguments().Contains(inner)));
+
     static Type? TypeOf(string name) => Type.GetType(name) ?? typeof(Known).Assembly.GetType(name);
 
     [GeneratedRegex("JSON property '([^']+)' could not be mapped to any .NET member contained in type '([^']+)'")]
@@ -72,8 +79,8 @@ static partial class DataStep
     private static partial Regex Unconverted();
 
     /// <summary>What is meant when a file isn't written as it should be: the reader only says where it lost the thread.</summary>
-    static string InWords(string what) =>
-        what.Contains("is invalid after a value") ? what[1] is '"' or '{' or '[' ? "a comma is missing before this" : "a quote is missing, or one too many"
+    public static string InWords(JsonException fault) => fault.Message.Split(" LineNumber")[0] is not { } what ? ""
+        : what.Contains("is invalid after a value") ? what[1] is '"' or '{' or '[' ? "a comma is missing before this" : "a quote is missing, or one too many"
         : what.Contains("without a matching open") ? $"something in front of this {what[1]} is still open, or it is one too many"
         : what.Contains("within a JSON string") ? "the quote at the end of a text is missing"
         : what.Contains("start of a property name") ? "a name between quotes is wanted here"
@@ -93,7 +100,7 @@ static partial class DataStep
         }
         catch (JsonException e)
         {
-            build.Problems.Add(file, (int)e.LineNumber! + 1, InWords(e.Message.Split(" LineNumber")[0]));
+            build.Problems.Add(file, (int)e.LineNumber! + 1, InWords(e));
         }
     }
 }

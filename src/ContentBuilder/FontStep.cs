@@ -1,3 +1,4 @@
+using System.Text;
 using SkiaSharp;
 
 namespace Songfeng.ContentBuilder;
@@ -32,5 +33,30 @@ static class FontStep
             stream.Read(bytes, bytes.Length);
             build.Pack($"{Folder}/{file}", bytes);
         }
+        CheckSigns(build);
+    }
+
+    /// <summary>Players see a box in place of a sign that the typeface hasn't got.</summary>
+    static void CheckSigns(Build build)
+    {
+        using var face = Find(SKFontStyle.Normal);
+        if (face is null)
+            return;
+        using var font = new SKFont(face);
+        var known = new Dictionary<Rune, bool>();
+        foreach (string file in build.Files("data", "*.json").Concat(build.Files("texts", "*.json")))
+        {
+            string text = build.Read(file);
+            int at = 0;
+            foreach (var sign in text.EnumerateRunes())
+            {
+                // What authors note for themselves nobody else reads.
+                if (!sign.IsAscii && !Has(sign) && !text[(text.LastIndexOf('\n', at) + 1)..at].TrimStart().StartsWith("//", StringComparison.Ordinal))
+                    build.Problems.Add(file, Source.LineOf(text, at), $"the typeface has no '{sign}'");
+                at += sign.Utf16SequenceLength;
+            }
+        }
+
+        bool Has(Rune sign) => known.TryGetValue(sign, out bool has) ? has : known[sign] = font.ContainsGlyph(sign.Value);
     }
 }

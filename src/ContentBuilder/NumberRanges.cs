@@ -20,6 +20,7 @@ static class NumberRanges
         (0, KnowledgeSkillData.MaxLevel, "RequiredSkillLevel"),
         (0, 23, "Hours FirstHour LastHour"),
         (0, 7, "Direction"),
+        (0, 120, "Age MinAge MaxAge"),
         (0, 9, "MotionKey.Size"),
         (1, Any, "MaxStack ExchangeGoods.Point"),
         (1, TimeModel.DaysPerSeason * TimeModel.QuartersPerDay, "FestivalInfo.Duration"),

@@ -9,6 +9,10 @@ string Option(string name, string otherwise) =>
 string content = Path.GetFullPath(Option("--content", "content"));
 string package = Path.GetFullPath(Option("--out", Path.Combine("out", "package")));
 
+// Who checks what he writes may be playing, and his own games and reports are none of a builder's business.
+UserFolder.Path = Directory.CreateTempSubdirectory("songfeng").FullName;
+AppDomain.CurrentDomain.ProcessExit += static (_, _) => Directory.Delete(UserFolder.Path, recursive: true);
+
 switch (command)
 {
     case "build":
@@ -16,11 +20,13 @@ switch (command)
     case "check":
         return Builder.Run(content, package, checkOnly: true);
     case "copy" when args is [_, var old, var copy, ..]:
-        return Change(CopyCommand.Run(content, old, copy));
+        return Change(() => CopyCommand.Run(content, old, copy));
     case "rename" when args is [_, var old, var now, ..]:
-        return Change(NamingCommands.Rename(content, old, now));
+        return Change(() => NamingCommands.Rename(content, old, now));
+    case "remove" when args is [_, var old, ..]:
+        return Change(() => RemoveCommand.Run(content, old));
     case "move" when args is [_, var region, var place, ..]:
-        return Change(MoveCommand.Run(content, region, place));
+        return Change(() => MoveCommand.Run(content, region, place));
     case "unused":
         return UnusedCommand.Run(content, calls: args.Contains("functions"));
     case "listen":
@@ -43,6 +49,7 @@ switch (command)
             songfeng-content check [--content DIR]               only checks
             songfeng-content copy ID NEW                         writes whatever it is a second time, with all that belongs to it, to be changed
             songfeng-content rename ID NEW                       calls it otherwise wherever it is named, also in saved games
+            songfeng-content remove ID                           takes it out again, with all that belongs to it and what only names it
             songfeng-content move PLACE/REGION PLACE             puts a region and what hangs together with it into another place
             songfeng-content listen NAME... [--out DIR]          plays scores of content/sounds into files, with a picture of each
             songfeng-content listen                              lists every sound with where it is heard
@@ -68,10 +75,17 @@ int Find(string name)
 }
 
 // Whatever doesn't fit any more shows at once.
-int Change(string? fault)
+int Change(Func<string?> change)
 {
-    if (fault is null)
-        return Builder.Run(content, package, checkOnly: true);
-    Console.Error.WriteLine(char.ToUpperInvariant(fault[0]) + fault[1..] + ".");
+    try
+    {
+        if (change() is not { } fault)
+            return Builder.Run(content, package, checkOnly: true);
+        Console.Error.WriteLine(char.ToUpperInvariant(fault[0]) + fault[1..] + ".");
+    }
+    catch (FormatException unreadable)
+    {
+        Console.Error.WriteLine(unreadable.Message);
+    }
     return 1;
 }

@@ -183,6 +183,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
                 type = Triggers.GetArgumentType(call.GetArg(0)?.StringValue) ?? type;
             numbers.Inside(call, () => CheckArgument(arg, type, $"{function.Name}, {function.Parameters[last].Name}", where));
         }
+        CheckPlaces(call, where);
         if (LimitsOf(call) is var (_, least, most) && least > most)
             problem(where, $"this can never hold: {ScriptText.Write(call)}");
         if (found.Decks.Deals(call) && call.GetArg("ListedText")?.StringValue is { } card && Known.WhyNot("Trigger", card) is { } unknown)
@@ -201,6 +202,22 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
                     ? $"'{function.Parameters[i].Name}' is missing for {function.Head}"
                     : $"'{function.Parameters[i].Name}' is there twice for {function.Head}");
     }
+
+    /// <summary>Places that nothing fills are read as they are written: "{1}".</summary>
+    void CheckPlaces(CustomFunction call, string where)
+    {
+        int filled = call.Function!.Parameters is [{ Name: "format" }, ..] ? call.ArgList.Count - 1 : 0;
+        foreach (string name in call.ArgList.SelectMany(arg => NamesOf(arg.FunctionValue)))
+            if (trigger?.LanguageData?.Map.GetValueOrDefault(name) is { } text
+                && Place().Matches(text).Select(static place => place.Value[1] - '0').DefaultIfEmpty(-1).Max() is var last && last >= filled)
+                problem(where, $"the text '{name}' has a place {{{last}}}, and {call.FuncType} puts nothing there");
+    }
+
+    /// <summary>The texts of the trigger that this call may give.</summary>
+    IEnumerable<string> NamesOf(CustomFunction? call) =>
+        call is not { Function.Parameters: [{ ArgType: "LanguageText" }], ArgList: [var name] } ? []
+        : name.FunctionValue is { FuncType: "IntToString" } number ? numbers.Of(number.GetArg(0)).Select(static one => $"{one}")
+        : name.StringValue is { } written ? [written] : [];
 
     /// <summary>The trigger or the quest of its name tells a story, or several calls do, or something follows when it has been told.</summary>
     string? WhyUnheard(string story)
@@ -274,6 +291,9 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
 
     [GeneratedRegex(@"(?<=\b(?:TriggerEvent|Fire|Tell\w*)\([^;,]*)CustomFunctionType\.(\w+)")]
     private static partial Regex Raising();
+
+    [GeneratedRegex(@"\{\d[^}]*\}")]
+    private static partial Regex Place();
 
     [GeneratedRegex(@"\b(?:true|false)\b")]
     private static partial Regex TrueOrFalse();

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Text.Json.Serialization.Metadata;
+using Songfeng.Art.Scenery;
 
 namespace Songfeng.ContentBuilder;
 
@@ -23,6 +24,19 @@ static class SenseStep
         Rule<CharacterPreset>(static drawn => drawn.RandomAge ? FindYoung(drawn.MinAge) : null),
         Rule<MapInfo>(static place => place.IsShow && place is not { PosX: > 0 and < MapWidth, PosY: > 0 and < MapHeight }
             ? $"it would lie beside the map, which goes to {MapWidth}, {MapHeight}" : null),
+        Rule<MapInfo>(static place => place.IsShow && WorldLand.IsAtSea(place.PosX, place.PosY) ? "it would lie in the sea: PosX, PosY" : null),
+        Rule<EntityPlace>(static place => place.LocationID == "" ? "it stands nowhere: LocationID and RegionID say where" : null),
+        Rule<EntityPlace>(static place => place.InfoID is null || place.InfoID == place.ID ? Known.WhyNot("MapEntityInfo", place.ID) : null),
+        Rule<EntityPlace>(static place => place.Type == MapEntityType.Item
+            && Items.TryGetItemInfo(Entities.GetEntityInfo(place.InfoID)?.TargetID, out var thing) && place.InitialCount > thing.MaxStack
+            ? $"only {thing.MaxStack} of it can lie in one place: InitialCount" : null),
+        Rule<CharacterInfo>(static person => FindMisfit(person.EquipMap.Values.Select(static model => model.InfoID), person.Gender)),
+        Rule<CharacterPreset>(static drawn => drawn.ClothMap?.Select(static worn => FindMisfit(worn.Value, worn.Key)).OfType<string>().FirstOrDefault()),
+        Rule<MartialSkillInfo>(static skill => skill.MovesInfoMap.Keys
+            .Except(((IEnumerable<Dictionary<MartialSkillType, List<int>>>)[skill.NormalMovesListMap, skill.ActiveMovesListMap, skill.PassiveMovesListMap])
+                .SelectMany(static lists => lists.Values).Concat(skill.MovesInfoMap.Values.Select(static move => move.SubMoveList ?? []))
+                .SelectMany(static moves => moves))
+            .Select(static move => $"nobody ever makes the move {move}: it is in no list of moves").FirstOrDefault()),
         Rule<BountyInfo>(static notice => Bounties.GameData.TemplateIDList.Count is var levels && notice.MaxLevel >= levels
             ? $"nobody is wanted beyond level {levels - 1}" : null),
         Rule<BountyInfo>(static notice => notice.MaxLevel - notice.MinLevel + 1 is var levels
@@ -132,6 +146,10 @@ static class SenseStep
         call.ArgList.Exists(arg => arg.StringValue == id || arg.FunctionValue is { } inner && Names(inner, id));
 
     static bool IsHuman(CharacterInfo person) => person.Gender is GenderType.Male or GenderType.Female or GenderType.Eunuch;
+
+    static string? FindMisfit(IEnumerable<string?> worn, GenderType gender) =>
+        worn.Where(id => Items.TryGetItemInfo(id, out var thing) && !thing.GenderFlag.Matches(gender))
+            .Select(id => $"'{id}' isn't made for {gender}").FirstOrDefault();
 
     static string? FindYoung(int age) =>
         age < Character.AdultAge ? $"nobody is younger than {Character.AdultAge}: whoever is written so comes with that age" : null;

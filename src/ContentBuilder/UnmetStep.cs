@@ -18,6 +18,11 @@ static class UnmetStep
             foreach (string id in Known.All(kind)!)
                 if (!build.Found.IsBrought(kind, id) && !CodeStep.Names(id))
                     build.AddProblem(table, id, why, canWait: true);
+        var taught = Recipes.GameData.TechUnlockMap.Values.SelectMany(static all => all)
+            .Concat(Items.ItemInfoMap.Values.Select(static book => book.ContainRecipe)).ToHashSet();
+        foreach (string recipe in Recipes.GameData.RecipeInfoMap.Keys.Where(id => !taught.Contains(id)))
+            build.AddProblem("Recipe", $"RecipeInfoMap.{recipe}",
+                "nobody ever learns it: TechUnlockMap says which research teaches it, or a book has it as its ContainRecipe", canWait: true);
         TellSame(build, "ItemInfo/ItemInfo", Items.ItemInfoMap.Select(static thing => (thing.Key, thing.Value.GetName())));
         TellSame(build, "ItemInfo/ItemInfo", Items.ItemInfoMap.Select(static book => (book.Key, book.Value.ContainRecipe ?? book.Value.ContainMartial ?? "")),
             "it teaches");

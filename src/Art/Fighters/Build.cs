@@ -3,23 +3,25 @@ using Songfeng.Art.Portraits;
 namespace Songfeng.Art.Fighters;
 
 /// <summary>The cut of somebody's clothes.</summary>
-/// <param name="Hem">How far down the legs they reach: 1 is the ground.</param>
-/// <param name="Sleeve">How far the sleeves hang.</param>
+/// <param name="Sleeve">How far the sleeves hang; those of whoever works or fights are bound at the wrist.</param>
 /// <param name="Extra">What is worn above.</param>
-readonly record struct Outfit(float Hem, float Sleeve, string Extra = "")
+/// <param name="IsLong">The robe of a man hides his legs, too.</param>
+/// <param name="IsShort">That of a woman doesn't.</param>
+readonly record struct Outfit(float Sleeve, string Extra = "", bool IsLong = false, bool IsShort = false)
 {
     static readonly Dictionary<string, Outfit> all = new()
     {
-        ["cross"] = new(.66f, 8), ["plain"] = new(.58f, 3), ["inner"] = new(.5f, 2), ["dao"] = new(.9f, 17), ["round"] = new(.84f, 6),
-        ["official"] = new(.9f, 15, "badge"), ["stand"] = new(.62f, 3, "border"), ["parallel"] = new(.9f, 12, "border"), ["lady"] = new(.92f, 15, "shawl"),
-        ["collar"] = new(.9f, 12, "collar"), ["brocade"] = new(.8f, 9, "flowers"), ["vest"] = new(.56f, 2, "vest"), ["rough"] = new(.5f, 2, "patches"),
-        ["rags"] = new(.54f, 3, "patches"), ["apron"] = new(.62f, 2, "apron"), ["straw"] = new(.5f, 2, "straw"), ["strap"] = new(.52f, 0, "strap"),
-        ["scarf"] = new(.6f, 3, "scarf"), ["cloak"] = new(.62f, 4, "cloak"), ["fur"] = new(.66f, 4, "fur"), ["guard"] = new(.6f, 0, "badge"),
-        ["armour"] = new(.56f, 0, "armour"), ["toggle"] = new(.52f, 2, "toggle"), ["border"] = new(.74f, 10, "border"), ["quilt"] = new(.64f, 3, "quilt"),
-        ["pelt"] = new(.5f, 1, "fur"), ["monk"] = new(.78f, 9, "monk"),
+        ["cross"] = new(8), ["plain"] = new(3), ["inner"] = new(2), ["dao"] = new(17, IsLong: true), ["round"] = new(6, IsLong: true),
+        ["official"] = new(15, "badge", IsLong: true), ["stand"] = new(3, "border"), ["parallel"] = new(12, "border", IsLong: true),
+        ["lady"] = new(15, "shawl"),
+        ["collar"] = new(12, "collar", IsLong: true), ["brocade"] = new(9, "flowers"), ["vest"] = new(2, "vest"), ["rough"] = new(2, "patches"),
+        ["rags"] = new(3, "patches"), ["apron"] = new(2, "apron"), ["straw"] = new(2, "straw", IsShort: true), ["strap"] = new(0, "strap", IsShort: true),
+        ["scarf"] = new(3, "scarf"), ["cloak"] = new(4, "cloak"), ["fur"] = new(4, "fur"), ["guard"] = new(0, "badge"),
+        ["armour"] = new(0, "armour", IsShort: true), ["toggle"] = new(2, "toggle"), ["border"] = new(10, "border"), ["quilt"] = new(3, "quilt"),
+        ["pelt"] = new(1, "fur"), ["monk"] = new(9, "monk", IsLong: true),
     };
 
-    public static Outfit Of(string style) => all.GetValueOrDefault(style, new(.64f, 5));
+    public static Outfit Of(string style) => all.GetValueOrDefault(style, new(5));
 }
 
 /// <summary>What the portrait tells of the rest of a person.</summary>
@@ -29,6 +31,10 @@ sealed class Build
     /// <summary>1 is neither light nor heavy.</summary>
     public readonly float Width = 1, Tall = 1, Stoop;
     public readonly Outfit Outfit;
+    /// <summary>The robe reaches down to the shoes.</summary>
+    public readonly bool IsLong;
+    /// <summary>How far the head stands above the shoulders.</summary>
+    public readonly float Neck;
     public readonly SKColor Robe, Trim, Skin, Hair;
     /// <summary>Long hair: behind the back, or bound high.</summary>
     public readonly bool LongHair, Tail;
@@ -50,10 +56,12 @@ sealed class Build
             "lean" or "diamond" or "melon" => .9f,
             _ => .97f,
         };
-        // Neighbours differ by a head at most; the old have shrunk a little.
-        Tall = (Woman ? .965f : 1.01f) + .05f * (Hash(look.ToString().Aggregate(7, (sum, letter) => unchecked(sum * 31 + letter))) * 2 - 1) - (old ? .035f : 0);
+        // Everybody is seen to be grown: neighbours differ by less than half a head. The old have shrunk a little.
+        Tall = (Woman ? .975f : 1.01f) + .02f * (Hash(look.ToString().Aggregate(7, (sum, letter) => unchecked(sum * 31 + letter))) * 2 - 1) - (old ? .012f : 0);
         Stoop = old ? 7 : 0;
+        Neck = Woman ? 3.6f : 3;
         Outfit = Outfit.Of(cloth.Style);
+        IsLong = Woman ? !Outfit.IsShort : Outfit.IsLong;
         Robe = Tones.Dyes[cloth.Tone];
         Trim = Tones.Dyes[cloth.SecondTone];
         Skin = Tones.Skins[face.Tone].Light;

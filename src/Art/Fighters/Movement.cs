@@ -128,7 +128,7 @@ sealed class Moment
         Hanging.Sleeve2 => j.Hand2,
         Hanging.Sash => j.Hip + j.Up * 9 - j.Side * 5,
         Hanging.Skirt => j.Hip,
-        Hanging.Hair => j.Neck + j.Up * 34 + j.Side * 10,
+        Hanging.Hair => j.Neck + j.Up * 24 + j.Side * 6,
         _ => j.Neck,
     };
 
@@ -166,8 +166,8 @@ sealed class Moment
         foreach (var joint in (ReadOnlySpan<Vector2>)[j.Hip, j.Neck, j.Elbow1, j.Hand1, j.Elbow2, j.Hand2])
             Add(joint, Around);
         var head = Joints.Towards(j.Tilt - 90);
-        Add(j.Neck + head * 46, 35);
-        Add(j.Neck + head * 14, 31);
+        Add(j.Neck + head * 32, 27);
+        Add(j.Neck + head * 12, 24);
         var hem = new Vector2(Hang[(int)Hanging.Skirt].End.X * .85f, 0);
         foreach (var joint in (ReadOnlySpan<Vector2>)[j.Knee1, j.Knee2, j.Foot1, j.Foot2])
         {
@@ -178,7 +178,7 @@ sealed class Moment
             if (what < Hanging.Hair)
                 Add(Anchor(j, what) + Hang[(int)what].End * 1.4f, 7);
             else if (what == Hanging.Hair ? build.LongHair || build.Tail : build.Outfit.Extra is "cloak" or "straw" or "scarf")
-                Add(Anchor(j, what) + Hang[(int)what].End * 2.8f, what == Hanging.Hair ? 16 : 36);
+                Add(Anchor(j, what) + Hang[(int)what].End * (what == Hanging.Hair ? 2.3f : 3.6f), what == Hanging.Hair ? 14 : 34);
         var towards = Joints.Towards(j.Weapon);
         if (j.Stowed <= .5f)
         {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Songfeng.Art.People;
 
 namespace Songfeng.Art.Fighters;
 
@@ -9,11 +10,11 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
 {
     readonly Joints j = moment.Joints;
     readonly SKColor robe = build.Robe, inside = Mix(build.Robe, Quick.Ink, .34f),
-        skirt = build.Woman && build.Outfit.Hem > .8f ? Mix(build.Robe, Linen, .42f) : build.Robe,
-        trousers = build.Outfit.Hem < .6f ? Mix(build.Trim, Hex("#57504A"), .7f) : Hex("#57504A");
+        skirt = build is { Woman: true, IsLong: true } ? Mix(build.Robe, Linen, .28f) : build.Robe,
+        trousers = Hex("#57504A");
 
     /// <summary>Half the width of chest and waist.</summary>
-    readonly float chest = (build.Woman ? 12.5f : 15) * build.Width, waist = (build.Woman ? 10 : 13) * (1 + (build.Width - 1) * 1.5f);
+    readonly float chest = (build.Woman ? 11 : 12.8f) * build.Width, waist = (build.Woman ? 9 : 11) * (1 + (build.Width - 1) * 1.5f);
 
     public void Paint()
     {
@@ -50,7 +51,7 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
             Armed();
     }
 
-    bool IsBehind(Vector2 hand) => Vector2.Dot(hand - j.Neck, j.Up) > 4 && Vector2.Dot(hand - j.Neck, j.Side) > -24;
+    bool IsBehind(Vector2 hand) => Vector2.Dot(hand - j.Neck, j.Up) > 4 && Vector2.Dot(hand - j.Neck, j.Side) > -16;
 
     void Armed()
     {
@@ -58,7 +59,7 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
         {
             Weapon(j.Hand1, j.Weapon);
             if (weapon.Grip > 20 && Vector2.Distance(j.Hand1 - Joints.Towards(j.Weapon) * weapon.Grip, j.Hand2) < 4)
-                Dot(c, j.Hand2, build.Woman ? 3.7f : 4.3f, build.Skin);
+                Hold(j.Hand2, j.Hand2 - j.Elbow2, HandShape.Fist);
         }
         Arm(1, robe);
     }
@@ -71,8 +72,8 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
         c.Save();
         c.Translate(j.Neck.X, j.Neck.Y);
         c.RotateDegrees(j.Tilt);
-        const float Side = Portraits.PortraitLayers.Side * Head.Scale;
-        c.DrawImage(image, SKRect.Create(-Head.NeckX * Head.Scale, -Head.NeckY * Head.Scale, Side, Side),
+        const float Side = Portraits.PortraitLayers.Side * Heads.Scale;
+        c.DrawImage(image, SKRect.Create(-Head.NeckX * Heads.Scale, -Head.NeckY * Heads.Scale - build.Neck, Side, Side),
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         c.Restore();
     }
@@ -86,8 +87,8 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
 
     void LongHair()
     {
-        Vector2 left = OnHead(-13, -26), right = OnHead(17, -28), middle = Hang(Hanging.Hair, 40, end: false), end = Hang(Hanging.Hair, 62);
-        var tip = OnHead(4, -34) + end;
+        Vector2 left = OnHead(-8, -19), right = OnHead(10, -20), middle = Hang(Hanging.Hair, 32, end: false), end = Hang(Hanging.Hair, 50);
+        var tip = OnHead(3, -24) + end;
         if (j.Up.Y > -.5f)
             tip = new(right.X + 16, -6); // spread on the ground
         // The ends fall apart into two locks.
@@ -95,20 +96,20 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
         var across = new Vector2(-down.Y, down.X);
         if (across.X > 0)
             across = -across;
-        using var hair = Shape("ooooxxxoo", OnHead(2, -46), left, left + middle * .9f + new Vector2(-1, 0), tip + across * 8 - down * 12,
-            tip + across * 4 + down * 3, tip - down * 7, tip - across * 5 + down * 5, right + middle * .9f + new Vector2(4, 0), right);
+        using var hair = Shape("ooooxxxoo", OnHead(1, -31), left, left + middle * .9f + new Vector2(-1, 0), tip + across * 6 - down * 10,
+            tip + across * 3 + down * 3, tip - down * 6, tip - across * 4 + down * 4, right + middle * .9f + new Vector2(3, 0), right);
         Lay(c, build.Hair, hair);
         for (int i = 0; i < 3; i++)
-            Stroke(c, Mix(build.Hair, SKColors.White, .25f).A(.6f), 1, right - new Vector2(i * 5 - 1, 0),
-                right + middle * .9f - new Vector2(i * 6, 0), tip + new Vector2(7 - i * 6, -4));
+            Stroke(c, Mix(build.Hair, SKColors.White, .25f).A(.6f), 1, right - new Vector2(i * 3 - 1, 0),
+                right + middle * .9f - new Vector2(i * 4, 0), tip + new Vector2(4 - i * 4, -4));
     }
 
     void Ponytail()
     {
-        var root = OnHead(13, -51);
-        var middle = root + new Vector2(7, 2) + Hang(Hanging.Hair, 34, end: false);
-        var end = root + new Vector2(5, 4) + Hang(Hanging.Hair, 50);
-        using var hair = Bow(root, middle, end, 6, 10, 2);
+        var root = OnHead(8, -34);
+        var middle = root + new Vector2(5, 2) + Hang(Hanging.Hair, 30, end: false);
+        var end = root + new Vector2(4, 3) + Hang(Hanging.Hair, 44);
+        using var hair = Bow(root, middle, end, 4.4f, 7, 1.6f);
         Lay(c, build.Hair, hair);
         Stroke(c, Mix(build.Hair, SKColors.White, .3f).A(.6f), 1, root + new Vector2(1, 0), middle + new Vector2(1, 0), end);
         Rod(c, build.Trim, 2.4f, root - new Vector2(2, 3), root + new Vector2(1, 3));
@@ -119,8 +120,8 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
         bool straw = build.Outfit.Extra == "straw";
         var colour = straw ? Hex("#BF9F63") : build.Trim;
         Vector2 a = j.Neck - j.Side * chest * 1.1f, b = j.Neck + j.Side * chest * 1.15f;
-        Vector2 swing = Hang(Hanging.Cloak, straw ? 44 : 66);
-        Vector2 middle = Hang(Hanging.Cloak, straw ? 26 : 36, end: false);
+        Vector2 swing = Hang(Hanging.Cloak, straw ? 48 : 86);
+        Vector2 middle = Hang(Hanging.Cloak, straw ? 27 : 45, end: false);
         swing.Y = Math.Min(swing.Y, -Math.Max(a.Y, b.Y) - 4);
         using var cloak = Shape("xoxooxo", a, a + middle - j.Side * 6, a + swing - j.Side * 11, (a + b) / 2 + swing * 1.06f,
             b + swing + j.Side * 5, b + swing + j.Side * 12, b + middle + j.Side * 7);
@@ -180,7 +181,7 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
             using (var leg = Tube([hip, knee, foot], [w + 2, w, w * .72f]))
                 Lay(c, colour, leg);
             Stroke(c, Linen.A(.75f), 1.6f, Vector2.Lerp(knee, foot, .55f) + Perp(shin) * 4, Vector2.Lerp(knee, foot, .62f) - Perp(shin) * 4);
-            using var boot = Tube([heel - shin * 4, heel, foot + toe * 6.5f], [7.6f, 6.6f, 4.6f]);
+            using var boot = Tube([heel - shin * 4, heel, foot + toe * 6.6f], [6.8f, 5.8f, 3.8f]);
             Lay(c, Hex("#37312C"), boot);
         }
     }
@@ -201,14 +202,14 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
 
     void Skirt()
     {
-        float hem = build.Outfit.Hem;
+        float hem = build.IsLong ? .94f : .7f;
         Vector2 w1 = j.Hip - j.Side * waist + j.Up * 6, w2 = j.Hip + j.Side * waist + j.Up * 6,
             l = Along(j.Knee1, j.Foot1, Bared(j.Foot1)), r = Along(j.Knee2, j.Foot2, Bared(j.Foot2));
         if (Vector2.Dot(l - r, j.Side) > 0)
             (l, r) = (r, l);
         var drag = moment.Hang[(int)Hanging.Skirt].End - new Vector2(0, 24);
         drag = new(Math.Clamp(drag.X, -22, 22), Math.Clamp(drag.Y, -6, 2));
-        float wide = (build.Woman ? 9 : 7) + hem * 5;
+        float wide = (build.Woman ? 11 : 8) + hem * 5;
         var down = Vector2.Normalize((l + r) / 2 - j.Hip + new Vector2(0, .01f));
         var out1 = new Vector2(-down.Y, down.X);
         if (Vector2.Dot(out1, j.Side) > 0)
@@ -231,9 +232,9 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
                 k2 -= out1 * less;
         }
 
-        if (build.Woman && hem > .8f)
+        if (build is { Woman: true, IsLong: true })
         {
-            using var bell = Shape("xoxoxo", w1, k1, hemL, hemM, hemR, k2);
+            using var bell = Shape("xoxoxox", w1, k1, hemL, hemM, hemR, k2, w2);
             Lay(c, skirt, bell);
             Fold(.3f, .24f);
             Fold(.5f, .5f);
@@ -246,7 +247,7 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
         Vector2 s1 = Vector2.Lerp(hemL, hemR, .56f - gap) + down * 3, s2 = Vector2.Lerp(hemL, hemR, .5f + gap) + down * 2, top = j.Hip + j.Up * 6;
         if (gap > 0)
         {
-            using var lining = Shape("xoxoxo", w1, k1, hemL + down * -4, hemM - down * (6 + gap * 50), hemR + down * -4, k2);
+            using var lining = Shape("xoxoxox", w1, k1, hemL + down * -4, hemM - down * (6 + gap * 50), hemR + down * -4, k2, w2);
             Lay(c, inside, lining);
         }
         using (var back = Shape("xxoxo", top - j.Side * 2, s2, Vector2.Lerp(s2, hemR, .5f) + down * 2, hemR, k2))
@@ -257,11 +258,8 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
             Lay(c, skirt, front, frontTop);
         Fold(.28f, .26f);
         Stroke(c, Quick.Ink.A(.42f), 1.1f, Vector2.Lerp(w1, w2, .82f), (k2 + hemM) / 2, Vector2.Lerp(s2, hemR, .6f));
-        if (hem > .56f)
-        {
-            Border(build.Trim, hemL, Vector2.Lerp(hemL, s1, .5f) + down * 2, s1, 2.2f);
-            Border(build.Trim, s2, Vector2.Lerp(s2, hemR, .5f) + down * 2, hemR, 2.2f);
-        }
+        Border(build.Trim, hemL, Vector2.Lerp(hemL, s1, .5f) + down * 2, s1, 2.2f);
+        Border(build.Trim, s2, Vector2.Lerp(s2, hemR, .5f) + down * 2, hemR, 2.2f);
         if (build.Outfit.Extra == "armour")
             for (int i = 0; i < 2; i++)
             {
@@ -413,10 +411,10 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
     void Arm(int number, SKColor colour)
     {
         var (shoulder, elbow, hand, what) = number == 1 ? (j.Shoulder1, j.Elbow1, j.Hand1, Hanging.Sleeve1) : (j.Shoulder2, j.Elbow2, j.Hand2, Hanging.Sleeve2);
-        float w = (build.Woman ? 9 : 10.5f) * (1 + (build.Width - 1) * .7f), hang = build.Outfit.Sleeve;
+        float w = (build.Woman ? 7.8f : 9) * (1 + (build.Width - 1) * .7f), hang = build.Outfit.Sleeve;
         var along = Vector2.Normalize(hand - elbow);
         var wrist = hand - along * 4.6f;
-        Dot(c, hand + along * 2.2f, build.Woman ? 3.7f : 4.3f, build.Skin);
+        Hold(hand + along * 1.5f, along, number == 1 || weapon.Edge < 0 || Vector2.Distance(j.Hand1, j.Hand2) < 30 ? HandShape.Fist : HandShape.Open);
         using var arm = Tube([shoulder, elbow, wrist], [w + 1, w, w * (hang < 1 ? .74f : .9f) + hang * .2f]);
         if (hang < 6)
             Cloth(colour, arm);
@@ -443,6 +441,9 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
         using var paint = new SKPaint { IsAntialias = true, Shader = light };
         c.DrawPath(seam.Path, paint);
     }
+
+    void Hold(Vector2 at, Vector2 along, HandShape hand) =>
+        hand.Paint(c, at.X, at.Y, MathF.Atan2(along.Y, along.X) * 180 / MathF.PI, along.X > 0 ? 1 : -1, build.Woman, build.Skin);
 
     /// <summary>The weapon's way through the air: thick and pale where it is, thin and clear where it was.</summary>
     void Way()

@@ -25,7 +25,10 @@ readonly record struct Pose(
 /// <summary>Where the joints are in a pose. Limbs keep their lengths, whatever the pose asks for.</summary>
 readonly record struct Joints
 {
-    const float Spine = 37, UpperArm = 19, Forearm = 20, Thigh = 24, Shin = 23, Shoulder = 11.5f;
+    const float Spine = 38, UpperArm = 20.5f, Forearm = 21, Thigh = 37, Shin = 36, Shoulder = 12;
+
+    /// <summary>Hips that poses put so low are those of somebody who sits or lies; higher ones leave room for the legs of a grown man.</summary>
+    const float Low = 14, Standing = 36, Legs = 27, Apart = 1.18f;
 
     public readonly Vector2 Hip, Neck, Up, Side, Shoulder1, Shoulder2, Elbow1, Elbow2, Hand1, Hand2, Knee1, Knee2, Foot1, Foot2;
     public readonly float Weapon, Tilt, Stowed;
@@ -33,7 +36,7 @@ readonly record struct Joints
     /// <param name="stoop">Degrees by which somebody always leans ahead.</param>
     public Joints(in Pose p, Weapon weapon, float stoop)
     {
-        Hip = new(p.X, -p.Height * 1.09f);
+        Hip = new(p.X, -p.Height * 1.09f - Legs * Math.Clamp((p.Height - Low) / (Standing - Low), 0, 1));
         float lean = p.Lean + stoop;
         Up = -Towards(90 - lean);
         Side = new(-Up.Y, Up.X);
@@ -47,8 +50,8 @@ readonly record struct Joints
         Weapon = AboveGround(p.Weapon, (4 - Hand1.Y) / weapon.Front);
         var free = Shoulder2 + Towards(p.Arm2) * p.Reach2 * Arm;
         (Elbow2, Hand2) = Limb(Shoulder2, Vector2.Lerp(free, Hand1 - Towards(Weapon) * weapon.Grip, p.Both), UpperArm, Forearm, -p.Bend2);
-        (Knee1, Foot1) = Limb(Hip - Side * 5, new(p.Foot1, -3 - p.Lift1), Thigh, Shin, 1);
-        (Knee2, Foot2) = Limb(Hip + Side * 5, new(p.Foot2, -3 - p.Lift2), Thigh, Shin, -p.Splay);
+        (Knee1, Foot1) = Limb(Hip - Side * 5, new(p.Foot1 * Apart, -3 - p.Lift1), Thigh, Shin, 1);
+        (Knee2, Foot2) = Limb(Hip + Side * 5, new(p.Foot2 * Apart, -3 - p.Lift2), Thigh, Shin, -p.Splay);
         Knee1.Y = Math.Min(Knee1.Y, -5);
         Knee2.Y = Math.Min(Knee2.Y, -5);
     }

@@ -3,6 +3,9 @@ namespace Songfeng.Art.People;
 /// <summary>People who don't stand on the ground: in the water, on a horse, on a ladder.</summary>
 static class FarPoses
 {
+    /// <summary>How high the first one of a ladder is.</summary>
+    const float Rung = 19;
+
     static readonly SKColor water = Hex("#9DBCC0"), foam = Hex("#EDF4F0");
 
     public static readonly Dictionary<string, Pose> All = new()
@@ -11,25 +14,25 @@ static class FarPoses
         {
             b.Sleeves("-13,-79 -32,-86 -38,-108", "13,-79 31,-72 40,-64");
             b.Hand(-39, -113);
-        }, _ => { }, Held: b => Pool(b, 62), Down: 50, Nod: -5),
-        ["bathe"] = new(b => b.Sleeves("-13,-79 -27,-70 -32,-60", "13,-79 27,-70 32,-60"), _ => { }, Held: b =>
+        }, Stance.Hidden(4), Held: b => Pool(b, 62), Nod: -5),
+        ["bathe"] = new(b => b.Sleeves("-13,-79 -27,-70 -32,-60", "13,-79 27,-70 32,-60"), Stance.Hidden(4), Held: b =>
         {
             Pool(b, 62);
             b.Steam(-40, -12, Hex("#FBF7EC"));
             b.Steam(38, -16, Hex("#FBF7EC"));
-        }, Down: 50, Nod: 4, Feels: Feeling.Blissful, InLinen: true),
+        }, Nod: 4, Feels: Feeling.Blissful, InLinen: true),
         ["wade"] = new(b =>
         {
             b.Sleeves("-13,-79 -27,-66 -24,-48", "13,-79 27,-66 23,-47");
             b.Hand(-23, -44);
             b.Hand(22, -43);
-        }, Held: b => Pool(b, 50), Down: 10, Lean: 3, Nod: 4),
-        ["ride"] = new(b => { b.Sleeves("-13,-79 -28,-66 -32,-56", "13,-79 12,-60 -20,-54"); b.Fist(-34, -54); b.Fist(-24, -53); }, b =>
+        }, new(62, static b => At(b.Canvas, 0, 20, 1, b.Stand)), Held: b => Pool(b, 50), Lean: 3, Nod: 4),
+        ["ride"] = new(b => { b.Sleeves("-13,-79 -28,-66 -32,-56", "13,-79 12,-60 -20,-54"); b.Fist(-34, -54); b.Fist(-24, -53); }, new(100, static b =>
         {
-            b.Leg("-4,-72 -14,-54 -11,-36");
-            b.Shoe(-12, -28);
-            b.Shape("-13,-76! -21,-64 -23,-52! -8,-48 10,-54! 20,-62 12,-76!", b.Robe);
-        }, b => Animals.Animal(b.Canvas, "horse", 4, 0, .7f), Down: -20, Lean: 2),
+            b.Leg("-4,-90 -18,-70 -13,-40");
+            b.Shoe(-14, -33);
+            b.Shape("-12,-102! -21,-90 -27,-72 -25,-62! -10,-58 10,-66! 20,-80 11,-102!", b.Robe);
+        }), b => Animals.Animal(b.Canvas, "horse", 4, 0, .79f), Lean: 2, Towers: true),
         ["climb"] = OnLadder(_ => { }),
         ["hang-lantern"] = OnLadder(b => At(b.Canvas, -46, -118, 1, () => Fronts.StreetThings.Lantern(b.Canvas, 0, 0, .8f))),
     };
@@ -41,7 +44,7 @@ static class FarPoses
         b.Hand(-41, -117);
         b.Hand(17, -100);
         held(b);
-    }, b => At(b.Canvas, 0, -19, 1, () => b.Stride(1)), Held: b => Ladder(b.Canvas, 0, 0, 146), Down: -19, Away: true);
+    }, new(82 + Rung, static b => At(b.Canvas, 0, -Rung, 1, () => b.Stride(1))), Held: b => Ladder(b.Canvas, 0, 0, 146), Away: true, Towers: true);
 
     /// <summary>As high as this; leaning, its foot at (x, y).</summary>
     public static void Ladder(SKCanvas c, float x, float y, float high = 152)

@@ -6,6 +6,12 @@ namespace Songfeng.Art.People;
 /// <summary>The head of a portrait on the shoulders of a whole figure, whose middle is x 0.</summary>
 static class Heads
 {
+    /// <summary>Of a portrait, on whoever is seen from head to foot: five and a third heads high.</summary>
+    public const float Scale = .089f;
+
+    /// <summary>How far the eyes are above the neck, there.</summary>
+    public const float Eyes = (NeckY - 249) * Scale;
+
     const float NeckX = 250, NeckY = 424;
 
     static readonly SKPath neckline = Sp(

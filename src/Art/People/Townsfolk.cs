@@ -12,10 +12,10 @@ sealed class Townsfolk : IPictureFamily
 {
     public const float Width = 170, Height = 184;
 
-    const float Ground = Height - 14, Size = 1.14f;
+    const float Ground = Height - 14, Size = 1.13f;
 
-    /// <summary>So far beyond the box reaches a spear, and a hat over somebody's own topknot.</summary>
-    const float Spear = 28, Hat = 64;
+    /// <summary>So far beyond the box reaches a spear, and an umbrella or a hat over somebody's own topknot.</summary>
+    const float Spear = 28, Umbrella = 64;
 
     const string Second = "-2", Away = "-away", Muddy = "-muddy", Wet = "-wet", Bare = "-bare", Right = "-r", Holding = "hold-", Wearing = "wear-",
         Shadow = "shadow-";
@@ -29,8 +29,14 @@ sealed class Townsfolk : IPictureFamily
     public IEnumerable<string> Names => poses.Keys.Concat([Holding + "bundle", Wearing + "bamboohat", "stand" + Away, "sit" + Muddy, "stand" + moods[0].Ending])
         .Select((pose, i) => $"figure_{pose}_{RandomLook.Create(i, i % 2 == 0, 24 + i % 8 * 7)}");
 
-    public PictureInfo? Find(string name) => Parse(name) is not var (pose, _, _, _) ? null
-        : new(Width, Height, name.Contains('_' + Wearing, StringComparison.Ordinal) ? Hat : Spear, Waist: pose.Waist < 0 ? Ground + pose.Waist * Size : 0);
+    public PictureInfo? Find(string name)
+    {
+        if (Parse(name) is not var (pose, looksRight, look, _))
+            return null;
+        var eyes = new Posture(pose, new(look)).Eyes;
+        return new(Width, Height, pose.Towers ? Umbrella : Spear, Waist: pose.Breath < 0 ? Ground + pose.Breath * Size : 0,
+            Eyes: new(Width / 2 + (looksRight ? -eyes.X : eyes.X) * Size, Ground + eyes.Y * Size), Stands: pose.Stands);
+    }
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {

@@ -20,7 +20,7 @@ static class WorkPoses
             b.Ground(() =>
             {
                 b.Shape("-66,3 -58,-7 -42,-9 -28,3", Hex("#9A7A50"), 1.8f);
-                b.Pole("-15,-88 -44,-10");
+                b.Pole("-9,-116 -44,-10");
                 b.Shape("-41,-14! -50,-10 -60,1! -52,3 -40,-8!", iron, 1.8f);
             });
             b.Sleeves("-13,-79 -30,-70 -29,-56", "13,-79 8,-62 -18,-70");
@@ -49,8 +49,8 @@ static class WorkPoses
         {
             b.Ground(() =>
             {
-                BesidePeople.Paint(b.Canvas, "rice-pot", -56, 0, 64);
-                b.Pole("-22,-104 -50,-34", Wood);
+                BesidePeople.Paint(b.Canvas, "rice-pot", -54, 0, 64);
+                b.Pole("-26,-122 -50,-34", Wood);
             });
             b.Sleeves("-13,-79 -34,-74 -34,-82", "13,-79 8,-64 -28,-70");
             b.Fist(-34, -82);
@@ -71,7 +71,7 @@ static class WorkPoses
         {
             b.Ground(() =>
             {
-                b.Pole("-24,-104 -50,-34", Wood);
+                b.Pole("-27,-126 -50,-34", Wood);
                 b.Shape("-72,-42! -80,-22 -70,0! -36,0! -26,-22 -34,-42!", clay);
                 Oval(b.Canvas, -53, -42, 18, 4.6f, InkC);
                 Oval(b.Canvas, -53, -41, 15, 3.2f, Hex("#E6D3A4"));
@@ -83,7 +83,7 @@ static class WorkPoses
             b.Fist(-36, -84);
             b.Fist(-31, -70);
         }, Lean: 5, Nod: 5),
-        ["pound"] = new(_ => { }, b => b.Kneel(), Held: b =>
+        ["pound"] = new(_ => { }, Stance.Kneeling, Held: b =>
         {
             b.Upper(() => b.Sleeves("-13,-79 -30,-74 -36,-66", "13,-79 8,-60 -26,-54"));
             b.Pole("-40,-58 -42,-22", Hex("#C4BBAA"));
@@ -92,8 +92,8 @@ static class WorkPoses
             Line(b.Canvas, "-41,-34 -42,-22", 4, Hex("#C4BBAA"), 0, 0);
             b.Fist(-40, -42);
             b.Fist(-25, -24);
-        }, Down: 28, Lean: 8, Nod: 8),
-        ["wash-bowls"] = new(_ => { }, b => b.Kneel(), Held: b =>
+        }, Lean: 8, Nod: 8),
+        ["wash-bowls"] = new(_ => { }, Stance.Kneeling, Held: b =>
         {
             b.Upper(() => b.Sleeves("-13,-79 -30,-72 -30,-60", "13,-79 8,-58 -22,-54"));
             b.Shape("-70,-25! -64,0! -22,0! -16,-25!", Hex("#A3744C"));
@@ -107,31 +107,30 @@ static class WorkPoses
             b.Hand(-30, -34);
             for (int i = 0; i < 3; i++) // the clean ones
                 At(b.Canvas, 40, -i * 6, 1, () => b.Shape("-12,-8! -9,-1 -5,1! 5,1! 9,-1 12,-8!", Hex(i == 1 ? "#8C6A4A" : "#4E7C9C"), 1.8f));
-        }, Down: 28, Lean: 8, Nod: 8),
+        }, Lean: 8, Nod: 8),
         ["slice"] = new(b =>
         {
             b.Ground(() =>
             {
-                Beam(b.Canvas, -70, 1, -68, -46, 6, Wood);
-                Beam(b.Canvas, -24, 1, -26, -46, 6, Wood);
-                b.Shape("-78,-54! -18,-54! -18,-46! -78,-46!", Hex("#D2A873"));
+                Beam(b.Canvas, -70, 1, -68, -64, 6, Wood);
+                Beam(b.Canvas, -24, 1, -26, -64, 6, Wood);
+                b.Shape("-78,-72! -18,-72! -18,-64! -78,-64!", Hex("#D2A873"));
                 for (int i = 0; i < 6; i++) // all of one length
-                    Line(b.Canvas, [-74 + i * 4.4f, -57, -72 + i * 4.4f, -55], 5, Hex(i % 2 == 0 ? "#6F9A4E" : "#DDE6C4"), 0, 0);
-                Beam(b.Canvas, "-46,-57 -22,-58", 6.4f, 4, Hex("#7FA35A"), 0, .1f);
-                b.Shape("-58,-72! -42,-72! -42,-57! -57,-57!", Hex("#C9D1D2"), 1.8f);
+                    Line(b.Canvas, [-74 + i * 4.4f, -75, -72 + i * 4.4f, -73], 5, Hex(i % 2 == 0 ? "#6F9A4E" : "#DDE6C4"), 0, 0);
+                Beam(b.Canvas, "-46,-75 -22,-76", 6.4f, 4, Hex("#7FA35A"), 0, .1f);
+                b.Shape("-58,-90! -42,-90! -42,-75! -57,-75!", Hex("#C9D1D2"), 1.8f);
             });
-            b.Sleeves("-13,-79 -33,-78 -36,-72", "13,-79 8,-62 -20,-62");
-            b.Fist(-38, -70);
-            b.Hand(-24, -60);
+            b.Sleeves("-13,-79 -32,-72 -38,-63", "13,-79 10,-58 -20,-53");
+            b.Fist(-41, -60);
+            b.Hand(-25, -51);
         }, Lean: 7, Nod: 9),
         ["pull"] = new(b =>
         {
-            const string rope = "10,-60 -24,-64 -42,-62 -49,-44 -45,-14 -48,5 -56,15 -67,20"; // the rest lies on the ground
-            Beam(b.Canvas, rope, 5.6f, 3.4f, Straw, 0, 0);
+            b.Ground(() => Beam(b.Canvas, "14,-74 -15,-82 -36,-87 -47,-72 -45,-42 -49,-14 -60,0 -78,4", 5, 3.4f, Straw, 0, 0)); // the rest lies there
             b.Sleeves("-13,-79 -30,-76 -38,-64", "13,-79 2,-66 -14,-62");
             b.Fist(-41, -63);
             b.Fist(-18, -63);
-        }, b => b.Lunge(), Down: 8, Lean: -16, Nod: -4),
+        }, Stance.Lunging, Lean: -16, Nod: -4),
         ["scarecrow"] = new(b =>
         {
             b.Sleeves("-13,-79 -32,-82 -50,-80", "13,-79 32,-82 50,-80");
@@ -169,7 +168,7 @@ static class WorkPoses
             foreach (string sound in (string[])["-80,-108 -88,-116", "-82,-94 -91,-95", "-78,-80 -87,-73"])
                 Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
         }, Lean: 4),
-        ["gather"] = new(_ => { }, b => b.Kneel(), b => b.Upper(() =>
+        ["gather"] = new(_ => { }, Stance.Kneeling, b => b.Upper(() =>
         {
             b.Shape("10,-88! 12,-60 18,-50! 40,-52! 44,-66 42,-88!", Hex("#B79B62"));
             foreach (string leaf in (string[])["18,-88 14,-100 20,-108", "26,-88 28,-102 24,-110", "34,-88 40,-100 46,-104"])
@@ -182,12 +181,12 @@ static class WorkPoses
             b.Upper(() => b.Sleeves("-13,-79 -32,-70 -44,-58", "13,-79 8,-54 -12,-46"));
             b.Hand(-49, -12);
             b.Hand(-18, -8);
-        }, Down: 28, Lean: 20, Nod: 4),
+        }, Lean: 20, Nod: 4),
         ["aim"] = new(b =>
         {
             b.Sleeves("-13,-79 -32,-82 -46,-84", "13,-79 34,-80 14,-88");
             Beam(b.Canvas, "-42,-130 -62,-108 -64,-84 -62,-60 -42,-38", 6.4f, 3.4f, Hex("#A5683C"), .1f, .1f);
-        }, b => b.Lunge(), Held: b => b.Upper(() =>
+        }, Stance.Lunging, Held: b => b.Upper(() =>
         {
             Line(b.Canvas, "-42,-128 -18,-86", 1.4f, InkC, 0, 0);
             Line(b.Canvas, "-42,-40 -18,-86", 1.4f, InkC, 0, 0);
@@ -195,7 +194,7 @@ static class WorkPoses
             Fill(b.Canvas, "-72,-89! -84,-85! -72,-81!", InkC);
             b.Fist(-17, -86);
             b.Fist(-62, -84);
-        }), Down: 8),
+        })),
         ["heal"] = new(b =>
         {
             Line(b.Canvas, "12,-82 -2,-66 -18,-50", 3, clay, 0, 0);
@@ -205,11 +204,11 @@ static class WorkPoses
             Oval(b.Canvas, -43, -72, 9.4f, 2.6f, Hex("#5E4630"));
             b.Hand(-48, -60);
             b.Hand(-34, -58);
-        }, Held: b =>
+        }, Held: b => b.Upper(() =>
         {
-            b.Shape("14,-44! 14,-22! 38,-22! 38,-44!", Hex("#8A5A3C"));
-            Letters.Write(b.Canvas, "药", 26, -27, 15, Hex("#F3D58A"), SKTextAlign.Center, bold: true);
-        }, Lean: 6, Nod: 5),
+            b.Shape("12,-50! 12,-28! 36,-28! 36,-50!", Hex("#8A5A3C"));
+            Letters.Write(b.Canvas, "药", 24, -33, 15, Hex("#F3D58A"), SKTextAlign.Center, bold: true);
+        }), Lean: 6, Nod: 5),
         ["sew"] = Seated(b =>
         {
             b.Upper(() => b.Sleeves("-13,-79 -29,-66 -20,-54", "13,-79 34,-76 32,-90"));
@@ -253,7 +252,7 @@ static class WorkPoses
     {
         b.Ground(() =>
         {
-            b.Pole("-16,-92 -46,-26");
+            b.Pole("-13,-118 -46,-26");
             for (int i = 0; i < 7; i++)
                 Line(b.Canvas, [-45, -30, -53 + i * 2, -14, -66 + i * 5, 1], 4.4f, Mix(Straw, InkC, i % 2 * .3f), 0, .2f, i);
             Line(b.Canvas, "-51,-22 -43,-19", 3, Red, 0, 0);
@@ -278,11 +277,11 @@ static class WorkPoses
     /// <summary>Something heavy is lifted and will come down on what stands there.</summary>
     static Pose Lift(Action<Body> tool, Action<Body> target) => new(b =>
     {
-        b.Pole("-21,-70 -46,-122");
-        At(b.Canvas, -47, -124, 1, () => tool(b), 1, -22);
-        b.Sleeves("-13,-79 -34,-80 -33,-94", "13,-79 8,-64 -22,-75");
-        b.Fist(-33, -98);
-        b.Fist(-24, -78);
+        b.Pole("-21,-70 -47,-114");
+        At(b.Canvas, -48, -116, 1, () => tool(b), 1, -26);
+        b.Sleeves("-13,-79 -35,-76 -35,-89", "13,-79 8,-64 -22,-72");
+        b.Fist(-35, -94);
+        b.Fist(-25, -77);
     }, Behind: target, Lean: -3);
 
     /// <summary>There it is.</summary>
@@ -290,12 +289,12 @@ static class WorkPoses
     {
         b.Ground(() =>
         {
-            b.Pole("-14,-62 -56,-50");
-            At(b.Canvas, -57, -50, 1, () => tool(b), 1, -104);
+            b.Pole("-14,-88 -60,-54");
+            At(b.Canvas, -61, -53, 1, () => tool(b), 1, -118);
         });
-        b.Sleeves("-13,-79 -30,-76 -38,-68", "13,-79 6,-62 -20,-66");
-        b.Fist(-39, -64);
-        b.Fist(-23, -67);
+        b.Sleeves("-13,-79 -33,-72 -33,-59", "13,-79 10,-62 -12,-61");
+        b.Fist(-32, -54);
+        b.Fist(-17, -61);
     }, Behind: target, Lean: 12, Nod: 6);
 
     static void Axe(Body b) => b.Shape("3,-6! -8,-7 -19,-15! -24,0 -20,14! -8,6 3,6!", iron);
@@ -343,19 +342,20 @@ static class WorkPoses
             Line(c, spark, 2.6f, Hex("#FFB24A"), .1f, .6f);
     }
 
-    public static Pose Seated(Action<Body> held, float nod = 9, Action<Body>? arms = null) => new(arms ?? (_ => { }), b => b.Sit(), Under: b =>
+    /// <param name="held">In their hands and on their lap; places are as if they sat on the edge of a bed, with the knees at y -29.</param>
+    public static Pose Seated(Action<Body> held, float nod = 9, Action<Body>? arms = null) => new(arms ?? (_ => { }), Stance.OnStool, Under: b =>
     {
         foreach (int side in (int[])[-1, 1])
-            Beam(b.Canvas, side * 24, -22, side * 28, 1, 6, Wood);
-        b.Shape("-32,-29! 32,-29! 32,-21! -32,-21!", Mix(Wood, Straw, .35f));
-    }, Held: held, Down: 20, Nod: nod);
+            Beam(b.Canvas, side * 23, -30, side * 27, 1, 6, Wood);
+        b.Shape("-31,-37! 31,-37! 31,-29! -31,-29!", Mix(Wood, Straw, .35f));
+    }, Held: b => At(b.Canvas, 0, -8, 1, () => held(b)), Nod: nod);
 
     /// <summary>On the ground behind a low table.</summary>
-    public static Pose AtDesk(Action<Body> held) => new(_ => { }, b => b.Cross(), Held: b =>
+    public static Pose AtDesk(Action<Body> held) => new(_ => { }, Stance.CrossLegged, Held: b =>
     {
         foreach (float x in (float[])[-50, 34])
             Beam(b.Canvas, x, -22, x, 3, 6, Wood);
         b.Shape("-60,-28! 44,-28! 44,-20! -60,-20!", Mix(Wood, Straw, .3f));
         held(b);
-    }, Down: 36, Nod: 8);
+    }, Nod: 8);
 }

@@ -3,8 +3,8 @@ using Songfeng.Art.Places;
 namespace Songfeng.Art.Scenery;
 
 /// <summary>
-/// Where people fight: "battle_bg_" and the place. The board lies between y 294 and 838 on even ground; houses and trees
-/// stand behind it, a few things beside it.
+/// Where people fight: "battle_bg_" and the place. Between y 294 and 860 the ground is even, and what is told about it lies flat
+/// (<see cref="Arena"/>); houses and trees stand behind it, a few things beside it.
 /// </summary>
 static class BattleGrounds
 {
@@ -15,18 +15,22 @@ static class BattleGrounds
     /// <summary>Boards over the sea, and rock above.</summary>
     static readonly string[] dry = ["reef", "cave"];
 
+    /// <summary>Somebody has lit a lamp at his door.</summary>
+    static readonly string[] lived = ["_town", "_village", "_river", "_school"];
+
     static readonly Dictionary<string, Action<SKCanvas, Season>> grounds = new()
     {
         ["town0"] = static (c, s) =>
         {
             Field(c, s, Hex("#CDBF9E"), Hex("#B9A985"));
             Lands.Skyline(c, s, Edge - 8, [(90, .7f), (330, .8f), (720, .66f), (1190, .7f), (1520, .8f), (1790, .7f)]);
-            Lands.Pave(c, 120, Edge + 20, 780, 1500);
+            Arena.Flags(c, InkC.A(s.IsWinter ? .1f : .2f));
         },
         ["village0"] = static (c, s) =>
         {
             Field(c, s, Hex("#CFC696"), Hex("#B6AD7C"));
             Meadow(c, s);
+            Arena.Ruts(c);
             Lands.Skyline(c, s, Edge - 8, [(150, .56f), (540, .5f), (1180, .54f), (1420, .66f), (1700, .56f)], thatched: true);
             Hedge(c, s);
             Beside(c, 90, 640, 1.6f, () => Fence(c, -40, 40, 0));
@@ -36,6 +40,7 @@ static class BattleGrounds
         {
             Field(c, s, Hex("#C3C093"), Hex("#A5A677"));
             Meadow(c, s);
+            Arena.Litter(c, s.IsWinter ? 60 : 230, 41, 8, .1f, Hex("#8A6A3E"), Hex("#6F7A48"), Hex("#A8824C"));
             for (int i = 0; i < 16; i++)
                 s.Pine(c, 40 + i * 124 + 30 * Hash(i), Edge - 16 + 10 * Hash(i + 5), .9f + .4f * Hash(i + 9), i);
             Hedge(c, s);
@@ -49,6 +54,7 @@ static class BattleGrounds
         {
             Field(c, s, Hex("#C6C79C"), Hex("#A8AC7E"));
             Meadow(c, s);
+            Arena.Litter(c, s.IsWinter ? 50 : 170, 43, 13, .26f, Hex("#C9B56E"), Hex("#9DA45E"), Hex("#B79C5A"));
             for (int i = 0; i < 17; i++)
                 Bamboo(c, 30 + i * 116, Edge - 8 + 10 * Hash(i), 1.1f + .3f * Hash(i + 3), 5, i);
             Hedge(c, s);
@@ -62,6 +68,8 @@ static class BattleGrounds
         {
             Field(c, s, Hex("#C9B993"), Hex("#AFA07C"));
             Meadow(c, s);
+            if (!s.IsWinter)
+                Arena.Rock(c, Hex("#E4D9BC"));
             Mountain(c, -40, W + 40, Edge + 30, "300,230,260 840,170,280 1200,240,260 1680,210,280", s.Near, s.Foot, .6f, 9, .6f, 1, trees: true);
             Mist(c, W / 2, Edge + 8, 1000, 14, s.Sky, .8f, 14);
             Rock(c, 110, 470, 1.5f, 3);
@@ -73,6 +81,8 @@ static class BattleGrounds
         {
             Field(c, s, Hex("#CEC49C"), Hex("#B5AA80"));
             Meadow(c, s);
+            Arena.Ripples(c, InkC.A(.13f));
+            Arena.Litter(c, 46, 47, 24, .1f, Hex("#B5A567"), Hex("#97905A"));
             Lands.River(c, s,
                 $"-60,{Edge - 72}! 600,{Edge - 80} 1300,{Edge - 70} 1980,{Edge - 78}! 1980,{Edge + 4}! 1300,{Edge - 2} 600,{Edge + 6} -60,{Edge}!", 5);
             Figures.Boat(c, 620, Edge - 36, .9f);
@@ -86,6 +96,8 @@ static class BattleGrounds
         {
             Field(c, s, Hex("#CFC3A0"), Hex("#B7AB88"));
             Meadow(c, s);
+            if (!s.IsWinter)
+                Arena.Rock(c, Hex("#E9E4D4"));
             Mountain(c, -40, W + 40, Edge + 30, "420,220,280 980,170,300 1560,230,280", s.Near, s.Foot, .6f, 12, .8f);
             Mist(c, W / 2, Edge + 8, 1000, 14, s.Sky, .8f, 14);
             s.Tree(c, 90, 500, 1.5f, 5);
@@ -110,6 +122,8 @@ static class BattleGrounds
     {
         if (name.Contains("reef"))
             Reef.LightBoards(c);
+        else if (lived.Any(name.Contains))
+            Arena.Lamps(c, Edge);
     }
 
     /// <summary>What the rain leaves on bare earth: between the cells, and before them.</summary>
@@ -143,6 +157,7 @@ static class BattleGrounds
     static void School(SKCanvas c, Season s, string name)
     {
         Field(c, s, Hex("#D3C5A4"), Hex("#BFAF8C"));
+        Arena.Ring(c);
         Wall(c, s);
         s.Pine(c, 86, 470, 1.5f, 3);
         Beside(c, 104, 690, 1.9f, () => Rack(c, 0, 0));
@@ -160,11 +175,15 @@ static class BattleGrounds
         Paper(c, new(0, 0, W, Edge + 20), s.Sky, Mix(s.Sky, s.Foot, .4f), .8f);
         Mountain(c, -40, W + 40, Edge, "300,110,280 800,160,260 1260,120,280 1720,150,300", s.Far, s.Foot, .4f, 5, 1.6f, .6f);
         Paper(c, new(0, Edge, W, H), ground, near, .9f);
-        for (int i = 0; i < 70; i++)
-        {
-            float x = W * Hash(i * 3), y = Edge + 30 + (H - Edge) * Hash(i * 7);
-            Line(c, [x, y, x + 8 + 14 * Hash(i), y + 1], 2.2f, InkC.A(.16f), .3f, .5f, i);
-        }
+        Arena.Light(c, Edge, Mix(ground, SKColors.White, .4f));
+        if (s.IsWinter)
+            Arena.Drifts(c);
+        else
+            Arena.Pebbles(c, 150, Mix(near, Hex("#E9E2D0"), .5f));
+        if (s.Name == "autumn")
+            Arena.Litter(c, 60, 51, 8, .6f, s.Accent, s.Leaf, Hex("#D9A441"));
+        else if (s == spring)
+            Arena.Litter(c, 44, 53, 3.6f, .6f, Hex("#F3D3CC"), Hex("#FBEAE2"));
     }
 
     /// <summary>What grows where nobody treads: at both sides of the board, and most of it in front.</summary>

@@ -5,7 +5,7 @@ namespace Songfeng.Art.Scenery;
 /// around places nobody has seen, "world_scroll" the silk and rods around it, "world_cloud", "world_rain" and "world_snow"
 /// the weather that drifts over it.
 /// </summary>
-sealed class WorldLand : IPictureFamily
+public sealed class WorldLand : IPictureFamily
 {
     const float W = 1920, H = 1080;
 
@@ -168,12 +168,30 @@ sealed class WorldLand : IPictureFamily
         }
     }
 
+    static readonly (float X, float Y, float R)[] islands = [(1790, 560, 44), (1846, 250, 30), (1262, 716, 17), (1376, 690, 15)];
+
+    static SKPath Sea() => Sp(
+        "1700,-40! 1650,60 1690,170 1640,280 1672,400 1716,500 1676,590 1650,650 1690,730 1740,800 1680,900 1640,980 1690,1120! 2000,1120! 2000,-40!",
+        closed: true);
+
+    static SKPath Island(float x, float y, float r) => Sp(P($"{x - r * 1.3f},{y + 4} {x - r * .6f},{y - r * .4f} {x + r * .5f},{y - r * .36f} ")
+        + P($"{x + r * 1.4f},{y + 3} {x + r * .4f},{y + r * .36f} {x - r * .7f},{y + r * .4f}"), closed: true);
+
+    /// <summary>Whether whoever stands there has no ground under his feet.</summary>
+    public static bool IsAtSea(float x, float y)
+    {
+        using var sea = Sea();
+        return sea.Contains(x, y) && !Array.Exists(islands, island =>
+        {
+            using var land = Island(island.X, island.Y, island.R);
+            return land.Contains(x, y);
+        });
+    }
+
     /// <summary>Rivers, lake and sea are one water, so no bank runs across another.</summary>
     static void AllWaters(SKCanvas c, Season s)
     {
-        var water = Sp(
-            "1700,-40! 1650,60 1690,170 1640,280 1672,400 1716,500 1676,590 1650,650 1690,730 1740,800 1680,900 1640,980 1690,1120! 2000,1120! 2000,-40!",
-            closed: true);
+        var water = Sea();
         Join(Sp("1160,694 1204,648 1290,640 1370,654 1440,690 1424,752 1350,784 1262,770 1200,772 1166,736", closed: true));
         foreach (var (line, width) in (ReadOnlySpan<(string, float)>)
                  [
@@ -186,10 +204,9 @@ sealed class WorldLand : IPictureFamily
             using var path = Sp(line);
             Join(Band(path, width, .9f, 0, (int)width, 2, .16f, 0, .3f));
         }
-        foreach (var (x, y, r) in (ReadOnlySpan<(float, float, float)>)[(1790, 560, 44), (1846, 250, 30), (1262, 716, 17), (1376, 690, 15)])
+        foreach (var (x, y, r) in islands)
         {
-            using var island = Sp(P($"{x - r * 1.3f},{y + 4} {x - r * .6f},{y - r * .4f} {x + r * .5f},{y - r * .36f} ")
-                + P($"{x + r * 1.4f},{y + 3} {x + r * .4f},{y + r * .36f} {x - r * .7f},{y + r * .4f}"), closed: true);
+            using var island = Island(x, y, r);
             var without = water.Op(island, SKPathOp.Difference) ?? new(water);
             water.Dispose();
             water = without;

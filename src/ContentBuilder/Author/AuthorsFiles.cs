@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Songfeng.ContentBuilder.Author;
 
 /// <summary>The tables and texts as they lie in the content folder, for tools that change them. Nothing is written before <see cref="Save"/>.</summary>
@@ -19,6 +21,8 @@ sealed class AuthorsFiles
     }
 
     public IEnumerable<string> IDs => All().SelectMany(static file => EntriesIn(file.Table)).Select(static entry => entry.Entry.Key).Where(IsID);
+
+    public string WhyNothing(string id) => $"nothing is written out under '{id}'; '{Spelling.Nearest(id, IDs)}' is the nearest";
 
     /// <summary>Places that have a region of this name.</summary>
     public IReadOnlyList<string> PlacesWith(string region) =>
@@ -99,8 +103,21 @@ sealed class AuthorsFiles
         foreach (string file in files.Keys.ToArray())
         {
             if (!read.TryGetValue(file, out var table))
-                read.Add(file, table = new(files[file]));
+                read.Add(file, table = Read(file));
             yield return (file, table);
+        }
+    }
+
+    /// <exception cref="FormatException">Nothing can be changed there before it is mended.</exception>
+    JsonText Read(string file)
+    {
+        try
+        {
+            return new(files[file]);
+        }
+        catch (JsonException e)
+        {
+            throw new FormatException($"{Path.GetRelativePath(".", file)}:{e.LineNumber + 1}: {DataStep.InWords(e)}", e);
         }
     }
 

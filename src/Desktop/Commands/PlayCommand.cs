@@ -70,7 +70,9 @@ static class PlayCommand
     static void Begin()
     {
         OwnFiles.Use(UserFolder.At("own"));
-        Pictures.Source = new OwnPictures(new PaintedPictures());
+        var pictures = new OwnPictures(new PaintedPictures());
+        pictures.TellOthers();
+        Pictures.Source = pictures;
         GameStart.Begin();
         // The first frame sends workers to read.
         Scene.Blink(0);

@@ -19,6 +19,14 @@ public sealed class OwnPictures(IPictureSource painter) : IPictureSource
 
     public IEnumerable<string> Names => painter.Names.Union(files.Keys);
 
+    /// <summary>Whatever takes no other's place may be there for content that names it, or misspelt.</summary>
+    public void TellOthers()
+    {
+        foreach (var (name, file) in files)
+            if (painter.Find(name) is null)
+                Log.Info($"'{file}' in the player's own folder takes no picture's place; '{Spelling.Nearest(name, painter.Names)}' is the nearest");
+    }
+
     public PictureSize? Find(string name)
     {
         if (painter.Find(name) is { } painted)

@@ -87,7 +87,7 @@ public sealed class AttackEffect : CombatEffect
         if (isNews)
             Fight.Tell(line, moment.Self, moment.Other, afterHit: EffectType is AttackEffectType.Combo or AttackEffectType.AdditionalAttack);
         if (EffectType is AttackEffectType.DamageWeapon or AttackEffectType.OneHitKill or AttackEffectType.CriticalAttack or AttackEffectType.IgnoreDefence)
-            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, moment.Self.ID, $"<color=#00ffff>{Name}</color>");
+            EventDispatcher.Broadcast(Events.Battle.Shout, moment.Self.ID, $"<color=#00ffff>{Name}</color>");
     }
 
     /// <summary>More blows than he would get anyway; and of each state that is stolen it is told by itself.</summary>

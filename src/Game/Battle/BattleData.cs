@@ -41,6 +41,9 @@ public sealed record BattleData(BattleType Type, string BattleID, IReadOnlyList<
     /// <summary>Whoever wanted it hears how it ended, when stories have heard it.</summary>
     public Action<BattleResult>? Ended { get; init; }
 
+    /// <summary>If it is lost, nobody of the player's side lives on.</summary>
+    public bool IsDeadly => Type == BattleType.Invade || Stakes is "Encounter.Last";
+
     /// <summary>Nobody is to keep a wound or a poison from it.</summary>
     public bool IsFriendly => Type is BattleType.Compete or BattleType.Tournament;
 }

@@ -70,7 +70,7 @@ partial class BattleEntity
     {
         if (!CurrentAction.Targets[0].IsAlive)
             return BattleEntityState.Idle;
-        EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, Texts.GetText("Battle.ShowCounter"));
+        EventDispatcher.Broadcast(Events.Battle.Shout, ID, Texts.GetText("Battle.ShowCounter"));
         return BattleEntityState.PreAct;
     }
 

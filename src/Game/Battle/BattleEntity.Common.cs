@@ -30,7 +30,7 @@ partial class BattleEntity
                 if (FindWayOut() is not { } obstacle)
                     return Leave(BattleResult.PlayerEscape);
                 Fight.Tell(obstacle, this, this);
-                EventDispatcher.Broadcast(Events.Battle.AddHurt0, ID, Texts.GetText("Battle.ShowCaught"));
+                EventDispatcher.Broadcast(Events.Battle.Shout, ID, Texts.GetText("Battle.ShowCaught"));
                 break;
         }
         return BattleEntityState.Action;

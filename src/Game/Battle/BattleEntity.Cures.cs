@@ -63,7 +63,7 @@ partial class BattleEntity
     {
         if (states.Count == 0)
             return;
-        EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, Texts.GetText(isBuff ? "Battle.ShowLostState" : "Battle.ShowShookOff"));
+        EventDispatcher.Broadcast(Events.Battle.Shout, ID, Texts.GetText(isBuff ? "Battle.ShowLostState" : "Battle.ShowShookOff"));
         Fight.Tell(line, this, this);
         foreach (var state in states)
         {

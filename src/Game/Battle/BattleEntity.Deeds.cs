@@ -61,7 +61,7 @@ partial class BattleEntity
             if (SP >= wrath)
                 SP = wrath == AllOfIt ? 0 : SP - wrath;
             if (GetFinalMPCost(skill, move) is >= 1 and var force)
-                ReduceMP(force, showFloatingText: false, showMsg: false);
+                ReduceMP(force, showMsg: false);
         }
         for (int i = 0; i < action.Targets.Count; i++)
             Blow.Land(this, action.Targets[i]);
@@ -128,7 +128,7 @@ partial class BattleEntity
 
         MartialMoveInfo? Shout(string what, MartialMoveInfo? move)
         {
-            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID, Texts.GetText(what));
+            EventDispatcher.Broadcast(Events.Battle.Shout, ID, Texts.GetText(what));
             return move;
         }
     }

@@ -59,7 +59,9 @@ partial class BattleEntity
                 TakenDamageMap[injuryID] = TakenDamageMap.GetValueOrDefault(injuryID) + taken;
             if (attacker is not null)
                 attacker.DamageMap[ID] = attacker.DamageMap.GetValueOrDefault(ID) + taken;
-            EventDispatcher.Broadcast(Events.Battle.AddHurt1, ID, FormatOf(type), taken);
+            EventDispatcher.Broadcast(Events.Battle.ChangeLife, ID, -taken);
+            if (NameOf(type) is { } name)
+                EventDispatcher.Broadcast(Events.Battle.Shout, ID, Texts.GetText(name));
             if (showMsg)
                 Fight.TellDamage(type, attacker, this, taken);
             CombatSources.Defend(this, attacker, CombatEffectTriggerType.AfterDamaged);
@@ -68,14 +70,13 @@ partial class BattleEntity
         depth--;
         return taken;
 
-        static string FormatOf(BattleDamageType type) => type switch
+        // Whoever has been struck knows by what.
+        static string? NameOf(BattleDamageType type) => type switch
         {
-            BattleDamageType.WaiGong => "<color=#ff0000>-{0}</color>",
-            BattleDamageType.NeiGong => "<color=#00a0ff>-{0}</color>",
-            BattleDamageType.Return => Texts.GetText("Battle.ShowReturn"),
-            BattleDamageType.Fanzhen => Texts.GetText("Battle.ShowRecoil"),
-            BattleDamageType.Poison => Texts.GetText("Battle.ShowPoison"),
-            _ => "<color=#ffff00>-{0}</color>",
+            BattleDamageType.Return => "Battle.ShowReturn",
+            BattleDamageType.Fanzhen => "Battle.ShowRecoil",
+            BattleDamageType.Poison => "Battle.ShowPoison",
+            _ => null,
         };
     }
 
@@ -104,21 +105,23 @@ partial class BattleEntity
     }
 
     public void RestoreHP(int value, bool showMsg) =>
-        Restore(CharacterPropertyType.HP, CharacterPropertyType.HPRecover, value, "<color=#00ff00>+{0}</color>", showMsg ? "Battle.RegainsLife" : null);
+        Restore(CharacterPropertyType.HP, CharacterPropertyType.HPRecover, value, showMsg ? "Battle.RegainsLife" : null);
 
     public void RestoreMP(int value, bool showMsg) =>
-        Restore(CharacterPropertyType.MP, CharacterPropertyType.MPRecover, value, "<color=#00ffff>+{0}</color>", showMsg ? "Battle.RegainsForce" : null);
+        Restore(CharacterPropertyType.MP, CharacterPropertyType.MPRecover, value, showMsg ? "Battle.RegainsForce" : null);
 
     public void ReduceHP(int value)
     {
         Character.ChangeStatRawValue(CharacterPropertyType.HP, -value);
-        Tell(value, "<color=#ffff00>-{0}</color>", "Fight.LosesLife");
+        EventDispatcher.Broadcast(Events.Battle.ChangeLife, ID, -value);
+        Tell(value, "Fight.LosesLife");
     }
 
-    public void ReduceMP(int value, bool showFloatingText, bool showMsg)
+    public void ReduceMP(int value, bool showMsg)
     {
         Character.ChangeStatRawValue(CharacterPropertyType.MP, -value);
-        Tell(value, showFloatingText ? "<color=#00ffff>-{0}</color>" : null, showMsg ? "Battle.LosesForce" : null);
+        if (showMsg)
+            Tell(value, "Battle.LosesForce");
         SufferPoisons(PoisonTriggerType.OnCostMP);
         TellStates(CustomFunctionType.ModifierCostMP, value);
     }
@@ -126,12 +129,12 @@ partial class BattleEntity
     public void ReduceSP(int value)
     {
         SP = Math.Clamp(SP - value, 0, FightTables.GameData.SPMax);
-        Tell(value, "-{0}", "Battle.LosesSpirit");
+        Tell(value, "Battle.LosesSpirit");
     }
 
     int Lacks(CharacterPropertyType pool) => Character.GetStat(pool)!.EffectiveMaxValue - Character.GetCurrentValue(pool);
 
-    void Restore(CharacterPropertyType pool, CharacterPropertyType ease, int value, string format, string? line)
+    void Restore(CharacterPropertyType pool, CharacterPropertyType ease, int value, string? line)
     {
         int change = Math.Min((int)((1 + Character.GetCurrentValue(ease) * .01f) * value), Lacks(pool));
         if (change != 0)
@@ -139,15 +142,12 @@ partial class BattleEntity
         // Whoever lacks nothing feels nothing.
         if (change < 1)
             return;
-        Tell(change, format, line);
+        if (pool == CharacterPropertyType.HP)
+            EventDispatcher.Broadcast(Events.Battle.ChangeLife, ID, change);
+        if (line is not null)
+            Tell(change, line);
         SufferPoisons(pool == CharacterPropertyType.HP ? PoisonTriggerType.OnRecoverHP : PoisonTriggerType.OnRecoverMP);
     }
 
-    void Tell(int value, string? format, string? line)
-    {
-        if (format is not null)
-            EventDispatcher.Broadcast(Events.Battle.AddHurt1, ID, format, value);
-        if (line is not null)
-            Fight.Tell(Texts.GetText(line), this, this, value);
-    }
+    void Tell(int value, string line) => Fight.Tell(Texts.GetText(line), this, this, value);
 }

@@ -17,7 +17,7 @@ partial class BattleEntity
         context.SetIntArg(ContextArgType.Modifier, modifier.ID);
         context.SetObjectArg(ContextArgType.TriggerBattleEntity, this);
         modifier.UpdateValuesOverTime(context);
-        EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, ID,
+        EventDispatcher.Broadcast(Events.Battle.Shout, ID,
             $"<color={(info.HasFlag(ModifierFlags.IsBuff) ? "#00ff00" : "#ff0000")}>{info.GetName()}</color>");
         if (info.HasState(ModifierState.Disarm) && Character.GetWeapon() is { } weapon)
         {
@@ -81,7 +81,7 @@ partial class BattleEntity
         if (pool == CharacterPropertyType.HP)
             ReceiveDamage(Fight.GetEntityByChrID(state.CasterID), damage, type, injuryID);
         else
-            ReduceMP((int)damage, showFloatingText: true, showMsg: true);
+            ReduceMP((int)damage, showMsg: true);
     }
 
     /// <summary>What his defence leaves of damage that comes from no blow.</summary>

@@ -79,6 +79,7 @@ partial class BattleEntity
         [
             CustomFunctionType.ModifierAdded, CustomFunctionType.ModifierRefresh, CustomFunctionType.ModifierOver, CustomFunctionType.ModifierCostMP,
             CustomFunctionType.ModifierTurnStart, CustomFunctionType.ModifierTurnEnd, CustomFunctionType.ModifierDeath,
+            CustomFunctionType.ModifierBattleStart,
         ])
             TriggerModel.Facts[what] = static (in key, context) => key.Add(States.GetModifier(context.GetIntArg(ContextArgType.Modifier, -1))?.InfoID);
     }

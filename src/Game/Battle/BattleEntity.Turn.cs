@@ -33,7 +33,7 @@ public sealed partial class BattleEntity
             return BattleEntityState.Fall;
         if (Character.HasState(ModifierState.Stop))
         {
-            EventDispatcher.Broadcast(Events.Battle.AddHurt0, ID, Texts.GetText("Battle.ShowSkipped"));
+            EventDispatcher.Broadcast(Events.Battle.Shout, ID, Texts.GetText("Battle.ShowSkipped"));
             return BattleEntityState.TurnEnd;
         }
         CurrentAction.ActionPoint = CurrentAction.CastPoint = GridPos;

@@ -102,7 +102,7 @@ public sealed partial class BattleManager
             bool isThrown = item.IsThrown, isWeapon = owner.Character.GetWeapon() == item;
             string line = Texts.FormatTextID(isThrown ? "Battle.DartsUsedUp" : "Battle.GearBroke", owner.Character.Name, item.GetWholeName());
             Tell(line, owner, owner);
-            EventDispatcher.Broadcast(Events.Battle.AddHurt0, owner.ID, Texts.GetText(
+            EventDispatcher.Broadcast(Events.Battle.Shout, owner.ID, Texts.GetText(
                 isThrown ? "Battle.NoDarts" : isWeapon ? "Battle.WeaponBroke" : "Battle.ArmourBroke"));
             owner.Unequip(item);
             if (owner.Character.IsJoinedSchool)

@@ -7,9 +7,9 @@ public sealed partial class BattleManager
     const int Hair = 2;
 
     /// <summary>Nobody of the player's side lives on, as he was told before.</summary>
-    public bool IsDeadly => Result == BattleResult.PlayerLose && BattleData is { Stakes: "Encounter.Last" or "Encounter.Defenders" };
+    public bool IsDeadly => Result == BattleResult.PlayerLose && BattleData is { IsDeadly: true };
 
-    /// <summary>How much was missing, and the plainest reason for it if there is a next time.</summary>
+    /// <summary>Who is dead, how much was missing, and the plainest reason for it.</summary>
     public string TellWhyLost()
     {
         int ours = GetEntityCount(PlayerTeam), theirs = GetEntityCount(EnemyTeam);
@@ -19,8 +19,7 @@ public sealed partial class BattleManager
         string who = standing is [var last] ? last.Name : Texts.FormatTextID("Battle.Why.Standing", standing.Length);
         string missing = standing.Length == 0 ? Texts.GetText("Battle.Why.Both")
             : Texts.FormatTextID(left > 0 ? "Battle.Why.Left" : "Battle.Why.Falling", who, left);
-        return missing + (IsDeadly ? Texts.GetText("Battle.Why.Dead")
-            : theirs > ours ? Texts.FormatTextID("Battle.Why.Outnumbered", ours, theirs)
+        return (IsDeadly ? Texts.GetText("Battle.Why.Dead") : "") + missing + (theirs > ours ? Texts.FormatTextID("Battle.Why.Outnumbered", ours, theirs)
             : other.Rank > best.Rank ? Texts.FormatTextID("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best))
             : BattleData!.Foreseen >= Prospect.Unlikely ? Texts.FormatTextID("Battle.Why.Weaker", other.Name)
             : Texts.GetText(left <= Hair ? "Battle.Why.Close" : "Battle.Why.Manner"));

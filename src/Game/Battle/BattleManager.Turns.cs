@@ -56,6 +56,32 @@ public sealed partial class BattleManager
         return ready ?? now;
     }
 
+    /// <summary>Who acts after whoever does so now, if everybody stays as quick as he is; the quickest come more than once.</summary>
+    public void Foresee(List<BattleEntity> next, int turns)
+    {
+        next.Clear();
+        while (next.Count < turns)
+        {
+            BattleEntity? first = null;
+            float soonest = 0;
+            foreach (var entity in entities)
+            {
+                if (!entity.IsAlive)
+                    continue;
+                int before = entity == CurrentEntity ? 1 : 0;
+                foreach (var turn in next)
+                    if (turn == entity)
+                        before++;
+                float wait = (FullGauge * (1 + before) - (entity == CurrentEntity ? FullGauge : entity.SpeedValue)) / entity.GaugeSpeed;
+                if (first is null || wait < soonest || wait == soonest && IsQuicker(entity.Character, first.Character))
+                    (first, soonest) = (entity, wait);
+            }
+            if (first is null)
+                return;
+            next.Add(first);
+        }
+    }
+
     void Rest()
     {
         CurrentEntity = null;
@@ -86,11 +112,11 @@ public sealed partial class BattleManager
         }
         CurrentEntity = first;
         first!.ChangeState(BattleEntityState.TurnStart);
+    }
 
-        static bool IsQuicker(Character one, Character other)
-        {
-            int lead = one.GetCurrentValue(CharacterPropertyType.AtkSpeed) - other.GetCurrentValue(CharacterPropertyType.AtkSpeed);
-            return lead != 0 ? lead > 0 : one.GetCurrentValue(CharacterPropertyType.ShenFa) > other.GetCurrentValue(CharacterPropertyType.ShenFa);
-        }
+    static bool IsQuicker(Character one, Character other)
+    {
+        int lead = one.GetCurrentValue(CharacterPropertyType.AtkSpeed) - other.GetCurrentValue(CharacterPropertyType.AtkSpeed);
+        return lead != 0 ? lead > 0 : one.GetCurrentValue(CharacterPropertyType.ShenFa) > other.GetCurrentValue(CharacterPropertyType.ShenFa);
     }
 }

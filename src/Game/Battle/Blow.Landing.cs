@@ -112,7 +112,7 @@ public static partial class Blow
             result.PhysicalDamage = physical ? 0 : result.PhysicalDamage;
             result.ForceDamage = force ? 0 : result.ForceDamage;
             Fight.Tell(Texts.GetText(line), self, target);
-            EventDispatcher.Broadcast(Events.Battle.AddHurt0, target.ID, Texts.GetText(shown));
+            EventDispatcher.Broadcast(Events.Battle.Shout, target.ID, Texts.GetText(shown));
         }
     }
 
@@ -127,7 +127,7 @@ public static partial class Blow
         {
             int more = self.Character.GetCurrentValue(CharacterPropertyType.CritHitDamage);
             Fight.Tell(Texts.FormatTextID("Battle.CriticalHit", more), self, target);
-            EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, self.ID, Texts.GetText("Battle.Critical"));
+            EventDispatcher.Broadcast(Events.Battle.Shout, self.ID, Texts.GetText("Battle.Critical"));
             factor *= more * .01f;
         }
         (result.PhysicalDamage, result.ForceDamage, result.HuajinDamage, int cost) = Soften(self, target, result.PhysicalDamage * factor,
@@ -135,7 +135,7 @@ public static partial class Blow
         if (cost > 0)
         {
             target.Character.ChangeStatRawValue(CharacterPropertyType.MP, -cost);
-            EventDispatcher.Broadcast(Events.Battle.AddHurt1, target.ID, Texts.GetText("Battle.ShowDissolved"), cost);
+            Shout(target, "Battle.ShowDissolved");
         }
         return cost;
     }
@@ -246,7 +246,7 @@ public static partial class Blow
                 showMsg: returned > WorthTelling * attacker.GetMaxValue(CharacterPropertyType.HP));
         }
         if (result.LostMP >= 1)
-            target.ReduceMP(result.LostMP, showFloatingText: true, showMsg: true);
+            target.ReduceMP(result.LostMP, showMsg: true);
         if (result.HuajinDamage >= 1)
             Fight.Tell(Texts.FormatTextID("Battle.Absorbs", spent, result.HuajinDamage), self, target);
         if (total == 0)
@@ -307,7 +307,7 @@ public static partial class Blow
     }
 
     /// <summary>What rises beside him.</summary>
-    static void Shout(BattleEntity who, string textID) => EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, who.ID, Texts.GetText(textID));
+    static void Shout(BattleEntity who, string textID) => EventDispatcher.Broadcast(Events.Battle.Shout, who.ID, Texts.GetText(textID));
 
     static string DodgeLine(BattleEntity target) =>
         OwnLine(target.Character.GetMartialSkillByType(MartialSkillType.Dodge, getDefault: true), MartialSkillType.Dodge) ?? Any(FightTables.GameData.DodgeMsg);

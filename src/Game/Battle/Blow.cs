@@ -152,7 +152,7 @@ public static partial class Blow
     {
         const int ownShare = 20, othersShare = 45, rebound = 4;
         if (cost >= 1)
-            self.ReduceMP(cost, showFloatingText: false, showMsg: false);
+            self.ReduceMP(cost, showMsg: false);
         result.Scale(Enforced);
         int gap = self.Character.GetCurrentValue(CharacterPropertyType.MP) / ownShare
             - target.Character.GetCurrentValue(CharacterPropertyType.MP) / othersShare;

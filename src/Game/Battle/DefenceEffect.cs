@@ -25,7 +25,7 @@ public sealed class DefenceEffect : CombatEffect
         [DefenceEffectType.StealMP] = static (in m) =>
         {
             int stolen = Math.Min(m.Number, m.Other.Character.GetCurrentValue(CharacterPropertyType.MP));
-            m.Other.ReduceMP(stolen, showFloatingText: true, showMsg: false);
+            m.Other.ReduceMP(stolen, showMsg: false);
             m.Self.RestoreMP(stolen, showMsg: true);
         },
         [DefenceEffectType.CounterAttack] = static (in m) => m.Self.PrepareCounter(m.Other, m.Value == 0 ? 1 : m.Value),
@@ -108,6 +108,6 @@ public sealed class DefenceEffect : CombatEffect
         deeds.GetValueOrDefault(EffectType)?.Invoke(moment);
         if (EffectType is DefenceEffectType.FatalDamageRedirection or DefenceEffectType.FatalDamageInvalid or DefenceEffectType.Dodge
             or DefenceEffectType.ReducePercentDamage)
-            EventDispatcher.Broadcast(Events.Battle.AddHurt0, moment.Self.ID, $"<color=#00ffff>{Name}</color>");
+            EventDispatcher.Broadcast(Events.Battle.Shout, moment.Self.ID, $"<color=#00ffff>{Name}</color>");
     }
 }

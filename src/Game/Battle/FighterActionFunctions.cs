@@ -29,7 +29,7 @@ static class FighterActionFunctions
             static (in c) =>
             {
                 if (Living(c, 0) is { } who && c.Float(1) is > 0 and var amount)
-                    who.ReduceMP((int)MathF.Ceiling(Amount(who, CharacterPropertyType.MP, amount, c.Bool(2))), showFloatingText: true, showMsg: true);
+                    who.ReduceMP((int)MathF.Ceiling(Amount(who, CharacterPropertyType.MP, amount, c.Bool(2))), showMsg: true);
             });
         foreach (var (pool, name) in (ReadOnlySpan<(CharacterPropertyType, string)>)[(CharacterPropertyType.HP, "HP"), (CharacterPropertyType.MP, "MP")])
         {

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Songfeng.Game.Battle;
 
 /// <summary>What one expects of a fight before it begins.</summary>
@@ -11,15 +13,15 @@ public enum Prospect { Sure, Likely, Open, Unlikely, Hopeless }
 /// <param name="luck">Another number, other fights: whoever has been chosen by how he fared in some isn't judged by the same.</param>
 public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? medicines = null, int luck = 0)
 {
-    const int Fights = 12;
+    /// <summary>
+    /// How many fights tell what to expect, and what share of them is won at least for each word but the last. Where people die, one
+    /// wants to know it better.
+    /// </summary>
+    static readonly (int Fights, float[] Won) usual = (24, [.97f, .75f, .35f, .03f]), deadly = (48, [.97f, .85f, .4f, .03f]);
 
-    /// <summary>So much more of its life one side keeps on average. Less than the lesser of them is luck.</summary>
-    const float Clear = .3f, Slight = .1f;
-
+    readonly (int Fights, float[] Won) promise = fight.IsDeadly ? deadly : usual;
     int fought, won, turns;
     float lead;
-
-    bool IsOver => fought == Fights;
 
     /// <summary>How much more of its life the first side has kept, from 1 to -1.</summary>
     public float Lead => lead / fought;
@@ -30,21 +32,14 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
     /// <summary>How often somebody of it had his turn in each of them.</summary>
     public int Turns => turns / fought;
 
-    /// <summary>What the first side may expect, by what has been fought so far.</summary>
-    public Prospect Prospect => Lead switch
-    {
-        >= Clear when won == fought => Prospect.Sure,
-        >= Slight => Prospect.Likely,
-        > -Slight => Prospect.Open,
-        <= -Clear when won == 0 => Prospect.Hopeless,
-        _ => Prospect.Unlikely,
-    };
+    /// <summary>What the first side may expect: a word is a promise to win, however little life is left after it.</summary>
+    public Prospect Prospect => (Prospect)promise.Won.Count(least => Won < least);
 
     /// <summary>All at once. Where somebody watches, <see cref="Run"/> leaves him his frames.</summary>
-    public static Prospect Foresee(BattleData fight, IReadOnlyDictionary<int, int>? medicines = null) => new Rehearsal(fight, medicines).Hold(Fights).Prospect;
+    public static Prospect Foresee(BattleData fight, IReadOnlyDictionary<int, int>? medicines = null) => new Rehearsal(fight, medicines).HoldAll().Prospect;
 
     /// <summary>The same in words.</summary>
-    public static string Tell(BattleData fight) => new Rehearsal(fight).Hold(Fights).Tell();
+    public static string Tell(BattleData fight) => new Rehearsal(fight).HoldAll().Tell();
 
     /// <summary>So many fights.</summary>
     public Rehearsal Hold(int fights)
@@ -54,18 +49,23 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
         return this;
     }
 
-    /// <summary>Nine against nine take longer than a frame lasts.</summary>
+    Rehearsal HoldAll() => Hold(promise.Fights);
+
+    /// <summary>Nine against nine take longer than a frame lasts, so nobody begins a fight for which there is no time left in it.</summary>
     public IEnumerator<Wait> Run(Action whenOver)
     {
         var slice = new TimeSlice();
-        while (!IsOver)
+        var last = TimeSpan.Zero;
+        while (fought < promise.Fights)
         {
-            if (slice.IsOver)
+            if (!slice.HasRoomFor(last))
             {
                 yield return Wait.Frame;
                 slice.Restart();
             }
+            long began = Stopwatch.GetTimestamp();
             FightOnce();
+            last = Stopwatch.GetElapsedTime(began);
         }
         whenOver();
     }
@@ -79,7 +79,8 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
         GameRandom.Aside(() =>
         {
             // Whoever asks again hears the same, and nobody hears how the real fight will go.
-            GameRandom.Seed(fight.Players.Concat(fight.Enemies).Aggregate(Time.TotalQuarters, static (seed, id) => 31 * seed + id) + luck + fought);
+            int occasion = fight.Players.Concat(fight.Enemies).Aggregate(Time.TotalQuarters, static (seed, id) => 31 * seed + id);
+            GameRandom.Seed(occasion + luck * deadly.Fights + fought);
             EventDispatcher.Aside(() => Triggers.Aside(() => BattleManager.Aside(FightOut)));
         });
         fought++;

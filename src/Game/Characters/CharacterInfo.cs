@@ -74,7 +74,7 @@ public sealed class CharacterPreset
     public int MinAge = Character.AdultAge, MaxAge = Character.AdultAge;
     public List<GenderType> Genders = [];
 
-    /// <summary>One of each is worn. Without clothes here there are the usual ones.</summary>
+    /// <summary>One of each is worn. Whoever finds no clothes here wears the usual ones.</summary>
     [Names("ItemInfo")]
     public Dictionary<GenderType, List<string>>? ClothMap;
     [Names("ItemInfo")]

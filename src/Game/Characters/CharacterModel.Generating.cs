@@ -148,7 +148,7 @@ public sealed partial class CharacterModel
         foreach (var position in Enum.GetValues<EquipmentPosition>())
         {
             var choice = preset.Choice(position, character.Gender);
-            if (position == EquipmentPosition.Body && preset.ClothMap is null && character.GetCloth() is null)
+            if (position == EquipmentPosition.Body && choice is not { Count: > 0 } && character.GetCloth() is null)
                 choice = GameData.DefaultClothsMap.GetValueOrDefault(character.Gender);
             if (choice is { Count: > 0 })
                 character.Dress(position, Items.Make(choice.GetRandomValue(), Items.RandomQuality()));

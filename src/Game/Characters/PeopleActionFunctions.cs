@@ -11,7 +11,7 @@ static class PeopleActionFunctions
         (CharacterPropertyType.HP, static (fighter, value) => fighter.RestoreHP(value, showMsg: true), static (fighter, value) =>
             fighter.ReduceHP(value)),
         (CharacterPropertyType.MP, static (fighter, value) => fighter.RestoreMP(value, showMsg: true), static (fighter, value) =>
-            fighter.ReduceMP(value, showFloatingText: true, showMsg: true)),
+            fighter.ReduceMP(value, showMsg: true)),
         (CharacterPropertyType.Stamina, null, null),
         (CharacterPropertyType.Hunger, null, null),
     ];

@@ -145,7 +145,7 @@ public sealed record Poison
                 fighter.ReceiveDamage(Fight.GetEntityByChrID(PoisonerID), value, BattleDamageType.Poison, Poisons.GameData.PoisonInjuryID);
                 break;
             case PoisonEffectType.ReduceMP:
-                fighter.ReduceMP(value, showFloatingText: true, showMsg: true);
+                fighter.ReduceMP(value, showMsg: true);
                 break;
             case PoisonEffectType.ReduceSP:
                 fighter.ReduceSP(value);

@@ -98,9 +98,13 @@ public sealed partial class ArchiveModel
         GlobalManager.Instance.EndGameImmediate();
         Tell(failure);
 
+        // A damaged file is nobody's fault; whatever else fails is one of the game, and is told as what it is.
         static void Tell(Exception failure)
         {
-            Log.Warning($"The game could not be loaded: {failure}");
+            if (failure is UnreadableDataException)
+                Log.Warning($"The game could not be loaded: {failure}");
+            else
+                Log.Error("The game could not be loaded", failure);
             GlobalManager.ShowError(Texts.GetText("LoadFailed"));
         }
     }

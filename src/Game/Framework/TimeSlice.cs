@@ -15,7 +15,10 @@ public sealed class TimeSlice
 
     public static bool IsEndless => Length == TimeSpan.MaxValue;
 
-    public bool IsOver => Stopwatch.GetElapsedTime(began) >= Length;
+    public bool IsOver => !HasRoomFor(TimeSpan.Zero);
+
+    /// <summary>It won't be over before work that takes so long is done.</summary>
+    public bool HasRoomFor(TimeSpan work) => Stopwatch.GetElapsedTime(began) + work < Length;
 
     public void Restart() => began = Stopwatch.GetTimestamp();
 }

@@ -12,6 +12,9 @@ public sealed class ItemUserData
     public Dictionary<string, List<string>>? UnlockPoisonEffectMap;
     public int NextItemID = 1;
     public int Money;
+
+    /// <summary>What has come in, by the season since the founding.</summary>
+    public OrderedDictionary<int, int> EarnedMap = [];
 }
 
 /// <summary>All kinds of things, all things there are, and what the school owns of them.</summary>
@@ -19,6 +22,7 @@ public sealed partial class ItemModel : Model<ItemModel, ItemGameData, ItemUserD
 {
     public const int MostMoney = 100_000_000;
     const string ListFile = "ItemList";
+    const int SeasonsInYear = 4;
 
     readonly List<(int Wearer, int Item)> removedWorn = [];
 
@@ -123,11 +127,18 @@ public sealed partial class ItemModel : Model<ItemModel, ItemGameData, ItemUserD
         int before = Money;
         Money = (int)Math.Clamp((long)before + amount, 0, MostMoney);
         amount = Money - before;
+        if (amount > 0)
+            UserData.EarnedMap[Season] = UserData.EarnedMap.GetValueOrDefault(Season) + amount;
         if (!showMsg || amount == 0)
             return;
         RecordModel.Say(RecordType.System, amount > 0 ? "Money.Gained" : lost, Math.Abs(amount));
         Sounds.PlayAudio(amount > 0 ? "coins.ogg" : "pay.ogg");
     }
+
+    /// <summary>In the last four whole seasons.</summary>
+    public int EarnedInYear => Enumerable.Range(Season - SeasonsInYear, SeasonsInYear).Sum(season => UserData.EarnedMap.GetValueOrDefault(season));
+
+    static int Season => Time.Today / TimeModel.DaysPerSeason;
 
     public string GetMoneyName() => TryGetItemInfo(GameData.MoneyID, out var money) ? money.GetName() : "";
 

@@ -34,6 +34,9 @@ public sealed class SchoolGameData
     public int EventUpdateIntervalMin, EventUpdateIntervalMax, InvadeIntervalMin, InvadeIntervalMax;
     public float EventProbability, InvadeLoseMoneyRatio, NoDefendMoneyRatio;
 
+    /// <summary>So much of what comes in within a year a great school wants from whoever doesn't take up its challenge.</summary>
+    public float ChallengeRatio;
+
     /// <summary>What neighbours borrow, and how many at least.</summary>
     [Names("ItemInfo")]
     public OrderedDictionary<string, int> AllianceDemandCountMap = [];

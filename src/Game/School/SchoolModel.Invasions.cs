@@ -160,7 +160,7 @@ public sealed partial class SchoolModel
     /// <param name="defenders">Who has fought; nobody if the gate stood open.</param>
     public void DefendFailed(Invasion over, List<int> defenders)
     {
-        bool hasBattle = defenders.Count > 0, isEnd = defenders.Contains(People.LeaderChrID);
+        bool hasBattle = defenders.Count > 0, isEnd = defenders.Contains(People.LeaderChrID), isPaidOff = !hasBattle && over.IsChallenge;
         if (hasBattle && !isEnd)
         {
             string names = string.Join('、', defenders.Select(static id => People.GetChrByID(id)?.Name));
@@ -168,12 +168,15 @@ public sealed partial class SchoolModel
             TellOfGate(IDs.GateLost, "Invade.Lost", "Invade.Falls", names);
         }
         else
-            Announce(hasBattle ? "Invade.Lost" : "Invade.NobodyThere");
-        int money = (int)(Items.Money * (hasBattle ? GameData.InvadeLoseMoneyRatio : GameData.NoDefendMoneyRatio));
+            Announce(hasBattle ? "Invade.Lost" : isPaidOff ? "Invade.PaidOff" : "Invade.NobodyThere", over.GetName());
+        int price = hasBattle ? (int)(Items.Money * GameData.InvadeLoseMoneyRatio) : GetPrice(over), money = Math.Min(price, Items.Money);
         Items.AddMoney(-money, showMsg: false);
+        string goes = isPaidOff ? "Invade.Pays" : "Invade.Takes";
         if (money > 0)
-            RecordModel.Say(RecordType.School, "Invade.Takes", Items.GetMoneyText(money));
-        LoseGoods();
+            RecordModel.Say(RecordType.School, goes, Items.GetMoneyText(money));
+        var goods = isPaidOff ? TakeFor(price - money) : Loot();
+        if (goods.Count > 0)
+            RecordModel.Say(RecordType.School, goes, NameAll(goods));
         ChangePrestige(-GetBonus(over), showMsg: true);
         End(over);
         if (isEnd)
@@ -188,24 +191,50 @@ public sealed partial class SchoolModel
             People.RemoveChr(defender, isDead: true);
     }
 
-    /// <summary>They know what is dear.</summary>
-    static void LoseGoods()
+    /// <summary>
+    /// What it costs to let them have their way. Whoever came for a fight and gets none wants a round sum, by what the school earns: an empty
+    /// purse makes it no cheaper.
+    /// </summary>
+    public int GetPrice(Invasion here)
     {
-        var goods = Items.GetThings(inBackpack: false);
-        var lost = new List<(ItemData, int)>();
+        const int round = 100;
+        int share = (int)(Items.Money * GameData.NoDefendMoneyRatio);
+        return here.IsChallenge ? Math.Max((int)(Items.EarnedInYear * GameData.ChallengeRatio), share) / round * round : share;
+    }
+
+    /// <summary>They know what is dear.</summary>
+    static List<(ItemData, int)> Loot()
+    {
         int left = MostLoot;
+        return TakeGoods(item =>
+        {
+            int taken = left == 0 ? 0 : Math.Min(GameRandom.Range(1, left + 1), item.Amount);
+            left -= taken;
+            return taken;
+        });
+    }
+
+    /// <summary>What the purse didn't hold. Nobody takes more than he has asked for.</summary>
+    static List<(ItemData, int)> TakeFor(int owed) => TakeGoods(item =>
+    {
+        int taken = Math.Min(owed / item.GetPracticalValue(), item.Amount);
+        owed -= taken * item.GetPracticalValue();
+        return taken;
+    });
+
+    /// <summary>The dearest first, of each as many as they want.</summary>
+    static List<(ItemData, int)> TakeGoods(Func<ItemData, int> count)
+    {
+        var lost = new List<(ItemData, int)>();
+        var goods = Items.GetThings(inBackpack: false);
         foreach (var item in goods.Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && item.GetPracticalValue() >= LeastLoot)
             .OrderByDescending(static item => item.GetPracticalValue()).ToList())
-        {
-            if (left == 0)
-                break;
-            int taken = Math.Min(GameRandom.Range(1, left + 1), item.Amount);
-            lost.Add((item, taken));
-            Items.ConsumeStack(item.ID, taken);
-            left -= taken;
-        }
-        if (lost.Count > 0)
-            RecordModel.Say(RecordType.School, "Invade.Takes", NameAll(lost));
+            if (count(item) is > 0 and var taken)
+            {
+                lost.Add((item, taken));
+                Items.ConsumeStack(item.ID, taken);
+            }
+        return lost;
     }
 
     /// <summary>What goes by one name is counted together.</summary>
@@ -213,7 +242,8 @@ public sealed partial class SchoolModel
         things.GroupBy(static thing => thing.Item.GetName())
             .Select(static alike => Items.GetItemNameWithUnitByData(alike.First().Item, alike.Sum(static thing => thing.Amount))));
 
-    static int GetBonus(Invasion over) => over.Alliance?.IntruderList.ElementAtOrDefault(over.IntruderIdx)?.BonusPrestige ?? 0;
+    /// <summary>What the school is known for if it holds its gate, and loses if it doesn't.</summary>
+    public static int GetBonus(Invasion over) => over.Alliance?.IntruderList.ElementAtOrDefault(over.IntruderIdx)?.BonusPrestige ?? 0;
 
     /// <summary>Whoever has had his fight is less angry, and goes home.</summary>
     void End(Invasion over)

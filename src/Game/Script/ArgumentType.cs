@@ -28,7 +28,7 @@ public static partial class ArgumentType
         (ValueKind.Bool, $"{Condition} BoolValue SwitchState"),
         (ValueKind.Float, "FloatValue"),
         (ValueKind.Int, """
-            Value Amount ArithmeticOperator ComparisonOperator EqualOperator ValueAlterMode TimeNumber TimeQuarter Hour Answer DynamicTrigger DelayTrigger
+            Value Amount ArithmeticOperator ComparisonOperator EqualOperator ValueAlterMode TimeNumber TimeQuarter Year Season Day Hour QuarterOfHour Answer DynamicTrigger DelayTrigger
             Character ChrProperty DispatchType Gender Nature FamilyRelationLevel
             ItemData ItemType ItemSubType ItemQuality ItemProperty EquipmentPosition Modifier ModifierState ModifierFlag
             MartialType MartialProperty MovesProperty MartialFeature
@@ -57,7 +57,11 @@ public static partial class ArgumentType
     static readonly HashSet<string> numbered = ["Character", "ItemData", "Modifier", "Building"];
 
     /// <summary>Where their numbers end; those of other types may be any.</summary>
-    static readonly Dictionary<string, (int Least, int Most)> ranges = new() { ["Amount"] = (0, int.MaxValue), ["Hour"] = (0, 23) };
+    static readonly Dictionary<string, (int Least, int Most)> ranges = new()
+    {
+        ["Amount"] = (0, int.MaxValue), ["Year"] = (1, int.MaxValue), ["Season"] = (1, 4), ["Day"] = (1, TimeModel.DaysPerSeason), ["Hour"] = (0, 23),
+        ["QuarterOfHour"] = (0, 7),
+    };
 
     public static (int Least, int Most) RangeOf(string type) => ranges.GetValueOrDefault(type, (int.MinValue, int.MaxValue));
 

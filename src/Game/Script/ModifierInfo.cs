@@ -64,7 +64,7 @@ public sealed class ModifierInfo : TableEntry
     public int DamageRemoveCount;
 
     /// <summary>What comes about when this happens to somebody through it; the texts of each stand under the same word.</summary>
-    public Dictionary<CustomFunctionType, Trigger>? TriggerMap;
+    public Dictionary<StateEvent, Trigger>? TriggerMap;
 
     /// <summary>Of a group only the highest level stays.</summary>
     public string? GroupID;

@@ -15,6 +15,12 @@ public enum CustomFunctionType
     ElapsedTimeEvent, TimeEvent, QuestEntityEvent, TimeElapsedEvent,
 }
 
+/// <summary>Those of them that are about a state that somebody is in.</summary>
+public enum StateEvent
+{
+    ModifierAdded, ModifierBattleStart, ModifierCostMP, ModifierDeath, ModifierOver, ModifierRefresh, ModifierTurnEnd, ModifierTurnStart,
+}
+
 public enum PlayerEvent
 {
     WinDuel = 0,

@@ -10,7 +10,7 @@ public sealed partial class TriggerModel
     readonly Dictionary<string, OrderedDictionary<int, List<CustomFunction>>> registeredDynamic = [];
 
     /// <summary>How many keys wait for each event: where none does, nothing has to be looked up.</summary>
-    readonly int[] waiting = new int[(int)CustomFunctionType.TimeElapsedEvent + 1];
+    readonly int[] waiting = new int[Enum.GetValues<CustomFunctionType>().Length];
     readonly OrderedDictionary<string, bool> switched = [];
     int nested, running;
 
@@ -105,7 +105,7 @@ public sealed partial class TriggerModel
         }
         finally
         {
-            context.SetObjectArg(ContextArgType.CurTrigger, outer);
+            Leave(outer, context);
         }
     }
 
@@ -130,7 +130,7 @@ public sealed partial class TriggerModel
                 break;
         }
         context.Skip = false;
-        context.SetObjectArg(ContextArgType.CurTrigger, outer);
+        Leave(outer, context);
         running--;
     }
 
@@ -143,12 +143,15 @@ public sealed partial class TriggerModel
         return true;
     }
 
-    static Trigger? Enter(Trigger trigger, Context context)
+    /// <summary>From now on calls are about this one: its texts, its name. The answer is the one that they were about.</summary>
+    internal static Trigger? Enter(Trigger trigger, Context context)
     {
         var outer = context.GetObjectArg<Trigger>(ContextArgType.CurTrigger);
         context.SetObjectArg(ContextArgType.CurTrigger, trigger);
         return outer;
     }
+
+    internal static void Leave(Trigger? outer, Context context) => context.SetObjectArg(ContextArgType.CurTrigger, outer);
 
     void FindRuns(CustomFunctionType type, string key, Context context, List<(Trigger, int, int)> runs)
     {

@@ -36,7 +36,7 @@ partial class AllianceModel
     /// So much more of their life the best of the school would keep at the gate, see <see cref="Rivals"/>. It lies between these, for
     /// whoever attacks has only heard of them.
     /// </summary>
-    static readonly (float Least, float Most) usual = (.35f, .7f), challenge = (-.1f, .2f);
+    static readonly (float Least, float Most) usual = (.35f, .7f), challenge = (-.05f, .25f);
 
     /// <summary>One of those who want to; null if there is none, or if the player has his hands full.</summary>
     public Invasion? TryInvade()
@@ -89,11 +89,12 @@ partial class AllianceModel
     /// They stand before the gate, their leader first, and no more of them than those who can meet them. For whom the best would be too
     /// much, lesser ones are enough.
     /// </summary>
-    public void Muster(Invasion coming)
+    public void Muster(Invasion coming) => Muster(coming, SchoolModel.GetBestDefenders());
+
+    public void Muster(Invasion coming, List<int> defenders)
     {
         var forces = coming.Alliance!.IntruderList;
         var (least, most) = coming.IsChallenge ? challenge : usual;
-        var defenders = SchoolModel.GetBestDefenders();
         int count = defenders.Count == 0 ? FightTables.GameData.TeamMemberMaxCount : defenders.Count;
         float lead = GameRandom.Range(least, most);
         for (coming.IntruderIdx = Math.Min(coming.IntruderIdx, forces.Count - 1); ; coming.IntruderIdx--)

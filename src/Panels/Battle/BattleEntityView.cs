@@ -5,15 +5,35 @@ namespace Songfeng.Panels;
 /// <summary>Somebody on the field of a battle. Whatever he does, he comes back to his cell and his guard by himself.</summary>
 public sealed class BattleEntityView : Component
 {
-    const float Thrust = 26, Farthest = 230, Aside = .5f, Back = .28f, Tallest = 140, BodyWidth = 52, Ground = 10000;
+    const float Thrust = 26, Farthest = 230, Aside = .5f, Back = .28f, Recoil = .14f, Tallest = 140, BodyWidth = 52, Ground = 10000;
+
+    /// <summary>So far he draws back before a blow, and somebody who is thrown back so far raises dust.</summary>
+    const float DrawnBack = 20, Dusty = 34;
 
     /// <summary>What is left of somebody who is seen through, and how much of him comes or goes in a second.</summary>
     const float Sheer = .5f, Fading = 2.5f;
 
-    readonly Queue<Vector2> way = [];
-    Vector2 from, to;
-    float passed, length, perStep, shown = 1;
-    bool returns;
+    /// <summary>How long he is white with pain.</summary>
+    const float Pale = .07f;
+
+    enum Gait
+    {
+        /// <summary>Evenly, from cell to cell.</summary>
+        Walk,
+        /// <summary>Off with a start, and gently to rest.</summary>
+        Glide,
+        /// <summary>Faster and faster.</summary>
+        Lunge,
+        /// <summary>On his heels.</summary>
+        Slide,
+    }
+
+    readonly record struct Leg(Vector2 To, float Seconds, Gait Gait);
+
+    readonly Queue<Leg> way = [];
+    Leg? leg;
+    Vector2 from;
+    float passed, still, paleLeft;
 
     public required int ID { get; init; }
 
@@ -35,14 +55,23 @@ public sealed class BattleEntityView : Component
 
     public FighterView Figure { get; private set; } = null!;
 
+    public CastShadow Shadow { get; private set; } = null!;
+
     /// <summary>From his feet to where his name hangs, and how broad he is without his weapon.</summary>
-    public float Height { get; private set; }
-    public float Width { get; private set; }
+    public float Height => tall * Size;
+    public float Width => broad * Size;
+    float tall, broad;
+
+    /// <summary>How much larger he is seen than he was painted.</summary>
+    public float Size => Field.SizeAt(Place);
 
     public bool IsDown { get; private set; }
 
     /// <summary>One sees through him whom he hides.</summary>
     public bool IsSheer { get; set; }
+
+    /// <summary>How much of him is there: 1, or less while he is seen through.</summary>
+    public float Shown { get; private set; } = 1;
 
     /// <summary>Where his feet are now, on the field with y downwards.</summary>
     public Vector2 Place { get; private set; }
@@ -55,24 +84,26 @@ public sealed class BattleEntityView : Component
 
     public bool LooksRight { get => Figure.LooksRight; set => Figure.LooksRight = value; }
 
+    bool IsAnimal => !Who.Contains('_');
+
     float Ahead => LooksRight ? 1 : -1;
 
     protected override void OnCreate()
     {
         Figure = Node.Add(new FighterView { Who = Who });
         Figure.Play(FighterView.Idle);
+        Shadow = Figure.Shadow = Field.Lay(Figure);
         var size = Pictures.Find($"fighter_idle-0_{Who}");
-        Height = size is { Corner.Y: var top } ? Math.Min(-top + 8, Tallest) : Tallest;
+        tall = size is { Corner.Y: var top } ? Math.Min(-top + 8, Tallest) : Tallest;
         // What goes on four legs is longer than it is high.
-        Width = size is { } body && body.Width > body.Height ? body.Width * .8f : BodyWidth;
+        broad = size is { } body && body.Width > body.Height ? body.Width * .8f : BodyWidth;
     }
 
     /// <summary>His cell from now on; he is there at once.</summary>
     public void StandAt(Vector2 place)
     {
-        way.Clear();
+        Halt();
         Home = place;
-        length = 0;
         Put(place);
         Field.Order(this);
     }
@@ -80,113 +111,171 @@ public sealed class BattleEntityView : Component
     public void Walk(IEnumerable<HexPos> cells, float secondsPerCell)
     {
         foreach (var cell in cells)
-            way.Enqueue(BattleField.PlaceOf(cell));
-        perStep = secondsPerCell;
+            way.Enqueue(new(BattleField.PlaceOf(cell), secondsPerCell, Gait.Walk));
         if (way.Count == 0)
             return;
         Figure.Play("walk");
-        Step();
+        if (leg is not { Gait: Gait.Walk })
+            SetOff();
     }
 
-    /// <summary>He leans into a blow. Whoever it is for may stand far off, or so near that there is no room for the weapon.</summary>
+    /// <summary>He draws back, waits, and is there all at once. Whoever it is for may stand far off, or so near that there is no room for the weapon.</summary>
     /// <param name="reach">How far the weapon gets.</param>
     public void Strike(string movement, float landsIn, Vector2? target, float reach)
     {
-        EndWalk();
+        Halt();
         Figure.Play(movement, landsIn);
-        var way = target is { } there ? there - Home : new((Thrust + reach) * Ahead, 0);
-        Glide(Home + new Vector2(Math.Clamp(way.X * Ahead - reach, -Thrust, Farthest) * Ahead, way.Y * Aside), landsIn, comesBack: true);
+        var towards = target is { } there ? there - Home : new((Thrust + reach) * Ahead, 0);
+        var drawnBack = Place - new Vector2(DrawnBack * Ahead * Size, 0);
+        way.Enqueue(new(drawnBack, landsIn * FighterView.DrawnBack, Gait.Glide));
+        way.Enqueue(new(drawnBack, landsIn * (FighterView.BreaksLoose - FighterView.DrawnBack), Gait.Glide));
+        way.Enqueue(new(Home + new Vector2(Math.Clamp(towards.X * Ahead - reach, -Thrust, Farthest) * Ahead, towards.Y * Aside),
+            landsIn * (1 - FighterView.BreaksLoose), Gait.Lunge));
+        way.Enqueue(new(Home, Back, Gait.Glide));
+        SetOff();
     }
 
-    /// <summary>He is struck, parries or steps aside, and is pushed back by so much.</summary>
-    public void React(string movement, float push)
+    /// <summary>His blow has landed, perhaps before he was there, and for so many seconds he stands still.</summary>
+    public void Land(float stands)
+    {
+        while (leg is { } now && (now.Gait == Gait.Lunge || way.Any(static next => next.Gait == Gait.Lunge)))
+        {
+            Put(now.To);
+            Arrive();
+        }
+        Figure.Land(still = stands);
+    }
+
+    /// <summary>He is struck, parries or steps aside.</summary>
+    /// <param name="push">So far he is pushed back.</param>
+    /// <param name="stands">Before, he stands still for so many seconds.</param>
+    public void React(string movement, float push, float stands = 0)
     {
         if (IsDown)
             return;
-        EndWalk();
+        Halt();
         Figure.Play(movement);
-        Glide(Home - new Vector2(push * Ahead, 0), .12f, comesBack: true);
+        Figure.Land(still = stands);
+        way.Enqueue(new(Home - new Vector2(push * Ahead * Size, 0), Recoil, stands > 0 ? Gait.Slide : Gait.Glide));
+        way.Enqueue(new(Home, Back, Gait.Glide));
+        SetOff();
     }
 
+    /// <summary>He feels it.</summary>
+    public void Wince()
+    {
+        Figure.IsPale = true;
+        paleLeft = Pale;
+    }
+
+    /// <summary>Where he has been thrown.</summary>
     public void Fall()
     {
         IsDown = true;
+        way.Clear();
+        if (leg is { Gait: not Gait.Slide })
+            leg = null;
         Figure.Play("fall");
         Field.Order(this);
     }
 
     /// <summary>He stands close before him, and does nothing that one should see himself.</summary>
     public bool Hides(BattleEntityView? other) =>
-        other is not null && this != Field.Acting && this != Field.Target && !IsDown && Figure.IsIdle
+        other is not null && this != Field.Acting && this != Field.Target && this != Field.Struck && !IsDown && Figure.IsIdle
         && Home.Y > other.Home.Y && Home.Y - other.Home.Y < other.Height * .6f && MathF.Abs(Home.X - other.Home.X) < (Width + other.Width) / 2;
 
     protected override void OnUpdate()
     {
         float goal = IsSheer ? Sheer : 1;
-        if (goal != shown)
+        if (goal != Shown)
         {
-            shown += Math.Clamp(goal - shown, -Fading * Clock.UnscaledDelta, Fading * Clock.UnscaledDelta);
-            Figure.Color = Figure.Color.WithAlpha((byte)(shown * 255));
+            Shown += Math.Clamp(goal - Shown, -Fading * Clock.UnscaledDelta, Fading * Clock.UnscaledDelta);
+            Figure.Color = Figure.Color.WithAlpha((byte)(Shown * 255));
         }
-        if (length > 0)
-        {
-            passed += Clock.Delta;
-            float part = Math.Min(1, passed / length);
-            // Off with a start, and gently to rest; a walk goes on evenly.
-            Put(Vector2.Lerp(from, to, perStep > 0 ? part : part * (2 - part)));
-            if (part >= 1)
-                Arrive();
-        }
+        if (paleLeft > 0 && (paleLeft -= Clock.UnscaledDelta) <= 0)
+            Figure.IsPale = false;
+        var before = Place;
+        Move(Clock.Delta);
+        Figure.Behind = leg is { Gait: Gait.Lunge } && Vector2.Distance(before, Place) > DrawnBack ? (before - Place) / Size : default;
         if (Figure.HasEnded)
             Figure.Play(IsDown ? "lie" : FighterView.Idle);
     }
 
-    void Arrive()
+    void Move(float seconds)
     {
-        length = 0;
-        if (way.Count > 0)
-            Step();
-        else if (perStep > 0)
+        if (still > 0)
         {
-            perStep = 0;
-            Figure.Play(FighterView.Idle);
+            still -= seconds;
+            if (still > 0)
+                return;
+            seconds = -still;
         }
-        else if (returns)
-            Glide(Home, Back, comesBack: false);
+        // A slow frame of the game may pass several cells.
+        while (leg is { } now)
+        {
+            passed += seconds;
+            if (passed < now.Seconds)
+            {
+                float part = passed / now.Seconds;
+                Put(Vector2.Lerp(from, now.To, now.Gait switch { Gait.Walk => part, Gait.Lunge => part * part, _ => part * (2 - part) }));
+                return;
+            }
+            seconds = passed - now.Seconds;
+            Put(now.To);
+            Arrive();
+        }
     }
 
-    void Step()
+    void Arrive()
     {
-        Home = way.Dequeue();
+        var done = leg!.Value;
+        if (done.Gait == Gait.Walk)
+            Field.Tread(from, done.To, IsAnimal);
+        else if (done.Gait == Gait.Slide)
+            Field.Scrape(from, done.To);
+        SetOff();
+        if (leg is null && done.Gait == Gait.Walk)
+            Figure.Play(FighterView.Idle);
+    }
+
+    /// <summary>On the next part of his way, if there is any.</summary>
+    void SetOff()
+    {
+        from = Place;
+        passed = 0;
+        if (!way.TryDequeue(out var next))
+        {
+            leg = null;
+            return;
+        }
+        leg = next;
+        if (next.Gait == Gait.Slide && Vector2.Distance(next.To, Place) > Dusty)
+            Field.Flash("dust", Place, LooksRight);
+        if (next.Gait != Gait.Walk)
+            return;
+        Home = next.To;
         if (Home.X != Place.X)
             LooksRight = Home.X > Place.X;
-        Glide(Home, perStep, comesBack: false);
         Field.Order(this);
     }
 
     /// <summary>A blow may come before his last step is seen: he belongs where he was going.</summary>
-    void EndWalk()
+    void Halt()
     {
-        perStep = 0;
-        if (way.Count == 0)
-            return;
-        Home = way.Last();
+        still = 0;
+        var last = way.LastOrDefault(static next => next.Gait == Gait.Walk);
         way.Clear();
+        leg = null;
+        if (last.Seconds <= 0)
+            return;
+        Home = last.To;
         Field.Order(this);
-    }
-
-    void Glide(Vector2 place, float seconds, bool comesBack)
-    {
-        from = Place;
-        to = place;
-        passed = 0;
-        length = seconds;
-        returns = comesBack;
     }
 
     void Put(Vector2 place)
     {
         Place = place;
-        Rect.Position = new(MathF.Round(place.X), -MathF.Round(place.Y));
+        Rect.Position = Shadow.Rect.Position = new(MathF.Round(place.X), -MathF.Round(place.Y));
+        Rect.Scale = Shadow.Rect.Scale = new(Size);
     }
 }

@@ -3,31 +3,24 @@ using SkiaSharp;
 
 namespace Songfeng.Panels;
 
-/// <summary>What a lit cell says.</summary>
-public enum CellLight
-{
-    None,
-    /// <summary>He can walk there.</summary>
-    Reach,
-    /// <summary>He can aim there.</summary>
-    Aim,
-    Strike,
-    Help,
-}
-
 /// <summary>
-/// Where people fight: the ground, the cells that are lit on it and everybody who stands there. The player drags it and comes
-/// closer with the wheel.
+/// Where people fight: the ground, the cells that are lit on it, what feet have left there, and everybody who stands on it. The player
+/// drags it and comes closer with the wheel.
 /// </summary>
 public sealed class BattleField : Component, IPointerClick
 {
-    const float CellWidth = 88, RowHeight = 58, CellHeight = RowHeight * 4 / 3, HalfRows = 4, HalfColumns = 8;
+    const float CellWidth = 88, RowHeight = 58;
+
+    /// <summary>Of a cell of the board, before it is laid on the ground.</summary>
+    public const float HalfWidth = CellWidth / 2, HalfHeight = RowHeight * 2 / 3;
+
+    /// <summary>A ring at somebody's feet.</summary>
+    const float RingWidth = 104, RingHeight = 40;
 
     /// <summary>From one step of the camera to the next, and the last one on which a whole fight is seen.</summary>
     const float NextStep = 1.1892f, Near = 1.68f;
 
-    static readonly Vector2 middle = new(960, 566), size = new(1920, 1080),
-        boardSize = new((2 * HalfColumns + 1) * CellWidth, 2 * HalfRows * RowHeight + CellHeight);
+    static readonly Vector2 size = new(1920, 1080);
 
     // Room for shaking, so that no bare paper shows.
     static readonly Vector2 margin = new(16, 9);
@@ -44,14 +37,24 @@ public sealed class BattleField : Component, IPointerClick
     /// <summary>What the cards above and the moves below leave free for those who fight, and the ground that they have around them.</summary>
     static readonly SKRect sight = new(30, 236, 1890, 930), around = new(-1.25f * CellWidth, -150, 1.25f * CellWidth, 1.5f * RowHeight);
 
-    Dictionary<HexPos, Image> cells = null!;
+    /// <summary>How long everything stands still at the heaviest blows.</summary>
+    const float Breathless = .11f;
+
+    /// <summary>So long one sees whoever has been struck, whoever stands before him.</summary>
+    const float Remembered = 1;
+
+    LitCells cells = null!;
+    Tracks tracks = null!;
     List<BattleEntityView> fighters = null!;
     List<FighterView> effects = null!;
-    RectNode field = null!, ground = null!, people = null!, air = null!;
+    RectNode field = null!, ground = null!, shadows = null!, dust = null!, people = null!, air = null!;
     FallingWeather sky = null!;
-    Image scene = null!, board = null!, acting = null!, target = null!;
+    BattleEntityView? struck;
+    Image scene = null!, acting = null!, target = null!;
     IDisposable? held;
-    float holdLeft, pace = 1, figureSize = 1, slowness = 1, slowLeft, closerLeft;
+    Sun sun;
+    float holdLeft, pace = 1, figureSize = 1, slowness = 1, slowLeft, closerLeft, struckLeft;
+    bool isOver;
 
     /// <summary>The picture of where it is fought, in this season and light: the school is defended at home, wherever the player is.</summary>
     public static string GroundOf(BattleData fight) => fight.Type switch
@@ -71,17 +74,25 @@ public sealed class BattleField : Component, IPointerClick
 
     public IReadOnlyList<BattleEntityView> Fighters => fighters;
 
-    /// <summary>The picture of the place.</summary>
-    public string? Background { set => scene.ChangeTo(value); }
+    /// <summary>The picture of the place. It tells how the light falls there, and what feet leave.</summary>
+    public string? Background
+    {
+        set
+        {
+            scene.ChangeTo(value);
+            (tracks.Surface, sun) = Footing.Of(value ?? "");
+            foreach (var fighter in fighters)
+                fighter.Shadow.Sun = sun;
+        }
+    }
 
-    /// <summary>Who fights on a stage is seen from nearby, so much larger, and without cells; others may stand on its ground.</summary>
+    /// <summary>Who fights on a stage is seen from nearby, everybody so much larger; others may stand on its ground.</summary>
     public float FigureSize
     {
         get => figureSize;
         set
         {
             figureSize = value;
-            board.Rect.Active = value == 1;
             PlaceScene();
         }
     }
@@ -105,27 +116,38 @@ public sealed class BattleField : Component, IPointerClick
         }
     }
 
-    /// <summary>Whose turn it is has a golden cell under his feet.</summary>
+    /// <summary>Whose turn it is has a golden ring at his feet.</summary>
     public BattleEntityView? Acting { get; set; }
 
     /// <summary>Whom the player looks at has a red one.</summary>
     public BattleEntityView? Target { get; set; }
 
+    /// <summary>Whom a blow is for, until a moment after it.</summary>
+    public BattleEntityView? Struck
+    {
+        get => struck;
+        set
+        {
+            struck = value;
+            struckLeft = Remembered;
+        }
+    }
+
     protected override void OnCreate()
     {
-        cells = [];
         fighters = [];
         effects = [];
         field = new RectNode("BattleRoot", Node).PlaceAt(0, 0, size.X, size.Y);
         scene = new RectNode("MainBG", field).PlaceAt(0, 0, size.X, size.Y).Add(new Image { Sprite = "" });
         Houses = new RectNode("Houses", field).Fill().Add<HouseRow>();
         ground = new RectNode("GridRoot", field).Fill();
-        board = new RectNode("Board", ground)
-            .PlaceAt(middle.X - boardSize.X / 2, middle.Y - boardSize.Y / 2, boardSize.X, boardSize.Y)
-            .Add(new Image { Sprite = "cell_board" });
-        acting = Mark("Acting", "cell_acting");
-        target = Mark("Target", "cell_target");
+        tracks = new(new RectNode("Tracks", ground).Fill());
+        cells = new(new RectNode("Cells", ground).Fill());
+        acting = Ring("Acting", "cell_acting");
+        target = Ring("Target", "cell_target");
         GreatMove = new RectNode("Written", field).Fill().Add<GreatMove>();
+        shadows = new RectNode("Shadows", field).Fill();
+        dust = new RectNode("Dust", field).Fill();
         people = new RectNode("Entities", field).Fill();
         air = new RectNode("Effects", field).Fill();
         sky = new RectNode("Weather", Node).Fill().Add(new FallingWeather());
@@ -141,21 +163,26 @@ public sealed class BattleField : Component, IPointerClick
             scale = Engine.Stage.Scale * closer;
         Pictures.Get(GroundOf(fight), SceneSize.X, SceneSize.Y, null, scale);
         HouseRow.PaintAhead(fight, scale);
-        Pictures.Get("cell_board", boardSize.X, boardSize.Y, null, scale);
         foreach (var (team, side) in sides.Index())
             foreach (var person in side)
-                FighterView.Prepare(PersonPictures.GetFighter(person), looksRight: team == 0, closer);
+                FighterView.Prepare(PersonPictures.GetFighter(person), looksRight: team == 0, closer * GroundDepth.Nearest);
     }
 
     static Vector2 SceneSize => Backdrop.Size + 2 * margin;
 
     /// <summary>The middle of a cell on the field, y downwards.</summary>
-    public static Vector2 PlaceOf(HexPos cell) => middle + new Vector2(CellWidth * (cell.Q + cell.R * .5f), -RowHeight * cell.R);
+    public static Vector2 PlaceOf(HexPos cell) => GroundDepth.Lay(FlatPlaceOf(cell));
+
+    /// <summary>The same on the flat board, from its middle.</summary>
+    public static Vector2 FlatPlaceOf(HexPos cell) => new(CellWidth * (cell.Q + cell.R * .5f), -RowHeight * cell.R);
+
+    /// <summary>How large somebody is seen whose feet are there.</summary>
+    public float SizeAt(Vector2 place) => figureSize == 1 ? GroundDepth.SizeAt(place.Y) : figureSize;
 
     /// <summary>The cell whose middle is nearest to a point of the canvas; it may lie off the board.</summary>
     public HexPos CellAt(Vector2 canvasPoint)
     {
-        var at = field.FromCorner(canvasPoint) - middle;
+        var at = GroundDepth.Flatten(field.FromCorner(canvasPoint));
         float row = -at.Y / RowHeight, column = at.X / CellWidth - row / 2, third = -column - row;
         float r = MathF.Round(row), c = MathF.Round(column), t = MathF.Round(third);
         // Of the three ways to count, the one that was rounded most follows from the others.
@@ -191,60 +218,52 @@ public sealed class BattleField : Component, IPointerClick
             Clicked?.Invoke(e.Point);
     }
 
-    public void Light(HexPos place, CellLight light)
-    {
-        if (!cells.TryGetValue(place, out var cell))
-        {
-            if (light == CellLight.None)
-                return;
-            cell = cells[place] = Mark($"Cell{place.Q}_{place.R}", "");
-            cell.TakesPointer = true;
-            cell.Rect.Index = 1; // under the marks of those who stand there
-            PutMark(cell, PlaceOf(place));
-        }
-        cell.Sprite = light switch
-        {
-            CellLight.Reach => "cell_reach",
-            CellLight.Aim => "cell_aim",
-            CellLight.Strike => "cell_strike",
-            CellLight.Help => "cell_help",
-            _ => "",
-        };
-        cell.Rect.Active = light != CellLight.None;
-    }
+    public void Light(HexPos place, CellLight light) => cells.Light(place, light);
 
-    public void DarkenAll()
-    {
-        foreach (var cell in cells.Values)
-            cell.Rect.Active = false;
-    }
+    public void DarkenAll() => cells.DarkenAll();
 
     /// <param name="who">As <see cref="FighterView.Who"/> takes it.</param>
     public BattleEntityView Enter(int id, string who, HexPos cell, bool looksRight)
     {
-        var feet = new RectNode($"Entity{id}", people).PlaceAt(0, 0, 0, 0);
-        var fighter = feet.Add(new BattleEntityView { ID = id, Field = this, Who = who });
+        var fighter = Point($"Entity{id}", people).Add(new BattleEntityView { ID = id, Field = this, Who = who });
         fighters.Add(fighter);
         fighter.LooksRight = looksRight;
         fighter.StandAt(PlaceOf(cell));
-        feet.Scale = new(FigureSize);
         return fighter;
     }
+
+    /// <summary>What somebody throws on the ground; it lies below everybody.</summary>
+    internal CastShadow Lay(FighterView figure) => Point("Shadow", shadows).Add(new CastShadow { Of = figure, Sun = sun });
+
+    /// <summary>Somebody has gone from there to here.</summary>
+    internal void Tread(Vector2 from, Vector2 to, bool isAnimal)
+    {
+        tracks.Step(Vector2.Lerp(from, to, .5f), isAnimal);
+        tracks.Step(to, isAnimal);
+    }
+
+    /// <summary>Somebody has been thrown back on his heels.</summary>
+    internal void Scrape(Vector2 from, Vector2 to) => tracks.Slide(from, to);
 
     public BattleEntityView? Find(int entityID) => fighters.Find(fighter => fighter.ID == entityID);
 
     public void Clear()
     {
         foreach (var fighter in fighters)
+        {
             fighter.Node.Destroy();
+            fighter.Shadow.Node.Destroy();
+        }
         fighters.Clear();
-        Acting = null;
-        Target = null;
+        Acting = Target = Struck = null;
         DarkenAll();
+        tracks.Clear();
         foreach (var effect in effects)
             effect.Rect.Active = false;
         closerLeft = 0;
-        Camera.LookAt(middle, Camera.Farthest);
+        isOver = false;
+        GreatMove.Clear();
+        Camera.LookAt(GroundDepth.Middle, Camera.Farthest);
         Release();
     }
 
@@ -254,23 +273,26 @@ public sealed class BattleField : Component, IPointerClick
     {
         if (Film.FindEffect(effect) is null)
             return null;
-        var flash = effects.Find(static e => !e.Rect.Active);
+        var layer = effect == "dust" ? dust : air;
+        var flash = effects.Find(e => !e.Rect.Active && e.Node.Parent == layer);
         if (flash is null)
-            effects.Add(flash = new RectNode("Effect", air).PlaceAt(0, 0, 0, 0).Add(new FighterView { Who = "flash" }));
+            effects.Add(flash = Point("Effect", layer).Add(new FighterView { Who = "flash" }));
         flash.Rect.Active = true;
-        flash.Rect.Scale = new(FigureSize);
+        flash.Rect.Scale = new(SizeAt(place));
         flash.Rect.Position = place with { Y = -place.Y };
         flash.LooksRight = looksRight;
         flash.Play(effect, landsIn);
         return flash;
     }
 
-    /// <summary>Everything stands still for a moment and the ground trembles: this one has hit home.</summary>
+    /// <summary>The ground trembles: this one has hit home. The heaviest stop everything for a moment.</summary>
     /// <param name="weight">0 for a scratch, 1 for the heaviest.</param>
     public void Feel(float weight)
     {
         Camera.Shake(.12f + .2f * weight, 4 + 11 * weight);
-        holdLeft = Math.Max(holdLeft, (.045f + .1f * weight) / pace);
+        if (weight < 1)
+            return;
+        holdLeft = Breathless / pace;
         held ??= Clock.Stops.Take();
     }
 
@@ -286,7 +308,7 @@ public sealed class BattleField : Component, IPointerClick
     public void LookAtAll(bool atOnce = false)
     {
         Vector2[] standing = [.. fighters.Where(static fighter => !fighter.IsDown).Select(static fighter => fighter.Home)];
-        if (figureSize != 1 || standing.Length == 0)
+        if (figureSize != 1 || isOver || standing.Length == 0)
             return;
         var (place, closer) = FindView(standing);
         if (atOnce)
@@ -314,6 +336,16 @@ public sealed class BattleField : Component, IPointerClick
         closerLeft = seconds;
     }
 
+    /// <summary>Nothing is left to be seen but whoever has fallen last, on bare paper, and who stands around him.</summary>
+    public void LookAtLast(Vector2 place)
+    {
+        if (figureSize != 1)
+            return;
+        Camera.GoTo(place - new Vector2(0, RowHeight), Camera.Nearest);
+        isOver = true;
+        GreatMove.Stay();
+    }
+
     /// <summary>Something flies from one to the other.</summary>
     public void Throw(string effect, Vector2 from, Vector2 to, float seconds)
     {
@@ -327,6 +359,8 @@ public sealed class BattleField : Component, IPointerClick
             Release();
         if (slowLeft > 0 && (slowLeft -= Clock.UnscaledDelta) <= 0)
             SlowDown(1, 0);
+        if (struckLeft > 0 && (struckLeft -= Clock.Delta) <= 0)
+            Struck = null;
         if (closerLeft > 0 && (closerLeft -= Clock.Delta) <= 0)
             LookAtAll();
         foreach (var effect in effects)
@@ -338,14 +372,17 @@ public sealed class BattleField : Component, IPointerClick
     {
         Follow(acting, Acting);
         Follow(target, Target);
+        // In the end everybody is all there.
         foreach (var fighter in fighters)
-            fighter.IsSheer = fighter.Hides(Acting) || fighter.Hides(Target);
+            fighter.IsSheer = !isOver && (fighter.Hides(Acting) || fighter.Hides(Target) || fighter.Hides(Struck));
 
         static void Follow(Image mark, BattleEntityView? who)
         {
             mark.Rect.Active = who is not null;
-            if (who is not null)
-                PutMark(mark, who.Place);
+            if (who is null)
+                return;
+            mark.Rect.Position = new(who.Place.X, -who.Place.Y);
+            mark.Rect.Scale = new(who.Size);
         }
     }
 
@@ -393,8 +430,14 @@ public sealed class BattleField : Component, IPointerClick
 
     void SetClock() => Clock.Scale = pace * slowness;
 
-    Image Mark(string name, string sprite) =>
-        new RectNode(name, ground) { Active = false }.PlaceAt(0, 0, CellWidth, CellHeight).Add(new Image { Sprite = sprite });
+    /// <summary>All who stand on the ground are painted for the nearest row, so that nobody has to be painted anew on his way.</summary>
+    RectNode Point(string name, RectNode layer) =>
+        new RectNode(name, layer) { ScaleAtRest = figureSize == 1 ? GroundDepth.Nearest : 0 }.PlaceAt(0, 0, 0, 0);
 
-    static void PutMark(Image mark, Vector2 place) => mark.Rect.Position = new(place.X - CellWidth / 2, -MathF.Round(place.Y - CellHeight / 2));
+    Image Ring(string name, string sprite)
+    {
+        var ring = new RectNode(name, ground) { Active = false, ScaleAtRest = GroundDepth.Nearest }.PlaceAt(0, 0, RingWidth, RingHeight);
+        ring.Pivot = new(.5f);
+        return ring.Add(new Image { Sprite = sprite });
+    }
 }

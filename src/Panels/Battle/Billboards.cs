@@ -7,7 +7,14 @@ public sealed class Billboards : Component, IPanelPart
 {
     const float Above = 8;
 
-    sealed record Board(RectNode Root, ProgressBar Life, ProgressBar Gauge, RectNode Loss, Label Foretold, BattleEntity Entity, BattleEntityView View);
+    /// <summary>Whoever has less life left is in danger: his seal beats like a heart, so many times a second.</summary>
+    const float Danger = .3f, Beats = 1.15f;
+
+    /// <summary>Who is seen through has a bar that fades with him, in so many steps.</summary>
+    const int Steps = 8;
+
+    sealed record Board(
+        RectNode Root, RectNode Seal, ProgressBar Life, ProgressBar Gauge, RectNode Loss, Label Foretold, BattleEntity Entity, BattleEntityView View);
 
     List<Board> boards = null!;
 
@@ -21,7 +28,7 @@ public sealed class Billboards : Component, IPanelPart
         cell["NameText"].Text = entity.Character.Name[..1];
         cell["bg"].Sprite = $"cell_seal_{Math.Min(entity.Team, 1)}";
         cell["HPSlider"].Bar.FillPicture = entity.Team == 0 ? "ui_bar_green" : "ui_bar_red";
-        boards.Add(new(cell.Rect, cell["HPSlider"].Bar, cell["SPSlider"].Bar, cell["Loss"].Rect, cell["Foretold"].Label, entity, view));
+        boards.Add(new(cell.Rect, cell["bg"].Rect, cell["HPSlider"].Bar, cell["SPSlider"].Bar, cell["Loss"].Rect, cell["Foretold"].Label, entity, view));
         Foretell();
     }
 
@@ -65,11 +72,15 @@ public sealed class Billboards : Component, IPanelPart
 
     protected override void OnLateUpdate()
     {
-        foreach (var (root, life, gauge, _, _, entity, view) in boards)
+        float beat = (float)(Clock.Now * Beats % 1), size = beat < .14f ? 1.3f : beat is > .26f and < .4f ? 1.18f : 1;
+        foreach (var (root, seal, life, gauge, _, _, entity, view) in boards)
         {
             var at = Field.Camera.FromField(view.Place - new Vector2(0, view.Height));
             root.Position = new(MathF.Round(at.X), -MathF.Round(at.Y) + Above);
-            life.Set(entity.Character.GetStat(CharacterPropertyType.HP)!.CurrentValueNormalized);
+            root.GetOrAdd<Group>().Alpha = MathF.Round(view.Shown * view.Shown * Steps) / Steps;
+            float left = entity.Character.GetStat(CharacterPropertyType.HP)!.CurrentValueNormalized;
+            life.Set(left);
+            seal.Scale = new(left < Danger ? size : 1);
             gauge.Set(entity.SpeedValue, BattleManager.FullGauge);
         }
     }

@@ -11,6 +11,9 @@ public sealed class FightShow(BattleField field)
 
     const float Aside = 34, Heavy = .2f, Slow = .3f, LastBreath = 1.1f, Awe = .5f;
 
+    /// <summary>How far somebody is thrown back, and so long both stand still before: at a scratch, and so much more at the heaviest blow.</summary>
+    const float Push = 20, MorePush = 55, Stands = .12f, StandsLonger = .15f;
+
     static readonly Dictionary<string, Manner> manners = new()
     {
         ["sword"] = new("stroke_sword.ogg", "stab", 100),
@@ -38,7 +41,8 @@ public sealed class FightShow(BattleField field)
     {
         var manner = MannerOf(actor, move);
         // Whoever throws stays where he is.
-        actor.Strike(movement, seconds, manner.Flies is null ? target?.Place : null, manner.Reach * field.FigureSize);
+        actor.Strike(movement, seconds, manner.Flies is null ? target?.Place : null, manner.Reach * actor.Size);
+        field.Struck = target;
         // A movement that sounds by itself needs nothing else, unless its move says so.
         if (move?.Sound is not null || Skills.FindMotion(movement) is not { HasSounds: true })
             Play(manner.Swing);
@@ -65,10 +69,13 @@ public sealed class FightShow(BattleField field)
     /// <param name="great">Time itself holds its breath.</param>
     public void Hit(BattleEntityView actor, BattleEntityView target, float share, bool great, MartialMoveInfo? move = null)
     {
+        float weight = great ? 1 : Math.Min(.99f, 2 * share), stands = Stands + StandsLonger * weight;
         target.LooksRight = !actor.LooksRight;
-        target.React(share > Heavy ? "hurthigh" : "hurt", 14 + 60 * Math.Min(.5f, share));
+        actor.Land(stands);
+        target.React(share > Heavy ? "hurthigh" : "hurt", Push + MorePush * weight, stands);
+        target.Wince();
         field.Flash(MannerOf(actor, move).Mark, target.Place, actor.LooksRight);
-        field.Feel(great ? 1 : Math.Min(1, share * 3));
+        field.Feel(weight);
         Play("blow.ogg");
         if (!great)
             return;
@@ -79,7 +86,8 @@ public sealed class FightShow(BattleField field)
     public void Parry(BattleEntityView actor, BattleEntityView target)
     {
         target.LooksRight = !actor.LooksRight;
-        target.React("parry", 10);
+        actor.Land(Stands);
+        target.React("parry", 10, Stands);
         field.Flash("sparks", target.Place, actor.LooksRight);
         field.Feel(.1f);
         Play(IsSteel(actor) && IsSteel(target) ? "blade_clash.ogg" : "parry.ogg");
@@ -91,6 +99,7 @@ public sealed class FightShow(BattleField field)
     public void Dodge(BattleEntityView actor, BattleEntityView target)
     {
         target.LooksRight = !actor.LooksRight;
+        actor.Land(0);
         target.React("dodge", Aside);
         Play("dodge.ogg");
     }
@@ -114,6 +123,7 @@ public sealed class FightShow(BattleField field)
             return;
         field.Feel(1);
         field.SlowDown(Slow, LastBreath);
+        field.LookAtLast(fallen.Place);
     }
 
     /// <summary>That of his weapon, but for what is said of the move.</summary>

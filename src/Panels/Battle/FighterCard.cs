@@ -7,6 +7,9 @@ public sealed class FighterCard : Component, IPanelPart
 {
     const int MostModifiers = 14;
 
+    /// <summary>Many of them overlap.</summary>
+    const float RowWidth = 464, ModifierWidth = 42, Gap = 6;
+
     Image Face = null!, MaxHPImage = null!;
     Label ChrNameText = null!;
     ProgressBar HPBar = null!, MPBar = null!, SPBar = null!;
@@ -47,8 +50,10 @@ public sealed class FighterCard : Component, IPanelPart
         ChrNameText.Text = character.Name;
         Face.Sprite = PersonPictures.GetPicture(character, head: true);
         Face.Color = PersonPictures.TintOf(character, SKColors.White);
-        ModifierItemList.Show(character.ModifierIDMap.Values.SelectMany(static ids => ids).Select(States.GetModifier).OfType<Modifier>()
-            .Where(static modifier => modifier.Info is { } info && !info.HasFlag(ModifierFlags.HideInBattle)).Take(MostModifiers), static (cell, modifier) =>
+        Modifier[] states = [.. character.ModifierIDMap.Values.SelectMany(static ids => ids).Select(States.GetModifier).OfType<Modifier>()
+            .Where(static modifier => modifier.Info is { } info && !info.HasFlag(ModifierFlags.HideInBattle)).Take(MostModifiers)];
+        ModifierItemList.Node.Get<BoxLayout>()!.Spacing = new(Math.Min(Gap, (RowWidth - ModifierWidth * states.Length) / Math.Max(1, states.Length - 1)));
+        ModifierItemList.Show(states, static (cell, modifier) =>
         {
             cell["Image"].Sprite = modifier.Info!.TextureName;
             cell["StackText"].Text = modifier.Stack > 1 ? modifier.Stack.ToString() : "";

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Songfeng.Panels;
@@ -9,15 +10,28 @@ public sealed class FighterView : Graphic
 {
     public const string Idle = "idle";
 
+    /// <summary>Of the time until a blow lands: he has drawn back, and he breaks loose. In between he stands still.</summary>
+    public const float DrawnBack = .3f, BreaksLoose = .76f;
+
+    /// <summary>He is drawn back so many pictures before the blow lands.</summary>
+    const int Gathered = 2;
+
+    /// <summary>How often one sees him behind himself where he flies past, and how much of him.</summary>
+    const int Traces = 2;
+    const float Trace = .3f;
+
+    static readonly SKColorFilter pale = SKColorFilter.CreateBlendMode(new(0xE0FFFDF4), SKBlendMode.SrcATop);
+
     readonly Dictionary<(string, bool), Film> films = [];
     string who = "", playing = "";
     Film film = Film.Nothing;
     Picture? last;
     SKRect lastBox;
     SKColor lastTint;
-    float time, pace = 1;
+    float time, landsIn, waited, still;
     int reached;
-    bool looksRight;
+    bool looksRight, isPale;
+    Vector2 behind;
 
     /// <summary>The end of the pictures' names: weapon and look ("sword_..."), an animal ("wolf"), or "flash" for an effect.</summary>
     public required string Who
@@ -41,7 +55,40 @@ public sealed class FighterView : Graphic
         }
     }
 
+    /// <summary>White with pain, for a moment.</summary>
+    public bool IsPale
+    {
+        get => isPale;
+        set
+        {
+            if (isPale == value)
+                return;
+            isPale = value;
+            Changed();
+        }
+    }
+
+    /// <summary>From him to where he was a moment ago, if he is so quick that one sees him there still.</summary>
+    public Vector2 Behind
+    {
+        get => behind;
+        set
+        {
+            if (behind == value)
+                return;
+            behind = value;
+            Changed();
+        }
+    }
+
+    /// <summary>What he throws on the ground.</summary>
+    public CastShadow? Shadow { get; set; }
+
     Film.Frame Now => film.Frames[reached % film.Frames.Length];
+
+    float PictureLasts => film.Movement.Seconds / film.Frames.Length;
+
+    float ContactTime => film.Movement.Contact * PictureLasts;
 
     public bool IsIdle => playing == Idle;
 
@@ -52,14 +99,21 @@ public sealed class FighterView : Graphic
     public void Play(string movement, float? landsIn = null)
     {
         playing = movement;
-        time = 0;
+        time = waited = still = 0;
         reached = 0;
-        pace = 1;
         Load();
-        if (landsIn is > 0 and var wanted && film.Movement is { Contact: > 0 } known)
-            pace = known.Seconds * known.Contact / known.Frames / wanted;
+        this.landsIn = film.Movement.Contact > 0 ? landsIn ?? 0 : 0;
         if (film.Frames.Length > 0)
             Reach(0);
+    }
+
+    /// <summary>The blow has landed, perhaps a picture before it was due. For so many seconds nothing moves then.</summary>
+    public void Land(float still)
+    {
+        if (film.Movement.Contact > reached)
+            Show(ContactTime);
+        landsIn = 0;
+        this.still = still;
     }
 
     /// <summary>Lets workers paint a movement before it is played. All of somebody's moves at once would keep them from everything else.</summary>
@@ -72,14 +126,48 @@ public sealed class FighterView : Graphic
     {
         if (film.Frames.Length == 0)
             return;
-        time += Clock.Delta * pace;
+        float passed = Clock.Delta;
+        if (still > 0)
+        {
+            still -= passed;
+            if (still > 0)
+                return;
+            passed = -still;
+            still = 0;
+        }
+        if (landsIn <= 0)
+            Show(time + passed);
+        else if ((waited += passed) < landsIn)
+            Show(Approach(waited / landsIn));
+        else
+        {
+            Show(ContactTime + waited - landsIn);
+            landsIn = 0;
+        }
+    }
+
+    /// <summary>He draws back, waits for his moment, and strikes.</summary>
+    /// <param name="part">Of the time until it lands.</param>
+    float Approach(float part)
+    {
+        if (!film.Gathers)
+            return ContactTime * part;
+        float drawnBack = Math.Max(0, ContactTime - Gathered * PictureLasts);
+        return part < DrawnBack ? drawnBack * part / DrawnBack
+            : part < BreaksLoose ? drawnBack
+            : float.Lerp(drawnBack, ContactTime, (part - BreaksLoose) / (1 - BreaksLoose));
+    }
+
+    void Show(float time)
+    {
+        this.time = time;
         int next = PictureAt(time);
         if (next == reached)
             return;
         // A slow frame of the game passes several pictures; what happens at them happens all the same.
         while (reached < next)
             Reach(reached + 1);
-        Changed();
+        ChangedWithShadow();
     }
 
     /// <summary>Counted on while it loops.</summary>
@@ -87,7 +175,7 @@ public sealed class FighterView : Graphic
     {
         if (film.Frames.Length == 0)
             return 0;
-        int picture = (int)(time / film.Movement.Seconds * film.Frames.Length);
+        int picture = (int)(time / PictureLasts + .001f);
         return film.Movement.Loops ? picture : Math.Min(picture, film.Frames.Length - 1);
     }
 
@@ -96,29 +184,69 @@ public sealed class FighterView : Graphic
         reached = picture;
         if (Now.Sound is { } sound)
             Sounds.PlayAudio(sound);
-        if (picture == film.Movement.Contact)
-            pace = 1;
     }
 
     // The frame that comes, and the one that stays until it is painted.
-    protected override SKRect Extent =>
-        film.Frames.Length == 0 ? SKRect.Empty : last is null ? Now.Box : SKRect.Union(Now.Box, lastBox);
+    protected override SKRect Extent
+    {
+        get
+        {
+            var box = Covered;
+            if (behind == Vector2.Zero)
+                return box;
+            var before = box;
+            before.Offset(behind.X, behind.Y);
+            return SKRect.Union(box, before);
+        }
+    }
+
+    /// <summary>Of the ground and the air around his feet.</summary>
+    internal SKRect Covered => film.Frames.Length == 0 ? SKRect.Empty : last is null ? Now.Box : SKRect.Union(Now.Box, lastBox);
+
+    /// <summary>The picture of this moment, or the last one until that is painted; null before there is any.</summary>
+    /// <param name="asker">It is drawn again when the picture is there.</param>
+    internal Picture? Ask(Graphic asker, float detail, out SKRect box)
+    {
+        if (film.Frames.Length > 0)
+        {
+            var (name, covered, tint, _) = Now;
+            var picture = Pictures.Get(name, covered.Width, covered.Height, asker, detail);
+            if (picture.Image is not null)
+            {
+                last = picture;
+                lastBox = covered;
+                lastTint = tint;
+            }
+        }
+        box = lastBox;
+        return last?.Use() is null ? null : last;
+    }
+
+    protected override void KeepPictures() => last?.Use();
 
     protected override void Draw(in Pen pen)
     {
-        if (film.Frames.Length == 0)
+        if (Ask(this, pen.Detail, out var box) is not { Image: { } image } picture)
             return;
-        var (name, box, tint, _) = Now;
-        var picture = Pictures.Get(name, box.Width, box.Height, this, pen.Detail);
-        if (picture.Image is not null)
-        {
-            last = picture;
-            lastBox = box;
-            lastTint = tint;
-        }
-        if (last?.Image is { } image)
-            pen.Image(image, pen.Box.Left + MathF.Round(lastBox.Left * pen.Scale), pen.Box.Top + MathF.Round(lastBox.Top * pen.Scale),
-                Through(Color, lastTint), last.Scale);
+        var tint = Through(Color, lastTint);
+        if (behind != Vector2.Zero)
+            for (int i = Traces; i > 0; i--)
+                Put(pen, picture, image, box, behind * i / Traces, tint.WithAlpha((byte)(tint.Alpha * Trace / i)));
+        Put(pen, picture, image, box, default, tint);
+        if (isPale)
+            Whiten(pen, picture, image, box);
+    }
+
+    static void Put(in Pen pen, Picture picture, SKImage image, SKRect box, Vector2 aside, SKColor tint) => pen.Image(image,
+        pen.Box.Left + MathF.Round((box.Left + aside.X) * pen.Scale), pen.Box.Top + MathF.Round((box.Top + aside.Y) * pen.Scale), tint, picture.Scale);
+
+    static void Whiten(in Pen pen, Picture picture, SKImage image, SKRect box)
+    {
+        float shrink = pen.Scale / picture.Scale;
+        var paint = pen.Paint(SKColors.White);
+        paint.ColorFilter = pale;
+        pen.Canvas.DrawImage(image, SKRect.Create(pen.Box.Left + MathF.Round(box.Left * pen.Scale), pen.Box.Top + MathF.Round(box.Top * pen.Scale),
+            image.Width * shrink, image.Height * shrink), SKSamplingOptions.Default, paint);
     }
 
     static SKColor Through(SKColor light, SKColor tint) => tint == SKColors.White ? light : new(
@@ -131,7 +259,13 @@ public sealed class FighterView : Graphic
             return;
         film = FilmOf(playing);
         reached = PictureAt(time);
+        ChangedWithShadow();
+    }
+
+    void ChangedWithShadow()
+    {
         Changed();
+        Shadow?.Changed();
     }
 
     Film FilmOf(string movement) =>

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Songfeng.Panels;
 
 /// <summary>A movement or an effect, picture by picture: as an author has written it, or as the painter knows it.</summary>
-sealed record Film(Movement Movement, Film.Frame[] Frames)
+/// <param name="Gathers">Somebody waits for his moment before he strikes. What authors have written has a course of its own, and so have effects.</param>
+sealed record Film(Movement Movement, Film.Frame[] Frames, bool Gathers = false)
 {
     /// <param name="Box">What the picture covers, from the point on which it stands.</param>
     public readonly record struct Frame(string Picture, SKRect Box, SKColor Tint, string? Sound = null);
@@ -25,7 +26,7 @@ sealed record Film(Movement Movement, Film.Frame[] Frames)
 
     static Film OfPainter(string who, string movement, bool looksRight) => Pictures.FindMovement(movement, who) is not { } found ? Nothing
         : new(found, [.. Enumerable.Range(0, found.Frames)
-            .Select(i => new Frame($"fighter_{movement}-{i}{Side(looksRight)}_{who}", default, SKColors.White)).Select(Measured)]);
+            .Select(i => new Frame($"fighter_{movement}-{i}{Side(looksRight)}_{who}", default, SKColors.White)).Select(Measured)], Gathers: who != Effect);
 
     static Film OfPoses(MotionInfo written, string who, bool looksRight)
     {

@@ -1,24 +1,45 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Songfeng.Panels;
 
-/// <summary>What rises over the heads of those who fight: numbers, and words like "parried".</summary>
+/// <summary>
+/// What is read over those who fight: for each moment one number that tells what somebody has lost or regained, and one line of words.
+/// </summary>
 public sealed class FloatingTexts : Component, IPanelPart
 {
     /// <summary>A number is seen at once, words have to be read.</summary>
     const float NumbersLast = 1.1f, WordsLast = 1.8f;
 
-    const float Rises = 46, Apart = 44, Fades = .35f, Punch = .07f, SameMoment = .3f, LineHeight = 1.05f;
+    const float Rises = 20, Fades = .35f, Punch = .07f, SameMoment = .25f;
+
+    /// <summary>Of a number, and so much more if it tells of a third of a life.</summary>
+    const float Smallest = 26, Larger = 32, WordSize = 27;
+
+    /// <summary>More at a time nobody reads; all of it stands in the log.</summary>
+    const int MostNumbers = 3, MostWords = 3;
+
+    /// <summary>What one looks at in a fight besides: cards, title and buttons.</summary>
+    static readonly SKRect[] taken = [new(0, 0, 530, 232), new(1390, 0, 1920, 232), new(530, 0, 776, 132), new(1144, 0, 1392, 132)];
 
     sealed class Line(Label label)
     {
         public readonly Label Label = label;
-        public BattleEntityView Over = null!;
-        public float Age, Size;
-        public Vector2 Struck, Place;
-        public bool Beside;
 
-        public float Lasts => Beside ? WordsLast : NumbersLast;
+        /// <summary>None for a number.</summary>
+        public readonly List<string> Words = [];
+        public BattleEntityView Over = null!;
+        public int Change;
+        public float Age, Size;
+
+        /// <summary>A point of the field, and where the text stands from there on the canvas.</summary>
+        public Vector2 Struck, Place;
+
+        public float Lasts => Words.Count > 0 ? WordsLast : NumbersLast;
+
+        public bool IsRead => Age < Lasts - Fades;
+
+        public void FadeNow() => Age = Math.Max(Age, Lasts - Fades);
     }
 
     List<Line> lines = null!;
@@ -32,35 +53,35 @@ public sealed class FloatingTexts : Component, IPanelPart
         free = [];
     }
 
-    /// <param name="size">A heavy blow speaks louder.</param>
-    /// <param name="beside">At the height of the chest, behind him, instead of over his head.</param>
-    public void Add(BattleEntityView over, string text, float size, bool beside = false)
+    /// <summary>Somebody has regained life, or lost some.</summary>
+    /// <param name="whole">What he has when he is well: the greater the part, the louder it is told.</param>
+    public void Count(BattleEntityView over, int change, int whole, bool isOurs)
     {
-        // Those of one moment make room for each other; a word is said once.
-        float taken = 0;
-        foreach (var other in lines)
-            if (other.Over == over && other.Beside == beside && other.Age < SameMoment)
-            {
-                if (beside && other.Label.Text == text)
-                    return;
-                taken += other.Size * LineHeight;
-            }
-        var line = free.TryPop(out var used)
-            ? used
-            : new(new RectNode("Text", Node).PlaceAt(0, 0, 0, 0).Add(new Label { Bold = true, Halo = 9, Align = Align.Middle }));
-        line.Over = over;
+        var line = lines.Find(other => other.Over == over && other.Words.Count == 0 && other.Age < SameMoment && other.Change < 0 == change < 0)
+            ?? Begin(over, over.Place);
+        line.Change += change;
+        line.Size = Smallest + MathF.Round(Larger * Math.Min(1, 3f * Math.Abs(line.Change) / Math.Max(1, whole)));
+        line.Label.Color = line.Change > 0 ? Inks.Malachite : isOurs ? Inks.Cinnabar : Label.Ink;
+        line.Label.Text = line.Change > 0 ? $"+{line.Change}" : isOurs ? $"{line.Change}" : $"{-line.Change}";
+        if (lines.Count(static one => one.Words.Count == 0 && one.IsRead) > MostNumbers)
+            lines.Where(static one => one.Words.Count == 0 && one.IsRead).MinBy(static one => one.Size)!.FadeNow();
+        FindRoom(line);
+    }
+
+    /// <summary>A word about somebody joins what is still being read over him.</summary>
+    public void Say(BattleEntityView over, string word)
+    {
         // Words are read when he has stepped back to his cell.
-        line.Struck = beside ? over.Home : over.Place;
+        var line = lines.Find(other => other.Over == over && other.Words.Count > 0 && other.IsRead) ?? Begin(over, over.Home);
+        line.Words.Remove(word);
+        if (line.Words.Count == MostWords)
+            line.Words.RemoveAt(0);
+        line.Words.Add(word);
         line.Age = 0;
-        line.Size = size;
-        line.Beside = beside;
-        // Two who fight each other stand close: each has his numbers on his side.
-        line.Place = beside ? new(over.LooksRight ? -70 : 70, -over.Height * .65f + taken) : new(over.LooksRight ? -Apart : Apart, -over.Height - 44 - taken);
-        line.Label.Text = text;
+        line.Size = WordSize;
         line.Label.Color = Label.Ink;
-        line.Label.Rect.Active = true;
-        lines.Add(line);
-        Put(line);
+        line.Label.Text = string.Join(' ', line.Words);
+        FindRoom(line);
     }
 
     public void Clear()
@@ -68,6 +89,82 @@ public sealed class FloatingTexts : Component, IPanelPart
         foreach (var line in lines)
             Free(line);
         lines.Clear();
+    }
+
+    Line Begin(BattleEntityView over, Vector2 feet)
+    {
+        var line = free.TryPop(out var used)
+            ? used
+            : new(new RectNode("Text", Node).PlaceAt(0, 0, 0, 0).Add(new Label { Bold = true, Halo = 9, Align = Align.Middle }));
+        line.Over = over;
+        line.Words.Clear();
+        line.Change = 0;
+        line.Age = 0;
+        line.Struck = feet - new Vector2(0, over.Height);
+        line.Label.Rect.Active = true;
+        lines.Add(line);
+        return line;
+    }
+
+    /// <summary>
+    /// Over his head, wherever nothing else is being read, and on the side from which nobody strikes at him. Never lower: there is the
+    /// face of whoever stands before him.
+    /// </summary>
+    void FindRoom(Line line)
+    {
+        const float Up = 20, Aside = 44, Above = 38;
+        const int Rows = 8, Nearer = 2, Farther = 3;
+        line.Label.Size = line.Size;
+        var half = new Vector2(line.Label.PreferredWidth / 2, line.Size * .6f);
+        var head = Field.Camera.FromField(line.Struck);
+        bool isNumber = line.Words.Count == 0, leaves = Field.Acting is { } actor && actor != line.Over
+            ? line.Over.Place.X > actor.Place.X : !line.Over.LooksRight;
+        float away = leaves ? 1 : -1, least = float.PositiveInfinity;
+        for (int row = 0; row < Rows; row++)
+            for (int column = -Nearer; column <= Farther; column++)
+            {
+                var place = new Vector2(away * (column + (isNumber ? 1 : 0)) * Aside, -Above - row * Up);
+                var box = new SKRect(head.X + place.X - half.X, head.Y + place.Y - half.Y - Rises, head.X + place.X + half.X, head.Y + place.Y + half.Y);
+                float cost = row * Up + MathF.Abs(column) * Aside + Covers(box, line);
+                if (cost >= least)
+                    continue;
+                least = cost;
+                line.Place = place;
+            }
+        Put(line);
+    }
+
+    /// <summary>How much of what one reads or looks at would lie below a text.</summary>
+    float Covers(SKRect box, Line line)
+    {
+        const float Text = 900, Card = 900, Face = 500;
+        float cost = 0;
+        foreach (var other in lines)
+            if (other != line && other.IsRead)
+                cost += Text * Part(box, BoxOf(other));
+        foreach (var card in taken)
+            cost += Card * Part(box, card);
+        foreach (var fighter in Field.Fighters)
+            if (!fighter.IsDown && fighter != line.Over)
+            {
+                var head = Field.Camera.FromField(fighter.Place - new Vector2(0, fighter.Height));
+                cost += Face * Part(box, new(head.X - 44, head.Y - 12, head.X + 40, head.Y + 44));
+            }
+        return cost;
+
+        static float Part(SKRect box, SKRect other)
+        {
+            float wide = Math.Min(box.Right, other.Right) - Math.Max(box.Left, other.Left);
+            float high = Math.Min(box.Bottom, other.Bottom) - Math.Max(box.Top, other.Top);
+            return wide > 0 && high > 0 ? wide * high / Math.Min(box.Width * box.Height, other.Width * other.Height) : 0;
+        }
+    }
+
+    SKRect BoxOf(Line line)
+    {
+        var middle = Field.Camera.FromField(line.Struck) + line.Place;
+        float half = line.Label.PreferredWidth / 2, high = line.Size * .6f;
+        return new(middle.X - half, middle.Y - high - Rises, middle.X + half, middle.Y + high);
     }
 
     protected override void OnLateUpdate()
@@ -88,8 +185,8 @@ public sealed class FloatingTexts : Component, IPanelPart
 
     void Put(Line line)
     {
-        // It strikes the eye larger than it stays.
-        line.Label.Size = line.Age < Punch ? MathF.Round(line.Size * 1.35f) : line.Size;
+        // A number strikes the eye larger than it stays.
+        line.Label.Size = line.Words.Count == 0 && line.Age < Punch ? MathF.Round(line.Size * 1.35f) : line.Size;
         float part = line.Age / line.Lasts, risen = Rises * part * (2 - part);
         var at = Field.Camera.FromField(line.Struck) + line.Place;
         line.Label.Rect.Position = new(MathF.Round(at.X), -MathF.Round(at.Y - risen));

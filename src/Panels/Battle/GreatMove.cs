@@ -2,16 +2,19 @@ namespace Songfeng.Panels;
 
 /// <summary>
 /// Before a great move lands, the ground fades into bare paper, and its name is written there, character by character, at the feet of
-/// those who fight.
+/// those who fight. The last blow stands on the same paper.
 /// </summary>
 public sealed class GreatMove : Component
 {
-    const float Character = 200, Below = 2, Above = -350, LowestBelow = 660, Stroke = .1f, Stays = .35f, Fades = .4f, Paper = .72f, Steps = 12;
+    const float Character = 200, Below = 2, Above = -350, LowestBelow = 660, Stroke = .1f, Stays = .35f, Fades = .4f, Steps = 12;
     const int Most = 6;
+
+    /// <summary>How much of the ground the paper hides while something is written on it, and in the end.</summary>
+    const float Written = .72f, Bare = .93f;
 
     readonly List<Image> characters = [];
     Image paper = null!;
-    float age, fadesFrom;
+    float age, fadesFrom, laid = Written;
     int written;
 
     public bool IsShowing => paper.Rect.Active;
@@ -31,6 +34,7 @@ public sealed class GreatMove : Component
     {
         age = 0;
         fadesFrom = seconds + Stays;
+        laid = Written;
         written = Math.Min(name.Length, Most);
         // Who stands far down has no room below him.
         float y = middle.Y + (middle.Y < LowestBelow ? Below : Above);
@@ -39,6 +43,23 @@ public sealed class GreatMove : Component
             characters[i].Sprite = i < written ? $"written_{name[i]}" : "";
             characters[i].Rect.Position = new(middle.X + Character * (i - written / 2f), -y);
         }
+        Show();
+    }
+
+    /// <summary>Nothing is written, and the paper stays.</summary>
+    public void Stay()
+    {
+        age = 0;
+        fadesFrom = float.PositiveInfinity;
+        laid = Bare;
+        written = 0;
+        Show();
+    }
+
+    public void Clear()
+    {
+        fadesFrom = 0;
+        age = Fades;
         Show();
     }
 
@@ -55,8 +76,8 @@ public sealed class GreatMove : Component
         float left = Math.Clamp((fadesFrom + Fades - age) / Fades, 0, 1);
         // In steps: each draws the whole field anew.
         left = MathF.Ceiling(left * Steps) / Steps;
-        float laid = Math.Min(1, MathF.Ceiling(age / .15f * Steps) / Steps);
-        paper.Color = paper.Color.WithAlpha((byte)(255 * Paper * left * laid));
+        float come = Math.Min(1, MathF.Ceiling(age / .15f * Steps) / Steps);
+        paper.Color = paper.Color.WithAlpha((byte)(255 * laid * left * come));
         paper.Rect.Active = left > 0;
         for (int i = 0; i < characters.Count; i++)
         {

@@ -1,19 +1,27 @@
 using System.Text.RegularExpressions;
+using SkiaSharp;
 
 namespace Songfeng.Panels;
 
 /// <summary>What the rules tell, as it is seen.</summary>
 partial class PanelBattle
 {
-    const float Beside = 28, Loud = 36, Louder = 9;
+    const int MostNext = 6;
 
     void Hear()
     {
         Listen(Events.Battle.BeginState, Begin);
         Listen(Events.Battle.TakeOver, turn.LetGo);
-        Listen(Events.Battle.AddHurt0, (id, text) => Rise(id, text));
-        Listen(Events.Battle.AddHurt1, (id, text, a) => Rise(id, Texts.Format(text, a), text.Contains('+') ? 0 : a));
-        Listen(Events.Battle.AddBesideFloatingText, (id, text) => Rise(id, text, beside: true));
+        Listen(Events.Battle.Shout, (id, word) =>
+        {
+            if (all.TryGetValue(id, out var who))
+                Floating.Say(who.View, word);
+        });
+        Listen(Events.Battle.ChangeLife, (id, change) =>
+        {
+            if (all.TryGetValue(id, out var who))
+                Floating.Count(who.View, change, who.Entity.Character.GetMaxValue(CharacterPropertyType.HP), isOurs: who.Entity.Team == 0);
+        });
         Listen(Events.Battle.AddRecord, line =>
         {
             RecordRoot.Active = true;
@@ -54,20 +62,22 @@ partial class PanelBattle
         Field.LookAtAll();
     }
 
+    /// <summary>Who acts next, each on the colour of his side.</summary>
+    void ShowNext()
+    {
+        Fight.Foresee(next, MostNext);
+        NextItemList.Show(next, static (cell, entity) =>
+        {
+            cell["Side"].Sprite = $"cell_seal_{Math.Min(entity.Team, 1)}";
+            cell["Face"].Sprite = PersonPictures.GetPicture(entity.Character, head: true);
+            cell["Face"].Image.Color = PersonPictures.TintOf(entity.Character, SKColors.White);
+        });
+    }
+
     void SetTarget(int id)
     {
         target = Fight.GetEntityByID(id);
         Field.Target = all.GetValueOrDefault(id)?.View;
         TargetEntityUI.Node.Active = target is not null;
-    }
-
-    /// <param name="amount">Damage: the more of his life it is, the louder it is told.</param>
-    void Rise(int id, string text, int amount = 0, bool beside = false)
-    {
-        if (all.TryGetValue(id, out var who))
-            Floating.Add(who.View, text, beside
-                ? Beside
-                : Loud + MathF.Round(Math.Min(1, 3f * amount / Math.Max(1, who.Entity.Character.GetMaxValue(CharacterPropertyType.HP))) * 3) * Louder,
-                beside);
     }
 }

@@ -6,6 +6,9 @@ partial class PanelBattle
     /// <summary>So much later the end is told: whoever fell last lies there first, and the player has answered what he is asked.</summary>
     const float AfterLastBlow = 1.5f;
 
+    /// <summary>And so much later whoever has won bows to the other.</summary>
+    const float Bow = .75f;
+
     /// <summary>Somebody who fights, and how much life he had when he was last seen.</summary>
     sealed class Watched(BattleEntity entity, BattleEntityView view)
     {
@@ -21,7 +24,18 @@ partial class PanelBattle
 
     void AwaitEnd()
     {
-        if (Fight.StartedBattle || asked is not null || (sinceOver += Clock.UnscaledDelta) < AfterLastBlow || UI.IsOpen(Panel.BattleOver))
+        if (Fight.StartedBattle || asked is not null || UI.IsOpen(Panel.BattleOver))
+            return;
+        bool hasBowed = sinceOver >= Bow;
+        sinceOver += Clock.UnscaledDelta;
+        if (!hasBowed && sinceOver >= Bow && Fight.Result is BattleResult.PlayerWin or BattleResult.PlayerLose)
+        {
+            Boards.Clear();
+            foreach (var winner in all.Values)
+                if (winner.Entity.IsAlive)
+                    winner.View.Figure.Play("win");
+        }
+        if (sinceOver < AfterLastBlow)
             return;
         turn.End();
         UI.Open(Panel.BattleOver);
@@ -38,6 +52,7 @@ partial class PanelBattle
         {
             case BattleEntityState.TurnStart:
                 SetActing(entity.ID);
+                ShowNext();
                 break;
             case BattleEntityState.Move:
                 view.Walk(entity.Path.Select(static cell => cell.Position), BattleEntity.SecondsPerCell);
@@ -56,6 +71,7 @@ partial class PanelBattle
                 break;
             case BattleEntityState.Fall:
                 Boards.Remove(entity.ID);
+                ShowNext();
                 show.Fall(view, !all.Values.Any(other => other.Entity.Team == entity.Team && other.Entity.IsAlive));
                 break;
             case BattleEntityState.TurnEnd:

@@ -22,7 +22,7 @@ public sealed partial class PanelBattle : PanelBase
     Billboards Boards = null!;
     FloatingTexts Floating = null!;
     FighterCard CurEntityUI = null!, TargetEntityUI = null!;
-    ItemList RecordItemList = null!, MoveItemList = null!, CommonActionUIList = null!;
+    ItemList RecordItemList = null!, MoveItemList = null!, CommonActionUIList = null!, NextItemList = null!;
     ScrollView MsgScrollRect = null!;
     RectNode RecordRoot = null!;
     Label TitleText = null!;
@@ -32,12 +32,13 @@ public sealed partial class PanelBattle : PanelBase
     LineLog log = null!;
     BattleEntity? acting, target;
     IDisposable? asked;
+    readonly List<BattleEntity> next = [];
     readonly KeptChoice<int> pace = KeptChoice.Always("BattlePace", 0);
     float shown;
 
     protected override void Init()
     {
-        foreach (var list in (ReadOnlySpan<ItemList>)[Boards.Node.Get<ItemList>()!, RecordItemList, MoveItemList, CommonActionUIList])
+        foreach (var list in (ReadOnlySpan<ItemList>)[Boards.Node.Get<ItemList>()!, RecordItemList, MoveItemList, CommonActionUIList, NextItemList])
             list.Init();
         CurEntityUI.Init();
         TargetEntityUI.Init();
@@ -72,6 +73,7 @@ public sealed partial class PanelBattle : PanelBase
             Boards.Add(entity, view);
         }
         Field.LookAtAll(atOnce: true);
+        ShowNext();
         acting = null;
         target = null;
         CurEntityUI.Forget();

@@ -28,6 +28,9 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     Button PayBtn = null!, AroundBtn = null!, BackBtn = null!;
     BattleData fight = null!;
     Routine? rehearsing;
+
+    /// <summary>Where weapons, skills and food can still be changed for this fight.</summary>
+    PanelBase? sheet;
     List<Character> ours = [], theirs = [];
 
     bool IsAtHome => fight.Type == BattleType.Invade;
@@ -40,7 +43,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         BackBtn.Click.Set(TurnBack);
         Part.Of(Ours.Node)["MedicineBtn"].SetButtonOnClick(ChooseMedicine);
         foreach (var card in (ReadOnlySpan<EncounterCard>)[Ours, Theirs])
-            Part.Of(card.Node)["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.CharacterDetailWithList,
+            Part.Of(card.Node)["DetailBtn"].SetButtonOnClick(() => sheet = OpenAbove(Panel.CharacterDetailWithList,
                 new(ours.Concat(theirs).Select(static person => person.ID).ToList(), card.Person.ID, CharacterDetailUIType.BattlePrepare)));
     }
 
@@ -69,10 +72,25 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             : isRaid ? $"Encounter.{BattleType.Invade}"
             : isSoughtOut ? $"Battle.Type.{fight.Type}"
             : $"Encounter.{fight.Type}");
-        Ours.Show(ours[0], MedicineOf(ours[0]), ours[0].IsJoinedSchool);
         Theirs.Show(theirs[0], MedicineOf(theirs[0]), chooses: false);
-        StandAll();
         ShowWords();
+        Prepare(ours[0]);
+    }
+
+    /// <summary>He has put the sheet away, and may stand there with another sword.</summary>
+    protected override void OnUpdate()
+    {
+        if (sheet is not { IsOpen: false })
+            return;
+        sheet = null;
+        Prepare(Ours.Person);
+    }
+
+    /// <summary>All as they will go into this fight, and how it would end.</summary>
+    void Prepare(Character looked)
+    {
+        Ours.Show(looked, MedicineOf(looked), looked.IsJoinedSchool);
+        StandAll();
         BattleField.PaintAhead(fight, ours, theirs);
         Foretell();
     }
@@ -91,6 +109,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     void Foretell()
     {
         string stakes = fight.Stakes is { } key ? "\n" + Texts.GetText(key) : "";
+        fight = fight with { Foreseen = null };
         Odds.Text = stakes;
         rehearsing?.Stop();
         var rehearsal = new Rehearsal(fight, medicines);
@@ -162,9 +181,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
                 medicines.Remove(person.ID);
             else
                 medicines[person.ID] = id;
-            Ours.Show(person, MedicineOf(person), chooses: true);
-            StandAll();
-            Foretell();
+            Prepare(person);
         }));
     }
 

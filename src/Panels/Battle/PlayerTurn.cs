@@ -239,7 +239,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
     string TooFar => actor!.Moved ? "Battle.TooFar.Wait" : "Battle.TooFar";
 
     /// <summary>Beside whoever has been clicked on: the player looks there.</summary>
-    static void Say(string text, BattleEntity beside) => EventDispatcher.Broadcast(Events.Battle.AddBesideFloatingText, beside.ID, Texts.GetText(text));
+    static void Say(string text, BattleEntity beside) => EventDispatcher.Broadcast(Events.Battle.Shout, beside.ID, Texts.GetText(text));
 
     void Commit()
     {

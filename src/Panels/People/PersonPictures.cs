@@ -30,6 +30,9 @@ public static partial class PersonPictures
     [GeneratedRegex("cloth_[^|@]*")]
     static partial Regex ClothPart { get; }
 
+    /// <summary>Poses in which nobody is on his feet, animals neither.</summary>
+    static readonly string[] fallen = ["lie", "sick"];
+
     static readonly string[] weapons = ["fists", "sword", "blade", "staff", "hidden"], tame = ["dog", "horse", "donkey", "ox", "deer", "monkey"],
         fighting = ["wolf", "dog", "tiger", "bear", "horse", "donkey", "ox", "deer", "monkey", "dummy", "cook"];
 
@@ -60,6 +63,7 @@ public static partial class PersonPictures
     {
         string beast = GetBeast(character), side = looksRight ? "-r" : "";
         return GetLook(character) is { } look ? $"figure_{pose}{side}_{look}"
+            : fallen.Contains(pose) && fighting.Contains(beast) ? $"fighter_lie-0{side}_{beast}"
             : tame.Contains(beast) ? $"animal_{beast}{side}"
             : fighting.Contains(beast) ? $"fighter_idle-0{side}_{beast}"
             : "beast_" + beast;

@@ -15,6 +15,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
     Node Crowd = null!;
     Label Words = null!, Content = null!, Stakes = null!;
     Invasion here = null!;
+    Button EscapeBtn = null!;
     Routine? rehearsing;
 
     /// <summary>What comes of it if the best go. The leader isn't among them.</summary>
@@ -25,7 +26,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
         Container["DetailBtn"].SetButtonOnClick(() =>
             OpenAbove(Panel.CharacterDetailWithList, new(here.Intruders.ToList(), here.Intruders[0], CharacterDetailUIType.BattlePrepare)));
         Container["BattleBtn"].SetButtonOnClick(() => OpenAbove(Panel.SelectCharacter, AskWho()));
-        Container["EscapeBtn"].SetButtonOnClick(GiveIn);
+        EscapeBtn.Click.Set(GiveIn);
     }
 
     protected override void Show(Invasion invasion)
@@ -37,7 +38,11 @@ public sealed class PanelInvade : PanelBase<Invasion>
         Gate.Sprite = RegionLook.GetGate();
         Content.Text = Texts.FormatTextID("Invade.Ask", here.GetName());
         Container["BattleBtn"].Allow(People.GetDispatchableChrList(leaderForbid: false).Count == 0 ? "Invade.NobodyHome" : null);
-        Foretell(Texts.FormatTextID("Invade.Stakes", Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio)));
+        EscapeBtn.Caption!.Text = here.IsChallenge
+            ? Texts.FormatTextID("Invade.PayOff", Items.GetMoneyText(OwnSchool.GetPrice(here))) : Texts.GetText("Invade.GiveIn");
+        Foretell(Texts.FormatTextID("Invade.Renown", SchoolModel.GetBonus(here)) + "\n"
+            + Texts.FormatTextID(here.IsChallenge ? "Invade.StakesOfChallenge" : "Invade.Stakes",
+                Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio)));
         // Who comes back in another season says something else, also if the game was left in between.
         Words.Text = Entities.GetEntityInfo(strangers[0].InfoID)?.Words["AttackText"]?.Map.Values.ToList() is { Count: > 0 } lines
             ? ScriptTexts.Fill(lines[Time.Today / TimeModel.DaysPerSeason % lines.Count], strangers[0], People.GetLeader()) : "";
@@ -51,7 +56,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
     {
         var best = SchoolModel.GetBestDefenders();
         Prospect = Prospect.Hopeless;
-        Stakes.Text = best.Count == 0 ? stakes : "\n" + stakes;
+        Stakes.Text = stakes;
         rehearsing?.Stop();
         if (best.Count == 0)
             return;
@@ -60,7 +65,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
         {
             Prospect = rehearsal.Prospect;
             bool staysBehind = People.GetDispatchableChrList(leaderForbid: false).Contains(People.LeaderChrID) && !best.Contains(People.LeaderChrID);
-            Stakes.Text = Texts.FormatTextID(staysBehind ? "Invade.OddsWithoutLeader" : "Invade.Odds", rehearsal.Tell()) + "\n" + stakes;
+            Stakes.Text = Texts.FormatTextID(staysBehind ? "Invade.OddsWithoutLeader" : "Invade.Odds", rehearsal.Tell()) + stakes;
         }));
     }
 

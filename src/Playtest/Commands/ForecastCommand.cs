@@ -7,10 +7,13 @@ using Sides = (List<int> Ours, List<int> Theirs);
 /// <summary>Foretells fights of each kind, lets them be fought, and prints how many in a hundred are won after each word.</summary>
 static class ForecastCommand
 {
-    const int AtGate = 5, Floors = 15;
+    const int Defenders = 5, Floors = 15;
 
     /// <summary>Where one side is far better, anybody could foretell it.</summary>
     const float Worse = .3f, Better = 3;
+
+    /// <summary>Whoever loses there doesn't come back, and is told so: his word promises more.</summary>
+    static readonly string[] atGate = ["raids", "challenges"];
 
     static readonly string[] beasts = ["wolf", "bear", "tiger"], robbers = ["bully", "bandit", "river-thief", "bandit-chief", "hired-killer"];
 
@@ -22,19 +25,25 @@ static class ForecastCommand
         ["their poison"] = static party => Armed(party, ours: false, Poison),
         ["beasts"] = static party => (party.Gather(GameRandom.Range(1, 4)), Gang(beasts)),
         ["robbers"] = static party => (party.Gather(GameRandom.Range(1, 4)), Gang(robbers)),
-        ["raids"] = static party => (party.Gather(AtGate), Raiders(DuelsCommand.Schools.GetRandomValue()!)),
+        ["raids"] = static party => (party.Gather(Defenders), Raiders(DuelsCommand.Schools.GetRandomValue()!)),
+        ["challenges"] = static party => Challenge(party.Gather(Defenders)),
         ["tower"] = static party => (party.Gather(), TowerCommand.Enter(GameRandom.Range(1, Floors + 1)).GetRandomValue()!),
     };
 
     public static int Run(string[] words)
     {
-        int count = ManyFights.Begin(words, 200, "A number says how many fights of each kind there are.");
+        string[] chosen = words.Length < 2 ? [.. kinds.Keys] : [string.Join(' ', words[1..])];
+        if (!kinds.ContainsKey(chosen[0]))
+            throw new UsageException(Spelling.Correct("kind of fight", chosen[0], kinds.Keys));
+        int count = ManyFights.Begin(words is [var first, ..] ? [first] : [], 200, "A number says how many fights of each kind there are.");
         var time = Stopwatch.StartNew();
         var all = new List<(Prospect Said, bool IsWon)>();
         Console.WriteLine($"| | {string.Join(" | ", Enum.GetValues<Prospect>())} |");
-        foreach (var (kind, draw) in kinds)
+        foreach (string kind in chosen)
         {
-            var fights = Enumerable.Range(0, count).Select(_ => FightOut(() => draw(GrownParty.All.GetRandomValue()!))).ToList();
+            var draw = kinds[kind];
+            var told = atGate.Contains(kind) ? BattleType.Invade : BattleType.Compete;
+            var fights = Enumerable.Range(0, count).Select(_ => FightOut(told, () => draw(GrownParty.All.GetRandomValue()!))).ToList();
             Tell(kind, fights);
             all.AddRange(fights);
         }
@@ -50,12 +59,12 @@ static class ForecastCommand
         Console.WriteLine($"| {kind} | {string.Join(" | ", cells)} |");
     }
 
-    static (Prospect Said, bool IsWon) FightOut(Func<Sides> draw)
+    static (Prospect Said, bool IsWon) FightOut(BattleType told, Func<Sides> draw)
     {
         var sides = draw();
         for (; BattleManager.CalcLead([.. sides.Ours], [.. sides.Theirs]) is < Worse or > Better; sides = draw())
             Forget(sides);
-        var said = Rehearsal.Foresee(new(BattleType.Compete, "", sides.Ours, sides.Theirs));
+        var said = Rehearsal.Foresee(new(told, "", sides.Ours, sides.Theirs));
         bool isWon = GrownParty.Wins(sides.Ours, sides.Theirs);
         Forget(sides);
         return (said, isWon);
@@ -101,6 +110,14 @@ static class ForecastCommand
         foreach (int id in raid.Intruders)
             People.GetChrByID(id)!.TrainAll(level);
         return raid.Intruders;
+    }
+
+    /// <summary>The choice of a great school has heard of them.</summary>
+    static Sides Challenge(List<int> defenders)
+    {
+        var challenge = new Invasion { AllianceID = DuelsCommand.Schools.GetRandomValue()!, IntruderIdx = GameRandom.Range(3, 7), IsChallenge = true };
+        Factions.Muster(challenge, defenders);
+        return (defenders, challenge.Intruders);
     }
 
     static List<int> Gang(string[] kinds)

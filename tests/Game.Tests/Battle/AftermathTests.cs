@@ -61,6 +61,22 @@ public sealed class AftermathTests
         Fight.Exit();
     }
 
+    /// <summary>Whoever has lost reads why, also where nobody of his has come back.</summary>
+    [Theory]
+    [InlineData(BattleType.Kill, false)]
+    [InlineData(BattleType.Invade, true)]
+    public void ADefeatIsExplained(BattleType type, bool isDeadly)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Fight.EnterBattle(new(type, "", [People.LeaderChrID], [.. Enumerable.Range(0, 3).Select(static _ => People.GenerateCharacter("disciple")!.ID)]));
+        Fight.Over(BattleResult.PlayerLose);
+        string why = Fight.TellWhyLost();
+        Assert.EndsWith(Texts.FormatTextID("Battle.Why.Outnumbered", 1, 3), why);
+        Assert.Equal(isDeadly, why.Contains(Texts.GetText("Battle.Why.Dead")));
+        Fight.Exit();
+    }
+
     /// <summary>It stands there to be struck, and who strikes it learns four times as much as from a disciple, and grows eight times as much.</summary>
     [Fact]
     public void TheWoodenManTeachesMuch()

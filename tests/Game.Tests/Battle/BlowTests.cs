@@ -58,7 +58,7 @@ public sealed class BlowTests : IDisposable
         if (what.Contains("dissolve"))
             Set(target, Huajin, 20);
         if (what.EndsWith("left"))
-            target.ReduceMP(target.Character.GetCurrentValue(MP), showFloatingText: false, showMsg: false);
+            target.ReduceMP(target.Character.GetCurrentValue(MP), showMsg: false);
         if (what.StartsWith("takes"))
             Set(target, ReceiveDamage, 50);
         int force = target.Character.GetCurrentValue(MP);

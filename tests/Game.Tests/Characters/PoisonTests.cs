@@ -42,7 +42,7 @@ public sealed class PoisonTests
         foreach (var pool in (ReadOnlySpan<CharacterPropertyType>)[CharacterPropertyType.HP, CharacterPropertyType.MP])
             victim.SetStatRawValue(pool, victim.GetMaxValue(pool) / 2);
         var fighter = Fight.GetEntityByChrID(victim.ID)!;
-        Assert.Equal("pepper", After(() => fighter.ReduceMP(1, showFloatingText: false, showMsg: false)));
+        Assert.Equal("pepper", After(() => fighter.ReduceMP(1, showMsg: false)));
         Assert.Equal("hiccup", After(() => fighter.RestoreMP(1, showMsg: false)));
         Assert.Equal("retch", After(() => fighter.RestoreHP(1, showMsg: false)));
 

@@ -134,7 +134,7 @@ public sealed class CopyTests
     [InlineData("BountyInfo/soup", "stew", """
         "stew": { "MaxLevel": 1 }
         """)]
-    public void TheCopyIsWhole(string id, string copy, string added)
+    public void TheCopyIsWholeAndCanBeTakenBack(string id, string copy, string added)
     {
         string content = Directory.CreateTempSubdirectory().FullName;
         foreach (var (file, text) in files)
@@ -144,6 +144,8 @@ public sealed class CopyTests
         }
         Assert.Null(CopyCommand.Run(content, id, copy));
         Assert.Equal(added.Split('\n'), files.SelectMany(file => Lines(File.ReadAllText(Path.Combine(content, file.File + ".json"))).Except(Lines(file.Text))));
+        Assert.Null(RemoveCommand.Run(content, copy));
+        Assert.Equal(files.Select(static file => file.Text), files.Select(file => File.ReadAllText(Path.Combine(content, file.File + ".json"))));
         Directory.Delete(content, recursive: true);
 
         static IEnumerable<string> Lines(string text) => text.Split('\n').Select(static line => line.Trim(' ', ','));

@@ -45,7 +45,10 @@ public sealed class SlipTests
               { "id": "hot", "say": "greet", "who": "woman", "when": "summer|winter rain", "text": "湿。" },
               { "id": "iron", "say": "greet", "who": "smith", "where": "kitchen", "text": "我不在这儿。" }] }
             """),
-        ("data/MapEntity/MapEntityData/MapEntityData.json", """{ "DataMap": { "smith": { "LocationID": "town", "RegionID": "forge" } } }"""),
+        ("data/MapEntity/MapEntityData/MapEntityData.json", """
+            { "DataMap": { "smith": { "LocationID": "town", "RegionID": "forge" },
+              "smiht": {} } }
+            """),
         ("data/QuestInfo/QuestInfo/all.json", """
             { "egg": { "PreQuest": "hen", "QuestStageMap": { "0": { "TriggerEntityID": "smith", "EndStage": true } } },
               "hen": { "PreQuest": "egg", "Texts": { "0": { "line0": "我看看。", "line1": "他说：我看看。" } }, "QuestStageMap": {
@@ -63,7 +66,8 @@ public sealed class SlipTests
             { "town": { "IsShow": true, "RegionDataDict": {
               "forge": { "ExitInfoList": [{ "Direction": 9, "LocationID": "town", "RegionID": "forge" },
                 { "Direction": 4, "LocationID": "town", "RegionID": "well" }] },
-              "well": {} } } }
+              "well": {} } },
+              "reef": { "IsShow": true, "PosX": 1800, "PosY": 300 } }
             """),
         ("data/Trigger.json", """
             { "VariableMap": { "card": { "ID": "card", "Type": 2 }, "deck": { "ID": "deck", "Type": 20 }, "said": { "ID": "said", "Type": 20 } },
@@ -83,7 +87,10 @@ public sealed class SlipTests
                   "CompareValue(GetMoney(), >=, 10)", "CompareValue(GetMoney(), <, 10)",
                   "CompareValue(GetMoney(), <, 0)"],
                 "mActions": ["AddModifier(GetLeader(), 'full', -240)","SetCountdownFlag('full', 9)",
-                "AddMaskerMessage('eeten', '吃完了。')"] } }
+                "AddMaskerMessage('eeten', '吃完了。')"] },
+              "fifth": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "Texts": { "cheers": "{0}和{1}干了。" },
+                "mConditions": ["CompareValue(NowTimeSeason(), =, 5)"],
+                "mActions": ["DisplayMessage(FormatText1(GetTriggerText('cheers'), 'a'))"] } }
             """),
     ];
 
@@ -136,6 +143,12 @@ public sealed class SlipTests
             "data/Trigger/Triggers/all.json:11: eaten.mConditions[4]: this can never hold: CompareValue(GetMoney(), <, 0)",
             "data/Trigger/Triggers/all.json:12: eaten.mActions[0]: AddModifier, minutes: it is 0 at least, and here it is -240",
             "data/Trigger/Triggers/all.json:13: eaten.mActions[2]: there is no story 'eeten'",
+            "data/Trigger/Triggers/all.json:15: fifth.mConditions[0]: this can never hold: CompareValue(NowTimeSeason(), =, 5)",
+            "data/Trigger/Triggers/all.json:16: fifth.mActions[0]: the text 'cheers' has a place {1}, and FormatText1 puts nothing there",
+            "data/Recipe.json:3: RecipeInfoMap.soup: nobody ever learns it",
+            "data/Map/MapInfo/all.json:5: reef: it would lie in the sea",
+            "data/MapEntity/MapEntityData/MapEntityData.json:1: smiht: there is no MapEntityInfo 'smiht'",
+            "data/MapEntity/MapEntityData/MapEntityData.json:1: smiht: it stands nowhere",
         ];
         Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
         Assert.DoesNotContain("data/Talk.json:3: nobody", told);
@@ -155,7 +168,9 @@ public sealed class SlipTests
         File.WriteAllText(Path.Combine(game.Folder, "data/ItemInfo/ItemInfo/b.json"), """{ "bun": {} }""");
         File.WriteAllText(Path.Combine(game.Folder, "data/Recipe.json"), """{ "RecipeInfoMap": { "bun": { "Amount": "zwei" } } }""");
         File.WriteAllText(Path.Combine(game.Folder, "data/Festival.json"), """{ "FestivalInfoMap": { "1": { "Duration": "lang" } } }""");
+        File.WriteAllText(Path.Combine(game.Folder, "data/ModifierInfo/ModifierInfo/c.json"), """{ "dusty": { "TriggerMap": { "GenericEntityFall": {} } } }""");
         string told = Check(game.Folder);
+        Assert.Contains("c.json:1: dusty.TriggerMap", told);
         Assert.Contains("a.json:2: bun: 'bun' stands in b.json, too", told);
         Assert.Contains("Recipe.json:1: RecipeInfoMap.bun.Amount: a number is wanted here", told);
         Assert.Contains("Festival.json:1: FestivalInfoMap.1.Duration: a number is wanted here", told);

@@ -9,7 +9,7 @@ sealed class TestGame : IDisposable
             { "Word.Missing": "（缺少文本）", "Time.ShortDate": "{0}年 {1} {2}", "Time.HourAndQuarter": "{0}时{1}刻", "Weather.Rain": "带伞", "1": "晴", "2": "雨", "3": "春季", "4": "夏季", "5": "系统",
               "Number.0": "零", "Number.1": "一", "Number.2": "二", "Number.3": "三", "Number.4": "四", "Number.5": "五", "Number.6": "六", "Number.7": "七", "Number.8": "八", "Number.9": "九",
               "Number.10": "十", "Number.100": "百", "Number.1000": "千", "Number.10000": "万", "Number.100000000": "亿",
-              "Minus": "负", "FirstYear": "元", "EarlyDay": "初{0}", "LaterDay": "{0}日", "LoadFailed": "无法读取存档" }
+              "Minus": "负", "FirstYear": "元", "EarlyDay": "初{0}", "LaterDay": "{0}日", "LoadFailed": "无法读取存档", "Error": "出错" }
             """),
         ("data/Localizations/LocalizationConfig.json", """{ "ConfigList": [{ "Name": "简体中文", "File": "zh" }] }"""),
         ("data/Localizations/NameData.json", """{ "SurNameList": ["沈"], "NameMap": { "Male": ["青"] } }"""),
@@ -79,7 +79,23 @@ sealed class TestGame : IDisposable
 
     public static void RunUntil(Func<bool> condition, float frame = .1f) => Repeat(() => Scene.Frame(frame), condition);
 
-    public static void Run(Routine routine) => RunUntil(() => routine.IsDone);
+    /// <summary>What fails on the way ends the test here, as what it is: further on only what is missing would be told.</summary>
+    public static void Run(Routine routine)
+    {
+        string fault = "";
+        Log.ErrorLogged += Hear;
+        try
+        {
+            RunUntil(() => routine.IsDone);
+        }
+        finally
+        {
+            Log.ErrorLogged -= Hear;
+        }
+        Assert.Equal("", fault);
+
+        void Hear(string text, string trace) => fault += trace == "" ? "" : $"{text}\n{trace}\n";
+    }
 
     /// <summary>So many seconds after the first midnight, with the clock standing still.</summary>
     public static void SetTime(double seconds)

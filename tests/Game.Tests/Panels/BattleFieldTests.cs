@@ -20,7 +20,7 @@ public sealed class BattleFieldTests : IDisposable
         screen.Dispose();
     }
 
-    /// <summary>Also near the edge of a cell, and when the player has come closer.</summary>
+    /// <summary>Also near the edge of a cell, which is smaller further back, and when the player has come closer.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(1.4142135f)]
@@ -29,7 +29,10 @@ public sealed class BattleFieldTests : IDisposable
         field.Camera.LookAt(new(700, 500), closer);
         foreach (var cell in new BattleGrid().Cells)
             foreach (var offset in (ReadOnlySpan<Vector2>)[default, new(41, 0), new(-41, 0), new(0, 34), new(0, -34), new(24, 24), new(-24, -24)])
-                Assert.Equal(cell.Position, field.CellAt(field.Camera.FromField(BattleField.PlaceOf(cell.Position) + offset)));
+            {
+                var middle = BattleField.PlaceOf(cell.Position);
+                Assert.Equal(cell.Position, field.CellAt(field.Camera.FromField(middle + offset * Math.Min(1, field.SizeAt(middle)))));
+            }
     }
 
     /// <summary>In a crowd a comrade stands before whom one means to strike.</summary>

@@ -174,6 +174,30 @@ public sealed class PowersTests : IDisposable
         Assert.All(here.Intruders, static id => Assert.Null(People.GetChrByID(id)));
     }
 
+    /// <summary>Who doesn't take up a challenge pays by what the school earns. What he has spent on the same morning is taken in goods.</summary>
+    [Theory]
+    [InlineData(5000)]
+    [InlineData(300)]
+    public void AnEmptyPurseBuysNobodyOff(int money)
+    {
+        Items.AddMoney(20_000, showMsg: false);
+        var nextSeason = SaveFiles.None;
+        nextSeason.Write("Time", new TimeUserData { GameNow = TimeModel.DaysPerSeason * 24 * 3600 });
+        Time.LoadUserData(nextSeason);
+        Items.Money = money;
+        Items.CreateItemInInventory("silk", 20, 0, showLog: false);
+        var here = new Invasion { AllianceID = "chizhen", IsChallenge = true };
+        int price = OwnSchool.GetPrice(here), before = CountWorth();
+
+        OwnSchool.DefendFailed(here, []);
+
+        Assert.Equal(2600, price);
+        Assert.Equal(Math.Max(0, money - price), Items.Money);
+        Assert.InRange(before - CountWorth(), price - 99, price);
+
+        static int CountWorth() => Items.Money + Items.GetThings(inBackpack: false).ToArray().Sum(static thing => thing.Amount * thing.GetPracticalValue());
+    }
+
     /// <summary>Who has held the gate is known for it and keeps the weapons, and the enemy has had his fight.</summary>
     [Fact]
     public void AHeldGateIsWorthIt()

@@ -23,6 +23,7 @@ static class EventFunctions
     static readonly (string Name, string Tells)[] states =
     [
         ("ModifierAdded", "Somebody has come into this state."),
+        ("ModifierBattleStart", "A fight begins for somebody in this state."),
         ("ModifierCostMP", "A fighter in this state has spent force."),
         ("ModifierDeath", "A fighter in this state falls."),
         ("ModifierOver", "This state of somebody is over."),
@@ -36,7 +37,6 @@ static class EventFunctions
         ("GenericEntityDamaged", "A fighter was hurt."),
         ("GenericEntityFall", "A fighter falls."),
         ("GenericEntityStartBattle", "A fight begins for a fighter."),
-        ("ModifierBattleStart", "A fight begins for somebody with a state."),
     ];
 
     public static void Add(FunctionTable table)

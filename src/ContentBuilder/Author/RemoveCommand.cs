@@ -1,0 +1,55 @@
+namespace Songfeng.ContentBuilder.Author;
+
+/// <summary>
+/// Takes out what an id stands for, with all that belongs to it, and wherever a table only names it: a row of a list, a member.
+/// What scripts do with it stays: nobody else knows what shall happen there instead, so it is told like any other slip.
+/// </summary>
+public static class RemoveCommand
+{
+    public static string? Run(string content, string id)
+    {
+        var files = new AuthorsFiles(content);
+        var own = new Belongings(files, id);
+        string name = own.Name.Old;
+        if (own.WhyUnclear is { } unclear)
+            return unclear;
+        if (CodeStep.FindUse(content, name) is { } code)
+            return $"the game's own code needs it: {code}";
+        int count = TakeOut(files, (file, table) => [.. own.In(file, table).Select(static found => found.Entry), .. own.InLists(table)]);
+        if (count == 0)
+            return files.WhyNothing(name);
+        // As long as something else is called so, nobody can say which of them is meant.
+        if (!files.Entries(name).Any())
+            foreach (string gone in (string[])[name, .. own.Triggers.Names.Keys])
+                Forget(files, new(gone, ""));
+        files.Save();
+        return null;
+    }
+
+    static void Forget(AuthorsFiles files, NewName name)
+    {
+        var others = name.Old.Contains('/') ? null : new OtherWords(files, name);
+        TakeOut(files, (_, table) => table.Root.All.Select(FindMention).OfType<JsonPart>());
+
+        JsonPart? FindMention(JsonPart part) =>
+            part.Text == name.Old && others?.Include(part, isKey: false) != true || part.Key == name.Old && others?.Include(part, isKey: true) != true ? part
+            // An exit that leads nowhere is none.
+            : name.Old.Split('/') is [var place, var region] && part.Text == region && RegionInTable.IsText(part, place, out _) ? part.Around
+            : null;
+    }
+
+    /// <summary>One place after the other: what stood in something that is gone is gone, too.</summary>
+    static int TakeOut(AuthorsFiles files, Func<string, JsonText, IEnumerable<JsonPart>> find)
+    {
+        int count = 0;
+        foreach (var (file, first) in files.All())
+            for (var table = first; find(file, table).GroupBy(static part => part.Around!).FirstOrDefault() is { Key: var around } gone;
+                 table = new(table.Changed()))
+            {
+                table.ReplaceMembers(around, around.Parts.Except(gone).Select(table.Written));
+                files.Keep(file, table);
+                count += gone.Count();
+            }
+        return count;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Songfeng.ContentBuilder;
+
+/// <summary>
+/// Tells what is far from all others of its kind: a price with a nought too many, a description that no window holds. It may be
+/// meant so; then the next one like it is nothing odd any more.
+/// </summary>
+static class OddStep
+{
+    /// <summary>So many times the next one, and at least so much more.</summary>
+    const float Times = 12, Longer = 1.6f;
+    const int More = 50, LongerBy = 12;
+
+    static readonly string[] texts = ["Name", "Desc", "Title", "NickName"];
+
+    public static void Run(Build build)
+    {
+        foreach (var kind in build.Found.Things.Where(static found => found.Thing is TableEntry).GroupBy(static found => (found.Table, found.Thing.GetType())))
+            foreach (string text in texts)
+                TellHighest(build, kind.Select(found => (found.Table, found.Path, ((TableEntry)found.Thing).Words.GetText(text).Length)), Longer, LongerBy,
+                    (length, other) => $"{text} has {length} signs, and the longest other one {other}: it won't fit everywhere");
+        foreach (var kind in Items.ItemInfoMap.Values.SelectMany(NumbersOf).GroupBy(static number => (number.Type, number.What)))
+            TellHighest(build, kind.Select(static number => ("ItemInfo/ItemInfo", number.ID, number.Value)), Times, More,
+                (value, other) => $"{kind.Key.What} is {value}, and the highest of all other {kind.Key.Type} {other}");
+    }
+
+    static IEnumerable<(ItemType Type, string ID, string What, int Value)> NumbersOf(ItemInfo thing) =>
+    [
+        .. thing.Properties.Select(property => (thing.Type, thing.ID, $"{property.Key}", property.Value)),
+        .. (thing.AddProperties ?? []).Where(static change => change.Value.Type == VariableValueType.Value && int.TryParse(change.Value.Value, out _))
+            .Select(change => (thing.Type, thing.ID, $"{change.Property}", int.Parse(change.Value.Value!))),
+    ];
+
+    static void TellHighest(Build build, IEnumerable<(string Table, string Path, int Value)> all, float times, int more, Func<int, int, string> tell)
+    {
+        if (all.OrderByDescending(static one => one.Value).Take(2).ToArray() is [var first, var next]
+            && next.Value > 0 && first.Value > next.Value * times && first.Value > next.Value + more)
+            build.AddProblem(first.Table, first.Path, tell(first.Value, next.Value), canWait: true);
+    }
+}
