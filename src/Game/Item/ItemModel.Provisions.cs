@@ -26,17 +26,14 @@ public sealed partial class ItemModel
         return packed;
     }
 
-    /// <summary>So many of things that are alike go out of the storehouse into the bags, or back.</summary>
-    public void MoveAlike(IEnumerable<ItemData> alike, int amount, bool toBackpack)
+    /// <summary>Does something with so many of things that are alike, stack by stack, as far as there still are any.</summary>
+    public void Spread(IEnumerable<ItemData> alike, int amount, Action<ItemData, int> each)
     {
         foreach (var item in alike.ToList())
-        {
-            int part = Math.Min(amount, item.Amount);
-            amount -= part;
-            if (toBackpack)
-                MoveItemToBackpack(item, part);
-            else
-                MoveItemToInventory(item, part);
-        }
+            if (items.ContainsKey(item.ID) && Math.Min(amount, item.Amount) is > 0 and var part)
+            {
+                amount -= part;
+                each(item, part);
+            }
     }
 }

@@ -170,7 +170,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
 
     void ShowChosen()
     {
-        int places = asked.MaxCount <= MostHeads ? asked.MaxCount : 0;
+        int places = asked.MaxCount <= MostHeads ? asked.MaxCount : Math.Min(chosen.Count, MostHeads);
         Chosen.Show(Enumerable.Range(0, places), (place, i) =>
         {
             var person = i < chosen.Count ? chosen[i] : null;

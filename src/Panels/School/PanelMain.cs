@@ -81,7 +81,7 @@ public sealed class PanelMain : PanelBase
     {
         if (Array.Find(tools, tool => tool.Key == e.Key).Button is not { } button || EventSystem.Focused is InputField || UI.IsSurprised(e.Key))
             return;
-        if (UI.GetTopPopUp() is { } top)
+        if (UI.GetTopPopUp() is { Settings.BlockUI: true } top)
         {
             if (top != opened.Window)
                 return;

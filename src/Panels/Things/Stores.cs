@@ -179,7 +179,7 @@ public sealed class Stores : Component, IPanelPart
     void Move(int amount)
     {
         if (!IsAway)
-            Items.MoveAlike(Chosen, amount, toBackpack: !IsPacked);
+            Items.Spread(Chosen, amount, IsPacked ? Items.MoveItemToInventory : Items.MoveItemToBackpack);
     }
 
     /// <summary>So many can be carried: that is proposed to whoever wants some.</summary>
@@ -249,14 +249,6 @@ public sealed class Stores : Component, IPanelPart
         else
             UI.Confirm(Texts.GetText(item.Info!.Type == ItemType.Task ? "Things.DestroyToken" : "Things.AskDestroy"), () => Destroy(1));
 
-        void Destroy(int amount)
-        {
-            foreach (var one in alike)
-                if (Items.GetItemDataByID(one.ID) is not null && Math.Min(amount, one.Amount) is > 0 and var part)
-                {
-                    amount -= part;
-                    Items.ConsumeStack(one.ID, part, showMsg: IsPacked);
-                }
-        }
+        void Destroy(int amount) => Items.Spread(alike, amount, (one, part) => Items.ConsumeStack(one.ID, part, showMsg: IsPacked));
     }
 }

@@ -280,6 +280,18 @@ public sealed class UseTests : IDisposable
         Assert.Empty(Items.Make("tiejian", 0)!.FindGainers([other, member]));
     }
 
+    /// <summary>Nobody is dressed unasked in what costs him something, or takes another skill.</summary>
+    [Theory]
+    [InlineData("tiejian", 3, "tiejian", true)]
+    [InlineData("tiejian", 0, "tiejian", false)]
+    [InlineData("songsheng", 0, "tiejian", false)] // it strikes harder, and misses more often
+    [InlineData("tiedao", 3, "tiejian", false)]
+    [InlineData("tiejian", 3, null, false)]
+    [InlineData("cloth-straw", 0, null, true)]
+    [InlineData("cloth-rags", 0, null, false)]
+    public void OnlyWhatNobodyWouldRegretIsPutOnUnasked(string thing, int quality, string? worn, bool isBetter) =>
+        Assert.Equal(isBetter, Items.Make(thing, quality)!.IsClearlyBetterThan(worn is null ? null : Items.Make(worn, 0)));
+
     [Fact]
     public void FineFurnitureDoesMore()
     {

@@ -17,6 +17,7 @@ public sealed class EnterTests : IDisposable
     public void EnterAloneCostsNothing()
     {
         WholeGame.Found();
+        using var still = Time.HoldTime(); // people eat and cook otherwise
         GiveThemPlenty();
         var leader = People.GetLeader()!;
         var stranger = WholeGame.Bring("town-1");
@@ -35,7 +36,7 @@ public sealed class EnterTests : IDisposable
         Try("theft", () => UI.Open(Panel.SelectStolenItem, new(stranger, static _ => Items.AddMoney(-1, showMsg: false))));
         Try("poison", () => UI.Open(Panel.Poisoning, stranger));
         Try("site", static () => UI.Open(Panel.SelectBuilding, Buildings.FreeSite!));
-        Try("ride", () => UI.Open(Panel.StablePrepare, People.GetPlayerChrIDList()[1]));
+        Try("ride", () => UI.Open(Panel.StablePrepare, [People.GetPlayerChrIDList()[1]]));
         Try("goods", static () => UI.Open(Panel.BackpackPrepare, [.. Map.DispatchedChrIDList]));
         Assert.True(opened.Count > 60, string.Join(' ', opened));
         Assert.True(lost.Count == 0, string.Join('\n', lost));
