@@ -79,9 +79,10 @@ public sealed class SkillTable : Component, IPanelPart
         foreach (var (i, art) in Arts.Index())
             TitleList.Row(i)["Chosen"].Active = taught?.TypeList.Contains(art) ?? sortedBy == art;
         Hint.Text = Texts.GetText(taught is null ? "Arts.HowToChoose" : "Arts.HowToTeach");
-        CountText.Text = taught is null
-            ? Texts.FormatTextID("Arts.Stuck", members.Count(static member => member.FindStuckSkill() is not null))
-            : Texts.FormatTextID("Arts.Know", members.Count(member => member.MartialSkills.ContainsKey(taught.ID)), members.Count(CanTeach));
+        CountText.Text = taught is not null
+            ? Texts.FormatTextID("Arts.Know", members.Count(member => member.MartialSkills.ContainsKey(taught.ID)), members.Count(CanTeach))
+            : members.Count(static member => member.FindStuckSkill() is not null) is > 0 and var stuck ? Texts.FormatTextID("Arts.Stuck", stuck)
+            : "";
         SkillList.SetDynamicTotalCount(skills.Count);
         MemberList.SetDynamicTotalCount(members.Count);
     }

@@ -282,12 +282,11 @@ public sealed class UseTests : IDisposable
 
     /// <summary>Nobody is dressed unasked in what costs him something, or takes another skill.</summary>
     [Theory]
-    [InlineData("tiejian", 3, "tiejian", true)]
-    [InlineData("tiejian", 0, "tiejian", false)]
-    [InlineData("songsheng", 0, "tiejian", false)] // it strikes harder, and misses more often
-    [InlineData("tiedao", 3, "tiejian", false)]
-    [InlineData("tiejian", 3, null, false)]
-    [InlineData("cloth-straw", 0, null, true)]
+    [InlineData("tool-rope", 4, "tool-rope", true)]
+    [InlineData("tool-rope", 0, "tool-rope", false)]
+    [InlineData("tool-rope", 0, null, true)]
+    [InlineData("songsheng", 4, "tiedao", false)]
+    [InlineData("songsheng", 4, null, false)]
     [InlineData("cloth-rags", 0, null, false)]
     public void OnlyWhatNobodyWouldRegretIsPutOnUnasked(string thing, int quality, string? worn, bool isBetter) =>
         Assert.Equal(isBetter, Items.Make(thing, quality)!.IsClearlyBetterThan(worn is null ? null : Items.Make(worn, 0)));
