@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>Somebody on the field of a battle. Whatever he does, he comes back to his cell and his guard by himself.</summary>
 public sealed class BattleEntityView : Component
 {
-    const float Thrust = 26, Farthest = 230, Aside = .5f, Back = .28f, Recoil = .14f, Tallest = 140, BodyWidth = 52, Ground = 10000;
+    const float Thrust = 26, Farthest = 230, Aside = .5f, Back = .28f, Recoil = .14f, Tallest = 154, BodyWidth = 52, Ground = 10000;
 
     /// <summary>So far he draws back before a blow, and somebody who is thrown back so far raises dust.</summary>
     const float DrawnBack = 20, Dusty = 34;

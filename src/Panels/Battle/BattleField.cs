@@ -37,6 +37,9 @@ public sealed class BattleField : Component, IPointerClick
     /// <summary>What the cards above and the moves below leave free for those who fight, and the ground that they have around them.</summary>
     static readonly SKRect sight = new(30, 236, 1890, 930), around = new(-1.25f * CellWidth, -150, 1.25f * CellWidth, 1.5f * RowHeight);
 
+    /// <summary>How much of the way towards a blow.</summary>
+    const float Lean = .3f;
+
     /// <summary>How long everything stands still at the heaviest blows.</summary>
     const float Breathless = .11f;
 
@@ -53,6 +56,7 @@ public sealed class BattleField : Component, IPointerClick
     Image scene = null!, acting = null!, target = null!;
     IDisposable? held;
     Sun sun;
+    (Vector2 Place, float Closer) view;
     float holdLeft, pace = 1, figureSize = 1, slowness = 1, slowLeft, closerLeft, struckLeft;
     bool isOver;
 
@@ -311,10 +315,18 @@ public sealed class BattleField : Component, IPointerClick
         if (figureSize != 1 || isOver || standing.Length == 0)
             return;
         var (place, closer) = FindView(standing);
+        view = (place, closer);
         if (atOnce)
             Camera.LookAt(place, closer);
         else if (closerLeft <= 0)
             Camera.GoTo(place, closer);
+    }
+
+    /// <summary>Whoever watches leans a little towards a blow, until the next turn.</summary>
+    public void LeanTo(Vector2 place)
+    {
+        if (figureSize == 1 && closerLeft <= 0 && !isOver)
+            Camera.GoTo(Vector2.Lerp(view.Place, place, Lean), view.Closer);
     }
 
     static (Vector2 Place, float Closer) FindView(Vector2[] standing)
