@@ -10,7 +10,11 @@ set DOTNET_GENERATE_ASPNET_CERTIFICATE=false
 set DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
 where dotnet >nul 2>nul || (echo The game is built with the .NET 10 SDK, which isn't here: https://dotnet.microsoft.com/download/dotnet/10.0 & exit /b 1)
 if not exist "%~dp0src\Desktop\bin\Release\net10.0\songfeng.dll" echo Building the game for the first time. That takes some minutes and needs the network ...
-dotnet build "%~dp0Songfeng.slnx" -c Release -v q -clp:ErrorsOnly || exit /b 1
+rem A line too long is told and keeps nobody from playing. "test" compiles what was let through once more.
+dotnet build "%~dp0Songfeng.slnx" -c Release -v q -clp:ErrorsOnly || (
+    dotnet build "%~dp0Songfeng.slnx" -c Release -v q -clp:ErrorsOnly -p:TreatWarningsAsErrors=false || exit /b 1
+    del /s /q "%~dp0src\*.CoreCompileInputs.cache" >nul
+)
 pushd "%~dp0"
 if "%~1"=="content" goto content
 dotnet src\ContentBuilder\bin\Release\net10.0\songfeng-content.dll build || exit /b 1

@@ -193,14 +193,21 @@ static (int Code, string Output) Run(string program, params string[] words)
     start.Environment["DOTNET_TieredPGO"] = "0";
     start.Environment["DOTNET_GCgen0size"] = "4000000";
     using var process = Process.Start(start)!;
+    // Whatever says nothing for so long hangs; a slow machine only takes longer.
     var most = TimeSpan.FromMinutes(10);
-    using var limit = new Timer(_ => process.Kill(entireProcessTree: true), null, most, Timeout.InfiniteTimeSpan);
+    bool hangs = false;
+    using var limit = new Timer(_ =>
+    {
+        hangs = true;
+        process.Kill(entireProcessTree: true);
+    }, null, most, Timeout.InfiniteTimeSpan);
     var time = Stopwatch.StartNew();
     var errors = process.StandardError.ReadToEndAsync();
     var told = new StringBuilder();
     while (process.StandardOutput.ReadLine() is { } line)
     {
         told.Append(line).Append('\n');
+        limit.Change(most, Timeout.InfiniteTimeSpan);
         // Whoever waits for a test that hangs wants to know which.
         if (line.Contains(longRunning))
             Console.WriteLine(line.Trim());
@@ -209,7 +216,7 @@ static (int Code, string Output) Run(string program, params string[] words)
     process.WaitForExit();
     return (process.ExitCode, process.ExitCode == 0
         ? output
-        : $"{output.TrimEnd()}\n{(time.Elapsed < most ? "It ended" : "It was stopped")} with code {process.ExitCode} after {time.Elapsed.TotalSeconds:0} s.");
+        : $"{output.TrimEnd()}\n{(hangs ? "It said nothing for ten minutes and was stopped" : "It ended")} with code {process.ExitCode} after {time.Elapsed.TotalSeconds:0} s.");
 }
 
 /// <summary>How a class of tests or a script fared last time.</summary>

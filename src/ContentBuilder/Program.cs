@@ -9,6 +9,10 @@ string Option(string name, string otherwise) =>
 string content = Path.GetFullPath(Option("--content", "content"));
 string package = Path.GetFullPath(Option("--out", Path.Combine("out", "package")));
 
+// Who checks what he writes may be playing, and his own games and reports are none of a builder's business.
+UserFolder.Path = Directory.CreateTempSubdirectory("songfeng").FullName;
+AppDomain.CurrentDomain.ProcessExit += static (_, _) => Directory.Delete(UserFolder.Path, recursive: true);
+
 switch (command)
 {
     case "build":

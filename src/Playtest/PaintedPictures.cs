@@ -18,7 +18,9 @@ public sealed class PaintedPictures : IPictureSource
     public IEnumerable<string> Names => Painter.Names;
 
     public PictureSize? Find(string name) =>
-        Painter.Find(name) is { } p ? new PictureSize(p.Width, p.Height, p.Bleed, p.AnySize, p.Corner, p.Waist, p.Floor, p.Stone) : null;
+        Painter.Find(name) is { } p
+            ? new PictureSize(p.Width, p.Height, p.Bleed, p.AnySize, p.Corner, p.Waist, p.Floor, p.Stone, p.Eyes, p.Stands)
+            : null;
 
     public Movement? FindMovement(string movement, string who) =>
         Timing.Of(movement, who) is { } t ? new Movement(t.Frames, t.Seconds, t.Contact, t.Loops) : null;

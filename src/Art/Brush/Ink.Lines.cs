@@ -69,6 +69,41 @@ public static partial class Ink
         Fill(c, band, col);
     }
 
+    /// <summary>Where light comes from on this canvas: above left, however it is turned or mirrored.</summary>
+    public static SKPoint LightOn(SKCanvas c) => c.TotalMatrix.TryInvert(out var back) ? Norm(back.MapVector(-.67f, -.74f)) : default;
+
+    /// <summary>
+    /// The contour of a shape, or the open part of one, that stands in the light: a hair's breadth towards it, and swelling on the far side.
+    /// </summary>
+    /// <param name="light">Where it comes from, one unit long.</param>
+    public static void Contour(SKCanvas c, SKPath p, float w, SKColor col, SKPoint light, int seed = 3)
+    {
+        const float Lit = .42f, Shaded = 1.58f;
+        using var measure = new SKPathMeasure(p, forceClosed: false);
+        float length = measure.Length;
+        if (length < .5f)
+            return;
+        int n = Math.Clamp((int)(length / 2.6f), 14, 250);
+        Span<SKPoint> at = stackalloc SKPoint[n + 1], to = stackalloc SKPoint[n + 1], edge = stackalloc SKPoint[2 * n + 2];
+        float area = 0; // its sign tells on which side the shape lies
+        for (int i = 0; i <= n; i++)
+        {
+            measure.GetPositionAndTangent(i / (float)n * length, out at[i], out to[i]);
+            area += at[Math.Max(0, i - 1)].X * at[i].Y - at[i].X * at[Math.Max(0, i - 1)].Y;
+        }
+        area += at[n].X * at[0].Y - at[0].X * at[n].Y;
+        float outwards = area > 0 ? 1 : -1;
+        for (int i = 0; i <= n; i++)
+        {
+            float away = -outwards * (to[i].Y * light.X - to[i].X * light.Y),
+                half = w * .5f * (Lit + (Shaded - Lit) * (away + 1) / 2) * (1 + .25f * Noise1(i * .3f, seed));
+            edge[i] = new(at[i].X - to[i].Y * half, at[i].Y + to[i].X * half);
+            edge[2 * n + 1 - i] = new(at[i].X + to[i].Y * half, at[i].Y - to[i].X * half);
+        }
+        using var band = Poly(edge, closed: true);
+        Fill(c, band, col);
+    }
+
     /// <summary>
     /// A big stroke with a half-dry brush: from <paramref name="dry"/> (0 to 1 of its length) on, bristles leave bare
     /// paper between them.

@@ -23,7 +23,9 @@ public static partial class Ink
     }
 
     /// <summary>Watercolour: a flat tint, cloudy grain, and a darker rim where the pigment settles.</summary>
-    public static void Wash(SKCanvas c, SKPath p, SKColor col, float rim = .35f, float rimW = 5, float cloud = .25f, int seed = 3)
+    /// <param name="light">So far towards the light the rim is moved: it falls off that edge, and becomes a soft shade at the other one.</param>
+    public static void Wash(
+        SKCanvas c, SKPath p, SKColor col, float rim = .35f, float rimW = 5, float cloud = .25f, int seed = 3, SKPoint light = default)
     {
         c.Save();
         c.ClipPath(p, SKClipOperation.Intersect, antialias: true);
@@ -43,6 +45,7 @@ public static partial class Ink
                 Color = Mix(col, SKColors.Black, .45f).A(rim),
                 MaskFilter = Blur(rimW * .45f),
             };
+            c.Translate(light.X, light.Y);
             c.DrawPath(p, settled);
         }
         c.Restore();

@@ -56,8 +56,8 @@ sealed class Build
             "lean" or "diamond" or "melon" => .9f,
             _ => .97f,
         };
-        // Neighbours differ by a head at most; the old have shrunk a little.
-        Tall = (Woman ? .965f : 1.01f) + .05f * (Hash(look.ToString().Aggregate(7, (sum, letter) => unchecked(sum * 31 + letter))) * 2 - 1) - (old ? .035f : 0);
+        // Everybody is seen to be grown: neighbours differ by less than half a head. The old have shrunk a little.
+        Tall = (Woman ? .975f : 1.01f) + .02f * (Hash(look.ToString().Aggregate(7, (sum, letter) => unchecked(sum * 31 + letter))) * 2 - 1) - (old ? .012f : 0);
         Stoop = old ? 7 : 0;
         Neck = Woman ? 3.6f : 3;
         Outfit = Outfit.Of(cloth.Style);

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Numerics;
+using Songfeng.Art.People;
 using Songfeng.Art.Portraits;
 
 namespace Songfeng.Art.Fighters;
@@ -30,9 +31,13 @@ sealed class FighterPictures : IPictureFamily
     {
         if (Parse(name) is not var (actor, movement, frame, right) || actor.Box(movement, frame) is not { } box)
             return null;
+        var eyes = actor.Eyes(movement, frame);
         if (right)
+        {
             box = new(-box.Right, box.Top, -box.Left, box.Bottom);
-        return new(box.Width, box.Height, Corner: box.Location);
+            eyes.X *= -1;
+        }
+        return new(box.Width, box.Height, Corner: box.Location, Eyes: eyes == default ? default : eyes - box.Location);
     }
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
@@ -99,6 +104,9 @@ abstract class Actor
     /// <summary>What a frame covers, from the ground between the feet; null when there is no such frame.</summary>
     public abstract SKRect? Box(string movement, int frame);
 
+    /// <summary>Those of a person, from the ground between the feet.</summary>
+    public virtual SKPoint Eyes(string movement, int frame) => default;
+
     /// <summary>Looking left; <paramref name="right"/> tells that the canvas is mirrored.</summary>
     public abstract void Paint(SKCanvas canvas, string movement, int frame, bool right);
 
@@ -128,7 +136,7 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
 {
     static readonly ConcurrentDictionary<(string, string, float), Moment[]?> moments = [];
     readonly Build build = new(look);
-    readonly ConcurrentDictionary<(Mood, bool), Lazy<SKImage>> heads = [];
+    readonly ConcurrentDictionary<(Feeling, bool), Lazy<SKImage>> heads = [];
     Placing place;
 
     Moment? Find(string movement, int frame)
@@ -161,27 +169,34 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
         return Scaled(box, build.Tall);
     }
 
+    public override SKPoint Eyes(string movement, int frame)
+    {
+        var j = Find(movement, frame)!.Joints;
+        var eyes = j.Neck + Joints.Towards(j.Tilt - 90) * (build.Neck + Heads.Eyes);
+        return SKMatrix.CreateScale(build.Tall, build.Tall).PreConcat(place.Around(j.Hip)).MapPoint(eyes.X, eyes.Y);
+    }
+
     public override void Paint(SKCanvas c, string movement, int frame, bool right)
     {
         var moment = Find(movement, frame)!;
         c.Scale(build.Tall);
         (movement, frame) = SpeltMovement.At(movement, frame);
-        var mood = movement switch
+        var feeling = movement switch
         {
-            "strike" or "strike2" or "special" or "throw" or "parry" when frame is > 2 and < 12 => Mood.Fierce,
-            "hurt" or "hurthigh" or "hurtlow" when frame is > 0 and < 6 => Mood.Pain,
-            "fall" when frame > 0 => Mood.Pain,
-            "lie" or "rest" => Mood.Closed,
-            "rise" when frame < 3 => Mood.Closed,
-            "win" => Mood.Glad,
-            _ => Mood.Calm,
+            "strike" or "strike2" or "special" or "throw" or "parry" when frame is > 2 and < 12 => Feeling.Fierce,
+            "hurt" or "hurthigh" or "hurtlow" when frame is > 0 and < 6 => Feeling.Hurt,
+            "fall" when frame > 0 => Feeling.Hurt,
+            "lie" or "rest" => Feeling.Asleep,
+            "rise" when frame < 3 => Feeling.Asleep,
+            "win" => Feeling.Kind,
+            _ => Feeling.None,
         };
         bool hood = look[PortraitLayer.BackHair].Sprite is not null && !build.LongHair && !build.Tail;
         var j = moment.Joints;
         var way = place.Around(j.Hip);
         c.Save();
         c.Concat(way);
-        new Person(c, build, weapon, moment, Image(mood, behind: false), hood ? Image(Mood.Calm, behind: true) : null, right).Paint();
+        new Person(c, build, weapon, moment, Image(feeling, behind: false), hood ? Image(Feeling.None, behind: true) : null, right).Paint();
         c.Restore();
         // The shadow stays on the ground, whatever becomes of him.
         SKPoint neck = Moved(j.Neck), hip = Moved(j.Hip), foot1 = Moved(j.Foot1), foot2 = Moved(j.Foot2);
@@ -193,5 +208,5 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
         SKPoint Moved(Vector2 joint) => way.MapPoint(joint.X, joint.Y);
     }
 
-    SKImage Image(Mood mood, bool behind) => heads.GetOrAdd((mood, behind), key => new(() => Head.Paint(look, key.Item1, key.Item2))).Value;
+    SKImage Image(Feeling feeling, bool behind) => heads.GetOrAdd((feeling, behind), key => new(() => Head.Paint(look, key.Item1, key.Item2))).Value;
 }

@@ -51,7 +51,7 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
             Armed();
     }
 
-    bool IsBehind(Vector2 hand) => Vector2.Dot(hand - j.Neck, j.Up) > 4 && Vector2.Dot(hand - j.Neck, j.Side) > -24;
+    bool IsBehind(Vector2 hand) => Vector2.Dot(hand - j.Neck, j.Up) > 4 && Vector2.Dot(hand - j.Neck, j.Side) > -16;
 
     void Armed()
     {
@@ -59,7 +59,7 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
         {
             Weapon(j.Hand1, j.Weapon);
             if (weapon.Grip > 20 && Vector2.Distance(j.Hand1 - Joints.Towards(j.Weapon) * weapon.Grip, j.Hand2) < 4)
-                Dot(c, j.Hand2, build.Woman ? 3.7f : 4.3f, build.Skin);
+                Hold(j.Hand2, j.Hand2 - j.Elbow2, HandShape.Fist);
         }
         Arm(1, robe);
     }
@@ -181,7 +181,7 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
             using (var leg = Tube([hip, knee, foot], [w + 2, w, w * .72f]))
                 Lay(c, colour, leg);
             Stroke(c, Linen.A(.75f), 1.6f, Vector2.Lerp(knee, foot, .55f) + Perp(shin) * 4, Vector2.Lerp(knee, foot, .62f) - Perp(shin) * 4);
-            using var boot = Tube([heel - shin * 4, heel, foot + toe * 6.5f], [7.6f, 6.6f, 4.6f]);
+            using var boot = Tube([heel - shin * 4, heel, foot + toe * 6.6f], [6.8f, 5.8f, 3.8f]);
             Lay(c, Hex("#37312C"), boot);
         }
     }
@@ -209,7 +209,7 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
             (l, r) = (r, l);
         var drag = moment.Hang[(int)Hanging.Skirt].End - new Vector2(0, 24);
         drag = new(Math.Clamp(drag.X, -22, 22), Math.Clamp(drag.Y, -6, 2));
-        float wide = (build.Woman ? 9 : 7) + hem * 5;
+        float wide = (build.Woman ? 11 : 8) + hem * 5;
         var down = Vector2.Normalize((l + r) / 2 - j.Hip + new Vector2(0, .01f));
         var out1 = new Vector2(-down.Y, down.X);
         if (Vector2.Dot(out1, j.Side) > 0)
@@ -414,7 +414,7 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
         float w = (build.Woman ? 7.8f : 9) * (1 + (build.Width - 1) * .7f), hang = build.Outfit.Sleeve;
         var along = Vector2.Normalize(hand - elbow);
         var wrist = hand - along * 4.6f;
-        Dot(c, hand + along * 2.2f, build.Woman ? 3.7f : 4.3f, build.Skin);
+        Hold(hand + along * 1.5f, along, number == 1 || weapon.Edge < 0 || Vector2.Distance(j.Hand1, j.Hand2) < 30 ? HandShape.Fist : HandShape.Open);
         using var arm = Tube([shoulder, elbow, wrist], [w + 1, w, w * (hang < 1 ? .74f : .9f) + hang * .2f]);
         if (hang < 6)
             Cloth(colour, arm);
@@ -441,6 +441,9 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
         using var paint = new SKPaint { IsAntialias = true, Shader = light };
         c.DrawPath(seam.Path, paint);
     }
+
+    void Hold(Vector2 at, Vector2 along, HandShape hand) =>
+        hand.Paint(c, at.X, at.Y, MathF.Atan2(along.Y, along.X) * 180 / MathF.PI, along.X > 0 ? 1 : -1, build.Woman, build.Skin);
 
     /// <summary>The weapon's way through the air: thick and pale where it is, thin and clear where it was.</summary>
     void Way()

@@ -206,21 +206,21 @@ static class SecretFronts
         c.ClipRect(new(-90, -120, 90, 0), SKClipOperation.Intersect, antialias: true);
         if (hasSack)
             Item(c, "bag", 30, 4, 58);
-        At(c, 0, 42, AtWall, () => Thief(c, StandingPoses.All["press"], face: -13));
+        At(c, 0, 63, AtWall, () => Thief(c, StandingPoses.All["press"]));
     });
 
     /// <summary>The sack lies in the water, and two get up there.</summary>
     static void LentShoulders(SKCanvas c)
     {
-        At(c, 0, -56, AtWall, () => Stranger(c, Drowning, climbing));
-        At(c, 0, 18, AtWall, () => Thief(c, lifting, face: -2));
+        At(c, 0, -74, AtWall, () => Stranger(c, Drowning, climbing));
+        At(c, 0, 18, AtWall, () => Thief(c, lifting));
     }
 
     static readonly Pose climbing = new(static b =>
     {
-        b.Sleeves("-13,-79 -30,-90 -27,-112", "13,-79 30,-90 27,-112");
-        b.Hand(-27, -116);
-        b.Hand(27, -116);
+        b.Sleeves("-13,-79 -33,-66 -30,-75", "13,-79 33,-66 30,-75");
+        b.Hand(-29, -80);
+        b.Hand(29, -80);
     }, Away: true, Aloft: true), lifting = new(static b =>
     {
         b.Sleeves("-13,-79 -34,-78 -24,-96", "13,-79 34,-78 24,-96");
@@ -228,11 +228,9 @@ static class SecretFronts
         b.Hand(21, -99);
     });
 
-    /// <param name="face">Where the middle of it is, under a cloth.</param>
-    static void Thief(SKCanvas c, Pose pose, float face)
+    /// <summary>With a cloth before his face.</summary>
+    static void Thief(SKCanvas c, Pose pose) => Stranger(c, Masked, pose with
     {
-        Stranger(c, Masked, pose);
-        c.Translate(face, 0);
-        Shape(c, "-15,-106! 0,-102 15,-106! 14,-95 7,-88 -6,-88 -13,-95!", Hex("#33333B"), 2);
-    }
+        Held = pose.Held + (static b => b.Head(() => b.Shape("-9.5,-101! 0,-98.5 9.5,-101! 9,-93 4,-88 -4,-88 -9,-93!", Hex("#33333B")))),
+    });
 }

@@ -160,8 +160,9 @@ static partial class BesidePeople
             float x = -66 + i * 44;
             c.Save();
             c.ClipRect(new(x - 60, -110, x + 60, -24));
-            var who = Body.Bareheaded(RandomLook.Create(i * 5 + 3, i % 2 == 1, 34 + i * 11));
-            At(c, x, 24, .78f, () => new Body(c, who, StandingPoses.All["stand"] with { Feels = Feeling.Asleep }, looksRight: false).Paint());
+            var look = Body.Bareheaded(RandomLook.Create(i * 5 + 3, i % 2 == 1, 34 + i * 11));
+            var who = new Body(c, look, StandingPoses.All["stand"] with { Feels = Feeling.Asleep }, looksRight: false);
+            At(c, x, -62 - who.Eyes.Y, 1, who.Paint);
             c.Restore();
         }
         Shape(c, "-94,-32! -92,-38 -44,-40 0,-36 44,-40 92,-38 94,-32! 100,-6 92,-2 -92,-2 -100,-6", Hex("#6B86A0"), 2.6f);

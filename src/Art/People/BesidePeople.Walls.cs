@@ -85,7 +85,8 @@ static partial class BesidePeople
         c.Save();
         c.ClipPath(hole, SKClipOperation.Intersect, antialias: true);
         Fill(c, hole, InkC);
-        At(c, 0, 38, .8f, () => new Body(c, Portraits.RandomLook.Create(5, woman: false, 44), StandingPoses.All["stand"], looksRight: false).Paint());
+        var who = new Body(c, Portraits.RandomLook.Create(5, woman: false, 44), StandingPoses.All["stand"], looksRight: false);
+        At(c, 0, -55 - who.Eyes.Y, 1, who.Paint);
         c.Restore();
         Outline(c, hole, 3.6f, InkC, 4, .8f);
     }

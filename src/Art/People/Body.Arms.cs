@@ -53,14 +53,14 @@ sealed partial class Body
         corners[above.Count - 1] = corners[above.Count] = true;
         using var cloth = Spline(edge, corners, closed: true);
         using var contour = Spline(edge, corners, closed: false);
-        Wash(Canvas, cloth, colour, .4f, 5, .3f);
+        Dye(cloth, colour);
         Canvas.Save();
         Canvas.ClipPath(cloth, SKClipOperation.Intersect, antialias: true);
         Crease(measure);
-        Line(Canvas, [upper.X, upper.Y, lower.X, lower.Y], Bound ? 15 : 7, InkC.A(.75f), 0, 0);
+        Line(Canvas, [upper.X, upper.Y, lower.X, lower.Y], Bound ? 14 : 6, InkC.A(.75f), 0, 0);
         Line(Canvas, [upper.X, upper.Y, lower.X, lower.Y], Bound ? 13 : 5, Bound ? leather : Cuff, 0, 0);
         Canvas.Restore();
-        Line(Canvas, contour, Contour, InkC, .04f, .04f);
+        Contour(Canvas, contour, Outlined, Edge(colour), Light);
         wrists.Add((Canvas.TotalMatrix.MapPoint(end), Canvas.TotalMatrix.MapVector(along)));
 
         // Inside a sharp bend the edge would run backwards.
@@ -84,7 +84,7 @@ sealed partial class Body
         foreach (float next in (float[])[-2.4f, 2.4f])
             Line(Canvas, [elbow.X + inwards.X * 6 + along.X * next * .4f, elbow.Y + inwards.Y * 6 + along.Y * next * .4f,
                 elbow.X + inwards.X * 2 + along.X * next, elbow.Y + inwards.Y * 2 + along.Y * next,
-                elbow.X - inwards.X * 1.5f + along.X * next * 2.4f, elbow.Y - inwards.Y * 1.5f + along.Y * next * 2.4f], 1.3f, InkC.A(.5f), .1f, .6f);
+                elbow.X - inwards.X * 1.5f + along.X * next * 2.4f, elbow.Y - inwards.Y * 1.5f + along.Y * next * 2.4f], 1.1f, InkC.A(.45f), .1f, .6f);
     }
 
     SKColor Cuff => IsMuddy ? Mix(build.Trim, mud, .7f) : Mix(build.Trim, linen, .2f);
@@ -93,38 +93,22 @@ sealed partial class Body
     SKPoint Below() => Canvas.TotalMatrix.TryInvert(out var back) ? Norm(back.MapVector(0, 1)) : new(0, 1);
 
     /// <summary>An open hand around this point, which goes on where the nearest sleeve ends.</summary>
-    public void Hand(float x, float y) => Hand(x, y, "-5,-2.6! -2.2,-3.4 .6,-5 3.6,-5.6 4.8,-4.4 3.2,-3! 6,-2.6 8.8,-.9 8,1 4,2.7 0,3.4 -5,2.7!",
-        "3.2,-.9 7.2,-.2", "2.8,1.1 6.4,1.3");
+    public void Hand(float x, float y) => Paint(HandShape.Open, x, y);
 
     /// <summary>One that holds something.</summary>
-    public void Fist(float x, float y) => Hand(x, y, "-5,-2.8! -2,-4.3 2,-4.9 5.2,-3.4 6,0 4.8,3.4 1.5,4.6 -2,4.2 -5,2.8!",
-        "1,-4.4 3,-2.2 5.6,-1.8", "-1.6,-.8 2,.4 5.6,1", "1,4 3,2.8 5,2.8");
+    public void Fist(float x, float y) => Paint(HandShape.Fist, x, y);
 
     /// <summary>One that points.</summary>
-    public void Finger(float x, float y) => Hand(x, y,
-        "-5,-2.8! -2.4,-3.6 .2,-5.6 2.6,-5.8 4,-4.4! 10.6,-3.6 12.2,-2.2 10.6,-1! 5.6,-.6 5.4,2.6 2,4.2 -2,4 -5,2.8!",
-        "5.4,-.8 2,-.4", "5,1 2.4,1.2");
+    public void Finger(float x, float y) => Paint(HandShape.Pointing, x, y);
 
-    void Hand(float x, float y, string shape, params ReadOnlySpan<string> fingers)
+    void Paint(HandShape hand, float x, float y)
     {
-        var skin = IsMuddy ? Mix(build.Skin, mud, .7f) : build.Skin;
-        var (turn, thumb) = Turn(x, y);
-        Canvas.Save();
-        Canvas.Translate(x, y);
-        Canvas.RotateDegrees(turn);
-        Canvas.Scale(build.Woman ? .92f : 1.04f, (build.Woman ? .88f : 1.04f) * thumb);
-        using var hand = Sp(shape, closed: true);
-        using var contour = Sp(shape);
-        Fill(Canvas, hand, skin);
-        Fill(Canvas, "-5,3.2! 0,4 6,2 2,0 -5,.6!", Mix(skin, InkC, .3f).A(.3f));
-        Line(Canvas, contour, 1.6f, InkC, .04f, .04f);
-        foreach (string finger in fingers)
-            Line(Canvas, finger, .9f, InkC.A(.6f), .1f, .5f);
-        Canvas.Restore();
+        var (degrees, thumb) = Turn(x, y);
+        hand.Paint(Canvas, x, y, degrees, thumb, build.Woman, IsMuddy ? Mix(build.Skin, mud, .7f) : build.Skin);
     }
 
     /// <summary>The degrees by which a hand is turned, and where its thumb is: up, or for one that hangs towards the body.</summary>
-    (float Degrees, float Thumb) Turn(float x, float y)
+    (float Degrees, int Thumb) Turn(float x, float y)
     {
         if (wrists.Count == 0 || !Canvas.TotalMatrix.TryInvert(out var back))
             return (0, 1);

@@ -2,21 +2,39 @@ namespace Songfeng.Art.People;
 
 sealed partial class Body
 {
+    /// <summary>How the cloth falls from the belt: where a fold begins and ends, across and down, as parts of the width and the length.</summary>
+    static readonly (float X0, float Y0, float X1, float Y1)[] folds =
+        [(-.36f, .02f, -.62f, .8f), (-.14f, 0, -.22f, .42f), (.1f, .3f, .16f, .98f), (.3f, 0, .52f, .7f), (.56f, .42f, .78f, .99f), (-.66f, .5f, -.8f, .98f)];
+
     void Skirt(string points, float top, float hem)
     {
-        Shape(points, build.Woman ? Mix(Robe, linen, .28f) : Robe);
-        for (int fold = 0; fold < 3; fold++)
-            Line(Canvas, [-6 + fold * 7, top, -9 + fold * 9, (top + hem) / 2, -13 + fold * 13, hem], 1.9f, InkC.A(.5f), .2f, .5f, fold);
-        if (cut == "apron" && !pose.Away)
-            Shape(P($"-9,{top - 6}! 9,{top - 6}! 13,{hem - 4}! -13,{hem - 4}!"), linen);
         using var skirt = Sp(points, closed: true);
+        var colour = build.Woman ? Mix(Robe, linen, .28f) : Robe;
+        Dye(skirt, colour);
         Canvas.Save();
         Canvas.ClipPath(skirt, SKClipOperation.Intersect, antialias: true);
+        if (hem - top > 40)
+            foreach (var (i, (x0, y0, x1, y1)) in folds.Index())
+            {
+                float high = hem - top, half = skirt.TightBounds.Width / 2;
+                Line(Canvas, [x0 * half, top + y0 * high, (x0 * .6f + x1 * .4f) * half, top + (y0 + y1) / 2 * high, x1 * half, top + y1 * high],
+                    1.5f, InkC.A(.42f), .3f, .5f, i);
+            }
+        Pattern(top, hem);
+        Canvas.Restore();
+        Contour(Canvas, skirt, Outlined, Edge(colour), Light);
+        if (cut == "apron" && !pose.Away)
+            Shape(P($"-8,{top - 6}! 8,{top - 6}! 12,{hem - 6}! 0,{hem - 4} -12,{hem - 6}!"), linen);
+    }
+
+    /// <summary>What is woven into it, sewn on or splashed against it.</summary>
+    void Pattern(float top, float hem)
+    {
         switch (cut)
         {
             case "border" or "lady" or "official" or "collar" or "dao" or "brocade": // a broad hem
                 Line(Canvas, [-50, hem - 3, 0, hem + 2, 50, hem - 3], 9, build.Trim, 0, 0);
-                Line(Canvas, [-50, hem - 9, 0, hem - 4, 50, hem - 9], 1.8f, InkC.A(.7f), 0, 0);
+                Line(Canvas, [-50, hem - 8, 0, hem - 3, 50, hem - 8], 1.2f, InkC.A(.7f), 0, 0);
                 break;
             case "rough" or "rags": // patches
                 Shape(P($"-16,{hem - 16}! -5,{hem - 18}! -4,{hem - 7}! -15,{hem - 6}!"), build.Trim, 1.4f);
@@ -24,8 +42,8 @@ sealed partial class Body
             case "quilt":
                 for (int i = -4; i < 6; i++)
                 {
-                    Line(Canvas, [i * 11, top, i * 11 - 26, hem], 1.3f, InkC.A(.42f), 0, 0);
-                    Line(Canvas, [i * 11 - 16, top, i * 11 + 10, hem], 1.3f, InkC.A(.42f), 0, 0);
+                    Line(Canvas, [i * 11, top, i * 11 - 26, hem], 1, InkC.A(.36f), 0, 0);
+                    Line(Canvas, [i * 11 - 16, top, i * 11 + 10, hem], 1, InkC.A(.36f), 0, 0);
                 }
                 break;
             case "pelt": // stripes
@@ -42,7 +60,6 @@ sealed partial class Body
                 float low = MathF.Sqrt(Hash(i * 3 + 1));
                 Oval(Canvas, 64 * Hash(i * 7) - 32, top + (hem - top) * low, 1.5f + 5 * low * Hash(i), 1.2f + 3 * low * Hash(i + 4), mud.A(.78f), .6f);
             }
-        Canvas.Restore();
     }
 
     /// <summary>His belly goes before him.</summary>
@@ -70,7 +87,7 @@ sealed partial class Body
                 break;
         }
         string belt = IsStout ? "-16,-55 0,-49 16,-55" : "-12.5,-55 0,-52.5 12.5,-55";
-        Beam(Canvas, belt, 7.4f, 4.8f, build.Trim, 0, 0);
+        Beam(Canvas, belt, 6.8f, 5, build.Trim, 0, 0);
         if (pose is { Legs.Waist: > 60, Away: false })
             Line(Canvas, "-5,-53 -10,-38 -8,-24", 4, build.Trim, .05f, .4f);
     }
@@ -138,7 +155,7 @@ sealed partial class Body
                 Beam(Canvas, "-11,-84 0,-78 12,-84", 11, 8.4f, build.Trim, .1f, .1f);
                 Beam(Canvas, "8,-80 14,-66 10,-50", 9, 6.6f, build.Trim, .1f, .2f);
                 break;
-            case "guard" or "armour":
+            case "guard" or "armour" when pose.Lean < 60:
                 foreach (int side in (int[])[-1, 1])
                     Shape(P($"{side * 10},-86! {side * 23},-82 {side * 27},-70! {side * 18},-68 {side * 12},-74!"),
                         cut == "guard" ? Hex("#7A4A33") : Hex("#8E979A"), 2);
@@ -153,9 +170,9 @@ sealed partial class Body
     /// <summary>Left over right, as worn, with the shirt inside.</summary>
     void Lapels()
     {
-        Beam(Canvas, "-6,-88.5 -3.5,-79 0,-72", 4.4f, 2.8f, linen, .1f, 0);
-        Beam(Canvas, "-8.6,-87 -6,-77 -1,-68", 4.9f, 3.3f, build.Trim, .1f, 0);
-        Beam(Canvas, "6,-88.5 2,-77 -5,-67", 4.4f, 2.8f, linen, .1f, 0);
-        Beam(Canvas, "8.6,-87 4,-73 -10,-57", 5.2f, 3.5f, build.Trim, .1f, 0);
+        Beam(Canvas, "-6,-88.5 -3.5,-79 0,-72", 4.2f, 3, linen, .1f, 0);
+        Beam(Canvas, "-8.6,-87 -6,-77 -1,-68", 5, 3.6f, build.Trim, .1f, 0);
+        Beam(Canvas, "6,-88.5 2,-77 -5,-67", 4.2f, 3, linen, .1f, 0);
+        Beam(Canvas, "8.6,-87 4,-73 -10,-57", 5.2f, 3.8f, build.Trim, .1f, 0);
     }
 }

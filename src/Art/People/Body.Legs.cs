@@ -44,13 +44,15 @@ sealed partial class Body
             foreach (int side in (int[])[1, -1])
                 Leg(P($"{side * 13},-28 {side * 12},-18 {side * 11},{Ankle}"), far: side > 0);
         Feet(11);
-        Skirt(build.IsLong
-            ? "-12,-45! -25,-39 -29,-28 -26,-16 -25,-5! -8,-2 10,-2 26,-5! 27,-16 29,-28 24,-39 11,-45!"
-            : "-12,-45! -25,-39 -29,-28 -27,-19 -25,-15! -4,-12 4,-12 25,-15! 28,-19 29,-28 24,-39 11,-45!",
-            -35, build.IsLong ? -6 : -15);
-        // The knees, and how the cloth hangs from them.
-        Line(Canvas, "-27,-33 -18,-37 -8,-31", 1.6f, InkC.A(.5f), .2f, .5f);
-        Line(Canvas, "27,-33 18,-37 8,-31", 1.6f, InkC.A(.5f), .2f, .5f);
+        float hem = build.IsLong ? -5 : -13;
+        Skirt(P($"-12,-45! -21,-43 -26,-36 -25.5,-26 -24,{hem}! -13,{hem + 3} 0,{hem - 1} 13,{hem + 3} 24,{hem}! 25.5,-26 26,-36 21,-43 11,-45!"), -35, hem);
+        foreach (int side in (int[])[-1, 1]) // the knees, and how the cloth hangs from them
+        {
+            Line(Canvas, [side * 25, -33, side * 17, -39, side * 7, -33, side * 5, -24], 1.5f, InkC.A(.5f), .2f, .6f);
+            Line(Canvas, [side * 19, -30, side * 20, -20, side * 18, hem - 1], 1.2f, InkC.A(.4f), .3f, .5f);
+            Line(Canvas, [side * 10, -28, side * 9, -20, side * 10, hem - 4], 1.2f, InkC.A(.36f), .3f, .5f, 2);
+        }
+        Line(Canvas, [0, -32, 1, -20, 0, hem], 2, InkC.A(.45f), .3f, .3f);
     }
 
     public void Cross()
@@ -72,9 +74,13 @@ sealed partial class Body
     public void Squat()
     {
         Feet(13);
-        Skirt("-12,-27! -22,-36 -32,-31 -33,-13 -27,-5! -6,-5 6,-5 27,-5! 34,-13 32,-31 22,-36 12,-27!", -22, -6);
-        Line(Canvas, "-31,-26 -22,-32 -14,-24 -12,-8", 1.8f, InkC.A(.55f), .2f, .4f);
-        Line(Canvas, "31,-26 22,-32 14,-24 12,-8", 1.8f, InkC.A(.55f), .2f, .4f);
+        Skirt("-9,-26! -14,-38 -22,-42 -29,-36 -29,-20 -25,-5! -14,-3 0,-9 14,-3 25,-5! 29,-20 29,-36 22,-42 14,-38 9,-26!", -22, -6);
+        foreach (int side in (int[])[-1, 1])
+        {
+            Line(Canvas, [side * 28, -33, side * 20, -38, side * 12, -29, side * 10, -14], 1.5f, InkC.A(.5f), .2f, .5f);
+            Line(Canvas, [side * 21, -30, side * 22, -18, side * 19, -6], 1.2f, InkC.A(.4f), .3f, .5f);
+        }
+        Line(Canvas, "0,-24 1,-16 0,-9", 2, InkC.A(.45f), .3f, .3f);
     }
 
     /// <summary>On the bare ground, the legs somewhere ahead.</summary>
@@ -110,7 +116,7 @@ sealed partial class Body
         Line(Canvas, [shin.X - along.Y * 9, shin.Y + along.X * 9, shin.X + along.Y * 9, shin.Y - along.X * 9], 9,
             IsMuddy ? mud : Mix(linen, colour, .25f), 0, 0);
         Canvas.Restore();
-        Outline(Canvas, leg, Contour, InkC, 3, .5f);
+        Contour(Canvas, leg, Outlined, Edge(colour), Light);
     }
 
     void Feet(float apart)
@@ -126,6 +132,6 @@ sealed partial class Body
         Fill(Canvas, "13,-.2! 12.8,1.6! -3,1.9 -3.8,.4!", IsMuddy ? Mix(mud, linen, .2f) : linen);
         using var upper = Sp("12.6,-8! 13.4,-3 12.8,0! -4,.4! -4.2,-2 0,-4.2 4,-5.4 5,-8!", closed: true);
         Fill(Canvas, upper, IsMuddy ? mud : build.Woman ? Mix(build.Trim, boot, .45f) : boot);
-        Outline(Canvas, upper, 1.5f, InkC, 3, .4f);
+        Contour(Canvas, upper, 1.4f, InkC, Light);
     }, 1, -lifted);
 }

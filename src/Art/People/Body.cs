@@ -10,15 +10,16 @@ namespace Songfeng.Art.People;
 /// </summary>
 sealed partial class Body
 {
-    const float Shoulders = -84, Belt = -54, Contour = 1.4f;
+    const float Outlined = 1.3f;
 
     static readonly SKColor boot = Hex("#2B2725"), trousers = Hex("#5A544D"), linen = Hex("#F4EEE0"), mud = Hex("#3F3B36"), leather = Hex("#7A4A33");
 
     readonly Look look;
     readonly Pose pose;
     readonly Build build;
+    readonly Posture posture;
     readonly string cut;
-    readonly float wide, tall;
+    readonly float wide;
     readonly bool looksRight;
 
     SKMatrix ground;
@@ -30,7 +31,7 @@ sealed partial class Body
         build = new(look);
         this.looksRight = looksRight;
         wide = 1 + (build.Width - 1) * (IsStout ? 1.25f : .7f);
-        tall = build.Tall;
+        posture = new(pose, build);
         var face = PartName.Parse(look[PortraitLayer.Face].Sprite ?? "");
         Old = face is { Age: Ageing.Old };
         IsMuddy = face is { Extra: Faces.Mud };
@@ -47,10 +48,10 @@ sealed partial class Body
     public void Paint()
     {
         var c = Canvas;
-        c.Scale(looksRight ? -tall : tall, tall);
+        c.Scale(looksRight ? -build.Tall : build.Tall, build.Tall);
         ground = c.TotalMatrix;
         if (!pose.Aloft)
-            Oval(c, 3, 0, 32, 7, InkC.A(.3f), 4);
+            Oval(c, 3, 0, pose.Lean > 60 ? 78 : 32, 7, InkC.A(.3f), 4);
         pose.Under?.Invoke(this);
         if (pose.Away)
         {
@@ -60,13 +61,13 @@ sealed partial class Body
         pose.Behind?.Invoke(this);
         c.Save();
         c.ClipRect(new(-200, -400, 200, 9)); // no shawl hangs through the water
-        Upper(() => Head(behind: true));
+        Paint(behind: true);
         Broad(pose.X, () => pose.Legs.Paint(this));
         Upper(() =>
         {
             Broad(0, Chest);
             pose.Arms(this);
-            Head(behind: false);
+            Paint(behind: false);
             // Nobody closes his robe over the other side because he turns.
             if (looksRight)
                 c.Scale(-1, 1);
@@ -86,7 +87,7 @@ sealed partial class Body
         {
             Broad(0, Chest);
             Beam(Canvas, "-10,-85 0,-83 10,-85", 6.4f, 4.2f, build.Trim, .05f, .05f);
-            OnNeck(() => Heads.PaintBack(Canvas, look, Heads.Scale, Shoulders - build.Neck));
+            Head(() => Heads.PaintBack(Canvas, look, Heads.Scale, Posture.Shoulders - build.Neck));
         });
         pose.Behind?.Invoke(this);
     }
@@ -105,10 +106,7 @@ sealed partial class Body
     public void Upper(Action draw)
     {
         Canvas.Save();
-        Canvas.SetMatrix(ground);
-        Canvas.Translate(pose.X, -pose.Legs.Waist);
-        Canvas.RotateDegrees(-pose.Lean - (pose.Lean is > -10 and < 30 ? build.Stoop : 0));
-        Canvas.Translate(0, -Belt);
+        Canvas.SetMatrix(ground.PreConcat(posture.Upper));
         draw();
         Canvas.Restore();
     }
@@ -122,18 +120,19 @@ sealed partial class Body
         Canvas.Restore();
     }
 
-    void Head(bool behind) => OnNeck(() => Heads.Paint(Canvas, look, Heads.Scale, Shoulders - build.Neck, behind));
+    void Paint(bool behind) => Head(() => Heads.Paint(Canvas, look, Heads.Scale, Posture.Shoulders - build.Neck, behind));
 
-    void OnNeck(Action draw)
+    /// <summary>Draws what nods with the head: a hat, a cloth before the mouth. Places are those of <see cref="Upper"/>.</summary>
+    public void Head(Action draw)
     {
         Canvas.Save();
-        Canvas.Translate(0, Shoulders);
-        Canvas.RotateDegrees(-pose.Nod);
-        Canvas.Scale(pose.Averted ? -1 : 1, 1);
-        Canvas.Translate(0, -Shoulders);
+        Canvas.SetMatrix(ground.PreConcat(posture.Head));
         draw();
         Canvas.Restore();
     }
+
+    /// <summary>Where they will be painted, from the ground below.</summary>
+    public SKPoint Eyes => looksRight ? new(-posture.Eyes.X, posture.Eyes.Y) : posture.Eyes;
 
     /// <summary>Nobody wears a hat or a scarf in bed.</summary>
     public static Look Bareheaded(Look look)
@@ -153,12 +152,19 @@ sealed partial class Body
 
     public SKColor Robe => IsMuddy ? Mix(build.Robe, mud, .55f) : build.Robe;
 
-    public void Shape(string points, SKColor colour, float line = Contour)
+    public void Shape(string points, SKColor colour, float line = Outlined)
     {
         using var shape = Sp(points, closed: true);
-        Wash(Canvas, shape, colour, .4f, 5, .3f);
-        Outline(Canvas, shape, line, InkC, 3, .5f);
+        Dye(shape, colour);
+        Contour(Canvas, shape, line, Edge(colour), Light);
     }
+
+    void Dye(SKPath shape, SKColor colour) => Wash(Canvas, shape, colour, .45f, 6, .3f, light: new(Light.X * 3, Light.Y * 3));
+
+    /// <summary>Ink that has taken a little of what it runs around.</summary>
+    static SKColor Edge(SKColor colour) => Mix(InkC, colour, .14f);
+
+    SKPoint Light => LightOn(Canvas);
 
     /// <summary>A long round thing of even width: sleeves, legs, poles.</summary>
     public void Limb(string line, float width, SKColor colour)

@@ -26,12 +26,12 @@ static class FarPoses
             b.Sleeves("-13,-79 -27,-66 -24,-48", "13,-79 27,-66 23,-47");
             b.Hand(-23, -44);
             b.Hand(22, -43);
-        }, Stance.Upright with { Waist = 62 }, Held: b => Pool(b, 50), Lean: 3, Nod: 4),
+        }, new(62, static b => At(b.Canvas, 0, 20, 1, b.Stand)), Held: b => Pool(b, 50), Lean: 3, Nod: 4),
         ["ride"] = new(b => { b.Sleeves("-13,-79 -28,-66 -32,-56", "13,-79 12,-60 -20,-54"); b.Fist(-34, -54); b.Fist(-24, -53); }, new(100, static b =>
         {
-            b.Leg("-4,-72 -14,-54 -11,-36");
-            b.Shoe(-12, -28);
-            b.Shape("-13,-76! -21,-64 -23,-52! -8,-48 10,-54! 20,-62 12,-76!", b.Robe);
+            b.Leg("-4,-90 -18,-70 -13,-40");
+            b.Shoe(-14, -33);
+            b.Shape("-12,-102! -21,-90 -27,-72 -25,-62! -10,-58 10,-66! 20,-80 11,-102!", b.Robe);
         }), b => Animals.Animal(b.Canvas, "horse", 4, 0, .79f), Lean: 2, Towers: true),
         ["climb"] = OnLadder(_ => { }),
         ["hang-lantern"] = OnLadder(b => At(b.Canvas, -46, -118, 1, () => Fronts.StreetThings.Lantern(b.Canvas, 0, 0, .8f))),

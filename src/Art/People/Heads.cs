@@ -9,6 +9,9 @@ static class Heads
     /// <summary>Of a portrait, on whoever is seen from head to foot: five and a third heads high.</summary>
     public const float Scale = .089f;
 
+    /// <summary>How far the eyes are above the neck, there.</summary>
+    public const float Eyes = (NeckY - 249) * Scale;
+
     const float NeckX = 250, NeckY = 424;
 
     static readonly SKPath neckline = Sp(

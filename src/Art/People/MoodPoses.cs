@@ -11,9 +11,9 @@ static class MoodPoses
     {
         ["crouch"] = new(_ => { }, Stance.Squatting, Held: b => b.Upper(() =>
         {
-            b.Sleeves("-13,-79 -30,-72 -17,-62", "13,-79 30,-72 14,-60");
-            b.Hand(-13, -60);
-            b.Hand(9, -58);
+            b.Sleeves("-13,-79 -27,-67 -12,-59", "13,-79 27,-67 11,-57");
+            b.Hand(-7, -57);
+            b.Hand(6, -55);
         }), Lean: 5, Nod: 3, Feels: Feeling.Sad),
         ["floor"] = new(b =>
         {
@@ -42,16 +42,16 @@ static class MoodPoses
         }, Stance.NearFootAhead, Lean: 10, Nod: -4, Feels: Feeling.Cross),
         ["mourn"] = new(b => { b.Sleeves("-13,-79 -13,-79", "13,-79 25,-62 19,-46"); b.Hand(19, -43); }, Held: b => b.Upper(() =>
         {
-            b.Arm("-13,-78 -30,-82 -22,-92 4,-94");
-            foreach (float x in (float[])[-15, 6])
-                Line(b.Canvas, [x, -107, x - 1, -100], 3.4f, tear, .7f, .1f);
+            b.Arm("-13,-78 -27,-80 -20,-91 5,-93");
+            foreach (float x in (float[])[-6, 4])
+                Line(b.Canvas, [x, -102, x - 1, -97], 2.6f, tear, .7f, .1f);
         }), Lean: 9, Nod: 18, Feels: Feeling.Weeping),
         ["weep"] = new(b => { b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 6,-56"); b.Hand(2, -56); }, Held: b => b.Upper(() =>
         {
-            b.Arm("-14,-78 -27,-88 -20,-100 4,-104");
-            b.Hand(9, -105);
-            foreach (var (x, y) in ((float, float)[])[(-14, -88), (-9, -80), (4, -90)])
-                Line(b.Canvas, [x, y - 4, x - 1, y + 3], 4, tear, .7f, .1f);
+            b.Arm("-14,-78 -28,-86 -19,-99 3,-104");
+            b.Hand(8, -105);
+            foreach (var (x, y) in ((float, float)[])[(-7, -92), (-8, -82), (4, -94)])
+                Line(b.Canvas, [x, y - 3, x - 1, y + 2], 3, tear, .7f, .1f);
         }), Lean: 6, Nod: 10, Feels: Feeling.Weeping),
         ["knock"] = new(b =>
         {
@@ -81,16 +81,16 @@ static class MoodPoses
             foreach (string sound in (string[])["-31,-98 -35,-106", "-23,-98 -22,-107", "-38,-92 -46,-95"])
                 Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
         }, Feels: Feeling.Merry),
-        ["yawn"] = new(b => { b.Sleeves("-13,-79 -32,-90 -34,-112", "13,-79 31,-76 14,-91"); b.Hand(-34, -117); }, Held: b => b.Upper(() =>
+        ["yawn"] = new(b => { b.Sleeves("-13,-79 -32,-90 -34,-112", "13,-79 30,-74 14,-88"); b.Hand(-34, -117); }, Held: b => b.Upper(() =>
         {
-            Oval(b.Canvas, -1, -99, 3.4f, 4.6f, Hex("#6E2F2A"));
-            b.Hand(9, -95);
+            Oval(b.Canvas, -1, -95, 2.2f, 3, Hex("#6E2F2A"));
+            b.Hand(8, -92);
         }), Lean: -5, Nod: -8, Feels: Feeling.Asleep),
         ["cough"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 6,-56"), Held: b => b.Upper(() =>
         {
-            b.Arm("-13,-79 -30,-82 -15,-95");
-            b.Fist(-10, -98);
-            foreach (string sound in (string[])["-22,-101 -31,-106", "-24,-95 -35,-96", "-22,-89 -31,-86"])
+            b.Arm("-13,-79 -29,-78 -13,-89");
+            b.Fist(-7, -92);
+            foreach (string sound in (string[])["-18,-99 -26,-104", "-20,-94 -30,-95", "-20,-88 -28,-85"])
                 Line(b.Canvas, sound, 2.8f, InkC.A(.8f), .1f, .5f);
         }), Lean: 10, Nod: 12, Feels: Feeling.Asleep),
         ["shiver"] = new(_ => { }, Held: b => b.Upper(() =>
@@ -131,7 +131,7 @@ static class MoodPoses
         ["doze"] = new(_ => { }, Held: b => b.Upper(() => // the hands in the sleeves
         {
             b.Sleeves("13,-79 28,-66 18,-55 -3,-57", "-13,-79 -28,-66 -18,-55 4,-58");
-            Breath(b, -32, -110);
+            Breath(b, -27, -122);
         }), Lean: 5, Nod: 17, Feels: Feeling.Asleep),
         ["nap"] = WorkPoses.AtDesk(b =>
         {
@@ -149,15 +149,20 @@ static class MoodPoses
     }
 
     /// <summary>From the hair, the sleeves and the hem.</summary>
-    public static void Drip(Body b) => b.Ground(() =>
+    public static void Drip(Body b)
     {
-        foreach (var (x, y) in ((float, float)[])
-            [(-26, -118), (24, -112), (-20, -92), (22, -88), (-34, -52), (-29, -38), (33, -50), (29, -34), (-18, -14), (14, -16), (26, -12), (-6, -30)])
+        b.Upper(() => Drops(b, [(-12, -108), (11, -104), (-20, -88), (19, -84), (-29, -54), (-24, -40), (29, -52), (25, -38)]));
+        b.Ground(() => Drops(b, [(-18, -14), (14, -16), (25, -10), (-6, -26)]));
+    }
+
+    static void Drops(Body b, ReadOnlySpan<(float X, float Y)> drops)
+    {
+        foreach (var (x, y) in drops)
         {
-            Line(b.Canvas, [x, y - 7, x, y + 4], 6, InkC.A(.7f), .7f, .1f);
-            Line(b.Canvas, [x, y - 5, x, y + 3], 4, Hex("#A9CFD8"), .7f, .1f);
+            Line(b.Canvas, [x, y - 6, x, y + 4], 5, InkC.A(.7f), .7f, .1f);
+            Line(b.Canvas, [x, y - 4, x, y + 3], 3.4f, Hex("#A9CFD8"), .7f, .1f);
         }
-    });
+    }
 
     /// <summary>Deep and slow.</summary>
     static void Breath(Body b, float x, float y) => b.Ground(() =>

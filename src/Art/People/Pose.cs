@@ -25,6 +25,9 @@ sealed record Pose(
 
     public Stance Legs { get; init; } = Legs ?? Stance.Upright;
 
+    /// <summary>On both feet and as tall as they are; bent at most a little.</summary>
+    public bool Stands => Legs.Waist == Stance.Upright.Waist && MathF.Abs(Lean) < 15;
+
     /// <summary>Above it they rise when they breathe in; 0 if nobody sees that. Where lines are steep, a pixel more is no step in them.</summary>
     public float Breath => Lean > Lying || Legs.Waist < 10 ? 0 : Legs.Waist > Lap ? 12 - Legs.Waist : -Legs.Waist;
 }

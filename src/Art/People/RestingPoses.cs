@@ -14,8 +14,8 @@ static class RestingPoses
         }, 0, b => b.Sleeves("-13,-79 -27,-64 -19,-50", "13,-79 27,-64 19,-50")),
         ["think"] = WorkPoses.Seated(b => b.Upper(() =>
         {
-            b.Sleeves("-13,-79 -27,-58 -15,-84", "13,-79 27,-60 -8,-54");
-            b.Hand(-12, -89);
+            b.Sleeves("-13,-79 -27,-58 -12,-81", "13,-79 27,-60 -8,-54");
+            b.Hand(-7, -87);
             b.Hand(-14, -54);
         }), 7),
         ["bedroll"] = WorkPoses.Seated(b =>
@@ -25,25 +25,25 @@ static class RestingPoses
         }, 0, b => b.Sleeves("-13,-79 -27,-64 -19,-50", "13,-79 27,-64 19,-50")) with { Under = Bedroll },
         ["noodles"] = WorkPoses.Seated(b => b.Upper(() =>
         {
-            b.Sleeves("-13,-79 -32,-64 -24,-72", "13,-79 29,-68 16,-86");
+            b.Sleeves("-13,-79 -32,-62 -22,-68", "13,-79 29,-68 18,-84");
             for (int i = 0; i < 4; i++)
-                Line(b.Canvas, [-9 + i * 2.6f, -97, -11 + i * 2.8f, -88, -10 + i * 2.6f, -80], 2, Hex("#EDD38E"), 0, 0, i);
-            Line(b.Canvas, "21,-92 -10,-97", 1.7f, Wood, 0, 0);
-            Line(b.Canvas, "21,-89 -10,-94", 1.7f, Wood, 0, 0);
-            b.Shape("-29,-82! -25,-70 -19,-66! -5,-66! 1,-70 5,-82!", Hex("#C9D3CF"), 1.9f);
-            Line(b.Canvas, "-26,-83 -16,-85 -4,-84 2,-83", 4, Hex("#EDD38E"), .1f, .1f);
-            b.Hand(-21, -67);
-            b.Fist(17, -91);
+                Line(b.Canvas, [-5 + i * 1.9f, -94, -8 + i * 2, -86, -9 + i * 2.2f, -78], 1.6f, Hex("#EDD38E"), 0, 0, i);
+            Line(b.Canvas, "20,-89 -7,-94", 1.5f, Wood, 0, 0);
+            Line(b.Canvas, "20,-87 -7,-91.5", 1.5f, Wood, 0, 0);
+            b.Shape("-20,-79! -17,-69 -13,-66! -2,-66! 2,-69 5,-79!", Hex("#C9D3CF"), 1.7f);
+            Line(b.Canvas, "-17,-80 -10,-82 -2,-81 2,-80", 3.4f, Hex("#EDD38E"), .1f, .1f);
+            b.Hand(-17, -67);
+            b.Fist(17, -88);
         }), 3),
         ["eat"] = WorkPoses.Seated(b => b.Upper(() =>
         {
-            b.Sleeves("-13,-79 -32,-68 -24,-80", "13,-79 27,-66 14,-82");
-            Line(b.Canvas, "19,-90 -9,-101", 1.7f, Wood, 0, 0);
-            Line(b.Canvas, "19,-87 -8,-98", 1.7f, Wood, 0, 0);
-            b.Shape("-28,-94! -24,-82 -19,-79! -11,-79! -6,-82 -2,-94!", blue, 1.9f);
-            Fill(b.Canvas, "-26,-94! -20,-100 -9,-100 -4,-94!", Hex("#FDFBF3"));
-            b.Hand(-21, -80);
-            b.Fist(15, -87);
+            b.Sleeves("-13,-79 -32,-66 -20,-77", "13,-79 29,-66 18,-82");
+            Line(b.Canvas, "20,-88 -5,-95", 1.5f, Wood, 0, 0);
+            Line(b.Canvas, "20,-86 -4,-92.5", 1.5f, Wood, 0, 0);
+            b.Shape("-19,-90! -16,-81 -12,-78! -6,-78! -2,-81 1,-90!", blue, 1.7f);
+            Fill(b.Canvas, "-17,-90! -13,-94 -5,-94 -1,-90!", Hex("#FDFBF3"));
+            b.Hand(-15, -79);
+            b.Fist(17, -86);
         }), 3),
         ["soup"] = WorkPoses.Seated(StandingPoses.All["sip"].Held!, 16),
         ["chopsticks"] = WorkPoses.Seated(b => b.Upper(() => // in the air: somebody else comes first
@@ -119,10 +119,10 @@ static class RestingPoses
 
         ["sick"] = Lying(b =>
         {
-            b.Shape("-52,-45! -41,-46 -38,-28 -40,-8! -51,-8! -49,-28", paper, 1.7f);
-            b.Steam(58, -16, steam);
-            b.Shape("48,-14! 51,-2! 66,-2! 69,-14!", Hex("#E9E2D0"), 1.8f);
-            Oval(b.Canvas, 58, -14, 9, 2.6f, Hex("#5E4630"));
+            b.Shape("-52,-34! -43,-35 -40,-24 -42,-9! -51,-9! -50,-22", paper, 1.2f); // a wet cloth on the brow
+            b.Steam(44, -8, steam);
+            b.Shape("34,-6! 37,6! 52,6! 55,-6!", Hex("#E9E2D0"));
+            Oval(b.Canvas, 44, -6, 9, 2.6f, Hex("#5E4630"));
         }),
     };
 
@@ -142,16 +142,16 @@ static class RestingPoses
 
     static void Feet(Body b)
     {
-        b.Limb("54,-16 68,-18", 7, Hex("#EBCDB0"));
-        b.Limb("68,-18 67,-28", 6, Hex("#EBCDB0"));
+        b.Limb("70,-12 80,-13", 6, b.Skin);
+        b.Limb("81,-12 80,-22", 5, b.Skin);
     }
 
     /// <summary>Under nothing else.</summary>
     static void InRobe(Body b)
     {
-        b.Shape("-14,-8! -17,-24 -6,-34 14,-36 34,-31 56,-26 62,-18 60,-8!", b.Robe);
-        Line(b.Canvas, "-2,-30 18,-28 52,-20", 1.8f, InkC.A(.5f), .2f, .4f);
-        Line(b.Canvas, "-8,-16 20,-17 56,-13", 1.8f, InkC.A(.4f), .2f, .4f);
+        b.Shape("-20,-4! -24,-18 -14,-30 4,-33 24,-30 52,-25 72,-22 77,-14 74,-4!", b.Robe);
+        Line(b.Canvas, "-10,-27 16,-25 60,-18", 1.6f, InkC.A(.5f), .2f, .4f);
+        Line(b.Canvas, "-14,-12 20,-14 68,-10", 1.6f, InkC.A(.4f), .2f, .4f);
     }
 
     /// <summary>Rolled up and tied, in place of a stool.</summary>
@@ -170,18 +170,18 @@ static class RestingPoses
     }
 
     /// <summary>On a mat under a quilt that is a little too short.</summary>
-    static Pose Lying(Action<Body> beside) => new(_ => { }, Stance.Hidden(20), Under: b =>
+    static Pose Lying(Action<Body> beside) => new(_ => { }, Stance.Hidden(18), Under: b =>
     {
-        b.Shape("-78,4! -72,-5! 70,-5! 76,4!", Hex("#C7B07A"));
-        b.Shape("-72,-4! -74,-14 -66,-18 -36,-18 -30,-12 -32,-4!", Hex("#E4DAC4"));
-        b.Limb("50,-8 64,-10", 7, Hex("#EBCDB0"));
-        b.Limb("64,-10 63,-20", 6, Hex("#EBCDB0"));
+        b.Shape("-84,5! -79,-4! 84,-4! 89,5!", Hex("#C7B07A"));
+        b.Shape("-76,-3! -78,-11 -70,-14 -44,-14 -38,-9 -40,-3!", Hex("#E4DAC4"));
+        b.Limb("68,-8 78,-9", 6, b.Skin);
+        b.Limb("79,-8 78,-18", 5, b.Skin);
     }, Held: b =>
     {
-        b.Shape("-14,0! -17,-22 -8,-38 12,-42 32,-34 50,-26 56,-18 56,0!", Hex("#6B86A0"));
-        for (int i = 0; i < 9; i++)
-            At(b.Canvas, -2 + i % 5 * 12, i / 5 * 13 - 25 + i % 5 * 2, 1, () => b.Shape("-3,0! 0,-3! 3,0! 0,3!", Hex("#F3E7CB"), 1));
-        Line(b.Canvas, "-15,-2 -13,-20 -5,-34 8,-39", 5, paper, .05f, .3f);
+        b.Shape("-29,1! -33,-14 -25,-32 -4,-38 22,-34 46,-27 66,-25 72,-18 72,1!", Hex("#6B86A0"));
+        for (int i = 0; i < 12; i++)
+            At(b.Canvas, -10 + i % 6 * 13 + i / 6 * 4, i / 6 * 12 - 23 + i % 6 * 1.6f, 1, () => b.Shape("-2.6,0! 0,-2.6! 2.6,0! 0,2.6!", Hex("#F3E7CB"), 1));
+        Line(b.Canvas, "-30,0 -30,-14 -22,-29 -6,-35", 4.4f, paper, .05f, .3f);
         beside(b);
-    }, X: 20, Lean: 90, Feels: Feeling.Asleep);
+    }, X: -8, Lean: 90, Feels: Feeling.Asleep);
 }

@@ -15,7 +15,7 @@ sealed class Smith : IPictureFamily
     /// <summary>The hammer meets the iron so far to the left of the middle.</summary>
     public const float Reach = 150;
 
-    const float HeadScale = .56f, Shoulders = -236;
+    const float HeadScale = .45f, Shoulders = -250;
 
     static readonly SKColor leather = Hex("#7A4A30"), steel = Hex("#6E7174");
 
@@ -118,8 +118,8 @@ sealed class Smith : IPictureFamily
             foreach (var fold in (string[])["-70,-150 -60,-110 -62,-70", "74,-160 64,-118 66,-80", "-84,-196 -70,-180 -66,-160"])
                 Line(c, fold, 4, InkC.A(.4f), .2f, .6f);
             // The collar, left over right, then the apron with its straps.
-            Beam(c, "-46,-262 -18,-214 14,-182", 17, 12, trim, .05f, 0);
-            Beam(c, "46,-262 12,-208 -36,-166", 18, 13, Hex("#EFE6D2"), .05f, 0);
+            Beam(c, "-37,-264 -16,-214 14,-182", 16, 11.5f, trim, .05f, 0);
+            Beam(c, "37,-264 11,-208 -36,-166", 17, 12.5f, Hex("#EFE6D2"), .05f, 0);
             Beam(c, "-44,-168 -62,-214 -58,-250", 15, 10, leather, 0, 0);
             Beam(c, "44,-168 62,-214 58,-250", 15, 10, leather, 0, 0);
             Shape("-52,-172! 0,-164 52,-172! 60,-96 74,0! -74,0! -60,-96", leather);

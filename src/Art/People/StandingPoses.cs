@@ -6,7 +6,7 @@ static class StandingPoses
     static readonly SKColor rice = Hex("#FDFBF3"), steam = Hex("#FBF7EC");
 
     /// <summary>Where the picture of a hat ends on a head, and how much of it nobody sees there: strings are under the chin.</summary>
-    static readonly Dictionary<string, (float Brim, float Hidden)> brims = new() { ["bamboohat"] = (-95, 11), ["redveil"] = (-84, 0) };
+    static readonly Dictionary<string, (float Brim, float Hidden)> brims = new() { ["bamboohat"] = (-99, 9), ["redveil"] = (-85, 0) };
 
     /// <summary>
     /// What has a long handle stands upright in one hand, as long as it is; across somebody's chest it would look like a strap. How large its
@@ -14,8 +14,8 @@ static class StandingPoses
     /// </summary>
     static readonly Dictionary<string, (float Size, float Middle, float Slant)> hafts = new()
     {
-        ["hoe"] = (104, 58, 40), ["staff_wood"] = (104, 62, 45), ["ladle"] = (64, 91, 45), ["ladle_holed"] = (64, 91, 45),
-        ["hammer"] = (58, 88, 40), ["sickle"] = (50, 88, 30),
+        ["hoe"] = (112, 63, 40), ["staff_wood"] = (122, 72, 45), ["ladle"] = (64, 119, 45), ["ladle_holed"] = (64, 119, 45),
+        ["hammer"] = (58, 116, 40), ["sickle"] = (50, 116, 30),
     };
 
     public static readonly Dictionary<string, Pose> All = new()
@@ -42,8 +42,8 @@ static class StandingPoses
         ["plunge-2"] = new(b => { b.Sleeves("-13,-79 -36,-82 -53,-92", "13,-79 34,-90 44,-110"); b.Hand(-57, -95); b.Hand(46, -115); }, Stance.FarFootAhead,
             Lean: 6, Aloft: true),
         ["wave"] = new(b => { b.Sleeves("-13,-79 -34,-82 -44,-104", "13,-79 26,-62 22,-48"); b.Hand(-46, -110); b.Hand(22, -45); }, Feels: Feeling.Kind),
-        ["call"] = new(b => b.Sleeves("-13,-79 -32,-72 -22,-88", "13,-79 30,-72 14,-88"),
-            Held: b => b.Upper(() => { b.Hand(-15, -91); b.Hand(9, -91); }), Lean: -4, Nod: -5),
+        ["call"] = new(b => b.Sleeves("-13,-79 -31,-72 -19,-88", "13,-79 30,-72 16,-88"),
+            Held: b => b.Upper(() => { b.Hand(-13, -92); b.Hand(10, -92); }), Lean: -4, Nod: -5),
         ["point"] = new(
             b => { b.Sleeves("-13,-79 -30,-76 -46,-78", "13,-79 31,-70 17,-56"); b.Finger(-50, -79); },
             Lean: 5),
@@ -80,29 +80,29 @@ static class StandingPoses
         ["burnt"] = new(b => Bowl(b, Hex("#5A4A3E"))),
         ["drink"] = new(b =>
         {
-            b.Sleeves("-13,-79 -32,-75 -21,-91", "13,-79 28,-64 24,-50");
+            b.Sleeves("-13,-79 -31,-75 -18,-89", "13,-79 28,-64 24,-50");
             b.Shape("17,-46! 14,-36 19,-26! 31,-26! 36,-36 32,-46!", Hex("#7A4A33"));
             b.Fist(24, -48);
         }, Held: b => b.Upper(() =>
         {
-            b.Shape("-22,-105! -18,-94! -8,-92! -3,-102!", Hex("#E9E2D0"));
-            b.Fist(-17, -93);
+            b.Shape("-17,-102! -14,-93! -6,-91! -1,-98!", Hex("#E9E2D0"));
+            b.Fist(-15, -92);
         }), Lean: -5, Nod: -9, Feels: Feeling.Kind),
         ["sip"] = new(_ => { }, Held: b => b.Upper(() => // out of a bowl, with both hands
         {
-            b.Sleeves("-13,-79 -33,-68 -26,-82", "13,-79 30,-70 2,-82");
-            b.Shape("-28,-97! -25,-86 -19,-80! -7,-80! -1,-86 2,-97!", Hex("#4E7C9C"));
-            Line(b.Canvas, "-24,-91 -13,-89 -2,-91", 2.4f, Hex("#EDF2EE"), .05f, .05f);
-            b.Hand(-26, -85);
-            b.Hand(0, -85);
+            b.Sleeves("-13,-79 -32,-68 -19,-80", "13,-79 31,-68 14,-80");
+            b.Shape("-15,-97! -13,-88 -8,-84! 3,-84! 8,-88 10,-97!", Hex("#4E7C9C"));
+            Line(b.Canvas, "-12,-92 -2,-90.5 7,-92", 2, Hex("#EDF2EE"), .05f, .05f);
+            b.Hand(-14, -87);
+            b.Hand(9, -87);
         }), Nod: 4),
         ["umbrella"] = new(b => { b.Sleeves("-13,-79 -30,-70 -32,-80", "13,-79 26,-62 10,-54"); b.Fist(-33, -84); }, Behind: b => b.Upper(() =>
         {
-            b.Pole("-34,-70 -18,-140", Wood);
-            b.Shape("-66,-112! -55,-134 -31,-147 -10,-150! 18,-146 44,-131 54,-110! 34,-115 14,-112! -8,-117 -28,-112! -46,-116", Hex("#C2694E"));
-            foreach (string rib in (string[])["-10,-149 -36,-134 -46,-116", "-10,-149 -12,-132 -8,-117", "-10,-149 22,-134 34,-115"])
+            b.Pole("-34,-70 -18,-130", Wood);
+            b.Shape("-66,-102! -55,-124 -31,-137 -10,-140! 18,-136 44,-121 54,-100! 34,-105 14,-102! -8,-107 -28,-102! -46,-106", Hex("#C2694E"));
+            foreach (string rib in (string[])["-10,-139 -36,-124 -46,-106", "-10,-139 -12,-122 -8,-107", "-10,-139 22,-124 34,-105"])
                 Line(b.Canvas, rib, 1.6f, InkC.A(.6f), 0, 0);
-        }), Towers: true),
+        })),
         ["lantern"] = new(b =>
         {
             b.Pole("-26,-62 -52,-84", Wood);
@@ -116,13 +116,13 @@ static class StandingPoses
         // Above everybody's heads, or it would be in somebody's face.
         ["torch"] = new(b =>
         {
-            b.Pole("-34,-74 -38,-120", Wood);
-            Oval(b.Canvas, -39, -130, 17, 16, Hex("#FFB54A").A(.4f), 5);
-            b.Shape("-45,-116! -52,-128 -44,-134 -45,-145! -35,-140 -29,-147! -28,-134 -23,-127 -30,-116!", Hex("#DE6A2C"), 1.9f);
-            Fill(b.Canvas, "-42,-118 -45,-127 -38,-135 -32,-127 -33,-118", Hex("#FFDC8A"));
-            b.Sleeves("-13,-79 -30,-76 -35,-90", "13,-79 26,-62 10,-54");
-            b.Fist(-36, -95);
-        }, Towers: true),
+            b.Pole("-36,-70 -40,-112", Wood);
+            Oval(b.Canvas, -41, -121, 15, 14, Hex("#FFB54A").A(.4f), 4);
+            b.Shape("-47,-109! -53,-120 -46,-125 -47,-135! -38,-130 -32,-137! -31,-125 -27,-118 -33,-109!", Hex("#DE6A2C"));
+            Fill(b.Canvas, "-44,-111 -47,-119 -40,-126 -35,-119 -36,-111", Hex("#FFDC8A"));
+            b.Sleeves("-13,-79 -31,-74 -37,-86", "13,-79 26,-62 10,-54");
+            b.Fist(-38, -91);
+        }),
         ["carry"] = Carry(Hex("#7E9A62")),
         ["carry-rice"] = Carry(rice),
         ["load"] = new(b =>
@@ -156,7 +156,7 @@ static class StandingPoses
     /// <summary>Something in both arms; nobody can hold what can't be painted.</summary>
     public static Pose? Hold(string thing) => hafts.TryGetValue(thing, out var haft) ? new(b =>
     {
-        At(b.Canvas, -32, -haft.Middle, 1, () => BesidePeople.Paint(b.Canvas, thing, 0, haft.Size / 2, haft.Size), 1, -haft.Slant);
+        b.Ground(() => At(b.Canvas, -32, -haft.Middle, 1, () => BesidePeople.Paint(b.Canvas, thing, 0, haft.Size / 2, haft.Size), -1, haft.Slant));
         b.Sleeves("-13,-79 -26,-68 -32,-72", "13,-79 26,-62 10,-54");
         b.Fist(-32, -73);
         b.Hand(-2, -55);
@@ -171,12 +171,12 @@ static class StandingPoses
 
     /// <summary>Somebody talks with this on his head, whatever he wears otherwise.</summary>
     public static Pose? Wear(string hat) => BesidePeople.Knows(hat)
-        ? All["talk"] with { Held = b => b.Upper(() =>
+        ? All["talk"] with { Held = b => b.Head(() =>
         {
-            var (brim, hidden) = brims.GetValueOrDefault(hat, (-92, 0));
+            var (brim, hidden) = brims.GetValueOrDefault(hat, (-106, 0));
             b.Canvas.Save();
             b.Canvas.ClipRect(new(-60, -200, 60, brim - hidden), SKClipOperation.Intersect, antialias: true);
-            BesidePeople.Paint(b.Canvas, hat, 0, brim, 57);
+            BesidePeople.Paint(b.Canvas, hat, 0, brim, 44);
             b.Canvas.Restore();
         }), Towers = true } : null;
 

@@ -60,10 +60,10 @@ static class TalePoses
             b.Canvas.Restore();
         }), Nod: 17),
         // It used to wobble.
-        ["try-stool"] = new(b => b.Sleeves("-13,-79 -32,-64 -40,-46", "13,-79 26,-62 10,-54"), Held: b =>
+        ["try-stool"] = new(b => b.Sleeves("-13,-79 -30,-68 -41,-76", "13,-79 26,-62 10,-54"), Stance.Kneeling, Held: b =>
         {
-            b.Ground(() => Item(b.Canvas, "stool", -56, 5, 46));
-            b.Upper(() => b.Hand(-43, -41));
+            Item(b.Canvas, "stool", -60, 5, 46);
+            b.Upper(() => b.Hand(-46, -77));
         }, Lean: 14, Nod: 6),
         // It was to be a letter.
         ["white-stone"] = new(b => b.Sleeves("-13,-79 -32,-70 -42,-60", "13,-79 10,-62 -18,-74"), Held: b => b.Upper(() =>
@@ -98,9 +98,9 @@ static class TalePoses
         ["whisper"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 10,-54"), Held: b => b.Upper(() =>
         {
             b.Hand(9, -51);
-            b.Arm("-13,-79 -31,-74 -25,-88");
-            b.Hand(-23, -95);
-            foreach (string breath in (string[])["-33,-99 -38,-100", "-33,-94 -39,-93"])
+            b.Arm("-13,-79 -29,-74 -18,-86");
+            b.Hand(-15, -92);
+            foreach (string breath in (string[])["-26,-97 -31,-98", "-26,-92 -32,-91"])
                 Line(b.Canvas, breath, 2, InkC.A(.6f), .2f, .4f);
         }), Lean: 10, Nod: 4),
         // In a door, neither in nor out.
@@ -113,16 +113,16 @@ static class TalePoses
         // Asleep on a table that stands before him.
         ["slump"] = new(_ => { }, Stance.CrossLegged, Held: b => b.Upper(() =>
         {
-            b.Arm("13,-79 34,-82 20,-90");
-            b.Arm("-13,-79 -36,-82 -8,-90");
-            b.Hand(1, -90);
-        }), Lean: 6, Nod: 24, Feels: Feeling.Asleep),
+            b.Arm("13,-79 32,-70 8,-74");
+            b.Arm("-13,-79 -36,-72 -16,-76");
+            b.Hand(-9, -77);
+        }), Lean: 14, Nod: 34, Feels: Feeling.Asleep),
         // As far as one can see, or at whoever stands there, with open eyes for once.
         ["gaze"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 10,-54"), Held: b => b.Upper(() =>
         {
             b.Hand(9, -51);
-            b.Arm("-13,-79 -36,-88 -22,-107");
-            b.Hand(-14, -111);
+            b.Arm("-13,-79 -34,-86 -18,-103");
+            b.Hand(-11, -107);
         }), Lean: 3, Nod: -2, Feels: Feeling.Amazed),
         // For the same thing as somebody else.
         ["reach"] = new(b =>
@@ -171,7 +171,7 @@ static class TalePoses
             b.Shape("-54,-138! -54,-124 -46,-115 -38,-113 -30,-115 -22,-124 -22,-138!", Hex("#B58A5A"), 2);
             Oval(b.Canvas, -38, -138, 17, 5, InkC);
             Oval(b.Canvas, -38, -137.6f, 14.4f, 3.4f, Hex("#7A5636"));
-            b.Fist(-39, -74);
+            b.Upper(() => b.Fist(-39, -74));
         }),
         // The other hand is lent.
         ["left-handed"] = WorkPoses.Seated(b => b.Upper(() =>
@@ -265,10 +265,10 @@ static class TalePoses
         // Half a flatbread, and the story can wait.
         ["nibble"] = WorkPoses.Seated(b => b.Upper(() =>
         {
-            b.Sleeves("-13,-79 -32,-66 -22,-82", "13,-79 28,-66 2,-80");
-            BesidePeople.Paint(b.Canvas, "halfbread", -10, -80, 24);
-            b.Hand(-20, -86);
-            b.Hand(-1, -85);
+            b.Sleeves("-13,-79 -31,-66 -18,-80", "13,-79 30,-66 12,-80");
+            BesidePeople.Paint(b.Canvas, "halfbread", -3, -82, 18);
+            b.Hand(-13, -87);
+            b.Hand(7, -86);
         }), 4),
         // He asks others first whether they have eaten.
         ["alms"] = WorkPoses.Seated(b => b.Upper(() =>
@@ -319,12 +319,12 @@ static class TalePoses
     /// <summary>He has one of its posts at his back; the curtain is tied to the other one.</summary>
     static void Doorway(Body b)
     {
-        Fill(b.Canvas, "-44,-142! 26,-142! 26,0! -44,0!", Hex("#4A382C"));
-        b.Shape("-42,-140! -16,-140! -20,-104 -34,-78! -27,-58 -30,-30! -42,-28!", Hex("#4E6E88"), 1.8f);
-        Line(b.Canvas, "-42,-78 -32,-78", 4.4f, Red, 0, 0);
+        Fill(b.Canvas, "-44,-156! 26,-156! 26,0! -44,0!", Hex("#4A382C"));
+        b.Shape("-42,-154! -16,-154! -20,-112 -34,-84! -27,-60 -30,-30! -42,-28!", Hex("#4E6E88"), 1.8f);
+        Line(b.Canvas, "-42,-84 -32,-84", 4.4f, Red, 0, 0);
         foreach (float x in (float[])[-46, 27])
-            Beam(b.Canvas, x, 2, x, -146, 9, Wood);
-        Beam(b.Canvas, -56, -146, 37, -146, 11, Wood);
+            Beam(b.Canvas, x, 2, x, -158, 9, Wood);
+        Beam(b.Canvas, -56, -158, 37, -158, 11, Wood);
         Beam(b.Canvas, -46, 0, 27, 0, 7, Mix(Wood, InkC, .2f));
     }
 }

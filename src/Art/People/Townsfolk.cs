@@ -29,8 +29,14 @@ sealed class Townsfolk : IPictureFamily
     public IEnumerable<string> Names => poses.Keys.Concat([Holding + "bundle", Wearing + "bamboohat", "stand" + Away, "sit" + Muddy, "stand" + moods[0].Ending])
         .Select((pose, i) => $"figure_{pose}_{RandomLook.Create(i, i % 2 == 0, 24 + i % 8 * 7)}");
 
-    public PictureInfo? Find(string name) => Parse(name) is not var (pose, _, _, _) ? null
-        : new(Width, Height, pose.Towers ? Umbrella : Spear, Waist: pose.Breath < 0 ? Ground + pose.Breath * Size : 0);
+    public PictureInfo? Find(string name)
+    {
+        if (Parse(name) is not var (pose, looksRight, look, _))
+            return null;
+        var eyes = new Posture(pose, new(look)).Eyes;
+        return new(Width, Height, pose.Towers ? Umbrella : Spear, Waist: pose.Breath < 0 ? Ground + pose.Breath * Size : 0,
+            Eyes: new(Width / 2 + (looksRight ? -eyes.X : eyes.X) * Size, Ground + eyes.Y * Size), Stands: pose.Stands);
+    }
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {

@@ -126,8 +126,7 @@ static class WorkPoses
         }, Lean: 7, Nod: 9),
         ["pull"] = new(b =>
         {
-            const string rope = "10,-60 -24,-64 -42,-62 -49,-44 -45,-14 -48,5 -56,15 -67,20"; // the rest lies on the ground
-            Beam(b.Canvas, rope, 5.6f, 3.4f, Straw, 0, 0);
+            b.Ground(() => Beam(b.Canvas, "14,-74 -15,-82 -36,-87 -47,-72 -45,-42 -49,-14 -60,0 -78,4", 5, 3.4f, Straw, 0, 0)); // the rest lies there
             b.Sleeves("-13,-79 -30,-76 -38,-64", "13,-79 2,-66 -14,-62");
             b.Fist(-41, -63);
             b.Fist(-18, -63);

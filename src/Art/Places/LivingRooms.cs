@@ -54,7 +54,7 @@ static class LivingRooms
         {
             Clinic(c);
             foreach (var (x, who) in ((float, int)[])[(146, 9), (1286, 14)])
-                At(c, x, 280, 1.12f, () =>
+                At(c, x, 280, 1, () =>
                     new Body(c, Portraits.RandomLook.Create(who, who % 2 == 0, 50), RestingPoses.All["sleep"], looksRight: false).Paint());
         },
         ["classroom"] = c =>

@@ -22,6 +22,9 @@ sealed unsafe class GameWindow : IPlayWindow
     // What workers bring may let them go on, so it is taken over sooner.
     const double WokenSeconds = .004;
 
+    /// <summary>Twice what any display has. Beyond it a painting would need more memory than an image can have.</summary>
+    const int Widest = 15360;
+
     static readonly SDL_EventType wakeUp = SDL_EventType.SDL_EVENT_USER;
 
     readonly SDL_Window* window;
@@ -52,6 +55,7 @@ sealed unsafe class GameWindow : IPlayWindow
         place?.Move(window);
         SDL_ShowWindow(window);
         SDL_SetWindowMinimumSize(window, 640, 360);
+        SDL_SetWindowMaximumSize(window, Widest, Widest * 9 / 16);
         doing.GetAwaiter().GetResult();
         Host.Current = host = new WindowHost(window);
         AudioOutput.Current = loudspeaker = new();

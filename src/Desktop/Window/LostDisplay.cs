@@ -7,6 +7,9 @@ namespace Songfeng.Desktop.Window;
 /// <summary>When a session of X ends, its display goes first, and the library of X ends the program on the spot.</summary>
 static unsafe class LostDisplay
 {
+    /// <summary>Only who hangs while he saves needs as long.</summary>
+    static readonly TimeSpan longestSave = TimeSpan.FromSeconds(30);
+
     static Action? last;
 
     /// <summary>This is done before, once. Other systems let the program end by itself.</summary>
@@ -20,9 +23,15 @@ static unsafe class LostDisplay
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int OnLost(nint display)
     {
+        if (Interlocked.Exchange(ref last, null) is not { } action)
+        {
+            // Whoever returns from here ends the program. A painter that has woken the window notices it too, and the first still saves.
+            Thread.Sleep(longestSave);
+            return 0;
+        }
         try
         {
-            Interlocked.Exchange(ref last, null)?.Invoke();
+            action();
         }
         catch (Exception e)
         {

@@ -45,13 +45,9 @@ public static class OwnFiles
 
     public static void Refuse(string name, string why) => Log.Warning($"'{name}' in the player's own folder is left out: {why}");
 
-    /// <summary>A link could lead anywhere, and what has no length may be a pipe that never ends.</summary>
     static bool IsFit(FileInfo file)
     {
-        string? fault = file.LinkTarget is not null ? "it is a link"
-            : file.Length == 0 ? "it is empty"
-            : file.Length > MostBytes ? $"it is larger than {MostBytes >> 20} MB"
-            : null;
+        string? fault = PlainFile.Fault(file, MostBytes);
         if (fault is not null)
             Refuse(file.Name, fault);
         return fault is null;

@@ -9,9 +9,11 @@ namespace Songfeng.Engine;
 /// corner lies for a picture that stands on a point. <see cref="Waist"/>: what is above it rises when somebody breathes.
 /// <see cref="Floor"/>: where people have their feet who stand in it, so far below the upper edge; 0 where it says nothing of it.
 /// <see cref="Stone"/>: the middle of what people should not hide, so far from the left edge; 0 if there is nothing.
+/// <see cref="Eyes"/>: where a person has them, from the upper left; <see cref="Stands"/>: on both feet, as tall as he is.
 /// </summary>
 public readonly record struct PictureSize(
-    float Width, float Height, float Bleed, bool AnySize, SKPoint Corner = default, float Waist = 0, float Floor = 0, float Stone = 0)
+    float Width, float Height, float Bleed, bool AnySize, SKPoint Corner = default, float Waist = 0, float Floor = 0, float Stone = 0,
+    SKPoint Eyes = default, bool Stands = false)
 {
     /// <summary>What is painted larger also reaches farther; only a frame keeps its edge. In whole units, so that it lies on pixels.</summary>
     public float BleedAt(float width) => AnySize || Width <= 0 ? Bleed : MathF.Round(Bleed * width / Width);
@@ -46,6 +48,9 @@ public sealed class Picture
     /// <summary>Taken over from its painter, also if he has failed.</summary>
     internal bool IsDone;
 
+    /// <summary>Pixels to a unit of the screen that it was painted for. One with others shows nothing of that size again.</summary>
+    readonly float screen = Stage.Scale;
+
     internal Picture(string name, float width, float height, float scale)
     {
         Name = name;
@@ -62,6 +67,16 @@ public sealed class Picture
 
     /// <summary>The middle part of the image that is not translucent anywhere; pixels, the edges of paper left out.</summary>
     public SKRectI Solid { get; internal set; }
+
+    /// <summary>Nobody has shown it since the screen has another scale.</summary>
+    internal bool IsOutgrown => screen != Stage.Scale && Image is not null && LastUsed < Clock.Frame;
+
+    /// <summary>What a graphic draws in this frame, or keeps for one of the next: it isn't thrown away meanwhile. Null while it is being painted.</summary>
+    public SKImage? Use()
+    {
+        LastUsed = Clock.Frame;
+        return Image;
+    }
 
     internal long Bytes => Image is { } i ? (long)i.Width * i.Height * 4 : 0;
 }
@@ -184,7 +199,7 @@ public static class Pictures
             Thread.Sleep(1);
     }
 
-    /// <summary>Nobody will take over what is being painted.</summary>
+    /// <summary>Nobody will take over what is being painted, and frames are counted anew.</summary>
     internal static void Reset()
     {
         foreach (var (key, picture) in kept.Where(static k => !k.Value.IsDone).ToArray())
@@ -192,6 +207,15 @@ public static class Pictures
             picture.Unwanted = true;
             kept.Remove(key);
         }
+        foreach (var picture in kept.Values)
+            picture.LastUsed = 0;
+    }
+
+    /// <summary>A window that is pulled larger leaves behind whatever it showed at each scale.</summary>
+    internal static void DropOutgrown()
+    {
+        foreach (var (key, picture) in kept.Where(static k => k.Value.IsOutgrown).ToArray())
+            Drop(key, picture);
     }
 
     static void StartWorkers()
@@ -285,10 +309,15 @@ public static class Pictures
         {
             if (bytes <= MostBytes * 3 / 4)
                 return;
-            kept.Remove(key);
-            bytes -= picture.Bytes;
-            picture.Image!.Dispose();
-            picture.Image = null;
+            Drop(key, picture);
         }
+    }
+
+    static void Drop((string, float, float, float) key, Picture picture)
+    {
+        kept.Remove(key);
+        bytes -= picture.Bytes;
+        picture.Image!.Dispose();
+        picture.Image = null;
     }
 }

@@ -54,6 +54,9 @@ public abstract class Graphic : Component
     /// <summary>Draws into the box, whose corners are whole pixels unless the node is turned or scaled.</summary>
     protected internal abstract void Draw(in Pen pen);
 
+    /// <summary>What it showed last stands in for what it will show at another scale, also when it is drawn only later.</summary>
+    protected internal virtual void KeepPictures() { }
+
     /// <summary>Forgets what the stage knows of the graphic that this one is a copy of.</summary>
     internal void NotDrawnYet()
     {

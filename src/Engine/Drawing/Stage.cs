@@ -28,7 +28,7 @@ public static class Stage
     static readonly List<(Canvas Canvas, float Alpha)> raised = [];
     static readonly DirtyAreas dirty = new();
     static readonly SKPaint layer = new();
-    static bool orderStale;
+    static bool orderStale, isRescaled;
     static long look = 1;
 
     /// <summary>Where frames go; null while nobody looks.</summary>
@@ -55,7 +55,9 @@ public static class Stage
         if (screen is null)
             return;
         var pixels = new Vector2(screen.Width, screen.Height);
+        float before = Scale;
         Scale = Math.Max(.1f, Math.Min(pixels.X / Reference.X, pixels.Y / Reference.Y));
+        isRescaled |= Scale != before;
         Size = pixels / Scale;
         Root.Fill();
         Root.Moved();
@@ -157,6 +159,18 @@ public static class Stage
         FindShown();
         Screen.Draw(dirty.Areas, Record);
         dirty.Clear();
+        if (isRescaled)
+            ForgetOldScale();
+    }
+
+    /// <summary>Pictures and letters of a size that shows no more.</summary>
+    static void ForgetOldScale()
+    {
+        isRescaled = false;
+        foreach (var graphic in order)
+            graphic.KeepPictures();
+        Pictures.DropOutgrown();
+        SKGraphics.PurgeFontCache();
     }
 
     internal static void Reset()

@@ -146,6 +146,8 @@ public sealed class Image : Graphic
         fading = null;
     }
 
+    protected internal override void KeepPictures() => last?.Use();
+
     protected internal override void Draw(in Pen pen)
     {
         if (fill <= 0)
@@ -168,10 +170,9 @@ public sealed class Image : Graphic
         }
         if (picture?.Image is null)
             picture = Pictures.Get(sprite, width, height, this, detail);
-        picture.LastUsed = Clock.Frame;
-        if (picture.Image is not null)
+        if (picture.Use() is not null)
             last = picture;
-        if (last?.Image is not { } image)
+        if (last?.Use() is not { } image)
             return;
         float bleed = MathF.Round(size.BleedAt(last.Width) * pen.Scale);
         // What was painted for a larger box would lie beyond the pixels that are drawn again when this one changes.
@@ -182,9 +183,8 @@ public sealed class Image : Graphic
             pen.Canvas.ClipRect(Shown(pen.Box, bleed));
         }
         float shown = 1;
-        if (before?.Image is { } old && last != before)
+        if (before?.Use() is { } old && last != before)
         {
-            before.LastUsed = Clock.Frame;
             pen.Image(old, pen.Box.Left - bleed, pen.Box.Top - bleed, Part((1 - faded) / (1 - Arrival)), before.Scale);
             shown = faded / Arrival;
         }

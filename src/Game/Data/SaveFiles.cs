@@ -70,10 +70,8 @@ public sealed class SaveFiles
             long room = MostBytes;
             foreach (var (stem, print) in fingerprints)
             {
-                var file = lying[stem + Ending];
-                if (file.LinkTarget is not null || (room -= file.Length) < 0)
-                    throw new InvalidDataException($"'{stem}' is a link or too large");
-                byte[] text = File.ReadAllBytes(file.FullName);
+                byte[] text = PlainFile.Read(lying[stem + Ending], room);
+                room -= text.Length;
                 if (Fingerprint(text) != print)
                     throw new InvalidDataException($"'{stem}' isn't what was written");
                 saved.files.Add(stem, text);
@@ -99,9 +97,9 @@ public sealed class SaveFiles
             }
     }
 
+    /// <summary>Into a folder that there is.</summary>
     public void Save(string folder)
     {
-        Directory.CreateDirectory(folder);
         foreach (var (stem, text) in files)
             UserFolder.Write(Path.Combine(folder, stem + Ending), text.Span);
     }

@@ -1,7 +1,7 @@
 namespace Songfeng.Game.Data;
 
 /// <summary>Where the player's own files lie: settings, saved games, reports.</summary>
-public static class UserFolder
+public static partial class UserFolder
 {
     const string Aside = ".aside", Gone = ".gone";
 
@@ -60,13 +60,13 @@ public static class UserFolder
     /// </summary>
     public static void ReplaceFolder(string finished, string target)
     {
-        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(target)!);
+        Make(System.IO.Path.GetDirectoryName(target)!);
         Settle(target);
-        if (Directory.Exists(target))
-            Patiently(() => Directory.Move(target, target + Aside));
+        if (HasFolder(target))
+            Move(target, target + Aside);
         try
         {
-            Patiently(() => Directory.Move(finished, target));
+            Move(finished, target);
         }
         finally
         {
@@ -75,7 +75,13 @@ public static class UserFolder
     }
 
     /// <summary>Comes back if it was put aside and nothing has taken its place. Whoever reads or changes something in it asks for that first.</summary>
-    public static void Return(string folder) => Return(folder, Aside);
+    /// <exception cref="DirectoryNotFoundException">There is none, or a link that isn't followed.</exception>
+    public static void Return(string folder)
+    {
+        Return(folder, Aside);
+        if (!HasFolder(folder))
+            throw new DirectoryNotFoundException(folder);
+    }
 
     /// <summary>
     /// The folder is gone at once, and so is what was put aside for it. Files in it that can't be deleted yet wait for
@@ -93,7 +99,7 @@ public static class UserFolder
     /// <summary>Ends deletions that were cut short in this folder. What another program holds waits for the next time.</summary>
     public static void Sweep(string parent)
     {
-        foreach (string gone in Find(parent, "*" + Gone))
+        foreach (string gone in Folders(parent, "*" + Gone))
             Try(gone, static folder => Directory.Delete(folder, recursive: true));
     }
 
@@ -102,38 +108,47 @@ public static class UserFolder
     public static void Tidy(string parent, string unfinished)
     {
         Sweep(parent);
-        foreach (string aside in Find(parent, "*" + Aside))
+        foreach (string aside in Folders(parent, "*" + Aside))
             Try(aside[..^Aside.Length], Settle);
-        foreach (string old in Directory.Exists(unfinished) ? Find(parent, "?" + Old) : [])
+        foreach (string old in HasFolder(unfinished) ? Folders(parent, "?" + Old) : [])
             Try(old[..^Old.Length], static folder => Return(folder, Old));
     }
-
-    static string[] Find(string parent, string pattern) => Directory.Exists(parent) ? Directory.GetDirectories(parent, pattern) : [];
 
     /// <summary>Ends what was cut short when another folder was to take the place of this one.</summary>
     static void Settle(string folder)
     {
-        if (Directory.Exists(folder))
+        if (HasFolder(folder))
             Remove(folder + Aside);
         else
-            Return(folder);
+            Return(folder, Aside);
     }
 
     static void Remove(string folder)
     {
-        if (!Directory.Exists(folder))
-            return;
-        string gone = folder + Gone;
-        while (Directory.Exists(gone))
-            gone += Gone;
-        Patiently(() => Directory.Move(folder, gone));
-        Try(gone, static gone => Patiently(() => Directory.Delete(gone, recursive: true)));
+        if (HasFolder(folder))
+            Try(Drop(folder), static gone => Patiently(() => Directory.Delete(gone, recursive: true)));
     }
 
     static void Return(string folder, string ending)
     {
-        if (Directory.Exists(folder + ending) && !Directory.Exists(folder))
-            Patiently(() => Directory.Move(folder + ending, folder));
+        if (HasFolder(folder + ending) && !HasFolder(folder))
+            Move(folder + ending, folder);
+    }
+
+    static void Move(string folder, string target)
+    {
+        MakeWay(target);
+        Patiently(() => Directory.Move(folder, target));
+    }
+
+    /// <summary>Nothing lies under this name any more. The answer is where it lies now.</summary>
+    static string Drop(string path)
+    {
+        string gone = path + Gone;
+        while (System.IO.Path.Exists(gone))
+            gone += Gone;
+        Patiently(() => Directory.Move(path, gone));
+        return gone;
     }
 
     static void Try(string folder, Action<string> end)

@@ -122,8 +122,7 @@ public sealed partial class ArchiveModel
     static void WriteSlot(ArchiveData archive, ArchiveSlotData header, SaveFiles files, bool auto)
     {
         string folder = ArchiveFolder(archive.ID), temp = Path.Combine(folder, Temp);
-        if (Directory.Exists(temp))
-            Directory.Delete(temp, recursive: true);
+        UserFolder.Empty(temp);
         files.Save(temp);
         header.Files = files.Fingerprints();
         UserFolder.Write(Path.Combine(temp, SlotHeader), Text(header));

@@ -93,9 +93,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
         ArchiveDataMap.Clear();
         string root = UserFolder.At("User");
         UserFolder.Sweep(root);
-        if (!Directory.Exists(root))
-            return;
-        foreach (string folder in Directory.GetDirectories(root).Where(static folder => !UserFolder.IsGone(folder)))
+        foreach (string folder in UserFolder.Folders(root).Where(static folder => !UserFolder.IsGone(folder)))
             try
             {
                 if (FindArchive(folder) is { } archive)
@@ -122,7 +120,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
         if (manual.Length + auto.Length == 0 && !File.Exists(Path.Combine(folder, ArchiveHeader)))
         {
             // A first save that was cut short.
-            if (Directory.Exists(unfinished))
+            if (UserFolder.HasFolder(unfinished))
                 UserFolder.DeleteFolder(folder);
             return null;
         }
@@ -140,11 +138,12 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
     }
 
     /// <summary>The numbers of the slots in a folder. Folders with other names are none of ours.</summary>
-    static int[] Slots(string folder) => Directory.Exists(folder)
-        ? [.. Directory.GetDirectories(folder)
+    static int[] Slots(string folder) =>
+    [
+        .. UserFolder.Folders(folder)
             .Select(f => int.TryParse(Path.GetFileName(f), NumberStyles.None, null, out int n) ? n : -1)
-            .Where(n => n is >= 0 and < LargestSlot).Order()]
-        : [];
+            .Where(n => n is >= 0 and < LargestSlot).Order(),
+    ];
 
     static ArchiveSlotData FindSlot(string archiveID, bool auto, int index)
     {
@@ -161,7 +160,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
     {
         try
         {
-            return new FileInfo(file).Length <= LargestHeader ? Json.Read<T>(File.ReadAllBytes(file)) : throw new UnreadableDataException(file);
+            return Json.Read<T>(PlainFile.Read(new(file), LargestHeader));
         }
         catch (Exception e)
         {

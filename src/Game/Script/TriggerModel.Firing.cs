@@ -105,7 +105,7 @@ public sealed partial class TriggerModel
         }
         finally
         {
-            context.SetObjectArg(ContextArgType.CurTrigger, outer);
+            Leave(outer, context);
         }
     }
 
@@ -130,7 +130,7 @@ public sealed partial class TriggerModel
                 break;
         }
         context.Skip = false;
-        context.SetObjectArg(ContextArgType.CurTrigger, outer);
+        Leave(outer, context);
         running--;
     }
 
@@ -143,12 +143,15 @@ public sealed partial class TriggerModel
         return true;
     }
 
-    static Trigger? Enter(Trigger trigger, Context context)
+    /// <summary>From now on calls are about this one: its texts, its name. The answer is the one that they were about.</summary>
+    internal static Trigger? Enter(Trigger trigger, Context context)
     {
         var outer = context.GetObjectArg<Trigger>(ContextArgType.CurTrigger);
         context.SetObjectArg(ContextArgType.CurTrigger, trigger);
         return outer;
     }
+
+    internal static void Leave(Trigger? outer, Context context) => context.SetObjectArg(ContextArgType.CurTrigger, outer);
 
     void FindRuns(CustomFunctionType type, string key, Context context, List<(Trigger, int, int)> runs)
     {

@@ -28,8 +28,10 @@ public sealed class Price
     {
         if (trigger is null || !read.Add(trigger) || !Triggers.CheckCondition(trigger, showFailedMsg: false, context))
             return;
+        var outer = TriggerModel.Enter(trigger, context);
         foreach (var action in trigger.Actions)
             Add(action, context);
+        TriggerModel.Leave(outer, context);
     }
 
     /// <summary>All actions that fill this parameter of a call.</summary>

@@ -30,8 +30,26 @@ public static partial class Choices
     static IEnumerable<string> CallsFor(Predicate<string> answers) =>
         FunctionModel.Functions.All.Where(function => answers(function.ReturnType)).Select(static function => DeskPages.Skeleton(function));
 
-    static IEnumerable<string> StagesIn(string call) => QuotedID().Matches(call).Select(static id => Quests.GetQuestInfo(id.Value)).OfType<QuestInfo>()
-        .SelectMany(static quest => quest.QuestStageMap.Keys).Select(static stage => $"{stage}");
+    static IEnumerable<string> StagesIn(string call) =>
+        QuestsIn(call).SelectMany(static quest => quest.QuestStageMap.Keys).Order().Select(static stage => $"{stage}");
+
+    static IEnumerable<QuestInfo> QuestsIn(string call) => QuotedID().Matches(call).Select(static id => Quests.GetQuestInfo(id.Value)).OfType<QuestInfo>();
+
+    /// <summary>What players call each of them; of a stage, with what it begins.</summary>
+    public static Func<string, string> NamesFor(string type, string call)
+    {
+        if (type == "QuestStage")
+            return stage => QuestsIn(call).Select(quest => BeginningOf(quest, stage)).FirstOrDefault(static words => words != "") ?? "";
+        var ids = Known.All(type)?.ToHashSet() ?? [];
+        var names = Known.Entries.SelectMany(static table => table.Entries).Where(entry => ids.Contains(entry.ID))
+            .GroupBy(static entry => entry.ID, static entry => DeskPages.NameOf(entry.ID, entry.Entry))
+            .ToDictionary(static same => $"'{same.Key}'", static same => same.FirstOrDefault(static name => name != "") ?? "");
+        return id => names.GetValueOrDefault(id, "");
+    }
+
+    static string BeginningOf(QuestInfo quest, string stage) =>
+        int.TryParse(stage, out int number) && quest.QuestStageMap.GetValueOrDefault(number)?.MessageList is [var first, ..]
+            ? quest.GetStageText(number, first.TextID) : "";
 
     /// <summary>Those that can be named as such an argument.</summary>
     static IEnumerable<string> VariablesFor(string type) =>

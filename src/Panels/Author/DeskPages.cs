@@ -45,7 +45,7 @@ static class DeskPages
     }
 
     /// <summary>What has no name of its own is called as who keeps it, a shop, or as what comes of it, a recipe and a field.</summary>
-    static string NameOf(string id, object entry) => entry switch
+    public static string NameOf(string id, object entry) => entry switch
     {
         Trigger { TriggerName: { } name } => name,
         TableEntry named when named.GetName() is { Length: > 0 } name => name,

@@ -134,7 +134,8 @@ public sealed class PanelConsole : PanelBase
     {
         string type = FunctionModel.Functions.Find(chosen?.ID)!.Parameters.First(parameter => parameter.Name == name).ArgType;
         UI.Open(Panel.SelectString, new(Choices.For(type, Line.Text),
-            (choice => Line.Text = Regex.Replace(Line.Text, $@"(?<=[(,] ?){name}(?=[,)])", choice.Replace("$", "$$")))));
+            choice => Line.Text = Regex.Replace(Line.Text, $@"(?<=[(,] ?){name}(?=[,)])", choice.Replace("$", "$$")),
+            Choices.NamesFor(type, Line.Text)));
     }
 
     void Go()

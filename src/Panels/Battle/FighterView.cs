@@ -219,8 +219,10 @@ public sealed class FighterView : Graphic
             }
         }
         box = lastBox;
-        return last?.Image is null ? null : last;
+        return last?.Use() is null ? null : last;
     }
+
+    protected override void KeepPictures() => last?.Use();
 
     protected override void Draw(in Pen pen)
     {

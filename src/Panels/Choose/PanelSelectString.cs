@@ -1,13 +1,14 @@
 namespace Songfeng.Panels;
 
-public sealed record SelectStringArgs(IEnumerable<string> All, Action<string> Callback);
+/// <param name="NameOf">What stands behind a line, and is looked for as well.</param>
+public sealed record SelectStringArgs(IEnumerable<string> All, Action<string> Callback, Func<string, string>? NameOf = null);
 
 /// <summary>One line out of many; a word in the field leaves only the lines that hold it.</summary>
 public sealed class PanelSelectString : PanelBase<SelectStringArgs>
 {
     ItemList StringItemList = null!;
     InputField SearchInput = null!;
-    List<string> all = [], found = [];
+    List<(string Line, string Name)> all = [], found = [];
     Action<string> callback = null!;
     string? chosen;
 
@@ -21,7 +22,7 @@ public sealed class PanelSelectString : PanelBase<SelectStringArgs>
     /// <summary>The lines, and who hears which one it is.</summary>
     protected override void Show(SelectStringArgs choice)
     {
-        all = [.. choice.All];
+        all = [.. choice.All.Select(line => (line, choice.NameOf?.Invoke(line) ?? ""))];
         callback = choice.Callback;
         SearchInput.SetQuietly("");
         Search();
@@ -37,8 +38,10 @@ public sealed class PanelSelectString : PanelBase<SelectStringArgs>
 
     void Search()
     {
-        found = all.FindAll(line => line.Contains(SearchInput.Text, StringComparison.OrdinalIgnoreCase));
+        found = all.FindAll(one => Has(one.Line) || Has(one.Name));
         Choose(null);
+
+        bool Has(string text) => text.Contains(SearchInput.Text, StringComparison.OrdinalIgnoreCase);
     }
 
     void Choose(string? line)
@@ -48,9 +51,10 @@ public sealed class PanelSelectString : PanelBase<SelectStringArgs>
         StringItemList.SetDynamicTotalCount(found.Count);
     }
 
-    void ShowRow(Part row, string line)
+    void ShowRow(Part row, (string Line, string Name) one)
     {
-        row["StringText"].Text = line;
+        string line = one.Line;
+        row["StringText"].Text = $"{line}　{one.Name}".TrimEnd('　');
         row.Toggle.SetQuietly(line == chosen);
         row.SetToggleOnValueChanged(on => Choose(on ? line : null));
     }

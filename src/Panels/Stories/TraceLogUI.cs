@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>
-/// What the player is after, the latest first, and where it leads him. A click folds an entry up, one on a place opens the
+/// What the player is after, what won't wait first, and where it leads him. A click folds an entry up, one on a place opens the
 /// small map there. What has been done is crossed out before the next step stands alone.
 /// </summary>
 public sealed class TraceLogUI : Component, IPanelPart

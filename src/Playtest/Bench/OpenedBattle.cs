@@ -3,7 +3,11 @@ namespace Songfeng.Playtest.Bench;
 /// <summary>From the word "fight" to the whole picture, five against five. It was painted while both sides looked at each other.</summary>
 sealed class OpenedBattle() : Figure("battle.open", "ms", 60)
 {
-    public override double Measure()
+    const int Times = 5;
+
+    public override double Measure() => Median(Enumerable.Range(0, Times).Select(_ => Open()));
+
+    double Open()
     {
         using var game = new StartedGame();
         game.Begin();

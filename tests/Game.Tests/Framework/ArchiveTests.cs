@@ -54,7 +54,7 @@ public class ArchiveTests
         Assert.Equal("入门第一日", Archives.GetArchive(archive.ID)!.ManualSlots[2]!.Comment);
 
         // A file lies where the new save is put together.
-        File.WriteAllText(UserFolder.At("User", archive.ID, "Temp"), "");
+        File.WriteAllText(UserFolder.At("User", archive.ID, "Temp"), "a file in its way");
         TestGame.Run(Archives.SaveData(2));
         Assert.Single(game.Panels.Messages);
         Assert.True(Time.Running);
@@ -132,7 +132,7 @@ public class ArchiveTests
 
         // Now it cannot be saved: nothing is lost unless the player says so.
         Host.Current = new();
-        File.WriteAllText(UserFolder.At("User", archive.ID, "Temp"), "");
+        File.WriteAllText(UserFolder.At("User", archive.ID, "Temp"), "a file in its way");
         GlobalManager.Instance.RequestQuitConfirmation(checkSave: true);
         game.Panels.Answer(true);
         TestGame.RunUntil(() => game.Panels.Messages.Count > 0);
@@ -157,7 +157,7 @@ public class ArchiveTests
         if (!canSave)
         {
             Directory.CreateDirectory(UserFolder.At("User", archive.ID));
-            File.WriteAllText(UserFolder.At("User", archive.ID, "Temp"), "");
+            File.WriteAllText(UserFolder.At("User", archive.ID, "Temp"), "a file in its way");
         }
         if (isLost)
         {

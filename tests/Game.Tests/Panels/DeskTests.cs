@@ -13,6 +13,7 @@ public sealed class DeskTests
         Assert.Equal([], types.Where(static type => !Choices.For(type, "").Any()));
         Assert.Contains("'linjiang/ferry'", Choices.For("MapRegion", ""));
         Assert.Contains("'coins'", Choices.For("IntVariable", ""));
+        Assert.Equal("临江城", Choices.NamesFor("Map", "")("'linjiang'"));
         Assert.Equal(["0", "1"], Choices.For("QuestStage", "SetQuestStage('newgame0', stage)").Take(2));
     }
 }

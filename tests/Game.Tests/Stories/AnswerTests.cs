@@ -95,6 +95,17 @@ public sealed class AnswerTests : IDisposable
             && (call.FuncType is "GetMoney" or "GetOwnedItemAmount" || call.ArgList.Exists(IsStock));
     }
 
+    /// <summary>Which answer is the right one stands in the texts of the story that it belongs to.</summary>
+    [Fact]
+    public void ARiddleCostsNothingWhoeverGuesses()
+    {
+        Tell("riddle-asked");
+        Assert.All(QuestModel.GetTerms(Quests.Dialogs.Peek()), terms => Assert.Equal(new AnswerTerms("", null), terms));
+        Assert.DoesNotContain(Triggers.GetAllTriggers().SelectMany(trigger => trigger.Actions), HasFailed);
+
+        static bool HasFailed(CustomFunction call) => call.HasFailed || call.ArgList.Exists(arg => arg.FunctionValue is { } part && HasFailed(part));
+    }
+
     [Fact]
     public void AWaitingQuestionIsntAskedTwice()
     {

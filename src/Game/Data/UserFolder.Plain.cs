@@ -1,0 +1,45 @@
+namespace Songfeng.Game.Data;
+
+/// <summary>
+/// Saved games come from others, too, and a link in them could lead to whatever the player has. The folder of all saved games may lie
+/// behind one; below it only plain folders are listed, written into or deleted.
+/// </summary>
+public static partial class UserFolder
+{
+    /// <summary>Whether a plain one lies here, and not behind a link either.</summary>
+    public static bool HasFolder(string path) => Directory.Exists(path) && WithinSaved(path).All(static part => new DirectoryInfo(part).LinkTarget is null);
+
+    /// <summary>The plain ones in a folder; none if it isn't plain itself.</summary>
+    public static IEnumerable<string> Folders(string parent, string pattern = "*") =>
+        HasFolder(parent) ? Directory.GetDirectories(parent, pattern).Where(HasFolder) : [];
+
+    /// <summary>Makes this folder, or deletes all that lies in it.</summary>
+    public static void Empty(string folder)
+    {
+        if (HasFolder(folder))
+            Directory.Delete(folder, recursive: true);
+        Make(folder);
+    }
+
+    static void Make(string folder)
+    {
+        foreach (string part in WithinSaved(folder))
+            MakeWay(part);
+        Directory.CreateDirectory(folder);
+    }
+
+    /// <summary>A link or a pipe that lies where a folder belongs loses its name to it, and nothing else.</summary>
+    static void MakeWay(string path)
+    {
+        if (PlainFile.Fault(new(path)) is not { } fault)
+            return;
+        string now = Drop(path);
+        Log.Warning($"{path} makes way, for {fault}. Now it is called {now}");
+    }
+
+    /// <summary>The folders on the way from that of all saved games to this one, and itself.</summary>
+    static IEnumerable<string> WithinSaved(string path) =>
+        path.StartsWith(At("User") + System.IO.Path.DirectorySeparatorChar, StringComparison.Ordinal)
+            ? [.. WithinSaved(System.IO.Path.GetDirectoryName(path)!), path]
+            : [];
+}
