@@ -119,7 +119,7 @@ public sealed class FightShow(BattleField field)
     public void Fall(BattleEntityView fallen, bool last)
     {
         fallen.Fall();
-        field.Flash("dust", fallen.Place, fallen.LooksRight);
+        field.RaiseDust(fallen.Place, fallen.LooksRight);
         Play("fall.ogg");
         if (!last)
             return;
