@@ -19,11 +19,13 @@ public sealed class PaintedPictures : IPictureSource
 
     public PictureSize? Find(string name) =>
         Painter.Find(name) is { } p
-            ? new PictureSize(p.Width, p.Height, p.Bleed, p.AnySize, p.Corner, p.Waist, p.Floor, p.Stone, p.Eyes, p.Stands)
+            ? new PictureSize(p.Width, p.Height, p.Bleed, p.AnySize, p.Corner, p.Waist, p.Floor, p.Stone, p.Eyes, p.Stands, p.IsWide)
             : null;
 
     public Movement? FindMovement(string movement, string who) =>
         Timing.Of(movement, who) is { } t ? new Movement(t.Frames, t.Seconds, t.Contact, t.Loops) : null;
+
+    public IReadOnlyList<SKRect> FindWriting(string name) => Painter.FindWriting(name);
 
     public SKImage Paint(string name, float width, float height, float scale) => Painter.Paint(name, width, height, scale);
 }

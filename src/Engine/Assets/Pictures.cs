@@ -9,11 +9,12 @@ namespace Songfeng.Engine;
 /// corner lies for a picture that stands on a point. <see cref="Waist"/>: what is above it rises when somebody breathes.
 /// <see cref="Floor"/>: where people have their feet who stand in it, so far below the upper edge; 0 where it says nothing of it.
 /// <see cref="Stone"/>: the middle of what people should not hide, so far from the left edge; 0 if there is nothing.
+/// <see cref="IsWide"/>: people can stand down to its lower edge.
 /// <see cref="Eyes"/>: where a person has them, from the upper left; <see cref="Stands"/>: on both feet, as tall as he is.
 /// </summary>
 public readonly record struct PictureSize(
     float Width, float Height, float Bleed, bool AnySize, SKPoint Corner = default, float Waist = 0, float Floor = 0, float Stone = 0,
-    SKPoint Eyes = default, bool Stands = false)
+    SKPoint Eyes = default, bool Stands = false, bool IsWide = false)
 {
     /// <summary>What is painted larger also reaches farther; only a frame keeps its edge. In whole units, so that it lies on pixels.</summary>
     public float BleedAt(float width) => AnySize || Width <= 0 ? Bleed : MathF.Round(Bleed * width / Width);
@@ -33,6 +34,9 @@ public interface IPictureSource
 
     /// <summary>Null if they cannot do that.</summary>
     Movement? FindMovement(string movement, string who) => null;
+
+    /// <summary>Boxes on a picture of its own size in which something is written.</summary>
+    IReadOnlyList<SKRect> FindWriting(string name) => [];
 
     SKImage Paint(string name, float width, float height, float scale);
 }
@@ -104,6 +108,7 @@ public static class Pictures
 
     /// <summary>By name. Painters read all of a name for it, and whoever moves asks with each step.</summary>
     static readonly Dictionary<string, PictureSize> sizes = [];
+    static readonly Dictionary<string, IReadOnlyList<SKRect>> writings = [];
     static long bytes;
     static int open;
     static bool working;
@@ -115,6 +120,7 @@ public static class Pictures
         {
             field = value;
             sizes.Clear();
+            writings.Clear();
         }
     }
 
@@ -141,6 +147,14 @@ public static class Pictures
         if (missing.Add(name))
             Log.Error($"There is no picture '{name}'.");
         return null;
+    }
+
+    /// <summary>Boxes on a picture of its own size in which something is written.</summary>
+    public static IReadOnlyList<SKRect> FindWriting(string name)
+    {
+        if (!writings.TryGetValue(name, out var found))
+            writings[name] = found = Source?.FindWriting(name) ?? [];
+        return found;
     }
 
     /// <summary>Null, and one line in the log, if they cannot do that.</summary>
@@ -238,13 +252,13 @@ public static class Pictures
         // Whatever was asked for ahead and is missing now stands in both rows.
         if (Interlocked.Exchange(ref picture.Turn, Turn.Begun) == Turn.Begun)
             return;
-        if (!picture.Unwanted)
+        if (!picture.Unwanted && Source is { } source)
         {
             SKImage? image = null;
             var solid = SKRectI.Empty;
             try
             {
-                image = Source!.Paint(picture.Name, picture.Width, picture.Height, picture.Scale);
+                image = source.Paint(picture.Name, picture.Width, picture.Height, picture.Scale);
                 solid = SolidPart(image);
             }
             catch (Exception e)
