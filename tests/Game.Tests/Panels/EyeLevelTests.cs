@@ -2,11 +2,11 @@ using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Panels;
 
-/// <summary>Everybody is grown, and is seen to be: whoever stands at somebody's side looks him in the eye.</summary>
+/// <summary>Everybody is grown, and is seen to be: whoever stands as near as his neighbour looks him in the eye.</summary>
 public sealed class EyeLevelTests : IDisposable
 {
-    /// <summary>Shares of somebody's height: half a head, and how far to the side of him and before him a neighbour stands at most.</summary>
-    const float HalfHead = 15.5f / PersonPictures.Tall, Aside = .95f, Before = .05f;
+    /// <summary>Shares of somebody's height: half a head, and how far to his side and before him a neighbour stands at most.</summary>
+    const float HalfHead = 15.5f / PersonPictures.Tall, Aside = .95f, Before = .3f;
 
     readonly WholeGame game = new();
 
@@ -37,7 +37,7 @@ public sealed class EyeLevelTests : IDisposable
             foreach (var region in place.RegionDataDict.Values)
             {
                 scene.Enter(place.ID, region);
-                faults.AddRange(FindLower(scene.Node).Select(fault => $"{place.ID} {region.ID}: {fault}"));
+                faults.AddRange(FindShorter(scene.Node).Select(fault => $"{place.ID} {region.ID}: {fault}"));
             }
         Assert.Empty(faults);
     }
@@ -53,7 +53,7 @@ public sealed class EyeLevelTests : IDisposable
             scene.Begin(lines);
             scene.Bring(lines);
             string? seen = lines.Texts.Count > 0 ? lines.Texts.Peek().Seen : null;
-            faults.AddRange(FindLower(scene.Node).Select(fault => $"{lines.ID} {seen}: {fault}"));
+            faults.AddRange(FindShorter(scene.Node).Select(fault => $"{lines.ID} {seen}: {fault}"));
         }
         Assert.Empty(faults);
     }
@@ -74,7 +74,7 @@ public sealed class EyeLevelTests : IDisposable
         return lines;
     }
 
-    static IEnumerable<string> FindLower(Node scene)
+    static IEnumerable<string> FindShorter(Node scene)
     {
         var standing = (
             from node in Seen(scene)
@@ -83,13 +83,13 @@ public sealed class EyeLevelTests : IDisposable
             let size = Pictures.Find(name)!.Value
             where size.Stands
             let box = ((RectNode)node).CanvasBox
-            select (Pose: name.Split('_')[1], Box: box, Eyes: box.Top + size.Eyes.Y * box.Height / size.Height)).ToList();
-        return from low in standing
-            from high in standing
-            let tall = high.Box.Height
-            where MathF.Abs(low.Box.MidX - high.Box.MidX) < tall * Aside && MathF.Abs(low.Box.Bottom - high.Box.Bottom) < tall * Before
-                && low.Eyes - high.Eyes > tall * HalfHead
-            select $"{low.Pose} at {low.Box.MidX:0} is {low.Eyes - high.Eyes:0} lower than {high.Pose} at {high.Box.MidX:0}";
+            select (Pose: name.Split('_')[1], Box: box, Tall: (size.Height - size.Eyes.Y) * box.Height / size.Height)).ToList();
+        return from one in standing
+            from other in standing
+            let size = other.Box.Height
+            let nearer = (one.Box.Bottom - other.Box.Bottom) / size
+            where MathF.Abs(one.Box.MidX - other.Box.MidX) < size * Aside && nearer is > -.02f and < Before && other.Tall - one.Tall > size * HalfHead
+            select $"{one.Pose} at {one.Box.MidX:0} is {other.Tall - one.Tall:0} shorter than {other.Pose} at {other.Box.MidX:0}";
     }
 
     static IEnumerable<Node> Seen(Node node) => node.Active ? node.Children.ToArray().SelectMany(Seen).Append(node) : [];
