@@ -18,11 +18,12 @@ namespace Songfeng.Art;
 /// <see cref="Corner"/> there. Somebody who breathes has a <see cref="Waist"/>, so far below the upper edge,
 /// and a ground or a house on which people stand otherwise than before it a <see cref="Floor"/> for the feet of the last of them.
 /// A place whose name is written on a <see cref="Stone"/>, no higher than people are, has the middle of it there.
+/// On an <see cref="IsWide"/> ground people can also stand near the lower edge.
 /// A person has <see cref="Eyes"/>, seen or not, so far from the upper left of the box, and <see cref="Stands"/> or does something else.
 /// </summary>
 public readonly record struct PictureInfo(
     float Width, float Height, float Bleed = 0, bool AnySize = false, bool Opaque = false, SKPoint Corner = default, float Waist = 0,
-    float Floor = 0, float Stone = 0, SKPoint Eyes = default, bool Stands = false)
+    float Floor = 0, float Stone = 0, SKPoint Eyes = default, bool Stands = false, bool IsWide = false)
 {
     /// <summary>In a box so wide; the same as the widget reckons with that shows it.</summary>
     public float BleedAt(float width) => AnySize || Width <= 0 ? Bleed : MathF.Round(Bleed * width / Width);
@@ -59,6 +60,7 @@ public static class Painter
         ["front"] = new LitPictures(FrontFamily.Pictures, FrontFamily.Shine, FrontFamily.Soil,
             hasLamps: FrontFamily.HasLamps, blossoms: FrontFamily.BlossomTime),
         ["scene"] = new LitPictures(Lands.Pictures, Lands.Shine, stars: Lands.Stars, clouds: Lands.Clouds, puddles: Lands.Puddles),
+        ["near"] = new LitPictures(NearThings.Pictures, NearThings.ShineAlone),
         ["feast"] = Festivities.Pictures,
         ["title"] = TitleScene.Pictures,
         ["portrait"] = new PortraitPictures(),

@@ -3,8 +3,8 @@ using static Songfeng.Art.Fronts.StreetThings;
 namespace Songfeng.Art.Scenery;
 
 /// <summary>
-/// What stands in the two corners that lists and buttons leave free, and tells what kind of place it is. Neighbours differ: each land has
-/// several arrangements, "scene_street_spring" and "scene_street-2_spring".
+/// What stands in the two corners that lists and buttons leave free, and tells what kind of place it is, and what is so near that it frames it all.
+/// Neighbours differ: each land has several arrangements, "scene_street_spring" and "scene_street-2_spring".
 /// </summary>
 static class Corners
 {
@@ -24,40 +24,49 @@ static class Corners
         ],
     };
 
-    static readonly Dictionary<string, (Corner Left, Corner Right)[]> all = new()
+    /// <param name="Near">One of <see cref="NearThings"/>.</param>
+    readonly record struct Arrangement(string Near, Corner? Left = null, Corner? Right = null);
+
+    static readonly Dictionary<string, Arrangement[]> all = new()
     {
-        ["home"] =
-        [
-            (Trees(4), Trees(9)),
-            (Kitchengarden, Trees(6)),
-            (Firewood, Trees(3)),
-        ],
+        ["home"] = [new("pine", Trees(4)), new("blossom", Kitchengarden), new("leaves", Firewood), new("bamboo", Trees(7))],
         ["town"] =
         [
-            ((c, _) => { Jars(c, -96, 21, 3, "酒"); Sacks(c, 42, 5); }, Trees(9)),
-            (Trees(4), (c, _) => { Notice(c, -52, "寻猫", "谢", "一条鱼"); Bench(c, 50, 40); Item(c, "tea", 50, -24, 34); }),
+            new("eaves", (c, _) => { Jars(c, -96, 21, 3, "酒"); Sacks(c, 42, 5); }),
+            new("leaves", Trees(4), (c, _) => { Notice(c, -52, "寻猫", "谢", "一条鱼"); Bench(c, 50, 40); Item(c, "tea", 50, -24, 34); }),
+            new("inn", Trees(6)),
         ],
         ["street"] =
         [
-            (Teahouse, (c, _) => { Washing(c, -120, 60, -104, Indigo, Lacquer, Snow); Sacks(c, 74, 3, "面"); }),
-            ((c, _) => { Stall(c, -40, Green, "伞", "umbrella", "umbrella"); Jars(c, 56, 20, 2); }, Trees(9)),
-            (Trees(7), (c, _) => { Table(c, -40, 62, "bun", "bun", "bun"); Steam(c, -62); Bench(c, 76, 32); }),
+            new("eaves", Teahouse, (c, _) => { Washing(c, -120, 60, -104, Indigo, Lacquer, Snow); Sacks(c, 74, 3, "面"); }),
+            new("willow", (c, _) => { Stall(c, -40, Green, "伞", "umbrella", "umbrella"); Jars(c, 56, 20, 2); }),
+            new("inn", Trees(7), (c, _) => { Table(c, -40, 62, "bun", "bun", "bun"); Steam(c, -62); Bench(c, 76, 32); }),
+            new("awning", Trees(5)),
         ],
         ["village"] =
         [
-            ((c, _) => { Haystack(c, -60, 1.1f); Row(c, 32, 4, 52, 62, "pumpkin", "basket"); }, Trees(4)),
-            (Trees(7), (c, _) => { Fence(c, -150, 150, 8); Scarecrow(c, -30, 0); Row(c, 50, 6, 40, 46, "cabbage", "cabbage"); }),
+            new("leaves", (c, _) => { Haystack(c, -60, 1.1f); Row(c, 32, 4, 52, 62, "pumpkin", "basket"); }),
+            new("bamboo", Trees(7), (c, _) => { Fence(c, -150, 150, 8); Scarecrow(c, -30, 0); Row(c, 50, 6, 40, 46, "cabbage", "cabbage"); }),
+            new("blossom", Trees(3)),
         ],
         ["river"] =
         [
-            ((c, _) => { Net(c, -130, 30); Row(c, 72, 4, 52, 58, "basket"); }, Trees(3)),
-            (Trees(4), (c, _) => { Table(c, -40, 62, "fish", "fish"); Bench(c, 76, 32); }),
-            ((c, _) => { Leaning(c, "fishingrod", -20, -4, 110, 0); Row(c, 40, 4, 52, 58, "basket", "bamboohat"); }, Trees(6)),
+            new("willow", (c, _) => { Net(c, -130, 30); Row(c, 72, 4, 52, 58, "basket"); }),
+            new("leaves", Trees(4), (c, _) => { Table(c, -40, 62, "fish", "fish"); Bench(c, 76, 32); }),
+            new("stern", (c, _) => { Leaning(c, "fishingrod", -20, -4, 110, 0); Row(c, 40, 4, 52, 58, "basket", "bamboohat"); }),
         ],
+        ["mountain"] = [new("pine"), new("rock")],
+        ["desert"] = [new("withered"), new("awning"), new("sandstone")],
     };
+
+    /// <summary>What stands nearest on each ground: "home-2" and one of <see cref="NearThings"/>.</summary>
+    public static IEnumerable<(string Ground, string Near)> Framed =>
+        all.SelectMany(static land => land.Value.Select((set, i) => (land.Key + Ending(i), set.Near)));
 
     /// <summary>So many pictures a land has; the first has no number.</summary>
     public static int Count(string land) => all.TryGetValue(land, out var sets) ? sets.Length : 1;
+
+    public static bool Has(string land) => all.ContainsKey(land);
 
     public static string Ending(int set) => set == 0 ? "" : $"-{set + 1}";
 
@@ -67,8 +76,21 @@ static class Corners
             return;
         if (afar.TryGetValue(land, out var things))
             things[set](c, s);
-        At(c, 196, 744, Near, () => sets[set].Left(c, s));
-        At(c, land == "home" ? 1836 : 1730, land == "home" ? 850 : 816, Near, () => sets[set].Right(c, s));
+        var (near, left, right) = sets[set];
+        if (left is not null)
+            At(c, 196, 744, Near, () => left(c, s));
+        NearThings.Paint(c, s, near);
+        if (right is not null)
+            At(c, 1700, 816, Near, () => right(c, s));
+    }
+
+    /// <summary>What hangs there is lit at night.</summary>
+    public static void Shine(SKCanvas c, string ground)
+    {
+        foreach (var (land, sets) in all)
+            for (int set = 0; set < sets.Length; set++)
+                if (ground.StartsWith($"scene_{land}{Ending(set)}_", StringComparison.Ordinal))
+                    NearThings.Shine(c, sets[set].Near);
     }
 
     static Corner Trees(int seed) => (c, s) => Lands.Grove(c, s, 0, 0, .84f / Near, seed);

@@ -9,6 +9,8 @@ static class Drifting
         { "drift_petal", 18, 14, c => Leaf(c, "#EFA9A6") }, { "drift_leaf", 22, 18, c => Leaf(c, "#C8653D", 1.2f) },
         { "drift_gold", 22, 18, c => Leaf(c, "#D9A441", 1.1f) },
         { "drift_crane", 120, 80, c => Figures.Crane(c, 60, 44, .62f, -8) }, { "drift_boat", 150, 90, c => Figures.Boat(c, 75, 60, .62f) },
+        { "drift_shadow", 200, 60, c => Shadow(c, 1, .62f) }, { "drift_shadow-dawn", 200, 60, c => Shadow(c, -1, 1) },
+        { "drift_shadow-dusk", 200, 60, c => Shadow(c, 1, 1) },
         { "drift_bubbles", 60, 90, Bubbles },
         { "drift_drop", 16, 60, c => Fill(c, "8,0! 6,30 3,46 8,56 13,46 10,30", Hex("#D4ECF0").A(.85f), 1) },
         { "drift_sand", 20, 120, Sand },
@@ -24,6 +26,13 @@ static class Drifting
         }
         return t;
     }
+
+    /// <summary>Of somebody whose feet are in the middle of the upper edge.</summary>
+    static void Shadow(SKCanvas c, int side, float length) => At(c, 100, 4, 1, () =>
+    {
+        c.Scale(side * length, .5f + length * .5f);
+        Fill(c, "-10,0 6,-4 40,4 66,16 84,26 96,36 90,44 76,40 60,36 24,24 -6,10", Scenery.Pigments.InkC.A(.3f - .1f * length), 3);
+    });
 
     static void Fish(SKCanvas c, string colour)
     {

@@ -180,7 +180,6 @@ static class Lands
     static readonly Dictionary<string, Action<SKCanvas, Season>> before = new()
     {
         ["forest"] = static (c, s) => Woods(c, s, NearTrees, WoodTrees),
-        ["mountain"] = static (c, s) => s.Pine(c, 1830, 830, 1.35f, 6),
     };
 
     /// <summary>Behind the name of a land where nothing stands before people.</summary>
@@ -197,8 +196,8 @@ static class Lands
         foreach (var (land, draw) in All.Concat(StoryLands.All).Concat(Heights.All).Concat(Underfoot.All))
         {
             foreach (var season in Season.All)
-                if (before.ContainsKey(land) || Corners.Count(land) > 1)
-                    t.Add($"scene_{land}{Clear}_{season.Name}", W, H, c => season.Paint(c, (_, s) => draw(c, s)), opaque: true);
+                if (before.ContainsKey(land) || Corners.Has(land))
+                    t.Add($"scene_{land}{Clear}_{season.Name}", W, H, c => season.Paint(c, (_, s) => draw(c, s)), opaque: true, wide: true);
             for (int i = 0; i < Corners.Count(land); i++)
             {
                 int set = i;
@@ -208,29 +207,29 @@ static class Lands
                         draw(c, s);
                         before.GetValueOrDefault(land)?.Invoke(c, s);
                         Corners.Paint(c, s, land, set);
-                    }), opaque: true, floor: floors.GetValueOrDefault(land));
+                    }), opaque: true, floor: floors.GetValueOrDefault(land), wide: All.ContainsKey(land));
             }
         }
         foreach (var (place, draw) in Evenings.All.Concat(SecretPlaces.All))
             t.Add("scene_" + place, W, H, draw, 0, opaque: true);
         foreach (string place in Depths.Names)
-            t.Add("scene_" + place, W, H, c => Depths.Paint(c, place), 0, opaque: true);
+            t.Add("scene_" + place, W, H, c => Depths.Paint(c, place), 0, opaque: true, wide: true);
         foreach (string room in Rooms.Inside)
         {
             if (!Rooms.Laid.ContainsKey(room))
-                t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), opaque: true, floor: Rooms.StageFloor);
+                t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), opaque: true, floor: Rooms.StageFloor, wide: true);
             // In winter snow says what one sees through the window.
             foreach (string outside in (ReadOnlySpan<string>)["summer", "autumn", "spring-rain", "summer-rain", "autumn-rain", "winter-snowing"])
                 t.Add($"scene_room-{room}_{outside}", W, H, c => RoomFamily.Before(outside.Replace('-', '_'), () => Rooms.PaintStage(c, room)), opaque: true,
-                    floor: Rooms.StageFloor);
+                    floor: Rooms.StageFloor, wide: true);
         }
         foreach (var (room, draw) in Rooms.Laid) // how many eat there, and then what is outside: "scene_room-hall-11_summer-rain"
             t.AddWritten("scene_room-" + room, W, H, (c, written) =>
             {
                 var (bowls, outside) = written.Split('_') is [var first, var last] ? (first, last.Replace('-', '_')) : (written, null);
                 RoomFamily.Before(outside, () => Rooms.PaintStage(c, canvas => draw(canvas, bowls)));
-            }, "", longest: 17, opaque: true, floor: Rooms.StageFloor);
-        t.AddWritten("scene_tower", W, H, StoneTower.Paint, StoneTower.First, longest: StoneTower.Longest, opaque: true);
+            }, "", longest: 17, opaque: true, floor: Rooms.StageFloor, wide: true);
+        t.AddWritten("scene_tower", W, H, StoneTower.Paint, StoneTower.First, longest: StoneTower.Longest, opaque: true, wide: true);
         foreach (string room in StoneTower.Examples)
             t.AddExample("scene_tower-" + room);
         return t;
@@ -299,6 +298,7 @@ static class Lands
     {
         if (name.StartsWith("scene_tower-", StringComparison.Ordinal))
             StoneTower.Shine(c, name);
+        Corners.Shine(c, name);
         foreach (var (x, y, size) in lights.FirstOrDefault(land => name.Contains(land.Key)).Value ?? [])
         {
             Spot(c, x, y, 26 * size, Hex("#F2B35A").A(.5f), 12 * size);

@@ -9,11 +9,12 @@ namespace Songfeng.Engine;
 /// corner lies for a picture that stands on a point. <see cref="Waist"/>: what is above it rises when somebody breathes.
 /// <see cref="Floor"/>: where people have their feet who stand in it, so far below the upper edge; 0 where it says nothing of it.
 /// <see cref="Stone"/>: the middle of what people should not hide, so far from the left edge; 0 if there is nothing.
+/// <see cref="IsWide"/>: people can stand down to its lower edge.
 /// <see cref="Eyes"/>: where a person has them, from the upper left; <see cref="Stands"/>: on both feet, as tall as he is.
 /// </summary>
 public readonly record struct PictureSize(
     float Width, float Height, float Bleed, bool AnySize, SKPoint Corner = default, float Waist = 0, float Floor = 0, float Stone = 0,
-    SKPoint Eyes = default, bool Stands = false)
+    SKPoint Eyes = default, bool Stands = false, bool IsWide = false)
 {
     /// <summary>What is painted larger also reaches farther; only a frame keeps its edge. In whole units, so that it lies on pixels.</summary>
     public float BleedAt(float width) => AnySize || Width <= 0 ? Bleed : MathF.Round(Bleed * width / Width);
@@ -251,13 +252,13 @@ public static class Pictures
         // Whatever was asked for ahead and is missing now stands in both rows.
         if (Interlocked.Exchange(ref picture.Turn, Turn.Begun) == Turn.Begun)
             return;
-        if (!picture.Unwanted)
+        if (!picture.Unwanted && Source is { } source)
         {
             SKImage? image = null;
             var solid = SKRectI.Empty;
             try
             {
-                image = Source!.Paint(picture.Name, picture.Width, picture.Height, picture.Scale);
+                image = source.Paint(picture.Name, picture.Width, picture.Height, picture.Scale);
                 solid = SolidPart(image);
             }
             catch (Exception e)

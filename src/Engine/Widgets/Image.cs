@@ -12,6 +12,9 @@ public sealed class Image : Graphic
     // The part of a fade after which the new picture is all there; only then does the old one leave, so that nothing shines through.
     const float Arrival = .8f;
 
+    // Poses of somebody have one shape, whatever their size.
+    const float SameShape = .02f;
+
     // Between rows that show twice when somebody breathes in: so the lines of a body have no step.
     const int Apart = 4;
 
@@ -174,9 +177,13 @@ public sealed class Image : Graphic
             last = picture;
         if (last?.Use() is not { } image)
             return;
-        float bleed = MathF.Round(size.BleedAt(last.Width) * pen.Scale);
+        // Until a larger or smaller one is painted this one stands in for it, as large as it will be.
+        float painted = last.Scale;
+        if (last != picture && !size.AnySize && MathF.Abs(last.Width * height / (last.Height * width) - 1) < SameShape)
+            painted *= last.Width / width;
+        float bleed = MathF.Round(size.BleedAt(width) * pen.Scale);
         // What was painted for a larger box would lie beyond the pixels that are drawn again when this one changes.
-        bool cut = fill < 1 && !Grows || last != picture && (last.Width > width || last.Height > height);
+        bool cut = fill < 1 && !Grows || painted == last.Scale && last != picture && (last.Width > width || last.Height > height);
         if (cut)
         {
             pen.Canvas.Save();
@@ -189,15 +196,15 @@ public sealed class Image : Graphic
             shown = faded / Arrival;
         }
         if (breath > 0 && pen.IsOnPixels)
-            DrawBreathing(pen, image, bleed, Part(shown));
+            DrawBreathing(pen, image, bleed, Part(shown), painted);
         else
-            pen.Image(image, pen.Box.Left - bleed, pen.Box.Top - bleed, Part(shown), last.Scale);
+            pen.Image(image, pen.Box.Left - bleed, pen.Box.Top - bleed, Part(shown), painted);
         if (cut)
             pen.Canvas.Restore();
     }
 
     /// <summary>Each pixel that the upper part rises is a row above the waist that shows twice.</summary>
-    void DrawBreathing(in Pen pen, SKImage image, float bleed, SKColor tint)
+    void DrawBreathing(in Pen pen, SKImage image, float bleed, SKColor tint, float painted)
     {
         var whole = new SKRect(pen.Box.Left - bleed, pen.Box.Top - bleed, pen.Box.Right + bleed, pen.Box.Bottom + bleed);
         float waist = pen.Box.Top + MathF.Round(pen.Box.Height * size.Waist / size.Height), below = whole.Bottom;
@@ -206,7 +213,7 @@ public sealed class Image : Graphic
             float above = rise == breath ? whole.Top : waist - rise * Apart;
             pen.Canvas.Save();
             pen.Canvas.ClipRect(whole with { Top = above, Bottom = below });
-            pen.Image(image, whole.Left, whole.Top - rise, tint, last!.Scale);
+            pen.Image(image, whole.Left, whole.Top - rise, tint, painted);
             pen.Canvas.Restore();
             below = above;
         }

@@ -16,8 +16,10 @@ static class Conduct
     static readonly HashSet<string> practice = ["spar", "fists", "sword", "blade", "staff", "spear"];
 
     /// <summary>One after the other, without haste.</summary>
-    static readonly string[] waiting = ["stand", "back", "stand", "salute", "stand", "drink", "back", "stand"], inRain = ["umbrella"],
-        inTheDark = ["lantern", "stand", "lantern"], falling = ["wave"];
+    static readonly string[] waiting = ["stand", "back", "stand", "salute", "stand", "drink", "back", "stand"];
+
+    /// <summary>At night one of so many has no lantern of his own.</summary>
+    const int Lanterns = 3;
 
     /// <summary>The work at which somebody is, for the school or by his trade; null if he just stands about.</summary>
     public static string? FindWork(MapEntityData entity, Character person)
@@ -63,14 +65,15 @@ static class Conduct
 
     static AIStatus StatusOf(MapEntityData entity) => Minds.GetMapEntityAI(entity.ID)?.Status ?? AIStatus.Normal;
 
-    /// <summary>What somebody does who has nothing to do. Indoors and below the land nobody needs an umbrella or a lantern of his own.</summary>
-    public static string Wait(int person, int moment)
-    {
-        string[] poses = Map.CurMapID == IDs.Abyss ? falling
-            : !RegionLook.IsInTheOpen ? waiting
-            : Time.Weather == Weather.Rainy ? inRain
-            : Time.IsNight ? inTheDark
-            : waiting;
-        return poses[(person + moment) % poses.Length];
-    }
+    /// <summary>What somebody does who has nothing to do.</summary>
+    public static string Wait(int person, int moment) => waiting[(person + moment) % waiting.Length];
+
+    /// <summary>
+    /// The pose of whoever holds something all the time; null for free hands. Indoors and below the land nobody needs an umbrella or a lantern.
+    /// </summary>
+    public static string? Hold(int person) => Map.CurMapID == IDs.Abyss ? "wave"
+        : !RegionLook.IsInTheOpen ? null
+        : Time.Weather == Weather.Rainy ? "umbrella"
+        : Time.IsNight && person % Lanterns != 0 ? "lantern"
+        : null;
 }

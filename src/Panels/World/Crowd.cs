@@ -1,149 +1,323 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Songfeng.Panels;
 
-/// <summary>Where people stand on the floor of a region: few large in one row, many small in several.</summary>
-public sealed class Crowd
+/// <summary>
+/// Gives everybody in a region a place. Circles of people are put down one after another: chance proposes many places for each,
+/// everything that would look wrong there has its price, and the cheapest one stays. A place always looks the same, for chance comes from its name.
+/// </summary>
+/// <param name="signs">What nobody may hide, from the upper left corner of the scene; others may be put up later.</param>
+/// <param name="isSheltered">It rains or is dark: people stand near the house.</param>
+public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs, bool isSheltered)
 {
     /// <param name="Feet">From the upper left corner of the scene.</param>
-    /// <param name="Row">0 is the one behind.</param>
-    public readonly record struct Spot(Vector2 Feet, float Height, int Row);
+    public readonly record struct Spot(Vector2 Feet, float Height);
 
-    public const float Left = 440, Right = 1480, Middle = (Left + Right) / 2;
-
-    const float RowsApart = 400, Close = 130, Crowding = 300, Alike = 380;
-
-    /// <summary>
-    /// How much of his height somebody takes to each side, how much the name on a stone does, how far it ends above the last feet, and who is nearly
-    /// past it: so much of both lies between their middles.
-    /// </summary>
-    const float Shoulders = .2f, Writing = 18, WritingAbove = 109, NearlyPast = .75f;
-
-    /// <summary>
-    /// So much of a gap a single row stands west of the middle: nobody hides what there is to see, and most of what lies beside it
-    /// lies to the east. The last one keeps so much of his height from the edge.
-    /// </summary>
-    const float West = .42f, Edge = .25f;
-
-    /// <summary>From the smallest; the last one shows as many as can be told apart.</summary>
-    static readonly (int Most, int Rows, float Height)[] sizes =
-        [(5, 1, 256), (7, 1, 222), (10, 2, 192), (14, 2, 172), (24, 2, 142), (33, 3, 124), (40, 4, 112)];
-
-    /// <summary>Where so many are that strangers have no names under them, they stand in twos and threes: how far aside, and how far out of the row.</summary>
-    static readonly (float Aside, float Out)[] knots = [(.17f, 0), (-.17f, .18f), (.24f, .08f), (0, .28f), (-.24f, 0)];
-
-    /// <summary>One of each size for every floor on which somebody has stood.</summary>
-    static readonly Dictionary<Floor, Crowd[]> all = [];
-
-    readonly Floor floor;
-    readonly Spot[] spots;
-    readonly int rows;
-    readonly float gap;
-
-    Crowd(Floor floor, int most, int rows, float height)
+    /// <summary>Where somebody might stand. All shares are of his height.</summary>
+    readonly record struct Figure(Vector2 Feet, float Height, float Aside, float Rise, float Name, char? Hue, Circle? Circle)
     {
-        this.floor = floor;
-        spots = new Spot[most];
-        this.rows = rows;
-        int inRow = (most + rows - 1) / rows;
-        // Room at both ends for whoever carries a pole.
-        gap = Math.Min((Right - Left) / (inRow + .2f), height * 1.2f);
-        for (int i = 0; i < most; i++)
-        {
-            int row = i / inRow, here = Math.Min(inRow, most - row * inRow);
-            // Never far aside: between two heads in front there is just room for the name of whoever stands behind.
-            float sway = MathF.Sin(i * 2.4f), aside = rows == 1 ? -West : row % 2 * .5f - .25f, near = sway * 7;
-            if (!IsSmall)
-            {
-                var (toNext, way) = knots[(i + row * 2) % knots.Length];
-                aside += toNext;
-                // The last row steps forward, the others back.
-                near = way * (row == 0 ? 1 : -1) * (floor.Foot - floor.Top) / (rows - 1);
-            }
-            float x = Math.Max(Left + height * Edge, Middle + (i % inRow - (here - 1) / 2f + aside + sway * .02f) * gap);
-            spots[i] = new(new(x, near + floor.RowAt(row, rows)), height * (1 + .05f * row), row);
-        }
-        if (floor.Stone > 0)
-        {
-            MakeWay(Left);
-            MakeWay(Right);
-        }
+        public float Top => Feet.Y - Height * Rise;
+        public float Half => Height * Aside;
+        public float Wide => Math.Max(Half, Name);
     }
 
+    /// <summary>As many as can be told apart, and as have their names under them.</summary>
+    public const int Most = 40, MostNamed = 14;
+
+    // What a place costs, some of it for each unit.
+    const float HidesSign = 10_000, LeavesFloor = 4000, HidesHead = 110, HidesName = 90, MeetsBody = 50, IsNear = 340, IsLevel = 3, IsAlike = 1000,
+        IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2;
+
+    /// <summary>Somebody's head in shares of his height, his name below his feet in units.</summary>
+    const float HeadHalf = .08f, Head = .2f, NameFoot = 40, NameRow = 29;
+
+    /// <summary>So many heights lie between circles, fewer in a crowd; and so many units between those on one level.</summary>
+    const float Apart = 1.25f, ApartInCrowd = .8f, OneLevel = 36;
+
+    /// <summary>So much room most people take to each side; and so much farther apart seems who stands behind another.</summary>
+    const float Usual = .2f, Deeper = 1.7f;
+
+    const float Step = .5f, StepInCrowd = .46f, StepOfBout = .98f, BesideName = 10, Alike = .9f;
+    const int Proposals = 90, Attempts = 12, AttemptsInCrowd = 4, HeightStep = 8, Patience = 8;
+
+    /// <summary>How tall people are on the line of the floor where so many are at most.</summary>
+    static readonly (int Most, float Height)[] sizes =
+        [(3, 232), (6, 214), (10, 194), (14, 178), (20, 160), (27, 146), (33, 134), (Most, 124)];
+
+    /// <summary>Where the middle of a picture may be that people give it; which one belongs to the place.</summary>
+    static readonly Vector2[] fronts = [new(1240, 830), new(1370, 810), new(1150, 800), new(560, 735), new(700, 740), new(860, 735), new(1000, 740)];
+
+    /// <summary>Where a circle of so many stands, in steps from its middle, whoever is in front first: open to who looks, closed, or in a slant.</summary>
+    static readonly Vector2[][][] shapes =
+    [
+        [[new(0, 0)]],
+        [[new(.5f, .07f), new(-.5f, 0)], [new(-.48f, .16f), new(.48f, -.14f)], [new(.54f, .3f), new(-.4f, -.2f)]],
+        [
+            [new(-.96f, .14f), new(.94f, .08f), new(0, -.2f)], [new(0, .24f), new(.92f, -.08f), new(-.9f, -.14f)],
+            [new(.98f, .34f), new(0, .04f), new(-.98f, -.26f)],
+        ],
+        [
+            [new(-1.36f, .2f), new(1.34f, .14f), new(-.5f, -.16f), new(.46f, -.22f)],
+            [new(-.3f, .3f), new(1.3f, .1f), new(.56f, -.3f), new(-1.16f, -.2f)],
+        ],
+        [
+            [new(1.6f, .22f), new(-1.64f, .16f), new(.9f, -.2f), new(-.92f, -.18f), new(0, -.34f)],
+            [new(.1f, .4f), new(1.3f, .02f), new(-1.26f, -.04f), new(.56f, -.4f), new(-.5f, -.46f)],
+            [new(-.5f, .42f), new(.5f, .3f), new(-1.4f, -.06f), new(1.4f, -.12f), new(0, -.4f)],
+        ],
+    ];
+
+    /// <summary>Two in the middle have a bout, the others look on.</summary>
+    static readonly Vector2[] around = [new(-.5f, 0), new(.5f, .04f), new(1.5f, -.06f), new(-1.46f, -.16f), new(0, -.62f), new(.9f, -.56f), new(-.86f, -.6f)];
+
+    /// <summary>In a row before the first one.</summary>
+    static readonly Vector2[] queue = [new(0, 0), new(1.05f, .1f), new(1.96f, .24f), new(2.8f, .42f), new(3.6f, .3f), new(4.4f, .2f)];
+
+    readonly List<Figure> standing = [], best = [], proposed = [], cheapest = [];
+    Lot lot = new(place);
+    float tall;
+    int size = -1;
+
+    public bool IsFull { get; private set; }
+
+    public bool IsSheltered => isSheltered;
+
+    /// <summary>How tall somebody is here, so far down.</summary>
+    public float HeightAt(float y) => tall * floor.SizeAt(y);
+
     /// <summary>
-    /// One reads the name of the place between people: all on this side of it move up towards the edge, the less the nearer they are to it, so
-    /// that nobody steps before another. Who hides it goes where there is more room, if he isn't nearly past it.
+    /// Whether as many are there that they have to stand otherwise. As long as people are only a little too large or too small, nobody has to move.
     /// </summary>
-    void MakeWay(float edge)
+    public bool Fits(int count)
     {
-        float height = spots[^1].Height, clear = height * Shoulders + Writing, room = MathF.Abs(edge - floor.Stone) - height * Edge,
-            parting = floor.Stone + MathF.CopySign(clear * NearlyPast, floor.Stone - Middle), missing = 0;
-        int way = MathF.Sign(edge - floor.Stone);
-        foreach (var spot in spots)
-            if (IsHere(spot) && spot.Feet.Y - spot.Height < floor.Top - WritingAbove)
-                missing = Math.Max(missing, clear - AsideOf(spot));
-        foreach (ref var spot in spots.AsSpan())
-            if (IsHere(spot))
-            {
-                float step = missing * Math.Clamp((room - AsideOf(spot)) / (room - clear), 0, 1);
-                spot = spot with { Feet = spot.Feet with { X = spot.Feet.X + way * step } };
-            }
-
-        float AsideOf(Spot spot) => (spot.Feet.X - floor.Stone) * way;
-
-        bool IsHere(Spot spot) => spot.Feet.X < parting == way < 0;
+        int fitting = Array.FindIndex(sizes, one => count <= one.Most);
+        return size >= 0 && Math.Abs(fitting - size) <= 1 && count > MostNamed == IsFull;
     }
 
-    public static int Most => sizes[^1].Most;
+    /// <summary>Something has been put up where he stands.</summary>
+    public bool IsInTheWay(RegionPerson person) => person.Spot != default && HidesAny(MakeFigure(person, person.Spot.Feet, person.Spot.Height));
 
-    /// <summary>From one to the next in a row.</summary>
-    public float Gap => gap;
+    /// <summary>So many are no more than there is room for.</summary>
+    public bool Has(int count) => size >= 0 && count <= sizes[size].Most;
 
-    /// <summary>Names stand under everybody.</summary>
-    public bool IsSmall => rows <= 2 && spots.Length <= 14;
-
-    /// <summary>The one for so many people. One that has become a little too large stays, so that nobody has to move.</summary>
-    /// <param name="isLeaving">Some are still on their way out: until then nobody grows beside them.</param>
-    public static Crowd For(Floor floor, int count, Crowd? now, bool isLeaving)
+    /// <summary>All of them, anew.</summary>
+    /// <param name="here">Whoever matters most first.</param>
+    public void Arrange(IReadOnlyList<RegionPerson> here, Action<RegionPerson, Spot> stand)
     {
-        if (!all.TryGetValue(floor, out var here))
-            all[floor] = here = [.. sizes.Select(size => new Crowd(floor, size.Most, size.Rows, size.Height))];
-        var fitting = Array.Find(here, crowd => count <= crowd.spots.Length) ?? here[^1];
-        return now is not null && now.floor == floor && count <= now.spots.Length
-            && (isLeaving || count > fitting.spots.Length - 2 && Array.IndexOf(here, now) - Array.IndexOf(here, fitting) <= 1)
-            ? now
-            : fitting;
-    }
-
-    /// <summary>The free place nearest to the middle, if possible with nobody close by or dressed like him beside it; or to whom he loves.</summary>
-    /// <param name="isKnown">Whom the player knows or may want stands in front, strangers behind.</param>
-    public Spot Find(RegionPerson who, List<RegionPerson> standing, bool isKnown, Spot? beloved = null)
-    {
-        int wanted = beloved?.Row ?? (isKnown ? rows - 1 : 0);
-        float middle = beloved?.Feet.X ?? Middle;
+        size = Array.FindIndex(sizes, one => here.Count <= one.Most);
+        tall = sizes[size].Height;
+        IsFull = here.Count > MostNamed;
+        lot = new(place);
+        var circles = Circle.Form(here, ref lot);
+        int front = (int)(lot.Next() * fronts.Length), first = (int)(lot.Next() * Math.Min(3, circles.Count));
+        // Else the cheapest of all pictures would be the same everywhere.
+        var wishes = circles.ConvertAll(circle => (ShapeOf(circle), circle == circles[first] ? fronts[front] : Propose(),
+            circle == circles[first] ? IsFarFromFront : IsFarFromWish));
         float least = float.MaxValue;
-        Spot best = spots[0];
-        foreach (var spot in spots)
+        for (int attempt = IsFull ? AttemptsInCrowd : Attempts; attempt > 0; attempt--)
         {
-            float far = MathF.Abs(spot.Feet.X - middle) + Math.Abs(spot.Row - wanted) * RowsApart;
-            if (far >= least || standing.Exists(other => other.Spot == spot))
+            standing.Clear();
+            float price = 0;
+            for (int i = 0; i < circles.Count && price < least; i++)
+                price += Put(circles[i], wishes[i]);
+            if (price >= least)
                 continue;
-            if (beloved is null)
-            {
-                if (standing.Exists(other => other.Spot.Row == spot.Row && MathF.Abs(other.Spot.Feet.X - spot.Feet.X) < Close))
-                    far += Crowding;
-                far += Alike * standing.Count(other => other != who && other.Hue is { } hue && hue == who.Hue && AreNeighbors(other.Spot, spot));
-            }
-            if (far < least)
-            {
-                least = far;
-                best = spot;
-            }
+            least = price;
+            best.Clear();
+            best.AddRange(standing);
         }
-        return best;
+        int next = 0;
+        foreach (var circle in circles)
+            foreach (var person in circle.People)
+                stand(person, SpotOf(best[next++]));
     }
 
-    /// <summary>Side by side, or one before the other.</summary>
-    public bool AreNeighbors(Spot one, Spot other) =>
-        one != default && Math.Abs(one.Row - other.Row) <= 1 && MathF.Abs(one.Feet.X - other.Feet.X) < gap * (one.Row == other.Row ? 1.3f : .8f);
+    /// <summary>For one more.</summary>
+    public Spot Find(RegionPerson person, List<RegionPerson> here) => Find(person, here, joins: false)!.Value;
+
+    /// <summary>For somebody who goes to others; null if there is no room with any of them.</summary>
+    public Spot? Join(RegionPerson person, List<RegionPerson> here) => Find(person, here, joins: true);
+
+    /// <summary>For the leader beside whoever he has to do with, who comes out from under his own card.</summary>
+    public (Spot Host, Spot Guest)? Meet(RegionPerson host, RegionPerson guest, List<RegionPerson> here)
+    {
+        LookAt(here, host, guest);
+        bool isHidden = floor.IsUnderCard(host.Spot.Feet, host.Aside * host.Height);
+        float least = LeavesFloor;
+        (Figure Host, Figure Guest) found = default;
+        for (int i = 0; i < Proposals * 2; i++)
+        {
+            var first = isHidden ? MakeFigure(host, Propose()) : MakeFigure(host, host.Spot.Feet, host.Spot.Height);
+            var second = MakeFigure(guest, first.Feet + new Vector2(StepFor(host, guest) * (i % 2 == 0 ? 1 : -1), (lot.Next() - .5f) * .3f * first.Height));
+            if (floor.IsUnderCard(first.Feet, first.Half) || floor.IsUnderCard(second.Feet, second.Half))
+                continue;
+            float price = Vector2.Distance(first.Feet, host.Spot.Feet) * IsFarFromFront + PriceBetween(first, second);
+            price += PriceOf(second, least) + (isHidden ? PriceOf(first, least) : 0);
+            if (price < least)
+                (least, found) = (price, (first, second));
+        }
+        return least < LeavesFloor ? (SpotOf(found.Host), SpotOf(found.Guest)) : null;
+    }
+
+    void LookAt(List<RegionPerson> here, RegionPerson but, RegionPerson? andBut = null)
+    {
+        standing.Clear();
+        foreach (var other in here)
+            if (other != but && other != andBut && other.Spot != default)
+                standing.Add(MakeFigure(other, other.Spot.Feet, other.Spot.Height));
+    }
+
+    Spot? Find(RegionPerson person, List<RegionPerson> here, bool joins)
+    {
+        LookAt(here, person);
+        float least = joins ? LeavesFloor : float.MaxValue;
+        Figure found = default;
+        for (int i = 0; i < Proposals * 2 || !joins && least >= LeavesFloor && i < Proposals * Patience; i++)
+        {
+            Circle? circle = null;
+            Vector2 feet;
+            if (i % 2 == 0 && here[(int)(lot.Next() * here.Count)] is var host && host != person && host.Spot != default && JoinsWell(person, host))
+            {
+                circle = host.Circle;
+                float step = StepFor(person, host) * (i % 4 == 0 ? 1 : -1);
+                feet = host.Spot.Feet + new Vector2(step, (lot.Next() - .5f) * .5f * host.Spot.Height);
+            }
+            else if (joins)
+                continue;
+            else
+                feet = Propose();
+            var figure = MakeFigure(person, feet) with { Circle = circle };
+            float price = PriceOf(figure, least) + (circle is null && person.HasTime ? IsAlone : 0);
+            if (price >= least)
+                continue;
+            least = price;
+            found = figure;
+        }
+        if (found == default)
+            return null;
+        (found.Circle ?? new()).Add(person);
+        return SpotOf(found);
+    }
+
+    bool JoinsWell(RegionPerson person, RegionPerson host) => person.Practises
+        ? host is { Practises: true, Circle.People.Count: 1 }
+        : person.HasTime && host.Circle is { } circle && circle != person.Circle && circle.HasRoom(IsFull);
+
+    static Spot SpotOf(Figure figure) => new(new(MathF.Round(figure.Feet.X), MathF.Round(figure.Feet.Y)), figure.Height);
+
+    Vector2 Propose()
+    {
+        float x = float.Lerp(Floor.Left, Floor.Right, lot.Next());
+        return new(x, float.Lerp(floor.Top, floor.EndAt(x), lot.Next()));
+    }
+
+    /// <summary>The cheapest place for all in it, beside those who stand there already.</summary>
+    float Put(Circle circle, (Vector2[] Shape, Vector2 Middle, float Weight) wish)
+    {
+        float least = float.MaxValue;
+        // Where it is full, it may take longer.
+        for (int i = 0; i < Proposals || least >= LeavesFloor && i < Proposals * Patience; i++)
+        {
+            var middle = Propose();
+            float price = Vector2.Distance(middle, wish.Middle) * wish.Weight;
+            proposed.Clear();
+            float side = lot.Next() < .5f ? -1 : 1, step = StepOf(circle), depth = HeightAt(middle.Y);
+            for (int one = 0; one < circle.People.Count && price < least; one++)
+            {
+                var at = one < wish.Shape.Length ? wish.Shape[one] : new(lot.Next() * 3 - 1.5f, lot.Next() - .5f);
+                var figure = MakeFigure(circle.People[one], middle + new Vector2(at.X * side * step, at.Y * depth));
+                price += PriceOf(figure, least - price);
+                foreach (var other in proposed)
+                    price += PriceBetween(figure, other);
+                proposed.Add(figure);
+            }
+            if (price >= least)
+                continue;
+            least = price;
+            cheapest.Clear();
+            cheapest.AddRange(proposed);
+        }
+        standing.AddRange(cheapest);
+        return least;
+    }
+
+    Vector2[] ShapeOf(Circle circle)
+    {
+        if (circle.IsBout)
+            return around;
+        if (circle.IsQueue)
+            return queue;
+        var some = shapes[Math.Min(circle.People.Count, shapes.Length) - 1];
+        return some[(int)(lot.Next() * some.Length)];
+    }
+
+    /// <summary>From one to the next: names need more room than shoulders, and a bout more than both.</summary>
+    float StepOf(Circle circle)
+    {
+        float widest = 0;
+        foreach (var one in circle.People)
+            widest = Math.Max(widest, Math.Max(one.NameWidth + BesideName, 2 * one.Aside * tall));
+        return Math.Max(widest, tall * (circle.IsBout ? StepOfBout : IsFull ? StepInCrowd : Step));
+    }
+
+    float StepFor(RegionPerson one, RegionPerson other) => Math.Max((one.NameWidth + other.NameWidth) / 2 + BesideName,
+        Math.Max((one.Aside + other.Aside) * tall, tall * (one.Practises ? StepOfBout : IsFull ? StepInCrowd : Step)));
+
+    /// <summary>In steps, for each height is a picture of its own.</summary>
+    Figure MakeFigure(RegionPerson person, Vector2 feet) => MakeFigure(person, feet, MathF.Round(HeightAt(feet.Y) / HeightStep) * HeightStep);
+
+    static Figure MakeFigure(RegionPerson person, Vector2 feet, float height) =>
+        new(feet, height, person.Aside, person.Rise, person.NameWidth / 2, person.Hue, person.Circle);
+
+    /// <param name="most">Nobody wants to know how much more it is.</param>
+    float PriceOf(in Figure one, float most)
+    {
+        float price = (floor.Holds(one.Feet, one.Wide) ? 0 : LeavesFloor) + (HidesAny(one) ? HidesSign : 0);
+        if (isSheltered)
+            price += Vector2.Distance(one.Feet, new(Math.Clamp(one.Feet.X, Floor.Middle - 330, Floor.Middle + 330), floor.Top)) * IsFarFromShelter;
+        // The way to the door stays free.
+        price += Math.Max(0, one.Half + 34 - MathF.Abs(one.Feet.X - Floor.Middle)) * HidesDoor * Math.Clamp(1 - (one.Feet.Y - floor.Top) / 90, 0, 1);
+        float nearest = float.MaxValue;
+        foreach (var other in standing)
+        {
+            if (price >= most)
+                return price;
+            price += PriceBetween(one, other);
+            if (other.Circle == one.Circle && one.Circle is not null)
+                continue;
+            var way = other.Feet - one.Feet;
+            float between = MathF.Abs(way.X) - (one.Aside + other.Aside - 2 * Usual) * one.Height;
+            nearest = Math.Min(nearest, new Vector2(between, way.Y * Deeper).Length() / one.Height);
+            price += Math.Max(0, OneLevel - MathF.Abs(way.Y)) * IsLevel / standing.Count;
+        }
+        return price + Math.Max(0, (IsFull ? ApartInCrowd : Apart) - nearest) * IsNear;
+    }
+
+    bool HidesAny(in Figure one)
+    {
+        var box = new SKRect(one.Feet.X - one.Wide, one.Top, one.Feet.X + one.Wide, one.Feet.Y + NameFoot);
+        foreach (var sign in signs)
+            if (sign.IntersectsWith(box))
+                return true;
+        return false;
+    }
+
+    static float PriceBetween(in Figure one, in Figure other)
+    {
+        var (back, front) = one.Feet.Y <= other.Feet.Y ? (one, other) : (other, one);
+        float aside = MathF.Abs(front.Feet.X - back.Feet.X), price = 0;
+        if (front.Top < back.Top + back.Height * Head)
+            price += Math.Max(0, front.Half + back.Height * HeadHalf - aside) * HidesHead;
+        float lower = front.Feet.Y - back.Feet.Y;
+        if (back.Name > 0 && lower >= NameRow && front.Top < back.Feet.Y + NameFoot)
+            price += Math.Max(0, front.Half + back.Name - aside) * HidesName;
+        if (back.Name > 0 && front.Name > 0 && lower < NameRow)
+            price += Math.Max(0, front.Name + back.Name - aside) * HidesName;
+        if (lower < front.Height * .2f)
+            price += Math.Max(0, front.Half + back.Half - aside) * MeetsBody;
+        if (one.Hue is not null && one.Hue == other.Hue)
+            price += Math.Max(0, Alike - Vector2.Distance(one.Feet, other.Feet) / one.Height) * IsAlike;
+        return price;
+    }
 }

@@ -52,10 +52,13 @@ public sealed class Festivity : Component
     static readonly Mover[] cranes = [new("drift_crane", new(470, 250), 1, new(980, -90), 34, 40),
         new("drift_crane", new(420, 290), .76f, new(980, -90), 34, 40)];
 
+    /// <summary>They peck beside the buttons, and then elsewhere.</summary>
+    static readonly Mover[] sparrows = [new("animal_sparrows", new(1590, 850), .8f, new(10, 2), 26, 21),
+        new("animal_sparrows-r", new(1550, 868), .8f, new(-8, 2), 17, 30, 20)];
+
     /// <summary>By the land whose water they are on.</summary>
     static readonly Dictionary<string, Mover[]> boats = new()
     {
-        ["home"] = [new("drift_boat", new(1930, 632), .8f, new(-200, 4), 80, 30)],
         ["river"] = [new("drift_boat", new(430, 388), .8f, new(1060, 0), 150, 10)],
     };
 
@@ -105,7 +108,7 @@ public sealed class Festivity : Component
             return [];
         bool isNight = light is [.., "night"], isDry = light is [] or ["dawn" or "dusk" or "night"];
         var air = Enumerable.Range(0, 9);
-        Mover[] moon = isNight && isDry ? [Moon(new(1440, 126), 1)] : [];
+        Mover[] moon = isNight && isDry ? [Moon(new(1256, 126), 1)] : [];
         return fromAbove.Contains(land) ? moon :
         [
             .. moon,
@@ -117,6 +120,7 @@ public sealed class Festivity : Component
                 _ => [],
             },
             .. isNight || !isDry || season == "winter" ? [] : cranes,
+            .. isNight || !isDry || land.Split('-')[0] is not ("home" or "village" or "street" or "town") ? [] : sparrows,
             .. isNight || season == "winter" ? [] : boats.GetValueOrDefault(land.Split('-')[0], []),
         ];
     }

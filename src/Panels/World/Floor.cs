@@ -1,30 +1,58 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Songfeng.Panels;
 
 /// <summary>
-/// The strip of a scene that belongs to people alone, in units from its upper edge. All that is painted ends above it, and
-/// signposts, gates and things keep clear of it.
+/// The part of a scene that belongs to people alone, in units from its upper left corner. All that is painted ends above it, and
+/// signposts, gates and things ask it where they stand. The log lies on its western part, so it reaches nearer to whoever looks in the east.
 /// </summary>
-/// <param name="Top">Where the last row has its feet.</param>
-/// <param name="Foot">Where the first one has them.</param>
-/// <param name="Stone">The middle of the stone that tells where one is, so far from the left edge; 0 if there is none. Nobody hides it.</param>
-public readonly record struct Floor(float Top, float Foot, float Stone = 0)
+/// <param name="Top">Where the last ones have their feet.</param>
+/// <param name="Foot">The line at which people are as tall as they are said to be; signposts to the south stand before it.</param>
+/// <param name="West">Where the first ones have them above the log.</param>
+/// <param name="East">The same beside it.</param>
+/// <param name="Stone">The middle of the stone that tells where one is; 0 if there is none. Nobody hides it.</param>
+public readonly record struct Floor(float Top, float Foot, float West, float East, float Stone = 0)
 {
-    /// <summary>So far the first row stands from the house, and at least so far from the last.</summary>
+    /// <summary>Between the lists at both sides.</summary>
+    public const float Left = 440, Right = 1480, Middle = (Left + Right) / 2;
+
+    /// <summary>So far the last ones stand from the house, and so far the line; at least so much lies between them.</summary>
     const float Apart = 8, Deep = 106, Least = 48;
 
-    /// <param name="ground">The picture of the land, which may say where its own floor begins.</param>
+    /// <summary>From here on people stand beside the log.</summary>
+    public const float BesideLog = 1060;
+
+    /// <summary>So far above the lower edge of the window end the feet of whoever stands above the log, and above the buttons.</summary>
+    const float AboveLog = 330, AboveButtons = 232;
+
+    const float AboveCard = 416;
+
+    /// <summary>So much somebody grows with each unit that he comes nearer, and no further than to this size.</summary>
+    const float Growth = .00155f, Tallest = 1.3f;
+
+    /// <param name="ground">The picture of the land, which may say where its own floor begins, and whether it reaches down to the lower edge.</param>
     /// <param name="front">The picture of what stands there, if anything does.</param>
     /// <param name="house">Its place.</param>
     public static Floor On(string ground, string front, SKRect house)
     {
         float stone = front != "" && Pictures.Find(front) is { Stone: > 0 } seen ? house.Left + seen.Stone * house.Width / seen.Width : 0;
-        return Pictures.Find(ground) is { Floor: > 0 and var told }
-            ? new(Backdrop.LineAt(told), Math.Max(house.Bottom + Deep, Backdrop.LineAt(told) + Least), stone)
-            : new(house.Bottom + Apart, house.Bottom + Deep, stone);
+        var land = Pictures.Find(ground);
+        float top = house.Bottom + Apart, foot = house.Bottom + Deep;
+        if (land is { Floor: > 0 and var told })
+            (top, foot) = (Backdrop.LineAt(told), Math.Max(foot, Backdrop.LineAt(told) + Least));
+        bool isWide = land is { IsWide: true };
+        return new(top, foot, isWide ? Math.Max(foot, Stage.Size.Y - AboveLog) : foot, isWide ? Math.Max(foot, Stage.Size.Y - AboveButtons) : foot, stone);
     }
 
-    /// <param name="row">0 is the last one. A single one stands in front.</param>
-    public float RowAt(int row, int rows) => rows == 1 ? Foot : Top + (Foot - Top) * row / (rows - 1);
+    /// <summary>How tall somebody is with his feet on this line, beside whoever stands on <see cref="Foot"/>.</summary>
+    public float SizeAt(float y) => Math.Min(Tallest, 1 + (y - Foot) * Growth);
+
+    /// <summary>Whoever takes so much room to each side stands on it altogether, and is seen.</summary>
+    public bool Holds(Vector2 feet, float aside) => feet.Y >= Top && feet.Y <= EndAt(feet.X - aside) && feet.X - aside >= Left && feet.X + aside <= Right;
+
+    /// <summary>The card of whoever is clicked lies there.</summary>
+    public bool IsUnderCard(Vector2 feet, float aside) => feet.X + aside > BesideLog && feet.Y > Stage.Size.Y - AboveCard;
+
+    public float EndAt(float x) => x < BesideLog ? West : East;
 }

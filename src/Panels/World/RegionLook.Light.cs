@@ -31,6 +31,10 @@ partial class RegionLook
         _ => new(0xD0E2D2A6),
     };
 
+    /// <summary>The shadow of somebody where the party is: in the morning it falls to the west, in the evening to the east; "" where no sun shines.</summary>
+    public static string Shadow => !IsInTheOpen || Time.Weather is Weather.Rainy or Weather.Snow ? ""
+        : Hour switch { Night => "", "" => "drift_shadow", var low => "drift_shadow" + low.Replace('_', '-') };
+
     public static SKColor TintOf(string light) => light.Split('_') switch
     {
         [.., "night"] => moonlight,

@@ -21,6 +21,7 @@ partial class RegionScene
             return false;
         speaker = heard;
         speaker.Speak();
+        attention.Draw(speaker);
         Words.Text = text;
         // As narrow as it can be with so few rows: then they are about as long as each other.
         int inRow = Math.Min(text.Length, PerRow);
@@ -44,16 +45,10 @@ partial class RegionScene
         speaker = null;
     }
 
-    protected override void OnUpdate()
-    {
-        if (speaker is not null)
-            PlaceBubble(speaker);
-    }
-
     void PlaceBubble(RegionPerson speaker)
     {
         float aside = Bubble.Width / 2;
-        Bubble.Position = new(Math.Clamp(speaker.At.X, Crowd.Left + aside, Crowd.Right - aside), speaker.Height - speaker.At.Y + BubbleAbove);
+        Bubble.Position = new(Math.Clamp(speaker.At.X, Floor.Left + aside, Floor.Right - aside), speaker.Height - speaker.At.Y + BubbleAbove);
         LeaveFree(Far);
         LeaveFree(Aside);
         LeaveFree(Near);
@@ -71,7 +66,7 @@ partial class RegionScene
         {
             isFree = true;
             foreach (var other in standing)
-                if (other != speaker && other.Spot is var (feet, height, _)
+                if (other != speaker && other.Spot is var (feet, height)
                     && MathF.Abs(feet.X - Bubble.Position.X) < (Bubble.Width + height * Head) / 2
                     && feet.Y - height < lower && feet.Y - height * (1 - Head) > lower - Bubble.Height)
                     (lower, isFree) = (feet.Y - height - BubbleApart, false);

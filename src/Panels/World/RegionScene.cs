@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Songfeng.Panels;
 
@@ -20,12 +21,18 @@ public sealed partial class RegionScene : Component, IPanelPart
     static readonly float[] gates = [610, 960, 1310, 400, 1520, 500, 742, 968];
 
     const int West = 3, SouthWest = 5;
+
+    /// <summary>Whoever has just come is seen when he stands there.</summary>
+    const float ArrivalSeconds = .5f;
+    const float AboutSeconds = 9;
+
     const float PostRoom = 66, ArrowRoom = 24, PartyApart = 46, FromSouth = 158;
+
+    /// <summary>The writing on the stone with the name of a place, from its middle and from where the last ones have their feet.</summary>
+    const float StoneHalf = 18, StoneAbove = 172, StoneFoot = 109;
 
     /// <summary>What the lists at both sides leave free.</summary>
     const float Left = 410, Right = 1510;
-
-    const int SilentPairs = 3;
 
     /// <summary>Somebody or something has more to tell.</summary>
     public const string AskerMark = "mark_quest";
@@ -41,12 +48,16 @@ public sealed partial class RegionScene : Component, IPanelPart
     readonly Dictionary<MapEntityData, string> marks = [];
     readonly List<RegionPerson> standing = [], leaving = [];
     readonly Stack<RegionPerson> free = [];
-    readonly List<(RegionPerson Person, bool IsKnown, bool IsNew)> placing = [];
+    readonly List<RegionPerson> coming = [];
+    readonly List<SKRect> signs = [];
     readonly CrowdNames names = new();
+    readonly Attention attention = new();
     RegionInfo region = null!;
-    Crowd? crowd;
+    Crowd crowd = null!;
     int wayOut;
     bool hasLamps;
+    RegionPerson? met;
+    int about;
 
     /// <summary>Where people stand.</summary>
     public Floor Floor { get; private set; }
@@ -74,7 +85,9 @@ public sealed partial class RegionScene : Component, IPanelPart
         Hush();
         while (standing.Count + leaving.Count > 0)
             PutAway(standing.Count > 0 ? standing[^1] : leaving[^1]);
-        crowd = null;
+        attention.End();
+        met = null;
+        about = (int)(Clock.Now / AboutSeconds);
         Show(mapID, region, isSeen: false);
     }
 
@@ -89,6 +102,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         House.ChangeTo(front);
         var house = House.Rect.CanvasBox;
         house.Offset(-Rect.CanvasBox.Left, -Rect.CanvasBox.Top);
+        var floorBefore = Floor;
         Floor = Floor.On(RegionLook.GetGround(mapID, region), front, house);
         hasLamps = RegionLook.HasLamps(House.Sprite!);
         Fire.Node.Active = Map.IsNapping && !Crimes.IsInPrison && !hasLamps && Time.Weather != Weather.Rainy && Map.IsPlayerPosition(mapID, region.ID);
@@ -98,11 +112,34 @@ public sealed partial class RegionScene : Component, IPanelPart
         foreach (var side in (ReadOnlySpan<ItemList>)[Far, Aside, Near])
             side.Show(exits[side], ShowWay);
         Things.Show(region, Floor);
+        FindSigns();
+        bool shelters = RegionLook.SkyOver(region) == Weather.Rainy || hasLamps;
+        if (!isSeen || floorBefore != Floor || crowd.IsSheltered != shelters)
+            crowd = new(Floor, mapID + region.ID, signs, shelters);
         Gather();
         ShowPeople(isSeen);
         // At the feet of whoever lies beside the leader.
-        if (Fire.Node.Active && standing.Find(static person => person.Entity.TargetID == Models.People.LeaderChrID) is { } leader)
-            Fire.Rect.Position = new(MathF.Round(leader.Spot.Feet.X - crowd!.Gap / 2), Fire.Rect.Height - Floor.Foot);
+        if (Fire.Node.Active && Leader is { } leader)
+            Fire.Rect.Position = new(MathF.Round(leader.Spot.Feet.X - leader.Height / 2), Fire.Rect.Height - MathF.Round(leader.Spot.Feet.Y));
+    }
+
+    RegionPerson? Leader => standing.Find(static person => person.Entity.TargetID == Models.People.LeaderChrID);
+
+    /// <summary>What nobody may hide: signposts, things, and the stone with the name of the place.</summary>
+    void FindSigns()
+    {
+        signs.Clear();
+        var scene = Rect.CanvasBox;
+        foreach (var side in (ReadOnlySpan<Node>)[Far.Node, Aside.Node, Near.Node, Things.Node])
+            foreach (var node in side.Children)
+                if (node.Active)
+                {
+                    var box = ((RectNode)node).CanvasBox;
+                    box.Offset(-scene.Left, -scene.Top);
+                    signs.Add(box);
+                }
+        if (Floor.Stone > 0)
+            signs.Add(new(Floor.Stone - StoneHalf, Floor.Top - StoneAbove, Floor.Stone + StoneHalf, Floor.Top - StoneFoot));
     }
 
     void ShowNeighbors(string mapID, RegionInfo region) =>
@@ -121,11 +158,13 @@ public sealed partial class RegionScene : Component, IPanelPart
         foreach (var person in standing)
             if (IsOwn(person.Entity) && before.standing.Find(other => other.Entity == person.Entity) is { } same)
             {
-                person.ComeAlong(same.At,
-                    gate + new Vector2((arriving % 2 == 0 ? arriving : -arriving - 1) / 2 * PartyApart, arriving % 3 * 9), new(way.X, -way.Y));
+                var aside = new Vector2((arriving % 2 == 0 ? arriving : -arriving - 1) / 2 * PartyApart, arriving % 3 * 9);
+                person.ComeAlong(same.At, gate with { Feet = gate.Feet + aside }, new(way.X, -way.Y));
                 arriving++;
                 before.PutAway(same);
             }
+        if (Leader is { } leader)
+            attention.Draw(leader, ArrivalSeconds, isArrival: true);
     }
 
     /// <summary>Also who leaves as soon as he has come.</summary>
@@ -140,6 +179,38 @@ public sealed partial class RegionScene : Component, IPanelPart
 
     /// <summary>In the list of who is here the player points at him.</summary>
     public void Point(MapEntityData entity, bool on) => standing.Find(person => person.Entity == entity)?.Point(on);
+
+    protected override void OnUpdate()
+    {
+        if (speaker is not null)
+            PlaceBubble(speaker);
+        int moment = (int)(Clock.Now / AboutSeconds);
+        if (moment == about)
+            return;
+        about = moment;
+        // Now and then somebody who has time goes to others.
+        if (Time.Running && standing.Count > 2 && standing[moment * 7 % standing.Count] is { IsAtLeisure: true } person
+            && crowd.Join(person, standing) is { } spot)
+            person.WalkTo(spot);
+    }
+
+    /// <summary>The leader goes to whoever the player has clicked, and back afterwards.</summary>
+    void Meet()
+    {
+        var chosen = standing.Find(static person => person.IsChosen);
+        if (chosen == met)
+            return;
+        met?.Part();
+        met = chosen;
+        if (Leader is not { } leader)
+            return;
+        leader.Part();
+        if (met is { IsOwn: false, IsAwake: true } && leader.IsAwake && crowd.Meet(met, leader, standing) is var (host, guest))
+        {
+            met.Meet(leader, host);
+            leader.Meet(met, guest);
+        }
+    }
 
     /// <summary>Whoever is further down at this moment is drawn before the others, also on his way; and before them all whom the player looks for.</summary>
     protected override void OnLateUpdate()
@@ -162,6 +233,9 @@ public sealed partial class RegionScene : Component, IPanelPart
     public void PaintAhead()
     {
         Paint(Node);
+        foreach (var person in standing)
+            if (person.IsOwn)
+                person.PaintWalk();
 
         static void Paint(Node node)
         {
@@ -238,67 +312,54 @@ public sealed partial class RegionScene : Component, IPanelPart
         for (int i = standing.Count - 1; i >= 0; i--)
             if (!here.Contains(standing[i].Entity))
                 SendAway(standing[i]);
-        var before = crowd;
-        crowd = Crowd.For(Floor, here.Count, crowd, isLeaving: leaving.Count > 0);
-        bool isNew = crowd != before;
-        if (isNew)
-            foreach (var person in standing)
-                person.GiveUpPlace();
-        placing.Clear();
-        foreach (var entity in here)
+        coming.Clear();
+        for (int i = 0; i < here.Count; i++)
         {
+            var entity = here[i];
             var person = standing.Find(other => other.Entity == entity);
-            bool isThere = person is not null;
             // Whoever comes back before he is out of sight turns round.
-            var returning = isThere ? null : leaving.Find(other => other.Entity == entity);
+            var returning = person is null ? leaving.Find(other => other.Entity == entity) : null;
             if (person is null)
             {
                 standing.Add(person = returning ?? Take());
                 leaving.Remove(person);
                 person.GiveUpPlace();
+                if (returning is null)
+                    coming.Add(person);
             }
             string mark = marks[entity];
             bool isOwn = IsOwn(entity);
-            person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: crowd.IsSmall || mark != "" || isOwn, hasLamps || Fire.Node.Active);
-            if (!isThere || isNew)
-                placing.Add((person, isOwn || mark != "" || entity is CharacterEntity { Character.IsJoinedSchool: true }, !isThere && returning is null));
+            person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: here.Count <= Crowd.MostNamed || mark != "" || isOwn,
+                hasLamps || Fire.Node.Active);
         }
-        if (placing.Count > 0)
-            GivePlaces(isSeen);
-        PairNeighbors();
-    }
-
-    /// <summary>
-    /// Whom the player knows or may want chooses first, then strangers in the colours that most of them wear: the last ones would have to
-    /// stand beside each other.
-    /// </summary>
-    void GivePlaces(bool isSeen)
-    {
-        var inTurn = placing.OrderByDescending(one => one.IsKnown ? int.MaxValue : placing.Count(other => other.Person.Hue == one.Person.Hue));
-        foreach (var (person, isKnown, isNew) in inTurn)
+        // Nobody grows while others are still on their way out.
+        if (crowd.Fits(here.Count) || leaving.Count > 0 && crowd.Has(here.Count))
         {
-            var entity = person.Entity;
-            var spot = crowd!.Find(person, standing, isKnown, standing.Find(other => other != person && other.IsBelovedOf(entity))?.Spot);
+            foreach (var person in standing)
+                if (person.Spot == default || crowd.IsInTheWay(person))
+                    Stand(person, crowd.Find(person, standing));
+        }
+        else
+        {
+            foreach (var person in standing)
+                person.GiveUpPlace();
+            standing.Sort((a, b) => here.IndexOf(a.Entity) - here.IndexOf(b.Entity));
+            crowd.Arrange(standing, Stand);
+        }
+        // Nobody lies on another.
+        foreach (var person in standing)
+            if (person.Lies && standing.Exists(other => other != person && other.Lies && person.LiesOn(other)))
+                person.SitUp();
+        if (isSeen)
+            Meet();
+
+        void Stand(RegionPerson person, Crowd.Spot spot)
+        {
             if (!isSeen)
                 person.StandOn(spot);
             else
-                person.WalkTo(spot, isNew ? GateNear(spot.Feet, entity.LocationID, entity.RegionID) : null);
+                person.WalkTo(spot, coming.Contains(person) ? GateNear(spot.Feet, person.Entity.LocationID, person.Entity.RegionID) : null);
         }
-    }
-
-    /// <summary>Neighbours who have time may talk, those who practise face each other, and nobody lies on another.</summary>
-    void PairNeighbors()
-    {
-        foreach (var person in standing)
-            if (person.Lies && standing.Exists(other => other != person && other.Lies && AreSideBySide(person, other)))
-                person.SitUp();
-        for (int i = 0; i < standing.Count; i++)
-            if (standing[i] is { IsFree: true } one && (one.Practises || (i + standing.Count) % SilentPairs != 0)
-                && standing.Find(other => other != one && other.IsFree && other.Practises == one.Practises
-                    && AreSideBySide(one, other)) is { } other)
-                RegionPerson.Pair(one, other);
-
-        bool AreSideBySide(RegionPerson one, RegionPerson other) => one.Spot.Row == other.Spot.Row && crowd!.AreNeighbors(one.Spot, other.Spot);
     }
 
     /// <summary>By the way to where he is now, or by the nearest one, also if he leaves the world. Who fell is just gone.</summary>
@@ -316,14 +377,14 @@ public sealed partial class RegionScene : Component, IPanelPart
         }
     }
 
-    Vector2 GateNear(Vector2 place, string mapID, string regionID)
+    Crowd.Spot GateNear(Vector2 place, string mapID, string regionID)
     {
         var nearest = GateTo(gates.Length - 2);
         float least = float.MaxValue;
         foreach (var exit in region.ExitInfoList)
         {
             var gate = GateTo(exit.Direction);
-            float far = exit.LocationID == mapID && exit.RegionID == regionID ? 0 : Vector2.Distance(gate, place);
+            float far = exit.LocationID == mapID && exit.RegionID == regionID ? 0 : Vector2.Distance(gate.Feet, place);
             if (far < least)
             {
                 least = far;
@@ -333,14 +394,18 @@ public sealed partial class RegionScene : Component, IPanelPart
         return nearest;
     }
 
-    Vector2 GateTo(int direction) => new(gates[direction], direction < SouthWest ? Floor.Top : Floor.Foot + FromSouth);
+    Crowd.Spot GateTo(int direction)
+    {
+        float y = direction < SouthWest ? Floor.Top : Floor.Foot + FromSouth;
+        return new(new(gates[direction], y), crowd.HeightAt(y));
+    }
 
     RegionPerson Take()
     {
         if (!free.TryPop(out var person))
         {
             person = PanelTemplates.CreatePart<RegionPerson>(People);
-            person.Init(entity => Picked?.Invoke(entity), LetGo);
+            person.Init(entity => Picked?.Invoke(entity), LetGo, attention);
         }
         person.Node.Active = true;
         return person;
@@ -358,6 +423,7 @@ public sealed partial class RegionScene : Component, IPanelPart
     {
         standing.Remove(person);
         leaving.Remove(person);
+        person.GiveUpPlace();
         person.Node.Active = false;
         free.Push(person);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Panels;
@@ -8,7 +9,11 @@ public sealed class CrowdTests : IDisposable
     readonly WholeGame game = new();
     readonly List<MapEntityData> strangers = [];
 
-    public void Dispose() => game.Dispose();
+    public void Dispose()
+    {
+        Pictures.Source = null;
+        game.Dispose();
+    }
 
     /// <summary>A market full of people, each in his place.</summary>
     Node FillMarket()
@@ -92,7 +97,7 @@ public sealed class CrowdTests : IDisposable
     [Fact]
     public void NobodyLiesOnHisNeighbour()
     {
-        const float length = .75f; // of his height
+        const float length = .75f, thick = .15f; // of his height
         WholeGame.Found();
         var panel = UI.Open(Panel.Map, Paint.Colours)!;
         Entities.CreateEntityData("town-0", 16, strangers);
@@ -106,7 +111,7 @@ public sealed class CrowdTests : IDisposable
 
         RegionPerson[] lying = [.. Seen(panel.Node).Where(static person => PoseOf(person).StartsWith("figure_sleep", StringComparison.Ordinal))];
         Assert.True(lying.Length > 2);
-        Assert.DoesNotContain(lying, one => lying.Any(other => other != one && other.Spot.Row == one.Spot.Row
+        Assert.DoesNotContain(lying, one => lying.Any(other => other != one && MathF.Abs(other.At.Y - one.At.Y) < one.Height * thick
             && MathF.Abs(other.At.X - one.At.X) < one.Height * length));
     }
 
@@ -126,11 +131,13 @@ public sealed class CrowdTests : IDisposable
     [Fact]
     public void NeighborsWearDifferentColours()
     {
+        // The ground says how much room there is.
+        Pictures.Source = new Paintings();
         RegionPerson[] people = [.. Seen(FillMarket())];
 
         Assert.True(people.Length > strangers.Count);
         int alike = people.Count(one => one.Hue is not null && people.Any(other => other != one && other.Hue == one.Hue
-            && other.Spot.Row == one.Spot.Row && MathF.Abs(other.Spot.Feet.X - one.Spot.Feet.X) < 100));
+            && Vector2.Distance(other.Spot.Feet, one.Spot.Feet) < 90));
         Assert.InRange(alike, 0, 2);
     }
 }

@@ -56,20 +56,20 @@ public sealed class FloorTests : IDisposable
         const float someInk = .0003f, someWater = .05f; // of a strip; in the distance other things are blue too
         using var image = Painter.Paint(land, Stage.Reference.X, Stage.Reference.Y, scale);
         using var pixels = image.PeekPixels();
-        if (Share(floor.Top, floor.Foot, static c => c.Red + c.Green + c.Blue < ink) is > someInk and var dark)
+        if (Share(floor.Top, floor.EndAt, static c => c.Red + c.Green + c.Blue < ink) is > someInk and var dark)
             yield return $"{land}: {dark:P2} ink";
-        if (Share(floor.Top, floor.Foot, IsWater) is > someWater and var wet)
+        if (Share(floor.Top, floor.EndAt, IsWater) is > someWater and var wet)
             yield return $"{land}: {wet:P2} water";
-        if (hasNeighbors && Share(neighborsTop, neighborsFoot, IsWater) is > someWater and var river)
+        if (hasNeighbors && Share(neighborsTop, static _ => neighborsFoot, IsWater) is > someWater and var river)
             yield return $"{land}: {river:P2} water under its neighbours";
 
         static bool IsWater(SKColor c) => c.Blue > c.Red + blue;
 
-        float Share(float top, float foot, Func<SKColor, bool> isFault)
+        float Share(float top, Func<float, float> foot, Func<SKColor, bool> isFault)
         {
             int all = 0, faults = 0;
-            for (int y = (int)(top * scale); y < foot * scale; y++)
-                for (int x = (int)(Crowd.Left * scale); x < Crowd.Right * scale; x++, all++)
+            for (int x = (int)(Floor.Left * scale); x < Floor.Right * scale; x++)
+                for (int y = (int)(top * scale); y < foot(x / scale) * scale; y++, all++)
                     if (isFault(pixels.GetPixelColor(x, y)))
                         faults++;
             return (float)faults / all;
@@ -99,11 +99,38 @@ public sealed class FloorTests : IDisposable
                 foreach (var person in seen.Select(static node => node.Get<RegionPerson>()).OfType<RegionPerson>())
                 {
                     float half = person.Height * shoulder;
-                    var box = new SKRect(person.At.X - half, person.At.Y - person.Height, person.At.X + half, person.At.Y + nameHeight);
+                    var box = new SKRect(person.At.X - half, person.At.Y - person.Height * person.Rise, person.At.X + half, person.At.Y + nameHeight);
                     if (boards.Exists(board => board.IntersectsWith(box)))
                         faults.Add($"{place} {region.ID}: {person.Entity.GetName()} at {person.At}");
                 }
             }
+        }
+        Assert.Empty(faults);
+    }
+
+    /// <summary>The same nine stand otherwise wherever one goes, and one sees the face of each.</summary>
+    [Fact]
+    public void EveryPlaceIsComposedAndHidesNoFace()
+    {
+        const float shoulder = .16f, head = .07f, chin = .15f;
+        var people = new List<MapEntityData>();
+        Entities.CreateEntityData("town-0", 8, people);
+        foreach (var one in people)
+            Entities.SetFollower(one.ID, true);
+        var places = new Dictionary<string, string>();
+        var faults = new List<string>();
+        foreach (var (place, region) in Regions)
+        {
+            scene.Enter(place, region);
+            RegionPerson[] standing = [.. Seen(scene.Node).Select(static node => node.Get<RegionPerson>()).OfType<RegionPerson>()];
+            Assert.True(standing.Length > people.Count);
+            string name = $"{place} {region.ID}", look = string.Join(' ', standing.Select(static person => person.At));
+            if (!places.TryAdd(look, name))
+                faults.Add($"{name} looks like {places[look]}");
+            foreach (var one in standing)
+                if (standing.Any(other => other.At.Y > one.At.Y && other.At.Y - other.Height < one.At.Y - one.Height * (1 - chin)
+                    && MathF.Abs(other.At.X - one.At.X) < other.Height * shoulder + one.Height * head))
+                    faults.Add($"{name}: nobody sees the face of {one.Entity.GetName()}");
         }
         Assert.Empty(faults);
     }

@@ -1,0 +1,137 @@
+namespace Songfeng.Panels;
+
+/// <summary>
+/// People who stand together, whoever matters most to the player first: some have a bout, some wait for a trader, the others talk. Who of
+/// them speaks follows from the clock.
+/// </summary>
+public sealed class Circle
+{
+    const float TurnSeconds = 2.6f;
+    const int Turns = 11, Spoken = 7;
+
+    /// <summary>So many have room in it; in a crowd more do.</summary>
+    const int Most = 3, MostInCrowd = 5;
+
+    readonly List<RegionPerson> people = [];
+
+    public IReadOnlyList<RegionPerson> People => people;
+
+    /// <summary>The first two practise against each other.</summary>
+    public bool IsBout => people is [{ Practises: true }, { Practises: true }, ..];
+
+    /// <summary>The others have come to the first one, who has something for them.</summary>
+    public bool IsQueue => people is [{ Serves: true }, _, ..];
+
+    public void Add(RegionPerson person)
+    {
+        person.Circle?.people.Remove(person);
+        person.Circle = this;
+        people.Add(person);
+    }
+
+    public void Remove(RegionPerson person)
+    {
+        people.Remove(person);
+        person.Circle = null;
+    }
+
+    /// <summary>Also for somebody who only comes by.</summary>
+    public bool HasRoom(bool isCrowd) => people.Count < (isCrowd ? MostInCrowd : Most) && people.Exists(static one => one.HasTime);
+
+    /// <summary>At whom somebody in it looks: his opponent, the trader, whoever speaks; himself when it is his turn, and nobody in a pause.</summary>
+    public RegionPerson? FindSeen(RegionPerson by)
+    {
+        if (people.Count < 2)
+            return null;
+        if (IsBout)
+            return by == people[0] ? people[1] : people[0];
+        int turn = (int)((Clock.Now + people[0].ID * 3.1) / TurnSeconds);
+        if (turn % Turns >= Spoken)
+            return IsQueue && by != people[0] ? people[0] : null;
+        for (int i = 0; i < people.Count; i++)
+            if (people[(turn * 2 + turn / people.Count + i) % people.Count] is { CanTalk: true } speaker)
+                return speaker;
+        return null;
+    }
+
+    /// <summary>To whom somebody speaks.</summary>
+    public RegionPerson NextTo(RegionPerson one) => people[(people.IndexOf(one) + 1) % people.Count];
+
+    /// <summary>
+    /// Who stands with whom: the party with those who have time, who practises with an opponent, who trades with those who want something,
+    /// whoever works or is no human alone.
+    /// </summary>
+    /// <param name="here">Whoever matters most first.</param>
+    public static List<Circle> Form(IEnumerable<RegionPerson> here, ref Lot lot)
+    {
+        var circles = new List<Circle>();
+        var idle = new List<RegionPerson>();
+        Circle? party = null, bout = null;
+        bool isCrowd = false;
+        int count = 0;
+        foreach (var person in here)
+        {
+            count++;
+            if (person.Practises)
+            {
+                if (bout is null)
+                    circles.Add(bout = new());
+                bout.Add(person);
+                if (bout.people.Count == 2)
+                    bout = null;
+            }
+            else if (!person.HasTime)
+            {
+                circles.Add(new());
+                circles[^1].Add(person);
+            }
+            else if (person.IsOwn && party?.people.Count is null or < MostInCrowd)
+            {
+                if (party is null)
+                    circles.Add(party = new());
+                party.Add(person);
+            }
+            else
+                idle.Add(person);
+        }
+        isCrowd = count > Crowd.MostNamed;
+        int most = isCrowd ? MostInCrowd : Most;
+        // Some join those who are there already, the others stand among themselves.
+        foreach (var circle in circles.ToArray())
+            if (circle.people[0] is { IsOwn: true, HasTime: true } or { Serves: true } || circle.IsBout && lot.Next() < .5f)
+                Fill(circle, circle.IsBout ? most + 1 : 1 + (int)(lot.Next() * most));
+        while (idle.Count > 0)
+        {
+            circles.Add(new());
+            // Few are alone, most in twos and threes.
+            Fill(circles[^1], isCrowd ? 2 + (int)(lot.Next() * (most - 1)) : 1 + (int)(MathF.Sqrt(lot.Next()) * most));
+        }
+        return circles;
+
+        void Fill(Circle circle, int size)
+        {
+            // Nobody stands with another in the same colour, unless he loves him.
+            while (circle.people.Count < size && (idle.Find(one => circle.people.Exists(other => other.IsBelovedOf(one.Entity)))
+                ?? idle.Find(one => !circle.people.Exists(other => other.Hue == one.Hue))) is { } next)
+            {
+                idle.Remove(next);
+                circle.Add(next);
+            }
+        }
+    }
+}
+
+/// <summary>Chance that gives the same place the same look each time, and leaves that of the game alone.</summary>
+public struct Lot(string of)
+{
+    uint state = of.Aggregate(2166136261u, static (sum, letter) => (sum ^ letter) * 16777619u) | 1;
+
+    /// <summary>From 0 to 1.</summary>
+    public float Next()
+    {
+        state ^= state << 13;
+        state ^= state >> 17;
+        state ^= state << 5;
+        return (state >> 8) / (float)(1 << 24);
+    }
+}

@@ -1,0 +1,274 @@
+using System.Numerics;
+
+namespace Songfeng.Panels;
+
+/// <summary>How he comes, goes and passes his time.</summary>
+partial class RegionPerson
+{
+    const float Below = .08f, Stroll = 160, Hurry = 480, StrideSeconds = .22f, FadeWay = 70, BeatSeconds = .65f, Weak = .5f, MomentSeconds = 9,
+        SpeechSeconds = 4;
+    const float ShadowLength = 1.1f;
+    const int Beats = 14, BusyBeats = 8;
+
+    static readonly string[] strides = ["walk", "step"];
+
+    /// <summary>What everybody does who has no ground under his feet.</summary>
+    const string Plunge = "plunge";
+
+    Vector2 at, goal, lag;
+
+    /// <summary>Whoever walks grows and shrinks with his way: how tall he was where it began, and how long it is.</summary>
+    float tallBefore, tallThere, wayLength;
+
+    /// <summary>With whom he has to do, and where he stood before.</summary>
+    RegionPerson? opposite;
+    Crowd.Spot left;
+
+    float speed, spoken;
+    bool looksRight, isLeaving, isCarried;
+
+    public Crowd.Spot Spot { get; private set; }
+
+    /// <summary>The ground between his feet, from the upper left corner of the scene.</summary>
+    public Vector2 At => at;
+
+    public float Height => Spot.Height;
+
+    /// <summary>He is there already.</summary>
+    public void StandOn(Crowd.Spot spot)
+    {
+        Take(spot);
+        at = goal;
+        Settle();
+        Live();
+    }
+
+    /// <summary>He goes to his place, or to another one.</summary>
+    public void WalkTo(Crowd.Spot spot, Crowd.Spot? from = null)
+    {
+        left = default;
+        tallBefore = from?.Height ?? Tallness;
+        at = from?.Feet ?? at;
+        speed = Stroll;
+        Take(spot);
+        Settle();
+    }
+
+    /// <summary>The leader and whoever he has to do with meet, also if one of them has to come for it.</summary>
+    public void Meet(RegionPerson other, Crowd.Spot spot)
+    {
+        opposite = other;
+        if (spot == Spot)
+            return;
+        var home = left == default ? Spot : left;
+        WalkTo(spot);
+        left = home;
+        speed = Hurry;
+    }
+
+    /// <summary>He goes back to where he was.</summary>
+    public void Part()
+    {
+        opposite = null;
+        if (left == default)
+            return;
+        WalkTo(left);
+        speed = Hurry;
+    }
+
+    /// <summary>He has come with the party: at first he slides along with the scene, then he goes to his place.</summary>
+    /// <param name="before">Where he stood on the screen.</param>
+    /// <param name="way">How far the scene slides.</param>
+    public void ComeAlong(Vector2 before, Crowd.Spot from, Vector2 way)
+    {
+        at = from.Feet;
+        tallBefore = from.Height;
+        wayLength = Vector2.Distance(at, goal);
+        lag = before - at - way;
+        isCarried = true;
+        speed = Hurry;
+        looksRight = goal.X > at.X;
+        Follow(1);
+        Pose("walk");
+    }
+
+    /// <param name="ahead">How much of its way the scene has before it, 1 to 0.</param>
+    public void Follow(float ahead)
+    {
+        if (!isCarried)
+            return;
+        isCarried = ahead > 0;
+        Settle(lag * ahead);
+    }
+
+    /// <summary>He leaves by this way.</summary>
+    public void Leave(Crowd.Spot gate)
+    {
+        tallBefore = Tallness;
+        goal = gate.Feet;
+        tallThere = gate.Height;
+        wayLength = Vector2.Distance(at, goal);
+        speed = Stroll;
+        isLeaving = true;
+        isNamed = false;
+        Circle?.Remove(this);
+        Mark.Sprite = "";
+        ShowName();
+    }
+
+    /// <summary>How he looks while he walks is painted before he does.</summary>
+    public void PaintWalk()
+    {
+        float zoom = Pen.Step(Height / PersonPictures.Tall);
+        foreach (string stride in strides)
+            foreach (bool right in (ReadOnlySpan<bool>)[false, true])
+                if (Pictures.Find(pictures[(stride, false, right)]) is { } size)
+                    Pictures.Get(pictures[(stride, false, right)], size.Width, size.Height, null, Engine.Stage.Scale * zoom);
+    }
+
+    /// <summary>He has something to say.</summary>
+    public void Speak() => spoken = SpeechSeconds;
+
+    /// <summary>Nobody tells him who is gone that the pointer has left, or that the scene has come to rest.</summary>
+    protected override void OnDisable() => HasPointer = isCarried = false;
+
+    protected override void OnUpdate()
+    {
+        if (isCarried)
+            return;
+        if (at != goal || isLeaving)
+            Walk();
+        else if (spoken > 0)
+        {
+            spoken -= Clock.UnscaledDelta;
+            if (work is null)
+                Pose(InHand ?? "talk");
+        }
+        else if (Time.Running)
+            Live();
+    }
+
+    /// <summary>Before all places are given anew.</summary>
+    public void GiveUpPlace()
+    {
+        Spot = left = default;
+        opposite = null;
+        Circle?.Remove(this);
+    }
+
+    void Take(Crowd.Spot spot)
+    {
+        shown = "";
+        Spot = spot;
+        goal = spot.Feet;
+        tallThere = spot.Height;
+        wayLength = Vector2.Distance(at, goal);
+        Rect.Size = new(spot.Height * .5f, spot.Height);
+        Shadow.Rect.Size = new Vector2(ShadowLength, ShadowLength * .3f) * spot.Height;
+    }
+
+    /// <summary>How tall he is at this moment.</summary>
+    float Tallness => wayLength <= 0 || at == goal ? tallThere : float.Lerp(tallThere, tallBefore, Math.Min(1, Vector2.Distance(at, goal) / wayLength));
+
+    void Walk()
+    {
+        Figure.Breath = 0;
+        var way = goal - at;
+        float far = way.Length(), step = speed * Clock.UnscaledDelta;
+        at = far <= step ? goal : at + way * (step / far);
+        looksRight = way.X > 0;
+        Settle();
+        if (at != goal)
+        {
+            Pose(strides[(int)(Clock.Now / StrideSeconds) % 2]);
+            return;
+        }
+        if (isLeaving)
+            gone(this);
+        else
+            Live();
+    }
+
+    /// <summary>Nobody puts away his umbrella for a word, or his lantern.</summary>
+    string? InHand => Conduct.Hold(person.ID);
+
+    /// <summary>What he does at this moment.</summary>
+    void Live()
+    {
+        double now = Clock.Now + person.ID * 1.7;
+        var seen = Circle?.FindSeen(this);
+        if (opposite is not null && IsAwake)
+        {
+            looksRight = opposite.at.X > at.X;
+            Pose(InHand ?? "stand");
+        }
+        else if (work is not null)
+        {
+            int beat = (int)(now / BeatSeconds * (person.IsHungry ? Weak : 1)) % Beats;
+            // Whoever has nobody opposite looks at what stands there, for that is where he works.
+            looksRight = (seen is not null && seen != this ? seen.at.X : Floor.Middle) > at.X;
+            Pose(work, isSecond: beat < BusyBeats && beat % 2 == 1);
+            // He moves anyway until he rests from it.
+            if (beat < BusyBeats)
+                return;
+        }
+        else if (person.IsHuman && attention.FindSeen(this, out bool greets) is { } sight)
+        {
+            looksRight = sight.at.X > at.X;
+            Pose(InHand ?? (greets ? "salute" : "stand"));
+        }
+        else if (seen == this)
+        {
+            looksRight = Circle!.NextTo(this).at.X > at.X;
+            Pose(InHand ?? "talk");
+        }
+        else if (seen is not null)
+        {
+            looksRight = seen.at.X > at.X;
+            Pose(InHand ?? "stand");
+        }
+        else
+        {
+            int moment = (int)(now / (MomentSeconds + person.ID % 7));
+            looksRight = (moment * 5 + person.ID) % 3 == 0;
+            Pose(InHand ?? Conduct.Wait(person.ID, moment));
+        }
+        Figure.Breathe(person.ID);
+    }
+
+    void Pose(string pose, bool isSecond = false)
+    {
+        if (Map.CurMapID == IDs.Abyss)
+            (pose, isSecond) = (Plunge, (int)(Clock.Now / StrideSeconds) % 2 > 0);
+        if (!pictures.TryGetValue((pose, isSecond, looksRight), out string? picture))
+        {
+            // He has left the world this moment, and nobody knows his face any more.
+            if (People.GetChrByID(person.ID) is null)
+                return;
+            pictures[(pose, isSecond, looksRight)] = picture = PersonPictures.FigureOf(person, isSecond ? pose + "-2" : pose, looksRight);
+        }
+        if (picture == shown)
+            return;
+        shown = picture;
+        hasLantern = pose == "lantern";
+        isArmed = armed.Contains(pose);
+        Tint();
+        bool isOnWay = at != goal || isCarried;
+        // On his way he is drawn in the few sizes for which workers paint, and where he stands in his own.
+        Figure.ShowFigure(picture, isOnWay ? 1 : Height / PersonPictures.Tall);
+        if (!isOnWay)
+            Figure.Rect.Scale = Vector2.One;
+        Figure.Rect.Position = new(0, -Height * Below);
+    }
+
+    void Settle(Vector2 aside = default)
+    {
+        var place = at + aside;
+        Rect.Position = Engine.Stage.Snap(new(place.X, -place.Y));
+        if (at != goal || isCarried)
+            Figure.Rect.Scale = new(Tallness / PersonPictures.Tall);
+        // Whoever passes a signpost takes no click that is meant for it.
+        body.BlocksPointer = at == goal && !isLeaving;
+        Tint();
+    }
+}
