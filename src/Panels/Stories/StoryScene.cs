@@ -4,8 +4,9 @@ using SkiaSharp;
 namespace Songfeng.Panels;
 
 /// <summary>
-/// The place where a story happens, in the light of the hour: at the left the leader and who is with him, at the right
-/// the others of whom it tells.
+/// The place where a story happens, in the light of the hour: the leader with his people, and the others of whom it tells. <see cref="Seen"/> has what
+/// its author says, <see cref="Moment"/> what the line does to them, <see cref="Formation"/> and <see cref="Grouping"/> where they stand and what they do,
+/// <see cref="StoryCamera"/> how near one comes.
 /// </summary>
 public sealed class StoryScene : Component, IPanelPart
 {
@@ -280,20 +281,8 @@ public sealed class StoryScene : Component, IPanelPart
             Onlooker.Leave();
         signs = [.. seen?.Room is not null ? StoryCamera.FindWriting(Ground, (Place.Size - Ground.Rect.Size) / 2)
             : StoryCamera.FindWriting(House, new(House.Rect.Position.X, -House.Rect.Position.Y))];
-        var stepping = (moment.Speaker, Deck is null ? Step : 0);
-        int fewest = int.MaxValue;
-        foreach (var way in picture is null && Deck is null
-            ? Formation.FindWays(places, moment, own.Length, others.Length, isFree, things.Count == 0, seen?.Room is not null) : [places])
-        {
-            var placed = new Grouping(way, own, others, moment).Arrange(things, seen?.Mood, farther > Farther);
-            var tried = new Tableau(placed, FeetOf, FigureSize, stepping);
-            int hidden = tried.CountHidden(signs);
-            if (hidden < fewest)
-                (tableau, fewest) = (tried, hidden);
-            if (hidden == 0)
-                break;
-        }
-        tableau.Level();
+        Compose(picture is null && Deck is null
+            ? Formation.FindWays(places, moment, own.Length, others.Length, isFree, things.Count == 0, seen?.Room is not null) : [places], own, others, things);
         Figures.Show(tableau.All, (cell, one) =>
         {
             cell.Node.Name = one.ID;
@@ -304,6 +293,24 @@ public sealed class StoryScene : Component, IPanelPart
         ComeNear();
         Near.Show(picture is null ? RegionLook.NearOn(land) : null, moment, Onlooker.Side, [.. tableau.Boxes.Concat(signs).Select(view.Show)]);
         StepForward();
+    }
+
+    /// <summary>In the first of these ways in which nobody stands before what can be read, or in the one that hides least of it.</summary>
+    void Compose(IEnumerable<StorySetting> ways, Actor[] own, Actor[] others, IReadOnlyList<string> things)
+    {
+        var stepping = (moment.Speaker, Deck is null ? Step : 0);
+        int fewest = int.MaxValue;
+        foreach (var way in ways)
+        {
+            var placed = new Grouping(way, own, others, moment).Arrange(things, seen?.Mood, farther > Farther);
+            var tried = new Tableau(placed, FeetOf, FigureSize, stepping);
+            int hidden = tried.CountHidden(signs);
+            if (hidden < fewest)
+                (tableau, fewest) = (tried, hidden);
+            if (hidden == 0)
+                break;
+        }
+        tableau.Level();
     }
 
     SKColor LightOnPeople => setting.Light > 0 ? new SKColor(setting.Light) : Lamplight.Before(House.Sprite, Tint);
