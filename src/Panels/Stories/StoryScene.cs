@@ -332,7 +332,8 @@ public sealed class StoryScene : Component, IPanelPart
 
     /// <summary>Nothing says who stands where: nobody sits, lies or waits for somebody who is missing, and the ground is the same everywhere.</summary>
     bool CanStandAnyhow(Actor[] own, Actor[] others) =>
-        setting == StorySetting.Plain && picture is null && Deck is null && !own.Concat(others).Any(static one => Grouping.IsBound(one));
+        setting == StorySetting.Plain && picture is null && Deck is null && seen?.HasLikeness != true
+        && !own.Concat(others).Any(static one => Grouping.IsBound(one));
 
     Vector2 FeetOf(Placed one)
     {
