@@ -29,6 +29,8 @@ sealed partial class NamesStep(Build build, string table, string entry)
                 build.AddProblem(table, path, fault);
             else if (Known.All(kind) is null && !ScriptWords.Has(kind))
                 build.AddProblem(table, path, $"{nameof(Known)} doesn't say where to look for a {kind}");
+        foreach (char letter in Texts.NameSounds.Unread)
+            build.AddProblem("Localizations/NameData", "Sounds", $"how is '{letter}' read? Names are made of it");
         foreach (var (id, thing) in Items.ItemInfoMap)
             new NamesStep(build, "ItemInfo/ItemInfo", id).CheckThing(thing);
         foreach (var (id, skill) in Skills.GetAllMartialSkillInfos())

@@ -17,7 +17,7 @@ static class NumberRanges
             """),
         (0, 100, "TimeTable.Probability ForestObjectProductInfo.Probability"),
         (0, ItemInfo.HighestGrade, "Grade MinGrade MaxGrade MartialGrade"),
-        (0, KnowledgeSkillData.MaxLevel, "RequiredSkillLevel"),
+        (0, Reach.Craft, "RequiredSkillLevel"),
         (0, 23, "Hours FirstHour LastHour"),
         (0, 7, "Direction"),
         (0, 120, "Age MinAge MaxAge"),

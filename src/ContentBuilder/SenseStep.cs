@@ -19,6 +19,9 @@ static class SenseStep
         Rule<AttackEffect>(static effect => effect.RequireAction.Count == 0 ? "nothing sets it off: RequireAction" : null),
         Rule<SkillEntry>(static skill => Math.Max(skill.Lvl, skill.MaxLvl) > MartialSkillData.MaxLevel
             ? $"nobody gets beyond level {MartialSkillData.MaxLevel}" : null),
+        Rule<PropertyRequirement>(Reach.Judge),
+        Rule<KnowledgeRequirement>(Reach.Judge),
+        Rule<FestivalLesson>(Reach.Judge),
         Rule<CharacterInfo>(static person => !person.NeedRandomName && person.GetName() == "" ? "it has no name" : null),
         Rule<CharacterInfo>(static person => IsHuman(person) ? FindYoung(person.Age) : null),
         Rule<CharacterPreset>(static drawn => drawn.RandomAge ? FindYoung(drawn.MinAge) : null),

@@ -17,7 +17,7 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
     /// How many fights tell what to expect, and what share of them is won at least for each word but the last. Where people die, one
     /// wants to know it better.
     /// </summary>
-    static readonly (int Fights, float[] Won) usual = (24, [.97f, .75f, .35f, .03f]), deadly = (48, [.97f, .85f, .4f, .03f]);
+    static readonly (int Fights, float[] Won) usual = (24, [.97f, .75f, .35f, .03f]), deadly = (48, [.99f, .85f, .4f, .03f]);
 
     readonly (int Fights, float[] Won) promise = fight.IsDeadly ? deadly : usual;
     int fought, won, turns;

@@ -47,16 +47,16 @@ public sealed partial class CharacterModel
 
     /// <summary>
     /// Somebody is made a match for another, up to a rank: hardly less gifted, and as well trained, in the way of a
-    /// school that is drawn for him.
+    /// school that is drawn for him, or as these people fight.
     /// </summary>
-    public void InitKiller(Character killer, Character target, int maxRank)
+    public void InitKiller(Character killer, Character target, int maxRank, CharacterInfo? way = null)
     {
         const int least = 50, most = 500;
         killer.SetTalents([.. GameData.TalentPropertyList.Select(talent => target.GetCurrentValue(talent) + GameRandom.Range(-2, 1))]);
         killer.SetStatRawValue(CharacterPropertyType.Experience, target.GetCurrentValue(CharacterPropertyType.Experience));
         int rank = Math.Min(target.Rank, maxRank), level = Math.Clamp(MartialSkillModel.GetLevelOfRank(rank), least, most);
         killer.Gen = Math.Max(rank - 1, 0);
-        if (Factions.DrawMember(killer.Gen) is { } model)
+        if ((way ?? Factions.DrawMember(killer.Gen)) is { } model)
         {
             killer.FightAs(model, (skill, usual) => Math.Max(usual, (int)MathF.Ceiling(level / Skills.GameData.RankFactorTable[skill.Grade])));
             if (model.Preset?.WeaponList?.GetRandomValue() is { } weapon)

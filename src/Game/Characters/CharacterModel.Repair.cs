@@ -24,6 +24,22 @@ public sealed partial class CharacterModel
         States.KeepOnly(held);
         foreach (int id in gone)
             RemoveChr(id, isDead: false);
+        if (!UserData.KeepsCharacter)
+            GameRandom.Aside(RestoreLand);
+        UserData.KeepsCharacter = true;
         OwnSchool.UpdateMoral();
+    }
+
+    /// <summary>Whoever isn't of the school has nothing left to learn from, and the wicked are as wicked as they were made.</summary>
+    void RestoreLand()
+    {
+        foreach (var character in UserData.ChrMap.Values.Where(static character => !character.IsJoinedSchool))
+        {
+            character.Potential = 0;
+            if (character.Info?.Preset is { RandomMoral: true } preset
+                && Factions.IsWicked(character)
+                && character.GetCurrentValue(CharacterPropertyType.Moral) > preset.MoralMax)
+                character.SetStatRawValue(CharacterPropertyType.Moral, GameRandom.Range(preset.MoralMin, preset.MoralMax + 1));
+        }
     }
 }

@@ -18,6 +18,9 @@ public sealed class CharacterUserData
     /// <summary>What the player has been told, the oldest first.</summary>
     public List<HeardPast> HeardPasts = [];
     public List<TravelGroup> TravelGroups = [.. Enumerable.Range(0, Groups).Select(_ => new TravelGroup())];
+
+    /// <summary>Older games lack it: in them the wicked have repented, and people of the land have learnt from each other for years without end.</summary>
+    public bool KeepsCharacter;
 }
 
 /// <summary>Everybody in the world, by id.</summary>

@@ -23,4 +23,10 @@ public sealed class NameData
     /// <summary>The first character of a monk's name tells the generation.</summary>
     public Dictionary<int, string> MonkGenerationNameMap = [];
     public List<string> MonkNameList = [];
+
+    /// <summary>By syllable, without its tone, the characters that are read so.</summary>
+    public Dictionary<string, string> Sounds = [];
+
+    /// <summary>What nobody is called: in syllables what is heard, however it is written; in characters what belongs to somebody else.</summary>
+    public List<string> Misheard = [];
 }

@@ -19,6 +19,8 @@ public sealed partial class LocalizationManager
 
     NameData nameData = new();
 
+    public NameSounds NameSounds { get; private set; } = new(new());
+
     public string GenerateSurname() => Draw(nameData.SurNameList);
 
     /// <summary>The longest known surname with which the name begins; else its first character.</summary>
@@ -26,15 +28,22 @@ public sealed partial class LocalizationManager
         nameData.SurNameList.Where(known => known.Length < name.Length && name.StartsWith(known, StringComparison.Ordinal)).MaxBy(known => known.Length)
         ?? name[..Math.Min(1, name.Length)];
 
-    public string GeneratePersonalName(GenderType gender) =>
-        Draw(nameData.NameMap.GetValueOrDefault(gender == GenderType.Eunuch ? GenderType.Male : gender));
+    /// <summary>One that sounds well behind the surname.</summary>
+    public string GeneratePersonalName(GenderType gender, string surname) =>
+        Draw(nameData.NameMap.GetValueOrDefault(gender == GenderType.Eunuch ? GenderType.Male : gender), surname);
 
     /// <summary>A full name; without a surname, one is drawn too.</summary>
-    public string GenerateChineseName(GenderType gender, string surname) =>
-        (surname.Length > 0 ? surname : GenerateSurname()) + GeneratePersonalName(gender);
+    public string GenerateChineseName(GenderType gender, string surname)
+    {
+        string family = surname.Length > 0 ? surname : GenerateSurname();
+        return family + GeneratePersonalName(gender, family);
+    }
 
-    public string GenerateMonkName(int generation) =>
-        nameData.MonkGenerationNameMap.GetValueOrDefault(generation, "") + Draw(nameData.MonkNameList);
+    public string GenerateMonkName(int generation)
+    {
+        string first = nameData.MonkGenerationNameMap.GetValueOrDefault(generation, "");
+        return first + Draw(nameData.MonkNameList, first);
+    }
 
     /// <summary>What a stranger is called politely.</summary>
     public string GetRespectAppellation(Addressed self, Addressed target) => GetText(GetCalling(target) ?? Pick(polite, self, target) switch
@@ -104,5 +113,15 @@ public sealed partial class LocalizationManager
         return "";
     }
 
-    static string Draw(List<string>? words) => words is { Count: > 0 } ? words[GameRandom.Range(0, words.Count)] : "";
+    /// <summary>The one that is drawn, or else the next that isn't heard as something else behind what stands before it.</summary>
+    string Draw(List<string>? words, string before = "")
+    {
+        if (words is not { Count: > 0 })
+            return "";
+        int drawn = GameRandom.Range(0, words.Count);
+        for (int i = 0; i < words.Count; i++)
+            if (words[(drawn + i) % words.Count] is var word && !NameSounds.IsMisheard(before + word))
+                return word;
+        return words[drawn];
+    }
 }

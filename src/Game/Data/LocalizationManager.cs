@@ -22,7 +22,7 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
             localizationGameData = config;
             Tables.LoadGame<LanguageData>("Localizations/" + config.ConfigList[0].File, main => UseTexts(main.Map));
         });
-        Tables.LoadGame<NameData>("Localizations/NameData", names => nameData = names);
+        Tables.LoadGame<NameData>("Localizations/NameData", names => (nameData, NameSounds) = (names, new(names)));
     }
 
     public string GetText(string? key) => string.IsNullOrEmpty(key) ? Lacking(null) : texts.TryGetValue(key, out var text) ? text : Lacking(key);

@@ -205,7 +205,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             newDay = true;
             newSeason = BeginDay(now);
         }
-        if (date.Quarters is 0 or 4 && date.Hours % 3 == 0 && date.Hours / 3 % 4 == totalDays % 4
+        if (date.Quarters is 0 or 4 && date.Hours % 3 == 0 && date.Hours / 3 % 4 == (totalDays + date.Years) % 4
             && gameData.WeatherInfos[(int)now.Weather].DescIDs.TryGetValue(now.Season, out var lines))
         {
             // The first eight belong to the beginning of the season, the last to its end: persimmons ripen late, and the moon is full between.
@@ -246,7 +246,10 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         return newSeason;
     }
 
-    /// <summary>Twice a day, at other hours than the day before, and nothing twice in a season. Below the land and in prison nobody sees it.</summary>
+    /// <summary>
+    /// Twice a day, at other hours than the day before and than a year ago, and nothing twice in a season. Below the land and in prison
+    /// nobody sees it.
+    /// </summary>
     void TellWeather(string line)
     {
         if (Map.DungeonDoor is null && !Crimes.IsInPrison && userData!.ToldWeather.Add(line))

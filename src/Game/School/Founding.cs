@@ -60,7 +60,7 @@ public sealed class Founding
         if (founder.Surname.Length == 0)
             founder.Surname = Texts.GenerateSurname();
         if (founder.PersonalName.Length == 0)
-            founder.PersonalName = Texts.GeneratePersonalName(founder.Character.Gender);
+            founder.PersonalName = Texts.GeneratePersonalName(founder.Character.Gender, founder.Surname);
         if (Clean(founder.FullName) != founder.FullName)
             DrawName(founder);
     }
@@ -195,7 +195,7 @@ public sealed class Founding
     {
         founder.IsNamed = false;
         founder.Surname = Texts.GenerateSurname();
-        founder.PersonalName = CharacterModel.FindName(() => Texts.GeneratePersonalName(founder.Character.Gender),
+        founder.PersonalName = CharacterModel.FindName(() => Texts.GeneratePersonalName(founder.Character.Gender, founder.Surname),
             name => founders.Exists(other => other != founder && other.PersonalName == name));
     }
 

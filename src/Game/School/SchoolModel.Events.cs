@@ -9,10 +9,10 @@ public sealed partial class SchoolModel
     const int WorkBegins = TimeModel.Noon * TimeModel.QuartersPerHour, WorkEnds = TimeModel.Evening * TimeModel.QuartersPerHour;
 
     /// <summary>Whoever has just so much luck finds something more often than others.</summary>
-    const int LuckyNumber = 50;
+    const int LuckyNumber = 8;
 
     /// <summary>From each of these on luck brings more. Most people have none, and find something all the same.</summary>
-    static readonly int[] degreesOfLuck = [5, 10, 18, 30];
+    static readonly int[] degreesOfLuck = [2, 4, 7, 12];
 
     const float InsightChance = .5f;
 

@@ -33,6 +33,9 @@ public sealed partial class AllianceModel : Model<AllianceModel, AllianceGameDat
         GetSchools().Select(static school => school.MemberPrestigeList).Where(static list => list.Count > 0).ToList().GetRandomValue() is { } members
             ? People.GetChrInfoByID(members[Math.Clamp(generation, 0, members.Count - 1)].TemplateID) : null;
 
+    /// <summary>He is one of people who stand for nothing good.</summary>
+    public bool IsWicked(Character who) => !who.Betrayed && GetAllianceInfo(who.Alliance)?.Moral < 0;
+
     /// <summary>Null as long as nobody knows where he is.</summary>
     public CharacterEntity? FindLeader(AllianceInfo info)
     {

@@ -5,7 +5,7 @@ namespace Songfeng.Game.Society;
 /// <param name="Story">What goes on there from year to year. Its picture and the texts of the festival bear the same name.</param>
 /// <param name="EveningTriggerID">Lets it go on.</param>
 /// <param name="FirstHour">By day there is little to see yet.</param>
-/// <param name="Potential">For each point of luck.</param>
+/// <param name="Potential">For having been there, and as much again for each point of luck.</param>
 /// <param name="Minutes">How long the state lasts that it leaves.</param>
 /// <param name="IsForTwo">It means more to the leader if somebody he loves is there.</param>
 public sealed record FestivalInfo(int ID, string NameID,

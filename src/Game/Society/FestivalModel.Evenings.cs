@@ -3,7 +3,10 @@ namespace Songfeng.Game.Society;
 /// <summary>What the party sees at a festival, and what it takes home.</summary>
 partial class FestivalModel
 {
-    const int Lucky = 30, Closer = 20_000;
+    /// <summary>One in seven has so much luck.</summary>
+    const int Lucky = 5;
+
+    const int Closer = 20_000;
 
     void OnFestivalTrigger(FestivalInfo festival)
     {
@@ -35,7 +38,7 @@ partial class FestivalModel
         foreach (var member in Map.Party)
         {
             bool isTogether = member.IsLeader && partner is not null;
-            member.AddPotential(member.GetCurrentValue(CharacterPropertyType.Lucky) * festival.Potential * (isTogether ? 2 : 1));
+            member.AddPotential((1 + member.GetCurrentValue(CharacterPropertyType.Lucky)) * festival.Potential * (isTogether ? 2 : 1));
             member.AddModifier(festival.ModifierID, festival.Minutes, 1);
             if (isTogether)
                 member.AddModifier(IDs.Together, TimeModel.MinutesPerDay, 1);

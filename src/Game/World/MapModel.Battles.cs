@@ -124,6 +124,9 @@ partial class MapModel
             case BattleResult.PlayerLose when IsLast(battle):
                 GlobalManager.Instance.EndGame(showPrompt: true);
                 return;
+            case BattleResult.PlayerLose when GetContest(battle) is { } contest:
+                EndContest(battle, contest, hasWon: false);
+                break;
             case BattleResult.PlayerLose when GetToll(battle) > 0:
                 LosePurse("Toll.Robbed", "Toll.Spared");
                 break;
@@ -132,7 +135,9 @@ partial class MapModel
                 break;
             case BattleResult.PlayerWin:
                 TellOf(battle.Type == BattleType.Compete ? PlayerEvent.WinCompete : PlayerEvent.WinDuel, battle);
-                if (battle is { Type: BattleType.Kill, PlayerProvoke: false, BattleID: "" })
+                if (GetContest(battle) is { } about)
+                    EndContest(battle, about, hasWon: true);
+                else if (battle is { Type: BattleType.Kill, PlayerProvoke: false, BattleID: "" })
                     purse = TakePurse(battle);
                 break;
         }

@@ -93,6 +93,7 @@ partial class MapModel
         : FindPolice(battle) is not null ? "Encounter.Prison"
         : DungeonDoor is not null ? "Encounter.Door"
         : !battle.NoDeath ? "Encounter.Last"
+        : GetContest(battle) is not null ? GetToll(battle) > 0 ? "Encounter.Fine" : "Encounter.Renown"
         : GetToll(battle) > 0 && Items.Money > 0 ? "Encounter.Purse"
         : battle.BattleID.Length == 0 ? "Encounter.Bruises"
         : IsHunt(battle) ? "Encounter.CarriedHome"

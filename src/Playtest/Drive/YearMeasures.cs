@@ -14,6 +14,7 @@ sealed class YearMeasures
     readonly HashSet<string> quietTitles;
     readonly QuestDiary quests = new();
     readonly CoupleDiary couples = new();
+    readonly LandDiary land = new();
     readonly PowersDiary powers = new();
     readonly SchoolDiary school = new();
     readonly AnswerDiary answers = new();
@@ -85,6 +86,7 @@ sealed class YearMeasures
         day++;
         quests.EndOfDay();
         couples.EndOfDay();
+        land.EndOfDay();
         powers.EndOfDay(day);
         school.EndOfDay();
         if (day % PlayedYear.Days == 0)
@@ -103,7 +105,8 @@ sealed class YearMeasures
         food.Add($"{KitchenModel.GetDaysOfFood()}");
     }
 
-    public IEnumerable<string> Diaries() => school.Tell().Concat(answers.Tell()).Concat(powers.Tell()).Concat(couples.Tell()).Concat(quests.Tell());
+    public IEnumerable<string> Diaries() =>
+        [.. school.Tell(), .. answers.Tell(), .. powers.Tell(), .. couples.Tell(), .. land.Tell(), .. quests.Tell()];
 
     public IEnumerable<(string What, string Is, string Good)> Results()
     {

@@ -10,7 +10,7 @@ public sealed class SlipTests
     [
         ("data/Recipe.json", """
             { "RecipeInfoMap": {
-              "bun": { "ItemInfoID": "bun", "Amount": 0 },
+              "bun": { "ItemInfoID": "bun", "Amount": 0, "RequiredSkillLevel": 300 },
               "soup": { "ItemInfoID": "soup", "Materials": { "soup": 1, "bun": -1 } } } }
             """),
         ("data/ItemInfo/ItemInfo/all.json", """
@@ -38,6 +38,9 @@ public sealed class SlipTests
               "4": { "ID": 4, "FirstHour": 25, "StartTime": { "Months": 1, "Days": 9 }, "Duration": 96 } } }
             """),
         ("texts/tide.json", """{ "Festival.tide.When": "天黑以后。", "Festival.tide.Start": "潮来了。", "Festival.tide.Story": "看潮。", "Festival.tide.End": "潮退了。" }"""),
+        ("data/Martial/MartialInfo/all.json", """
+            { "leap": { "PropertyRequirements": [{ "PropertyType": "Lucky", "CompareType": "LargerEqual", "Value": 30 }] } }
+            """),
         ("data/Bounty/BountyInfo/all.json", """{ "thief": { "MinLevel": 60, "MaxLevel": 60 } }"""),
         ("data/Talk.json", """
             { "Lines": [
@@ -102,6 +105,7 @@ public sealed class SlipTests
         string[] expected =
         [
             "data/Recipe.json:2: RecipeInfoMap.bun: nothing comes of it",
+            "data/Recipe.json:2: RecipeInfoMap.bun: RequiredSkillLevel goes from 0 to 200, and here it is 300",
             "data/Recipe.json:3: RecipeInfoMap.soup: it is made of itself",
             "data/Recipe.json:3: RecipeInfoMap.soup: Materials: there can't be -1 of 'bun'",
             "data/ItemInfo/ItemInfo/all.json:1: bun: Grade goes from 0 to 4, and here it is 99",
@@ -126,6 +130,7 @@ public sealed class SlipTests
             "data/ModifierInfo/ModifierInfo/all.json:1: dizzy: nobody ever gets into this state",
             "data/Map/MapInfo/all.json:4: town.RegionDataDict.well: there is no way back to 'town/forge': it wants an exit there with \"Direction\": 3",
             "data/Map/MapInfo/all.json:2: town.RegionDataDict.forge.ExitInfoList[0]: Direction goes from 0 to 7, and here it is 9",
+            "data/Martial/MartialInfo/all.json:1: leap.PropertyRequirements[0]: nobody has so much Lucky: 30, and 8 is the most to ask for",
             "data/Bounty/BountyInfo/all.json:1: thief: nobody is wanted beyond level",
             "data/Talk.json:2: nobody ever says it: summer and winter never hold at once",
             "data/Talk.json:3: Lines[1]: another line has this id: 'Lines[0]'",

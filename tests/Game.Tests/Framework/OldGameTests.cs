@@ -87,6 +87,17 @@ public sealed partial class OldGameTests : IDisposable
         static int Of(BuildingType type) => Buildings.GetFinished(type).First().ID;
     }
 
+    /// <summary>People of the land had learnt from each other without end, and the wicked had repented; whoever is of the school keeps what he has.</summary>
+    [Fact]
+    public void TheLandIsItselfAgain()
+    {
+        var everybody = People.UserData.ChrMap.Values;
+        Assert.Equal(0, everybody.Where(static who => !who.IsJoinedSchool).Sum(static who => who.Potential));
+        Assert.True(People.Members.Sum(static member => member.Potential) > 0);
+        Assert.InRange(everybody.Where(static who => who is { Alliance: "sanfen", Info.Preset: not null })
+            .Average(static who => who.GetCurrentValue(CharacterPropertyType.Moral)), -100, -30);
+    }
+
     /// <summary>A member of a state or a model that was renamed would be read as if nobody had ever saved it.</summary>
     [Fact]
     public void NothingOfItIsForgotten()
@@ -95,6 +106,7 @@ public sealed partial class OldGameTests : IDisposable
         foreach (var model in GlobalManager.ModelList)
             model.SaveGame(now);
         string again = UserFolder.At("again");
+        Directory.CreateDirectory(again);
         now.Save(again);
         Assert.Empty(Members(saved).Except(Members(again)).Except(dropped));
     }

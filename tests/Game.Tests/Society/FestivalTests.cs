@@ -4,7 +4,7 @@ namespace Songfeng.Game.Tests.Society;
 
 public sealed class FestivalTests : IDisposable
 {
-    const int Luck = 35, DaysOfYear = 120;
+    const int Luck = 5, DaysOfYear = 120;
 
     readonly WholeGame game = new();
 
@@ -41,7 +41,7 @@ public sealed class FestivalTests : IDisposable
             Leader.GetStat(CharacterPropertyType.MP)!.ChangeConstant(year * 6000); // the tide teaches nobody weak
             float potential = Leader.Potential;
             Told.Dequeue().End!.Happen();
-            Assert.Equal(Luck * perLuck, Leader.Potential - potential);
+            Assert.Equal((1 + Luck) * perLuck, Leader.Potential - potential);
             Assert.Equal(year + 1, Assert.Single(Told).QuestStage);
 
             Told.Clear();
@@ -79,7 +79,7 @@ public sealed class FestivalTests : IDisposable
         float potential = Leader.Potential;
         int liked = people.Sum(LikingForLeader);
         Told.Dequeue().End!.Happen();
-        int learnt = Leader.GetCurrentValue(CharacterPropertyType.Lucky) * (partner == 0 ? 40 : 80);
+        int learnt = (1 + Leader.GetCurrentValue(CharacterPropertyType.Lucky)) * (partner == 0 ? 40 : 80);
         Assert.Equal((learnt, partner != 0), (Leader.Potential - potential, people.Sum(LikingForLeader) > liked));
 
         static int LikingForLeader(int id) => Ties.GetSocialData(id).GetImpression(Leader.ID);

@@ -28,9 +28,24 @@ public sealed class HabitTests : IDisposable
         ("who has won a bout learns twice as much by it", true, static () =>
         {
             var (me, other) = Meet("sanfen-3");
-            (me.AIChr.Potential, other.AIChr.Potential) = (0, 0);
+            me.Social.SetImpression(other.AIChr.ID, 5000);
+            int before = Experience(me), others = Experience(other);
             Do(me, "Compete");
-            return other.AIChr.Potential > 0 && me.AIChr.Potential == 2 * other.AIChr.Potential;
+            return Experience(other) > others && Experience(me) - before == 2 * (Experience(other) - others);
+        }),
+        ("nobody spars with a stranger", false, static () =>
+        {
+            var (me, other) = Meet();
+            me.Social.SetImpression(other.AIChr.ID, 4999);
+            Do(me, "Compete");
+            return Remembers(me, Memories.WonSparring, Memories.LostSparring);
+        }),
+        ("nobody piles up lessons that he takes along into a school", 0, static () =>
+        {
+            var (me, other) = Meet();
+            me.Social.SetImpression(other.AIChr.ID, 5000);
+            Do(me, "Compete");
+            return (int)(me.AIChr.Potential + other.AIChr.Potential);
         }),
         ("a sermon makes a bad man better", 10, static () => Preach(CharacterClass.Bonze)),
         ("only monks preach", 0, static () => Preach(CharacterClass.Default)),
@@ -58,6 +73,7 @@ public sealed class HabitTests : IDisposable
     public void LoversKnowWhatIsProper() => Rulebook.Hold(
         ("who is liked enough is courted", true, static () => Courts(static (_, _) => { })),
         ("nobody courts who is more than twenty years apart", false, static () => Courts(static (me, loved) => loved.AIChr.Age = me.AIChr.Age + 21)),
+        ("nobody asks a mere friend", false, static () => Courts(static (me, loved) => loved.Social.SetImpression(me.AIChr.ID, 69_999))),
         ("nobody courts a mourner", false, static () => Courts(static (_, loved) => Mourn(loved))),
         ("no mourner courts", false, static () => Courts(static (me, _) => Mourn(me))),
         ("who has walked on isn't flattered again", false, static () =>
@@ -102,6 +118,9 @@ public sealed class HabitTests : IDisposable
         ("others are stolen from", true, static () => Steals(30_000, "mushroom")),
         ("nobody steals what a story needs", false, static () =>
             Steals(0, Items.ItemInfoMap.First(static thing => thing.Value.Type == ItemType.Task).Key)),
+        ("who has done wrong is sorry for it", true, static () => IsSorry("zhifei-2", isTraitor: false)),
+        ("the wicked aren't", false, static () => IsSorry("sanfen-3", isTraitor: false)),
+        ("who has left them is", true, static () => IsSorry("sanfen-3", isTraitor: true)),
         ("a theft weighs on the thief", -5, static () =>
         {
             var (me, other) = Meet();
@@ -109,12 +128,37 @@ public sealed class HabitTests : IDisposable
             Do(me, "Stole");
             return me.AIChr.GetCurrentValue(CharacterPropertyType.Moral);
         }),
-        ("a thief takes half of the money", 50, static () =>
+        ("a thief takes the purse", 0, static () =>
         {
             var (me, other) = Meet();
             other.AIEntity.AddMoney(100);
             TestGame.Repeat(() => Do(me, "Stole"), () => Remembers(me, Memories.Stole));
             return other.AIEntity.GetMoney();
+        }),
+        ("a robber leaves half of it, but for a coin", 3, static () =>
+        {
+            var (me, other) = Meet("sanfen-3");
+            other.AIEntity.AddMoney(8);
+            Do(me, "Rob");
+            return other.AIEntity.GetMoney();
+        }),
+        ("nobody robs the unconscious, but a thief is sure of them", (false, true), static () =>
+        {
+            var (me, other) = Meet("sanfen-3");
+            Give(other, "mushroom");
+            other.AIEntity.State = EntityState.Comatose;
+            Do(me, "Rob");
+            bool isRobbed = Remembers(me, Memories.Robbed, Memories.FailedToRob);
+            Do(me, "Stole");
+            return (isRobbed, Remembers(me, Memories.Stole));
+        }),
+        ("whoever is fallen upon in his sleep wakes up", AIStatus.Normal, static () =>
+        {
+            var (me, other) = Meet("sanfen-3");
+            Give(other, "mushroom");
+            other.SwitchStatus(AIStatus.Sleeping);
+            Do(me, "Rob");
+            return other.Status;
         }),
         ("whoever catches a thief holds it against him", 20, static () =>
         {
@@ -170,14 +214,15 @@ public sealed class HabitTests : IDisposable
             Do(me, "TakeMedicine");
             return string.Join(' ', me.AIChr.Backpack.Select(static thing => Items.GetItemDataByID(thing)!.InfoID));
         }),
-        ("who sells what he doesn't need gets a fifth of its value", true, static () =>
+        ("who sells what he doesn't need gets a fifth of its value, and has room again", (true, 5), static () =>
         {
             var me = Meet().Me;
             for (int thing = 0; thing < 11; thing++)
                 Give(me, "cloth-hemp");
             int value = Items.GetItemDataByID(me.AIChr.Backpack[^1])!.GetFinalProperty(ItemProperty.Value);
             Do(me, "SellGoods");
-            return value > 5 && me.AIEntity.GetMoney() == (value + 4) / 5;
+            return (value > 5 && me.AIEntity.GetMoney() == 6 * ((value + 4) / 5),
+                me.AIChr.Backpack.Count(static thing => Items.GetItemDataByID(thing)!.InfoID == "cloth-hemp"));
         }),
         ("a weapon is paid for", true, static () =>
         {
@@ -307,6 +352,16 @@ public sealed class HabitTests : IDisposable
         Do(me, "Punish");
         return Remembers(me, Memories.Punished, Memories.FailedToPunish);
     }
+
+    static bool IsSorry(string kind, bool isTraitor)
+    {
+        var me = Meet(kind).Me;
+        me.AIChr.Betrayed = isTraitor;
+        SetMoral(me, -50);
+        return me.HasBadConscience;
+    }
+
+    static int Experience(MapEntityAI who) => who.AIChr.GetCurrentValue(CharacterPropertyType.Experience);
 
     static bool Steals(int liking, string thing)
     {

@@ -61,7 +61,7 @@ public sealed class LivesTests
         Assert.Equal(1000, me.Social.GetImpression(father));
     }
 
-    /// <summary>Whoever can hardly close his bag sells the last things in it, but no medicine.</summary>
+    /// <summary>Whoever can hardly close his bag sells the last things in it until it is half empty, but no medicine.</summary>
     [Fact]
     public void NobodySellsHisMedicine()
     {
@@ -73,7 +73,7 @@ public sealed class LivesTests
             me.AIChr.AddBackpackItem(Items.Make(thing, 0)!.ID);
         Thinkers.Plan(me, "SellGoods").Tick();
         var left = me.AIChr.Backpack.Select(static id => Items.GetItemDataByID(id)!.InfoID).CountBy(static kind => kind).ToDictionary();
-        Assert.Equal((9, 1), (left["tiejian"], left.GetValueOrDefault("med-wound")));
+        Assert.Equal((4, 1), (left["tiejian"], left.GetValueOrDefault("med-wound")));
         Assert.True(me.AIEntity.GetMoney() > 0);
     }
 

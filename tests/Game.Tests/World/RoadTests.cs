@@ -287,6 +287,40 @@ public sealed class RoadTests : IDisposable
         Assert.Equal((left, null), (Items.Money, Map.Battle));
     }
 
+    /// <summary>Who fights for a name loses half of what he can win, and twice the toll that he hasn't paid.</summary>
+    [Theory]
+    [InlineData("road-scholar", BattleResult.PlayerWin, 0, 10, 1)]
+    [InlineData("road-scholar", BattleResult.PlayerLose, 0, -5, 0)]
+    [InlineData("road-boatman", BattleResult.PlayerWin, 50, 10, 1)]
+    [InlineData("road-boatman", BattleResult.PlayerLose, -100, -5, 0)]
+    public void WhatANameIsWorth(string kind, BattleResult result, int money, int renown, int gifts)
+    {
+        Items.Money = 1000;
+        OwnSchool.ChangePrestige(100, showMsg: false);
+        int known = OwnSchool.GetPrestige(), carried = CountPages();
+        Meet(kind);
+        int heads = result == BattleResult.PlayerLose ? Map.Battle!.Players.Count : 1;
+        EndFight(result);
+        Assert.Equal((1000 + heads * money, known + renown, carried + gifts), (Items.Money, OwnSchool.GetPrestige(), CountPages()));
+
+        static int CountPages() => Items.GetThings(inBackpack: true).ToArray().Sum(static thing => thing.Info!.SubType == ItemKind.Page ? thing.Amount : 0);
+    }
+
+    /// <summary>All of them step forward against three, some against one, and the robber who sits by the same road waits until it is over.</summary>
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(3, 5)]
+    public void HowManyComeForAName(int party, int rivals)
+    {
+        Map.DispatchedChrIDList.Clear();
+        Map.DispatchedChrIDList.AddRange(People.GetPlayerChrIDList().Take(party));
+        var all = Enumerable.Range(0, 5).Select(static _ => Bring("road-boatman")).Append(Bring("bully")).ToList();
+        all.ForEach(static one => one.ActiveAttack = true);
+        all.ForEach(static one => one.MeetPlayer());
+        Scene.Frame(0);
+        Assert.Equal(Enumerable.Repeat("road-boatman", rivals), Map.Battle!.Enemies.Select(static id => Entities.GetEntityData(id)!.InfoID));
+    }
+
     /// <summary>Constables lock up whoever loses to them, and who gets away from anybody stands elsewhere.</summary>
     [Theory]
     [InlineData("constable", BattleResult.PlayerLose, true)]

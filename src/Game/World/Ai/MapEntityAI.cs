@@ -20,6 +20,8 @@ public enum AIInteractionType
 /// </summary>
 public sealed class MapEntityAI
 {
+    public const int BagHolds = 10;
+
     Behaviour<MapEntityAI>? behaviour;
     Character? character;
     ChrSocialData? social;
@@ -75,6 +77,14 @@ public sealed class MapEntityAI
     /// <summary>The party sees him, or somebody hears of all he does.</summary>
     [JsonIgnore]
     public bool IsNoticed => IsWatched || IsSeen;
+
+    /// <summary>Nothing more goes into his bag, and something may fall out.</summary>
+    [JsonIgnore]
+    public bool HasFullBag => AIChr.Backpack.Count > BagHolds;
+
+    /// <summary>He has done wrong, and is sorry for it. Among the wicked nobody is.</summary>
+    [JsonIgnore]
+    public bool HasBadConscience => AIChr.GetCurrentValue(CharacterPropertyType.Moral) < 0 && !Factions.IsWicked(AIChr);
 
     bool IsSeen => !Map.IsOnRoad && AIEntity.IsBesideParty;
 

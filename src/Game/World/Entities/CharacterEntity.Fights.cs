@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>How somebody on the land comes to fight the party, and how he takes its end.</summary>
 partial class CharacterEntity
 {
-    const int MostTogether = 12, RanksAbove = 2, FriendsThatScare = 3;
+    const int MostTogether = 12, RanksAbove = 2, FriendsThatScare = 3, UsualParty = 3;
 
     /// <summary>Two wolves are no better off against the head of a school, or against three travellers of the third year.</summary>
     const float Hopeless = 30, Better = 1.6f;
@@ -15,7 +15,7 @@ partial class CharacterEntity
     void FallUponParty(Character character)
     {
         // Whoever comes upon a fight lets it be.
-        if (Map.Battle is not null)
+        if (Map.Battle is not null || Info is not null && Map.IsAttackedByOthers(Info))
             return;
         var party = Map.DispatchedChrIDList;
         if (Info?.HaveProperty(EntityProperty.Rival) == true && !Map.IsAttacked)
@@ -32,8 +32,8 @@ partial class CharacterEntity
                 : "Robber.FearsLeader");
             return;
         }
-        // A whole school speaks with one voice.
-        string line = ActiveAttack || !Map.IsAttacked ? GetAttackLine() : "";
+        // One speaks for all.
+        string line = Map.IsAttacked ? "" : GetAttackLine();
         if (line.Length > 0)
             Chronicle.AddRecord(CustomColor.Normal, line);
         if (ActiveAttack || line.Length > 0)
@@ -42,21 +42,20 @@ partial class CharacterEntity
     }
 
     /// <summary>
-    /// As many of them as the party has; each fights like some great school, and is as gifted as one of those whom he has come for. Whoever
-    /// comes back meets the same ones.
+    /// All of them against three, against fewer only some. Each fights as is their way, and is as gifted as one of those whom he has come
+    /// for. Whoever comes back meets the same ones.
     /// </summary>
     void StepForward(List<int> party)
     {
-        int count = 0;
-        foreach (var other in Pack.OrderByDescending(other => other == this))
-            if (count == party.Count)
-                other.SetTemporaryValue(EntityTempValue.LetsPass, 1);
-            else if (other is CharacterEntity { Character: { } rival } && People.GetChrByID(party[count]) is { } model)
-            {
-                if (!other.TempValues.ContainsKey(EntityTempValue.PractisedFor))
-                    People.InitKiller(rival, model, model.Rank);
-                count++;
-            }
+        var way = People.GetChrInfoByID(Info!.Contest?.Way);
+        var pack = Pack.OrderByDescending(other => other == this).ToArray();
+        int count = Math.Min(pack.Length, (pack.Length * party.Count + UsualParty - 1) / UsualParty);
+        foreach (var other in pack[count..])
+            other.SetTemporaryValue(EntityTempValue.LetsPass, 1);
+        for (int i = 0; i < count; i++)
+            if (pack[i] is CharacterEntity { Character: { } rival } && People.GetChrByID(party[i % party.Count]) is { } model
+                && !pack[i].TempValues.ContainsKey(EntityTempValue.PractisedFor))
+                People.InitKiller(rival, model, model.Rank, way);
     }
 
     /// <summary>He and his kind do nothing to the party today, and one reads why.</summary>

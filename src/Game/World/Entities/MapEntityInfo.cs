@@ -61,6 +61,9 @@ public sealed class MapEntityInfo : TableEntry
     /// <summary>The money that he wants of each traveller whom he lets pass.</summary>
     public int Toll;
 
+    /// <summary>Whoever waits by the road for the school's name.</summary>
+    public Contest? Contest;
+
     /// <summary>Quarters until it is as new.</summary>
     public int ResetInterval;
 

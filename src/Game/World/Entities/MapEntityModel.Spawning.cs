@@ -24,13 +24,19 @@ partial class MapEntityModel
         }
     }
 
-    /// <summary>Who lives stays; who is gone is replaced.</summary>
+    /// <summary>Who lives stays as long as such people come; who is gone is replaced.</summary>
     void RefillSpawnPoints()
     {
         int now = Time.TotalQuarters;
         foreach (var data in UserData.SpawnDataMap.Values)
         {
-            if (data.NextRefreshTime > now || !GameData.SpawnInfoMap.TryGetValue(data.ID, out var info))
+            if (!GameData.SpawnInfoMap.TryGetValue(data.ID, out var info))
+                continue;
+            if (now >= info.LastBefore)
+                foreach (var late in data.EntityIDsMap.Values.SelectMany(static ids => ids).Select(GetEntityData).OfType<MapEntityData>())
+                    if (late is { State: EntityState.Normal, IsBesideParty: false })
+                        late.Leave();
+            if (now < data.NextRefreshTime || now >= info.LastBefore)
                 continue;
             data.NextRefreshTime = now + info.RefreshInterval;
             foreach (var (slot, ids) in data.EntityIDsMap)

@@ -6,7 +6,9 @@ namespace Songfeng.Game.World;
 /// <summary>Keeps some regions dangerous: who was killed there is replaced at the next refresh.</summary>
 /// <param name="RefreshInterval">Quarters.</param>
 /// <param name="FirstAfter">So many quarters nobody is there yet: the founders' first ways are short of dangers.</param>
-public sealed record SpawnInfo(int ID, int RefreshInterval, OrderedDictionary<int, SpawnEntityInfo> SpawnEntityInfos, int FirstAfter = 0);
+/// <param name="LastBefore">From this quarter on nobody is there any more.</param>
+public sealed record SpawnInfo(int ID, int RefreshInterval, OrderedDictionary<int, SpawnEntityInfo> SpawnEntityInfos, int FirstAfter = 0,
+    int LastBefore = int.MaxValue);
 
 /// <summary>A number of enemies in a region, each drawn from a few.</summary>
 public sealed record SpawnEntityInfo(int ID, [property: Names("MapEntityInfo")] List<string> OptionalEntityInfoIDList, int SpawnCount,

@@ -1,5 +1,18 @@
 namespace Songfeng.Game.World;
 
+/// <summary>What somebody wants of another, which decides who is there for him.</summary>
+enum Intent
+{
+    /// <summary>Whoever sleeps or is at something has no time for it.</summary>
+    Company,
+
+    /// <summary>Sleep protects nobody.</summary>
+    Harm,
+
+    /// <summary>Nor is anybody safe who lies unconscious, nor the leader on the way.</summary>
+    Theft,
+}
+
 /// <summary>People among themselves.</summary>
 static class CompanyTasks
 {
@@ -47,11 +60,12 @@ static class CompanyTasks
     static void RememberTalk(MapEntityAI who, Character other) =>
         who.RememberHere(who.Social.GetRelation(other.ID)?.IsCloseFriend == true ? Memories.TalkedAsFriends : Memories.Talked, other.Name);
 
-    /// <summary>A friendly bout, settled at once. Both learn from it, and like each other the better.</summary>
+    /// <summary>A friendly bout with somebody whom he knows a little, settled at once. Both learn from it, and like each other the better.</summary>
     static bool Compete(MapEntityAI me)
     {
-        const int liking = 8000, experience = 10, potential = 100;
-        if (FindPartner(me, static (me, other) => other.AIType != EntityAIType.Keeper && me.Social.GetHatred(other.AIChr.ID) < Hated) is not { } partner)
+        const int liking = 8000, experience = 10, potential = 100, known = 5000;
+        if (FindPartner(me, static (me, other) => other.AIType != EntityAIType.Keeper && me.Social.GetHatred(other.AIChr.ID) < Hated
+            && (me.AIType == EntityAIType.Disciple || me.Social.GetImpression(other.AIChr.ID) >= known)) is not { } partner)
             return false;
         me.RestFromOthers();
         var self = me.AIChr;
@@ -76,7 +90,9 @@ static class CompanyTasks
             who.Remember(hasWon ? Memories.WonSparring : Memories.LostSparring, other.Name);
             who.AIChr.TakeToHeart(hasWon, isSeen: false);
             who.AIChr.ChangeStatRawValue(CharacterPropertyType.Experience, share * experience);
-            who.AIChr.AddPotential(share * potential);
+            // Who has nobody to spend it for him would pile it up until he joins a school, and be a master there on the first day.
+            if (who.AIChr.IsJoinedSchool)
+                who.AIChr.AddPotential(share * potential);
             if (!who.AIChr.Begrudges(hasWon))
                 who.Social.ChangeImpression(other.ID, (int)(liking * Warmth(who.AIChr)));
         }
@@ -129,28 +145,32 @@ static class CompanyTasks
         using var near = FindAll(me, suits);
         var one = near.GetRandomValue();
         var other = near.GetRandomValue();
-        return one is null || me.Social.GetImpression(one.AIChr.ID) >= me.Social.GetImpression(other!.AIChr.ID) ? one : other;
+        return one is null || DrawTo(me, one) >= DrawTo(me, other!) ? one : other;
     }
 
+    /// <summary>He likes whom he likes, but after a no one turns to others.</summary>
+    static int DrawTo(MapEntityAI me, MapEntityAI other) =>
+        me.Social.DeclinedSet.Contains(other.AIChr.ID) ? 0 : me.Social.GetImpression(other.AIChr.ID);
+
     /// <summary>The same without liking: whoever is unlucky.</summary>
-    /// <param name="evenLeader">Who wants something else than company doesn't spare the leader on the way.</param>
-    public static MapEntityAI? FindAnybody(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, bool evenLeader = false)
+    public static MapEntityAI? FindAnybody(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, Intent intent = Intent.Company)
     {
-        using var near = FindAll(me, suits, evenLeader);
+        using var near = FindAll(me, suits, intent);
         return near.GetRandomValue();
     }
 
     /// <summary>Of all who suit the one whom he hates most.</summary>
-    public static MapEntityAI? FindWorstEnemy(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) =>
-        FindMost(me, suits, static (me, there) => me.Social.GetHatred(there.AIChr.ID));
+    public static MapEntityAI? FindWorstEnemy(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, Intent intent = Intent.Company) =>
+        FindMost(me, suits, static (me, there) => me.Social.GetHatred(there.AIChr.ID), intent);
 
     /// <summary>Of all who suit the one whom he likes best.</summary>
     public static MapEntityAI? FindDearest(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) =>
         FindMost(me, suits, static (me, there) => me.Social.GetImpression(there.AIChr.ID));
 
-    static MapEntityAI? FindMost(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, Func<MapEntityAI, MapEntityAI, int> feeling)
+    static MapEntityAI? FindMost(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, Func<MapEntityAI, MapEntityAI, int> feeling,
+        Intent intent = Intent.Company)
     {
-        using var near = FindAll(me, suits);
+        using var near = FindAll(me, suits, intent);
         MapEntityAI? most = null;
         foreach (var there in near)
             if (most is null || feeling(me, there) > feeling(me, most))
@@ -159,13 +179,15 @@ static class CompanyTasks
     }
 
     /// <summary>Borrowed; whoever asks gives it back.</summary>
-    static ListPool<MapEntityAI>.Lent FindAll(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, bool evenLeader = false)
+    static ListPool<MapEntityAI>.Lent FindAll(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, Intent intent = Intent.Company)
     {
         var near = ListPool<MapEntityAI>.Lend();
         foreach (string id in me.AIEntity.AllHere)
             if (id != me.AIEntity.ID
-                && Minds.GetMapEntityAI(id) is { Status: AIStatus.Normal, AIEntity.State: EntityState.Normal } there
-                && IsFree(me, there, evenLeader)
+                && Minds.GetMapEntityAI(id) is { } there
+                && (there.Status == AIStatus.Normal || intent > Intent.Company)
+                && (there.AIEntity.State == EntityState.Normal || intent == Intent.Theft && there.AIEntity.State == EntityState.Comatose)
+                && IsFree(me, there, evenLeader: intent == Intent.Theft)
                 && suits(me, there))
                 near.Add(there);
         return near;

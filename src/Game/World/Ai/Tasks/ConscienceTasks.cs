@@ -10,7 +10,7 @@ static class ConscienceTasks
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
-        tasks.Add("HasBadConscience", static me => me.AIChr.GetCurrentValue(CharacterPropertyType.Moral) < 0);
+        tasks.Add("HasBadConscience", static me => me.HasBadConscience);
         tasks.AddLasting("Confession", Confess, static me => me.SetAbout(AIStatus.Confession, Minutes), static me => me.SwitchStatus(AIStatus.Normal));
     }
 

@@ -71,9 +71,10 @@ static class FeudTasks
             || CompanyTasks.FindAnybody(me, static (me, other) => other.AIType != EntityAIType.Disciple
                 && MoralOf(other) < wicked
                 && me.Social.GetRelation(other.AIChr.ID) is null or { RelationList: null or [] }
-                && me.Social.GetImpression(other.AIChr.ID) <= liked) is not { } villain)
+                && me.Social.GetImpression(other.AIChr.ID) <= liked, Intent.Harm) is not { } villain)
             return false;
         me.RestFromOthers();
+        villain.Restart();
         me.Social.SetTime(SocialTimeEnum.NextPunish, now + GameRandom.Range(leastPause, mostPause));
         int merit = -MoralOf(villain) / 8 + 1;
         string self = me.AIChr.Name, other = villain.AIChr.Name;
@@ -101,7 +102,7 @@ static class FeudTasks
     static bool Steal(MapEntityAI me)
     {
         const int liked = 30_000, poor = 50;
-        if (CompanyTasks.FindAnybody(me, evenLeader: true,
+        if (CompanyTasks.FindAnybody(me, intent: Intent.Theft,
             suits: static (me, other) => (me.Social.GetHatred(other.AIChr.ID) > 0 || me.Social.GetImpression(other.AIChr.ID) <= liked)
                 && (other.AIType != EntityAIType.Disciple || other.AIChr.IsTraveling)
                 && GetThings(other).Count > 0) is not { } victim)
@@ -129,7 +130,7 @@ static class FeudTasks
             return true;
         }
         me.Tell("Lives.Steals", self, other, name);
-        Take(me, victim, thing);
+        Take(me, victim, thing, ofPurse: thing.Amount);
         return true;
     }
 
@@ -140,9 +141,10 @@ static class FeudTasks
         if (CompanyTasks.FindAnybody(me, static (me, other) => other.AIType != EntityAIType.Disciple
             && !Entities.IsFollower(other.AIEntity.ID)
             && (me.Social.GetHatred(other.AIChr.ID) > forgiven || me.Social.GetImpression(other.AIChr.ID) <= liked)
-            && GetThings(other).Count > 0) is not { } victim)
+            && GetThings(other).Count > 0, Intent.Harm) is not { } victim)
             return false;
         me.RestFromOthers();
+        victim.Restart();
         me.AIChr.ChangeStatRawValue(CharacterPropertyType.Moral, -Guilt);
         var thing = GetThings(victim).GetRandomValue()!;
         string self = me.AIChr.Name, other = victim.AIChr.Name, name = thing.GetName();
@@ -153,7 +155,7 @@ static class FeudTasks
         (wins ? victim : me).AIChr.AddInjury(IDs.Bruises, GameRandom.Range(10_000, 30_001));
         if (wins)
         {
-            Take(me, victim, thing);
+            Take(me, victim, thing, ofPurse: thing.Amount / 2 + 1);
             Resent(victim, me, Grudges.HatredForStealing);
         }
         TravelTasks.Leave(me);
@@ -165,9 +167,11 @@ static class FeudTasks
     {
         const int scratches = 20_000, beaten = 60_000;
         if (CompanyTasks.FindWorstEnemy(me, static (me, other) =>
-            other.AIType != EntityAIType.Disciple && me.Social.GetHatred(other.AIChr.ID) >= Grudges.RevengeHatred) is not { } enemy)
+            other.AIType != EntityAIType.Disciple && !Entities.IsFollower(other.AIEntity.ID)
+            && me.Social.GetHatred(other.AIChr.ID) >= Grudges.RevengeHatred, Intent.Harm) is not { } enemy)
             return false;
         me.RestFromOthers();
+        enemy.Restart();
         me.Tell("Lives.MeetsEnemy", me.AIChr.Name, enemy.AIChr.Name);
         var (winner, loser) = Beats(me, enemy) ? (me, enemy) : (enemy, me);
         winner.RememberHere(Memories.WonRevenge, loser.AIChr.Name);
@@ -213,7 +217,7 @@ static class FeudTasks
         return [.. things.Where(static thing => thing.Info is not (null or { Type: ItemType.Task }))];
     }
 
-    /// <summary>Of money a half, of anything else one.</summary>
-    static void Take(MapEntityAI me, MapEntityAI victim, ItemData thing) =>
-        Items.MoveItem(thing, thing.InfoID == Items.GameData.MoneyID ? (thing.Amount + 1) / 2 : 1, victim.AIChr.Backpack, me.AIChr.Backpack);
+    /// <summary>A thief has the whole purse, a robber leaves enough for supper. Of anything else they take one.</summary>
+    static void Take(MapEntityAI me, MapEntityAI victim, ItemData thing, int ofPurse) =>
+        Items.MoveItem(thing, thing.InfoID == Items.GameData.MoneyID ? ofPurse : 1, victim.AIChr.Backpack, me.AIChr.Backpack);
 }

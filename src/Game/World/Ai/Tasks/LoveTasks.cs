@@ -66,6 +66,10 @@ static class LoveTasks
         return true;
     }
 
+    /// <summary>
+    /// A no is for good, so nobody asks before he is liked as much as by somebody who would marry him. Many of those who ask their
+    /// neighbours earlier have nobody left to ask after some years.
+    /// </summary>
     static bool Court(MapEntityAI me)
     {
         const int mostYearsApart = 20;
@@ -74,6 +78,7 @@ static class LoveTasks
                 IsOnesOwnMaster(other)
                 && Math.Abs(me.AIChr.Age - other.AIChr.Age) <= mostYearsApart
                 && !SocialContactModel.IsMourning(other.Social)
+                && other.Social.GetImpression(me.AIChr.ID) >= Ties.GameData.MarryAgreeImpressionMin
                 && Ties.CanBeWooed(other.AIChr, me.AIChr)) is not { } loved)
             return false;
         me.RestFromOthers();

@@ -25,8 +25,7 @@ static class LuckTasks
 
     static void Find(MapEntityAI me)
     {
-        const int handsFull = 7;
-        if (me.AIChr.Backpack.Count >= handsFull
+        if (me.HasFullBag
             || Chance.GetRandomByWeight(Numbers.EncounterGetItemMap, static thing => thing.Value.Weight) is not { Key: { } kind, Value: var much }
             || Items.Make(kind, 0) is not { } found)
             return;
@@ -40,7 +39,7 @@ static class LuckTasks
     /// <summary>The rich lose money, who carries much some of it.</summary>
     static void Lose(MapEntityAI me)
     {
-        const int rich = 1000, much = 11;
+        const int rich = 1000;
         const float least = .2f, most = .5f;
         int purse = me.AIEntity.GetMoney();
         if (purse > (me.AIChr.Gen + 1) * rich)
@@ -49,7 +48,7 @@ static class LuckTasks
             me.AIEntity.CostMoney(loss);
             me.Remember(Memories.LostByRoad, Items.GetMoneyText(loss));
         }
-        else if (me.AIChr.Backpack.Count >= much && Items.GetItemDataByID(me.AIChr.Backpack.GetRandomValue()) is { } item)
+        else if (me.HasFullBag && Items.GetItemDataByID(me.AIChr.Backpack.GetRandomValue()) is { } item)
         {
             int loss = Math.Clamp(GameRandom.Range(3, 11) * item.Amount / 10, 1, item.Amount);
             me.Remember(Memories.LostByRoad, Items.GetItemNameWithUnitByData(item, loss));
@@ -82,7 +81,7 @@ static class LuckTasks
         me.Remember(Memories.FellIll, Injuries.GetInjuryInfoByID(illness)?.GetName() ?? "");
     }
 
-    /// <summary>Whoever has something to make up for.</summary>
+    /// <summary>Whoever has something to make up for; the wicked happen to do good, too.</summary>
     static void DoGood(MapEntityAI me)
     {
         if (me.AIChr.GetCurrentValue(CharacterPropertyType.Moral) >= 0)

@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>How people come by money.</summary>
 static class WorkTasks
 {
-    const int Spell = 120, FullBag = 10;
+    const int Spell = 120;
 
     public static void Add(BehaviourTasks<MapEntityAI> tasks)
     {
@@ -18,7 +18,7 @@ static class WorkTasks
             me.RestFromOthers();
             return true;
         });
-        tasks.Add("HasFullBag", static me => me.AIChr.Backpack.Count > FullBag);
+        tasks.Add("HasFullBag", static me => me.HasFullBag);
         tasks.Add("SellGoods", SellGoods);
         tasks.AddLasting("PerformMartial", PerformMartial, static me =>
         {
@@ -74,13 +74,14 @@ static class WorkTasks
             me.TellLine(MapModel.DescribeMove(me.AIChr, skill, me.AIChr.GetAtkMartialSkillType()));
     }
 
-    /// <summary>The last things first, until the bag closes again. Medicine he keeps.</summary>
+    /// <summary>The last things first, until there is room for what lies by the road. Medicine he keeps.</summary>
     static bool SellGoods(MapEntityAI me)
     {
         const float share = .2f;
+        const int left = MapEntityAI.BagHolds / 2;
         int proceeds = 0;
         var bag = me.AIChr.Backpack;
-        for (int i = bag.Count - 1; i >= 0 && bag.Count > FullBag; i--)
+        for (int i = bag.Count - 1; i >= 0 && bag.Count > left; i--)
             if (Items.GetItemDataByID(bag[i]) is { Info: { SubType: not (ItemKind.HealMedicine or ItemKind.BattleMedicine) } kind } item
                 && kind.CheckAttributes(ItemInfoAttributes.Salable))
             {

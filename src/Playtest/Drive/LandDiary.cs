@@ -1,0 +1,40 @@
+namespace Songfeng.Playtest.Drive;
+
+/// <summary>Year by year, whether people of the land are still as different, as busy and as young as they were in the beginning.</summary>
+sealed class LandDiary
+{
+    /// <summary>The school that everybody calls wicked.</summary>
+    const string Wicked = "sanfen";
+
+    const int Young = 30, Old = 60;
+
+    readonly Dictionary<string, int> told = [];
+    readonly List<string> years = [];
+    int day;
+
+    public LandDiary() =>
+        EventDispatcher.AddListener(Events.Character.AddContactRecord, (_, memory) => told[memory.Text] = told.GetValueOrDefault(memory.Text) + 1);
+
+    public void EndOfDay()
+    {
+        if (++day % PlayedYear.Days != 0)
+            return;
+        List<MapEntityAI> land = [.. Entities.GetAllEntityDataMap().Keys.Select(Minds.GetMapEntityAI).OfType<MapEntityAI>()
+            .Where(static life => life.AIType == EntityAIType.Entity)];
+        years.Add($"{day / PlayedYear.Days,4}  {land.Average(static life => life.AIChr.Potential),9:0}  {Share(static life => Moral(life) == 0),7} %  "
+            + $"{land.Where(static life => life.AIChr.Alliance == Wicked).Select(Moral).DefaultIfEmpty().Average(),6:0}  "
+            + $"{Share(static life => life.HasFullBag),9} %  "
+            + $"{Share(static life => life.AIChr.Age < Young),6} %  {Share(static life => life.AIChr.Age > Old),5} %  "
+            + $"{Count(Memories.WasPunished),8}  {Count(Memories.FoundByRoad),5}  {Count(Memories.Read) + Count(Memories.LearnedFromBook),4}");
+        told.Clear();
+
+        int Share(Func<MapEntityAI, bool> which) => 100 * land.Count(which) / land.Count;
+    }
+
+    public IEnumerable<string> Tell() =>
+        ["year  potential  morals 0  三分堂  full bags  under 30  over 60  punished  found  read", .. years];
+
+    static int Moral(MapEntityAI life) => life.AIChr.GetCurrentValue(CharacterPropertyType.Moral);
+
+    int Count(string memory) => told.GetValueOrDefault(memory);
+}
