@@ -21,8 +21,11 @@ static class Conduct
     /// <summary>At night one of so many has no lantern of his own.</summary>
     const int Lanterns = 3;
 
-    /// <summary>The work at which somebody is, for the school or by his trade; null if he just stands about.</summary>
-    public static string? FindWork(MapEntityData entity, Character person)
+    /// <summary>The work at which somebody is, for the school or by his trade; null if he just stands about. Whoever sweeps in winter finds snow.</summary>
+    public static string? FindWork(MapEntityData entity, Character person) =>
+        FindPose(entity, person) is var work && work == "sweep" && RegionLook.SnowOn(Map.GetCurRegionInfo()) != "" ? "sweep-snow" : work;
+
+    static string? FindPose(MapEntityData entity, Character person)
     {
         if (entity.CheckState(EntityState.Comatose))
             return "sick";

@@ -26,7 +26,7 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     public const int Most = 40, MostNamed = 14;
 
     // What a place costs, some of it for each unit.
-    const float HidesSign = 10_000, LeavesFloor = 4000, HidesHead = 110, HidesName = 90, MeetsBody = 50, IsNear = 340, IsLevel = 3, IsAlike = 1000,
+    const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 110, HidesName = 90, MeetsBody = 50, IsNear = 340, IsLevel = 3, IsAlike = 1000,
         IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2;
 
     /// <summary>Somebody's head in shares of his height, his name below his feet in units.</summary>

@@ -12,7 +12,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
     const float NameFadeSeconds = .2f, NameRow = 28, MarkRoom = 34, FarAway = 10_000;
 
     /// <summary>So much room somebody takes to each side, in shares of his height: on his feet, with what he holds, and on the ground.</summary>
-    const float Shoulder = .2f, Armed = .42f, Holding = .3f, Lying = .42f;
+    const float Shoulder = .2f, Armed = .42f, Holding = .26f, Lying = .42f;
 
     /// <summary>So high is whoever lies there, and part of an animal's picture is bare.</summary>
     const float Low = .36f, Bare = .88f;

@@ -26,6 +26,9 @@ public sealed partial class RegionScene : Component, IPanelPart
     const float ArrivalSeconds = .5f;
     const float AboutSeconds = 9;
 
+    const float StillSeconds = 2, Gust = .8f, FastGust = .35f;
+    static readonly int[] gusts = [0, 1, 1, 0, 2, 2];
+
     const float PostRoom = 66, ArrowRoom = 24, PartyApart = 46, FromSouth = 158;
 
     /// <summary>The writing on the stone with the name of a place, from its middle and from where the last ones have their feet.</summary>
@@ -57,6 +60,11 @@ public sealed partial class RegionScene : Component, IPanelPart
     int wayOut;
     bool hasLamps;
     RegionPerson? met;
+    string front = "";
+
+    /// <summary>The same while the air stands still, and in a light wind.</summary>
+    string[] blown = [];
+    double entered;
     int about;
 
     /// <summary>Where people stand.</summary>
@@ -88,6 +96,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         attention.End();
         met = null;
         about = (int)(Clock.Now / AboutSeconds);
+        entered = Clock.Now;
         Show(mapID, region, isSeen: false);
     }
 
@@ -95,16 +104,20 @@ public sealed partial class RegionScene : Component, IPanelPart
     public void Show(string mapID, RegionInfo region, bool isSeen = true)
     {
         this.region = region;
-        string front = RegionLook.GetFront(mapID, region.ID);
+        string before = front;
+        front = RegionLook.GetFront(mapID, region.ID);
         // Whoever comes and goes changes nothing of what stands there; the hour and the weather do.
-        if (!isSeen || front != House.Sprite)
+        if (!isSeen || front != before)
+        {
             ShowNeighbors(mapID, region);
-        House.ChangeTo(front);
+            House.ChangeTo(front);
+            blown = [front, front + "_gust-1", front + "_gust-2"];
+        }
         var house = House.Rect.CanvasBox;
         house.Offset(-Rect.CanvasBox.Left, -Rect.CanvasBox.Top);
         var floorBefore = Floor;
         Floor = Floor.On(RegionLook.GetGround(mapID, region), front, house);
-        hasLamps = RegionLook.HasLamps(House.Sprite!);
+        hasLamps = RegionLook.HasLamps(front);
         Fire.Node.Active = Map.IsNapping && !Crimes.IsInPrison && !hasLamps && Time.Weather != Weather.Rainy && Map.IsPlayerPosition(mapID, region.ID);
         wayOut = Map.GetDirectionOut(mapID, region);
         var exits = Enumerable.Range(0, posts.Length).Select(region.GetPassableExitInfo).OfType<ExitInfo>()
@@ -184,6 +197,9 @@ public sealed partial class RegionScene : Component, IPanelPart
     {
         if (speaker is not null)
             PlaceBubble(speaker);
+        // When all is painted that the party sees at once, cloth and smoke begin to move.
+        if (front != "" && Clock.Now - entered > StillSeconds)
+            House.ChangeTo(blown[gusts[(int)(Clock.Now / (Time.Weather == Weather.Windy ? FastGust : Gust)) % gusts.Length]]);
         int moment = (int)(Clock.Now / AboutSeconds);
         if (moment == about)
             return;
