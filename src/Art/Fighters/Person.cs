@@ -209,17 +209,16 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
             (l, r) = (r, l);
         var drag = moment.Hang[(int)Hanging.Skirt].End - new Vector2(0, 24);
         drag = new(Math.Clamp(drag.X, -22, 22), Math.Clamp(drag.Y, -6, 2));
-        float wide = (build.Woman ? 11 : 8) + hem * 5;
         var down = Vector2.Normalize((l + r) / 2 - j.Hip + new Vector2(0, .01f));
         var out1 = new Vector2(-down.Y, down.X);
         if (Vector2.Dot(out1, j.Side) > 0)
             out1 = -out1;
+        float spread = Vector2.Distance(l, r), wide = build.Woman ? Math.Max(10, 22 - spread / 2) : Math.Max(9, 18 - spread / 2);
         Vector2 hemL = l + out1 * wide + drag * .55f * hem, hemR = r - out1 * wide + drag * .9f * hem;
         Vector2 hemM = (l + r) / 2 + down * (4 + hem * 3) + drag * .7f * hem;
         if (hemL.Y > -1.5f) hemL.Y = -1.5f;
         if (hemR.Y > -1.5f) hemR.Y = -1.5f;
         if (hemM.Y > 0) hemM.Y = 0;
-        float spread = Vector2.Distance(l, r);
         var k1 = (w1 + hemL) / 2 + out1 * (1 + hem * 1.5f) + drag * .15f;
         var k2 = (w2 + hemR) / 2 - out1 * (1 + hem * 1.5f) + drag * .3f;
 

@@ -28,7 +28,7 @@ readonly record struct Joints
     const float Spine = 38, UpperArm = 20.5f, Forearm = 21, Thigh = 37, Shin = 36, Shoulder = 12;
 
     /// <summary>Hips that poses put so low are those of somebody who sits or lies; higher ones leave room for the legs of a grown man.</summary>
-    const float Low = 14, Standing = 36, Legs = 27, Apart = 1.18f;
+    const float Low = 14, Standing = 36, Legs = 27, Apart = 1.1f;
 
     public readonly Vector2 Hip, Neck, Up, Side, Shoulder1, Shoulder2, Elbow1, Elbow2, Hand1, Hand2, Knee1, Knee2, Foot1, Foot2;
     public readonly float Weapon, Tilt, Stowed;

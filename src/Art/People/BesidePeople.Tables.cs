@@ -11,7 +11,8 @@ static partial class BesidePeople
         new("parted-tables", 220, 94, PartedTables), new("kiln-bowls", 150, 100, KilnBowls), new("garlic-cloves", 150, 84, GarlicCloves),
         new("pulse-table", 92, 76, PulseTable), new("crooked-table", 170, 95, CrookedTable), new("turned-table", 130, 90, TurnedTable),
         new("rice-table", 600, 170, Scenery.Gatherings.RiceTable), new("year-table", 600, 170, Scenery.Gatherings.YearTable),
-        new("tea-shed", 330, 190, TeaShed), new("porridge-shed", 220, 190, PorridgeShed), new("kept-seat", 130, 95, KeptSeat),
+        new("tea-shed", 416, 240, static c => At(c, 0, 0, 1.26f, () => TeaShed(c))),
+        new("porridge-shed", 220, 190, PorridgeShed), new("kept-seat", 130, 95, KeptSeat),
         new("tipped-bench", 150, 62, TippedBench), new("door-bed", 236, 95, DoorBed),
     ];
 

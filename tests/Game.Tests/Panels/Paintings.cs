@@ -11,9 +11,9 @@ sealed class Paintings : IPictureSource
     public Movement? FindMovement(string movement, string who) => null;
 
     public PictureSize? Find(string name) => Painter.Find(name) is { } size
-        ? new PictureSize(size.Width, size.Height, size.Bleed, size.AnySize, size.Corner, size.Waist, size.Floor, size.Stone, size.Eyes,
-            size.Stands, size.IsWide)
-        : null;
+        ? new PictureSize(size.Width, size.Height, size.Bleed, size.AnySize, size.Corner, size.Waist, size.Floor, size.Stone, size.Eyes, size.Stands) : null;
+
+    public IReadOnlyList<SKRect> FindWriting(string name) => Painter.FindWriting(name);
 
     public SKImage Paint(string name, float width, float height, float scale) => Painter.Paint(name, width, height, scale);
 }
