@@ -189,7 +189,7 @@ static class Lands
     static readonly Dictionary<string, float> floors = new() { ["xukong"] = 638 };
 
     /// <summary>Where there is air or water instead of ground near the lower edge.</summary>
-    static readonly string[] narrow = ["xuanya", "xukong", "dashui", "ouhua", "black-water"];
+    static readonly string[] narrow = ["xuanya", "xukong", "ship-dijiudu", "house-dijiudu", "dashui", "ouhua", "black-water"];
 
     public static PictureTable Pictures { get; } = InEverySeason();
 

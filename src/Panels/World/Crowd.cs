@@ -26,7 +26,7 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     public const int Most = 40, MostNamed = 14;
 
     // What a place costs, some of it for each unit.
-    const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 110, HidesName = 90, MeetsBody = 50, IsNear = 340, IsLevel = 3, IsAlike = 1000,
+    const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 110, HidesName = 400, MeetsBody = 50, IsNear = 340, IsLevel = 3, IsAlike = 1000,
         IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2;
 
     /// <summary>Somebody's head in shares of his height, his name below his feet in units.</summary>
@@ -39,7 +39,7 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     const float Usual = .2f, Deeper = 1.7f;
 
     const float Step = .5f, StepInCrowd = .46f, StepOfBout = .98f, BesideName = 10, Alike = .9f;
-    const int Proposals = 90, Attempts = 12, AttemptsInCrowd = 4, HeightStep = 8, Patience = 8;
+    const int Proposals = 90, Attempts = 16, AttemptsInCrowd = 4, HeightStep = 8, Patience = 8;
 
     /// <summary>How tall people are on the line of the floor where so many are at most.</summary>
     static readonly (int Most, float Height)[] sizes =
@@ -106,7 +106,8 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     public void Arrange(IReadOnlyList<RegionPerson> here, Action<RegionPerson, Spot> stand)
     {
         size = Array.FindIndex(sizes, one => here.Count <= one.Most);
-        tall = sizes[size].Height;
+        // A bout takes as much room as three who talk.
+        tall = sizes[Math.Min(sizes.Length - 1, here.Count(static one => one.Practises) * 2 > here.Count ? size + 1 : size)].Height;
         IsFull = here.Count > MostNamed;
         lot = new(place);
         var circles = Circle.Form(here, ref lot);

@@ -23,8 +23,11 @@ public sealed partial class RegionScene : Component, IPanelPart
     const int West = 3, SouthWest = 5;
 
     /// <summary>Whoever has just come is seen when he stands there.</summary>
-    const float ArrivalSeconds = .5f;
+    const float ArrivalSeconds = .8f;
     const float AboutSeconds = 9;
+
+    /// <summary>One in so many may look for another place by himself.</summary>
+    const int Few = 4;
 
     const float StillSeconds = 2, Gust = .8f, FastGust = .35f;
     static readonly int[] gusts = [0, 1, 1, 0, 2, 2];
@@ -93,7 +96,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         Hush();
         while (standing.Count + leaving.Count > 0)
             PutAway(standing.Count > 0 ? standing[^1] : leaving[^1]);
-        attention.End();
+        attention.Begin();
         met = null;
         about = (int)(Clock.Now / AboutSeconds);
         entered = Clock.Now;
@@ -348,9 +351,13 @@ public sealed partial class RegionScene : Component, IPanelPart
             person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: here.Count <= Crowd.MostNamed || mark != "" || isOwn,
                 hasLamps || Fire.Node.Active);
         }
-        // Nobody grows while others are still on their way out.
-        if (crowd.Fits(here.Count) || leaving.Count > 0 && crowd.Has(here.Count))
+        int cramped = standing.Count(static person => person.IsCramped);
+        // Nobody grows while others are still on their way out; and when practice begins, all take up their positions.
+        if ((crowd.Fits(here.Count) || leaving.Count > 0 && crowd.Has(here.Count)) && cramped * Few <= standing.Count)
         {
+            foreach (var person in standing)
+                if (person.IsCramped)
+                    person.GiveUpPlace();
             foreach (var person in standing)
                 if (person.Spot == default || crowd.IsInTheWay(person))
                     Stand(person, crowd.Find(person, standing));
