@@ -14,6 +14,12 @@ public sealed class PanelTrade : PanelBase<string>
 
     const string Thanks = "Trade.Bye", Regrets = "Trade.Left", Purchases = "Trade.Sold";
 
+    /// <summary>What those say who have no shop and no door.</summary>
+    static readonly Dictionary<string, string> onTheRoad = new()
+    {
+        [Thanks] = "Trade.ByeOnTheRoad", [Regrets] = "Trade.LeftOnTheRoad", [Purchases] = "Trade.SoldOnTheRoad",
+    };
+
     TradeSide Own = null!, Shop = null!;
     MoveMenu Menu = null!;
     Label ShopName = null!, KeeperName = null!, Says = null!, Favour = null!, Balance = null!;
@@ -52,7 +58,7 @@ public sealed class PanelTrade : PanelBase<string>
         isAtHome = entity.LocationID == Map.GameData.HomeMapID;
         shop = found;
         deal = new(info, found, isAtHome) { Keeper = entity };
-        Container["Own"]["HeadingText"].Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.InPack");
+        Container["Own"]["HeadingText"].Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.Backpack");
         KeeperName.Text = keeper.Name;
         ShowPlace(entity, info);
         Keeper.Sprite = PersonPictures.GetLook(keeper) is { } look ? "figure_talk_" + look : "";
@@ -91,7 +97,7 @@ public sealed class PanelTrade : PanelBase<string>
     {
         if (keeper is not null)
         {
-            string words = Texts.FormatNextLine(goodbye);
+            string words = Texts.FormatNextLine(Land.Node.Active ? onTheRoad[goodbye] : goodbye);
             if (Chronicle.Wear(words))
                 keeper.Say(words);
         }

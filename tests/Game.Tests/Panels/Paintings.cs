@@ -12,7 +12,8 @@ sealed class Paintings : IPictureSource
 
     public PictureSize? Find(string name) => Painter.Find(name) is { } size
         ? new PictureSize(size.Width, size.Height, size.Bleed, size.AnySize, size.Corner, size.Waist, size.Floor, size.Stone, size.Eyes,
-            size.Stands, size.IsWide) : null;
+            size.Stands, size.IsWide)
+        : null;
 
     public IReadOnlyList<SKRect> FindWriting(string name) => Painter.FindWriting(name);
 
