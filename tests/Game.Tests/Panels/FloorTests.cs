@@ -118,13 +118,14 @@ public sealed class FloorTests : IDisposable
         foreach (var one in people)
             Entities.SetFollower(one.ID, true);
         var places = new Dictionary<string, string>();
-        int unread = 0;
+        int all = 0, unread = 0;
         var faults = new List<string>();
         foreach (var (place, region) in Regions)
         {
             scene.Enter(place, region);
             RegionPerson[] standing = [.. Seen(scene.Node).Select(static node => node.Get<RegionPerson>()).OfType<RegionPerson>()];
             Assert.True(standing.Length > people.Count);
+            all += standing.Length;
             string name = $"{place} {region.ID}", look = string.Join(' ', standing.Select(static person => person.At));
             if (!places.TryAdd(look, name))
                 faults.Add($"{name} looks like {places[look]}");
@@ -138,7 +139,7 @@ public sealed class FloorTests : IDisposable
         }
         Assert.Empty(faults);
         // Some places have people of their own, and lanterns need room.
-        Assert.InRange(unread, 0, places.Count / 10);
+        Assert.InRange(unread, 0, all / 50);
     }
 
     static IEnumerable<Node> Seen(Node node) => node.Active ? node.Children.ToArray().SelectMany(Seen).Append(node) : [];
