@@ -115,11 +115,15 @@ static class RestingPoses
         }, 2),
         ["sleep"] = Lying(_ => { }),
         ["sleep-out"] = Lying(_ => { }) with { Under = Boulder, Held = InRobe },
-        ["lie"] = Lying(_ => { }) with { Under = Feet, Held = InRobe, Feels = Feeling.None }, // where he has fallen
+        ["lie"] = Lying(_ => { }) with // where he has fallen, and nothing under him
+        {
+            Legs = Stance.Hidden(13), Under = b => At(b.Canvas, 0, 5, 1, () => Feet(b)), Held = b => At(b.Canvas, 0, 5, 1, () => InRobe(b)),
+            Feels = Feeling.None,
+        },
 
         ["sick"] = Lying(b =>
         {
-            b.Shape("-52,-34! -43,-35 -40,-24 -42,-9! -51,-9! -50,-22", paper, 1.2f); // a wet cloth on the brow
+            b.Shape("-68,-28! -62,-30! -60,-19 -62,-7! -68,-8! -67,-18", paper, 1.1f); // a wet cloth on the brow
             b.Steam(44, -8, steam);
             b.Shape("34,-6! 37,6! 52,6! 55,-6!", Hex("#E9E2D0"));
             Oval(b.Canvas, 44, -6, 9, 2.6f, Hex("#5E4630"));
@@ -142,9 +146,11 @@ static class RestingPoses
 
     static void Feet(Body b)
     {
-        b.Limb("70,-12 80,-13", 6, b.Skin);
-        b.Limb("81,-12 80,-22", 5, b.Skin);
+        At(b.Canvas, 74, -8, 1, () => Foot(b));
     }
+
+    /// <summary>It looks out at the end, toes up.</summary>
+    static void Foot(Body b) => b.Shape("-6,-8! 3,-8 4,-17 7,-20 10,-18 10.5,-5 8,0 -6,0!", b.Skin, 1.1f);
 
     /// <summary>Under nothing else.</summary>
     static void InRobe(Body b)
@@ -174,8 +180,7 @@ static class RestingPoses
     {
         b.Shape("-84,5! -79,-4! 84,-4! 89,5!", Hex("#C7B07A"));
         b.Shape("-76,-3! -78,-11 -70,-14 -44,-14 -38,-9 -40,-3!", Hex("#E4DAC4"));
-        b.Limb("68,-8 78,-9", 6, b.Skin);
-        b.Limb("79,-8 78,-18", 5, b.Skin);
+        At(b.Canvas, 72, -4, 1, () => Foot(b));
     }, Held: b =>
     {
         b.Shape("-29,1! -33,-14 -25,-32 -4,-38 22,-34 46,-27 66,-25 72,-18 72,1!", Hex("#6B86A0"));
