@@ -66,7 +66,10 @@ public static partial class ScriptTexts
     static string Between(Character? speaker, Character? target, Func<Addressed, Addressed, string> address) =>
         speaker is null || target is null ? "" : address(speaker.Addressed, target.Addressed);
 
-    /// <summary>Kin are called what they are, the leader as well as he is known, all others politely.</summary>
+    /// <summary>
+    /// Kin are called what they are, members call each other as in any school, the leader is called as well as he is known, all others
+    /// politely.
+    /// </summary>
     public static string GetRespect(Character speaker, Character target)
     {
         var social = Ties.GetSocialData(speaker.ID);
@@ -74,6 +77,8 @@ public static partial class ScriptTexts
             return Ties.GetRelationRespect(kin);
         if (target.IsLeader && speaker.IsJoinedSchool)
             return Texts.GetText("Title.LeaderAlone");
+        if (speaker.IsJoinedSchool && target.IsJoinedSchool)
+            return Texts.GetSibling(speaker.Addressed, target.Addressed);
         return target.IsLeader && social.GetImpression(target.ID) >= Familiar
             ? OwnSchool.UserData.LeaderSurname + Texts.GetFamiliarAppellation(speaker.Addressed, target.Addressed)
             : Texts.GetRespectAppellation(speaker.Addressed, target.Addressed);

@@ -43,6 +43,9 @@ public sealed class GambleData
     public int Step;
     public DicePair FirstPrizeNumbers = new(1, 1), Result = new(1, 1);
     public BettorData? Bettor;
+
+    /// <summary>What the player had on the table when he went away, as long as nobody has told him what became of it.</summary>
+    public int Left;
 }
 
 public sealed class GambleGameData
@@ -116,6 +119,11 @@ public sealed partial class GambleModel : Model<GambleModel, GambleGameData, Gam
         foreach (var (id, game) in UserData.GambleDataMap)
             if (Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal, Character.IsJoinedSchool: false } banker)
             {
+                if (game.Left > 0 && IsWatched(banker))
+                {
+                    RecordModel.Say("Dice.Left", banker.GetName(), game.Left);
+                    game.Left = 0;
+                }
                 round[game.Step](banker, game);
                 game.Step = (game.Step + 1) % round.Length;
             }
@@ -149,7 +157,7 @@ public sealed partial class GambleModel : Model<GambleModel, GambleGameData, Gam
         Show(banker, game.Result);
     }
 
-    /// <summary>Who has left has left his money, too.</summary>
+    /// <summary>Who has left has left his money, too, and hears so when he is back.</summary>
     static void Settle(CharacterEntity banker, GambleData game)
     {
         var winner = game.Result.GetWinner(game.FirstPrizeNumbers);
@@ -162,6 +170,8 @@ public sealed partial class GambleModel : Model<GambleModel, GambleGameData, Gam
             if (won > 0)
                 Sounds.PlayAudio("gong.ogg");
         }
+        else if (game.Bettor is { } left)
+            game.Left += left.Stake;
         game.Bettor = null;
     }
 

@@ -8,7 +8,7 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 {
-    const float Ground = 760, Middle = 960, Edge = 10, Apart = 250, FighterHeight = 146, Breadth = .45f, RowAbove = .66f;
+    const float Ground = 760, Middle = 960, Edge = 10, Apart = 250, FighterHeight = 161, Breadth = .45f, RowAbove = .66f;
     const int InRow = 5;
 
     /// <summary>Up to so many on the larger side: rows, height of a person, from one to the next.</summary>

@@ -127,7 +127,7 @@ sealed class FirstHour
         if (panel is PanelDialog or PanelTrade or PanelMapEnemyMessage || panel is PanelQuestMessage && Finder.Buttons(panel.Node).Length > 1)
             Decide(1);
         if (panel is PanelTrade)
-            TownTrip.SellToPedlar();
+            TownTrip.DealWithPedlar();
     }
 
     void Decide(int choices)

@@ -34,6 +34,6 @@ static class FirstMonth
     static void Ask(PanelBase panel)
     {
         if (panel is PanelTrade)
-            TownTrip.SellToPedlar();
+            TownTrip.DealWithPedlar();
     }
 }

@@ -65,7 +65,7 @@ static class PlayedYear
             measures.Ask(panel);
             asked?.Invoke(panel);
             if (panel is PanelTrade)
-                TownTrip.SellToPedlar();
+                TownTrip.DealWithPedlar();
         }
     }
 

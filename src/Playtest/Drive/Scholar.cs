@@ -29,46 +29,23 @@ static class Scholar
     static bool BringsBeds(TechResearchInfo research) => research.ValueList.Exists(static value => value.ItemId == Beds)
         || research == Research.GetOpening() && Buildings.FreeSite is null && Obstacles.GetAllObstacles().Count == 0;
 
-    static bool CanPay(TechResearchInfo research) =>
-        UsualPlayer.CanSpare(research.Cost + FindMissing(research).Sum(static need => need.Price));
-
     static bool LeadsTo(string research, string aim) =>
         research == aim || Research.ResearchInfos[aim].PreconditionList.Exists(before => LeadsTo(research, before));
 
-    static bool CanBuyMissing(TechResearchInfo research) => FindMissing(research).All(static need => Needs.IsSold(need.Thing));
+    static bool HasMaterials(TechResearchInfo research) =>
+        research.CostMap.All(static need => Items.GetInventoryItemAmount(need.Key, exceptPoisonedItem: true) >= need.Value);
 
     /// <summary>What the next one will cost, or none.</summary>
     public static int NextCost => Wanted.FirstOrDefault()?.Cost ?? 0;
 
-    /// <summary>Of what has to be made, shops have this and that, and who is sent for it is back the next morning.</summary>
-    public static void SendForMaterials()
-    {
-        var direct = FindNeeds().Select(static need => need.Key).ToHashSet();
-        foreach (string thing in Items.ItemInfoMap.Keys.Where(thing => Needs.IsMissing(thing) && Needs.IsSold(thing) && !direct.Contains(thing)).ToArray())
-            Buy(thing, Needs.CountMissing(thing));
-    }
-
-    static void Buy(string thing, int amount)
-    {
-        int price = amount * Items.ItemInfoMap[thing].GetProperty(ItemProperty.Value);
-        if (!UsualPlayer.CanSpare(price))
-            return;
-        Items.AddMoney(-price, showMsg: false);
-        Items.CreateItemInInventory(thing, amount, 0, showLog: false);
-    }
-
-    /// <summary>
-    /// For beds and for his aim he saves up, else he takes what he can pay. What shops have of what is missing he gets on the day on which he
-    /// can pay for all of it; what lies there longer, somebody uses up. The rest has to be fetched or made at home.
-    /// </summary>
+    /// <summary>Once all that it takes lies at home. For beds and for his aim he saves up, else he takes what he can pay.</summary>
     public static void Think()
     {
         if (Research.CurResearchID is not null
-            || Wanted.Where(CanBuyMissing).FirstOrDefault(static research => BringsBeds(research) || research.ID == Aim || CanPay(research)) is not { } next
-            || !CanPay(next))
+            || Wanted.Where(HasMaterials)
+                .FirstOrDefault(static research => BringsBeds(research) || research.ID == Aim || UsualPlayer.CanSpare(research.Cost)) is not { } next
+            || !UsualPlayer.CanSpare(next.Cost))
             return;
-        foreach (var (thing, amount, _) in FindMissing(next).ToArray())
-            Buy(thing, amount);
         Research.StartResearch(next);
         Research.SetCurResearch(next);
     }
@@ -77,13 +54,6 @@ static class Scholar
     public static IEnumerable<KeyValuePair<string, int>> FindNeeds() =>
         Wanted.Take(FetchedFor).SelectMany(static research => research.CostMap).GroupBy(static need => need.Key)
             .Select(static needs => KeyValuePair.Create(needs.Key, needs.Max(static need => need.Value)));
-
-    /// <summary>Each thing for what it is worth.</summary>
-    static IEnumerable<(string Thing, int Amount, int Price)> FindMissing(TechResearchInfo research) =>
-        from need in research.CostMap
-        let amount = need.Value - Items.GetInventoryItemAmount(need.Key, exceptPoisonedItem: true)
-        where amount > 0
-        select (need.Key, amount, amount * Items.ItemInfoMap[need.Key].GetProperty(ItemProperty.Value));
 
     /// <summary>Books go on the shelf. Everybody learns what his school teaches, thinks about his fights, opens his meridians, and is well armed.</summary>
     public static void Teach()
@@ -106,13 +76,16 @@ static class Scholar
         }
     }
 
-    /// <summary>So many he would buy where he finds them: a book that his school has lost, and swords for those who fight and have nothing as good.</summary>
+    /// <summary>
+    /// So many he would buy where he finds them: a book that his school has lost, swords for those who fight and have nothing as good, and
+    /// what research and feasts lack.
+    /// </summary>
     public static int CountWanted(ItemInfo ware)
     {
         int stored = Items.GetInventoryItemAmount(ware.ID) + Items.GetBackpackItemAmount(ware.ID);
         return ware.ContainMartial is { } skill && IsOfSchool(skill) && !Skills.HasCollectMartial(skill) ? 1 - stored
             : ware.ID == Sword ? Fighters.Count(static member => member.GetWeapon() is not { } worn || !IsWhole(worn) || Rate(worn) < SwordGrades) - stored
-            : 0;
+            : Needs.CountMissing(ware.ID) - Items.GetBackpackItemAmount(ware.ID);
     }
 
     /// <summary>The leader, and who would stand in the gate.</summary>

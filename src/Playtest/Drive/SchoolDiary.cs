@@ -8,7 +8,7 @@ sealed class SchoolDiary
     /// <summary>So many fights tell how often the gate would fall.</summary>
     const int Fights = 24, OtherLuck = 1000;
 
-    readonly List<string> attacks = [];
+    readonly List<string> attacks = [], roads = [];
     readonly List<Prospect> atGate = [], onRoad = [];
     readonly HashSet<string> reached = [.. Reached];
     readonly List<string> news = [];
@@ -32,8 +32,12 @@ sealed class SchoolDiary
     }
 
     /// <summary>Somebody has fallen upon the party.</summary>
-    public void Meet(MapBattle battle) =>
+    public void Meet(MapBattle battle)
+    {
+        var place = Map.GetMapInfo(Map.CurMapID)!;
+        roads.Add($"{place.GetName()} {place.GetRegionName(Map.CurRegionID)}");
         onRoad.Add(Rehearsal.Foresee(new(battle.Type, "", battle.Players, [.. battle.Enemies.Select(static id => Entities.GetEntityData(id)!.TargetID)])));
+    }
 
     /// <summary>What has been learnt and bought, each with its season.</summary>
     public void EndOfDay()
@@ -55,7 +59,9 @@ sealed class SchoolDiary
         news.Clear();
     }
 
-    public IEnumerable<string> Tell() => years.Concat(attacks);
+    public IEnumerable<string> Tell() => years.Concat(attacks)
+        .Append("met on the road: " + string.Join(", ", roads.CountBy(static place => place).OrderByDescending(static met => met.Value)
+            .Select(static met => $"{met.Key} {met.Value}")));
 
     static string Tell(List<Prospect> fights) => fights.Count == 0 ? "none"
         : $"{fights.Count} ("

@@ -40,13 +40,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
             return;
         int missing = meals
             ?? (int)((DaysOfFood - KitchenModel.GetDaysOfFood()) * KitchenModel.MealsPerDay * People.GetPlayerChrIDList().Count);
-        foreach (var keeper in Entities.GetMapEntities(city).Where(static entity => Shops.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
-            if (keeper.LocationID == city && journey.GoTo(city, keeper.RegionID))
-            {
-                missing = Trade(keeper, missing);
-                if (keeper.Info?.EntityFunctionMap?.ContainsKey(EntityFunctionType.Smith) == true)
-                    Scholar.Mend(onTheWay: true);
-            }
+        GoShopping(city, missing);
         if (Entities.GetEntityData(toSpar) is CharacterEntity { RegionID: { } region } rival && journey.GoTo(city, region))
         {
             rival.CompetePlayer(People.LeaderChrID);
@@ -57,7 +51,33 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         if (player.Manner.Earns)
             new Earner(journey).Hunt();
         new Landowner(journey).Buy();
+        if (FindTownWithMore() is { } town)
+            GoShopping(town, missing: 0);
         journey.GoHome();
+    }
+
+    /// <summary>From one to the next, as long as somebody stands there.</summary>
+    void GoShopping(string town, int missing)
+    {
+        foreach (var keeper in Entities.GetMapEntities(town).Where(static entity => Shops.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
+            if (keeper.LocationID == town && journey.GoTo(town, keeper.RegionID) && keeper is CharacterEntity { State: EntityState.Normal, IsAsleep: false })
+            {
+                missing = Trade(keeper, missing);
+                if (keeper.Info?.EntityFunctionMap?.ContainsKey(EntityFunctionType.Smith) == true)
+                    Scholar.Mend(onTheWay: true);
+            }
+    }
+
+    /// <summary>What the school lacks and nobody sells near home may be had there: on the tag of each thing stands where.</summary>
+    static string? FindTownWithMore()
+    {
+        var near = Map.GetMapInfo(Map.GameData.StartLocationID)!;
+        return Entities.GetAllEntityDataMap().Values.Select(static one => one.LocationID).Distinct().Select(Map.GetMapInfo).OfType<MapInfo>()
+            .Select(town => (Town: town, Things: Shops.FindSellers(IsLacking, town, now: true).Select(static ware => ware.Thing).Distinct().Count()))
+            .Where(static found => found.Things > 0).OrderByDescending(static found => found.Things).FirstOrDefault().Town?.ID;
+
+        bool IsLacking(ItemInfo thing) => Needs.IsMissing(thing.ID) && UsualPlayer.CanSpare(thing.GetProperty(ItemProperty.Value) + Scholar.NextCost)
+            && !Shops.FindSellers(ware => ware == thing, near, now: true).Any();
     }
 
     /// <summary>Somebody in town who is about as good as the leader: of him one learns most.</summary>
@@ -112,12 +132,17 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     static bool IsFood(ItemInfo info) =>
         info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && (info.Type == ItemType.CookedFood || IsUsed(info));
 
-    /// <summary>Whoever has climbed the hill to trade doesn't go without a bargain.</summary>
-    public static void SellToPedlar()
+    /// <summary>Whoever has climbed the hill to trade doesn't go without a bargain, and may have what the school lacks.</summary>
+    public static void DealWithPedlar()
     {
         foreach (var pedlar in Entities.GetMapEntities(Map.GameData.HomeMapID)
             .Where(static entity => Shops.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
-            Sell(pedlar, GetSpare().ToArray().Select(static item => (item, CountSpare(item))), isAtHome: true);
+        {
+            var deal = Sell(pedlar, GetSpare().ToArray().Select(static item => (item, CountSpare(item))), isAtHome: true);
+            foreach (var ware in GetWares(pedlar))
+                BuyWanted(deal, ware);
+            deal.Close();
+        }
     }
 
     /// <summary>As much as the keeper has a use and the money for.</summary>
@@ -149,29 +174,36 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
                 .OfType<ItemData>()
                 .Where(static item => Notes.Count(item.Info!) == 0).ToArray()
                 .Select(static item => (item, item.Amount)), isAtHome: false);
-        foreach (int id in Shops.GetShopData(keeper.ID)!.GoodsList.ToArray())
-            if (Items.GetItemDataByID(id) is { } ware)
-            {
-                if (IsFood(ware.Info!) && deal.Taken.GetPrice(ware) <= DearestMeal)
-                    missing -= Buy(ware, missing);
-                // For a small errand he wouldn't buy anything.
-                Buy(ware, Notes.Count(ware.Info!, Notes.IsStory) - Items.GetBackpackItemAmount(ware.InfoID));
-                if (UsualPlayer.CanSpare(deal.Taken.GetPrice(ware)))
-                    Buy(ware, Scholar.CountWanted(ware.Info!));
-            }
+        foreach (var ware in GetWares(keeper))
+        {
+            if (IsFood(ware.Info!) && deal.Taken.GetPrice(ware) <= DearestMeal)
+                missing -= Buy(deal, ware, missing);
+            // For a small errand he wouldn't buy anything.
+            Buy(deal, ware, Notes.Count(ware.Info!, Notes.IsStory) - Items.GetBackpackItemAmount(ware.InfoID));
+            BuyWanted(deal, ware);
+        }
         deal.Close();
         return missing;
+    }
 
-        int Buy(ItemData ware, int most)
+    static ItemData[] GetWares(MapEntityData keeper) => [.. Shops.GetShopData(keeper.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()];
+
+    /// <summary>Not with the money for what the school will think about next.</summary>
+    static void BuyWanted(Deal deal, ItemData ware)
+    {
+        if (Scholar.CountWanted(ware.Info!) is > 0 and var wanted)
+            Buy(deal, ware, (int)Math.Min(wanted, (UsualPlayer.Spare - Scholar.NextCost - deal.Taken.Value) / Math.Max(1, deal.Taken.GetPrice(ware))));
+    }
+
+    static int Buy(Deal deal, ItemData ware, int most)
+    {
+        for (int amount = Math.Min(ware.Amount, most); amount > 0; amount /= 2)
         {
-            for (int amount = Math.Min(ware.Amount, most); amount > 0; amount /= 2)
-            {
-                deal.Taken.Add(ware, amount);
-                if (deal.Refusal is null)
-                    return amount;
-                deal.Taken.Add(ware, -amount);
-            }
-            return 0;
+            deal.Taken.Add(ware, amount);
+            if (deal.Refusal is null)
+                return amount;
+            deal.Taken.Add(ware, -amount);
         }
+        return 0;
     }
 }

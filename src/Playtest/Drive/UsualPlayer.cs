@@ -35,7 +35,6 @@ static class UsualPlayer
                 OwnSchool.EnrollChr(id);
         Build();
         Scholar.Think();
-        Scholar.SendForMaterials();
         Sow();
         foreach (var building in Buildings.GetAllBuildingData())
             if (building is { IsFinished: true, Info.RecipeType: { } type } && Buildings.GetModel(building.InfoID) is ProduceModel)
@@ -116,28 +115,40 @@ static class UsualPlayer
     }
 
     /// <summary>There is bread to buy, and the clerk will be paid, too.</summary>
-    public static bool CanSpare(int cost)
+    public static bool CanSpare(int cost) => cost == 0 || Spare >= cost;
+
+    public static int Spare
     {
-        var today = Time.GameDateTime;
-        int season = (today.Years - 1) * dues.Length + today.Months - 1 + (today.Days > DueDay ? 1 : 0);
-        int due = dues[Math.Min(season, dues.Length - 1)];
-        return cost == 0 || Items.Money - cost >= Purse * People.GetPlayerChrIDList().Count + due;
+        get
+        {
+            var today = Time.GameDateTime;
+            int season = (today.Years - 1) * dues.Length + today.Months - 1 + (today.Days > DueDay ? 1 : 0);
+            return Items.Money - Purse * People.GetPlayerChrIDList().Count - dues[Math.Min(season, dues.Length - 1)];
+        }
     }
 
-    /// <summary>Greens on the first field of each farm; on the others what somebody waits for, or else whatever brings most in a day.</summary>
+    /// <summary>
+    /// Greens on the first field of each farm; on the others what somebody waits for, or else whatever brings most in a day, and from then on
+    /// the same.
+    /// </summary>
     public static void Sow()
     {
         var crops = Farms.GameData.CropInfoMap.Values.Where(static crop => crop.Ripens)
             .OrderByDescending(static crop => (float)crop.Harvest / crop.GrowTime).ToArray();
         foreach (var farm in Buildings.GetFinished(BuildingType.Farm))
             for (int i = 0; i < Farms.GetFields(farm.ID).Count; i++)
-                if (Farms.GetFields(farm.ID)[i].Crop is null or { Status: CropState.StopGrowing }
-                    && FindCrop(crops.Where(crop => (i > 0 || crop.ItemInfoID == "greens") && Items.GetInventoryItemAmount(crop.SeedID) > 0)) is { } crop)
+            {
+                var before = Farms.GetFields(farm.ID)[i].Crop;
+                bool isFree = before is null or { Status: CropState.StopGrowing };
+                if (!isFree && before!.Status != CropState.WaitSeeding)
+                    continue;
+                var possible = crops.Where(crop => (i > 0 || crop.ItemInfoID == "greens") && Items.GetInventoryItemAmount(crop.SeedID) > 0);
+                if ((possible.FirstOrDefault(IsNeeded) ?? (isFree ? possible.FirstOrDefault() : null)) is { } crop)
                     Farms.Sow(farm.ID, i, crop);
+            }
     }
 
-    static CropInfo? FindCrop(IEnumerable<CropInfo> possible) => possible.FirstOrDefault(static crop =>
-        Needs.Count(crop.ItemInfoID) > Items.GetInventoryItemAmount(crop.ItemInfoID) + CountGrowing(crop)) ?? possible.FirstOrDefault();
+    static bool IsNeeded(CropInfo crop) => Needs.Count(crop.ItemInfoID) > Items.GetInventoryItemAmount(crop.ItemInfoID) + CountGrowing(crop);
 
     static int CountGrowing(CropInfo crop) => crop.Harvest * Buildings.GetFinished(BuildingType.Farm)
         .Sum(farm => Farms.GetFields(farm.ID).Count(field => field.Crop?.Info == crop));

@@ -23,7 +23,7 @@ public sealed class DiceTests : IDisposable
         }
     }
 
-    /// <summary>What was bet is settled once, also when the game was saved in mid-round; whoever has left has lost it.</summary>
+    /// <summary>What was bet is settled once, also when the game was saved in mid-round; whoever has left has lost it, and hears so once.</summary>
     [Theory]
     [InlineData(1, true)]
     [InlineData(3, true)]
@@ -57,9 +57,12 @@ public sealed class DiceTests : IDisposable
         }
         int after = stays ? 40 + 60 * Gambling.GetOdds(BetType.Seven).Odds : 40;
         Assert.Equal(after, Items.Money);
+        int told = 0;
+        EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) => told += text == Texts.FormatTextID("Dice.Left", banker.GetName(), 60) ? 1 : 0);
+        GoTo("linjiang", "restaurant");
         for (int quarter = 0; quarter < 6; quarter++)
             Quarter();
-        Assert.Equal(after, Items.Money);
+        Assert.Equal((after, stays ? 0 : 1), (Items.Money, told));
     }
 
     /// <summary>Bets are taken from when the first pair lies there until the cup is shaken.</summary>

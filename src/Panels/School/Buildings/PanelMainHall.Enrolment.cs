@@ -96,7 +96,7 @@ partial class PanelMainHall
     }
 
     /// <summary>What the player does first so that there is a bed more.</summary>
-    static string GetWayToBed()
+    public static string GetWayToBed()
     {
         if (!SchoolModel.CanHouse)
             return Research.GetRaising(Buildings.GetBuildingInfoByID(BuildingType.House)?.MaxCountTech) is { } research

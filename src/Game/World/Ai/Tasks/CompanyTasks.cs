@@ -73,8 +73,8 @@ static class CompanyTasks
         bool wins = BattleManager.PredictBattle([self.ID], [other.ID]);
         if (me.IsNoticed)
         {
-            me.Tell("Lives.SparAsk", self.Name, NameOf(partner), Texts.GetRespectAppellation(self.Addressed, other.Addressed));
-            me.Tell("Lives.SparAgree", NameOf(partner), Texts.GetRespectAppellation(other.Addressed, self.Addressed));
+            me.Tell("Lives.SparAsk", self.Name, NameOf(partner), ScriptTexts.GetRespect(self, other));
+            me.Tell("Lives.SparAgree", NameOf(partner), ScriptTexts.GetRespect(other, self));
             me.Tell("Lives.Spar");
             me.Tell("Lives.SparWon", wins ? self.Name : NameOf(partner));
             me.Tell((wins ? other : self).Nature is ChrNature.Sinister or ChrNature.Cruel ? "Lives.SparLostBadly" : "Lives.SparLostWell",
