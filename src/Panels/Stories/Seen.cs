@@ -132,7 +132,7 @@ public sealed class Seen
             _ => HomeSite.AsItIs(inside, isLaid: !HasBowls),
         };
         if (Own.Values.Concat(People.Select(static one => one.Pose)).Count(IsInWater) > StorySetting.Of(story, this).Water.Length)
-            problems.Add("nobody can be in the water where StorySetting knows of none");
+            problems.Add("nobody can be in the water: there is none in this picture");
         if (room is null && Own.Values.Concat(People.Select(static one => one.Pose)).Any(IsForDryDays))
         {
             if (sky is Weather.Rainy or Weather.Snow)
