@@ -125,6 +125,10 @@ public static class Painter
         int Pixels(float units) => Math.Max(1, (int)MathF.Ceiling((units + 2 * bleed) * scale - .01f));
     }
 
+    /// <summary>Where something is written on a picture of its own size.</summary>
+    public static IReadOnlyList<SKRect> FindWriting(string name) => Family(ref name) is { } family && family.Find(name) is { } info
+        ? Letters.Find(info.Width, info.Height, canvas => family.Paint(canvas, name, info.Width, info.Height)) : [];
+
     static IPictureFamily? Family(ref string name)
     {
         if (name.EndsWith(".png", StringComparison.Ordinal))

@@ -19,6 +19,7 @@ static class SeenStep
                 build.AddProblem("Quest", $"Seen.{textID}", "there is no such text");
             Check(seen, "Quest", $"Seen.{textID}");
         }
+        CheckMoods(build);
         CheckPrologue(OwnSchool.GameData.FirstSceneTexts, "FirstSceneTexts");
         CheckPrologue(OwnSchool.GameData.SecondSceneTexts, "SecondSceneTexts");
 
@@ -39,6 +40,33 @@ static class SeenStep
             foreach (var (who, _) in stage.People)
                 if (!Seen.IsStranger(who) && !Entities.Places.ContainsKey(who) && !build.Found.IsMentioned(who))
                     build.AddProblem(table, entry, $"nobody knows who or what '{who}' is; '{Spelling.Nearest(who, Seen.Words)}' is the nearest");
+        }
+    }
+
+    /// <summary>Whoever reacts to a line can be painted so, and each word leads to one mood.</summary>
+    static void CheckMoods(Build build)
+    {
+        var table = Quests.GameData;
+        if (!table.Moods.ContainsKey(QuestModel.Calm) || !table.Moods.ContainsKey(QuestModel.Puzzled))
+            build.AddProblem("Quest", "Moods", $"there is no '{QuestModel.Calm}' or no '{QuestModel.Puzzled}'");
+        foreach (var (name, mood) in table.Moods)
+        {
+            CheckPoses($"Moods.{name}.Leader", mood.Leader, mood.Face);
+            CheckPoses($"Moods.{name}.Others", mood.Others, mood.Face);
+        }
+        foreach (var word in table.Moods.SelectMany(static mood => mood.Value.Words).CountBy(static word => word).Where(static word => word.Value > 1))
+            build.AddProblem("Quest", "Moods", $"'{word.Key}' stands there {word.Value} times");
+        CheckPoses(nameof(table.Speaking), table.Speaking);
+        CheckPoses(nameof(table.LookingOn), table.LookingOn);
+        CheckPoses(nameof(table.Skies), table.Skies.Values);
+
+        void CheckPoses(string entry, ICollection<string> poses, string face = QuestModel.Calm)
+        {
+            if (poses.Count == 0)
+                build.AddProblem("Quest", entry, "somebody has to do something");
+            foreach (string pose in poses)
+                if (RegionLook.IfPainted(Seen.PaintStranger("man-0", $"{pose}-{face}", looksRight: false)) is null)
+                    build.AddProblem("Quest", entry, $"nobody can paint somebody in the pose '{pose}' who looks '{face}'");
         }
     }
 }

@@ -25,5 +25,7 @@ public sealed class PaintedPictures : IPictureSource
     public Movement? FindMovement(string movement, string who) =>
         Timing.Of(movement, who) is { } t ? new Movement(t.Frames, t.Seconds, t.Contact, t.Loops) : null;
 
+    public IReadOnlyList<SKRect> FindWriting(string name) => Painter.FindWriting(name);
+
     public SKImage Paint(string name, float width, float height, float scale) => Painter.Paint(name, width, height, scale);
 }

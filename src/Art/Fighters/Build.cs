@@ -57,7 +57,7 @@ sealed class Build
             _ => .97f,
         };
         // Everybody is seen to be grown: neighbours differ by less than half a head. The old have shrunk a little.
-        Tall = (Woman ? .975f : 1.01f) + .02f * (Hash(look.ToString().Aggregate(7, (sum, letter) => unchecked(sum * 31 + letter))) * 2 - 1) - (old ? .012f : 0);
+        Tall = (Woman ? .98f : 1.01f) + .018f * (Hash(look.ToString().Aggregate(7, (sum, letter) => unchecked(sum * 31 + letter))) * 2 - 1) - (old ? .01f : 0);
         Stoop = old ? 7 : 0;
         Neck = Woman ? 3.6f : 3;
         Outfit = Outfit.Of(cloth.Style);

@@ -156,7 +156,7 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
     /// <summary>Somebody who sits with crossed legs under his robe.</summary>
     void Lap()
     {
-        float x = j.Hip.X, y = j.Hip.Y, wide = 30 + build.Width * 4;
+        float x = j.Hip.X, y = j.Hip.Y, wide = 34 + build.Width * 5;
         using (var lap = Shape("xooooooox", new(x - waist, y - 6), new(x - wide * .7f, y + 1), new(x - wide, -5), new(x - wide * .6f, 0),
             new(x, -2), new(x + wide * .6f, 0), new(x + wide, -5), new(x + wide * .7f, y + 1), new(x + waist, y - 6)))
             Lay(c, skirt, lap);

@@ -111,8 +111,8 @@ static class SecretFronts
             for (int i = 0; i < 6; i++)
                 At(c, -214 + i * 86, -156 + 3 * MathF.Abs(i - 2.5f), .9f + .1f * (i % 3), () =>
                 {
-                    Spot(c, 0, 24, 15, InkC.A(.7f), 2);
-                    Fill(c, "-12,38! 12,38! 22,76 17,124! -17,124! -24,76", InkC.A(.66f), 2);
+                    Spot(c, 0, 24, 10, InkC.A(.7f), 1.4f);
+                    Fill(c, "-5,34! 5,34! 17,42 22,72 15,132! -15,132! -23,72 -17,42", InkC.A(.66f), 2);
                 }, i % 2 == 0 ? 1 : -1);
         }),
         ["wushi-街心"] = new(static c => { LastStall(c); Item(c, "shoe", 0, -36, 62); }),

@@ -27,8 +27,14 @@ static class StoneMonks
 
     static void Head(SKCanvas c)
     {
-        S(c, "30,50! 26,30 32,14 48,8 64,14 70,30 66,50! 48,56", skin);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) // whoever has listened for so long has long ears
+            S(c, P($"{48 + side * 17},24! {48 + side * 23},25 {48 + side * 23},38 {48 + side * 21},48 {48 + side * 17},44!"), skin, 2.4f);
+        S(c, "32,46 29,28 34,13 48,7 62,13 67,28 64,46 56,56 40,56", skin);
         Ln(c, "48,31 45,37 50,37", 2.4f);
+        foreach (string wrinkle in (string[])["38,17 48,15 58,17", "40,21 48,20 56,21", "35,38 38,43", "61,38 58,43"])
+            Ln(c, wrinkle, 1.7f, .6f);
+        Ln(c, "45,52 47,62", 2.6f, .7f);
+        Ln(c, "51,52 49,62", 2.6f, .7f);
     }
 
     static void Nods(SKCanvas c)

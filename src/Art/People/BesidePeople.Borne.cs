@@ -11,7 +11,7 @@ static partial class BesidePeople
 
     /// <summary>What is drawn for half its width, and where and how large the things are.</summary>
     static readonly (string Name, float Height, Action<SKCanvas, float> Draw, float Foot, float Size)[] bearing =
-        [("laid", 94, Table, -42, 46), ("hung", 172, Pole, -62, 54), ("posted", 148, Wall, -58, 46),
+        [("laid", 106, Table, -54, 46), ("hung", 172, Pole, -62, 54), ("posted", 148, Wall, -58, 46),
             ("pinned", 148, Screen, -58, 46), ("perched", 168, Posts, -96, 58)];
 
     /// <summary>What would balance on its handle, turned so far that it lies.</summary>

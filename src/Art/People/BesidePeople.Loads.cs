@@ -8,7 +8,8 @@ static partial class BesidePeople
     static readonly Thing[] loads =
     [
         new("cart", 176, 134, Cart), new("horse-cart", 350, 176, HorseCart), new("cart-of-goods", 190, 164, CartOfGoods),
-        new("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))), new("sedan-chair", 170, 150, SedanChair),
+        new("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
+        new("sedan-chair", 221, 195, static c => At(c, 0, 0, 1.3f, () => SedanChair(c))),
         new("coffin", 150, 70, Coffin), new("emptied-chest", 120, 95, EmptiedChest), new("raised-chest", 104, 112, RaisedChest),
         new("silver-sack", 170, 95, SilverSack), new("sprouting-sacks", 150, 95, SproutingSacks), new("mouse-on-sack", 100, 96, MouseOnSack),
         new("sacks-to-plaque", 230, 250, SacksToPlaque), new("steelyard", 130, 120, static c => Steelyard(c, Book)),

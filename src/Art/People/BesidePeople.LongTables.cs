@@ -4,7 +4,7 @@ namespace Songfeng.Art.People;
 static partial class BesidePeople
 {
     /// <summary>So much room has each of them, and the table beyond the first and the last.</summary>
-    const float Seat = 66, Overhang = 10, TableTop = -52;
+    const float Seat = 66, Overhang = 10, TableTop = -62;
 
     /// <summary>More don't fit into a picture.</summary>
     const int MostSeats = 13;
@@ -21,8 +21,8 @@ static partial class BesidePeople
         {
             int count = seats;
             float width = count * Seat + 2 * Overhang;
-            Add(t, $"feast-table-{count}", width, 110, c => Board(c, width / 2, [Hex("#8A4A34")], feast));
-            Add(t, $"shared-table-{count}", width, 110, c => Board(c, width / 2, woods[..Math.Min(woods.Length, (count + 1) / 2)], everyday));
+            Add(t, $"feast-table-{count}", width, 120, c => Board(c, width / 2, [Hex("#8A4A34")], feast));
+            Add(t, $"shared-table-{count}", width, 120, c => Board(c, width / 2, woods[..Math.Min(woods.Length, (count + 1) / 2)], everyday));
         }
     }
 

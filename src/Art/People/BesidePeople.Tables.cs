@@ -7,19 +7,20 @@ static partial class BesidePeople
 {
     static readonly Thing[] tables =
     [
-        new("bare-table", 130, 94, static c => { Shadow(c, 53); Table(c, 53); }), new("bare-tables", 220, 94, BareTables),
-        new("parted-tables", 220, 94, PartedTables), new("kiln-bowls", 150, 100, KilnBowls), new("garlic-cloves", 150, 84, GarlicCloves),
+        new("bare-table", 130, 106, static c => { Shadow(c, 53); Table(c, 53); }), new("bare-tables", 220, 106, BareTables),
+        new("parted-tables", 220, 106, PartedTables), new("kiln-bowls", 150, 112, KilnBowls), new("garlic-cloves", 150, 84, GarlicCloves),
         new("pulse-table", 92, 76, PulseTable), new("crooked-table", 170, 95, CrookedTable), new("turned-table", 130, 90, TurnedTable),
         new("rice-table", 600, 170, Scenery.Gatherings.RiceTable), new("year-table", 600, 170, Scenery.Gatherings.YearTable),
-        new("tea-shed", 330, 190, TeaShed), new("porridge-shed", 220, 190, PorridgeShed), new("kept-seat", 130, 95, KeptSeat),
+        new("tea-shed", 416, 240, static c => At(c, 0, 0, 1.26f, () => TeaShed(c))),
+        new("porridge-shed", 220, 190, PorridgeShed), new("kept-seat", 130, 95, KeptSeat),
         new("tipped-bench", 150, 62, TippedBench), new("door-bed", 236, 95, DoorBed),
     ];
 
     static void Table(SKCanvas c, float half)
     {
         foreach (int side in (int[])[-1, 1])
-            Beam(c, side * (half - 12), 1, side * (half - 14), -38, 8, Wood);
-        Box(c, -half, -46, half, -36, plank, 2.6f);
+            Beam(c, side * (half - 12), 1, side * (half - 14), -50, 8, Wood);
+        Box(c, -half, -58, half, -48, plank, 2.6f);
     }
 
     static void BareTables(SKCanvas c)
@@ -36,8 +37,8 @@ static partial class BesidePeople
     static void PartedTables(SKCanvas c)
     {
         BareTables(c);
-        Item(c, "ricebowl", -66, -40, 36);
-        Item(c, "bottle_poison", 60, -40, 36);
+        Item(c, "ricebowl", -66, -52, 36);
+        Item(c, "bottle_poison", 60, -52, 36);
         Item(c, "salt_jar", 0, 4, 46);
     }
 
@@ -48,8 +49,8 @@ static partial class BesidePeople
         Table(c, 66);
         for (int i = 0; i < 5; i++)
         {
-            Item(c, "emptybowl", (i - 2) * 25, -43, 29);
-            Spot(c, (i - 2) * 25 - 6, -53, 2.4f, Hex("#B5683C"));
+            Item(c, "emptybowl", (i - 2) * 25, -55, 29);
+            Spot(c, (i - 2) * 25 - 6, -65, 2.4f, Hex("#B5683C"));
         }
     }
 

@@ -57,9 +57,11 @@ sealed partial class Body
 
     public void Cross()
     {
-        Skirt("-12,-21! -32,-16 -45,-5 -31,3! 0,2 31,3! 45,-5 32,-16 11,-21!", -14, -1);
-        Line(Canvas, "-38,-4 -14,-8 8,-1", 1.8f, InkC.A(.6f), .2f, .4f);
-        Line(Canvas, "38,-4 16,-8 2,-5", 1.8f, InkC.A(.6f), .2f, .4f);
+        Skirt("-12,-21! -27,-19 -40,-13 -44,-5 -38,2 -22,3 0,0 22,3 38,2 44,-5 40,-13 27,-19 11,-21!", -14, -1);
+        Line(Canvas, "-40,-9 -26,-12 -8,-7 10,1", 1.6f, InkC.A(.6f), .2f, .3f); // one shin over the other
+        Line(Canvas, "40,-9 26,-12 12,-8 2,-4", 1.6f, InkC.A(.6f), .2f, .4f);
+        Line(Canvas, "-14,-18 -22,-13 -30,-12", 1.2f, InkC.A(.4f), .3f, .5f);
+        Line(Canvas, "14,-18 22,-13 30,-12", 1.2f, InkC.A(.4f), .3f, .5f);
     }
 
     /// <summary>On the heels, or crouching.</summary>

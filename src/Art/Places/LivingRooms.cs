@@ -82,7 +82,16 @@ static class LivingRooms
                 Shape(c, P($"{970 + i * 27 - i % 2 * 8},{344 + i % 3 * 7}! {964 + i * 27},{330 + i % 3 * 7} {978 + i * 27},")
                     + P($"{324 + i % 3 * 7} {988 + i * 27},{334 + i % 3 * 7} {982 + i * 27},{346 + i % 3 * 7}"), Hex("#F8F1DF"), 1.8f);
         },
-        ["oldstudy"] = c => // the same before it is rebuilt: half of the roof is missing, and thirty-seven books
+        ["library"] = c => // of the academy: of the books that it has lent only the places are left
+        {
+            Shell(c, Hex("#E3D6B8"), 652, 756);
+            Books(c, 40, 78, 304, 4);
+            Books(c, 344, 78, 608, 4, 2);
+            Books(c, 800, 78, 1064, 4, 1);
+            Books(c, 1104, 78, 1368, 4);
+            Item(c, "notes", 704, 338, 46);
+        },
+        ["oldstudy"] = c => // the classroom before it is rebuilt: half of the roof is missing, and thirty-seven books
         {
             Shell(c, Hex("#D3C6A6"), 560, 700);
             Shape(c, "842,-8! 862,40! 900,32! 930,84! 1004,62! 1050,108! 1118,78! 1170,118! 1240,84! 1300,102! 1408,66! 1408,-8!", Hex("#BCD0CF"), 3.4f);

@@ -11,7 +11,8 @@ static class StoryLands
     public static readonly Dictionary<string, Action<SKCanvas, Season>> All = new()
     {
         ["high-water"] = (c, s) => HighWater(c, s, OldMark + 62), ["highest-water"] = (c, s) => HighWater(c, s, OldMark + 14),
-        ["full-steps"] = FullSteps, ["lamps-below"] = FromAbove,
+        ["full-steps"] = static (c, s) => FullSteps(c, s), ["full-steps-above"] = static (c, s) => FullSteps(c, s, free: 3),
+        ["lamps-below"] = FromAbove,
         ["ruined-temple"] = (c, s) => HillAcross(c, s, isInhabited: false),
         ["ruined-temple-smoke"] = (c, s) => HillAcross(c, s, isInhabited: true),
     };
@@ -120,7 +121,8 @@ static class StoryLands
     }
 
     /// <summary>The way up to the school, with somebody on each step.</summary>
-    static void FullSteps(SKCanvas c, Season s)
+    /// <param name="free">On so many of the lowest nobody stands: others are before them.</param>
+    static void FullSteps(SKCanvas c, Season s, int free = 0)
     {
         const int Steps = 14;
         const float Smaller = .88f;
@@ -142,6 +144,8 @@ static class StoryLands
         {
             float near = MathF.Pow(Smaller, i), y = 652 - 62 * (1 - near) / (1 - Smaller), half = 400 * near;
             Box(c, 960 - half, y - 8 * near, 960 + half, y + 58 * near, Mix(Stone, s.Sky, .35f * (1 - near)), 1.4f + 1.6f * near);
+            if (i < free)
+                continue;
             float horizon = PeopleSeen.InStory.Horizon;
             e.Person(i % 4 == 1 ? "carry" : i % 5 == 3 ? "shiver" : i % 3 == 1 ? "stand-away" : "stand", i * 7 + 3,
                 960 + (i % 2 == 0 ? -1 : 1) * half * (.3f + .45f * Hash(i * 3)), y - 5 * near, i % 3 == 0, horizon + (652 - horizon) * near);

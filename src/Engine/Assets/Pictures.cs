@@ -35,6 +35,9 @@ public interface IPictureSource
     /// <summary>Null if they cannot do that.</summary>
     Movement? FindMovement(string movement, string who) => null;
 
+    /// <summary>Boxes on a picture of its own size in which something is written.</summary>
+    IReadOnlyList<SKRect> FindWriting(string name) => [];
+
     SKImage Paint(string name, float width, float height, float scale);
 }
 
@@ -105,6 +108,7 @@ public static class Pictures
 
     /// <summary>By name. Painters read all of a name for it, and whoever moves asks with each step.</summary>
     static readonly Dictionary<string, PictureSize> sizes = [];
+    static readonly Dictionary<string, IReadOnlyList<SKRect>> writings = [];
     static long bytes;
     static int open;
     static bool working;
@@ -116,6 +120,7 @@ public static class Pictures
         {
             field = value;
             sizes.Clear();
+            writings.Clear();
         }
     }
 
@@ -142,6 +147,14 @@ public static class Pictures
         if (missing.Add(name))
             Log.Error($"There is no picture '{name}'.");
         return null;
+    }
+
+    /// <summary>Boxes on a picture of its own size in which something is written.</summary>
+    public static IReadOnlyList<SKRect> FindWriting(string name)
+    {
+        if (!writings.TryGetValue(name, out var found))
+            writings[name] = found = Source?.FindWriting(name) ?? [];
+        return found;
     }
 
     /// <summary>Null, and one line in the log, if they cannot do that.</summary>

@@ -119,7 +119,10 @@ public readonly struct Pen
         return paint;
     }
 
-    /// <summary>An image made for this size, unscaled at whole pixels; while the view zooms, shrunk from the next step.</summary>
+    /// <summary>
+    /// An image made for this size, unscaled at whole pixels; while the view zooms, shrunk from the next step. What rests larger than it was
+    /// painted is soft.
+    /// </summary>
     public void Image(SKImage image, float x, float y, SKColor tint, float painted = 0)
     {
         if (tint.Red != 255 || tint.Green != 255 || tint.Blue != 255)
@@ -131,6 +134,6 @@ public readonly struct Pen
             Canvas.DrawImage(image, x, y, IsOnPixels ? SKSamplingOptions.Default : smooth, paint);
         else
             Canvas.DrawImage(image, SKRect.Create(x, y, image.Width * shrink, image.Height * shrink),
-                image.Width * image.Height > MostSmoothed ? SKSamplingOptions.Default : smooth, paint);
+                shrink < 1 && image.Width * image.Height > MostSmoothed ? SKSamplingOptions.Default : smooth, paint);
     }
 }

@@ -7,6 +7,15 @@ public sealed class QuestGameData
 
     /// <summary>What is seen beside lines that code tells, by the key of their text.</summary>
     public OrderedDictionary<string, string> Seen = [];
+
+    /// <summary>How people take what they hear, by the words in it. The first in the table counts for more than the next.</summary>
+    public OrderedDictionary<string, MoodInfo> Moods = [];
+
+    /// <summary>Poses of whoever speaks, and of whoever looks on from the edge of a picture, with his back to us.</summary>
+    public List<string> Speaking = [], LookingOn = [];
+
+    /// <summary>What one of them does when it is night or when something falls from the sky.</summary>
+    public Dictionary<string, string> Skies = [];
 }
 
 public sealed class QuestUserData

@@ -37,7 +37,10 @@ sealed partial class Grouping
     /// <summary>More guests than this stand in two rows.</summary>
     const int InOneRow = 7;
 
-    const string Calm = "-calm", Glad = "-glad", Grave = "-grave";
+    const string Glad = "glad", Grave = "grave";
+
+    /// <summary>To a neighbour, and not to whoever is looked at.</summary>
+    const string Aside = "aside";
 
     /// <summary>Whoever does one of these has come so near: to whoever does the other thing, or to the nearest of the school.</summary>
     static readonly Dictionary<string, (float Apart, string? To)> near = new() { ["help"] = (190, "floor"), ["whisper"] = (142, null) };
@@ -56,7 +59,7 @@ sealed partial class Grouping
     static readonly Dictionary<string, string> moods = new() { ["weep"] = Grave, ["mourn"] = Grave, ["laugh"] = Glad, ["clap"] = Glad };
 
     readonly StorySetting setting;
-    readonly string speaker;
+    readonly Moment moment;
     readonly List<Standing> own, others;
     readonly float? gap;
     int mats, swimmers;
@@ -69,11 +72,10 @@ sealed partial class Grouping
     /// <param name="Depth">In half steps.</param>
     sealed record Standing(Actor Actor, float X, float Depth);
 
-    /// <param name="speaker">The ID of whoever speaks.</param>
-    public Grouping(StorySetting setting, IEnumerable<Actor> own, IEnumerable<Actor> others, string speaker)
+    public Grouping(StorySetting setting, IEnumerable<Actor> own, IEnumerable<Actor> others, Moment moment)
     {
         this.setting = setting;
-        this.speaker = speaker;
+        this.moment = moment;
         var rest = setting.Behind.SelectMany(static (row, i) => row.Select(x => (x, (i + 1) * NextRow)));
         this.own = [.. Stand(own, [.. InFront(setting.Own), .. rest])];
         Actor[] guests = [.. others];
@@ -91,7 +93,7 @@ sealed partial class Grouping
                 else if (mats == 1 && IsLying(side[i]) && FindGap() is var (left, right))
                     side[i] = side[i] with { X = (left + right) / 2 };
 
-        IEnumerable<(float, float)> InFront(float[] row) => row.Select((x, i) => (x, i % 2 * setting.Step));
+        IEnumerable<(float, float)> InFront(float[] row) => row.Select((x, i) => (x, setting.Depths[i % setting.Depths.Length]));
     }
 
     /// <summary>Shoulder to shoulder, in the order in which they would have stood.</summary>
@@ -134,12 +136,12 @@ sealed partial class Grouping
     }
 
     /// <summary>In the order in which they are painted.</summary>
-    /// <param name="mood">How they look, if their author says so.</param>
+    /// <param name="mood">In which they are, if their author says so.</param>
     /// <param name="isCovered">Nobody sees what lies on the ground.</param>
     public IEnumerable<Placed> Arrange(IReadOnlyList<string> things, string? mood, bool isCovered)
     {
         Standing[] people = [.. others, .. own];
-        var watched = people.FirstOrDefault(one => speaker != "" && one.Actor.ID == speaker)
+        var watched = people.FirstOrDefault(IsSpeaking)
             ?? others.Find(static one => one.Actor.Pose is not null) ?? own.Find(static one => one.Actor.IsApart) ?? people.FirstOrDefault();
         var holder = people.Take(isCovered ? Math.Max(1, others.Count) : 1)
             .FirstOrDefault(static one => one.Actor is { Pose: null, Who: null or { IsHuman: true } });
@@ -148,12 +150,11 @@ sealed partial class Grouping
         left.Remove(held ?? "");
         if (left.Find(static thing => !IsRoad(thing)) is { } first && (isCovered || !IsTrodden(first)))
             MakeRoom(LayDown(first), isCovered || IsTall(first));
-        mood ??= setting.Mood ?? people.Select(static one => moods.GetValueOrDefault(one.Actor.Does)).FirstOrDefault(static felt => felt is not null) ?? Calm;
+        mood ??= people.Select(static one => moods.GetValueOrDefault(one.Actor.Does)).FirstOrDefault(static felt => felt is not null);
+        string looks = setting.Stain + "-" + Quests.GameData.Moods[mood ?? setting.Mood ?? moment.Mood].Face;
+        var poses = ChoosePoses(people, mood ?? moment.Mood, held is null ? null : holder, held);
         return people.Select(one =>
-            {
-                string pose = one.Actor.Pose ?? (held is not null && one == holder ? Hold(held) : PoseOf(one.Actor));
-                return (one.Depth, Put(one.Actor.ID, one.Actor.Paint(pose + setting.Stain + mood, LooksRight(one)), PlaceOf(one), one.Depth));
-            })
+            (one.Depth, Put(one.Actor.ID, one.Actor.Paint(poses[one] + looks, LooksRight(one)), PlaceOf(one), one.Depth)))
             .Concat(PutThings(left, isCovered ? NextRow : OnGround))
             .Concat(setting.Table is { } table ? [(Tall, Put("", table, Middle, Tall))] : [])
             .Concat(setting.Board is { } board ? [(OnGround, Put("", $"{board}-{people.Length}", Middle, OnGround))] : [])
@@ -162,15 +163,41 @@ sealed partial class Grouping
         bool LooksRight(Standing one) => one.X < ((FindOpposite(one) ?? (one == watched ? null : watched))?.X ?? Middle);
 
         Standing? FindOpposite(Standing one) => FindNear(one)
+            ?? (poses[one] == Aside ? FindNeighbour(one, people) : null)
             ?? (mutual.Contains(one.Actor.Does) ? people.Where(other => other != one && mutual.Contains(other.Actor.Does))
                 .OrderBy(other => own.Contains(other) == own.Contains(one)).FirstOrDefault() : null);
     }
 
+    /// <summary>He has his place because of what he does: beside somebody, low or opposite of him.</summary>
+    public static bool IsBound(Actor one) =>
+        Seen.IsGap(one.ID) || near.ContainsKey(one.Does) || lying.Contains(one.Does) || low.Contains(one.Does) || mutual.Contains(one.Does)
+        || Seen.IsInWater(one.Does);
+
+    bool IsSpeaking(Standing one) => moment.IsSaid && one.Actor.ID == moment.Speaker;
+
+    static Standing? FindNeighbour(Standing one, IEnumerable<Standing> people) =>
+        people.Where(other => other != one).MinBy(other => MathF.Abs(other.X - one.X));
+
+    /// <summary>What everybody does: what his author says, hold what there is to hold, or what the moment makes of him.</summary>
+    Dictionary<Standing, string> ChoosePoses(Standing[] people, string mood, Standing? holder, string? held)
+    {
+        var bearing = new Bearing(moment, mood);
+        var free = people.Where(one => one != holder && one.Actor is { Pose: null or Bearing.Speaks or Bearing.Stands, IsInRed: false }).ToHashSet();
+        var minds = FindWhoMinds(free, people);
+        return people.OrderBy(PlaceOf).ToDictionary(static one => one, one => one == holder ? Hold(held!)
+            : one == minds ? Quests.GameData.Skies[moment.Sky!]
+            : free.Contains(one) ? bearing.Choose(one.Actor, own.Contains(one))
+            : one.Actor.Pose!);
+    }
+
+    /// <summary>One of the school has thought of the night, the rain or the cold: whoever stands farthest back, where an umbrella hides nobody.</summary>
+    Standing? FindWhoMinds(HashSet<Standing> free, Standing[] people) =>
+        moment.Sky is not { } sky || !Quests.GameData.Skies.TryGetValue(sky, out string? pose) || people.Any(one => one.Actor.Does == pose) ? null
+        : own.Where(one => free.Contains(one) && !IsSpeaking(one))
+            .OrderBy(static one => one.Actor.ID == QuestMessageData.Leader).ThenByDescending(static one => one.Depth).FirstOrDefault();
+
     static Placed Put(string id, string look, float x, float depth) =>
         new(id, look, x, depth * StepUp, 1 - Math.Max(0, depth) * Shrinks);
-
-    /// <summary>Of whom nobody has said what he does: who speaks moves his hands, the others listen, each in his way.</summary>
-    string PoseOf(Actor one) => speaker != "" && one.ID == speaker ? "talk" : one.Who?.ID % 3 == 1 ? "back" : "stand";
 
     float PlaceOf(Standing one) => one.X < Middle ? one.X : one.X + room;
 

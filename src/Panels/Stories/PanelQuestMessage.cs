@@ -176,7 +176,6 @@ public sealed class PanelQuestMessage : PanelBase
         Face.Active = speaker is not null;
         Portrait.ChangeTo(PersonPictures.GetPicture(speaker));
         sheet.Fit(Told);
-        Scene.Speak(entityID);
         string said = name.Length > 0 ? $"{name}：{content}" : content;
         isNew = !Quests.IsResumed || Chronicle.Lines is not [.., var last] || last.Text != said;
         Quests.IsResumed = false;

@@ -20,7 +20,7 @@ public sealed class Seen
     /// <summary>What sticks to a wall in the open; in a room it would stand before another one.</summary>
     const string OnWall = "posted", OnScreen = "pinned";
 
-    const string Likeness = "likeness", Bowl = "bowl", Idle = "stand";
+    const string Likeness = "likeness", Bowl = "bowl";
 
     /// <summary>Where somebody could stand and nobody does.</summary>
     const string Gap = "gap";
@@ -42,7 +42,7 @@ public sealed class Seen
     /// <summary>It's night, and nobody has lit a lamp.</summary>
     const string Unlit = "unlit";
 
-    static readonly string[] moods = ["glad", "calm", "grave"], wet = ["float", "wade", "bathe", "soak"];
+    static readonly string[] wet = ["float", "wade", "bathe", "soak"];
 
     /// <summary>Ink runs, and cloth and paper get soaked: nobody does this in the rain.</summary>
     static readonly string[] dry = ["write", "read", "study", "sew", "carve", "zither", "sleep", "sick", "nap"];
@@ -64,7 +64,7 @@ public sealed class Seen
     readonly (string Map, string Region)? place;
     readonly string? room, land, standing, hour, season;
     readonly Weather? sky;
-    readonly bool isUnlit, isGone;
+    readonly bool isGone;
 
     /// <param name="story">In it a stranger looks the same each time.</param>
     public Seen(string text, string? story = null)
@@ -78,7 +78,9 @@ public sealed class Seen
             string? pose = said.ElementAtOrDefault(1);
             string? thing = kinds.Select(kind => kind + name).FirstOrDefault(static picture => Find(picture) is not null);
             // How people look is said for all of them, and added to what they do.
-            string? painted = pose is null ? null : thing is null ? $"figure_{pose}-{moods[0]}_{strangers[0]}-0" : IsThing(thing) ? Bear(pose, [name]) : "";
+            string? painted = pose is null ? null
+                : thing is null ? $"figure_{pose}-{QuestModel.Calm}_{strangers[0]}-0"
+                : IsThing(thing) ? Bear(pose, [name]) : "";
             if (painted is not null && Find(painted) is null)
                 problems.Add($"nobody can paint {(thing is null ? "somebody" : $"'{name}'")} in the pose '{pose}'");
             if (name.Split('/') is [var map, var region])
@@ -88,21 +90,21 @@ public sealed class Seen
                     problems.Add($"there is no place '{name}'");
             }
             else if (name is Leader or One or All or Asker)
-                Own[name] = pose ?? Idle;
+                Own[name] = pose ?? (name == Asker ? Bearing.Speaks : Bearing.Stands);
             else if (name is Alone or Nobody)
                 Most = name == Alone ? 1 : 0;
             else if (name == Founders)
                 IsOfFirst = true;
             else if (name == Unlit)
-                (hour, isUnlit) = (RegionLook.Night, true);
+                (hour, IsUnlit) = (RegionLook.Night, true);
             else if (hours.TryGetValue(name, out string? light))
                 hour = light;
             else if (skies.TryGetValue(name, out var weather))
                 sky = weather;
             else if (Find($"{Land}home_{name}") is not null)
                 season = name;
-            else if (moods.Contains(name))
-                Mood = "-" + name;
+            else if (Quests.GameData.Moods.ContainsKey(name))
+                Mood = name;
             else if (name == Likeness)
                 HasLikeness = true;
             else if (name != Gone && Find($"{Land}{story}_{name}") is not null)
@@ -158,6 +160,9 @@ public sealed class Seen
     /// <summary>It is about those who founded the school: whoever was in the woods has come back for it, and nobody stands in for them.</summary>
     public bool IsOfFirst { get; }
 
+    /// <summary>It's night, and nobody has lit a lamp.</summary>
+    public bool IsUnlit { get; }
+
     /// <summary>So many of the school are there.</summary>
     public int Most { get; } = int.MaxValue;
 
@@ -165,7 +170,7 @@ public sealed class Seen
     public string? PoseOfAsker(bool isGuest)
     {
         string? pose = Own.GetValueOrDefault(Asker);
-        return isGuest && pose == Idle ? null : pose;
+        return isGuest && pose == Bearing.Speaks ? null : pose;
     }
 
     /// <summary>Those that stand on the table at other times.</summary>
@@ -179,7 +184,7 @@ public sealed class Seen
     /// <summary>Somebody holds up a painting of the leader.</summary>
     public bool HasLikeness { get; }
 
-    /// <summary>How all of them look, an ending of their poses; without it as it comes.</summary>
+    /// <summary>In which all of them are, one of the table; without it as it comes.</summary>
     public string? Mood { get; }
 
     /// <summary>The pictures of animals and things. What lies on a table or hangs does so side by side.</summary>
@@ -204,13 +209,18 @@ public sealed class Seen
     /// <summary>A place is named, not only who and what is there.</summary>
     public bool IsElsewhere => place is not null || room is not null || land is not null;
 
+    /// <summary>What counts lies far away, behind whoever stands there.</summary>
+    public bool IsView => land is not null && !RegionLook.IsWalkedOn(land);
+
+    public bool IsAtHome => room is not null || Place.Map == Map.GameData.HomeMapID;
+
     (string Map, string Region) Place => place ?? (Map.CurMapID, Map.CurRegionID);
 
     RegionInfo? Region => Map.GetRegionInfo(Place.Map, Place.Region);
 
     /// <summary>In a room there is lamplight when it grows dark, as long as somebody lights it.</summary>
     string Light => room is null ? RegionLook.LightIn(land is null ? Region : null, sky, hour)
-        : isUnlit ? RegionLook.Night
+        : IsUnlit ? RegionLook.Night
         : (hour ?? RegionLook.Hour) is var now && now == RegionLook.Night ? RegionLook.Lamplit : now;
 
     string InSeason(string land) => $"{Land}{land}" + (season is null ? RegionLook.InSeason : "_" + season);
@@ -229,7 +239,7 @@ public sealed class Seen
             ? RegionLook.Outdoors($"front_site-{Map.GetMapInfo(map)?.Words[region]?.GetText("Name")}", Region) + Light
         : PutOut(RegionLook.GetFront(Place.Map, Place.Region, Light));
 
-    string PutOut(string front) => isUnlit ? RegionLook.InTheDark(front) ?? front : front;
+    string PutOut(string front) => IsUnlit ? RegionLook.InTheDark(front) ?? front : front;
 
     /// <summary>What a place has become has another name, and stories go on there.</summary>
     string NameAsNow(string front) => Map.GetMapInfo(Place.Map) is { } map && map.Words[Place.Region]?.GetText("Name") is { Length: > 0 } name
@@ -268,7 +278,7 @@ public sealed class Seen
     /// <summary>All that can be said, for whoever has made a slip.</summary>
     public static IEnumerable<string> Words =>
     [
-        Leader, One, All, Alone, Nobody, Founders, Asker, Likeness, Unlit, Gone, .. moods, .. strangers, .. hours.Keys, .. skies.Keys,
+        Leader, One, All, Alone, Nobody, Founders, Asker, Likeness, Unlit, Gone, .. Quests.GameData.Moods.Keys, .. strangers, .. hours.Keys, .. skies.Keys,
         .. Enum.GetNames<Season>().Select(static name => name.ToLowerInvariant()),
         .. Entities.Places.Keys, .. (Pictures.Source?.Names ?? []).Select(GetWord).OfType<string>(),
     ];

@@ -35,27 +35,65 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>Beside each pier lies a boat, and so much lower stands whoever comes.</summary>
     const float InBoat = 30;
 
+    /// <summary>Whoever looks on stands so near, beside the sheet, and his feet are so far below the screen.</summary>
+    const float OnlookerSize = 4.68f, BesideSheet = 812, BelowScreen = 110;
+
+    /// <summary>Of a person in a street.</summary>
+    const float HalfHead = 15, Half = 22;
+
+    /// <summary>So high above the ground are the eyes of the shortest.</summary>
+    const float EyeLevel = 130;
+
+    /// <summary>The part of a person that nobody misses.</summary>
+    const float Shins = .34f;
+
+    /// <summary>Nearer than this one compares them.</summary>
+    const float Neighbours = 175;
+
+    /// <summary>So many guests leave room for one who looks on from behind, in one question of so many and in one other line.</summary>
+    const int FewGuests = 3, Questions = 4, Lines = 10;
+
+    /// <summary>One in so many pictures is seen past something.</summary>
+    const int Framed = 3;
+
+    /// <summary>More than these are a crowd.</summary>
+    const int Crowd = 7;
+
+    /// <summary>So few words aren't said to everybody.</summary>
+    const int FewWords = 14;
+
     /// <summary>Whatever stands farther back than the boards reach would hover over the water.</summary>
     const float DeepestOnDeck = 30;
 
     /// <summary>Where a couple bows to each other.</summary>
     static readonly float[] bowing = [815, 1105];
 
-    Image Ground = null!, House = null!, Likeness = null!;
-    RectNode Place = null!;
+    Image Ground = null!, House = null!, Likeness = null!, Onlooker = null!, Near = null!;
+    RectNode View = null!, Place = null!;
     ItemList Figures = null!, Portraits = null!;
     FallingWeather Falling = null!;
     readonly List<string> told = [];
     List<Placed> placed = [];
+    StoryCamera.View view = new(StoryCamera.Wide, default);
+
+    /// <summary>The ground as places have it, with what stands nearest there.</summary>
+    string land = "";
+
+    /// <summary>What somebody says in a few words, or what moves whoever hears it, is between him and the leader: then nobody else is seen.</summary>
+    bool isForTwo;
+
+    /// <summary>What can be read behind people.</summary>
+    List<SKRect> signs = [];
 
     /// <summary>Those of the school of whom the lines tell: they stand beside the leader.</summary>
     readonly HashSet<int> concerned = [];
     ContestStage? contest;
     Tween? step;
-    string speaker = "";
+    Moment moment = new("", "", 0);
     string? story, picture, wanted;
-    int asker;
-    float farther, breathing;
+    int asker, ahead;
+    bool isAsked;
+    float farther, edge, breathing;
     Seen? seen;
     StorySetting setting = StorySetting.Plain;
 
@@ -84,7 +122,7 @@ public sealed class StoryScene : Component, IPanelPart
         return member is { IsInSchool: true, IsBedridden: false } && (!member.IsSleeping || seen?.IsForAll == true);
     }
 
-    int DrawLot(int member) => (story ?? "").Aggregate(member, static (lot, letter) => lot * 31 + letter);
+    int DrawLot(int member) => Moment.Mix(member, story ?? "");
 
     SKColor Tint => seen?.Tint ?? RegionLook.TintOf(RegionLook.LightIn(Map.GetCurRegionInfo()));
 
@@ -127,10 +165,11 @@ public sealed class StoryScene : Component, IPanelPart
     }
 
     /// <summary>Only what an author says is seen, without a story.</summary>
-    public void Show(string seen)
+    /// <param name="text">What stands beside it.</param>
+    public void Show(string seen, string text = "")
     {
         Begin(null, seen);
-        Arrange();
+        Tell("", text);
     }
 
     void Begin(string? story, string? wanted)
@@ -140,7 +179,8 @@ public sealed class StoryScene : Component, IPanelPart
         var region = Map.GetCurRegionInfo();
         seen = wanted is null ? null : new(ScriptTexts.Fill(wanted, null, null), story);
         picture = GetPicture(story);
-        Ground.ChangeTo(picture ?? seen?.Ground ?? (region is null ? "" : RegionLook.GetGround(Map.CurMapID, region)));
+        land = picture ?? seen?.Ground ?? (region is null ? "" : RegionLook.GetGround(Map.CurMapID, region));
+        Ground.ChangeTo(RegionLook.Clear(land));
         setting = StorySetting.Of(story, seen);
         House.ChangeTo(picture is not null ? "" : seen?.House ?? (region is null ? "" : RegionLook.GetFront(Map.CurMapID, region.ID)));
         StepBack(Farther);
@@ -167,13 +207,12 @@ public sealed class StoryScene : Component, IPanelPart
     public void Ask(DialogData question)
     {
         var lines = new QuestMessageData { ID = question.DialogID, Trigger = question.Trigger };
+        isAsked = true;
         Node.Active = GetWanted(lines) is not null || RegionLook.GetScene(TriggerModel.Unscoped(lines.ID)) is not null;
         if (!Node.Active)
             return;
         asker = question.ChrID;
-        speaker = Entities.GetEntityByChrID(asker)?.ID ?? "";
-        if (speaker != "")
-            lines.Texts.Enqueue((speaker, question.Content));
+        lines.Texts.Enqueue((Entities.GetEntityByChrID(asker)?.ID ?? "", question.Content));
         Begin(lines);
         Bring(lines);
     }
@@ -183,7 +222,9 @@ public sealed class StoryScene : Component, IPanelPart
     {
         if (!Node.Active)
             return;
-        StepBack(Math.Clamp(Feet + Step - (sheet.CanvasBox.Top - Place.CanvasBox.Top), Farther, Farthest));
+        float top = sheet.CanvasBox.Top - (Stage.Size.Y - Place.Height) / 2;
+        StepBack(Math.Clamp(Feet + Step - top, Farther, Farthest));
+        edge = top;
         Arrange();
     }
 
@@ -191,6 +232,7 @@ public sealed class StoryScene : Component, IPanelPart
     {
         House.Rect.Position += new Vector2(0, way - farther);
         farther = way;
+        edge = Feet + Step - way;
     }
 
     /// <summary>A story's own picture, unless its author has gone elsewhere with this line.</summary>
@@ -198,38 +240,184 @@ public sealed class StoryScene : Component, IPanelPart
 
     static string? GetWanted(QuestMessageData? lines) => lines is null ? null : Quests.GetSeen(lines);
 
-    /// <summary>Who has been there stays, as long as the picture does.</summary>
+    /// <summary>The next line. Who has been there stays, as long as the picture does.</summary>
     public void Bring(QuestMessageData lines)
     {
         if (GetWanted(lines) != wanted || GetPicture(TriggerModel.Unscoped(lines.ID)) != picture)
             Begin(lines);
         told.RemoveAll(static id => Find(id) is null);
         concerned.UnionWith(lines.Others.Select(static id => Find(id)?.ID ?? 0));
+        ahead = lines.Texts.TakeWhile((_, i) => Quests.GetSeen(lines, i) == wanted).Count() - 1;
         // Who only speaks when something else is seen comes then.
         foreach (string id in lines.Others.Concat(lines.Texts.TakeWhile((_, i) => Quests.GetSeen(lines, i) == wanted).Select(static line => line.EntityID)))
             if (!told.Contains(id) && Find(id) is { } who && !Own.Contains(who))
                 told.Add(id);
+        if (lines.Texts.TryPeek(out var line))
+            Tell(line.EntityID, line.Text);
+    }
+
+    void Tell(string speaker, string text)
+    {
+        moment = new(speaker, text, DrawLot(0), Sky);
+        breathing = BreathingSeconds;
+        if (contest is { Node.Active: true })
+            contest.Follow(speaker);
         Arrange();
     }
 
+    /// <summary>What one of them minds; under a roof, at a feast and where nobody is to light a lamp, nothing.</summary>
+    string? Sky => picture is not null || seen is { Room: not null } or { IsUnlit: true } ? null
+        : Falling.Weather switch
+        {
+            Weather.Rainy => "rain",
+            Weather.Snow => "snow",
+            _ => Ground.Sprite?.EndsWith(RegionLook.Night, StringComparison.Ordinal) == true ? "night" : null,
+        };
+
     void Arrange()
     {
-        var places = setting with { Own = speaker == QuestMessageData.Couple ? bowing : Places };
+        var places = setting with { Own = moment.Speaker == QuestMessageData.Couple ? bowing : Places };
         if (Deck is null && setting == StorySetting.Plain && Others.FirstOrDefault()?.ID is { } nearest && (IsDear(nearest) || Seen.IsShadow(nearest)))
             places = places with { Others = [.. places.Others.Select(static x => x - Together)] };
         // A boatman has his boat; whoever waits for it stands on the pier.
         if (Deck is not null && seen?.Most == 0)
             places = places with { Others = [places.Others[1], .. places.Own] };
-        placed = [.. new Grouping(places, Own.Select(ActOwn), Others, speaker).Arrange(seen?.GetThings(Own.Count()) ?? [], seen?.Mood, farther > Farther)];
+        Actor[] own = [.. Own.Select(ActOwn)], others = [.. Others];
+        var things = seen?.GetThings(own.Length) ?? [];
+        bool isFree = CanStandAnyhow(own, others);
+        isForTwo = isFree && moment.IsSaid && others.Length == 1 && things.Count < 2 && ahead == 0
+            && (moment.Text.Length <= FewWords || moment.Mood is not (QuestModel.Calm or QuestModel.Puzzled));
+        if (isForTwo)
+            own = own[..Math.Min(1, own.Length)];
+        own = LookOn(own, isFree && others.Length <= FewGuests);
+        signs = [.. FindWriting(House, new(House.Rect.Position.X, -House.Rect.Position.Y)), .. FindWriting(Ground, (Place.Size - Ground.Rect.Size) / 2)];
+        int fewest = int.MaxValue;
+        foreach (var way in picture is null && Deck is null
+            ? Formation.FindWays(places, moment, own.Length, others.Length, isFree, things.Count == 0, seen?.Room is not null) : [places])
+        {
+            var tried = new Grouping(way, own, others, moment).Arrange(things, seen?.Mood, farther > Farther).ToList();
+            int hidden = signs.Count(sign => tried.Exists(one => IsBefore(one, sign)));
+            if (hidden < fewest)
+                (placed, fewest) = (tried, hidden);
+            if (hidden == 0)
+                break;
+        }
+        Level();
         Figures.Show(placed, (cell, one) =>
         {
             cell.Node.Name = one.ID;
             cell.Image.ShowFigure(one.Look, one.Size * FigureSize);
-            cell.Image.Color = setting.Light > 0 ? new SKColor(setting.Light) : Lamplight.Before(House.Sprite, Tint);
+            cell.Image.Color = LightOnPeople;
             cell.Rect.Position = FeetOf(one);
         });
+        ComeNear();
+        FrameIt();
         StepForward();
     }
+
+    /// <summary>Head or body of this one hide some of what is written there.</summary>
+    bool IsBefore(Placed one, SKRect sign)
+    {
+        if (one.ID == "" || Pictures.Find(one.Look) is not { } size)
+            return false;
+        var box = BoxOf(one);
+        float scale = box.Height / size.Height, eyes = box.Top + size.Eyes.Y * scale, middle = box.Left + size.Eyes.X * scale;
+        return sign.Bottom > eyes - HalfHead * scale && sign.Top < box.Bottom && sign.Left < middle + Half * scale && sign.Right > middle - Half * scale;
+    }
+
+    SKColor LightOnPeople => setting.Light > 0 ? new SKColor(setting.Light) : Lamplight.Before(House.Sprite, Tint);
+
+    /// <summary>
+    /// Some things are seen over the shoulder of the leader: then he stands in front, with his back to us, and not among the others. Not if he is
+    /// the one who speaks or does something, or whom the line calls "你".
+    /// </summary>
+    Actor[] LookOn(Actor[] own, bool hasRoom)
+    {
+        bool looksOn = hasRoom && own is [{ ID: QuestMessageData.Leader, Pose: null or Bearing.Stands } leader, ..]
+            && moment.Speaker != QuestMessageData.Leader && moment.Text.Length > 0 && (moment.IsSaid || !moment.Text.Contains('你'))
+            && Others.Any() && moment.DrawForLine(isAsked ? Questions : Lines) == 0;
+        Onlooker.Node.Active = looksOn;
+        if (!looksOn)
+            return own;
+        var poses = Quests.GameData.LookingOn;
+        Onlooker.ShowFigure(own[0].Paint(poses[moment.DrawForLine(poses.Count, 1)] + "-away", looksRight: false), OnlookerSize);
+        Onlooker.Color = Shade(LightOnPeople);
+        Onlooker.Rect.Position = new(BesideSheet * (moment.DrawForStory(2, 4) == 0 ? -1 : 1), -BelowScreen);
+        return own[1..];
+    }
+
+    /// <summary>What is near stands in the shade.</summary>
+    static SKColor Shade(SKColor light) => new((byte)(light.Red * .82f), (byte)(light.Green * .8f), (byte)(light.Blue * .8f), light.Alpha);
+
+    /// <summary>Whatever the picture is of stays in it. Ground and houses are as they were painted: what lies behind people may be soft.</summary>
+    void ComeNear()
+    {
+        // Where one has come from far away one reads the signs.
+        bool isAtHome = seen?.IsAtHome ?? Map.CurMapID == Map.GameData.HomeMapID;
+        List<SKRect> all = [.. placed.Select(BoxOf), .. isAtHome ? [] : signs];
+        view = StoryCamera.Find(Nearest, Feet + Step - farther, edge, isForTwo ? Shins : 0, all, signs, View.Width);
+        View.Scale = new(view.Zoom);
+        View.ScaleAtRest = 1;
+        View.Position = new(view.Shift.X, -view.Shift.Y);
+        Figures.Rect.ScaleAtRest = view.Zoom;
+    }
+
+    /// <summary>
+    /// Some pictures are seen past what stands nearest in that land, a trunk or the corner of a roof: at the side on which it hides neither people nor
+    /// what is written.
+    /// </summary>
+    void FrameIt()
+    {
+        string? thing = picture is null && moment.DrawForLine(Framed, 5) == 0 ? RegionLook.NearOn(land) : null;
+        var all = placed.Select(BoxOf).Concat(signs).Select(view.Show).ToList();
+        float[] sides = Onlooker.Node.Active ? [-MathF.Sign(Onlooker.Rect.Position.X)] : moment.DrawForLine(2, 6) == 0 ? [1, -1] : [-1, 1];
+        float side = thing is null ? 0 : sides.FirstOrDefault(side => !all.Exists(box => StoryCamera.IsFramed(box, side)));
+        Near.Node.Active = side != 0;
+        if (side == 0)
+            return;
+        Near.ChangeTo(thing);
+        Near.Rect.Size = Near.NativeSize * Backdrop.Size.Y / Place.Height;
+        Near.Rect.AnchorMin = Near.Rect.AnchorMax = new((side + 1) / 2, .5f);
+        Near.Rect.Position = new(-side * Near.Rect.Width / 2, 0);
+        Near.Rect.Scale = new(side, 1);
+    }
+
+    /// <summary>A crowd and a wide land are seen from afar. The lines of a picture come nearer one by one, and what is said to a few is nearest.</summary>
+    float Nearest
+    {
+        get
+        {
+            int people = placed.Count(static one => one.ID != "");
+            return picture is not null || Deck is not null || people > Crowd || seen?.IsView == true ? StoryCamera.Wide
+                : ahead > 0 ? ahead > 1 ? StoryCamera.Far : StoryCamera.Nearer
+                : !moment.IsSaid ? StoryCamera.Distances[moment.DrawForLine(StoryCamera.Distances.Length, 2)]
+                : isForTwo ? StoryCamera.Close
+                : StoryCamera.Near;
+        }
+    }
+
+    /// <summary>In the picture as it was painted, from its upper left corner.</summary>
+    SKRect BoxOf(Placed one)
+    {
+        var size = Pictures.Find(one.Look) ?? default;
+        float scale = one.Size * FigureSize * Math.Min(1, PersonPictures.Tall / size.Height), foot = -FeetOf(one).Y;
+        return new(one.X - size.Width * scale / 2, foot - size.Height * scale, one.X + size.Width * scale / 2, foot);
+    }
+
+    /// <summary>The same of what can be read on one that hangs there.</summary>
+    /// <param name="corner">Its upper left one.</param>
+    static IEnumerable<SKRect> FindWriting(Image image, Vector2 corner)
+    {
+        if (image.NativeSize.X <= 0)
+            return [];
+        float scale = image.Rect.Width / image.NativeSize.X;
+        return Pictures.FindWriting(image.Sprite!).Select(box => new SKRect(
+            corner.X + box.Left * scale, corner.Y + box.Top * scale, corner.X + box.Right * scale, corner.Y + box.Bottom * scale));
+    }
+
+    /// <summary>Nothing says who stands where: nobody sits, lies or waits for somebody who is missing, and the ground is the same everywhere.</summary>
+    bool CanStandAnyhow(Actor[] own, Actor[] others) =>
+        setting == StorySetting.Plain && picture is null && Deck is null && !own.Concat(others).Any(static one => Grouping.IsBound(one));
 
     Vector2 FeetOf(Placed one)
     {
@@ -239,7 +427,7 @@ public sealed class StoryScene : Component, IPanelPart
 
     Actor ActOwn(Character member, int place) => new(
         member.IsLeader ? QuestMessageData.Leader : Entities.GetEntityByChrID(member.ID)?.ID ?? "", member,
-        IsWedding ? speaker == QuestMessageData.Couple ? "bow" : "stand" : seen?.PoseOf(place) ?? (place == 0 ? setting.Pose : null),
+        IsWedding ? moment.Speaker == QuestMessageData.Couple ? "bow" : "stand" : seen?.PoseOf(place) ?? (place == 0 ? setting.Pose : null),
         seen?.IsApart(place) == true, IsWedding);
 
     /// <summary>
@@ -280,22 +468,50 @@ public sealed class StoryScene : Component, IPanelPart
             Figures.GetItemInList(i)!.Get<Image>()!.Breathe(i);
     }
 
-    public void Speak(string id)
+    /// <summary>
+    /// For whoever reads all lines: how people take this one, how near one is, what everybody does, and who would have to look up to his neighbour.
+    /// </summary>
+    public string Describe() =>
+        $"{moment.Mood} {view.Zoom:0.0} " + string.Join(", ", placed.Select(static one => $"{one.ID} {one.Look.Split('_')[1]}".Trim()))
+        + string.Concat(FindSmall().Select(static id => $" ! {id} is small"));
+
+    /// <summary>Those who stand and have their eyes more than half a head below those of a neighbour who does.</summary>
+    public IEnumerable<string> FindSmall() => placed.Where(one => FindLack(one) > 1).Select(static one => one.ID);
+
+    /// <summary>By so much his eyes are too low for that; 0 or less if they aren't.</summary>
+    float FindLack(Placed one)
     {
-        breathing = BreathingSeconds;
-        if (contest is { Node.Active: true })
-            contest.Follow(id);
-        if (speaker == id)
-            return;
-        speaker = id;
-        Arrange();
+        if (FindEyes(one) is not var (eyes, halfHead))
+            return 0;
+        float highest = eyes;
+        foreach (var other in placed)
+            if (MathF.Abs(other.X - one.X) < Neighbours && FindEyes(other) is var (theirs, _))
+                highest = Math.Max(highest, theirs);
+        return highest - eyes - halfHead;
+    }
+
+    /// <summary>How high they are in the picture, and half a head of him; null for whoever doesn't stand.</summary>
+    (float Eyes, float HalfHead)? FindEyes(Placed one)
+    {
+        if (Pictures.Find(one.Look) is not { Stands: true } size)
+            return null;
+        float scale = one.Size * FigureSize, step = one.ID == moment.Speaker && Deck is null ? Step : 0;
+        return (FeetOf(one).Y + (size.Height - size.Eyes.Y) * scale - step, HalfHead * scale);
+    }
+
+    /// <summary>Whoever is short or has stepped forward is seen so much larger that he doesn't look like a child among the others.</summary>
+    void Level()
+    {
+        for (int i = 0; i < placed.Count; i++)
+            if (FindLack(placed[i]) is > 0 and var lack)
+                placed[i] = placed[i] with { Size = placed[i].Size + lack / (EyeLevel * FigureSize) };
     }
 
     /// <summary>Whoever reads fast is ahead of him: then his place is somebody else's before he has taken the step.</summary>
     void StepForward()
     {
         step?.Kill();
-        int place = speaker == "" || Deck is not null ? -1 : placed.FindIndex(one => one.ID == speaker);
+        int place = !moment.IsSaid || Deck is not null ? -1 : placed.FindIndex(one => one.ID == moment.Speaker);
         if (place < 0 || Figures.GetItemInList(place) is not RectNode figure)
             return;
         step = figure.Move(FeetOf(placed[place]) - new Vector2(0, Step), StepSeconds);

@@ -1,14 +1,17 @@
 namespace Songfeng.Panels;
 
 /// <summary>Where people stand in the picture of a story: those of the school and the others, whoever is nearest to them first.</summary>
-/// <param name="Step">How far every second one stands behind his neighbours.</param>
+/// <param name="Step">How far every second one stands behind his neighbours, unless there are <see cref="Depths"/>.</param>
 /// <param name="Light">What falls on them; none is that of the hour.</param>
 /// <param name="Pose">What the leader does.</param>
 /// <param name="Table">Stands before whoever isn't in the front row.</param>
-/// <param name="Mood">How all of them look, an ending of their poses.</param>
+/// <param name="Mood">How all of them look, whatever is told: a mood of the table.</param>
 sealed record StorySetting(
     float[] Own, float[] Others, float Step = 1, uint Light = 0, string? Pose = null, string? Table = null, string? Mood = null)
 {
+    /// <summary>How far behind the front row they stand by turns, the nearest to the middle first, in half steps.</summary>
+    public float[] Depths { get => field ?? [0, Step]; init; }
+
     /// <summary>Where the rest of the school stands, row by row, each in the gaps of the one before it.</summary>
     public float[][] Behind { get; init; } = [];
 
@@ -31,7 +34,7 @@ sealed record StorySetting(
     public string Stain { get; init; } = "";
 
     /// <summary>Nobody frowns at a feast.</summary>
-    const string Glad = "-glad";
+    const string Glad = "glad";
 
     /// <summary>In front of the hall everybody finds a place who is at home.</summary>
     static readonly StorySetting yard = new([800, 640, 1110, 1260, 1400], [1540, 1660], Step: 0, Mood: Glad)
@@ -76,6 +79,7 @@ sealed record StorySetting(
         ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) } },
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
+        ["who-paid"] = Plain with { Spots = new() { ["walk"] = (1236, 1.2f) } }, // along the post of the gate
         ["walk-feet"] = Plain with { Water = [(1150, 3.4f)] },
         ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
         ["three-day-judge"] = Plain with { Water = [(1230, 4.2f)] },

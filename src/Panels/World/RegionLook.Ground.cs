@@ -18,6 +18,9 @@ partial class RegionLook
         ["mountain"] = "mountain", ["snow"] = "pass", ["sand"] = Desert, ["cave"] = "cave",
     };
 
+    /// <summary>One can go there; other land is only seen in stories, and often all that counts is far away.</summary>
+    public static bool IsWalkedOn(string land) => grounds.ContainsValue(land);
+
     /// <summary>Where one fights there.</summary>
     /// <param name="light">Without any, that of the hour.</param>
     /// <param name="mapID">Without any, where the player is.</param>
@@ -108,10 +111,15 @@ partial class RegionLook
         return arrangements[(land, region.ID)] = drawn == 0 ? "" : $"-{drawn + 1}";
     }
 
+    /// <summary>What frames this ground, alone; null where nothing does.</summary>
+    public static string? NearOn(string ground) =>
+        ground.StartsWith(OwnGround, StringComparison.Ordinal) ? IfPainted("near_" + ground[OwnGround.Length..]) : null;
+
     /// <summary>The same land where nothing stands before people, if there is such a picture.</summary>
-    public static string Clear(string ground) => ground.Split('_') is [var scene, var land, .. var rest]
-        ? IfPainted(string.Join('_', [scene, land.TrimEnd('-', '2', '3') + "-clear", .. rest])) ?? ground
-        : ground;
+    public static string Clear(string ground) =>
+        !ground.StartsWith(Indoors, StringComparison.Ordinal) && ground.Split('_') is [var scene, var land, .. var rest]
+            ? IfPainted(string.Join('_', [scene, land.TrimEnd([.. "-0123456789"]) + "-clear", .. rest])) ?? ground
+            : ground;
 
     static string LandOf(RegionInfo region) =>
         grounds.GetValueOrDefault(region.BattleBG.Split('_').ElementAtOrDefault(2)?.TrimEnd('0', '1', '2', '3') ?? "", "village");

@@ -152,6 +152,8 @@ static class Given
         }),
         new("stories", "FOLDER [N|WORD]", "pictures of all lines whose author says what is seen beside them, of N that chance draws, or of those named so",
             static (p, w) => StoryPictures.Take(p, w[0], w.ElementAtOrDefault(1) ?? "")),
+        new("staged", "[N|WORD]", "the same in words, in lines.txt: how people take each line, and what everybody does beside it",
+            static (p, w) => StoryPictures.Take(p, null, w.ElementAtOrDefault(0) ?? "")),
         new("call", "FUNCTION(ARGUMENTS)", "any function of scripts, written as in tables; prints its answer", static (_, w) => Call(string.Join(' ', w))),
         new("reload", "", "the game is saved as it stands, left, and loaded", static (p, _) => Reload(p)),
         new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Step.Whole(w[0]))),

@@ -1,8 +1,12 @@
+using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Songfeng.Playtest.Drive;
 
-/// <summary>Takes a picture of each line and question whose author says what is seen beside it, as this school sees it. Nothing comes of them.</summary>
+/// <summary>
+/// Takes a picture of each line and question whose author says what is seen beside it, as this school sees it, and writes down what everybody
+/// does there. Nothing comes of them.
+/// </summary>
 static class StoryPictures
 {
     const float FadeIn = .45f;
@@ -14,8 +18,9 @@ static class StoryPictures
     sealed record Shown(string Name, string Seen, string Text, string Speaker = "", string? Story = null, int Stage = -1, string[]? Answers = null,
         IReadOnlyList<string>? Others = null);
 
+    /// <param name="folder">Takes the pictures; without one all is only written down, which is much faster.</param>
     /// <param name="which">How many chance draws, or how their names begin: the ID of a quest or a trigger, or the key of a text.</param>
-    public static void Take(Player player, string folder, string which)
+    public static void Take(Player player, string? folder, string which)
     {
         bool isDrawn = int.TryParse(which, out int count);
         var all = Lines.Concat(Told).Concat(Coded).Where(one => isDrawn || one.Name.StartsWith(which, StringComparison.Ordinal)).ToArray();
@@ -24,6 +29,7 @@ static class StoryPictures
         var arrivals = Triggers.GetAllTriggers().SelectMany(static trigger => trigger.Actions).SelectMany(FindArrivals).DistinctBy(static one => one.ID)
             .ToDictionary();
         var places = new StoryPlaces(player);
+        var written = new StringBuilder();
         foreach (var one in isDrawn ? all.Take(count) : all)
         {
             var own = Triggers.GetTrigger(one.Story)?.Actions.SelectMany(FindArrivals).Select(static own => own.ID) ?? [];
@@ -35,13 +41,16 @@ static class StoryPictures
             foreach (var call in Triggers.GetTrigger(one.Name)?.Actions.Where(static call => call.GetNew("EntityFlag") is not null) ?? [])
                 call.Execute(null);
             var panel = one.Answers is null ? Tell(one) : Ask(one);
-            player.Wait(FadeIn);
             UI.Close(Panel.Prompt); // news from somewhere else
-            player.Shoot(Path.Combine(folder, one.Name + ".png"));
+            player.Wait(FadeIn);
+            if (folder is not null)
+                player.Shoot(Path.Combine(folder, one.Name + ".png"));
+            written.AppendLine($"{one.Name}: {one.Text}").AppendLine($"    {panel?.Node.GetBelow<StoryScene>()?.Describe()}");
             Quests.Messages.Clear();
             Quests.Dialogs.Clear();
             panel?.Close();
         }
+        player.Keep(Path.Combine(folder ?? "", "lines.txt"), Encoding.UTF8.GetBytes(written.ToString()));
         places.GoWhere(null, -1);
         places.GoWhen(null, -1);
     }

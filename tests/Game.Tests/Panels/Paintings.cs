@@ -15,5 +15,7 @@ sealed class Paintings : IPictureSource
             size.Stands, size.IsWide)
         : null;
 
+    public IReadOnlyList<SKRect> FindWriting(string name) => Painter.FindWriting(name);
+
     public SKImage Paint(string name, float width, float height, float scale) => Painter.Paint(name, width, height, scale);
 }

@@ -26,7 +26,7 @@ public sealed class StorySceneTests : IDisposable
     (string Pose, string Look, Vector2 Feet)[] Show(string seen)
     {
         scene.Show(seen);
-        return [.. scene.Node.Find("Place/People")!.Children.ToArray().Where(static one => one.Active).Select(static one =>
+        return [.. scene.Node.Find("View/Place/People")!.Children.ToArray().Where(static one => one.Active).Select(static one =>
         {
             string[] name = one.Get<Image>()!.Sprite!.Split('_', 3);
             return (name[1], name[^1], ((RectNode)one).Position);
@@ -96,7 +96,8 @@ public sealed class StorySceneTests : IDisposable
         float Apart(string does)
         {
             var all = Show($"home/3, alone, man {does}, horse-r");
-            return all.Max(static one => one.Feet.X) - all.First(static one => one.Look == "horse-r").Feet.X;
+            return MathF.Abs(all.First(static one => one.Look.StartsWith("man-", StringComparison.Ordinal)).Feet.X
+                - all.First(static one => one.Look == "horse-r").Feet.X);
         }
     }
 
@@ -105,10 +106,12 @@ public sealed class StorySceneTests : IDisposable
     public void WhoeverReadsFastSeesNobodyInAnothersPlace()
     {
         Show("home/3, man, woman, old-man");
-        scene.Speak(QuestMessageData.Leader);
+        var lines = new QuestMessageData { ID = "well" };
+        lines.Texts.Enqueue((QuestMessageData.Leader, "来了。"));
+        scene.Bring(lines);
         float[] places = [.. Show("home/3, man blanket, abacus, lantern").Select(static one => one.Feet.X)];
         Scene.Frame(.5f);
-        var figures = scene.Node.Find("Place/People")!.Children.ToArray().Where(static one => one.Active);
+        var figures = scene.Node.Find("View/Place/People")!.Children.ToArray().Where(static one => one.Active);
         Assert.Equal(places, figures.Select(static one => ((RectNode)one).Position.X));
     }
 
@@ -130,7 +133,7 @@ public sealed class StorySceneTests : IDisposable
     [InlineData("home/3, alone, man, ricebowl laid each", "laid-1-ricebowl")]
     public void WhatLiesOrHangsDoesSoSideBySide(string seen, string found)
     {
-        var seenThings = Show(seen).Where(static one => !one.Pose.StartsWith("stand", StringComparison.Ordinal));
+        var seenThings = Show(seen).Where(static one => one.Pose == one.Look);
         Assert.Equal(found, Assert.Single(seenThings).Pose);
     }
 
@@ -190,7 +193,7 @@ public sealed class StorySceneTests : IDisposable
         People.AddPlayerChr(People.GenerateCharacter("disciple")!);
         Show("home/3, founders");
         Assert.Equal(founders.Select(static one => one.IsLeader ? QuestMessageData.Leader : Entities.GetEntityByChrID(one.ID)!.ID).Order(),
-            scene.Node.Find("Place/People")!.Children.ToArray().Where(static one => one.Active).Select(static one => one.Name).Order());
+            scene.Node.Find("View/Place/People")!.Children.ToArray().Where(static one => one.Active).Select(static one => one.Name).Order());
     }
 
     /// <summary>Whom an author names may have joined the school since: he does what the author says, and doesn't stand there twice.</summary>
@@ -204,7 +207,7 @@ public sealed class StorySceneTests : IDisposable
         member.Work!.Dispatch = work;
         string id = Entities.GetEntityByChrID(member.ID)!.ID;
         Show($"home/3, {id} read-letter");
-        var named = Assert.Single(scene.Node.Find("Place/People")!.Children.ToArray(), one => one.Active && one.Name == id);
+        var named = Assert.Single(scene.Node.Find("View/Place/People")!.Children.ToArray(), one => one.Active && one.Name == id);
         Assert.Contains("_read-letter", named.Get<Image>()!.Sprite);
     }
 
@@ -301,10 +304,70 @@ public sealed class StorySceneTests : IDisposable
             lines.Texts.Enqueue(new("", "有人敲门。", "home/3, man"));
             scene.Begin(lines);
             scene.Bring(lines);
-            return scene.Node.Find("Place/People")!.Children.ToArray().Where(static one => one.Active)
+            return scene.Node.Find("View/Place/People")!.Children.ToArray().Where(static one => one.Active)
                 .Select(static one => one.Get<Image>()!.Sprite!.Split('_', 3)[^1]).Order().ToArray();
         })];
         Assert.Equal(companies[0], companies[1]);
         Assert.True(companies.DistinctBy(static company => string.Concat(company)).Count() > 2);
+    }
+
+    /// <summary>A longer word hides what it holds, the first mood of the table counts, and nobody starts back at what he is only told.</summary>
+    [Theory]
+    [InlineData("他笑了。", false, "glad")]
+    [InlineData("他没笑。", false, "calm")]
+    [InlineData("屋塌了，他笑了。", false, "startled")]
+    [InlineData("屋塌了，他笑了。", true, "glad")]
+    [InlineData("他坐下了。", false, "calm")]
+    public void ALineMovesPeopleByItsWords(string line, bool isSaid, string mood)
+    {
+        Quests.GameData.Moods = new()
+        {
+            ["startled"] = new() { Words = ["塌"], IsOnlySeen = true },
+            ["glad"] = new() { Words = ["笑"] },
+            ["calm"] = new() { Words = ["没笑"] },
+        };
+        Assert.Equal(mood, Quests.FindMood(line, isSaid));
+    }
+
+    [Fact]
+    public void NeighboursListenEachInTheirWayAndTheSameWhenThePictureComesBack()
+    {
+        string[] poses = Listen();
+        Assert.True(poses.Length > 2);
+        Assert.All(poses.Zip(poses.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second));
+        Show("hall, man");
+        Assert.Equal(poses, Listen());
+
+        string[] Listen()
+        {
+            scene.Show("home/3", "井里少了一只桶。");
+            return [.. scene.Node.Find("View/Place/People")!.Children.ToArray().Where(static one => one.Active)
+                .OrderBy(static one => ((RectNode)one).Position.X).Select(static one => one.Get<Image>()!.Sprite!.Split('_', '-')[1])];
+        }
+    }
+
+    /// <summary>Whoever stands is seen to be grown beside the others, and all who are there are in the picture, the leader once.</summary>
+    [Fact]
+    public void InEveryStoryPeopleAreSeenAsTheyShould()
+    {
+        List<string> faults = [];
+        foreach (var quest in Quests.QuestInfos.Values)
+            foreach (var (number, stage) in quest.QuestStageMap)
+                foreach (var line in stage.MessageList.Where(static line => line.Seen is not null))
+                {
+                    var said = QuestModel.GetLine(quest, number, line);
+                    var lines = new QuestMessageData { ID = quest.ID };
+                    lines.Texts.Enqueue(new(said.EntityID, said.Text, line.Seen));
+                    scene.Begin(lines);
+                    scene.Bring(lines);
+                    var people = scene.Node.Find("View/Place/People")!.Children.ToArray().Where(static one => one.Active).ToList();
+                    string where = $"{quest.ID}-{number}-{line.TextID}: ";
+                    faults.AddRange(scene.FindSmall().Select(id => $"{where}{id} looks up to a neighbour"));
+                    faults.AddRange(people.Where(static one => ((RectNode)one).CanvasBox is not { MidX: > 0 and < 1920, Top: > -1 })
+                        .Select(one => $"{where}{one.Name} is cut off"));
+                    if (people.Count(static one => one.Name == QuestMessageData.Leader) + (scene.Node.Find("Onlooker")!.Active ? 1 : 0) > 1)
+                        faults.Add(where + "the leader is there twice");
+                }
+        Assert.Equal("", string.Join('\n', faults));
     }
 }

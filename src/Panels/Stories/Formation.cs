@@ -1,0 +1,59 @@
+namespace Songfeng.Panels;
+
+/// <summary>
+/// How people stand where nothing tells them to: those of the school at either side, all in a row, aslant or in an arc, or around a single guest.
+/// Another way in each story, and the same as long as it lasts.
+/// </summary>
+static class Formation
+{
+    /// <summary>More guests need all the room there is, and more of the school would stand where the land isn't made for it.</summary>
+    const int MostGuests = 3, MostOwn = 3;
+
+    const float Middle = 960, Outermost = 1600;
+
+    /// <summary>Half steps behind the front row, from the middle outwards. Farther back there is water in places.</summary>
+    static readonly float[][] shapes = [[0, 1], [0, .5f, 1], [1, .4f, 0], [.6f, 0, .6f]];
+
+    /// <summary>Whoever is seen around a guest, the nearest first.</summary>
+    static readonly float[] around = [790, 1130, 650, 1270, 520];
+
+    /// <summary>
+    /// So far to the side those of the school and the others stand if they would hide what is written behind them: all together in the open, where
+    /// there is water in places, and each group by itself on a floor.
+    /// </summary>
+    static readonly (float Own, float Others)[] inOpen = [(0, 0), (66, 66), (-66, -66), (132, 132), (-132, -132)],
+        inside =
+        [
+            .. from own in (float[])[0, -60, 60, -120, -180]
+            from others in (float[])[0, 60, -60, 120, 180]
+            orderby MathF.Abs(own) + MathF.Abs(others)
+            select (own, others),
+        ];
+
+    /// <summary>The first is the one that the story would have; the others are there if it hides something.</summary>
+    /// <param name="canVary">Nothing ties people to their places.</param>
+    /// <param name="isFree">Nothing lies between them.</param>
+    /// <param name="isInside">A floor is the same everywhere.</param>
+    public static IEnumerable<StorySetting> FindWays(StorySetting setting, Moment moment, int own, int guests, bool canVary, bool isFree, bool isInside)
+    {
+        canVary &= guests <= MostGuests && own <= MostOwn;
+        var shaped = canVary ? setting with { Depths = shapes[moment.DrawForStory(shapes.Length, 1)] } : setting;
+        if (canVary && isFree && guests == 1 && own > 1 && moment.DrawForStory(4, 2) == 0)
+            yield return shaped with { Own = around, Others = [Middle] };
+        bool isMirrored = canVary && moment.DrawForStory(2, 3) == 0;
+        foreach (var (ownWay, othersWay) in isInside ? inside : inOpen)
+        {
+            var moved = shaped with { Own = Move(shaped.Own, ownWay), Others = Move(shaped.Others, othersWay) };
+            if (othersWay > 0 && moved.Others.Take(guests).Append(Middle).Max() > Outermost)
+                continue;
+            var mirrored = moved with { Own = Mirror(moved.Own), Others = Mirror(moved.Others) };
+            yield return isMirrored ? mirrored : moved;
+            if (canVary)
+                yield return isMirrored ? moved : mirrored;
+        }
+    }
+
+    static float[] Move(float[] row, float way) => [.. row.Select(x => x + way)];
+
+    static float[] Mirror(float[] row) => [.. row.Select(static x => 2 * Middle - x)];
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>
+/// Comes as near as what is told allows: whoever and whatever is there stays in the picture, and what is written there is either all in it or
+/// not at all. It rests on steps of <see cref="Pen.Step"/> only, and the ground between the feet lies on the edge of the sheet.
+/// </summary>
+static class StoryCamera
+{
+    /// <summary>Everything as it was painted, and nearer and nearer to people.</summary>
+    public const float Wide = 1, Far = 1.2f, Nearer = 1.42f, Near = 1.69f, Close = 2.4f;
+
+    /// <summary>Of what nobody says.</summary>
+    public static readonly float[] Distances = [Far, Nearer, Near];
+
+    /// <summary>So far from the other side begins a trunk, and from there and from above a bough.</summary>
+    const float Trunk = 1690, BoughEnd = 1320, Bough = 260;
+
+    /// <summary>Of the screen, and around what is written.</summary>
+    const float Margin = 18;
+
+    static readonly SKPoint middle = new(960, 540);
+
+    /// <summary>So far it turns away from the people if something would be cut off.</summary>
+    static readonly float[] asides = [.. Enumerable.Range(0, 17).Select(static i => (i + 1) / 2 * (i % 2 == 0 ? 70f : -70))];
+
+    /// <summary>From near to far.</summary>
+    static readonly float[] steps = [.. Enumerable.Range(0, 6).Select(static i => Pen.Step(MathF.Pow(2, (5 - i) / 4f)))];
+
+    /// <summary>So much larger, and how far its middle is moved.</summary>
+    public readonly record struct View(float Zoom, Vector2 Shift)
+    {
+        /// <summary>Where this is on the screen.</summary>
+        public SKRect Show(SKRect box) => new(X(box.Left), Y(box.Top), X(box.Right), Y(box.Bottom));
+
+        float X(float x) => middle.X + (x - middle.X) * Zoom + Shift.X;
+
+        float Y(float y) => middle.Y + (y - middle.Y) * Zoom + Shift.Y;
+    }
+
+    /// <param name="nearest">It comes no nearer than this.</param>
+    /// <param name="ground">The lowest line on which people stand.</param>
+    /// <param name="sheet">The upper edge of what is written below them.</param>
+    /// <param name="hidden">The part of people that may be behind it: whose face counts isn't looked at from head to foot.</param>
+    /// <param name="seen">Boxes of all that has to be seen.</param>
+    /// <param name="written">Boxes of what can be read there.</param>
+    /// <param name="width">Of the whole picture, which the ground fills.</param>
+    public static View Find(float nearest, float ground, float sheet, float hidden, IReadOnlyCollection<SKRect> seen,
+        IReadOnlyCollection<SKRect> written, float width)
+    {
+        if (seen.Count == 0)
+            return new(Wide, default);
+        float from = seen.Min(static box => box.Left), to = seen.Max(static box => box.Right), top = seen.Min(static box => box.Top);
+        foreach (float zoom in steps)
+        {
+            if (zoom > nearest)
+                continue;
+            // What is in the middle of the people comes to the middle of the screen, as far as there is ground beside them.
+            float farthest = (zoom - 1) * width / 2, highest = (zoom - 1) * middle.Y,
+                y = Math.Clamp(sheet - middle.Y - (ground - middle.Y) * zoom, -highest, highest),
+                lower = Margin - middle.Y - (top - middle.Y) * zoom - y;
+            if (lower > 0 && lower < hidden * (ground - top) * zoom)
+                y = Math.Min(highest, y + lower);
+            foreach (float aside in asides)
+            {
+                float x = Math.Clamp((middle.X - (from + to) / 2) * zoom + aside, -farthest, farthest);
+                var view = new View(zoom, new(x, y));
+                if (IsIn(view.Show(new(from, top, to, ground))) && written.Select(view.Show).All(box => IsIn(box) || IsOut(box, sheet)))
+                    return view;
+            }
+        }
+        return new(Wide, default);
+    }
+
+    static bool IsIn(SKRect box) => box.Left >= Margin && box.Right <= 2 * middle.X - Margin && box.Top >= Margin;
+
+    static bool IsOut(SKRect box, float sheet) => box.Right < 0 || box.Left > 2 * middle.X || box.Bottom < 0 || box.Top > sheet;
+
+    /// <summary>What stands nearest at this side, 1 for the right one, would hide some of it: a trunk at the edge, and what hangs from above.</summary>
+    public static bool IsFramed(SKRect box, float side)
+    {
+        float reach = side > 0 ? box.Right : 2 * middle.X - box.Left;
+        return box.Bottom > 0 && (reach > Trunk || box.Top < Bough && reach > BoughEnd);
+    }
+}
