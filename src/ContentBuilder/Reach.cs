@@ -12,7 +12,7 @@ static class Reach
     static readonly Dictionary<CharacterPropertyType, int> best = new()
     {
         [CharacterPropertyType.LvLi] = 70, [CharacterPropertyType.ShenFa] = 70, [CharacterPropertyType.GenGu] = 70, [CharacterPropertyType.WuXing] = 70,
-        [CharacterPropertyType.Appearance] = 45, [CharacterPropertyType.Lucky] = 8, [CharacterPropertyType.MP] = 5000,
+        [CharacterPropertyType.Appearance] = 45, [CharacterPropertyType.Lucky] = 8, [CharacterPropertyType.MP] = 4000,
     };
 
     public static string? Judge(PropertyRequirement asked) =>

@@ -47,9 +47,9 @@ public sealed class DamageStatusInfo
 {
     public int Value;
 
-    /// <summary>One of these tells it of people, one of those of beasts.</summary>
+    /// <summary>What tells it of people and of beasts, in as many ways as there are lines.</summary>
     [Names("Text")]
-    public List<string> DescID = [], BeastDescID = [];
+    public string DescID = "", BeastDescID = "";
 }
 
 /// <summary>An order in which a side can fight.</summary>

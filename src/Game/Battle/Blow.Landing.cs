@@ -303,7 +303,8 @@ public static partial class Blow
         if (FightTables.GetDamageStatus(left) is not { } condition || condition == target.ToldCondition || target.Character.Gender == GenderType.Robot)
             return;
         target.ToldCondition = condition;
-        Fight.Tell(Any(target.Character.IsHuman ? condition.DescID : condition.BeastDescID), self, target);
+        string textID = target.Character.IsHuman ? condition.DescID : condition.BeastDescID;
+        Fight.Tell(Texts.GetNext(textID, Texts.GetLines(textID)), self, target);
     }
 
     /// <summary>What rises beside him.</summary>

@@ -110,9 +110,10 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
     }
 
     /// <summary>Of these, who is at it, or at nothing that goes before it: practice, a meal and the night pass.</summary>
-    public IEnumerable<Character> GetFreeHands(DispatchType type)
+    /// <param name="alongWith">Nor is that counted which he does in turns with it.</param>
+    public IEnumerable<Character> GetFreeHands(DispatchType type, DispatchType? alongWith = null)
     {
-        int place = GameData.ScheduleTypeList.IndexOf(type);
+        int place = GameData.ScheduleTypeList.IndexOf(alongWith ?? type);
         return GetHands(type).Where(member => member.Work!.Schedule is var now
             && (now is DispatchType.None || GameData.ScheduleTypeList.IndexOf(now) >= place));
     }
@@ -121,9 +122,9 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
     /// In about how many minutes they have done so much of it, if no more than this find room; null if nobody has time for it
     /// now.
     /// </summary>
-    public float? GetMinutes(DispatchType type, float work, int places = int.MaxValue)
+    public float? GetMinutes(DispatchType type, float work, int places = int.MaxValue, DispatchType? alongWith = null)
     {
-        var speeds = GetFreeHands(type).Select(member => member.GetWorkSpeed(type)).ToList();
+        var speeds = GetFreeHands(type, alongWith).Select(member => member.GetWorkSpeed(type)).ToList();
         return speeds.Count > 0 && speeds.Average() is > 0 and var speed ? work / (speed * Math.Min(speeds.Count, places)) : null;
     }
 

@@ -3,6 +3,9 @@ namespace Songfeng.Game.Society;
 /// <summary>The other schools, clans and gangs.</summary>
 public sealed partial class AllianceModel : Model<AllianceModel, AllianceGameData, AllianceUserData>
 {
+    /// <summary>Below this nobody is merely no saint.</summary>
+    public const int Wicked = -10;
+
     OrderedDictionary<string, AllianceInfo> infos = [];
 
     public override void InitModel()
@@ -34,7 +37,7 @@ public sealed partial class AllianceModel : Model<AllianceModel, AllianceGameDat
             ? People.GetChrInfoByID(members[Math.Clamp(generation, 0, members.Count - 1)].TemplateID) : null;
 
     /// <summary>He is one of people who stand for nothing good.</summary>
-    public bool IsWicked(Character who) => !who.Betrayed && GetAllianceInfo(who.Alliance)?.Moral < 0;
+    public bool IsWicked(Character who) => !who.Betrayed && GetAllianceInfo(who.Alliance)?.Moral < Wicked;
 
     /// <summary>Null as long as nobody knows where he is.</summary>
     public CharacterEntity? FindLeader(AllianceInfo info)

@@ -23,7 +23,7 @@ sealed class LandDiary
             .Where(static life => life.AIType == EntityAIType.Entity)];
         years.Add($"{day / PlayedYear.Days,4}  {land.Average(static life => life.AIChr.Potential),9:0}  {Share(static life => Moral(life) == 0),7} %  "
             + $"{land.Where(static life => life.AIChr.Alliance == Wicked).Select(Moral).DefaultIfEmpty().Average(),6:0}  "
-            + $"{Share(static life => life.HasFullBag),9} %  "
+            + $"{land.Average(static life => life.AIChr.Backpack.Count),6:0.0}  "
             + $"{Share(static life => life.AIChr.Age < Young),6} %  {Share(static life => life.AIChr.Age > Old),5} %  "
             + $"{Count(Memories.WasPunished),8}  {Count(Memories.FoundByRoad),5}  {Count(Memories.Read) + Count(Memories.LearnedFromBook),4}");
         told.Clear();
@@ -32,7 +32,7 @@ sealed class LandDiary
     }
 
     public IEnumerable<string> Tell() =>
-        ["year  potential  morals 0  三分堂  full bags  under 30  over 60  punished  found  read", .. years];
+        ["year  potential  morals 0  三分堂  in bag  under 30  over 60  punished  found  read", .. years];
 
     static int Moral(MapEntityAI life) => life.AIChr.GetCurrentValue(CharacterPropertyType.Moral);
 

@@ -15,6 +15,7 @@ sealed class YearMeasures
     readonly QuestDiary quests = new();
     readonly CoupleDiary couples = new();
     readonly LandDiary land = new();
+    readonly TalentDiary talents = new();
     readonly PowersDiary powers = new();
     readonly SchoolDiary school = new();
     readonly AnswerDiary answers = new();
@@ -92,6 +93,7 @@ sealed class YearMeasures
         if (day % PlayedYear.Days == 0)
         {
             school.EndOfYear();
+            talents.EndOfYear();
             answers.EndOfYear();
             chronicle.EndOfYear();
         }
@@ -106,7 +108,7 @@ sealed class YearMeasures
     }
 
     public IEnumerable<string> Diaries() =>
-        [.. school.Tell(), .. answers.Tell(), .. powers.Tell(), .. couples.Tell(), .. land.Tell(), .. quests.Tell()];
+        [.. school.Tell(), .. talents.Tell(), .. answers.Tell(), .. powers.Tell(), .. couples.Tell(), .. land.Tell(), .. quests.Tell()];
 
     public IEnumerable<(string What, string Is, string Good)> Results()
     {

@@ -68,6 +68,20 @@ public sealed class CraftTests : IDisposable
             (Items.GetInventoryItemAmount("clay"), Items.GetInventoryItemAmount("stone"), Items.GetInventoryItemAmount("coal"));
     }
 
+    /// <summary>Also by somebody who has never dug before, once the school has bought the stream in which it lies.</summary>
+    [Fact]
+    public void ASeasonBringsGold()
+    {
+        const int minutesADay = 600;
+        int shed = WholeGame.Build(BuildingType.Stope);
+        Mines.AddArea("goldstream");
+        Mines.SetChrScheduleArea(maker.ID, "goldstream");
+        Timetable.ScheduleChr(maker.ID, DispatchType.Mine, shed);
+        for (int minute = 0; minute < TimeModel.DaysPerSeason * minutesADay; minute++)
+            Timetable.GetHandler(DispatchType.Mine)!.Work!(maker, 1);
+        Assert.InRange(Items.GetInventoryItemAmount("gold-ore"), 10, 20);
+    }
+
     /// <summary>One seed for each field; and some harvests leave one.</summary>
     [Fact]
     public void SowingTakesASeedAndAHarvestMayGiveOne()
@@ -84,6 +98,21 @@ public sealed class CraftTests : IDisposable
         Finish(DispatchType.Cultivate, farm);
         GameRandom.Override = null;
         Assert.Equal(seeds, Items.GetInventoryItemAmount(cotton.SeedID));
+    }
+
+    /// <summary>What research adds to a farm that there is, waits for the seed that its other fields have. Of a new farm the player decides.</summary>
+    [Fact]
+    public void NewFieldsAreSownLikeTheOthers()
+    {
+        int farm = WholeGame.Build(BuildingType.Farm), bare = WholeGame.Build(BuildingType.Farm);
+        int before = Farms.GetFields(farm).Count;
+        var greens = Farms.GameData.CropInfoMap.Values.First(static crop => crop.ItemInfoID == "greens");
+        Farms.Sow(farm, 0, greens);
+        Research.CompleteAll();
+        var added = Farms.GetFields(farm)[before..];
+        Assert.NotEmpty(added);
+        Assert.All(added, field => Assert.Equal((greens.ID, CropState.WaitSeeding), (field.Crop!.CropType, field.Crop.Status)));
+        Assert.All(Farms.GetFields(bare), static field => Assert.Null(field.Crop));
     }
 
     /// <summary>A room where this is the only thing to be made, with all that it takes.</summary>

@@ -128,6 +128,13 @@ public sealed class HabitTests : IDisposable
             Do(me, "Stole");
             return me.AIChr.GetCurrentValue(CharacterPropertyType.Moral);
         }),
+        ("among the wicked it weighs nothing", 0, static () =>
+        {
+            var (me, other) = Meet("sanfen-3");
+            Give(other, "mushroom");
+            Do(me, "Stole");
+            return me.AIChr.GetCurrentValue(CharacterPropertyType.Moral);
+        }),
         ("a thief takes the purse", 0, static () =>
         {
             var (me, other) = Meet();

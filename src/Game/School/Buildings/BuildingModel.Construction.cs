@@ -140,17 +140,24 @@ public sealed partial class BuildingModel
     public int? GetDaysToBuild(BuildingInfo info, BuildingData? site = null) =>
         GetMinutesToBuild(info, site) is { } minutes ? ScheduleModel.GetDays(minutes) : null;
 
-    /// <summary>Only those in which they are at it, or on the fields, which go before.</summary>
+    /// <summary>Only those in which they are at it, or on the fields, which go before: what ripens meanwhile keeps them from it, too.</summary>
     float? GetMinutesToBuild(BuildingInfo info, BuildingData? site)
     {
-        float work = Farms.GetWaitingWork() + (site is null ? info.TotalProgress : 0);
+        float work = site is null ? info.TotalProgress : 0;
         foreach (var building in sites)
         {
             work += (1 - building.Finished) * building.Info.TotalProgress;
             if (building == site)
                 break;
         }
-        return Timetable.GetMinutes(DispatchType.Build, work);
+        if (!Timetable.GetFreeHands(DispatchType.Build).Any())
+            return null;
+        float? before = 0, minutes = Count(0);
+        while (minutes > before)
+            (before, minutes) = (minutes, Count(minutes.Value / ScheduleModel.MinutesADay));
+        return minutes;
+
+        float? Count(float days) => Timetable.GetMinutes(DispatchType.Build, work + Farms.GetComingWork(days), alongWith: DispatchType.Cultivate);
     }
 
     /// <summary>How far a site is, and what it waits for.</summary>

@@ -48,8 +48,10 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     {
         if (!UserData.FarmDataMap.TryGetValue(buildingID, out var fields))
             UserData.FarmDataMap.Add(buildingID, fields = []);
+        // On a farm that there is, new fields are sown with what stands beside them.
+        int? beside = fields.FindLast(static field => field.Crop is not null)?.Crop!.CropType;
         while (fields.Count < GetMaxWorkerCount(buildingID))
-            fields.Add(new());
+            fields.Add(new() { Crop = beside is { } crop ? Choose(crop) : null });
         if (UserData.NextLocustPlagueTime == 0)
             UserData.NextLocustPlagueTime = Later(GameData.LocustPlagueInterval);
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
@@ -88,12 +90,15 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
             RecordModel.Say(RecordType.System, "Farm.TooLate", crop.Product?.GetName());
             return false;
         }
-        GetFields(buildingID)[field].Crop = new() { CropType = crop.ID, NextRandomEventCheckTime = Later(GameData.RandomEventInterval) };
+        GetFields(buildingID)[field].Crop = Choose(crop.ID);
         Triggers.TellOf(PlayerEvent.Sow);
         Hints.GuideLater(GuideType.Fast);
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
         return true;
     }
+
+    /// <summary>It waits for somebody who sows it.</summary>
+    CropData Choose(int crop) => new() { CropType = crop, NextRandomEventCheckTime = Later(GameData.RandomEventInterval) };
 
     public void RemoveCrop(int buildingID, int field)
     {
@@ -105,15 +110,19 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     public int CountNeglected() => Timetable.GetFreeHands(DispatchType.Cultivate).Any() ? 0
         : Crops.Count(static crop => crop.Status != CropState.Ripe && HasWork(crop));
 
-    /// <summary>What somebody will do on the fields as soon as he has time, in minutes of an untrained worker.</summary>
-    public float GetWaitingWork()
+    /// <summary>What somebody has to do on the fields within so many days, in minutes of an untrained worker: what ripens is reaped and sown again.</summary>
+    public float GetComingWork(float days)
     {
         float work = 0;
         foreach (var crop in Crops)
-            if (crop.ChrID == CropData.None && HasWork(crop))
+            if (HasWork(crop))
                 work += GetLoad(crop, crop.Status == CropState.WaitSeeding ? CropState.Seeding : crop.Status) - crop.WorkProgress;
+            else if (crop.Status == CropState.Growing && GetDaysToRipen(crop) < days)
+                work += GetLoad(crop, CropState.Ripe) + GetLoad(crop, CropState.Seeding);
         return work;
     }
+
+    static float GetDaysToRipen(CropData crop) => (1 - crop.GrownTime / crop.Info.GrowTime) * crop.Info.MinutesToRipen / TimeModel.MinutesPerDay;
 
     float GetLoad(CropData crop, CropState status) => crop.Event?.RequiredWorkLoad ?? GameData.WorkThreshold[(int)status];
 
@@ -134,7 +143,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     public (CropData Crop, int Days)? FindNextHarvest() =>
         Crops.Where(static crop => crop.Status is CropState.Growing or CropState.Ripe && crop.Info.Product?.SubType == ItemKind.Crop)
             .Select(static crop => ((CropData, int)?)(crop, crop.Status == CropState.Ripe ? 0
-                : (int)MathF.Ceiling((1 - crop.GrownTime / crop.Info.GrowTime) * crop.Info.MinutesToRipen / TimeModel.MinutesPerDay)))
+                : (int)MathF.Ceiling(GetDaysToRipen(crop))))
             .OrderBy(static next => next!.Value.Item2).FirstOrDefault();
 
     /// <summary>So many meals the sown fields bring on an average day, with the days on which people sow and reap.</summary>

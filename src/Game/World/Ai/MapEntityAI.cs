@@ -82,9 +82,13 @@ public sealed class MapEntityAI
     [JsonIgnore]
     public bool HasFullBag => AIChr.Backpack.Count > BagHolds;
 
-    /// <summary>He has done wrong, and is sorry for it. Among the wicked nobody is.</summary>
+    /// <summary>Among the wicked nobody keeps count of his deeds: they get neither better by good ones nor worse by bad ones.</summary>
     [JsonIgnore]
-    public bool HasBadConscience => AIChr.GetCurrentValue(CharacterPropertyType.Moral) < 0 && !Factions.IsWicked(AIChr);
+    public bool HasConscience => !Factions.IsWicked(AIChr);
+
+    /// <summary>He has done wrong, and is sorry for it.</summary>
+    [JsonIgnore]
+    public bool HasBadConscience => HasConscience && AIChr.GetCurrentValue(CharacterPropertyType.Moral) < 0;
 
     bool IsSeen => !Map.IsOnRoad && AIEntity.IsBesideParty;
 

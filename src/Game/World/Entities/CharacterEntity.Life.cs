@@ -151,10 +151,10 @@ partial class CharacterEntity
             social.RelationMap.Remove(leader);
     }
 
-    /// <summary>With every spring who lives by his own will is a year older.</summary>
+    /// <summary>With every spring who lives by his own will is a year older, unless he hasn't come yet.</summary>
     public override void OnSeasonChanged()
     {
-        if (Time.Season == Season.Spring && HaveAI)
+        if (Time.Season == Season.Spring && HaveAI && State != EntityState.Hide)
             People.GrowOlder(Character!);
     }
 

@@ -65,11 +65,12 @@ static class FeudTasks
     /// <summary>Somebody wicked whom he neither likes nor is bound to. Trying is good for the conscience, too.</summary>
     static bool Punish(MapEntityAI me)
     {
-        const int wicked = -10, liked = 30_000, leastPause = TimeModel.MinutesPerDay / 2, mostPause = TimeModel.MinutesPerDay;
+        const int liked = 30_000, leastPause = TimeModel.MinutesPerDay / 2, mostPause = TimeModel.MinutesPerDay;
         int now = Time.TotalMinutes;
-        if (now < me.Social.GetTime(SocialTimeEnum.NextPunish)
+        if (!me.HasConscience
+            || now < me.Social.GetTime(SocialTimeEnum.NextPunish)
             || CompanyTasks.FindAnybody(me, static (me, other) => other.AIType != EntityAIType.Disciple
-                && MoralOf(other) < wicked
+                && MoralOf(other) < AllianceModel.Wicked
                 && me.Social.GetRelation(other.AIChr.ID) is null or { RelationList: null or [] }
                 && me.Social.GetImpression(other.AIChr.ID) <= liked, Intent.Harm) is not { } villain)
             return false;
@@ -108,7 +109,7 @@ static class FeudTasks
                 && GetThings(other).Count > 0) is not { } victim)
             return false;
         me.RestFromOthers();
-        me.AIChr.ChangeStatRawValue(CharacterPropertyType.Moral, -Guilt);
+        BurdenConscience(me);
         var thing = GetThings(victim).GetRandomValue()!;
         string self = me.AIChr.Name, other = victim.AIChr.Name, name = thing.GetName();
         if (GameRandom.Value >= MapInteractionModel.GetStealingChance(me.AIChr, victim.AIEntity, thing))
@@ -145,7 +146,7 @@ static class FeudTasks
             return false;
         me.RestFromOthers();
         victim.Restart();
-        me.AIChr.ChangeStatRawValue(CharacterPropertyType.Moral, -Guilt);
+        BurdenConscience(me);
         var thing = GetThings(victim).GetRandomValue()!;
         string self = me.AIChr.Name, other = victim.AIChr.Name, name = thing.GetName();
         bool wins = Beats(me, victim);
@@ -200,6 +201,12 @@ static class FeudTasks
             return false;
         me.RestFromOthers();
         return true;
+    }
+
+    static void BurdenConscience(MapEntityAI me)
+    {
+        if (me.HasConscience)
+            me.AIChr.ChangeStatRawValue(CharacterPropertyType.Moral, -Guilt);
     }
 
     static int MoralOf(MapEntityAI who) => who.AIChr.GetCurrentValue(CharacterPropertyType.Moral);

@@ -81,10 +81,10 @@ static class LuckTasks
         me.Remember(Memories.FellIll, Injuries.GetInjuryInfoByID(illness)?.GetName() ?? "");
     }
 
-    /// <summary>Whoever has something to make up for; the wicked happen to do good, too.</summary>
+    /// <summary>Whoever has something to make up for, and feels it.</summary>
     static void DoGood(MapEntityAI me)
     {
-        if (me.AIChr.GetCurrentValue(CharacterPropertyType.Moral) >= 0)
+        if (!me.HasBadConscience)
             return;
         me.AIChr.ChangeStatRawValue(CharacterPropertyType.Moral, Numbers.EncounterIncreaseMoral.GetValue());
         me.Remember(Memories.DidGood);
