@@ -29,6 +29,7 @@ sealed partial class Flash : Actor
         ["sparks"] = new(6, body, Sparks),
         ["palm"] = new(6, body, Palm),
         ["dust"] = new(7, near, Dust),
+        ["puddle"] = new(7, near, Puddle),
         ["leaves"] = new(10, body, Leaves),
         ["splash"] = new(7, body, Splash),
         ["needle"] = new(3, flight, Needle),
@@ -235,6 +236,21 @@ sealed partial class Flash : Actor
             Spot(c, end.X, end.Y, drop, colour);
         }
         c.Restore();
+    }
+
+    /// <summary>Somebody has trodden into it.</summary>
+    static void Puddle(SKCanvas c, float t)
+    {
+        float alpha = Left(t, .3f);
+        foreach (float late in (ReadOnlySpan<float>)[0, .34f])
+            if (t > late)
+                using (var ring = OvalPath(0, 0, 10 + 40 * (t - late), 3 + 9 * (t - late)))
+                    Outline(c, ring, 2, Hex("#E6EFF2").A(.85f * alpha));
+        for (int i = 0; i < 9; i++)
+        {
+            float side = (i - 4) * (3 + 7 * t), high = 4 * t * (1 - t) * (12 + 16 * Hash(i));
+            Oval(c, side, -high, 1.6f + Hash(i + 4), 2 + 1.6f * Hash(i + 2), Hex("#F2F7F8").A(alpha));
+        }
     }
 
     static void Splash(SKCanvas c, float t)

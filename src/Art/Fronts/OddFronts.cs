@@ -28,6 +28,30 @@ static class OddFronts
             Row(c, -2, -42, 26, 0, "bun"); // the builder's lunch, and who knows of it
             Animal(c, "cat", 46, 8, .7f);
         }),
+        ["ashes"] = new("", (c, sign, bare) =>
+        {
+            var charred = Hex("#3A312C");
+            Yard(c, Hex("#A39B8C"));
+            foreach (float x in (float[])[-92, 6, 84])
+                Smoke(c, x, -24, Hex("#9A948C"));
+            Box(c, -128, -34, -60, 0, Mix(Scenery.Pigments.Wall, charred, .45f), 2.4f);
+            Box(c, 66, -50, 128, 0, Mix(Scenery.Pigments.Wall, charred, .4f), 2.4f);
+            foreach (var (foot, top, high) in ((float, float, float)[])[(-128, -132, 92), (-44, -40, 118), (46, 58, 76), (128, 124, 104)])
+                Beam(c, foot, 2, top, -high, 10, charred);
+            Beam(c, -136, -88, -20, -116, 9, charred);
+            Beam(c, -20, -8, 112, -84, 10, charred);
+            Beam(c, -96, 4, -22, -50, 8, charred);
+            Fill(c, "-120,6! -96,-12 -60,-18 -20,-14 24,-22 70,-12 104,-8 126,6!", Hex("#57504A"));
+            for (int i = 0; i < 16; i++)
+                Line(c, [-108 + i * 14, -2 - 9 * Hash(i), -98 + i * 14, -5 - 9 * Hash(i + 3)], 5, Mix(RoofTile, charred, Hash(i * 3)), 0, 0, i);
+            foreach (float x in (float[])[-70, 12, 88])
+                Spot(c, x, -8, 4, Hex("#E2803A").A(.8f), 2);
+            Box(c, -30, 2, 34, 10, Wood, 2); // the threshold
+            if (sign != "")
+                At(c, -186, -14, 1, () => Facades.Board(c, 0, 0, sign, 21), deg: -9);
+            Row(c, 186, 10, 58, 0, "claypot"); // what was saved
+            Smoke(c, 186, -44, Cream);
+        }),
         ["fallentree"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 285);

@@ -264,6 +264,19 @@ static class SchoolPlaces
                 Beam(c, 58 + i * 3.6f, -8 - i * 12, 68 + i * 3.6f, -8 - i * 12, 3, Straw);
             Item(c, "planks", -78, 12, 42);
         },
+        ["ashes"] = c =>
+        {
+            var charred = Hex("#3A312C");
+            Ground(c, Hex("#A39B8C"), 108);
+            Smoke(c, -30, -44, Hex("#8E8880"));
+            Smoke(c, 34, -52, Hex("#8E8880"));
+            foreach (var (foot, top, high) in ((float, float, float)[])[(-54, -56, 40), (-18, -16, 54), (24, 30, 36), (56, 54, 48)])
+                Beam(c, foot, 2, top, -high, 5, charred);
+            Beam(c, -58, -38, -6, -54, 4.4f, charred);
+            Beam(c, -8, -4, 50, -38, 5, charred);
+            Fill(c, "-52,4! -40,-7 -8,-9 22,-7 46,-5 56,4!", Hex("#57504A"));
+            Item(c, "claypot", 84, 10, 30);
+        },
         ["site"] = c =>
         {
             Ground(c, Hex("#C9B78C"), 100);

@@ -47,20 +47,23 @@ static class Arena
         });
     }
 
-    /// <summary>Stone upon stone, up to the houses.</summary>
+    /// <summary>Slabs of all widths, up to the houses; those in front are twice as deep.</summary>
     public static void Flags(SKCanvas c, SKColor joint)
     {
-        const float High = 62, Wide = 148;
+        const float Deep = 66, Wide = 130;
         int row = 0;
-        for (float v = Far - High; v < Near + High; v += High, row++)
+        for (float v = Far * 1.2f, deep; v < Near * 1.1f; v += deep, row++)
         {
-            Line(c, [.. Along(Left * 1.1f, v), .. Along(0, v + 2), .. Along(-Left * 1.1f, v)], 2.6f, joint, 0, 0, row + 1);
-            for (float u = Left - row % 2 * Wide / 2; u < -Left; u += Wide)
+            deep = Deep * MathF.Exp(1.4f * v / Vanishing);
+            Line(c, [.. Along(Left * 1.1f, v), .. Along(0, v + 2), .. Along(-Left * 1.1f, v)], 2.2f, joint, 0, 0, row + 1);
+            float wide;
+            for (float u = Left - Wide * Hash(row * 7); u < -Left; u += wide)
             {
-                int stone = row * 31 + (int)(u / Wide) + 50;
-                if (Hash(stone) > .66f)
-                    Fill(c, Poly([At(u, v), At(u + Wide, v), At(u + Wide, v + High), At(u, v + High)], closed: true), InkC.A(.05f * Hash(stone + 9)));
-                Line(c, [.. Along(u, v), .. Along(u + 3 * (Hash(stone) - .5f), v + High)], 2.4f, joint, 0, 0, stone);
+                int stone = row * 31 + (int)(u / 40) + 50;
+                wide = Wide * (.7f + .9f * Hash(stone));
+                if (Hash(stone + 3) > .6f)
+                    Fill(c, Poly([At(u, v), At(u + wide, v), At(u + wide, v + deep), At(u, v + deep)], closed: true), InkC.A(.05f * Hash(stone + 9)));
+                Line(c, [.. Along(u, v), .. Along(u + 4 * (Hash(stone) - .5f), v + deep)], 2, joint, 0, 0, stone);
             }
         }
     }

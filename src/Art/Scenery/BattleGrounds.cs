@@ -24,7 +24,7 @@ static class BattleGrounds
         {
             Field(c, s, Hex("#CDBF9E"), Hex("#B9A985"));
             Lands.Skyline(c, s, Edge - 8, [(90, .7f), (330, .8f), (720, .66f), (1190, .7f), (1520, .8f), (1790, .7f)]);
-            Arena.Flags(c, InkC.A(s.IsWinter ? .1f : .2f));
+            Arena.Flags(c, InkC.A(s.IsWinter ? .06f : .1f));
         },
         ["village0"] = static (c, s) =>
         {

@@ -22,8 +22,8 @@ sealed unsafe class GameWindow : IPlayWindow
     // What workers bring may let them go on, so it is taken over sooner.
     const double WokenSeconds = .004;
 
-    /// <summary>Twice what any display has. Beyond it a painting would need more memory than an image can have.</summary>
-    const int Widest = 15360;
+    /// <summary>Twice what any display has. Beyond it a painting would need more memory than an image can have, and the window stays bare.</summary>
+    const int Widest = 15360, Highest = 8640;
 
     static readonly SDL_EventType wakeUp = SDL_EventType.SDL_EVENT_USER;
 
@@ -55,7 +55,6 @@ sealed unsafe class GameWindow : IPlayWindow
         place?.Move(window);
         SDL_ShowWindow(window);
         SDL_SetWindowMinimumSize(window, 640, 360);
-        SDL_SetWindowMaximumSize(window, Widest, Widest * 9 / 16);
         doing.GetAwaiter().GetResult();
         Host.Current = host = new WindowHost(window);
         AudioOutput.Current = loudspeaker = new();
@@ -170,7 +169,7 @@ sealed unsafe class GameWindow : IPlayWindow
             return;
         }
         screen?.Dispose();
-        screen = new Screen(surface->w, surface->h, surface->pixels, surface->pitch, Show);
+        screen = new Screen(Math.Min(surface->w, Widest), Math.Min(surface->h, Highest), surface->pixels, surface->pitch, Show);
         Stage.Use(screen);
     }
 

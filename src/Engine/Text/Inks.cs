@@ -5,9 +5,12 @@ namespace Songfeng.Engine;
 /// <summary>What is written with on paper, besides <see cref="Label.Ink"/>; and bright colours of rich text, dark enough to read there.</summary>
 public static class Inks
 {
-    /// <summary>For what is secondary; what is chosen or wrong; gains; labels and prices; the player's own side; places, links and inner force.</summary>
-    public static readonly SKColor Soft = new(0xFF5C5248), Cinnabar = new(0xFFA93A28), Malachite = new(0xFF3B6E4C), Ochre = new(0xFF8A5722),
-        Teal = new(0xFF1F6B6B), Indigo = new(0xFF2F5573);
+    /// <summary>
+    /// For what is secondary; what is chosen or wrong; headings; gains; labels and prices; the player's own side; places, links and
+    /// inner force.
+    /// </summary>
+    public static readonly SKColor Soft = new(0xFF5C5248), Cinnabar = new(0xFFA93A28), CinnabarDeep = new(0xFF7D2A1D), Malachite = new(0xFF3B6E4C),
+        Ochre = new(0xFF8A5722), Teal = new(0xFF1F6B6B), Indigo = new(0xFF2F5573);
 
     const float LeastContrast = 4.5f;
 
@@ -16,7 +19,7 @@ public static class Inks
     static readonly Dictionary<uint, SKColor> known = new()
     {
         [0xFF00C8C8] = Teal, [0xFF00FFFF] = new(0xFF08707F), [0xFFFF0000] = Cinnabar,
-        [0xFF800000] = new(0xFF7D2A1D), [0xFFFFFF00] = new(0xFF8A6200), [0xFFFFA500] = new(0xFF9E4F08),
+        [0xFF800000] = CinnabarDeep, [0xFFFFFF00] = new(0xFF8A6200), [0xFFFFA500] = new(0xFF9E4F08),
         [0xFF808000] = new(0xFF66660F), [0xFF00FF00] = new(0xFF46740F), [0xFF008000] = Malachite,
         [0xFF0000FF] = new(0xFF2A4FA0), [0xFF000080] = new(0xFF26365E), [0xFF800080] = new(0xFF77437F),
         [0xFFFF00FF] = new(0xFFA8327E), [0xFF808080] = new(0xFF6B6358), [0xFFC0C0C0] = new(0xFF6B6358),

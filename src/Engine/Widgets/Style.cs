@@ -40,13 +40,13 @@ public sealed record Style(StateLook Normal, StateLook Hover, StateLook Pressed,
 /// <summary>All styles by the names that panel files use.</summary>
 public static class Styles
 {
-    static readonly SKColor black = new(0xFF26221E), soft = new(0xFF5C5248), cinnabarDeep = new(0xFF7D2A1D), faint = new(0xFF95896F),
-        pale = new(0xFFF7ECD4), white = new(0xFFFDF3E0), brown = new(0xFF5A4E40), moveOff = new(0xFF756B5C);
+    static readonly SKColor black = new(0xFF26221E), soft = new(0xFF5C5248), cinnabarDeep = new(0xFF7D2A1D), faint = new(0xFF756B5C),
+        pale = new(0xFFF7ECD4), white = new(0xFFFDF3E0), brown = new(0xFF5A4E40);
 
     static readonly Dictionary<string, Style> all = new()
     {
         ["button"] = Full("ui_button", black, cinnabarDeep, black, faint, pale) with { Sink = 3 },
-        ["main"] = Full("ui_main", white, white, white, faint, white) with { Sink = 3 },
+        ["main"] = Full("ui_main", white, white, white, cinnabarDeep, white) with { Sink = 3 },
         ["tool"] = Full("ui_tool", null, null, null, null, null),
         ["close"] = Full("ui_close", null, null, null, null, null),
         ["behind"] = Full("ui_close", null, null, null, null, null) with { Normal = new("ui_close_disabled", null) },
@@ -54,7 +54,7 @@ public static class Styles
         ["slip"] = Full("ui_slip", brown, cinnabarDeep, cinnabarDeep, faint, white),
         ["check"] = Full("ui_check", black, cinnabarDeep, black, faint, black) with { Box = new(32, 32) },
         ["switch"] = Full("ui_switch", black, cinnabarDeep, black, faint, black) with { Box = new(66, 32) },
-        ["move"] = Full("ui_move", black, cinnabarDeep, cinnabarDeep, moveOff, black) with { Lift = 12 },
+        ["move"] = Full("ui_move", black, cinnabarDeep, cinnabarDeep, faint, black) with { Lift = 12 },
         ["stamp"] = Full("ui_stamp", soft, cinnabarDeep, cinnabarDeep, faint, white),
         ["sign"] = Full("ui_sign", black, cinnabarDeep, cinnabarDeep, faint, cinnabarDeep),
         ["farsign"] = Full("ui_farsign", black, cinnabarDeep, cinnabarDeep, faint, cinnabarDeep),

@@ -82,20 +82,36 @@ public sealed partial class Character
         return sum;
     }
 
-    public bool CanLearnMartial(string martialID)
+    public bool CanLearnMartial(string martialID) => Skills.GetSkillInfoByID(martialID) is { } skill && !FindLacks(skill).Any();
+
+    /// <summary>All that keeps him from learning it, in words; null if nothing does.</summary>
+    public string? WhyNotLearn(MartialSkillInfo skill) =>
+        string.Join('\n', FindLacks(skill).Select(static lack => Texts.FormatTextID(lack.Key, lack.About))) is { Length: > 0 } all ? all : null;
+
+    IEnumerable<(string Key, string? About)> FindLacks(MartialSkillInfo skill)
     {
-        if (Skills.GetSkillInfoByID(martialID) is not { } skill || !skill.GenderFlag.Matches(Gender) || !skill.NatureFlag.Matches(Nature))
-            return false;
+        if (!skill.GenderFlag.Matches(Gender))
+            yield return ("Skill.WrongGender", null);
+        if (!skill.NatureFlag.Matches(Nature))
+            yield return ("Skill.WrongNature", null);
         foreach (var wanted in skill.PropertyRequirements ?? [])
             if (!wanted.Check(this))
-                return false;
+                yield return ("Skill.Lacks", People.GetPropertyName(wanted.PropertyType));
         foreach (var (id, level) in skill.Required(PrerequisiteType.MartialLevel))
             if (!(GetMartialSkillDataByID(id)?.Lvl >= level))
-                return false;
+                yield return ("Skill.LevelTooLow", Skills.GetSkillInfoByID(id)?.GetName());
         foreach (var (id, level) in skill.Required(PrerequisiteType.KnowledgeLevel))
             if (GetKnowledgeLevel(id) < level)
-                return false;
-        return true;
+                yield return ("Skill.LevelTooLow", Lore.GetKnowledgeInfoByID(id)?.GetName());
+    }
+
+    /// <summary>He learns it beside what he practises, and goes on with that.</summary>
+    public void LearnBeside(string skillID)
+    {
+        var (practised, isChosen) = (PlayerData?.TrainingMartialID, PlayerData?.IsTrainingChosen == true);
+        LearnMartialSkill(skillID, showLog: true);
+        if (CanImproveMartialSkill(practised))
+            SetTrainingMartialID(practised, isChosen);
     }
 
     /// <summary>What he has nothing better for, he uses from now on, and trains it next unless the player wants something else.</summary>
@@ -122,7 +138,7 @@ public sealed partial class Character
     public bool CanImproveMartialSkill(string? skillID) => GetMartialSkillDataByID(skillID)?.Info is not null && FindHindrance(skillID) is null;
 
     /// <summary>The same in words: what keeps him from getting better at it; null if nothing does.</summary>
-    string? WhyNotImprove(string skillID) => FindHindrance(skillID) is var (key, about) ? Texts.FormatTextID(key, Name, about) : null;
+    public string? WhyNotImprove(string skillID) => FindHindrance(skillID) is var (key, about) ? Texts.FormatTextID(key, Name, about) : null;
 
     (string Key, string? About)? FindHindrance(string? skillID)
     {

@@ -38,9 +38,11 @@ public sealed class AdditionalProperty
         if (Info is not { } info)
             return "";
         var (shown, percent) = Shown(info, value);
-        bool good = value >= 1 != info.HasFlag(ChrPropertyFlags.Negative);
-        return $"<color={(good ? Good : Bad)}>{GetName()} {(value >= 1 ? "+" : "")}{shown}{(percent ? "%" : "")}</color>";
+        return $"<color={(IsGood(value) ? Good : Bad)}>{GetName()} {(value >= 1 ? "+" : "")}{shown}{(percent ? "%" : "")}</color>";
     }
+
+    /// <summary>So much more of it is for the better.</summary>
+    public bool IsGood(int value) => value >= 1 != (Info?.HasFlag(ChrPropertyFlags.Negative) == true);
 
     /// <summary>The same in a sentence.</summary>
     public string GetDescDetail(int value)

@@ -17,6 +17,9 @@ public static class ItemDetail
         [
             (Text("Thing.Gainers"), item is null ? "" : Gainers(item)),
             (caption, does),
+            // For these two of one name have two prices.
+            (Text("Thing.Stones"), item is null ? "" : Enchased(item)),
+            (Text("Thing.Traits"), item is null ? "" : Traits(item)),
             ("", Lines([Base(info, item), Material(info, item)])),
             (Text("Thing.ToolFor"), ToolFor(info)),
             (Text("Thing.Composes"), Composes(info)),
@@ -26,8 +29,6 @@ public static class ItemDetail
             (Format("Thing.Buyers", ShopModel.Market.GetName()), item is null
                 ? ""
                 : string.Join('、', Shops.FindBuyers(item, ShopModel.Market).Take(3).Select(static buyer => buyer.Place + Items.GetMoneyText(buyer.Price)))),
-            (Text("Thing.Stones"), item is null ? "" : Enchased(item)),
-            (Text("Thing.Traits"), item is null ? "" : Traits(item)),
             (Text("Thing.Poisoned"), item is null ? "" : Empoisoned(item)),
         ]).ToArray().Where(section => section.Item2.Length > 0);
     }

@@ -22,6 +22,9 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
     /// <summary>He has money for the school, and counts it out when he is spoken to.</summary>
     public bool IsOwedBy(MapEntityData keeper) => keeper.InfoID == KeeperID && HasReward;
 
+    /// <summary>The player has set out for him.</summary>
+    public bool IsHunted(MapEntityData entity) => Followed.Any(bounty => bounty.TargetEntityID == entity.ID);
+
     /// <summary>The notices on the board, the oldest first.</summary>
     public IEnumerable<BountyData> Posted => UserData.BountyDataMap.Values;
 

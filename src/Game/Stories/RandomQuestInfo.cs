@@ -160,8 +160,9 @@ public enum RandomQuestMapRegionType
 /// <param name="DungeonRegionType">What kind of room it is.</param>
 /// <param name="DungeonRegionIdx">Which one of them; below 0 any that no other slot has.</param>
 /// <param name="TracePos">The player is shown it until a stage shows him something else.</param>
-public sealed record RandomQuestMapRegion(RandomQuestMapRegionType Type, int EntityIdx = -1,
-    List<MapRegion>? MapRegionWeightList = null, TileType DungeonRegionType = TileType.Room0, int DungeonRegionIdx = -1, bool TracePos = false);
+/// <param name="Burns">It does as long as the errand is on, and burns down unless a stage saves it.</param>
+public sealed record RandomQuestMapRegion(RandomQuestMapRegionType Type, int EntityIdx = -1, List<MapRegion>? MapRegionWeightList = null,
+    TileType DungeonRegionType = TileType.Room0, int DungeonRegionIdx = -1, bool TracePos = false, bool Burns = false);
 
 /// <summary>A place with which an errand has to do.</summary>
 /// <param name="Hide">The player isn't shown it.</param>
@@ -215,6 +216,9 @@ public sealed class RandomQuestStage
 
     /// <summary>The errand is over with it.</summary>
     public bool EndStage;
+
+    /// <summary>The fire is out before the house is gone.</summary>
+    public bool PutsOut;
 
     /// <summary>People don't tell of the errand while it is at this stage.</summary>
     public bool Hide;

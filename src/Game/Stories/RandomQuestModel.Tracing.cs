@@ -66,8 +66,12 @@ partial class RandomQuestModel
             yield break;
         for (int i = 0; i < quest.MapRegionList.Count; i++)
             if ((stage?.TracePosList.Contains(i) ?? info.MapRegionList[i].TracePos) && quest.MapRegionList[i] is { Hide: false } place)
-                yield return ("", place.MapID, place.RegionID);
+                yield return (FindAwaited(quest, place)?.GetName() ?? "", place.MapID, place.RegionID);
     }
+
+    /// <summary>With whom it goes on there.</summary>
+    static MapEntityData? FindAwaited(RandomQuestData quest, MapRegion place) => Enumerable.Range(0, quest.EntityList.Count).Select(quest.GetEntity)
+        .FirstOrDefault(one => one is not null && one.LocationID == place.MapID && one.RegionID == place.RegionID && Errands.IsLookedFor(one.ID));
 
     static IEnumerable<MapEntityData> GetTracedPeople(RandomQuestData quest)
     {

@@ -120,10 +120,27 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
         if (!UserData.QuestDataMap.Remove(questID, out var quest))
             return;
         UserData.Concerned = null;
+        foreach (var (mapID, regionID) in FindFires(quest))
+            if (!quest.FinishedStage.Exists(stage => quest.Info!.GetStage(stage)?.PutsOut == true))
+                Map.BurnDown(mapID, regionID);
         LeaveNothing(quest);
         if (quest.Tracing)
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }
+
+    public bool IsAblaze(string mapID, string regionID)
+    {
+        foreach (var quest in UserData.QuestDataMap.Values)
+            foreach (var fire in FindFires(quest))
+                if (fire == (mapID, regionID))
+                    return true;
+        return false;
+    }
+
+    static IEnumerable<(string MapID, string RegionID)> FindFires(RandomQuestData quest) =>
+        from slot in quest.MapRegionList.Index()
+        where quest.Info?.MapRegionList.ElementAtOrDefault(slot.Index)?.Burns == true
+        select (slot.Item.MapID, slot.Item.RegionID);
 
     static void LeaveNothing(RandomQuestData quest)
     {

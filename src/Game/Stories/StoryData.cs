@@ -94,6 +94,10 @@ public sealed class DialogAnswer
 {
     public required string Text { get; init; }
 
+    /// <summary>What it takes, if its own action does, as it stands beside its words.</summary>
+    [JsonIgnore]
+    public string Price { get; init; } = "";
+
     public StoryEnd? End { get; init; }
 
     /// <summary>Why it can't be given: the key of a text, or null if it can.</summary>

@@ -37,6 +37,9 @@ public sealed class MapUserData
     /// <summary>Regions that had to be found and were, by location.</summary>
     public Dictionary<string, HashSet<string>> ExploredPositionMap = [];
 
+    /// <summary>Places where a house burnt down, and the quarter in which it did.</summary>
+    public Dictionary<string, int> BurntDown = [];
+
     /// <summary>What was made while playing, by location.</summary>
     public Dictionary<string, MapData> MapDataMap = [];
 

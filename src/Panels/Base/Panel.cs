@@ -65,7 +65,7 @@ public abstract class Panel : Game.Framework.Panel
     public static readonly PanelKey Setting = new();
     public static readonly PanelKey<SmallMapArgs> SmallMap = new();
     public static readonly PanelKey<SocialTooltipArgs> SocialTooltip = new();
-    public static readonly PanelKey<int> StablePrepare = new(); // who travels
+    public static readonly PanelKey<List<int>> StablePrepare = new(); // who travels
     public static readonly PanelKey<string> ToolTip = new();
 
     public static IEnumerable<PanelKeyBase> All => typeof(Panel).GetFields(Lines).Select(static line => line.GetValue(null)).OfType<PanelKeyBase>();

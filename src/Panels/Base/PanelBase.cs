@@ -75,10 +75,10 @@ public abstract class PanelBase : Component, ISheet
             FindMainButton(Node, static button => button.IsUsable)?.Click.Raise();
     }
 
-    /// <summary>Why the red button can't be pressed, if there is none that can.</summary>
-    internal string? WhyNotConfirm => FindMainButton(Node, static button => button.IsUsable) is null
-        ? FindMainButton(Node, static button => button.Refusal is not null)?.Refusal
-        : null;
+    /// <summary>Why Enter doesn't press the red button: there is none that can be pressed, or the player hasn't chosen anything yet.</summary>
+    internal string? WhyNotConfirm => FindMainButton(Node, static button => button.IsUsable) is { } red
+        ? red.Node.Get<OwnChoice>() is { IsMade: false } ? Texts.GetText("Word.ChooseFirst") : null
+        : FindMainButton(Node, static button => button.Refusal is not null)?.Refusal;
 
     /// <summary>The player pressed any other key while this was the topmost pop-up.</summary>
     public virtual void OnKey(Key key) { }

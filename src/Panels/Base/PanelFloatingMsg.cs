@@ -6,8 +6,8 @@ public sealed class PanelFloatingMsg : PanelBase
     /// <summary>In seconds: for a word or two, and for each letter that takes longer to read.</summary>
     const float Shortest = 1.5f, PerLetter = .15f;
 
-    /// <summary>From the upper edge of the screen: over the land, and over the title of a window, so that nothing in it is hidden.</summary>
-    const float OverLand = 250, OverTitle = 0;
+    /// <summary>From the upper edge of the screen over the land; over the lower frame of a window, so that nothing in it is hidden.</summary>
+    const float OverLand = 250, Foot = 4, Line = 64;
 
     /// <summary>The fade of each cell.</summary>
     readonly Dictionary<Node, Tween> tweenerMap = [];
@@ -31,7 +31,7 @@ public sealed class PanelFloatingMsg : PanelBase
     {
         bool isCovered = UI.GetTopPopUp() is { Settings.BlockUI: true };
         if (isCovered || ItemList.Count == 0)
-            ItemList.Rect.Position = ItemList.Rect.Position with { Y = isCovered ? -OverTitle : -OverLand };
+            ItemList.Rect.Position = ItemList.Rect.Position with { Y = isCovered ? ItemList.Count * Line - Engine.Stage.Size.Y + Foot : -OverLand };
     }
 
     void AddFloatText(string text)

@@ -15,12 +15,19 @@ public abstract class PanelNote<T> : PanelBase<T>
     {
         public string Name = "", Kind = "", Desc = "";
 
-        public List<(string Text, string Value)> Lines { get; } = [];
+        public List<(string Text, string Value, bool IsHeading)> Lines { get; } = [];
+
+        /// <summary>Above lines that belong together.</summary>
+        public void Head(string text)
+        {
+            if (text.Length > 0)
+                Lines.Add((text, "", true));
+        }
 
         public void Add(string? text, string value = "")
         {
             if (!string.IsNullOrEmpty(text))
-                Lines.Add((text, value));
+                Lines.Add((text, value, false));
         }
 
         public void AddAll(IEnumerable<string> texts)
@@ -66,6 +73,11 @@ public abstract class PanelNote<T> : PanelBase<T>
         DescText.Text = note.Desc;
         DescText.Node.Active = note.Desc.Length > 0;
         LineList.Node.Active = note.Lines.Count > 0;
-        LineList.Show(note.Lines, (line, told) => (line.Text, line["Value"].Text) = told);
+        LineList.Show(note.Lines, static (line, told) =>
+        {
+            (line.Text, line["Value"].Text, bool isHeading) = told;
+            line.Label.Bold = isHeading;
+            line.Label.Color = isHeading ? Inks.CinnabarDeep : Label.Ink;
+        });
     }
 }

@@ -47,6 +47,9 @@ public sealed class Part : Component
     /// <summary>The same where time goes on, and with it the reason.</summary>
     public void AllowWhile(Func<string?> reason) => Node.GetOrAdd<Permission>().Follow(reason);
 
+    /// <summary>Enter presses this red button only once the player has chosen what it is about.</summary>
+    public void WaitForChoice(Func<bool> isMade) => Node.Add(new OwnChoice(isMade));
+
     // Each of these has one listener: the last that was set, or nobody after null.
 
     public void SetButtonOnClick(Action? action) => Button.Click.Set(action);

@@ -5,7 +5,11 @@ namespace Songfeng.Panels;
 /// <summary>Somebody on the field of a battle. Whatever he does, he comes back to his cell and his guard by himself.</summary>
 public sealed class BattleEntityView : Component
 {
-    const float Thrust = 26, Farthest = 230, Aside = .5f, Back = .28f, Recoil = .14f, Tallest = 140, BodyWidth = 52, Ground = 10000;
+    const float Thrust = 26, Farthest = 230, Aside = .5f, Back = .28f, Recoil = .14f, BodyWidth = 52, Ground = 10000;
+
+    /// <summary>What hangs over somebody is so far above his eyes, or above the back of an animal.</summary>
+    const float AboveEyes = 30, AboveBack = 8, Usual = 150;
+
 
     /// <summary>So far he draws back before a blow, and somebody who is thrown back so far raises dust.</summary>
     const float DrawnBack = 20, Dusty = 34;
@@ -34,6 +38,7 @@ public sealed class BattleEntityView : Component
     Leg? leg;
     Vector2 from;
     float passed, still, paleLeft;
+    bool hasWon;
 
     public required int ID { get; init; }
 
@@ -94,7 +99,12 @@ public sealed class BattleEntityView : Component
         Figure.Play(FighterView.Idle);
         Shadow = Figure.Shadow = Field.Lay(Figure);
         var size = Pictures.Find($"fighter_idle-0_{Who}");
-        tall = size is { Corner.Y: var top } ? Math.Min(-top + 8, Tallest) : Tallest;
+        tall = size switch
+        {
+            { Eyes.Y: > 0 and var eyes, Corner.Y: var top } => AboveEyes - top - eyes,
+            { Corner.Y: var top } => AboveBack - top,
+            _ => Usual,
+        };
         // What goes on four legs is longer than it is high.
         broad = size is { } body && body.Width > body.Height ? body.Width * .8f : BodyWidth;
     }
@@ -161,6 +171,13 @@ public sealed class BattleEntityView : Component
         SetOff();
     }
 
+    /// <summary>He has won, and stays so.</summary>
+    public void Bow()
+    {
+        hasWon = true;
+        Figure.Play("win");
+    }
+
     /// <summary>He feels it.</summary>
     public void Wince()
     {
@@ -197,7 +214,7 @@ public sealed class BattleEntityView : Component
         var before = Place;
         Move(Clock.Delta);
         Figure.Behind = leg is { Gait: Gait.Lunge } && Vector2.Distance(before, Place) > DrawnBack ? (before - Place) / Size : default;
-        if (Figure.HasEnded)
+        if (Figure.HasEnded && !hasWon)
             Figure.Play(IsDown ? "lie" : FighterView.Idle);
     }
 
@@ -250,7 +267,7 @@ public sealed class BattleEntityView : Component
         }
         leg = next;
         if (next.Gait == Gait.Slide && Vector2.Distance(next.To, Place) > Dusty)
-            Field.Flash("dust", Place, LooksRight);
+            Field.RaiseDust(Place, LooksRight);
         if (next.Gait != Gait.Walk)
             return;
         Home = next.To;

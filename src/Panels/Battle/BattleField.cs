@@ -37,6 +37,15 @@ public sealed class BattleField : Component, IPointerClick
     /// <summary>What the cards above and the moves below leave free for those who fight, and the ground that they have around them.</summary>
     static readonly SKRect sight = new(30, 236, 1890, 930), around = new(-1.25f * CellWidth, -150, 1.25f * CellWidth, 1.5f * RowHeight);
 
+    /// <summary>So far below the feet of two whoever leans forward looks.</summary>
+    const float BelowFeet = 16;
+
+    /// <summary>The dust of a step, beside that of a fall.</summary>
+    const float OfStep = .55f;
+
+    /// <summary>How much of the way towards a blow.</summary>
+    const float Lean = .3f;
+
     /// <summary>How long everything stands still at the heaviest blows.</summary>
     const float Breathless = .11f;
 
@@ -53,8 +62,9 @@ public sealed class BattleField : Component, IPointerClick
     Image scene = null!, acting = null!, target = null!;
     IDisposable? held;
     Sun sun;
+    (Vector2 Place, float Closer) view;
     float holdLeft, pace = 1, figureSize = 1, slowness = 1, slowLeft, closerLeft, struckLeft;
-    bool isOver;
+    bool isOver, isWet;
 
     /// <summary>The picture of where it is fought, in this season and light: the school is defended at home, wherever the player is.</summary>
     public static string GroundOf(BattleData fight) => fight.Type switch
@@ -100,7 +110,14 @@ public sealed class BattleField : Component, IPointerClick
     public RectNode Ground => ground;
 
     /// <summary>What falls on all of them.</summary>
-    public Weather Weather { set => sky.Weather = value; }
+    public Weather Weather
+    {
+        set
+        {
+            sky.Weather = value;
+            isWet = value == Weather.Rainy;
+        }
+    }
 
     /// <summary>The player has clicked on this point of the canvas.</summary>
     public event Action<Vector2>? Clicked;
@@ -240,6 +257,8 @@ public sealed class BattleField : Component, IPointerClick
     {
         tracks.Step(Vector2.Lerp(from, to, .5f), isAnimal);
         tracks.Step(to, isAnimal);
+        if (tracks.Surface != Surface.Hard)
+            RaiseDust(from, to.X > from.X, OfStep);
     }
 
     /// <summary>Somebody has been thrown back on his heels.</summary>
@@ -269,16 +288,23 @@ public sealed class BattleField : Component, IPointerClick
 
     /// <summary>Something that flashes or drifts at a point of the field; null if no effect of this name was ever painted.</summary>
     /// <param name="landsIn">As <see cref="FighterView.Play"/> takes it.</param>
-    public FighterView? Flash(string effect, Vector2 place, bool looksRight, float? landsIn = null)
+    public FighterView? Flash(string effect, Vector2 place, bool looksRight, float? landsIn = null) => Play(air, effect, place, looksRight, 1, landsIn);
+
+    /// <summary>What feet and bodies raise, dust or water. It lies below everybody, or that of the far row would hang on the hands of the near one.</summary>
+    public void RaiseDust(Vector2 place, bool looksRight, float size = 1)
+    {
+        Play(dust, isWet ? "puddle" : "dust", place, looksRight, size, null);
+    }
+
+    FighterView? Play(RectNode layer, string effect, Vector2 place, bool looksRight, float size, float? landsIn)
     {
         if (Film.FindEffect(effect) is null)
             return null;
-        var layer = effect == "dust" ? dust : air;
         var flash = effects.Find(e => !e.Rect.Active && e.Node.Parent == layer);
         if (flash is null)
             effects.Add(flash = Point("Effect", layer).Add(new FighterView { Who = "flash" }));
         flash.Rect.Active = true;
-        flash.Rect.Scale = new(SizeAt(place));
+        flash.Rect.Scale = new(size * SizeAt(place));
         flash.Rect.Position = place with { Y = -place.Y };
         flash.LooksRight = looksRight;
         flash.Play(effect, landsIn);
@@ -311,10 +337,18 @@ public sealed class BattleField : Component, IPointerClick
         if (figureSize != 1 || isOver || standing.Length == 0)
             return;
         var (place, closer) = FindView(standing);
+        view = (place, closer);
         if (atOnce)
             Camera.LookAt(place, closer);
         else if (closerLeft <= 0)
             Camera.GoTo(place, closer);
+    }
+
+    /// <summary>Whoever watches leans a little towards a blow, until the next turn.</summary>
+    public void LeanTo(Vector2 place)
+    {
+        if (figureSize == 1 && closerLeft <= 0 && !isOver)
+            Camera.GoTo(Vector2.Lerp(view.Place, place, Lean), view.Closer);
     }
 
     static (Vector2 Place, float Closer) FindView(Vector2[] standing)
@@ -327,12 +361,12 @@ public sealed class BattleField : Component, IPointerClick
         return (new(all.MidX - (sight.MidX - size.X / 2) / closer, all.MidY - (sight.MidY - size.Y / 2 + Lower * free) / closer), closer);
     }
 
-    /// <summary>Everybody leans forward for so many seconds.</summary>
+    /// <summary>Everybody leans forward for so many seconds; below them there is room for what is written.</summary>
     public void LookCloser(Vector2 place, float seconds)
     {
         if (figureSize != 1)
             return;
-        Camera.GoTo(place + new Vector2(0, RowHeight), Camera.Nearest);
+        Camera.GoTo(place + new Vector2(0, BelowFeet), Camera.Nearest);
         closerLeft = seconds;
     }
 

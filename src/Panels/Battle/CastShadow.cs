@@ -6,13 +6,15 @@ namespace Songfeng.Panels;
 /// <param name="Aside">For each unit that something is high, its shadow reaches so far to the right.</param>
 /// <param name="Back">And so far away from whoever looks.</param>
 /// <param name="Strength">0 where no shadow is cast.</param>
-public readonly record struct Sun(float Aside, float Back, float Strength);
+public readonly record struct Sun(float Aside, float Back, float Strength)
+{
+    /// <summary>From something upright, seen from its foot, to what it throws on the ground.</summary>
+    public SKMatrix Lay => new(1, -Aside, 0, 0, Back, 0, 0, 0, 1);
+}
 
 /// <summary>What somebody throws on the ground: his own picture, dark and laid down. It lies below everybody.</summary>
 public sealed class CastShadow : Graphic
 {
-    static readonly SKColorFilter dark = SKColorFilter.CreateBlendMode(new(0xFF2A2433), SKBlendMode.SrcIn);
-
     public required FighterView Of { get; init; }
 
     public Sun Sun
@@ -32,7 +34,7 @@ public sealed class CastShadow : Graphic
         get
         {
             var box = Of.Covered;
-            return Sun.Strength <= 0 || box.IsEmpty ? new(0, 0, 1, 1) : Laid(1).MapRect(box);
+            return Sun.Strength <= 0 || box.IsEmpty ? new(0, 0, 1, 1) : Sun.Lay.MapRect(box);
         }
     }
 
@@ -40,14 +42,11 @@ public sealed class CastShadow : Graphic
     {
         if (Sun.Strength <= 0 || Of.Ask(this, pen.Detail, out var box) is not { Image: { } image } picture)
             return;
-        var paint = pen.Paint(SKColors.White.WithAlpha((byte)(Sun.Strength * 255)));
-        paint.ColorFilter = dark;
-        pen.Canvas.Save();
-        pen.Canvas.Translate(pen.Box.Left, pen.Box.Top);
-        pen.Canvas.Concat(Laid(pen.Scale / picture.Scale));
-        pen.Canvas.DrawImage(image, box.Left * picture.Scale, box.Top * picture.Scale, new SKSamplingOptions(SKFilterMode.Linear), paint);
-        pen.Canvas.Restore();
+        var (shadow, corner) = LaidShadows.Get(image, box, picture.Scale, Sun);
+        float grown = pen.Scale / picture.Scale / LaidShadows.Small;
+        var paint = pen.Paint(SKColors.White);
+        paint.IsAntialias = false; // the edges of the picture are bare
+        pen.Canvas.DrawImage(shadow, SKRect.Create(pen.Box.Left + MathF.Round(corner.X * grown), pen.Box.Top + MathF.Round(corner.Y * grown),
+            shadow.Width * grown, shadow.Height * grown), new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
-
-    SKMatrix Laid(float scale) => new(scale, -Sun.Aside * scale, 0, 0, Sun.Back * scale, 0, 0, 0, 1);
 }

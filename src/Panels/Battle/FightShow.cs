@@ -43,6 +43,8 @@ public sealed class FightShow(BattleField field)
         // Whoever throws stays where he is.
         actor.Strike(movement, seconds, manner.Flies is null ? target?.Place : null, manner.Reach * actor.Size);
         field.Struck = target;
+        if (target is not null)
+            field.LeanTo((actor.Place + target.Place) / 2);
         // A movement that sounds by itself needs nothing else, unless its move says so.
         if (move?.Sound is not null || Skills.FindMotion(movement) is not { HasSounds: true })
             Play(manner.Swing);
@@ -117,7 +119,7 @@ public sealed class FightShow(BattleField field)
     public void Fall(BattleEntityView fallen, bool last)
     {
         fallen.Fall();
-        field.Flash("dust", fallen.Place, fallen.LooksRight);
+        field.RaiseDust(fallen.Place, fallen.LooksRight);
         Play("fall.ogg");
         if (!last)
             return;

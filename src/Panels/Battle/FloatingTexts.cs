@@ -112,8 +112,9 @@ public sealed class FloatingTexts : Component, IPanelPart
     /// </summary>
     void FindRoom(Line line)
     {
-        const float Up = 20, Aside = 44, Above = 38;
+        const float Up = 20, Aside = 44, Above = 22;
         const int Rows = 8, Nearer = 2, Farther = 3;
+        const float Leash = 60; // whoever reads it must see for whom it is
         line.Label.Size = line.Size;
         var half = new Vector2(line.Label.PreferredWidth / 2, line.Size * .6f);
         var head = Field.Camera.FromField(line.Struck);
@@ -123,9 +124,9 @@ public sealed class FloatingTexts : Component, IPanelPart
         for (int row = 0; row < Rows; row++)
             for (int column = -Nearer; column <= Farther; column++)
             {
-                var place = new Vector2(away * (column + (isNumber ? 1 : 0)) * Aside, -Above - row * Up);
+                var place = new Vector2(away * (column + (isNumber ? 1 : 0)) * Aside, -Above - half.Y - row * Up);
                 var box = new SKRect(head.X + place.X - half.X, head.Y + place.Y - half.Y - Rises, head.X + place.X + half.X, head.Y + place.Y + half.Y);
-                float cost = row * Up + MathF.Abs(column) * Aside + Covers(box, line);
+                float far = MathF.Abs(column) * Aside + row * Up, cost = far * far / Leash + Covers(box, line);
                 if (cost >= least)
                     continue;
                 least = cost;
@@ -137,8 +138,9 @@ public sealed class FloatingTexts : Component, IPanelPart
     /// <summary>How much of what one reads or looks at would lie below a text.</summary>
     float Covers(SKRect box, Line line)
     {
-        const float Text = 900, Card = 900, Face = 500;
-        float cost = 0;
+        const float Rim = 6, Text = 900, Card = 900, Face = 400;
+        // What leaves the screen can't be read.
+        float cost = box.Top < Rim || box.Left < Rim || box.Right > Stage.Size.X - Rim ? Text : 0;
         foreach (var other in lines)
             if (other != line && other.IsRead)
                 cost += Text * Part(box, BoxOf(other));

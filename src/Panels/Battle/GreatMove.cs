@@ -19,6 +19,9 @@ public sealed class GreatMove : Component
 
     public bool IsShowing => paper.Rect.Active;
 
+    /// <summary>There is something to be read, too.</summary>
+    public bool IsWritten => IsShowing && written > 0;
+
     protected override void OnCreate()
     {
         paper = new RectNode("Paper", Node).Fill(-16, -9, -16, -9).Add(new Image { Color = Label.Paper });

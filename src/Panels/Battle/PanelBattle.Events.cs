@@ -22,11 +22,7 @@ partial class PanelBattle
             if (all.TryGetValue(id, out var who))
                 Floating.Count(who.View, change, who.Entity.Character.GetMaxValue(CharacterPropertyType.HP), isOurs: who.Entity.Team == 0);
         });
-        Listen(Events.Battle.AddRecord, line =>
-        {
-            RecordRoot.Active = true;
-            log.Add(Label.Ink, WithColors(line));
-        });
+        Listen(Events.Battle.AddRecord, line => log.Add(Label.Ink, WithColors(line)));
         Listen(Events.Character.AddModifier, (id, state) =>
         {
             if (Fight.GetEntityByChrID(id) is not null && state.Info?.HasFlag(ModifierFlags.Poison) == true)

@@ -33,7 +33,7 @@ partial class PanelBattle
             Boards.Clear();
             foreach (var winner in all.Values)
                 if (winner.Entity.IsAlive)
-                    winner.View.Figure.Play("win");
+                    winner.View.Bow();
         }
         if (sinceOver < AfterLastBlow)
             return;
@@ -72,7 +72,8 @@ partial class PanelBattle
             case BattleEntityState.Fall:
                 Boards.Remove(entity.ID);
                 ShowNext();
-                show.Fall(view, !all.Values.Any(other => other.Entity.Team == entity.Team && other.Entity.IsAlive));
+                // It isn't over as long as somebody is asked.
+                show.Fall(view, last: !all.Values.Any(other => other.Entity.Team == entity.Team && other.Entity.IsAlive || other.Entity.IsAsked));
                 break;
             case BattleEntityState.TurnEnd:
                 SetActing(-1);

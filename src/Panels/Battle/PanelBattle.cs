@@ -64,7 +64,6 @@ public sealed partial class PanelBattle : PanelBase
         Field.Houses.Show(Fight.BattleData);
         Field.Weather = Fight.BattleData.Type == BattleType.Invade ? RegionLook.SkyOver(RegionLook.Gate) : RegionLook.Sky;
         log.Clear();
-        RecordRoot.Active = false;
         foreach (var entity in Fight.Entities)
         {
             var view = Field.Enter(entity.ID, PersonPictures.GetFighter(entity.Character), entity.GridPos, entity.Forward == EntityForward.Right);
@@ -131,6 +130,7 @@ public sealed partial class PanelBattle : PanelBase
         ExplainMove();
         // It gathers high over whom it is for, and so do the numbers.
         TopRoot.Active = !Field.GreatMove.IsShowing;
+        RecordRoot.Active = RecordItemList.Count > 0 && !Field.GreatMove.IsWritten;
         ShowCard(CurEntityUI, acting);
         ShowCard(TargetEntityUI, target);
         if (EventSystem.IsOver(Field.Node))

@@ -9,7 +9,7 @@ public sealed class PanelBattleOver : PanelBase
     /// <param name="Sound">What plays meanwhile.</param>
     readonly record struct Ending(string Title, string Button, string Sound);
 
-    const float Written = .4f, Counted = .6f, NoteWidth = 230, Standing = 140, Lying = 280, Largest = 2.5f, FighterHeight = 146;
+    const float Written = .4f, Counted = .6f, NoteWidth = 230, Standing = 140, Lying = 280, Largest = 2.3f, FighterHeight = 161;
 
     /// <summary>The window is as wide as those who fought need beside the word, within these bounds.</summary>
     const float Narrow = 900, Wide = 1480, BesideWord = 290, Edge = 40;

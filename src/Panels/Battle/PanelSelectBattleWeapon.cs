@@ -16,6 +16,7 @@ public sealed class PanelSelectBattleWeapon : PanelBase<SelectBattleWeaponArgs>
         List.Init(Find, item => Detail.Show(item), looksAtOne: true);
         Container["Kinds"].Active = false; // they are all weapons
         Container["EquipBtn"].SetButtonOnClick(OnConfirm);
+        Container["EquipBtn"].WaitForChoice(() => List.IsOwnChoice);
         Container["UnequipBtn"].SetButtonOnClick(LayDown);
     }
 

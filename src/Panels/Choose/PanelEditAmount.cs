@@ -103,8 +103,8 @@ public sealed class PanelEditAmount : PanelBase<EditAmountArgs>, IScroll
         written = null;
         AmountText.Text = Amount.ToString("N0");
         ExtraText.Text = asked.ExtraTextFunc?.Invoke(Amount) ?? Texts.GetText("Amount.Hint");
-        AddBtn.Node.Active = value < asked.MaxValue;
-        MinusBtn.Node.Active = value > asked.MinValue;
+        Container["AddBtn"].AllowSaying(value < asked.MaxValue ? null : Texts.FormatTextID("Amount.Most", asked.MaxValue * asked.Multiple));
+        Container["MinusBtn"].AllowSaying(value > asked.MinValue ? null : Texts.FormatTextID("Amount.Least", asked.MinValue * asked.Multiple));
     }
 
     public override void OnConfirm() => OnConfirmBtn();

@@ -16,5 +16,6 @@ public sealed class PanelMessage : PanelBase<MessageArgs>
         then?.Invoke();
     }
 
-    public override void OnCancel() { }
+    /// <summary>There is nothing else to answer.</summary>
+    public override void OnCancel() => OnConfirm();
 }

@@ -70,10 +70,11 @@ public sealed class PanelPrompt : PanelBase<PromptData>
     void Ask(PromptData data)
     {
         TitleText.Text = Texts.GetText(data.Buttons == PromptButton.Yes ? "NoticeTitle" : "PromptTitle");
-        ContentText.Text = data.Content;
+        var (question, yes, no) = data.Read();
+        ContentText.Text = question;
         sheet.Fit(Words);
-        Offer(PromptButton.Yes, data.YesText, "Word.Yes");
-        Offer(PromptButton.No, data.NoText, "Word.No");
+        Offer(PromptButton.Yes, yes, "Word.Yes");
+        Offer(PromptButton.No, no, "Word.No");
         Offer(PromptButton.Cancel, data.CancelText, "Word.Cancel");
         CountdownText.Text = "";
         canClick = false;

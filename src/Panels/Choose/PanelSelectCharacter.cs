@@ -2,20 +2,33 @@ using static Songfeng.Game.Characters.SelectCharacterArgs;
 
 namespace Songfeng.Panels;
 
-/// <summary>Cards of people to choose from. Those who are chosen stand once more below, in order.</summary>
+/// <summary>
+/// Cards of people to choose from; of many there are rows that can be searched and put in order. Those who are chosen stand once
+/// more below.
+/// </summary>
 public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
 {
-    const int InRow = 5, LeastInRow = 3, MostHeads = 9, NoLimit = 100;
+    const int MostCards = 5, LeastInRow = 3, MostHeads = 9, NoLimit = 100;
 
-    /// <summary>A card with its gap, a row with its gap, and what the window has around them.</summary>
-    const float Card = 284, Row = 348, Sides = 60, Foot = 208;
+    /// <summary>A card with its gap, and what the window has around the cards.</summary>
+    const float Card = 284, Sides = 60, Tall = 556, Full = 948;
     const float Pale = .42f;
 
-    ItemList ChrItemList = null!, Chosen = null!;
-    Label Title = null!, SelectCount = null!;
-    Node None = null!;
+    /// <summary>What can stand first, besides who fits best.</summary>
+    static readonly (string Name, Func<Candidate, int>? Of)[] orders =
+    [
+        ("Pick.ByFitness", null), ("Pick.ByRank", static person => -person.Person.Rank),
+        ("Pick.ByLeisure", static person => person.Person.Work is { Dispatch: not DispatchType.None } ? 1 : 0),
+    ];
+
+    ItemList ChrItemList = null!, Rows = null!, Chosen = null!;
+    Label Title = null!, SelectCount = null!, CountText = null!, About = null!;
+    Node None = null!, Seek = null!;
+    InputField NameInput = null!;
+    Dropdown Order = null!;
     readonly List<Candidate> chosen = [];
-    List<Candidate> people = [];
+    List<Candidate> people = [], shown = [];
+    string about = "";
     SelectCharacterArgs asked = null!;
 
     /// <summary>Nobody is kept in a room without a door.</summary>
@@ -24,9 +37,15 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     /// <summary>Of one that is wanted, another takes the place.</summary>
     bool CanAdd => asked.MaxCount == 1 || chosen.Count < asked.MaxCount;
 
+    bool AreMany => people.Count > MostCards;
+
     protected override void Init()
     {
         ChrItemList.Init(() => people, FillCard);
+        Rows.Init(() => shown, FillRow);
+        NameInput.ValueChanged.Add(_ => ShowRows(fromStart: true));
+        Order.SetOptions(orders.Select(static order => Texts.GetText(order.Name)));
+        Order.ValueChanged.Add(_ => ShowRows(fromStart: true));
         Chosen.Init();
         Container["CloseBtn"].SetButtonOnClick(OnCancel);
         Container["OKBtn"].SetButtonOnClick(OnConfirm);
@@ -44,9 +63,11 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
         Container["CloseBtn"].Active = CanLeave;
         Container["OKBtn"].Caption = Texts.GetText(asked.MaxCount == 1 ? "Pick.One" : "Pick.Many");
         None.Active = people.Count == 0;
+        NameInput.SetQuietly("");
+        Order.SetQuietly(0);
         FitWindow();
-        ChrItemList.SetDynamicTotalCount(people.Count, resetPos: true);
-        ShowChosen();
+        FindCommonWord();
+        ShowPeople(fromStart: true);
     }
 
     public override void OnCancel()
@@ -68,12 +89,49 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     /// <summary>A few people need no large window. Less than three stand in its middle.</summary>
     void FitWindow()
     {
-        int inRow = Math.Clamp(people.Count, 1, InRow), wide = people.Count > InRow ? InRow : Math.Max(inRow, LeastInRow);
-        Container["bg"].Rect.Size = new(wide * Card + Sides, Foot + (people.Count > InRow ? 740 : Row));
+        ChrItemList.Node.Active = !AreMany;
+        Rows.Node.Active = Seek.Active = AreMany;
+        int inRow = Math.Clamp(people.Count, 1, MostCards), wide = AreMany ? MostCards : Math.Max(inRow, LeastInRow);
+        Container["bg"].Rect.Size = new(wide * Card + Sides, AreMany ? Full : Tall);
         float aside = (wide - inRow) * Card / 2;
         ChrItemList.Rect.Fill(34 + aside, 58, 32 + aside, 142);
         ChrItemList.CellsInLine = inRow;
         ChrItemList.ReSetPageSize();
+    }
+
+    /// <summary>What stands before the value of each of them is said once, above all.</summary>
+    void FindCommonWord()
+    {
+        string[] words = [.. people.Select(static person => person.Text[..(person.Text.IndexOf('：') + 1)]).Distinct()];
+        about = AreMany && words.Length == 1 ? words[0] : "";
+        About.Text = about.TrimEnd('：');
+    }
+
+    void ShowPeople(bool fromStart = false)
+    {
+        if (AreMany)
+            ShowRows(fromStart);
+        else
+            ChrItemList.SetDynamicTotalCount(people.Count, fromStart);
+        ShowChosen();
+    }
+
+    void ShowRows(bool fromStart)
+    {
+        shown = people.FindAll(person => person.Person.GetGroupOrName().Contains(NameInput.Text, StringComparison.Ordinal)
+            || person.Person.Name.Contains(NameInput.Text, StringComparison.Ordinal));
+        // Whoever can't stays behind those who can.
+        if (orders[Order.Value].Of is { } order)
+            shown = [.. shown.OrderBy(static person => person.Refusal is not null).ThenBy(order)];
+        CountText.Text = Texts.FormatTextID("Pick.Able", people.Count(static person => person.Refusal is null));
+        Rows.SetDynamicTotalCount(shown.Count, fromStart);
+    }
+
+    /// <summary>What somebody suffers from is said before he is sent away.</summary>
+    void FillRow(Part row, Candidate person)
+    {
+        FillCard(row, person);
+        row["Trouble"].Text = person.Person.InjuryMap.Values.MaxBy(static wound => wound.Progress)?.GetBrief() ?? "";
     }
 
     void FillCard(Part card, Candidate person)
@@ -82,10 +140,10 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
             return;
         bool isChosen = chosen.Contains(person);
         string? refusal = isChosen ? null : person.Refusal ?? (CanAdd ? null : Texts.FormatTextID("Pick.Enough", Texts.GetChineseAmount(asked.MaxCount)));
-        card["ImageItem"].Sprite = PersonPictures.GetPicture(person.Person);
+        card["ImageItem"].Sprite = PersonPictures.GetPicture(person.Person, head: AreMany);
         card["Name"].Text = person.Person.GetGroupOrName();
         card["Name"].Label.Color = isChosen ? Inks.Cinnabar : Label.Ink;
-        card["extra"].Text = person.Refusal ?? person.Text;
+        card["extra"].Text = person.Refusal ?? person.Text[about.Length..];
         card["extra"].Label.Color = person.Refusal is not null || person.Liking == 0 ? Inks.Cinnabar : person.Liking == 2 ? Inks.Malachite : Inks.Ochre;
         card["State"].Text = person.Person.Work is null ? "" : People.GetDispatchingNameByChrID(person.Person.ID);
         card["Sheet"].CanvasGroup.Alpha = refusal is null ? 1 : Pale;
@@ -105,15 +163,14 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
             chosen.Add(person);
         else
             chosen.Remove(person);
-        ChrItemList.SetDynamicTotalCount(people.Count);
-        ShowChosen();
+        ShowPeople();
         if (isMeant)
             OnConfirm();
     }
 
     void ShowChosen()
     {
-        int places = asked.MaxCount <= MostHeads ? asked.MaxCount : 0;
+        int places = asked.MaxCount <= MostHeads ? asked.MaxCount : Math.Min(chosen.Count, MostHeads);
         Chosen.Show(Enumerable.Range(0, places), (place, i) =>
         {
             var person = i < chosen.Count ? chosen[i] : null;
@@ -122,6 +179,6 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
             place.SetButtonOnClick(person is null ? null : () => Choose(person, false));
         });
         SelectCount.Text = asked.MaxCount < NoLimit ? $"{chosen.Count}/{asked.MaxCount}" : $"{chosen.Count}/*";
-        Container["OKBtn"].Active = chosen.Count > 0;
+        Container["OKBtn"].Allow(chosen.Count > 0 ? null : "Pick.First");
     }
 }

@@ -15,7 +15,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
     Node ContentRoot = null!, DecorationRoot = null!, None = null!;
     ILookup<ItemKind, RecipeInfo> known = null!;
     List<ItemKind> kinds = null!;
-    RecipeInfo? chosen;
+    RecipeInfo? chosen, ownChoice;
     Action<RecipeInfo> callback = null!;
     bool isAtOnce;
 
@@ -24,6 +24,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
         foreach (var list in (ReadOnlySpan<ItemList>)[TypeList, MaterialList, Decorations])
             list.Init();
         Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
+        Container["ConfirmBtn"].WaitForChoice(() => ownChoice == chosen);
     }
 
     /// <summary>The type of the recipes, and who hears which one it is.</summary>
@@ -34,6 +35,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
             .ToLookup(static recipe => Items.ItemInfoMap[recipe.ItemInfoID].SubType);
         kinds = Recipes.GetRecipeTypeInfo(type).SubItemTypeList.FindAll(known.Contains);
         folded.Clear();
+        ownChoice = null;
         // The first that could be made at once, so that the page beside them isn't empty.
         var all = kinds.SelectMany(kind => known[kind]).ToList();
         Choose(all.Find(Items.CheckRecipeMaterial) ?? all.FirstOrDefault());
@@ -81,7 +83,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
         row["ItemName"].Text = product.GetName();
         row.CanvasGroup.Alpha = Items.CheckRecipeMaterial(recipe) ? 1 : Pale;
         row.Toggle.SetQuietly(recipe == chosen);
-        row.SetToggleOnValueChanged(_ => Choose(recipe));
+        row.SetToggleOnValueChanged(_ => Choose(ownChoice = recipe));
     }
 
     void Choose(RecipeInfo? recipe)

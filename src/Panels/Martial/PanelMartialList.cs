@@ -1,6 +1,9 @@
 namespace Songfeng.Panels;
 
-/// <summary>Martial skills by their kind, all about the one that was clicked, and a box for each if some are to be chosen.</summary>
+/// <summary>
+/// Martial skills by their kind, all about the one that was clicked, and a box for each if some are to be chosen. Whoever asks for
+/// nobody's sees what the whole school knows.
+/// </summary>
 public sealed class PanelMartialList : PanelBase<MartialListArgs?>
 {
     const float Indent = 24, BehindBox = 66;
@@ -9,8 +12,11 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
     ItemList MartialSkillList = null!, TypeList = null!;
     Label TitleText = null!, CountText = null!;
     MartialDetailUI Detail = null!;
+    SkillTable Table = null!;
+    Node OfOne = null!, OfAll = null!;
     List<MartialSkillInfo> all = [], rows = [];
     MartialSkillInfo? shown;
+    MartialSkillInfo? ownChoice;
     MartialListArgs arg = null!;
 
     bool CanChoose => arg.MaxCount > 0;
@@ -31,21 +37,30 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
         MartialSkillList.Init(() => rows, FillRow);
         Container["SelectToggle"].SetToggleOnValueChanged(ChooseAll);
         Container["OKBtn"].SetButtonOnClick(Take);
+        Container["OKBtn"].WaitForChoice(() => HasBoxes || ownChoice == shown);
+        Table.Init(this);
         Container["ShelveBtn"].SetButtonOnClick(Shelve);
     }
 
     protected override void Show(MartialListArgs? asked)
     {
-        arg = asked ?? new() { MartialIDList = Skills.CollectedSkills };
+        OfOne.Active = Container["ToggleRoot"].Active = asked is not null;
+        OfAll.Active = !OfOne.Active;
+        TitleText.Text = Texts.GetText(asked is null ? "Skill.School" : asked.MaxCount > 0 ? "Skill.Choose" : "Skill.Learned");
+        if (asked is null)
+        {
+            Table.Show();
+            return;
+        }
+        arg = asked;
+        ownChoice = null;
         all = [.. arg.MartialIDList.Select(Skills.GetSkillInfoByID)
             .OfType<MartialSkillInfo>()
             .OrderBy(skill => skill.Grade)
             .ThenBy(skill => skill.ID, StringComparer.Ordinal)];
         chosen.Clear();
-        TitleText.Text = Texts.GetText(CanChoose ? "Skill.Choose" : arg.Learned ? "Skill.Learned" : "Skill.School");
         Container["Choice"].Active = Container["OKBtn"].Active = CanChoose;
         Container["SelectToggle"].Active = HasBoxes && all.Count > 0;
-        Container["Advice"].Active = !CanChoose && !arg.Learned;
         bool hasNewBooks = IsLearning && HasNewBooks;
         Container["NewBooks"].Active = hasNewBooks;
         Container["Nothing"].Active = all.Count == 0;
@@ -67,6 +82,11 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
     /// <summary>They practise while somebody looks at what they can.</summary>
     protected internal override void KeepUp()
     {
+        if (OfAll.Active)
+        {
+            Table.KeepUp();
+            return;
+        }
         MartialSkillList.SetDynamicTotalCount(rows.Count);
         TellCount();
         if (shown is not null)
@@ -122,7 +142,7 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
         row.Toggle.SetQuietly(HasBoxes ? isChosen : skill == shown);
         row.SetToggleOnValueChanged(on =>
         {
-            ShowSkill(skill);
+            ShowSkill(ownChoice = skill);
             if (HasBoxes && refusal is null)
                 Choose(skill, on);
             else
@@ -179,24 +199,5 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
     }
 
     /// <summary>A line for each reason why it can't be learned.</summary>
-    string WhyNot(MartialSkillInfo skill)
-    {
-        if (arg.Learned || arg.Character is not { } person)
-            return "";
-        var reasons = new List<string>();
-        if (!skill.GenderFlag.Matches(person.Gender))
-            reasons.Add(Texts.GetText("Skill.WrongGender"));
-        if (!skill.NatureFlag.Matches(person.Nature))
-            reasons.Add(Texts.GetText("Skill.WrongNature"));
-        foreach (var wanted in skill.PropertyRequirements ?? [])
-            if (!wanted.Check(person))
-                reasons.Add(Texts.FormatTextID("Skill.Lacks", People.GetPropertyName(wanted.PropertyType)));
-        foreach (var (id, level) in skill.Required(PrerequisiteType.MartialLevel))
-            if (!(person.GetMartialSkillDataByID(id)?.Lvl >= level))
-                reasons.Add(Texts.FormatTextID("Skill.LevelTooLow", Skills.GetSkillInfoByID(id)?.GetName()));
-        foreach (var (id, level) in skill.Required(PrerequisiteType.KnowledgeLevel))
-            if (person.GetKnowledgeLevel(id) < level)
-                reasons.Add(Texts.FormatTextID("Skill.LevelTooLow", Lore.GetKnowledgeInfoByID(id)?.GetName()));
-        return string.Join('\n', reasons);
-    }
+    string WhyNot(MartialSkillInfo skill) => arg.Learned ? "" : arg.Character?.WhyNotLearn(skill) ?? "";
 }

@@ -15,7 +15,7 @@ public sealed class ChannelPage : SheetPage
         MissingText = null!, PropertyText = null!;
     Node IsOnFlag = null!;
     ProgressBar Progress = null!;
-    int curChannelID;
+    int curChannelID, ownChoice;
     Tween? flow;
     float flowing;
 
@@ -33,6 +33,7 @@ public sealed class ChannelPage : SheetPage
         curChannelID = Channels.GameData.ChannelInfoMap.GetAt(0).Key;
         Container["OpenPointBtn"].SetButtonOnClick(() => BreakThrough(1));
         Container["OpenAllPointsBtn"].SetButtonOnClick(() => BreakThrough(AllPoints));
+        Container["OpenAllPointsBtn"].WaitForChoice(() => ownChoice == curChannelID);
         Container["OpenTogetherBtn"].SetButtonOnClick(BreakThroughTogether);
     }
 
@@ -43,6 +44,7 @@ public sealed class ChannelPage : SheetPage
     protected override void Begin()
     {
         chosenPoint = 0;
+        ownChoice = -1;
         StopFlow();
     }
 
@@ -66,7 +68,7 @@ public sealed class ChannelPage : SheetPage
             tag.SetOnChosen(() =>
             {
                 StopFlow();
-                curChannelID = channel.Key;
+                curChannelID = ownChoice = channel.Key;
                 chosenPoint = 0;
                 RefreshNow();
             });

@@ -1,26 +1,28 @@
 namespace Songfeng.Panels;
 
-/// <summary>What somebody wears, and what lies ready to be worn instead.</summary>
+/// <summary>What somebody wears, and all that lies ready to be worn instead; a click on a place leaves only what belongs there.</summary>
 public sealed class EquipPage : SheetPage
 {
     const float FigureSize = 2.76f;
+    const int MostChanges = 2;
 
     static readonly string[] places = ["weapon", "body", "special", "armor", "tool"];
 
-    readonly List<ItemData> spare = [];
+    readonly List<List<ItemData>> spare = [];
     ItemList EquipmentItemList = null!, OptionalEquipmentItemList = null!;
-    ItemDetailUI EquippedItemUI = null!, SelectedEquipUI = null!;
     Label NameText = null!, PlaceText = null!;
     InputField EquipSearchInput = null!;
     Image Dressed = null!;
-    EquipmentPosition position;
-    int chosenID;
+
+    /// <summary>Null: all places.</summary>
+    EquipmentPosition? position;
 
     protected internal override void Init()
     {
         EquipmentItemList.Init();
         OptionalEquipmentItemList.Init(() => spare, FillSpare);
         EquipSearchInput.ValueChanged.Add(_ => RefreshNow());
+        Container["BestBtn"].SetButtonOnClick(WearBest);
     }
 
     protected override void Hear(Listening events) => events
@@ -30,11 +32,12 @@ public sealed class EquipPage : SheetPage
 
     protected internal override void Forget() => EquipSearchInput.SetQuietly("");
 
-    /// <summary>What he lacks for his work comes before what he fights with.</summary>
-    protected override void Begin()
+    /// <summary>What he lacks for his work comes before all else.</summary>
+    protected override void Begin() => Turn(TipsModel.LacksTool(Person) ? EquipmentPosition.Tool : null);
+
+    void Turn(EquipmentPosition? to)
     {
-        position = TipsModel.LacksTool(Person) ? EquipmentPosition.Tool : EquipmentPosition.Weapon;
-        chosenID = 0;
+        position = to;
         OptionalEquipmentItemList.ResetContentPosition();
     }
 
@@ -50,12 +53,12 @@ public sealed class EquipPage : SheetPage
             : IsAway ? "Wear.Away"
             : Person.IsInSchool ? "Wear.InStorehouse"
             : "Wear.InBags",
-            Items.GetEquipmentPositionName(position));
+            position is { } place ? Items.GetEquipmentPositionName(place) : Texts.GetText("Wear.Everything"));
         EquipSearchInput.Node.Active = Person.IsJoinedSchool;
         Container["Nothing"].Active = spare.Count == 0 && Person.IsJoinedSchool;
         OptionalEquipmentItemList.SetDynamicTotalCount(spare.Count);
-        EquippedItemUI.Show(Person.GetEquipItem(position), isBrief: true);
-        SelectedEquipUI.Show(spare.Find(item => item.ID == chosenID), isBrief: true);
+        Container["BestBtn"].Active = Person.IsJoinedSchool;
+        Container["BestBtn"].Allow(NotPrepared ?? (IsAway ? "Wear.Unreachable" : FindBest().Any() ? null : "Wear.NothingBetter"));
     }
 
     void FillPlace(Part place, EquipmentPosition at)
@@ -71,15 +74,25 @@ public sealed class EquipPage : SheetPage
             place["Amount"].Text = "";
         }
         place["Toggle"].Toggle.SetQuietly(at == position);
-        place["Toggle"].SetToggleOnValueChanged(_ =>
+        Explain(place["Toggle"], worn);
+        place["Toggle"].SetToggleOnValueChanged(on =>
         {
-            Begin();
-            position = at;
+            Turn(on ? at : null);
             RefreshNow();
         });
         place["UnequipBtn"].Active = worn is not null;
         place["UnequipBtn"].Allow(NotPrepared ?? (IsAway ? "Wear.Unreachable" : null));
         place["UnequipBtn"].SetButtonOnClick(() => TakeOff(at));
+    }
+
+    /// <summary>All about it stands beside the list, whose figures it must not hide.</summary>
+    void Explain(Part place, ItemData? item)
+    {
+        place.ToolTip.Spared = OptionalEquipmentItemList.Rect;
+        if (item is null)
+            place.ToolTip.UnInit();
+        else
+            place.ToolTip.Init(Panel.ItemTooltip, new(item.Info, item, IsForOne: true));
     }
 
     void ShowWeight()
@@ -91,45 +104,61 @@ public sealed class EquipPage : SheetPage
         bar["Numbers"].Text = $"{worn:N0}/{most:N0}";
     }
 
-    /// <summary>At home the storehouse has it, on the way the bags of the party. What serves him best comes first.</summary>
-    void FindSpare()
-    {
-        spare.Clear();
-        foreach (var item in Person.IsInSchool || Person.IsTraveling ? Items.GetThings(inBackpack: !Person.IsInSchool, ItemType.Equipment) : [])
-            if (Items.GetEquipmentTypeInfo(item.Info!.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)position
-                && item.GetColorlessName().Contains(EquipSearchInput.Text, StringComparison.Ordinal))
-                spare.Add(item);
-        var ordered = spare.OrderBy(item => WhyNotWear(item) is not null).ThenByDescending(item => FindSkill(item)?.Lvl ?? 0)
-            .ThenByDescending(static item => item.GetGainOver(null)).ToList();
-        spare.Clear();
-        spare.AddRange(ordered);
-        if (!spare.Exists(item => item.ID == chosenID))
-            chosenID = spare.FirstOrDefault()?.ID ?? 0;
-    }
+    static EquipmentPosition? PlaceOf(ItemData item) =>
+        (EquipmentPosition?)Items.GetEquipmentTypeInfo(item.Info!.GetProperty(ItemProperty.EquipType))?.EquipPos;
 
-    void FillSpare(Part row, ItemData item)
+    ItemData? WornInstead(ItemData item) => PlaceOf(item) is { } place ? Person.GetEquipItem(place) : null;
+
+    /// <summary>At home the storehouse has it, on the way the bags of the party.</summary>
+    IEnumerable<ItemData> FindThere() => (Person.IsInSchool || Person.IsTraveling ? Items.GetThings(inBackpack: !Person.IsInSchool, ItemType.Equipment) : [])
+        .Where(static item => PlaceOf(item) is not null);
+
+    /// <summary>What makes him better off comes first.</summary>
+    void FindSpare() => ItemModel.GroupAlike(
+        FindThere().Where(item => position is null || position == PlaceOf(item))
+            .Where(item => item.GetColorlessName().Contains(EquipSearchInput.Text, StringComparison.Ordinal))
+            .OrderBy(item => WhyNotWear(item) is not null).ThenByDescending(item => item.IsClearlyBetterThan(WornInstead(item)))
+            .ThenBy(PlaceOf).ThenByDescending(item => FindSkill(item)?.Lvl ?? 0).ThenByDescending(static item => item.GetGainOver(null)),
+        spare);
+
+    void FillSpare(Part row, List<ItemData> alike)
     {
-        row.ShowThing(item);
-        ShowSkill(row, item);
-        row["Better"].Text = item.CompareWith(Person.GetEquipItem(position));
-        row.Toggle.SetQuietly(item.ID == chosenID);
-        row.SetToggleOnValueChanged(_ =>
-        {
-            chosenID = item.ID;
-            RefreshNow();
-        });
+        var item = alike[0];
+        row.ShowThings(alike);
+        row["About"].Text = Describe(item);
+        row["Better"].Text = string.Join('\n', item.FindChanges(WornInstead(item)).Take(MostChanges).Select(static one => one.Of.GetDetail(one.Change)));
+        Explain(row, item);
         row.SetOnClick((_, e) =>
         {
             if (e.Clicks == 2)
                 row["EquipBtn"].Press();
         });
         row["EquipBtn"].Allow(NotPrepared ?? WhyNotWear(item));
-        row["EquipBtn"].SetButtonOnClick(() =>
-        {
-            // It may have gone while the list stood there.
-            if (Items.GetItemDataByID(item.ID) is not null)
-                Person.EquipItem(item, equipFromList: true, reserveTakenDownItem: true);
-        });
+        row["EquipBtn"].SetButtonOnClick(() => Wear(item));
+    }
+
+    void Wear(ItemData item)
+    {
+        // It may have gone while the list stood there.
+        if (Items.GetItemDataByID(item.ID) is not null)
+            Person.EquipItem(item, equipFromList: true, reserveTakenDownItem: true);
+    }
+
+    /// <summary>For each place what he gains most by and loses nothing. What he works with stays in his hand.</summary>
+    IEnumerable<ItemData> FindBest()
+    {
+        foreach (var place in Enum.GetValues<EquipmentPosition>())
+            if ((place != EquipmentPosition.Tool || Person.GetEquipItem(place) is null && !TipsModel.LacksTool(Person))
+                && FindThere().Where(item => PlaceOf(item) == place && WhyNotWear(item) is null && item.IsClearlyBetterThan(Person.GetEquipItem(place)))
+                    .MaxBy(static item => item.GetGainOver(null)) is { } best)
+                yield return best;
+    }
+
+    void WearBest()
+    {
+        var best = FindBest().ToList();
+        best.ForEach(Wear);
+        UI.ShowFloating(Texts.FormatTextID("Things.Worn", Person.Name, string.Join('、', best.Select(static item => item.GetColorlessName()))));
     }
 
     string? WhyNotWear(ItemData item) => !item.Info!.GenderFlag.Matches(Person.Gender) ? "Wear.WrongGender"
@@ -137,17 +166,14 @@ public sealed class EquipPage : SheetPage
         : null;
 
     /// <summary>What he fights with it by, if it is a weapon.</summary>
-    MartialSkillData? FindSkill(ItemData item) => position == EquipmentPosition.Weapon
+    MartialSkillData? FindSkill(ItemData item) => PlaceOf(item) == EquipmentPosition.Weapon
         ? Person.GetMartialSkillByType(Skills.GetTypeByWeaponType(item.Info!.GetProperty(ItemProperty.EquipType)), getDefault: true)
         : null;
 
-    /// <summary>Below a weapon stands how well he fights with it: that counts for more than the iron.</summary>
-    void ShowSkill(Part row, ItemData item)
-    {
-        var skill = FindSkill(item);
-        row["Skill"].Text = skill is null ? "" : $"{skill.Info!.GetName()}　{Skills.GetLevelText(skill.Lvl)}";
-        row["Name"].Rect.PlaceAt(94, skill is null ? 16 : 2, 260, 46);
-    }
+    /// <summary>Below a weapon stands how well he fights with it: that counts for more than the iron. Else what tells it from its like.</summary>
+    string Describe(ItemData item) => FindSkill(item) is { } skill ? $"{skill.Info!.GetName()}　{Skills.GetLevelText(skill.Lvl)}"
+        : ItemDetail.Traits(item) is { Length: > 0 } traits ? traits.Replace("·", "").Replace('\n', '　')
+        : item.Info!.GetKindText();
 
     void TakeOff(EquipmentPosition from)
     {

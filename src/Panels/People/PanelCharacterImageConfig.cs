@@ -12,6 +12,7 @@ public sealed class PanelCharacterImageConfig : PanelBase<CharacterImageConfigAr
         Editor.Init();
         Container["ResetBtn"].SetButtonOnClick(Begin);
         Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
+        Container["CloseBtn"].SetButtonOnClick(OnCancel);
     }
 
     /// <summary>The face, the age of whom it belongs to, and who wants to know.</summary>
@@ -33,6 +34,15 @@ public sealed class PanelCharacterImageConfig : PanelBase<CharacterImageConfigAr
             Finish();
         else
             UI.Confirm(asked.Question, Finish);
+    }
+
+    /// <summary>An hour of work doesn't go with one key.</summary>
+    public override void OnCancel()
+    {
+        if (face.PartDict.SequenceEqual(asked.Face.PartDict))
+            Close();
+        else
+            UI.Confirm(Texts.GetText("Face.Drop"), Close);
     }
 
     void Finish()

@@ -19,6 +19,7 @@ public sealed class PropPage : SheetPage
             if (List.Chosen is { Info: not null } item)
                 Serving.Give(Person, item, isInHurry: Mode == CharacterDetailUIType.BattlePrepare);
         });
+        Container["UseBtn"].WaitForChoice(() => List.IsOwnChoice);
         Container["ReadBtn"].SetButtonOnClick(() =>
         {
             if (List.Chosen is { Info: not null } item)

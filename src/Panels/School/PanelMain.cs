@@ -9,17 +9,25 @@ public sealed class PanelMain : PanelBase
         ("OptionBtn", static () => UI.Open(Panel.Option)),
         ("HelpBtn", static () => UI.Open(Panel.Help)),
         ("PointsBtn", static () => UI.Open(Panel.PointsDetail)),
+    ];
+
+    /// <summary>The tools as they lie side by side, with keys that do, too.</summary>
+    static readonly (Key Key, string Button, Func<PanelBase?> Open)[] tools =
+    [
         // At home everything lies in the storehouse.
-        ("BackpackBtn", static () => UI.Open(Items.IsNothingPacked && !Map.IsTraveling ? Panel.Inventory : Panel.Backpack)),
-        ("ActionBtn", static () => UI.Open(Panel.MapAction)),
-        ("ScheduleBtn", static () => UI.Open(Panel.Schedule, null)),
-        ("MartialInventoryBtn", static () => UI.Open(Panel.MartialList, null)),
-        ("MapBtn", static () => UI.Open(Panel.Location, null)),
-        ("SchoolMapBtn", static () => UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID))),
+        (Key.Q, "BackpackBtn", static () => UI.Open(Items.IsNothingPacked && !Map.IsTraveling ? Panel.Inventory : Panel.Backpack)),
+        (Key.W, "ActionBtn", static () => UI.Open(Panel.MapAction)),
+        (Key.E, "ScheduleBtn", static () => UI.Open(Panel.Schedule, null)),
+        (Key.R, "MartialInventoryBtn", static () => UI.Open(Panel.MartialList, null)),
+        (Key.T, "SchoolMapBtn", static () => UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID))),
+        (Key.Y, "MapBtn", static () => UI.Open(Panel.Location, null)),
     ];
 
     /// <summary>What there is no use for before the first day.</summary>
     static readonly string[] daily = ["ActionBtn", "BackpackBtn", "ScheduleBtn", "MartialInventoryBtn", "SchoolMapBtn", "ChrToggle", "TipsToggle"];
+
+    /// <summary>What the store has of them stands at the top.</summary>
+    static readonly ResourceType[] resources = [ResourceType.Money, ResourceType.Wood, ResourceType.Food, ResourceType.Stone, ResourceType.Herb];
 
     /// <summary>Each with a page of its name.</summary>
     static readonly string[] tabs = ["ChrToggle", "TipsToggle", "TraceToggle"];
@@ -27,7 +35,7 @@ public sealed class PanelMain : PanelBase
     /// <summary>How high the sheet on the left may be, and what stands there besides its rows.</summary>
     const float Tallest = 628, Around = 84, PerMember = 68, PerTip = 62, AroundTraces = 40, Lowest = 146;
 
-    Label SchoolName = null!, PrestigeText = null!, MoralText = null!;
+    Label SchoolName = null!;
     RectNode Sheet = null!;
     Node Pages = null!;
     string page = tabs[0];
@@ -37,6 +45,9 @@ public sealed class PanelMain : PanelBase
 
     /// <summary>Of what the store has changed in this frame.</summary>
     readonly HashSet<ResourceType> changed = [];
+
+    /// <summary>What a tool has opened last, and its key.</summary>
+    (Key Key, PanelBase? Window) opened;
 
     /// <summary>The building that the player looked at last; there is one at a time.</summary>
     PanelKeyBase? building;
@@ -48,12 +59,38 @@ public sealed class PanelMain : PanelBase
         Traces.Resized = FitSheet;
         foreach (var (button, open) in buttons)
             Container[button].SetButtonOnClick(open);
-        for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
+        foreach (var (key, button, open) in tools)
+        {
+            Container[button].SetButtonOnClick(() => opened = (key, open()));
+            Container[button]["Key"].Text = key.ToString();
+        }
+        foreach (var type in resources)
             Container[type.ToString()].ToolTip.Init(Panel.ResourceDetail, type);
         foreach (string name in (ReadOnlySpan<string>)["Prestige", "Moral"])
             Container[name].ToolTip.Explain(Texts.GetText($"Main.Of{name}"));
         foreach (string tab in tabs)
             Container[tab].SetOnChosen(() => Turn(tab));
+    }
+
+    protected override void OnEnable() => EventSystem.KeyDown += OnToolKey;
+
+    protected override void OnDisable() => EventSystem.KeyDown -= OnToolKey;
+
+    /// <summary>The key that has opened a window closes it again, and that of another tool changes to that one.</summary>
+    void OnToolKey(InputEvent e)
+    {
+        if (Array.Find(tools, tool => tool.Key == e.Key).Button is not { } button || EventSystem.Focused is InputField || UI.IsSurprised(e.Key))
+            return;
+        if (UI.GetTopPopUp() is { Settings.BlockUI: true } top)
+        {
+            if (top != opened.Window)
+                return;
+            top.Close();
+            if (e.Key == opened.Key)
+                return;
+        }
+        if (!UI.IsCovered(this, out _) && Container[button].Active)
+            Container[button].Press();
     }
 
     protected override void Show()
@@ -62,6 +99,8 @@ public sealed class PanelMain : PanelBase
         Turn(Trace.All.Any() ? "TraceToggle" : tabs[0]);
         Traces.Unfold();
         SchoolName.Text = OwnSchool.UserData.SchoolName;
+        foreach (string part in (IEnumerable<string>)["Prestige", "Moral", .. resources.Select(static type => $"{type}/Value")])
+            FigureOf(part).Forget();
         Listen(Events.Main.UpdateResource, type => changed.Add((ResourceType)type));
         Listen(Events.School.UpdatePrestige, UpdatePrestige);
         Listen(Events.School.UpdateMoral, UpdateMoral);
@@ -76,8 +115,7 @@ public sealed class PanelMain : PanelBase
 
     protected override void Refresh()
     {
-        for (var type = ResourceType.Money; type <= ResourceType.Herb; type++)
-            changed.Add(type);
+        changed.UnionWith(resources);
         ShowResources();
         UpdatePrestige();
         UpdateMoral();
@@ -113,12 +151,14 @@ public sealed class PanelMain : PanelBase
     void ShowResources()
     {
         foreach (var type in changed)
-            if (Container.Find(type.ToString()) is { } field)
-                field["Value"].Text = type == ResourceType.Food
-                    ? Texts.FormatTextID("Main.DaysOfFood", KitchenModel.GetDaysOfFood())
-                    : $"{Items.GetResourceCount(type):N0}";
+            if (type == ResourceType.Food)
+                FigureOf("Food/Value").Show(KitchenModel.GetDaysOfFood(), static days => Texts.FormatTextID("Main.DaysOfFood", days));
+            else if (resources.Contains(type))
+                FigureOf($"{type}/Value").Show(Items.GetResourceCount(type), static amount => amount.ToString("N0"));
         changed.Clear();
     }
+
+    CountedFigure FigureOf(string part) => Container[part].Node.GetOrAdd<CountedFigure>();
 
     void OpenBuildingUI(int buildingID)
     {
@@ -134,9 +174,9 @@ public sealed class PanelMain : PanelBase
             UI.Open(store);
     }
 
-    void UpdatePrestige() => PrestigeText.Text = Texts.FormatTextID("Main.Prestige", OwnSchool.GetPrestige());
+    void UpdatePrestige() => FigureOf("Prestige").Show(OwnSchool.GetPrestige(), static prestige => Texts.FormatTextID("Main.Prestige", prestige));
 
-    void UpdateMoral() => MoralText.Text = Texts.FormatTextID("Main.Moral", OwnSchool.Moral);
+    void UpdateMoral() => FigureOf("Moral").Show(OwnSchool.Moral, static moral => Texts.FormatTextID("Main.Moral", moral));
 
     /// <summary>Before there is any merit, there is nothing to read about it.</summary>
     void UpdateMerits() =>

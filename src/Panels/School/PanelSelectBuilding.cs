@@ -11,12 +11,14 @@ public sealed class PanelSelectBuilding : PanelBase<string>
     ScrollView Kinds = null!;
     string region = "";
     BuildingInfo selected = null!;
+    BuildingInfo? ownChoice;
 
     protected override void Init()
     {
         BuildingList.Init();
         MaterialList.Init();
         Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
+        Container["ConfirmBtn"].WaitForChoice(() => ownChoice == selected);
     }
 
     protected override void Refresh(string place) => Show(place);
@@ -24,6 +26,7 @@ public sealed class PanelSelectBuilding : PanelBase<string>
     protected override void Show(string place)
     {
         region = place;
+        ownChoice = null;
         var kinds = Buildings.GetBuildable().ToList();
         Ground.Sprite = RegionLook.HomeLand;
         var people = People.Members.OrderByDescending(one => one.IsLeader).Take(2).ToArray();
@@ -46,7 +49,7 @@ public sealed class PanelSelectBuilding : PanelBase<string>
             cell.Toggle.SetQuietly(kind == selected);
             cell.SetOnChosen(() =>
             {
-                selected = kind;
+                selected = ownChoice = kind;
                 ShowBuildingDetail();
             });
         });

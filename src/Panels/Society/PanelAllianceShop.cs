@@ -8,13 +8,14 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
     Image Ground = null!, House = null!, Keeper = null!;
     Node Detail = null!;
     Character Character = null!;
-    AllianceGoodsInfo? currentGoods;
+    AllianceGoodsInfo? currentGoods, ownChoice;
     int Relation => OwnSchool.GetAllianceRelation(Character.Alliance);
 
     protected override void Init()
     {
         GoodItemList.Init();
         Container["ExchangeBtn"].SetButtonOnClick(OnConfirm);
+        Container["ExchangeBtn"].WaitForChoice(() => ownChoice == currentGoods);
     }
 
     protected override void Show(CharacterEntity keeper)
@@ -26,6 +27,7 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
         House.Sprite = RegionLook.GetFacade(keeper.LocationID, keeper.RegionID);
         Keeper.Sprite = PersonPictures.FigureOf(Character, "talk");
         Words.Text = Texts.GetText("Barter.Greets");
+        ownChoice = null;
         Choose(Goods.FirstOrDefault());
     }
 
@@ -47,7 +49,7 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
             cell["Mark"].Active = item.CheckCollected();
             cell["Ring"].Active = offered == goods;
             cell.ToolTip.Init(Panel.ItemTooltip, new(item));
-            cell.SetButtonOnClick(() => Choose(offered));
+            cell.SetButtonOnClick(() => Choose(ownChoice = offered));
         });
         Detail.Active = goods is not null;
         if (goods is null)

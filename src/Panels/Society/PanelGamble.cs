@@ -13,15 +13,21 @@ public sealed class PanelGamble : PanelBase<CharacterEntity>
     Slider Slider = null!;
     CharacterEntity banker = null!;
     BetType chosen;
+    bool hasChosen;
     int Stake => (int)Slider.Value;
 
     protected override void Init()
     {
         PrizeList.Init();
-        Slider.ValueChanged.Set(_ => ShowStake());
+        Slider.ValueChanged.Set(_ =>
+        {
+            hasChosen = true;
+            ShowStake();
+        });
         Container["MinusBtn"].SetButtonOnClick(() => Slider.Value--);
         Container["AddBtn"].SetButtonOnClick(() => Slider.Value++);
         Container["BetBtn"].SetButtonOnClick(OnConfirm);
+        Container["BetBtn"].WaitForChoice(() => hasChosen);
     }
 
     /// <summary>With whom, as one of the land.</summary>
@@ -36,6 +42,7 @@ public sealed class PanelGamble : PanelBase<CharacterEntity>
         chosen = BetType.FirstPrize;
         Slider.Max = Math.Clamp(Items.Money, 1, GambleModel.MostStake);
         Slider.SetQuietly(1);
+        hasChosen = false;
         ShowStake();
         ShowPrizes(pair);
     }
@@ -55,6 +62,7 @@ public sealed class PanelGamble : PanelBase<CharacterEntity>
         cell.SetButtonOnClick(() =>
         {
             chosen = prize.Type;
+            hasChosen = true;
             ShowPrizes(firstPrize);
         });
     });

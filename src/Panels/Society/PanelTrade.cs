@@ -52,7 +52,7 @@ public sealed class PanelTrade : PanelBase<string>
         isAtHome = entity.LocationID == Map.GameData.HomeMapID;
         shop = found;
         deal = new(info, found, isAtHome) { Keeper = entity };
-        Container["Own"]["HeadingText"].Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.InPack");
+        Container["Own"]["HeadingText"].Text = Texts.GetText(isAtHome ? "Things.Storehouse" : "Things.Backpack");
         KeeperName.Text = keeper.Name;
         ShowPlace(entity, info);
         Keeper.Sprite = PersonPictures.GetLook(keeper) is { } look ? "figure_talk_" + look : "";

@@ -9,8 +9,7 @@ public sealed class ItemDetailUI : Component, IPanelPart
     ItemInfo? told;
 
     /// <summary>Without a thing nothing is to be seen.</summary>
-    /// <param name="isBrief">What it does, weighs and lasts, for whoever compares two of them.</param>
-    public void Show(ItemData? item, bool isBrief = false)
+    public void Show(ItemData? item)
     {
         Node.Active = item is not null;
         if (item?.Info is not { } info)
@@ -23,7 +22,6 @@ public sealed class ItemDetailUI : Component, IPanelPart
         Part.Of(Node).ShowThing(info, item);
         Kind.Text = info.GetKindText();
         ItemValue.Text = ItemDetail.Price(info, item);
-        Desc.Node.Active = !isBrief;
         Desc.Text = item.GetDesc();
         Marks.Show(ItemDetail.Marks(info, item), static (chip, mark) => chip["Text"].Text = mark);
         Sections.Show(ItemDetail.Sections(info, item), static (section, told) =>

@@ -1,41 +1,17 @@
 namespace Songfeng.Panels;
 
-/// <summary>The storehouse.</summary>
-public sealed class PanelInventory : PanelThings
+/// <summary>The storehouse, beside the bags of the party.</summary>
+public sealed class PanelInventory : PanelBase
 {
-    protected override bool IsStorehouse => true;
+    Stores Stores = null!;
 
-    protected override Func<ItemData, string> Describe => ItemDetail.Summary;
-
-    protected override void Init()
-    {
-        base.Init();
-        OnChosen("CollectBtn", Items.Shelve);
-        Container["AllCollectBtn"].SetButtonOnClick(Items.ShelveAll);
-        Container["AllCollectBtn"].AllowWhile(static () => Items.GetBooksToShelve().Count > 0 ? null : Texts.GetText("Things.NoNewBooks"));
-        Container["BackpackBtn"].SetButtonOnClick(AskToUnpack);
-        Container["PackBtn"].SetButtonOnClick(() => OpenAbove(Panel.BackpackPrepare, Map.DispatchedChrIDList));
-        Container["ToBackpack"].SetButtonOnClick(() =>
-        {
-            Close();
-            UI.Open(Panel.Backpack);
-        });
-    }
+    protected override void Init() => Stores.Init(this);
 
     protected override void Show()
     {
-        base.Show();
-        ShowButton("BackpackBtn", !Map.IsTraveling);
-        ShowButton("PackBtn", !Map.IsTraveling);
-        Listen(Events.Inventory.OnBackpackChanged, _ => ShowUnpacking());
-        ShowUnpacking();
+        Stores.Show(Map.DispatchedChrIDList);
         Hints.TryGuide(GuideType.Inventory);
     }
 
-    protected override void ShowActions(ItemData item, ItemInfo info) => ShowButton("CollectBtn", item.CheckCollectable() && !item.CheckCollected());
-
-    void ShowUnpacking() => Container["BackpackBtn"].Allow(Items.IsNothingPacked ? "Things.NothingPacked" : null);
-
-    static void AskToUnpack() =>
-        UI.Confirm(Texts.GetText("Things.AskToUnpack"), static () => Items.MoveAllBackpackItemToInventory(moveTaskItem: true));
+    protected internal override void KeepUp() => Stores.KeepUp();
 }

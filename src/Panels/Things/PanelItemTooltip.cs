@@ -1,7 +1,8 @@
 namespace Songfeng.Panels;
 
 /// <summary>A thing, or a kind of thing.</summary>
-public sealed record ItemTooltipArgs(ItemInfo? Info, ItemData? Item = null)
+/// <param name="IsForOne">Somebody is being dressed, so it doesn't matter whom else it would suit.</param>
+public sealed record ItemTooltipArgs(ItemInfo? Info, ItemData? Item = null, bool IsForOne = false)
 {
     public ItemTooltipArgs(ItemData? item) : this(item?.Info, item) { }
 }
@@ -11,7 +12,7 @@ public sealed class PanelItemTooltip : PanelNote<ItemTooltipArgs>
 {
     protected override void Tell(ItemTooltipArgs about, Note note)
     {
-        var (info, item) = about;
+        var (info, item, isForOne) = about;
         if (info is null)
             return;
         note.Name = item?.GetName() ?? info.GetName();
@@ -19,7 +20,9 @@ public sealed class PanelItemTooltip : PanelNote<ItemTooltipArgs>
         note.Desc = item?.GetDesc() ?? info.GetDesc();
         foreach (var (caption, text) in ItemDetail.Sections(info, item))
         {
-            note.Add(caption);
+            if (isForOne && caption == Text("Thing.Gainers"))
+                continue;
+            note.Head(caption);
             note.AddAll(text.Split('\n'));
         }
         note.Add(Text("Thing.Price"), ItemDetail.Price(info, item));

@@ -18,7 +18,9 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
     {
         List.Init(Find, ShowDetail, looksAtOne: true);
         Container["SelectBtn"].SetButtonOnClick(Give);
+        Container["SelectBtn"].WaitForChoice(() => List.IsOwnChoice);
         Container["SelectMoneyBtn"].SetButtonOnClick(AskForMoney);
+        Container["SelectMoneyBtn"].WaitForChoice(static () => false);
     }
 
     protected override void Refresh(SelectItemArgs question) => Show(question);
@@ -73,6 +75,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
             ? Texts.FormatTextID("Things.ThisMany", Items.GetMoneyText(wanted))
             : Texts.GetText("Things.GiveMoney");
         button.Button.Style = Styles.Find(WantedMoney is null ? "button" : "main");
+        Container["SelectBtn"].Button.Style = Styles.Find(WantedMoney is null ? "main" : "button");
         button.AllowSaying(WantedMoney is null && Items.Money < Coins ? Texts.FormatTextID("Things.TooPoor", Coins) : null);
     }
 

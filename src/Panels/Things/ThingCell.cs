@@ -3,10 +3,14 @@ namespace Songfeng.Panels;
 /// <summary>How a thing looks wherever it lies: its picture in the frame of its quality, its name, and how many there are.</summary>
 public static class ThingCell
 {
-    public static void ShowThing(this Part cell, ItemData item)
+    public static void ShowThing(this Part cell, ItemData item) => cell.ShowThings([item]);
+
+    /// <summary>Things that are alike, of which one sees one and reads how many there are.</summary>
+    public static void ShowThings(this Part cell, IReadOnlyList<ItemData> alike)
     {
-        cell.ShowThing(item.Info!, item);
-        cell["Amount"].Text = item.Info!.MaxStack > 1 ? $"×{item.Amount}" : "";
+        var info = alike[0].Info!;
+        cell.ShowThing(info, alike[0]);
+        cell["Amount"].Text = info.MaxStack > 1 || alike.Count > 1 ? $"×{alike.Sum(static one => one.Amount)}" : "";
     }
 
     /// <summary>The cell of the frame "carried": so many of a kind that somebody has with him.</summary>

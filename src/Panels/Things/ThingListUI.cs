@@ -12,7 +12,7 @@ public sealed class ThingListUI : Component, IPanelPart
 
     readonly List<ItemData> found = [], shown = [];
 
-    /// <summary>Pieces that can't be stacked but are alike, by the one that stands in the list for all of them.</summary>
+    /// <summary>Things that are alike, by the one that stands in the list for all of them.</summary>
     Dictionary<ItemData, List<ItemData>> alike = [];
     readonly ItemFilter filter = new();
     ItemList Kinds = null!, Things = null!;
@@ -23,28 +23,36 @@ public sealed class ThingListUI : Component, IPanelPart
     Func<IEnumerable<ItemData>> source = null!;
     Action<ItemData?> choose = null!;
     Func<ItemData, string>? describe;
+    Action? doubleClicked;
     KeptChoice<int> order = null!;
     Listening? heard;
     bool looksAtOne;
     ItemType? kind;
-    int chosenID;
+    int chosenID, ownChoice;
     bool hasChanged;
 
     /// <summary>Null as soon as it is gone.</summary>
     public ItemData? Chosen => Items.GetItemDataByID(chosenID);
 
+    /// <summary>It, and all else that lies there and is like it; none if nothing is chosen.</summary>
+    public List<ItemData> ChosenAlike => Chosen is not { } item ? [] : alike.GetValueOrDefault(item) ?? [item];
+
+    /// <summary>The player has chosen it, and not only found it chosen.</summary>
+    public bool IsOwnChoice => ownChoice != 0 && ownChoice == chosenID;
+
     /// <param name="source">All things that lie there.</param>
     /// <param name="choose">Hears which thing was chosen, and null when it is gone or was put back.</param>
     /// <param name="describe">A second line for each thing.</param>
     /// <param name="looksAtOne">As long as there is anything one of them is chosen, at first the uppermost.</param>
-    /// <param name="dearestFirst">What is worth most comes first, until the player wants it otherwise.</param>
+    /// <param name="doubleClicked">Follows the choice of a thing that was clicked twice.</param>
     public void Init(Func<IEnumerable<ItemData>> source, Action<ItemData?> choose, Func<ItemData, string>? describe = null, bool looksAtOne = false,
-        bool dearestFirst = false)
+        Action? doubleClicked = null)
     {
         this.source = source;
         this.choose = choose;
         this.describe = describe;
         this.looksAtOne = looksAtOne;
+        this.doubleClicked = doubleClicked;
         Things.Init(() => shown, FillCell);
         Kinds.Init();
         Kinds.Show(Items.SortedItemTypes.Select(type => (ItemTypeInfo?)type).Prepend(null), (slip, type) =>
@@ -54,8 +62,7 @@ public sealed class ThingListUI : Component, IPanelPart
         });
         PropSearchInput.ValueChanged.Add(_ => Fill(fromStart: true));
         Part.Of(FilterBtn).SetButtonOnClick(() => UI.Open(Panel.ItemFilter, new(filter, found, () => Fill(fromStart: true))));
-        int usual = dearestFirst ? Array.FindIndex(orders, static order => order.Name == "Things.ByValue") : 0;
-        order = KeptChoice.Always(Node.GetAbove<PanelBase>()!.Kind.Name + "Order", usual);
+        order = KeptChoice.Always(Node.GetAbove<PanelBase>()!.Kind.Name + "Order", usual: 0);
         Order.SetOptions(orders.Select(order => Texts.GetText(order.Name)));
         Order.SetQuietly(order.Value);
         Order.ValueChanged.Add(chosen =>
@@ -75,7 +82,7 @@ public sealed class ThingListUI : Component, IPanelPart
     /// <summary>The same for somebody else: what is looked for stays.</summary>
     public void OpenForAnother()
     {
-        chosenID = 0;
+        chosenID = ownChoice = 0;
         filter.Reset();
         Kinds.Row(0).Toggle.SetQuietly(true);
         ShowKind(null);
@@ -117,7 +124,7 @@ public sealed class ThingListUI : Component, IPanelPart
     void Fill(bool fromStart)
     {
         hasChanged = false;
-        List<ItemData> next = fromStart ? [] : [.. shown.SkipWhile(item => item.ID != chosenID).Skip(1)];
+        List<ItemData> next = [.. shown.SkipWhile(item => item.ID != chosenID).Skip(1)];
         found.Clear();
         shown.Clear();
         found.AddRange(source());
@@ -128,10 +135,10 @@ public sealed class ThingListUI : Component, IPanelPart
         foreach (var item in found)
             if (filter.Admits(item) && (wanted.Length == 0 || item.GetColorlessName().Contains(wanted, StringComparison.Ordinal)))
                 shown.Add(item);
-        var pieces = new List<List<ItemData>>();
-        ItemModel.GroupAlike(shown.Where(IsPiece), pieces);
-        alike = pieces.ToDictionary(static group => group[0]);
-        shown.RemoveAll(item => IsPiece(item) && !alike.ContainsKey(item));
+        var groups = new List<List<ItemData>>();
+        ItemModel.GroupAlike(shown.Where(IsFree), groups);
+        alike = groups.ToDictionary(static group => group.MaxBy(static item => item.Amount)!);
+        shown.RemoveAll(item => IsFree(item) && !alike.ContainsKey(item));
         if (orders[Order.Value].Of is { } order)
             shown.Sort((a, b) => order(b).CompareTo(order(a)) is not 0 and var difference ? difference : a.ID.CompareTo(b.ID));
         CountText.Text = Texts.FormatTextID(filter.IsOpen ? "Things.Count" : "Things.Some", shown.Count);
@@ -139,21 +146,28 @@ public sealed class ThingListUI : Component, IPanelPart
         Part.Of(None).Text = Texts.GetText(found.Count > 0 ? "Things.NotFound" : "Things.None");
         Things.SetDynamicTotalCount(shown.Count, fromStart);
         // Whoever has used one thing up goes on with the next, wherever the list puts what has come out of it.
-        Choose(shown.Find(item => item.ID == chosenID || alike.GetValueOrDefault(item)?.Exists(other => other.ID == chosenID) == true)
-            ?? (looksAtOne ? next.Find(shown.Contains) ?? shown.FirstOrDefault() : null));
+        var same = shown.Find(item => item.ID == chosenID || alike.GetValueOrDefault(item)?.Exists(other => other.ID == chosenID) == true);
+        if (same is not null && IsOwnChoice)
+            ownChoice = same.ID;
+        Choose(same ?? (fromStart ? null : next.Find(shown.Contains)) ?? (looksAtOne ? shown.FirstOrDefault() : null));
     }
 
     /// <summary>What somebody wears is his own.</summary>
-    static bool IsPiece(ItemData item) => item.Info!.MaxStack == 1 && item.GetBaseProperty(ItemProperty.WearerID) <= 0;
+    static bool IsFree(ItemData item) => item.GetBaseProperty(ItemProperty.WearerID) <= 0;
 
     void FillCell(Part cell, ItemData item)
     {
-        cell.ShowThing(item);
-        if (alike.GetValueOrDefault(item) is { Count: > 1 and var count })
-            cell["Amount"].Text = $"×{count}";
+        cell.ShowThings(alike.GetValueOrDefault(item) ?? [item]);
         if (describe is not null)
             cell["Info"].Text = describe(item);
         cell.Toggle.SetQuietly(item.ID == chosenID);
-        cell.SetToggleOnValueChanged(on => Choose(on || looksAtOne ? item : null));
+        cell.SetToggleOnValueChanged(on =>
+        {
+            ownChoice = item.ID;
+            bool isMeant = doubleClicked is not null && EventSystem.IsDoubleClick;
+            Choose(on || looksAtOne || isMeant ? item : null);
+            if (isMeant)
+                doubleClicked!();
+        });
     }
 }

@@ -13,6 +13,9 @@ static class Conduct
     /// <summary>Of a party that has no room for the night, in its order and the companion last: the leader keeps watch.</summary>
     static readonly string[] nightOutside = ["blanket", "sleep", "sleep", "crouch", "blanket"];
 
+    /// <summary>Where it burns, and where it has burnt.</summary>
+    static readonly string[] atFire = ["carry", "load", "carry", "gong", "carry", "wave"], inRuins = ["load", "sweep", "hammer", "spade", "carry"];
+
     static readonly HashSet<string> practice = ["spar", "fists", "sword", "blade", "staff", "spear"];
 
     /// <summary>One after the other, without haste.</summary>
@@ -26,6 +29,8 @@ static class Conduct
     {
         if (entity.CheckState(EntityState.Comatose))
             return "sick";
+        if (entity is CharacterEntity { FightsFire: true })
+            return atFire[person.ID % atFire.Length];
         if (person.IsSleeping)
             return "sleep";
         if (Map.IsNapping && Entities.GetCompany().ToList().IndexOf(person.ID) is >= 0 and var place)
@@ -35,6 +40,8 @@ static class Conduct
                 ? Poses.Of(person, work.Dispatch)
                 : null;
         var status = StatusOf(entity);
+        if (status == AIStatus.Normal && person.IsHuman && !Time.IsNight && HasBurnt(entity) && !Entities.IsFollower(entity.ID))
+            return inRuins[person.ID % inRuins.Length];
         var poses = People.GameData.TradePoses;
         string? trade = person.InfoID.Split('-').Select(word => poses.GetValueOrDefault(word)).FirstOrDefault(static pose => pose is not null);
         // Who has learned nothing lends a hand wherever one is wanted.
@@ -46,14 +53,18 @@ static class Conduct
     /// <summary>It is better with somebody opposite.</summary>
     public static bool IsPractice(string? work) => work is not null && practice.Contains(work);
 
-    /// <summary>The leader walks about while he should be at work.</summary>
+    /// <summary>The leader walks about while he should be at work. Practising he can do anywhere.</summary>
     public static bool IsStrolling(Character person) =>
-        person is { IsLeader: true, Work: { Dispatch: not (DispatchType.None or DispatchType.Travel) } work }
+        person is { IsLeader: true, Work: { Dispatch: not (DispatchType.None or DispatchType.Travel or DispatchType.Train) } work }
         && Entities.GetEntityByChrID(person.ID) is { } entity
         && Buildings.GetBuildingByRegionID(entity.LocationID, entity.RegionID)?.ID != work.DispatchBuildingID;
 
     /// <summary>Then he is in his house, or behind the inn.</summary>
-    public static bool IsAbed(CharacterEntity entity) => SleepsInBed(entity.Character) || StatusOf(entity) == AIStatus.Sleeping;
+    public static bool IsAbed(CharacterEntity entity) => SleepsInBed(entity.Character)
+        || StatusOf(entity) == AIStatus.Sleeping && !entity.FightsFire && !HasBurnt(entity);
+
+    /// <summary>There is no house.</summary>
+    static bool HasBurnt(MapEntityData entity) => Map.StateOf(entity.LocationID, entity.RegionID) is PlaceState.BurntDown or PlaceState.Rebuilding;
 
     /// <summary>A member without a bed lies down where he stands. Whoever has come home with the leader goes to bed when he does.</summary>
     public static bool SleepsInBed(Character? member) => member is { IsSleeping: true, Work.DispatchBuildingID: not WorkData.Nowhere }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Songfeng.Panels;
 
 /// <summary>
-/// Where names would lie on each other, one stays: of whom the player points at, of the party, of traders, or else the
-/// nearest to the pointer. None looks out from behind somebody, but whoever is looked for stands before all others.
+/// Where names would lie on each other, one stays: of whom the player points at, of who has something for him, of the party, of traders, or else the
+/// nearest to the pointer. None looks out from behind somebody, but whoever is looked for or has something for the player stands before all others.
 /// </summary>
 sealed class CrowdNames
 {
@@ -30,7 +30,7 @@ sealed class CrowdNames
             bool isFree = true;
             for (int other = 0; other < staying && isFree; other++)
                 isFree = !named[i].IsNameOver(named[other]);
-            for (int other = 0; other < standing.Count && isFree && named[i] != sought; other++)
+            for (int other = 0; other < standing.Count && isFree && named[i] != sought && !named[i].IsAsker; other++)
                 isFree = !standing[other].HidesName(named[i]);
             named[i].FadeName(isFree);
             if (isFree)

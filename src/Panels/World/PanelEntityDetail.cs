@@ -217,6 +217,8 @@ public sealed class PanelEntityDetail : PanelBase
         var awaited = Errands.GetAwaited(entity.ID).ToHashSet();
         if (OwnSchool.IsEnrollChr(entity.TargetID) || Bounties.IsOwedBy(entity))
             awaited.Add(EntityEvent.Talk);
+        if (Bounties.IsHunted(entity))
+            awaited.Add(EntityEvent.KilledByPlayer);
         List<Deed> others =
         [
             .. special.Select(Deeds.GetSpecialInteraction)

@@ -134,12 +134,12 @@ public sealed class PanelMap : PanelBase<Paint>
         if (Map.GetCurRegionInfo() is not { } region || Map.GetCurLocation() is not { } place)
             return;
         TitleText.Text = Texts.FormatTextID("Map.Place", place.GetRegionName(region.ID), place.GetName());
-        DescText.Text = Indent + (TellSleeper(Map.CurMapID, region) ?? place.GetRegionDesc(region.ID));
+        DescText.Text = Indent + (TellFire() ?? TellSleeper(Map.CurMapID, region) ?? place.GetRegionDesc(region.ID));
         present.Clear();
         foreach (var entity in region.GetEntities())
             if (entity.State is not (EntityState.Hide or EntityState.Dead))
                 present.Add(entity.ID);
-        present.Sort(Entities.SortEntityList);
+        Entities.Sort(present);
         CountText.Text = present.Count.ToString();
         // Under the pointer nobody changes places: who comes stands last, and who has gone leaves a pale name.
         isHeld = !resetPos && EventSystem.IsOver(EntityList.Node);
@@ -156,6 +156,8 @@ public sealed class PanelMap : PanelBase<Paint>
         EntityList.SetDynamicTotalCount(seen.Count, resetPos);
         Here.Height = Math.Min(Tallest, AboveList + PerRow * seen.Count);
     }
+
+    static string? TellFire() => Map.StateHere is not PlaceState.Whole and var state ? Texts.GetText($"Map.{state}") : null;
 
     /// <summary>Whoever was sent here, or comes at night to buy something, and finds nobody reads when to come back.</summary>
     public static string? TellSleeper(string map, RegionInfo region)

@@ -13,13 +13,14 @@ public sealed class PanelPoisoning : PanelBase<CharacterEntity>
         Hands.Init(static member =>
             $"{member.Name}　{Texts.FormatTextID("Poison.Skill", member.GetKnowledgeLevel(Poisons.GameData.PoisonKnowledgeID))}", ShowButton);
         Container["OfferBtn"].SetButtonOnClick(OnConfirm);
+        Container["OfferBtn"].WaitForChoice(() => PoisonList.IsOwnChoice);
     }
 
     protected override void Show(CharacterEntity person)
     {
         victim = person;
         Hands.Show();
-        PoisonList.Show();
+        PoisonList.Open();
     }
 
     void ShowButton() => Container["OfferBtn"].AllowSaying(PoisonList.Chosen is null ? Texts.GetText("Poison.NoPoison")

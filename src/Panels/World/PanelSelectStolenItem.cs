@@ -18,6 +18,7 @@ public sealed class PanelSelectStolenItem : PanelBase<SelectStolenItemArgs>
             ShowDetail(List.Chosen);
         });
         Container["StealBtn"].SetButtonOnClick(OnConfirm);
+        Container["StealBtn"].WaitForChoice(() => List.IsOwnChoice);
     }
 
     protected override void Show(SelectStolenItemArgs theft)

@@ -27,6 +27,8 @@ public static partial class RegionLook
             // Rooms that the party has for a night: one at an inn, or its own tent.
             ["d", _, _] => "inn",
             ["d", _] => "tent",
+            _ when Map.StateOf(mapID, regionID) == PlaceState.BurntDown => "ashes",
+            _ when Map.StateOf(mapID, regionID) == PlaceState.Rebuilding => "construction",
             _ when HasOwnGround(region) && !IsIndoors(region) => mapID,
             _ when !char.IsAsciiDigit(regionID[0]) => regionID.Split('-')[0],
             _ => mapID == Map.GameData.HomeMapID ? HomeSite.KindAt(regionID) : mapID,

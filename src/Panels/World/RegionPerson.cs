@@ -9,7 +9,7 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed partial class RegionPerson : Component, IPanelPart
 {
-    const float NameFadeSeconds = .2f, NameRow = 28, MarkRoom = 34, FarAway = 10_000;
+    const float NameFadeSeconds = .2f, NameRow = 28, Toes = 10, MarkRoom = 34, FarAway = 10_000;
 
     /// <summary>So much room somebody takes to each side, in shares of his height: on his feet, with what he holds, and on the ground.</summary>
     const float Shoulder = .2f, Armed = .42f, Holding = .3f, Lying = .42f;
@@ -51,6 +51,9 @@ public sealed partial class RegionPerson : Component, IPanelPart
     public bool IsOwn { get; private set; }
 
     public bool IsMember => person.IsJoinedSchool;
+
+    /// <summary>He has something for the player: nobody stands before him, his mark or his name.</summary>
+    public bool IsAsker => Mark.Sprite == "icon_" + RegionScene.AskerMark;
 
     /// <summary>He is at nothing: others may stand with him and talk.</summary>
     public bool HasTime => work is null && person.IsHuman && !isLeaving;
@@ -172,13 +175,13 @@ public sealed partial class RegionPerson : Component, IPanelPart
 
     /// <param name="pointer">From the upper left corner of the scene.</param>
     public void RankName(Vector2 pointer) =>
-        NameRank = (HasPointer ? 0 : IsChosen ? 1 : IsOwn ? 2 : Mark.Sprite != "" ? 3 : 4) + Vector2.Distance(at, pointer) / FarAway;
+        NameRank = (HasPointer ? 0 : IsChosen ? 1 : IsAsker ? 2 : IsOwn ? 3 : Mark.Sprite != "" ? 4 : 5) + Vector2.Distance(at, pointer) / FarAway;
 
     public bool IsNameOver(RegionPerson other) =>
         MathF.Abs(at.Y - other.at.Y) < NameRow && NameLeft < other.NameRight && other.NameLeft < NameRight;
 
-    /// <summary>He stands a row before him, over the other's name.</summary>
-    public bool HidesName(RegionPerson behind) => at.Y - Height * Rise < behind.at.Y + NameRow && at.Y > behind.at.Y + NameRow
+    /// <summary>He stands before him, with his feet in the other's name.</summary>
+    public bool HidesName(RegionPerson behind) => at.Y - Height * Rise < behind.at.Y + NameRow && at.Y > behind.at.Y + Toes
         && at.X + Height * ReachTo(right: true) > behind.NameLeft && at.X - Height * ReachTo(right: false) < behind.NameRight;
 
     float ReachTo(bool right) => isArmed && looksRight == right ? Armed : Math.Min(Aside, Shoulder);

@@ -38,7 +38,7 @@ public sealed partial class RegionScene : Component, IPanelPart
     public const string AskerMark = "mark_quest";
 
     ItemList Beyond = null!, Far = null!, Aside = null!, Near = null!;
-    Image House = null!, Fire = null!;
+    Image House = null!, Fire = null!, Blaze = null!;
     Button Door = null!;
     RectNode People = null!;
     RegionThings Things = null!;
@@ -106,6 +106,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         Floor = Floor.On(RegionLook.GetGround(mapID, region), front, house);
         hasLamps = RegionLook.HasLamps(House.Sprite!);
         Fire.Node.Active = Map.IsNapping && !Crimes.IsInPrison && !hasLamps && Time.Weather != Weather.Rainy && Map.IsPlayerPosition(mapID, region.ID);
+        Blaze.Node.Active = Map.StateOf(mapID, region.ID) == PlaceState.Ablaze;
         wayOut = Map.GetDirectionOut(mapID, region);
         var exits = Enumerable.Range(0, posts.Length).Select(region.GetPassableExitInfo).OfType<ExitInfo>()
             .ToLookup(exit => exit.Direction < West ? Far : exit.Direction < SouthWest ? Aside : Near);
@@ -212,7 +213,10 @@ public sealed partial class RegionScene : Component, IPanelPart
         }
     }
 
-    /// <summary>Whoever is further down at this moment is drawn before the others, also on his way; and before them all whom the player looks for.</summary>
+    /// <summary>
+    /// Whoever is further down at this moment is drawn before the others, also on his way; before them all who has something for the player, and
+    /// before these whom he looks for.
+    /// </summary>
     protected override void OnLateUpdate()
     {
         var sought = standing.Find(static person => person.HasPointer) ?? standing.Find(static person => person.IsChosen);
@@ -226,7 +230,11 @@ public sealed partial class RegionScene : Component, IPanelPart
         var scene = Rect.CanvasBox;
         names.Arrange(standing, sought, EventSystem.Point - new Vector2(scene.Left, scene.Top));
 
-        float HeightOf(int i) => People.Children[i] == sought?.Node ? float.MinValue : ((RectNode)People.Children[i]).Position.Y;
+        float HeightOf(int i)
+        {
+            var node = (RectNode)People.Children[i];
+            return node == sought?.Node ? float.MinValue : node.Position.Y - (node.Get<RegionPerson>()!.IsAsker ? Rect.Height : 0);
+        }
     }
 
     /// <summary>Nobody sees it yet.</summary>
@@ -280,7 +288,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         return Texts.GetText(there.Exists(static entity => entity is CharacterEntity) ? "Dungeon.Noise" : there.Count > 0 ? "Dungeon.Gleam" : "Dungeon.Dark");
     }
 
-    /// <summary>The party first and whom the leader loves, then whom one may want, then strangers. Who sleeps is in his house.</summary>
+    /// <summary>The party first, then who has something for it, whom the leader loves, whom one may want, and strangers. Who sleeps is in his house.</summary>
     void Gather()
     {
         here.Clear();
@@ -303,8 +311,9 @@ public sealed partial class RegionScene : Component, IPanelPart
             here.RemoveRange(Crowd.Most, here.Count - Crowd.Most);
 
         int Rank(MapEntityData entity) => IsOwn(entity) ? 0
-            : Ties.FindSocialData(Models.People.LeaderChrID)?.Loves(entity.TargetID) == true ? 1
-            : marks[entity] != "" ? 2 : 3;
+            : marks[entity] == AskerMark ? 1
+            : Ties.FindSocialData(Models.People.LeaderChrID)?.Loves(entity.TargetID) == true ? 2
+            : marks[entity] != "" ? 3 : 4;
     }
 
     void ShowPeople(bool isSeen)
@@ -432,9 +441,8 @@ public sealed partial class RegionScene : Component, IPanelPart
 
     /// <summary>The seal over somebody's head or beside a thing in the list, without "icon_".</summary>
     public static string MarkOf(MapEntityData entity) => entity is CharacterEntity { IsHostile: true } ? "mark_enemy"
-        : Quests.GetEntityQuestList(entity).Any() || Errands.IsLookedFor(entity.ID) || Bounties.IsOwedBy(entity) ? AskerMark
+        : MapEntityModel.HasBusiness(entity) ? AskerMark
         : entity is not CharacterEntity person ? ""
-        : OwnSchool.IsEnrollChr(person.TargetID) || Challenges.IsChallenger(person.ID) ? AskerMark
         : Shops.GetShopInfo(person.InfoID) is not null ? "mark_shop"
         : person.Character is { IsJoinedSchool: true, IsHungry: true } ? "state_hungry"
         : "";

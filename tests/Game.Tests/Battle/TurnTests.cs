@@ -20,14 +20,18 @@ public sealed class TurnTests : IDisposable
         battle.EnterBattle(new(BattleType.Compete, "", [Fighter(3400, 20)], [Fighter(0, 90), Fighter(3400, 30)]));
         battle.AutoBattle = true;
         var turns = new List<int>();
+        var foreseen = new List<BattleEntity>();
         BattleEntity? last = null;
         for (float time = 0; time < 60 && turns.Count < 8; time += frame, last = battle.CurrentEntity)
         {
             battle.Step(frame);
             if (battle.CurrentEntity is { } now && now != last)
                 turns.Add(now.ID);
+            if (turns.Count == 1 && foreseen.Count == 0)
+                battle.Foresee(foreseen, 7);
         }
         Assert.Equal([2, 3, 1, 2, 3, 2, 3, 1], turns);
+        Assert.Equal(turns[1..], foreseen.Select(static one => one.ID));
     }
 
     [Fact]

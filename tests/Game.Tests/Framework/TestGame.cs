@@ -12,7 +12,7 @@ sealed class TestGame : IDisposable
               "Minus": "负", "FirstYear": "元", "EarlyDay": "初{0}", "LaterDay": "{0}日", "LoadFailed": "无法读取存档", "Error": "出错" }
             """),
         ("data/Localizations/LocalizationConfig.json", """{ "ConfigList": [{ "Name": "简体中文", "File": "zh" }] }"""),
-        ("data/Localizations/NameData.json", """{ "SurNameList": ["沈"], "NameMap": { "Male": ["青"] } }"""),
+        ("data/Localizations/NameData.json", """{ "SurNameList": ["沈"], "NameMap": { "Male": ["青"] }, "Sounds": { "shen": "沈", "qing": "青" } }"""),
         ("data/Tips.json", "[]"), ("data/ChangeLog.json", "[]"), ("data/Renames.json", "[]"),
         ("data/Record.json", """{ "RecordTitles": ["5", "5", "5", "5", "5", "5", "5", "5"] }"""),
         ("data/Time.json", """

@@ -5,6 +5,20 @@ namespace Songfeng.Game.Tests.Item;
 
 public sealed class StorehouseTests
 {
+    /// <summary>Enough for so many days and no more, and nothing that they couldn't carry.</summary>
+    [Fact]
+    public void APartyPacksWhatItNeedsToEat()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int[] party = [People.LeaderChrID];
+        Assert.Equal([23, 0], ((int[])[5, 5]).Select(days => Items.PackMeals(party, days)));
+        Assert.Equal(5, Items.CountDaysPacked(party.Length));
+        Items.CreateItemInInventory("food-bun", 9000, 0, showLog: false);
+        Assert.InRange(Items.PackMeals(party, 9000), 1, 9000);
+        Assert.InRange(Items.GetSpareLoad(), 0, Items.ItemInfoMap["food-bun"].GetProperty(ItemProperty.Weight));
+    }
+
     [Fact]
     public void TwentyThousandThingsAreTheSameAfterMovingAndALoad()
     {

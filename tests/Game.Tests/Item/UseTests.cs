@@ -280,6 +280,17 @@ public sealed class UseTests : IDisposable
         Assert.Empty(Items.Make("tiejian", 0)!.FindGainers([other, member]));
     }
 
+    /// <summary>Nobody is dressed unasked in what costs him something, or takes another skill.</summary>
+    [Theory]
+    [InlineData("tool-rope", 4, "tool-rope", true)]
+    [InlineData("tool-rope", 0, "tool-rope", false)]
+    [InlineData("tool-rope", 0, null, true)]
+    [InlineData("songsheng", 4, "tiedao", false)]
+    [InlineData("songsheng", 4, null, false)]
+    [InlineData("cloth-rags", 0, null, false)]
+    public void OnlyWhatNobodyWouldRegretIsPutOnUnasked(string thing, int quality, string? worn, bool isBetter) =>
+        Assert.Equal(isBetter, Items.Make(thing, quality)!.IsClearlyBetterThan(worn is null ? null : Items.Make(worn, 0)));
+
     [Fact]
     public void FineFurnitureDoesMore()
     {

@@ -45,6 +45,21 @@ public sealed class PracticeTests
         Assert.Equal(40, leader.Potential); // in seclusion he thinks of one thing only
     }
 
+    /// <summary>Ten who are taught something at once don't all leave what they are at.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoIsTaughtGoesOnWithWhatHePractises(bool isChosen)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var member = People.Members.Last();
+        member.SetTrainingMartialID("basic-force", isChosen);
+        member.LearnBeside("wander-beans");
+        Assert.Contains("wander-beans", member.MartialSkills.Keys);
+        Assert.Equal(("basic-force", isChosen), (member.GetTrainingMartialID(), member.PlayerData!.IsTrainingChosen));
+    }
+
     /// <summary>Notes in the training room double it; whoever is only half at it gets half.</summary>
     [Theory]
     [InlineData(true, 100, 2)]

@@ -128,7 +128,7 @@ public sealed class AskingTests : IDisposable
         panel.Container["CancelBtn"].Button.Click.Raise();
         // Nothing to choose from.
         UI.Open(Panel.EditAmount, new(3, 0, 0, 1, "木材", amount => heard.Add($"wood {amount}")));
-        Assert.False(panel.Container["AddBtn"].Active || panel.Container["MinusBtn"].Active);
+        Assert.False(panel.Container["AddBtn"].Button.IsUsable || panel.Container["MinusBtn"].Button.IsUsable);
         panel.Container["ConfirmBtn"].Button.Click.Raise();
         Assert.Equal("herbs 30, wood 0", string.Join(", ", heard));
     }

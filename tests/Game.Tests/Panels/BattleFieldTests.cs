@@ -92,6 +92,24 @@ public sealed class BattleFieldTests : IDisposable
             Assert.Equal(.25f, (seat.CanvasBox.Left - ground.Left) / ground.Width, .01f);
     }
 
+    /// <summary>The rules may land it before the last picture of his way.</summary>
+    [Fact]
+    public void WhoeverStrikesIsThereWhenItLandsAndComesBack()
+    {
+        const float reach = 70;
+        var striker = field.Enter(1, "fists_", new(-3, 0), looksRight: true);
+        var target = field.Enter(2, "fists_", new(0, 0), looksRight: false);
+        striker.Strike("strike", landsIn: .3f, target.Place, reach);
+        Scene.Frame(.2f);
+        Assert.True(striker.Place.X < striker.Home.X, "He draws back first.");
+        striker.Land(.1f);
+        Assert.Equal(target.Place.X - reach, striker.Place.X, .1f);
+        Scene.Frame(.09f);
+        Assert.Equal(target.Place.X - reach, striker.Place.X, .1f);
+        Scene.Frame(1);
+        Assert.Equal(striker.Home, striker.Place);
+    }
+
     [Fact]
     public void WhoeverWatchesABlowWaitsAMomentAndNoLonger()
     {

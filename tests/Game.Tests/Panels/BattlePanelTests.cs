@@ -108,6 +108,22 @@ public sealed class BattlePanelTests : IDisposable
         Assert.True(card.Active);
     }
 
+    /// <summary>Inner and outer harm of a blow, and whatever is said of it.</summary>
+    [Fact]
+    public void OneMomentIsOneNumberAndOneLineOfWords()
+    {
+        WholeGame.Found();
+        int[] members = [.. People.GetPlayerChrIDList()];
+        Fight.EnterBattle(new(BattleType.Compete, "", members[..1], members[1..2]));
+        var panel = UI.Open(Panel.Battle)!;
+        int other = Fight.Entities.First(static one => one.Team != 0).ID;
+        foreach (int harm in (ReadOnlySpan<int>)[-100, -31])
+            EventDispatcher.Broadcast(Events.Battle.ChangeLife, other, harm);
+        foreach (string word in (ReadOnlySpan<string>)["顶住", "迷了眼", "迷了眼"])
+            EventDispatcher.Broadcast(Events.Battle.Shout, other, word);
+        Assert.Equal(["131", "顶住 迷了眼"], panel.Container["HurtItemList"].Node.Children.ToArray().Select(static text => text.Get<Label>()!.Text));
+    }
+
     [Fact]
     public void PoisonIsHeardAsItGetsIntoSomebody()
     {

@@ -56,6 +56,19 @@ public sealed class CrowdTests : IDisposable
         Assert.DoesNotContain(Seen(market), person => person.Entity == strangers[0]);
     }
 
+    /// <summary>Wherever he stands: he is drawn last, with his mark.</summary>
+    [Fact]
+    public void NobodyHidesWhoHasSomethingForThePlayer()
+    {
+        var market = FillMarket();
+        var last = Seen(market).Where(person => strangers.Contains(person.Entity)).MinBy(static person => person.At.Y)!;
+        Assert.NotEqual(last.Node.Parent!.Children.Length - 1, last.Node.Index);
+        OwnSchool.UserData.EnrollChrIDList.Add(last.Entity.TargetID);
+        EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, last.Entity.ID);
+        Pass(1);
+        Assert.Equal(last.Node.Parent!.Children.Length - 1, last.Node.Index);
+    }
+
     /// <summary>He was aimed at, so nobody else is chosen who has his row by now. A moment later it belongs to the next one.</summary>
     [Theory]
     [InlineData(.1f, false)]

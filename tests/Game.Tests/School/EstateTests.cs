@@ -73,6 +73,29 @@ public sealed class EstateTests
         }
     }
 
+    /// <summary>Whoever changes his mind loses nothing that grows.</summary>
+    [Fact]
+    public void WhatStandsOnAFieldIsReapedBeforeSomethingElseIsSown()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        int farm = WholeGame.Build(BuildingType.Farm);
+        CropInfo greens = Find("greens"), wheat = Find("flour");
+        Farms.Sow(farm, 0, greens);
+        var field = Farms.GetFields(farm)[0].Crop!;
+        (field.Status, field.GrownTime) = (CropState.Growing, 5);
+        foreach (var next in (CropInfo[])[wheat, greens, wheat])
+        {
+            Assert.True(Farms.Plan(farm, 0, next));
+            Assert.Same(field, Farms.GetFields(farm)[0].Crop);
+            Assert.Equal((greens, next, 5), (field.Info, field.Chosen, field.GrownTime));
+        }
+        field.Status = CropState.WaitSeeding;
+        Assert.Equal(wheat, field.Info);
+
+        static CropInfo Find(string product) => Farms.GameData.CropInfoMap.Values.First(crop => crop.ItemInfoID == product);
+    }
+
     [Theory]
     [InlineData(Season.Spring, true)]
     [InlineData(Season.Winter, false)]

@@ -48,6 +48,7 @@ public sealed class HabitTests : IDisposable
             return (int)(me.AIChr.Potential + other.AIChr.Potential);
         }),
         ("a sermon makes a bad man better", 10, static () => Preach(CharacterClass.Bonze)),
+        ("the wicked don't hear it", 0, static () => Preach(CharacterClass.Bonze, listeners: "sanfen")),
         ("only monks preach", 0, static () => Preach(CharacterClass.Default)),
         ("people bet with whom they don't hate", true, static () => Bets(0)),
         ("nobody bets with whom he hates", false, static () => Bets(1)),
@@ -314,12 +315,12 @@ public sealed class HabitTests : IDisposable
         return Remembers(me, Memories.Talked);
     }
 
-    static int Preach(CharacterClass speaker)
+    static int Preach(CharacterClass speaker, string listeners = "zhifei")
     {
         var (me, other) = Meet();
         me.AIChr.ChrClass = speaker;
         me.AIChr.ChangeKnowledgeSkillLevel(IDs.Buddhism, KnowledgeSkillData.MaxLevel, ValueAlterMode.Set);
-        other.AIChr.Alliance = "zhifei";
+        other.AIChr.Alliance = listeners;
         SetMoral(other, -50);
         int before = other.AIChr.GetCurrentValue(CharacterPropertyType.Moral);
         Do(me, "Preach");

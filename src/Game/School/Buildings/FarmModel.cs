@@ -100,6 +100,17 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     /// <summary>It waits for somebody who sows it.</summary>
     CropData Choose(int crop) => new() { CropType = crop, NextRandomEventCheckTime = Later(GameData.RandomEventInterval) };
 
+    /// <summary>The same for a field on which something may stand: that is reaped first.</summary>
+    public bool Plan(int buildingID, int field, CropInfo crop)
+    {
+        if (!crop.Ripens || GetFields(buildingID)[field].Crop is not { Status: not CropState.WaitSeeding } standing)
+            return Sow(buildingID, field, crop);
+        standing.StandIn = standing.Info == crop ? CropData.None : standing.Info.ID;
+        standing.CropType = crop.ID;
+        EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
+        return true;
+    }
+
     public void RemoveCrop(int buildingID, int field)
     {
         GetFields(buildingID)[field].Crop = null;

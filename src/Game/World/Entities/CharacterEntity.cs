@@ -31,7 +31,11 @@ public sealed partial class CharacterEntity : MapEntityData
     public MapEntityAI? Mind { get; internal set; }
 
     /// <summary>He sees and hears nobody, be he at home or on the land.</summary>
-    public bool IsAsleep => Character?.IsSleeping == true || Mind?.Status == AIStatus.Sleeping;
+    public bool IsAsleep => Character?.IsSleeping == true || Mind?.Status == AIStatus.Sleeping && !FightsFire;
+
+    /// <summary>Where it burns nobody of the land goes on with what he was at.</summary>
+    public bool FightsFire => Character is { IsHuman: true, IsJoinedSchool: false } && !Entities.IsFollower(ID)
+        && Map.StateOf(LocationID, RegionID) == PlaceState.Ablaze;
 
     public override string GetName() => Character?.Name ?? People.GetChrInfoByID(Info?.TargetID)?.GetName() ?? "";
 
@@ -188,6 +192,8 @@ public sealed partial class CharacterEntity : MapEntityData
                 : "";
         if (Entities.IsFollower(ID))
             return Texts.GetText("Doing.Following");
+        if (FightsFire)
+            return Texts.GetText("Doing.CarryingWater");
         return Mind?.Status is { } status and not AIStatus.Normal ? Texts.GetText(statusTexts[(int)status]) : "";
     }
 

@@ -57,6 +57,20 @@ partial class MapEntityModel
             Change(UserData.Assistants, entityID, on);
     }
 
+    /// <summary>The player looks for him, or he for the player: a story goes on with him, he brings money, wants to join or to fight.</summary>
+    public static bool HasBusiness(MapEntityData entity) =>
+        Quests.GetEntityQuestList(entity).Any() || Errands.IsLookedFor(entity.ID) || Bounties.IsOwedBy(entity) || Bounties.IsHunted(entity)
+        || entity is CharacterEntity person && (OwnSchool.IsEnrollChr(person.TargetID) || Challenges.IsChallenger(person.ID));
+
+    /// <summary>Who is somewhere, in the order in which it is read: of people those first who have something for the player.</summary>
+    public void Sort(List<string> present)
+    {
+        var first = present.Where(id => GetEntityData(id) is CharacterEntity person && HasBusiness(person)).ToHashSet();
+        present.Sort((a, b) => GetEntityData(a) is CharacterEntity && GetEntityData(b) is CharacterEntity && first.Contains(a) != first.Contains(b)
+            ? first.Contains(a) ? -1 : 1
+            : SortEntityList(a, b));
+    }
+
     /// <summary>By kind; people of the land before those who follow, and those before the members in the order of the party.</summary>
     public int SortEntityList(string id1, string id2)
     {

@@ -68,17 +68,31 @@ partial class MapInteractionModel
             return;
         int hatred = Ties.GetSocialData(hater.ID).GetHatred(hatedID);
         float effort = 1 - .0008f * leader.GetKnowledgeLevel(IDs.Buddhism) - .0006f * leader.GetKnowledgeLevel(IDs.Contact);
-        var dialog = new DialogData { DialogID = $"MediateHatred_{who.ID}", Content = Texts.GetText("Mediate.Ask") };
-        if (Ties.GetSocialData(hater.ID).GetImpression(leader.ID) > Trust)
-            dialog.ContentMap[0] = new() { Text = Texts.GetText("Mediate.Persuade"), Action = Persuade };
-        dialog.ContentMap[1] = new() { Text = Texts.FormatTextID("Mediate.School", OwnSchool.UserData.SchoolName), Action = UseName };
+        int liking = who.LikingForLeader, favour = (int)MathF.Ceiling(effort * ImpressionPerHatred * hatred),
+            prestige = (int)MathF.Ceiling(effort * (hatred / 2 + LeastPrestige));
+        var dialog = new DialogData
+        {
+            DialogID = $"MediateHatred_{who.ID}", Title = Texts.GetText("Mediate.Head"), Content = Texts.GetText("Mediate.Ask"),
+            Weighs = Texts.FormatTextID("Mediate.Weighs", hater.Name, liking / ChrRelation.Percent, OwnSchool.GetPrestige()),
+        };
+        if (liking > Trust)
+            dialog.ContentMap[0] = new()
+            {
+                Text = Texts.GetText("Mediate.Persuade"), Action = Persuade,
+                Price = Texts.FormatTextID("Mediate.Favour", Math.Min(favour, liking) / ChrRelation.Percent),
+            };
+        dialog.ContentMap[1] = new()
+        {
+            Text = Texts.FormatTextID("Mediate.School", OwnSchool.UserData.SchoolName), Action = UseName,
+            Price = Texts.FormatTextID("Mediate.Prestige", prestige),
+        };
         dialog.ContentMap[2] = new() { Text = Texts.GetText("Mediate.Later"), Action = static () => { } };
         Quests.Ask(dialog);
 
         void Persuade()
         {
             RecordModel.Say("Mediate.Persuaded", hater.Name, hated.Name);
-            Ties.ChangeImpression(hater.ID, leader.ID, (int)MathF.Floor(-effort * ImpressionPerHatred * hatred));
+            who.ChangeImpressionOfLeader(-favour, ignoreFactor: true);
             Reconcile();
         }
 
@@ -91,7 +105,7 @@ partial class MapInteractionModel
             }
             RecordModel.Say("Mediate.Respected", hater.Name, OwnSchool.UserData.LeaderSurname, hated.Name);
             Reconcile();
-            OwnSchool.ChangePrestige((int)MathF.Floor(-effort * (hatred / 2 + LeastPrestige)), showMsg: true);
+            OwnSchool.ChangePrestige(-prestige, showMsg: true);
         }
 
         void Reconcile()

@@ -17,7 +17,12 @@ partial class MapInteractionModel
             ?? (who.GetTarget<Character>()?.IsHuman != true ? "Steal.Animal" : Entities.IsFollower(who.ID) ? "Steal.FromOwn" : null),
         [GeneralInteractionType.Bet] = static who => Gambling.GetRefusal(who.ID),
         [GeneralInteractionType.Treat] = static _ => GetPatients().Any() ? null : "Doctor.NobodyIll",
-        [GeneralInteractionType.Lodging] = static _ => IsTooDear(GeneralInteractionType.Lodging) ? "Inn.NoCredit" : null,
+        [GeneralInteractionType.Lodging] = static _ => Map.StateHere switch
+        {
+            PlaceState.Ablaze => "Inn.Ablaze",
+            PlaceState.BurntDown or PlaceState.Rebuilding => "Inn.BurntDown",
+            _ => IsTooDear(GeneralInteractionType.Lodging) ? "Inn.NoCredit" : null,
+        },
         [GeneralInteractionType.SpendNight] = WhyNotTonight,
         [GeneralInteractionType.Marry] = static who => Ties.CanMarry(who.GetTarget<Character>()!, People.GetLeader()!) ? null : "Love.NotSure",
         [GeneralInteractionType.PlayChess] = static _ => IsDay ? "Night.StillDay" : null,

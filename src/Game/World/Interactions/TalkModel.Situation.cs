@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>The words that hold for somebody here and now, each behind its field: "who=smith", "when=rain".</summary>
 partial class TalkModel
 {
-    const string Met = "met", Journey = "journey", Afoot = "afoot";
+    const string Met = "met", Journey = "journey", Afoot = "afoot", Fire = "fire";
     const int Old = 55, Young = 25, Liked = 20_000, Friend = 50_000, Famous = 250, NewDays = 30, GoodMood = 4, LowMood = 2, NewYear = 27, RanksAhead = 2;
 
     /// <summary>The parts of a day as lines call them.</summary>
@@ -13,7 +13,7 @@ partial class TalkModel
     public static readonly Dictionary<string, string[]> OwnWords = new()
     {
         ["who"] = ["player", "woman", "man", "old", "young", "settled"],
-        ["where"] = [Journey, Afoot],
+        ["where"] = [Journey, Afoot, Fire],
         ["when"] = ["spring", "summer", "autumn", "winter", .. hours, "newyear", "eve", "fullmoon", "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved"],
@@ -101,6 +101,7 @@ partial class TalkModel
 
         When("where", person.IsTraveling && !Crimes.IsInPrison, Journey);
         When("where", person.IsTraveling && !Map.IsUnderRoof, Afoot);
+        When("where", speaker.FightsFire, Fire);
 
         Is("when", Time.Season.ToString().ToLowerInvariant());
         When("when", !person.IsTraveling || !Map.IsUnderRoof, weathers[Time.Weather]);

@@ -225,6 +225,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
                 && (line.Say != Chat || !IsOfAnother(line.ID, person.ID))
                 && (!isLockedUp || line.Names("where=prison"))
                 && (!isAway || line.Away || line.Say == Rumour || line.Names($"where={Journey}") || line.Names($"where={Afoot}"))
+                && (!speaker.FightsFire || line.Names($"where={Fire}"))
                 && line.Fits(situation)
                 && (!mourns || line.Say != Chat || line.Names("after=" + Sorrow))
                 && (named is null || line.Names(named)))

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Songfeng.Panels;
 
 /// <summary>
-/// Who works in a building: they stand in its room, and a note tells what each is at. A free place is a ring on the floor while one
-/// points at it.
+/// Who works in a building: they stand in its room, and a note tells what each is at. Another one says how many there is room for, and
+/// is a ring on the floor while one points at it.
 /// </summary>
 public sealed class BuildingPeople : Component, IPanelPart
 {
-    const int LeastPlaces = 4, MostNotes = 8;
+    const int LeastPlaces = 4, MostNotes = 8, Countless = 20;
     const float BetweenHeads = 6, HalfStep = 30;
 
     ItemList ChrItemList = null!, Heads = null!;
@@ -20,8 +20,14 @@ public sealed class BuildingPeople : Component, IPanelPart
     /// <summary>Where people go out: the place where somebody is, what he has with him, and what a click on his arrow does.</summary>
     public (Func<int, string> Place, Func<int, string> Bag, Action<int, RectNode> Redirect)? Outside { get; set; }
 
-    /// <summary>The player has said that nobody comes here, and the free places say so.</summary>
+    /// <summary>What is said of the places that are free.</summary>
+    string freePlaces = "";
+
+    /// <summary>The player has said that nobody comes here, and that is written where there is room.</summary>
     public bool IsClosed { get; set; }
+
+    /// <summary>Where it isn't about work nobody is looked for.</summary>
+    public bool HidesFree { get; set; }
 
     /// <summary>Places at which a bed stands, and how far whoever lies there has to be moved to be in it.</summary>
     public Dictionary<int, Vector2> Beds { get; } = [];
@@ -30,6 +36,7 @@ public sealed class BuildingPeople : Component, IPanelPart
     {
         ChrItemList.Init();
         Heads.Init();
+        freePlaces = Part.Of(ChrItemList.Template!)["Room"].Text;
     }
 
     public void Show(BuildingData building)
@@ -74,14 +81,17 @@ public sealed class BuildingPeople : Component, IPanelPart
         places = new int?[isCrowd ? MostNotes : Math.Max(workers.Count, Math.Min(room, Math.Max(LeastPlaces, workers.Count + 1)))];
         TakePlaces();
         float width = Rect.Width / Math.Max(LeastPlaces, places.Length);
+        int next = HidesFree ? -1 : Array.IndexOf(places, null), left = room - workers.Count;
+        string invitation = Texts.Format(freePlaces, left > Countless ? Texts.GetText("Building.Countless") : Texts.GetChineseAmount(left));
         ChrItemList.Show(Enumerable.Range(0, places.Length), (cell, index) =>
         {
             cell.Rect.Width = width;
-            cell["Free"].Active = places[index] is null;
+            cell["Free"].Active = index == next;
             cell["Busy"].Active = places[index] is not null;
             var free = cell["Free"];
             free.Allow(missing is null ? "Building.ByThemselves" : null);
             free["Room"].Active = !IsClosed;
+            free["Room"].Text = invitation;
             free["Closed"].Active = IsClosed;
             free.SetButtonOnClick(() => UI.Open(Panel.Schedule, missing));
             var pointer = UIEnterExitListener.Get(free.Node);

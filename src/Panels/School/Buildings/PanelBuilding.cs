@@ -25,6 +25,9 @@ public abstract class PanelBuilding : PanelBase<int>
     /// <summary>Whoever comes in wants to do something: after the introduction comes what there is to do, if that isn't only to read the log.</summary>
     protected virtual string? FirstPage => shown is [_, var work, ..] && work != Records.Node ? work.Name : null;
 
+    /// <summary>Where people are looked for; the log only tells what they have done.</summary>
+    protected virtual bool IsAboutWork(Node page) => page != Records.Node;
+
     /// <summary>Another page is open now.</summary>
     protected virtual void OnTurned(Node page) { }
 
@@ -49,7 +52,6 @@ public abstract class PanelBuilding : PanelBase<int>
         TitleText.Text = Building.GetName();
         ShowDeeds();
         ShowRoom();
-        Workers.Show(Building);
         Furniture.Show(Building);
         Records.Show(Building);
         ShowSlips();
@@ -136,6 +138,8 @@ public abstract class PanelBuilding : PanelBase<int>
     {
         foreach (var other in Pages.Children)
             other.Active = other == page;
+        Workers.HidesFree = !IsAboutWork(page);
+        Workers.Show(Building);
         OnTurned(page);
     }
 }

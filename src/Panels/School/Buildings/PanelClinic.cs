@@ -23,7 +23,7 @@ public sealed class PanelClinic : PanelBuilding
         string stored = string.Join('　', Clinics.GameData.MedicineEffectValueMap.Keys
             .Select(static kind => (Items.ItemInfoMap[kind], Amount: Items.GetInventoryItemAmount(kind, exceptPoisonedItem: true)))
             .Where(static medicine => medicine.Amount > 0).Select(static medicine => $"{medicine.Item1.GetName()} {medicine.Amount}"));
-        Container["Medicine"].Text = stored.Length > 0 ? stored : Texts.GetText("Clinic.NoMedicine");
+        Container["Medicine"].Text = stored.Length > 0 ? Texts.FormatTextID("Clinic.Medicine", stored) : Texts.GetText("Clinic.NoMedicine");
         Container["Medicine"].Label.Color = stored.Length > 0 ? Inks.Soft : Inks.Cinnabar;
     }
 

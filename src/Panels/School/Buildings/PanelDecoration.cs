@@ -11,7 +11,7 @@ public sealed class PanelDecoration : Component, IPanelPart
     InputField SearchInput = null!;
     Label NothingStored = null!;
     Node ItemUI = null!;
-    List<ItemData> stored = [];
+    readonly List<List<ItemData>> stored = [];
     BuildingData building = null!;
 
     /// <summary>What has a chip, in their order.</summary>
@@ -92,23 +92,24 @@ public sealed class PanelDecoration : Component, IPanelPart
     /// <summary>The best first.</summary>
     void ShowStored()
     {
-        stored = Items.GetThings(inBackpack: false, ItemType.Decoration);
-        SearchInput.Node.Active = stored.Count > 0;
-        stored.RemoveAll(item => !item.GetColorlessName().Contains(SearchInput.Text));
-        stored.Sort((a, b) => (DoesGood(b), b.GetPracticalValue()).CompareTo((DoesGood(a), a.GetPracticalValue())));
+        var there = Items.GetThings(inBackpack: false, ItemType.Decoration);
+        SearchInput.Node.Active = there.Count > 0;
+        ItemModel.GroupAlike(there.Where(item => item.GetColorlessName().Contains(SearchInput.Text, StringComparison.Ordinal))
+            .OrderByDescending(DoesGood).ThenByDescending(static item => item.GetPracticalValue()), stored);
         OptionalItemList.SetDynamicTotalCount(stored.Count);
         NothingStored.Node.Active = stored.Count == 0;
         if (Items.GetItemDataByID(selected) is null && stored.Count > 0)
-            selected = stored[0].ID;
+            selected = stored[0][0].ID;
         Look(selected);
     }
 
-    void FillStored(Part cell, ItemData item)
+    void FillStored(Part cell, List<ItemData> alike)
     {
+        var item = alike[0];
         FillThing(cell, item);
         cell["Gives"].Text = Gives(item);
-        cell["Amount"].Text = $"×{item.Amount}";
-        cell.Toggle.SetQuietly(item.ID == selected);
+        cell["Amount"].Text = $"×{alike.Sum(static one => one.Amount)}";
+        cell.Toggle.SetQuietly(alike.Exists(one => one.ID == selected));
         cell.SetToggleOnValueChanged(_ => Look(item.ID));
         cell["AddBtn"].Allow(Buildings.CanTake(building, item.Info!) ? null : "Building.Full");
         cell["AddBtn"].SetButtonOnClick(() => Buildings.AddDecorationItem(building.ID, item.ID));

@@ -2,19 +2,34 @@ using SkiaSharp;
 
 namespace Songfeng.Panels;
 
-/// <summary>The farm: each field as it looks today, and what to know about the chosen one.</summary>
+/// <summary>
+/// The fields of all farms in one valley, each as it looks today. At the left stands what can be sown: whoever has chosen something
+/// there strokes over the fields that shall have it.
+/// </summary>
 public sealed class PanelFarm : PanelBuilding
 {
     public const string FieldPage = "FieldRoot";
 
-    const int Stages = 4;
+    const int Stages = 4, LeastInRow = 4;
     const byte Frozen = 128;
-    const float GrowSeconds = .5f;
+    const float GrowSeconds = .5f, Pale = .5f;
 
-    ItemList FieldList = null!;
+    /// <summary>The part of the valley that is for fields, the gaps between them, and what is written below each.</summary>
+    const float Left = 14, Wide = 1056, Foot = 756, Apart = 18, Words = 42;
+
+    /// <summary>Above few fields there is room for a hut.</summary>
+    const float Meadow = 420;
+
+    ItemList FieldList = null!, Crops = null!;
+    Toggle Dig = null!;
+    Label SumText = null!;
+    readonly List<(int Farm, int Index, FieldData Field)> fields = [];
     readonly List<int> stages = [];
-    int selected;
-    CropData? Selected => Farms.GetFields(Building.ID)[selected].Crop;
+
+    /// <summary>Over which the player strokes; the fields are written anew meanwhile.</summary>
+    readonly HashSet<int> touched = [];
+    CropInfo? chosen;
+    bool hasChanged;
 
     /// <summary>How far it is: 0 sown, 4 ripe.</summary>
     public static string GetPicture(CropInfo crop, int stage) => $"plot_{crop.Picture ?? crop.ItemInfoID}_{stage}";
@@ -23,123 +38,210 @@ public sealed class PanelFarm : PanelBuilding
     {
         base.Init();
         FieldList.Init();
-        Container["FarmBtn"].SetButtonOnClick(ChooseCrop);
-        Container["RemoveCropBtn"].SetButtonOnClick(RemoveCrop);
+        Crops.Init();
+        Dig.ValueChanged.Set(_ => Choose(null));
+        Container["AllBareBtn"].SetButtonOnClick(() => Tend([.. Enumerable.Range(0, fields.Count).Where(index => fields[index].Field.Crop is null)]));
+        var stroke = Stroke.Over(Container["Valley"].Node);
+        stroke.Moved = frame => Touch(frame);
+        stroke.Done = frame =>
+        {
+            Touch(frame);
+            int[] meant = [.. touched];
+            touched.Clear();
+            Tend(meant);
+        };
     }
 
     protected override void Fill()
     {
         Hints.TryGuide(GuideType.Farm);
-        selected = Math.Max(0, Farms.GetFields(Building.ID).FindIndex(static field => field.Crop is null or { Status: CropState.StopGrowing }));
-        Listen(Events.Farm.UpdateFieldList, id =>
-        {
-            if (id != Building.ID)
-                return;
-            ShowFields();
-            ShowRoom();
-        });
+        Listen(Events.Farm.UpdateFieldList, _ => hasChanged = true);
         Listen(Events.GameUpdate, Grow);
-        ShowFields();
+        touched.Clear();
+        Dig.SetQuietly(false);
+        Choose(null);
     }
+
+    /// <summary>The valley needs the whole sheet.</summary>
+    protected override void OnTurned(Node page) => Container["RoomRoot"].Active = page.Name != FieldPage;
 
     /// <summary>Seeds come and go while nothing happens on the fields.</summary>
     protected internal override void KeepUp()
     {
         base.KeepUp();
-        ShowFields();
+        ShowAll();
     }
+
+    /// <summary>However many fields have changed, they are written once a frame.</summary>
+    protected override void OnUpdate()
+    {
+        if (hasChanged)
+            ShowAll();
+    }
+
+    /// <summary>Whoever has chosen the same once more has nothing chosen.</summary>
+    void Choose(CropInfo? crop)
+    {
+        chosen = crop;
+        if (crop is not null)
+            Dig.SetQuietly(false);
+        ShowAll();
+    }
+
+    void ShowAll()
+    {
+        hasChanged = false;
+        fields.Clear();
+        foreach (var farm in Buildings.GetFinished(BuildingType.Farm))
+            fields.AddRange(Farms.GetFields(farm.ID).Select((field, index) => (farm.ID, index, field)));
+        Container["Land"].Sprite = "scene_country" + RegionLook.InSeason;
+        Container["Hut"].Sprite = RegionLook.Outdoors("front_reedhouse");
+        ShowCrops();
+        ShowFields();
+        ShowSum();
+    }
+
+    /// <summary>What ripens now comes first.</summary>
+    void ShowCrops() => Crops.Show(Farms.GameData.CropInfoMap.Values.OrderByDescending(static crop => crop.Ripens), (row, crop) =>
+    {
+        PanelSelectCrop.Describe(row, crop);
+        row.CanvasGroup.Alpha = crop.Ripens ? 1 : Pale;
+        row.Toggle.SetQuietly(crop == chosen);
+        row.SetToggleOnValueChanged(on => Choose(on ? crop : null));
+    });
 
     void ShowFields()
     {
-        var fields = Farms.GetFields(Building.ID);
         stages.Clear();
-        FieldList.Show(Enumerable.Range(0, fields.Count), (cell, index) =>
+        int inRow = Math.Max(LeastInRow, (int)MathF.Ceiling(MathF.Sqrt(fields.Count)));
+        float width = MathF.Floor(Wide / inRow), plot = width - Apart, height = plot / 2 + Words;
+        float top = Foot - (fields.Count + inRow - 1) / inRow * height;
+        Container["Meadow"].Active = top > Meadow;
+        FieldList.Show(fields.Index(), (cell, one) =>
         {
-            var crop = fields[index].Crop;
-            stages.Add(StageOf(crop));
-            cell["Plot"].Image.FadeTo(crop is null ? "plot_bare" : GetPicture(crop.Info, stages[index]), GrowSeconds);
-            cell["Plot"].Image.Color = SKColors.White.WithAlpha(crop is { Status: CropState.StopGrowing } ? Frozen : byte.MaxValue);
-            cell["Name"].Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
-            cell["Name"].Label.Color = crop is null ? Inks.Soft : index == selected ? Inks.Cinnabar : Label.Ink;
-            bool waits = crop is { ChrID: CropData.None } && (crop.Event is not null || crop.Status != CropState.Growing);
-            cell["State"].Text = crop is null ? "" : StateOf(crop);
-            cell["State"].Label.Color = waits ? Inks.Cinnabar : Inks.Malachite;
-            cell["Warning"].Active = waits;
-            cell["Farming"].Active = crop is { ChrID: not CropData.None };
-            cell["Mark"].Active = index == selected;
-            cell.SetButtonOnClick(() =>
-            {
-                selected = index;
-                ShowFields();
-                if (Selected is null)
-                    ChooseCrop();
-            });
+            var (index, (_, _, field)) = one;
+            cell.Rect.PlaceAt(Left + index % inRow * width, top + index / inRow * height, width, height);
+            cell["Plot"].Rect.PlaceAt(Apart / 2, 0, plot, plot / 2);
+            stages.Add(StageOf(field.Crop));
+            ShowField(cell, field.Crop, stages[index]);
+            cell["Mark"].Active = touched.Contains(index);
+            cell.SetButtonOnClick(() => Tend([index]));
         });
-        ShowSelected();
+    }
+
+    static void ShowField(Part cell, CropData? crop, int stage)
+    {
+        cell["Plot"].Image.FadeTo(crop is null ? "plot_bare" : GetPicture(crop.Info, stage), GrowSeconds);
+        cell["Plot"].Image.Color = SKColors.White.WithAlpha(crop is { Status: CropState.StopGrowing } ? Frozen : byte.MaxValue);
+        cell["Name"].Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
+        cell["Name"].Label.Color = crop is null ? Inks.Soft : Label.Ink;
+        cell["State"].Text = crop is null or { Status: CropState.Growing, Event: null } ? "" : StateOf(crop);
+        cell["State"].Label.Color = IsTrouble(crop) ? Inks.Cinnabar : Inks.Malachite;
+        var worker = crop is null ? null : People.GetChrByID(crop.ChrID);
+        cell["Worker"].Active = worker is not null;
+        if (worker is not null)
+        {
+            cell["Worker"]["Face"].Sprite = PersonPictures.GetPicture(worker, head: true);
+            cell["Worker"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new([worker.ID], worker.ID)));
+        }
+        cell["Next"].Active = crop is not null && crop.Info != crop.Chosen;
+        if (crop is not null)
+            cell["Next"]["Coming"].Sprite = GetPicture(crop.Chosen, Stages);
+        cell.ToolTip.Explain(crop is null ? null : string.Join('\n', Tell(crop, worker)));
+    }
+
+    static IEnumerable<string> Tell(CropData crop, Character? worker)
+    {
+        yield return $"{crop.Info.Product?.GetName()}　{StateOf(crop)}";
+        yield return Line("Farm.Brings", Items.GetItemNameWithUnitByInfo(crop.Info.Product!, crop.Harvest > 0 ? crop.Harvest : crop.Info.Yield));
+        if (crop.Status is CropState.Growing or CropState.StopGrowing)
+            yield return Line("Farm.Grown", $"{100 * crop.GrownTime / crop.Info.GrowTime:0}%");
+        yield return Line("Farm.Worker", worker?.GetGroupOrName() ?? Texts.GetText("Farm.Nobody"));
+        if (crop.Info != crop.Chosen)
+            yield return Line("Farm.Next", crop.Chosen.Product?.GetName());
+
+        static string Line(string what, string? value) => $"{Texts.GetText(what)}　{value}";
+    }
+
+    /// <summary>What grows in the valley, or what a stroke over it does now.</summary>
+    void ShowSum()
+    {
+        string? name = chosen?.Product?.GetName();
+        var kinds = fields.Select(static one => one.Field.Crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare")).GroupBy(static kind => kind)
+            .OrderByDescending(static kind => kind.Count()).Select(static kind => $"{kind.Key}{kind.Count()}");
+        SumText.Text = Dig.IsOn ? Texts.GetText("Farm.HowToClear")
+            : name is not null ? Texts.FormatTextID("Farm.HowToSow", name)
+            : Texts.FormatTextID("Farm.Sum", fields.Count, string.Join('，', kinds));
+        Container["AllBareBtn"].Caption = Texts.FormatTextID("Farm.AllBare", name);
+        Container["AllBareBtn"].Allow(chosen is null ? "Farm.ChooseFirst" : fields.Exists(static one => one.Field.Crop is null) ? null : "Farm.NoneBare");
     }
 
     void Grow()
     {
-        var fields = Farms.GetFields(Building.ID);
         for (int i = 0; i < stages.Count; i++)
-            if (StageOf(fields[i].Crop) != stages[i])
-            {
-                ShowFields();
-                return;
-            }
-        ShowProgress();
+            hasChanged |= StageOf(fields[i].Field.Crop) != stages[i];
     }
 
-    void ShowSelected()
+    void Touch(SKRect frame)
     {
-        var crop = Selected;
-        Container["FarmingText"].Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
-        Container["StatusText"].Text = crop is null ? "" : StateOf(crop);
-        Container["HarvestText"].Text = crop is null
-            ? ""
-            : Items.GetItemNameWithUnitByInfo(crop.Info.Product!, crop.Harvest > 0 ? crop.Harvest : crop.Info.Yield);
-        Container["WorkerText"].Text = crop is null ? "" : People.GetChrByID(crop.ChrID)?.GetGroupOrName() ?? Texts.GetText("Farm.Nobody");
-        Container["SeedText"].Text = crop is null ? "" : CountSeeds(crop).ToString();
-        Container["About"].Active = crop is not null;
-        Container["FarmBtn"].Active = crop is null;
-        Container["RemoveCropBtn"].Active = crop is not null;
-        ShowProgress();
+        touched.Clear();
+        for (int i = 0; i < fields.Count; i++)
+        {
+            bool isMeant = FieldList.Row(i)["Plot"].Rect.CanvasBox.IntersectsWith(frame);
+            FieldList.Row(i)["Mark"].Active = isMeant;
+            if (isMeant)
+                touched.Add(i);
+        }
     }
 
-    void ShowProgress() => Container["ProgressSlider"].Bar.Set(Selected switch
+    /// <summary>They get what is chosen at the left. Whoever hasn't chosen anything is asked what shall grow there.</summary>
+    void Tend(int[] meant)
     {
-        null or { Status: CropState.WaitSeeding } => 0,
-        { Status: CropState.Seeding } crop => crop.WorkProgress / Farms.GameData.WorkThreshold[(int)CropState.Seeding],
-        { Status: CropState.Ripe } => 1,
-        var crop => crop.GrownTime / crop.Info.GrowTime,
-    });
-
-    /// <summary>What has been sown is work and food, so nobody digs it up by a slip of the hand.</summary>
-    void RemoveCrop()
-    {
-        int farm = Building.ID;
-        int field = selected;
-        if (Selected is not { Status: not CropState.WaitSeeding } crop)
-            Farms.RemoveCrop(farm, field);
+        hasChanged = true;
+        if (meant.Length == 0)
+            return;
+        if (Dig.IsOn)
+            Clear(meant);
+        else if (chosen is not null)
+            Sow(meant, chosen);
         else
-            UI.Confirm(Texts.FormatTextID("Farm.AskRemove", crop.Info.Product?.GetName()), () =>
+            UI.Open(Panel.SelectCrop, crop =>
             {
-                if (Farms.GetFields(farm)[field].Crop == crop)
-                    Farms.RemoveCrop(farm, field);
+                bool isSown = Sow(meant, crop);
+                if (isSown)
+                    Choose(crop);
+                return isSown;
             });
     }
 
-    void ChooseCrop()
+    bool Sow(int[] meant, CropInfo crop) => Array.TrueForAll(meant, index => Farms.Plan(fields[index].Farm, fields[index].Index, crop));
+
+    /// <summary>What has been sown is work and food, so nobody digs it up by a slip of the hand.</summary>
+    void Clear(int[] meant)
     {
-        int farm = Building.ID;
-        int field = selected;
-        UI.Open(Panel.SelectCrop, crop => Farms.Sow(farm, field, crop));
+        var all = meant.Select(index => (fields[index].Farm, fields[index].Index, fields[index].Field.Crop)).ToList();
+        var standing = all.Where(static one => one.Crop is { Status: not CropState.WaitSeeding }).Select(static one => one.Crop!.Info.Product?.GetName());
+        if (string.Join('、', standing.Distinct()) is { Length: > 0 } names)
+            UI.Confirm(Texts.FormatTextID("Farm.AskRemove", names), Remove);
+        else
+            Remove();
+
+        void Remove()
+        {
+            foreach (var (farm, index, crop) in all)
+                if (crop is not null && Farms.GetFields(farm)[index].Crop == crop)
+                    Farms.RemoveCrop(farm, index);
+        }
     }
 
-    static string StateOf(CropData crop) => Texts.GetText(crop.Status == CropState.WaitSeeding && CountSeeds(crop) == 0 ? "Farm.NoSeeds"
+    static string StateOf(CropData crop) => Texts.GetText(HasNoSeeds(crop) ? "Farm.NoSeeds"
         : crop.Event?.NameID ?? Farms.GameData.CropStatusNameTable[(int)crop.Status]);
 
-    static int CountSeeds(CropData crop) => Items.GetInventoryItemAmount(crop.Info.SeedID, exceptPoisonedItem: true);
+    /// <summary>Whoever waits for somebody who sows has nothing to worry about.</summary>
+    static bool IsTrouble(CropData? crop) => crop is { ChrID: CropData.None } && (crop.Event is not null || HasNoSeeds(crop));
+
+    static bool HasNoSeeds(CropData crop) =>
+        crop.Status == CropState.WaitSeeding && Items.GetInventoryItemAmount(crop.Info.SeedID, exceptPoisonedItem: true) == 0;
 
     static int StageOf(CropData? crop) => crop switch
     {

@@ -19,7 +19,7 @@ partial class PanelMainHall
 
     /// <summary>Who was taken in last, until another is looked at.</summary>
     Welcome? welcomed;
-    int selectedChrID = -1;
+    int selectedChrID = -1, ownAsker = -1;
 
     int PlaceOfChosen => OwnSchool.GetEnrollList().ToList().IndexOf(selectedChrID);
 
@@ -28,6 +28,7 @@ partial class PanelMainHall
         Candidates.Init();
         Traits.Init();
         Container["EnrollBtn"].SetButtonOnClick(Enrol);
+        Container["EnrollBtn"].WaitForChoice(() => ownAsker == selectedChrID);
         Container["RejectBtn"].SetButtonOnClick(Reject);
         Container["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(OwnSchool.GetEnrollList().ToList(), selectedChrID)));
     }
@@ -53,7 +54,7 @@ partial class PanelMainHall
             cell["Rice"].Text = Texts.GetText($"Bowl.{(isFirst ? "First" : person.CharacterSettings[0].ID)}");
             cell.SetButtonOnClick(() =>
             {
-                selectedChrID = chrID;
+                selectedChrID = ownAsker = chrID;
                 welcomed = null;
                 ShowCandidates();
             });
@@ -95,7 +96,7 @@ partial class PanelMainHall
     }
 
     /// <summary>What the player does first so that there is a bed more.</summary>
-    static string GetWayToBed()
+    public static string GetWayToBed()
     {
         if (!SchoolModel.CanHouse)
             return Research.GetRaising(Buildings.GetBuildingInfoByID(BuildingType.House)?.MaxCountTech) is { } research

@@ -16,13 +16,14 @@ partial class PanelMainHall
 
     ItemList Tags = null!, Costs = null!, Members = null!;
     ScrollView Tree = null!;
-    string curResearchID = "";
+    string curResearchID = "", ownResearch = "";
 
     void InitResearch()
     {
         foreach (var list in (ReadOnlySpan<ItemList>)[Tags, Costs, Members])
             list.Init();
         Container["StartBtn"].SetButtonOnClick(Begin);
+        Container["StartBtn"].WaitForChoice(() => ownResearch == curResearchID);
         Container["NobodyThinks"].SetButtonOnClick(static () => UI.Open(Panel.Schedule, DispatchType.Technology));
         curResearchID = Research.GameData.DefaultSelectedTech;
     }
@@ -44,7 +45,7 @@ partial class PanelMainHall
             var (x, y) = Place(research);
             cell.Rect.PlaceAt(x - TagWidth / 2, y - TagHeight / 2, TagWidth, TagHeight);
             cell["ResearchNameText"].Text = research.GetName();
-            cell.SetButtonOnClick(() => Choose(research.ID));
+            cell.SetButtonOnClick(() => Choose(ownResearch = research.ID));
             Fill(cell, research);
         });
         var tree = Tree.Content;

@@ -1,11 +1,9 @@
-using SkiaSharp;
-
 namespace Songfeng.Panels;
 
 /// <summary>The great schools: who leads them, where he was seen last, and how well they are known.</summary>
 partial class PanelMainHall
 {
-    static readonly SKColor onInk = new(0xFFE8DBBF);
+    const string SchoolsPage = "FamilyRoot";
 
     ItemList Schools = null!;
     string? selectedFamilyID;
@@ -21,8 +19,7 @@ partial class PanelMainHall
             var relation = Factions.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID));
             cell["Text"].Text = school.GetName();
             cell["Relation"].Text = relation.GetName();
-            cell["Relation"].Label.Color = school.ID == selectedFamilyID ? onInk
-                : relation.Level switch { < 0 => Inks.Cinnabar, > 0 => Inks.Malachite, _ => Inks.Soft };
+            cell["Relation"].Label.Color = relation.Level switch { < 0 => Inks.Cinnabar, > 0 => Inks.Malachite, _ => Inks.Soft };
             cell.Toggle.SetQuietly(school.ID == selectedFamilyID);
             cell.SetOnChosen(() =>
             {

@@ -14,6 +14,8 @@ public sealed partial class PanelMainHall : PanelBuilding
     protected override void Fill()
     {
         welcomed = null;
+        ownResearch = "";
+        ownAsker = -1;
         selectedChrID = OwnSchool.GetEnrollList().FirstOrDefault(-1);
         ShowCandidates();
         ShowSchools();
@@ -43,6 +45,8 @@ public sealed partial class PanelMainHall : PanelBuilding
     }
 
     protected override string FirstPage => OwnSchool.GetEnrollList().Count > 0 ? EnrolmentPage : ResearchPage;
+
+    protected override bool IsAboutWork(Node page) => page.Name != SchoolsPage && base.IsAboutWork(page);
 
     /// <summary>Those who ask stand where else the researchers do; the tree needs the whole sheet.</summary>
     protected override void OnTurned(Node page)

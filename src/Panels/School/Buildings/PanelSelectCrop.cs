@@ -14,22 +14,10 @@ public sealed class PanelSelectCrop : PanelBase<Func<CropInfo, bool>>
     protected override void Show(Func<CropInfo, bool> sow)
     {
         choose = sow;
-        var now = Time.Season;
-        Container["About"].Text = Texts.FormatTextID("Farm.Now", Texts.GetText($"Farm.Season{(int)now}"));
+        Container["About"].Text = Texts.FormatTextID("Farm.Now", Texts.GetText($"Farm.Season{(int)Time.Season}"));
         CropList.Show(Farms.GameData.CropInfoMap.Values.OrderByDescending(static crop => crop.Ripens), (cell, crop) =>
         {
-            int seeds = Items.GetInventoryItemAmount(crop.SeedID, exceptPoisonedItem: true);
-            cell["Plot"].Sprite = PanelFarm.GetPicture(crop, Ripe);
-            cell["Name"].Text = crop.Product!.GetName();
-            cell["Harvest"].Text = Texts.FormatTextID("Farm.Harvest", crop.Yield);
-            cell["GrowTime"].Text = Texts.FormatTextID("Farm.Days", (crop.MinutesToRipen + TimeModel.MinutesPerDay - 1) / TimeModel.MinutesPerDay);
-            cell["Inventory"].Text = seeds == 0 ? Texts.GetText("Farm.NoSeeds") : Texts.FormatTextID("Farm.Seeds", seeds);
-            cell["Inventory"].Label.Color = seeds == 0 ? Inks.Cinnabar : Inks.Soft;
-            cell["Season"].Text = string.Concat(Enumerable.Range(0, 4).Select(season =>
-                crop.CanGrowIn((Season)season)
-                    ? Texts.GetText($"Farm.Season{season}").In(season == (int)now ? Inks.Cinnabar : Inks.Malachite)
-                    : "　"));
-            cell.AllowSaying(crop.Ripens ? null : Texts.FormatTextID("Farm.TooLate", crop.Product!.GetName()));
+            Describe(cell, crop);
             cell.CanvasGroup.Alpha = crop.Ripens ? 1 : Pale;
             cell.SetButtonOnClick(() =>
             {
@@ -37,5 +25,22 @@ public sealed class PanelSelectCrop : PanelBase<Func<CropInfo, bool>>
                     Close();
             });
         });
+    }
+
+    /// <summary>When it grows, what comes of it, and whether there are seeds, on a card or in a row. What the cold would catch can't be chosen.</summary>
+    public static void Describe(Part cell, CropInfo crop)
+    {
+        int seeds = Items.GetInventoryItemAmount(crop.SeedID, exceptPoisonedItem: true);
+        cell["Plot"].Sprite = PanelFarm.GetPicture(crop, Ripe);
+        cell["Name"].Text = crop.Product!.GetName();
+        cell["Harvest"].Text = Texts.FormatTextID("Farm.Harvest", crop.Yield);
+        cell["GrowTime"].Text = Texts.FormatTextID("Farm.Days", (crop.MinutesToRipen + TimeModel.MinutesPerDay - 1) / TimeModel.MinutesPerDay);
+        cell["Inventory"].Text = seeds == 0 ? Texts.GetText("Farm.NoSeeds") : Texts.FormatTextID("Farm.Seeds", seeds);
+        cell["Inventory"].Label.Color = seeds == 0 ? Inks.Cinnabar : Inks.Soft;
+        cell["Season"].Text = string.Concat(Enumerable.Range(0, 4).Select(season =>
+            crop.CanGrowIn((Season)season)
+                ? Texts.GetText($"Farm.Season{season}").In(season == (int)Time.Season ? Inks.Cinnabar : Inks.Malachite)
+                : "　"));
+        cell.AllowSaying(crop.Ripens ? null : Texts.FormatTextID("Farm.TooLate", crop.Product!.GetName()));
     }
 }

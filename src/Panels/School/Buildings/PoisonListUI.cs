@@ -9,8 +9,12 @@ public sealed class PoisonListUI : Component, IPanelPart
     Func<IEnumerable<ItemData>> source = null!;
     Action changed = null!;
     PanelBase panel = null!;
+    ItemData? ownChoice;
 
     public ItemData? Chosen { get; private set; }
+
+    /// <summary>The player has chosen it, and not only found it chosen.</summary>
+    public bool IsOwnChoice => ownChoice is not null && ownChoice == Chosen;
 
     /// <param name="changed">Hears when there is another choice.</param>
     public void Init(PanelBase panel, Func<IEnumerable<ItemData>> source, Action changed)
@@ -19,6 +23,13 @@ public sealed class PoisonListUI : Component, IPanelPart
         this.source = source;
         this.changed = changed;
         PoisonList.Init(() => poisons, Fill);
+    }
+
+    /// <summary>For another use of them: nothing of it has been chosen yet.</summary>
+    public void Open()
+    {
+        ownChoice = null;
+        Show();
     }
 
     public void Show()
@@ -44,6 +55,6 @@ public sealed class PoisonListUI : Component, IPanelPart
         row["Amount"].Text = $"×{item.Amount}";
         row["DetailBtn"].SetButtonOnClick(() => panel.OpenAbove(Panel.ItemTooltip, new(item)));
         row.Toggle.SetQuietly(item == Chosen);
-        row.SetToggleOnValueChanged(_ => Choose(item));
+        row.SetToggleOnValueChanged(_ => Choose(ownChoice = item));
     }
 }

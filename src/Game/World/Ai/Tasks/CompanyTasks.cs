@@ -124,7 +124,7 @@ static class CompanyTasks
         var other = listener.AIChr;
         float chance = perLevel * me.AIChr.GetKnowledgeLevel(IDs.Buddhism)
             + other.Nature switch { ChrNature.Frank or ChrNature.Honest => open, ChrNature.Sinister or ChrNature.Cruel => -open, _ => 0 };
-        bool listens = GameRandom.Value < chance;
+        bool listens = GameRandom.Value < chance && listener.HasConscience;
         me.RememberHere(listens ? Memories.PreachedWell : Memories.PreachedIdly, other.Name);
         listener.RememberHere(listens ? Memories.HeardSermon : Memories.IgnoredSermon, me.AIChr.Name);
         listener.Social.ChangeImpression(me.AIChr.ID, listens ? liking : -liking);

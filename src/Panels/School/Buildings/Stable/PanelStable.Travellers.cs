@@ -84,6 +84,6 @@ public sealed partial class PanelStable
 
     static void ChooseRider() => UI.Open(Panel.SelectCharacter, new()
     {
-        Title = "Stable.Who", ForbidLeader = true, Callback = static chosen => UI.Open(Panel.StablePrepare, chosen[0]),
+        Title = "Stable.Who", ForbidLeader = true, MaxCount = Stables.FreeHorses, Callback = static chosen => UI.Open(Panel.StablePrepare, chosen),
     });
 }

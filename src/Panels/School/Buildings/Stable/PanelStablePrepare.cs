@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Songfeng.Panels;
 
-/// <summary>Before somebody rides away: where to, with what to eat, and with how much money.</summary>
-public sealed class PanelStablePrepare : PanelBase<int>
+/// <summary>Before people ride away: where to, and with what to eat and how much money each.</summary>
+public sealed class PanelStablePrepare : PanelBase<List<int>>
 {
     const int Step = 100;
     const float RideSeconds = .6f, RideWay = 900;
@@ -12,8 +12,11 @@ public sealed class PanelStablePrepare : PanelBase<int>
     ItemList AreaItemList = null!, FoodItemList = null!;
     RectNode Ride = null!;
     Vector2 start;
-    int curChrID;
-    bool isLeaving;
+    List<int> riders = [];
+    bool isLeaving, hasChosen;
+
+    /// <summary>They take the best meals along, or the plainest; null: none.</summary>
+    bool? takeBest;
 
     protected override void Init()
     {
@@ -22,40 +25,50 @@ public sealed class PanelStablePrepare : PanelBase<int>
         start = Ride.Position;
         Container["CancelBtn"].SetButtonOnClick(OnCancel);
         Container["ConfirmBtn"].SetButtonOnClick(OnConfirm);
+        Container["ConfirmBtn"].WaitForChoice(() => hasChosen);
         Container["HighGradeBtn"].SetButtonOnClick(() => Pack(best: true));
         Container["LowGradeBtn"].SetButtonOnClick(() => Pack(best: false));
         Container["WalletBtn"].SetButtonOnClick(ChooseMoney);
     }
 
-    protected override void Show(int traveller)
+    protected override void Show(List<int> travellers)
     {
-        curChrID = traveller;
-        isLeaving = false;
-        var member = People.GetChrByID(curChrID)!;
+        riders = travellers;
+        takeBest = null;
+        isLeaving = hasChosen = false;
+        var first = People.GetChrByID(riders[0])!;
         Ride.Position = start;
         Container["Land"].Sprite = "scene_mountain" + RegionLook.InSeason;
         Container["Yard"].Sprite = RegionLook.Outdoors("front_stable");
-        Container["Rider"].Sprite = PersonPictures.GetFigure(member, "wave");
-        Container["ChrText"].Text = member.GetGroupOrName();
+        Container["Rider"].Sprite = PersonPictures.GetFigure(first, "wave");
+        Container["ChrText"].Text = riders.Count == 1 ? first.GetGroupOrName() : Texts.FormatTextID("Stable.Riders", first.GetGroupOrName(), riders.Count);
         foodMap.Clear();
         ShowFood();
         ShowMoney();
         ShowAreas();
     }
 
-    /// <summary>He rides off at once; the panel only looks after him.</summary>
+    /// <summary>They ride off at once; the panel only looks after them.</summary>
     public override void OnConfirm()
     {
         if (isLeaving)
             return;
         isLeaving = true;
-        if (!Stables.ScheduleChr(curChrID, foodMap))
+        if (!riders.ConvertAll(Leave).Contains(true))
             Close();
         else
         {
             Container["ChrText"].Text = "";
             Ride.Move(start with { X = start.X + RideWay }, RideSeconds).With(Ease.In).OnCompleted(Close);
         }
+    }
+
+    /// <summary>What the others have left of the meals. False if there is no horse for him any more.</summary>
+    bool Leave(int rider)
+    {
+        if (takeBest is { } best)
+            Stables.ChooseFood(rider, best, foodMap);
+        return Stables.ScheduleChr(rider, foodMap);
     }
 
     void ShowAreas()
@@ -72,6 +85,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
             cell.SetToggleOnValueChanged(_ =>
             {
                 Stables.PrepareArea = id;
+                hasChosen = true;
                 ShowAreas();
             });
         });
@@ -81,7 +95,9 @@ public sealed class PanelStablePrepare : PanelBase<int>
 
     void Pack(bool best)
     {
-        Stables.ChooseFood(curChrID, best, foodMap);
+        takeBest = best;
+        Stables.ChooseFood(riders[0], best, foodMap);
+        hasChosen = true;
         ShowFood();
     }
 
@@ -102,6 +118,7 @@ public sealed class PanelStablePrepare : PanelBase<int>
         UI.Open(Panel.EditAmount, new(Stables.PrepareWallet / Step, 0, StableModel.MostMoney / Step, Step, Texts.GetText("Stable.Purse"), amount =>
         {
             Stables.PrepareWallet = amount;
+            hasChosen = true;
             ShowMoney();
         }));
     }

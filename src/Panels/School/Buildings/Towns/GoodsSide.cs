@@ -3,7 +3,7 @@ namespace Songfeng.Panels;
 /// <summary>One side of stocking a shelf: what lies there, found by name.</summary>
 public sealed class GoodsSide : Component, IPanelPart
 {
-    readonly List<ItemData> found = [];
+    readonly List<List<ItemData>> found = [];
     ItemList Goods = null!;
     InputField Search = null!;
     Node None = null!;
@@ -11,21 +11,20 @@ public sealed class GoodsSide : Component, IPanelPart
     bool hasChanged;
 
     /// <summary>What is shown now.</summary>
-    public IReadOnlyList<ItemData> Shown => found;
+    public IEnumerable<ItemData> Shown => found.SelectMany(static alike => alike);
 
     /// <param name="source">All things that lie on this side.</param>
     /// <param name="warn">Why something had better lie elsewhere; "" if all is well.</param>
-    /// <param name="choose">Hears which thing was clicked.</param>
-    public void Init(Func<IEnumerable<ItemData>> source, Func<ItemData, string> warn, Action<ItemData> choose)
+    /// <param name="choose">Hears which things that are alike were clicked.</param>
+    public void Init(Func<IEnumerable<ItemData>> source, Func<ItemData, string> warn, Action<List<ItemData>> choose)
     {
         this.source = source;
-        Goods.Init(() => found, (cell, item) =>
+        Goods.Init(() => found, (cell, alike) =>
         {
-            cell.ShowThing(item);
-            string warning = warn(item);
-            cell["Price"].Text = Items.GetMoneyText(item.GetPracticalValue());
-            cell["Warning"].Text = warning;
-            cell.SetButtonOnClick(() => choose(item));
+            cell.ShowThings(alike);
+            cell["Price"].Text = Items.GetMoneyText(alike[0].GetPracticalValue());
+            cell["Warning"].Text = warn(alike[0]);
+            cell.SetButtonOnClick(() => choose(alike));
         });
         Search.ValueChanged.Add(_ => Fill(fromStart: true));
     }
@@ -48,9 +47,7 @@ public sealed class GoodsSide : Component, IPanelPart
     void Fill(bool fromStart)
     {
         hasChanged = false;
-        found.Clear();
-        found.AddRange(source());
-        found.RemoveAll(item => !item.GetColorlessName().Contains(Search.Text, StringComparison.Ordinal));
+        ItemModel.GroupAlike(source().Where(item => item.GetColorlessName().Contains(Search.Text, StringComparison.Ordinal)), found);
         None.Active = found.Count == 0;
         Goods.SetDynamicTotalCount(found.Count, fromStart);
     }

@@ -14,9 +14,9 @@ public sealed class PanelGoodsSetting : PanelBase<int>
     protected override void Init()
     {
         Stored.Init(() => Items.GetThings(inBackpack: false).Where(item => Model.Sells(house.ID, item.Info!)), Warn,
-            item => ShowMenu(item, ("Goods.PutSome", "Goods.Put"), PutOut));
+            alike => ShowMenu(alike, ("Goods.PutSome", "Goods.Put"), PutOut));
         Shelf.Init(() => Model.GetHouse(house.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>(), Warn,
-            item => ShowMenu(item, ("Goods.TakeSome", "Goods.Take"), TakeIn));
+            alike => ShowMenu(alike, ("Goods.TakeSome", "Goods.Take"), TakeIn));
         Container["AddAllGoodsBtn"].SetButtonOnClick(() => AskForAll("Goods.PutAllOut", Stored, (item, _) => PutOut(item, Keeping.CountSpare(item, []))));
         Container["RemoveAllGoodsBtn"].SetButtonOnClick(() => AskForAll("Goods.TakeAllIn", Shelf, TakeIn));
         Menu.Init();
@@ -47,8 +47,9 @@ public sealed class PanelGoodsSetting : PanelBase<int>
 
     string Warn(ItemData item) => Model.IsWanted(house.ID, item) ? "" : Texts.GetText("Goods.TooDear");
 
-    void ShowMenu(ItemData item, (string, string) captions, Action<ItemData, int> move) =>
-        Menu.Open(item, item.Amount, captions, move, amount => Items.GetMoneyText(amount * item.GetPracticalValue()));
+    void ShowMenu(List<ItemData> alike, (string, string) captions, Action<ItemData, int> move) =>
+        Menu.Open(alike[0], alike.Sum(static item => item.Amount), captions, (_, amount) => Items.Spread(alike, amount, move),
+            amount => Items.GetMoneyText(amount * alike[0].GetPracticalValue()));
 
     void PutOut(ItemData item, int amount) => Model.AddGoodsItem(house.ID, item, amount);
 
@@ -57,7 +58,7 @@ public sealed class PanelGoodsSetting : PanelBase<int>
     /// <summary>All that is listed, and nothing that the player doesn't see.</summary>
     static void AskForAll(string question, GoodsSide from, Action<ItemData, int> move)
     {
-        if (from.Shown.Count > 0)
+        if (from.Shown.Any())
             UI.Confirm(Texts.GetText(question), () =>
             {
                 foreach (var item in from.Shown.ToArray())
