@@ -93,6 +93,7 @@ sealed class ErrandStep(Action<string, string> problem, RandomQuestInfo errand)
         "MAP" or "REGION" => errand.MapRegionList.Count,
         "ITEM" => errand.RandomItemList.Count,
         "Alliance" => errand.AllianceList.Count,
+        "SAID" => 1,
         _ => 0,
     };
 }

@@ -16,13 +16,14 @@ public sealed partial class SchoolModel
         UserData.RelationMap[allianceID] = now;
         if (alliance.IsFamily && now <= tables.InvadeRelationValue)
             Hints.GuideLater(GuideType.FamilyBecomeEnemy);
-        if (!showMsg)
+        // At the bounds nothing changes any more.
+        if (!showMsg || now == before && mode != ValueAlterMode.Set)
             return;
         var level = Factions.GetRelationInfo(now);
         bool isOther = level != Factions.GetRelationInfo(before);
         if (mode != ValueAlterMode.Set || isOther)
             RecordModel.Gain($"Relation.{(mode == ValueAlterMode.Set ? "" : mode == ValueAlterMode.Increase ? "Better" : "Worse")}{(isOther ? "Now" : "")}",
-                alliance.GetName(), value, level.GetName());
+                alliance.GetName(), Math.Abs(now - before), level.GetName());
     }
 
     /// <summary>One is kind and the other isn't.</summary>

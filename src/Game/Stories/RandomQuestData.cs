@@ -18,6 +18,9 @@ public sealed class RandomQuestData
     /// <summary>The player wants to see what to do; and the stage that says it, -1 as long as none does.</summary>
     public bool Tracing;
     public int TraceStage = -1;
+
+    /// <summary>The last line that somebody has told in it. Whoever is to pass it on reads it again.</summary>
+    public string Said = "";
     public readonly List<string> AllianceIDList = [];
     public readonly List<RandomQuestEntityData> EntityList = [];
     public readonly List<MapRegion> MapRegionList = [];

@@ -35,6 +35,15 @@ partial class RandomQuestModel
             .Select(static wanted => wanted!.Amount)
             .DefaultIfEmpty().Max());
 
+    /// <summary>What it goes on with as soon as somebody gets it, and what is neither in the storehouse nor in the bags.</summary>
+    public IEnumerable<ItemInfo> FindLacking(RandomQuestData quest) =>
+        from stage in quest.Info?.QuestStages.Index() ?? []
+        where stage.Item.InteractionType == EntityEvent.Given && CanFollow(quest, stage.Index)
+        let wanted = quest.QuestItemDataList.ElementAtOrDefault(stage.Item.ItemIdx)
+        where wanted is { ItemDataID: 0 } && wanted.ItemInfoID != Items.GameData.MoneyID
+            && Items.GetInventoryItemAmount(wanted.ItemInfoID) + Items.GetBackpackItemAmount(wanted.ItemInfoID) < wanted.Amount
+        select Items.ItemInfoMap[wanted.ItemInfoID];
+
     /// <summary>He waits for somebody who brings him such a thing.</summary>
     public bool IsShortOf(string entityID, string? itemID) => GetQuestDataByEntityID(entityID) is { Info: { } info } quest
         && info.QuestStages.Index().Any(stage => stage.Item.InteractionType == EntityEvent.Given && stage.Item.EntityIdx == quest.IndexOf(entityID)
@@ -159,7 +168,10 @@ partial class RandomQuestModel
                 && about.IsBesideParty ? [about.ID] : [],
         };
         foreach (var line in stage.MessageList)
-            lines.Texts.Enqueue((quest.GetEntity(line.EntityIdx)?.ID ?? "", Format(Chance.GetRandomByWeight(line.TextWeightMap) ?? "", line.EntityIdx)));
+        {
+            quest.Said = Format(Chance.GetRandomByWeight(line.TextWeightMap) ?? "", line.EntityIdx);
+            lines.Texts.Enqueue((quest.GetEntity(line.EntityIdx)?.ID ?? "", quest.Said));
+        }
         if (lines.Texts.Count > 0)
             EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, lines);
         else

@@ -110,6 +110,7 @@ public static partial class RandomQuestTexts
             ? Texts.GetChineseAmount(quest.EntityList.Count(one => Entities.GetEntityData(one.ID) is EnvironmentEntity { IsOn: true } thing
                 && thing.InfoID == first.InfoID))
             : null,
+        "SAID" => quest.Said,
         "Alliance" => Factions.GetAllianceInfo(quest.AllianceIDList.ElementAtOrDefault(slot))?.GetName(),
         _ => null,
     };

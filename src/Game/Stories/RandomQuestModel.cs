@@ -84,7 +84,7 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
         foreach (var quest in Running.Where(static quest => quest is { RemainTime: 0, QuestQueue.Count: 0 }).ToArray())
         {
             if (quest.Tracing)
-                RecordModel.Say(RecordType.System, "Errand.Passed", GetTraceTitle(quest));
+                RecordModel.Say(RecordType.System, "Errand.Passed", GetTraceTitle(quest), quest.EntityList.Select(static one => one.Name).FirstOrDefault(""));
             RemoveQuest(quest.ID);
         }
     }

@@ -5,6 +5,9 @@ namespace Songfeng.Game.Stories;
 /// <param name="Time">How long there is time for it; empty for ever.</param>
 public sealed record Trace(string ID, int Step, string Name, string Desc, string Time, IReadOnlyList<(string Name, string MapID, string RegionID)> Places)
 {
+    /// <summary>Things that somebody waits for, and of which the school has too few.</summary>
+    public IReadOnlyList<ItemInfo> Lacking { get; private init; } = [];
+
     /// <summary>What won't wait, then the latest first.</summary>
     public static IEnumerable<Trace> All =>
         FromQuests()
@@ -40,7 +43,10 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
         from errand in Errands.Running.Reverse()
         where errand.Tracing
         select new Trace($"errand {errand.ID}", errand.TraceStage, RandomQuestModel.GetTraceTitle(errand), RandomQuestModel.GetTraceDesc(errand),
-            RandomQuestModel.GetTimeText(errand), [.. RandomQuestModel.GetTracePlaces(errand)]);
+            RandomQuestModel.GetTimeText(errand), [.. RandomQuestModel.GetTracePlaces(errand)])
+        {
+            Lacking = [.. Errands.FindLacking(errand)],
+        };
 
     /// <summary>Money that waits stands before those who are still to be caught.</summary>
     static IEnumerable<Trace> FromBounties()

@@ -14,6 +14,12 @@ public sealed class PanelTrade : PanelBase<string>
 
     const string Thanks = "Trade.Bye", Regrets = "Trade.Left", Purchases = "Trade.Sold";
 
+    /// <summary>What those say who have no shop and no door.</summary>
+    static readonly Dictionary<string, string> onTheRoad = new()
+    {
+        [Thanks] = "Trade.ByeOnTheRoad", [Regrets] = "Trade.LeftOnTheRoad", [Purchases] = "Trade.SoldOnTheRoad",
+    };
+
     TradeSide Own = null!, Shop = null!;
     MoveMenu Menu = null!;
     Label ShopName = null!, KeeperName = null!, Says = null!, Favour = null!, Balance = null!;
@@ -91,7 +97,7 @@ public sealed class PanelTrade : PanelBase<string>
     {
         if (keeper is not null)
         {
-            string words = Texts.FormatNextLine(goodbye);
+            string words = Texts.FormatNextLine(Land.Node.Active ? onTheRoad[goodbye] : goodbye);
             if (Chronicle.Wear(words))
                 keeper.Say(words);
         }

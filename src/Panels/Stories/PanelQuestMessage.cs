@@ -99,6 +99,8 @@ public sealed class PanelQuestMessage : PanelBase
             End(lines);
         }
         Close();
+        // Who reads with quick clicks makes one too many: it isn't meant for what lay behind the sheet.
+        EventSystem.Surprise(EventSystem.Glance);
         Quests.GoOn();
     }
 

@@ -15,6 +15,10 @@ public sealed class TraceLogUI : Component, IPanelPart
     /// <summary>What stood here last, and what of it is crossed out, by entry.</summary>
     readonly Dictionary<string, Trace> told = [];
     readonly Dictionary<string, string> done = [];
+
+    /// <summary>Where things come from, looked up once a day.</summary>
+    readonly Dictionary<ItemInfo, string> sources = [];
+    int lookedUp = -1;
     ItemList LogList = null!;
     Label NoneText = null!;
     Button FoldBtn = null!, ExpandBtn = null!;
@@ -68,7 +72,7 @@ public sealed class TraceLogUI : Component, IPanelPart
         bool isOpen = !folded.Contains(trace.ID);
         cell["Name"].Text = trace.Name;
         cell["TimeText"].Text = trace.Time;
-        cell["Desc"].Text = trace.Desc;
+        cell["Desc"].Text = trace.Desc + string.Concat(trace.Lacking.Select(TellSource));
         cell["Arrow"].Rect.Rotation = isOpen ? 0 : Folded;
         CrossOut(cell, trace, isOpen);
         cell["Told"].Active = isOpen && trace.Desc != "";
@@ -84,6 +88,17 @@ public sealed class TraceLogUI : Component, IPanelPart
                 : Texts.FormatTextID("Trace.Place", map?.GetName(), map?.GetRegionName(place.RegionID));
             row.SetButtonOnClick(() => UI.Open(Panel.SmallMap, new(place.MapID, place.RegionID)));
         });
+    }
+
+    /// <summary>Nobody has to guess where what an errand wants is to be had.</summary>
+    string TellSource(ItemInfo thing)
+    {
+        if (lookedUp != Time.Today)
+            sources.Clear();
+        lookedUp = Time.Today;
+        if (!sources.TryGetValue(thing, out string? known))
+            sources[thing] = known = ItemDetail.Sources(thing);
+        return known == "" ? "" : '\n' + Texts.FormatTextID("Trace.Source", thing.GetName(), known);
     }
 
     void CrossOut(Part cell, Trace trace, bool isOpen)

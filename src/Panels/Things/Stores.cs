@@ -7,7 +7,7 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class Stores : Component, IPanelPart
 {
-    const int DaysOfFood = 5;
+    public const int DaysOfFood = 5;
 
     static readonly CharacterPropertyType[] pools = [CharacterPropertyType.HP, CharacterPropertyType.Hunger, CharacterPropertyType.Stamina];
 

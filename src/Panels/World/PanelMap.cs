@@ -166,7 +166,8 @@ public sealed class PanelMap : PanelBase<Paint>
             if (entity is CharacterEntity { State: EntityState.Hide, Info.TimeTableList: [{ Probability: 100 } hours, ..] } sleeper
                 && !sleeper.TempValues.ContainsKey(EntityTempValue.ShowFlag)
                 && (!Time.AreDoorsOpen && Shops.GetShopInfo(sleeper.InfoID) is not null || IsSought(sleeper)))
-                return Texts.FormatTextID("Map.Sleeps", sleeper.GetName(), Texts.GetChineseHour(hours.DateTime.Hours));
+                return Texts.FormatTextID(sleeper.Character?.IsHuman == false ? "Map.Hides" : "Map.Sleeps",
+                    sleeper.GetName(), Texts.GetChineseHour(hours.DateTime.Hours));
         return null;
 
         // A task that names somebody else who lives here isn't about them.

@@ -28,6 +28,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         Container["OKBtn"].SetButtonOnClick(OnConfirm);
         Container["SaveGroupBtn"].SetButtonOnClick(SaveGroup);
         Container["BackpackBtn"].SetButtonOnClick(() => OpenAbove(Panel.BackpackPrepare, chosen));
+        Container["FoodBtn"].SetButtonOnClick(() => Items.PackMeals(chosen, Stores.DaysOfFood));
         for (int i = 0; i < GroupToggles.Children.Length; i++)
         {
             int group = i;
@@ -131,7 +132,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
 
     int MaxLoad => chosen.Sum(id => People.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);
 
-    /// <summary>Whoever sets out without food pays for it in town and goes hungry on the road, so it is said here.</summary>
+    /// <summary>Whoever sets out without food pays for it in town and goes hungry on the road, so it is said here, and mended with one click.</summary>
     void ShowLoad()
     {
         Container["LoadBar"].Bar.Set(Math.Min(1, (float)Items.CurrentBackpackLoad / Math.Max(1, MaxLoad)));
@@ -139,7 +140,8 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         var label = Container["Meals"].Label;
         label.Text = meals == 0 ? Texts.GetText("Travel.NoMeals") : Texts.FormatTextID("Travel.Meals", meals);
         label.Color = meals < chosen.Count ? Inks.Cinnabar : Inks.Soft;
-        Hungry.Active = meals == 0;
+        Container["FoodBtn"].Active = meals < chosen.Count && KitchenModel.FindMeals().Any();
+        Hungry.Active = meals == 0 && !Container["FoodBtn"].Active;
         Container["OKBtn"].Allow(MaxLoad < Items.CurrentBackpackLoad ? "Travel.TooHeavy" : null);
     }
 }

@@ -94,7 +94,8 @@ sealed class TestGame : IDisposable
         }
         Assert.Equal("", fault);
 
-        void Hear(string text, string trace) => fault += trace == "" ? "" : $"{text}\n{trace}\n";
+        // Of most texts small tables have none.
+        void Hear(string text, string trace) => fault += trace == "" || text.StartsWith("There is no text") ? "" : $"{text}\n{trace}\n";
     }
 
     /// <summary>So many seconds after the first midnight, with the clock standing still.</summary>

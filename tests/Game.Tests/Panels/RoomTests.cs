@@ -26,6 +26,8 @@ public sealed class RoomTests : IDisposable
         {
             crop.GrownTime = part * kind.GrowTime;
             EventDispatcher.Broadcast(Events.GameUpdate);
+            Scene.Frame(.6f);
+            Scene.Frame(.6f);
             seen.Add(plot.Sprite);
         }
         Assert.Equal([PanelFarm.GetPicture(kind, 1), PanelFarm.GetPicture(kind, 2), PanelFarm.GetPicture(kind, 3)], seen);

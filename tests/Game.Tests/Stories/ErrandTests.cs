@@ -68,6 +68,36 @@ public sealed class ErrandTests
     }
 
     [Fact]
+    public void WhoeverIsToBringSomethingThatHeHasntGotReadsWhat()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Errands.GenerateQuestData("leaking-roof")!;
+        var (wanted, amount, _, _) = errand.QuestItemDataList[0];
+        Errands.Trace(errand, on: true);
+        Items.ConsumeInventoryItemByInfoID(wanted, Items.GetInventoryItemAmount(wanted), exceptPoisoned: false);
+        Assert.Equal(wanted, Assert.Single(Trace.All.SelectMany(static trace => trace.Lacking)).ID);
+        Items.CreateItemInInventory(wanted, amount, 0, showLog: false);
+        Assert.Empty(Trace.All.SelectMany(static trace => trace.Lacking));
+    }
+
+    /// <summary>Later he has to choose whether to tell them word for word.</summary>
+    [Fact]
+    public void WhoeverPassesWordsOnCanReadThemAgain()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Errands.GenerateQuestData("soften-it")!;
+        Assert.True(Errands.TryInteraction(EntityEvent.Talk, errand.EntityList[0].ID));
+        var told = Quests.Messages.Last(static lines => lines.End is not null);
+        string words = told.Texts.Last().Text;
+        told.End!.Happen();
+        Assert.Contains(words, RandomQuestModel.GetTraceDesc(errand));
+    }
+
+    [Fact]
     public void WhoeverIsToldOfTheLadderIsInTheCellarAlready()
     {
         using var game = new WholeGame();

@@ -213,10 +213,14 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         return 0;
     }
 
-    /// <summary>Who is called away hasn't eaten: his meal goes back into the pot.</summary>
+    /// <summary>Who is called away hasn't eaten: his meal goes back into the pot, or to what he has with him.</summary>
     void ClearTable(Character member)
     {
-        if (UserData.EaterDataMap.Remove(member.ID, out int id) && Items.GetItemDataByID(id) is { } meal)
+        if (!UserData.EaterDataMap.Remove(member.ID, out int id) || Items.GetItemDataByID(id) is not { } meal)
+            return;
+        if ((Forests.GetWorkData(member.ID)?.FoodList ?? Stables.GetWorkData(member.ID)?.FoodList) is { } packed)
+            packed.Insert(0, id);
+        else
             Items.AddInventoryItem(meal, meal.Amount);
     }
 }

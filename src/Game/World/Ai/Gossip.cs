@@ -28,30 +28,36 @@ public static class Gossip
     {
         if (known.Count == 0)
             return null;
-        string tells = People.GetChrByID(teller)!.Name;
-        string hears = People.GetChrByID(listener)!.Name;
+        Character tells = People.GetChrByID(teller)!, hears = People.GetChrByID(listener)!;
         int start = GameRandom.Range(0, known.Count);
         for (int i = 0; i < known.Count; i++)
         {
             int id = known[(start + i) % known.Count];
             if (id != listener
                 && People.GetChrByID(id) is { IsLeader: false } person
-                && Choose(id, tells, hears) is { } news)
+                && Choose(person, tells, hears) is { } news
+                && Chronicle.Wear(TellPair(person, news)))
                 return Texts.FormatNextLine(person.IsJoinedSchool ? "Lives.GossipOfMember" : "Lives.Gossip", person.Name, news.Tell());
         }
         return null;
     }
 
-    /// <summary>What stands in the chronicle is no news.</summary>
-    static SocialRecord? Choose(int id, string teller, string listener)
+    /// <summary>Of the same two one hears once in three seasons, whichever of them it is told of.</summary>
+    static string TellPair(Character person, SocialRecord news) =>
+        "Lives.Gossip " + string.Join(' ', ((string[])[person.Name, news.Args?.FirstOrDefault() ?? news.Text]).Order(StringComparer.Ordinal));
+
+    /// <summary>What stands in the chronicle is no news, nor what one of the two has seen himself.</summary>
+    static SocialRecord? Choose(Character person, Character teller, Character listener)
     {
-        if (Ties.FindSocialData(id)?.Records is not { Count: > 0 } memories)
+        if (Ties.FindSocialData(person.ID)?.Records is not { Count: > 0 } memories)
             return null;
         int since = GameDateTime.At((Time.TotalMinutes - FreshMinutes) * 60.0).Date, first = memories.FindIndex(memory => memory.Time >= since);
         if (first < 0)
             return null;
         for (int i = GameRandom.Range(first, memories.Count); i >= first; i--)
-            if (memories[i] is var memory && !everyday.Contains(memory.Text) && memory.Args?.Contains(teller) != true && memory.Args?.Contains(listener) != true
+            if (memories[i] is var memory && !everyday.Contains(memory.Text)
+                && memory.Args?.Contains(teller.Name) != true && memory.Args?.Contains(listener.Name) != true
+                && !(memory.Text == Memories.FoundedSchool && (teller.IsFounder || listener.IsFounder))
                 && memory.Tell() is var told && !Chronicle.Keeps(told))
                 return memory;
         return null;

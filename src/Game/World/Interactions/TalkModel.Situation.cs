@@ -52,6 +52,8 @@ partial class TalkModel
         [DispatchType.MakeWine] = "workshop", [DispatchType.Alchemy] = "workshop", [DispatchType.KeepShop] = "counter", [DispatchType.Show] = "stage",
     };
 
+    static readonly string[] outdoors = ["where=farm", "where=woods", "where=site"];
+
     /// <summary>All words of the tables here, by field.</summary>
     public static IEnumerable<string> GetWords(string field) => OwnWords.GetValueOrDefault(field, [])
         .Concat(field switch

@@ -208,6 +208,10 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         together.GetRandomValue()?.Chat();
     }
 
+    /// <summary>It speaks of what one sees at work in the open, and of no hour.</summary>
+    static bool IsByDaylight(TalkLine line) =>
+        Array.Exists(outdoors, line.Names) && !Array.Exists(hours, hour => line.Names("when=" + hour));
+
     List<TalkLine> GetFitting(CharacterEntity speaker, ReadOnlySpan<string> topics)
     {
         var fitting = new List<TalkLine>();
@@ -216,6 +220,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         var situation = Describe(speaker, person);
         // In a cell there is no road to speak of, nor any sky.
         bool isLockedUp = person.IsTraveling && Crimes.IsInPrison, isAway = person.IsTraveling && !isLockedUp;
+        bool isDark = Time.PartOfDay is PartOfDay.Evening or PartOfDay.Night;
         bool mourns = UserData.TalkOfMap.GetValueOrDefault(Sorrow, -1) >= Time.Today;
         // Beasts and heads of schools say only what is theirs.
         string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
@@ -226,6 +231,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
                 && (!isLockedUp || line.Names("where=prison"))
                 && (!isAway || line.Away || line.Say == Rumour || line.Names($"where={Journey}") || line.Names($"where={Afoot}"))
                 && (!speaker.FightsFire || line.Names($"where={Fire}"))
+                && !(isDark && IsByDaylight(line))
                 && line.Fits(situation)
                 && (!mourns || line.Say != Chat || line.Names("after=" + Sorrow))
                 && (named is null || line.Names(named)))

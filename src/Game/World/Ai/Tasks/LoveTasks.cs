@@ -61,7 +61,7 @@ static class LoveTasks
         me.Social.ChangeImpression(other.AIChr.ID, change);
         other.Social.ChangeImpression(me.AIChr.ID, pleases ? change : -change);
         me.Tell(me.AIChr.Gender == GenderType.Male ? "Lives.HeFlatters" : "Lives.SheFlatters", me.AIChr.Name, other.AIChr.Name,
-            Texts.GetRespectAppellation(me.AIChr.Addressed, other.AIChr.Addressed));
+            ScriptTexts.GetRespect(me.AIChr, other.AIChr));
         me.Tell(pleases ? "Lives.Flattered" : "Lives.WalksOn", other.AIChr.Name, me.AIChr.Name);
         return true;
     }
