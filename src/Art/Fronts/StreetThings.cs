@@ -37,6 +37,7 @@ static class StreetThings
         At(c, x + 4, -height + 6, 1, () =>
         {
             float foot = 26 + sign.Length * 27;
+            c.Skew(Wind.Lean(x) * .08f, 0);
             Shape(c, P($"0,0! 33,0! 31,{foot * .5f} 34,{foot}! 17,{foot - 7}! 1,{foot + 3}! 3,{foot * .5f}"), colour, 2.2f);
             for (int i = 0; i < sign.Length; i++)
                 Letters.Write(c, sign[i].ToString(), 17, 29 + i * 27, 25, Cream, SKTextAlign.Center, bold: true);
@@ -130,9 +131,9 @@ static class StreetThings
         float step = (x1 - x0 - 10) / cloths.Length;
         for (int i = 0; i < cloths.Length; i++)
         {
-            float left = x0 + 8 + i * step, right = left + step - 6, foot = y + 34 + 16 * Hash(i + (int)x0);
-            Shape(c, P($"{left},{y + 3}! {right},{y + 4}! {right + 1},{foot * .5f + y * .5f} {right - 1},{foot}! ")
-                + P($"{(left + right) / 2},{foot - 4} {left},{foot + 1}! {left - 1},{foot * .5f + y * .5f}"), cloths[i], 1.9f);
+            float left = x0 + 8 + i * step, right = left + step - 6, foot = y + 34 + 16 * Hash(i + (int)x0), blown = 5 * Wind.Lean(left);
+            Shape(c, P($"{left},{y + 3}! {right},{y + 4}! {right + 1 + blown * .4f},{foot * .5f + y * .5f} {right - 1 + blown},{foot}! ")
+                + P($"{(left + right) / 2 + blown},{foot - 4} {left + blown},{foot + 1}! {left - 1 + blown * .4f},{foot * .5f + y * .5f}"), cloths[i], 1.9f);
         }
     }
 

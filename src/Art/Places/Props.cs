@@ -74,6 +74,7 @@ static class Props
         Line(c, [x, y, x, y - h], 3, InkC, 0, 0);
         At(c, x, y - h, 1, () =>
         {
+            c.Skew(0, Fronts.Wind.Lean(x) * .1f);
             Shape(c, "1,2! 24,4! 22,22 25,42! 1,40!", colour, 1.8f);
             Letters.Write(c, sign, 12.5f, 28, 18, Cream, SKTextAlign.Center, bold: true);
         });
@@ -97,7 +98,11 @@ static class Props
     public static void Smoke(SKCanvas c, float x, float y, SKColor colour)
     {
         for (int i = 0; i < 3; i++)
-            Line(c, [x + i * 3, y, x - 8 + i * 10, y - 14, x + 8 + i * 8, y - 30, x - 2 + i * 12, y - 44], 7, colour.A(.34f), .3f, .5f, i, 2, 2);
+        {
+            float blown = 9 * Fronts.Wind.Lean(x + i * 7);
+            Line(c, [x + i * 3, y, x - 8 + i * 10 + blown * .5f, y - 14, x + 8 + i * 8 - blown, y - 30, x - 2 + i * 12 + blown * 1.6f, y - 44 - blown * .4f], 7,
+                colour.A(.34f), .3f, .5f, i, 2, 2);
+        }
     }
 
     public static void Chimney(SKCanvas c, float x, SKColor smoke)

@@ -11,6 +11,7 @@ static class Drifting
         { "drift_crane", 120, 80, c => Figures.Crane(c, 60, 44, .62f, -8) }, { "drift_boat", 150, 90, c => Figures.Boat(c, 75, 60, .62f) },
         { "drift_shadow", 200, 60, c => Shadow(c, 1, .62f) }, { "drift_shadow-dawn", 200, 60, c => Shadow(c, -1, 1) },
         { "drift_shadow-dusk", 200, 60, c => Shadow(c, 1, 1) },
+        { "drift_waves", 90, 24, Waves },
         { "drift_bubbles", 60, 90, Bubbles },
         { "drift_drop", 16, 60, c => Fill(c, "8,0! 6,30 3,46 8,56 13,46 10,30", Hex("#D4ECF0").A(.85f), 1) },
         { "drift_sand", 20, 120, Sand },
@@ -33,6 +34,13 @@ static class Drifting
         c.Scale(side * length, .5f + length * .5f);
         Fill(c, "-10,0 6,-4 40,4 66,16 84,26 96,36 90,44 76,40 60,36 24,24 -6,10", Scenery.Pigments.InkC.A(.3f - .1f * length), 3);
     });
+
+    /// <summary>Light on them.</summary>
+    static void Waves(SKCanvas c)
+    {
+        foreach (var (x, y, length) in ((float, float, float)[])[(6, 8, 34), (34, 14, 44), (18, 20, 26)])
+            Line(c, [x, y, x + length * .3f, y - 3, x + length * .7f, y + 1, x + length, y - 2], 2.6f, SKColors.White.A(.8f), .4f, .5f, (int)x);
+    }
 
     static void Fish(SKCanvas c, string colour)
     {

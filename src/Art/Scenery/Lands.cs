@@ -188,6 +188,9 @@ static class Lands
     /// <summary>Where people stand on land that has no ground below a house.</summary>
     static readonly Dictionary<string, float> floors = new() { ["xukong"] = 638 };
 
+    /// <summary>Where there is air or water instead of ground near the lower edge.</summary>
+    static readonly string[] narrow = ["xuanya", "xukong", "ship-dijiudu", "house-dijiudu", "dashui", "ouhua", "black-water"];
+
     public static PictureTable Pictures { get; } = InEverySeason();
 
     static PictureTable InEverySeason()
@@ -207,11 +210,11 @@ static class Lands
                         draw(c, s);
                         before.GetValueOrDefault(land)?.Invoke(c, s);
                         Corners.Paint(c, s, land, set);
-                    }), opaque: true, floor: floors.GetValueOrDefault(land), wide: All.ContainsKey(land));
+                    }), opaque: true, floor: floors.GetValueOrDefault(land), wide: !narrow.Contains(land));
             }
         }
         foreach (var (place, draw) in Evenings.All.Concat(SecretPlaces.All))
-            t.Add("scene_" + place, W, H, draw, 0, opaque: true);
+            t.Add("scene_" + place, W, H, draw, 0, opaque: true, wide: !narrow.Contains(place.Split('_')[0].Replace("-around", "")));
         foreach (string place in Depths.Names)
             t.Add("scene_" + place, W, H, c => Depths.Paint(c, place), 0, opaque: true, wide: true);
         foreach (string room in Rooms.Inside)

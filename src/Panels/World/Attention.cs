@@ -9,8 +9,11 @@ public sealed class Attention
 {
     const float Seconds = 3.2f, PerSecond = 620;
 
+    /// <summary>As everybody is found he was painted ahead; only then does he go on.</summary>
+    const double FoundSeconds = .7;
+
     RegionPerson? seen;
-    double since;
+    double since, begun;
     bool isArrival;
 
     /// <summary>In so many seconds they begin to look at him.</summary>
@@ -21,7 +24,15 @@ public sealed class Attention
         this.isArrival = isArrival;
     }
 
-    public void End() => seen = null;
+    /// <summary>What people do follows from it: seconds since the party found them.</summary>
+    public double Time => Math.Max(0, Clock.Now - begun - FoundSeconds);
+
+    /// <summary>The party has just come.</summary>
+    public void Begin()
+    {
+        seen = null;
+        begun = Clock.Now;
+    }
 
     /// <param name="greets">He bows to whoever has come.</param>
     public RegionPerson? FindSeen(RegionPerson by, out bool greets)

@@ -38,14 +38,17 @@ public sealed class Circle
     /// <summary>Also for somebody who only comes by.</summary>
     public bool HasRoom(bool isCrowd) => people.Count < (isCrowd ? MostInCrowd : Most) && people.Exists(static one => one.HasTime);
 
+    /// <summary>How often the word has gone round.</summary>
+    public int TurnAt(double time) => (int)((time + people[0].ID * 3.1) / TurnSeconds);
+
     /// <summary>At whom somebody in it looks: his opponent, the trader, whoever speaks; himself when it is his turn, and nobody in a pause.</summary>
-    public RegionPerson? FindSeen(RegionPerson by)
+    public RegionPerson? FindSeen(RegionPerson by, double time)
     {
         if (people.Count < 2)
             return null;
         if (IsBout)
             return by == people[0] ? people[1] : people[0];
-        int turn = (int)((Clock.Now + people[0].ID * 3.1) / TurnSeconds);
+        int turn = TurnAt(time);
         if (turn % Turns >= Spoken)
             return IsQueue && by != people[0] ? people[0] : null;
         for (int i = 0; i < people.Count; i++)
@@ -62,16 +65,15 @@ public sealed class Circle
     /// whoever works or is no human alone.
     /// </summary>
     /// <param name="here">Whoever matters most first.</param>
-    public static List<Circle> Form(IEnumerable<RegionPerson> here, ref Lot lot)
+    public static List<Circle> Form(IReadOnlyList<RegionPerson> here, ref Lot lot)
     {
         var circles = new List<Circle>();
         var idle = new List<RegionPerson>();
         Circle? party = null, bout = null;
-        bool isCrowd = false;
-        int count = 0;
+        bool isCrowd = here.Count > Crowd.MostNamed;
+        int most = isCrowd ? MostInCrowd : Most;
         foreach (var person in here)
         {
-            count++;
             if (person.Practises)
             {
                 if (bout is null)
@@ -85,17 +87,15 @@ public sealed class Circle
                 circles.Add(new());
                 circles[^1].Add(person);
             }
-            else if (person.IsOwn && party?.people.Count is null or < MostInCrowd)
+            else if (person.IsOwn)
             {
-                if (party is null)
+                if (party is null || party.people.Count == most)
                     circles.Add(party = new());
                 party.Add(person);
             }
             else
                 idle.Add(person);
         }
-        isCrowd = count > Crowd.MostNamed;
-        int most = isCrowd ? MostInCrowd : Most;
         // Some join those who are there already, the others stand among themselves.
         foreach (var circle in circles.ToArray())
             if (circle.people[0] is { IsOwn: true, HasTime: true } or { Serves: true } || circle.IsBout && lot.Next() < .5f)

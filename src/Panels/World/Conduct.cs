@@ -21,11 +21,18 @@ static class Conduct
     /// <summary>One after the other, without haste.</summary>
     static readonly string[] waiting = ["stand", "back", "stand", "salute", "stand", "drink", "back", "stand"];
 
+    /// <summary>While somebody else speaks, and while it is their turn.</summary>
+    static readonly string[] listening = ["stand", "fold", "sleeves", "stand", "chin", "hip", "back", "hark", "stand", "lean"],
+        speaking = ["talk", "tell", "talk", "count", "insist"];
+
     /// <summary>At night one of so many has no lantern of his own.</summary>
     const int Lanterns = 3;
 
-    /// <summary>The work at which somebody is, for the school or by his trade; null if he just stands about.</summary>
-    public static string? FindWork(MapEntityData entity, Character person)
+    /// <summary>The work at which somebody is, for the school or by his trade; null if he just stands about. Whoever sweeps in winter finds snow.</summary>
+    public static string? FindWork(MapEntityData entity, Character person) =>
+        FindPose(entity, person) is var work && work == "sweep" && RegionLook.SnowOn(Map.GetCurRegionInfo()) != "" ? "sweep-snow" : work;
+
+    static string? FindPose(MapEntityData entity, Character person)
     {
         if (entity.CheckState(EntityState.Comatose))
             return "sick";
@@ -75,6 +82,10 @@ static class Conduct
         || person.IsHuman && Entities.GetEntityByChrID(person.ID) is { } entity && Entities.IsFollower(entity.ID);
 
     static AIStatus StatusOf(MapEntityData entity) => Minds.GetMapEntityAI(entity.ID)?.Status ?? AIStatus.Normal;
+
+    public static string Listen(int person, int moment) => listening[(person * 3 + moment) % listening.Length];
+
+    public static string Speak(int person, int turn) => speaking[(person + turn) % speaking.Length];
 
     /// <summary>What somebody does who has nothing to do.</summary>
     public static string Wait(int person, int moment) => waiting[(person + moment) % waiting.Length];

@@ -26,7 +26,7 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     public const int Most = 40, MostNamed = 14;
 
     // What a place costs, some of it for each unit.
-    const float HidesSign = 10_000, LeavesFloor = 4000, HidesHead = 110, HidesName = 90, MeetsBody = 50, IsNear = 340, IsLevel = 3, IsAlike = 1000,
+    const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 110, HidesName = 240, MeetsBody = 50, IsNear = 800, IsLevel = 3, IsAlike = 1000,
         IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2;
 
     /// <summary>Somebody's head in shares of his height, his name below his feet in units.</summary>
@@ -39,11 +39,14 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     const float Usual = .2f, Deeper = 1.7f;
 
     const float Step = .5f, StepInCrowd = .46f, StepOfBout = .98f, BesideName = 10, Alike = .9f;
-    const int Proposals = 90, Attempts = 12, AttemptsInCrowd = 4, HeightStep = 8, Patience = 8;
+    /// <summary>Nobody goes to others for a place that costs more.</summary>
+    const float Unpleasant = 500;
+
+    const int Proposals = 90, Attempts = 16, AttemptsInCrowd = 4, HeightStep = 8, Patience = 8;
 
     /// <summary>How tall people are on the line of the floor where so many are at most.</summary>
     static readonly (int Most, float Height)[] sizes =
-        [(3, 232), (6, 214), (10, 194), (14, 178), (20, 160), (27, 146), (33, 134), (Most, 124)];
+        [(3, 226), (6, 200), (10, 176), (14, 162), (20, 150), (27, 138), (33, 128), (Most, 120)];
 
     /// <summary>Where the middle of a picture may be that people give it; which one belongs to the place.</summary>
     static readonly Vector2[] fronts = [new(1240, 830), new(1370, 810), new(1150, 800), new(560, 735), new(700, 740), new(860, 735), new(1000, 740)];
@@ -106,7 +109,8 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     public void Arrange(IReadOnlyList<RegionPerson> here, Action<RegionPerson, Spot> stand)
     {
         size = Array.FindIndex(sizes, one => here.Count <= one.Most);
-        tall = sizes[size].Height;
+        // A bout takes as much room as three who talk.
+        tall = sizes[Math.Min(sizes.Length - 1, here.Count(static one => one.Practises) * 2 > here.Count ? size + 2 : size)].Height;
         IsFull = here.Count > MostNamed;
         lot = new(place);
         var circles = Circle.Form(here, ref lot);
@@ -171,7 +175,7 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     Spot? Find(RegionPerson person, List<RegionPerson> here, bool joins)
     {
         LookAt(here, person);
-        float least = joins ? LeavesFloor : float.MaxValue;
+        float least = joins ? Unpleasant : float.MaxValue;
         Figure found = default;
         for (int i = 0; i < Proposals * 2 || !joins && least >= LeavesFloor && i < Proposals * Patience; i++)
         {

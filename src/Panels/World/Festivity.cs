@@ -59,7 +59,8 @@ public sealed class Festivity : Component
     /// <summary>By the land whose water they are on.</summary>
     static readonly Dictionary<string, Mover[]> boats = new()
     {
-        ["river"] = [new("drift_boat", new(430, 388), .8f, new(1060, 0), 150, 10)],
+        ["river"] = [new("drift_boat", new(430, 388), .8f, new(1060, 0), 150, 10), .. Enumerable.Range(0, 7)
+            .Select(static i => new Mover("drift_waves", new(470 + i * 149, 370 + i * 23 % 41), .7f + i % 3 * .2f, new(24, 0), 5, 2 + i % 3, i * 1.7f))],
     };
 
     /// <summary>On a map nothing moves.</summary>

@@ -24,6 +24,9 @@ partial class RegionPerson
     RegionPerson? opposite;
     Crowd.Spot left;
 
+    /// <summary>So much he took to each side when he got his place.</summary>
+    float room;
+
     float speed, spoken;
     bool looksRight, isLeaving, isCarried;
 
@@ -160,6 +163,7 @@ partial class RegionPerson
     {
         shown = "";
         Spot = spot;
+        room = Aside;
         goal = spot.Feet;
         tallThere = spot.Height;
         wayLength = Vector2.Distance(at, goal);
@@ -195,8 +199,8 @@ partial class RegionPerson
     /// <summary>What he does at this moment.</summary>
     void Live()
     {
-        double now = Clock.Now + person.ID * 1.7;
-        var seen = Circle?.FindSeen(this);
+        double time = attention.Time, now = time + person.ID * 1.7;
+        var seen = Circle?.FindSeen(this, time);
         if (opposite is not null && IsAwake)
         {
             looksRight = opposite.at.X > at.X;
@@ -220,12 +224,12 @@ partial class RegionPerson
         else if (seen == this)
         {
             looksRight = Circle!.NextTo(this).at.X > at.X;
-            Pose(InHand ?? "talk");
+            Pose(InHand ?? Conduct.Speak(person.ID, Circle.TurnAt(time)));
         }
         else if (seen is not null)
         {
             looksRight = seen.at.X > at.X;
-            Pose(InHand ?? "stand");
+            Pose(InHand ?? Conduct.Listen(person.ID, (int)(now / MomentSeconds)));
         }
         else
         {

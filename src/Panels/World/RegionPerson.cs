@@ -12,7 +12,10 @@ public sealed partial class RegionPerson : Component, IPanelPart
     const float NameFadeSeconds = .2f, NameRow = 28, Toes = 10, MarkRoom = 34, FarAway = 10_000;
 
     /// <summary>So much room somebody takes to each side, in shares of his height: on his feet, with what he holds, and on the ground.</summary>
-    const float Shoulder = .2f, Armed = .42f, Holding = .3f, Lying = .42f;
+    const float Shoulder = .2f, Armed = .42f, Holding = .34f, Lying = .42f;
+
+    /// <summary>Who only takes so much more stays where he is.</summary>
+    const float Spare = .1f;
 
     /// <summary>So high is whoever lies there, and part of an animal's picture is bare.</summary>
     const float Low = .36f, Bare = .88f;
@@ -77,6 +80,9 @@ public sealed partial class RegionPerson : Component, IPanelPart
 
     /// <summary>So much room he takes to each side, in shares of his height.</summary>
     public float Aside { get; private set; }
+
+    /// <summary>He has begun with something for which there is no room where he stands.</summary>
+    public bool IsCramped => Spot != default && Aside > room + Spare;
 
     /// <summary>So high he is beside somebody who stands.</summary>
     public float Rise { get; private set; }
@@ -148,7 +154,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
             (Aside, Rise) = (size.Width * scale / 2 * Bare, size.Height * scale * Bare);
         }
         else
-            (Aside, Rise) = Lies ? (Lying, Low) : (work is not null && armed.Contains(work) ? Armed : InHand is not null ? Holding : Shoulder, 1);
+            (Aside, Rise) = Lies ? (Lying, Low) : (Practises || work is not null && armed.Contains(work) ? Armed : InHand is not null ? Holding : Shoulder, 1);
     }
 
     public bool LiesOn(RegionPerson other) => MathF.Abs(Spot.Feet.X - other.Spot.Feet.X) < (Aside + other.Aside) * Height
@@ -184,7 +190,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
     public bool HidesName(RegionPerson behind) => at.Y - Height * Rise < behind.at.Y + NameRow && at.Y > behind.at.Y + Toes
         && at.X + Height * ReachTo(right: true) > behind.NameLeft && at.X - Height * ReachTo(right: false) < behind.NameRight;
 
-    float ReachTo(bool right) => isArmed && looksRight == right ? Armed : Math.Min(Aside, Shoulder);
+    float ReachTo(bool right) => isArmed && looksRight == right ? Aside : Math.Min(Aside, Shoulder);
 
     /// <summary>The mark stands before the name: over his head it would seem to belong to whoever stands behind him.</summary>
     float NameLeft => at.X - Name.PreferredWidth / 2 - (Mark.Sprite == "" ? 0 : MarkRoom);

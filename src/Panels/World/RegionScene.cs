@@ -23,8 +23,14 @@ public sealed partial class RegionScene : Component, IPanelPart
     const int West = 3, SouthWest = 5;
 
     /// <summary>Whoever has just come is seen when he stands there.</summary>
-    const float ArrivalSeconds = .5f;
+    const float ArrivalSeconds = .8f;
     const float AboutSeconds = 9;
+
+    /// <summary>One in so many may look for another place by himself.</summary>
+    const int Few = 4;
+
+    const float StillSeconds = 2, Gust = .8f, FastGust = .35f;
+    static readonly int[] gusts = [0, 1, 1, 0, 2, 2];
 
     const float PostRoom = 66, ArrowRoom = 24, PartyApart = 46, FromSouth = 158;
 
@@ -57,6 +63,11 @@ public sealed partial class RegionScene : Component, IPanelPart
     int wayOut;
     bool hasLamps;
     RegionPerson? met;
+    string front = "";
+
+    /// <summary>The same while the air stands still, and in a light wind.</summary>
+    string[] blown = [];
+    double entered;
     int about;
 
     /// <summary>Where people stand.</summary>
@@ -85,9 +96,10 @@ public sealed partial class RegionScene : Component, IPanelPart
         Hush();
         while (standing.Count + leaving.Count > 0)
             PutAway(standing.Count > 0 ? standing[^1] : leaving[^1]);
-        attention.End();
+        attention.Begin();
         met = null;
         about = (int)(Clock.Now / AboutSeconds);
+        entered = Clock.Now;
         Show(mapID, region, isSeen: false);
     }
 
@@ -95,16 +107,20 @@ public sealed partial class RegionScene : Component, IPanelPart
     public void Show(string mapID, RegionInfo region, bool isSeen = true)
     {
         this.region = region;
-        string front = RegionLook.GetFront(mapID, region.ID);
+        string before = front;
+        front = RegionLook.GetFront(mapID, region.ID);
         // Whoever comes and goes changes nothing of what stands there; the hour and the weather do.
-        if (!isSeen || front != House.Sprite)
+        if (!isSeen || front != before)
+        {
             ShowNeighbors(mapID, region);
-        House.ChangeTo(front);
+            House.ChangeTo(front);
+            blown = [front, front + "_gust-1", front + "_gust-2"];
+        }
         var house = House.Rect.CanvasBox;
         house.Offset(-Rect.CanvasBox.Left, -Rect.CanvasBox.Top);
         var floorBefore = Floor;
         Floor = Floor.On(RegionLook.GetGround(mapID, region), front, house);
-        hasLamps = RegionLook.HasLamps(House.Sprite!);
+        hasLamps = RegionLook.HasLamps(front);
         Fire.Node.Active = Map.IsNapping && !Crimes.IsInPrison && !hasLamps && Time.Weather != Weather.Rainy && Map.IsPlayerPosition(mapID, region.ID);
         Blaze.Node.Active = Map.StateOf(mapID, region.ID) == PlaceState.Ablaze;
         wayOut = Map.GetDirectionOut(mapID, region);
@@ -147,6 +163,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         Beyond.Show(region.ExitInfoList.Where(exit => exit.Direction < beyond.Length && exit.IsActive(Map.MapFlags)), (cell, exit) =>
         {
             cell.Image.ChangeTo(RegionLook.GetNeighbor(mapID, region, exit));
+            cell["Smoke"].Active = cell.Image.Sprite != "" && Map.StateOf(exit.LocationID, exit.RegionID) == PlaceState.Ablaze;
             cell.Rect.Position = beyond[exit.Direction] with { Y = -beyond[exit.Direction].Y };
         });
 
@@ -185,6 +202,9 @@ public sealed partial class RegionScene : Component, IPanelPart
     {
         if (speaker is not null)
             PlaceBubble(speaker);
+        // When all is painted that the party sees at once, cloth and smoke begin to move.
+        if (front != "" && Clock.Now - entered > StillSeconds)
+            House.ChangeTo(blown[gusts[(int)(Clock.Now / (Time.Weather == Weather.Windy ? FastGust : Gust)) % gusts.Length]]);
         int moment = (int)(Clock.Now / AboutSeconds);
         if (moment == about)
             return;
@@ -341,9 +361,13 @@ public sealed partial class RegionScene : Component, IPanelPart
             person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: here.Count <= Crowd.MostNamed || mark != "" || isOwn,
                 hasLamps || Fire.Node.Active);
         }
-        // Nobody grows while others are still on their way out.
-        if (crowd.Fits(here.Count) || leaving.Count > 0 && crowd.Has(here.Count))
+        int cramped = standing.Count(static person => person.IsCramped);
+        // Nobody grows while others are still on their way out; and when practice begins, all take up their positions.
+        if ((crowd.Fits(here.Count) || leaving.Count > 0 && crowd.Has(here.Count)) && cramped * Few <= standing.Count)
         {
+            foreach (var person in standing)
+                if (person.IsCramped)
+                    person.GiveUpPlace();
             foreach (var person in standing)
                 if (person.Spot == default || crowd.IsInTheWay(person))
                     Stand(person, crowd.Find(person, standing));

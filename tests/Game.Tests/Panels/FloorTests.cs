@@ -108,9 +108,9 @@ public sealed class FloorTests : IDisposable
         Assert.Empty(faults);
     }
 
-    /// <summary>The same nine stand otherwise wherever one goes, and one sees the face of each.</summary>
+    /// <summary>The same nine stand otherwise wherever one goes, and one sees the face of each and reads nearly all names.</summary>
     [Fact]
-    public void EveryPlaceIsComposedAndHidesNoFace()
+    public void EveryPlaceIsComposedAndHidesNobody()
     {
         const float shoulder = .16f, head = .07f, chin = .15f;
         var people = new List<MapEntityData>();
@@ -118,12 +118,14 @@ public sealed class FloorTests : IDisposable
         foreach (var one in people)
             Entities.SetFollower(one.ID, true);
         var places = new Dictionary<string, string>();
+        int all = 0, unread = 0;
         var faults = new List<string>();
         foreach (var (place, region) in Regions)
         {
             scene.Enter(place, region);
             RegionPerson[] standing = [.. Seen(scene.Node).Select(static node => node.Get<RegionPerson>()).OfType<RegionPerson>()];
             Assert.True(standing.Length > people.Count);
+            all += standing.Length;
             string name = $"{place} {region.ID}", look = string.Join(' ', standing.Select(static person => person.At));
             if (!places.TryAdd(look, name))
                 faults.Add($"{name} looks like {places[look]}");
@@ -131,8 +133,13 @@ public sealed class FloorTests : IDisposable
                 if (standing.Any(other => other.At.Y > one.At.Y && other.At.Y - other.Height < one.At.Y - one.Height * (1 - chin)
                     && MathF.Abs(other.At.X - one.At.X) < other.Height * shoulder + one.Height * head))
                     faults.Add($"{name}: nobody sees the face of {one.Entity.GetName()}");
+            foreach (var one in standing)
+                if (standing.Any(other => other.HidesName(one)))
+                    unread++;
         }
         Assert.Empty(faults);
+        // Some places have people of their own, and lanterns need room.
+        Assert.InRange(unread, 0, all / 50);
     }
 
     static IEnumerable<Node> Seen(Node node) => node.Active ? node.Children.ToArray().SelectMany(Seen).Append(node) : [];

@@ -1,0 +1,27 @@
+namespace Songfeng.Art.Fronts;
+
+/// <summary>
+/// Cloth and smoke hang otherwise in each of a few pictures of a place, "_gust-1" and "_gust-2" behind the whole name; whatever shows them in turn
+/// lets them move.
+/// </summary>
+static class Wind
+{
+    const string Gust = "_gust-";
+
+    [ThreadStatic]
+    static int gust;
+
+    /// <summary>How far something is blown aside, -1 to 1; 0 while the air stands still.</summary>
+    public static float Lean(float seed) => gust == 0 ? 0 : (gust == 1 ? 1 : -1) * (.5f + .5f * Hash((int)seed + gust));
+
+    /// <summary>Without the gust, and which one it is.</summary>
+    public static (string Picture, int Gust) Split(string name) =>
+        name.Length > Gust.Length && name.EndsWith(Gust + name[^1], StringComparison.Ordinal) ? (name[..^(Gust.Length + 1)], name[^1] - '0') : (name, 0);
+
+    public static void Blow(int strength, Action paint)
+    {
+        gust = strength;
+        paint();
+        gust = 0;
+    }
+}
