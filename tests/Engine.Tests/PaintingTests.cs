@@ -68,6 +68,18 @@ public class PaintingTests
         }
     }
 
+    /// <summary>Everybody is grown: whoever stands beside somebody else is not by half a head shorter.</summary>
+    [Fact]
+    public void PeopleAreOfAHeight()
+    {
+        const float halfHead = 15.5f;
+        var eyes = (
+            from kind in (string[])["man", "woman", "old-man", "old-woman"]
+            from seed in Enumerable.Range(0, 250)
+            select Painter.Find($"figure_stand_{kind}-{seed}")!.Value.Eyes.Y).ToList();
+        Assert.InRange(eyes.Max() - eyes.Min(), 1, halfHead);
+    }
+
     [Theory]
     [InlineData("front_inn-枕水客栈", true)]
     [InlineData("front_inn-枕水客栈_dusk", true)]

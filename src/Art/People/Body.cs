@@ -152,6 +152,9 @@ sealed partial class Body
 
     public SKColor Robe => IsMuddy ? Mix(build.Robe, mud, .55f) : build.Robe;
 
+    /// <summary>Oiled, and dyed to go with the clothes: of ten umbrellas in the rain not all are red.</summary>
+    public SKColor Paper => Mix(Hex("#CF8A4A"), build.Trim, .6f);
+
     public void Shape(string points, SKColor colour, float line = Outlined)
     {
         using var shape = Sp(points, closed: true);

@@ -29,9 +29,12 @@ static class FarPoses
         }, new(62, static b => At(b.Canvas, 0, 20, 1, b.Stand)), Held: b => Pool(b, 50), Lean: 3, Nod: 4),
         ["ride"] = new(b => { b.Sleeves("-13,-79 -28,-66 -32,-56", "13,-79 12,-60 -20,-54"); b.Fist(-34, -54); b.Fist(-24, -53); }, new(100, static b =>
         {
-            b.Leg("-4,-90 -18,-70 -13,-40");
-            b.Shoe(-14, -33);
-            b.Shape("-12,-102! -21,-90 -27,-72 -25,-62! -10,-58 10,-66! 20,-80 11,-102!", b.Robe);
+            b.Leg("-4,-90 -19,-74 -15,-40");
+            b.Shoe(-16, -33);
+            b.Shape("-12,-102! -20,-95 -27,-84 -26,-66 -24,-56! -15,-53 -6,-56! -2,-68 8,-72 24,-70! 24,-80 18,-92 11,-102!", b.Robe);
+            Line(b.Canvas, "-25,-80 -12,-88 2,-90", 1.5f, InkC.A(.5f), .2f, .5f); // over the thigh, and down from the knee
+            Line(b.Canvas, "-19,-78 -16,-68 -17,-57", 1.3f, InkC.A(.45f), .3f, .5f);
+            Line(b.Canvas, "-4,-86 6,-80 20,-76", 1.3f, InkC.A(.4f), .3f, .5f);
         }), b => Animals.Animal(b.Canvas, "horse", 4, 0, .79f), Lean: 2, Towers: true),
         ["climb"] = OnLadder(_ => { }),
         ["hang-lantern"] = OnLadder(b => At(b.Canvas, -46, -118, 1, () => Fronts.StreetThings.Lantern(b.Canvas, 0, 0, .8f))),

@@ -59,6 +59,10 @@ static class Corners
         ["desert"] = [new("withered"), new("awning"), new("sandstone")],
     };
 
+    /// <summary>What stands nearest on each ground: "home-2" and one of <see cref="NearThings"/>.</summary>
+    public static IEnumerable<(string Ground, string Near)> Framed =>
+        all.SelectMany(static land => land.Value.Select((set, i) => (land.Key + Ending(i), set.Near)));
+
     /// <summary>So many pictures a land has; the first has no number.</summary>
     public static int Count(string land) => all.TryGetValue(land, out var sets) ? sets.Length : 1;
 

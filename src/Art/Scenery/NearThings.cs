@@ -145,17 +145,21 @@ static class NearThings
 
     static readonly string[] lit = ["eaves", "inn"];
 
+    /// <summary>Each by its own name, and by that of a ground on which it stands: "near_home-2_spring" frames "scene_home-2_spring".</summary>
+    static readonly Dictionary<string, string> names =
+        all.Keys.Select(static name => (name, name)).Concat(Corners.Framed).ToDictionary(static one => one.Item1, static one => one.Item2);
+
     public static PictureTable Pictures { get; } = Alone();
 
     static PictureTable Alone()
     {
         var t = new PictureTable();
-        foreach (string name in all.Keys)
+        foreach (var (name, thing) in names)
             foreach (var season in Season.All)
                 t.Add($"near_{name}_{season.Name}", Width, H, c => season.Paint(c, (_, s) =>
                 {
                     c.Translate(Width - W, 0);
-                    Paint(c, s, name);
+                    Paint(c, s, thing);
                 }));
         return t;
     }
@@ -166,7 +170,7 @@ static class NearThings
     public static void ShineAlone(SKCanvas c, string picture)
     {
         c.Translate(Width - W, 0);
-        Shine(c, picture.Split('_')[1]);
+        Shine(c, names[picture.Split('_')[1]]);
     }
 
     /// <summary>Lanterns at night.</summary>

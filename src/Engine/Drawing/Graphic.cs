@@ -93,6 +93,9 @@ public readonly struct Pen
     /// <summary>The box lies on whole pixels, perhaps mirrored; else it is turned or stretched on its way to the screen.</summary>
     public bool IsOnPixels { get; init; }
 
+    /// <summary>It fades in or out, and nobody sees yet how smooth it is.</summary>
+    public bool IsPassing { get; init; }
+
     /// <summary>Pixels to a unit for which pictures are painted.</summary>
     public required float Detail { get; init; }
 
@@ -134,6 +137,6 @@ public readonly struct Pen
             Canvas.DrawImage(image, x, y, IsOnPixels ? SKSamplingOptions.Default : smooth, paint);
         else
             Canvas.DrawImage(image, SKRect.Create(x, y, image.Width * shrink, image.Height * shrink),
-                shrink < 1 && image.Width * image.Height > MostSmoothed ? SKSamplingOptions.Default : smooth, paint);
+                (shrink < 1 || IsPassing) && image.Width * image.Height > MostSmoothed ? SKSamplingOptions.Default : smooth, paint);
     }
 }

@@ -419,7 +419,7 @@ public static class Stage
         {
             g.Draw(new Pen
             {
-                Canvas = canvas, Box = box, Alpha = g.Alpha, IsOnPixels = plain || mirrored,
+                Canvas = canvas, Box = box, Alpha = g.Alpha, IsOnPixels = plain || mirrored, IsPassing = g.Fade is not null,
                 Scale = Scale * (plain ? zoom : 1), Detail = Scale * (plain ? Pen.Step(rect.ZoomAtRest) : 1),
             });
             g.Hides = plain && g.Alpha >= 1 && g.Fade is null ? SKRectI.Round(g.Solid(box)) : SKRectI.Empty;

@@ -120,27 +120,26 @@ public sealed partial class RandomQuestModel : Model<RandomQuestModel, RandomQue
         if (!UserData.QuestDataMap.Remove(questID, out var quest))
             return;
         UserData.Concerned = null;
-        foreach (var (mapID, regionID) in FindFires(quest))
-            if (!quest.FinishedStage.Exists(stage => quest.Info!.GetStage(stage)?.PutsOut == true))
-                Map.BurnDown(mapID, regionID);
+        if (!quest.FinishedStage.Exists(stage => quest.Info?.GetStage(stage)?.PutsOut == true))
+            for (int slot = 0; slot < quest.MapRegionList.Count; slot++)
+                if (Burns(quest, slot))
+                    Map.BurnDown(quest.MapRegionList[slot].MapID, quest.MapRegionList[slot].RegionID);
         LeaveNothing(quest);
         if (quest.Tracing)
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }
 
+    /// <summary>Asked for everybody who sleeps on the land.</summary>
     public bool IsAblaze(string mapID, string regionID)
     {
         foreach (var quest in UserData.QuestDataMap.Values)
-            foreach (var fire in FindFires(quest))
-                if (fire == (mapID, regionID))
+            for (int slot = 0; slot < quest.MapRegionList.Count; slot++)
+                if (quest.MapRegionList[slot] is var place && place.MapID == mapID && place.RegionID == regionID && Burns(quest, slot))
                     return true;
         return false;
     }
 
-    static IEnumerable<(string MapID, string RegionID)> FindFires(RandomQuestData quest) =>
-        from slot in quest.MapRegionList.Index()
-        where quest.Info?.MapRegionList.ElementAtOrDefault(slot.Index)?.Burns == true
-        select (slot.Item.MapID, slot.Item.RegionID);
+    static bool Burns(RandomQuestData quest, int slot) => quest.Info?.MapRegionList.ElementAtOrDefault(slot)?.Burns == true;
 
     static void LeaveNothing(RandomQuestData quest)
     {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Songfeng.Panels;
 
@@ -7,7 +6,7 @@ namespace Songfeng.Panels;
 /// Where people fight: the ground, the cells that are lit on it, what feet have left there, and everybody who stands on it. The player
 /// drags it and comes closer with the wheel.
 /// </summary>
-public sealed class BattleField : Component, IPointerClick
+public sealed partial class BattleField : Component, IPointerClick
 {
     const float CellWidth = 88, RowHeight = 58;
 
@@ -16,9 +15,6 @@ public sealed class BattleField : Component, IPointerClick
 
     /// <summary>A ring at somebody's feet.</summary>
     const float RingWidth = 104, RingHeight = 40;
-
-    /// <summary>From one step of the camera to the next, and the last one on which a whole fight is seen.</summary>
-    const float NextStep = 1.1892f, Near = 1.68f;
 
     static readonly Vector2 size = new(1920, 1080);
 
@@ -31,23 +27,8 @@ public sealed class BattleField : Component, IPointerClick
     /// </summary>
     const float Horizon = 272, Floor = 682;
 
-    /// <summary>Of what is free above and below them, so much more lies above: title and buttons hide nothing of the place behind.</summary>
-    const float Lower = .32f;
-
-    /// <summary>What the cards above and the moves below leave free for those who fight, and the ground that they have around them.</summary>
-    static readonly SKRect sight = new(30, 236, 1890, 930), around = new(-1.25f * CellWidth, -150, 1.25f * CellWidth, 1.5f * RowHeight);
-
-    /// <summary>So far below the feet of two whoever leans forward looks.</summary>
-    const float BelowFeet = 16;
-
     /// <summary>The dust of a step, beside that of a fall.</summary>
     const float OfStep = .55f;
-
-    /// <summary>How much of the way towards a blow.</summary>
-    const float Lean = .3f;
-
-    /// <summary>How long everything stands still at the heaviest blows.</summary>
-    const float Breathless = .11f;
 
     /// <summary>So long one sees whoever has been struck, whoever stands before him.</summary>
     const float Remembered = 1;
@@ -58,11 +39,9 @@ public sealed class BattleField : Component, IPointerClick
     List<FighterView> effects = null!;
     RectNode field = null!, ground = null!, shadows = null!, dust = null!, people = null!, air = null!;
     FallingWeather sky = null!;
-    BattleEntityView? struck;
     Image scene = null!, acting = null!, target = null!;
     IDisposable? held;
     Sun sun;
-    (Vector2 Place, float Closer) view;
     float holdLeft, pace = 1, figureSize = 1, slowness = 1, slowLeft, closerLeft, struckLeft;
     bool isOver, isWet;
 
@@ -140,15 +119,7 @@ public sealed class BattleField : Component, IPointerClick
     public BattleEntityView? Target { get; set; }
 
     /// <summary>Whom a blow is for, until a moment after it.</summary>
-    public BattleEntityView? Struck
-    {
-        get => struck;
-        set
-        {
-            struck = value;
-            struckLeft = Remembered;
-        }
-    }
+    public BattleEntityView? Struck { get; private set; }
 
     protected override void OnCreate()
     {
@@ -249,6 +220,13 @@ public sealed class BattleField : Component, IPointerClick
         return fighter;
     }
 
+    /// <summary>In so many seconds he will be struck.</summary>
+    public void Watch(BattleEntityView? struck, float seconds)
+    {
+        Struck = struck;
+        struckLeft = seconds + Remembered;
+    }
+
     /// <summary>What somebody throws on the ground; it lies below everybody.</summary>
     internal CastShadow Lay(FighterView figure) => Point("Shadow", shadows).Add(new CastShadow { Of = figure, Sun = sun });
 
@@ -291,10 +269,7 @@ public sealed class BattleField : Component, IPointerClick
     public FighterView? Flash(string effect, Vector2 place, bool looksRight, float? landsIn = null) => Play(air, effect, place, looksRight, 1, landsIn);
 
     /// <summary>What feet and bodies raise, dust or water. It lies below everybody, or that of the far row would hang on the hands of the near one.</summary>
-    public void RaiseDust(Vector2 place, bool looksRight, float size = 1)
-    {
-        Play(dust, isWet ? "puddle" : "dust", place, looksRight, size, null);
-    }
+    public void RaiseDust(Vector2 place, bool looksRight, float size = 1) => Play(dust, isWet ? "puddle" : "dust", place, looksRight, size, null);
 
     FighterView? Play(RectNode layer, string effect, Vector2 place, bool looksRight, float size, float? landsIn)
     {
@@ -309,75 +284,6 @@ public sealed class BattleField : Component, IPointerClick
         flash.LooksRight = looksRight;
         flash.Play(effect, landsIn);
         return flash;
-    }
-
-    /// <summary>The ground trembles: this one has hit home. The heaviest stop everything for a moment.</summary>
-    /// <param name="weight">0 for a scratch, 1 for the heaviest.</param>
-    public void Feel(float weight)
-    {
-        Camera.Shake(.12f + .2f * weight, 4 + 11 * weight);
-        if (weight < 1)
-            return;
-        holdLeft = Breathless / pace;
-        held ??= Clock.Stops.Take();
-    }
-
-    /// <summary>Time hardly passes for so many seconds of the player's.</summary>
-    public void SlowDown(float slowness, float seconds)
-    {
-        this.slowness = slowness;
-        slowLeft = seconds / pace;
-        SetClock();
-    }
-
-    /// <summary>From as near as all who still stand can be seen, with some ground around them. Who fights on a stage is near already.</summary>
-    public void LookAtAll(bool atOnce = false)
-    {
-        Vector2[] standing = [.. fighters.Where(static fighter => !fighter.IsDown).Select(static fighter => fighter.Home)];
-        if (figureSize != 1 || isOver || standing.Length == 0)
-            return;
-        var (place, closer) = FindView(standing);
-        view = (place, closer);
-        if (atOnce)
-            Camera.LookAt(place, closer);
-        else if (closerLeft <= 0)
-            Camera.GoTo(place, closer);
-    }
-
-    /// <summary>Whoever watches leans a little towards a blow, until the next turn.</summary>
-    public void LeanTo(Vector2 place)
-    {
-        if (figureSize == 1 && closerLeft <= 0 && !isOver)
-            Camera.GoTo(Vector2.Lerp(view.Place, place, Lean), view.Closer);
-    }
-
-    static (Vector2 Place, float Closer) FindView(Vector2[] standing)
-    {
-        var all = new SKRect(
-            standing.Min(static at => at.X) + around.Left, standing.Min(static at => at.Y) + around.Top,
-            standing.Max(static at => at.X) + around.Right, standing.Max(static at => at.Y) + around.Bottom);
-        float room = Math.Min(sight.Width / all.Width, sight.Height / all.Height), closer = Pen.Step(Math.Clamp(room / NextStep, 1, Near));
-        float free = Math.Max(0, sight.Height - all.Height * closer);
-        return (new(all.MidX - (sight.MidX - size.X / 2) / closer, all.MidY - (sight.MidY - size.Y / 2 + Lower * free) / closer), closer);
-    }
-
-    /// <summary>Everybody leans forward for so many seconds; below them there is room for what is written.</summary>
-    public void LookCloser(Vector2 place, float seconds)
-    {
-        if (figureSize != 1)
-            return;
-        Camera.GoTo(place + new Vector2(0, BelowFeet), Camera.Nearest);
-        closerLeft = seconds;
-    }
-
-    /// <summary>Nothing is left to be seen but whoever has fallen last, on bare paper, and who stands around him.</summary>
-    public void LookAtLast(Vector2 place)
-    {
-        if (figureSize != 1)
-            return;
-        Camera.GoTo(place - new Vector2(0, RowHeight), Camera.Nearest);
-        isOver = true;
-        GreatMove.Stay();
     }
 
     /// <summary>Something flies from one to the other.</summary>

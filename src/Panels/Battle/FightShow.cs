@@ -42,7 +42,7 @@ public sealed class FightShow(BattleField field)
         var manner = MannerOf(actor, move);
         // Whoever throws stays where he is.
         actor.Strike(movement, seconds, manner.Flies is null ? target?.Place : null, manner.Reach * actor.Size);
-        field.Struck = target;
+        field.Watch(target, seconds);
         if (target is not null)
             field.LeanTo((actor.Place + target.Place) / 2);
         // A movement that sounds by itself needs nothing else, unless its move says so.

@@ -55,14 +55,14 @@ public sealed class PanelPrologue : PanelBase<PrologueArgs>
         if (next >= lines.Count)
             return;
         var line = lines[next++];
+        string text = Texts.ReplaceParam(Texts.GetText(line.TextID), "School", OwnSchool.UserData.SchoolName);
         if (line.Seen is { } seen)
         {
-            Scene.Show(seen);
+            Scene.Show(seen, text);
             DescItemList.Clear();
             unread = 0;
         }
         var cell = DescItemList.AddRow();
-        string text = Texts.ReplaceParam(Texts.GetText(line.TextID), "School", OwnSchool.UserData.SchoolName);
         unread += text.Length * SecondsPerSign;
         cell["DescText"].Text = text;
         cell.CanvasGroup.Alpha = 0;

@@ -39,6 +39,9 @@ sealed partial class Grouping
 
     const string Glad = "glad", Grave = "grave";
 
+    /// <summary>What everybody does at a table who does nothing else.</summary>
+    const string AtTable = "sit";
+
     /// <summary>To a neighbour, and not to whoever is looked at.</summary>
     const string Aside = "aside";
 
@@ -186,7 +189,7 @@ sealed partial class Grouping
         var minds = FindWhoMinds(free, people);
         return people.OrderBy(PlaceOf).ToDictionary(static one => one, one => one == holder ? Hold(held!)
             : one == minds ? Quests.GameData.Skies[moment.Sky!]
-            : free.Contains(one) ? bearing.Choose(one.Actor, own.Contains(one))
+            : free.Contains(one) ? setting.Board is null ? bearing.Choose(one.Actor, own.Contains(one)) : AtTable
             : one.Actor.Pose!);
     }
 

@@ -209,8 +209,8 @@ public sealed class Seen
     /// <summary>A place is named, not only who and what is there.</summary>
     public bool IsElsewhere => place is not null || room is not null || land is not null;
 
-    /// <summary>What counts lies far away, behind whoever stands there.</summary>
-    public bool IsView => land is not null && !RegionLook.IsWalkedOn(land);
+    /// <summary>What counts lies far away, behind whoever stands there, or is all around him in a hidden place.</summary>
+    public bool IsView => land is not null ? !RegionLook.IsWalkedOn(land) : room is null && RegionLook.HasOwnGround(Region);
 
     public bool IsAtHome => room is not null || Place.Map == Map.GameData.HomeMapID;
 
@@ -237,7 +237,7 @@ public sealed class Seen
         : standing is not null ? RegionLook.Outdoors(NameAsNow(standing), Region) + Light
         : place is var (map, region) && map == Map.GameData.HomeMapID && int.TryParse(region, out int site) && site >= FreeSites
             ? RegionLook.Outdoors($"front_site-{Map.GetMapInfo(map)?.Words[region]?.GetText("Name")}", Region) + Light
-        : PutOut(RegionLook.GetFront(Place.Map, Place.Region, Light));
+        : PutOut(RegionLook.GetFront(Place.Map, Place.Region, Light, isAsEver: place is not null));
 
     string PutOut(string front) => IsUnlit ? RegionLook.InTheDark(front) ?? front : front;
 

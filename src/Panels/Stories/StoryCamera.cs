@@ -10,13 +10,15 @@ namespace Songfeng.Panels;
 static class StoryCamera
 {
     /// <summary>Everything as it was painted, and nearer and nearer to people.</summary>
-    public const float Wide = 1, Far = 1.2f, Nearer = 1.42f, Near = 1.69f, Close = 2.4f;
+    public const float Wide = 1;
+
+    const float Far = 1.2f, Nearer = 1.42f, Near = 1.69f, Close = 2.4f;
+
+    /// <summary>More people than these are a crowd.</summary>
+    const int Crowd = 7;
 
     /// <summary>Of what nobody says.</summary>
-    public static readonly float[] Distances = [Far, Nearer, Near];
-
-    /// <summary>So far from the other side begins a trunk, and from there and from above a bough.</summary>
-    const float Trunk = 1690, BoughEnd = 1320, Bough = 260;
+    static readonly float[] distances = [Far, Nearer, Near];
 
     /// <summary>Of the screen, and around what is written.</summary>
     const float Margin = 18;
@@ -38,6 +40,26 @@ static class StoryCamera
         float X(float x) => middle.X + (x - middle.X) * Zoom + Shift.X;
 
         float Y(float y) => middle.Y + (y - middle.Y) * Zoom + Shift.Y;
+    }
+
+    /// <summary>A crowd is seen from afar. The lines of a picture come nearer one by one, and what is said to one is nearest.</summary>
+    /// <param name="ahead">So many more lines share the picture.</param>
+    public static float FindNearest(Moment moment, int people, int ahead, bool isForTwo) => people > Crowd ? Wide
+        : ahead > 1 ? Far
+        : ahead > 0 ? Nearer
+        : !moment.IsSaid ? distances[moment.DrawForLine(distances.Length, 2)]
+        : isForTwo ? Close
+        : Near;
+
+    /// <summary>Boxes of what can be read on a picture that hangs there, whatever its light.</summary>
+    /// <param name="corner">Its upper left one.</param>
+    public static IEnumerable<SKRect> FindWriting(Image image, Vector2 corner)
+    {
+        if (image.NativeSize.X <= 0)
+            return [];
+        float scale = image.Rect.Width / image.NativeSize.X;
+        return Pictures.FindWriting(string.Join('_', image.Sprite!.Split('_')[..2])).Select(box => new SKRect(
+            corner.X + box.Left * scale, corner.Y + box.Top * scale, corner.X + box.Right * scale, corner.Y + box.Bottom * scale));
     }
 
     /// <param name="nearest">It comes no nearer than this.</param>
@@ -77,11 +99,4 @@ static class StoryCamera
     static bool IsIn(SKRect box) => box.Left >= Margin && box.Right <= 2 * middle.X - Margin && box.Top >= Margin;
 
     static bool IsOut(SKRect box, float sheet) => box.Right < 0 || box.Left > 2 * middle.X || box.Bottom < 0 || box.Top > sheet;
-
-    /// <summary>What stands nearest at this side, 1 for the right one, would hide some of it: a trunk at the edge, and what hangs from above.</summary>
-    public static bool IsFramed(SKRect box, float side)
-    {
-        float reach = side > 0 ? box.Right : 2 * middle.X - box.Left;
-        return box.Bottom > 0 && (reach > Trunk || box.Top < Bough && reach > BoughEnd);
-    }
 }

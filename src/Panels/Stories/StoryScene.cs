@@ -4,8 +4,9 @@ using SkiaSharp;
 namespace Songfeng.Panels;
 
 /// <summary>
-/// The place where a story happens, in the light of the hour: at the left the leader and who is with him, at the right
-/// the others of whom it tells.
+/// The place where a story happens, in the light of the hour: the leader with his people, and the others of whom it tells. <see cref="Seen"/> has what
+/// its author says, <see cref="Moment"/> what the line does to them, <see cref="Formation"/> and <see cref="Grouping"/> where they stand and what they do,
+/// <see cref="StoryCamera"/> how near one comes.
 /// </summary>
 public sealed class StoryScene : Component, IPanelPart
 {
@@ -35,32 +36,14 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>Beside each pier lies a boat, and so much lower stands whoever comes.</summary>
     const float InBoat = 30;
 
-    /// <summary>Whoever looks on stands so near, beside the sheet, and his feet are so far below the screen.</summary>
-    const float OnlookerSize = 4.68f, BesideSheet = 812, BelowScreen = 110;
-
-    /// <summary>Of a person in a street.</summary>
-    const float HalfHead = 15, Half = 22;
-
-    /// <summary>So high above the ground are the eyes of the shortest.</summary>
-    const float EyeLevel = 130;
-
     /// <summary>The part of a person that nobody misses.</summary>
     const float Shins = .34f;
 
-    /// <summary>Nearer than this one compares them.</summary>
-    const float Neighbours = 175;
-
-    /// <summary>So many guests leave room for one who looks on from behind, in one question of so many and in one other line.</summary>
-    const int FewGuests = 3, Questions = 4, Lines = 10;
-
-    /// <summary>One in so many pictures is seen past something.</summary>
-    const int Framed = 3;
-
-    /// <summary>More than these are a crowd.</summary>
-    const int Crowd = 7;
+    /// <summary>So many guests leave room for one who looks on from behind.</summary>
+    const int FewGuests = 3;
 
     /// <summary>So few words aren't said to everybody.</summary>
-    const int FewWords = 14;
+    const int FewWords = 18;
 
     /// <summary>Whatever stands farther back than the boards reach would hover over the water.</summary>
     const float DeepestOnDeck = 30;
@@ -68,12 +51,14 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>Where a couple bows to each other.</summary>
     static readonly float[] bowing = [815, 1105];
 
-    Image Ground = null!, House = null!, Likeness = null!, Onlooker = null!, Near = null!;
+    Image Ground = null!, House = null!, Likeness = null!;
+    Onlooker Onlooker = null!;
+    Framing Near = null!;
     RectNode View = null!, Place = null!;
     ItemList Figures = null!, Portraits = null!;
     FallingWeather Falling = null!;
     readonly List<string> told = [];
-    List<Placed> placed = [];
+    Tableau tableau = new([], static _ => default, 1, default);
     StoryCamera.View view = new(StoryCamera.Wide, default);
 
     /// <summary>The ground as places have it, with what stands nearest there.</summary>
@@ -286,24 +271,19 @@ public sealed class StoryScene : Component, IPanelPart
         var things = seen?.GetThings(own.Length) ?? [];
         bool isFree = CanStandAnyhow(own, others);
         isForTwo = isFree && moment.IsSaid && others.Length == 1 && things.Count < 2 && ahead == 0
+            && own.Skip(1).All(static one => one.Pose is null or Bearing.Stands)
             && (moment.Text.Length <= FewWords || moment.Mood is not (QuestModel.Calm or QuestModel.Puzzled));
         if (isForTwo)
             own = own[..Math.Min(1, own.Length)];
-        own = LookOn(own, isFree && others.Length <= FewGuests);
-        signs = [.. FindWriting(House, new(House.Rect.Position.X, -House.Rect.Position.Y)), .. FindWriting(Ground, (Place.Size - Ground.Rect.Size) / 2)];
-        int fewest = int.MaxValue;
-        foreach (var way in picture is null && Deck is null
-            ? Formation.FindWays(places, moment, own.Length, others.Length, isFree, things.Count == 0, seen?.Room is not null) : [places])
-        {
-            var tried = new Grouping(way, own, others, moment).Arrange(things, seen?.Mood, farther > Farther).ToList();
-            int hidden = signs.Count(sign => tried.Exists(one => IsBefore(one, sign)));
-            if (hidden < fewest)
-                (placed, fewest) = (tried, hidden);
-            if (hidden == 0)
-                break;
-        }
-        Level();
-        Figures.Show(placed, (cell, one) =>
+        if (isFree && others.Length is > 0 and <= FewGuests)
+            own = Onlooker.TakeFrom(own, moment, isAsked, LightOnPeople);
+        else
+            Onlooker.Leave();
+        signs = [.. seen?.Room is not null ? StoryCamera.FindWriting(Ground, (Place.Size - Ground.Rect.Size) / 2)
+            : StoryCamera.FindWriting(House, new(House.Rect.Position.X, -House.Rect.Position.Y))];
+        Compose(picture is null && Deck is null
+            ? Formation.FindWays(places, moment, own.Length, others.Length, isFree, things.Count == 0, seen?.Room is not null) : [places], own, others, things);
+        Figures.Show(tableau.All, (cell, one) =>
         {
             cell.Node.Name = one.ID;
             cell.Image.ShowFigure(one.Look, one.Size * FigureSize);
@@ -311,113 +291,49 @@ public sealed class StoryScene : Component, IPanelPart
             cell.Rect.Position = FeetOf(one);
         });
         ComeNear();
-        FrameIt();
+        Near.Show(picture is null ? RegionLook.NearOn(land) : null, moment, Onlooker.Side, [.. tableau.Boxes.Concat(signs).Select(view.Show)]);
         StepForward();
     }
 
-    /// <summary>Head or body of this one hide some of what is written there.</summary>
-    bool IsBefore(Placed one, SKRect sign)
+    /// <summary>In the first of these ways in which nobody stands before what can be read, or in the one that hides least of it.</summary>
+    void Compose(IEnumerable<StorySetting> ways, Actor[] own, Actor[] others, IReadOnlyList<string> things)
     {
-        if (one.ID == "" || Pictures.Find(one.Look) is not { } size)
-            return false;
-        var box = BoxOf(one);
-        float scale = box.Height / size.Height, eyes = box.Top + size.Eyes.Y * scale, middle = box.Left + size.Eyes.X * scale;
-        return sign.Bottom > eyes - HalfHead * scale && sign.Top < box.Bottom && sign.Left < middle + Half * scale && sign.Right > middle - Half * scale;
+        var stepping = (moment.Speaker, Deck is null ? Step : 0);
+        int fewest = int.MaxValue;
+        foreach (var way in ways)
+        {
+            var placed = new Grouping(way, own, others, moment).Arrange(things, seen?.Mood, farther > Farther);
+            var tried = new Tableau(placed, FeetOf, FigureSize, stepping);
+            int hidden = tried.CountHidden(signs);
+            if (hidden < fewest)
+                (tableau, fewest) = (tried, hidden);
+            if (hidden == 0)
+                break;
+        }
+        tableau.Level();
     }
 
     SKColor LightOnPeople => setting.Light > 0 ? new SKColor(setting.Light) : Lamplight.Before(House.Sprite, Tint);
-
-    /// <summary>
-    /// Some things are seen over the shoulder of the leader: then he stands in front, with his back to us, and not among the others. Not if he is
-    /// the one who speaks or does something, or whom the line calls "你".
-    /// </summary>
-    Actor[] LookOn(Actor[] own, bool hasRoom)
-    {
-        bool looksOn = hasRoom && own is [{ ID: QuestMessageData.Leader, Pose: null or Bearing.Stands } leader, ..]
-            && moment.Speaker != QuestMessageData.Leader && moment.Text.Length > 0 && (moment.IsSaid || !moment.Text.Contains('你'))
-            && Others.Any() && moment.DrawForLine(isAsked ? Questions : Lines) == 0;
-        Onlooker.Node.Active = looksOn;
-        if (!looksOn)
-            return own;
-        var poses = Quests.GameData.LookingOn;
-        Onlooker.ShowFigure(own[0].Paint(poses[moment.DrawForLine(poses.Count, 1)] + "-away", looksRight: false), OnlookerSize);
-        Onlooker.Color = Shade(LightOnPeople);
-        Onlooker.Rect.Position = new(BesideSheet * (moment.DrawForStory(2, 4) == 0 ? -1 : 1), -BelowScreen);
-        return own[1..];
-    }
-
-    /// <summary>What is near stands in the shade.</summary>
-    static SKColor Shade(SKColor light) => new((byte)(light.Red * .82f), (byte)(light.Green * .8f), (byte)(light.Blue * .8f), light.Alpha);
 
     /// <summary>Whatever the picture is of stays in it. Ground and houses are as they were painted: what lies behind people may be soft.</summary>
     void ComeNear()
     {
         // Where one has come from far away one reads the signs.
         bool isAtHome = seen?.IsAtHome ?? Map.CurMapID == Map.GameData.HomeMapID;
-        List<SKRect> all = [.. placed.Select(BoxOf), .. isAtHome ? [] : signs];
-        view = StoryCamera.Find(Nearest, Feet + Step - farther, edge, isForTwo ? Shins : 0, all, signs, View.Width);
+        List<SKRect> all = [.. tableau.Boxes, .. isAtHome ? [] : signs];
+        bool isWide = picture is not null || Deck is not null || seen?.IsView == true;
+        float nearest = isWide ? StoryCamera.Wide : StoryCamera.FindNearest(moment, tableau.People, ahead, isForTwo);
+        view = StoryCamera.Find(nearest, Feet + Step - farther, edge, isForTwo ? Shins : 0, all, signs, View.Width);
         View.Scale = new(view.Zoom);
         View.ScaleAtRest = 1;
         View.Position = new(view.Shift.X, -view.Shift.Y);
         Figures.Rect.ScaleAtRest = view.Zoom;
     }
 
-    /// <summary>
-    /// Some pictures are seen past what stands nearest in that land, a trunk or the corner of a roof: at the side on which it hides neither people nor
-    /// what is written.
-    /// </summary>
-    void FrameIt()
-    {
-        string? thing = picture is null && moment.DrawForLine(Framed, 5) == 0 ? RegionLook.NearOn(land) : null;
-        var all = placed.Select(BoxOf).Concat(signs).Select(view.Show).ToList();
-        float[] sides = Onlooker.Node.Active ? [-MathF.Sign(Onlooker.Rect.Position.X)] : moment.DrawForLine(2, 6) == 0 ? [1, -1] : [-1, 1];
-        float side = thing is null ? 0 : sides.FirstOrDefault(side => !all.Exists(box => StoryCamera.IsFramed(box, side)));
-        Near.Node.Active = side != 0;
-        if (side == 0)
-            return;
-        Near.ChangeTo(thing);
-        Near.Rect.Size = Near.NativeSize * Backdrop.Size.Y / Place.Height;
-        Near.Rect.AnchorMin = Near.Rect.AnchorMax = new((side + 1) / 2, .5f);
-        Near.Rect.Position = new(-side * Near.Rect.Width / 2, 0);
-        Near.Rect.Scale = new(side, 1);
-    }
-
-    /// <summary>A crowd and a wide land are seen from afar. The lines of a picture come nearer one by one, and what is said to a few is nearest.</summary>
-    float Nearest
-    {
-        get
-        {
-            int people = placed.Count(static one => one.ID != "");
-            return picture is not null || Deck is not null || people > Crowd || seen?.IsView == true ? StoryCamera.Wide
-                : ahead > 0 ? ahead > 1 ? StoryCamera.Far : StoryCamera.Nearer
-                : !moment.IsSaid ? StoryCamera.Distances[moment.DrawForLine(StoryCamera.Distances.Length, 2)]
-                : isForTwo ? StoryCamera.Close
-                : StoryCamera.Near;
-        }
-    }
-
-    /// <summary>In the picture as it was painted, from its upper left corner.</summary>
-    SKRect BoxOf(Placed one)
-    {
-        var size = Pictures.Find(one.Look) ?? default;
-        float scale = one.Size * FigureSize * Math.Min(1, PersonPictures.Tall / size.Height), foot = -FeetOf(one).Y;
-        return new(one.X - size.Width * scale / 2, foot - size.Height * scale, one.X + size.Width * scale / 2, foot);
-    }
-
-    /// <summary>The same of what can be read on one that hangs there.</summary>
-    /// <param name="corner">Its upper left one.</param>
-    static IEnumerable<SKRect> FindWriting(Image image, Vector2 corner)
-    {
-        if (image.NativeSize.X <= 0)
-            return [];
-        float scale = image.Rect.Width / image.NativeSize.X;
-        return Pictures.FindWriting(image.Sprite!).Select(box => new SKRect(
-            corner.X + box.Left * scale, corner.Y + box.Top * scale, corner.X + box.Right * scale, corner.Y + box.Bottom * scale));
-    }
-
     /// <summary>Nothing says who stands where: nobody sits, lies or waits for somebody who is missing, and the ground is the same everywhere.</summary>
     bool CanStandAnyhow(Actor[] own, Actor[] others) =>
-        setting == StorySetting.Plain && picture is null && Deck is null && !own.Concat(others).Any(static one => Grouping.IsBound(one));
+        setting == StorySetting.Plain && picture is null && Deck is null && seen?.HasLikeness != true
+        && !own.Concat(others).Any(static one => Grouping.IsBound(one));
 
     Vector2 FeetOf(Placed one)
     {
@@ -472,49 +388,17 @@ public sealed class StoryScene : Component, IPanelPart
     /// For whoever reads all lines: how people take this one, how near one is, what everybody does, and who would have to look up to his neighbour.
     /// </summary>
     public string Describe() =>
-        $"{moment.Mood} {view.Zoom:0.0} " + string.Join(", ", placed.Select(static one => $"{one.ID} {one.Look.Split('_')[1]}".Trim()))
-        + string.Concat(FindSmall().Select(static id => $" ! {id} is small"));
-
-    /// <summary>Those who stand and have their eyes more than half a head below those of a neighbour who does.</summary>
-    public IEnumerable<string> FindSmall() => placed.Where(one => FindLack(one) > 1).Select(static one => one.ID);
-
-    /// <summary>By so much his eyes are too low for that; 0 or less if they aren't.</summary>
-    float FindLack(Placed one)
-    {
-        if (FindEyes(one) is not var (eyes, halfHead))
-            return 0;
-        float highest = eyes;
-        foreach (var other in placed)
-            if (MathF.Abs(other.X - one.X) < Neighbours && FindEyes(other) is var (theirs, _))
-                highest = Math.Max(highest, theirs);
-        return highest - eyes - halfHead;
-    }
-
-    /// <summary>How high they are in the picture, and half a head of him; null for whoever doesn't stand.</summary>
-    (float Eyes, float HalfHead)? FindEyes(Placed one)
-    {
-        if (Pictures.Find(one.Look) is not { Stands: true } size)
-            return null;
-        float scale = one.Size * FigureSize, step = one.ID == moment.Speaker && Deck is null ? Step : 0;
-        return (FeetOf(one).Y + (size.Height - size.Eyes.Y) * scale - step, HalfHead * scale);
-    }
-
-    /// <summary>Whoever is short or has stepped forward is seen so much larger that he doesn't look like a child among the others.</summary>
-    void Level()
-    {
-        for (int i = 0; i < placed.Count; i++)
-            if (FindLack(placed[i]) is > 0 and var lack)
-                placed[i] = placed[i] with { Size = placed[i].Size + lack / (EyeLevel * FigureSize) };
-    }
+        $"{moment.Mood} {view.Zoom:0.0} " + string.Join(", ", tableau.All.Select(static one => $"{one.ID} {one.Look.Split('_')[1]}".Trim()))
+        + string.Concat(tableau.FindSmall().Select(static id => $" ! {id} is small"));
 
     /// <summary>Whoever reads fast is ahead of him: then his place is somebody else's before he has taken the step.</summary>
     void StepForward()
     {
         step?.Kill();
-        int place = !moment.IsSaid || Deck is not null ? -1 : placed.FindIndex(one => one.ID == moment.Speaker);
+        int place = !moment.IsSaid || Deck is not null ? -1 : tableau.All.ToList().FindIndex(one => one.ID == moment.Speaker);
         if (place < 0 || Figures.GetItemInList(place) is not RectNode figure)
             return;
-        step = figure.Move(FeetOf(placed[place]) - new Vector2(0, Step), StepSeconds);
+        step = figure.Move(FeetOf(tableau.All[place]) - new Vector2(0, Step), StepSeconds);
         step.Play();
     }
 

@@ -12,7 +12,7 @@ public static partial class RegionLook
     static bool IsIndoors(RegionInfo? region) => region?.BattleBG.StartsWith(Indoors, StringComparison.Ordinal) == true;
 
     /// <summary>Hidden places look like no other, and never change.</summary>
-    static bool HasOwnGround(RegionInfo? region) => region?.BattleBG.StartsWith(OwnGround, StringComparison.Ordinal) == true;
+    public static bool HasOwnGround(RegionInfo? region) => region?.BattleBG.StartsWith(OwnGround, StringComparison.Ordinal) == true;
 
     /// <summary>A small painting of what a town or an estate is known for.</summary>
     public static string GetPlace(MapInfo place) => "place_" + (place.Picture ?? place.MapCenterID.Split('-')[0]);
@@ -72,19 +72,21 @@ public static partial class RegionLook
 
     /// <summary>What stands before whoever is there. Where one stands on it, on a wall or a boat, the land shows all there is.</summary>
     /// <param name="light">Without any, that of the hour.</param>
-    public static string GetFront(string mapID, string regionID, string? light = null) =>
-        FindLand(LandOn(mapID, regionID)) is null ? GetFacade(mapID, regionID, light) : "";
+    /// <param name="isAsEver">Whatever the school has bought there since.</param>
+    public static string GetFront(string mapID, string regionID, string? light = null, bool isAsEver = false) =>
+        FindLand(LandOn(mapID, regionID)) is null ? GetFacade(mapID, regionID, light, isAsEver) : "";
 
     /// <summary>
     /// What one sees who comes there, with its name on it if there is room. Nothing stands before those who feast, or are inside.
     /// </summary>
     /// <param name="light">Without any, that of the hour.</param>
-    public static string GetFacade(string mapID, string regionID, string? light = null)
+    /// <param name="isAsEver">Whatever the school has bought there since.</param>
+    public static string GetFacade(string mapID, string regionID, string? light = null, bool isAsEver = false)
     {
         if (GetFeast(mapID, regionID) is not null || IsInTower(mapID)
             || IsIndoors(Map.GetRegionInfo(mapID, regionID)))
             return "";
-        if (Buildings.GetBuildingByRegionID(mapID, regionID) is { } house && Buildings.GetModel(house.InfoID) is ITownHouse)
+        if (!isAsEver && Buildings.GetBuildingByRegionID(mapID, regionID) is { } house && Buildings.GetModel(house.InfoID) is ITownHouse)
             return Inhabited(mapID, regionID, TownSign.GetFront(house) + (light ?? Light));
         var region = Map.GetRegionInfo(mapID, regionID);
         string front = GetPicture("front", mapID, regionID);

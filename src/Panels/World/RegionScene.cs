@@ -163,6 +163,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         Beyond.Show(region.ExitInfoList.Where(exit => exit.Direction < beyond.Length && exit.IsActive(Map.MapFlags)), (cell, exit) =>
         {
             cell.Image.ChangeTo(RegionLook.GetNeighbor(mapID, region, exit));
+            cell["Smoke"].Active = cell.Image.Sprite != "" && Map.StateOf(exit.LocationID, exit.RegionID) == PlaceState.Ablaze;
             cell.Rect.Position = beyond[exit.Direction] with { Y = -beyond[exit.Direction].Y };
         });
 

@@ -362,7 +362,8 @@ public sealed class StorySceneTests : IDisposable
                     scene.Bring(lines);
                     var people = scene.Node.Find("View/Place/People")!.Children.ToArray().Where(static one => one.Active).ToList();
                     string where = $"{quest.ID}-{number}-{line.TextID}: ";
-                    faults.AddRange(scene.FindSmall().Select(id => $"{where}{id} looks up to a neighbour"));
+                    if (scene.Describe().Contains('!'))
+                        faults.Add(where + scene.Describe());
                     faults.AddRange(people.Where(static one => ((RectNode)one).CanvasBox is not { MidX: > 0 and < 1920, Top: > -1 })
                         .Select(one => $"{where}{one.Name} is cut off"));
                     if (people.Count(static one => one.Name == QuestMessageData.Leader) + (scene.Node.Find("Onlooker")!.Active ? 1 : 0) > 1)

@@ -1,0 +1,97 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>From where the player looks at a fight, and how time goes by for him.</summary>
+partial class BattleField
+{
+    /// <summary>From one step of the camera to the next, and the last one on which a whole fight is seen.</summary>
+    const float NextStep = 1.1892f, Near = 1.68f;
+
+    /// <summary>Of what is free above and below them, so much more lies above: title and buttons hide nothing of the place behind.</summary>
+    const float Lower = .32f;
+
+    /// <summary>What the cards above and the moves below leave free for those who fight, and the ground that they have around them.</summary>
+    static readonly SKRect sight = new(30, 236, 1890, 930), around = new(-1.25f * CellWidth, -150, 1.25f * CellWidth, 1.5f * RowHeight);
+
+    /// <summary>So far below the feet of two whoever leans forward looks.</summary>
+    const float BelowFeet = 16;
+
+    /// <summary>How much of the way towards a blow.</summary>
+    const float Lean = .3f;
+
+    /// <summary>How long everything stands still at the heaviest blows.</summary>
+    const float Breathless = .11f;
+
+    (Vector2 Place, float Closer) view;
+
+    /// <summary>The ground trembles: this one has hit home. The heaviest stop everything for a moment.</summary>
+    /// <param name="weight">0 for a scratch, 1 for the heaviest.</param>
+    public void Feel(float weight)
+    {
+        Camera.Shake(.12f + .2f * weight, 4 + 11 * weight);
+        if (weight < 1)
+            return;
+        holdLeft = Breathless / pace;
+        held ??= Clock.Stops.Take();
+    }
+
+    /// <summary>Time hardly passes for so many seconds of the player's.</summary>
+    public void SlowDown(float slowness, float seconds)
+    {
+        this.slowness = slowness;
+        slowLeft = seconds / pace;
+        SetClock();
+    }
+
+    /// <summary>From as near as all who still stand can be seen, with some ground around them. Who fights on a stage is near already.</summary>
+    public void LookAtAll(bool atOnce = false)
+    {
+        Vector2[] standing = [.. fighters.Where(static fighter => !fighter.IsDown).Select(static fighter => fighter.Home)];
+        if (figureSize != 1 || isOver || standing.Length == 0)
+            return;
+        var (place, closer) = FindView(standing);
+        view = (place, closer);
+        if (atOnce)
+            Camera.LookAt(place, closer);
+        else if (closerLeft <= 0)
+            Camera.GoTo(place, closer);
+    }
+
+    /// <summary>Whoever watches leans a little towards a blow, until the next turn.</summary>
+    public void LeanTo(Vector2 place)
+    {
+        if (figureSize == 1 && closerLeft <= 0 && !isOver)
+            Camera.GoTo(Vector2.Lerp(view.Place, place, Lean), view.Closer);
+    }
+
+    static (Vector2 Place, float Closer) FindView(Vector2[] standing)
+    {
+        var all = new SKRect(
+            standing.Min(static at => at.X) + around.Left, standing.Min(static at => at.Y) + around.Top,
+            standing.Max(static at => at.X) + around.Right, standing.Max(static at => at.Y) + around.Bottom);
+        float room = Math.Min(sight.Width / all.Width, sight.Height / all.Height), closer = Pen.Step(Math.Clamp(room / NextStep, 1, Near));
+        float free = Math.Max(0, sight.Height - all.Height * closer);
+        return (new(all.MidX - (sight.MidX - size.X / 2) / closer, all.MidY - (sight.MidY - size.Y / 2 + Lower * free) / closer), closer);
+    }
+
+    /// <summary>Everybody leans forward for so many seconds; below them there is room for what is written.</summary>
+    public void LookCloser(Vector2 place, float seconds)
+    {
+        if (figureSize != 1)
+            return;
+        Camera.GoTo(place + new Vector2(0, BelowFeet), Camera.Nearest);
+        closerLeft = seconds;
+    }
+
+    /// <summary>Nothing is left to be seen but whoever has fallen last, on bare paper, and who stands around him.</summary>
+    public void LookAtLast(Vector2 place)
+    {
+        if (figureSize != 1)
+            return;
+        Camera.GoTo(place - new Vector2(0, RowHeight), Camera.Nearest);
+        isOver = true;
+        GreatMove.Stay();
+    }
+}
