@@ -7,6 +7,7 @@ static class SeenStep
 {
     public static void Run(Build build)
     {
+        bool isAnythingSeen = false;
         foreach (var (id, quest) in Quests.QuestInfos)
             foreach (var (number, stage) in quest.QuestStageMap)
                 for (int i = 0; i < stage.MessageList.Count; i++)
@@ -19,9 +20,10 @@ static class SeenStep
                 build.AddProblem("Quest", $"Seen.{textID}", "there is no such text");
             Check(seen, "Quest", $"Seen.{textID}");
         }
-        CheckMoods(build);
         CheckPrologue(OwnSchool.GameData.FirstSceneTexts, "FirstSceneTexts");
         CheckPrologue(OwnSchool.GameData.SecondSceneTexts, "SecondSceneTexts");
+        if (isAnythingSeen)
+            CheckMoods(build);
 
         void CheckPrologue(List<PrologueDesc> lines, string list)
         {
@@ -33,6 +35,7 @@ static class SeenStep
         {
             if (seen is null)
                 return;
+            isAnythingSeen = true;
             var stage = new Seen(seen, story);
             foreach (string problem in stage.Problems)
                 build.AddProblem(table, entry, problem);

@@ -5,7 +5,9 @@ public static class Strips
 {
     // Smooth edges come out a trifle differently where a strip cuts them, so the number never depends on the machine.
     const int Count = 16;
-    const int WorthSplitting = 400_000;
+
+    /// <summary>Pixels. Smaller ones, as people seen from near, come by the dozen, and then each core has one of its own to paint.</summary>
+    const int WorthSplitting = 800_000;
 
     /// <param name="opaque">For pictures that cover all of their box: they are shown three times as fast.</param>
     public static SKImage Paint(int width, int height, Action<SKCanvas> draw, bool opaque = false)

@@ -98,10 +98,17 @@ public sealed class Image : Graphic
             return SKRect.Empty;
         if (sprite is null)
             return box;
-        if (picture?.Image is null || MathF.Abs(Rect.Zoom * Stage.Scale / picture.Scale - 1) > .001f)
+        if (picture?.Image is null || picture.Solid.IsEmpty)
             return SKRect.Empty;
         SKRect solid = picture.Solid;
-        float bleed = MathF.Round(size.BleedAt(picture.Width) * picture.Scale);
+        float scale = Rect.Zoom * Stage.Scale, grown = scale / picture.Scale;
+        if (MathF.Abs(grown - 1) > .001f)
+        {
+            // The edges of a pixel grow with it.
+            solid = new(solid.Left * grown, solid.Top * grown, solid.Right * grown, solid.Bottom * grown);
+            solid.Inflate(-grown - 1, -grown - 1);
+        }
+        float bleed = MathF.Round(size.BleedAt(picture.Width) * scale);
         solid.Offset(box.Left - bleed, box.Top - bleed);
         return solid;
     }

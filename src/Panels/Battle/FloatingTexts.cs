@@ -71,8 +71,9 @@ public sealed class FloatingTexts : Component, IPanelPart
     /// <summary>A word about somebody joins what is still being read over him.</summary>
     public void Say(BattleEntityView over, string word)
     {
-        // Words are read when he has stepped back to his cell.
-        var line = lines.Find(other => other.Over == over && other.Words.Count > 0 && other.IsRead) ?? Begin(over, over.Home);
+        // Words are read when he has stepped back to his cell, and until then they don't lie on his bar.
+        var line = lines.Find(other => other.Over == over && other.Words.Count > 0 && other.IsRead)
+            ?? Begin(over, over.Home with { Y = Math.Min(over.Home.Y, over.Place.Y) });
         line.Words.Remove(word);
         if (line.Words.Count == MostWords)
             line.Words.RemoveAt(0);

@@ -127,8 +127,9 @@ public sealed class SkillTable : Component, IPanelPart
         bool isTaught = taught?.TypeList.Contains(art) == true;
         var skill = isTaught ? member.GetMartialSkillDataByID(taught!.ID) : FindBest(member, art);
         float depth = skill is null ? 0 : MathF.Sqrt(Math.Min(1, skill.Lvl / Master));
-        cell["Value"].Text = skill?.Lvl.ToString() ?? (isTaught ? Texts.GetText("Arts.TeachHim") : "");
-        cell["Value"].Label.Color = skill is null ? Inks.Malachite : depth > Deep ? Label.Paper : Label.Ink;
+        bool canLearn = isTaught && CanTeach(member);
+        cell["Value"].Text = skill?.Lvl.ToString() ?? (canLearn ? Texts.GetText("Arts.TeachHim") : "—");
+        cell["Value"].Label.Color = canLearn ? Inks.Malachite : skill is null ? Inks.Soft : depth > Deep ? Label.Paper : Label.Ink;
         cell["Depth"].Active = skill is not null;
         cell["Depth"].Image.Color = (skill is not null && member.IsStuck(skill) ? stuck : ink).WithAlpha((byte)(byte.MaxValue * depth));
         cell["Ring"].Active = touched.Contains(member) && isTaught || practised is not null && practised.Info!.TypeList[0] == art;

@@ -49,8 +49,8 @@ public sealed class EquipPage : SheetPage
         EquipmentItemList.Show(Enum.GetValues<EquipmentPosition>(), FillPlace);
         ShowWeight();
         FindSpare();
-        PlaceText.Text = Texts.FormatTextID(!Person.IsJoinedSchool ? "Wear.Theirs"
-            : IsAway ? "Wear.Away"
+        PlaceText.Node.Active = Person.IsJoinedSchool;
+        PlaceText.Text = Texts.FormatTextID(IsAway ? "Wear.Away"
             : Person.IsInSchool ? "Wear.InStorehouse"
             : "Wear.InBags",
             position is { } place ? Items.GetEquipmentPositionName(place) : Texts.GetText("Wear.Everything"));

@@ -8,7 +8,7 @@ namespace Songfeng.Panels;
 public sealed class Onlooker : Component
 {
     /// <summary>So much larger than in a street, so far from the middle, and his feet so far below the screen.</summary>
-    const float Size = 4.68f, BesideSheet = 812, BelowScreen = 110;
+    const float Size = 4.68f, BesideSheet = 812, BelowScreen = 170;
 
     /// <summary>In one question of so many, and in one other line.</summary>
     const int Questions = 4, Lines = 10;

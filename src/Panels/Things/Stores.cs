@@ -162,7 +162,10 @@ public sealed class Stores : Component, IPanelPart
             row["Name"].Text = member.GetGroupOrName();
             row["Give"].Text = isUseful ? Texts.FormatTextID("Things.GiveTo", member.GetPersonalPronoun(), item!.GetColorlessName()) : "";
             foreach (var pool in pools)
+            {
                 row[pool.ToString()].Bar.Set(member.GetStat(pool)?.CurrentValueNormalized ?? 0);
+                row[pool.ToString()]["Numbers"].Text = member.GetStatText(pool);
+            }
             row.AllowWhile(() => !isUseful ? Texts.GetText("Things.ChooseUseful")
                 : item!.Info!.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) && !member.IsLeader ? Texts.GetText("Item.LeaderOnly")
                 : member.WhyNotUse(item.Info));
@@ -178,8 +181,16 @@ public sealed class Stores : Component, IPanelPart
 
     void Move(int amount)
     {
-        if (!IsAway)
-            Items.Spread(Chosen, amount, IsPacked ? Items.MoveItemToInventory : Items.MoveItemToBackpack);
+        if (IsAway)
+            return;
+        var (alike, back) = (Chosen, IsPacked);
+        // Another click on the button isn't meant for whatever lies there next.
+        if (amount >= alike.Sum(static item => item.Amount))
+        {
+            chosenInBags = 0;
+            List.Choose(null);
+        }
+        Items.Spread(alike, amount, back ? Items.MoveItemToInventory : Items.MoveItemToBackpack);
     }
 
     /// <summary>So many can be carried: that is proposed to whoever wants some.</summary>

@@ -6,7 +6,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
     const int Most = 5;
 
     /// <summary>The first of the party stands farthest from home.</summary>
-    const float FirstX = 1490, Apart = 196, Ground = 356, Sway = 16;
+    const float FirstX = 1410, Apart = 196, Ground = 356, Sway = 16;
 
     static readonly string[] poses = ["point", "carry", "umbrella", "load", "staff"];
 

@@ -376,6 +376,8 @@ public sealed partial class RegionScene : Component, IPanelPart
         {
             foreach (var person in standing)
                 person.GiveUpPlace();
+            // Whoever was talking meets again from there.
+            met = null;
             standing.Sort((a, b) => here.IndexOf(a.Entity) - here.IndexOf(b.Entity));
             crowd.Arrange(standing, Stand);
         }
