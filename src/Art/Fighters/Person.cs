@@ -277,8 +277,8 @@ sealed class Person(SKCanvas c, Build build, Weapon weapon, Moment moment, SKIma
         void Fold(float above, float below) => Stroke(c, Quick.Ink.A(.42f), 1.1f, Vector2.Lerp(w1, w2, above),
             Vector2.Lerp(k1, k2, (above + below) / 2), Vector2.Lerp(hemL, hemR, below) + down * 1.5f);
 
-        // Cloth slips from a leg that kicks.
-        float Bared(Vector2 foot) => hem * (1 - Math.Clamp((foot.Y - j.Hip.Y - 34) / -60, 0, .5f));
+        // Cloth slips from a leg that kicks, not from somebody who has fallen.
+        float Bared(Vector2 foot) => j.Hip.Y > -40 ? hem : hem * (1 - Math.Clamp((foot.Y - j.Hip.Y - 34) / -60, 0, .5f));
 
         // Down the thigh, then the shin.
         Vector2 Along(Vector2 knee, Vector2 foot, float part) =>
