@@ -63,6 +63,8 @@ public sealed class ScriptMistakeTests
             data/Formulas/Formulas/pay.json:1: halved
             data/Formulas/Formulas/pay.json:1: pair
             data/Formulas/Formulas/pay.json:2: text
+            data/MapEntity/MapEntityData/MapEntityData.json:1: boat
+            data/MapEntity/MapEntityData/MapEntityData.json:1: smith
             data/MapEntity/MapEntityInfo/MapEntityInfo.json:1: boat
             data/MapEntity/MapEntityInfo/MapEntityInfo.json:1: smith
             data/MapEntity/MapEntityInfo/MapEntityInfo.json:1: smith
