@@ -42,6 +42,27 @@ public sealed class WindowRulesTests : IDisposable
                 Fill(member, pool, percent);
             return Sheet("Basic", page => string.Join(", ", pools.Select(one => $"{one.Pool} {Percent(page[one.Pool.ToString()])}")));
         }),
+        ("he wears what he has put on, and what he wore before lies in the storehouse", "xuexian 1, saoye 1", () =>
+        {
+            member.EquipItem(Items.Make("saoye", 0), equipFromList: false, reserveTakenDownItem: false);
+            Store("xuexian", 2);
+            Use(OpenSheet("Equip"), sheet => Row(sheet["OptionalEquipmentItemList"], Items.ItemInfoMap["xuexian"].GetName())["EquipBtn"].Press());
+            return $"{member.GetWeapon()?.InfoID} {Stored("xuexian")}, saoye {Stored("saoye")}";
+        }),
+        ("potential goes into the skill that is named above the button, and into no other", "basic-fist, True", () =>
+        {
+            WholeGame.Master(member, 5);
+            member.SetTrainingMartialID("basic-fist", byPlayer: true);
+            member.Potential = 1000;
+            string named = Sheet("Martial", page =>
+            {
+                page["PracticeToggle"].Toggle.IsOn = true;
+                page["PracticeBtn"].Press();
+                return Read(page["PracticeRoot"], "Name");
+            });
+            string grown = string.Join(' ', member.MartialSkills.Where(static skill => skill.Value.Lvl > 5).Select(static skill => skill.Key));
+            return $"{grown}, {named.Contains(Skills.GetSkillInfoByID("basic-fist")!.GetName())}";
+        }),
         ("somebody is well again when the last of his hurts has healed, whichever he has caught first", true, () =>
         {
             int clinic = WholeGame.Build(BuildingType.Clinic);
@@ -68,7 +89,7 @@ public sealed class WindowRulesTests : IDisposable
         {
             var timetables = new[] { member, friend }.Select(static one => Timetable.GetScheduleData(one.ID)!).ToList();
             timetables.ForEach(static timetable => timetable.On.Clear());
-            In(UI.Open(Panel.Schedule, null), window =>
+            Use(UI.Open(Panel.Schedule, null), window =>
                 Row(Row(window["People"], member.Name)["ScheduleItemList"], Timetable.GameData.ScheduleTypeList.IndexOf(DispatchType.Cooking))
                     ["Toggle"].Toggle.IsOn = true);
             return string.Join(", ", timetables.SelectMany(static timetable => timetable.On));
@@ -115,6 +136,40 @@ public sealed class WindowRulesTests : IDisposable
                 Find<Toggle>(book, Items.ItemInfoMap["food-pumpkin"].GetName()).IsOn = true;
                 return Read(Row(book["MaterialList"], Items.ItemInfoMap["pumpkin"].GetName()), "Text");
             });
+        }),
+        ("as much is cooked as the player writes", "×37", () =>
+            In(UI.Open(Panel.Kitchen, WholeGame.Build(BuildingType.Kitchen)), kitchen =>
+            {
+                string dish = Items.ItemInfoMap["food-pumpkin"].GetName();
+                Find<Button>(kitchen["Possible"], dish).Click.Raise();
+                var question = UI.Find(Panel.EditAmount)!;
+                question.OnKey(Key.D3);
+                question.OnKey(Key.D7);
+                question.OnConfirm();
+                return Read(Row(kitchen["ProductList"], dish), "MaxAmount");
+            })),
+        ("what is packed lies in the bags, and no longer in the storehouse", "0, 9", () =>
+        {
+            Store("mushroom", 9);
+            Use(UI.Open(Panel.BackpackPrepare, [leader.ID]), stores =>
+            {
+                Find<Toggle>(stores["ItemList"], Items.ItemInfoMap["mushroom"].GetName()).IsOn = true;
+                stores["MoveAllBtn"].Press();
+            });
+            return $"{Stored("mushroom")}, {Items.GetBackpackItemAmount("mushroom")}";
+        }),
+        ("the purse gains or loses what the scales have said", true, () =>
+        {
+            int before = Items.Money = 10_000;
+            string said = In(UI.Open(Panel.Trade, "linjiang-grocer"), counter =>
+            {
+                counter["Own"]["AllBtn"].Press();
+                counter["Shop"]["AllBtn"].Press();
+                string balance = Read(counter, "Balance");
+                counter["ConfirmTradeBtn"].Press();
+                return balance;
+            });
+            return Items.Money != before && said.EndsWith(' ' + Items.GetMoneyText(Math.Abs(Items.Money - before)));
         }),
         ("a house is begun with the last coin that it costs, and not with one less", "False, True", () =>
         {
@@ -164,6 +219,17 @@ public sealed class WindowRulesTests : IDisposable
                     Scene.Frame(.05f);
                 }
             })),
+        ("whoever is chosen is called, and of one that is wanted the last", true, () =>
+        {
+            List<int> called = [];
+            Use(UI.Open(Panel.SelectCharacter, new() { ChrIDList = [leader.ID, member.ID, friend.ID], Callback = chosen => called = chosen }), cards =>
+            {
+                Find<Toggle>(cards, member.Name).IsOn = true;
+                Find<Toggle>(cards, friend.Name).IsOn = true;
+                cards["OKBtn"].Press();
+            });
+            return called.SequenceEqual([friend.ID]);
+        }),
         ("whoever wants all skills gets those that he may learn", "True, False", () =>
         {
             var learnt = TakeAll(int.MaxValue);
@@ -275,8 +341,16 @@ public sealed class WindowRulesTests : IDisposable
 
     static T SetOut<T>(Func<Part, T> read) => In(UI.Open(Panel.TravelPrepare, static _ => { }), read);
 
-    T Sheet<T>(string page, Func<Part, T> read) =>
-        In(UI.Open(Panel.CharacterDetailWithList, new([leader.ID, member.ID, friend.ID], member.ID, Page: page)), sheet => read(sheet[page + "Page"]));
+    T Sheet<T>(string page, Func<Part, T> read) => In(OpenSheet(page), sheet => read(sheet[page + "Page"]));
+
+    PanelBase? OpenSheet(string page) =>
+        UI.Open(Panel.CharacterDetailWithList, new([leader.ID, member.ID, friend.ID], member.ID, Page: page));
+
+    static void Use(PanelBase? window, Action<Part> act) => In(window, part =>
+    {
+        act(part);
+        return part;
+    });
 
     /// <summary>Looks into a window that has just been opened, and closes it.</summary>
     static T In<T>(PanelBase? window, Func<Part, T> look)
@@ -293,6 +367,8 @@ public sealed class WindowRulesTests : IDisposable
     }
 
     static void Store(string thing, int amount) => Items.CreateItemInInventory(thing, amount, 0, showLog: false);
+
+    static int Stored(string thing) => Items.GetInventoryItemAmount(thing, exceptPoisonedItem: false);
 
     static void Fill(Character who, CharacterPropertyType pool, int percent) =>
         who.GetStat(pool)!.SetCurrentRawValue(who.GetMaxValue(pool) * percent / 100);
