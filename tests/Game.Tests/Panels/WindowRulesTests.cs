@@ -78,12 +78,12 @@ public sealed class WindowRulesTests : IDisposable
                 return In(UI.Open(Panel.Clinic, clinic), room => Read(Row(room["Sick"], member.Name), "Left"));
             }
         }),
-        ("the timetable tells how long somebody practises, and then how long he sits", "3, 5", () =>
+        ("the timetable tells how long somebody practises, and then how long he sits",
+            string.Join(", ", new[] { 3, 5 }.Select(static hours => Texts.FormatTextID("Schedule.Hours", hours))), () =>
         {
             var timetable = Timetable.GetScheduleData(member.ID)!;
             (timetable.TrainTime, timetable.ZazenTime) = (3, 5);
-            return In(UI.Open(Panel.Schedule, null), window => string.Join(", ", Read(Row(window["People"], member.Name), "TrainTime", "ZazenTime")
-                .Split(", ").Select(static hours => new string([.. hours.Where(char.IsDigit)]))));
+            return In(UI.Open(Panel.Schedule, null), window => Read(Row(window["People"], member.Name), "TrainTime", "ZazenTime"));
         }),
         ("a stamp sends him to the work above it, and nobody else", "Cooking", () =>
         {
@@ -138,7 +138,11 @@ public sealed class WindowRulesTests : IDisposable
             });
         }),
         ("as much is cooked as the player writes", "×37", () =>
-            In(UI.Open(Panel.Kitchen, WholeGame.Build(BuildingType.Kitchen)), kitchen =>
+        {
+            Recipes.Collect("food-pumpkin");
+            Store("rice", 2);
+            Store("pumpkin", 2);
+            return In(UI.Open(Panel.Kitchen, WholeGame.Build(BuildingType.Kitchen)), kitchen =>
             {
                 string dish = Items.ItemInfoMap["food-pumpkin"].GetName();
                 Find<Button>(kitchen["Possible"], dish).Click.Raise();
@@ -147,7 +151,8 @@ public sealed class WindowRulesTests : IDisposable
                 question.OnKey(Key.D7);
                 question.OnConfirm();
                 return Read(Row(kitchen["ProductList"], dish), "MaxAmount");
-            })),
+            });
+        }),
         ("what is packed lies in the bags, and no longer in the storehouse", "0, 9", () =>
         {
             Store("mushroom", 9);
@@ -161,6 +166,7 @@ public sealed class WindowRulesTests : IDisposable
         ("the purse gains or loses what the scales have said", true, () =>
         {
             int before = Items.Money = 10_000;
+            Items.CreateItemInBackpack("mushroom", 5, 0, showMsg: false);
             string said = In(UI.Open(Panel.Trade, "linjiang-grocer"), counter =>
             {
                 counter["Own"]["AllBtn"].Press();
