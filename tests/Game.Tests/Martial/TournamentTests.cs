@@ -75,7 +75,7 @@ public sealed class TournamentTests : IDisposable
         Assert.DoesNotContain(people, static one => one.TempValues.ContainsKey(EntityTempValue.PauseAI));
     }
 
-    /// <summary>The schools want their lamp back: whoever has won it often meets nobody who has just begun.</summary>
+    /// <summary>The schools want their lamp back: whoever has won it often meets nobody who has just begun. None of them sends half of the guests.</summary>
     [Theory]
     [InlineData(0, 0)]
     [InlineData(3, 2)]
@@ -83,7 +83,9 @@ public sealed class TournamentTests : IDisposable
     {
         Gather(timesWon);
         Tournament.StartCompetition(Host);
-        Assert.Equal(youngest, Tournament.GetField(0).Where(static one => !one.IsOurs).Min(static one => one.Character!.Gen));
+        var guests = Tournament.GetField(0).Where(static one => !one.IsOurs).Select(static one => one.Character!).ToList();
+        Assert.Equal(youngest, guests.Min(static one => one.Gen));
+        Assert.All(guests.CountBy(static one => one.Alliance), static school => Assert.InRange(school.Value, 1, 3));
     }
 
     /// <summary>However many they are, one is left, each has met somebody in all rounds but one at most, and nobody's branch crosses another.</summary>

@@ -1,0 +1,395 @@
+using System.Globalization;
+using Songfeng.Game.Tests.Framework;
+using static Songfeng.Game.Characters.CharacterPropertyType;
+
+namespace Songfeng.Game.Tests.Panels;
+
+/// <summary>What players read and press in the windows that they live in is what is so, and what comes of it.</summary>
+public sealed class WindowRulesTests : IDisposable
+{
+    static readonly PointerEvent press = new() { Button = PointerButton.Left, Clicks = 1 };
+
+    readonly WholeGame game = new();
+    readonly Character leader, member, friend;
+
+    public WindowRulesTests()
+    {
+        WholeGame.Found();
+        Time.PlayerTimeScale = 0;
+        leader = People.GetLeader()!;
+        (member, friend) = (People.Members.ElementAt(1), People.Members.ElementAt(2));
+    }
+
+    public void Dispose()
+    {
+        Fight.ForceToExit();
+        game.Dispose();
+    }
+
+    [Fact]
+    public void OfPeople() => Rulebook.Hold(
+        ("what he thinks of somebody comes first, and what that one thinks of him beside it",
+            $"{Ties.GetImpressionName(90_000)}, {Ties.GetImpressionName(10_000)}", () =>
+        {
+            Ties.GetSocialData(member.ID).SetImpression(friend.ID, 90_000);
+            Ties.GetSocialData(friend.ID).SetImpression(member.ID, 10_000);
+            return Sheet("Contact", page => Read(Row(page["RelationItemList"], friend.Name), "ImpressionNameText", "TargetImpression"));
+        }),
+        ("each bar is as full as what it is named after", "HP 20, MP 40, Stamina 60, Hunger 80", () =>
+        {
+            (CharacterPropertyType Pool, int Percent)[] pools = [(HP, 20), (MP, 40), (Stamina, 60), (Hunger, 80)];
+            foreach (var (pool, percent) in pools)
+                Fill(member, pool, percent);
+            return Sheet("Basic", page => string.Join(", ", pools.Select(one => $"{one.Pool} {Percent(page[one.Pool.ToString()])}")));
+        }),
+        ("he wears what he has put on, and what he wore before lies in the storehouse", "xuexian 1, saoye 1", () =>
+        {
+            member.EquipItem(Items.Make("saoye", 0), equipFromList: false, reserveTakenDownItem: false);
+            Store("xuexian", 2);
+            Use(OpenSheet("Equip"), sheet => Row(sheet["OptionalEquipmentItemList"], Items.ItemInfoMap["xuexian"].GetName())["EquipBtn"].Press());
+            return $"{member.GetWeapon()?.InfoID} {Stored("xuexian")}, saoye {Stored("saoye")}";
+        }),
+        ("potential goes into the skill that is named above the button, and into no other", "basic-fist, True", () =>
+        {
+            WholeGame.Master(member, 5);
+            member.SetTrainingMartialID("basic-fist", byPlayer: true);
+            member.Potential = 1000;
+            string named = Sheet("Martial", page =>
+            {
+                page["PracticeToggle"].Toggle.IsOn = true;
+                page["PracticeBtn"].Press();
+                return Read(page["PracticeRoot"], "Name");
+            });
+            string grown = string.Join(' ', member.MartialSkills.Where(static skill => skill.Value.Lvl > 5).Select(static skill => skill.Key));
+            return $"{grown}, {named.Contains(Skills.GetSkillInfoByID("basic-fist")!.GetName())}";
+        }),
+        ("somebody is well again when the last of his hurts has healed, whichever he has caught first", true, () =>
+        {
+            int clinic = WholeGame.Build(BuildingType.Clinic);
+            string worst = Heal(("bone", 80_000));
+            return worst != Heal(("bruise", 1000)) && worst == Heal(("bruise", 1000), ("bone", 80_000)) && worst == Heal(("bone", 80_000), ("bruise", 1000));
+
+            string Heal(params (string Hurt, int Progress)[] hurts)
+            {
+                foreach (string old in member.InjuryMap.Keys.ToArray())
+                    member.RemoveInjury(old);
+                foreach (var (hurt, progress) in hurts)
+                    member.AddInjury(hurt, progress);
+                return In(UI.Open(Panel.Clinic, clinic), room => Read(Row(room["Sick"], member.Name), "Left"));
+            }
+        }),
+        ("the timetable tells how long somebody practises, and then how long he sits", "3, 5", () =>
+        {
+            var timetable = Timetable.GetScheduleData(member.ID)!;
+            (timetable.TrainTime, timetable.ZazenTime) = (3, 5);
+            return In(UI.Open(Panel.Schedule, null), window => string.Join(", ", Read(Row(window["People"], member.Name), "TrainTime", "ZazenTime")
+                .Split(", ").Select(static hours => new string([.. hours.Where(char.IsDigit)]))));
+        }),
+        ("a stamp sends him to the work above it, and nobody else", "Cooking", () =>
+        {
+            var timetables = new[] { member, friend }.Select(static one => Timetable.GetScheduleData(one.ID)!).ToList();
+            timetables.ForEach(static timetable => timetable.On.Clear());
+            Use(UI.Open(Panel.Schedule, null), window =>
+                Row(Row(window["People"], member.Name)["ScheduleItemList"], Timetable.GameData.ScheduleTypeList.IndexOf(DispatchType.Cooking))
+                    ["Toggle"].Toggle.IsOn = true);
+            return string.Join(", ", timetables.SelectMany(static timetable => timetable.On));
+        }),
+        ("whoever has sat long enough today sits again tomorrow", "False, True", () =>
+        {
+            var timetable = Timetable.GetScheduleData(member.ID)!;
+            timetable.Set(DispatchType.Zazen, true);
+            (timetable.ZazenTime, timetable.TodayZazenTime) = (1, 120);
+            bool today = timetable.WantsToSit;
+            int day = Time.Today;
+            TestGame.LiveUntil(() => Time.Today > day, 2);
+            return $"{today}, {timetable.WantsToSit}";
+        }));
+
+    [Fact]
+    public void OfWhatTheSchoolHas() => Rulebook.Hold(
+        ("each figure at the upper edge counts its own thing", "Money 30, Wood 10, Stone 20", () =>
+        {
+            string[] things = ["Money", "Wood", "Stone"];
+            int[] before = Count();
+            Items.AddMoney(30, showMsg: false);
+            Store("wood", 10);
+            Store("stone", 20);
+            return string.Join(", ", Count().Select((now, thing) => $"{things[thing]} {now - before[thing]}"));
+
+            int[] Count() => In(UI.Open(Panel.Main), frame => things.Select(thing => Number(frame[thing + "/Value"])).ToArray());
+        }),
+        ("raw rice is a meal, too, if somebody can cook it", true, () =>
+        {
+            int before = CountMeals();
+            Store("rice", 100);
+            return CountMeals() > before;
+
+            int CountMeals() => In(UI.Open(Panel.ResourceDetail, ResourceType.Food), note =>
+                Number(Row(note["InfoList"], Texts.GetText("Resource.Meals"))["Value"]));
+        }),
+        ("a recipe tells first what there is, and then what it takes", "7/2", () =>
+        {
+            Recipes.Collect("food-pumpkin");
+            Store("pumpkin", 7);
+            return In(UI.Open(Panel.SelectRecipe, new(RecipeType.Cooking, static _ => { })), book =>
+            {
+                Find<Toggle>(book, Items.ItemInfoMap["food-pumpkin"].GetName()).IsOn = true;
+                return Read(Row(book["MaterialList"], Items.ItemInfoMap["pumpkin"].GetName()), "Text");
+            });
+        }),
+        ("as much is cooked as the player writes", "×37", () =>
+            In(UI.Open(Panel.Kitchen, WholeGame.Build(BuildingType.Kitchen)), kitchen =>
+            {
+                string dish = Items.ItemInfoMap["food-pumpkin"].GetName();
+                Find<Button>(kitchen["Possible"], dish).Click.Raise();
+                var question = UI.Find(Panel.EditAmount)!;
+                question.OnKey(Key.D3);
+                question.OnKey(Key.D7);
+                question.OnConfirm();
+                return Read(Row(kitchen["ProductList"], dish), "MaxAmount");
+            })),
+        ("what is packed lies in the bags, and no longer in the storehouse", "0, 9", () =>
+        {
+            Store("mushroom", 9);
+            Use(UI.Open(Panel.BackpackPrepare, [leader.ID]), stores =>
+            {
+                Find<Toggle>(stores["ItemList"], Items.ItemInfoMap["mushroom"].GetName()).IsOn = true;
+                stores["MoveAllBtn"].Press();
+            });
+            return $"{Stored("mushroom")}, {Items.GetBackpackItemAmount("mushroom")}";
+        }),
+        ("the purse gains or loses what the scales have said", true, () =>
+        {
+            int before = Items.Money = 10_000;
+            string said = In(UI.Open(Panel.Trade, "linjiang-grocer"), counter =>
+            {
+                counter["Own"]["AllBtn"].Press();
+                counter["Shop"]["AllBtn"].Press();
+                string balance = Read(counter, "Balance");
+                counter["ConfirmTradeBtn"].Press();
+                return balance;
+            });
+            return Items.Money != before && said.EndsWith(' ' + Items.GetMoneyText(Math.Abs(Items.Money - before)));
+        }),
+        ("a house is begun with the last coin that it costs, and not with one less", "False, True", () =>
+        {
+            var clinic = Buildings.GetBuildingInfoByID(BuildingType.Clinic)!;
+            foreach (var (thing, amount) in clinic.MaterialMap)
+                Store(thing, amount);
+            return $"{CanBuild(clinic.Cost - 1)}, {CanBuild(clinic.Cost)}";
+
+            bool CanBuild(int money)
+            {
+                Items.Money = money;
+                return In(UI.Open(Panel.SelectBuilding, Buildings.FreeSite!), plan =>
+                {
+                    Find<Toggle>(plan, clinic.GetName()).IsOn = true;
+                    return plan["ConfirmBtn"].Button.IsUsable;
+                });
+            }
+        }),
+        ("coins are counted by strings of a thousand, with a zero only where there are no hundreds", "八十文, 一贯, 一贯零八十文, 一贯一百文, 两贯九百文", () =>
+            string.Join(", ", new[] { 80, 1000, 1080, 1100, 2900 }.Select(money =>
+            {
+                Items.Money = money;
+                return In(UI.Open(Panel.SelectBackpack, new()
+                {
+                    For = Entities.GetEntityByChrID(member.ID)!, Callback = static (_, _) => { }, MoneyCallback = static _ => { },
+                }), bags => Read(bags, "Purse").Split(' ')[^1]);
+            }))));
+
+    [Fact]
+    public void OfWhatIsChosen() => Rulebook.Hold(
+        ("a button that is held goes on by itself, and can be pressed once more", "True, 1", () =>
+            In(UI.Open(Panel.EditAmount, new(10, 0, 1000, 1, "", static _ => { })), question =>
+            {
+                Press(1);
+                int held = Number(question["Amount"]);
+                Press(.1f);
+                return $"{held > 12}, {Number(question["Amount"]) - held}";
+
+                void Press(float seconds)
+                {
+                    var more = question["AddBtn"].Button;
+                    more.OnPointerDown(press);
+                    for (float held = 0; held < seconds; held += .05f)
+                        Scene.Frame(.05f);
+                    more.OnPointerUp(press);
+                    more.OnPointerClick(press);
+                    Scene.Frame(.05f);
+                }
+            })),
+        ("whoever is chosen is called, and of one that is wanted the last", true, () =>
+        {
+            List<int> called = [];
+            Use(UI.Open(Panel.SelectCharacter, new() { ChrIDList = [leader.ID, member.ID, friend.ID], Callback = chosen => called = chosen }), cards =>
+            {
+                Find<Toggle>(cards, member.Name).IsOn = true;
+                Find<Toggle>(cards, friend.Name).IsOn = true;
+                cards["OKBtn"].Press();
+            });
+            return called.SequenceEqual([friend.ID]);
+        }),
+        ("whoever wants all skills gets those that he may learn", "True, False", () =>
+        {
+            var learnt = TakeAll(int.MaxValue);
+            return $"{learnt.Count > 2}, {learnt.Exists(skill => member.WhyNotLearn(Skills.GetSkillInfoByID(skill)!) is not null)}";
+        }),
+        ("and no more than are wanted", 2, () => TakeAll(2).Count),
+        ("only what has been done is crossed out", ", ledger", () =>
+        {
+            Reach("old-master", 81);
+            Reach("ledger", 5);
+            return In(UI.Open(Panel.Main), frame =>
+            {
+                frame["TraceToggle"].Toggle.IsOn = true;
+                EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
+                string before = CrossedOut();
+                Reach("ledger", 11);
+                return $"{before}, {CrossedOut()}";
+
+                string CrossedOut()
+                {
+                    Scene.Frame(.1f);
+                    return string.Join(' ', Trace.All.Where((_, row) => Row(frame["LogList"], row)["Done"].Active).Select(static trace => trace.ID));
+                }
+            });
+        }));
+
+    [Fact]
+    public void OfJourneys() => Rulebook.Hold(
+        ("the plainest meals are packed, for five days", "Grade 0, 5 days", () =>
+        {
+            Store("food-braised", 200);
+            Store("food-bun", 200);
+            return SetOut(static window =>
+            {
+                window["FoodBtn"].Press();
+                var grades = KitchenModel.FindMeals(arePacked: true).Select(static meal => meal.Info!.Grade).Distinct();
+                return $"Grade {string.Join(' ', grades)}, {Items.CountDaysPacked(1)} days";
+            });
+        }),
+        ("nobody leaves with more than he can carry, but two may", "False, True", () =>
+        {
+            while (Items.CurrentBackpackLoad <= leader.GetCurrentValue(MaxLoad))
+                Items.CreateItemInBackpack("stone", 1, 0, showMsg: false);
+            return SetOut(window =>
+            {
+                bool alone = window["OKBtn"].Button.IsUsable;
+                Row(window["Members"], member.Name).Toggle.IsOn = true;
+                return $"{alone}, {window["OKBtn"].Button.IsUsable}";
+            });
+        }),
+        ("whoever has left the school has left the party that was kept", "True, True; True, False", () =>
+        {
+            string kept = SetOut(window =>
+            {
+                foreach (var one in new[] { member, friend })
+                    Row(window["Members"], one.Name).Toggle.IsOn = true;
+                window["SaveGroupBtn"].Press();
+                return Kept(window);
+            });
+            People.Dismiss(friend);
+            return $"{kept}; {SetOut(Kept)}";
+
+            string Kept(Part window) => string.Join(", ", new[] { member, friend }.Select(one => Says(window["GroupToggles"].Node, one.Name)));
+        }));
+
+    [Fact]
+    public void OfFights() => Rulebook.Hold(
+        ("whoever acts has a bar for his life, and one for his force", "60, 30", () =>
+        {
+            Fight.EnterBattle(new(BattleType.Compete, "", [leader.ID, member.ID], [friend.ID]));
+            return In(UI.Open(Panel.Battle), field =>
+            {
+                TestGame.RunUntil(() => field["CurrentEntityRoot"].Active);
+                foreach (var fighter in Fight.Entities)
+                {
+                    Fill(fighter.Character, HP, 60);
+                    Fill(fighter.Character, MP, 30);
+                }
+                Scene.Frame(.01f);
+                var card = field["CurrentEntityRoot"];
+                return $"{Percent(card["HPBar"])}, {Percent(card["MPBar"])}";
+            });
+        }));
+
+    /// <summary>All that is told there has been read.</summary>
+    static void Reach(string quest, int stage)
+    {
+        Quests.SetQuestStage(quest, stage);
+        while (Quests.Messages.TryDequeue(out var lines))
+            Quests.FinishStage(lines);
+    }
+
+    /// <summary>He wants all of every kind that there is.</summary>
+    List<string> TakeAll(int most)
+    {
+        List<string> taken = [];
+        var all = Skills.GetAllMartialSkillInfos().Keys;
+        return In(UI.Open(Panel.MartialList, new() { MartialIDList = all, Character = member, MaxCount = most, Callback = ids => taken = ids }), list =>
+        {
+            for (int kind = 0; kind < list["Types"].ItemList.Count; kind++)
+            {
+                Row(list["Types"], kind).Toggle.IsOn = true;
+                list["SelectToggle"].Toggle.IsOn = true;
+            }
+            list["OKBtn"].Press();
+            return taken;
+        });
+    }
+
+    static T SetOut<T>(Func<Part, T> read) => In(UI.Open(Panel.TravelPrepare, static _ => { }), read);
+
+    T Sheet<T>(string page, Func<Part, T> read) => In(OpenSheet(page), sheet => read(sheet[page + "Page"]));
+
+    PanelBase? OpenSheet(string page) =>
+        UI.Open(Panel.CharacterDetailWithList, new([leader.ID, member.ID, friend.ID], member.ID, Page: page));
+
+    static void Use(PanelBase? window, Action<Part> act) => In(window, part =>
+    {
+        act(part);
+        return part;
+    });
+
+    /// <summary>Looks into a window that has just been opened, and closes it.</summary>
+    static T In<T>(PanelBase? window, Func<Part, T> look)
+    {
+        Scene.Frame(.6f);
+        try
+        {
+            return look(window!.Container);
+        }
+        finally
+        {
+            window?.Close();
+        }
+    }
+
+    static void Store(string thing, int amount) => Items.CreateItemInInventory(thing, amount, 0, showLog: false);
+
+    static int Stored(string thing) => Items.GetInventoryItemAmount(thing, exceptPoisonedItem: false);
+
+    static void Fill(Character who, CharacterPropertyType pool, int percent) =>
+        who.GetStat(pool)!.SetCurrentRawValue(who.GetMaxValue(pool) * percent / 100);
+
+    static float Percent(Part bar) => MathF.Round(bar.Bar.Part * 100);
+
+    static string Read(Part window, params string[] places) => string.Join(", ", places.Select(place => window[place].Text));
+
+    static int Number(Part place) => int.Parse(place.Text, NumberStyles.AllowThousands, CultureInfo.CurrentCulture);
+
+    static Part Row(Part list, int row) => Part.Of(list.ItemList.GetItem(row)!);
+
+    /// <summary>The one in which this stands.</summary>
+    static Part Row(Part list, string words) =>
+        Enumerable.Range(0, list.ItemList.Count).Select(row => Row(list, row)).First(row => Says(row.Node, words));
+
+    /// <summary>What can be pressed and has this written on it.</summary>
+    static T Find<T>(Part window, string words) where T : Selectable =>
+        Seen(window.Node).Select(static node => node.Get<T>()).OfType<T>().First(widget => Says(widget.Node, words));
+
+    static bool Says(Node node, string words) => Seen(node).Any(part => part.Get<Label>()?.Text.Contains(words) == true);
+
+    static IEnumerable<Node> Seen(Node node) => node.Active ? node.Children.ToArray().SelectMany(Seen).Prepend(node) : [];
+}
