@@ -74,7 +74,7 @@ sealed record StorySetting(
         ["tide"] = new([560, 430, 310], [1400, 1540, 1670], Light: 0xFFB6B2D2, Mood: Glad),
         ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad)
         {
-            Spots = new() { ["think"] = (1790, 2.4f) }, // behind the others
+            Spots = new() { ["think"] = (1790, 1.2f) }, // behind the others
         },
         ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) } },
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
