@@ -42,6 +42,18 @@ public sealed class WindowRulesTests : IDisposable
                 Fill(member, pool, percent);
             return Sheet("Basic", page => string.Join(", ", pools.Select(one => $"{one.Pool} {Percent(page[one.Pool.ToString()])}")));
         }),
+        ("whoever was clicked in the hall is taken in, and the others go on asking", "False, True", () =>
+        {
+            WholeGame.Build(BuildingType.House);
+            Character[] asking = [People.GenerateCharacter("disciple")!, People.GenerateCharacter("disciple")!];
+            OwnSchool.UserData.EnrollChrIDList = [.. asking.Select(static one => one.ID)];
+            Use(UI.Open(Panel.MainHall, Buildings.GetFinished(BuildingType.MainHall)[0].ID), hall =>
+            {
+                Row(hall["Candidates"], 1).Press();
+                hall["EnrollBtn"].Press();
+            });
+            return string.Join(", ", asking.Select(static one => one.IsJoinedSchool));
+        }),
         ("he wears what he has put on, and what he wore before lies in the storehouse", "xuexian 1, saoye 1", () =>
         {
             member.EquipItem(Items.Make("saoye", 0), equipFromList: false, reserveTakenDownItem: false);
@@ -152,6 +164,17 @@ public sealed class WindowRulesTests : IDisposable
                 question.OnConfirm();
                 return Read(Row(kitchen["ProductList"], dish), "MaxAmount");
             });
+        }),
+        ("what has been chosen at the side is sown in the field that was clicked, and in no other", true, () =>
+        {
+            int farm = WholeGame.Build(BuildingType.Farm);
+            var crop = Farms.GameData.CropInfoMap.Values.First(static crop => crop.Ripens);
+            Use(UI.Open(Panel.Farm, farm), valley =>
+            {
+                Find<Toggle>(valley, crop.Product!.GetName()).IsOn = true;
+                Row(valley["Fields"], valley["Fields"].ItemList.Count - 1).Press();
+            });
+            return Farms.GetFields(farm).Count(static field => field.Crop is not null) == 1 && Farms.GetFields(farm)[^1].Crop?.Info == crop;
         }),
         ("what is packed lies in the bags, and no longer in the storehouse", "0, 9", () =>
         {
