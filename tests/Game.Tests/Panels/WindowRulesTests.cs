@@ -42,6 +42,18 @@ public sealed class WindowRulesTests : IDisposable
                 Fill(member, pool, percent);
             return Sheet("Basic", page => string.Join(", ", pools.Select(one => $"{one.Pool} {Percent(page[one.Pool.ToString()])}")));
         }),
+        ("whoever was clicked in the hall is taken in, and the others go on asking", "False, True", () =>
+        {
+            WholeGame.Build(BuildingType.House);
+            Character[] asking = [People.GenerateCharacter("disciple")!, People.GenerateCharacter("disciple")!];
+            OwnSchool.UserData.EnrollChrIDList = [.. asking.Select(static one => one.ID)];
+            Use(UI.Open(Panel.MainHall, Buildings.GetFinished(BuildingType.MainHall)[0].ID), hall =>
+            {
+                Row(hall["Candidates"], 1).Press();
+                hall["EnrollBtn"].Press();
+            });
+            return string.Join(", ", asking.Select(static one => one.IsJoinedSchool));
+        }),
         ("he wears what he has put on, and what he wore before lies in the storehouse", "xuexian 1, saoye 1", () =>
         {
             member.EquipItem(Items.Make("saoye", 0), equipFromList: false, reserveTakenDownItem: false);
@@ -78,12 +90,12 @@ public sealed class WindowRulesTests : IDisposable
                 return In(UI.Open(Panel.Clinic, clinic), room => Read(Row(room["Sick"], member.Name), "Left"));
             }
         }),
-        ("the timetable tells how long somebody practises, and then how long he sits", "3, 5", () =>
+        ("the timetable tells how long somebody practises, and then how long he sits",
+            string.Join(", ", new[] { 3, 5 }.Select(static hours => Texts.FormatTextID("Schedule.Hours", hours))), () =>
         {
             var timetable = Timetable.GetScheduleData(member.ID)!;
             (timetable.TrainTime, timetable.ZazenTime) = (3, 5);
-            return In(UI.Open(Panel.Schedule, null), window => string.Join(", ", Read(Row(window["People"], member.Name), "TrainTime", "ZazenTime")
-                .Split(", ").Select(static hours => new string([.. hours.Where(char.IsDigit)]))));
+            return In(UI.Open(Panel.Schedule, null), window => Read(Row(window["People"], member.Name), "TrainTime", "ZazenTime"));
         }),
         ("a stamp sends him to the work above it, and nobody else", "Cooking", () =>
         {
@@ -138,7 +150,11 @@ public sealed class WindowRulesTests : IDisposable
             });
         }),
         ("as much is cooked as the player writes", "×37", () =>
-            In(UI.Open(Panel.Kitchen, WholeGame.Build(BuildingType.Kitchen)), kitchen =>
+        {
+            Recipes.Collect("food-pumpkin");
+            Store("rice", 2);
+            Store("pumpkin", 2);
+            return In(UI.Open(Panel.Kitchen, WholeGame.Build(BuildingType.Kitchen)), kitchen =>
             {
                 string dish = Items.ItemInfoMap["food-pumpkin"].GetName();
                 Find<Button>(kitchen["Possible"], dish).Click.Raise();
@@ -147,7 +163,19 @@ public sealed class WindowRulesTests : IDisposable
                 question.OnKey(Key.D7);
                 question.OnConfirm();
                 return Read(Row(kitchen["ProductList"], dish), "MaxAmount");
-            })),
+            });
+        }),
+        ("what has been chosen at the side is sown in the field that was clicked, and in no other", true, () =>
+        {
+            int farm = WholeGame.Build(BuildingType.Farm);
+            var crop = Farms.GameData.CropInfoMap.Values.First(static crop => crop.Ripens);
+            Use(UI.Open(Panel.Farm, farm), valley =>
+            {
+                Find<Toggle>(valley, crop.Product!.GetName()).IsOn = true;
+                Row(valley["Fields"], valley["Fields"].ItemList.Count - 1).Press();
+            });
+            return Farms.GetFields(farm).Count(static field => field.Crop is not null) == 1 && Farms.GetFields(farm)[^1].Crop?.Info == crop;
+        }),
         ("what is packed lies in the bags, and no longer in the storehouse", "0, 9", () =>
         {
             Store("mushroom", 9);
@@ -161,6 +189,7 @@ public sealed class WindowRulesTests : IDisposable
         ("the purse gains or loses what the scales have said", true, () =>
         {
             int before = Items.Money = 10_000;
+            Items.CreateItemInBackpack("mushroom", 5, 0, showMsg: false);
             string said = In(UI.Open(Panel.Trade, "linjiang-grocer"), counter =>
             {
                 counter["Own"]["AllBtn"].Press();
