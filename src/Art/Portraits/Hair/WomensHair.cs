@@ -89,19 +89,20 @@ static class WomensHair
         Bead(h.Canvas, 410, 131, 4.5f, h.Ribbon);
     }
 
+    /// <summary>One high coil: two loops are for girls, and there are none here.</summary>
     static void Cloud(HairBrush h)
     {
         h.BrowShadow();
-        using (var ring = Sp("0,34 -32,14 -34,-24 -8,-44 22,-30 26,4", closed: true))
-            foreach (var (x, side) in new[] { (226f, 1f), (302f, -1f) })
-                h.At(x, 64, .92f, () =>
+        using (var coil = Sp("0,34 -32,14 -34,-24 -8,-44 22,-30 26,4", closed: true))
+            h.At(268, 62, 1.1f, () =>
+            {
+                Fill(h.Canvas, coil, h.Ink.Body);
+                foreach (var (width, col) in new[] { (23f, h.Ink.Edge), (20f, h.Ink.Body), (2f, h.Ink.Light.A(.45f)) })
                 {
-                    foreach (var (width, col) in new[] { (23f, h.Ink.Edge), (20f, h.Ink.Body), (2f, h.Ink.Light.A(.45f)) })
-                    {
-                        using var paint = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = width, Color = col };
-                        h.Canvas.DrawPath(ring, paint);
-                    }
-                }, side);
+                    using var paint = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = width, Color = col };
+                    h.Canvas.DrawPath(coil, paint);
+                }
+            });
         h.Parted();
         h.Earring();
         Piece(h.Canvas, "222,98! 236,80 250,88 264,62! 278,88 292,80 306,98! 264,106", Tones.Gold, 2.4f);
