@@ -24,17 +24,7 @@ public abstract class Graphic : Component
     internal Group? Fade;
 
     /// <summary>Tints what is drawn; white leaves it as it is.</summary>
-    public SKColor Color
-    {
-        get => color;
-        set
-        {
-            if (color == value)
-                return;
-            color = value;
-            Changed();
-        }
-    }
+    public SKColor Color { get => color; set => Set(ref color, value); }
 
     /// <summary>Whether the pointer meets it; what lies behind is then out of reach.</summary>
     public bool TakesPointer { get; set; }
@@ -69,6 +59,15 @@ public abstract class Graphic : Component
 
     /// <summary>It looks different now: it is drawn again at the end of the frame.</summary>
     public void Changed() => Stage.GraphicChanged(this);
+
+    /// <summary>For what it looks like: drawn again only if that is new.</summary>
+    protected void Set<T>(ref T kept, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(kept, value))
+            return;
+        kept = value;
+        Changed();
+    }
 }
 
 /// <summary>What a graphic draws with: device pixels throughout.</summary>

@@ -11,26 +11,15 @@ static class TintedImages
     /// <summary>Enough for a full yard; without a limit the game would grow by a hundred megabytes a day.</summary>
     const int Most = 100;
 
-    static readonly Dictionary<(uint Image, uint Tint), Copy> copies = [];
-    static long used;
-
-    sealed record Copy(SKImage Image)
-    {
-        public long Used { get; set; }
-    }
+    static readonly RecentlyUsed<(uint Image, uint Tint), SKImage> copies = new(Most);
 
     /// <param name="tint">Its alpha doesn't count: whoever leaves fades with each step.</param>
     public static SKImage Get(SKImage image, SKColor tint)
     {
         var key = (image.UniqueId, (uint)tint.WithAlpha(255));
-        if (!copies.TryGetValue(key, out var copy))
-        {
-            if (copies.Count == Most)
-                DropLongestUnused();
-            copies.Add(key, copy = new(Paint(image, tint)));
-        }
-        copy.Used = ++used;
-        return copy.Image;
+        if (!copies.TryGet(key, out var copy))
+            copies.Add(key, copy = Paint(image, tint));
+        return copy;
     }
 
     static SKImage Paint(SKImage image, SKColor tint)
@@ -40,15 +29,5 @@ static class TintedImages
         using var paint = new SKPaint { ColorFilter = filter };
         surface.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, paint);
         return surface.Snapshot();
-    }
-
-    static void DropLongestUnused()
-    {
-        var oldest = copies.First();
-        foreach (var one in copies)
-            if (one.Value.Used < oldest.Value.Used)
-                oldest = one;
-        copies.Remove(oldest.Key);
-        oldest.Value.Image.Dispose();
     }
 }

@@ -73,17 +73,7 @@ public sealed class Label : Graphic, ISized
     public bool Spread { get => form.Spread; set => Set(form with { Spread = value }); }
 
     /// <summary>How wide the rim around the characters is, for names on a painting.</summary>
-    public float Halo
-    {
-        get => halo;
-        set
-        {
-            if (halo == value)
-                return;
-            halo = value;
-            Changed();
-        }
-    }
+    public float Halo { get => halo; set => Set(ref halo, value); }
 
     public SKColor HaloColor
     {

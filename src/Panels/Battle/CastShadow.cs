@@ -17,17 +17,7 @@ public sealed class CastShadow : Graphic
 {
     public required FighterView Of { get; init; }
 
-    public Sun Sun
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Changed();
-        }
-    }
+    public Sun Sun { get; set => Set(ref field, value); }
 
     protected override SKRect Extent
     {

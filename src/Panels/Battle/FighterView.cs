@@ -56,30 +56,10 @@ public sealed class FighterView : Graphic
     }
 
     /// <summary>White with pain, for a moment.</summary>
-    public bool IsPale
-    {
-        get => isPale;
-        set
-        {
-            if (isPale == value)
-                return;
-            isPale = value;
-            Changed();
-        }
-    }
+    public bool IsPale { get => isPale; set => Set(ref isPale, value); }
 
     /// <summary>From him to where he was a moment ago, if he is so quick that one sees him there still.</summary>
-    public Vector2 Behind
-    {
-        get => behind;
-        set
-        {
-            if (behind == value)
-                return;
-            behind = value;
-            Changed();
-        }
-    }
+    public Vector2 Behind { get => behind; set => Set(ref behind, value); }
 
     /// <summary>What he throws on the ground.</summary>
     public CastShadow? Shadow { get; set; }

@@ -15,12 +15,11 @@ static class LaidShadows
     const int Most = 400;
 
     static readonly SKColorFilter dark = SKColorFilter.CreateBlendMode(new(0xFF2A2433), SKBlendMode.SrcIn);
-    static readonly Dictionary<(uint Image, Sun Sun), Laid> kept = [];
-    static long used;
+    static readonly RecentlyUsed<(uint Image, Sun Sun), Laid> kept = new(Most);
 
-    sealed record Laid(SKImage Image, SKPoint Corner)
+    sealed record Laid(SKImage Image, SKPoint Corner) : IDisposable
     {
-        public long Used { get; set; }
+        public void Dispose() => Image.Dispose();
     }
 
     /// <param name="box">What the picture covers, from the ground between the feet.</param>
@@ -29,13 +28,8 @@ static class LaidShadows
     public static (SKImage Image, SKPoint Corner) Get(SKImage picture, SKRect box, float scale, Sun sun)
     {
         var key = (picture.UniqueId, sun);
-        if (!kept.TryGetValue(key, out var laid))
-        {
-            if (kept.Count == Most)
-                DropLongestUnused();
+        if (!kept.TryGet(key, out var laid))
             kept.Add(key, laid = Lay(picture, box, scale, sun));
-        }
-        laid.Used = ++used;
         return (laid.Image, laid.Corner);
     }
 
@@ -49,15 +43,5 @@ static class LaidShadows
         surface.Canvas.Concat(lay);
         surface.Canvas.DrawImage(picture, box.Left * scale, box.Top * scale, new SKSamplingOptions(SKFilterMode.Linear), paint);
         return new(surface.Snapshot(), new(covered.Left, covered.Top));
-    }
-
-    static void DropLongestUnused()
-    {
-        var oldest = kept.First();
-        foreach (var one in kept)
-            if (one.Value.Used < oldest.Value.Used)
-                oldest = one;
-        kept.Remove(oldest.Key);
-        oldest.Value.Image.Dispose();
     }
 }

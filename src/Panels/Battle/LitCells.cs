@@ -49,17 +49,7 @@ sealed class LitCells(RectNode ground)
             [CellLight.Strike] = (new(0x6BC9472F), new(0xE67D2A1D)), [CellLight.Help] = (new(0x6B3B6E4C), new(0xE62C5238)),
         };
 
-        public CellLight Light
-        {
-            get;
-            set
-            {
-                if (field == value)
-                    return;
-                field = value;
-                Changed();
-            }
-        }
+        public CellLight Light { get; set => Set(ref field, value); }
 
         public static GroundCell Add(RectNode ground, HexPos place)
         {
