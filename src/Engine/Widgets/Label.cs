@@ -86,16 +86,7 @@ public sealed class Label : Graphic, ISized
     }
 
     /// <summary>How far the text is drawn below its place, while the button that it names is pressed.</summary>
-    internal float Sink
-    {
-        set
-        {
-            if (sink == value)
-                return;
-            sink = value;
-            Changed();
-        }
-    }
+    internal float Sink { set => Set(ref sink, value); }
 
     /// <summary>The width of the longest line if none is broken.</summary>
     public float PreferredWidth

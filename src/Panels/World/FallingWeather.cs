@@ -11,17 +11,7 @@ public sealed class FallingWeather : Graphic
 
     Weather weather;
 
-    public Weather Weather
-    {
-        get => weather;
-        set
-        {
-            if (weather == value)
-                return;
-            weather = value;
-            Changed();
-        }
-    }
+    public Weather Weather { get => weather; set => Set(ref weather, value); }
 
     protected override void Draw(in Pen pen)
     {
