@@ -34,8 +34,8 @@ static partial class UnmetStep
         TellSame(build, "Character/ChrInfo", People.GetAllChrInfoMap().Values.DistinctBy(static person => (Stage().Replace(person.ID, ""), person.GetName()))
             .Select(static person => (person.ID, person.GetName())));
         foreach (var (id, errand) in Errands.GetAllQuestInfoMap())
-            if (errand.Weight == 0 && !errand.CheckAttributes(RandomQuestAttribute.AllianceQuest))
-                build.AddProblem("RandomQuest/RandomQuestInfo", id, "nobody ever asks for it: Weight", canWait: true);
+            if (errand.Weight == 0 && !errand.CheckAttributes(ErrandAttribute.AllianceQuest))
+                build.AddProblem("Errand/ErrandInfo", id, "nobody ever asks for it: Weight", canWait: true);
         foreach (string story in Music.GameData.StoryMusic.Keys)
             if (Quests.GetQuestInfo(story) is null && !CodeStep.Names(story) && !build.Found.Made("QueueMessage").Contains(story))
                 build.AddProblem("Audio", $"StoryMusic.{story}",
