@@ -65,7 +65,7 @@ public sealed record Poison
         if (fighter is not null)
             Fight.Tell(seen, fighter, fighter);
         else if (!target.IsJoinedSchool)
-            Minds.GetMapEntityAI(entity?.ID)?.TellLine(seen);
+            Minds.GetMind(entity?.ID)?.TellLine(seen);
         if (fighter is not null)
             Harm(fighter, kind, (int)MathF.Ceiling(EffectValue * Resistance(target)));
         Spread(target, kind, SpreadByItself);

@@ -12,7 +12,7 @@ public interface IModel
     /// <summary>Adds the event listeners. Tables of other models are not there yet.</summary>
     void InitModel();
 
-    /// <summary>Asks <see cref="DataManager.LoadGame{T}"/> for the model's tables.</summary>
+    /// <summary>Asks <see cref="TableManager.LoadGame{T}"/> for the model's tables.</summary>
     void LoadGameData();
 
     /// <summary>Links the tables, when those of all models are there.</summary>
@@ -33,8 +33,8 @@ public interface IModel
 /// <summary>A model takes part in the passes that it overrides.</summary>
 public abstract class ModelBase<T> : SingletonComponent<T>, IModel where T : ModelBase<T>, new()
 {
-    /// <summary>The class name without "Model", unless the constructor says otherwise.</summary>
-    public string FileStem { get; protected init; } = typeof(T).Name[..^"Model".Length];
+    /// <summary>The class name without "Model".</summary>
+    public string FileStem { get; } = typeof(T).Name[..^"Model".Length];
 
     public virtual void InitModel() { }
 

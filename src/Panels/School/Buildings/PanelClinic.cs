@@ -40,7 +40,7 @@ public sealed class PanelClinic : PanelBuilding
         row["Name"].Text = member.GetGroupOrName();
         row["Ails"].Text = string.Join('　', member.InjuryMap.Values.Select(static hurt => $"{hurt.GetBrief()} {hurt.GetStatusText()}")
             .Concat(poisons.Select(static poison => $"{InjuryData.Describe(poison.Effect?.GetName(), poison.Progress)} {poison.GetStatusText()}")));
-        int gengu = member.GetCurrentValue(CharacterPropertyType.GenGu);
+        int gengu = member.GetCurrentValue(CharacterPropertyType.Vigour);
         var minutes = member.InjuryMap.Values.Select(hurt => hurt.GetMinutesToHeal(gengu, ClinicModel.GetRecoverBonus(member.Work)))
             .Concat(poisons.Select(poison => member.GetPoisonRecoverSpeed(poison) is > 0 and var speed ? poison.Progress / speed : (int?)null)).ToList();
         bool heals = minutes.TrueForAll(static left => left is not null);
