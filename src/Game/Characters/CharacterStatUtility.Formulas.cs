@@ -74,9 +74,9 @@ public static partial class CharacterStatUtility
         };
     }
 
-    static int CalcDamageReduce(int gengu, int basicForceLevel) => Up(2f * gengu + .2f * basicForceLevel);
+    static int CalcDamageReduce(int vigour, int basicForceLevel) => Up(2f * vigour + .2f * basicForceLevel);
 
-    static int CalcPoisonResist(int gengu, int basicForceLevel, int forceAttainment) => Up(.1f * basicForceLevel + gengu + .05f * forceAttainment);
+    static int CalcPoisonResist(int vigour, int basicForceLevel, int forceAttainment) => Up(.1f * basicForceLevel + vigour + .05f * forceAttainment);
 
     /// <summary>The part of a blow that defence keeps off.</summary>
     public static float CalcDefDamageReduction(int def) => def <= 0 ? 0 : def / (def + 1000f);
@@ -98,8 +98,8 @@ public static partial class CharacterStatUtility
     {
         const int prime = 50;
         const float child = 100;
-        int gengu = c.GetCurrentValue(Vigour), age = c.Age;
-        float born = age < 1 ? 0 : age <= prime ? age * gengu * .5f + child : MathF.Max(child, gengu * 25f + child - (age * 20f - 1000));
+        int vigour = c.GetCurrentValue(Vigour), age = c.Age;
+        float born = age < 1 ? 0 : age <= prime ? age * vigour * .5f + child : MathF.Max(child, vigour * 25f + child - (age * 20f - 1000));
         var factors = Skills.GameData.HPFactorTable;
         float basic = c.GetBasicMartialSkillByType(MartialSkillType.Force) is { Info: { } info } b
             ? factors[info.Grade] * (info.GetProperty(MartialProperty.HPFactor) * b.Lvl)
@@ -108,7 +108,7 @@ public static partial class CharacterStatUtility
         foreach (var skill in c.MartialSkills.Values)
             if (skill.Info is { IsBasic: false } special && special.TypeList.Contains(MartialSkillType.Force))
                 best = MathF.Max(best, factors[special.Grade] * (special.GetKnowledgeFactor(c) * special.GetProperty(MartialProperty.HPFactor) * skill.Lvl));
-        return Up(born + (.01f * gengu + 1) * (.01f * (basic + best)));
+        return Up(born + (.01f * vigour + 1) * (.01f * (basic + best)));
     }
 
     public static int CalcAtk(Character c, MartialSkillType atkType, MartialSkillData? equipped)
@@ -137,9 +137,9 @@ public static partial class CharacterStatUtility
         return (int)((double)(2 * vigour) + .028f * (1 + .01f * vigour) * SumSkills(c, MartialProperty.ForceDefFactor, MartialSkillType.Force));
     }
 
-    static int CalcAtkSpeed(int shenfa, MartialSkillData? basic, MartialSkillData? equipped)
+    static int CalcAtkSpeed(int agility, MartialSkillData? basic, MartialSkillData? equipped)
     {
-        return (int)((double)(2 * (1 + .02f * shenfa) * (Speed(basic) + Speed(equipped))) + 4 * shenfa);
+        return (int)((double)(2 * (1 + .02f * agility) * (Speed(basic) + Speed(equipped))) + 4 * agility);
 
         static float Speed(MartialSkillData? skill) =>
             skill?.Info is { } info ? Skills.GameData.AtkSpeedFactorTable[info.Grade] * skill.Lvl : 0;
