@@ -211,16 +211,17 @@ public sealed class SurpriseTests
         static string? Tell() => Notices.Live.FirstOrDefault(static live => live.Type == TipType.NoResearch)?.GetText();
     }
 
-    /// <summary>Who has learnt everything hears what is left, one after the other.</summary>
+    /// <summary>Who has food and beds hears what else there is, one after the other.</summary>
     [Fact]
-    public void AfterTheLastResearchTheLandStillHasAims()
+    public void WhoeverStandsOnHisFeetHasSomethingToReach()
     {
         using var game = new WholeGame();
         WholeGame.Found();
         TestGame.RunUntil(static () => Notices.Live.Any());
         Assert.Null(Tell());
-        Research.CompleteAll();
-        TestGame.RunUntil(static () => Tell() == "还惦记着石塔顶上");
+        TestGame.SetTime(50 * 86400);
+        Notices.Evaluate();
+        Assert.Equal("还惦记着石塔顶上", Tell());
         var saved = SaveFiles.None;
         saved.Write("WudaoTower", new WudaoUserData { MaxFinishedStage = 14 });
         Tower.LoadUserData(saved);
