@@ -49,7 +49,7 @@ public static class ItemDetail
                        select (Place: town.GetName() + seller.Place, seller.IsAlwaysThere)).Distinct().ToList();
         int certain = sellers.FindIndex(static seller => seller.IsAlwaysThere);
         var doubtful = sellers.Take(certain < 0 ? sellers.Count : certain).Take(MostSellers).Select(static seller => seller.Place);
-        return string.Join('，', Fetched(BuildingType.Forest, Forests.FindWoods(info)).Concat(Fetched(BuildingType.Stope, Mines.FindMines(info)))
+        return string.Join('，', Fetched(BuildingType.Forest, Forests.FindWoods(info)).Concat(Fetched(BuildingType.Mine, Mines.FindMines(info)))
             .Concat(Farms.GameData.CropInfoMap.Values.Any(crop => crop.ItemInfoID == info.ID)
                 ? [Format("Thing.Grows", Buildings.GetBuildingInfoByID(BuildingType.Farm)!.GetName())]
                 : [])
@@ -249,7 +249,7 @@ public static class ItemDetail
         if (info.GetProperty(ItemProperty.Zhenqi) is > 0 and var zhenqi)
             yield return Coloured(AdditionalProperty.Good, Format("GainsZhenqi", zhenqi));
         foreach (var (state, minutes) in info.Modifiers ?? [])
-            if (States.GetModifierInfoByID(state) is { } modifier)
+            if (Modifiers.GetModifierInfoByID(state) is { } modifier)
                 yield return modifier.GetPropertyDesc(info.GetModifierDesc(state), minutes);
         foreach (var poison in info.PoisonEffects ?? [])
             yield return Poisons.GetPoisonEffect(poison.EffectID) is { } effect && Items.IsPoisonEffectUnlocked(info.ID, poison.EffectID)
@@ -265,7 +265,7 @@ public static class ItemDetail
             yield return $"{Text("Thing.PageLevels")}：{info.GetProperty(ItemProperty.PaperMinLevel)}~{info.GetProperty(ItemProperty.PaperMaxLevel)}";
             yield return $"{Text("Thing.PageGain")}：{info.GetProperty(ItemProperty.PaperExp)}";
         }
-        if (Lore.GetKnowledgeInfoByID(info.ContainKnowledge) is { } knowledge && knowledge.KnowledgeBooks.Find(b => b.InfoID == info.ID) is { } book)
+        if (Knowledge.GetKnowledgeInfoByID(info.ContainKnowledge) is { } knowledge && knowledge.KnowledgeBooks.Find(b => b.InfoID == info.ID) is { } book)
         {
             yield return Format("Thing.TeachesLevels", knowledge.GetName(), book.MinLvl, book.MaxLvl);
             yield return Asked("AskedToLearn", knowledge.GetRequirementsText());

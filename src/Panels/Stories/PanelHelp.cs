@@ -59,7 +59,7 @@ public sealed class PanelHelp : PanelBase
         where sources.Length > 0
         select new GameHelpInfo { Catalog = Texts.GetText("Help.Things"), Name = thing.GetColorlessName(), Text = $"{thing.GetDesc()}\n{sources}。" };
 
-    IEnumerable<IGrouping<string, GameHelpInfo>> Found() => Hints.Help
+    IEnumerable<IGrouping<string, GameHelpInfo>> Found() => Guides.Help
         .Where(entry => (entry.Name + entry.Text).Contains(SearchInput.Text, StringComparison.Ordinal)).Concat(things)
         .GroupBy(entry => entry.Catalog).OrderBy(section => section.Key, StringComparer.Ordinal);
 
