@@ -32,7 +32,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         ShowMoney();
         ShowReceiver(asked.For);
         MissingText.Text = asked.Wanted is null ? ""
-            : WantedMoney is null ? Texts.FormatTextID("Things.NotAtHand", string.Concat(TellMissing(asked.For).Where(static line => line != "").Select(static line => '\n' + line)))
+            : WantedMoney is null ? Texts.FormatTextID("Things.NotAtHand", string.Concat(TellMissing(asked.For)))
             : Texts.GetText("Things.WaitsForMoney");
         List.Open();
         if (asked.Wanted is null && !IsPromised(List.Chosen))
@@ -102,12 +102,15 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
                 yield return Texts.FormatTextID(taste, all);
     }
 
-    /// <summary>Where what he waits for has been left, or is to be had.</summary>
+    /// <summary>Where what he waits for has been left, or is to be had, each in a line of its own.</summary>
     static IEnumerable<string> TellMissing(MapEntityData receiver) => Errands.GetQuestDataByEntityID(receiver.ID) is not { } errand ? [] :
         from wanted in Errands.FindWanted(errand)
-        select Map.IsTraveling && Items.GetInventoryItemAmount(wanted.Thing.ID) + Items.GetBackpackItemAmount(wanted.Thing.ID) >= wanted.Amount
+        let owned = Items.GetInventoryItemAmount(wanted.Thing.ID) + Items.GetBackpackItemAmount(wanted.Thing.ID)
+        let told = Map.IsTraveling && owned >= wanted.Amount
             ? Texts.FormatTextID("Things.LeftAtHome", wanted.Thing.GetName())
-            : ItemDetail.TellSource(wanted.Thing);
+            : ItemDetail.TellSource(wanted.Thing)
+        where told != ""
+        select '\n' + told;
 
     void ShowDetail(ItemData? item)
     {

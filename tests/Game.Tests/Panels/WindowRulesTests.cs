@@ -134,12 +134,7 @@ public sealed class WindowRulesTests : IDisposable
         }),
         ("that nothing is left to eat is read whatever page lies open, and once on that of the notices", "1, 1, 0", () =>
         {
-            Items.Money = 0;
-            Obstacles.UserData.ObstacleDataMap.Clear(); // nor is there anything to be found
-            foreach (var type in (ReadOnlySpan<ItemType>)[ItemType.ProduceMaterial, ItemType.CookedFood])
-                foreach (int thing in Items.GetInventoryList(type).ToArray())
-                    Items.ConsumeStack(thing, Items.GetItemDataByID(thing)!.Amount);
-            Tips.Evaluate();
+            EatAll();
             return In(UI.Open(Panel.Main), static frame => string.Join(", ", new[] { "ChrToggle", "TraceToggle", "TipsToggle" }.Select(page =>
             {
                 frame[page].Toggle.IsOn = true;
@@ -409,6 +404,17 @@ public sealed class WindowRulesTests : IDisposable
         {
             window?.Close();
         }
+    }
+
+    /// <summary>Nor is there money to buy anything, or a place on the hill where something could be found.</summary>
+    static void EatAll()
+    {
+        Items.Money = 0;
+        Obstacles.LoadUserData(SaveFiles.None);
+        foreach (var type in (ReadOnlySpan<ItemType>)[ItemType.ProduceMaterial, ItemType.CookedFood])
+            foreach (int thing in Items.GetInventoryList(type).ToArray())
+                Items.ConsumeStack(thing, Items.GetItemDataByID(thing)!.Amount);
+        Tips.Evaluate();
     }
 
     static void Store(string thing, int amount) => Items.CreateItemInInventory(thing, amount, 0, showLog: false);

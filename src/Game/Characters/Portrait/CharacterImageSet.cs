@@ -150,7 +150,8 @@ public sealed class CharacterImageSet
         if (!PartDict.ContainsKey(part))
             return;
         var config = CharacterImages.GetConfig(part);
-        var names = CharacterImages.GetNames(part, Gender).Where(name => age >= old || !CharacterImages.StandardConfig.OldParts.Contains(name)).ToList();
+        var onlyOld = CharacterImages.StandardConfig.OldParts;
+        var names = CharacterImages.GetNames(part, Gender).Where(name => age >= old || !onlyOld.Contains(name)).ToList();
         if (names.Count == 0 || config.ForbidRandom)
         {
             SetSP(part, null);
