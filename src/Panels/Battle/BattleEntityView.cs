@@ -10,12 +10,14 @@ public sealed class BattleEntityView : Component
     /// <summary>What hangs over somebody is so far above his eyes, or above the back of an animal.</summary>
     const float AboveEyes = 30, AboveBack = 8, Usual = 150;
 
-
     /// <summary>So far he draws back before a blow, and somebody who is thrown back so far raises dust.</summary>
     const float DrawnBack = 20, Dusty = 34;
 
     /// <summary>What is left of somebody who is seen through, and how much of him comes or goes in a second.</summary>
     const float Sheer = .5f, Fading = 2.5f;
+
+    /// <summary>So far before somebody who lies there already another one falls.</summary>
+    const float Body = 34;
 
     /// <summary>How long he is white with pain.</summary>
     const float Pale = .07f;
@@ -188,10 +190,23 @@ public sealed class BattleEntityView : Component
     /// <summary>Where he has been thrown.</summary>
     public void Fall()
     {
-        IsDown = true;
         way.Clear();
         if (leg is { Gait: not Gait.Slide })
             leg = null;
+        // Cheek to cheek two would seem to be asleep.
+        var before = Home;
+        while (Field.Fighters.FirstOrDefault(other => other.IsDown && Vector2.Distance(other.Home, Home) < 1) is { } lying)
+        {
+            LooksRight = !lying.LooksRight;
+            Home += new Vector2(0, Body * Size);
+        }
+        if (Home != before)
+        {
+            way.Enqueue(new((leg?.To ?? Place) + Home - before, Recoil, Gait.Glide));
+            if (leg is null)
+                SetOff();
+        }
+        IsDown = true;
         Figure.Play("fall");
         Field.Order(this);
     }
