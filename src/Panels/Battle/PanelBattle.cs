@@ -139,7 +139,7 @@ public sealed partial class PanelBattle : PanelBase
     {
         card.Node.Active = who is not null && !Field.GreatMove.IsShowing;
         if (card.Node.Active)
-            card.Show(who!.Character, who == acting, who.SP, FightTables.GameData.SPMax);
+            card.Show(who!.Character, who == acting, who.SP, Battles.GameData.SPMax);
     }
 
     protected override void OnLateUpdate()
