@@ -52,7 +52,7 @@ partial class MapModel
         if (Toll is not (> 0 and var toll) || Items.Money < toll)
             return false;
         Items.AddMoney(-toll, showMsg: true);
-        RecordModel.Say("Toll.Paid");
+        RecordModel.Say("Toll.Paid", Enemies(Battle!).First().GetName());
         GetPast();
         return true;
     }

@@ -141,7 +141,8 @@ public sealed class BattlePanelTests : IDisposable
         TestGame.Repeat(() =>
         {
             Scene.Frame(1 / 30f);
-            Label[] read = [.. texts.Children.ToArray().Select(static text => text.Get<Label>()!).Where(static text => text.Rect.Active && text.Rect.GetOrAdd<Group>().Alpha > .5f)];
+            Label[] read = [.. texts.Children.ToArray().Select(static text => text.Get<Label>()!)
+                .Where(static text => text.Rect.Active && text.Rect.GetOrAdd<Group>().Alpha > .5f)];
             severalAtOnce += read.Length > 1 ? 1 : 0;
             for (int i = 0; i < read.Length; i++)
                 for (int k = 0; k < i; k++)

@@ -403,6 +403,22 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(("bridge-west", null), (Map.CurRegionID, Map.Battle));
     }
 
+    /// <summary>Whoever has said yes to a guest and then reads his odds may think again, and the story hears that he has given up.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABoutCanBeGivenUpBeforeItBegins(bool isBinding)
+    {
+        var guest = Bring("disciple");
+        Map.SetBattle(new() { Type = BattleType.Compete, BattleID = "guest", Players = [People.LeaderChrID], Enemies = [guest.ID], NoEscape = isBinding });
+        Scene.Frame(0);
+        Map.Yield();
+        Scene.Frame(0);
+        Assert.Equal(isBinding, Map.Battle is not null);
+        if (!isBinding)
+            Assert.Equal(BattleResult.PlayerSurrender, Fight.Result);
+    }
+
     /// <summary>A story that takes the party away ends the fight that was before it.</summary>
     [Fact]
     public void NobodyFollowsWhoIsCarriedOff()
