@@ -38,7 +38,7 @@ static partial class UnmetStep
                 build.AddProblem("Errand/ErrandInfo", id, "nobody ever asks for it: Weight", canWait: true);
         foreach (string story in Music.GameData.StoryMusic.Keys)
             if (Quests.GetQuestInfo(story) is null && !CodeStep.Names(story) && !build.Found.Made("QueueMessage").Contains(story))
-                build.AddProblem("Audio", $"StoryMusic.{story}",
+                build.AddProblem("Music", $"StoryMusic.{story}",
                     Spelling.Correct("story", story, Quests.QuestInfos.Keys.Concat(build.Found.Made("QueueMessage"))), canWait: true);
         TellSame(build, "Festival", Festivals.GameData.FestivalInfoMap.Select(static feast => ($"FestivalInfoMap.{feast.Key}", feast.Value.GetName())));
     }
