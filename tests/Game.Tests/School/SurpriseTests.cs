@@ -214,16 +214,17 @@ public sealed class SurpriseTests
         static string? Tell() => Tips.Live.FirstOrDefault(static live => live.Type == TipType.NoResearch)?.GetText();
     }
 
-    /// <summary>Who has learnt everything hears what is left, one after the other.</summary>
+    /// <summary>Who has food and beds hears what else there is, one after the other.</summary>
     [Fact]
-    public void AfterTheLastResearchTheLandStillHasAims()
+    public void WhoeverStandsOnHisFeetHasSomethingToReach()
     {
         using var game = new WholeGame();
         WholeGame.Found();
         TestGame.RunUntil(static () => Tips.Live.Any());
         Assert.Null(Tell());
-        Research.CompleteAll();
-        TestGame.RunUntil(static () => Tell() == "还惦记着石塔顶上");
+        TestGame.SetTime(50 * 86400);
+        Tips.Evaluate();
+        Assert.Equal("还惦记着石塔顶上", Tell());
         var saved = SaveFiles.None;
         saved.Write("Tower", new TowerUserData { MaxFinishedStage = 14 });
         Tower.LoadUserData(saved);

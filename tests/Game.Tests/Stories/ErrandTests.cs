@@ -67,6 +67,7 @@ public sealed class ErrandTests
         Assert.Single(ErrandModel.GetTracePlaces(errand));
     }
 
+    /// <summary>What, in his notes; and where it comes from, before whoever waits for it.</summary>
     [Fact]
     public void WhoeverIsToBringSomethingThatHeHasntGotReadsWhat()
     {
@@ -78,6 +79,11 @@ public sealed class ErrandTests
         Errands.Trace(errand, on: true);
         Items.ConsumeInventoryItemByInfoID(wanted, Items.GetInventoryItemAmount(wanted), exceptPoisoned: false);
         Assert.Equal(wanted, Assert.Single(Trace.All.SelectMany(static trace => trace.Lacking)).ID);
+        var bags = UI.Open(Panel.SelectBackpack, new()
+        {
+            For = errand.GetEntity(0)!, Callback = static (_, _) => { }, MoneyCallback = static _ => { }, Wanted = static _ => null,
+        })!;
+        Assert.Contains(ItemDetail.TellSource(Items.ItemInfoMap[wanted]), bags.Container["Missing"].Text);
         Items.CreateItemInInventory(wanted, amount, 0, showLog: false);
         Assert.Empty(Trace.All.SelectMany(static trace => trace.Lacking));
     }
