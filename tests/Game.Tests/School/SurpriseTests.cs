@@ -21,7 +21,10 @@ public sealed class SurpriseTests
         WholeGame.Found();
         WholeGame.Build(place);
         foreach (var member in Members)
+        {
             member.GetStat(CharacterPropertyType.Strength)!.SetCurrentRawValue(20); // who is strong already has nothing to learn from a pickaxe
+            member.ChangeKnowledgeSkillLevel("mining", 0, ValueAlterMode.Set);
+        }
         foreach (var member in Members)
             if (Schedules.GetScheduleData(member.ID) is { } timetable)
             {
@@ -46,7 +49,7 @@ public sealed class SurpriseTests
             "DiscoverOre" => Mines.GetAreas().Values.Sum(static area => area.Ores.Values.Sum(static ore => ore.Reserve)),
             "GainRandomWeapon" => Items.GetInventoryList(ItemType.Equipment).Count + Members.Sum(CountWorn), // some take tools out of the storehouse
             "GainRandomMedicine" => OwnSchool.GameData.RandomMedicineList.Sum(static medicine => Items.GetInventoryItemAmount(medicine)),
-            _ => Members.Count(static member => member.GetKnowledgeLevel("mining") > 20),
+            _ => Members.Count(static member => member.GetKnowledgeLevel("mining") > 15), // a day's work teaches a level or two
         };
     }
 

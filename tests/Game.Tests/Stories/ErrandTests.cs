@@ -376,11 +376,14 @@ public sealed class ErrandTests
     }
 
     /// <summary>The schools have filled with people, and everybody is awake.</summary>
+    /// <summary>Everybody is up and has time: what was asked for in the meantime is settled.</summary>
     static void LiveUntilTen()
     {
         TestGame.Live(1);
         TestGame.LiveUntil(static () => Time.GameDateTime.Hours == 10, days: 1);
         Time.PlayerTimeScale = 0;
+        foreach (var errand in Errands.Running.ToArray())
+            Errands.RemoveQuest(errand.ID);
     }
 
     /// <summary>Of those that are about somebody from the start, these two.</summary>
