@@ -74,6 +74,8 @@ public sealed class TalkTests
         Assert.True(OwnSchool.EnrollChr(newcomer.ID, byTrigger: true));
         Assert.Equal(("arrived", "newcomer"), (Word(newcomer), Word(Entities.GetEntityByChrID(host)!)));
         Assert.DoesNotContain("who=" + newcomer.InfoID, Talks.Describe(newcomer, newcomer.Character!));
+        newcomer.Character!.Age = 80;
+        Assert.Matches("师[兄姐]", ScriptTexts.GetRespect(newcomer.Character, People.GetChrByID(host)!));
 
         static string Word(CharacterEntity who) =>
             Talks.Describe(who, who.Character!).Single(static word => word is "after=arrived" or "after=newcomer")["after=".Length..];
