@@ -125,7 +125,7 @@ public sealed class StoryScene : Component, IPanelPart
 
     float FigureSize => picture is not null ? Apart : Close;
 
-    float[] Places => seen is not null && setting.Own == StorySetting.Plain.Own && told.Count == 0 && !Invited.Any() ? StorySetting.Around.Own
+    float[] Places => seen is not null && setting.IsOpen && told.Count == 0 && !Invited.Any() ? StorySetting.Around.Own
         : Map.IsTraveling && Entities.HasMate && setting.Own.Length > 0 ? [.. setting.Own, FindPlaceBeside(setting.Own)]
         : setting.Own;
 
@@ -279,7 +279,7 @@ public sealed class StoryScene : Component, IPanelPart
             own = Onlooker.TakeFrom(own, moment, isAsked, LightOnPeople);
         else
             Onlooker.Leave();
-        signs = [.. seen?.Room is not null ? StoryCamera.FindWriting(Ground, (Place.Size - Ground.Rect.Size) / 2)
+        signs = [.. seen?.Room is not null || picture is not null ? StoryCamera.FindWriting(Ground, (Place.Size - Ground.Rect.Size) / 2)
             : StoryCamera.FindWriting(House, new(House.Rect.Position.X, -House.Rect.Position.Y))];
         Compose(picture is null && Deck is null
             ? Formation.FindWays(places, moment, own.Length, others.Length, isFree, things.Count == 0, seen?.Room is not null) : [places], own, others, things);
@@ -389,13 +389,15 @@ public sealed class StoryScene : Component, IPanelPart
     /// </summary>
     public string Describe() =>
         $"{moment.Mood} {view.Zoom:0.0} " + string.Join(", ", tableau.All.Select(static one => $"{one.ID} {one.Look.Split('_')[1]}".Trim()))
-        + string.Concat(tableau.FindSmall().Select(static id => $" ! {id} is small"));
+        + string.Concat(tableau.FindSmall().Select(static id => $" ! {id} is small"))
+        + (tableau.CountHidden(signs) is > 0 and var hidden ? $" ? {hidden} signs are hidden" : "");
 
     /// <summary>Whoever reads fast is ahead of him: then his place is somebody else's before he has taken the step.</summary>
     void StepForward()
     {
         step?.Kill();
-        int place = !moment.IsSaid || Deck is not null ? -1 : tableau.All.ToList().FindIndex(one => one.ID == moment.Speaker);
+        int place = !moment.IsSaid || Deck is not null ? -1
+            : tableau.All.ToList().FindIndex(one => one.ID == moment.Speaker && Pictures.Find(one.Look)?.Stands == true);
         if (place < 0 || Figures.GetItemInList(place) is not RectNode figure)
             return;
         step = figure.Move(FeetOf(tableau.All[place]) - new Vector2(0, Step), StepSeconds);

@@ -12,6 +12,9 @@ sealed class Tableau(IEnumerable<Placed> placed, Func<Placed, Vector2> feetOf, f
     /// <summary>Half the head and half the breast of a person in a street, and how high the eyes of the shortest are.</summary>
     const float HalfHead = 15, HalfBreast = 22, EyeLevel = 130;
 
+    /// <summary>So far above the eyes a bun or a hat ends.</summary>
+    const float Crown = 24;
+
     /// <summary>Nearer than this one compares them.</summary>
     const float Neighbours = 175;
 
@@ -40,7 +43,7 @@ sealed class Tableau(IEnumerable<Placed> placed, Func<Placed, Vector2> feetOf, f
         var box = BoxOf(one);
         float scale = box.Height / picture.Height, eyes = box.Top + picture.Eyes.Y * scale, middle = box.Left + picture.Eyes.X * scale,
             half = HalfBreast * scale;
-        return sign.Bottom > eyes - HalfHead * scale && sign.Top < box.Bottom && sign.Left < middle + half && sign.Right > middle - half;
+        return sign.Bottom > eyes - Crown * scale && sign.Top < box.Bottom && sign.Left < middle + half && sign.Right > middle - half;
     }
 
     /// <summary>Those who stand and have their eyes more than half a head below those of a neighbour who does.</summary>

@@ -19,7 +19,7 @@ partial class RegionLook
     };
 
     /// <summary>One can go there; other land is only seen in stories, and often all that counts is far away.</summary>
-    public static bool IsWalkedOn(string land) => grounds.ContainsValue(land);
+    public static bool IsWalkedOn(string land) => land == Map.GameData.HomeMapID || grounds.ContainsValue(land);
 
     /// <summary>Where one fights there.</summary>
     /// <param name="light">Without any, that of the hour.</param>
