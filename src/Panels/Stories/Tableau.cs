@@ -1,13 +1,10 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Songfeng.Panels;
 
 /// <summary>People and things in their places: how much of the picture each of them takes, and who is how high beside whom.</summary>
-/// <param name="feetOf">Where the picture of each begins, y upwards from the upper edge.</param>
-/// <param name="size">Of somebody in the front row, beside the same in a street.</param>
 /// <param name="stepping">The ID of whoever takes a step forward, and how far that is.</param>
-sealed class Tableau(IEnumerable<Placed> placed, Func<Placed, Vector2> feetOf, float size, (string ID, float Way) stepping)
+sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, float Way) stepping)
 {
     /// <summary>Half the head and half the breast of a person in a street, and how high the eyes of the shortest are.</summary>
     const float HalfHead = 15, HalfBreast = 22, EyeLevel = 130;
@@ -30,7 +27,7 @@ sealed class Tableau(IEnumerable<Placed> placed, Func<Placed, Vector2> feetOf, f
     SKRect BoxOf(Placed one)
     {
         var picture = Pictures.Find(one.Look) ?? default;
-        float scale = one.Size * size * Math.Min(1, PersonPictures.Tall / picture.Height), foot = -feetOf(one).Y;
+        float scale = one.Size * floor.Size * Math.Min(1, PersonPictures.Tall / picture.Height), foot = -floor.FeetOf(one).Y;
         return new(one.X - picture.Width * scale / 2, foot - picture.Height * scale, one.X + picture.Width * scale / 2, foot);
     }
 
@@ -54,7 +51,7 @@ sealed class Tableau(IEnumerable<Placed> placed, Func<Placed, Vector2> feetOf, f
     {
         for (int i = 0; i < all.Count; i++)
             if (FindLack(all[i]) is > 0 and var lack)
-                all[i] = all[i] with { Size = all[i].Size + lack / (EyeLevel * size) };
+                all[i] = all[i] with { Size = all[i].Size + lack / (EyeLevel * floor.Size) };
     }
 
     /// <summary>By so much his eyes are too low; 0 or less if they aren't.</summary>
@@ -74,7 +71,7 @@ sealed class Tableau(IEnumerable<Placed> placed, Func<Placed, Vector2> feetOf, f
     {
         if (Pictures.Find(one.Look) is not { Stands: true } picture)
             return null;
-        float scale = one.Size * size;
-        return (feetOf(one).Y + (picture.Height - picture.Eyes.Y) * scale - (one.ID == stepping.ID ? stepping.Way : 0), HalfHead * scale);
+        float scale = one.Size * floor.Size;
+        return (floor.FeetOf(one).Y + (picture.Height - picture.Eyes.Y) * scale - (one.ID == stepping.ID ? stepping.Way : 0), HalfHead * scale);
     }
 }
