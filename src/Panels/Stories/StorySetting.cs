@@ -109,6 +109,7 @@ sealed record StorySetting(
     {
         if (atTable.GetValueOrDefault(seen?.Room ?? "") is { } seated)
             return seated;
+        story = Quests.GetLook(story);
         var own = all.GetValueOrDefault(story ?? "", Plain);
         return seen?.IsElsewhere == true && RegionLook.IfPainted("scene_" + story) is not null ? Plain with { Mood = own.Mood } : own;
     }

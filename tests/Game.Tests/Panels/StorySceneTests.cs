@@ -253,6 +253,13 @@ public sealed class StorySceneTests : IDisposable
         Assert.Equal((scene, ""), (seen.Scene, seen.House));
     }
 
+    [Fact]
+    public void ACopiedFestivalIsSeenAsItsOriginal()
+    {
+        Quests.QuestInfos["ebb"] = new() { ID = "ebb", LooksLike = "tide" };
+        Assert.Equal((RegionLook.GetScene("tide"), 0), (RegionLook.GetScene("ebb"), new Seen("swell", "ebb").Problems.Count));
+    }
+
     /// <summary>How people look is a word of its own; nobody could be painted with two faces.</summary>
     [Theory]
     [InlineData("home/3, man sit, calm", 0)]
