@@ -200,7 +200,7 @@ sealed partial class Grouping
     Standing? FindWhoMinds(HashSet<Standing> free, Standing[] people) =>
         moment.Sky is not { } sky || !Quests.GameData.Skies.TryGetValue(sky, out string? pose) || people.Any(one => one.Actor.Does == pose) ? null
         : own.Where(one => free.Contains(one) && !IsSpeaking(one))
-            .OrderBy(static one => one.Actor.ID == QuestMessageData.Leader).ThenByDescending(static one => one.Depth).FirstOrDefault();
+            .OrderByDescending(static one => one.Depth).ThenBy(static one => one.Actor.ID == QuestMessageData.Leader).FirstOrDefault();
 
     static Placed Put(string id, string look, float x, float depth) =>
         new(id, look, x, depth * StepUp, 1 - Math.Max(0, depth) * Shrinks);

@@ -194,7 +194,7 @@ public sealed class StoryScene : Component, IPanelPart
             cell.Rect.Position = Floor.FeetOf(one);
         });
         ComeNear();
-        Near.Show(around.Near, moment, Onlooker.Side, [.. tableau.Boxes.Concat(signs).Select(view.Show)]);
+        Near.Show(around.Near, moment, Onlooker.Side, [.. tableau.Bodies.Concat(signs).Select(view.Show)]);
         StepForward();
     }
 
@@ -269,10 +269,10 @@ public sealed class StoryScene : Component, IPanelPart
     }
 
     /// <summary>
-    /// For whoever reads all lines: how people take this one, how near one is, what everybody does, and who would have to look up to his neighbour.
+    /// For whoever reads all lines: how people take this one, how near one is, whether past something, what everybody does, and what is wrong with it.
     /// </summary>
     public string Describe() =>
-        $"{moment.Mood} {view.Zoom:0.0} " + string.Join(", ", tableau.All.Select(static one => $"{one.ID} {one.Look.Split('_')[1]}".Trim()))
+        $"{moment.Mood} {view.Zoom:0.0} {(Near.Node.Active ? "framed " : "")}" + string.Join(", ", tableau.All.Select(static one => $"{one.ID} {one.Look.Split('_')[1]}".Trim()))
         + string.Concat(tableau.FindSmall().Select(static id => $" ! {id} is small"))
         + (tableau.CountHidden(signs) is > 0 and var hidden ? $" ? {hidden} signs are hidden" : "");
 

@@ -31,16 +31,19 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
         return new(one.X - picture.Width * scale / 2, foot - picture.Height * scale, one.X + picture.Width * scale / 2, foot);
     }
 
-    /// <summary>Before so many of these somebody stands.</summary>
-    public int CountHidden(IReadOnlyCollection<SKRect> signs) => signs.Count(sign => all.Exists(one => one.ID != "" && IsBefore(one, sign)));
+    /// <summary>The same of people without their elbows, which nobody misses.</summary>
+    public IEnumerable<SKRect> Bodies => all.Select(one => Pictures.Find(one.Look)?.Stands == true ? BodyOf(one) : BoxOf(one));
 
-    bool IsBefore(Placed one, SKRect sign)
+    /// <summary>Before so many of these somebody stands.</summary>
+    public int CountHidden(IReadOnlyCollection<SKRect> signs) =>
+        signs.Count(sign => all.Exists(one => one.ID != "" && BodyOf(one).IntersectsWith(sign)));
+
+    SKRect BodyOf(Placed one)
     {
         var picture = Pictures.Find(one.Look) ?? default;
         var box = BoxOf(one);
-        float scale = box.Height / picture.Height, eyes = box.Top + picture.Eyes.Y * scale, middle = box.Left + picture.Eyes.X * scale,
-            half = HalfBreast * scale;
-        return sign.Bottom > eyes - Crown * scale && sign.Top < box.Bottom && sign.Left < middle + half && sign.Right > middle - half;
+        float scale = box.Height / picture.Height, middle = box.Left + picture.Eyes.X * scale, half = HalfBreast * scale;
+        return new(middle - half, box.Top + (picture.Eyes.Y - Crown) * scale, middle + half, box.Bottom);
     }
 
     /// <summary>Those who stand and have their eyes more than half a head below those of a neighbour who does.</summary>
