@@ -38,6 +38,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     protected override void Init()
     {
         Container["PrepareDoneBtn"].SetButtonOnClick(Begin);
+        // Whoever is stopped on his way may fight, but he has to say so.
+        Container["PrepareDoneBtn"].WaitForChoice(static () => !Map.IsBarred);
         PayBtn.Click.Set(Pay);
         AroundBtn.Click.Set(GoAround);
         BackBtn.Click.Set(TurnBack);

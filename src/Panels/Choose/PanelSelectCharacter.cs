@@ -29,6 +29,9 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     readonly List<Candidate> chosen = [];
     List<Candidate> people = [], shown = [];
     string about = "";
+
+    /// <summary>Those who are proposed go with a click, but not with Enter alone.</summary>
+    bool hasChosen;
     SelectCharacterArgs asked = null!;
 
     /// <summary>Nobody is kept in a room without a door.</summary>
@@ -49,6 +52,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
         Chosen.Init();
         Container["CloseBtn"].SetButtonOnClick(OnCancel);
         Container["OKBtn"].SetButtonOnClick(OnConfirm);
+        Container["OKBtn"].WaitForChoice(() => hasChosen);
     }
 
     protected override void Refresh(SelectCharacterArgs question) => Show(question);
@@ -57,6 +61,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     {
         asked = question;
         people = asked.GetCandidates();
+        hasChosen = false;
         chosen.Clear();
         chosen.AddRange(asked.Propose(people));
         Title.Text = Texts.GetText(asked.Title is { Length: > 0 } title ? title : "Pick.Title");
@@ -102,7 +107,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     /// <summary>What stands before the value of each of them is said once, above all.</summary>
     void FindCommonWord()
     {
-        string[] words = [.. people.Select(static person => person.Text[..(person.Text.IndexOf('：') + 1)]).Distinct()];
+        string[] words = [.. people.Select(static person => person.Text[..(person.Text.IndexOf('：') + 1)]).Distinct().Where(static word => word != "")];
         about = AreMany && words.Length == 1 ? words[0] : "";
         About.Text = about.TrimEnd('：');
     }
@@ -143,7 +148,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
         card["ImageItem"].Sprite = PersonPictures.GetPicture(person.Person, head: AreMany);
         card["Name"].Text = person.Person.GetGroupOrName();
         card["Name"].Label.Color = isChosen ? Inks.Cinnabar : Label.Ink;
-        card["extra"].Text = person.Refusal ?? person.Text[about.Length..];
+        card["extra"].Text = person.Refusal ?? (person.Text.StartsWith(about, StringComparison.Ordinal) ? person.Text[about.Length..] : person.Text);
         card["extra"].Label.Color = person.Refusal is not null || person.Liking == 0 ? Inks.Cinnabar : person.Liking == 2 ? Inks.Malachite : Inks.Ochre;
         card["State"].Text = person.Person.Work is null ? "" : People.GetDispatchingNameByChrID(person.Person.ID);
         card["Sheet"].CanvasGroup.Alpha = refusal is null ? 1 : Pale;
@@ -155,6 +160,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
 
     void Choose(Candidate person, bool on)
     {
+        hasChosen = true;
         // Two clicks on the one who is wanted say all.
         bool isMeant = asked.MaxCount == 1 && EventSystem.IsDoubleClick;
         if ((on || isMeant) && asked.MaxCount == 1)
