@@ -106,7 +106,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         cell["Name"].Label.Color = isOn ? Inks.Cinnabar : Label.Ink;
         cell["Leader"].Text = member.NeedTreat() ? Texts.GetText("Travel.Hurt") : id == Leader ? Texts.GetText("Travel.Leader")
             : Skills.GetSkillRankName(member.Rank);
-        cell["Load"].Text = Texts.FormatTextID("Travel.MaxLoad", member.GetCurrentValue(CharacterPropertyType.MaxLoad));
+        cell["Load"].Text = $"{member.GetCurrentValue(CharacterPropertyType.MaxLoad):N0}";
         cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.DiscipleToolTip, member));
         cell.SetToggleOnValueChanged(null);
         cell.Toggle.SetQuietly(isOn);

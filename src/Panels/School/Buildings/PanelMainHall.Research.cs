@@ -8,7 +8,7 @@ namespace Songfeng.Panels;
 /// </summary>
 partial class PanelMainHall
 {
-    const int TrunkX = 18, FirstX = 99, FirstY = 66, GridX = 124, GridY = 104, TagWidth = 106, TagHeight = 54;
+    const int TrunkX = 18, FirstX = 99, FirstY = 66, GridX = 121, GridY = 104, TagWidth = 106, TagHeight = 54;
 
     const float BlossomSeconds = 1;
 
