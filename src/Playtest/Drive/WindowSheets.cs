@@ -92,8 +92,8 @@ sealed class WindowSheets(Player player, ContactSheets sheets)
         foreach (var type in Enum.GetValues<RecipeType>())
             Take($"SelectRecipe {type}", () => UI.Open(Panel.SelectRecipe, new(type, static _ => { })));
         Take("SelectBuilding", static () => UI.Open(Panel.SelectBuilding, Buildings.FreeSite!));
-        Take("SelectKnowledge", () => UI.Open(Panel.SelectKnowledge, new([.. Lore.GetAllKnowledgeSkillInfos().Keys.Take(6)], member, static _ => { })));
-        Take("KnowledgeInfo", () => UI.Open(Panel.KnowledgeInfo, new(Lore.GetAllKnowledgeSkillInfos().Values.First(), null)));
+        Take("SelectKnowledge", () => UI.Open(Panel.SelectKnowledge, new([.. Knowledge.GetAllKnowledgeSkillInfos().Keys.Take(6)], member, static _ => { })));
+        Take("KnowledgeInfo", () => UI.Open(Panel.KnowledgeInfo, new(Knowledge.GetAllKnowledgeSkillInfos().Values.First(), null)));
         Take("SelectEquipMartial", () => UI.Open(Panel.SelectEquipMartial, new(member, MartialSkillType.Sword, IsMain: true, static () => { })));
         Take("MartialList write", () => UI.Open(Panel.MartialList,
             new() { MartialIDList = member.MartialSkills.Keys, Character = member, Learned = true, MaxCount = 1, Callback = static _ => { } }));
@@ -111,7 +111,7 @@ sealed class WindowSheets(Player player, ContactSheets sheets)
         Take("Location", static () => UI.Open(Panel.Location, null));
         Take("SmallMap", static () => UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID)));
         Take("SmallMap town", static () => UI.Open(Panel.SmallMap, new("linjiang")));
-        Take("RandomQuest", static () => UI.Open(Panel.RandomQuest, null));
+        Take("Errand", static () => UI.Open(Panel.Errand, null));
         foreach (var resource in Enum.GetValues<ResourceType>())
             Take($"ResourceDetail {resource}", () => UI.Open(Panel.ResourceDetail, resource));
         Take("TravelPrepare", static () => UI.Open(Panel.TravelPrepare, static _ => { }));
@@ -120,7 +120,7 @@ sealed class WindowSheets(Player player, ContactSheets sheets)
         Take("RegionShop", static () => UI.Open(Panel.RegionShop, "linjiang"));
         Take("Trade", static () => UI.Open(Panel.Trade, "linjiang-grocer"));
         Take("Gamble", static () =>
-            Entities.GetMapEntities("linjiang").OfType<CharacterEntity>().FirstOrDefault(static one => Gambling.GetGambleData(one.ID) is not null) is { } banker
+            Entities.GetMapEntities("linjiang").OfType<CharacterEntity>().FirstOrDefault(static one => Gambles.GetGambleData(one.ID) is not null) is { } banker
                 ? UI.Open(Panel.Gamble, banker)
                 : null);
         Take("SelectStolenItem", () => UI.Open(Panel.SelectStolenItem, new(stranger, static _ => { })));
@@ -128,7 +128,7 @@ sealed class WindowSheets(Player player, ContactSheets sheets)
         Take("MakePoison", static () => UI.Open(Panel.MakePoison, PoisonBench.AtHome));
         Take("Empoison", static () => UI.Open(Panel.Empoison, PoisonBench.AtHome));
         Take("Forge", static () => UI.Open(Panel.Forge, Smithies.GetSmithyData(Given.FindBuilding(BuildingType.Smithy))));
-        Take("AllianceGiftGiving", static () => UI.Open(Panel.AllianceGiftGiving, new(Factions.GetSchools().Last(), static () => { })));
+        Take("AllianceGiftGiving", static () => UI.Open(Panel.AllianceGiftGiving, new(Alliances.GetSchools().Last(), static () => { })));
         var enemies = Enumerable.Range(0, 3).Select(static _ => Given.Stranger("town-0").TargetID).ToList();
         Take("MapEnemyMessage", () => UI.Open(Panel.MapEnemyMessage, new(BattleType.Kill, "", two, enemies)));
     }
