@@ -14,7 +14,7 @@ static class Given
         new("school", "[GENDER,GENDER]", "a new one on its first morning, without the story and its questions; its first people are these", static (p, w) =>
         {
             Found(p, w.Length == 0 ? [] : [.. w[0].Split(',').Select(Step.One<GenderType>)]);
-            Triggers.SetCountdownFlag("asked", Forever);
+            AskNothing();
         }),
         new("load", "FOLDER", "the latest game that somebody has saved in this user folder, which stays as it is", static (p, w) => Load(p, w[0])),
         new("learn", "SKILL LEVEL [NAME]", "everybody in the school, or this one, has come so far with a martial skill or a knowledge", (_, w) =>
@@ -154,6 +154,9 @@ static class Given
         new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Step.Whole(w[0]))),
         new("lived", "N", "days, in which somebody has built, sown and traded as most people would", (p, w) => PlayedYear.Live(p, Step.Whole(w[0]))),
     ];
+
+    /// <summary>No story comes with a question from now on.</summary>
+    public static void AskNothing() => Triggers.SetCountdownFlag("asked", Forever);
 
     static void Call(string text)
     {

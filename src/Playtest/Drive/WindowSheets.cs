@@ -29,6 +29,7 @@ sealed class WindowSheets(Player player, ContactSheets sheets)
     {
         using var sheets = new ContactSheets(player, name, new(0, 0, Width, Height), across: 2, down: 2, width: Least);
         using var still = Time.HoldTime();
+        Given.AskNothing();
         player.MoveTo(default);
         new WindowSheets(player, sheets).TakeAll();
     }
@@ -135,6 +136,8 @@ sealed class WindowSheets(Player player, ContactSheets sheets)
 
     void Take(string what, Func<PanelBase?> open)
     {
+        // A story may have begun meanwhile, which lies over everything.
+        Step.ReadToTheEnd(player);
         var before = UI.GetTopPopUp();
         PanelBase? panel = null;
         try
