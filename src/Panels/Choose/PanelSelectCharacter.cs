@@ -8,10 +8,10 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
 {
-    const int MostCards = 5, LeastInRow = 3, MostHeads = 9, NoLimit = 100;
+    const int MostCards = 5, RowsAcross = 3, LeastInRow = 3, MostHeads = 9, NoLimit = 100;
 
-    /// <summary>A card with its gap, and what the window has around the cards.</summary>
-    const float Card = 284, Sides = 60, Tall = 556, Full = 948;
+    /// <summary>A card with its gap, and what the window has around the cards; a row, and what it has around those.</summary>
+    const float Card = 284, Sides = 60, Tall = 556, Full = 948, Row = 76, Ends = 258;
     const float Pale = .42f;
 
     /// <summary>What can stand first, besides who fits best.</summary>
@@ -46,9 +46,9 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     {
         ChrItemList.Init(() => people, FillCard);
         Rows.Init(() => shown, FillRow);
-        NameInput.ValueChanged.Add(_ => ShowRows(fromStart: true));
+        NameInput.ValueChanged.Add(_ => ShowPeople(fromStart: true));
         Order.SetOptions(orders.Select(static order => Texts.GetText(order.Name)));
-        Order.ValueChanged.Add(_ => ShowRows(fromStart: true));
+        Order.ValueChanged.Add(_ => ShowPeople(fromStart: true));
         Chosen.Init();
         Container["CloseBtn"].SetButtonOnClick(OnCancel);
         Container["OKBtn"].SetButtonOnClick(OnConfirm);
@@ -64,10 +64,11 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
         hasChosen = false;
         chosen.Clear();
         chosen.AddRange(asked.Propose(people));
-        Title.Text = Texts.GetText(asked.Title is { Length: > 0 } title ? title : "Pick.Title");
+        Title.Text = asked.Title is { Length: > 0 } title ? Texts.GetText(title)
+            : asked.Work != DispatchType.None ? Texts.FormatTextID("Pick.For", People.GetDispatchNameByType(asked.Work))
+            : Texts.GetText("Pick.Title");
         Container["CloseBtn"].Active = CanLeave;
         Container["OKBtn"].Caption = Texts.GetText(asked.MaxCount == 1 ? "Pick.One" : "Pick.Many");
-        None.Active = people.Count == 0;
         NameInput.SetQuietly("");
         Order.SetQuietly(0);
         FitWindow();
@@ -97,7 +98,8 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
         ChrItemList.Node.Active = !AreMany;
         Rows.Node.Active = Seek.Active = AreMany;
         int inRow = Math.Clamp(people.Count, 1, MostCards), wide = AreMany ? MostCards : Math.Max(inRow, LeastInRow);
-        Container["bg"].Rect.Size = new(wide * Card + Sides, AreMany ? Full : Tall);
+        int rows = (people.Count + RowsAcross - 1) / RowsAcross;
+        Container["bg"].Rect.Size = new(wide * Card + Sides, AreMany ? Math.Clamp(rows * Row + Ends, Tall, Full) : Tall);
         float aside = (wide - inRow) * Card / 2;
         ChrItemList.Rect.Fill(34 + aside, 58, 32 + aside, 142);
         ChrItemList.CellsInLine = inRow;
@@ -118,6 +120,8 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
             ShowRows(fromStart);
         else
             ChrItemList.SetDynamicTotalCount(people.Count, fromStart);
+        None.Active = (AreMany ? shown : people).Count == 0;
+        Part.Of(None).Text = Texts.GetText(AreMany ? "Things.NotFound" : "Pick.Nobody");
         ShowChosen();
     }
 
