@@ -178,7 +178,7 @@ public sealed class EquipPage : SheetPage
 
     /// <summary>Below a weapon stands how well he fights with it: that counts for more than the iron. Else what tells it from its like.</summary>
     string Describe(ItemData item) => FindSkill(item) is { } skill ? $"{skill.Info!.GetName()}　{Skills.GetLevelText(skill.Lvl)}"
-        : ItemDetail.Traits(item) is { Length: > 0 } traits ? traits.Replace("·", "").Replace('\n', '　')
+        : Person.IsJoinedSchool && ItemDetail.Traits(item) is { Length: > 0 } traits ? traits.Replace("·", "").Replace('\n', '　')
         : item.Info!.GetKindText();
 
     void TakeOff(EquipmentPosition from)
