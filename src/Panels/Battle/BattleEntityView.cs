@@ -16,6 +16,9 @@ public sealed class BattleEntityView : Component
     /// <summary>What is left of somebody who is seen through, and how much of him comes or goes in a second.</summary>
     const float Sheer = .5f, Fading = 2.5f;
 
+    /// <summary>So far before somebody who lies there already another one falls.</summary>
+    const float Body = 34;
+
     /// <summary>How long he is white with pain.</summary>
     const float Pale = .07f;
 
@@ -190,10 +193,23 @@ public sealed class BattleEntityView : Component
     /// <summary>Where he has been thrown.</summary>
     public void Fall()
     {
-        IsDown = true;
         way.Clear();
         if (leg is { Gait: not Gait.Slide })
             leg = null;
+        // Cheek to cheek two would seem to be asleep.
+        var before = Home;
+        while (Field.Fighters.FirstOrDefault(other => other.IsDown && Vector2.Distance(other.Home, Home) < 1) is { } lying)
+        {
+            LooksRight = !lying.LooksRight;
+            Home += new Vector2(0, Body * Size);
+        }
+        if (Home != before)
+        {
+            way.Enqueue(new((leg?.To ?? Place) + Home - before, Recoil, Gait.Glide));
+            if (leg is null)
+                SetOff();
+        }
+        IsDown = true;
         Figure.Play("fall");
         Field.Order(this);
     }
