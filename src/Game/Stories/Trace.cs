@@ -28,15 +28,20 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
         let places = Quests.GetPlaces(taken).Select(static lead => (lead.Entity?.GetName() ?? "", lead.Place.MapID, lead.Place.RegionID))
         select new Trace(taken.ID, taken.Stage, quest.GetName(), GetDesc(taken), "", [.. places]);
 
-    /// <summary>Of several buildings that it asks for, it names those that nobody has begun yet.</summary>
+    /// <summary>Of several buildings that it asks for, it names those that nobody has begun yet; when all have been, those that aren't finished.</summary>
     static string GetDesc(QuestData quest)
     {
         var info = Quests.GetQuestInfo(quest.ID)!;
         string desc = ScriptTexts.Fill(info.GetStageDesc(quest.Stage), null, null);
         var asked = (info.QuestStageMap.GetValueOrDefault(quest.Stage)?.Builds ?? []).CountBy(static type => type).ToList();
-        string unbuilt = string.Join('、', asked.Where(static each => Buildings.GetBuildingCount(each.Key) < each.Value)
-            .Select(static each => Buildings.GetBuildingInfoByID(each.Key)!.GetName()));
-        return asked.Count > 1 && unbuilt.Length > 0 ? desc + Texts.FormatTextID("Trace.Unbuilt", unbuilt) : desc;
+        string unbuilt = Name(static each => Buildings.GetBuildingCount(each.Key) < each.Value);
+        if (unbuilt.Length > 0)
+            return asked.Count > 1 ? desc + Texts.FormatTextID("Trace.Unbuilt", unbuilt) : desc;
+        string unfinished = Name(static each => Buildings.GetFinished(each.Key).Count < each.Value);
+        return unfinished.Length > 0 ? desc + Texts.FormatTextID("Trace.BeingBuilt", unfinished) : desc;
+
+        string Name(Func<KeyValuePair<BuildingType, int>, bool> isMeant) =>
+            string.Join('、', asked.Where(isMeant).Select(static each => Buildings.GetBuildingInfoByID(each.Key)!.GetName()));
     }
 
     static IEnumerable<Trace> FromErrands() =>
