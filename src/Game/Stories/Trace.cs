@@ -90,7 +90,7 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
     static IEnumerable<Trace> FromFestivals() =>
         from festival in Festivals.GetFestivalsTalkedOf()
         let seen = Festivals.IsSeen(festival) ? Quests.GetQuestData(festival.Story) : null
-        let wait = festival.GetTimeToStart()
+        let wait = festival.GetTimeToOpening()
         let time = Texts.FormatTextID(wait > 0 ? "Festival.Soon" : "Errand.Left", TimeModel.GetRoughDuration(wait > 0 ? wait : festival.GetRemainTime()))
         select new Trace($"festival {festival.ID}", seen?.Stage ?? 0, Texts.FormatTextID("Festival.Trace", festival.GetName()),
             seen is null ? festival.GetText("When") : GetDesc(seen), time, [("", festival.MapID, festival.RegionID)]);
