@@ -269,7 +269,8 @@ public sealed class StoryScene : Component, IPanelPart
     }
 
     /// <summary>
-    /// For whoever reads all lines: how people take this one, how near one is, whether past something, what everybody does, and what is wrong with it.
+    /// For whoever reads all lines: how people take this one, how near one is, whether past something, what everybody does,
+    /// and what is wrong with it.
     /// </summary>
     public string Describe() =>
         $"{moment.Mood} {view.Zoom:0.0} {(Near.Node.Active ? "framed " : "")}" + string.Join(", ", tableau.All.Select(static one => $"{one.ID} {one.Look.Split('_')[1]}".Trim()))
