@@ -9,8 +9,10 @@ public sealed class Circle
     const float TurnSeconds = 2.6f;
     const int Turns = 11, Spoken = 7;
 
-    /// <summary>So many have room in it; in a crowd more do.</summary>
-    const int Most = 3, MostInCrowd = 5;
+    /// <summary>So many have room in it where so many are: the more people, the larger their circles, and there is ground between them.</summary>
+    static int MostOf(int here) => here <= Crowd.MostNamed ? 3 : here <= Many ? 5 : 7;
+
+    const int Many = 26;
 
     readonly List<RegionPerson> people = [];
 
@@ -36,7 +38,7 @@ public sealed class Circle
     }
 
     /// <summary>Also for somebody who only comes by.</summary>
-    public bool HasRoom(bool isCrowd) => people.Count < (isCrowd ? MostInCrowd : Most) && people.Exists(static one => one.HasTime);
+    public bool HasRoom(int here) => people.Count < MostOf(here) && people.Exists(static one => one.HasTime);
 
     /// <summary>How often the word has gone round.</summary>
     public int TurnAt(double time) => (int)((time + people[0].ID * 3.1) / TurnSeconds);
@@ -70,8 +72,7 @@ public sealed class Circle
         var circles = new List<Circle>();
         var idle = new List<RegionPerson>();
         Circle? party = null, bout = null;
-        bool isCrowd = here.Count > Crowd.MostNamed;
-        int most = isCrowd ? MostInCrowd : Most;
+        int most = MostOf(here.Count);
         foreach (var person in here)
         {
             if (person.Practises)
@@ -103,16 +104,17 @@ public sealed class Circle
         while (idle.Count > 0)
         {
             circles.Add(new());
-            // Few are alone, most in twos and threes.
-            Fill(circles[^1], isCrowd ? 2 + (int)(lot.Next() * (most - 1)) : 1 + (int)(MathF.Sqrt(lot.Next()) * most));
+            // Few are alone, and in a crowd nobody.
+            Fill(circles[^1], here.Count > Crowd.MostNamed ? (most + 1) / 2 + (int)(lot.Next() * (most + 1) / 2) : 1 + (int)(MathF.Sqrt(lot.Next()) * most));
         }
         return circles;
 
         void Fill(Circle circle, int size)
         {
-            // Nobody stands with another in the same colour, unless he loves him.
+            // Nobody stands with another in the same colour, unless he loves him or would else be nearly alone in a crowd.
             while (circle.people.Count < size && (idle.Find(one => circle.people.Exists(other => other.IsBelovedOf(one.Entity)))
-                ?? idle.Find(one => !circle.people.Exists(other => other.Hue == one.Hue))) is { } next)
+                ?? idle.Find(one => !circle.people.Exists(other => other.Hue == one.Hue))
+                ?? (here.Count > Crowd.MostNamed && circle.people.Count <= size / 2 && idle.Count > 0 ? idle[0] : null)) is { } next)
             {
                 idle.Remove(next);
                 circle.Add(next);

@@ -28,6 +28,14 @@ static class Conduct
     /// <summary>At night one of so many has no lantern of his own.</summary>
     const int Lanterns = 3;
 
+    /// <summary>In the rain one of so many has an umbrella, or nobody would see the others for all the paper.</summary>
+    const int Umbrellas = 4;
+
+    public const string Umbrella = "umbrella";
+
+    /// <summary>In a hat of straw.</summary>
+    const string Hatted = "-hatted";
+
     /// <summary>The work at which somebody is, for the school or by his trade; null if he just stands about. Whoever sweeps in winter finds snow.</summary>
     public static string? FindWork(MapEntityData entity, Character person) =>
         FindPose(entity, person) is var work && work == "sweep" && RegionLook.SnowOn(Map.GetCurRegionInfo()) != "" ? "sweep-snow" : work;
@@ -93,9 +101,13 @@ static class Conduct
     /// <summary>
     /// The pose of whoever holds something all the time; null for free hands. Indoors and below the land nobody needs an umbrella or a lantern.
     /// </summary>
-    public static string? Hold(int person) => Map.CurMapID == IDs.Abyss ? "wave"
+    public static string? Hold(Character person) => Map.CurMapID == IDs.Abyss ? "wave"
         : !RegionLook.IsInTheOpen ? null
-        : Time.Weather == Weather.Rainy ? "umbrella"
-        : Time.IsNight && person % Lanterns != 0 ? "lantern"
+        : Time.Weather == Weather.Rainy ? person.IsLeader || person.ID % Umbrellas == 0 ? Umbrella : null
+        : Time.IsNight && person.ID % Lanterns != 0 ? "lantern"
         : null;
+
+    /// <summary>Nobody stands or works in the rain with nothing over his head: the ending of his pose.</summary>
+    public static string Cover(string pose) => Time.Weather == Weather.Rainy && RegionLook.IsInTheOpen && Map.CurMapID != IDs.Abyss
+        && !pose.StartsWith(Umbrella, StringComparison.Ordinal) ? Hatted : "";
 }

@@ -15,10 +15,16 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     public readonly record struct Spot(Vector2 Feet, float Height);
 
     /// <summary>Where somebody might stand. All shares are of his height.</summary>
-    readonly record struct Figure(Vector2 Feet, float Height, float Aside, float Rise, float Name, char? Hue, Circle? Circle)
+    readonly record struct Figure(Vector2 Feet, float Height, float Aside, float Rise, float Above, float Name, char? Hue, Circle? Circle)
     {
-        public float Top => Feet.Y - Height * Rise;
+        public float Crown => Feet.Y - Height * Rise;
+
+        /// <summary>Of the umbrella, if he has one.</summary>
+        public float Top => Crown - Height * Above;
         public float Half => Height * Aside;
+
+        /// <summary>So much to each side he hides of whoever stands behind him.</summary>
+        public float Over => Above > 0 ? Math.Max(Half, Height * Paper) : Half;
         public float Wide => Math.Max(Half, Name);
     }
 
@@ -29,20 +35,20 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 110, HidesName = 240, MeetsBody = 50, IsNear = 800, IsLevel = 3, IsAlike = 1000,
         IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2;
 
-    /// <summary>Somebody's head in shares of his height, his name below his feet in units.</summary>
-    const float HeadHalf = .08f, Head = .2f, NameFoot = 40, NameRow = 29;
+    /// <summary>Somebody's head and half an umbrella in shares of his height, his name below his feet in units.</summary>
+    const float HeadHalf = .08f, Head = .2f, Paper = .29f, NameFoot = 40, NameRow = 29;
 
     /// <summary>So many heights lie between circles, fewer in a crowd; and so many units between those on one level.</summary>
-    const float Apart = 1.25f, ApartInCrowd = .8f, OneLevel = 36;
+    const float Apart = 1.25f, ApartInCrowd = 1.3f, OneLevel = 36;
 
     /// <summary>So much room most people take to each side; and so much farther apart seems who stands behind another.</summary>
     const float Usual = .2f, Deeper = 1.7f;
 
-    const float Step = .5f, StepInCrowd = .46f, StepOfBout = .98f, BesideName = 10, Alike = .9f;
+    const float Step = .5f, StepInCrowd = .43f, StepOfBout = .98f, BesideName = 10, Alike = .9f;
     /// <summary>Nobody goes to others for a place that costs more.</summary>
     const float Unpleasant = 500;
 
-    const int Proposals = 90, Attempts = 16, AttemptsInCrowd = 4, HeightStep = 8, Patience = 8;
+    const int Proposals = 90, Attempts = 16, AttemptsInCrowd = 2, Rounds = 2, HeightStep = 8, Patience = 8;
 
     /// <summary>How tall people are on the line of the floor where so many are at most.</summary>
     static readonly (int Most, float Height)[] sizes =
@@ -60,15 +66,14 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
             [new(-.96f, .14f), new(.94f, .08f), new(0, -.2f)], [new(0, .24f), new(.92f, -.08f), new(-.9f, -.14f)],
             [new(.98f, .34f), new(0, .04f), new(-.98f, -.26f)],
         ],
+        // More than three are a ring, so close that it is seen to be one, and nobody stands straight behind another.
+        [[new(.1f, .26f), new(-.94f, .04f), new(.96f, 0), new(-.06f, -.2f)], [new(-.5f, .18f), new(.54f, .14f), new(-.56f, -.14f), new(.48f, -.2f)]],
         [
-            [new(-1.36f, .2f), new(1.34f, .14f), new(-.5f, -.16f), new(.46f, -.22f)],
-            [new(-.3f, .3f), new(1.3f, .1f), new(.56f, -.3f), new(-1.16f, -.2f)],
+            [new(-.52f, .22f), new(.54f, .18f), new(-1.06f, -.06f), new(1.04f, -.1f), new(0, -.24f)],
+            [new(.06f, .3f), new(-1, .1f), new(1.02f, .04f), new(-.5f, -.2f), new(.52f, -.22f)],
         ],
-        [
-            [new(1.6f, .22f), new(-1.64f, .16f), new(.9f, -.2f), new(-.92f, -.18f), new(0, -.34f)],
-            [new(.1f, .4f), new(1.3f, .02f), new(-1.26f, -.04f), new(.56f, -.4f), new(-.5f, -.46f)],
-            [new(-.5f, .42f), new(.5f, .3f), new(-1.4f, -.06f), new(1.4f, -.12f), new(0, -.4f)],
-        ],
+        [[new(-.5f, .24f), new(.54f, .2f), new(-1.2f, 0), new(1.18f, -.04f), new(-.5f, -.24f), new(.5f, -.28f)]],
+        [[new(0, .36f), new(-.98f, .2f), new(1, .16f), new(-1.3f, -.08f), new(1.28f, -.12f), new(-.48f, -.28f), new(.5f, -.32f)]],
     ];
 
     /// <summary>Two in the middle have a bout, the others look on.</summary>
@@ -131,10 +136,41 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
             best.Clear();
             best.AddRange(standing);
         }
+        standing.Clear();
+        standing.AddRange(best);
+        for (int round = 0; round < Rounds; round++)
+            for (int i = 0; i < circles.Count; i++)
+                Move(circles[i], wishes[i]);
         int next = 0;
         foreach (var circle in circles)
             foreach (var person in circle.People)
-                stand(person, SpotOf(best[next++]));
+                stand(person, SpotOf(standing[next++]));
+    }
+
+    /// <summary>
+    /// Whoever came first didn't know where the others would be: the circle that has stood longest, the first in the list, goes where it is best
+    /// beside them, or stays.
+    /// </summary>
+    void Move(Circle circle, (Vector2[] Shape, Vector2 Middle, float Weight) wish)
+    {
+        cheapest.Clear();
+        cheapest.AddRange(standing.GetRange(0, circle.People.Count));
+        standing.RemoveRange(0, cheapest.Count);
+        Put(circle, wish, PriceOf(cheapest, wish));
+    }
+
+    float PriceOf(List<Figure> circle, (Vector2[] Shape, Vector2 Middle, float Weight) wish)
+    {
+        float price = 0;
+        var sum = Vector2.Zero;
+        for (int i = 0; i < circle.Count; i++)
+        {
+            price += PriceOf(circle[i], float.MaxValue);
+            for (int other = 0; other < i; other++)
+                price += PriceBetween(circle[i], circle[other]);
+            sum += circle[i].Feet;
+        }
+        return price + Vector2.Distance(sum / circle.Count, wish.Middle) * wish.Weight;
     }
 
     /// <summary>For one more.</summary>
@@ -206,7 +242,7 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
 
     bool JoinsWell(RegionPerson person, RegionPerson host) => person.Practises
         ? host is { Practises: true, Circle.People.Count: 1 }
-        : person.HasTime && host.Circle is { } circle && circle != person.Circle && circle.HasRoom(IsFull);
+        : person.HasTime && host.Circle is { } circle && circle != person.Circle && circle.HasRoom(standing.Count + 1);
 
     static Spot SpotOf(Figure figure) => new(new(MathF.Round(figure.Feet.X), MathF.Round(figure.Feet.Y)), figure.Height);
 
@@ -217,9 +253,9 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     }
 
     /// <summary>The cheapest place for all in it, beside those who stand there already.</summary>
-    float Put(Circle circle, (Vector2[] Shape, Vector2 Middle, float Weight) wish)
+    /// <param name="least">What the one costs that it has.</param>
+    float Put(Circle circle, (Vector2[] Shape, Vector2 Middle, float Weight) wish, float least = float.MaxValue)
     {
-        float least = float.MaxValue;
         // Where it is full, it may take longer.
         for (int i = 0; i < Proposals || least >= LeavesFloor && i < Proposals * Patience; i++)
         {
@@ -261,18 +297,21 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     {
         float widest = 0;
         foreach (var one in circle.People)
-            widest = Math.Max(widest, Math.Max(one.NameWidth + BesideName, 2 * one.Aside * tall));
+            widest = Math.Max(widest, Math.Max(one.NameWidth + BesideName, 2 * AsideOf(one) * tall));
         return Math.Max(widest, tall * (circle.IsBout ? StepOfBout : IsFull ? StepInCrowd : Step));
     }
 
     float StepFor(RegionPerson one, RegionPerson other) => Math.Max((one.NameWidth + other.NameWidth) / 2 + BesideName,
-        Math.Max((one.Aside + other.Aside) * tall, tall * (one.Practises ? StepOfBout : IsFull ? StepInCrowd : Step)));
+        Math.Max((AsideOf(one) + AsideOf(other)) * tall, tall * (one.Practises ? StepOfBout : IsFull ? StepInCrowd : Step)));
 
     /// <summary>In steps, for each height is a picture of its own.</summary>
     Figure MakeFigure(RegionPerson person, Vector2 feet) => MakeFigure(person, feet, MathF.Round(HeightAt(feet.Y) / HeightStep) * HeightStep);
 
-    static Figure MakeFigure(RegionPerson person, Vector2 feet, float height) =>
-        new(feet, height, person.Aside, person.Rise, person.NameWidth / 2, person.Hue, person.Circle);
+    Figure MakeFigure(RegionPerson person, Vector2 feet, float height) =>
+        new(feet, height, AsideOf(person), person.Rise, person.Above, person.NameWidth / 2, person.Hue, person.Circle);
+
+    /// <summary>In a crowd nobody minds the lantern of his neighbour.</summary>
+    float AsideOf(RegionPerson person) => IsFull && person.HasTime ? Math.Min(person.Aside, Usual) : person.Aside;
 
     /// <param name="most">Nobody wants to know how much more it is.</param>
     float PriceOf(in Figure one, float most)
@@ -311,11 +350,11 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     {
         var (back, front) = one.Feet.Y <= other.Feet.Y ? (one, other) : (other, one);
         float aside = MathF.Abs(front.Feet.X - back.Feet.X), price = 0;
-        if (front.Top < back.Top + back.Height * Head)
-            price += Math.Max(0, front.Half + back.Height * HeadHalf - aside) * HidesHead;
+        if (front.Top < back.Crown + back.Height * Head)
+            price += Math.Max(0, front.Over + back.Height * HeadHalf - aside) * HidesHead;
         float lower = front.Feet.Y - back.Feet.Y;
         if (back.Name > 0 && lower >= NameRow && front.Top < back.Feet.Y + NameFoot)
-            price += Math.Max(0, front.Half + back.Name - aside) * HidesName;
+            price += Math.Max(0, front.Over + back.Name - aside) * HidesName;
         if (back.Name > 0 && front.Name > 0 && lower < NameRow)
             price += Math.Max(0, front.Name + back.Name - aside) * HidesName;
         if (lower < front.Height * .2f)
