@@ -14,12 +14,21 @@ public sealed class Circle
 
     const int Many = 26;
 
+    /// <summary>More bouts than these would be a brawl.</summary>
+    const int MostInBouts = 6, InRanks = 6;
+
     readonly List<RegionPerson> people = [];
 
     public IReadOnlyList<RegionPerson> People => people;
 
     /// <summary>The first two practise against each other.</summary>
-    public bool IsBout => people is [{ Practises: true }, { Practises: true }, ..];
+    public bool IsBout => people is [{ Practises: true }, { Practises: true }, ..] && !IsDrill;
+
+    /// <summary>So many practise that they do it in ranks, all to one side and in one beat.</summary>
+    public bool IsDrill => people is [{ Practises: true }, { Practises: true }, { Practises: true }, ..];
+
+    /// <summary>He would practise with those who are here.</summary>
+    public bool HasRoomToPractise => people is [{ Practises: true }] || IsDrill && people.Count < InRanks;
 
     /// <summary>The others have come to the first one, who has something for them.</summary>
     public bool IsQueue => people is [{ Serves: true }, _, ..];
@@ -48,6 +57,8 @@ public sealed class Circle
     {
         if (people.Count < 2)
             return null;
+        if (IsDrill)
+            return null;
         if (IsBout)
             return by == people[0] ? people[1] : people[0];
         int turn = TurnAt(time);
@@ -72,6 +83,7 @@ public sealed class Circle
         var circles = new List<Circle>();
         var idle = new List<RegionPerson>();
         Circle? party = null, bout = null;
+        int opponents = here.Count(static one => one.Practises) > MostInBouts ? InRanks : 2;
         int most = MostOf(here.Count);
         foreach (var person in here)
         {
@@ -80,7 +92,7 @@ public sealed class Circle
                 if (bout is null)
                     circles.Add(bout = new());
                 bout.Add(person);
-                if (bout.people.Count == 2)
+                if (bout.people.Count == opponents)
                     bout = null;
             }
             else if (!person.HasTime)

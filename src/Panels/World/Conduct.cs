@@ -16,7 +16,7 @@ static class Conduct
     /// <summary>Where it burns, and where it has burnt.</summary>
     static readonly string[] atFire = ["carry", "load", "carry", "gong", "carry", "wave"], inRuins = ["load", "sweep", "hammer", "spade", "carry"];
 
-    static readonly HashSet<string> practice = ["spar", "fists", "sword", "blade", "staff", "spear"];
+    static readonly HashSet<string> practice = ["spar", "spar-2", "step", "fists", "sword", "blade", "staff", "spear", "point"];
 
     /// <summary>One after the other, without haste.</summary>
     static readonly string[] waiting = ["stand", "back", "stand", "salute", "stand", "drink", "back", "stand"];
@@ -36,9 +36,22 @@ static class Conduct
     /// <summary>In a hat of straw.</summary>
     const string Hatted = "-hatted";
 
+    /// <summary>What nobody does in the rain, and what he does instead; he may have to wait until it stops.</summary>
+    static readonly Dictionary<string, string?> dry = new()
+    {
+        ["meditate"] = "fists", ["sleep"] = "blanket", ["read"] = null, ["study"] = null, ["write"] = null, ["sew"] = null, ["zither"] = null, ["sit"] = null,
+        ["kneel"] = null,
+    };
+
     /// <summary>The work at which somebody is, for the school or by his trade; null if he just stands about. Whoever sweeps in winter finds snow.</summary>
-    public static string? FindWork(MapEntityData entity, Character person) =>
-        FindPose(entity, person) is var work && work == "sweep" && RegionLook.SnowOn(Map.GetCurRegionInfo()) != "" ? "sweep-snow" : work;
+    public static string? FindWork(MapEntityData entity, Character person) => FindPose(entity, person) switch
+    {
+        "sweep" when RegionLook.SnowOn(Map.GetCurRegionInfo()) != "" => "sweep-snow",
+        { } work when IsRainedOn && dry.TryGetValue(work, out string? instead) => instead,
+        var work => work,
+    };
+
+    static bool IsRainedOn => Time.Weather == Weather.Rainy && RegionLook.IsInTheOpen && Map.CurMapID != IDs.Abyss;
 
     static string? FindPose(MapEntityData entity, Character person)
     {
@@ -107,7 +120,9 @@ static class Conduct
         : Time.IsNight && person.ID % Lanterns != 0 ? "lantern"
         : null;
 
+    /// <summary>Half a step, with what he holds: nobody puts it away to walk.</summary>
+    public static string Walk(Character person, string half) => Hold(person) is { } held ? $"{held}-{half}" : half;
+
     /// <summary>Nobody stands or works in the rain with nothing over his head: the ending of his pose.</summary>
-    public static string Cover(string pose) => Time.Weather == Weather.Rainy && RegionLook.IsInTheOpen && Map.CurMapID != IDs.Abyss
-        && !pose.StartsWith(Umbrella, StringComparison.Ordinal) ? Hatted : "";
+    public static string Cover(string pose) => IsRainedOn && !pose.StartsWith(Umbrella, StringComparison.Ordinal) ? Hatted : "";
 }

@@ -32,7 +32,7 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     public const int Most = 40, MostNamed = 14;
 
     // What a place costs, some of it for each unit.
-    const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 110, HidesName = 240, MeetsBody = 50, IsNear = 800, IsLevel = 3, IsAlike = 1000,
+    const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 110, HidesName = 240, MeetsBody = 50, HidesBody = 6, IsNear = 800, IsLevel = 3, IsAlike = 1000,
         IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2;
 
     /// <summary>Somebody's head and half an umbrella in shares of his height, his name below his feet in units.</summary>
@@ -44,7 +44,7 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     /// <summary>So much room most people take to each side; and so much farther apart seems who stands behind another.</summary>
     const float Usual = .2f, Deeper = 1.7f;
 
-    const float Step = .5f, StepInCrowd = .43f, StepOfBout = .98f, BesideName = 10, Alike = .9f;
+    const float Step = .5f, StepInCrowd = .43f, StepOfBout = .98f, StepInRank = .74f, BesideName = 10, Alike = .9f;
     /// <summary>Nobody goes to others for a place that costs more.</summary>
     const float Unpleasant = 500;
 
@@ -78,6 +78,9 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
 
     /// <summary>Two in the middle have a bout, the others look on.</summary>
     static readonly Vector2[] around = [new(-.5f, 0), new(.5f, .04f), new(1.5f, -.06f), new(-1.46f, -.16f), new(0, -.62f), new(.9f, -.56f), new(-.86f, -.6f)];
+
+    /// <summary>The second rank looks through the gaps of the first.</summary>
+    static readonly Vector2[] ranks = [new(0, .2f), new(-1, .18f), new(1, .22f), new(-.5f, -.2f), new(.5f, -.18f), new(1.5f, -.16f)];
 
     /// <summary>In a row before the first one.</summary>
     static readonly Vector2[] queue = [new(0, 0), new(1.05f, .1f), new(1.96f, .24f), new(2.8f, .42f), new(3.6f, .3f), new(4.4f, .2f)];
@@ -114,11 +117,11 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     public void Arrange(IReadOnlyList<RegionPerson> here, Action<RegionPerson, Spot> stand)
     {
         size = Array.FindIndex(sizes, one => here.Count <= one.Most);
-        // A bout takes as much room as three who talk.
-        tall = sizes[Math.Min(sizes.Length - 1, here.Count(static one => one.Practises) * 2 > here.Count ? size + 2 : size)].Height;
         IsFull = here.Count > MostNamed;
         lot = new(place);
         var circles = Circle.Form(here, ref lot);
+        // A bout takes as much room as three who talk.
+        tall = sizes[Math.Min(sizes.Length - 1, here.Count(static one => one.Practises) * 2 > here.Count ? size + 2 : size)].Height;
         int front = (int)(lot.Next() * fronts.Length), first = (int)(lot.Next() * Math.Min(3, circles.Count));
         // Else the cheapest of all pictures would be the same everywhere.
         var wishes = circles.ConvertAll(circle => (ShapeOf(circle), circle == circles[first] ? fronts[front] : Propose(),
@@ -241,7 +244,7 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     }
 
     bool JoinsWell(RegionPerson person, RegionPerson host) => person.Practises
-        ? host is { Practises: true, Circle.People.Count: 1 }
+        ? host.Circle?.HasRoomToPractise == true
         : person.HasTime && host.Circle is { } circle && circle != person.Circle && circle.HasRoom(standing.Count + 1);
 
     static Spot SpotOf(Figure figure) => new(new(MathF.Round(figure.Feet.X), MathF.Round(figure.Feet.Y)), figure.Height);
@@ -284,6 +287,8 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
 
     Vector2[] ShapeOf(Circle circle)
     {
+        if (circle.IsDrill)
+            return ranks;
         if (circle.IsBout)
             return around;
         if (circle.IsQueue)
@@ -297,8 +302,8 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     {
         float widest = 0;
         foreach (var one in circle.People)
-            widest = Math.Max(widest, Math.Max(one.NameWidth + BesideName, 2 * AsideOf(one) * tall));
-        return Math.Max(widest, tall * (circle.IsBout ? StepOfBout : IsFull ? StepInCrowd : Step));
+            widest = Math.Max(widest, Math.Max(one.NameWidth + BesideName, circle.IsDrill ? 0 : 2 * AsideOf(one) * tall));
+        return Math.Max(widest, tall * (circle.IsDrill ? StepInRank : circle.IsBout ? StepOfBout : IsFull ? StepInCrowd : Step));
     }
 
     float StepFor(RegionPerson one, RegionPerson other) => Math.Max((one.NameWidth + other.NameWidth) / 2 + BesideName,
@@ -357,8 +362,8 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
             price += Math.Max(0, front.Over + back.Name - aside) * HidesName;
         if (back.Name > 0 && front.Name > 0 && lower < NameRow)
             price += Math.Max(0, front.Name + back.Name - aside) * HidesName;
-        if (lower < front.Height * .2f)
-            price += Math.Max(0, front.Half + back.Half - aside) * MeetsBody;
+        price += Math.Max(0, front.Half + back.Half - aside)
+            * (lower < front.Height * .2f ? MeetsBody : HidesBody * Math.Max(0, 1 - lower / front.Height));
         if (one.Hue is not null && one.Hue == other.Hue)
             price += Math.Max(0, Alike - Vector2.Distance(one.Feet, other.Feet) / one.Height) * IsAlike;
         return price;

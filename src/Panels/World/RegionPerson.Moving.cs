@@ -92,7 +92,7 @@ partial class RegionPerson
         speed = Hurry;
         looksRight = goal.X > at.X;
         Follow(1);
-        Pose(Stride(strides[0]));
+        Pose(Conduct.Walk(person, strides[0]));
     }
 
     /// <param name="ahead">How much of its way the scene has before it, 1 to 0.</param>
@@ -125,7 +125,7 @@ partial class RegionPerson
         float zoom = Pen.Step(Height / PersonPictures.Tall);
         foreach (string stride in strides)
             foreach (bool right in (ReadOnlySpan<bool>)[false, true])
-                if (PictureOf(Stride(stride), isSecond: false, right) is { } picture && Pictures.Find(picture) is { } size)
+                if (PictureOf(Conduct.Walk(person, stride), isSecond: false, right) is { } picture && Pictures.Find(picture) is { } size)
                     Pictures.Get(picture, size.Width, size.Height, null, Engine.Stage.Scale * zoom);
     }
 
@@ -184,7 +184,7 @@ partial class RegionPerson
         Settle();
         if (at != goal)
         {
-            Pose(Stride(strides[(int)(Clock.Now / StrideSeconds) % 2]));
+            Pose(Conduct.Walk(person, strides[(int)(Clock.Now / StrideSeconds) % 2]));
             return;
         }
         if (isLeaving)
@@ -196,13 +196,12 @@ partial class RegionPerson
     /// <summary>Nobody puts away his umbrella for a word, or his lantern.</summary>
     string? InHand => Conduct.Hold(person);
 
-    /// <summary>Half a step, with what he holds; nobody puts it away to walk.</summary>
-    string Stride(string half) => InHand is { } held ? $"{held}-{half}" : half;
-
     /// <summary>What he does at this moment.</summary>
     void Live()
     {
-        double time = attention.Time, now = time + person.ID * 1.7;
+        // In ranks all follow the first one.
+        var lead = Circle is { IsDrill: true } ? Circle.People[0] : this;
+        double time = attention.Time, now = time + lead.ID * 1.7;
         var seen = Circle?.FindSeen(this, time);
         if (opposite is not null && IsAwake)
         {
@@ -213,7 +212,7 @@ partial class RegionPerson
         {
             int beat = (int)(now / BeatSeconds * (person.IsHungry ? Weak : 1)) % Beats;
             // Whoever has nobody opposite looks at what stands there, for that is where he works.
-            looksRight = (seen is not null && seen != this ? seen.at.X : Floor.Middle) > at.X;
+            looksRight = (seen is not null && seen != this ? seen.at.X : Floor.Middle) > lead.at.X;
             Pose(work, isSecond: beat < BusyBeats && beat % 2 == 1);
             // He moves anyway until he rests from it.
             if (beat < BusyBeats)
