@@ -10,7 +10,7 @@ static class BehaviourStep
         foreach (string file in build.Files("data/Behaviour", "*.json"))
         {
             byte[] text = Encoding.UTF8.GetBytes(build.Read(file));
-            _ = new BehaviourTree<MapEntityAI>(Json.Read<BehaviourText>(text), AITasks.All,
+            _ = new BehaviourTree<Mind>(Json.Read<BehaviourText>(text), AITasks.All,
                 (at, what) => build.Problems.Add(file, text.AsSpan(0, (int)at).Count((byte)'\n') + 1, what));
         }
     }

@@ -63,7 +63,7 @@ public sealed class Build(string content, string package, bool checkOnly)
         File.Move(path + ".new", path);
     }
 
-    public void PackTable(string stem, object table) => Pack(DataManager.GetPackedFile(stem), PackedData.Encipher(PackedTable.Write(table)));
+    public void PackTable(string stem, object table) => Pack(TableManager.GetPackedFile(stem), PackedData.Encipher(PackedTable.Write(table)));
 
     /// <summary>Writes what differs from what is there.</summary>
     public void Write()

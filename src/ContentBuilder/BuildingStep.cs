@@ -42,7 +42,7 @@ public sealed class BuildingStep(Build build)
         else
         {
             if (Fixtures.GetEnvObjInfo(Entities.GetEntityInfo(info.EnvObjID)?.TargetID ?? info.EnvObjID) is null)
-                Problem($"'{info.EnvObjID}' is missing in EnvironmentObj/EnvironmentObjInfo");
+                Problem($"'{info.EnvObjID}' is missing in Fixture/FixtureInfo");
             foreach (var (view, painter) in views)
                 if (info.GetPicture(view) is var picture && Painter.Find(picture) is null)
                     Problem($"nobody can paint '{picture}'; src/Art/{painter} is one place for it");
@@ -74,7 +74,7 @@ public sealed class BuildingStep(Build build)
             Problem($"src/Panels/Base/Panel.cs has no line for its panel: PanelKey<int> {info.Panel} = new();");
         else if (!build.Files("panels", $"Panel{info.Panel}.xml").Any())
             Problem($"its panel needs both a class and a file, Panel{info.Panel}.cs and .xml");
-        if (info.Work is { } work && Timetable.GetHandler(work)?.FindPlace is null)
+        if (info.Work is { } work && Schedules.GetHandler(work)?.FindPlace is null)
             Problem($"nobody finds his way to its work: a model has to call AddHandler(new(DispatchType.{work}) {{ FindPlace = ... }})");
 
         void Problem(string what) => build.AddProblem("Building", $"BuildingInfoMap.{info.ID}", what);
@@ -110,7 +110,7 @@ public sealed class BuildingStep(Build build)
         var info = People.GameData.DispatchInfoMap.GetValueOrDefault(work);
         if (info is not { NameID.Length: > 0 })
             Problem("this work has no row with a name");
-        if (Timetable.GetHandler(work) is not { FindPlace: not null } handler)
+        if (Schedules.GetHandler(work) is not { FindPlace: not null } handler)
             return;
         if (info is { BaseWorkSpeed: 0 })
             Problem($"it has no {nameof(info.BaseWorkSpeed)}, so nothing comes of it");
@@ -120,7 +120,7 @@ public sealed class BuildingStep(Build build)
             Problem("src/Panels/School/Buildings/Poses.cs doesn't say how somebody looks who does it");
         if (ScheduleModel.GetRoom(work) is null && !anywhere.Contains(work))
             Problem($"no building in Building.json has it as its {nameof(BuildingInfo.Work)}");
-        var timetable = Timetable.GameData;
+        var timetable = Schedules.GameData;
         if (!timetable.ScheduleTypeList.Contains(work))
             build.AddProblem("Schedule", nameof(timetable.ScheduleTypeList), $"{work} is missing, so nobody is ever sent there");
         if (timetable.ScheduleInfoMap.GetValueOrDefault(work) is not { NameText.Length: > 0 })

@@ -1,13 +1,13 @@
 namespace Songfeng.ContentBuilder;
 
 /// <summary>Checks that an errand names nothing that it doesn't have: slots, stages, texts, places.</summary>
-sealed class ErrandStep(Action<string, string> problem, RandomQuestInfo errand)
+sealed class ErrandStep(Action<string, string> problem, ErrandInfo errand)
 {
     public static void Run(Build build)
     {
         foreach (var (id, errand) in Errands.GetAllQuestInfoMap())
         {
-            var step = new ErrandStep((where, what) => build.AddProblem("RandomQuest/RandomQuestInfo", $"{id}.{where}", what), errand);
+            var step = new ErrandStep((where, what) => build.AddProblem("Errand/ErrandInfo", $"{id}.{where}", what), errand);
             step.CheckTexts(errand.Words, "Texts");
             step.CheckMaze();
             step.CheckSlots();
@@ -20,13 +20,13 @@ sealed class ErrandStep(Action<string, string> problem, RandomQuestInfo errand)
     void CheckMaze()
     {
         var maze = Map.GetMapInfo(errand.DungeonMap);
-        foreach (var (kind, count) in errand.MapRegionList.Where(static place => place.Type == RandomQuestMapRegionType.DungeonRegion)
+        foreach (var (kind, count) in errand.MapRegionList.Where(static place => place.Type == ErrandMapRegionType.DungeonRegion)
             .CountBy(static place => place.DungeonRegionType))
             if (maze is not { DungeonWidth: > 0 } || kind != TileType.Road && maze.DungeonRoomAmountMap.GetValueOrDefault(kind) < count)
                 problem("DungeonMap", $"'{errand.DungeonMap}' is no maze with {count} {kind}");
     }
 
-    void CheckStage(RandomQuestStage stage, int number)
+    void CheckStage(ErrandStage stage, int number)
     {
         if (stage.InteractionType is { } awaited && errand.EntityInfoList.ElementAtOrDefault(stage.EntityIdx) is { } slot)
             foreach (string kind in slot.EntityInfoWeightMap.Keys)
@@ -57,14 +57,14 @@ sealed class ErrandStep(Action<string, string> problem, RandomQuestInfo errand)
             [.. people.Where(static one => one.IsNew).Select(static one => one.MapRegionIdx),
              .. people.Where(static one => one.MoveOnCreate).Select(static one => one.MovePositionIdx)]);
         Find("EntityInfoList", "school", errand.AllianceList.Count,
-            people.Where(static one => one.Type is RandomQuestEntityType.RandomFamilyChr or RandomQuestEntityType.RandomNewFamilyChr)
+            people.Where(static one => one.Type is ErrandEntityType.RandomFamilyChr or ErrandEntityType.RandomNewFamilyChr)
                 .Select(static one => one.AllianceIdx));
         Find("MapRegionList", "person", people.Count,
-            places.Where(static place => place.Type == RandomQuestMapRegionType.Entity).Select(static place => place.EntityIdx));
+            places.Where(static place => place.Type == ErrandMapRegionType.Entity).Select(static place => place.EntityIdx));
         Find("RandomItemList", "person", people.Count,
-            things.Where(static thing => thing.PlaceType == RandomQuestItemPlaceType.EntityBackpack).Select(static thing => thing.PlaceEntityIdx));
+            things.Where(static thing => thing.PlaceType == ErrandItemPlaceType.EntityBackpack).Select(static thing => thing.PlaceEntityIdx));
         Find("RandomItemList", "place", places.Count,
-            things.Where(static thing => thing.PlaceType == RandomQuestItemPlaceType.MapRegion).Select(static thing => thing.PlaceMapRegionIdx));
+            things.Where(static thing => thing.PlaceType == ErrandItemPlaceType.MapRegion).Select(static thing => thing.PlaceMapRegionIdx));
         Find("ConditionTriggerIdx", "trigger", errand.TriggerList.Count, [errand.ConditionTriggerIdx], orNone: true);
         Find("GenerateTriggerIdx", "trigger", errand.TriggerList.Count, [errand.GenerateTriggerIdx], orNone: true);
     }
@@ -80,7 +80,7 @@ sealed class ErrandStep(Action<string, string> problem, RandomQuestInfo errand)
     void CheckTexts(LanguageData texts, string where)
     {
         foreach (var (key, text) in texts.Map)
-            foreach (var (word, slot) in RandomQuestTexts.SlotsIn(text))
+            foreach (var (word, slot) in ErrandTexts.SlotsIn(text))
                 if (slot >= CountOf(word))
                     problem($"{where}.{key}", $"<{word}={slot}> stands for nothing");
         foreach (var (stage, child) in texts.ChildMap ?? [])

@@ -13,7 +13,7 @@ public sealed class FoundInTables
     const string Text = "Text", Region = "MapRegion";
 
     /// <summary>By these words scripts mean somebody or something that stands on the land.</summary>
-    static readonly string[] onLand = ["MapEntityData", "CharacterEntity", "CorpseEntity", "ItemEntity", "EnvironmentObjEntity"];
+    static readonly string[] onLand = ["MapEntityData", "CharacterEntity", "CorpseEntity", "ItemEntity", "FixtureEntity"];
     static readonly string[] textMembers = ["NameID", "DescID"];
 
     readonly List<(string Table, string Path, object Script)> scripts = [];

@@ -86,11 +86,11 @@ static class LandStep
     /// <summary>What the school can buy lies somewhere, opens something, and is for sale in a town.</summary>
     static void CheckOwned(Build build, OrderedDictionary<string, MapInfo> places)
     {
-        const string table = "CommonRegion";
+        const string table = "Estate";
         var owned = Estates.GameData;
         foreach (var (id, region) in owned.RegionInfoMap)
         {
-            if (region.StopeAreaID is { } mine && !Mines.GameData.AreaInfoMap.ContainsKey(mine))
+            if (region.MineAreaID is { } mine && !Mines.GameData.AreaInfoMap.ContainsKey(mine))
                 build.AddProblem(table, id, $"there is no mine '{mine}'");
             if (!owned.InitRegionList.Contains(id) && !owned.ShopRegionListMap.Values.Any(list => list.Contains(id)))
                 build.AddProblem(table, id, "nobody sells it");

@@ -13,7 +13,7 @@ sealed partial class NamesStep(Build build, string table, string entry)
     /// <summary>What somebody or something on the land stands for.</summary>
     static readonly Dictionary<MapEntityType, string> shown = new()
     {
-        [MapEntityType.Character] = "CharacterInfoID", [MapEntityType.Item] = "ItemInfo", [MapEntityType.EnvironmentObj] = "EnvironmentObj",
+        [MapEntityType.Character] = "CharacterInfoID", [MapEntityType.Item] = "ItemInfo", [MapEntityType.Fixture] = "Fixture",
     };
 
     const string Flash = "_flash";
@@ -35,19 +35,19 @@ sealed partial class NamesStep(Build build, string table, string entry)
             new NamesStep(build, "ItemInfo/ItemInfo", id).CheckThing(thing);
         foreach (var (id, skill) in Skills.GetAllMartialSkillInfos())
             new NamesStep(build, "Martial/MartialInfo", id).CheckSkill(skill);
-        foreach (var (id, knowledge) in Lore.GetAllKnowledgeSkillInfos())
+        foreach (var (id, knowledge) in Knowledge.GetAllKnowledgeSkillInfos())
             new NamesStep(build, "Knowledge/KnowledgeInfo", id).CheckKnowledge(knowledge);
         foreach (var (id, person) in People.GetAllChrInfoMap())
             new NamesStep(build, "Character/ChrInfo", id).CheckPerson(person);
         foreach (var entity in Entities.Infos)
             if (shown.TryGetValue(entity.Type, out string? kind))
                 new NamesStep(build, "MapEntity/MapEntityInfo/MapEntityInfo", entity.ID).Check(kind, [entity.TargetID!]);
-        new NamesStep(build, "Modifier", nameof(States.GameData.StaticModifierIDMap)).Check("ModifierInfoID", States.GameData.StaticModifierIDMap.Values);
+        new NamesStep(build, "Modifier", nameof(Modifiers.GameData.StaticModifierIDMap)).Check("ModifierInfoID", Modifiers.GameData.StaticModifierIDMap.Values);
         foreach (var (id, trait) in People.Characteristics)
             new NamesStep(build, "Character/Characteristics", id).Check("ModifierInfoID", trait.ReplaceModifierMap?.Keys ?? Enumerable.Empty<string>());
         foreach (string[] trap in Tower.GameData.TrapInjuryTextList)
         {
-            var traps = new NamesStep(build, "WudaoTower", nameof(Tower.GameData.TrapInjuryTextList));
+            var traps = new NamesStep(build, "Tower", nameof(Tower.GameData.TrapInjuryTextList));
             traps.Check("InjuryID", trap[..1]);
             traps.Check("Text", trap[1..]);
         }
@@ -89,7 +89,7 @@ sealed partial class NamesStep(Build build, string table, string entry)
             && thing.GetProperty(ItemProperty.PaperMartialType) < 0 && thing.GetProperty(ItemProperty.RestLevel) <= 0
             && !Tower.GameData.FuUseDescMap.ContainsKey(thing.ID))
             Problem("somebody can use it, and nobody reads what comes of it: its Texts want an EffectiveUseDesc");
-        if (Lore.GetKnowledgeInfoByID(thing.ContainKnowledge) is { } taught && !taught.KnowledgeBooks.Exists(book => book.InfoID == thing.ID))
+        if (Knowledge.GetKnowledgeInfoByID(thing.ContainKnowledge) is { } taught && !taught.KnowledgeBooks.Exists(book => book.InfoID == thing.ID))
             Problem($"'{taught.ID}' doesn't list it among its books");
     }
 

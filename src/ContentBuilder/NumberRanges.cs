@@ -32,7 +32,7 @@ static class NumberRanges
             ConditionTriggerIdx GenerateTriggerIdx EventTriggerIdx FinishTriggerIdx DamageRemoveCount TreatablePoison.MaxCount CommonRequirement.Value
             """),
         (-Any, Any, """
-            Favor FavorMap EffectAmount EffectRatio DamageFactorMap RandomQuestStage.Prestige RandomValueInt.Min RandomValueInt.Max
+            Favor FavorMap EffectAmount EffectRatio DamageFactorMap ErrandStage.Prestige RandomValueInt.Min RandomValueInt.Max
             RelationInfo.Level RelationInfo.MinValue RelationInfo.MaxValue CharacterProperty.MinValue
             MotionKey.X MotionKey.Y Turn MapStep.X MapStep.Y PosRatioXMin PosRatioYMin
             """),

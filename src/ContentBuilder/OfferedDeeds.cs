@@ -48,17 +48,17 @@ static class OfferedDeeds
 
     static HashSet<GeneralInteractionType> Offers(MapEntityInfo info)
     {
-        var lists = Deeds.GameData;
+        var lists = Interactions.GameData;
         var possible = info.Type switch
         {
             MapEntityType.Character => lists.CharacterInteractionList,
             MapEntityType.Item => lists.ItemInteractionList,
-            MapEntityType.EnvironmentObj => lists.EnvironmentInteractionList,
+            MapEntityType.Fixture => lists.EnvironmentInteractionList,
             _ => lists.CorpseInteractionList,
         };
         return [.. possible
             .Concat((info.EntityFunctionMap?.Keys ?? Enumerable.Empty<EntityFunctionType>())
                 .SelectMany(static function => Entities.GameData.EntityFunctionDataMap.GetValueOrDefault(function)?.ContainInteractions ?? []))
-            .Where(type => Deeds.GetGeneralInteraction(type)?.IsOffered(info, default) == true)];
+            .Where(type => Interactions.GetGeneralInteraction(type)?.IsOffered(info, default) == true)];
     }
 }

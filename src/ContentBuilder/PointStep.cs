@@ -7,7 +7,7 @@ static class PointStep
     {
         var school = OwnSchool.GameData;
         int talents = People.GameData.TalentPropertyList.Count;
-        int[] parts = [talents, Lore.GameData.SchoolKnowledgeIDList.Count, (int)MartialSkillType.Count];
+        int[] parts = [talents, Knowledge.GameData.SchoolKnowledgeIDList.Count, (int)MartialSkillType.Count];
         for (int type = 0; type < school.PointInfoTable.Count; type++)
             for (int level = 0; level < school.PointInfoTable[type].Count; level++)
                 Check(school.PointInfoTable[type][level], parts[type], "School", $"PointInfoTable[{type}][{level}]");

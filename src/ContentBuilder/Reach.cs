@@ -11,7 +11,7 @@ static class Reach
 
     static readonly Dictionary<CharacterPropertyType, int> best = new()
     {
-        [CharacterPropertyType.LvLi] = 70, [CharacterPropertyType.ShenFa] = 70, [CharacterPropertyType.GenGu] = 70, [CharacterPropertyType.WuXing] = 70,
+        [CharacterPropertyType.Strength] = 70, [CharacterPropertyType.Agility] = 70, [CharacterPropertyType.Vigour] = 70, [CharacterPropertyType.Wit] = 70,
         [CharacterPropertyType.Appearance] = 45, [CharacterPropertyType.Lucky] = 8, [CharacterPropertyType.MP] = 4000,
     };
 

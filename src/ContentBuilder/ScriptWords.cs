@@ -34,6 +34,6 @@ static class ScriptWords
     }
 
     static IEnumerable<string> OpenedByTables() => Research.ResearchInfos.Values.SelectMany(static research => research.MapFlagList)
-        .Concat(HiddenRealms.GameData.FairylandInfoMap.Values.SelectMany(static realm => realm.ResetMapFlagDict)
+        .Concat(Fairylands.GameData.FairylandInfoMap.Values.SelectMany(static realm => realm.ResetMapFlagDict)
             .Where(static flag => flag.Value).Select(static flag => flag.Key));
 }

@@ -67,7 +67,7 @@ static class SenseStep
     static readonly Dictionary<Type, (Func<object, object?> What, string Taken)> apart = new()
     {
         [typeof(MapInfo)] = (static thing => thing is MapInfo { IsShow: true } place ? (place.PosX, place.PosY) : null, "another place lies there"),
-        [typeof(TechResearchInfo)] = (static thing => thing is TechResearchInfo research ? (research.X, research.Y) : null,
+        [typeof(ResearchInfo)] = (static thing => thing is ResearchInfo research ? (research.X, research.Y) : null,
             "another research stands there in the tree"),
         [typeof(TalkLine)] = (static thing => ((TalkLine)thing).ID, "another line has this id"),
     };

@@ -6,10 +6,10 @@ static class WaitingStep
     public static void Run(Build build)
     {
         Check("QuestInfo/QuestInfo", Quests.QuestInfos, static quest => quest.PreQuest is { } before ? [before] : []);
-        Check("Tech/Research/ResearchInfo", Research.ResearchInfos, static research => research.PreconditionList);
+        Check("Research/ResearchInfo", Research.ResearchInfos, static research => research.PreconditionList);
         Check("Martial/MartialInfo", Skills.GetAllMartialSkillInfos(),
             static skill => skill.Required(PrerequisiteType.MartialLevel).Select(static wanted => wanted.Key));
-        Check("Knowledge/KnowledgeInfo", Lore.GetAllKnowledgeSkillInfos(),
+        Check("Knowledge/KnowledgeInfo", Knowledge.GetAllKnowledgeSkillInfos(),
             static skill => skill.Required(PrerequisiteType.KnowledgeLevel).Select(static wanted => wanted.Key));
 
         void Check<T>(string table, IReadOnlyDictionary<string, T> all, Func<T, IEnumerable<string>> before)

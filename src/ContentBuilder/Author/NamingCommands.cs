@@ -12,7 +12,7 @@ public static partial class NamingCommands
     static readonly (string Table, string Start, string Picture)[] painted =
     [
         ("ItemInfo/", "", "plot_"), ("QuestInfo/", "", "scene_"), ("Trigger/", "", "scene_"),
-        ("EnvironmentObj/", "building-", "place_"), ("EnvironmentObj/", "obstacle-", "front_"),
+        ("Fixture/", "building-", "place_"), ("Fixture/", "obstacle-", "front_"),
     ];
 
     /// <summary>Also saved games find it under its new name. What belongs to a question or a quest and is called after it goes along.</summary>

@@ -16,7 +16,7 @@ public enum BattleType
     Tournament = 3,
 
     /// <summary>A bout in the tower.</summary>
-    Wudao = 4,
+    Tower = 4,
 }
 
 /// <summary>A fight that somebody wants: the people of both sides, the first in front.</summary>

@@ -128,7 +128,7 @@ partial class BattleEntity
 
     public void ReduceSP(int value)
     {
-        SP = Math.Clamp(SP - value, 0, FightTables.GameData.SPMax);
+        SP = Math.Clamp(SP - value, 0, Battles.GameData.SPMax);
         Tell(value, "Battle.LosesSpirit");
     }
 

@@ -61,7 +61,7 @@ partial class BattleEntity
         [
             CustomFunctionType.GenericEntitySpecificMovesCasted, CustomFunctionType.GenericEntitySpecificMovesDamage,
             CustomFunctionType.GenericEntitySpecificMovesPerformed,
-            CustomFunctionType.GenericEntitySpecificMovesStart, CustomFunctionType.GenericEnttiySpecificMovesCommand,
+            CustomFunctionType.GenericEntitySpecificMovesStart, CustomFunctionType.GenericEntitySpecificMovesCommand,
         ])
             TriggerModel.Facts[what] = static (in key, context) =>
                 key.AddPath(context.GetObjectArg<BattleEntity>(ContextArgType.TriggerBattleEntity)?.CurrentAction.AtkMoveInfo?.Path);
@@ -81,6 +81,6 @@ partial class BattleEntity
             CustomFunctionType.ModifierTurnStart, CustomFunctionType.ModifierTurnEnd, CustomFunctionType.ModifierDeath,
             CustomFunctionType.ModifierBattleStart,
         ])
-            TriggerModel.Facts[what] = static (in key, context) => key.Add(States.GetModifier(context.GetIntArg(ContextArgType.Modifier, -1))?.InfoID);
+            TriggerModel.Facts[what] = static (in key, context) => key.Add(Modifiers.GetModifier(context.GetIntArg(ContextArgType.Modifier, -1))?.InfoID);
     }
 }

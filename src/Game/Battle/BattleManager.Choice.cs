@@ -39,7 +39,7 @@ public sealed partial class BattleManager
             action.ActionType = BattleActionType.CommonAction;
             action.TargetType = BattleActionTargetType.Self;
             action.CastPoint = action.ActionPoint;
-            action.CommonAction = FightTables.GetCommonAction(CommonBattleActionType.Rest);
+            action.CommonAction = Battles.GetCommonAction(CommonBattleActionType.Rest);
         }
         action.InMove = action.InUse = true;
     }

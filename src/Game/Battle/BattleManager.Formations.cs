@@ -15,7 +15,7 @@ public sealed partial class BattleManager
     /// <summary>It goes by how many stand now.</summary>
     internal void CloseRanks(int team)
     {
-        if (FightTables.GetFormation(formations[team]) is not { } formation)
+        if (Battles.GetFormation(formations[team]) is not { } formation)
             return;
         int standing = 0;
         foreach (var entity in entities)

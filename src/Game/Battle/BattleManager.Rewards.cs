@@ -42,7 +42,7 @@ public sealed partial class BattleManager
     /// <summary>From his equals and betters one learns more, and from a victory twice as much.</summary>
     int CalcGainExperience(Character self, Character target)
     {
-        int gain = (int)MathF.Ceiling(self.GetCurrentValue(CharacterPropertyType.WuXing) / (target.Rank < self.Rank ? 6f : 3f));
+        int gain = (int)MathF.Ceiling(self.GetCurrentValue(CharacterPropertyType.Wit) / (target.Rank < self.Rank ? 6f : 3f));
         return Result == BattleResult.PlayerWin ? gain : gain / 2;
     }
 

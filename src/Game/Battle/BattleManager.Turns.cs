@@ -105,7 +105,7 @@ public sealed partial class BattleManager
             if (!entity.IsAlive)
                 continue;
             if (!entity.Character.HasState(ModifierState.NotGainSP))
-                entity.SP = MathF.Min(entity.SP + SPPerSecond * filling, FightTables.GameData.SPMax);
+                entity.SP = MathF.Min(entity.SP + SPPerSecond * filling, Battles.GameData.SPMax);
             entity.SpeedValue = MathF.Min(entity.SpeedValue + entity.GaugeSpeed * filling, FullGauge);
             if (entity.SpeedValue >= AsGoodAsFull && (first is null || IsQuicker(entity.Character, first.Character)))
                 first = entity;
@@ -117,6 +117,6 @@ public sealed partial class BattleManager
     static bool IsQuicker(Character one, Character other)
     {
         int lead = one.GetCurrentValue(CharacterPropertyType.AtkSpeed) - other.GetCurrentValue(CharacterPropertyType.AtkSpeed);
-        return lead != 0 ? lead > 0 : one.GetCurrentValue(CharacterPropertyType.ShenFa) > other.GetCurrentValue(CharacterPropertyType.ShenFa);
+        return lead != 0 ? lead > 0 : one.GetCurrentValue(CharacterPropertyType.Agility) > other.GetCurrentValue(CharacterPropertyType.Agility);
     }
 }

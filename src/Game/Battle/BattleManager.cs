@@ -100,7 +100,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
             Part();
         var data = BattleData!;
         foreach (string line in losses)
-            Chronicle.AddRecord(RecordType.System, line);
+            Records.AddRecord(RecordType.System, line);
         Clear();
         Conclude(data, Result);
     }

@@ -19,7 +19,7 @@ public static partial class Blow
         if (result.Has(BattleActionResult.Dodge))
         {
             Fight.Tell(skill.GetMovesText(move.ID, "MissDesc") is { Length: > 0 } missed ? missed : DodgeLine(target), self, target);
-            Shout(target, FightTables.GameData.DodgeTextID);
+            Shout(target, Battles.GameData.DodgeTextID);
             target.React(BattleEntityState.Dodge, self);
         }
         else if ((result.Result & (BattleActionResult.Parry | BattleActionResult.ForceResist)) != 0)
@@ -30,9 +30,9 @@ public static partial class Blow
             else if (result.TotalDamage > 0)
                 Hurt(self, target, result);
             if (isParried)
-                Shout(target, FightTables.GameData.ParryTextID);
+                Shout(target, Battles.GameData.ParryTextID);
             if (isResisted)
-                Shout(target, FightTables.GameData.ForceResistTextID);
+                Shout(target, Battles.GameData.ForceResistTextID);
             if (isAttack)
                 Collide(self, self.Character.GetWeapon(), target, isParried ? target.Character.GetWeapon() : target.Character.GetArmor());
             target.React(BattleEntityState.Parry, self);
@@ -202,11 +202,11 @@ public static partial class Blow
         float part = result.PhysicalDamage / target.Character.GetMaxValue(CharacterPropertyType.HP);
         if (result.PhysicalDamage > 0)
         {
-            int type = FightTables.GetDamageType(move.DamageType, self.Character.GetWeapon());
-            if (line.Length == 0 && FightTables.GetDamageTypeDesc(type, part) is { } hurt)
+            int type = Battles.GetDamageType(move.DamageType, self.Character.GetWeapon());
+            if (line.Length == 0 && Battles.GetDamageTypeDesc(type, part) is { } hurt)
                 Fight.Tell(Texts.GetText(hurt), self, target);
             result.PhysicalDamage = target.ReceiveDamage(self, result.PhysicalDamage, BattleDamageType.WaiGong,
-                FightTables.GetMoveDamageTypeInfo(type)?.InjuryID);
+                Battles.GetMoveDamageTypeInfo(type)?.InjuryID);
         }
         else if (line.Length == 0 && result.Has(BattleActionResult.Parry))
             Fight.Tell(ParryLine(self, target), self, target);
@@ -222,7 +222,7 @@ public static partial class Blow
         var move = self.CurrentAction.AtkMoveInfo!;
         float total = result.TotalDamage;
         if (!target.Character.HasState(ModifierState.NotGainSP) && GameRandom.Value < WrathChance)
-            target.SP = MathF.Min(target.SP + Wrath, FightTables.GameData.SPMax);
+            target.SP = MathF.Min(target.SP + Wrath, Battles.GameData.SPMax);
         if ((move.GetProperty(MartialMoveProperty.HPRecover) + attacker.GetCurrentValue(CharacterPropertyType.GainHP)) * .01f
             + result.GainHPFactor is > 0 and var life
             && total > 0)
@@ -257,7 +257,7 @@ public static partial class Blow
     static void BreakStates(Character defender)
     {
         for (int i = defender.ModifierIDMap.Count - 1; i >= 0; i--)
-            if (defender.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held && States.GetModifierInfoByID(held.Key) is { DamageRemoveCount: not 0 } state)
+            if (defender.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held && Modifiers.GetModifierInfoByID(held.Key) is { DamageRemoveCount: not 0 } state)
             {
                 if (state.DamageRemoveCount < 0)
                     defender.RemoveModifier(held.Key);
@@ -300,7 +300,7 @@ public static partial class Blow
         // Only who has nothing left has nothing left.
         int left = (int)Math.Ceiling(
             100.0 * target.Character.GetCurrentValue(CharacterPropertyType.HP) / Math.Max(1, target.Character.GetMaxValue(CharacterPropertyType.HP)));
-        if (FightTables.GetDamageStatus(left) is not { } condition || condition == target.ToldCondition || target.Character.Gender == GenderType.Robot)
+        if (Battles.GetDamageStatus(left) is not { } condition || condition == target.ToldCondition || target.Character.Gender == GenderType.Robot)
             return;
         target.ToldCondition = condition;
         string textID = target.Character.IsHuman ? condition.DescID : condition.BeastDescID;
@@ -311,7 +311,7 @@ public static partial class Blow
     static void Shout(BattleEntity who, string textID) => EventDispatcher.Broadcast(Events.Battle.Shout, who.ID, Texts.GetText(textID));
 
     static string DodgeLine(BattleEntity target) =>
-        OwnLine(target.Character.GetMartialSkillByType(MartialSkillType.Dodge, getDefault: true), MartialSkillType.Dodge) ?? Any(FightTables.GameData.DodgeMsg);
+        OwnLine(target.Character.GetMartialSkillByType(MartialSkillType.Dodge, getDefault: true), MartialSkillType.Dodge) ?? Any(Battles.GameData.DodgeMsg);
 
     /// <summary>How his own skill tells that he evades or parries.</summary>
     static string? OwnLine(MartialSkillData? skill, MartialSkillType type) =>
@@ -319,7 +319,7 @@ public static partial class Blow
 
     static string ParryLine(BattleEntity self, BattleEntity target)
     {
-        var tables = FightTables.GameData;
+        var tables = Battles.GameData;
         if (!target.Character.IsHuman)
             return Any(tables.BeastParryMsg);
         bool isArmed = target.Character.GetWeapon()?.IsSeenInHand == true;

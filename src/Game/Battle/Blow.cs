@@ -54,7 +54,7 @@ public static partial class Blow
         if (result.TotalDamage > 0)
         {
             if (!attacker.HasState(ModifierState.NotGainSP) && GameRandom.Value < WrathChance)
-                self.SP = MathF.Min(self.SP + (action.InCombo ? WrathInCombo : Wrath), FightTables.GameData.SPMax);
+                self.SP = MathF.Min(self.SP + (action.InCombo ? WrathInCombo : Wrath), Battles.GameData.SPMax);
             if (!move.CheckEffectType(MoveEffectType.Special)
                 && !target.Character.HasState(ModifierState.AvoidCrit)
                 && !attacker.HasState(ModifierState.CannotCrit)
@@ -191,7 +191,7 @@ public static partial class Blow
     /// <summary>A state that the move brings, at once or when it has landed.</summary>
     static void Give(BattleEntity self, BattleEntity target, BattleActionResultData result, PerformModifierInfo given, Context context)
     {
-        if (States.GetModifierInfoByID(given.ModifierID) is not { } state || self.CurrentAction.AtkMartialData!.Chokepoint < given.ChokeRequirement
+        if (Modifiers.GetModifierInfoByID(given.ModifierID) is not { } state || self.CurrentAction.AtkMartialData!.Chokepoint < given.ChokeRequirement
             || given.OptionalResults != 0 && (result.Result & given.OptionalResults) == 0 || !Draw(given.TriggerID, given.Probability, context))
             return;
         int stack = given.Stack?.GetValue(context) ?? 1, rounds = given.Duration?.GetValue(context) ?? 0;

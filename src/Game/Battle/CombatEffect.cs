@@ -64,7 +64,7 @@ public abstract class CombatEffect
 
     string GetLine(string format, int choke)
     {
-        string desc = Texts.ReplaceParam(Desc, "MODIFIER", States.GetModifierInfoByID(ModifierID)?.GetColorName() ?? "");
+        string desc = Texts.ReplaceParam(Desc, "MODIFIER", Modifiers.GetModifierInfoByID(ModifierID)?.GetColorName() ?? "");
         if (EffectValue is { Type: VariableValueType.Value } value)
             desc = Texts.ReplaceParam(desc, "DURATION", value.GetValue(null).ToString());
         string line = Texts.FormatTextID(format, Name, desc);

@@ -50,7 +50,7 @@ static class CombatSources
             }
         for (int i = 0; i < self.Character.ModifierIDMap.Count; i++)
             if (self.Character.ModifierIDMap.GetAt(i) is { Value.Count: > 0 } held
-                && States.GetModifierInfoByID(held.Key) is { } state
+                && Modifiers.GetModifierInfoByID(held.Key) is { } state
                 && !state.HasFlag(ModifierFlags.HideInBattle)
                 && Rows(state.AttackEffectList, state.DefenceEffectList) is { } rows)
                 foreach (int id in held.Value.ToArray())

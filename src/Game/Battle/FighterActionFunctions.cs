@@ -91,7 +91,7 @@ static class FighterActionFunctions
             static (in c) =>
             {
                 if (c.Fighter(0) is { } who)
-                    who.SP = Math.Clamp(((ValueAlterMode)c.Int(1)).Apply(who.SP, c.Int(2)), 0, FightTables.GameData.SPMax);
+                    who.SP = Math.Clamp(((ValueAlterMode)c.Int(1)).Apply(who.SP, c.Int(2)), 0, Battles.GameData.SPMax);
             });
         table.Action("Null SetEntitySpeedValue(BattleEntity who, ValueAlterMode how, Value amount)", "Changes how soon a fighter has his next turn.",
             static (in c) =>

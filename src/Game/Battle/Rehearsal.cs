@@ -88,7 +88,7 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
 
     void FightOut()
     {
-        int things = Items.LastID, states = States.LastID, poisons = Poisons.LastID;
+        int things = Items.LastID, states = Modifiers.LastID, poisons = Poisons.LastID;
         Character[] people = [.. fight.Players.Concat(fight.Enemies).Select(People.GetChrByID).OfType<Character>()];
         try
         {
@@ -115,7 +115,7 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
             foreach (var person in people)
                 People.UserData.ChrMap[person.ID] = person;
             Items.ForgetAfter(things);
-            States.ForgetAfter(states);
+            Modifiers.ForgetAfter(states);
             Poisons.ForgetAfter(poisons);
         }
     }

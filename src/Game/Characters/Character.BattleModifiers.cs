@@ -8,7 +8,7 @@ partial class Character
     {
         for (int kind = 0; kind < ModifierIDMap.Count; kind++)
             foreach (int id in ModifierIDMap.GetAt(kind).Value)
-                if (States.GetModifier(id) is { } modifier)
+                if (Modifiers.GetModifier(id) is { } modifier)
                     result.Add(modifier);
     }
 
@@ -18,7 +18,7 @@ partial class Character
     /// </summary>
     internal Modifier? AddModifierInBattle(int casterID, string? modifierInfoID, int turn, int rounds, int stack)
     {
-        if (stack == 0 || States.GetModifierInfoByID(ReplaceModifier(modifierInfoID)) is not { } info || Avoids(info))
+        if (stack == 0 || Modifiers.GetModifierInfoByID(ReplaceModifier(modifierInfoID)) is not { } info || Avoids(info))
             return null;
         bool isShared = !info.HasFlag(ModifierFlags.AllowDifferentCaster);
         var held = isShared ? FirstModifier(info.ID) : string.IsNullOrEmpty(info.GroupID) ? ModifierOf(info.ID, casterID) : null;
@@ -26,7 +26,7 @@ partial class Character
         {
             if (HasHigherLevelGroupModifier(info))
                 return null;
-            held = States.GenerateModifier(info.ID);
+            held = Modifiers.GenerateModifier(info.ID);
             held.OwnerID = ID;
             held.Duration = rounds;
             held.EndTime = turn + rounds;
@@ -70,7 +70,7 @@ partial class Character
     }
 
     /// <summary>He is proof against it: it would never come.</summary>
-    internal bool Avoids(string? modifierInfoID) => States.GetModifierInfoByID(ReplaceModifier(modifierInfoID)) is { } info && Avoids(info);
+    internal bool Avoids(string? modifierInfoID) => Modifiers.GetModifierInfoByID(ReplaceModifier(modifierInfoID)) is { } info && Avoids(info);
 
     bool Avoids(ModifierInfo info)
     {
@@ -81,7 +81,7 @@ partial class Character
             || info.HasFlag(ModifierFlags.Poison) && HasState(ModifierState.AvoidPoison))
             return true;
         foreach (var (id, ids) in ModifierIDMap)
-            if (ids.Count > 0 && States.GetModifierInfoByID(id)?.AvoidModifierList.Contains(info.ID) == true)
+            if (ids.Count > 0 && Modifiers.GetModifierInfoByID(id)?.AvoidModifierList.Contains(info.ID) == true)
                 return true;
         return false;
     }

@@ -14,7 +14,7 @@ partial class Character
         other.equips = Array.ConvertAll(equips, static id => Items.GetItemDataByID(id) is { } worn ? Items.CloneItemData(worn).ID : Nothing);
         other.Backpack = [.. Backpack];
         other.ModifierIDMap = new(ModifierIDMap.Select(static state => KeyValuePair.Create(state.Key,
-            state.Value.Select(States.GetModifier).OfType<Modifier>().Select(static one => States.CloneModifier(one).ID).ToList())));
+            state.Value.Select(Modifiers.GetModifier).OfType<Modifier>().Select(static one => Modifiers.CloneModifier(one).ID).ToList())));
         other.PoisonList = [.. PoisonList.Select(Poisons.GetPoison).OfType<Poison>().Select(static one => Poisons.ClonePoison(one).ID)];
         other.ChangedConsts = new(ChangedConsts);
         other.ChangedFactors = new(ChangedFactors);

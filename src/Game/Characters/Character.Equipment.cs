@@ -166,7 +166,7 @@ public sealed partial class Character
 
     /// <summary>A heavy weapon wants a strong arm.</summary>
     public void UpdateWeaponOverLoadModifier() => SetStaticModifier(IDs.WeaponOverLoad,
-        IsJoinedSchool && GetCurrentValue(CharacterPropertyType.LvLi) < (GetWeapon()?.GetPracticalWeight() ?? 0) / WeightPerStrength);
+        IsJoinedSchool && GetCurrentValue(CharacterPropertyType.Strength) < (GetWeapon()?.GetPracticalWeight() ?? 0) / WeightPerStrength);
 
     void RemoveNoClothModifier() => RemoveStaticModifier(IDs.NoCloth);
 
@@ -194,7 +194,7 @@ public sealed partial class Character
     public void TellOfWearing(ItemData item)
     {
         if (Items.GetEquipmentTypeInfo(item.GetBaseProperty(ItemProperty.EquipType)) is { NPCEquipTextID: { } text })
-            Chronicle.AddRecord(CustomColor.Normal, Texts.FormatTextID(text, Name, Items.GetItemNameWithUnitByData(item, 1)));
+            Records.AddRecord(CustomColor.Normal, Texts.FormatTextID(text, Name, Items.GetItemNameWithUnitByData(item, 1)));
     }
 
     /// <summary>The thing itself is gone already.</summary>

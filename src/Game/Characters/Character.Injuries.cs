@@ -34,7 +34,7 @@ public sealed partial class Character
         if (!IsJoinedSchool)
             return;
         AddStaticModifier(info.StateKey);
-        Hints.GuideLater(GuideType.Hurt);
+        Guides.GuideLater(GuideType.Hurt);
     }
 
     public void RecoverInjury(string injuryID, int progress)
@@ -56,7 +56,7 @@ public sealed partial class Character
     }
 
     public int GetInjuryRecoverSpeed(InjuryData injury) =>
-        injury.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.GenGu), ClinicModel.GetRecoverBonus(Work));
+        injury.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.Vigour), ClinicModel.GetRecoverBonus(Work));
 
     /// <param name="leastLevel">What is less bad, see <see cref="InjuryData.LevelOf"/>, doesn't count.</param>
     public bool NeedTreat(int leastLevel = 0)
@@ -160,7 +160,7 @@ public sealed partial class Character
     public void RemovePoisonByID(int poisonID) => RemovePoisonByIndex(PoisonList.IndexOf(poisonID));
 
     public int GetPoisonRecoverSpeed(Poison poison) =>
-        (int)(poison.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.GenGu)) * ClinicModel.GetRecoverBonus(Work));
+        (int)(poison.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.Vigour)) * ClinicModel.GetRecoverBonus(Work));
 
     /// <summary>True when it is cured.</summary>
     public bool RecoverPoison(Poison poison, int progress)

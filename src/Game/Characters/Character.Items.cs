@@ -24,7 +24,7 @@ public sealed partial class Character
         if (WhyNotUse(info) is { } refusal)
         {
             if (showMsg)
-                Chronicle.AddRecord(RecordType.System, refusal);
+                Records.AddRecord(RecordType.System, refusal);
             return false;
         }
         if (info.Type == ItemType.CookedFood && EatsAtTable && !isInHurry)
@@ -56,7 +56,7 @@ public sealed partial class Character
     void TellUse(ItemData itemData)
     {
         if (itemData.Info!.GetEffectiveUseDesc() is { Length: > 0 } desc)
-            Chronicle.AddRecord(RecordType.UseItem,
+            Records.AddRecord(RecordType.UseItem,
                 Texts.ReplaceParam(Texts.ReplaceParam(desc, "ITEM", Items.GetItemNameWithUnitByData(itemData, 1)), "PLAYER", Name));
     }
 

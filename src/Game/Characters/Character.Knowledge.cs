@@ -18,13 +18,13 @@ public sealed partial class Character
     {
         const int most = 4;
         return string.Join('　', KnowledgeSkills.Values.OrderByDescending(static known => known.Lvl).Take(most)
-            .Select(static known => $"{Lore.GetKnowledgeInfoByID(known.ID)?.GetName()} {known.Lvl}"));
+            .Select(static known => $"{Knowledge.GetKnowledgeInfoByID(known.ID)?.GetName()} {known.Lvl}"));
     }
 
     /// <summary>Otherwise it tells what must be known first.</summary>
     public bool CanLearnKnowledge(string knowledgeID, out string prerequisiteID)
     {
-        foreach (var (id, level) in Lore.GetKnowledgeInfoByID(knowledgeID)?.Required(PrerequisiteType.KnowledgeLevel) ?? [])
+        foreach (var (id, level) in Knowledge.GetKnowledgeInfoByID(knowledgeID)?.Required(PrerequisiteType.KnowledgeLevel) ?? [])
             if (!(GetKnowledgeData(id)?.Lvl >= level))
             {
                 prerequisiteID = id;
@@ -36,7 +36,7 @@ public sealed partial class Character
 
     public bool CanImproveKnowledgeSkill(string? skillID, bool needBook, bool showLog)
     {
-        if (Lore.GetKnowledgeInfoByID(skillID) is not { } knowledge)
+        if (Knowledge.GetKnowledgeInfoByID(skillID) is not { } knowledge)
             return false;
         var known = GetKnowledgeData(knowledge.ID);
         if (known is null && !CanLearnKnowledge(knowledge.ID, out _))
@@ -51,11 +51,11 @@ public sealed partial class Character
         foreach (var (id, _) in knowledge.Required(PrerequisiteType.KnowledgeLimit))
             if (!(GetKnowledgeData(id)?.Lvl > level))
             {
-                if (showLog && Lore.GetKnowledgeInfoByID(id) is { } other)
+                if (showLog && Knowledge.GetKnowledgeInfoByID(id) is { } other)
                     RecordModel.Say(RecordType.System, "Consult.HeldBack", other.GetName(), knowledge.GetName());
                 return false;
             }
-        return !needBook || knowledge.BookFor(level) is { } book && Lore.HasCollectKnowledgeBook(book.InfoID);
+        return !needBook || knowledge.BookFor(level) is { } book && Knowledge.HasCollectKnowledgeBook(book.InfoID);
     }
 
     public KnowledgeSkillData LearnKnowledgeSkill(string skillID)
@@ -69,7 +69,7 @@ public sealed partial class Character
 
     public void ChangeKnowledgeSkillLevel(string knowledgeID, int amount, ValueAlterMode alterMode)
     {
-        if (Lore.GetKnowledgeInfoByID(knowledgeID) is null)
+        if (Knowledge.GetKnowledgeInfoByID(knowledgeID) is null)
             return;
         int now = Math.Clamp(alterMode.Apply(GetKnowledgeLevel(knowledgeID), amount), 0, KnowledgeSkillData.MaxLevel);
         if (now == 0)
@@ -93,8 +93,8 @@ public sealed partial class Character
         {
             int old = LiterateAddition;
             LiterateAddition = CharacterStatUtility.CalcLiterateAddition(this);
-            GetStat(CharacterPropertyType.WuXing)?.ChangeConstant(LiterateAddition - old);
-            OnStatRawValueChanged(CharacterPropertyType.WuXing);
+            GetStat(CharacterPropertyType.Wit)?.ChangeConstant(LiterateAddition - old);
+            OnStatRawValueChanged(CharacterPropertyType.Wit);
         }
         EventDispatcher.Broadcast(Events.Character.OnKnowledgeChanged, ID, knowledgeID);
         for (int type = 0; type < equipMartials.Length; type++)
@@ -114,7 +114,7 @@ public sealed partial class Character
     public void UpdateSchoolKnowledgeExp(string knowledgeID, float factor, float extraExp = 0)
     {
         var known = LearnKnowledgeSkill(knowledgeID);
-        float taught = (Lore.GetSchoolKnowledgeInfo(knowledgeID)?.WorkExp ?? 0) * factor + extraExp;
+        float taught = (Knowledge.GetSchoolKnowledgeInfo(knowledgeID)?.WorkExp ?? 0) * factor + extraExp;
         if (known.Lvl < KnowledgeSkillData.MaxLevel)
             known.GainExp(this, (int)MathF.Ceiling(taught * Liking(knowledgeID)));
     }
@@ -128,14 +128,14 @@ public sealed partial class Character
 
     public void PracticeKnowledge(string? knowledgeID, float minute, float expFactor, bool needBook, bool setLearningKnowledgeID)
     {
-        if (Lore.GetKnowledgeInfoByID(knowledgeID) is not { } knowledge || needBook && knowledge.KnowledgeBooks.Count == 0)
+        if (Knowledge.GetKnowledgeInfoByID(knowledgeID) is not { } knowledge || needBook && knowledge.KnowledgeBooks.Count == 0)
             return;
         var known = LearnKnowledgeSkill(knowledge.ID);
         var book = knowledge.BookFor(known.Lvl);
-        if (needBook && book is not null && !Lore.HasCollectKnowledgeBook(book.InfoID))
+        if (needBook && book is not null && !Knowledge.HasCollectKnowledgeBook(book.InfoID))
             return;
-        float gain = (book?.Factor ?? 1) * (People.GameData.DefaultPotentialGain * minute * GetCurrentValue(CharacterPropertyType.WuXing))
-            * (GetCurrentValue(CharacterPropertyType.WorkEfficiency) * .01f) * 50 * Lore.GetKnowledgeRankData(known.Rank).PracticeFactor
+        float gain = (book?.Factor ?? 1) * (People.GameData.DefaultPotentialGain * minute * GetCurrentValue(CharacterPropertyType.Wit))
+            * (GetCurrentValue(CharacterPropertyType.WorkEfficiency) * .01f) * 50 * Knowledge.GetKnowledgeRankData(known.Rank).PracticeFactor
             * expFactor * Liking(knowledge.ID);
         if (!known.GainExp(this, (int)gain, needBook: needBook) && setLearningKnowledgeID)
             SetLearningKnowledgeID(GetNextReadableKnowledgeID());
@@ -143,7 +143,7 @@ public sealed partial class Character
 
     public string? GetNextReadableKnowledgeID()
     {
-        foreach (string id in Lore.CollectedKnowledge)
+        foreach (string id in Knowledge.CollectedKnowledge)
             if (CanImproveKnowledgeSkill(id, needBook: true, showLog: false))
                 return id;
         return null;

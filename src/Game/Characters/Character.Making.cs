@@ -138,7 +138,7 @@ public sealed partial class Character
     public void SpendPoints(List<CharacterPointInfo> sets)
     {
         SetTalents(CharacterModel.Split(sets[(int)CharacterPointType.Attribute], People.GameData.TalentPropertyList.Count));
-        var schoolKnowledge = Lore.GameData.SchoolKnowledgeIDList;
+        var schoolKnowledge = Knowledge.GameData.SchoolKnowledgeIDList;
         var levels = CharacterModel.Split(sets[(int)CharacterPointType.Knowledge], schoolKnowledge.Count);
         KnowledgeSkills.Clear();
         for (int i = 0; i < levels.Count; i++)

@@ -102,7 +102,7 @@ public sealed partial class Character
                 yield return ("Skill.LevelTooLow", Skills.GetSkillInfoByID(id)?.GetName());
         foreach (var (id, level) in skill.Required(PrerequisiteType.KnowledgeLevel))
             if (GetKnowledgeLevel(id) < level)
-                yield return ("Skill.LevelTooLow", Lore.GetKnowledgeInfoByID(id)?.GetName());
+                yield return ("Skill.LevelTooLow", Knowledge.GetKnowledgeInfoByID(id)?.GetName());
     }
 
     /// <summary>He learns it beside what he practises, and goes on with that.</summary>

@@ -8,7 +8,7 @@ partial class Character
     {
         int count = 0;
         foreach (var (id, ids) in ModifierIDMap)
-            if (ids.Count > 0 && States.GetModifierInfoByID(id) is { } info && (info.Flags & flags) == wanted)
+            if (ids.Count > 0 && Modifiers.GetModifierInfoByID(id) is { } info && (info.Flags & flags) == wanted)
                 count += ids.Count;
         return count;
     }
@@ -18,7 +18,7 @@ partial class Character
     {
         if (infoID is not null && ModifierIDMap.TryGetValue(infoID, out var ids))
             while (ids.Count > 0)
-                if (States.GetModifier(ids[0]) is { } modifier)
+                if (Modifiers.GetModifier(ids[0]) is { } modifier)
                     return modifier;
                 else
                     ids.RemoveAt(0);
@@ -29,7 +29,7 @@ partial class Character
     {
         if (!string.IsNullOrEmpty(groupID))
             foreach (var (id, ids) in ModifierIDMap)
-                if (ids.Count > 0 && States.GetModifierInfoByID(id)?.GroupID == groupID && FirstModifier(id) is { } modifier)
+                if (ids.Count > 0 && Modifiers.GetModifierInfoByID(id)?.GroupID == groupID && FirstModifier(id) is { } modifier)
                     return modifier;
         return null;
     }
@@ -38,7 +38,7 @@ partial class Character
     {
         if (infoID is not null && ModifierIDMap.TryGetValue(infoID, out var ids))
             foreach (int id in ids)
-                if (States.GetModifier(id) is { } modifier && modifier.CasterID == casterID)
+                if (Modifiers.GetModifier(id) is { } modifier && modifier.CasterID == casterID)
                     return modifier;
         return null;
     }

@@ -11,7 +11,7 @@ public sealed partial class Character
     /// </summary>
     public void AddModifier(string? modifierInfoID, int duration, int stack)
     {
-        if (States.GetModifierInfoByID(ReplaceModifier(modifierInfoID)) is not { } info)
+        if (Modifiers.GetModifierInfoByID(ReplaceModifier(modifierInfoID)) is not { } info)
             return;
         if (info.HasFlag(ModifierFlags.UseInBattle))
             duration = Modifier.Lasting;
@@ -42,7 +42,7 @@ public sealed partial class Character
         {
             if (HasHigherLevelGroupModifier(info))
                 return;
-            held = States.GenerateModifier(info.ID);
+            held = Modifiers.GenerateModifier(info.ID);
             held.OwnerID = ID;
             held.Duration = duration;
             held.EndTime = duration == Modifier.Lasting ? 0 : end;
@@ -56,9 +56,9 @@ public sealed partial class Character
 
     /// <summary>A state that the game itself brings, by what it is for: "Hungry".</summary>
     public void AddStaticModifier(string? key, int duration = Modifier.Lasting, int stack = 1) =>
-        AddModifier(States.GetStaticModifierID(key), duration, stack);
+        AddModifier(Modifiers.GetStaticModifierID(key), duration, stack);
 
-    public void RemoveStaticModifier(string? key) => RemoveModifier(States.GetStaticModifierID(key));
+    public void RemoveStaticModifier(string? key) => RemoveModifier(Modifiers.GetStaticModifierID(key));
 
     /// <summary>Every state of the kind, or of the one that a trait has made of it.</summary>
     public void RemoveModifier(string? modifierInfoID)
@@ -68,7 +68,7 @@ public sealed partial class Character
         if (string.IsNullOrEmpty(modifierInfoID) || !ModifierIDMap.TryGetValue(modifierInfoID, out var ids))
             return;
         for (int i = ids.Count - 1; i >= 0; i--)
-            if (States.GetModifier(ids[i]) is { } modifier)
+            if (Modifiers.GetModifier(ids[i]) is { } modifier)
                 RemoveModifier(modifier);
             else
                 ids.RemoveAt(i);
@@ -104,7 +104,7 @@ public sealed partial class Character
     public void RemoveModifier(Modifier modifier)
     {
         IsSteady = false;
-        States.RemoveModifier(modifier.ID);
+        Modifiers.RemoveModifier(modifier.ID);
         if (!ModifierIDMap.TryGetValue(modifier.InfoID, out var ids) || !ids.Remove(modifier.ID))
             return;
         if (modifier.Info is { } info)
@@ -117,7 +117,7 @@ public sealed partial class Character
     public bool HasState(ModifierState state)
     {
         foreach (var (id, ids) in ModifierIDMap)
-            if (ids.Count > 0 && States.GetModifierInfoByID(id)?.HasState(state) == true)
+            if (ids.Count > 0 && Modifiers.GetModifierInfoByID(id)?.HasState(state) == true)
                 return true;
         return false;
     }
@@ -135,7 +135,7 @@ public sealed partial class Character
             if (ids.Count == 0)
                 ModifierIDMap.RemoveAt(kind--);
             for (int i = ids.Count - 1; i >= 0; i--)
-                if (States.GetModifier(ids[i]) is not { Info: { } info } modifier)
+                if (Modifiers.GetModifier(ids[i]) is not { Info: { } info } modifier)
                     ids.RemoveAt(i);
                 else if (modifier.Duration != Modifier.Lasting && (info.Flags & (ModifierFlags.UseInBattle | ModifierFlags.MartialActive)) == 0)
                 {
@@ -160,7 +160,7 @@ public sealed partial class Character
         List<string>? weaker = null;
         foreach (var (id, ids) in ModifierIDMap)
         {
-            if (ids.Count == 0 || States.GetModifierInfoByID(id) is not { } held || held.GroupID != addModifierInfo.GroupID)
+            if (ids.Count == 0 || Modifiers.GetModifierInfoByID(id) is not { } held || held.GroupID != addModifierInfo.GroupID)
                 continue;
             if (addModifierInfo.GroupLevel < held.GroupLevel)
                 return true;
@@ -185,7 +185,7 @@ public sealed partial class Character
         for (int i = 0; i < ModifierIDMap.Count; i++)
         {
             var (id, ids) = ModifierIDMap.GetAt(i);
-            if (ids.Count > 0 && !wanted.Contains(id) && States.GetModifierInfoByID(id)?.HasFlag(ModifierFlags.MartialActive) == true)
+            if (ids.Count > 0 && !wanted.Contains(id) && Modifiers.GetModifierInfoByID(id)?.HasFlag(ModifierFlags.MartialActive) == true)
                 RemoveModifier(id);
         }
         foreach (string id in wanted)
@@ -200,14 +200,14 @@ public sealed partial class Character
         {
             var (id, ids) = ModifierIDMap.GetAt(kind);
             for (int i = ids.Count - 1; i >= 0; i--)
-                if (States.GetModifier(ids[i]) is { } modifier && modifier.InfoID == id && modifier.Info is { } info)
+                if (Modifiers.GetModifier(ids[i]) is { } modifier && modifier.InfoID == id && modifier.Info is { } info)
                 {
                     modifier.Init();
                     CharacterStatUtility.SetProperties(this, info.Properties, modifier.CacheValues, SetPropertiesAction.Use, updateRelateProperty: false);
                 }
                 else
                 {
-                    States.RemoveModifier(ids[i]);
+                    Modifiers.RemoveModifier(ids[i]);
                     ids.RemoveAt(i);
                 }
             if (ids.Count == 0)

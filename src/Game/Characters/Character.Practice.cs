@@ -149,7 +149,7 @@ public sealed partial class Character
 
     float Yield(MartialSkillInfo skill) =>
         GetPracticeEfficiency(skill) * GetCurrentValue(CharacterPropertyType.WorkEfficiency) * .01f
-            * (skill.ConversionFactor * GetCurrentValue(CharacterPropertyType.WuXing)) * 40
+            * (skill.ConversionFactor * GetCurrentValue(CharacterPropertyType.Wit)) * 40
             * (IsJoinedSchool ? TrainingRooms.GetSummaryFactor(skill.ID) : 1);
 
     static float PracticeFactor(MartialSkillData data) => Skills.GetSkillRankData(data.Rank).PracticeFactor;

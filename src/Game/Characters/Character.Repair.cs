@@ -14,8 +14,8 @@ public sealed partial class Character
         if (!IsHuman && template.Gender is GenderType.Male or GenderType.Female or GenderType.Eunuch)
             Gender = template.Gender;
         Gen = Math.Clamp(Gen, 0, MostGenerations);
-        if (Alliance.Length > 0 && Factions.GetAllianceInfo(Alliance) is null)
-            Alliance = Factions.GameData.QuestAllianceID;
+        if (Alliance.Length > 0 && Alliances.GetAllianceInfo(Alliance) is null)
+            Alliance = Alliances.GameData.QuestAllianceID;
         Ties.GetSocialData(ID);
         CreateMissingStats();
         foreach (ref int worn in equips.AsSpan())
@@ -95,7 +95,7 @@ public sealed partial class Character
         foreach (var (id, entry) in template.KnowledgeMap)
             if (KnowledgeSkills.TryGetValue(id, out var known))
                 known.Lvl = entry.Adjust(known.Lvl);
-            else if (Lore.GetKnowledgeInfoByID(id) is not null)
+            else if (Knowledge.GetKnowledgeInfoByID(id) is not null)
                 KnowledgeSkills.Add(id, new(id, entry.Draw()));
     }
 
@@ -104,10 +104,10 @@ public sealed partial class Character
         for (int kind = ModifierIDMap.Count - 1; kind >= 0; kind--)
         {
             var (id, held) = ModifierIDMap.GetAt(kind);
-            if (States.GetModifierInfoByID(id) is not null)
+            if (Modifiers.GetModifierInfoByID(id) is not null)
                 continue;
             foreach (int modifier in held)
-                States.RemoveModifier(modifier);
+                Modifiers.RemoveModifier(modifier);
             ModifierIDMap.RemoveAt(kind);
         }
         for (int i = PoisonList.Count - 1; i >= 0; i--)

@@ -126,7 +126,7 @@ public sealed partial class Character
     {
         if (People.GetPropertyInfo(property) is { } info && !info.HasFlag(ChrPropertyFlags.ComplexStat))
             CharacterStatUtility.OnPropertyChanged(info, this);
-        if (property == CharacterPropertyType.LvLi)
+        if (property == CharacterPropertyType.Strength)
             UpdateWeaponOverLoadModifier();
         else if (property == CharacterPropertyType.EquipLoad)
             UpdateEquipWeight();
@@ -173,13 +173,13 @@ public sealed partial class Character
             RemoveStaticModifier(modifierKey);
         else if (change < 0 && old >= least && now < least)
         {
-            string? state = ReplaceModifier(States.GetStaticModifierID(modifierKey));
+            string? state = ReplaceModifier(Modifiers.GetStaticModifierID(modifierKey));
             bool isNew = !HaveModifier(state);
             AddStaticModifier(modifierKey);
             if (!isNew || !IsTraveling)
                 return;
             RecordModel.Say(RecordType.Travel, Map.IsOnItsWay || Map.IsPassingThrough ? travelText + "Walking" : travelText, Name);
-            States.GetModifierInfoByID(state)?.TellWhatItDoes();
+            Modifiers.GetModifierInfoByID(state)?.TellWhatItDoes();
         }
     }
 }

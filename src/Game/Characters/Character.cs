@@ -124,11 +124,11 @@ public sealed partial class Character
     {
         if ((Title is { Length: > 0 } ? Title : Info?.GetTitle()) is { Length: > 0 } own)
             return own;
-        if (Factions.GetAllianceInfo(Alliance) is not { } people)
+        if (Alliances.GetAllianceInfo(Alliance) is not { } people)
             return "";
         if (people.IsFamily && Betrayed)
             return Texts.FormatTextID("Title.Traitor", people.GetName());
-        return people.GetPresetTitle(Gen) is { Length: > 0 } preset ? $"<color={Factions.GetTitleColor(Gen)}>{preset}</color>" : "";
+        return people.GetPresetTitle(Gen) is { Length: > 0 } preset ? $"<color={Alliances.GetTitleColor(Gen)}>{preset}</color>" : "";
     }
 
     public string GetFullName()

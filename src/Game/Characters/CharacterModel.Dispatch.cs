@@ -41,7 +41,7 @@ public sealed partial class CharacterModel
             { Dispatch: DispatchType.Travel } when Map.IsNapping => Texts.GetText("Work.SleepsOut"),
             { Dispatch: not DispatchType.None } => GetDispatchNameByType(work.Dispatch),
             { OffWork: true } => Texts.GetText("Schedule.FreeTime"),
-            _ => Timetable.GetIdleReason(member),
+            _ => Schedules.GetIdleReason(member),
         };
         return member.IsHungry && work.Dispatch is not (DispatchType.None or DispatchType.Dining) ? Texts.FormatTextID("Work.Hungry", doing) : doing;
     }

@@ -22,7 +22,7 @@ public sealed partial class CharacterModel
         foreach (var (type, id) in template.SecondEquipMartialSkillMap)
             character.PutMartial(type, id, second: true);
         foreach (var (id, entry) in template.KnowledgeMap)
-            if (Lore.GetKnowledgeInfoByID(id) is not null)
+            if (Knowledge.GetKnowledgeInfoByID(id) is not null)
                 character.KnowledgeSkills.TryAdd(id, new(id, entry.Draw()));
         if (template.Preset is { } preset)
             Vary(character, preset, drawsGender: gender is null, withPoints: characterPointsSet is not null);
@@ -56,7 +56,7 @@ public sealed partial class CharacterModel
         killer.SetStatRawValue(CharacterPropertyType.Experience, target.GetCurrentValue(CharacterPropertyType.Experience));
         int rank = Math.Min(target.Rank, maxRank), level = Math.Clamp(MartialSkillModel.GetLevelOfRank(rank), least, most);
         killer.Gen = Math.Max(rank - 1, 0);
-        if ((way ?? Factions.DrawMember(killer.Gen)) is { } model)
+        if ((way ?? Alliances.DrawMember(killer.Gen)) is { } model)
         {
             killer.FightAs(model, (skill, usual) => Math.Max(usual, (int)MathF.Ceiling(level / Skills.GameData.RankFactorTable[skill.Grade])));
             if (model.Preset?.WeaponList?.GetRandomValue() is { } weapon)

@@ -16,7 +16,7 @@ public sealed partial class CharacterModel
     public string Dismiss(Character member)
     {
         string farewell = Texts.FormatNextLine(member.IsFounder ? "Dismiss.Founder" : "Dismiss.Farewell", member.Name);
-        Chronicle.AddRecord(RecordType.School, farewell);
+        Records.AddRecord(RecordType.School, farewell);
         OnDiscipleQuit(member, DiscipleQuitType.Dismissal);
         AddPanickyDebuff();
         return farewell;
@@ -26,7 +26,7 @@ public sealed partial class CharacterModel
     void Betray(List<Character> members)
     {
         string note = Texts.FormatTextID("Member.Betrays", string.Join('、', members.Select(static member => member.Name)));
-        Chronicle.AddRecord(RecordType.School, note);
+        Records.AddRecord(RecordType.School, note);
         int prestige = OwnSchool.GetPrestige();
         foreach (var member in members)
             OnDiscipleQuit(member, DiscipleQuitType.Betray);
@@ -52,7 +52,7 @@ public sealed partial class CharacterModel
         Forests.Forget(character.ID);
         Agencies.Forget(character.ID);
         // Whoever gave him work hears of it first.
-        Timetable.UnScheduleChr(character.ID);
+        Schedules.UnScheduleChr(character.ID);
         OwnSchool.RemoveWorkData(character.ID);
         Map.DispatchedChrIDList.Remove(character.ID);
         foreach (var group in UserData.TravelGroups)
@@ -61,9 +61,9 @@ public sealed partial class CharacterModel
         if (character.PlayerData is { } data)
             (data.JoinDate, data.RebelValue) = (null, 0);
         // A school that somebody has left for another doesn't take him back.
-        character.Alliance = Factions.GetAllianceInfo(character.Info?.AllianceID) is { IsFamily: false, ID: var own and not IDs.OurSchool }
+        character.Alliance = Alliances.GetAllianceInfo(character.Info?.AllianceID) is { IsFamily: false, ID: var own and not IDs.OurSchool }
             ? own
-            : Factions.GameData.IdleManAllianceID;
+            : Alliances.GameData.IdleManAllianceID;
         EventDispatcher.Broadcast(Events.Character.RemovePlayerChr, character.ID);
         OwnSchool.UpdateMoral();
         if (quitType == DiscipleQuitType.Dead)
@@ -91,7 +91,7 @@ public sealed partial class CharacterModel
                 Items.RemoveItem(item);
             foreach (var ids in character.ModifierIDMap.Values)
                 foreach (int modifier in ids)
-                    States.RemoveModifier(modifier);
+                    Modifiers.RemoveModifier(modifier);
             foreach (int poison in character.PoisonList)
                 Poisons.RemovePoison(poison);
             if (character.IsJoinedSchool)

@@ -206,7 +206,7 @@ public sealed partial class CharacterModel
             if (GetChrByID(UserData.PlayerChrIDList[i]) is not { Work: { } work } member)
                 continue;
             var activity = GetDispatchInfo(work.Dispatch);
-            if (!isSafe && !string.IsNullOrEmpty(activity.DispatchInjury) && Lore.GetSchoolKnowledgeInfo(activity.RequiredKnowledge) is { } danger
+            if (!isSafe && !string.IsNullOrEmpty(activity.DispatchInjury) && Knowledge.GetSchoolKnowledgeInfo(activity.RequiredKnowledge) is { } danger
                 && GameRandom.Range(0, chances) < danger.InjuredChance[member.GetKnowledgeLevel(activity.RequiredKnowledge) / KnowledgeSkillData.LevelsPerStep])
             {
                 member.AddInjury(activity.DispatchInjury, GameRandom.Range(leastHurt, mostHurt));

@@ -12,7 +12,7 @@ public sealed partial class CharacterModel
     /// <summary>A background of the type that fits him, the heavier the likelier.</summary>
     public string? DrawPast(ChrSettingType type, Character person, bool isBeginning)
     {
-        var faction = Factions.GetAllianceInfo(person.Alliance);
+        var faction = Alliances.GetAllianceInfo(person.Alliance);
         return DrawPast(type, row => row.MinAge <= person.Age && row.GenderFlag.Matches(person.Gender) && !(row.OnlyBeginning && !isBeginning)
             && !(row.NoFamily && faction?.IsFamily == true) && !(row.NoClan && faction?.IsClan == true));
     }

@@ -18,10 +18,10 @@ public sealed partial class CharacterModel
             GiveBucket(character);
             foreach (var modifiers in character.ModifierIDMap.Values)
                 foreach (int modifier in modifiers)
-                    if (States.GetModifier(modifier) is { } state && held.Add(modifier))
+                    if (Modifiers.GetModifier(modifier) is { } state && held.Add(modifier))
                         state.OwnerID = id;
         }
-        States.KeepOnly(held);
+        Modifiers.KeepOnly(held);
         foreach (int id in gone)
             RemoveChr(id, isDead: false);
         if (!UserData.KeepsCharacter)
@@ -37,7 +37,7 @@ public sealed partial class CharacterModel
         {
             character.Potential = 0;
             if (character.Info?.Preset is { RandomMoral: true } preset
-                && Factions.IsWicked(character)
+                && Alliances.IsWicked(character)
                 && character.GetCurrentValue(CharacterPropertyType.Moral) > preset.MoralMax)
                 character.SetStatRawValue(CharacterPropertyType.Moral, GameRandom.Range(preset.MoralMin, preset.MoralMax + 1));
         }

@@ -51,7 +51,7 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
 
     public override void LoadGameData()
     {
-        FaceParts.Init();
+        CharacterImages.Init();
         base.LoadGameData();
         Tables.LoadGame<OrderedDictionary<string, Characteristic>>("Character/Characteristics", map => Characteristics = map);
         foreach (var type in Enum.GetValues<ChrSettingType>())
@@ -134,7 +134,7 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
     /// <summary>His own face, that of his template, or a shade.</summary>
     public CharacterImageSet GetChrImage(int chrID) => GetOwnImage(chrID)
         ?? GetChrByID(chrID)?.Info?.ImageSet
-        ?? FaceParts.GetShadowSet(GetChrByID(chrID)?.Gender ?? GenderType.Male);
+        ?? CharacterImages.GetShadowSet(GetChrByID(chrID)?.Gender ?? GenderType.Male);
 
     public CharacterImageSet? GetOwnImage(int chrID) => images.GetValueOrDefault(chrID);
 
@@ -151,7 +151,7 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
         {
             if (imageSet?.PartDict.TryGetValue(part, out var own) != true)
                 return (0, 0);
-            var config = FaceParts.GetConfig(part);
+            var config = CharacterImages.GetConfig(part);
             value -= place * (Off(own.PosOffset.X, config.PosRatioXMin, config.PosRatioXMax) + Off(own.PosOffset.Y, config.PosRatioYMin, config.PosRatioYMax))
                 + size * Off(own.SizeRatio - 1, config.SizeRatioMin - 1, config.SizeRatioMax - 1);
         }

@@ -6,16 +6,16 @@ public enum CharacterPropertyType
     None = -1,
 
     /// <summary>Strength: hits harder and carries more.</summary>
-    LvLi = 0,
+    Strength = 0,
 
     /// <summary>Nimbleness: acts sooner, hits more often and is hit less.</summary>
-    ShenFa = 1,
+    Agility = 1,
 
     /// <summary>Build: more life and inner force, fewer illnesses.</summary>
-    GenGu = 2,
+    Vigour = 2,
 
     /// <summary>Wits: learns everything faster.</summary>
-    WuXing = 3,
+    Wit = 3,
 
     Atk = 4, ForceAtk = 5, Def = 6, ForceDef = 7, AtkSpeed = 8,
     HitChance = 9, DodgeChance = 10, ParryChance = 11, ForceResistance = 12, CritHitChance = 13, CritHitDamage = 14,

@@ -19,15 +19,15 @@ public static partial class CharacterStatUtility
     static Func<Character, bool>?[] Handlers()
     {
         var all = new Func<Character, bool>?[Character.PropertyCount];
-        Value(MaxLoad, c => 55 * c.GetCurrentValue(LvLi) + 500);
-        Value(DamageReduce, c => CalcDamageReduce(c.GetCurrentValue(GenGu), BasicForceLevel(c)));
+        Value(MaxLoad, c => 55 * c.GetCurrentValue(Strength) + 500);
+        Value(DamageReduce, c => CalcDamageReduce(c.GetCurrentValue(Vigour), BasicForceLevel(c)));
         Pool(MP, CalcMP);
         Pool(HP, CalcHP);
         Value(Atk, c => CalcAtk(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
         Value(ForceAtk, c => CalcForceAtk(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
         Value(Def, CalcDef);
         Value(ForceDef, CalcForceDef);
-        Value(AtkSpeed, c => CalcAtkSpeed(c.GetCurrentValue(ShenFa), c.GetBasicMartialSkillByType(MartialSkillType.Dodge),
+        Value(AtkSpeed, c => CalcAtkSpeed(c.GetCurrentValue(Agility), c.GetBasicMartialSkillByType(MartialSkillType.Dodge),
             c.GetEquippedMartialSkillByType(MartialSkillType.Dodge)));
         Value(HitChance, c => CalcHitChance(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
         Value(PoZhao, c => CalcPoZhao(c, c.GetAtkMartialSkillType(), c.GetEquippedMartialSkillByType(c.GetAtkMartialSkillType())));
@@ -42,10 +42,10 @@ public static partial class CharacterStatUtility
         Value(StaffAttainment, c => CalcAttainment(c, MartialSkillType.Staff));
         Value(ForceAttainment, c => CalcAttainment(c, MartialSkillType.Force));
         Value(DodgeAttainment, c => CalcAttainment(c, MartialSkillType.Dodge));
-        Value(PoisonResist, c => CalcPoisonResist(c.GetCurrentValue(GenGu), BasicForceLevel(c), c.GetCurrentValue(ForceAttainment)));
+        Value(PoisonResist, c => CalcPoisonResist(c.GetCurrentValue(Vigour), BasicForceLevel(c), c.GetCurrentValue(ForceAttainment)));
         Value(MovePoint, c => c.GetCurrentValue(DodgeAttainment) switch { < 10 => 2, < 100 => 3, < 225 => 4, _ => 5 });
         Value(StopMoveLevel, c => c.GetMartialSkillEffectiveLevel(MartialSkillType.Dodge) >= 150 ? 1 : 0);
-        Value(EquipLoad, c => 20 * c.GetCurrentValue(LvLi) + 100);
+        Value(EquipLoad, c => 20 * c.GetCurrentValue(Strength) + 100);
         var load = all[(int)EquipLoad]!;
         all[(int)EquipLoad] = c =>
         {
@@ -74,9 +74,9 @@ public static partial class CharacterStatUtility
         };
     }
 
-    static int CalcDamageReduce(int gengu, int basicForceLevel) => Up(2f * gengu + .2f * basicForceLevel);
+    static int CalcDamageReduce(int vigour, int basicForceLevel) => Up(2f * vigour + .2f * basicForceLevel);
 
-    static int CalcPoisonResist(int gengu, int basicForceLevel, int forceAttainment) => Up(.1f * basicForceLevel + gengu + .05f * forceAttainment);
+    static int CalcPoisonResist(int vigour, int basicForceLevel, int forceAttainment) => Up(.1f * basicForceLevel + vigour + .05f * forceAttainment);
 
     /// <summary>The part of a blow that defence keeps off.</summary>
     public static float CalcDefDamageReduction(int def) => def <= 0 ? 0 : def / (def + 1000f);
@@ -90,7 +90,7 @@ public static partial class CharacterStatUtility
         foreach (var skill in c.MartialSkills.Values)
             if (skill.Info is { IsBasic: false } special && special.TypeList.Contains(MartialSkillType.Force))
                 best = MathF.Max(best, (special.GetKnowledgeFactor(c) * special.GetProperty(MartialProperty.MPFactor) * .15f + 2) * skill.Lvl);
-        return Up(basic + 10f * c.GetCurrentValue(GenGu) + best);
+        return Up(basic + 10f * c.GetCurrentValue(Vigour) + best);
     }
 
     /// <summary>Up to fifty one grows stronger, afterwards weaker, but never weaker than a child.</summary>
@@ -98,8 +98,8 @@ public static partial class CharacterStatUtility
     {
         const int prime = 50;
         const float child = 100;
-        int gengu = c.GetCurrentValue(GenGu), age = c.Age;
-        float born = age < 1 ? 0 : age <= prime ? age * gengu * .5f + child : MathF.Max(child, gengu * 25f + child - (age * 20f - 1000));
+        int vigour = c.GetCurrentValue(Vigour), age = c.Age;
+        float born = age < 1 ? 0 : age <= prime ? age * vigour * .5f + child : MathF.Max(child, vigour * 25f + child - (age * 20f - 1000));
         var factors = Skills.GameData.HPFactorTable;
         float basic = c.GetBasicMartialSkillByType(MartialSkillType.Force) is { Info: { } info } b
             ? factors[info.Grade] * (info.GetProperty(MartialProperty.HPFactor) * b.Lvl)
@@ -108,59 +108,59 @@ public static partial class CharacterStatUtility
         foreach (var skill in c.MartialSkills.Values)
             if (skill.Info is { IsBasic: false } special && special.TypeList.Contains(MartialSkillType.Force))
                 best = MathF.Max(best, factors[special.Grade] * (special.GetKnowledgeFactor(c) * special.GetProperty(MartialProperty.HPFactor) * skill.Lvl));
-        return Up(born + (.01f * gengu + 1) * (.01f * (basic + best)));
+        return Up(born + (.01f * vigour + 1) * (.01f * (basic + best)));
     }
 
     public static int CalcAtk(Character c, MartialSkillType atkType, MartialSkillData? equipped)
     {
-        int strength = c.GetCurrentValue(LvLi);
+        int strength = c.GetCurrentValue(Strength);
         return (int)((double)(1.5f * strength) + .02f * (1 + .01f * strength) * SumSkills(c, MartialProperty.AtkFactor, atkType, equipped)
             + .2f * c.GetCurrentValue(Experience));
     }
 
     public static int CalcForceAtk(Character c, MartialSkillType atkType, MartialSkillData? equipped)
     {
-        int vigour = c.GetCurrentValue(GenGu);
+        int vigour = c.GetCurrentValue(Vigour);
         return (int)((double)(1.5f * vigour) + .02f * (1 + .01f * vigour) * SumSkills(c, MartialProperty.ForceAtkFactor, atkType, equipped)
             + .2f * c.GetCurrentValue(Experience) + .03f * c.GetMaxValue(MP));
     }
 
     public static int CalcDef(Character c)
     {
-        float strength = WithWit(c, LvLi);
+        float strength = WithWit(c, Strength);
         return (int)(2 * strength + .032f * (1 + .01f * strength) * SumSkills(c, MartialProperty.DefFactor, MartialSkillType.Force));
     }
 
     public static int CalcForceDef(Character c)
     {
-        float vigour = WithWit(c, GenGu);
+        float vigour = WithWit(c, Vigour);
         return (int)((double)(2 * vigour) + .028f * (1 + .01f * vigour) * SumSkills(c, MartialProperty.ForceDefFactor, MartialSkillType.Force));
     }
 
-    static int CalcAtkSpeed(int shenfa, MartialSkillData? basic, MartialSkillData? equipped)
+    static int CalcAtkSpeed(int agility, MartialSkillData? basic, MartialSkillData? equipped)
     {
-        return (int)((double)(2 * (1 + .02f * shenfa) * (Speed(basic) + Speed(equipped))) + 4 * shenfa);
+        return (int)((double)(2 * (1 + .02f * agility) * (Speed(basic) + Speed(equipped))) + 4 * agility);
 
         static float Speed(MartialSkillData? skill) =>
             skill?.Info is { } info ? Skills.GameData.AtkSpeedFactorTable[info.Grade] * skill.Lvl : 0;
     }
 
     public static int CalcHitChance(Character c, MartialSkillType atkType, MartialSkillData? equipped) =>
-        Chance(WithWit(c, ShenFa), SumSkills(c, MartialProperty.HitChanceFactor, atkType, equipped));
+        Chance(WithWit(c, Agility), SumSkills(c, MartialProperty.HitChanceFactor, atkType, equipped));
 
     public static int CalcPoZhao(Character c, MartialSkillType atkType, MartialSkillData? equipped) =>
-        Chance(WithWit(c, LvLi), SumSkills(c, MartialProperty.PoZhaoFactor, atkType, equipped));
+        Chance(WithWit(c, Strength), SumSkills(c, MartialProperty.PoZhaoFactor, atkType, equipped));
 
     public static int CalcForcePenetration(Character c, MartialSkillType atkType, MartialSkillData? equipped) =>
-        Chance(WithWit(c, GenGu), SumSkills(c, MartialProperty.ForcePenetrationFactor, atkType, equipped));
+        Chance(WithWit(c, Vigour), SumSkills(c, MartialProperty.ForcePenetrationFactor, atkType, equipped));
 
-    public static int CalcDodgeChance(Character c) => Chance(c.GetCurrentValue(ShenFa), SumSkills(c, MartialProperty.DodgeFactor, MartialSkillType.Dodge)) + 50;
+    public static int CalcDodgeChance(Character c) => Chance(c.GetCurrentValue(Agility), SumSkills(c, MartialProperty.DodgeFactor, MartialSkillType.Dodge)) + 50;
 
     public static int CalcParryChance(Character c, MartialSkillData? equipped) =>
-        Chance(c.GetCurrentValue(LvLi), SumSkills(c, MartialProperty.ParryFactor, MartialSkillType.Parry, equipped)) + 50;
+        Chance(c.GetCurrentValue(Strength), SumSkills(c, MartialProperty.ParryFactor, MartialSkillType.Parry, equipped)) + 50;
 
     public static int CalcForceResistance(Character c) =>
-        Chance(c.GetCurrentValue(GenGu), SumSkills(c, MartialProperty.ForceResistanceFactor, MartialSkillType.Force)) + 50;
+        Chance(c.GetCurrentValue(Vigour), SumSkills(c, MartialProperty.ForceResistanceFactor, MartialSkillType.Force)) + 50;
 
     /// <summary>How far somebody has come in everything of a type. Those outside the school are measured by their generation.</summary>
     static int CalcAttainment(Character c, MartialSkillType skillType)
@@ -178,7 +178,7 @@ public static partial class CharacterStatUtility
     static int Chance(float talent, float skills) => (int)(.1f * (6 * talent + .075f * (1 + .01f * talent) * skills));
 
     /// <summary>Wit makes up for a part of every talent.</summary>
-    static float WithWit(Character c, CharacterPropertyType talent) => .75f * c.GetCurrentValue(talent) + .25f * c.GetCurrentValue(WuXing);
+    static float WithWit(Character c, CharacterPropertyType talent) => .75f * c.GetCurrentValue(talent) + .25f * c.GetCurrentValue(Wit);
 
     static float SumSkills(Character c, MartialProperty property, MartialSkillType type) => SumSkills(c, property, type, c.GetEquippedMartialSkillByType(type));
 

@@ -98,7 +98,7 @@ public static partial class CharacterStatUtility
         {
             AddMasteredSkills(character);
             character.LiterateAddition = CalcLiterateAddition(character);
-            character.GetStat(CharacterPropertyType.WuXing)?.ChangeConstant(character.LiterateAddition);
+            character.GetStat(CharacterPropertyType.Wit)?.ChangeConstant(character.LiterateAddition);
         }
         character.ApplyAllModifiers();
         AddMeridians(character);
@@ -161,9 +161,9 @@ public static partial class CharacterStatUtility
             {
                 var property = type switch
                 {
-                    MartialSkillType.Force => CharacterPropertyType.GenGu,
-                    MartialSkillType.Dodge => CharacterPropertyType.ShenFa,
-                    >= MartialSkillType.Fist and < MartialSkillType.Count => CharacterPropertyType.LvLi,
+                    MartialSkillType.Force => CharacterPropertyType.Vigour,
+                    MartialSkillType.Dodge => CharacterPropertyType.Agility,
+                    >= MartialSkillType.Fist and < MartialSkillType.Count => CharacterPropertyType.Strength,
                     _ => CharacterPropertyType.None,
                 };
                 if (property == CharacterPropertyType.None)

@@ -59,15 +59,15 @@ public sealed class InjuryData
     public string GetStatusText() => Texts.GetText(Clinics.GameData.InjuryStatusTextList[(int)Status]);
 
     /// <summary>What heals in a minute.</summary>
-    public int GetRecoverSpeed(int gengu, float bonusFactor) => GetRecoverSpeed(gengu, bonusFactor, GetLevel());
+    public int GetRecoverSpeed(int vigour, float bonusFactor) => GetRecoverSpeed(vigour, bonusFactor, GetLevel());
 
     /// <summary>How long it takes to heal if nothing happens; null if it doesn't by itself.</summary>
-    public int? GetMinutesToHeal(int gengu, float bonusFactor)
+    public int? GetMinutesToHeal(int vigour, float bonusFactor)
     {
         float minutes = 0;
         for (int level = GetLevel(), left = Progress; level >= 0; level--)
         {
-            if (GetRecoverSpeed(gengu, bonusFactor, level) is not (> 0 and var speed))
+            if (GetRecoverSpeed(vigour, bonusFactor, level) is not (> 0 and var speed))
                 return null;
             int next = level == 0 ? 0 : bounds[level - 1];
             minutes += (float)(left - next) / speed;
@@ -76,9 +76,9 @@ public sealed class InjuryData
         return (int)MathF.Ceiling(minutes);
     }
 
-    int GetRecoverSpeed(int gengu, float bonusFactor, int level)
+    int GetRecoverSpeed(int vigour, float bonusFactor, int level)
     {
-        float speed = gengu * (Info?.RecoverFactor ?? 0) * .01f * Clinics.GameData.RecoverFactor[level] * bonusFactor;
+        float speed = vigour * (Info?.RecoverFactor ?? 0) * .01f * Clinics.GameData.RecoverFactor[level] * bonusFactor;
         return (int)MathF.Ceiling(TreatEffect >= 1 ? speed * (TreatEffect * .01f + 2) : speed);
     }
 

@@ -111,7 +111,7 @@ static class PeopleActionFunctions
             "Somebody gets so much further with a knowledge, and begins with it if he hasn't yet.",
             static (in c) =>
             {
-                if (c.Person(0) is { } who && Lore.GetKnowledgeInfoByID(c.Text(1)) is { } knowledge)
+                if (c.Person(0) is { } who && Knowledge.GetKnowledgeInfoByID(c.Text(1)) is { } knowledge)
                     who.LearnKnowledgeSkill(knowledge.ID).GainExp(who, c.Int(2));
             });
         table.Action("Null SetCharacterPotential(Character who, ValueAlterMode how, FloatValue amount)", "Somebody has more, less or so much potential.",
@@ -164,7 +164,7 @@ static class PeopleActionFunctions
         table.Action("Null SetCharacterAlliance(Character who, Family alliance)", "Somebody belongs to this faction from now on.", static (in c) =>
         {
             if (c.Person(0) is { } who)
-                Factions.ChangeSides(who, c.Text(1) ?? "");
+                Alliances.ChangeSides(who, c.Text(1) ?? "");
         });
         table.Action("Null SetCharacterAllianceGeneration(Character who, Value generation)",
             "Changes the generation to which somebody outside the school belongs in his own.",

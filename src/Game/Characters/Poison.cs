@@ -65,7 +65,7 @@ public sealed record Poison
         if (fighter is not null)
             Fight.Tell(seen, fighter, fighter);
         else if (!target.IsJoinedSchool)
-            Minds.GetMapEntityAI(entity?.ID)?.TellLine(seen);
+            Minds.GetMind(entity?.ID)?.TellLine(seen);
         if (fighter is not null)
             Harm(fighter, kind, (int)MathF.Ceiling(EffectValue * Resistance(target)));
         Spread(target, kind, SpreadByItself);
@@ -123,9 +123,9 @@ public sealed record Poison
         return true;
     }
 
-    public int GetRecoverSpeed(int gengu)
+    public int GetRecoverSpeed(int vigour)
     {
-        float speed = (1 - .001f * SkillLevel) * gengu * Clinics.GameData.RecoverFactor[GetLevel()];
+        float speed = (1 - .001f * SkillLevel) * vigour * Clinics.GameData.RecoverFactor[GetLevel()];
         return (int)MathF.Ceiling(TreatEffect >= 1 ? speed * (1.5f + .01f * TreatEffect) : speed);
     }
 

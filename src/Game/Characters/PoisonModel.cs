@@ -99,7 +99,7 @@ public sealed partial class PoisonModel : Model<PoisonModel, PoisonGameData, Poi
         else if (entity is { State: not EntityState.Dead, Info: { } info } && !info.HaveProperty(EntityProperty.NoAttack))
         {
             if (entity.IsBesideParty)
-                Chronicle.AddRecord(CustomColor.Normal, kind.GetDeathDesc(target));
+                Records.AddRecord(CustomColor.Normal, kind.GetDeathDesc(target));
             entity.Die(killByPlayer: false);
         }
     }
@@ -141,7 +141,7 @@ public sealed partial class PoisonModel : Model<PoisonModel, PoisonGameData, Poi
             .SelectMany(static place => Entities.GetMapEntities(place ?? "", EntityFunctionType.Doctor)).OfType<CharacterEntity>().FirstOrDefault()
             is { } doctor
             ? Texts.FormatTextID("Poison.Doctor", Entities.GetPlaceName(doctor.TargetID),
-                Items.GetMoneyText(Deeds.GetGeneralInteraction(GeneralInteractionType.Treat)!.Cost))
+                Items.GetMoneyText(Interactions.GetGeneralInteraction(GeneralInteractionType.Treat)!.Cost))
             : "";
 
     /// <summary>A day before the end the player hears of it, whatever he is at; and who else hasn't much longer.</summary>

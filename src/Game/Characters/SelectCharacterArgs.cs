@@ -69,7 +69,7 @@ public sealed class SelectCharacterArgs
         : Refusal?.Invoke(person);
 
     static string Describe(Character person, string? knowledge, int liking) =>
-        Lore.GetKnowledgeInfoByID(knowledge) is { } known
+        Knowledge.GetKnowledgeInfoByID(knowledge) is { } known
             ? Text("Pick.Skill", known.GetName(), person.GetKnowledgeLevel(known.ID), liking switch
             {
                 2 => Text("Pick.Likes"),

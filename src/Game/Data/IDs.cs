@@ -50,7 +50,7 @@ public static class IDs
     [Names("Quest")]
     public const string LastNight = "newgame0", KeeperNight = "keeper-night";
 
-    [Names("CommonRegion")]
+    [Names("Estate")]
     public const string DearestShop = "shop-bridge";
 
     [Names("Research")]

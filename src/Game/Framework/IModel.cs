@@ -12,7 +12,7 @@ public interface IModel
     /// <summary>Adds the event listeners. Tables of other models are not there yet.</summary>
     void InitModel();
 
-    /// <summary>Asks <see cref="DataManager.LoadGame{T}"/> for the model's tables.</summary>
+    /// <summary>Asks <see cref="TableManager.LoadGame{T}"/> for the model's tables.</summary>
     void LoadGameData();
 
     /// <summary>Links the tables, when those of all models are there.</summary>

@@ -4,7 +4,7 @@ namespace Songfeng.Game.Framework;
 public abstract class Panel
 {
     public static readonly PanelKey<CharacterEntity> AllianceShop = new(); // who keeps the things, one of the school's people on the land
-    public static readonly PanelKey Appreciate = new();
+    public static readonly PanelKey Thanks = new();
     public static readonly PanelKey AutoSave = new();
     public static readonly PanelKey Backpack = new();
     public static readonly PanelKey<BookArgs> Book = new();
@@ -36,7 +36,7 @@ public abstract class Panel
     public static readonly PanelKey<CharacterEntity> Poisoning = new(); // for whom it is
     public static readonly PanelKey<PrologueArgs> Prologue = new();
     public static readonly PanelKey QuestMessage = new();
-    public static readonly PanelKey<CharacterEntity?> RandomQuest = new(); // with nobody to ask, the leader remembers what he has heard
+    public static readonly PanelKey<CharacterEntity?> Errand = new(); // with nobody to ask, the leader remembers what he has heard
     public static readonly PanelKey Record = new();
     public static readonly PanelKey<string> RegionShop = new(); // the town
     public static readonly PanelKey RepairEquip = new();

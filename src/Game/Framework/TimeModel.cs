@@ -223,7 +223,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         Triggers.FireTimeEvents();
         EventDispatcher.BroadcastToEach(Events.Time.UpdateQuarter);
         if (now.TotalQuarters >= NoonOfFirstDay)
-            Hints.GuideLater(GuideType.Save);
+            Guides.GuideLater(GuideType.Save);
     }
 
     /// <summary>Season and weather of the day. True when a season begins with it.</summary>
@@ -236,7 +236,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         if (newSeason)
         {
             now.ToldWeather.Clear();
-            Chronicle.AddRecord(RecordType.Weather, Texts.GetText(season.DescID));
+            Records.AddRecord(RecordType.Weather, Texts.GetText(season.DescID));
         }
         var drawn = season.ContainWeathers.Count > 0 ? season.ContainWeathers[GameRandom.Range(0, season.ContainWeathers.Count)] : Weather.Sunny;
         // What fell on the last day of winter still lies there on New Year's morning.
@@ -253,7 +253,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     void TellWeather(string line)
     {
         if (Map.DungeonDoor is null && !Crimes.IsInPrison && userData!.ToldWeather.Add(line))
-            Chronicle.AddRecord(RecordType.Weather, line);
+            Records.AddRecord(RecordType.Weather, line);
     }
 
     void CountTowardsSave()

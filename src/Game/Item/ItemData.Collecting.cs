@@ -26,10 +26,10 @@ public sealed partial class ItemData
         if ((skill ?? info.ContainKnowledge ?? info.ContainRecipe) is null)
             return false;
         bool isNew = skill is not null ? Skills.CollectMartialSkill(skill)
-            : info.ContainKnowledge is not null ? Lore.CollectKnowledgeSkillBook(info.ID)
+            : info.ContainKnowledge is not null ? Knowledge.CollectKnowledgeSkillBook(info.ID)
             : Recipes.Collect(info.ContainRecipe);
         string name = SelfMadeData is null && Skills.GetSkillInfoByID(skill) is { } taught ? taught.GetColorName() : GetName();
-        Chronicle.AddRecord(RecordType.System, isNew
+        Records.AddRecord(RecordType.System, isNew
             ? Texts.FormatTextID("Collect.Done", name)
             : Texts.GetText(skill is not null ? "Collect.HasManual"
                 : info.ContainKnowledge is not null ? "Collect.HasNotes" : "Collect.HasRecipe"));

@@ -235,7 +235,7 @@ public static class ItemDetail
         if (info.GetProperty(ItemProperty.Zhenqi) is > 0 and var zhenqi)
             yield return Coloured(AdditionalProperty.Good, Format("GainsZhenqi", zhenqi));
         foreach (var (state, minutes) in info.Modifiers ?? [])
-            if (States.GetModifierInfoByID(state) is { } modifier)
+            if (Modifiers.GetModifierInfoByID(state) is { } modifier)
                 yield return modifier.GetPropertyDesc(info.GetModifierDesc(state), minutes);
         foreach (var poison in info.PoisonEffects ?? [])
             yield return Poisons.GetPoisonEffect(poison.EffectID) is { } effect && Items.IsPoisonEffectUnlocked(info.ID, poison.EffectID)
@@ -251,7 +251,7 @@ public static class ItemDetail
             yield return $"{Text("Thing.PageLevels")}：{info.GetProperty(ItemProperty.PaperMinLevel)}~{info.GetProperty(ItemProperty.PaperMaxLevel)}";
             yield return $"{Text("Thing.PageGain")}：{info.GetProperty(ItemProperty.PaperExp)}";
         }
-        if (Lore.GetKnowledgeInfoByID(info.ContainKnowledge) is { } knowledge && knowledge.KnowledgeBooks.Find(b => b.InfoID == info.ID) is { } book)
+        if (Knowledge.GetKnowledgeInfoByID(info.ContainKnowledge) is { } knowledge && knowledge.KnowledgeBooks.Find(b => b.InfoID == info.ID) is { } book)
         {
             yield return Format("Thing.TeachesLevels", knowledge.GetName(), book.MinLvl, book.MaxLvl);
             yield return Asked("AskedToLearn", knowledge.GetRequirementsText());

@@ -79,6 +79,6 @@ public sealed class ItemInfo : TableEntry
     /// <summary>The school already keeps what this book teaches.</summary>
     public bool CheckCollected() =>
         ContainMartial is not null && Skills.HasCollectMartial(ContainMartial)
-        || ContainKnowledge is not null && Lore.HasCollectKnowledgeBook(ID)
+        || ContainKnowledge is not null && Knowledge.HasCollectKnowledgeBook(ID)
         || Recipes.HasCollected(ContainRecipe);
 }

@@ -93,7 +93,7 @@ public sealed partial class ItemModel
 
     internal static void SayNoRoomFor(string name)
     {
-        Chronicle.AddRecord(CustomColor.Normal, Texts.ReplaceParam(Texts.GetText("Things.NoRoomFor"), "ITEM", name));
+        Records.AddRecord(CustomColor.Normal, Texts.ReplaceParam(Texts.GetText("Things.NoRoomFor"), "ITEM", name));
     }
 
     public int RandomQuality()

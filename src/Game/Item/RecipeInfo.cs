@@ -37,7 +37,7 @@ public sealed class RecipeInfo
 
     /// <summary>What a maker must know, and how well; empty if anybody can make it.</summary>
     public string GetSkillText() => RequiredSkillLevel == 0 ? "" : Texts.FormatTextID("Recipe.Skill",
-        Lore.GetKnowledgeInfoByID(Recipes.GetRecipeTypeInfo(RecipeType).RequiredKnowledge)?.GetName(), RequiredSkillLevel);
+        Knowledge.GetKnowledgeInfoByID(Recipes.GetRecipeTypeInfo(RecipeType).RequiredKnowledge)?.GetName(), RequiredSkillLevel);
 }
 
 /// <summary>What all recipes of a type have in common.</summary>

@@ -35,7 +35,7 @@ public sealed class CompetitorData
     public string GetName() => Character?.Name ?? "";
 }
 
-public sealed class MartialCompeteGameData
+public sealed class TournamentGameData
 {
     [Names("AccumulatePoint")]
     public string TournamentPointID = "";
@@ -72,7 +72,7 @@ public sealed class MartialCompeteGameData
     public string TrialQuestID = "";
 }
 
-public sealed class MartialCompeteUserData
+public sealed class TournamentUserData
 {
     public TournamentState State;
 

@@ -50,7 +50,7 @@ public sealed class KnowledgeSkillInfo : TableEntry
     {
         var known = (PrerequisiteType kind) =>
             from wanted in Required(kind)
-            let other = Lore.GetKnowledgeInfoByID(wanted.Key)
+            let other = Knowledge.GetKnowledgeInfoByID(wanted.Key)
             where other is not null
             select (Name: other.GetName(), Level: wanted.Value);
         string levels = string.Join("，", known(PrerequisiteType.KnowledgeLevel).Select(other => $"{other.Name}≥{other.Level}"));
@@ -64,7 +64,7 @@ public sealed class KnowledgeSkillInfo : TableEntry
         from book in KnowledgeBooks
         where Items.TryGetItemInfo(book.InfoID, out _)
         select Texts.FormatTextID("BookLevels", Items.ItemInfoMap[book.InfoID].GetName(), book.MinLvl, book.MaxLvl)
-            + (Lore.HasCollectKnowledgeBook(book.InfoID) ? "" : $"<color=#808080>{Texts.GetText("NotCollected")}</color>"));
+            + (Knowledge.HasCollectKnowledgeBook(book.InfoID) ? "" : $"<color=#808080>{Texts.GetText("NotCollected")}</color>"));
 }
 
 /// <summary>A level of some knowledge that something asks for.</summary>

@@ -27,7 +27,7 @@ public sealed partial class MartialMoveInfo
     {
         int force = character.GetMartialSkillByType(MartialSkillType.Force, getDefault: true)?.Info?.GetProperty(MartialProperty.MPFactor)
             * character.GetMartialSkillEffectiveLevel(MartialSkillType.Force) ?? 0;
-        int vigour = (int)(force * .013 * (character.GetCurrentValue(CharacterPropertyType.GenGu) * .01f + 1)
+        int vigour = (int)(force * .013 * (character.GetCurrentValue(CharacterPropertyType.Vigour) * .01f + 1)
             + character.GetMaxValue(CharacterPropertyType.MP) * .01f);
         int healing = (int)(vigour
             * (character.GetCurrentValue(CharacterPropertyType.ForceAttainment) * .0002f + 2 + character.GetKnowledgeLevel(IDs.Medicine) * .0002f));

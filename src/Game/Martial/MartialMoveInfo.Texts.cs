@@ -41,7 +41,7 @@ public sealed partial class MartialMoveInfo
             var given = PerformInfo.PerformModifiers[i];
             if (given.Duration is { Type: VariableValueType.Value } duration)
                 text.Replace($"[DURATION{i}]", duration.GetValue(null).ToString());
-            text.Replace($"[MODIFIER{i}]", States.GetModifierInfoByID(given.ModifierID)?.GetColorName());
+            text.Replace($"[MODIFIER{i}]", Modifiers.GetModifierInfoByID(given.ModifierID)?.GetColorName());
         }
         if (character is null)
             return text.Replace("[HV]", Texts.GetText("Life")).Replace("[PD]", Texts.GetText("Harm")).Replace("[FD]", Texts.GetText("ForceHarm")).ToString();
@@ -60,7 +60,7 @@ public sealed partial class MartialMoveInfo
     string LastingDesc(MartialSkillInfo skill, LanguageData? texts, int passed)
     {
         var text = new StringBuilder();
-        if (States.GetModifierInfoByID(GetPassiveModifierID(passed)) is { } given)
+        if (Modifiers.GetModifierInfoByID(GetPassiveModifierID(passed)) is { } given)
             text.AppendJoin('，', given.Properties.Select(property =>
                 property.GetDescDetail(property.Value.Type == VariableValueType.Value ? property.Value.GetValue(null) : 0)));
         if (texts?.GetText("Desc") is { Length: > 0 } desc)

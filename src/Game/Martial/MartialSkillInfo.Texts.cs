@@ -22,7 +22,7 @@ public sealed partial class MartialSkillInfo
         Add(Required(PrerequisiteType.MartialLevel)
             .Select(wanted => Level(Skills.GetSkillInfoByID(wanted.Key)?.GetName(), wanted.Value, person?.GetMartialSkillDataByID(wanted.Key)?.Lvl)));
         Add(from wanted in Required(PrerequisiteType.KnowledgeLevel)
-            let knowledge = Lore.GetKnowledgeInfoByID(wanted.Key)
+            let knowledge = Knowledge.GetKnowledgeInfoByID(wanted.Key)
             where knowledge is not null
             select Level(knowledge.GetName(), wanted.Value, person?.GetKnowledgeLevel(wanted.Key)));
         string limits = string.Join("、", Required(PrerequisiteType.MartialLimit).Select(wanted => Skills.GetSkillInfoByID(wanted.Key)?.GetName())

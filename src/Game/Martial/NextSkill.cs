@@ -23,14 +23,14 @@ public sealed class NextSkill(Character who)
     }
 
     /// <summary>Of what the great schools give for favours, whatever is nearest.</summary>
-    (AllianceInfo School, AllianceGoodsInfo Goods)? FindGift() => Factions.GetSchools()
+    (AllianceInfo School, AllianceGoodsInfo Goods)? FindGift() => Alliances.GetSchools()
         .SelectMany(static school => school.GoodsInfoList, static (school, goods) => (School: school, Goods: goods))
         .Where(offer => Teaches(Items.ItemInfoMap[offer.Goods.ItemInfoID]))
         .OrderBy(static offer => Lacking(offer.School, offer.Goods))
         .Select(static offer => ((AllianceInfo, AllianceGoodsInfo)?)offer).FirstOrDefault();
 
     static int Lacking(AllianceInfo school, AllianceGoodsInfo goods) =>
-        Math.Max(0, goods.RelationValue - OwnSchool.GetAllianceRelation(school.ID)) + Math.Max(0, goods.Price - Factions.GetOwnFavor(school.ID));
+        Math.Max(0, goods.RelationValue - OwnSchool.GetAllianceRelation(school.ID)) + Math.Max(0, goods.Price - Alliances.GetOwnFavor(school.ID));
 
     bool Teaches(ItemInfo book) => !Skills.HasCollectMartial(book.ContainMartial) && IsNew(book.ContainMartial);
 

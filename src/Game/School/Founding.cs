@@ -144,7 +144,7 @@ public sealed class Founding
         Entities.SettleMembers();
         OwnSchool.SetStartValue();
         foreach (var line in OwnSchool.GameData.SecondSceneTexts)
-            Chronicle.AddRecord(CustomColor.Normal, Texts.ReplaceParam(
+            Records.AddRecord(CustomColor.Normal, Texts.ReplaceParam(
                 Texts.GetText(line.TextID), "School", OwnSchool.UserData.SchoolName));
         GlobalManager.Instance.StartGame();
         EventDispatcher.Broadcast(Events.NewGameStepTwo);

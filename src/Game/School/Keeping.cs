@@ -8,7 +8,7 @@ public static class Keeping
     /// <summary>What something at home stands still for, and nobody has bought yet: tools, seeds, medicine, and things for the cheapest research.</summary>
     public static HashSet<ItemInfo> FindLacking()
     {
-        var lacking = Notices.MissingTools.Concat(Farms.FindMissingSeeds()).ToHashSet();
+        var lacking = Tips.MissingTools.Concat(Farms.FindMissingSeeds()).ToHashSet();
         lacking.UnionWith(Research.GetWaiting().Take(1).SelectMany(static next => next.Missing).Select(static missing => missing.Thing).OfType<ItemInfo>());
         if (Clinics.CountWithoutMedicine() > 0)
             lacking.UnionWith(Clinics.GameData.MedicineEffectValueMap.Keys.Select(static kind => Items.ItemInfoMap[kind]));

@@ -32,7 +32,7 @@ public sealed class ObstacleUserData
 /// <summary>What lies about at home where one could build. Everybody who clears works at the first that has been chosen.</summary>
 public sealed partial class ObstacleModel : Model<ObstacleModel, ObstacleGameData, ObstacleUserData>
 {
-    public override void InitModel() => Timetable.AddHandler(new(DispatchType.Clear)
+    public override void InitModel() => Schedules.AddHandler(new(DispatchType.Clear)
     {
         FindPlace = _ => GetCurrent() is null ? null : WorkData.Nowhere,
         Work = Clear,

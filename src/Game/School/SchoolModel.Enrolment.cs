@@ -58,7 +58,7 @@ public sealed partial class SchoolModel
         if (Entities.GetEntityByChrID(chrID) is not { } entity)
             People.RemoveChr(chrID, isDead: false);
         else if (entity.BelongsToLeader)
-            Factions.ChangeSides(entity.Character!, Factions.GameData.IdleManAllianceID);
+            Alliances.ChangeSides(entity.Character!, Alliances.GameData.IdleManAllianceID);
         else
             Entities.AddToDestructionList(entity.ID, isDead: false);
     }
@@ -95,7 +95,7 @@ public sealed partial class SchoolModel
             Greet(person);
         return true;
 
-        void Say(string textID) => Chronicle.AddRecord(CustomColor.Normal, Fill(textID));
+        void Say(string textID) => Records.AddRecord(CustomColor.Normal, Fill(textID));
 
         string Fill(string textID) => ScriptTexts.Fill(Texts.GetText(textID), person, People.GetLeader());
     }
@@ -129,7 +129,7 @@ public sealed partial class SchoolModel
         if (!UserData.EnrollChrIDList.Remove(chrID))
             return false;
         if (UserData.EnrollChrIDList.Count == 0)
-            Hints.NoLonger(GuideType.HaveEnrollChr);
+            Guides.NoLonger(GuideType.HaveEnrollChr);
         EventDispatcher.Broadcast(Events.MainHall.UpdateEnrollList);
         return true;
     }
@@ -149,7 +149,7 @@ public sealed partial class SchoolModel
             RecordModel.Mention(RecordType.School, CountFreeHouses() > 0 ? "Asker.Waited" : "Asker.NoBed", GetNames());
         while (UserData.EnrollChrIDList is [.., var last])
             RejectChr(last);
-        int count = DrawCount(Factions.GetPrestigeInfo(GetPrestige()).DiscipleCountProbability);
+        int count = DrawCount(Alliances.GetPrestigeInfo(GetPrestige()).DiscipleCountProbability);
         if (UserData.FirstAsker is null || CountFreeHouses() > 0 && People.GetPlayerChrIDList().Count <= Founders)
             count = Math.Max(count, 1);
         for (int i = 0; i < count; i++)
@@ -163,7 +163,7 @@ public sealed partial class SchoolModel
             if (CountFreeHouses() > 0 || UserData.FirstAsker is null)
                 RecordModel.Say(RecordType.School, "Join.Waits", GetNames());
             UserData.FirstAsker ??= UserData.EnrollChrIDList[0];
-            Hints.GuideLater(GuideType.HaveEnrollChr);
+            Guides.GuideLater(GuideType.HaveEnrollChr);
         }
         EventDispatcher.Broadcast(Events.MainHall.UpdateEnrollList);
 

@@ -21,22 +21,22 @@ public sealed partial class SchoolModel
     /// <summary>Work makes stronger; where there are two lines, one of them is drawn.</summary>
     static readonly (DispatchType Work, CharacterPropertyType Talent, string Line)[] lessonsOfWork =
     [
-        (DispatchType.Mine, CharacterPropertyType.LvLi, "Talent.Mine"),
-        (DispatchType.Sleeping, CharacterPropertyType.WuXing, "Talent.Sleeping"),
-        (DispatchType.Writing, CharacterPropertyType.WuXing, "Talent.Writing"),
-        (DispatchType.CutDown, CharacterPropertyType.LvLi, "Talent.CutDown"),
-        (DispatchType.Hunt, CharacterPropertyType.LvLi, "Talent.Hunt.0"),
-        (DispatchType.Hunt, CharacterPropertyType.ShenFa, "Talent.Hunt.1"),
-        (DispatchType.Gather, CharacterPropertyType.GenGu, "Talent.Gather.0"),
-        (DispatchType.Gather, CharacterPropertyType.WuXing, "Talent.Gather.1"),
+        (DispatchType.Mine, CharacterPropertyType.Strength, "Talent.Mine"),
+        (DispatchType.Sleeping, CharacterPropertyType.Wit, "Talent.Sleeping"),
+        (DispatchType.Writing, CharacterPropertyType.Wit, "Talent.Writing"),
+        (DispatchType.CutDown, CharacterPropertyType.Strength, "Talent.CutDown"),
+        (DispatchType.Hunt, CharacterPropertyType.Strength, "Talent.Hunt.0"),
+        (DispatchType.Hunt, CharacterPropertyType.Agility, "Talent.Hunt.1"),
+        (DispatchType.Gather, CharacterPropertyType.Vigour, "Talent.Gather.0"),
+        (DispatchType.Gather, CharacterPropertyType.Wit, "Talent.Gather.1"),
     ];
 
     static readonly (MartialSkillType Skill, CharacterPropertyType Talent, string Line)[] lessonsOfSkills =
     [
-        (MartialSkillType.Force, CharacterPropertyType.WuXing, "Talent.Train.Force.0"),
-        (MartialSkillType.Force, CharacterPropertyType.GenGu, "Talent.Train.Force.1"),
-        (MartialSkillType.Dodge, CharacterPropertyType.ShenFa, "Talent.Train.Dodge"),
-        (MartialSkillType.Parry, CharacterPropertyType.LvLi, "Talent.Train.Parry"),
+        (MartialSkillType.Force, CharacterPropertyType.Wit, "Talent.Train.Force.0"),
+        (MartialSkillType.Force, CharacterPropertyType.Vigour, "Talent.Train.Force.1"),
+        (MartialSkillType.Dodge, CharacterPropertyType.Agility, "Talent.Train.Dodge"),
+        (MartialSkillType.Parry, CharacterPropertyType.Strength, "Talent.Train.Parry"),
     ];
 
     static readonly Dictionary<string, Action> handlers = new()
@@ -121,13 +121,13 @@ public sealed partial class SchoolModel
     /// <summary>A vein comes to light: small, larger, and once in five times a rich one. Nobody digs before there is a mine.</summary>
     static void DiscoverOre()
     {
-        if (Buildings.GetAvailableBuilding(BuildingType.Stope) is null)
+        if (Buildings.GetAvailableBuilding(BuildingType.Mine) is null)
             return;
         ReadOnlySpan<float> sizes = [.1f, .15f, .2f];
         int size = Chance.GetRandomIdxByWeight([5, 3, 2], 10);
         if (Mines.Enrich(sizes[size]) is not { } where)
             return;
-        Chronicle.Announce(RecordType.School, Texts.FormatTextID($"Stope.Vein{size}", where));
+        Records.Announce(RecordType.School, Texts.FormatTextID($"Mine.Vein{size}", where));
     }
 
     static void TalentEvent()
@@ -137,7 +137,7 @@ public sealed partial class SchoolModel
         if (busy.Count == 0 || FindLesson(busy.GetRandomValue()!) is not { } lesson)
             return;
         lesson.Member.ChangeStatRawValue(lesson.Talent, 1);
-        Chronicle.Announce(RecordType.School, Texts.FormatTextID(lesson.Line, lesson.Member.Name));
+        Records.Announce(RecordType.School, Texts.FormatTextID(lesson.Line, lesson.Member.Name));
     }
 
     static (Character Member, CharacterPropertyType Talent, string Line)? FindLesson(Character member)
@@ -170,7 +170,7 @@ public sealed partial class SchoolModel
                 return;
             Items.CreateItemInInventory(found.ID, 1, GameRandom.Range(0, 5), showLog: false);
             member.AddModifier(IDs.Lucky, TimeModel.MinutesPerDay, 1);
-            Chronicle.Announce(RecordType.School, Texts.FormatNextLine("Luck.Finds", member.Name,
+            Records.Announce(RecordType.School, Texts.FormatNextLine("Luck.Finds", member.Name,
                 Buildings.GetBuildingDataByID(work.DispatchBuildingID)?.Info.GetName(), Items.GetItemNameWithUnitByInfo(found, 1)));
             return;
         }
@@ -185,8 +185,8 @@ public sealed partial class SchoolModel
                 && GameRandom.Value < InsightChance)
             {
                 member.LearnKnowledgeSkill(knowledge).GainExp(member, InsightExp);
-                Chronicle.Announce(RecordType.School,
-                    Texts.FormatNextLine("Luck.Learns", member.Name, job.GetName(), Lore.GetKnowledgeInfoByID(knowledge)?.GetName()));
+                Records.Announce(RecordType.School,
+                    Texts.FormatNextLine("Luck.Learns", member.Name, job.GetName(), Knowledge.GetKnowledgeInfoByID(knowledge)?.GetName()));
                 return;
             }
     }

@@ -18,7 +18,7 @@ public sealed class Invasion
     public BattleResult? Result;
     public List<int> Defenders = [];
 
-    public AllianceInfo? Alliance => Factions.GetAllianceInfo(AllianceID);
+    public AllianceInfo? Alliance => Alliances.GetAllianceInfo(AllianceID);
 
     public string GetName() => Alliance is not { } who ? "" : Texts.FormatTextID(who.IsFamily ? "Invade.People" : "Invade.Gang", who.GetName());
 }
@@ -41,7 +41,7 @@ public sealed partial class SchoolModel
             UserData.NextInvadeTime = now + pause;
             Arrive(coming);
         }
-        else if ((UserData.Invasion = Factions.TryInvade()) is { } seen)
+        else if ((UserData.Invasion = Alliances.TryInvade()) is { } seen)
         {
             UserData.NextInvadeTime = now + TimeModel.QuartersPerDoubleHour;
             Announce("Invade.Seen", seen.GetName(), GetReason(seen, seen.Alliance!));
@@ -57,10 +57,10 @@ public sealed partial class SchoolModel
 
     void Arrive(Invasion coming)
     {
-        if (coming.Alliance is { } enemy && (coming.IsChallenge || Factions.WantsToInvade(enemy)))
-            Factions.Muster(coming);
+        if (coming.Alliance is { } enemy && (coming.IsChallenge || Alliances.WantsToInvade(enemy)))
+            Alliances.Muster(coming);
         else
-            Chronicle.Announce(RecordType.School, Texts.FormatNextLine("Invade.TurnsBack", coming.GetName()));
+            Records.Announce(RecordType.School, Texts.FormatNextLine("Invade.TurnsBack", coming.GetName()));
         if (coming.Intruders.Count == 0)
             UserData.Invasion = null;
     }
@@ -68,7 +68,7 @@ public sealed partial class SchoolModel
     /// <summary>Who shall stand in the gate? The best are chosen already, but not the leader: if he falls, everything is over, and his card says so.</summary>
     public static SelectCharacterArgs AskForDefenders(Action<List<int>> callback)
     {
-        int most = FightTables.GameData.TeamMemberMaxCount;
+        int most = Battles.GameData.TeamMemberMaxCount;
         return new()
         {
             ChrIDList = People.GetDispatchableChrList(leaderForbid: false), MaxCount = most, Proposed = most, Title = "Invade.Who", Callback = callback,
@@ -273,7 +273,7 @@ public sealed partial class SchoolModel
     static void Announce(string textID, params ReadOnlySpan<object?> args)
     {
         string line = Texts.FormatNextLine(textID, args);
-        Chronicle.AddRecord(RecordType.School, line);
+        Records.AddRecord(RecordType.School, line);
         GlobalManager.Panels.Tell(line);
     }
 }

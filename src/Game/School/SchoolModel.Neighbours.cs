@@ -14,7 +14,7 @@ public sealed partial class SchoolModel
     {
         if (UserData.BorrowerComesAlone is not { } alone || UserData.Loan is not null)
             return;
-        var friends = Factions.GetSchools().Where(static school => Instance.GetAllianceRelation(school.ID) >= 0).ToList();
+        var friends = Alliances.GetSchools().Where(static school => Instance.GetAllianceRelation(school.ID) >= 0).ToList();
         var loans = GameData.AllianceDemandCountMap.Where(static loan => Held(loan.Key) >= loan.Value).ToList();
         bool canBorrow = friends.Count > 0 && loans.Count > 0;
         if (canBorrow && !Triggers.HasJustAsked && (Time.TotalQuarters < alone || !Triggers.TryAskAtHome()))
@@ -31,14 +31,14 @@ public sealed partial class SchoolModel
     public override void AfterLoadUserData()
     {
         UserData.EnrollChrIDList.RemoveAll(static id => People.GetChrByID(id) is null);
-        if (UserData.Loan is { } loan && Factions.GetAllianceInfo(loan.SchoolID) is not null && Items.ItemInfoMap.ContainsKey(loan.ItemID))
+        if (UserData.Loan is { } loan && Alliances.GetAllianceInfo(loan.SchoolID) is not null && Items.ItemInfoMap.ContainsKey(loan.ItemID))
             Quests.Dialogs.Enqueue(AskFor(loan));
     }
 
     static DialogData AskFor(Loan loan)
     {
         var (schoolID, id, amount, thanks) = loan;
-        string school = Factions.GetAllianceInfo(schoolID)!.GetName();
+        string school = Alliances.GetAllianceInfo(schoolID)!.GetName();
         return new()
         {
             DialogID = "AllianceDemandEvent",
@@ -58,7 +58,7 @@ public sealed partial class SchoolModel
             if (!isGiven)
                 return;
             Items.ConsumeInventoryItemByInfoID(id, amount, exceptPoisoned: true);
-            Factions.Remember(schoolID, thanks);
+            Alliances.Remember(schoolID, thanks);
         }
     }
 

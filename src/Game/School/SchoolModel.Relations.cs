@@ -8,19 +8,19 @@ public sealed partial class SchoolModel
 
     public void ChangeAllianceRelationValue(string allianceID, int value, ValueAlterMode mode, bool showMsg)
     {
-        if (Factions.GetAllianceInfo(allianceID) is not { } alliance)
+        if (Alliances.GetAllianceInfo(allianceID) is not { } alliance)
             return;
-        var tables = Factions.GameData;
+        var tables = Alliances.GameData;
         int before = GetAllianceRelation(allianceID);
         int now = Math.Clamp(mode.Apply(before, value), tables.FriendlinessInterval[0], tables.FriendlinessInterval[1]);
         UserData.RelationMap[allianceID] = now;
         if (alliance.IsFamily && now <= tables.InvadeRelationValue)
-            Hints.GuideLater(GuideType.FamilyBecomeEnemy);
+            Guides.GuideLater(GuideType.FamilyBecomeEnemy);
         // At the bounds nothing changes any more.
         if (!showMsg || now == before && mode != ValueAlterMode.Set)
             return;
-        var level = Factions.GetRelationInfo(now);
-        bool isOther = level != Factions.GetRelationInfo(before);
+        var level = Alliances.GetRelationInfo(now);
+        bool isOther = level != Alliances.GetRelationInfo(before);
         if (mode != ValueAlterMode.Set || isOther)
             RecordModel.Gain($"Relation.{(mode == ValueAlterMode.Set ? "" : mode == ValueAlterMode.Increase ? "Better" : "Worse")}{(isOther ? "Now" : "")}",
                 alliance.GetName(), Math.Abs(now - before), level.GetName());
@@ -33,7 +33,7 @@ public sealed partial class SchoolModel
     void ReduceRelations()
     {
         foreach (string id in UserData.RelationMap.Keys.ToArray())
-            if (UserData.RelationMap[id] > 0 && Factions.GetAllianceInfo(id) is { IsFamily: true } school && IsOpposedTo(school))
+            if (UserData.RelationMap[id] > 0 && Alliances.GetAllianceInfo(id) is { IsFamily: true } school && IsOpposedTo(school))
                 UserData.RelationMap[id] = Math.Max(0, UserData.RelationMap[id] - GameData.RelationReduceValue);
     }
 }

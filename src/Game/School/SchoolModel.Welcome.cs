@@ -27,7 +27,7 @@ public sealed partial class SchoolModel
     /// <summary>He gets to work at once. Where he sleeps and what he does stands in the log.</summary>
     static string Settle(Character newcomer)
     {
-        Timetable.FindWork(newcomer);
+        Schedules.FindWork(newcomer);
         string bed = Houses.GetHouseByChrID(newcomer.ID) is { } house && Buildings.GetBuildingDataByID(house) is { } room
             ? Texts.FormatTextID("Joins.Bed", Map.GetMapInfo(room.MapID)!.Words[room.RegionID]?.GetText("Name")) : Texts.GetText("Joins.NoBed");
         string work = newcomer.Work is { Dispatch: not DispatchType.None and var job }
@@ -38,7 +38,7 @@ public sealed partial class SchoolModel
         // In time to build another one: until its first harvest there is only what lies in store.
         if (fed > 0 && people > fed)
             settled += Texts.FormatTextID("Joins.Fields", Texts.GetChineseAmount(Buildings.GetBuildingCount(BuildingType.Farm)), Texts.GetChineseNumber(fed));
-        Chronicle.AddRecord(RecordType.School, settled);
+        Records.AddRecord(RecordType.School, settled);
         return settled;
     }
 }

@@ -46,12 +46,12 @@ public sealed partial class SchoolModel : Model<SchoolModel, SchoolGameData, Sch
     public int GetPrestige() => UserData.Prestige;
 
     /// <summary>What it costs when somebody leaves like that. Whom nobody knows has nothing to lose.</summary>
-    public int GetLossOfPrestige(DiscipleQuitType type) => Math.Min(UserData.Prestige - Factions.GameData.PrestigeInterval[0],
+    public int GetLossOfPrestige(DiscipleQuitType type) => Math.Min(UserData.Prestige - Alliances.GameData.PrestigeInterval[0],
         type == DiscipleQuitType.Dismissal ? GameData.DismissalLostPrestige : GameData.BetrayLostPrestige);
 
     public void ChangePrestige(int amount, bool showMsg)
     {
-        var bounds = Factions.GameData.PrestigeInterval;
+        var bounds = Alliances.GameData.PrestigeInterval;
         amount = Math.Clamp(UserData.Prestige + amount, bounds[0], bounds[1]) - UserData.Prestige;
         if (amount == 0)
             return;

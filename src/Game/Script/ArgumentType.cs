@@ -33,7 +33,7 @@ public static partial class ArgumentType
             ItemData ItemType ItemSubType ItemQuality ItemProperty EquipmentPosition Modifier ModifierState ModifierFlag
             MartialType MartialProperty MovesProperty MartialFeature
             EntityEvent QuestEntityEvent PlayerEvent MapAction EntityType EntityFunctionType MapEntityState EntityTempValue GeneralInteractionType
-            FairylandState TileType WeatherType RecordType BuildingInfoID Building QuestStage RandomQuestStage
+            FairylandState TileType WeatherType RecordType BuildingInfoID Building QuestStage ErrandStage
             BattleResult BattleTeam BattleDamageType BattleActionResult BattleActionType BattleActionTargetType TournamentState
             """),
         (ValueKind.Text, """
@@ -43,11 +43,11 @@ public static partial class ArgumentType
             CharacterInfoID CharacterExperience FamilyBackground Family KnowledgeID Skill InjuryID MartialID MartialMove
             EntityFlag CharacterFlag CountdownFlag ListedText TriggerCatalog TalkWord
             ItemInfo ModifierInfoID ModifierGroup Map MapRegion MapFlag MapEntityData MapEntityInfo TechFlag
-            CharacterEntity CorpseEntity ItemEntity EnvironmentObjEntity FairylandID Quest BattleID AccumulatePoint WeiqiKifu Formation
+            CharacterEntity CorpseEntity ItemEntity FixtureEntity FairylandID Quest BattleID AccumulatePoint WeiqiKifu Formation
             """),
         (ValueKind.IntList, "ValueList CharacterList ItemDataList ModifierList"),
         (ValueKind.TextList, "StringList CharacterEntityList MapEntityList ItemInfoList ModifierInfoIDList"),
-        (ValueKind.Object, "MartialData RandomQuest RandomQuestItemData BattleEntity BattleEntityList"),
+        (ValueKind.Object, "MartialData Errand ErrandItemData BattleEntity BattleEntityList"),
     }.SelectMany(row => row.Types.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries), (row, type) => (type, row.Kind)).ToDictionary();
 
     /// <summary>Types that say only what a value is made of: they go with every other type of that kind.</summary>

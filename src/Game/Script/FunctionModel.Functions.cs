@@ -39,7 +39,7 @@ public sealed partial class FunctionModel
         PeopleActionFunctions.Add,
         PeopleFunctions.Add,
         PeopleListFunctions.Add,
-        RandomQuestFunctions.Add,
+        ErrandFunctions.Add,
         QuestFunctions.Add,
         SchoolFunctions.Add,
         SocialFunctions.Add,

@@ -5,9 +5,9 @@ namespace Songfeng.Game.Script;
 /// <summary>The groups in which authors look for functions.</summary>
 public enum FunctionCatalog
 {
-    Common, Player, Item, ItemGroup, Character, CharacterGroup, Map, MapEntity, MapEntityGroup, EnvironmentObj, Trigger, Dialog,
-    Message, Quest, RandomQuest, Battle, BattleEntity, BattleEntityGroup, Martial, Modifier, ModifierGroup, Building, Time, Math,
-    Variable, String, Int, Float, Weather, Hide, Formation, Tournament, Instance, WudaoTower, Obsolete,
+    Common, Player, Item, ItemGroup, Character, CharacterGroup, Map, MapEntity, MapEntityGroup, Fixture, Trigger, Dialog,
+    Message, Quest, Errand, Battle, BattleEntity, BattleEntityGroup, Martial, Modifier, ModifierGroup, Building, Time, Math,
+    Variable, String, Int, Float, Weather, Hide, Formation, Tournament, Instance, Tower, Obsolete,
 }
 
 /// <summary>What a running function sees of its call: the arguments, each worked out when it is asked for.</summary>

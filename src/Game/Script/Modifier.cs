@@ -26,7 +26,7 @@ public sealed partial class Modifier
     public Dictionary<string, int>? CustomValues { get; set; }
 
     [JsonIgnore]
-    public ModifierInfo? Info => info ??= States.GetModifierInfoByID(InfoID);
+    public ModifierInfo? Info => info ??= Modifiers.GetModifierInfoByID(InfoID);
 
     public void Init()
     {

@@ -8,7 +8,7 @@ static class ModifierFunctions
     delegate Character? Finder(in Call call);
 
     /// <summary>The state that an argument names; null for none.</summary>
-    public static Modifier? State(this in Call call, int argument) => States.GetModifier(call.Int(argument));
+    public static Modifier? State(this in Call call, int argument) => Modifiers.GetModifier(call.Int(argument));
 
     public static void Add(FunctionTable table)
     {
@@ -77,11 +77,11 @@ static class ModifierFunctions
         table.Bool("SingleCondition CheckModifierInfoFlag(ModifierInfoID kind, BoolValue state, ModifierFlag flag)",
             "Whether a kind of state is good, poisonous or the like, or with false, is not.",
             static (in c) =>
-                States.GetModifierInfoByID(c.Text(0)) is { } kind && kind.HasFlag((ModifierFlags)c.Int(2)) == c.Bool(1));
+                Modifiers.GetModifierInfoByID(c.Text(0)) is { } kind && kind.HasFlag((ModifierFlags)c.Int(2)) == c.Bool(1));
         table.Bool("SingleCondition CheckModifierInfoState(ModifierInfoID kind, BoolValue state, ModifierState what)",
             "Whether a kind of state does this to people, or with false, does not.",
             static (in c) =>
-                States.GetModifierInfoByID(c.Text(0)) is { } kind && kind.HasState((ModifierState)c.Int(2)) == c.Bool(1));
+                Modifiers.GetModifierInfoByID(c.Text(0)) is { } kind && kind.HasState((ModifierState)c.Int(2)) == c.Bool(1));
     }
 
     static void AddStates(FunctionTable table)

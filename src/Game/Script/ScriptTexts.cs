@@ -50,7 +50,7 @@ public static partial class ScriptTexts
             "IT" => player?.GetPersonalPronoun() ?? "",
             "PetName" => school.LeaderPersonalName.Length == 2 ? school.LeaderPersonalName : Texts.FormatTextID("PetName", school.LeaderPersonalName),
             "ENTITY" => speaker?.Name ?? "",
-            "Alliance" => Factions.GetAllianceInfo(speaker?.Alliance)?.GetName() ?? "",
+            "Alliance" => Alliances.GetAllianceInfo(speaker?.Alliance)?.GetName() ?? "",
             "SELF" => speaker is null ? "" : Texts.GetSelfPoliteAppellation(speaker.Addressed),
             "SELFRUDE" => speaker is null ? "" : Texts.GetSelfRudeAppellation(speaker.Addressed),
             "PlayerName" => Between(speaker, player, (self, other) => school.LeaderSurname + Texts.GetFamiliarAppellation(self, other)),

@@ -6,10 +6,10 @@ namespace Songfeng.Game.Script;
 /// </summary>
 public enum CustomFunctionType
 {
-    EnterMapnEvent, LeaveMapnEvent, PlayerEvent, PlayerLeaveEvent, PlayerMoveEvent, ItemReadEvent, ItemUsedEvent, MapActionEvent,
+    EnterMapEvent, LeaveMapEvent, PlayerEvent, PlayerLeaveEvent, PlayerMoveEvent, ItemReadEvent, ItemUsedEvent, MapActionEvent,
     MapActionWithPositionEvent, AnyEntityEvent, SpecificEntityEvent, DialogClickEvent, QueueMessageEnd, QuestEvent, BattleEvent,
     GenericEntityDamaged, GenericEntityFall, GenericEntitySpecificMovesCasted, GenericEntitySpecificMovesDamage,
-    GenericEntitySpecificMovesPerformed, GenericEntitySpecificMovesStart, GenericEntityStartBattle, GenericEnttiySpecificMovesCommand,
+    GenericEntitySpecificMovesPerformed, GenericEntitySpecificMovesStart, GenericEntityStartBattle, GenericEntitySpecificMovesCommand,
     MartialBattleStart, MartialDeath, MartialTurnEnd, MartialTurnStart, ModifierAdded, ModifierBattleStart, ModifierCostMP,
     ModifierDeath, ModifierOver, ModifierRefresh, ModifierTurnEnd, ModifierTurnStart, SpecificBuildingDone, SpecificBuildingStart,
     ElapsedTimeEvent, TimeEvent, QuestEntityEvent, TimeElapsedEvent,

@@ -82,7 +82,7 @@ public sealed partial class TriggerModel
             return true;
         if (showFailedMsg && failed.GetReason(trigger!.GetLanguageData(), context) is { } why)
         {
-            Chronicle.AddRecord(CustomColor.Normal, why);
+            Records.AddRecord(CustomColor.Normal, why);
             EventDispatcher.Broadcast(Events.Record.AddFloatText, why);
         }
         return false;
@@ -121,7 +121,7 @@ public sealed partial class TriggerModel
             return;
         }
         if (running++ == 0)
-            Chronicle.EndLine();
+            Records.EndLine();
         var outer = Enter(trigger, context);
         foreach (var action in trigger.Actions)
         {

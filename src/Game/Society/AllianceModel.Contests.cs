@@ -31,7 +31,7 @@ partial class AllianceModel
         {
             if (!Triggers.HasJustAsked && (quarter < UserData.NextCompeteTime + MostPatience || !Triggers.TryAskAtHome()))
                 return;
-            Quests.Ask(Invite(UserData.Invitation = new(host.ID, Lore.GameData.SkillCompeteNameMap.Keys.ToList().GetRandomValue()!)));
+            Quests.Ask(Invite(UserData.Invitation = new(host.ID, Knowledge.GameData.SkillCompeteNameMap.Keys.ToList().GetRandomValue()!)));
         }
         UserData.NextCompeteTime = quarter + GameRandom.Range(GameData.CompeteIntervalMin, GameData.CompeteIntervalMax);
     }
@@ -40,7 +40,7 @@ partial class AllianceModel
     public override void AfterLoadUserData()
     {
         if (UserData.Invitation is { } waiting && GetAllianceInfo(waiting.AllianceID) is not null
-            && Lore.GameData.SkillCompeteNameMap.ContainsKey(waiting.KnowledgeID))
+            && Knowledge.GameData.SkillCompeteNameMap.ContainsKey(waiting.KnowledgeID))
             Quests.Dialogs.Enqueue(Invite(waiting));
     }
 
@@ -51,7 +51,7 @@ partial class AllianceModel
         return new()
         {
             DialogID = "AllianceSkillCompete", Content = Texts.FormatTextID("Contest.Ask", host.GetName(),
-                Lore.GetSkillCompeteName(knowledgeID), GetReward(0), GetReward(GameData.CompeteReward.Count - 1)),
+                Knowledge.GetSkillCompeteName(knowledgeID), GetReward(0), GetReward(GameData.CompeteReward.Count - 1)),
             ContentMap =
             {
                 [Go] = new()
@@ -65,7 +65,7 @@ partial class AllianceModel
         void Refuse()
         {
             UserData.Invitation = null;
-            RecordModel.Say(RecordType.School, "Contest.Declined", host.GetName(), Lore.GetSkillCompeteName(knowledgeID));
+            RecordModel.Say(RecordType.School, "Contest.Declined", host.GetName(), Knowledge.GetSkillCompeteName(knowledgeID));
         }
     }
 
@@ -78,7 +78,7 @@ partial class AllianceModel
     void Choose(ContestInvitation invitation, AllianceInfo host) => GlobalManager.Panels.Open(Panel.SelectCharacter, new()
     {
         ChrIDList = GetFree(), Title = "Contest.Who",
-        ExtraTextFunc = who => Texts.FormatTextID("Pick.Skill", Lore.GetKnowledgeInfoByID(invitation.KnowledgeID)!.GetName(),
+        ExtraTextFunc = who => Texts.FormatTextID("Pick.Skill", Knowledge.GetKnowledgeInfoByID(invitation.KnowledgeID)!.GetName(),
             who.GetKnowledgeLevel(invitation.KnowledgeID), ""),
         Rating = who => who.GetKnowledgeLevel(invitation.KnowledgeID),
         Callback = chosen =>
@@ -94,8 +94,8 @@ partial class AllianceModel
         if (People.GetChrByID(chrID) is not { Work.Dispatchable: true } who)
             return;
         UserData.CompeteDataMap[chrID] = new(host.ID, knowledgeID, Time.TotalMinutes + GameData.TotalCompeteProgress);
-        Timetable.ScheduleChr(chrID, DispatchType.Outing, WorkData.Nowhere);
-        RecordModel.Say(RecordType.School, "Contest.Away", who.Name, host.GetName(), Lore.GetSkillCompeteName(knowledgeID));
+        Schedules.ScheduleChr(chrID, DispatchType.Outing, WorkData.Nowhere);
+        RecordModel.Say(RecordType.School, "Contest.Away", who.Name, host.GetName(), Knowledge.GetSkillCompeteName(knowledgeID));
     }
 
     void Finish(int chrID, AllianceCompeteData contest)
@@ -105,10 +105,10 @@ partial class AllianceModel
         int skill = Math.Min(who.GetKnowledgeLevel(contest.KnowledgeID) / KnowledgeSkillData.LevelsPerStep, MostLevels);
         int worst = GameData.CompeteReward.Count - 1;
         int rank = Math.Clamp((int)(worst * GameRandom.Range(1 - .05f * skill, 1 - .04f * skill)), 0, worst), money = GetReward(rank);
-        Timetable.UnScheduleChr(chrID);
+        Schedules.UnScheduleChr(chrID);
         Items.AddMoney(money, showMsg: true);
         RecordModel.Say(RecordType.Quest, rank <= Champion ? "Contest.Won" : "Contest.Placed", who.Name, GetAllianceInfo(contest.AllianceID)?.GetName(),
-            Lore.GetSkillCompeteName(contest.KnowledgeID), 1 << rank, money);
+            Knowledge.GetSkillCompeteName(contest.KnowledgeID), 1 << rank, money);
         OwnSchool.ChangePrestige(GameData.CompeteRewardPrestige[rank], showMsg: true);
     }
 }

@@ -95,7 +95,7 @@ partial class AllianceModel
     {
         var forces = coming.Alliance!.IntruderList;
         var (least, most) = coming.IsChallenge ? challenge : usual;
-        int count = defenders.Count == 0 ? FightTables.GameData.TeamMemberMaxCount : defenders.Count;
+        int count = defenders.Count == 0 ? Battles.GameData.TeamMemberMaxCount : defenders.Count;
         float lead = GameRandom.Range(least, most);
         for (coming.IntruderIdx = Math.Min(coming.IntruderIdx, forces.Count - 1); ; coming.IntruderIdx--)
         {

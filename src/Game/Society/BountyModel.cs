@@ -90,7 +90,7 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
         RecordModel.Say("Bounty.Paid", keeper.GetName());
         Items.AddMoney(earned.Money, showMsg: true);
         OwnSchool.ChangePrestige(earned.Prestige, showMsg: true);
-        MeritStores.SetAccumulatePoint(GameData.ContributionInfoID, earned.Contribution, ValueAlterMode.Increase, showMsg: true);
+        PointStores.SetAccumulatePoint(GameData.ContributionInfoID, earned.Contribution, ValueAlterMode.Increase, showMsg: true);
         foreach (var member in Map.Party)
             member.AddPotential(earned.Potential);
         RecordModel.Say("Bounty.Learned", earned.Potential);

@@ -44,7 +44,7 @@ partial class FestivalModel
                 member.AddModifier(IDs.Together, TimeModel.MinutesPerDay, 1);
             Teach(member, festival);
         }
-        RecordModel.Say(RecordType.Travel, "Festival.Gain", States.GetModifierInfoByID(festival.ModifierID)?.GetName());
+        RecordModel.Say(RecordType.Travel, "Festival.Gain", Modifiers.GetModifierInfoByID(festival.ModifierID)?.GetName());
         if (partner is not null)
             Give(partner);
         using var context = Contexts.Lend();
@@ -60,7 +60,7 @@ partial class FestivalModel
             return;
         Triggers.SetCharacterFlag(member.ID, lesson.Flag, 1);
         member.ChangeAttribute(lesson.Property, 1, ValueAlterMode.Increase);
-        Chronicle.AddRecord(RecordType.Travel, Texts.Format(festival.GetText("Lesson"), member.Name));
+        Records.AddRecord(RecordType.Travel, Texts.Format(festival.GetText("Lesson"), member.Name));
     }
 
     void Give(Character partner)

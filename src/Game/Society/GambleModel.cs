@@ -184,7 +184,7 @@ public sealed partial class GambleModel : Model<GambleModel, GambleGameData, Gam
     static void Tell(CharacterEntity banker, string line, DicePair? pair = null, string? prize = null)
     {
         if (IsHeard(banker))
-            Chronicle.AddRecord(CustomColor.Teal,
+            Records.AddRecord(CustomColor.Teal,
                 Texts.FormatTextID(line, banker.GetName(), Texts.GetChineseNumber(pair?.A ?? 0), Texts.GetChineseNumber(pair?.B ?? 0), prize));
     }
 
@@ -192,6 +192,6 @@ public sealed partial class GambleModel : Model<GambleModel, GambleGameData, Gam
     {
         string[] faces = Texts.GetLines("Dice.Faces");
         if (IsHeard(banker))
-            Chronicle.AddRecord(CustomColor.Normal, faces[pair.A - 1] + faces[pair.B - 1]);
+            Records.AddRecord(CustomColor.Normal, faces[pair.A - 1] + faces[pair.B - 1]);
     }
 }

@@ -20,7 +20,7 @@ partial class ShopModel
         Triggers.SetCountdownFlag(IDs.Pedlar, TriggerModel.Peace);
         UserData.NextTravelShop = now + GameRandom.Range(GameData.TravelShopIntervalMin, GameData.TravelShopIntervalMax + 1);
         if (People.GetDispatchableChrList(leaderForbid: false).Count == 0)
-            Chronicle.Announce(RecordType.School, Texts.GetText("Pedlar.NobodyFree"));
+            Records.Announce(RecordType.School, Texts.GetText("Pedlar.NobodyFree"));
         else
         {
             UserData.IsPedlarAtGate = true;

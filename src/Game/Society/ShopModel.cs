@@ -188,7 +188,7 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
     }
 
     /// <summary>Merchants keep more money ready for a school that everybody knows.</summary>
-    static int GetFullTill(ShopInfo info) => (int)(info.MaxMoney * Factions.GetPrestigeInfo(OwnSchool.GetPrestige()).PurseFactor);
+    static int GetFullTill(ShopInfo info) => (int)(info.MaxMoney * Alliances.GetPrestigeInfo(OwnSchool.GetPrestige()).PurseFactor);
 
     static bool IsThere(ShopItem goods) =>
         goods.Constant || IsOfNow(goods) && GameRandom.Value < goods.Probability;
@@ -220,7 +220,7 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
             shop.RefreshGoods = true;
             // Whoever deals in rare things lets everybody know when some have come. Only who has been to his town cares.
             if (id == IDs.RareMedicineShop && Map.IsMapConnected(Entities.GetEntityData(id)!.LocationID))
-                Chronicle.AddRecord(RecordType.Rumor, Texts.FormatLine("Shop.RareMedicine", (int)(now / (LeastRefresh * info.RefreshInterval))));
+                Records.AddRecord(RecordType.Rumor, Texts.FormatLine("Shop.RareMedicine", (int)(now / (LeastRefresh * info.RefreshInterval))));
         }
     }
 }

@@ -13,7 +13,7 @@ public enum GuideType
     Idleman = 7,
     Bounty = 9,
     Forest = 10,
-    Stope = 11,
+    Mine = 11,
     FamilyInvade = 12,
     FamilyBecomeEnemy = 13,
     Farm = 14,
@@ -80,7 +80,7 @@ public sealed class GuideModel : Model<GuideModel, GuideGameData, GuideUserData>
     {
         UserData.QuietUntil = Clock.Now + Quiet;
         GlobalManager.Panels.Open(Panel.Hint, text);
-        Chronicle.AddRecord(RecordType.System, text);
+        Records.AddRecord(RecordType.System, text);
     }
 
     /// <summary>Something has happened by itself: the player hears of it when he has nothing else before him.</summary>

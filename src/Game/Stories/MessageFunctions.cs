@@ -8,12 +8,12 @@ static class MessageFunctions
     {
         table.In(FunctionCatalog.Message);
         table.Bool("SingleCondition CheckNewsOfToday()", "Whether something has happened today besides weather and counting.",
-            static (in _) => Chronicle.HasNews);
+            static (in _) => Records.HasNews);
         table.Action("Null DisplayMessage(TextColor color, StringValue text)", "Writes a line into the chronicle, in this colour or with '' in the usual one.",
             static (in c) =>
             {
                 if (c.Text(1) is { Length: > 0 } text)
-                    Chronicle.AddRecord(Color(c.Text(0), CustomColor.White), ScriptTexts.Fill(text, c.Context));
+                    Records.AddRecord(Color(c.Text(0), CustomColor.White), ScriptTexts.Fill(text, c.Context));
             });
         table.Action("Null DisplayMessageWithRecordType(TextColor color, RecordType category, StringValue text)",
             "Writes a line into a part of the chronicle, in this colour or with '' in the usual one. One that begins with [Later=2] comes after two nights.",
@@ -26,20 +26,20 @@ static class MessageFunctions
                     // By then nobody knows any more what it was about.
                     string? about = c.Context.GetObjectArg<Trigger>(ContextArgType.CurTrigger)?.TriggerName;
                     RecordModel.Say((RecordType)c.Int(1), "Answer.Given", about);
-                    Chronicle.AnnounceLater(nights, (RecordType)c.Int(1), Texts.FormatTextID("Answer.CameOf", about, ScriptTexts.Fill(text, c.Context)));
+                    Records.AnnounceLater(nights, (RecordType)c.Int(1), Texts.FormatTextID("Answer.CameOf", about, ScriptTexts.Fill(text, c.Context)));
                 }
                 else
-                    Chronicle.AddRecord((RecordType)c.Int(1), Color(c.Text(0), CustomColor.Normal), ScriptTexts.Fill(text, c.Context));
+                    Records.AddRecord((RecordType)c.Int(1), Color(c.Text(0), CustomColor.Normal), ScriptTexts.Fill(text, c.Context));
             });
         table.Action("Null DisplayMessageFromEntity(MapEntityData speaker, TextColor color, StringValue text)",
             "Writes into the chronicle what somebody says, in this colour or with '' in the usual one.",
             static (in c) =>
             {
                 if (c.Entity(0) is CharacterEntity { Character: { } speaker } && c.Text(2) is { Length: > 0 } text)
-                    Chronicle.AddRecord(Color(c.Text(1), CustomColor.White), ScriptTexts.FillAsSaid(text, speaker, c.Context));
+                    Records.AddRecord(Color(c.Text(1), CustomColor.White), ScriptTexts.FillAsSaid(text, speaker, c.Context));
             });
         table.Action("Null GuidePlayer(StringValue text)", "Gives the player a hint as soon as he has time for it.",
-            static (in c) => Hints.GuideLater(ScriptTexts.Fill(c.Text(0) ?? "", c.Context)));
+            static (in c) => Guides.GuideLater(ScriptTexts.Fill(c.Text(0) ?? "", c.Context)));
         table.Action("Null ShowFloatText(StringValue text)", "Shows a line for a moment.", static (in c) =>
         {
             if (c.Text(0) is { Length: > 0 } text)

@@ -99,6 +99,6 @@ partial class QuestModel
         foreach (var (person, change) in stage.FavorMap)
             (Entities.GetEntityData(person) as CharacterEntity)?.ChangeImpressionOfLeader(change, ignoreFactor: true);
         foreach (var (school, change) in stage.AllianceRelations)
-            Factions.Remember(school, change);
+            Alliances.Remember(school, change);
     }
 }

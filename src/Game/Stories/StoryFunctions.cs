@@ -62,7 +62,7 @@ static class StoryFunctions
         table.Bool("SingleCondition CheckFestival(Value festival)", "Whether people celebrate this festival now.",
             static (in c) => Festivals.IsFestivalStarted(c.Int(0)));
         table.Action("Null StartGame()", "Tells of the first morning.", static (in _) => Founding.TellOfMorning());
-        table.Action("Null OpenAppreciate()", "Shows whom the game thanks.", static (in _) => AppreciateModel.OpenAppreciate());
+        table.Action("Null OpenThanks()", "Shows whom the game thanks.", static (in _) => ThanksModel.OpenThanks());
         table.Action("Null GameOver()", "The game ends.", static (in _) => GlobalManager.Instance.EndGame(showPrompt: true));
     }
 

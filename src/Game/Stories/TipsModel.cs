@@ -26,7 +26,7 @@ public enum TipType
     WineWorkshopUnDispatch,
     ResearchUnDispatch,
     ForestUnDispatch,
-    StopeUnDispatch,
+    MineUnDispatch,
     FarmBare,
     NoResearch,
     MuchStone,
@@ -88,15 +88,15 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         (TipType.FarmUnDispatch, static () => Farms.CountNeglected()),
         (TipType.FarmRipe, static () => Farms.CountUnreaped()),
         (TipType.FarmStopGrowing, static () => Farms.CountFrozen()),
-        (TipType.WineWorkshopUnDispatch, static () => Cellars.CountNeglected()),
+        (TipType.WineWorkshopUnDispatch, static () => WineWorkshops.CountNeglected()),
         (TipType.ForestUnDispatch, static () => ForestModel.IsDeserted ? 1 : 0),
-        (TipType.StopeUnDispatch, static () => StopeModel.IsDeserted && !HasMuchStone ? 1 : 0),
+        (TipType.MineUnDispatch, static () => MineModel.IsDeserted && !HasMuchStone ? 1 : 0),
         (TipType.ForestClosed, static () => Forests.IsClosed ? 1 : 0),
         (TipType.ForestBare, static () => Forests.IsBare ? 1 : 0),
         (TipType.FarmBare, static () => Farms.CountBare()),
         (TipType.MuchStone, static () => HasMuchStone ? 1 : 0),
         (TipType.NeedMedicine, static () => Clinics.CountWithoutMedicine()),
-        (TipType.Homecoming, static () => Notices.travellers.Count),
+        (TipType.Homecoming, static () => Tips.travellers.Count),
     ];
 
     /// <summary>After so many stories in a row nobody listens any more.</summary>
@@ -188,7 +188,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
             return;
         }
         if (People.GetLeader()?.Potential >= EnoughPotential)
-            Hints.GuideLater(GuideType.Potential);
+            Guides.GuideLater(GuideType.Potential);
         hasChanged = false;
         LookAtFood();
         LookAhead();

@@ -42,8 +42,8 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
     static IEnumerable<Trace> FromErrands() =>
         from errand in Errands.Running.Reverse()
         where errand.Tracing
-        select new Trace($"errand {errand.ID}", errand.TraceStage, RandomQuestModel.GetTraceTitle(errand), RandomQuestModel.GetTraceDesc(errand),
-            RandomQuestModel.GetTimeText(errand), [.. RandomQuestModel.GetTracePlaces(errand)])
+        select new Trace($"errand {errand.ID}", errand.TraceStage, ErrandModel.GetTraceTitle(errand), ErrandModel.GetTraceDesc(errand),
+            ErrandModel.GetTimeText(errand), [.. ErrandModel.GetTracePlaces(errand)])
         {
             Lacking = [.. Errands.FindLacking(errand)],
         };

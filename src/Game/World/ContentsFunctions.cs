@@ -5,7 +5,7 @@ static class ContentsFunctions
 {
     public static void Add(FunctionTable table)
     {
-        table.In(FunctionCatalog.EnvironmentObj);
+        table.In(FunctionCatalog.Fixture);
         table.Int("Amount GetEnvObjSpecificItemAmount(MapEntityData thing, ItemInfo kind)", "How many things of this kind lie in it.", static (in c) =>
             c.Entity(0)?.GetBackpackList() is { } inside && Items.TryGetItemInfo(c.Text(1), out var kind) ? Items.Count(kind, inside).All : 0);
         table.Action("Null CreateEntityBackpackItem(MapEntityData thing, ItemInfo kind, ItemQuality quality, Amount amount)",

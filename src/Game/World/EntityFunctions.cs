@@ -8,7 +8,7 @@ static class EntityFunctions
     [
         (MapEntityType.Character, "CharacterEntity", "GetChrEntityFromMapEntity", "TriggerCharacterEntity"),
         (MapEntityType.Item, "ItemEntity", "GetItemEntityFromMapEntity", "TriggerItemEntity"),
-        (MapEntityType.EnvironmentObj, "EnvironmentObjEntity", "GetEnvEntityFromMapEntity", "TriggerEnvObjEntity"),
+        (MapEntityType.Fixture, "FixtureEntity", "GetEnvEntityFromMapEntity", "TriggerEnvObjEntity"),
     ];
 
     /// <summary>Whoever or whatever an argument names; null for what isn't there.</summary>
@@ -70,7 +70,7 @@ static class EntityFunctions
             static (in c) => (c.Text(0) is { } id && Entities.IsFollower(id)) == c.Bool(1));
         table.Bool("SingleCondition CheckCharacterEntityAI(CharacterEntity who, BoolValue state)",
             "Whether somebody lives a life of his own, or with false, does not.",
-            static (in c) => Minds.GetMapEntityAI(c.Text(0)) is not null == c.Bool(1));
+            static (in c) => Minds.GetMind(c.Text(0)) is not null == c.Bool(1));
         table.Bool("SingleCondition CheckCorpseChrInfo(CorpseEntity what, CharacterInfoID who, BoolValue state)",
             "Whether these are the remains of such a person, or with false, are not.",
             static (in c) => Remains(c) is { } corpse && (corpse.ChrInfoID == c.Text(1)) == c.Bool(2));

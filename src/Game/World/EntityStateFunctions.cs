@@ -105,7 +105,7 @@ static class EntityStateFunctions
         table.Action("Null CharacterEntityBetrayAlliance(CharacterEntity who)", "Somebody breaks with his faction.", static (in c) =>
         {
             if (Stranger(c, 0) is { } who)
-                Factions.EntityBetray(who);
+                Alliances.EntityBetray(who);
         });
         table.Action("Null EnrollEntity(MapEntityData who, Value unused)", "Somebody joins the school. The number means nothing.",
             static (in c) => OwnSchool.EnrollChr(c.Text(0) ?? "", byTrigger: true),

@@ -21,7 +21,7 @@ public sealed class FairylandInfo
     public List<string> ResetEntityIDList = [];
 
     /// <summary>From its end until it closes, and from then until it opens again.</summary>
-    public int CloseDuration, ResetInternal;
+    public int CloseDuration, ResetInterval;
 
     /// <summary>What the player is told; 0 for nothing.</summary>
     [Names("Text")]
@@ -79,7 +79,7 @@ public sealed partial class FairylandModel : Model<FairylandModel, FairylandGame
         if (GetFairylandInfo(id) is not { } info || GetFairylandData(id) is not { } data)
             return;
         data.State = FairylandState.Close;
-        data.ResetTime = Time.TotalQuarters + info.ResetInternal;
+        data.ResetTime = Time.TotalQuarters + info.ResetInterval;
         if (!info.ResetMapIDList.Contains(Map.CurMapID))
             return;
         Tell(info.CloseTrapText);
@@ -112,6 +112,6 @@ public sealed partial class FairylandModel : Model<FairylandModel, FairylandGame
     static void Tell(string? textID)
     {
         if (textID is not null)
-            Chronicle.Announce(RecordType.Rumor, Texts.GetText(textID));
+            Records.Announce(RecordType.Rumor, Texts.GetText(textID));
     }
 }

@@ -26,7 +26,7 @@ partial class MapModel
     public void DoMapAction(MapActionType type)
     {
         if (WhyNoAction is { } refusal)
-            Chronicle.AddRecord(RecordType.System, refusal);
+            Records.AddRecord(RecordType.System, refusal);
         else if (GameData.MapActionMap[type].SelectChr && DispatchedChrIDList.Count > 1)
             GlobalManager.Panels.Open(Panel.SelectCharacter, new()
             {
@@ -58,7 +58,7 @@ partial class MapModel
             DelayedTeleport(IDs.Air, "0", FallSeconds);
         }
         else
-            Chronicle.AddRecord(CustomColor.Normal, Texts.GetText(GameData.MapActionMap[type].ExecuteTextID));
+            Records.AddRecord(CustomColor.Normal, Texts.GetText(GameData.MapActionMap[type].ExecuteTextID));
     }
 
     void Practice(Character member)

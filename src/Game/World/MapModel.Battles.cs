@@ -77,7 +77,7 @@ partial class MapModel
         if (battle.Type == BattleType.Kill)
             foreach (var enemy in Enemies(battle))
                 enemy.BeginToFight();
-        if (battle.Type is BattleType.Kill or BattleType.Wudao && !battle.IsAlone)
+        if (battle.Type is BattleType.Kill or BattleType.Tower && !battle.IsAlone)
             battle.Players = [.. battle.Players.Union(Entities.GetAssistants().Except(Enemies(battle)).Select(static friend => friend.TargetID))
                 .Take(MostOnASide)];
         // If a story wants a bout, it says itself how good they are.
@@ -92,7 +92,7 @@ partial class MapModel
         Forget(battle);
         if (battle is { Type: BattleType.Kill, PlayerProvoke: false })
             UserData.WayIsFreeUntil = Time.TotalQuarters + FreeQuarters;
-        if (battle.Type == BattleType.Wudao)
+        if (battle.Type == BattleType.Tower)
         {
             Tower.OnBattleEnd(result);
             return;
@@ -185,7 +185,7 @@ partial class MapModel
     }
 
     /// <summary>Who loses to constables goes to prison, whatever it was about.</summary>
-    static CharacterEntity? FindPolice(MapBattle battle) => battle.Type == BattleType.Kill ? Enemies(battle).FirstOrDefault(CriminalModel.IsPolice) : null;
+    static CharacterEntity? FindPolice(MapBattle battle) => battle.Type == BattleType.Kill ? Enemies(battle).FirstOrDefault(CrimeModel.IsPolice) : null;
 
     static IEnumerable<CharacterEntity> Enemies(MapBattle battle) => battle.Enemies.Select(Entities.GetEntityData).OfType<CharacterEntity>();
 

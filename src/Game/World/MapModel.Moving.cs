@@ -179,7 +179,7 @@ partial class MapModel
         {
             if (Buildings.GetBuildingDataByID(People.GetLeader()?.Work?.DispatchBuildingID ?? WorkData.Nowhere)?.RegionID != regionID)
             {
-                Timetable.UnScheduleChr(People.LeaderChrID);
+                Schedules.UnScheduleChr(People.LeaderChrID);
                 Now.LedUntil = Time.TotalMinutes + LedMinutes;
             }
             return;
@@ -216,7 +216,7 @@ partial class MapModel
         if (Time.Today >= UserData.LeftOn + LongAway)
             UserData.HaveWaited = People.GetPlayerChrIDList().Except(DispatchedChrIDList).ToList();
         foreach (int id in DispatchedChrIDList)
-            Timetable.UnScheduleChr(id);
+            Schedules.UnScheduleChr(id);
         DispatchedChrIDList.Clear();
         DispatchedChrIDList.Add(People.LeaderChrID);
         if (Now.WasFast)
@@ -235,7 +235,7 @@ partial class MapModel
         foreach (int id in party)
         {
             DispatchedChrIDList.Add(id);
-            Timetable.ScheduleChr(id, DispatchType.Travel, WorkData.Nowhere);
+            Schedules.ScheduleChr(id, DispatchType.Travel, WorkData.Nowhere);
         }
         Now.WasFast = Time.PlayerTimeScale > 1;
         if (Now.WasFast)
@@ -262,7 +262,7 @@ partial class MapModel
         if (leaves && UserData.LastMapID != "")
         {
             if (isOtherMap)
-                TellStories(CustomFunctionType.LeaveMapnEvent);
+                TellStories(CustomFunctionType.LeaveMapEvent);
             TellStories(CustomFunctionType.PlayerLeaveEvent);
         }
         if (!GetOff())
@@ -283,7 +283,7 @@ partial class MapModel
         if (isNew)
         {
             if (isOtherMap)
-                TellStories(CustomFunctionType.EnterMapnEvent);
+                TellStories(CustomFunctionType.EnterMapEvent);
             TellStories(CustomFunctionType.PlayerMoveEvent);
         }
         if (!IsLeftAlone)
@@ -328,7 +328,7 @@ partial class MapModel
                 (false, false) => "Rest.Leave",
             });
         else if (isEntered)
-            Chronicle.AddRecord(RecordType.Travel, own);
+            Records.AddRecord(RecordType.Travel, own);
     }
 
     /// <summary>Where the party stays, one of those who stand there has a word for it: whoever hates the leader, else who likes him best.</summary>

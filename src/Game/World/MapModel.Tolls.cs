@@ -29,7 +29,7 @@ partial class MapModel
     /// </summary>
     public string? OwnWish => Battle is not { } battle ? null
         : IsOwnBout ? "Spar"
-        : battle.Type == BattleType.Wudao ? "Cushion"
+        : battle.Type == BattleType.Tower ? "Cushion"
         : IsHunt(battle) ? "Hunt"
         : null;
 
@@ -87,7 +87,7 @@ partial class MapModel
     }
 
     /// <summary>The key of what a defeat costs.</summary>
-    string? Stakes => Battle is { Type: BattleType.Wudao } ? "Encounter.Tower"
+    string? Stakes => Battle is { Type: BattleType.Tower } ? "Encounter.SentOut"
         : Battle is { Type: BattleType.Compete } bout && Enemies(bout).Any(static enemy => Challenges.IsChallenger(enemy.ID)) ? "Encounter.Renown"
         : Battle is not { Type: BattleType.Kill } battle ? null
         : FindPolice(battle) is not null ? "Encounter.Prison"

@@ -200,7 +200,7 @@ partial class MapModel
         {
             Items.AddMoney(-fare, showMsg: true);
             string driver = Entities.GetMapEntities(CurMapID, EntityFunctionType.CartDriver).FirstOrDefault()?.GetName() ?? "";
-            Chronicle.AddRecord(CustomColor.Normal, Texts.ReplaceParam(Texts.GetText(isBoat ? "Boat.Paid" : "Coach.Paid"), "ENTITY", driver));
+            Records.AddRecord(CustomColor.Normal, Texts.ReplaceParam(Texts.GetText(isBoat ? "Boat.Paid" : "Coach.Paid"), "ENTITY", driver));
         }
         if (!isBoat)
             Sounds.PlayAudio("horse_steps.ogg");
@@ -221,7 +221,7 @@ partial class MapModel
         if (Quests.IsTelling)
             return false;
         Now.Landing = null;
-        Chronicle.AddRecord(CustomColor.Normal, line);
+        Records.AddRecord(CustomColor.Normal, line);
         return true;
     }
 }

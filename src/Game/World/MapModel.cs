@@ -37,8 +37,8 @@ public sealed partial class MapModel : Model<MapModel, MapGameData, MapUserData>
     public override void InitModel()
     {
         EventDispatcher.AddListener(Events.GameUpdate, Rest);
-        TriggerModel.Facts[CustomFunctionType.EnterMapnEvent] = (in key, _) => key.Add(CurMapID);
-        TriggerModel.Facts[CustomFunctionType.LeaveMapnEvent] = (in key, _) => key.Add(UserData.LastMapID);
+        TriggerModel.Facts[CustomFunctionType.EnterMapEvent] = (in key, _) => key.Add(CurMapID);
+        TriggerModel.Facts[CustomFunctionType.LeaveMapEvent] = (in key, _) => key.Add(UserData.LastMapID);
         TriggerModel.Facts[CustomFunctionType.PlayerMoveEvent] = (in key, _) => key.AddPath(RegionKey.Of(CurMapID, CurRegionID));
         TriggerModel.Facts[CustomFunctionType.PlayerLeaveEvent] = (in key, _) => key.AddPath(RegionKey.Of(UserData.LastMapID, UserData.LastRegionID));
         TriggerModel.Facts[CustomFunctionType.MapActionWithPositionEvent] = (in key, context) =>

@@ -64,7 +64,7 @@ public static class AuthorsGame
             leader.LearnMartialSkill(id, showLog: true);
         else if (Quests.GetQuestInfo(id) is { } quest)
             Tell(quest);
-        else if (States.GetModifierInfoByID(id) is not null)
+        else if (Modifiers.GetModifierInfoByID(id) is not null)
             leader.AddModifier(id, TimeModel.MinutesPerDay, 1);
         else if (Skills.FindMotion(id) is { } motion)
             TryOut(motion);

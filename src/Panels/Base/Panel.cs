@@ -10,7 +10,7 @@ public abstract class Panel : Game.Framework.Panel
     /// <summary>Buildings: the id of one.</summary>
     public static readonly PanelKey<int> ClassRoom = new(), Clinic = new(), EscortAgency = new(), Farm = new(), Forest = new(), Gate = new(), House = new(),
         Kitchen = new(), MainHall = new(), PoisonRoom = new(), Produce = new(), Quietroom = new(), SchoolShop = new(), SchoolTheatre = new(), Smithy = new(),
-        Stable = new(), Stope = new(), TrainingRoom = new(), WineWorkshop = new(), BuildingConstruction = new(), GoodsSetting = new();
+        Stable = new(), Mine = new(), TrainingRoom = new(), WineWorkshop = new(), BuildingConstruction = new(), GoodsSetting = new();
 
     public static readonly PanelKey<AllianceGiftGivingArgs> AllianceGiftGiving = new();
     public static readonly PanelKey Announcement = new();
@@ -57,7 +57,7 @@ public abstract class Panel : Game.Framework.Panel
     public static readonly PanelKey<Func<CropInfo, bool>> SelectCrop = new(); // takes the crop, or refuses it
     public static readonly PanelKey<MenuArgs<int>> SelectEnum = new(); // the shop
     public static readonly PanelKey<SelectEquipMartialArgs> SelectEquipMartial = new();
-    public static readonly PanelKey<MenuArgs<List<int>>> SelectForest = new(), SelectStopeArea = new(); // who is to go
+    public static readonly PanelKey<MenuArgs<List<int>>> SelectForest = new(), SelectMineArea = new(); // who is to go
     public static readonly PanelKey<SelectMedicineArgs> SelectMedicine = new();
     public static readonly PanelKey<SelectRecipeArgs> SelectRecipe = new();
     public static readonly PanelKey<MenuArgs<List<BuildingData>>> SelectShop = new(); // the houses that the school has in towns

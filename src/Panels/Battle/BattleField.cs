@@ -48,7 +48,7 @@ public sealed partial class BattleField : Component, IPointerClick
     /// <summary>The picture of where it is fought, in this season and light: the school is defended at home, wherever the player is.</summary>
     public static string GroundOf(BattleData fight) => fight.Type switch
     {
-        BattleType.Wudao => RegionLook.GetTower("battle", Map.CurRegionID),
+        BattleType.Tower => RegionLook.GetTower("battle", Map.CurRegionID),
         BattleType.Tournament => RegionLook.GetBattleground(Map.GetCurRegionInfo()?.BattleBG, ContestStage.Light),
         BattleType.Invade => RegionLook.GetBattleground(Map.GetRegionInfo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID)?.BattleBG,
             mapID: Map.GameData.HomeMapID),

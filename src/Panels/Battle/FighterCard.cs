@@ -50,7 +50,7 @@ public sealed class FighterCard : Component, IPanelPart
         ChrNameText.Text = character.Name;
         Face.Sprite = PersonPictures.GetPicture(character, head: true);
         Face.Color = PersonPictures.TintOf(character, SKColors.White);
-        Modifier[] states = [.. character.ModifierIDMap.Values.SelectMany(static ids => ids).Select(States.GetModifier).OfType<Modifier>()
+        Modifier[] states = [.. character.ModifierIDMap.Values.SelectMany(static ids => ids).Select(Modifiers.GetModifier).OfType<Modifier>()
             .Where(static modifier => modifier.Info is { } info && !info.HasFlag(ModifierFlags.HideInBattle)).Take(MostModifiers)];
         ModifierItemList.Node.Get<BoxLayout>()!.Spacing = new(Math.Min(Gap, (RowWidth - ModifierWidth * states.Length) / Math.Max(1, states.Length - 1)));
         ModifierItemList.Show(states, static (cell, modifier) =>

@@ -36,7 +36,7 @@ public sealed class HouseRow : Component
 
     static IReadOnlyList<string> FrontsOf(BattleData fight) => fight.Type switch
     {
-        BattleType.Wudao => [],
+        BattleType.Tower => [],
         BattleType.Tournament => RegionLook.GetRow(Map.CurMapID, Map.CurRegionID, ContestStage.Light),
         BattleType.Invade => RegionLook.GetRow(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID),
         _ => RegionLook.GetRow(Map.CurMapID, Map.CurRegionID),

@@ -41,7 +41,7 @@ partial class PanelBattle
                 UI.Close(Panel.MovesInfo);
             });
         });
-        CommonActionUIList.Show(FightTables.GameData.CommonBattleActions.Where(IsOffered), (button, action) =>
+        CommonActionUIList.Show(Battles.GameData.CommonBattleActions.Where(IsOffered), (button, action) =>
         {
             button["NameText"].Text = Texts.GetText(action.NameID.ToString());
             button.AllowSaying(WhyNot(entity, action));

@@ -142,7 +142,7 @@ public sealed partial class PanelBattle : PanelBase
         if (Field.GreatMove.IsShowing)
             card.Node.Active = false;
         else if (who is not null)
-            card.Show(who.Character, who.SP, FightTables.GameData.SPMax);
+            card.Show(who.Character, who.SP, Battles.GameData.SPMax);
     }
 
     protected override void OnLateUpdate()

@@ -24,7 +24,7 @@ public sealed class PanelBattleOver : PanelBase
     static readonly Dictionary<string, string> afterDefeat = new()
     {
         ["Encounter.Last"] = "Battle.Ended", ["Encounter.Defenders"] = "Battle.CarryHome", ["Encounter.Prison"] = "Battle.Arrested",
-        ["Encounter.Door"] = "Battle.ThrownOut", ["Encounter.Tower"] = "Battle.SentOut",
+        ["Encounter.Door"] = "Battle.ThrownOut", ["Encounter.SentOut"] = "Battle.SentOut",
     };
 
     ItemList MsgList = null!;

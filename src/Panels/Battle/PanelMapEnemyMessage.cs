@@ -58,7 +58,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
                 if (stranger.Backpack.Select(Items.GetItemDataByID).FirstOrDefault(IsBattleMedicine) is { } own)
                     medicines[stranger.ID] = own.ID;
         // At home there is water where so many would stand.
-        bool isHere = fight.Type is not (BattleType.Wudao or BattleType.Tournament or BattleType.Invade) && Map.CurMapID != Map.GameData.HomeMapID;
+        bool isHere = fight.Type is not (BattleType.Tower or BattleType.Tournament or BattleType.Invade) && Map.CurMapID != Map.GameData.HomeMapID;
         Land.Sprite = isHere ? RegionLook.Clear(PanelMap.Land) : BattleField.GroundOf(fight);
         Falling.Weather = isHere ? RegionLook.Sky : default;
         House.Sprite = isHere && Map.GetCurRegionInfo() is { } here ? RegionLook.GetFront(Map.CurMapID, here.ID) : "";

@@ -82,7 +82,7 @@ public sealed class PanelDialog : PanelBase<DialogData?>
 
     /// <summary>Who comes from another school says so: what he hears is heard there.</summary>
     static string Introduce(Character speaker) =>
-        !speaker.IsJoinedSchool && Factions.GetAllianceInfo(speaker.Alliance) is { IsFamily: true } school
+        !speaker.IsJoinedSchool && Alliances.GetAllianceInfo(speaker.Alliance) is { IsFamily: true } school
             ? Texts.FormatTextID("Dialog.From", school.GetName(), speaker.Name) : speaker.Name;
 
     void AddButton(DialogData dialog, int id, string text, AnswerTerms terms)

@@ -29,7 +29,7 @@ public sealed class PanelDiscipleToolTip : PanelBase<Character>
         MoodTip.Active = person.GetCurrentValue(Mood) <= People.GetConstantValue(PlayerConstantProperty.MoodLowThreshold);
         Container["Troubles"].Active = InjuryTip.Active || MoodTip.Active;
         MoodModifiers.Text = string.Join('　', person.ModifierIDMap.Where(state => state.Value.Count > 0)
-            .Select(state => States.GetModifierInfoByID(state.Key)).OfType<ModifierInfo>()
+            .Select(state => Modifiers.GetModifierInfoByID(state.Key)).OfType<ModifierInfo>()
             .Where(state => state.Properties.Exists(change => change.Property == Mood && change.Value.GetValue(null) < 0))
             .Select(state => state.GetName()));
         MoodModifiers.Node.Active = MoodModifiers.Text.Length > 0;

@@ -20,7 +20,7 @@ public sealed class PanelRecipeDetail : PanelNote<RecipeDetailArgs>
         }
         foreach (string id in recipe.RelyDecorations)
             note.Add(Items.ItemInfoMap[id].GetName(), Buildings.HasDecoration(building, id) ? "" : Text("Recipe.NotThere").In(Inks.Cinnabar));
-        var order = Workrooms.GetProduceData(building).ProductList.Find(order => order.RecipeID == recipe.ID);
+        var order = Produce.GetProduceData(building).ProductList.Find(order => order.RecipeID == recipe.ID);
         if (order is { PlanType: ProducePlanType.Once, PlannedAmount: > 0 })
             note.Desc = string.Join('\n', recipe.Materials.Keys.Select(TellRivals).OfType<string>());
     }
@@ -28,7 +28,7 @@ public sealed class PanelRecipeDetail : PanelNote<RecipeDetailArgs>
     /// <summary>Who buys for one order should know what else will be made of it.</summary>
     static string? TellRivals(string material)
     {
-        var rivals = Workrooms.GetRivals(material).Take(MostRivals).ToList();
+        var rivals = Produce.GetRivals(material).Take(MostRivals).ToList();
         return rivals.Count == 0 ? null : Text("Recipe.Rivals", Items.ItemInfoMap[material].GetName(), string.Join('、', rivals));
     }
 }

@@ -41,7 +41,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
         Choose(all.Find(Items.CheckRecipeMaterial) ?? all.FirstOrDefault());
         // At the anvil nothing can be chosen ahead.
         if (!isAtOnce)
-            Hints.TryGuide(GuideType.Collect);
+            Guides.TryGuide(GuideType.Collect);
     }
 
     public override void OnConfirm()

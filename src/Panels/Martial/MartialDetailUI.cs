@@ -98,7 +98,7 @@ public sealed class MartialDetailUI : Component, IPanelPart
 
     void ShowKnowledge(MartialImpactKnowledge? impact, Character? person)
     {
-        var knowledge = Lore.GetKnowledgeInfoByID(impact?.KnowledgeID);
+        var knowledge = Knowledge.GetKnowledgeInfoByID(impact?.KnowledgeID);
         KnowledgeRoot.Active = knowledge is not null;
         if (knowledge is null)
             return;

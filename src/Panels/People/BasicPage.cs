@@ -118,7 +118,7 @@ public sealed class BasicPage : SheetPage
             new("Sheet.Class", Person.GetTitle()),
             // That of a member stands in his title already.
             new("Sheet.Alliance", Person.IsJoinedSchool || Person.Betrayed || !Person.IsHuman ? ""
-                : Factions.GetAllianceInfo(Person.Alliance)?.GetName()),
+                : Alliances.GetAllianceInfo(Person.Alliance)?.GetName()),
             new("Sheet.Rank", Skills.GetSkillRankName(Person.Rank)),
             new("Sheet.Joined", Person.PlayerData?.JoinDate),
             new("Sheet.Doing", Person.Work is null ? "" : People.GetDispatchingNameByChrID(Person.ID)),
@@ -151,7 +151,7 @@ public sealed class BasicPage : SheetPage
             if (Poisons.GetPoison(id) is { } poison)
                 states.Add(new(poison.Effect?.TextureName, tip => tip.Init(Panel.PoisonDetail, poison)));
         foreach (int id in Person.ModifierIDMap.Values.SelectMany(ids => ids))
-            if (States.GetModifier(id) is { Info.TextureName.Length: > 0 } modifier)
+            if (Modifiers.GetModifier(id) is { Info.TextureName.Length: > 0 } modifier)
                 states.Add(new(modifier.Info.TextureName, tip => tip.Init(Panel.ModifierInfo, modifier), modifier.Stack));
         StateList.Show(states, (cell, state) =>
         {

@@ -106,7 +106,7 @@ public sealed class ChannelPage : SheetPage
             var able = FindReady().ToList();
             string told = Texts.FormatTextID("Channel.Everybody.Done", able.Count, able.Sum(static member => Channels.OpenByHimself(member.ID)));
             UI.ShowFloating(told);
-            Chronicle.AddRecord(CustomColor.Normal, told);
+            Records.AddRecord(CustomColor.Normal, told);
             RefreshNow();
         });
 

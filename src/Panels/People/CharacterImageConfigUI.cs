@@ -27,8 +27,8 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
     {
         face = set;
         age = ageOfFace;
-        var parts = FaceParts.StandardConfig.PartConfigDict
-            .Where(part => !part.Value.Unselectable && face.PartDict.ContainsKey(part.Key) && FaceParts.GetNames(part.Key, face.Gender).Count > 0)
+        var parts = CharacterImages.StandardConfig.PartConfigDict
+            .Where(part => !part.Value.Unselectable && face.PartDict.ContainsKey(part.Key) && CharacterImages.GetNames(part.Key, face.Gender).Count > 0)
             .OrderBy(part => part.Value.SortIdx).ToArray();
         ConfigList.Show(parts, (row, part) => ShowRow(row, part.Key, part.Value));
         ShowFace();
@@ -43,7 +43,7 @@ public sealed class CharacterImageConfigUI : Component, IPanelPart
 
     void ShowRow(Part row, CharacterImagePartType part, CharacterImagePartConfig config)
     {
-        var names = FaceParts.GetNames(part, face.Gender);
+        var names = CharacterImages.GetNames(part, face.Gender);
         // What the list no longer has becomes the first that it has.
         if (face.GetSP(part) is { } worn && !names.Contains(worn))
             face.PartDict[part] = face.PartDict[part] with { SPName = names[0] };

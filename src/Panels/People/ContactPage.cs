@@ -88,7 +88,7 @@ public sealed class ContactPage : SheetPage
 
     /// <summary>Of the same school.</summary>
     bool IsFellow(Character other) => Person.IsJoinedSchool ? other.IsJoinedSchool
-        : !Person.Betrayed && !other.Betrayed && other.Alliance == Person.Alliance && Factions.GetAllianceInfo(Person.Alliance)?.IsFamily == true;
+        : !Person.Betrayed && !other.Betrayed && other.Alliance == Person.Alliance && Alliances.GetAllianceInfo(Person.Alliance)?.IsFamily == true;
 
     void FillRow(Part row, Contact contact)
     {

@@ -29,12 +29,12 @@ public sealed class KnowledgePage : SheetPage
         Container["Room"].Sprite = "room_" + HomeSite.AsItIs(HomeSite.Hall) + RegionLook.Outside;
         Reader.ShowFigure(Person, "study", FigureSize);
         Container["Nothing"].Active = Person.KnowledgeSkills.Count == 0;
-        KnowledgeList.Show(Person.KnowledgeSkills.Values.Where(known => Lore.GetKnowledgeInfoByID(known.ID) is not null), (card, known) =>
+        KnowledgeList.Show(Person.KnowledgeSkills.Values.Where(known => Knowledge.GetKnowledgeInfoByID(known.ID) is not null), (card, known) =>
         {
-            var info = Lore.GetKnowledgeInfoByID(known.ID)!;
+            var info = Knowledge.GetKnowledgeInfoByID(known.ID)!;
             card["icon"].Sprite = info.Icon;
             card["Name"].Text = info.GetName();
-            card["Rank"].Text = Lore.GetKnowledgeRankData(known.Rank).GetName();
+            card["Rank"].Text = Knowledge.GetKnowledgeRankData(known.Rank).GetName();
             card["Level"].Text = known.Lvl.ToString();
             card["Bar"].Bar.Set(known.Exp, known.GetRequireExp());
             card.SetButtonOnClick(() => Open(Panel.KnowledgeInfo, new(info, NotManaged is null ? Person : null)));
@@ -44,7 +44,7 @@ public sealed class KnowledgePage : SheetPage
 
     void ShowLearning()
     {
-        var info = Lore.GetKnowledgeInfoByID(Person.PlayerData?.KnowledgeID);
+        var info = Knowledge.GetKnowledgeInfoByID(Person.PlayerData?.KnowledgeID);
         var known = Person.GetKnowledgeData(info?.ID);
         var slot = Container["KnowledgeBtn"];
         slot.Allow(NotManaged ?? (Choice.Any() ? null : "Sheet.NothingToLearn"));
@@ -56,12 +56,12 @@ public sealed class KnowledgePage : SheetPage
             return;
         slot["icon"].Sprite = info.Icon;
         slot["Name"].Text = info.GetName();
-        slot["Level"].Text = Lore.GetLevelText(known?.Lvl ?? 0);
+        slot["Level"].Text = Knowledge.GetLevelText(known?.Lvl ?? 0);
         slot["Bar"].Bar.Set(known?.Exp ?? 0, known?.GetRequireExp() ?? 1);
         slot["Exp"].Text = Texts.FormatTextID("Sheet.Exp", known?.Exp ?? 0, known?.GetRequireExp() ?? 0);
     }
 
-    IEnumerable<string> Choice => Lore.CollectedKnowledge.Where(id => Person.CanImproveKnowledgeSkill(id, needBook: false, showLog: false));
+    IEnumerable<string> Choice => Knowledge.CollectedKnowledge.Where(id => Person.CanImproveKnowledgeSkill(id, needBook: false, showLog: false));
 
     void Choose() => Open(Panel.SelectKnowledge, new(Choice.ToList(), Person, Person.SetLearningKnowledgeID));
 }

@@ -12,7 +12,7 @@ public sealed class PanelChrSettingInfo : PanelNote<ChrSettingInfoArgs>
         note.Desc = past.GetDesc(person.Name, person.GetPersonalPronoun());
         note.AddAll((past.Properties ?? []).Select(property => property.GetDetail()));
         foreach (var (id, change) in past.KnowledgeMap ?? [])
-            note.Add(Lore.GetKnowledgeInfoByID(id)?.GetName(), change.ToString("+0;-0;0").In(change > 0 ? Inks.Malachite : Inks.Cinnabar));
+            note.Add(Knowledge.GetKnowledgeInfoByID(id)?.GetName(), change.ToString("+0;-0;0").In(change > 0 ? Inks.Malachite : Inks.Cinnabar));
         foreach (var (id, level) in past.MartialSkillMap ?? [])
             note.Add(Skills.GetSkillInfoByID(id)?.GetName(), level.ToString());
         foreach (var (position, worn) in past.EquipMap ?? [])

@@ -16,7 +16,7 @@ public sealed class PanelInjuryDetail : PanelNote<InjuryDetailArgs>
         note.Add(Text("Sheet.Severity"), $"{(injury.Progress + 999) / 1000}%（{injury.GetLevelText()}）");
         if (injury.TreatEffect > 0)
             note.Add(Text("Sheet.Treatment"), $"{injury.TreatEffect}%");
-        int? heals = injury.GetMinutesToHeal(person.GetCurrentValue(CharacterPropertyType.GenGu), ClinicModel.GetRecoverBonus(person.Work));
+        int? heals = injury.GetMinutesToHeal(person.GetCurrentValue(CharacterPropertyType.Vigour), ClinicModel.GetRecoverBonus(person.Work));
         note.Add(Text("Sheet.HealsIn"), heals is { } minutes ? TimeModel.GetDurationChineseDate(minutes)
             : Text("Sheet.NeverHeals").In(Inks.Cinnabar));
         foreach (var (factor, strength) in info.FactorMap)

@@ -50,7 +50,7 @@ public sealed class PanelKnowledgeInfo : PanelBase<KnowledgeInfoArgs>
         {
             ChrIDList = lesson.GetPupils(),
             MaxCount = Lesson.MostPupils,
-            ExtraTextFunc = pupil => Lore.GetLevelText(pupil.GetKnowledgeLevel(about.ID)),
+            ExtraTextFunc = pupil => Knowledge.GetLevelText(pupil.GetKnowledgeLevel(about.ID)),
             Callback = chosen => OpenAbove(Panel.InteractionProgress, new()
             {
                 Duration = LessonSeconds,

@@ -10,12 +10,12 @@ public sealed class PanelModifierInfo : PanelNote<Modifier>
         note.Name = info.GetName().In(info.HasFlag(ModifierFlags.IsBuff) ? Inks.Malachite : Inks.Cinnabar);
         note.Kind = state.Stack > 1 ? Text("Sheet.Stack", state.Stack) : "";
         note.Desc = info.GetDesc();
-        note.AddAll(Enum.GetValues<ModifierState>().Where(info.HasState).Select(States.GetModifierStateDesc));
+        note.AddAll(Enum.GetValues<ModifierState>().Where(info.HasState).Select(Modifiers.GetModifierStateDesc));
         for (int i = 0; i < state.CacheValues.Count; i++)
             note.Add(info.Properties[i].GetDetail(state.CacheValues[i]));
         note.AddAll(state.TellOverTime());
         note.AddAll(CombatEffect.Describe(info.AttackEffectList, info.DefenceEffectList));
-        string avoided = string.Join('、', info.AvoidModifierList.Select(id => States.GetModifierInfoByID(id)?.GetName()).Distinct());
+        string avoided = string.Join('、', info.AvoidModifierList.Select(id => Modifiers.GetModifierInfoByID(id)?.GetName()).Distinct());
         if (avoided.Length > 0)
             note.Add(Text("Sheet.Avoids", avoided));
         if (info.HasFlag(ModifierFlags.Purgeable))

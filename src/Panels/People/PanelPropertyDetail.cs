@@ -27,9 +27,9 @@ public sealed class PanelPropertyDetail : PanelNote<PropertyDetailArgs>
             note.Add(Text("Sheet.Most"), info.Shown(info.MaxValue).ToString());
         if (property is Def or ForceDef)
             note.Add(Text("Sheet.LessHarm"), $"{100 * CharacterStatUtility.CalcDefDamageReduction(person.GetCurrentValue(property)):0.00}%");
-        if (property == WuXing)
+        if (property == Wit)
             note.Add(Text("Sheet.FromReading"), Signed(person.LiterateAddition));
-        if (property is LvLi or ShenFa or GenGu)
+        if (property is Strength or Agility or Vigour)
             AddIfAny("Sheet.FromSkills", person.IsJoinedSchool
                 ? CharacterStatUtility.CalcMasteredSkills(person).Where(gained => gained.Property == property).Sum(gained => gained.Value)
                 : 0);

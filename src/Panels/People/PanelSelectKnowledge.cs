@@ -13,7 +13,7 @@ public sealed class PanelSelectKnowledge : PanelBase<SelectKnowledgeArgs>
     /// <summary>The ids, whoever's levels are to be told or null, who wants to know, and what is asked if it isn't what to learn next.</summary>
     protected override void Show(SelectKnowledgeArgs question)
     {
-        choice = [.. question.Choice.Select(Lore.GetKnowledgeInfoByID).OfType<KnowledgeSkillInfo>()];
+        choice = [.. question.Choice.Select(Knowledge.GetKnowledgeInfoByID).OfType<KnowledgeSkillInfo>()];
         person = question.Person;
         callback = question.Callback;
         Container["Title"].Text = Texts.GetText(question.Title);
@@ -28,7 +28,7 @@ public sealed class PanelSelectKnowledge : PanelBase<SelectKnowledgeArgs>
             return;
         row["icon"].Sprite = knowledge.Icon;
         row["Name"].Text = knowledge.GetName();
-        row["Level"].Text = person is null ? "" : Lore.GetLevelText(person.GetKnowledgeLevel(knowledge.ID));
+        row["Level"].Text = person is null ? "" : Knowledge.GetLevelText(person.GetKnowledgeLevel(knowledge.ID));
         row.SetButtonOnClick(() =>
         {
             Close();

@@ -140,7 +140,7 @@ public static partial class PersonPictures
     public static string GetPicture(CharacterImageSet set, string? worn, int age, bool forceShow, bool head = false)
     {
         if (!forceShow && GlobalUserSettingManager.Setting.HideCharacterImage)
-            set = FaceParts.GetShadowSet(set.Gender);
+            set = CharacterImages.GetShadowSet(set.Gender);
         if ((set.IsShadow ? set.GetSP(CharacterImagePartType.Face) : set.CustomSP) is { } whole)
             return head ? "head_" + whole : whole;
         var name = new StringBuilder(head ? "head_" : Portrait);
@@ -151,7 +151,7 @@ public static partial class PersonPictures
             if (part == CharacterImagePartType.Cloth && !string.IsNullOrEmpty(worn))
                 own = new(Dye(worn, own.SPName), 1, default);
             else if (age >= Old || part == CharacterImagePartType.Face && age >= OldFace)
-                own.SPName = FaceParts.GetOldAgeSpName(own.SPName) ?? own.SPName;
+                own.SPName = CharacterImages.GetOldAgeSpName(own.SPName) ?? own.SPName;
             if (string.IsNullOrEmpty(own.SPName))
                 continue;
             if (name.Length > start)

@@ -26,7 +26,7 @@ public sealed class NoticePage : Component, IPanelPart
         [TipType.ConstructionUnDispatch] = DispatchType.Build, [TipType.ResearchUnDispatch] = DispatchType.Technology,
         [TipType.ForestUnDispatch] = DispatchType.CutDown, [TipType.KitchenUnDispatch] = DispatchType.Cooking,
         [TipType.FarmUnDispatch] = DispatchType.Cultivate, [TipType.FarmRipe] = DispatchType.Cultivate, [TipType.ChrIdle] = DispatchType.None,
-        [TipType.StopeUnDispatch] = DispatchType.Mine, [TipType.MuchStone] = DispatchType.Mine,
+        [TipType.MineUnDispatch] = DispatchType.Mine, [TipType.MuchStone] = DispatchType.Mine,
     };
 
     /// <summary>Which page of somebody's sheet it is about, if not the first.</summary>
@@ -41,7 +41,7 @@ public sealed class NoticePage : Component, IPanelPart
 
     protected override void OnEnable()
     {
-        Notices.Evaluate();
+        Tips.Evaluate();
         EventDispatcher.AddListener(Events.Tips.UpdateTips, ShowTipList);
         ShowTipList();
     }
@@ -53,7 +53,7 @@ public sealed class NoticePage : Component, IPanelPart
         if (TipItemList is null)
             return;
         TipItemList.Init();
-        TipItemList.Show(Notices.Live, (cell, tip) =>
+        TipItemList.Show(Tips.Live, (cell, tip) =>
         {
             cell["Content"].Text = Tell(tip);
             cell["Icon"].Sprite = $"icon_tip_{tip.Urgency}";
@@ -77,7 +77,7 @@ public sealed class NoticePage : Component, IPanelPart
     static void ShowPeople(TipData tip)
     {
         List<int> people = tip.Type == TipType.LackTool
-            ? [.. Notices.MissingTools.SelectMany(TipsModel.FindIdleBearers).Select(static bearer => bearer.ID).Union(tip.ChrIDList)]
+            ? [.. Tips.MissingTools.SelectMany(TipsModel.FindIdleBearers).Select(static bearer => bearer.ID).Union(tip.ChrIDList)]
             : tip.ChrIDList;
         UI.Open(Panel.CharacterDetailWithList, new(people, people[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type)));
         if (tip.Type == TipType.UnusedPotential && !HaveMasteredAll(tip))
@@ -89,7 +89,7 @@ public sealed class NoticePage : Component, IPanelPart
 
     static string Tell(TipData tip) => tip.Type switch
     {
-        TipType.LackTool => TellTools(tip, [.. Notices.MissingTools]),
+        TipType.LackTool => TellTools(tip, [.. Tips.MissingTools]),
         TipType.UnusedPotential when HaveMasteredAll(tip) => Texts.FormatTextID("Tip.AllMastered", tip.Amount),
         _ => tip.GetText(),
     };
@@ -100,7 +100,7 @@ public sealed class NoticePage : Component, IPanelPart
         : Texts.FormatTextID(tools.Length > 2 ? "Tip.LacksMany" : "Tip.Lacks",
             string.Join('、', tools.Take(2).Select(static tool => tool.GetName())), tools.Length);
 
-    static string WhyNobody(TipType type) => works.TryGetValue(type, out var work) ? Timetable.WhyNobody(work) ?? "" : "";
+    static string WhyNobody(TipType type) => works.TryGetValue(type, out var work) ? Schedules.WhyNobody(work) ?? "" : "";
 
     static string? Describe(TipType type, int chrID)
     {
@@ -116,7 +116,7 @@ public sealed class NoticePage : Component, IPanelPart
 
     static void HearTravellers()
     {
-        foreach (var traveller in Notices.HearTravellers())
+        foreach (var traveller in Tips.HearTravellers())
             UI.Open(Panel.Homecoming, traveller);
     }
 

@@ -34,10 +34,10 @@ public sealed class PanelCreateSchool : PanelBase
             cell["Name"].Text = People.GetPropertyName(property);
             cell.ToolTip.Explain(People.GetPropertyInfo(property)!.GetDesc());
         }
-        foreach (string id in Lore.GameData.SchoolKnowledgeIDList)
+        foreach (string id in Knowledge.GameData.SchoolKnowledgeIDList)
         {
             var cell = SkillList.AddRow();
-            var knowledge = Lore.GetKnowledgeInfoByID(id);
+            var knowledge = Knowledge.GetKnowledgeInfoByID(id);
             cell["Name"].Text = knowledge?.GetName() ?? "";
             cell.ToolTip.Explain(knowledge?.GetDesc());
         }
@@ -117,7 +117,7 @@ public sealed class PanelCreateSchool : PanelBase
             cell["Value"].Text = value.ToString();
             cell["Bar"].Bar.Set(value, BestTalent);
         }
-        var knowledge = Lore.GameData.SchoolKnowledgeIDList;
+        var knowledge = Knowledge.GameData.SchoolKnowledgeIDList;
         for (int i = 0; i < knowledge.Count; i++)
             SkillList.Row(i)["Value"].Text = founder.KnowledgeLevel(knowledge[i]).ToString();
     }

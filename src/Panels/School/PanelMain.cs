@@ -180,13 +180,13 @@ public sealed class PanelMain : PanelBase
 
     /// <summary>Before there is any merit, there is nothing to read about it.</summary>
     void UpdateMerits() =>
-        Container["PointsBtn"].Active = MeritStores.GameData.AccumulatePointInfoMap.Keys.Any(static kind => MeritStores.GetAccumulatePoint(kind) > 0);
+        Container["PointsBtn"].Active = PointStores.GameData.AccumulatePointInfoMap.Keys.Any(static kind => PointStores.GetAccumulatePoint(kind) > 0);
 
     /// <summary>What can't wait is seen from the other pages, too.</summary>
     void UpdateTipsCount()
     {
-        Count("TipsToggle", Notices.Live.Count());
-        Container["TipsToggle"]["Badge"].Sprite = Notices.Live.Any(static tip => tip.Urgency == 2) ? "ui_badge" : "ui_badge_off";
+        Count("TipsToggle", Tips.Live.Count());
+        Container["TipsToggle"]["Badge"].Sprite = Tips.Live.Any(static tip => tip.Urgency == 2) ? "ui_badge" : "ui_badge_off";
     }
 
     void UpdateTraceCount() => Count("TraceToggle", Trace.All.Count());
@@ -207,7 +207,7 @@ public sealed class PanelMain : PanelBase
     void FitSheet() => Sheet.Height = Math.Min(Tallest, page switch
     {
         "ChrToggle" => Around + PerMember * People.GetPlayerChrIDList().Count,
-        "TipsToggle" => Around + PerTip * Notices.Live.Count(),
+        "TipsToggle" => Around + PerTip * Tips.Live.Count(),
         _ => Math.Max(Lowest, AroundTraces + Traces.Height),
     });
 }

@@ -45,7 +45,7 @@ public sealed class PanelNameSchool : PanelBase<Action<string, bool>>
     void CheckName()
     {
         string? refusal = string.IsNullOrWhiteSpace(SchoolNameInput.Text) ? "Founding.NoName"
-            : Factions.IsNameTaken(Founding.Clean(SchoolNameInput.Text)) ? "Founding.NameTaken"
+            : Alliances.IsNameTaken(Founding.Clean(SchoolNameInput.Text)) ? "Founding.NameTaken"
             : null;
         Refusal.Text = refusal is null ? "" : Texts.GetText(refusal);
         Container["ConfirmBtn"].Allow(refusal);

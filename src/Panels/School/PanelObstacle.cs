@@ -17,7 +17,7 @@ public sealed class PanelObstacle : PanelSite<string>
         {
             if (obstacle.NeedClear && Obstacles.GetCurrent() is { } first && first != obstacle)
                 return Texts.FormatTextID("Site.ClearedLater", Entities.GetEntityData(first.EntityID)?.GetName());
-            if (obstacle.NeedClear && Timetable.WhyNobody(DispatchType.Clear) is { } why)
+            if (obstacle.NeedClear && Schedules.WhyNobody(DispatchType.Clear) is { } why)
                 return why;
             var lies = Entities.GetEntityData(obstacle.EntityID);
             var things = ObstacleModel.GetThings(obstacle).Select(static thing => thing.GetColorlessName()).ToArray();

@@ -17,11 +17,11 @@ public sealed class PanelPointsDetail : PanelBase
         PlaceBesidePointer(0);
     }
 
-    protected internal override void KeepUp() => PointsList.Show(MeritStores.GameData.AccumulatePointInfoMap, static (cell, kind) =>
+    protected internal override void KeepUp() => PointsList.Show(PointStores.GameData.AccumulatePointInfoMap, static (cell, kind) =>
     {
         cell["Name"].Text = kind.Value.GetName();
-        cell["Value"].Text = MeritStores.GetAccumulatePoint(kind.Key).ToString();
-        cell["Store"].Text = string.Join('\n', MeritStores.GameData.StoreInfoMap.Where(store => store.Value.AccumulatePointID == kind.Key)
+        cell["Value"].Text = PointStores.GetAccumulatePoint(kind.Key).ToString();
+        cell["Store"].Text = string.Join('\n', PointStores.GameData.StoreInfoMap.Where(store => store.Value.AccumulatePointID == kind.Key)
             .Select(static store => TellStore(store.Key, store.Value)));
     });
 
@@ -29,7 +29,7 @@ public sealed class PanelPointsDetail : PanelBase
     static string TellStore(string keeper, PointStoreInfo store)
     {
         const int some = 3;
-        string unit = MeritStores.GameData.AccumulatePointInfoMap[store.AccumulatePointID].GetUnit();
+        string unit = PointStores.GameData.AccumulatePointInfoMap[store.AccumulatePointID].GetUnit();
         var goods = store.ExchangeGoodsList.OrderByDescending(static goods => goods.Point).Take(some)
             .Select(goods => Texts.FormatTextID("Points.For", Items.ItemInfoMap[goods.ItemInfoID].GetName(), goods.Point, unit));
         var who = Entities.GetEntityData(keeper);

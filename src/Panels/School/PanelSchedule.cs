@@ -28,7 +28,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     /// <summary>What dragging gives to the squares that it touches.</summary>
     bool stamps;
 
-    static List<DispatchType> Works => Timetable.GameData.ScheduleTypeList;
+    static List<DispatchType> Works => Schedules.GameData.ScheduleTypeList;
 
     protected override string OpenSound => "paper.ogg";
 
@@ -46,7 +46,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
 
     protected override void Show(DispatchType? work)
     {
-        Hints.TryGuide(GuideType.Schedule);
+        Guides.TryGuide(GuideType.Schedule);
         Listen(Events.Character.AddPlayerChr, _ => SortBy(sortedBy));
         Listen(Events.Character.RemovePlayerChr, _ => SortBy(sortedBy));
         SortBy(work ?? DispatchType.None);
@@ -75,7 +75,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         ShowMissing();
     }
 
-    static string GetName(DispatchType work) => Texts.GetText(Timetable.GameData.ScheduleInfoMap[work].NameText);
+    static string GetName(DispatchType work) => Texts.GetText(Schedules.GameData.ScheduleInfoMap[work].NameText);
 
     /// <summary>
     /// What has to be built before somebody can do what he is told. All are told to heal from their first day, long before
@@ -83,12 +83,12 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     /// </summary>
     void ShowMissing()
     {
-        var missing = Works.Except([.. own, DispatchType.MedicalCare]).Where(Timetable.IsOnAnyTimetable).GroupBy(ScheduleModel.GetRoom)
+        var missing = Works.Except([.. own, DispatchType.MedicalCare]).Where(Schedules.IsOnAnyTimetable).GroupBy(ScheduleModel.GetRoom)
             .Where(static place => place.Key is { } room && Buildings.GetAvailableBuilding(room.ID) is null)
             .Select(static place => Texts.FormatTextID(Buildings.GetBuildingCount(place.Key!.ID) > 0 ? "Schedule.BeingBuilt" : "Schedule.Needs",
                 string.Join('、', place.Select(GetName)), place.Key.GetName()));
-        Notices.Evaluate();
-        var deserted = Notices.Live.Where(static tip => tip.Type is TipType.ForestUnDispatch or TipType.StopeUnDispatch)
+        Tips.Evaluate();
+        var deserted = Tips.Live.Where(static tip => tip.Type is TipType.ForestUnDispatch or TipType.MineUnDispatch)
             .Select(static tip => tip.GetText() + '。');
         Missing.Text = string.Concat(deserted) + (string.Join('；', missing) is { Length: > 0 } all ? Texts.FormatTextID("Schedule.Missing", all) : "");
     }
@@ -101,7 +101,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         foreach (string part in (ReadOnlySpan<string>)["ScheduleItemList", "TrainTimeBtn", "ZazenTimeBtn"])
             row[part].Active = !member.IsLeader;
         row["Leader"].Active = member.IsLeader;
-        if (member.IsLeader || Timetable.GetScheduleData(member.ID) is not { } timetable)
+        if (member.IsLeader || Schedules.GetScheduleData(member.ID) is not { } timetable)
             return;
         var squares = row["ScheduleItemList"];
         if (squares.ItemList.Count == 0)
@@ -170,7 +170,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     /// <summary>What the number is, and the star, and what the other button does.</summary>
     static IEnumerable<string> Explain(Character member, string? knowledge, int liking, bool canBeOnly)
     {
-        if (Lore.GetKnowledgeInfoByID(knowledge) is { } skill)
+        if (Knowledge.GetKnowledgeInfoByID(knowledge) is { } skill)
         {
             yield return Texts.FormatTextID("Schedule.Level", skill.GetName(), member.GetKnowledgeLevel(skill.ID));
             if (liking != 1)

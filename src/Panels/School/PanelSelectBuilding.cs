@@ -77,7 +77,7 @@ public sealed class PanelSelectBuilding : PanelBase<string>
         about["DescText"].Text = Texts.GetText(selected.DescID);
         about["SummaryText"].Text = Texts.GetText(selected.SummaryID);
         string? lack = Buildings.GetLack(selected);
-        LackText.Text = lack ?? Timetable.WhyNobody(DispatchType.Build) ?? "";
+        LackText.Text = lack ?? Schedules.WhyNobody(DispatchType.Build) ?? "";
         Container["ConfirmBtn"].AllowSaying(lack);
 
         var costs = new List<(string? Icon, string Name, string Value, bool Lacks, ItemInfo? Thing)>();

@@ -57,7 +57,7 @@ public sealed class TimeControlBar : Component, IPanelPart
         if (choice > 0)
             before = choice;
         if (choice == Fast)
-            Hints.Knows(GuideType.Fast);
+            Guides.Knows(GuideType.Fast);
     }
 
     void OnKey(InputEvent e)

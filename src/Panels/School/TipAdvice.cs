@@ -11,7 +11,7 @@ static class TipAdvice
             + Texts.GetText("Tip.HowToHeal"),
         TipType.ChrInjury => TellCures(tip.ChrIDList) + '\n' + Texts.GetText("Tip.HowToHeal"),
         TipType.UnusedPotential or TipType.ChrIdle => TellNextSkill(tip.ChrIDList),
-        TipType.LackTool => string.Concat(Notices.MissingTools.Select(TellBearers)) + '\n' + Texts.GetText("Tip.WhereToolsAre"),
+        TipType.LackTool => string.Concat(Tips.MissingTools.Select(TellBearers)) + '\n' + Texts.GetText("Tip.WhereToolsAre"),
         TipType.FarmLackSeed => string.Join('\n', Farms.FindMissingSeeds().Select(TellSeller)),
         TipType.MaxZhenqi => '\n' + Texts.GetText("Tip.WhereQiGoes"),
         TipType.NeedMedicine => Texts.FormatTextID("Tip.WhatHeals",

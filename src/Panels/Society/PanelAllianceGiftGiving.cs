@@ -16,7 +16,7 @@ public sealed class PanelAllianceGiftGiving : PanelHowMany<AllianceGiftGivingArg
     protected override void Show(AllianceGiftGivingArgs gift)
     {
         (school, given) = gift;
-        (wanted, int amount) = Factions.GetDemand(school.ID)!.Value;
+        (wanted, int amount) = Alliances.GetDemand(school.ID)!.Value;
         int stock = Items.GetInventoryItemAmount(wanted.ID, exceptPoisonedItem: true);
         DemandText.Text = Texts.FormatTextID("Demand.Wants", school.GetName(), Items.GetItemNameWithUnitByInfo(wanted, amount));
         StockText.Text = Texts.FormatTextID("Present.Stock", stock);
@@ -25,8 +25,8 @@ public sealed class PanelAllianceGiftGiving : PanelHowMany<AllianceGiftGivingArg
         var home = Map.GetMapInfo(school.FamilyMapID!)!;
         Ground.Sprite = RegionLook.GetGround(home.ID, Map.GetRegionInfo(home.ID, home.StartRegionID)!);
         House.Sprite = RegionLook.GetFront(home.ID, home.StartRegionID);
-        Receiver.Node.Active = Factions.FindLeader(school)?.Character is not null;
-        if (Factions.FindLeader(school)?.Character is { } leader)
+        Receiver.Node.Active = Alliances.FindLeader(school)?.Character is not null;
+        if (Alliances.FindLeader(school)?.Character is { } leader)
             Receiver.ShowFigure(leader, "bow", FigureSize);
         Ask(Math.Min(stock, amount));
     }
@@ -34,9 +34,9 @@ public sealed class PanelAllianceGiftGiving : PanelHowMany<AllianceGiftGivingArg
     public override void OnConfirm()
     {
         int amount = Amount;
-        UI.Confirm(Describe(Factions.Weigh(school, amount)), () =>
+        UI.Confirm(Describe(Alliances.Weigh(school, amount)), () =>
         {
-            if (!Factions.Give(school, wanted, amount))
+            if (!Alliances.Give(school, wanted, amount))
                 UI.ShowFloating(Texts.GetText("Present.Missed"));
             given();
             Close();
@@ -45,10 +45,10 @@ public sealed class PanelAllianceGiftGiving : PanelHowMany<AllianceGiftGivingArg
 
     string Describe(Present present)
     {
-        var bounds = Factions.GameData.FriendlinessInterval;
+        var bounds = Alliances.GameData.FriendlinessInterval;
         int now = OwnSchool.GetAllianceRelation(school.ID), then = Math.Clamp(now + present.Worth, bounds[0], bounds[1]);
-        string asked = Texts.FormatTextID("Present.Ask", school.GetName(), Factions.GetRelationInfo(now).GetName(), now,
-            Factions.GetRelationInfo(then).GetName(), then);
+        string asked = Texts.FormatTextID("Present.Ask", school.GetName(), Alliances.GetRelationInfo(now).GetName(), now,
+            Alliances.GetRelationInfo(then).GetName(), then);
         if (present.IsFromNobody)
             asked += "\n" + Texts.GetText("Present.Unknown");
         if (present.IsFromEnemy)

@@ -21,7 +21,7 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
     protected override void Show(CharacterEntity keeper)
     {
         Character = keeper.Character!;
-        TitleText.Text = Factions.GetAllianceInfo(Character.Alliance)!.GetName();
+        TitleText.Text = Alliances.GetAllianceInfo(Character.Alliance)!.GetName();
         KeeperName.Text = Character.Name;
         Ground.Sprite = PanelMap.Land;
         House.Sprite = RegionLook.GetFacade(keeper.LocationID, keeper.RegionID);
@@ -31,12 +31,12 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
         Choose(Goods.FirstOrDefault());
     }
 
-    IEnumerable<AllianceGoodsInfo> Goods => Factions.GetAllianceInfo(Character.Alliance)!.GoodsInfoList;
+    IEnumerable<AllianceGoodsInfo> Goods => Alliances.GetAllianceInfo(Character.Alliance)!.GoodsInfoList;
 
     void Choose(AllianceGoodsInfo? goods)
     {
         currentGoods = goods;
-        int favour = Factions.GetOwnFavor(Character.Alliance);
+        int favour = Alliances.GetOwnFavor(Character.Alliance);
         FavorText.Text = favour.ToString("N0");
         RelationText.Text = Relation.ToString();
         GoodItemList.Show(Goods, (cell, offered) =>
@@ -69,7 +69,7 @@ public sealed class PanelAllianceShop : PanelBase<CharacterEntity>
         if (currentGoods is { } goods)
             UI.Confirm(Texts.FormatTextID("Barter.Ask", Character.Name, Items.ItemInfoMap[goods.ItemInfoID].GetName(), goods.Price), () =>
             {
-                Factions.BuyGoods(Character, goods);
+                Alliances.BuyGoods(Character, goods);
                 Choose(goods);
             });
     }

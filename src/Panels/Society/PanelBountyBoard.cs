@@ -17,7 +17,7 @@ public sealed class PanelBountyBoard : PanelBase
         Listen(Events.Bounty.UpdateBountyList, Fill);
         Fill();
         if (BountyItemList.Count > 0)
-            Hints.TryGuide(GuideType.Bounty);
+            Guides.TryGuide(GuideType.Bounty);
     }
 
     void Fill()

@@ -34,7 +34,7 @@ public sealed class PanelGamble : PanelBase<CharacterEntity>
     protected override void Show(CharacterEntity person)
     {
         banker = person;
-        var pair = Gambling.GetGambleData(banker.ID)!.FirstPrizeNumbers;
+        var pair = Gambles.GetGambleData(banker.ID)!.FirstPrizeNumbers;
         Banker.Sprite = PersonPictures.GetLook(banker.Character!) is { } look ? "figure_call_" + look : "";
         First.Sprite = FaceOf(pair.A);
         Second.Sprite = FaceOf(pair.B);
@@ -51,7 +51,7 @@ public sealed class PanelGamble : PanelBase<CharacterEntity>
 
     void ShowPrizes(DicePair firstPrize) => PrizeList.Show(prizes, (cell, prize) =>
     {
-        var odds = Gambling.GetOdds(prize.Type);
+        var odds = Gambles.GetOdds(prize.Type);
         var example = prize.Example ?? firstPrize;
         cell["Name"].Text = odds.GetName();
         cell["Desc"].Text = odds.GetDesc();
@@ -78,6 +78,6 @@ public sealed class PanelGamble : PanelBase<CharacterEntity>
     public override void OnConfirm()
     {
         Close();
-        Gambling.Bet(banker.ID, chosen, Stake);
+        Gambles.Bet(banker.ID, chosen, Stake);
     }
 }

@@ -19,27 +19,27 @@ public sealed class PanelPointShop : PanelBase<CharacterEntity>
     protected override void Show(CharacterEntity person)
     {
         keeper = person;
-        currency = MeritStores.GetStoreInfo(keeper.InfoID)!.AccumulatePointID;
+        currency = PointStores.GetStoreInfo(keeper.InfoID)!.AccumulatePointID;
         Ground.Sprite = Map.GetRegionInfo(keeper.LocationID, keeper.RegionID) is { } region ? RegionLook.GetGround(keeper.LocationID, region) : "";
         House.Sprite = RegionLook.GetFacade(keeper.LocationID, keeper.RegionID);
         Keeper.Sprite = PersonPictures.GetLook(keeper.Character!) is { } look ? "figure_stand_" + look : "";
         KeeperName.Text = keeper.GetName();
         Says.Text = Texts.GetText("Points.Greeting");
-        PointNameText.Text = MeritStores.GameData.AccumulatePointInfoMap[currency].GetName();
+        PointNameText.Text = PointStores.GameData.AccumulatePointInfoMap[currency].GetName();
         Fill();
     }
 
     void Fill()
     {
-        int own = MeritStores.GetAccumulatePoint(currency);
+        int own = PointStores.GetAccumulatePoint(currency);
         PointValueText.Text = $"{own:N0}";
-        GoodsItemList.Show(MeritStores.GetOffers(keeper.InfoID), (cell, goods) =>
+        GoodsItemList.Show(PointStores.GetOffers(keeper.InfoID), (cell, goods) =>
         {
             var thing = Items.ItemInfoMap[goods.ItemInfoID];
             cell.ShowThing(thing);
             cell["Amount"].Text = goods.Stock < 1
                 ? ""
-                : Texts.FormatTextID("Points.Left", MeritStores.GetStock(keeper.InfoID, goods), Items.GetUnitName(thing));
+                : Texts.FormatTextID("Points.Left", PointStores.GetStock(keeper.InfoID, goods), Items.GetUnitName(thing));
             var price = cell["Price"].Label;
             price.Text = $"{goods.Point:N0}";
             price.Color = goods.Point > own ? tooDear : affordable;
@@ -52,11 +52,11 @@ public sealed class PanelPointShop : PanelBase<CharacterEntity>
 
     void Ask(ExchangeGoods goods, ItemInfo thing)
     {
-        var kind = MeritStores.GameData.AccumulatePointInfoMap[currency];
-        UI.Open(Panel.EditAmount, new(1, 1, Math.Min(MeritStores.GetStock(keeper.InfoID, goods), MeritStores.GetAccumulatePoint(currency) / goods.Point),
+        var kind = PointStores.GameData.AccumulatePointInfoMap[currency];
+        UI.Open(Panel.EditAmount, new(1, 1, Math.Min(PointStores.GetStock(keeper.InfoID, goods), PointStores.GetAccumulatePoint(currency) / goods.Point),
             1, thing.GetName(), amount =>
             {
-                Says.Text = Texts.GetText(MeritStores.Exchange(keeper.InfoID, goods, amount) ? "Points.Thanks" : "Points.Gone");
+                Says.Text = Texts.GetText(PointStores.Exchange(keeper.InfoID, goods, amount) ? "Points.Thanks" : "Points.Gone");
                 Fill();
             }, amount => Texts.FormatTextID("Points.Costs", amount * goods.Point, kind.GetName(), kind.GetUnit())));
     }
@@ -65,8 +65,8 @@ public sealed class PanelPointShop : PanelBase<CharacterEntity>
     {
         using var context = keeper.GetContext(People.LeaderChrID);
         return Triggers.WhyNot(goods.TriggerID, context) is { } refusal ? goods.Msg ?? refusal
-            : MeritStores.GetStock(keeper.InfoID, goods) < 1 ? Texts.GetText("Points.Gone")
-            : own < goods.Point ? Texts.FormatTextID("Points.TooFew", MeritStores.GameData.AccumulatePointInfoMap[currency].GetName())
+            : PointStores.GetStock(keeper.InfoID, goods) < 1 ? Texts.GetText("Points.Gone")
+            : own < goods.Point ? Texts.FormatTextID("Points.TooFew", PointStores.GameData.AccumulatePointInfoMap[currency].GetName())
             : null;
     }
 }

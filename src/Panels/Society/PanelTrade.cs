@@ -65,7 +65,7 @@ public sealed class PanelTrade : PanelBase<string>
         int liking = Ties.FindSocialData(keeper.ID)?.GetImpression(People.LeaderChrID) ?? 0;
         Favour.Text = Texts.FormatTextID("Trade.Favour", liking / ChrRelation.Percent, (int)(deal.ContactFactor * 100));
         Container["Favour"].ToolTip.Explain(Texts.FormatTextID("Trade.Bargaining",
-            deal.Talker?.Name, Lore.GetKnowledgeInfoByID(IDs.Contact)?.GetName(), deal.Talker?.GetKnowledgeLevel(IDs.Contact)));
+            deal.Talker?.Name, Knowledge.GetKnowledgeInfoByID(IDs.Contact)?.GetName(), deal.Talker?.GetKnowledgeLevel(IDs.Contact)));
         greeting = Texts.FormatNextLine($"Trade.{info.Type}.Says");
         Menu.Close();
         Own.Open(deal.Given, deal.Talker is { } talker ? PersonPictures.FigureOf(talker, "talk", looksRight: true) : "");
@@ -98,7 +98,7 @@ public sealed class PanelTrade : PanelBase<string>
         if (keeper is not null)
         {
             string words = Texts.FormatNextLine(Land.Node.Active ? onTheRoad[goodbye] : goodbye);
-            if (Chronicle.Wear(words))
+            if (Records.Wear(words))
                 keeper.Say(words);
         }
         EventDispatcher.Broadcast(Events.EntityDetail.HeardGoodbye);

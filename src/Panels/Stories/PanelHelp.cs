@@ -47,7 +47,7 @@ public sealed class PanelHelp : PanelBase
         Choose(first);
     }
 
-    IEnumerable<IGrouping<string, GameHelpInfo>> Found() => Hints.Help
+    IEnumerable<IGrouping<string, GameHelpInfo>> Found() => Guides.Help
         .Where(entry => (entry.Name + entry.Text).Contains(SearchInput.Text, StringComparison.Ordinal))
         .GroupBy(entry => entry.Catalog).OrderBy(section => section.Key, StringComparer.Ordinal);
 

@@ -87,7 +87,7 @@ public sealed class PanelQuestMessage : PanelBase
                     Quests.OnLineTold(lines);
                 if (lines is { Texts.Count: 1, Answer: { } answer })
                     ShowAnswer(answer);
-                SkipBtn.Rect.Active = lines.ID == MartialCompeteModel.Story && Tournament.CanSkip;
+                SkipBtn.Rect.Active = lines.ID == TournamentModel.Story && Tournament.CanSkip;
                 return;
             }
             if (options.Count > 0)
@@ -179,10 +179,10 @@ public sealed class PanelQuestMessage : PanelBase
         Portrait.ChangeTo(PersonPictures.GetPicture(speaker));
         sheet.Fit(Told);
         string said = name.Length > 0 ? $"{name}：{content}" : content;
-        isNew = !Quests.IsResumed || Chronicle.Lines is not [.., var last] || last.Text != said;
+        isNew = !Quests.IsResumed || Records.Lines is not [.., var last] || last.Text != said;
         Quests.IsResumed = false;
         if (isNew)
-            Chronicle.AddRecord(name.Length > 0 ? voice : CustomColor.Normal, said);
+            Records.AddRecord(name.Length > 0 ? voice : CustomColor.Normal, said);
     }
 
     public override void OnConfirm() => Advance();

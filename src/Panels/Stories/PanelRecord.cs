@@ -20,7 +20,7 @@ public sealed class PanelRecord : PanelBase
     protected override void Show()
     {
         log.Clear();
-        foreach (var line in Chronicle.Lines)
+        foreach (var line in Records.Lines)
             Add(line.Color, line.Text);
         Listen(Events.Record.AddRecord, AddRecord);
         Listen(Events.Map.AddMessage, Add);
@@ -34,7 +34,7 @@ public sealed class PanelRecord : PanelBase
     void AddRecord(SKColorF color, string title, string msg)
     {
         Add(color, RecordModel.GetLine(title, msg));
-        if (title == Chronicle.GetTitle(RecordType.System) && UI.GetTopPopUp() is not ({ Settings.Asks: true } or PanelHint))
+        if (title == Records.GetTitle(RecordType.System) && UI.GetTopPopUp() is not ({ Settings.Asks: true } or PanelHint))
             UI.ShowFloating(msg);
     }
 

@@ -182,7 +182,7 @@ public sealed class StoryScene : Component, IPanelPart
             cell.Rect.Position = new(one.Feet.X, -one.Feet.Y - UnderFeet * one.Size);
         });
         Sounds.PlayForStory(story);
-        if (story == MartialCompeteModel.Story)
+        if (story == TournamentModel.Story)
             SetStage();
         else if (contest is not null)
             contest.Node.Active = false;

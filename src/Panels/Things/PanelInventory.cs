@@ -10,7 +10,7 @@ public sealed class PanelInventory : PanelBase
     protected override void Show()
     {
         Stores.Show(Map.DispatchedChrIDList);
-        Hints.TryGuide(GuideType.Inventory);
+        Guides.TryGuide(GuideType.Inventory);
     }
 
     protected internal override void KeepUp() => Stores.KeepUp();

@@ -10,7 +10,7 @@ public sealed class PanelAnnouncement : PanelBase
     protected override void Init() => Versions.Init();
 
     protected override void Show() =>
-        Versions.Show(Hints.Changes, static (cell, version) =>
+        Versions.Show(Guides.Changes, static (cell, version) =>
         {
             cell["Version"].Text = version.Key;
             var lines = cell["Lines"].ItemList;

@@ -102,7 +102,7 @@ static class Conduct
     static bool IsInParty(Character person) => Map.DispatchedChrIDList.Contains(person.ID)
         || person.IsHuman && Entities.GetEntityByChrID(person.ID) is { } entity && Entities.IsFollower(entity.ID);
 
-    static AIStatus StatusOf(MapEntityData entity) => Minds.GetMapEntityAI(entity.ID)?.Status ?? AIStatus.Normal;
+    static AIStatus StatusOf(MapEntityData entity) => Minds.GetMind(entity.ID)?.Status ?? AIStatus.Normal;
 
     public static string Listen(int person, int moment) => listening[(person * 3 + moment) % listening.Length];
 

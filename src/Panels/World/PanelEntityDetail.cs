@@ -153,7 +153,7 @@ public sealed class PanelEntityDetail : PanelBase
     /// <summary>What an errand wants of him comes before what he is like: what is red below would else have no reason.</summary>
     internal static string? TellNeed(MapEntityData entity) =>
         Errands.IsLookedFor(entity.ID) && Errands.GetQuestDataByEntityID(entity.ID) is { } errand
-            && RandomQuestModel.GetTraceDesc(errand) is { Length: > 0 } need ? need : null;
+            && ErrandModel.GetTraceDesc(errand) is { Length: > 0 } need ? need : null;
 
     static IEnumerable<string> TellWho(Character person) => person.IsHuman
         ? [PanelMap.RoleOf(person), Texts.GetAgeDesc(person.Age), Texts.FormatTextID("Card.Rank", Skills.GetSkillRankName(person.Rank))]
@@ -213,7 +213,7 @@ public sealed class PanelEntityDetail : PanelBase
         entity.GetGeneralInteractions(offered);
         entity.GetSpecialInteractions(special);
         if (offered.Exists(static deed => deed.Type == GeneralInteractionType.Invite))
-            Hints.TryGuide(GuideType.Idleman);
+            Guides.TryGuide(GuideType.Idleman);
         var awaited = Errands.GetAwaited(entity.ID).ToHashSet();
         if (OwnSchool.IsEnrollChr(entity.TargetID) || Bounties.IsOwedBy(entity))
             awaited.Add(EntityEvent.Talk);
@@ -221,10 +221,10 @@ public sealed class PanelEntityDetail : PanelBase
             awaited.Add(EntityEvent.KilledByPlayer);
         List<Deed> others =
         [
-            .. special.Select(Deeds.GetSpecialInteraction)
+            .. special.Select(Interactions.GetSpecialInteraction)
                 .OfType<SpecialInteraction>()
                 .Select(deed => new Deed(deed.Name, deed.GetHint(), () => deed.WhyNot(entity), IsAwaited: false,
-                    () => Deeds.DoSpecialInteraction(deed, entity))),
+                    () => Interactions.DoSpecialInteraction(deed, entity))),
             .. offered.Where(static deed => !usual.Contains(deed.Type)).Select(Describe),
         ];
         others = [.. others.OrderByDescending(static deed => deed.IsAwaited)];
@@ -248,7 +248,7 @@ public sealed class PanelEntityDetail : PanelBase
 
         Deed Describe(GeneralInteraction deed) => new(entity.GetInteractionName(deed), MapInteractionModel.GetHint(deed, entity),
             () => MapInteractionModel.WhyNot(deed.Type, entity), effects.GetValueOrDefault(deed.Type, []).Any(awaited.Contains),
-            () => Deeds.GeneralInteraction(deed.Type));
+            () => Interactions.GeneralInteraction(deed.Type));
     }
 
     static void Write(Part button, Deed deed)

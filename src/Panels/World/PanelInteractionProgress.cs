@@ -46,6 +46,6 @@ public sealed class PanelInteractionProgress : PanelBase<InteractionProgressArgs
     void Tell(string text)
     {
         Text.Text = text;
-        Chronicle.AddRecord(CustomColor.Normal, text);
+        Records.AddRecord(CustomColor.Normal, text);
     }
 }

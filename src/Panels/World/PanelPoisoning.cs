@@ -32,6 +32,6 @@ public sealed class PanelPoisoning : PanelBase<CharacterEntity>
         if (PoisonList.Chosen is not { } poison)
             return;
         Close();
-        Deeds.Empoison(victim, Hands.Person, poison);
+        Interactions.Empoison(victim, Hands.Person, poison);
     }
 }

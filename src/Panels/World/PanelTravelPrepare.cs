@@ -46,7 +46,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         Listen(Events.Inventory.OnBackpackChanged, _ => ShowLoad());
         Part.Of(GroupToggles.Children[Kept.LastGroupID]).Toggle.SetQuietly(true);
         Recall(Kept.LastGroupID);
-        Hints.TryGuide(GuideType.Travel);
+        Guides.TryGuide(GuideType.Travel);
     }
 
     public override void OnConfirm()

@@ -53,7 +53,7 @@ partial class RegionLook
     /// <summary>Whoever can climb on doesn't wait for the painter.</summary>
     public static void PaintNextFloor()
     {
-        if (Tower.IsStageOn && Tower.FinishedCountInCurrentStage >= Lamps && Tower.CurrentStage + 1 < Tower.GameData.WudaoStageInfos.Count)
+        if (Tower.IsStageOn && Tower.FinishedCountInCurrentStage >= Lamps && Tower.CurrentStage + 1 < Tower.GameData.TowerStageInfos.Count)
             Pictures.Get(NameTower("scene", Tower.CurrentStage + 2, 0, "gate"), Backdrop.Size.X, Backdrop.Size.Y);
     }
 

@@ -98,7 +98,7 @@ sealed class LandedBlow() : Figure("battle.blow", "µs", 10)
         var target = Fight.Entities[0];
         var striker = Fight.Entities[1];
         foreach (var one in Fight.Entities)
-            foreach (var state in States.ModifierInfoMap.Values.Where(static state =>
+            foreach (var state in Modifiers.ModifierInfoMap.Values.Where(static state =>
                 state.AttackEffectList is { Count: > 0 } || state.DefenceEffectList is { Count: > 0 })
                 .Take(sources))
                 one.AddModifier(one, state.ID, Modifier.Lasting, 1);

@@ -58,8 +58,8 @@ static class WorkingDay
         StartedGame.Found(Members);
         Build();
         foreach (int id in People.GetPlayerChrIDList())
-            foreach (var work in Timetable.GameData.ScheduleTypeList)
-                Timetable.GetScheduleData(id)?.Set(work, true);
+            foreach (var work in Schedules.GameData.ScheduleTypeList)
+                Schedules.GetScheduleData(id)?.Set(work, true);
         Time.PlayerTimeScale = 5;
         for (int day = 0; day < DaysBefore; day++)
             Pass([]);
@@ -80,7 +80,7 @@ static class WorkingDay
             if (room.Info.RecipeType is { } type && Buildings.GetModel(room.InfoID) is ProduceModel)
                 foreach (string recipe in Recipes.GetCollectedRecipeList(type).Take(Kinds))
                 {
-                    Workrooms.AddProduct(room.ID, recipe, Stored);
+                    Produce.AddProduct(room.ID, recipe, Stored);
                     foreach (string material in Recipes.GetRecipeInfo(recipe)!.Materials.Keys)
                         Items.CreateItemInInventory(material, Stored, 0, showLog: false);
                 }
@@ -116,7 +116,7 @@ static class BusyDay
             foreach (int member in People.GetPlayerChrIDList())
                 EventDispatcher.Broadcast(Events.Character.UpdateProgress, member, (frame + member * 7) % 500 / 500f);
             if (frame % Second == 0)
-                Chronicle.AddRecord(RecordType.School, "柴劈好了，码得整整齐齐，舍不得烧。");
+                Records.AddRecord(RecordType.School, "柴劈好了，码得整整齐齐，舍不得烧。");
         });
     }
 }

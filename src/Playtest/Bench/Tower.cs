@@ -34,11 +34,11 @@ sealed class ClimbedFloor() : Figure("tower.floor", "ms", 500)
         const int enough = 5;
         var saved = SaveFiles.None;
         Tower.SaveGame(saved);
-        var visit = saved.Read<WudaoUserData>("WudaoTower")!;
+        var visit = saved.Read<TowerUserData>("Tower")!;
         visit.CurrentStage = floor;
         visit.FinishedCountInCurrentStage = enough;
         saved = SaveFiles.None;
-        saved.Write("WudaoTower", visit);
+        saved.Write("Tower", visit);
         Tower.LoadUserData(saved);
     }
 }

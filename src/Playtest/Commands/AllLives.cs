@@ -16,7 +16,7 @@ sealed class AllLives
     readonly HashSet<int> grudges = [];
     readonly HashSet<(string Map, string Region)> visited = [];
 
-    static IEnumerable<MapEntityAI> Lives => Entities.GetAllEntityDataMap().Keys.Select(Minds.GetMapEntityAI).OfType<MapEntityAI>()
+    static IEnumerable<Mind> Lives => Entities.GetAllEntityDataMap().Keys.Select(Minds.GetMind).OfType<Mind>()
         .Where(static life => life.AIType == EntityAIType.Entity && !OwnSchool.IsEnrollChr(life.AIChr.ID));
 
     public AllLives() => EventDispatcher.AddListener(Events.Character.AddContactRecord,
@@ -24,26 +24,26 @@ sealed class AllLives
 
     public void LookAround()
     {
-        grudges.UnionWith(Errands.Running.Where(static errand => errand.InfoID == Habits.GameData.KillRandomQuestID).Select(static errand => errand.ID));
+        grudges.UnionWith(Errands.Running.Where(static errand => errand.InfoID == Habits.GameData.KillErrandID).Select(static errand => errand.ID));
         foreach (var life in Lives)
             visited.Add((life.AIEntity.LocationID, life.AIEntity.RegionID));
     }
 
     public void PrintDay(int day)
     {
-        MapEntityAI[] all = [.. Lives];
+        Mind[] all = [.. Lives];
         Console.WriteLine($"{day,3}  {all.Length,4} people  coins {Spread(static life => life.AIEntity.GetMoney()),-22}  fed "
             + $"{Spread(Percent(CharacterPropertyType.Hunger)),-14}  rested {Spread(Percent(CharacterPropertyType.Stamina)),-14}"
             + $"  places {all.Select(static life => life.AIEntity.LocationID).Distinct().Count(),3}  starving "
             + $"{all.Count(static life => life.AIChr.GetCurrentValue(CharacterPropertyType.Hunger) == 0)}");
 
-        string Spread(Func<MapEntityAI, int> of)
+        string Spread(Func<Mind, int> of)
         {
             int[] sorted = [.. all.Select(of).Order()];
             return $"{sorted[0]} / {sorted[sorted.Length / 2]} / {sorted[^1]}";
         }
 
-        static Func<MapEntityAI, int> Percent(CharacterPropertyType what) => life => 100 * life.AIChr.GetCurrentValue(what) / life.AIChr.GetMaxValue(what);
+        static Func<Mind, int> Percent(CharacterPropertyType what) => life => 100 * life.AIChr.GetCurrentValue(what) / life.AIChr.GetMaxValue(what);
     }
 
     /// <summary>Since the last time. Both sides remember a quarrel.</summary>

@@ -21,9 +21,9 @@ static class FollowCommand
         {
             foreach (var person in Entities.GetAllEntityDataMap().Values
                 .OfType<CharacterEntity>()
-                .Where(static person => Minds.GetMapEntityAI(person.ID) is not null))
+                .Where(static person => Minds.GetMind(person.ID) is not null))
                 Console.WriteLine($"{person.ID}\t{ReadCommand.Plain(person.GetFullName())}\t"
-                    + $"{Factions.GetAllianceInfo(person.Character!.Alliance)?.GetName()}\t{Entities.GetPlaceName(person.TargetID)}");
+                    + $"{Alliances.GetAllianceInfo(person.Character!.Alliance)?.GetName()}\t{Entities.GetPlaceName(person.TargetID)}");
             return 0;
         }
         if (id == "all")
@@ -31,7 +31,7 @@ static class FollowCommand
             FollowAll(int.Parse(days));
             return 0;
         }
-        if (Minds.GetMapEntityAI(id) is not { } life)
+        if (Minds.GetMind(id) is not { } life)
         {
             Console.Error.WriteLine($"There is no '{id}'. Without an id, all are listed.");
             return 1;
@@ -40,7 +40,7 @@ static class FollowCommand
         return 0;
     }
 
-    static void Follow(MapEntityAI life, int days)
+    static void Follow(Mind life, int days)
     {
         var person = life.AIEntity;
         string place = "", work = "";
@@ -57,7 +57,7 @@ static class FollowCommand
                 if (People.GetDispatchingNameByChrID(person.TargetID) is var now && now != work)
                     Write(work = now);
             });
-        Console.WriteLine(ReadCommand.Plain($"{person.GetFullName()}，{Factions.GetAllianceInfo(person.Character!.Alliance)?.GetName()}"));
+        Console.WriteLine(ReadCommand.Plain($"{person.GetFullName()}，{Alliances.GetAllianceInfo(person.Character!.Alliance)?.GetName()}"));
         for (int day = 1; day <= days; day++)
         {
             UsualPlayer.Morning(Manner.All[0]);

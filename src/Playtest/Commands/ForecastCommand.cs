@@ -105,7 +105,7 @@ static class ForecastCommand
     static List<int> Raiders(string school)
     {
         var raid = new Invasion { AllianceID = school, IntruderIdx = GameRandom.Range(0, 6) };
-        Factions.Muster(raid);
+        Alliances.Muster(raid);
         int level = GameRandom.Range(30, 350);
         foreach (int id in raid.Intruders)
             People.GetChrByID(id)!.TrainAll(level);
@@ -116,7 +116,7 @@ static class ForecastCommand
     static Sides Challenge(List<int> defenders)
     {
         var challenge = new Invasion { AllianceID = DuelsCommand.Schools.GetRandomValue()!, IntruderIdx = GameRandom.Range(3, 7), IsChallenge = true };
-        Factions.Muster(challenge, defenders);
+        Alliances.Muster(challenge, defenders);
         return (defenders, challenge.Intruders);
     }
 

@@ -35,7 +35,7 @@ static class PersonCommand
             Line("气象", pools.Select(pool => $"{People.GetPropertyName(pool)}{person.GetStatText(pool)}")),
             Line("武学", person.MartialSkills.Values.OrderByDescending(skill => skill.Lvl).Select(skill => $"{skill.Info!.GetName()}{skill.Lvl}")),
             Line("学识", person.KnowledgeSkills.Values.OrderByDescending(known => known.Lvl)
-                .Select(known => $"{Lore.GetKnowledgeInfoByID(known.ID)!.GetName()}{known.Lvl}")),
+                .Select(known => $"{Knowledge.GetKnowledgeInfoByID(known.ID)!.GetName()}{known.Lvl}")),
             Line("经脉", Channels.GameData.ChannelInfoMap
                 .Select(channel => (channel.Value.Name, Open: channel.Value.AcupointList.Count(point => Channels.GetChannelRootData(person.ID)!.IsOn(point))))
                 .Where(channel => channel.Open > 0).Select(channel => $"{channel.Name}通{channel.Open}穴")),

@@ -19,7 +19,7 @@ static class TournamentCommand
 
     static bool Wins(GrownParty party, int generation)
     {
-        var school = Factions.GetSchools().ToList().GetRandomValue()!;
+        var school = Alliances.GetSchools().ToList().GetRandomValue()!;
         return GrownParty.WinsOnce([party.MakeLeader()], [People.GenerateCharacter(school.MemberPrestigeList[generation].TemplateID!)!.ID]);
     }
 }

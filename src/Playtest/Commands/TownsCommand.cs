@@ -15,20 +15,20 @@ static class TownsCommand
         PlaceCommand.BeginSchool(seed: 1);
         Items.AddMoney(10_000_000, showMsg: false);
         Console.WriteLine("| shop | price | days with food | medicine | weapons | furniture |\n|---|---|---|---|---|---|");
-        foreach (var region in Offered(CommonRegionType.Shop))
+        foreach (var region in Offered(EstateType.Shop))
             Console.WriteLine($"| {NameOf(region)} | {region.Price:N0} | "
                 + $"{string.Join(" | ", Enum.GetValues<SchoolShopType>().Select(type => $"{region.Price / SellFor(region, type):0}"))} |");
         Console.WriteLine("\n| land | price | a day's work | more than at home | days |\n|---|---|---|---|---|");
-        PrintLand(CommonRegionType.Forest, BuildingType.Forest, inWoods);
-        PrintLand(CommonRegionType.Stope, BuildingType.Stope, [DispatchType.Mine]);
+        PrintLand(EstateType.Forest, BuildingType.Forest, inWoods);
+        PrintLand(EstateType.Mine, BuildingType.Mine, [DispatchType.Mine]);
         return 0;
     }
 
-    static IEnumerable<CommonRegionInfo> Offered(CommonRegionType type) =>
+    static IEnumerable<EstateInfo> Offered(EstateType type) =>
         Estates.GameData.RegionInfoMap.Values.Where(region => region.Type == type && !Estates.GameData.InitRegionList.Contains(region.ID));
 
     /// <summary>Coins a day, with a keeper who knows his trade and a shelf that is never empty of what the school can make.</summary>
-    static double SellFor(CommonRegionInfo region, SchoolShopType type)
+    static double SellFor(EstateInfo region, SchoolShopType type)
     {
         Estates.BuyRegion(region.ID);
         int shop = Buildings.GetBuildingByRegionID(region.MapID, region.RegionID)!.ID;
@@ -50,7 +50,7 @@ static class TownsCommand
         return (Items.Money - before) / (double)DaysOfSales;
     }
 
-    static void PrintLand(CommonRegionType type, BuildingType shed, DispatchType[] works)
+    static void PrintLand(EstateType type, BuildingType shed, DispatchType[] works)
     {
         string school = Map.GameData.HomeMapID;
         Buildings.FinishBuilding(Buildings.AddBuilding(shed, school, Buildings.FreeSite!)!);
@@ -65,17 +65,17 @@ static class TownsCommand
     }
 
     /// <summary>What somebody brings home a day who does there what pays best.</summary>
-    static double Work(CommonRegionInfo region, DispatchType[] works) => works.Max(work =>
+    static double Work(EstateInfo region, DispatchType[] works) => works.Max(work =>
     {
         foreach (int id in Members)
         {
             if (People.GetDispatchInfo(work).RequiredKnowledge is { Length: > 0 } knowledge)
                 People.GetChrByID(id)!.ChangeKnowledgeSkillLevel(knowledge, Level, ValueAlterMode.Set);
-            foreach (var other in Timetable.GameData.ScheduleTypeList)
-                Timetable.GetScheduleData(id)?.Set(other, other == work);
+            foreach (var other in Schedules.GameData.ScheduleTypeList)
+                Schedules.GetScheduleData(id)?.Set(other, other == work);
             if (region.ForestAreaID is { } woods)
                 Forests.SetChosenArea(id, woods);
-            if (region.StopeAreaID is { } mine)
+            if (region.MineAreaID is { } mine)
                 Mines.SetChrScheduleArea(id, mine);
         }
         Items.CreateItemInInventory("food-bun", Plenty, 0, showLog: false);
@@ -109,6 +109,6 @@ static class TownsCommand
                 .Sum(static find => (double)find.Value * Items.ItemInfoMap[find.Key].GetProperty(ItemProperty.Value));
     }
 
-    static string NameOf(CommonRegionInfo region) =>
+    static string NameOf(EstateInfo region) =>
         Map.GetMapInfo(region.MapID) is { } map ? $"{map.GetName()} {map.GetRegionName(region.RegionID)}" : region.ID;
 }

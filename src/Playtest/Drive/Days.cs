@@ -29,7 +29,7 @@ static class Days
             while (Fight.StartedBattle)
                 player.Frame();
             ReadThanks(player);
-            player.Until(() => Time.TotalQuarters > quarter || isOver() || Asking() is not null || Fight.StartedBattle || UI.IsOpen(Panel.Appreciate)
+            player.Until(() => Time.TotalQuarters > quarter || isOver() || Asking() is not null || Fight.StartedBattle || UI.IsOpen(Panel.Thanks)
                 ? null
                 : $"time stands still ({Time.TimeStop} hold it)");
             for (; Asking() is { } panel; answers++)
@@ -65,7 +65,7 @@ static class Days
             if (!panel.IsOpen)
                 return;
         }
-        if (panel is PanelAppreciate thanks)
+        if (panel is PanelThanks thanks)
             player.Until(() => thanks.HasThanked ? null : "the last one who is thanked");
         // Whoever falls at the gate doesn't come back. Money does: he fights only when he may count on winning.
         if (!player.Manner.Defends && panel is PanelInvade { Prospect: > Prospect.Likely })
@@ -99,10 +99,10 @@ static class Days
     /// <summary>They ask nothing, but wait for a click when the last name has come.</summary>
     static void ReadThanks(Player player)
     {
-        while (UI.IsOpen(Panel.Appreciate))
+        while (UI.IsOpen(Panel.Thanks))
         {
             player.Wait(Pause);
-            Click(player, Finder.Find("Appreciate/bg"));
+            Click(player, Finder.Find("Thanks/bg"));
         }
     }
 

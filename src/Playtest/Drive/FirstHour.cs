@@ -29,7 +29,7 @@ sealed class FirstHour
         (27, "the town", static () => Map.CurMapID == City),
         (33, "the first loss", static () => HasHappened("hour-first-loss")),
         (35, "a sixth bowl", static () => PeopleCount > 5),
-        (39, "a house for wood or stone", static () => Buildings.GetFinished(BuildingType.Forest).Count + Buildings.GetFinished(BuildingType.Stope).Count > 0),
+        (39, "a house for wood or stone", static () => Buildings.GetFinished(BuildingType.Forest).Count + Buildings.GetFinished(BuildingType.Mine).Count > 0),
         (41, "food runs short", static () => Triggers.CheckCountdownFlag("hunger-told")),
         (43, "thirty bags of rice", static () => Entities.GetEntityData("camp-messenger") is not null),
         (45, "two cough", static () => HasHappened("hour-two-coughs")),
@@ -63,7 +63,7 @@ sealed class FirstHour
     {
         GameRandom.Seed(seed);
         Given.Found(player);
-        Hints.TellNothing();
+        Guides.TellNothing();
         EventDispatcher.AddListener(Events.GameUpdate, Minute);
         var trip = new TownTrip(player, Ask);
         int start = Time.TotalQuarters;
@@ -141,7 +141,7 @@ sealed class FirstHour
 
     /// <summary>All that he has had built, cleared, sown, made and studied, and whom he has taken in.</summary>
     static int CountOrders() => PeopleCount + Buildings.GetAllBuildingData().Count + CountSown()
-        + Buildings.GetAllBuildingData().Sum(static room => Workrooms.GetProduceData(room.ID).ProductList.Count)
+        + Buildings.GetAllBuildingData().Sum(static room => Produce.GetProduceData(room.ID).ProductList.Count)
         + (Obstacles.GetCurrent() is null ? 0 : 1) + (Research.CurResearchID is null ? 0 : 1);
 
     static int CountSown() => Fields.Count(static field => field.Crop is not null);

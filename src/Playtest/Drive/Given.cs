@@ -20,7 +20,7 @@ static class Given
         new("learn", "SKILL LEVEL [NAME]", "everybody in the school, or this one, has come so far with a martial skill or a knowledge", (_, w) =>
         {
             foreach (var member in w is [_, _, var name] ? [Member(name)] : People.Members)
-                if (Lore.GetKnowledgeInfoByID(w[0]) is not null)
+                if (Knowledge.GetKnowledgeInfoByID(w[0]) is not null)
                     member.ChangeKnowledgeSkillLevel(w[0], Step.Whole(w[1]), ValueAlterMode.Set);
                 else if (Skills.GetSkillInfoByID(w[0]) is null)
                     throw new StepException($"There is no skill '{w[0]}'.");
@@ -48,7 +48,7 @@ static class Given
             relation.Hatred = Step.Whole(w[3]);
         }),
         new("work", "WORK", "everybody in the school has it on his timetable",
-            (_, w) => Everybody(member => Timetable.GetScheduleData(member.ID)?.Set(Step.One<DispatchType>(w[0]), true))),
+            (_, w) => Everybody(member => Schedules.GetScheduleData(member.ID)?.Set(Step.One<DispatchType>(w[0]), true))),
         new("build", "TYPE", "one more of this type stands", (_, w) => Build(Step.One<BuildingType>(w[0]))),
         new("building", "TYPE", "one of this type stands, and its panel opens", (_, w) => Buildings.OpenBuildingUI(FindBuilding(Step.One<BuildingType>(w[0])))),
         new("own", "REGION", "the school has bought it, whatever it costs", static (_, w) =>
@@ -125,7 +125,7 @@ static class Given
         new("climbed", "FLOOR", "the party has once come so far in the tower", static (_, w) =>
         {
             var saved = SaveFiles.None;
-            saved.Write("WudaoTower", new WudaoUserData { MaxFinishedStage = Step.Whole(w[0]) - 1 });
+            saved.Write("Tower", new TowerUserData { MaxFinishedStage = Step.Whole(w[0]) - 1 });
             Tower.LoadUserData(saved);
         }),
         new("fight", "N KIND,KIND", "strangers of these kinds come to the first N of the school, and mean it", (_, w) =>
@@ -142,7 +142,7 @@ static class Given
             Bounties.Post(Bounties.Infos.GetValueOrDefault(w[0]) ?? throw new StepException($"There is no notice '{w[0]}'."))),
         new("challenger", "KIND", "whoever has this number among those from abroad waits in town",
             (_, w) => Challenges.CreateChallenger(Challenges.Kinds[Step.Whole(w[0])])),
-        new("heard", "", "the player has heard every hint", (_, _) => Hints.TellNothing()),
+        new("heard", "", "the player has heard every hint", (_, _) => Guides.TellNothing()),
         new("questions", "", "from now on stories come and ask", (_, _) => Triggers.RemoveCountdownFlag("asked")),
         new("tell", "STORY", "its trigger begins now, whatever the day", (_, w) =>
         {

@@ -86,7 +86,7 @@ sealed class Helper(Journey journey)
     static void Do(MapEntityData one, GeneralInteractionType deed)
     {
         Map.InteractingEntity = one;
-        Deeds.GeneralInteraction(deed);
+        Interactions.GeneralInteraction(deed);
         Map.InteractingEntity = null;
     }
 

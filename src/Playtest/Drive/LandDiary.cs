@@ -19,7 +19,7 @@ sealed class LandDiary
     {
         if (++day % PlayedYear.Days != 0)
             return;
-        List<MapEntityAI> land = [.. Entities.GetAllEntityDataMap().Keys.Select(Minds.GetMapEntityAI).OfType<MapEntityAI>()
+        List<Mind> land = [.. Entities.GetAllEntityDataMap().Keys.Select(Minds.GetMind).OfType<Mind>()
             .Where(static life => life.AIType == EntityAIType.Entity)];
         years.Add($"{day / PlayedYear.Days,4}  {land.Average(static life => life.AIChr.Potential),9:0}  {Share(static life => Moral(life) == 0),7} %  "
             + $"{land.Where(static life => life.AIChr.Alliance == Wicked).Select(Moral).DefaultIfEmpty().Average(),6:0}  "
@@ -28,13 +28,13 @@ sealed class LandDiary
             + $"{Count(Memories.WasPunished),8}  {Count(Memories.FoundByRoad),5}  {Count(Memories.Read) + Count(Memories.LearnedFromBook),4}");
         told.Clear();
 
-        int Share(Func<MapEntityAI, bool> which) => 100 * land.Count(which) / land.Count;
+        int Share(Func<Mind, bool> which) => 100 * land.Count(which) / land.Count;
     }
 
     public IEnumerable<string> Tell() =>
         ["year  potential  morals 0  三分堂  in bag  under 30  over 60  punished  found  read", .. years];
 
-    static int Moral(MapEntityAI life) => life.AIChr.GetCurrentValue(CharacterPropertyType.Moral);
+    static int Moral(Mind life) => life.AIChr.GetCurrentValue(CharacterPropertyType.Moral);
 
     int Count(string memory) => told.GetValueOrDefault(memory);
 }

@@ -15,20 +15,20 @@ sealed class Landowner(Journey journey)
     }
 
     static bool SellsLand(MapEntityData one) =>
-        one.Info?.SpecialInteractions?.Exists(static id => Deeds.GetSpecialInteraction(id)?.FunctionName == "RegionShop") == true;
+        one.Info?.SpecialInteractions?.Exists(static id => Interactions.GetSpecialInteraction(id)?.FunctionName == "RegionShop") == true;
 
-    static bool IsWanted(CommonRegionInfo land) => land.Type switch
+    static bool IsWanted(EstateInfo land) => land.Type switch
     {
-        CommonRegionType.Forest => UsualPlayer.CanSpare(land.Price) && (Forests.IsBare || Forests.Areas[land.ForestAreaID!].ObjectMap[0].Keys
+        EstateType.Forest => UsualPlayer.CanSpare(land.Price) && (Forests.IsBare || Forests.Areas[land.ForestAreaID!].ObjectMap[0].Keys
             .SelectMany(static tree => Forests.Objects[tree].ProductList)
             .Any(static wood => !Needs.IsSold(wood.ItemInfoID) && Needs.Count(wood.ItemInfoID) > CountGrown(wood.ItemInfoID))),
-        CommonRegionType.Shop or CommonRegionType.Theatre => UsualPlayer.CanSpare(land.Price + Scholar.NextCost),
+        EstateType.Shop or EstateType.Theatre => UsualPlayer.CanSpare(land.Price + Scholar.NextCost),
         _ => false,
     };
 
     /// <summary>So much of it stands in the school's own woods.</summary>
     static int CountGrown(string wood) =>
-        (from land in Estates.GetOwned(CommonRegionType.Forest)
+        (from land in Estates.GetOwned(EstateType.Forest)
          from tree in Forests.Areas[land.ForestAreaID!].ObjectMap[0]
          from product in Forests.Objects[tree.Key].ProductList
          where product.ItemInfoID == wood

@@ -71,10 +71,10 @@ static class Newcomer
     {
         foreach (var kitchen in Buildings.GetFinished(BuildingType.Kitchen))
             foreach (string recipe in Recipes.GetCollectedRecipeList(RecipeType.Cooking))
-                if (!Workrooms.GetProduceData(kitchen.ID).ProductList.Exists(product => product.RecipeID == recipe))
+                if (!Produce.GetProduceData(kitchen.ID).ProductList.Exists(product => product.RecipeID == recipe))
                 {
-                    Workrooms.AddProduct(kitchen.ID, recipe, Meals);
-                    Workrooms.GetProduceData(kitchen.ID).ProductList[^1].PlanType = ProducePlanType.Remain;
+                    Produce.AddProduct(kitchen.ID, recipe, Meals);
+                    Produce.GetProduceData(kitchen.ID).ProductList[^1].PlanType = ProducePlanType.Remain;
                 }
     }
 
@@ -84,6 +84,6 @@ static class Newcomer
         var others = People.GetPlayerChrIDList().Where(static id => id != People.LeaderChrID).ToArray();
         for (int i = 0; i < others.Length; i++)
             if (outside[i % outside.Length] is var work && (work == DispatchType.CutDown ? fells : sells))
-                Timetable.GetScheduleData(others[i])?.Set(work, true);
+                Schedules.GetScheduleData(others[i])?.Set(work, true);
     }
 }

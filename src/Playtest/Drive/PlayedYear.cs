@@ -35,7 +35,7 @@ static class PlayedYear
             Given.Load(player, archive, slot, isAuto);
         else
             Given.Found(player);
-        Hints.TellNothing();
+        Guides.TellNothing();
         play(player);
         TimeSlice.Length = slice;
         Pictures.Unseen = false;

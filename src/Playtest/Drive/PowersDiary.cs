@@ -9,7 +9,7 @@ sealed class PowersDiary
     readonly Dictionary<string, (int AtFirst, int Least)> people = [];
     readonly List<(int Day, string Who)> attacks = [];
 
-    static IEnumerable<AllianceInfo> Powers => Factions.GetSchools().Append(Factions.GetAllianceInfo("robber")!);
+    static IEnumerable<AllianceInfo> Powers => Alliances.GetSchools().Append(Alliances.GetAllianceInfo("robber")!);
 
     public void Attack(int day) => attacks.Add((day, OwnSchool.UserData.Invasion!.Alliance!.GetName()));
 

@@ -17,7 +17,7 @@ static class Scholar
     const int DaysBetweenLessons = 5, FetchedFor = 3;
 
     /// <summary>Beds first, then what leads to the aim, and the cheap before the dear.</summary>
-    static IEnumerable<TechResearchInfo> Wanted => Research.ResearchInfos.Values
+    static IEnumerable<ResearchInfo> Wanted => Research.ResearchInfos.Values
         .Where(static research =>
             Research.GetResearchData(research.ID)!.Status == ResearchStatus.Unlocked
             && research.RequiredPrestige <= OwnSchool.GetPrestige()
@@ -26,13 +26,13 @@ static class Scholar
         .ThenByDescending(static research => LeadsTo(research.ID, Aim))
         .ThenBy(static research => research.Cost);
 
-    static bool BringsBeds(TechResearchInfo research) => research.ValueList.Exists(static value => value.ItemId == Beds)
+    static bool BringsBeds(ResearchInfo research) => research.ValueList.Exists(static value => value.ItemId == Beds)
         || research == Research.GetOpening() && Buildings.FreeSite is null && Obstacles.GetAllObstacles().Count == 0;
 
     static bool LeadsTo(string research, string aim) =>
         research == aim || Research.ResearchInfos[aim].PreconditionList.Exists(before => LeadsTo(research, before));
 
-    static bool HasMaterials(TechResearchInfo research) =>
+    static bool HasMaterials(ResearchInfo research) =>
         research.CostMap.All(static need => Items.GetInventoryItemAmount(need.Key, exceptPoisonedItem: true) >= need.Value);
 
     /// <summary>What the next one will cost, or none.</summary>

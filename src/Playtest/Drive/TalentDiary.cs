@@ -4,13 +4,13 @@ namespace Songfeng.Playtest.Drive;
 sealed class TalentDiary
 {
     static readonly CharacterPropertyType[] talents =
-        [CharacterPropertyType.LvLi, CharacterPropertyType.ShenFa, CharacterPropertyType.GenGu, CharacterPropertyType.WuXing];
+        [CharacterPropertyType.Strength, CharacterPropertyType.Agility, CharacterPropertyType.Vigour, CharacterPropertyType.Wit];
 
     readonly List<string> years = [];
 
     public void EndOfYear()
     {
-        int[] crafts = [.. Lore.GameData.SchoolKnowledgeIDList.Select(static craft => People.Members.Max(member => member.GetKnowledgeLevel(craft))).Order()];
+        int[] crafts = [.. Knowledge.GameData.SchoolKnowledgeIDList.Select(static craft => People.Members.Max(member => member.GetKnowledgeLevel(craft))).Order()];
         years.Add($"{PlayedYear.Yesterday.Years,4}  {talents.Min(Best),7}  {Best(CharacterPropertyType.Lucky),4}  {Best(CharacterPropertyType.Appearance),5}  "
             + $"{Best(CharacterPropertyType.MP),11}  {string.Join(' ', crafts)}");
     }

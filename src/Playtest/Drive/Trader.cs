@@ -9,7 +9,7 @@ static class Trader
     const string Trade = "trade";
 
     static IEnumerable<(int ID, ITownHouse House)> Houses =>
-        from region in Estates.GetOwned(CommonRegionType.Theatre).Concat(Estates.GetOwned(CommonRegionType.Shop))
+        from region in Estates.GetOwned(EstateType.Theatre).Concat(Estates.GetOwned(EstateType.Shop))
         select Buildings.GetBuildingByRegionID(region.MapID, region.RegionID) into building
         where building is not null
         select (building.ID, (ITownHouse)Buildings.GetModel(building.InfoID)!);

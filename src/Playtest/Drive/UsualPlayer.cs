@@ -21,7 +21,7 @@ static class UsualPlayer
     /// <summary>In this order, the first that he can pay.</summary>
     static readonly BuildingType[] plan =
     [
-        BuildingType.Farm, BuildingType.Forest, BuildingType.Stope, BuildingType.Clinic, BuildingType.Dispensary, BuildingType.ClassRoom,
+        BuildingType.Farm, BuildingType.Forest, BuildingType.Mine, BuildingType.Clinic, BuildingType.Dispensary, BuildingType.ClassRoom,
         BuildingType.Workshop, BuildingType.TailorRoom, BuildingType.HandworkRoom, BuildingType.QuietRoom, BuildingType.Smithy,
         BuildingType.Stable, BuildingType.EscortAgency,
     ];
@@ -52,8 +52,8 @@ static class UsualPlayer
         for (int i = 0; i < members.Count; i++)
         {
             ChooseGrounds(members[i]);
-            if (Timetable.GetScheduleData(members[i]) is { } timetable)
-                foreach (var work in Timetable.GameData.ScheduleTypeList)
+            if (Schedules.GetScheduleData(members[i]) is { } timetable)
+                foreach (var work in Schedules.GameData.ScheduleTypeList)
                     timetable.Set(work, People.GetChrByID(members[i])!.CanWork(work) && (!outside.Contains(work) || FindOutside(i) == work));
         }
     }
@@ -166,9 +166,9 @@ static class UsualPlayer
             ? known.Where(static recipe => HasPlenty(recipe) || CountNeeded(recipe) > 0)
             : known.Take(KindsInRoom).Union(known.Where(IsAskedFor)).Union(known.Where(static recipe => CountNeeded(recipe) > 0))
                 .Union(known.Where(static recipe => CountForSale(recipe) > 0 && HasPlenty(recipe))).ToArray())
-            if (!Workrooms.GetProduceData(room.ID).ProductList.Exists(product => product.RecipeID == recipe))
-                Workrooms.AddProduct(room.ID, recipe, Kept);
-        foreach (var product in Workrooms.GetProduceData(room.ID).ProductList)
+            if (!Produce.GetProduceData(room.ID).ProductList.Exists(product => product.RecipeID == recipe))
+                Produce.AddProduct(room.ID, recipe, Kept);
+        foreach (var product in Produce.GetProduceData(room.ID).ProductList)
         {
             Furnish(room.ID, Recipes.GetRecipeInfo(product.RecipeID)!);
             int needed = CountNeeded(product.RecipeID);

@@ -29,7 +29,7 @@ sealed class YearMeasures
     public YearMeasures()
     {
         Console.WriteLine("day  people  coins  meals  flour  wood  stone  prestige  hungry days");
-        quietTitles = [.. quiet.Select(static type => Chronicle.GetTitle(type))];
+        quietTitles = [.. quiet.Select(static type => Records.GetTitle(type))];
         EventDispatcher.AddListener(Events.GameUpdate, Minute);
         EventDispatcher.AddListener(Events.Record.AddRecord, (_, title, text) =>
         {
@@ -54,7 +54,7 @@ sealed class YearMeasures
         eventful.Add(day);
         if (panel is PanelDialog)
         {
-            if (!Quests.Dialogs.TryPeek(out var dialog) || !RandomQuestModel.IsFromErrand(dialog))
+            if (!Quests.Dialogs.TryPeek(out var dialog) || !ErrandModel.IsFromErrand(dialog))
             {
                 questions.Add(Time.TotalMinutes);
                 answers.Ask();

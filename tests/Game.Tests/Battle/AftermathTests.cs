@@ -50,7 +50,7 @@ public sealed class AftermathTests
         foreach (var one in others)
             WholeGame.Master(one, theirRank * 50 - 25);
         members[0].Potential = 0;
-        var wit = members[0].GetStat(CharacterPropertyType.WuXing)!;
+        var wit = members[0].GetStat(CharacterPropertyType.Wit)!;
         wit.ClearFactorAndConstant();
         wit.SetCurrentRawValue(60 - wit.BaseValue);
         int before = members[0].GetCurrentValue(CharacterPropertyType.Experience);
@@ -169,7 +169,7 @@ public sealed class AftermathTests
         leader.EquipItem(Items.Make("tiejian", 1), equipFromList: false, reserveTakenDownItem: false);
         var sword = leader.GetWeapon()!;
         string name = sword.GetColorlessName();
-        int lines = Chronicle.Lines.Count;
+        int lines = Records.Lines.Count;
         Fight.EnterBattle(new(BattleType.Kill, "", [leader.ID], [People.GenerateCharacter("disciple")!.ID]));
         Fight.RecordBrokenEquipment(Fight.GetEntityByChrID(leader.ID)!, sword);
         Fight.Step(.1f);
@@ -181,7 +181,7 @@ public sealed class AftermathTests
         UI.Close(result);
         Fight.Exit();
         Scene.Frame(.1f);
-        Assert.Contains(read.Concat(Chronicle.Lines.Skip(lines).Select(static line => line.Text)), line => line.Contains(name));
+        Assert.Contains(read.Concat(Records.Lines.Skip(lines).Select(static line => line.Text)), line => line.Contains(name));
 
         static IEnumerable<string> Read(Node node) => !node.Active ? []
             : node.Children.ToArray().SelectMany(Read).Append(node.Get<Label>()?.Text ?? "");

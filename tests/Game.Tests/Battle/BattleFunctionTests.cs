@@ -127,7 +127,7 @@ public sealed class BattleFunctionTests : IDisposable
         var last = battle.Entities[3];
         foreach (int stack in (int[])[4, 3, 0])
         {
-            Assert.Equal(stack, last.Character.ModifierIDMap["wall"] is [var state] ? States.GetModifier(state)!.Stack : 0);
+            Assert.Equal(stack, last.Character.ModifierIDMap["wall"] is [var state] ? Modifiers.GetModifier(state)!.Stack : 0);
             battle.GetLowest(1, HP)!.Die(null, ignoreUndead: true);
             battle.Step(0);
         }
@@ -141,7 +141,7 @@ public sealed class BattleFunctionTests : IDisposable
     {
         battle.EnterBattle(new(BattleType.Kill, "", [Fighter()], [.. Enumerable.Range(0, robbers).Select(static _ => People.GenerateCharacter("bandit")!.ID)]));
         Assert.All(battle.Entities.Where(static one => one.Team == 1), robber =>
-            Assert.Equal(stack, robber.Character.ModifierIDMap.GetValueOrDefault("wedge") is [var state] ? States.GetModifier(state)!.Stack : 0));
+            Assert.Equal(stack, robber.Character.ModifierIDMap.GetValueOrDefault("wedge") is [var state] ? Modifiers.GetModifier(state)!.Stack : 0));
     }
 
     /// <summary>Strangers have a bottle with them, members take the best there is, and nobody drinks while he still feels it.</summary>

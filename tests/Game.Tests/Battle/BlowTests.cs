@@ -348,7 +348,7 @@ public sealed class BlowTests : IDisposable
         battle.EnterBattle(new(type, "", [striker.Character.ID], [target.Character.ID]));
         var hurt = battle.GetEntityByID(1)!;
         Set(hurt, DamageReduce, toughness);
-        string wound = FightTables.GetMoveDamageTypeInfo(0)!.InjuryID;
+        string wound = Battles.GetMoveDamageTypeInfo(0)!.InjuryID;
         hurt.Character.AddPoison(-1, new PoisonEffectData("soft", 1));
         hurt.ReceiveDamage(null, part * hurt.Character.GetMaxValue(HP), BattleDamageType.Special, wound);
         battle.Exit();
@@ -394,7 +394,7 @@ public sealed class BlowTests : IDisposable
     public void AStateKnowsHowStrongItIs(int stack, bool acts)
     {
         Triggers.Add(new() { ID = "twice", Enable = true, Conditions = [ScriptText.ReadCall("CompareValue(ModifierStack(Modifier()), >=, 2)")] });
-        States.GetModifierInfoByID("hot")!.AttackEffectList =
+        Modifiers.GetModifierInfoByID("hot")!.AttackEffectList =
         [
             new() { EffectType = AttackEffectType.ReduceMP, ConditionTrigger = "twice", RequireAction = [BattleActionType.Martial], EffectValue = new(500) },
         ];
@@ -420,7 +420,7 @@ public sealed class BlowTests : IDisposable
     [InlineData(Modifier.Lasting, Modifier.Lasting)]
     public void AStateThatComesToStayStays(int rounds, int expected)
     {
-        States.GetModifierInfoByID("lost")!.Flags |= ModifierFlags.DurationStack;
+        Modifiers.GetModifierInfoByID("lost")!.Flags |= ModifierFlags.DurationStack;
         target.AddModifier(striker, "lost", 2, 1);
         target.AddModifier(striker, "lost", rounds, 1);
         Assert.Equal(expected, target.Character.FirstModifier("lost")!.Duration);

@@ -130,7 +130,7 @@ public sealed class CommonActionTests : IDisposable
         var action = entity.CurrentAction;
         action.ActionType = BattleActionType.CommonAction;
         action.TargetType = BattleActionTargetType.Self;
-        action.CommonAction = FightTables.GetCommonAction(what);
+        action.CommonAction = Battles.GetCommonAction(what);
         action.ActionPoint = entity.GridPos;
         action.InMove = true;
         action.InUse = true;

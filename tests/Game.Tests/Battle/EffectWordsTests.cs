@@ -13,7 +13,7 @@ public sealed class EffectWordsTests
         [
             .. Items.ItemInfoMap.Values.SelectMany(kind => CombatEffect.Describe(kind.AttackEffectList, kind.DefenceEffectList)),
             .. Skills.GetAllMartialSkillInfos().Values.SelectMany(skill => CombatEffect.Describe(skill.AttackEffectList, skill.DefenceEffectList)),
-            .. States.ModifierInfoMap.Values.SelectMany(state => CombatEffect.Describe(state.AttackEffectList, state.DefenceEffectList)),
+            .. Modifiers.ModifierInfoMap.Values.SelectMany(state => CombatEffect.Describe(state.AttackEffectList, state.DefenceEffectList)),
             .. Items.GameData.RandomPropertyMap.Values.Select(trait => trait.GetDesc(1)),
         ];
         Assert.NotEmpty(lines);
@@ -52,7 +52,7 @@ public sealed class EffectWordsTests
         WholeGame.Found();
         var leader = People.GetLeader()!;
         leader.AddModifier("bleeding", 3, 2);
-        var wound = States.GetModifier(leader.ModifierIDMap["bleeding"][0])!;
+        var wound = Modifiers.GetModifier(leader.ModifierIDMap["bleeding"][0])!;
         wound.UpdateValuesOverTime(new());
         Assert.Equal($"每回合气血减{MathF.Ceiling(leader.GetMaxValue(CharacterPropertyType.HP) * .06f)}", wound.TellOverTime().Single());
     }

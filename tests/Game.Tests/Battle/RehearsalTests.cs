@@ -56,7 +56,7 @@ public sealed class RehearsalTests : IDisposable
     public void TheWorldNoticesNothing()
     {
         // A story may wait for anybody to get into any state, and fighters get into many.
-        foreach (string state in States.ModifierInfoMap.Keys)
+        foreach (string state in Modifiers.ModifierInfoMap.Keys)
             Triggers.Add(new()
             {
                 ID = $"told of {state}", Enable = true, Events = [ScriptText.ReadCall($"ModifierAdded('{state}')")],

@@ -24,11 +24,11 @@ public sealed class TiesTests
         relation.Impression = mine;
         Ties.GetSocialData(other.ID).SetImpression(one.ID, others);
 
-        string state = States.GetStaticModifierID(feeling)!;
+        string state = Modifiers.GetStaticModifierID(feeling)!;
         for (int fight = 0; fight < 2; fight++) // the second begins as the first did
         {
             Fight.EnterBattle(new(BattleType.Compete, "", [one.ID, other.ID], [stranger.ID]));
-            Assert.Equal(stacks, States.GetModifier(one.ModifierIDMap[state][0])!.Stack);
+            Assert.Equal(stacks, Modifiers.GetModifier(one.ModifierIDMap[state][0])!.Stack);
             Fight.Over(BattleResult.PlayerWin);
             Fight.Exit();
             Assert.False(one.HaveModifier(state));
@@ -46,7 +46,7 @@ public sealed class TiesTests
         var member = People.Members.First(static member => !member.IsLeader);
         Ties.GetSocialData(member.ID).GetOrAddRelation(People.LeaderChrID).Hatred = 59;
         Fight.EnterBattle(new(BattleType.Compete, "", [member.ID], [People.GenerateCharacter("disciple")!.ID]));
-        Assert.Equal(2, States.GetModifier(member.ModifierIDMap[States.GetStaticModifierID(IDs.Hatred)!][0])!.Stack);
+        Assert.Equal(2, Modifiers.GetModifier(member.ModifierIDMap[Modifiers.GetStaticModifierID(IDs.Hatred)!][0])!.Stack);
         Fight.ForceToExit();
     }
 }

@@ -71,7 +71,7 @@ public sealed class TurnTests : IDisposable
     static int Fighter(int speed, int agility)
     {
         var person = People.GenerateCharacter("disciple")!;
-        foreach (var (property, value) in ((CharacterPropertyType, int)[])[(CharacterPropertyType.ShenFa, agility), (CharacterPropertyType.AtkSpeed, speed)])
+        foreach (var (property, value) in ((CharacterPropertyType, int)[])[(CharacterPropertyType.Agility, agility), (CharacterPropertyType.AtkSpeed, speed)])
         {
             person.GetStat(property)!.ClearFactorAndConstant();
             person.GetStat(property)!.SetCurrentRawValue(value - person.GetStat(property)!.BaseValue);

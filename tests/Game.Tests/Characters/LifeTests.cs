@@ -126,11 +126,11 @@ public sealed class LifeTests
         WholeGame.Found();
         var party = People.GetPlayerChrIDList().Select(static id => People.GetChrByID(id)!).ToArray();
         foreach (var member in party)
-            Timetable.ScheduleChr(member.ID, DispatchType.Travel, WorkData.Nowhere);
+            Schedules.ScheduleChr(member.ID, DispatchType.Travel, WorkData.Nowhere);
         foreach (var member in party)
             member.ChangeStatRawValue(CharacterPropertyType.Hunger, -100_000);
         Assert.All(party, static member =>
-            Assert.Contains(Chronicle.Lines, line => line.Type == RecordType.Travel && line.Text.Contains(member.Name)));
+            Assert.Contains(Records.Lines, line => line.Type == RecordType.Travel && line.Text.Contains(member.Name)));
     }
 
     [Fact]
@@ -143,7 +143,7 @@ public sealed class LifeTests
             Items.RemoveItem(meal);
         member.ChangeStatRawValue(CharacterPropertyType.Hunger, -100_000);
         TestGame.RunUntil(static () => Time.GameDateTime.Hours > 7);
-        Assert.True(member.HaveModifier(States.GetStaticModifierID(IDs.Starved)));
+        Assert.True(member.HaveModifier(Modifiers.GetStaticModifierID(IDs.Starved)));
     }
 
     /// <summary>Whoever is called from the table hasn't eaten: what stood before him is in the pot again.</summary>
@@ -156,7 +156,7 @@ public sealed class LifeTests
         int meals = KitchenModel.CountMeals();
         Kitchens.DispatchChrDining(eater, KitchenModel.FindMeals().First());
         Assert.Equal(meals - 1, KitchenModel.CountMeals());
-        Timetable.ScheduleChr(eater.ID, DispatchType.Travel, WorkData.Nowhere);
+        Schedules.ScheduleChr(eater.ID, DispatchType.Travel, WorkData.Nowhere);
         Assert.Equal(meals, KitchenModel.CountMeals());
     }
 

@@ -41,11 +41,11 @@ public sealed class MemberTests : IDisposable
     {
         WholeGame.Master(member, 499);
         member.ChangeKnowledgeSkillLevel(People.GameData.LiterateID, 0, ValueAlterMode.Set);
-        var (body, wit) = (Now(GenGu), Now(WuXing));
+        var (body, wit) = (Now(Vigour), Now(Wit));
         WholeGame.Master(member, 500);
-        Assert.True(Now(GenGu) > body, "A mastered breath makes a stronger body.");
+        Assert.True(Now(Vigour) > body, "A mastered breath makes a stronger body.");
         member.ChangeKnowledgeSkillLevel(People.GameData.LiterateID, 500, ValueAlterMode.Set);
-        Assert.True(Now(WuXing) > wit, "Who has read much understands more.");
+        Assert.True(Now(Wit) > wit, "Who has read much understands more.");
     }
 
     [Fact]
@@ -111,7 +111,7 @@ public sealed class MemberTests : IDisposable
     [InlineData(true)]
     public void WorkHurtsNowAndThenButNotOnAQuietDay(bool isQuiet)
     {
-        var chances = Lore.GetSchoolKnowledgeInfo("mining")!.InjuredChance;
+        var chances = Knowledge.GetSchoolKnowledgeInfo("mining")!.InjuredChance;
         for (int i = 0; i < chances.Count; i++)
             chances[i] = 10_000;
         if (isQuiet)
@@ -243,12 +243,12 @@ public sealed class MemberTests : IDisposable
 
     void Dig()
     {
-        int shed = WholeGame.Build(BuildingType.Stope);
+        int shed = WholeGame.Build(BuildingType.Mine);
         member.CharacterSettings.Clear(); // else he may think himself too good for it
-        var timetable = Timetable.GetScheduleData(member.ID)!;
+        var timetable = Schedules.GetScheduleData(member.ID)!;
         timetable.On.Clear();
         timetable.Set(DispatchType.Mine, true);
-        Timetable.ScheduleChr(member.ID, DispatchType.Mine, shed);
+        Schedules.ScheduleChr(member.ID, DispatchType.Mine, shed);
         OwnSchool.GetWorkData(member.ID)!.Dispatch = DispatchType.Mine;
     }
 

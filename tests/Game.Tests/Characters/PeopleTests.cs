@@ -24,7 +24,7 @@ public sealed class PeopleTests
         CharacterStatUtility.UpdateAllStat(person);
         person.Recover(clearInjuryAndPoison: true, refreshEquipment: false);
         string before = Values(person);
-        foreach (string state in States.ModifierInfoMap.Keys)
+        foreach (string state in Modifiers.ModifierInfoMap.Keys)
             Check(state, () => person.AddModifier(state, 100, 2), () => person.RemoveModifier(state));
         foreach (string injury in Injuries.InjuryInfoMap.Keys)
             Check(injury, () => person.AddInjury(injury, 50_000), () => person.RemoveInjury(injury));
@@ -89,7 +89,7 @@ public sealed class PeopleTests
             foreach (string trade in person.KnowledgeSkills.Keys)
                 known[trade] = known.GetValueOrDefault(trade) + 1;
         }
-        Assert.DoesNotContain(Lore.GameData.SchoolKnowledgeIDList, trade => known.GetValueOrDefault(trade) < people / 10);
+        Assert.DoesNotContain(Knowledge.GameData.SchoolKnowledgeIDList, trade => known.GetValueOrDefault(trade) < people / 10);
     }
 
     /// <summary>He says a word, the chronicle names him, and it takes no more renown than there is. Whoever is alone then hears that, too.</summary>
@@ -109,13 +109,13 @@ public sealed class PeopleTests
         string farewell = People.Dismiss(member);
         Assert.True(Misses(friend), "A friend misses him.");
         Assert.False(Misses(other));
-        Assert.True(People.GetChrByID(other)!.HaveModifier(States.GetStaticModifierID(IDs.Panicky)), "He wonders who is next.");
-        string told = Chronicle.Lines[^1].Text;
+        Assert.True(People.GetChrByID(other)!.HaveModifier(Modifiers.GetStaticModifierID(IDs.Panicky)), "He wonders who is next.");
+        string told = Records.Lines[^1].Text;
         Assert.Equal((true, true, lost > 0), (farewell.Contains(member.Name), told.Contains(farewell), told.Contains($"声望跌了{lost}点")));
         Assert.Equal(renown - lost, OwnSchool.GetPrestige());
         while (People.GetPlayerChrIDList() is [_, var next, ..])
             People.Dismiss(People.GetChrByID(next)!);
-        Assert.Contains(Texts.GetText("Dismiss.Alone"), Chronicle.Lines[^1].Text);
+        Assert.Contains(Texts.GetText("Dismiss.Alone"), Records.Lines[^1].Text);
 
         static bool Misses(int id) => People.GetChrByID(id)!.HaveModifier("friend-left");
     }
@@ -157,7 +157,7 @@ public sealed class PeopleTests
     {
         using var game = new WholeGame();
         WholeGame.Begin();
-        var target = People.GenerateCharacter(Factions.DrawMember(generation)!.ID)!;
+        var target = People.GenerateCharacter(Alliances.DrawMember(generation)!.ID)!;
         int rank = Math.Min(target.Rank, most);
         HashSet<string> skills = [];
         for (int i = 0; i < 30; i++)
@@ -236,7 +236,7 @@ public sealed class PeopleTests
         var person = People.GenerateCharacter("peddler")!;
         var stranger = new Character(People.UserData.NextChrID++, "nobody knows");
         People.UserData.ChrMap.Add(stranger.ID, stranger);
-        int loose = States.GenerateModifier("mood-1").ID, gone = States.GenerateModifier("gone").ID;
+        int loose = Modifiers.GenerateModifier("mood-1").ID, gone = Modifiers.GenerateModifier("gone").ID;
         person.Gen = 12;
         person.ModifierIDMap["gone"] = [gone];
         person.Characteristics.Clear();
@@ -251,8 +251,8 @@ public sealed class PeopleTests
         Assert.True(person is { IsHuman: true, Age: >= Character.AdultAge });
         Assert.Null(People.GetChrByID(stranger.ID));
         Assert.Equal(8, person.Gen);
-        Assert.Null(States.GetModifier(loose));
-        Assert.Null(States.GetModifier(gone));
+        Assert.Null(Modifiers.GetModifier(loose));
+        Assert.Null(Modifiers.GetModifier(gone));
         Assert.DoesNotContain("gone", person.ModifierIDMap.Keys);
         Assert.All(person.Characteristics, trait => Assert.NotNull(People.GetCharacteristic(trait)));
         Assert.NotEmpty(person.Characteristics);

@@ -125,8 +125,8 @@ public sealed class PoisonTests
         var victim = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
         victim.AddPoison(-1, new PoisonEffectData("gut", 1));
         Poisons.GetPoison(victim.PoisonList[0])!.Progress = 60_000;
-        Notices.Evaluate();
-        Assert.StartsWith(victim.Name, Notices.Live.First().GetText());
+        Tips.Evaluate();
+        Assert.StartsWith(victim.Name, Tips.Live.First().GetText());
 
         var player = new Reader();
         GlobalManager.Panels = player;

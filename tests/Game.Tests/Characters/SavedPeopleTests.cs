@@ -21,7 +21,7 @@ public sealed class SavedPeopleTests
             if (i % 4 == 0)
                 person.ChangeStatRawValue(CharacterPropertyType.HP, -person.GetMaxValue(CharacterPropertyType.HP) / 3);
             if (i % 5 == 0)
-                person.AddModifier(States.GetStaticModifierID("Hungry"), Modifier.Lasting, 1);
+                person.AddModifier(Modifiers.GetStaticModifierID("Hungry"), Modifier.Lasting, 1);
         }
         var before = People.UserData.ChrMap.Values.Select(Sheet).ToList();
 

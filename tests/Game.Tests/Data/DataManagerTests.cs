@@ -34,7 +34,7 @@ public sealed class DataManagerTests : IDisposable
         Write("Goods/near.json", """{ "wolf": { "Price": 30, "Texts": { "Name": "狼皮", "Short": { "Name": "皮" } } } }"""u8.ToArray());
         if (packed)
         {
-            Write(DataManager.GetPackedFile("Goods"), PackedData.Encipher(PackedTable.Write(Json.Read<BuildPackData<Row>>(PlainData.Read(folder, "Goods"))!)));
+            Write(TableManager.GetPackedFile("Goods"), PackedData.Encipher(PackedTable.Write(Json.Read<BuildPackData<Row>>(PlainData.Read(folder, "Goods"))!)));
             Package.Folder = folder;
             Tables.UsePackage();
         }

@@ -90,7 +90,7 @@ public sealed class ForgottenTests
         Buildings.GameData.BuildingInfoMap[BuildingType.House].Looks[0] = new(If: null, Outside: ["westyrad"], Inside: null, Before: "lang", Cover: null);
         Buildings.AddModel(BuildingType.Clinic, new Deserted());
         Buildings.GameData.BuildingInfoMap.Remove(BuildingType.Stable);
-        Timetable.AddHandler(new(work) { FindPlace = _ => null });
+        Schedules.AddHandler(new(work) { FindPlace = _ => null });
         People.GameData.DispatchInfoMap.Remove(work);
         People.GameData.DispatchInfoMap[endless] = new() { NameID = "Work.MakeWine" };
         var build = new Build(WholeGame.Content(), "", checkOnly: true);
@@ -108,7 +108,7 @@ public sealed class ForgottenTests
             content/data/Building.json: BuildingInfoMap.House.Looks[0].Before: no story has a picture 'scene_..._lang'
             content/data/Building.json: BuildingInfoMap.House.Looks[0].Outside: nobody can paint 'front_westyrad'; 'front_westyard' is the nearest
             content/data/Building.json: BuildingInfoMap.House.Looks[0].Outside: nobody can paint 'place_westyrad'; 'place_westyard' is the nearest
-            content/data/Building.json: BuildingInfoMap.Clinic: 'building-apiary' is missing in EnvironmentObj/EnvironmentObjInfo
+            content/data/Building.json: BuildingInfoMap.Clinic: 'building-apiary' is missing in Fixture/FixtureInfo
             content/data/Building.json: BuildingInfoMap.Clinic: its model has no GetMaxWorkerCount, so there is room for nobody
             content/data/Building.json: BuildingInfoMap.Clinic: nobody can paint 'front_apiary'; src/Art/Fronts/LandFronts.cs is one place for it
             content/data/Building.json: BuildingInfoMap.Clinic: nobody can paint 'place_apiary'; src/Art/Places/SchoolPlaces.cs is one place for it

@@ -20,7 +20,7 @@ public sealed class SlipTests
               "copy": { "ContainRecipe": "bun", "AttackEffectList": [{ "EffectType": "Combo" }] } }
             """),
         ("data/Farm.json", """{ "CropInfoMap": { "1": { "ItemInfoID": "bun", "SeedID": "bun", "SeasonFlags": [true, true, true] } } }"""),
-        ("data/Tech/Research/ResearchInfo/all.json", """{ "oven": { "PreconditionList": ["bricks"] }, "bricks": { "PreconditionList": ["oven"], "X": 1 } }"""),
+        ("data/Research/ResearchInfo/all.json", """{ "oven": { "PreconditionList": ["bricks"] }, "bricks": { "PreconditionList": ["oven"], "X": 1 } }"""),
         ("data/Shop.json", """
             { "ShopInfoMap": {
               "smith": { "GoodsList": [{ "InfoID": "bun", "MinAmount": 5, "MaxAmount": 3 }] } } }
@@ -59,7 +59,7 @@ public sealed class SlipTests
                   "Options": [{ "TextID": "option0" }, { "TextID": "option1", "LinkStage": 8 }] },
                 "7": {} } } }
             """),
-        ("data/RandomQuest/RandomQuestInfo/all.json", """
+        ("data/Errand/ErrandInfo/all.json", """
             { "lost-hen": { "ConditionTriggerIdx": 2,
                 "EntityInfoList": [{ "Type": "EntityInfo", "MapRegionIdx": 1 }],
                 "MapRegionList": [{ "Type": "Entity" }] } }
@@ -114,7 +114,7 @@ public sealed class SlipTests
             "data/ItemInfo/ItemInfo/all.json:4: copy: it teaches bun, like 'book'",
             "data/ItemInfo/ItemInfo/all.json:4: copy.AttackEffectList[0]: nothing sets it off: RequireAction",
             "data/Farm.json:1: CropInfoMap.1: its SeasonFlags are for the four seasons",
-            "data/Tech/Research/ResearchInfo/all.json:1: oven: it can never begin: oven waits for bricks waits for oven",
+            "data/Research/ResearchInfo/all.json:1: oven: it can never begin: oven waits for bricks waits for oven",
             "data/Shop.json:2: ShopInfoMap.smith.GoodsList[0]: MinAmount 5 is above MaxAmount 3",
             "data/Character/ChrInfo/all.json:1: smith: nobody is younger than 18",
             "data/Character/ChrInfo/all.json:3: nobody: it has no name",
@@ -124,9 +124,9 @@ public sealed class SlipTests
             "data/Festival.json:4: FestivalInfoMap.3: there is no such day",
             "data/Festival.json:5: FestivalInfoMap.4: nothing is told there",
             "data/Festival.json:5: FestivalInfoMap.4: FirstHour goes from 0 to 23, and here it is 25",
-            "data/RandomQuest/RandomQuestInfo/all.json:1: lost-hen.ConditionTriggerIdx: there is no trigger 2",
-            "data/RandomQuest/RandomQuestInfo/all.json:2: lost-hen.EntityInfoList: there is no place 1",
-            "data/RandomQuest/RandomQuestInfo/all.json:3: lost-hen.MapRegionList: there is no person -1",
+            "data/Errand/ErrandInfo/all.json:1: lost-hen.ConditionTriggerIdx: there is no trigger 2",
+            "data/Errand/ErrandInfo/all.json:2: lost-hen.EntityInfoList: there is no place 1",
+            "data/Errand/ErrandInfo/all.json:3: lost-hen.MapRegionList: there is no person -1",
             "data/ModifierInfo/ModifierInfo/all.json:1: dizzy: nobody ever gets into this state",
             "data/Map/MapInfo/all.json:4: town.RegionDataDict.well: there is no way back to 'town/forge': it wants an exit there with \"Direction\": 3",
             "data/Map/MapInfo/all.json:2: town.RegionDataDict.forge.ExitInfoList[0]: Direction goes from 0 to 7, and here it is 9",

@@ -242,13 +242,13 @@ public class ArchiveTests
             TestGame.Run(Archives.SaveAutoData());
         var archive = Archives.CurArchiveData!;
         var oldest = archive.AutoSlots[0];
-        Chronicle.AddRecord(CustomColor.Red, "三个月的日子。");
+        Records.AddRecord(CustomColor.Red, "三个月的日子。");
 
         Archives.ChangeTo(archive.ID, oldest, auto: true);
-        TestGame.RunUntil(() => Chronicle.Lines.Count == 0);
+        TestGame.RunUntil(() => Records.Lines.Count == 0);
         Assert.Equal((5, oldest), (archive.AutoSlots.Count, archive.AutoSlots[0]));
         Archives.ChangeTo(archive.ID, archive.AutoSlots[^1], auto: true);
-        TestGame.RunUntil(() => Chronicle.Lines.Count == 1);
+        TestGame.RunUntil(() => Records.Lines.Count == 1);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ namespace Songfeng.Game.Tests.Framework;
 public class GameTests
 {
     static (GameDateTime, int, Season, Weather, RecordLine[]) State => (Time.GameDateTime, Time.TotalMinutes,
-        Time.Season, Time.Weather, [.. Chronicle.Lines]);
+        Time.Season, Time.Weather, [.. Records.Lines]);
 
     [Fact]
     public void AGameGoesOnWhereItWasSaved()
@@ -12,9 +12,9 @@ public class GameTests
         game.Begin();
         Assert.Equal(new GameDateTime(1, 1, 1, 6, 4), Time.GameDateTime);
         TestGame.Live(days: 31);
-        Assert.Single(Chronicle.Lines, static line => line.Type == RecordType.Weather);
+        Assert.Single(Records.Lines, static line => line.Type == RecordType.Weather);
         for (int i = 0; i < 100; i++)
-            Chronicle.AddRecord(CustomColor.Red, "山门外有人叫阵。");
+            Records.AddRecord(CustomColor.Red, "山门外有人叫阵。");
         var saved = State;
         Assert.Equal((2, 2), (saved.Item1.Months, saved.Item1.Days));
         Assert.Equal(80, saved.Item5.Length);
@@ -22,7 +22,7 @@ public class GameTests
         TestGame.Run(Archives.SaveData(3));
         TestGame.Live(days: 5);
         GlobalManager.Instance.EndGameImmediate();
-        Assert.Empty(Chronicle.Lines);
+        Assert.Empty(Records.Lines);
         Assert.Null(Archives.CurArchiveData);
 
         Archives.FindArchives();

@@ -20,7 +20,7 @@ public class GuideTests
         TestGame.Live(days: 1);
         Assert.Equal(1, Hints());
 
-        static int Hints() => Chronicle.Lines.Count(line => line.Text.Contains("缺少文本"));
+        static int Hints() => Records.Lines.Count(line => line.Text.Contains("缺少文本"));
     }
 
     [Fact]
@@ -34,18 +34,18 @@ public class GuideTests
         game.Begin();
         var player = new Player { Works = true };
         GlobalManager.Panels = player;
-        Hints.TryGuide(GuideType.Farm);
-        Hints.TryGuide(GuideType.Forest);
+        Guides.TryGuide(GuideType.Farm);
+        Guides.TryGuide(GuideType.Forest);
         Assert.Equal(1, player.Hints);
 
         Wait();
-        Hints.TryGuide(GuideType.Forest);
+        Guides.TryGuide(GuideType.Forest);
         Assert.Equal(2, player.Hints);
         Wait();
-        Hints.TryGuide(GuideType.Forest); // he has heard it
+        Guides.TryGuide(GuideType.Forest); // he has heard it
         Assert.Equal(2, player.Hints);
 
-        Hints.GuideLater(GuideType.Save);
+        Guides.GuideLater(GuideType.Save);
         Wait();
         EventDispatcher.Broadcast(Events.Main.UpdateTime);
         Assert.Equal(2, player.Hints);
@@ -53,21 +53,21 @@ public class GuideTests
         EventDispatcher.Broadcast(Events.Main.UpdateTime);
         Assert.Equal(3, player.Hints);
 
-        Hints.GuideLater(GuideType.Fast);
-        Hints.Knows(GuideType.Fast);
-        Hints.GuideLater(GuideType.Fast);
+        Guides.GuideLater(GuideType.Fast);
+        Guides.Knows(GuideType.Fast);
+        Guides.GuideLater(GuideType.Fast);
         Wait();
         EventDispatcher.Broadcast(Events.Main.UpdateTime);
         Assert.Equal(3, player.Hints);
 
         // Whoever doesn't want hints gets none of them later either, but what is new then.
         GlobalUserSettingManager.Setting.ShowHints = false;
-        Hints.GuideLater("stuck");
-        Hints.TryGuide(GuideType.Travel);
+        Guides.GuideLater("stuck");
+        Guides.TryGuide(GuideType.Travel);
         GlobalUserSettingManager.Setting.ShowHints = true;
         EventDispatcher.Broadcast(Events.Main.UpdateTime);
         Assert.Equal(3, player.Hints);
-        Hints.TryGuide(GuideType.Travel);
+        Guides.TryGuide(GuideType.Travel);
         Assert.Equal(4, player.Hints);
 
         static void Wait() => Scene.Frame(130);

@@ -41,7 +41,7 @@ public sealed partial class OldGameTests : IDisposable
         Assert.Equal(
             [
                 (BuildingType.MainHall, 1), (BuildingType.TrainingRoom, 1), (BuildingType.Kitchen, 1), (BuildingType.Gate, 1),
-                (BuildingType.Storage, 1), (BuildingType.House, 12), (BuildingType.Farm, 3), (BuildingType.Forest, 1), (BuildingType.Stope, 1),
+                (BuildingType.Storage, 1), (BuildingType.House, 12), (BuildingType.Farm, 3), (BuildingType.Forest, 1), (BuildingType.Mine, 1),
                 (BuildingType.Clinic, 1), (BuildingType.ClassRoom, 1), (BuildingType.Workshop, 1), (BuildingType.EscortAgency, 1),
                 (BuildingType.WineWorkshop, 1), (BuildingType.SchoolShop, 1), (BuildingType.Smithy, 1), (BuildingType.Stable, 1),
             ],
@@ -79,7 +79,7 @@ public sealed partial class OldGameTests : IDisposable
         Assert.Equal(["sparring-letter", "put-him-to-bed", "blown-away"], Errands.Running.Select(static errand => errand.InfoID));
         Assert.Equal(("ledger", 5), Quests.Accepted.Select(static quest => (quest.ID, quest.Stage)).Last());
         Assert.Equal(ResearchStatus.Completed, Research.GetResearchData("furnace")!.Status);
-        Assert.Equal(WineStatus.InTheFermentation, Cellars.GetFields(Of(BuildingType.WineWorkshop))[0].Wine!.Status);
+        Assert.Equal(WineStatus.InTheFermentation, WineWorkshops.GetFields(Of(BuildingType.WineWorkshop))[0].Wine!.Status);
         Assert.Equal("doorgods", Agencies.GetEscortAgencyData(Of(BuildingType.EscortAgency)).StartedOrderMap.Values.Single().CargoID);
         Assert.Equal(SchoolShopType.Decoration, SchoolShops.GetHouse(Of(BuildingType.SchoolShop))!.Type);
         Assert.Equal(("linjiang", 200), Stables.Trips.Values.Select(static trip => (trip.AreaID, trip.Wallet)).Single());

@@ -30,7 +30,7 @@ public class SaveSafetyTests
         {
             Scene.Frame(.1f);
             // The log tells the time, so that files of two saves cannot pass for one.
-            Chronicle.AddRecord(CustomColor.Normal, $"{count} {Time.NowGame}");
+            Records.AddRecord(CustomColor.Normal, $"{count} {Time.NowGame}");
             TestGame.Run(Archives.SaveData(count % Slots));
             Console.WriteLine(count);
         }
@@ -53,7 +53,7 @@ public class SaveSafetyTests
             {
                 TestGame.Run(Archives.LoadSlot(archive.ID, slot, auto: false));
                 Assert.Empty(game.Panels.Messages);
-                string[] line = Chronicle.Lines[^1].Text.Split(' ');
+                string[] line = Records.Lines[^1].Text.Split(' ');
                 Assert.Equal(Time.NowGame, double.Parse(line[1]));
                 int count = int.Parse(line[0]);
                 Assert.Equal(slot, count % Slots);
@@ -94,7 +94,7 @@ public class SaveSafetyTests
         for (int slot = 0; slot < 2; slot++)
         {
             Scene.Frame(.1f);
-            Chronicle.AddRecord(CustomColor.Red, $"{slot} {Time.NowGame}");
+            Records.AddRecord(CustomColor.Red, $"{slot} {Time.NowGame}");
             TestGame.Run(Archives.SaveData(slot));
         }
         string[] files = Directory.GetFiles(UserFolder.Path, "*.json", SearchOption.AllDirectories);
@@ -115,7 +115,7 @@ public class SaveSafetyTests
                 int before = game.Panels.Messages.Count;
                 TestGame.Run(Archives.LoadSlot(archive.ID, slot, auto: false));
                 if (game.Panels.Messages.Count == before)
-                    Assert.Equal($"{slot} {Time.NowGame}", Chronicle.Lines[^1].Text);
+                    Assert.Equal($"{slot} {Time.NowGame}", Records.Lines[^1].Text);
                 else
                     Assert.NotNull(Archives.CurArchiveData); // the running game goes on
             }

@@ -43,7 +43,7 @@ public class StartTests
     {
         using var game = new TestGame();
         Assert.Equal(66, GlobalManager.ModelList.Count);
-        Assert.IsType<AudioModel>(GlobalManager.ModelList[0]);
+        Assert.IsType<MusicModel>(GlobalManager.ModelList[0]);
         Assert.IsType<TimeModel>(GlobalManager.ModelList[1]);
         Assert.IsType<FestivalModel>(GlobalManager.ModelList[^1]);
         Assert.Equal(67, GlobalManager.CurProgress);

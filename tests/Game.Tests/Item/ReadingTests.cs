@@ -13,7 +13,7 @@ public sealed class ReadingTests
                 """{ "found": { "Enable": true, "mEvents": ["ItemReadEvent('map')"], "mActions": ["DisplayMessage('', '就在井底。')"] } }"""));
         game.Begin();
         Items.Read(Items.Make("map", 0)!);
-        Assert.Contains(Chronicle.Lines, line => line.Text == "就在井底。");
+        Assert.Contains(Records.Lines, line => line.Text == "就在井底。");
         Assert.DoesNotContain(Panel.Book, game.Panels.Opened);
         Items.Read(Items.Make("note", 0)!);
         Assert.Contains(Panel.Book, game.Panels.Opened);

@@ -74,9 +74,9 @@ public sealed class UseTests : IDisposable
             Scene.Frame(.25f);
         Assert.InRange(member.GetCurrentValue(CharacterPropertyType.Hunger), 40_000, 41_000);
 
-        int strength = member.GetCurrentValue(CharacterPropertyType.LvLi);
+        int strength = member.GetCurrentValue(CharacterPropertyType.Strength);
         Assert.Equal([true, true, true, true, true, false], Enumerable.Range(0, 6).Select(_ => Use("med-talent-0")));
-        Assert.Equal(strength + 5, member.GetCurrentValue(CharacterPropertyType.LvLi));
+        Assert.Equal(strength + 5, member.GetCurrentValue(CharacterPropertyType.Strength));
 
         float potential = member.Potential;
         Assert.True(Use("med-insight-1"));
@@ -106,7 +106,7 @@ public sealed class UseTests : IDisposable
             bool used = member.UseItem(item, triggerEvent: true, showMsg: true);
             Assert.Equal(used ? had : had + 1, Items.GetInventoryItemAmount(id));
             if (used)
-                Assert.Contains(member.Name, Chronicle.Lines[^1].Text);
+                Assert.Contains(member.Name, Records.Lines[^1].Text);
             return used;
         }
     }
@@ -141,7 +141,7 @@ public sealed class UseTests : IDisposable
     {
         foreach (int id in member.EquipMap)
             member.UnEquipItem(Items.GetItemDataByID(id));
-        member.SetStatRawValue(CharacterPropertyType.LvLi, 1 - member.GetCurrentValue(CharacterPropertyType.LvLi));
+        member.SetStatRawValue(CharacterPropertyType.Strength, 1 - member.GetCurrentValue(CharacterPropertyType.Strength));
         var worn = Items.Make(thing, 0)!;
         bool[] feels = [.. ((bool[])[true, false]).Select(isWorn =>
         {
@@ -149,7 +149,7 @@ public sealed class UseTests : IDisposable
                 member.EquipItem(worn, equipFromList: false, reserveTakenDownItem: true);
             else
                 member.UnEquipItem(worn);
-            return member.HaveModifier(States.GetStaticModifierID(feeling));
+            return member.HaveModifier(Modifiers.GetStaticModifierID(feeling));
         })];
         Assert.Equal([burdens, !burdens], feels);
     }
@@ -210,7 +210,7 @@ public sealed class UseTests : IDisposable
         Assert.Equal((true, false, true), (manual.Collect(), manual.Collect(), manual.CheckCollected()));
         var book = Items.Make("book-literacy-2", 0)!;
         Assert.Equal((true, false), (book.Collect(), book.Collect()));
-        Assert.True(Lore.HasCollectKnowledgeBook("book-literacy-2"));
+        Assert.True(Knowledge.HasCollectKnowledgeBook("book-literacy-2"));
         var record = Items.Make("book-record", 0)!;
         record.SelfMadeData = new() { RelateMartialID = "kuye-hidden" };
         Assert.Equal((false, true, true), (record.CheckCollected(), record.Collect(), Skills.HasCollectMartial("kuye-hidden")));

@@ -8,7 +8,7 @@ public sealed class LessonTests : IDisposable
 
     readonly WholeGame game = new();
     readonly Character teacher, pupil;
-    readonly KnowledgeSkillInfo knowledge = Lore.GetKnowledgeInfoByID(Medicine)!;
+    readonly KnowledgeSkillInfo knowledge = Knowledge.GetKnowledgeInfoByID(Medicine)!;
 
     public LessonTests()
     {

@@ -40,7 +40,7 @@ public sealed class PracticeTests
         leader.Potential = 100;
         leader.PracticeInMap("basic-sword");
         Assert.Equal(40, leader.Potential);
-        Timetable.ScheduleChr(leader.ID, DispatchType.BreakThrough, WorkData.Nowhere);
+        Schedules.ScheduleChr(leader.ID, DispatchType.BreakThrough, WorkData.Nowhere);
         leader.PracticeInMap("basic-sword");
         Assert.Equal(40, leader.Potential); // in seclusion he thinks of one thing only
     }
@@ -119,7 +119,7 @@ public sealed class PracticeTests
         leader.ChangeKnowledgeSkillLevel("literacy", literacy, ValueAlterMode.Set);
         leader.ChangeKnowledgeSkillLevel("taoism", 20, ValueAlterMode.Set);
         if (hasBook)
-            Lore.CollectKnowledgeSkillBook("book-taoism");
+            Knowledge.CollectKnowledgeSkillBook("book-taoism");
         Assert.Equal(expected, leader.CanImproveKnowledgeSkill("taoism", needBook: true, showLog: false));
     }
 

@@ -88,7 +88,7 @@ public sealed class SkillTests
         foreach (string skill in (string[])["basic-force", "basic-hidden"])
             leader.ChangeMartialSkillLevel(skill, basic, ValueAlterMode.Set);
         leader.ChangeKnowledgeSkillLevel("medicine", medicine, ValueAlterMode.Set);
-        var talent = leader.GetStat(CharacterPropertyType.ShenFa)!;
+        var talent = leader.GetStat(CharacterPropertyType.Agility)!;
         talent.ClearFactorAndConstant();
         talent.SetCurrentRawValue(agility - talent.BaseValue);
         Assert.Equal(canLearn, leader.CanLearnMartial(id));
@@ -124,7 +124,7 @@ public sealed class SkillTests
             Channels.SetZhenqi(leader.ID, People.GameData.MaxZhenqi);
             Channels.BreakAcupoint(leader.ID, 1, int.MaxValue);
         }
-        var talent = leader.GetStat(CharacterPropertyType.GenGu)!;
+        var talent = leader.GetStat(CharacterPropertyType.Vigour)!;
         talent.ClearFactorAndConstant();
         talent.SetCurrentRawValue(vigour - talent.BaseValue);
         Assert.Equal(isStuck, leader.IsStuck(leader.MartialSkills["kuye-force"]));
@@ -181,9 +181,9 @@ public sealed class SkillTests
 
         var move = new MartialMoveInfo
         {
-            PerformInfo = new(), ImpactProperty = CharacterPropertyType.LvLi, Properties = { [MartialMoveProperty.ForceFactor] = 100_000 },
+            PerformInfo = new(), ImpactProperty = CharacterPropertyType.Strength, Properties = { [MartialMoveProperty.ForceFactor] = 100_000 },
         };
-        var talent = leader.GetStat(CharacterPropertyType.LvLi)!;
+        var talent = leader.GetStat(CharacterPropertyType.Strength)!;
         talent.ClearFactorAndConstant();
         Assert.Equal([50, 100, 140], ((int[])[10, 20, 90]).Select(strength =>
         {

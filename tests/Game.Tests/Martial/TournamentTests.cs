@@ -62,13 +62,13 @@ public sealed class TournamentTests : IDisposable
         Assert.Equal(champions == 1, Tournament.WonFirstPrize);
         Assert.Equal(champions == 1, Quests.GetQuestData("keeper-night") is not null);
         Assert.Equal($"{(champions == 1 ? leader.Score : 1)} fights, {3 * leader.Score + 2} merits, {(leader.Score + 1) * 40 + 100 * champions} prestige",
-            $"{fights.Count} fights, {MeritStores.GetAccumulatePoint("tournament")} merits, {OwnSchool.GetPrestige() - prestige} prestige");
+            $"{fights.Count} fights, {PointStores.GetAccumulatePoint("tournament")} merits, {OwnSchool.GetPrestige() - prestige} prestige");
 
         Assert.Equal(Math.Min(5, leader.Score + 1), Items.GetBackpackItemAmount(Tournament.GameData.CommonPrizeID));
         Assert.True(People.GetLeader()!.Potential > potential, "Whoever watches masters learns something.");
         // Nobody beats the gong twice in a year, and after four days all go home.
         Tournament.StartCompetition(Host);
-        Assert.DoesNotContain(Quests.Messages, static lines => lines.ID == MartialCompeteModel.Story);
+        Assert.DoesNotContain(Quests.Messages, static lines => lines.ID == TournamentModel.Story);
         var people = Tournament.GetField(0).Select(static one => one.Entity!).ToList();
         Time.Pass(4 * 1440);
         TestGame.RunUntil(static () => Tournament.State == TournamentState.NotStarted);
@@ -212,7 +212,7 @@ public sealed class TournamentTests : IDisposable
         WholeGame.Found();
         var saved = SaveFiles.None;
         saved.Write(Time.FileStem, new TimeUserData { GameNow = 80 * 86400 });
-        saved.Write(Tournament.FileStem, new MartialCompeteUserData { TimesWon = timesWon });
+        saved.Write(Tournament.FileStem, new TournamentUserData { TimesWon = timesWon });
         Time.LoadUserData(saved);
         Tournament.LoadUserData(saved);
         Time.StartTime();

@@ -38,7 +38,7 @@ public sealed class TowerTests : IDisposable
     public void FifteenTimesFiveCushionsLeadToTheTop()
     {
         Enter();
-        int talent = Leader.GetCurrentValue(CharacterPropertyType.GenGu);
+        int talent = Leader.GetCurrentValue(CharacterPropertyType.Vigour);
         for (int floor = 0; floor < 15; floor++)
         {
             Assert.Equal(floor, Tower.CurrentStage);
@@ -64,7 +64,7 @@ public sealed class TowerTests : IDisposable
         Quests.Messages.Clear();
         Arrive();
         Assert.Equal(("shita", "pagoda", false), (Map.CurMapID, Map.CurRegionID, Tower.IsStageOn));
-        Assert.Equal(talent + 5, Leader.GetCurrentValue(CharacterPropertyType.GenGu));
+        Assert.Equal(talent + 5, Leader.GetCurrentValue(CharacterPropertyType.Vigour));
         Assert.Empty(Inside);
         Assert.InRange(Points, 500, 5000);
         Items.CreateItemInBackpack("tower-key", 1, 0, showMsg: false);
@@ -73,7 +73,7 @@ public sealed class TowerTests : IDisposable
         Arrive();
         Assert.True(Tower.IsStageOn);
         top.Happen();
-        Assert.Equal(talent + 5, Leader.GetCurrentValue(CharacterPropertyType.GenGu)); // the land looks the same the second time
+        Assert.Equal(talent + 5, Leader.GetCurrentValue(CharacterPropertyType.Vigour)); // the land looks the same the second time
     }
 
     /// <summary>Also when the party is sent home from inside.</summary>
@@ -168,7 +168,7 @@ public sealed class TowerTests : IDisposable
     {
         WholeGame.Found();
         var saved = SaveFiles.None;
-        saved.Write(Tower.FileStem, new WudaoUserData { MaxFinishedStage = 4 });
+        saved.Write(Tower.FileStem, new TowerUserData { MaxFinishedStage = 4 });
         Tower.LoadUserData(saved);
         Enter();
         Assert.Equal(["第一层", "第六层", "今天算了"], visitor.Floors);
@@ -184,11 +184,11 @@ public sealed class TowerTests : IDisposable
     public void HigherFloorsAndASlipBringMoreMerits()
     {
         Enter();
-        var kinds = Tower.GameData.WudaoEnemyInfos;
+        var kinds = Tower.GameData.TowerEnemyInfos;
         for (int i = 0; i < kinds.Count; i++)
             kinds[i] = kinds[i] with { Bonus = 10 };
         Assert.Equal(10, Win());
-        Tower.GameData.WudaoStageInfos[0] = Tower.GetStageInfo(0) with { BonusFactor = 1 };
+        Tower.GameData.TowerStageInfos[0] = Tower.GetStageInfo(0) with { BonusFactor = 1 };
         Assert.Equal(20, Win());
         Use("tower-slip-3");
         Assert.Equal(30, Win());
@@ -201,7 +201,7 @@ public sealed class TowerTests : IDisposable
         }
     }
 
-    static int Points => MeritStores.GetAccumulatePoint("tower");
+    static int Points => PointStores.GetAccumulatePoint("tower");
 
     static List<MapEntityData> Inside => [.. Entities.GetMapEntities("shita-tower")];
 

@@ -85,7 +85,7 @@ public sealed class AtHomeTests : IDisposable
             mixer.ChangeKnowledgeSkillLevel("poison", 60, ValueAlterMode.Set);
         var panel = UI.Open(Panel.MakePoison, PoisonBench.AtHome)!;
         var first = Assert.Single(mixers, one => Says(panel.Node, one.Name));
-        Factions.Send(first.ID, Factions.GetSchools().First(), "poison");
+        Alliances.Send(first.ID, Alliances.GetSchools().First(), "poison");
         for (int frame = 0; frame < 10; frame++)
             Scene.Frame(.1f);
         Assert.Equal([first != mixers[0], first != mixers[1]], mixers.Select(one => Says(panel.Node, one.Name)));

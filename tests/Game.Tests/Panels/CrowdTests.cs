@@ -117,7 +117,7 @@ public sealed class CrowdTests : IDisposable
         foreach (var sleeper in strangers)
         {
             People.AddPlayerChr(People.GetChrByID(sleeper.TargetID)!);
-            Timetable.ScheduleChr(sleeper.TargetID, DispatchType.Sleeping, WorkData.Nowhere);
+            Schedules.ScheduleChr(sleeper.TargetID, DispatchType.Sleeping, WorkData.Nowhere);
         }
         Map.MoveTo(strangers[0].LocationID, strangers[0].RegionID);
         Pass(12);

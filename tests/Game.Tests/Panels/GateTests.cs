@@ -62,7 +62,7 @@ public sealed class GateTests
         var screen = GlobalManager.Panels;
         WholeGame.Found();
         GlobalManager.Panels = screen;
-        Hints.TellNothing();
+        Guides.TellNothing();
         var fallen = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
         string look = PersonPictures.GetPicture(fallen, head: true)["head_".Length..];
         var robbers = new List<MapEntityData>();

@@ -25,7 +25,7 @@ public sealed class KeepingUpTests : IDisposable
         var members = People.GetPlayerChrIDList();
         var member = People.GetChrByID(members[1])!;
         // He practises only: a sheet opens with the tool that somebody lacks by then.
-        var timetable = Timetable.GetScheduleData(member.ID)!;
+        var timetable = Schedules.GetScheduleData(member.ID)!;
         timetable.On.Clear();
         timetable.Set(DispatchType.Train, true);
         foreach (string page in (string[])["Basic", "Martial", "Knowledge", "Equip", "Prop", "Contact", "Channel"])
@@ -47,7 +47,7 @@ public sealed class KeepingUpTests : IDisposable
         WholeGame.Found();
         Time.PlayerTimeScale = 5;
         var member = People.Members.ElementAt(1);
-        var timetable = Timetable.GetScheduleData(member.ID)!;
+        var timetable = Schedules.GetScheduleData(member.ID)!;
         timetable.On.Clear();
         TestGame.RunUntil(() => member.Work is { Schedule: DispatchType.None, Dispatch: DispatchType.None });
         var frame = OpenMembers();
@@ -69,15 +69,15 @@ public sealed class KeepingUpTests : IDisposable
         foreach (string thing in (ReadOnlySpan<string>)["wood", "stone", "rice", "iron-ore", "coal"])
             Items.CreateItemInInventory(thing, 500, 0, showLog: false);
         foreach (int id in People.GetPlayerChrIDList())
-            foreach (var work in Timetable.GameData.ScheduleTypeList)
-                Timetable.GetScheduleData(id)?.Set(work, true);
+            foreach (var work in Schedules.GameData.ScheduleTypeList)
+                Schedules.GetScheduleData(id)?.Set(work, true);
     }
 
     void LookInto(BuildingType type, PanelKey<int> room)
     {
         int id = Buildings.GetFinished(type) is [var there, ..] ? there.ID : WholeGame.Build(type);
         if (type == BuildingType.Kitchen)
-            Workrooms.AddProduct(id, Recipes.GetCollectedRecipeList(RecipeType.Cooking)[0], 50);
+            Produce.AddProduct(id, Recipes.GetCollectedRecipeList(RecipeType.Cooking)[0], 50);
         if (type == BuildingType.Farm)
             Farms.Sow(id, 0, Farms.GameData.CropInfoMap.Values.First(static crop => crop.Ripens));
         var panel = UI.Open(room, id)!;

@@ -22,7 +22,7 @@ public sealed class SheetTests : IDisposable
             Channels.AddZhenqi(one.ID, 1);
             one.Potential = 1000;
         }
-        Assert.True(Lore.CollectKnowledgeSkillBook("book-literacy-1"));
+        Assert.True(Knowledge.CollectKnowledgeSkillBook("book-literacy-1"));
     }
 
     public void Dispose() => game.Dispose();

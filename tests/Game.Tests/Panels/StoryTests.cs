@@ -63,7 +63,7 @@ public sealed class StoryTests : IDisposable
 
         static void Tell(string what)
         {
-            Chronicle.AddRecord(RecordType.School, what);
+            Records.AddRecord(RecordType.School, what);
             Scene.Frame(.01f);
         }
     }
@@ -110,7 +110,7 @@ public sealed class StoryTests : IDisposable
 
         Assert.Equal(["有人敲门。", "敲错了。", "敲错了。", "天亮了。", "睡吧。"], told);
         Assert.True(ended);
-        Assert.Equal(told, Chronicle.Lines.Select(line => line.Text));
+        Assert.Equal(told, Records.Lines.Select(line => line.Text));
 
         static void Tell(string id, string line) => EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, id, "", line);
     }

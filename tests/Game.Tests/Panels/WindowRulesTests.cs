@@ -93,22 +93,22 @@ public sealed class WindowRulesTests : IDisposable
         ("the timetable tells how long somebody practises, and then how long he sits",
             string.Join(", ", new[] { 3, 5 }.Select(static hours => Texts.FormatTextID("Schedule.Hours", hours))), () =>
         {
-            var timetable = Timetable.GetScheduleData(member.ID)!;
+            var timetable = Schedules.GetScheduleData(member.ID)!;
             (timetable.TrainTime, timetable.ZazenTime) = (3, 5);
             return In(UI.Open(Panel.Schedule, null), window => Read(Row(window["People"], member.Name), "TrainTime", "ZazenTime"));
         }),
         ("a stamp sends him to the work above it, and nobody else", "Cooking", () =>
         {
-            var timetables = new[] { member, friend }.Select(static one => Timetable.GetScheduleData(one.ID)!).ToList();
+            var timetables = new[] { member, friend }.Select(static one => Schedules.GetScheduleData(one.ID)!).ToList();
             timetables.ForEach(static timetable => timetable.On.Clear());
             Use(UI.Open(Panel.Schedule, null), window =>
-                Row(Row(window["People"], member.Name)["ScheduleItemList"], Timetable.GameData.ScheduleTypeList.IndexOf(DispatchType.Cooking))
+                Row(Row(window["People"], member.Name)["ScheduleItemList"], Schedules.GameData.ScheduleTypeList.IndexOf(DispatchType.Cooking))
                     ["Toggle"].Toggle.IsOn = true);
             return string.Join(", ", timetables.SelectMany(static timetable => timetable.On));
         }),
         ("whoever has sat long enough today sits again tomorrow", "False, True", () =>
         {
-            var timetable = Timetable.GetScheduleData(member.ID)!;
+            var timetable = Schedules.GetScheduleData(member.ID)!;
             timetable.Set(DispatchType.Zazen, true);
             (timetable.ZazenTime, timetable.TodayZazenTime) = (1, 120);
             bool today = timetable.WantsToSit;

@@ -18,9 +18,9 @@ public sealed class AwayTests : IDisposable
     {
         var gate = new Gate();
         GlobalManager.Panels = gate;
-        foreach (var school in Factions.GetSchools())
+        foreach (var school in Alliances.GetSchools())
             OwnSchool.ChangeAllianceRelationValue(school.ID, 20, ValueAlterMode.Set, showMsg: false);
-        (Factions.GameData.CompeteIntervalMin, Factions.GameData.CompeteIntervalMax) = (1, 2);
+        (Alliances.GameData.CompeteIntervalMin, Alliances.GameData.CompeteIntervalMax) = (1, 2);
         OwnSchool.GameData.SchoolEvents = new() { ["only"] = [new("only", "", Weight: 1, Interval: 0, "AllianceDemand")] };
         OwnSchool.GameData.EventProbability = 1;
         OwnSchool.GameData.EventUpdateIntervalMin = OwnSchool.GameData.EventUpdateIntervalMax = 4;
@@ -60,7 +60,7 @@ public sealed class AwayTests : IDisposable
         WholeGame.Build(BuildingType.Forest);
         GoTo("linjiang", "inn");
         var members = People.GetPlayerChrIDList();
-        var hunter = Timetable.GetScheduleData(members[1])!;
+        var hunter = Schedules.GetScheduleData(members[1])!;
         hunter.On.Clear();
         hunter.Set(DispatchType.Hunt, true);
         TestGame.RunUntil(() => Forests.IsOut(members[1]));

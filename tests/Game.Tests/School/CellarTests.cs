@@ -21,10 +21,10 @@ public sealed class CellarTests
         foreach (string thing in (string[])["rice", "plum"])
             Items.CreateItemInInventory(thing, fruit, 0, showLog: false);
         Items.CreateItemInInventory("honey", 1, 0, showLog: false);
-        Cellars.SetWine(cellar, 0, recipe);
-        Cellars.GetFields(cellar)[0].Cyclic = again;
+        WineWorkshops.SetWine(cellar, 0, recipe);
+        WineWorkshops.GetFields(cellar)[0].Cyclic = again;
         TestGame.Live(16);
-        Assert.Equal((made, end), (Items.GetInventoryItemAmount(recipe), Cellars.GetFields(cellar)[0].Wine!.Status));
+        Assert.Equal((made, end), (Items.GetInventoryItemAmount(recipe), WineWorkshops.GetFields(cellar)[0].Wine!.Status));
         Assert.Equal(DispatchType.None, brewer.Work!.Schedule);
     }
 
@@ -35,18 +35,18 @@ public sealed class CellarTests
         using var game = new WholeGame();
         var (cellar, brewer) = Cellar(0);
         Items.CreateItemInInventory("rice", 50, 0, showLog: false);
-        Cellars.SetWine(cellar, 1, "wine-rice");
-        TestGame.RunUntil(() => Cellars.GetFields(cellar)[1].Wine!.WorkProgress > 300);
-        Timetable.GetScheduleData(brewer.ID)!.Set(DispatchType.MakeWine, false);
+        WineWorkshops.SetWine(cellar, 1, "wine-rice");
+        TestGame.RunUntil(() => WineWorkshops.GetFields(cellar)[1].Wine!.WorkProgress > 300);
+        Schedules.GetScheduleData(brewer.ID)!.Set(DispatchType.MakeWine, false);
         TestGame.Live(1);
         int left = Items.GetInventoryItemAmount("rice");
         TestGame.Run(Archives.SaveData(0));
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
-        var wine = Cellars.GetFields(cellar)[1].Wine!;
+        var wine = WineWorkshops.GetFields(cellar)[1].Wine!;
         Assert.Equal((WineData.None, WineStatus.Brewing), (wine.ChrID, wine.Status));
         Assert.InRange(wine.WorkProgress, 300, 310);
 
-        Timetable.GetScheduleData(People.GetPlayerChrIDList()[2])!.Set(DispatchType.MakeWine, true);
+        Schedules.GetScheduleData(People.GetPlayerChrIDList()[2])!.Set(DispatchType.MakeWine, true);
         TestGame.Live(1);
         Assert.Equal((WineStatus.InTheFermentation, left), (wine.Status, Items.GetInventoryItemAmount("rice")));
     }
@@ -56,13 +56,13 @@ public sealed class CellarTests
     {
         using var game = new WholeGame();
         var (cellar, _) = Cellar(0);
-        Cellars.SetWine(cellar, 0, "wine-rice");
-        var wine = Cellars.GetFields(cellar)[0].Wine!;
-        float before = Cellars.GetMinutesLeft(cellar, wine);
+        WineWorkshops.SetWine(cellar, 0, "wine-rice");
+        var wine = WineWorkshops.GetFields(cellar)[0].Wine!;
+        float before = WineWorkshops.GetMinutesLeft(cellar, wine);
         string thing = Items.ItemInfoMap.First(static item => item.Value.BuildingProperties?.GetValueOrDefault(BuildingProperty.FermentationSpeed) == 6).Key;
         Items.CreateItemInInventory(thing, 1, 0, showLog: false);
         Assert.True(Buildings.AddDecorationItem(cellar, Items.GetInventoryList(ItemType.Decoration)[0]));
-        Assert.Equal(1.06f, before / Cellars.GetMinutesLeft(cellar, wine), .001f);
+        Assert.Equal(1.06f, before / WineWorkshops.GetMinutesLeft(cellar, wine), .001f);
     }
 
     /// <summary>With somebody who does nothing else, on a school's first days, and no rice but what the test brings, but enough to eat.</summary>
@@ -77,7 +77,7 @@ public sealed class CellarTests
         {
             // Nobody drinks what is to be counted.
             Entities.GetEntityByChrID(id)?.SetTemporaryValue(EntityTempValue.PauseAI, 1);
-            if (Timetable.GetScheduleData(id) is { } timetable)
+            if (Schedules.GetScheduleData(id) is { } timetable)
             {
                 timetable.TrainTime = 0;
                 timetable.On.Clear();
@@ -85,7 +85,7 @@ public sealed class CellarTests
         }
         var brewer = People.Members.ElementAt(1);
         brewer.ChangeKnowledgeSkillLevel("brewing", level, ValueAlterMode.Set);
-        Timetable.GetScheduleData(brewer.ID)!.Set(DispatchType.MakeWine, true);
+        Schedules.GetScheduleData(brewer.ID)!.Set(DispatchType.MakeWine, true);
         return (cellar, brewer);
     }
 }

@@ -55,7 +55,7 @@ public sealed class ClinicTests
     {
         using var game = new WholeGame();
         var patient = Admit("bruise", 80_000);
-        var timetable = Timetable.GetScheduleData(patient.ID)!;
+        var timetable = Schedules.GetScheduleData(patient.ID)!;
         timetable.Set(DispatchType.SeeDoctor, seesDoctor);
         timetable.Set(DispatchType.Lying, rests);
         TestGame.RunUntil(static () => Time.GameDateTime.Hours == 16);
@@ -103,7 +103,7 @@ public sealed class ClinicTests
         foreach (var hurt in Members[2..6])
             hurt.AddInjury("bruise", 80_000);
         foreach (var member in Members)
-            Timetable.GetScheduleData(member.ID)!.TrainTime = 0;
+            Schedules.GetScheduleData(member.ID)!.TrainTime = 0;
         TestGame.RunUntil(static () => Members[6].Work!.Dispatch == DispatchType.MedicalCare);
         Assert.All(Members[1..6], static patient => Assert.Equal(DispatchType.Lying, patient.Work!.Schedule));
     }
@@ -115,7 +115,7 @@ public sealed class ClinicTests
         using var game = new WholeGame();
         var doctor = Admit("bruise", 80_000);
         foreach (var member in Members)
-            Timetable.GetScheduleData(member.ID)!.Set(DispatchType.MedicalCare, member == doctor);
+            Schedules.GetScheduleData(member.ID)!.Set(DispatchType.MedicalCare, member == doctor);
         TestGame.RunUntil(() => doctor.Work!.Dispatch == DispatchType.Lying);
         var seen = new HashSet<DispatchType>();
         EventDispatcher.AddListener(Events.GameUpdate, () => seen.Add(doctor.Work!.Schedule));
@@ -135,7 +135,7 @@ public sealed class ClinicTests
         Houses.SetHouseOwner(Houses.GetHouseByChrID(patient.ID)!.Value, null);
         string home = Map.GameData.HomeMapID;
         var site = Buildings.AddBuilding(BuildingType.Clinic, home, Buildings.FreeSite!)!;
-        Timetable.ScheduleChr(patient.ID, DispatchType.Build, site.ID);
+        Schedules.ScheduleChr(patient.ID, DispatchType.Build, site.ID);
         patient.AddInjury("bruise", 80_000);
         TestGame.RunUntil(() => patient.Work!.Dispatch == DispatchType.Lying);
         Assert.Equal(Buildings.GetFinished(BuildingType.MainHall)[0].RegionID, Entities.GetEntityByChrID(patient.ID)!.RegionID);

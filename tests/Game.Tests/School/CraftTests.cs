@@ -22,7 +22,7 @@ public sealed class CraftTests : IDisposable
     [InlineData(50, 1)]
     public void WhoKnowsMoreThanHeMustMakesFinerThings(int level, int quality)
     {
-        Workrooms.GameData.QualityLevelRatios = [[1, 0], [0, 1]];
+        Produce.GameData.QualityLevelRatios = [[1, 0], [0, 1]];
         int room = Prepare(BuildingType.TailorRoom, "armor-paper", level);
         Finish(DispatchType.Tailor, room);
         Assert.Equal(quality, Find("armor-paper").GetBaseProperty(ItemProperty.Quality));
@@ -39,7 +39,7 @@ public sealed class CraftTests : IDisposable
         int[] before = [.. kinds.Select(static kind => Items.GetInventoryItemAmount(kind))];
         var patient = People.Members.ElementAt(2);
         patient.AddInjury("bruise", 50_000);
-        Timetable.ScheduleChr(patient.ID, DispatchType.Lying, clinic);
+        Schedules.ScheduleChr(patient.ID, DispatchType.Lying, clinic);
         Finish(DispatchType.MedicalCare, clinic);
         Assert.Equal([before[0] - 1, .. before[1..]], kinds.Select(static kind => Items.GetInventoryItemAmount(kind)));
     }
@@ -48,7 +48,7 @@ public sealed class CraftTests : IDisposable
     [Fact]
     public void MinersTakeTheDearestOreThatIsWanted()
     {
-        int shed = WholeGame.Build(BuildingType.Stope);
+        int shed = WholeGame.Build(BuildingType.Mine);
         Mines.GameData.CoalProbability = 1;
         foreach (var ore in Mines.GetAreas()[Mines.GameData.DefaultAreaID].Ores.Values)
             ore.Stock = 1000;
@@ -59,8 +59,8 @@ public sealed class CraftTests : IDisposable
         (int Clay, int Stone, int Coal) Dig()
         {
             var (clay, stone, coal) = Count();
-            Timetable.ScheduleChr(maker.ID, DispatchType.Mine, shed);
-            Timetable.GetHandler(DispatchType.Mine)!.Work!(maker, 1000);
+            Schedules.ScheduleChr(maker.ID, DispatchType.Mine, shed);
+            Schedules.GetHandler(DispatchType.Mine)!.Work!(maker, 1000);
             var now = Count();
             return (Math.Sign(now.Clay - clay), Math.Sign(now.Stone - stone), Math.Sign(now.Coal - coal));
         }
@@ -73,12 +73,12 @@ public sealed class CraftTests : IDisposable
     public void ASeasonBringsGold()
     {
         const int minutesADay = 600;
-        int shed = WholeGame.Build(BuildingType.Stope);
+        int shed = WholeGame.Build(BuildingType.Mine);
         Mines.AddArea("goldstream");
         Mines.SetChrScheduleArea(maker.ID, "goldstream");
-        Timetable.ScheduleChr(maker.ID, DispatchType.Mine, shed);
+        Schedules.ScheduleChr(maker.ID, DispatchType.Mine, shed);
         for (int minute = 0; minute < TimeModel.DaysPerSeason * minutesADay; minute++)
-            Timetable.GetHandler(DispatchType.Mine)!.Work!(maker, 1);
+            Schedules.GetHandler(DispatchType.Mine)!.Work!(maker, 1);
         Assert.InRange(Items.GetInventoryItemAmount("gold-ore"), 10, 20);
     }
 
@@ -131,17 +131,17 @@ public sealed class CraftTests : IDisposable
             Items.CreateItemInInventory(thing, 1, 0, showLog: false);
             Assert.True(Buildings.AddDecorationItem(room, Find(thing).ID));
         }
-        Workrooms.GetProduceData(room).ProductList.Clear();
-        Workrooms.AddProduct(room, recipeID, 1);
+        Produce.GetProduceData(room).ProductList.Clear();
+        Produce.AddProduct(room, recipeID, 1);
         return room;
     }
 
     /// <summary>He takes it up, and has done it.</summary>
     void Finish(DispatchType work, int room)
     {
-        Timetable.ScheduleChr(maker.ID, work, room);
+        Schedules.ScheduleChr(maker.ID, work, room);
         for (int step = 0; step < 2; step++)
-            Timetable.GetHandler(work)!.Work!(maker, 100_000);
+            Schedules.GetHandler(work)!.Work!(maker, 100_000);
     }
 
     static ItemData Find(string kind) =>

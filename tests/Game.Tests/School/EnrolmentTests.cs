@@ -60,7 +60,7 @@ public sealed class EnrolmentTests : IDisposable
     {
         TestGame.Live(2);
         var drifters = Entities.GetAllEntityDataMap().Values.Where(static one =>
-            one.InfoID == "disciple" && one.GetTarget<Character>()?.Alliance == Factions.GameData.IdleManAllianceID).ToList();
+            one.InfoID == "disciple" && one.GetTarget<Character>()?.Alliance == Alliances.GameData.IdleManAllianceID).ToList();
         Assert.Equal(50, drifters.Count);
         Assert.All(drifters, one => Assert.True(IsInvited(one)));
         Entities.SetMate(drifters[0].ID);
@@ -131,7 +131,7 @@ public sealed class EnrolmentTests : IDisposable
             Scene.Frame(130);
             EventDispatcher.Broadcast(Events.Main.UpdateTime);
         }
-        Assert.Equal(stays, Chronicle.Keeps(Texts.GetText("Guide.HaveEnrollChr")));
+        Assert.Equal(stays, Records.Keeps(Texts.GetText("Guide.HaveEnrollChr")));
     }
 
     sealed class Player : PanelHost
@@ -163,7 +163,7 @@ public sealed class EnrolmentTests : IDisposable
         Assert.Equal(newcomer, moment?.Newcomer);
         Assert.True(moment!.Host is { IsJoinedSchool: true, IsLeader: false } host && host != newcomer);
         Assert.All([moment.Words, moment.Answer, moment.Settled],
-            words => Assert.True(words != "" && (Chronicle.Keeps(words) || Chronicle.Keeps(Quoted(words)))));
+            words => Assert.True(words != "" && (Records.Keeps(words) || Records.Keeps(Quoted(words)))));
 
         // What somebody cites while he speaks.
         static string Quoted(string words) => words.Replace('“', '‘').Replace('”', '’');
@@ -174,7 +174,7 @@ public sealed class EnrolmentTests : IDisposable
         TestGame.LiveUntil(() => !school.IsEnrollChr(waiting.ID), days: 40);
         Assert.Equal(told + 1, Mentions());
 
-        int Mentions() => Chronicle.Lines.Count(line => line.Text.Contains(waiting.Name));
+        int Mentions() => Records.Lines.Count(line => line.Text.Contains(waiting.Name));
     }
 
     /// <summary>When one is called, only one comes.</summary>
@@ -206,7 +206,7 @@ public sealed class EnrolmentTests : IDisposable
     [Fact]
     public void ANewSchoolIsSurelyAskedOnce()
     {
-        var chances = Factions.GetPrestigeInfo(school.GetPrestige()).DiscipleCountProbability;
+        var chances = Alliances.GetPrestigeInfo(school.GetPrestige()).DiscipleCountProbability;
         chances.Clear();
         chances.Add(1); // for nobody
         TestGame.Live(2);
@@ -221,7 +221,7 @@ public sealed class EnrolmentTests : IDisposable
     public void WhoeverAsksWaitsForHisBed(bool isBegun, bool isDone, int days)
     {
         foreach (int id in People.GetPlayerChrIDList())
-            Timetable.GetScheduleData(id)?.Set(DispatchType.Build, false);
+            Schedules.GetScheduleData(id)?.Set(DispatchType.Build, false);
         TestGame.Live(2);
         int asker = school.GetEnrollList()[0];
         if (isBegun && Begin() is var house && isDone)

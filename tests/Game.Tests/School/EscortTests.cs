@@ -58,7 +58,7 @@ public sealed class EscortTests
         var order = agency.StartedOrderMap[Order];
         order.CurrentDistance = order.ObjectDistance * .6f;
         EventDispatcher.Broadcast(Events.GameUpdate);
-        Timetable.UnScheduleChr(leader.ID);
+        Schedules.UnScheduleChr(leader.ID);
         Assert.Equal((money, hands), (Items.Money, agency.FreeManPower));
     }
 

@@ -158,7 +158,7 @@ public sealed class EstateTests
         foreach (var member in People.Members)
         {
             member.ChangeKnowledgeSkillLevel(People.GetDispatchInfo(DispatchType.Cultivate).RequiredKnowledge!, level, ValueAlterMode.Set);
-            Timetable.GetScheduleData(member.ID)!.Set(DispatchType.Cooking, on: false);
+            Schedules.GetScheduleData(member.ID)!.Set(DispatchType.Cooking, on: false);
         }
         string product = crop.Info.ItemInfoID;
         int before = Items.GetInventoryItemAmount(product);
@@ -254,7 +254,7 @@ public sealed class EstateTests
         Assert.Equal(10, Buildings.GetAllBuildingData().Count);
         Assert.Empty(Houses.GetHomelessChrList());
         Assert.NotEmpty(Obstacles.GetAllObstacles());
-        Assert.All(People.GetPlayerChrIDList(), id => Assert.True(Timetable.GetScheduleData(id)!.IsOn(DispatchType.Build)));
+        Assert.All(People.GetPlayerChrIDList(), id => Assert.True(Schedules.GetScheduleData(id)!.IsOn(DispatchType.Build)));
     }
 
     /// <summary>Games from before there was so much to do in the woods and mines find it there, untouched, and what they have used up stays so.</summary>
@@ -268,8 +268,8 @@ public sealed class EstateTests
         var saved = SaveFiles.None;
         var left = new Dictionary<string, int> { ["pine"] = 3, ["mist"] = 4 };
         saved.Write("Forest", new { AreaDataMap = new Dictionary<string, object> { ["backhill"] = new[] { left } } });
-        var kept = new Dictionary<string, StopeJobData> { [ores[0]] = new() { Stock = 1 }, ["mist"] = new() { Stock = 1 } };
-        saved.Write("Stope", new { StopeAreaDataMap = new Dictionary<string, object> { [mine] = new { Ores = kept } } });
+        var kept = new Dictionary<string, MineJobData> { [ores[0]] = new() { Stock = 1 }, ["mist"] = new() { Stock = 1 } };
+        saved.Write("Mine", new { MineAreaDataMap = new Dictionary<string, object> { [mine] = new { Ores = kept } } });
         Forests.LoadUserData(saved);
         Mines.LoadUserData(saved);
 
@@ -303,7 +303,7 @@ public sealed class EstateTests
             Items.CreateItemInInventory(material, 300, 0, showLog: false);
         var members = People.GetPlayerChrIDList();
         for (int i = 1; i < members.Count; i++)
-            Timetable.GetScheduleData(members[i])!.Set(DispatchType.Build, i <= builders);
+            Schedules.GetScheduleData(members[i])!.Set(DispatchType.Build, i <= builders);
         for (; farms > 0; farms--)
             if (WholeGame.Build(BuildingType.Farm) is var farm)
                 for (int field = 0; field < Farms.GetFields(farm).Count; field++)
@@ -332,7 +332,7 @@ public sealed class EstateTests
         Assert.Equal([member], Houses.GetHomelessChrList());
 
         var person = People.GetChrByID(member)!;
-        string floor = States.GetStaticModifierID("NoRoom")!;
+        string floor = Modifiers.GetStaticModifierID("NoRoom")!;
         Assert.True(person.HaveModifier(floor));
         People.OnDiscipleQuit(person, DiscipleQuitType.Dismissal);
         Assert.False(person.HaveModifier(floor));
@@ -364,7 +364,7 @@ public sealed class EstateTests
         int hall = Buildings.GetAvailableBuilding(BuildingType.MainHall)!.Value;
         var people = People.GetPlayerChrIDList().Take(2).Select(id => People.GetChrByID(id)!).ToList();
         foreach (var person in people)
-            Timetable.ScheduleChr(person.ID, DispatchType.Technology, hall);
+            Schedules.ScheduleChr(person.ID, DispatchType.Technology, hall);
         string fine = People.GameData.BeautyModifierList[0];
         string thing = Items.ItemInfoMap.First(static item => item.Value.BuildingProperties?.GetValueOrDefault(BuildingProperty.Beauty) is >= 10 and < 20).Key;
         Items.CreateItemInInventory(thing, 1, 0, showLog: false);
@@ -382,8 +382,8 @@ public sealed class EstateTests
         WholeGame.Found();
         int farm = WholeGame.Build(BuildingType.Farm);
         float speed = 0;
-        Timetable.AddHandler(new(DispatchType.Cultivate) { FindPlace = _ => farm, Work = (_, now) => speed = now, Speed = BuildingProperty.FarmSpeed });
-        Timetable.ScheduleChr(People.LeaderChrID, DispatchType.Cultivate, farm);
+        Schedules.AddHandler(new(DispatchType.Cultivate) { FindPlace = _ => farm, Work = (_, now) => speed = now, Speed = BuildingProperty.FarmSpeed });
+        Schedules.ScheduleChr(People.LeaderChrID, DispatchType.Cultivate, farm);
         EventDispatcher.Broadcast(Events.GameUpdate);
         float plain = speed;
         string tool = Items.ItemInfoMap.First(static item => item.Value.BuildingProperties?.GetValueOrDefault(BuildingProperty.FarmSpeed) == 6).Key;

@@ -63,8 +63,8 @@ public class FoundingTests
         using var game = new WholeGame();
         GlobalManager.Panels = new();
         var founding = new Founding();
-        var talents = People.GameData.TalentPropertyList.Where(static talent => talent != CharacterPropertyType.WuXing).ToList();
-        var known = Lore.GameData.SchoolKnowledgeIDList;
+        var talents = People.GameData.TalentPropertyList.Where(static talent => talent != CharacterPropertyType.Wit).ToList();
+        var known = Knowledge.GameData.SchoolKnowledgeIDList;
         var shown = founding.Founders.Select(one => talents.Select(one.Talent).Concat(known.Select(one.KnowledgeLevel)).ToArray()).ToArray();
         founding.Found("听松", newbieMode: false);
         Assert.Equal(shown, founding.Founders.Select(static one => one.Character)
@@ -79,11 +79,11 @@ public class FoundingTests
         GlobalManager.Panels = new();
         TestGame.Run(Archives.LoadOnStart());
         new Founding().Found("听松", newbieMode: false);
-        Notices.Evaluate();
-        Assert.Empty(Notices.Live);
+        Tips.Evaluate();
+        Assert.Empty(Tips.Live);
         Founding.BeginLife();
-        Notices.Evaluate();
-        Assert.NotEmpty(Notices.Live);
+        Tips.Evaluate();
+        Assert.NotEmpty(Tips.Live);
     }
 
     /// <summary>Five are offered when a game begins. Who begins it otherwise has five others, and only those.</summary>

@@ -42,9 +42,9 @@ public sealed class LeaderTests
         WholeGame.Found();
         int room = WholeGame.Build(BuildingType.QuietRoom);
         int member = People.GetPlayerChrIDList()[1];
-        Timetable.GetScheduleData(member)!.TrainTime = 0;
-        Timetable.GetScheduleData(member)!.ZazenTime = 12;
-        Timetable.GetScheduleData(member)!.Set(DispatchType.Zazen, true);
+        Schedules.GetScheduleData(member)!.TrainTime = 0;
+        Schedules.GetScheduleData(member)!.ZazenTime = 12;
+        Schedules.GetScheduleData(member)!.Set(DispatchType.Zazen, true);
         Pass(minutes: 2);
         Assert.Equal(DispatchType.Zazen, OwnSchool.GetWorkData(member)!.Schedule);
         Send("school-sit", room);
@@ -94,7 +94,7 @@ public sealed class LeaderTests
     }
 
     static void Send(string deed, int building) =>
-        Deeds.DoSpecialInteraction(Deeds.GetSpecialInteraction(deed)!, BuildingModel.GetEntity(Buildings.GetBuildingDataByID(building)!)!);
+        Interactions.DoSpecialInteraction(Interactions.GetSpecialInteraction(deed)!, BuildingModel.GetEntity(Buildings.GetBuildingDataByID(building)!)!);
 
     static void Pass(int minutes)
     {

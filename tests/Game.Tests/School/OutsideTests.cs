@@ -140,10 +140,10 @@ public sealed class OutsideTests
         // Neither has he enough of it before his pack is full, nor is it night.
         woodcutter.SetStatRawValue(CharacterPropertyType.Stress, 0);
         woodcutter.ChangeKnowledgeSkillLevel(People.GetDispatchInfo(DispatchType.CutDown).RequiredKnowledge!, 250, ValueAlterMode.Set);
-        var timetable = Timetable.GetScheduleData(woodcutter.ID)!;
+        var timetable = Schedules.GetScheduleData(woodcutter.ID)!;
         timetable.Set(DispatchType.Cooking, true);
         TestGame.RunUntil(() => Forests.IsOut(woodcutter.ID));
-        foreach (var dish in Workrooms.GetProduceData(kitchen).ProductList)
+        foreach (var dish in Produce.GetProduceData(kitchen).ProductList)
             dish.PlanType = ProducePlanType.Repeat;
         int wood = Items.GetInventoryItemAmount("wood");
         for (int minute = 0; minute < 2 * 1440 && Forests.IsOut(woodcutter.ID); minute++)
@@ -192,7 +192,7 @@ public sealed class OutsideTests
         using var game = new WholeGame();
         GameRandom.Seed(2);
         WholeGame.Found();
-        WholeGame.Build(BuildingType.Stope);
+        WholeGame.Build(BuildingType.Mine);
         var mine = Mines.GetAreas()[Mines.GameData.DefaultAreaID];
         foreach (var ore in Mines.GetAreas().Values.SelectMany(static area => area.Ores.Values))
         {
@@ -214,12 +214,12 @@ public sealed class OutsideTests
         using var game = new WholeGame();
         GameRandom.Seed(2);
         WholeGame.Found();
-        WholeGame.Build(BuildingType.Stope);
+        WholeGame.Build(BuildingType.Mine);
         WholeGame.Build(BuildingType.Forest);
         string[] things = ["stone", "wood"];
         foreach (string thing in things)
             Items.ConsumeInventoryItemByInfoID(thing, Items.GetInventoryItemAmount(thing), exceptPoisoned: true);
-        Timetable.GetScheduleData(OnlyWorker(DispatchType.Mine).ID)!.Set(DispatchType.CutDown, true);
+        Schedules.GetScheduleData(OnlyWorker(DispatchType.Mine).ID)!.Set(DispatchType.CutDown, true);
         TestGame.Live(3);
         Assert.All(things, static thing => Assert.InRange(Items.GetInventoryItemAmount(thing), 5, 100));
     }
@@ -228,13 +228,13 @@ public sealed class OutsideTests
     static Character OnlyWorker(DispatchType work)
     {
         foreach (int id in People.GetPlayerChrIDList())
-            if (Timetable.GetScheduleData(id) is { } timetable)
+            if (Schedules.GetScheduleData(id) is { } timetable)
             {
                 timetable.On.Clear();
                 timetable.TrainTime = 0;
             }
         int worker = People.GetPlayerChrIDList()[1];
-        Timetable.GetScheduleData(worker)!.Set(work, true);
+        Schedules.GetScheduleData(worker)!.Set(work, true);
         return People.GetChrByID(worker)!;
     }
 }

@@ -31,7 +31,7 @@ public sealed class QuietDayTests : IDisposable
         TestGame.LiveUntil(static () => OwnSchool.GetEnrollList().Count > 0, days: 40);
         int asker = OwnSchool.GetEnrollList()[0];
         foreach (int id in People.GetPlayerChrIDList())
-            Timetable.GetScheduleData(id)?.Set(DispatchType.Build, false);
+            Schedules.GetScheduleData(id)?.Set(DispatchType.Build, false);
         Items.CreateItemInInventory("wood", 100, 0, showLog: false);
         var house = Buildings.AddBuilding(BuildingType.House, home, Buildings.FreeSite!)!;
         TestGame.Live(4);
@@ -72,17 +72,17 @@ public sealed class QuietDayTests : IDisposable
         string home = Map.GameData.HomeMapID, yard = Map.CurRegionID;
         var guest = (CharacterEntity)Entities.GetEntityData("linjiang-smith")!;
         Ties.ChangeImpression(guest.TargetID, People.LeaderChrID, 5000);
-        TestGame.LiveUntil(static () => !Chronicle.HasNews, days: 9);
+        TestGame.LiveUntil(static () => !Records.HasNews, days: 9);
         Assert.False(IsTold());
-        Chronicle.AddRecord(RecordType.School, "田庄盖好了。");
+        Records.AddRecord(RecordType.School, "田庄盖好了。");
         Assert.True(IsTold());
 
         bool IsTold()
         {
             guest.MoveTo(-1, home, Map.GetRegions(home).First(place => place.ID != yard).ID, executeMeetPlayer: false);
-            int before = Chronicle.Lines.Count;
+            int before = Records.Lines.Count;
             guest.MoveTo(-1, home, yard, executeMeetPlayer: false);
-            return Chronicle.Lines.Count > before;
+            return Records.Lines.Count > before;
         }
     }
 }

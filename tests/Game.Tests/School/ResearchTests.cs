@@ -9,7 +9,7 @@ public sealed class ResearchTests
     {
         using var game = new TestGame(
             ("data/Tech.json", """{ "ValueMap": { "size": 10, "beds": 0 }, "FlagMap": { "bell": false, "gate": true, "well": false } }"""),
-            ("data/Tech/Research/ResearchInfo.json", """
+            ("data/Research/ResearchInfo.json", """
                 { "DataMap": {
                   "old": { "InitStatus": "Completed", "ValueList": [{ "ItemId": "size", "Ratio": 0.1, "Addition": 5 }], "FlagList": [{ "ItemId": "well" }], "MapFlagList": ["hill"] },
                   "older": { "InitStatus": "Completed", "ValueList": [{ "ItemId": "size", "Ratio": 0.2 }] },
@@ -30,7 +30,7 @@ public sealed class ResearchTests
         using var game = new WholeGame();
         WholeGame.Found();
         foreach (int member in People.GetPlayerChrIDList())
-            Timetable.GetScheduleData(member)!.Set(DispatchType.Technology, true);
+            Schedules.GetScheduleData(member)!.Set(DispatchType.Technology, true);
         var posts = Research.ResearchInfos["posts"];
         Items.Money = posts.Cost;
         Items.CreateItemInInventory("wood", 30, 0, showLog: false);

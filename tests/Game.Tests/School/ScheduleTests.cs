@@ -20,7 +20,7 @@ public sealed class ScheduleTests
         using var game = new WholeGame();
         WholeGame.Found();
         foreach (var type in Enum.GetValues<DispatchType>())
-            Timetable.AddHandler(new(type)
+            Schedules.AddHandler(new(type)
             {
                 FindPlace = type switch
                 {
@@ -31,7 +31,7 @@ public sealed class ScheduleTests
                 },
             });
         var member = People.Members.ElementAt(1);
-        var timetable = Timetable.GetScheduleData(member.ID)!;
+        var timetable = Schedules.GetScheduleData(member.ID)!;
         timetable.TrainTime = hours;
         timetable.TodayTrainTime = trained;
         timetable.Set(DispatchType.Cooking, state != "refuses");
@@ -56,7 +56,7 @@ public sealed class ScheduleTests
         WholeGame.Found();
         var member = People.Members.ElementAt(1);
         WholeGame.Build(BuildingType.TrainingRoom);
-        Timetable.GetScheduleData(member.ID)!.On.IntersectWith([DispatchType.Train]);
+        Schedules.GetScheduleData(member.ID)!.On.IntersectWith([DispatchType.Train]);
         foreach (string skill in member.MartialSkills.Keys.ToArray())
             member.RemoveMartialSkill(skill);
         int news = 0, now = Time.TotalMinutes;
@@ -134,7 +134,7 @@ public sealed class ScheduleTests
         using var game = new WholeGame();
         WholeGame.Found();
         var member = People.GetChrByID(People.GetPlayerChrIDList()[1])!;
-        var timetable = Timetable.GetScheduleData(member.ID)!;
+        var timetable = Schedules.GetScheduleData(member.ID)!;
         timetable.On.Clear();
         timetable.Set(DispatchType.Train, true);
         Time.PlayerTimeScale = 5;
@@ -164,7 +164,7 @@ public sealed class ScheduleTests
         TestGame.Live(2);
         Assert.True(seen.SetEquals([DispatchType.Train, DispatchType.Sleeping]), string.Join(' ', seen));
 
-        Timetable.ScheduleChr(leader.ID, DispatchType.Travel, WorkData.Nowhere);
+        Schedules.ScheduleChr(leader.ID, DispatchType.Travel, WorkData.Nowhere);
         TestGame.Live(1);
         Assert.Equal(DispatchType.Travel, leader.Work!.Schedule);
     }
@@ -223,17 +223,17 @@ public sealed class ScheduleTests
                 Farms.Sow(farm, field, crop);
         }
         foreach (var member in People.Members)
-            Timetable.GetScheduleData(member.ID)!.Set(DispatchType.Cooking, false);
+            Schedules.GetScheduleData(member.ID)!.Set(DispatchType.Cooking, false);
         string home = Map.GameData.HomeMapID;
         var site = Buildings.AddBuilding(BuildingType.Clinic, home, Buildings.FreeSite!)!;
         TestGame.RunUntil(static () => Time.GameDateTime.Hours == 11);
-        Notices.Evaluate();
+        Tips.Evaluate();
         Assert.Equal(0, site.Finished);
-        Assert.Contains(Notices.Live, static tip => tip.Type == TipType.ConstructionUnDispatch);
+        Assert.Contains(Tips.Live, static tip => tip.Type == TipType.ConstructionUnDispatch);
         Assert.Contains("种田", Buildings.GetState(site));
 
         foreach (var member in People.Members)
-            Timetable.GetScheduleData(member.ID)!.Set(DispatchType.Build, false);
+            Schedules.GetScheduleData(member.ID)!.Set(DispatchType.Build, false);
         Assert.Contains("没人管", Buildings.GetState(site));
     }
 }

@@ -10,7 +10,7 @@ public sealed class SchoolFunctionTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        string alliance = Factions.GetSchools().First().ID, merits = MeritStores.GameData.AccumulatePointInfoMap.Keys.First();
+        string alliance = Alliances.GetSchools().First().ID, merits = PointStores.GameData.AccumulatePointInfoMap.Keys.First();
         Calls.Expect(
             ("SetLeaderName('欧阳锋利', '')", "nothing"),
             ("SetLeaderName('欧阳锋', '小楼')", "nothing"),

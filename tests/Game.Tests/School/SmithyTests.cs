@@ -196,7 +196,7 @@ public sealed class SmithyTests
         Assert.False(SmithyModel.Repair(damaged));
         Assert.Equal((2, cost - 1), (SmithyModel.GetDamaged(onTheWay: false).Count(), Items.Money));
 
-        Timetable.ScheduleChr(member.ID, DispatchType.Travel, WorkData.Nowhere);
+        Schedules.ScheduleChr(member.ID, DispatchType.Travel, WorkData.Nowhere);
         Items.Money = cost;
         Assert.True(SmithyModel.Repair(SmithyModel.GetDamaged(onTheWay: false).ToList()));
         Assert.Equal(ofWorn, Items.Money);

@@ -32,7 +32,7 @@ public sealed class StableTests
         Assert.Equal((money - 300, buns - 3), (Items.Money, Items.GetInventoryItemAmount("food-bun")));
 
         Run($"SetStableTravelMoney({first.ID}, +, 25)", $"AddStableTravelItem({first.ID}, 2, 'wood')", $"SetStableTravelMoney({second.ID}, +, 1000)");
-        Timetable.UnScheduleChr(first.ID);
+        Schedules.UnScheduleChr(first.ID);
         Assert.Equal((money + 25, buns, wood + 2, 1),
             (Items.Money, Items.GetInventoryItemAmount("food-bun"), Items.GetInventoryItemAmount("wood"), Stables.FreeHorses));
     }
@@ -89,7 +89,7 @@ public sealed class StableTests
 
         for (int quarter = 0; quarter < 100 * Stables.GameData.UpdateInterval; quarter++)
             EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
-        int passing = Estates.GetOwned(CommonRegionType.Stable).Sum(static road => road.PedestrianVolume);
+        int passing = Estates.GetOwned(EstateType.Stable).Sum(static road => road.PedestrianVolume);
         Assert.InRange(Stables.Books.IncomeToday, 1, 100 * (passing - 1) * Stables.GameData.BorrowPrice);
         Assert.Equal(1 + Stables.Books.IncomeToday, Items.Money);
     }
@@ -125,7 +125,7 @@ public sealed class StableTests
         Riders(horses: 3);
         Items.AddMoney(1_000_000, showMsg: false);
         float before = EarnedADay();
-        foreach (var road in Estates.GameData.RegionInfoMap.Values.Where(static region => region.Type == CommonRegionType.Stable).ToArray())
+        foreach (var road in Estates.GameData.RegionInfoMap.Values.Where(static region => region.Type == EstateType.Stable).ToArray())
             if (Estates.BuyRegion(road.ID))
             {
                 Assert.True(Stables.AddManPower(road.PedestrianVolume), "There are more customers than horses can be bought.");
@@ -179,7 +179,7 @@ public sealed class StableTests
                     $"{area,-12} {gains[^1],3} a day, {trip.Backpack.Count,2} things, {trip.Stories.Count} stories");
                 Assert.InRange(trip.Stories.Count, 8, 24);
                 Assert.Distinct(trip.Stories);
-                Timetable.UnScheduleChr(rider);
+                Schedules.UnScheduleChr(rider);
             }
         }
         Assert.InRange(gains.Average(), 5, 100);

@@ -14,7 +14,7 @@ public sealed class StandingTests : IDisposable
     [Fact]
     public void NeitherANameNorAFriendshipGrowsForEver()
     {
-        string neighbour = Factions.GetSchools().First().ID;
+        string neighbour = Alliances.GetSchools().First().ID;
         foreach (var (change, name, friendship) in ((int, int, int)[])[(1_000_000, 100_000, 100), (-2_000_000, 0, -100)])
         {
             OwnSchool.ChangePrestige(change, showMsg: false);
@@ -33,7 +33,7 @@ public sealed class StandingTests : IDisposable
             member.ChangeAttribute(CharacterPropertyType.Moral, kindness, ValueAlterMode.Set);
         OwnSchool.UpdateMoral();
         Assert.Equal(kindness, OwnSchool.Moral);
-        var kind = Factions.GetSchools().First(static school => school.Moral > 0);
+        var kind = Alliances.GetSchools().First(static school => school.Moral > 0);
         OwnSchool.ChangeAllianceRelationValue(kind.ID, 10, ValueAlterMode.Set, showMsg: false);
         EventDispatcher.Broadcast(Events.Time.OnDayChanged);
         Assert.Equal(left, OwnSchool.GetAllianceRelation(kind.ID));
@@ -47,7 +47,7 @@ public sealed class StandingTests : IDisposable
     {
         Items.Money = 1000;
         var here = new Invasion { AllianceID = "chizhen" };
-        Factions.Muster(here);
+        Alliances.Muster(here);
         OwnSchool.DefendFailed(here, isDefended ? [People.GetPlayerChrIDList()[^1]] : []);
         Assert.Equal(left, Items.Money);
     }
@@ -69,7 +69,7 @@ public sealed class StandingTests : IDisposable
     [InlineData(5, 1, 5, 0)]
     public void ALoanIsRemembered(int herbs, int answer, int left, int thanks)
     {
-        string neighbour = Factions.GetSchools().First().ID;
+        string neighbour = Alliances.GetSchools().First().ID;
         Items.ConsumeInventoryItemByInfoID("herb", Items.GetInventoryItemAmount("herb"), exceptPoisoned: false);
         Items.CreateItemInInventory("herb", herbs, 0, showLog: false);
         OwnSchool.UserData.Loan = new(neighbour, "herb", Amount: 5, Thanks: 30);
@@ -83,7 +83,7 @@ public sealed class StandingTests : IDisposable
     [InlineData(-1, false)]
     public void NobodyBorrowsFromThoseWhomHeHates(int relation, bool comes)
     {
-        foreach (var school in Factions.GetSchools())
+        foreach (var school in Alliances.GetSchools())
             OwnSchool.ChangeAllianceRelationValue(school.ID, relation, ValueAlterMode.Set, showMsg: false);
         OwnSchool.UserData.BorrowerComesAlone = int.MaxValue;
         EventDispatcher.Broadcast(Events.Time.LateUpdateQuarter);
@@ -94,10 +94,10 @@ public sealed class StandingTests : IDisposable
     [Fact]
     public void TheFirstDayFindsEverybodyReady()
     {
-        string glad = States.GetStaticModifierID(IDs.JoinSchool)!;
+        string glad = Modifiers.GetStaticModifierID(IDs.JoinSchool)!;
         Assert.All(People.Members, member => Assert.True(member.GetWeapon() is not null && member.GetCloth() is not null && member.HaveModifier(glad)));
         Assert.True(Skills.HasCollectMartial("basic-sword"), "Everybody can learn how a sword is held.");
-        var timetable = Timetable.GetScheduleData(People.GetPlayerChrIDList()[1])!;
+        var timetable = Schedules.GetScheduleData(People.GetPlayerChrIDList()[1])!;
         timetable.TodayTrainTime = timetable.TrainTime * 120;
         Assert.False(timetable.WantsToTrain);
         EventDispatcher.Broadcast(Events.Time.OnDayChanged);

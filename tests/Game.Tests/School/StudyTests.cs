@@ -64,7 +64,7 @@ public sealed class StudyTests
         TestGame.RunUntil(() => ClassRooms.GetWorkList(room)[0].Progress > 10);
         int first = ClassRooms.GetWorkList(room)[0].WorkerChrID!.Value;
         foreach (var member in members)
-            Timetable.GetScheduleData(member.ID)!.Set(DispatchType.Writing, false);
+            Schedules.GetScheduleData(member.ID)!.Set(DispatchType.Writing, false);
         TestGame.Live(1);
         TestGame.Run(Archives.SaveData(0));
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
@@ -72,7 +72,7 @@ public sealed class StudyTests
         Assert.Null(work.WorkerChrID);
         Assert.InRange(work.Progress, 10, 20);
 
-        Timetable.GetScheduleData(members.First(member => member.ID != first).ID)!.Set(DispatchType.Writing, true);
+        Schedules.GetScheduleData(members.First(member => member.ID != first).ID)!.Set(DispatchType.Writing, true);
         TestGame.Live(2);
         Assert.True(Skills.HasCollectMartial(Skill));
     }
@@ -87,8 +87,8 @@ public sealed class StudyTests
         using var game = new WholeGame();
         WholeGame.Found();
         var leader = People.GetLeader()!;
-        foreach (var book in Lore.GetKnowledgeInfoByID("literacy")!.KnowledgeBooks)
-            Lore.CollectKnowledgeSkillBook(book.InfoID);
+        foreach (var book in Knowledge.GetKnowledgeInfoByID("literacy")!.KnowledgeBooks)
+            Knowledge.CollectKnowledgeSkillBook(book.InfoID);
         leader.ChangeKnowledgeSkillLevel("literacy", 1, ValueAlterMode.Set);
         leader.SetLearningKnowledgeID(chosen);
         if (isOnTheWay)
@@ -106,8 +106,8 @@ public sealed class StudyTests
         using var game = new WholeGame();
         var reader = Scribes(1, 1).Members[0];
         if (hasBook)
-            Lore.CollectKnowledgeSkillBook(Lore.GetKnowledgeInfoByID("literacy")!.KnowledgeBooks[0].InfoID);
-        Timetable.GetScheduleData(reader.ID)!.Set(DispatchType.Reading, true);
+            Knowledge.CollectKnowledgeSkillBook(Knowledge.GetKnowledgeInfoByID("literacy")!.KnowledgeBooks[0].InfoID);
+        Schedules.GetScheduleData(reader.ID)!.Set(DispatchType.Reading, true);
         TestGame.Live(1);
         Assert.Equal(hasBook, reader.GetKnowledgeData("literacy") is { Lvl: > 1 } or { Exp: > 0 });
     }
@@ -118,7 +118,7 @@ public sealed class StudyTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        Lore.CollectKnowledgeSkillBook(Lore.GetKnowledgeInfoByID("literacy")!.KnowledgeBooks[0].InfoID);
+        Knowledge.CollectKnowledgeSkillBook(Knowledge.GetKnowledgeInfoByID("literacy")!.KnowledgeBooks[0].InfoID);
         People.GetLeader()!.SetLearningKnowledgeID("literacy");
         Map.MoveTo("linjiang", "inn");
         var heard = new List<string>();
@@ -139,7 +139,7 @@ public sealed class StudyTests
         {
             member.ChangeMartialSkillLevel(Skill, level, ValueAlterMode.Set);
             member.ChangeKnowledgeSkillLevel("literacy", literacy, ValueAlterMode.Set);
-            var timetable = Timetable.GetScheduleData(member.ID)!;
+            var timetable = Schedules.GetScheduleData(member.ID)!;
             timetable.TrainTime = 0;
             timetable.On.Clear();
             timetable.Set(DispatchType.Writing, true);

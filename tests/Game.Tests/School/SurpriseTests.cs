@@ -15,15 +15,15 @@ public sealed class SurpriseTests
     [InlineData("GainRandomWeapon")]
     [InlineData("GainRandomMedicine", BuildingType.Forest, DispatchType.Gather)]
     [InlineData("GainSkillExp")]
-    public void EachBringsSomething(string surprise, BuildingType place = BuildingType.Stope, DispatchType work = DispatchType.Mine)
+    public void EachBringsSomething(string surprise, BuildingType place = BuildingType.Mine, DispatchType work = DispatchType.Mine)
     {
         using var game = new WholeGame();
         WholeGame.Found();
         WholeGame.Build(place);
         foreach (var member in Members)
-            member.GetStat(CharacterPropertyType.LvLi)!.SetCurrentRawValue(20); // who is strong already has nothing to learn from a pickaxe
+            member.GetStat(CharacterPropertyType.Strength)!.SetCurrentRawValue(20); // who is strong already has nothing to learn from a pickaxe
         foreach (var member in Members)
-            if (Timetable.GetScheduleData(member.ID) is { } timetable)
+            if (Schedules.GetScheduleData(member.ID) is { } timetable)
             {
                 timetable.TrainTime = 0;
                 timetable.On.Clear();
@@ -42,7 +42,7 @@ public sealed class SurpriseTests
         int Count() => surprise switch
         {
             "DiseaseEvent" => Members.Count(static member => member.InjuryMap.ContainsKey("cough")),
-            "TalentEvent" => Members.Sum(static member => member.GetCurrentValue(CharacterPropertyType.LvLi)),
+            "TalentEvent" => Members.Sum(static member => member.GetCurrentValue(CharacterPropertyType.Strength)),
             "DiscoverOre" => Mines.GetAreas().Values.Sum(static area => area.Ores.Values.Sum(static ore => ore.Reserve)),
             "GainRandomWeapon" => Items.GetInventoryList(ItemType.Equipment).Count + Members.Sum(CountWorn), // some take tools out of the storehouse
             "GainRandomMedicine" => OwnSchool.GameData.RandomMedicineList.Sum(static medicine => Items.GetInventoryItemAmount(medicine)),
@@ -72,7 +72,7 @@ public sealed class SurpriseTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        int mine = WholeGame.Build(BuildingType.Stope);
+        int mine = WholeGame.Build(BuildingType.Mine);
         Members[1].TrainAll(500);
         OwnSchool.GameData.DiseaseChance = [.. Enumerable.Range(0, 12).Select(static rank => rank < 6 ? 1 : 0)];
         Happen("DiseaseEvent");
@@ -131,12 +131,12 @@ public sealed class SurpriseTests
         WholeGame.Found();
         int farm = WholeGame.Build(BuildingType.Farm);
         foreach (var member in Members)
-            Timetable.GetScheduleData(member.ID)?.Set(DispatchType.Cultivate, false);
+            Schedules.GetScheduleData(member.ID)?.Set(DispatchType.Cultivate, false);
         var crop = Farms.GameData.CropInfoMap.Values.First(static crop => crop.CanGrowIn(Season.Spring));
         foreach (string used in Clinics.GameData.MedicineEffectValueMap.Keys.Concat(Farms.GameData.CropInfoMap.Values.Select(static crop => crop.SeedID)))
             Items.ConsumeInventoryItemByInfoID(used, Items.GetInventoryItemAmount(used), exceptPoisoned: true);
         TestGame.RunUntil(static () => Time.GameDateTime.Hours == 7);
-        Assert.DoesNotContain(Notices.Live, live => live.Type == tip);
+        Assert.DoesNotContain(Tips.Live, live => live.Type == tip);
         if (state is { } now)
         {
             Farms.Sow(farm, 0, crop);
@@ -147,7 +147,7 @@ public sealed class SurpriseTests
             Members[1].AddInjury("bruise", 50_000);
             Research.SetCurResearch(Research.ResearchInfos["posts"]);
         }
-        TestGame.RunUntil(() => Notices.Live.Any(live => live.Type == tip && live.Amount == 1));
+        TestGame.RunUntil(() => Tips.Live.Any(live => live.Type == tip && live.Amount == 1));
     }
 
     /// <summary>It has been paid for, and somebody is to think about it; but other work always comes first.</summary>
@@ -156,7 +156,7 @@ public sealed class SurpriseTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var timetable = Timetable.GetScheduleData(Members[1].ID)!;
+        var timetable = Schedules.GetScheduleData(Members[1].ID)!;
         timetable.Set(DispatchType.Technology, true);
         timetable.TrainTime = 12;
         var posts = Research.ResearchInfos["posts"];
@@ -169,13 +169,13 @@ public sealed class SurpriseTests
         timetable.On.IntersectWith([DispatchType.Technology]);
         TestGame.RunUntil(static () => !IsSpokenOf());
 
-        static bool IsSpokenOf() => Notices.Live.Any(static live => live.Type == TipType.ResearchUnDispatch);
+        static bool IsSpokenOf() => Tips.Live.Any(static live => live.Type == TipType.ResearchUnDispatch);
     }
 
     /// <summary>The usual timetable sends nobody into the woods or the mine: a new shed would stand empty, and there would never be wood.</summary>
     [Theory]
     [InlineData(BuildingType.Forest, DispatchType.CutDown, TipType.ForestUnDispatch)]
-    [InlineData(BuildingType.Stope, DispatchType.Mine, TipType.StopeUnDispatch)]
+    [InlineData(BuildingType.Mine, DispatchType.Mine, TipType.MineUnDispatch)]
     public void AShedToWhichNobodyIsSentIsSpokenOf(BuildingType shed, DispatchType work, TipType tip)
     {
         using var game = new WholeGame();
@@ -184,10 +184,10 @@ public sealed class SurpriseTests
         Assert.False(IsSpokenOf());
         WholeGame.Build(shed);
         TestGame.RunUntil(IsSpokenOf);
-        Timetable.GetScheduleData(Members[1].ID)!.Set(work, true);
+        Schedules.GetScheduleData(Members[1].ID)!.Set(work, true);
         TestGame.RunUntil(() => !IsSpokenOf());
 
-        bool IsSpokenOf() => Notices.Live.Any(live => live.Type == tip);
+        bool IsSpokenOf() => Tips.Live.Any(live => live.Type == tip);
     }
 
     /// <summary>Nothing can be thought about for want of money, then of wood, then it can.</summary>
@@ -208,7 +208,7 @@ public sealed class SurpriseTests
         Items.CreateItemInInventory("wood", wood, 0, showLog: false);
         TestGame.RunUntil(static () => Tell() == "可以琢磨立木桩了");
 
-        static string? Tell() => Notices.Live.FirstOrDefault(static live => live.Type == TipType.NoResearch)?.GetText();
+        static string? Tell() => Tips.Live.FirstOrDefault(static live => live.Type == TipType.NoResearch)?.GetText();
     }
 
     /// <summary>Who has learnt everything hears what is left, one after the other.</summary>
@@ -217,17 +217,17 @@ public sealed class SurpriseTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        TestGame.RunUntil(static () => Notices.Live.Any());
+        TestGame.RunUntil(static () => Tips.Live.Any());
         Assert.Null(Tell());
         Research.CompleteAll();
         TestGame.RunUntil(static () => Tell() == "还惦记着石塔顶上");
         var saved = SaveFiles.None;
-        saved.Write("WudaoTower", new WudaoUserData { MaxFinishedStage = 14 });
+        saved.Write("Tower", new TowerUserData { MaxFinishedStage = 14 });
         Tower.LoadUserData(saved);
-        Notices.Evaluate();
+        Tips.Evaluate();
         Assert.Equal("还惦记着灯礁的灯屋", Tell());
 
-        static string? Tell() => Notices.Live.FirstOrDefault(static live => live.Type == TipType.NextAim)?.GetText();
+        static string? Tell() => Tips.Live.FirstOrDefault(static live => live.Type == TipType.NextAim)?.GetText();
     }
 
     /// <summary>It is on everybody's timetable, but nobody gets up from his bed for it.</summary>
@@ -240,7 +240,7 @@ public sealed class SurpriseTests
         Assert.False(KitchenModel.IsDeserted);
         foreach (var member in Members)
             member.AddInjury("bruise", 90_000);
-        TestGame.RunUntil(static () => Notices.Live.Any(static live => live.Type == TipType.KitchenUnDispatch));
+        TestGame.RunUntil(static () => Tips.Live.Any(static live => live.Type == TipType.KitchenUnDispatch));
     }
 
     /// <summary>The first rice lasts for the fifteen days that the first morning speaks of. Eggs without rice feed nobody.</summary>
@@ -253,9 +253,9 @@ public sealed class SurpriseTests
         foreach (string food in (string[])["food-bun", "rice", "flour", "greens"])
             Items.ConsumeInventoryItemByInfoID(food, Items.GetInventoryItemAmount(food), exceptPoisoned: true);
         Items.CreateItemInInventory("egg", 500, 0, showLog: false);
-        TestGame.RunUntil(static () => Notices.Live.Any(static live => live.Type == TipType.FoodUseUp));
+        TestGame.RunUntil(static () => Tips.Live.Any(static live => live.Type == TipType.FoodUseUp));
         Items.CreateItemInInventory("food-bun", 70, 0, showLog: false);
-        TestGame.RunUntil(static () => Notices.Live.Any(static live => live is { Type: TipType.FoodLack, Amount: 3 }));
+        TestGame.RunUntil(static () => Tips.Live.Any(static live => live is { Type: TipType.FoodLack, Amount: 3 }));
     }
 
     /// <summary>Of rice one makes twice as much as of flour; who knows how to make tea and cakes isn't fed by that.</summary>
@@ -288,9 +288,9 @@ public sealed class SurpriseTests
         Items.ConsumeInventoryItemByInfoID("rice", 40, exceptPoisoned: true);
         Assert.Equal(0, FarmModel.CountMissing());
         WholeGame.Build(BuildingType.Farm);
-        TestGame.RunUntil(static () => Notices.Live.Any(static live => live is { Type: TipType.FewFarms, Amount: 1 }));
+        TestGame.RunUntil(static () => Tips.Live.Any(static live => live is { Type: TipType.FewFarms, Amount: 1 }));
         WholeGame.Build(BuildingType.Farm);
-        TestGame.RunUntil(static () => Notices.Live.All(static live => live.Type != TipType.FewFarms));
+        TestGame.RunUntil(static () => Tips.Live.All(static live => live.Type != TipType.FewFarms));
     }
 
     /// <summary>Ripe cotton fills nobody.</summary>
@@ -317,11 +317,11 @@ public sealed class SurpriseTests
         using var game = new WholeGame();
         WholeGame.Found();
         int kitchen = Buildings.GetFinished(BuildingType.Kitchen)[0].ID;
-        Workrooms.GetProduceData(kitchen).ProductList.Clear();
+        Produce.GetProduceData(kitchen).ProductList.Clear();
         string dish = KitchenModel.FindUnordered().First().Dish.ID;
-        Workrooms.AddProduct(kitchen, dish, 1);
+        Produce.AddProduct(kitchen, dish, 1);
         Assert.DoesNotContain(dish, KitchenModel.FindUnordered().Select(static other => other.Dish.ID));
-        Workrooms.GetProduceData(kitchen).ProductList[0].PlannedAmount = 0;
+        Produce.GetProduceData(kitchen).ProductList[0].PlannedAmount = 0;
         Assert.Contains(dish, KitchenModel.FindUnordered().Select(static other => other.Dish.ID));
     }
 }

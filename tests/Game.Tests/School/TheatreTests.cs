@@ -17,7 +17,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
         theatre.Popularity = fame;
         var performer = ITownHouse.GetHolder(id, DispatchType.Show)!;
         if (looks == 0)
-            Timetable.UnScheduleChr(performer.ID);
+            Schedules.UnScheduleChr(performer.ID);
         else
             // Whatever he wears.
             performer.ChangeStatRawValue(CharacterPropertyType.Appearance, looks - performer.GetCurrentValue(CharacterPropertyType.Appearance));
@@ -94,7 +94,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
                 Theatres.Consume(Estates.GameData.RegionInfoMap["stage-linjiang"], id);
             Assert.Empty(theatre.GoodsList);
         }
-        Assert.Single(Chronicle.Lines, static line => line.Text.Contains("卖空了"));
+        Assert.Single(Records.Lines, static line => line.Text.Contains("卖空了"));
     }
 
     /// <summary>On the night of a new play the school hears how it went, and whom it has called away.</summary>
@@ -110,9 +110,9 @@ public sealed class TheatreTests(ITestOutputHelper output)
         saved.Write("Time", new TimeUserData { GameNow = 18 * 3600 });
         Time.LoadUserData(saved);
         if (away is { } post)
-            Timetable.ScheduleChr(ITownHouse.GetHolder(id, post)!.ID, DispatchType.Travel, WorkData.Nowhere);
+            Schedules.ScheduleChr(ITownHouse.GetHolder(id, post)!.ID, DispatchType.Travel, WorkData.Nowhere);
         Theatres.Consume(Estates.GameData.RegionInfoMap["stage-linjiang"], id);
-        Assert.Contains(news, Chronicle.Lines[^1].Text);
+        Assert.Contains(news, Records.Lines[^1].Text);
     }
 
     /// <summary>With people and goods as a school has them after some years: somebody handsome is on stage.</summary>

@@ -46,7 +46,7 @@ public sealed class TownsTests
             Assert.Equal((before - Left(bruise)) * price, income);
         }
         Assert.Equal(3, Left(bone));
-        Timetable.ScheduleChr(keeper.ID, DispatchType.Train, WholeGame.Build(BuildingType.TrainingRoom));
+        Schedules.ScheduleChr(keeper.ID, DispatchType.Train, WholeGame.Build(BuildingType.TrainingRoom));
         Assert.Equal(0, Sell());
 
         int Sell()
@@ -70,12 +70,12 @@ public sealed class TownsTests
         PutOut(shop, "med-bruise", 1);
         while (SchoolShops.GetHouse(shop)!.GoodsList.Count > 0)
             SchoolShops.Consume(region!, shop);
-        Assert.Contains("卖空了", Chronicle.Lines[^1].Text);
+        Assert.Contains("卖空了", Records.Lines[^1].Text);
         PutOut(shop, "med-bruise", 9);
         ITownHouse.Appoint(shop, DispatchType.KeepShop, null);
         for (int day = 0; day < 4; day++)
             EventDispatcher.Broadcast(Events.Time.OnDayChanged);
-        Assert.Single(Chronicle.Lines, static line => line.Text.Contains("没开门"));
+        Assert.Single(Records.Lines, static line => line.Text.Contains("没开门"));
     }
 
     /// <summary>Wherever his free hours have led him, he stands behind the counter when they are over.</summary>
@@ -116,7 +116,7 @@ public sealed class TownsTests
     /// <summary>Who works in bought woods and mines is to be met there.</summary>
     [Theory]
     [InlineData("woods-mulberry", BuildingType.Forest, DispatchType.CutDown, "liantang")]
-    [InlineData("mine-redrock", BuildingType.Stope, DispatchType.Mine, "laotieshan")]
+    [InlineData("mine-redrock", BuildingType.Mine, DispatchType.Mine, "laotieshan")]
     public void WorkersAreWhereTheLandLies(string land, BuildingType shed, DispatchType work, string place)
     {
         using var game = new WholeGame();
@@ -125,8 +125,8 @@ public sealed class TownsTests
         int worker = People.GetPlayerChrIDList()[1];
         var region = Estates.GameData.RegionInfoMap[land];
         Forests.SetChosenArea(worker, region.ForestAreaID ?? "");
-        Mines.SetChrScheduleArea(worker, region.StopeAreaID ?? "");
-        Timetable.ScheduleChr(worker, work, WholeGame.Build(shed));
+        Mines.SetChrScheduleArea(worker, region.MineAreaID ?? "");
+        Schedules.ScheduleChr(worker, work, WholeGame.Build(shed));
         Assert.Equal((place, region.RegionID), (Entities.GetEntityByChrID(worker)!.LocationID, Entities.GetEntityByChrID(worker)!.RegionID));
     }
 

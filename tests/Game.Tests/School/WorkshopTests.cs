@@ -17,8 +17,8 @@ public sealed class WorkshopTests
         var (room, workers) = Workshop(level, wood);
         // Ordered in two goes, it is as much as in one.
         foreach (int order in (ReadOnlySpan<int>)[planned / 2, planned - planned / 2])
-            Workrooms.AddProduct(room, recipeID, order);
-        Workrooms.GetProduceData(room).ProductList[0].PlanType = plan;
+            Produce.AddProduct(room, recipeID, order);
+        Produce.GetProduceData(room).ProductList[0].PlanType = plan;
         TestGame.Live(2);
         Assert.Equal((made, woodLeft), (Items.GetInventoryItemAmount(recipeID), Items.GetInventoryItemAmount("wood")));
         Assert.All(workers, worker => Assert.NotEqual(DispatchType.Process, worker.Work!.Schedule));
@@ -30,20 +30,20 @@ public sealed class WorkshopTests
     {
         using var game = new WholeGame();
         var (room, workers) = Workshop(200, 20);
-        Workrooms.AddProduct(room, "planks", 5);
-        TestGame.RunUntil(() => Workrooms.GetProduceData(room).DispatchedChrMap.Values.Any(piece => piece.CurrentWorkAmount > 10));
-        int maker = Workrooms.GetProduceData(room).DispatchedChrMap.Keys.Single();
-        float done = Workrooms.GetProduceData(room).DispatchedChrMap[maker].CurrentWorkAmount;
+        Produce.AddProduct(room, "planks", 5);
+        TestGame.RunUntil(() => Produce.GetProduceData(room).DispatchedChrMap.Values.Any(piece => piece.CurrentWorkAmount > 10));
+        int maker = Produce.GetProduceData(room).DispatchedChrMap.Keys.Single();
+        float done = Produce.GetProduceData(room).DispatchedChrMap[maker].CurrentWorkAmount;
         foreach (var worker in workers)
-            Timetable.GetScheduleData(worker.ID)!.Set(DispatchType.Process, false);
+            Schedules.GetScheduleData(worker.ID)!.Set(DispatchType.Process, false);
         TestGame.Live(1);
         TestGame.Run(Archives.SaveData(0));
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
-        Assert.InRange(Workrooms.GetProduceData(room).DispatchedChrMap[maker].CurrentWorkAmount, done, done + 10);
+        Assert.InRange(Produce.GetProduceData(room).DispatchedChrMap[maker].CurrentWorkAmount, done, done + 10);
         Assert.Equal((0, 0), (Items.GetInventoryItemAmount("wood"), Items.GetInventoryItemAmount("planks")));
-        Assert.Equal(maker, Workrooms.GetAbsentMaker(room, "planks")!.ID);
+        Assert.Equal(maker, Produce.GetAbsentMaker(room, "planks")!.ID);
 
-        Timetable.GetScheduleData(maker)!.Set(DispatchType.Process, true);
+        Schedules.GetScheduleData(maker)!.Set(DispatchType.Process, true);
         TestGame.Live(1);
         Assert.Equal(10, Items.GetInventoryItemAmount("planks"));
     }
@@ -57,10 +57,10 @@ public sealed class WorkshopTests
         var failing = ProduceModel.GetTypeInfo(room).FailRate;
         float usual = failing[0];
         failing[0] = 1;
-        Workrooms.AddProduct(room, "planks", 1);
-        var pieces = Workrooms.GetProduceData(room).DispatchedChrMap;
+        Produce.AddProduct(room, "planks", 1);
+        var pieces = Produce.GetProduceData(room).DispatchedChrMap;
         TestGame.RunUntil(() => pieces.Count > 0);
-        Workrooms.OnDiscipleQuitSchool(pieces.Keys.Single());
+        Produce.OnDiscipleQuitSchool(pieces.Keys.Single());
         TestGame.RunUntil(static () => Items.GetInventoryItemAmount("wood") <= 140);
         Assert.Equal(0, Items.GetInventoryItemAmount("planks"));
 
@@ -96,7 +96,7 @@ public sealed class WorkshopTests
         foreach (var worker in workers)
         {
             worker.ChangeKnowledgeSkillLevel("handicraft", level, ValueAlterMode.Set);
-            var timetable = Timetable.GetScheduleData(worker.ID)!;
+            var timetable = Schedules.GetScheduleData(worker.ID)!;
             timetable.TrainTime = 0;
             timetable.On.Clear();
             timetable.Set(DispatchType.Process, true);

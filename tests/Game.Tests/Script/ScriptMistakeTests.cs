@@ -48,7 +48,7 @@ public sealed class ScriptMistakeTests
                   "news": { "Ignore": true, "mActions": ["DisplayMessage('', GetCharacterName($smith))"] } }
                 """),
             ("data/MapEntity/MapEntityData/MapEntityData.json", """{ "DataMap": { "smith": {}, "boat": {} } }"""),
-            ("data/MapEntity/MapEntityInfo/MapEntityInfo.json", """{ "DataMap": { "smith": {}, "boat": { "Type": "EnvironmentObj" } } }"""),
+            ("data/MapEntity/MapEntityInfo/MapEntityInfo.json", """{ "DataMap": { "smith": {}, "boat": { "Type": "Fixture" } } }"""),
             ("data/QuestInfo/QuestInfo.json", """
                 { "DataMap": { "rain": { "QuestStageMap": { "0": { "MessageList": [{ "TextID": "line", "EntityID": "smith" }, { "TextID": "lien", "EntityID": "smiht" }], "Options": [{ "TextID": "line", "LinkStage": 1, "Condition": "guests" }], "EndStage": true } } }, "snow": {} },
                   "TextMap": { "rain": { "ChildMap": { "0": { "Map": { "line": "傍晚，雨还在下。" } } } } } }

@@ -20,7 +20,7 @@ public sealed class TriggerTests
         using var game = Game();
         game.Begin();
         TestGame.Live(2);
-        var lines = Chronicle.Lines.Select(l => l.Text).Where(t => t is "晨" or "午");
+        var lines = Records.Lines.Select(l => l.Text).Where(t => t is "晨" or "午");
         Assert.Equal(["晨", "午"], lines);
 
         TestGame.Run(Archives.SaveData(0));
@@ -114,7 +114,7 @@ public sealed class TriggerTests
             }),
             ("nothing happens while a condition doesn't hold", 0, () => Answer("picky")),
             ("nor if it is called by name, and one reads why", (false, "门还关着。"), () =>
-                (Triggers.ExecuteIgnoreEvent("picky", showFailedMsg: true, context, ignoreCondition: false), Chronicle.Lines[^1].Text)),
+                (Triggers.ExecuteIgnoreEvent("picky", showFailedMsg: true, context, ignoreCondition: false), Records.Lines[^1].Text)),
             ("then it happens", 1, () =>
             {
                 Triggers.AddVariable("open").IntValue = 1;
@@ -220,7 +220,7 @@ public sealed class TriggerTests
                 [1] = new()
                 {
                     ID = 1, TriggerID = "cup-noticed",
-                    Events = { ScriptText.ReadCall("EnterMapnEvent('linjiang')") }, RegisteredEventKeys = { "[ArriveEvent]linjiang" },
+                    Events = { ScriptText.ReadCall("EnterMapEvent('linjiang')") }, RegisteredEventKeys = { "[ArriveEvent]linjiang" },
                 },
             },
         });

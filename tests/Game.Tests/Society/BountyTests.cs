@@ -51,13 +51,13 @@ public sealed class BountyTests : IDisposable
             var mates = RegionKey.GetEntities(RegionKey.Of(target.LocationID, target.RegionID)).OfType<CharacterEntity>()
                 .Where(mate => mate != target && mate.Team > 0 && mate.Team == target.Team).ToList();
             var ends = new HashSet<string>();
-            Chronicle.UnloadUserData(); // it keeps only so many lines
+            Records.UnloadUserData(); // it keeps only so many lines
             foreach (var mate in mates)
             {
                 Map.MoveEntity(Map.CurMapID, Map.CurRegionID, mate);
-                int lines = Chronicle.Lines.Count;
+                int lines = Records.Lines.Count;
                 mate.Die(killByPlayer: true);
-                Assert.True(ends.Add(Chronicle.Lines[lines].Text.Replace(mate.GetName(), "")), info.ID);
+                Assert.True(ends.Add(Records.Lines[lines].Text.Replace(mate.GetName(), "")), info.ID);
             }
             Assert.Equal(info.CoagentCountList[0], ends.Count);
         }
@@ -94,7 +94,7 @@ public sealed class BountyTests : IDisposable
         Assert.False(Bounties.Submit(Find(Clerk)));
         Assert.NotEqual(RegionScene.AskerMark, RegionScene.MarkOf(Find(Clerk)));
         Assert.Empty(Trace.To("linjiang", "yamen"));
-        Assert.Equal((Bounties.Infos["stone"].Rewards[0].Money, 1), (Items.Money - money, MeritStores.GetAccumulatePoint("bounty")));
+        Assert.Equal((Bounties.Infos["stone"].Rewards[0].Money, 1), (Items.Money - money, PointStores.GetAccumulatePoint("bounty")));
         Assert.True(People.GetLeader()!.Potential > potential);
 
         static CharacterEntity Find(string id) => (CharacterEntity)Entities.GetEntityData(id)!;
@@ -104,15 +104,15 @@ public sealed class BountyTests : IDisposable
     [Fact]
     public void AStoreGivesOutWhatItHas()
     {
-        var armour = MeritStores.GetStoreInfo(Clerk)!.ExchangeGoodsList.Find(static goods => goods.ItemInfoID == "armor-leather")!;
-        MeritStores.SetAccumulatePoint("bounty", 2 * armour.Point - 1, ValueAlterMode.Set, showMsg: false);
-        Assert.False(MeritStores.Exchange(Clerk, armour, 2));
-        MeritStores.SetAccumulatePoint("bounty", 1000, ValueAlterMode.Set, showMsg: false);
-        Assert.False(MeritStores.Exchange(Clerk, armour, armour.Stock + 1));
-        Assert.True(MeritStores.Exchange(Clerk, armour, armour.Stock));
-        Assert.False(MeritStores.Exchange(Clerk, armour, 1));
-        Assert.DoesNotContain(armour, MeritStores.GetOffers(Clerk));
-        Assert.Equal(1000 - armour.Stock * armour.Point, MeritStores.GetAccumulatePoint("bounty"));
+        var armour = PointStores.GetStoreInfo(Clerk)!.ExchangeGoodsList.Find(static goods => goods.ItemInfoID == "armor-leather")!;
+        PointStores.SetAccumulatePoint("bounty", 2 * armour.Point - 1, ValueAlterMode.Set, showMsg: false);
+        Assert.False(PointStores.Exchange(Clerk, armour, 2));
+        PointStores.SetAccumulatePoint("bounty", 1000, ValueAlterMode.Set, showMsg: false);
+        Assert.False(PointStores.Exchange(Clerk, armour, armour.Stock + 1));
+        Assert.True(PointStores.Exchange(Clerk, armour, armour.Stock));
+        Assert.False(PointStores.Exchange(Clerk, armour, 1));
+        Assert.DoesNotContain(armour, PointStores.GetOffers(Clerk));
+        Assert.Equal(1000 - armour.Stock * armour.Point, PointStores.GetAccumulatePoint("bounty"));
         var made = Items.GetThings(inBackpack: true, ItemType.Equipment);
         Assert.Equal(armour.Stock, made.Count(static item => item.InfoID == "armor-leather"));
     }

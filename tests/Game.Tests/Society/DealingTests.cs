@@ -59,35 +59,35 @@ public sealed class DealingTests : IDisposable
     public void SchoolsRememberWhatWasDone()
     {
         Rulebook.Hold(
-            ("no two schools have one name", true, static () => Factions.IsNameTaken(Factions.GetSchools().First().GetName())),
+            ("no two schools have one name", true, static () => Alliances.IsNameTaken(Alliances.GetSchools().First().GetName())),
             ("a good turn is owed twice", 20, static () =>
             {
-                Factions.Remember("zhifei", 10);
-                return Factions.GetOwnFavor("zhifei");
+                Alliances.Remember("zhifei", 10);
+                return Alliances.GetOwnFavor("zhifei");
             }),
             ("a school takes no more than it lacks, and keeps what it takes", (false, true, 1), static () =>
             {
                 for (int now = Time.TotalQuarters; Time.TotalQuarters == now;)
                     Scene.Frame(.1f);
-                var school = Factions.GetAllianceInfo("zhoushan")!;
-                var (item, amount) = Factions.GetDemand(school.ID)!.Value;
+                var school = Alliances.GetAllianceInfo("zhoushan")!;
+                var (item, amount) = Alliances.GetDemand(school.ID)!.Value;
                 Items.ConsumeInventoryItemByInfoID(item.ID, Items.GetInventoryItemAmount(item.ID), exceptPoisoned: false);
                 Items.CreateItemInInventory(item.ID, amount + 1, 0, showLog: false);
-                return (Factions.Give(school, item, amount + 1), Factions.Give(school, item, amount), Items.GetInventoryItemAmount(item.ID));
+                return (Alliances.Give(school, item, amount + 1), Alliances.Give(school, item, amount), Items.GetInventoryItemAmount(item.ID));
             }),
             ("who has found other people is no traitor to them", false, static () =>
             {
                 var made = new List<MapEntityData>();
                 Entities.CreateEntityData("zhifei-2", 1, made);
                 var traitor = (CharacterEntity)made[0];
-                Factions.EntityBetray(traitor);
-                Factions.ChangeSides(traitor.Character!, Factions.GameData.IdleManAllianceID);
+                Alliances.EntityBetray(traitor);
+                Alliances.ChangeSides(traitor.Character!, Alliances.GameData.IdleManAllianceID);
                 return traitor.Character!.Betrayed;
             }),
             ("no more attack than can be met", true, static () =>
             {
                 var coming = new Invasion { AllianceID = "chizhen", IntruderIdx = 9 };
-                Factions.Muster(coming);
+                Alliances.Muster(coming);
                 return coming.Intruders.Count <= SchoolModel.GetBestDefenders().Count;
             }));
     }
@@ -96,8 +96,8 @@ public sealed class DealingTests : IDisposable
     public void TheLawCountsAndForgets() => Rulebook.Hold(
         ("a townsman's death weighs five times as much as a blow", 5, static () =>
         {
-            int blow = Commit(static () => Factions.OnMemberHitByPlayer(Factions.GameData.CivilianID, 0));
-            return Commit(static () => Factions.OnMemberKilledByPlayer(Factions.GameData.CivilianID, 0)) / blow;
+            int blow = Commit(static () => Alliances.OnMemberHitByPlayer(Alliances.GameData.CivilianID, 0));
+            return Commit(static () => Alliances.OnMemberKilledByPlayer(Alliances.GameData.CivilianID, 0)) / blow;
         }),
         ("who has paid his fine is free", 0, static () =>
         {

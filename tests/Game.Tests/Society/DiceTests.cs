@@ -17,7 +17,7 @@ public sealed class DiceTests : IDisposable
         foreach (var bet in Enum.GetValues<BetType>().Where(static bet => bet != BetType.Nothing))
         {
             float[] returns = [.. pairs.Select(first =>
-                pairs.Count(thrown => thrown.GetWinner(first) == bet) * Gambling.GetOdds(bet).Odds / (float)pairs.Length)];
+                pairs.Count(thrown => thrown.GetWinner(first) == bet) * Gambles.GetOdds(bet).Odds / (float)pairs.Length)];
             Assert.InRange(returns.Average(), .6f, .95f);
             Assert.InRange(returns.Max(), 0, 1);
         }
@@ -36,11 +36,11 @@ public sealed class DiceTests : IDisposable
         var banker = (CharacterEntity)Entities.GetEntityData(Banker)!;
         banker.State = EntityState.Normal;
         Items.Money = 100;
-        Assert.False(Gambling.Bet(Banker, BetType.Seven, 50)); // nothing lies there yet
+        Assert.False(Gambles.Bet(Banker, BetType.Seven, 50)); // nothing lies there yet
         Quarter();
-        Assert.False(Gambling.Bet(Banker, BetType.Seven, 101));
-        Assert.True(Gambling.Bet(Banker, BetType.Seven, 60));
-        Assert.False(Gambling.Bet(Banker, BetType.Seven, 10));
+        Assert.False(Gambles.Bet(Banker, BetType.Seven, 101));
+        Assert.True(Gambles.Bet(Banker, BetType.Seven, 60));
+        Assert.False(Gambles.Bet(Banker, BetType.Seven, 10));
         for (int quarter = 1; quarter < 6; quarter++)
         {
             if (quarter == savedAfter)
@@ -51,11 +51,11 @@ public sealed class DiceTests : IDisposable
                     GoTo("linjiang", "yamen");
             }
             if (quarter == 5)
-                Gambling.GetGambleData(Banker)!.Result = new(3, 4);
-            Gambling.GetGambleData(Banker)!.FirstPrizeNumbers = new(1, 1);
+                Gambles.GetGambleData(Banker)!.Result = new(3, 4);
+            Gambles.GetGambleData(Banker)!.FirstPrizeNumbers = new(1, 1);
             Quarter();
         }
-        int after = stays ? 40 + 60 * Gambling.GetOdds(BetType.Seven).Odds : 40;
+        int after = stays ? 40 + 60 * Gambles.GetOdds(BetType.Seven).Odds : 40;
         Assert.Equal(after, Items.Money);
         int told = 0;
         EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) => told += text == Texts.FormatTextID("Dice.Left", banker.GetName(), 60) ? 1 : 0);
@@ -77,11 +77,11 @@ public sealed class DiceTests : IDisposable
         WholeGame.Found();
         GoTo("linjiang", "restaurant");
         Items.Money = 1000;
-        Gambling.GetGambleData(Banker)!.Step = 0;
+        Gambles.GetGambleData(Banker)!.Step = 0;
         for (; quarters > 0; quarters--)
             Quarter();
-        Assert.False(Gambling.Bet(Banker, BetType.Seven, GambleModel.MostStake + 1));
-        Assert.Equal(isTaken, Gambling.Bet(Banker, BetType.Seven, GambleModel.MostStake));
+        Assert.False(Gambles.Bet(Banker, BetType.Seven, GambleModel.MostStake + 1));
+        Assert.Equal(isTaken, Gambles.Bet(Banker, BetType.Seven, GambleModel.MostStake));
     }
 
     /// <summary>The banker speaks to whoever turns to him, not to passers-by.</summary>

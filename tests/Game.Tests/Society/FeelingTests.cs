@@ -25,9 +25,9 @@ public sealed class FeelingTests : IDisposable
         {
             var hater = People.GenerateCharacter("town-0")!;
             Ties.ChangeHatred(hater.ID, Leader.ID, 49);
-            int lines = Chronicle.Lines.Count;
+            int lines = Records.Lines.Count;
             Ties.ChangeHatred(hater.ID, Leader.ID, 1);
-            return Chronicle.Lines.Skip(lines).Any(line => line.Text.Contains(hater.Name));
+            return Records.Lines.Skip(lines).Any(line => line.Text.Contains(hater.Name));
         }),
         ("friends think less of whom one hates", 40_000, static () =>
         {
@@ -80,7 +80,7 @@ public sealed class FeelingTests : IDisposable
             {
                 Character one = Grown(GenderType.Male), other = Grown(GenderType.Female);
                 Ties.Chase(one.ID, other.ID);
-                return one.HaveModifier(States.GetStaticModifierID(IDs.ChaseFailed));
+                return one.HaveModifier(Modifiers.GetStaticModifierID(IDs.ChaseFailed));
             }),
             ("who has lost a spouse is free, mourns him and doesn't forget him", (0, true, "亡人"), () =>
             {
@@ -89,7 +89,7 @@ public sealed class FeelingTests : IDisposable
                 Ties.OnMarrySuccess(dead.ID, left.ID, withoutWitness: true);
                 Ties.RemoveSocialData(dead.ID, isDead: true);
                 var widow = Ties.GetSocialData(left.ID);
-                return (widow.MateID, SocialContactModel.IsMourning(widow), widow.DeadRelativeList.Single().Name);
+                return (widow.MateID, TieModel.IsMourning(widow), widow.DeadRelativeList.Single().Name);
             }));
     }
 

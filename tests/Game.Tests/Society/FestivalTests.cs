@@ -18,11 +18,11 @@ public sealed class FestivalTests : IDisposable
 
     /// <summary>Each has its hour, and is seen once a year. Somebody lucky learns something for good, but only once; the story goes on.</summary>
     [Theory]
-    [InlineData("duanqiao", "riverbank", 20, 19, CharacterPropertyType.LvLi, 40)]
-    [InlineData("yingzuiya", "cliff", 38, 5, CharacterPropertyType.ShenFa, 20)]
-    [InlineData("oucheng", "ferry", 56, 23, CharacterPropertyType.GenGu, 40, 0)]
-    [InlineData("wangchaoting", "pavilion", 78, 3, CharacterPropertyType.GenGu, 40)]
-    [InlineData("shita", "snowpeak", 101, 18, CharacterPropertyType.WuXing, 20)]
+    [InlineData("duanqiao", "riverbank", 20, 19, CharacterPropertyType.Strength, 40)]
+    [InlineData("yingzuiya", "cliff", 38, 5, CharacterPropertyType.Agility, 20)]
+    [InlineData("oucheng", "ferry", 56, 23, CharacterPropertyType.Vigour, 40, 0)]
+    [InlineData("wangchaoting", "pavilion", 78, 3, CharacterPropertyType.Vigour, 40)]
+    [InlineData("shita", "snowpeak", 101, 18, CharacterPropertyType.Wit, 20)]
     public void AFestivalIsSeenOnceAYear(string map, string region, int day, int hour, CharacterPropertyType lesson, int perLuck, int learnt = 1)
     {
         Leader.ChangeAttribute(CharacterPropertyType.Lucky, Luck, ValueAlterMode.Set);

@@ -31,7 +31,7 @@ public sealed class PowersTests : IDisposable
         if (isGrown)
             Grow();
 
-        Assert.Equal(attacks, Factions.WantsToInvade(Factions.GetAllianceInfo(who)!));
+        Assert.Equal(attacks, Alliances.WantsToInvade(Alliances.GetAllianceInfo(who)!));
     }
 
     /// <summary>Whoever has sat at the table on New Year's Eve puts up with how different the school is, but with no new blow.</summary>
@@ -42,17 +42,17 @@ public sealed class PowersTests : IDisposable
             People.GetChrByID(id)!.SetStatRawValue(CharacterPropertyType.Moral, 40);
         OwnSchool.UpdateMoral();
         Grow();
-        var lenders = Factions.GetAllianceInfo("sanfen")!;
+        var lenders = Alliances.GetAllianceInfo("sanfen")!;
         foreach (string story in (ReadOnlySpan<string>)["two-books", "dinner"])
         {
-            Assert.True(Factions.WantsToInvade(lenders));
+            Assert.True(Alliances.WantsToInvade(lenders));
             Quests.SetQuestStage(story, 40);
             while (Quests.Messages.TryDequeue(out var lines))
                 Quests.FinishStage(lines);
         }
-        Assert.False(Factions.WantsToInvade(lenders));
-        Factions.OnMemberHitByPlayer("sanfen", 0);
-        Assert.True(Factions.WantsToInvade(lenders));
+        Assert.False(Alliances.WantsToInvade(lenders));
+        Alliances.OnMemberHitByPlayer("sanfen", 0);
+        Assert.True(Alliances.WantsToInvade(lenders));
     }
 
     /// <summary>The first blow makes an enemy of a school, whatever it has thought until then.</summary>
@@ -63,8 +63,8 @@ public sealed class PowersTests : IDisposable
     public void ABlowIsNeverForgiven(int before)
     {
         OwnSchool.ChangeAllianceRelationValue("chizhen", before, ValueAlterMode.Set, showMsg: false);
-        Factions.OnMemberHitByPlayer("chizhen", 0);
-        Assert.Equal(Factions.GameData.InvadeRelationValue, OwnSchool.GetAllianceRelation("chizhen"));
+        Alliances.OnMemberHitByPlayer("chizhen", 0);
+        Assert.Equal(Alliances.GameData.InvadeRelationValue, OwnSchool.GetAllianceRelation("chizhen"));
     }
 
     /// <summary>Later blows count by rank, and twice at the school's own gate.</summary>
@@ -77,7 +77,7 @@ public sealed class PowersTests : IDisposable
         Map.MoveTo(place, region);
         TestGame.RunUntil(static () => !Map.IsMoving);
         OwnSchool.ChangeAllianceRelationValue("zhifei", -50, ValueAlterMode.Set, showMsg: false);
-        Factions.OnMemberHitByPlayer("zhifei", rank);
+        Alliances.OnMemberHitByPlayer("zhifei", rank);
         Assert.Equal(relation, OwnSchool.GetAllianceRelation("zhifei"));
     }
 
@@ -107,21 +107,21 @@ public sealed class PowersTests : IDisposable
         var came = new List<string>();
         TestGame.RunUntil(static () => Map.IsAtPeace);
         Quests.Messages.Clear();
-        Assert.Null(Factions.TryInvade());
+        Assert.Null(Alliances.TryInvade());
         OwnSchool.ChangePrestige(1200, showMsg: false);
-        foreach (var school in Factions.GetSchools())
+        foreach (var school in Alliances.GetSchools())
             OwnSchool.ChangeAllianceRelationValue(school.ID, 100, ValueAlterMode.Set, showMsg: false);
         for (int year = 4; year < 12; year++)
         {
             TestGame.SetTime((year - 1L) * TimeModel.DaysPerYear * 86_400);
             Quests.Messages.Clear();
-            if (Factions.TryInvade() is not { IsChallenge: true } challenge)
+            if (Alliances.TryInvade() is not { IsChallenge: true } challenge)
                 continue;
             came.Add(challenge.AllianceID);
-            Assert.Null(Factions.TryInvade());
+            Assert.Null(Alliances.TryInvade());
             Assert.NotEmpty(challenge.Alliance!.Words.GetText("Challenge"));
         }
-        Assert.Equal(Factions.GetSchools().Select(static school => school.ID).Order(), came.Order());
+        Assert.Equal(Alliances.GetSchools().Select(static school => school.ID).Order(), came.Order());
     }
 
     /// <summary>Who attacks has heard who stands in the gate: beginners aren't wiped out, masters have a fight. Robbers stay what they are.</summary>
@@ -142,7 +142,7 @@ public sealed class PowersTests : IDisposable
         var told = Enumerable.Range(0, 6).Select(_ =>
         {
             var coming = new Invasion { AllianceID = who, IntruderIdx = 9, IsChallenge = who != "robber" };
-            Factions.Muster(coming);
+            Alliances.Muster(coming);
             return Rehearsal.Foresee(new(BattleType.Invade, "", SchoolModel.GetBestDefenders(), coming.Intruders));
         }).ToList();
         // Those who come have only heard of the school: one of them may be too much for it, but not one after the other.
@@ -162,7 +162,7 @@ public sealed class PowersTests : IDisposable
         Items.CreateItemInInventory("silk", 8, 0, showLog: false);
         var members = People.GetPlayerChrIDList().ToList();
         var here = new Invasion { AllianceID = "chizhen" };
-        Factions.Muster(here);
+        Alliances.Muster(here);
 
         OwnSchool.DefendFailed(here, members[3..]);
 
@@ -203,7 +203,7 @@ public sealed class PowersTests : IDisposable
     public void AHeldGateIsWorthIt()
     {
         var here = new Invasion { AllianceID = "chizhen" };
-        Factions.Muster(here);
+        Alliances.Muster(here);
         int armed = here.Intruders.Count(static id => People.GetChrByID(id)!.GetWeapon() is not null), weapons = Count(), renown = OwnSchool.GetPrestige();
         (here.Result, here.Defenders) = (BattleResult.PlayerWin, [.. People.GetPlayerChrIDList().Skip(3)]);
         OwnSchool.UserData.Invasion = here;
@@ -233,17 +233,17 @@ public sealed class PowersTests : IDisposable
     {
         OwnSchool.ChangeAllianceRelationValue("zhoushan", 10, ValueAlterMode.Set, showMsg: false);
         Wait();
-        var school = Factions.GetAllianceInfo("zhoushan")!;
-        var (item, amount) = Factions.GetDemand(school.ID)!.Value;
+        var school = Alliances.GetAllianceInfo("zhoushan")!;
+        var (item, amount) = Alliances.GetDemand(school.ID)!.Value;
         Items.ConsumeInventoryItemByInfoID(item.ID, Items.GetInventoryItemAmount(item.ID), exceptPoisoned: false);
         Items.CreateItemInInventory(item.ID, amount - 1, 0, showLog: false);
-        Assert.False(Factions.Give(school, item, amount));
+        Assert.False(Alliances.Give(school, item, amount));
         Assert.Equal(10, OwnSchool.GetAllianceRelation(school.ID));
 
         Items.CreateItemInInventory(item.ID, 1, 0, showLog: false);
-        int worth = Factions.Weigh(school, amount).Worth;
-        Assert.True(worth > 0 && Factions.Give(school, item, amount));
-        Assert.Equal((10 + worth, worth, null), (OwnSchool.GetAllianceRelation(school.ID), Factions.GetOwnFavor(school.ID), Factions.GetDemand(school.ID)));
+        int worth = Alliances.Weigh(school, amount).Worth;
+        Assert.True(worth > 0 && Alliances.Give(school, item, amount));
+        Assert.Equal((10 + worth, worth, null), (OwnSchool.GetAllianceRelation(school.ID), Alliances.GetOwnFavor(school.ID), Alliances.GetDemand(school.ID)));
     }
 
     /// <summary>What a school is brought counts half from somebody whom nobody knows, and half from an enemy.</summary>
@@ -257,9 +257,9 @@ public sealed class PowersTests : IDisposable
         OwnSchool.ChangePrestige(renown, showMsg: false);
         OwnSchool.ChangeAllianceRelationValue("zhoushan", relation, ValueAlterMode.Set, showMsg: false);
         Wait();
-        var school = Factions.GetAllianceInfo("zhoushan")!;
-        var (item, amount) = Factions.GetDemand(school.ID)!.Value;
-        Assert.Equal((int)MathF.Ceiling(part * Factions.GetPresentBonus(item, amount)), Factions.Weigh(school, amount).Worth);
+        var school = Alliances.GetAllianceInfo("zhoushan")!;
+        var (item, amount) = Alliances.GetDemand(school.ID)!.Value;
+        Assert.Equal((int)MathF.Ceiling(part * Alliances.GetPresentBonus(item, amount)), Alliances.Weigh(school, amount).Worth);
     }
 
     /// <summary>A school gives its books to friends to whom it owes enough.</summary>
@@ -271,10 +271,10 @@ public sealed class PowersTests : IDisposable
     {
         const string book = "book-literacy-2";
         OwnSchool.ChangeAllianceRelationValue("zhifei", relation, ValueAlterMode.Set, showMsg: false);
-        Factions.ChangeAllianceOwnFavor("zhifei", favours, ValueAlterMode.Set, showMsg: false);
-        var goods = Factions.GetAllianceInfo("zhifei")!.GoodsInfoList.Find(static goods => goods.ItemInfoID == book)!;
-        Assert.Equal(isGiven, Factions.BuyGoods(People.GenerateCharacter("zhifei-2")!, goods));
-        Assert.Equal(isGiven ? (1, 0) : (0, favours), (Items.GetBackpackItemAmount(book), Factions.GetOwnFavor("zhifei")));
+        Alliances.ChangeAllianceOwnFavor("zhifei", favours, ValueAlterMode.Set, showMsg: false);
+        var goods = Alliances.GetAllianceInfo("zhifei")!.GoodsInfoList.Find(static goods => goods.ItemInfoID == book)!;
+        Assert.Equal(isGiven, Alliances.BuyGoods(People.GenerateCharacter("zhifei-2")!, goods));
+        Assert.Equal(isGiven ? (1, 0) : (0, favours), (Items.GetBackpackItemAmount(book), Alliances.GetOwnFavor("zhifei")));
     }
 
     /// <summary>Two days away, and back with a better place the more he knows.</summary>
@@ -289,7 +289,7 @@ public sealed class PowersTests : IDisposable
         who.ChangeKnowledgeSkillLevel("cooking", level, ValueAlterMode.Set);
         Items.Money = 0;
         OwnSchool.UserData.NextEventTime = int.MaxValue; // nobody digs up coins meanwhile
-        Factions.Send(who.ID, Factions.GetAllianceInfo("zhoushan")!, "cooking");
+        Alliances.Send(who.ID, Alliances.GetAllianceInfo("zhoushan")!, "cooking");
         TestGame.Live(1);
         Assert.Equal((DispatchType.Outing, 0), (who.Work!.Dispatch, Items.Money));
         TestGame.Live(1);
@@ -342,7 +342,7 @@ public sealed class PowersTests : IDisposable
         Ties.ChangeHatred(hater.TargetID, People.LeaderChrID, 60);
         int money = Items.Money;
         Map.InteractingEntity = hater;
-        Deeds.GeneralInteraction(GeneralInteractionType.DissolveHatred);
+        Interactions.GeneralInteraction(GeneralInteractionType.DissolveHatred);
         var errand = Errands.GetQuestDataByEntityID(hater.ID)!;
         Assert.Equal((money, true, false), (Items.Money, errand.Tracing, Offers(GeneralInteractionType.Give)));
 
@@ -366,14 +366,14 @@ public sealed class PowersTests : IDisposable
         TestGame.Live(1);
         var people = Entities.GetAllEntityDataMap().Values
             .OfType<CharacterEntity>()
-            .Where(static who => who.Character?.Alliance == "civilian" && Minds.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Entity)
+            .Where(static who => who.Character?.Alliance == "civilian" && Minds.GetMind(who.ID)?.AIType == EntityAIType.Entity)
             .GroupBy(static who => who.LocationID).ToList();
         var hater = people[0].First();
         var enemy = areNeighbours ? people[0].Last() : people[1].First();
         foreach (var one in (ReadOnlySpan<CharacterEntity>)[hater, enemy])
             one.SetTemporaryValue(EntityTempValue.PauseAI, 1); // neither goes anywhere meanwhile
         Ties.ChangeHatred(hater.TargetID, enemy.TargetID, 60);
-        Habits.GameData.KillRandomQuestRate = 1;
+        Habits.GameData.KillErrandRate = 1;
         TestGame.Live(1);
         Assert.Equal(errands, Errands.Running.Count(errand => errand.InfoID == "old-grudge" && errand.IndexOf(hater.ID) == 0));
     }
@@ -384,7 +384,7 @@ public sealed class PowersTests : IDisposable
     {
         OwnSchool.ChangeAllianceRelationValue("sanfen", 60, ValueAlterMode.Set, showMsg: false);
         var traitor = Bring("zhoushan-1");
-        Factions.EntityBetray(traitor);
+        Alliances.EntityBetray(traitor);
 
         Calls.Expect(
             ($"CheckCharacterFamilyRelation({Bring("zhoushan-1").TargetID}, 'sanfen', <=, -2)", "true"),
@@ -409,7 +409,7 @@ public sealed class PowersTests : IDisposable
                 Errands.RemoveQuest(errand.ID);
             }
         Assert.True(pairs.Count > 2);
-        Assert.All(pairs, static pair => Assert.InRange(Factions.GetRelation(pair.Item1, pair.Item2), -100, -15));
+        Assert.All(pairs, static pair => Assert.InRange(Alliances.GetRelation(pair.Item1, pair.Item2), -100, -15));
     }
 
     /// <summary>By one's own trade, else by one's rank; and a traitor by nothing but that.</summary>
@@ -424,7 +424,7 @@ public sealed class PowersTests : IDisposable
     {
         var who = Bring(kind).Character!;
         if (kind == "disciple")
-            Factions.ChangeSides(who, Factions.GameData.IdleManAllianceID);
+            Alliances.ChangeSides(who, Alliances.GameData.IdleManAllianceID);
         who.Gen = rank;
         who.Betrayed = isTraitor;
         Assert.Equal(title, who.GetTitle());
@@ -447,7 +447,7 @@ public sealed class PowersTests : IDisposable
     static void Grow()
     {
         var saved = SaveFiles.None;
-        saved.Write("Technology", new TechUserData { ResearchDataMap = { ["research_upgrade1"] = new() { Status = ResearchStatus.Completed } } });
+        saved.Write("Technology", new ResearchUserData { ResearchDataMap = { ["research_upgrade1"] = new() { Status = ResearchStatus.Completed } } });
         Research.LoadUserData(saved);
     }
 }

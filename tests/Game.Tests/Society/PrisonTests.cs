@@ -57,7 +57,7 @@ public sealed class PrisonTests : IDisposable
         GoTo("oucheng", Map.GetMapInfo("oucheng")!.StartRegionID);
         Crimes.AddCriminalValue(guilt, Leader.ID);
         Items.Money = money;
-        new StoryEnd("Arrest", Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().First(CriminalModel.IsPolice).TargetID, pay).Happen();
+        new StoryEnd("Arrest", Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().First(CrimeModel.IsPolice).TargetID, pay).Happen();
         Assert.Equal((sits, sits ? money : 0), (Crimes.IsInPrison, Items.Money));
     }
 
@@ -91,7 +91,7 @@ public sealed class PrisonTests : IDisposable
         Assert.Equal(("linjiang/yamen", 1), ($"{Map.CurMapID}/{Map.CurRegionID}", Items.GetBackpackItemAmount("tent")));
     }
 
-    static void LockUp() => Crimes.Imprison(Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().First(CriminalModel.IsPolice));
+    static void LockUp() => Crimes.Imprison(Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().First(CrimeModel.IsPolice));
 
     static void GoTo(string mapID, string regionID)
     {

@@ -181,7 +181,7 @@ public sealed class ShopTests : IDisposable
         deal.LayAll(deal.Taken, [[book], [another]]);
         Assert.Single(deal.Taken.Things);
         deal.Taken.Clear();
-        Assert.True(Lore.CollectKnowledgeSkillBook("book-farming"));
+        Assert.True(Knowledge.CollectKnowledgeSkillBook("book-farming"));
         deal.LayAll(deal.Taken, [[book]]);
         Assert.True(deal.Taken.IsEmpty);
     }

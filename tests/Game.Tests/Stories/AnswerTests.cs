@@ -126,12 +126,12 @@ public sealed class AnswerTests : IDisposable
             Triggers.TriggerEvent(CustomFunctionType.DialogClickEvent, context);
         }
         const string told = "早上的钟敲了两遍";
-        Assert.False(Chronicle.Keeps(told));
+        Assert.False(Records.Keeps(told));
         TestGame.Run(Archives.SaveData(0));
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         TestGame.Live(2);
-        Assert.True(Chronicle.Keeps(told));
-        Assert.False(Chronicle.Keeps("[Later"));
+        Assert.True(Records.Keeps(told));
+        Assert.False(Records.Keeps("[Later"));
     }
 
     static void Tell(string question)

@@ -22,7 +22,7 @@ public sealed class ErrandTests
                 if (Make(id) is { } errand)
                 {
                     made++;
-                    Assert.DoesNotContain('<', RandomQuestModel.GetTraceTitle(errand) + RandomQuestModel.GetTraceDesc(errand)
+                    Assert.DoesNotContain('<', ErrandModel.GetTraceTitle(errand) + ErrandModel.GetTraceDesc(errand)
                         + errand.Fill(info.Words.GetText("AskDesc")));
                     Errands.RemoveQuest(errand.ID);
                 }
@@ -60,11 +60,11 @@ public sealed class ErrandTests
         WholeGame.Found();
         LiveUntilTen();
         var errand = Errands.GenerateQuestData("blown-away")!;
-        string lost = RandomQuestModel.GetTraceDesc(errand);
-        Assert.Equal(2, RandomQuestModel.GetTracePlaces(errand).Count());
+        string lost = ErrandModel.GetTraceDesc(errand);
+        Assert.Equal(2, ErrandModel.GetTracePlaces(errand).Count());
         Items.CreateItemInBackpack(errand.QuestItemDataList[0].ItemInfoID, 1, 0, showMsg: false);
-        Assert.NotEqual(lost, RandomQuestModel.GetTraceDesc(errand));
-        Assert.Single(RandomQuestModel.GetTracePlaces(errand));
+        Assert.NotEqual(lost, ErrandModel.GetTraceDesc(errand));
+        Assert.Single(ErrandModel.GetTracePlaces(errand));
     }
 
     [Fact]
@@ -94,7 +94,7 @@ public sealed class ErrandTests
         var told = Quests.Messages.Last(static lines => lines.End is not null);
         string words = told.Texts.Last().Text;
         told.End!.Happen();
-        Assert.Contains(words, RandomQuestModel.GetTraceDesc(errand));
+        Assert.Contains(words, ErrandModel.GetTraceDesc(errand));
     }
 
     [Fact]
@@ -191,7 +191,7 @@ public sealed class ErrandTests
         WholeGame.Found();
         LiveUntilTen();
         // Chance may choose people who can't.
-        var errand = Enumerable.Range(0, 100).Select(static _ => Errands.GenerateQuestData("two-schools-one-road")).OfType<RandomQuestData>().First();
+        var errand = Enumerable.Range(0, 100).Select(static _ => Errands.GenerateQuestData("two-schools-one-road")).OfType<ErrandData>().First();
         var who = errand.GetEntity(0)!;
         string busy = Texts.FormatTextID("Enroll.HasBusiness", who.GetName());
         Assert.Equal(busy, MapInteractionModel.WhyNot(GeneralInteractionType.InviteMate, who));
@@ -218,7 +218,7 @@ public sealed class ErrandTests
         Assert.NotNull(Errands.GetQuestData(errand.ID));
         errand.GetEntity(1)!.Die(killByPlayer: true);
         Assert.Null(Errands.GetQuestData(errand.ID));
-        Assert.True(Chronicle.Keeps(errand.EntityList[1].Name + "不在了"));
+        Assert.True(Records.Keeps(errand.EntityList[1].Name + "不在了"));
     }
 
     /// <summary>Tables change after a game was saved: what was begun by an old one is over, and those whom it was about live on.</summary>
@@ -301,7 +301,7 @@ public sealed class ErrandTests
         TestGame.Run(Archives.SaveData(0));
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Assert.Null(Errands.GetQuestData(errand.ID));
-        Assert.True(Chronicle.Keeps(errand.EntityList[1].Name + "不在了"));
+        Assert.True(Records.Keeps(errand.EntityList[1].Name + "不在了"));
     }
 
     /// <summary>
@@ -363,7 +363,7 @@ public sealed class ErrandTests
             Map.InteractingEntity.GetGeneralInteractions(offered);
             if (!offered.Exists(static deed => deed.Type == GeneralInteractionType.SwitchOn))
                 return false;
-            Deeds.GeneralInteraction(GeneralInteractionType.SwitchOn);
+            Interactions.GeneralInteraction(GeneralInteractionType.SwitchOn);
             Read();
             return true;
         }
@@ -378,12 +378,12 @@ public sealed class ErrandTests
     }
 
     /// <summary>Of those that are about somebody from the start, these two.</summary>
-    static RandomQuestData? Make(string id) => Errands.GenerateQuestData(id, "linjiang-pawnbroker", "oucheng-theatre");
+    static ErrandData? Make(string id) => Errands.GenerateQuestData(id, "linjiang-pawnbroker", "oucheng-theatre");
 
     /// <summary>Some errands come from those who have something against the school.</summary>
     static void MakeEnemy() => OwnSchool.ChangeAllianceRelationValue("sanfen", -50, ValueAlterMode.Set, showMsg: false);
 
-    static void DoSomething(RandomQuestData errand, RandomQuestInfo info)
+    static void DoSomething(ErrandData errand, ErrandInfo info)
     {
         int leader = People.LeaderChrID;
         var next = info.QuestStages.Where((stage, i) =>
@@ -439,7 +439,7 @@ public sealed class ErrandTests
                 var offered = new List<GeneralInteraction>();
                 entity.GetGeneralInteractions(offered);
                 if (offered.Find(deed => $"{deed.Type}".Equals($"{next.InteractionType}", StringComparison.OrdinalIgnoreCase)) is { } awaited)
-                    Deeds.GeneralInteraction(awaited.Type);
+                    Interactions.GeneralInteraction(awaited.Type);
                 break;
         }
     }

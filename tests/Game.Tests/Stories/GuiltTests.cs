@@ -22,9 +22,9 @@ public sealed class GuiltTests : IDisposable
     {
         sinner.AddStaticModifier(IDs.StealSad, TimeModel.MinutesPerDay);
         string[] told = [.. Triggers.GetTrigger("sticky-fingers")!.LanguageData!.Map.Values.Select(line => string.Format(line, sinner.Name))];
-        Assert.DoesNotContain(told, Chronicle.Keeps);
+        Assert.DoesNotContain(told, Records.Keeps);
         TestGame.Live(1);
-        Assert.Single(told, Chronicle.Keeps);
+        Assert.Single(told, Records.Keeps);
     }
 
     [Theory]

@@ -65,7 +65,7 @@ public sealed class MomentTests : IDisposable
     {
         SetHour(hour);
         EventDispatcher.BroadcastToEach(Events.Time.UpdateQuarter);
-        Assert.Equal(comes, Chronicle.Lines.Any(static line => line.Type == RecordType.Rumor));
+        Assert.Equal(comes, Records.Lines.Any(static line => line.Type == RecordType.Rumor));
     }
 
     /// <summary>A guest whose time is over in the evening isn't sent out into the night.</summary>
@@ -95,9 +95,9 @@ public sealed class MomentTests : IDisposable
                     Ties.GetSocialData(one).SetImpression(other, ChrRelation.MostImpression);
         string[] names = [.. members.Select(id => People.GetChrByID(id)!.Name)];
         Die(members[0], members[1]);
-        Assert.DoesNotContain(Chronicle.Lines, line => line.Text.Contains($"{names[0]}没了") || line.Text.Contains($"{names[1]}没了"));
+        Assert.DoesNotContain(Records.Lines, line => line.Text.Contains($"{names[0]}没了") || line.Text.Contains($"{names[1]}没了"));
         Die(members[2]);
-        Assert.Contains(names[3], Assert.Single(Chronicle.Lines, line => line.Text.Contains($"{names[2]}没了")).Text);
+        Assert.Contains(names[3], Assert.Single(Records.Lines, line => line.Text.Contains($"{names[2]}没了")).Text);
         while (Talks.Choose(Entities.GetEntityByChrID(members[3])!, "among") is { } line)
             Assert.Contains("after=sorrow", line.Conditions.SelectMany(static words => words));
 
@@ -115,12 +115,12 @@ public sealed class MomentTests : IDisposable
     {
         var members = People.GetPlayerChrIDList().Select(id => People.GetChrByID(id)!).ToArray();
         foreach (var member in members[^2..])
-            Chronicle.AnnounceLater(2, RecordType.School, $"{member.Name}讲了三晚的潮。");
+            Records.AnnounceLater(2, RecordType.School, $"{member.Name}讲了三晚的潮。");
         People.OnDiscipleQuit(members[^1], DiscipleQuitType.Dismissal);
         TestGame.Live(1);
-        Assert.False(Chronicle.Keeps("讲了三晚")); // not before it has come
+        Assert.False(Records.Keeps("讲了三晚")); // not before it has come
         TestGame.Live(2);
-        Assert.Equal((true, false), (Chronicle.Keeps($"{members[^2].Name}讲了三晚"), Chronicle.Keeps($"{members[^1].Name}讲了三晚")));
+        Assert.Equal((true, false), (Records.Keeps($"{members[^2].Name}讲了三晚"), Records.Keeps($"{members[^1].Name}讲了三晚")));
     }
 
     /// <summary>The player works in it.</summary>

@@ -11,12 +11,12 @@ public sealed class RecordTests
         using var game = new WholeGame();
         WholeGame.Found();
         TestGame.Live(1);
-        TestGame.LiveUntil(static () => !Chronicle.HasNews, days: 9);
-        Chronicle.AddRecord(RecordType.Weather, "雨");
-        Chronicle.AddRecord(RecordType.System, "进账三文。");
-        Assert.False(Chronicle.HasNews);
-        Chronicle.AddRecord(RecordType.School, "田庄盖好了。");
-        Assert.True(Chronicle.HasNews);
+        TestGame.LiveUntil(static () => !Records.HasNews, days: 9);
+        Records.AddRecord(RecordType.Weather, "雨");
+        Records.AddRecord(RecordType.System, "进账三文。");
+        Assert.False(Records.HasNews);
+        Records.AddRecord(RecordType.School, "田庄盖好了。");
+        Assert.True(Records.HasNews);
     }
 
     /// <summary>However often it happens, nobody reads the same about it twice in three seasons.</summary>
@@ -26,13 +26,13 @@ public sealed class RecordTests
         using var game = new WholeGame();
         for (int day = 0; day < 90; day++)
         {
-            RecordModel.Mention(RecordType.School, "Stope.Rare", "赵一", "琥珀");
-            RecordModel.Mention(RecordType.School, "Stope.Rare", "赵一", "琥珀");
+            RecordModel.Mention(RecordType.School, "Mine.Rare", "赵一", "琥珀");
+            RecordModel.Mention(RecordType.School, "Mine.Rare", "赵一", "琥珀");
             Skip(TimeModel.MinutesPerDay);
         }
-        string[] told = [.. Chronicle.Lines.Select(static line => line.Text).Where(static line => line.Contains("赵一"))];
+        string[] told = [.. Records.Lines.Select(static line => line.Text).Where(static line => line.Contains("赵一"))];
         Assert.Equal(told.Distinct(), told);
-        Assert.InRange(told.Length, Texts.GetLines("Stope.Rare").Length - 1, Texts.GetLines("Stope.Rare").Length);
+        Assert.InRange(told.Length, Texts.GetLines("Mine.Rare").Length - 1, Texts.GetLines("Mine.Rare").Length);
     }
 
     /// <summary>What something has brought stands behind it, and not behind what was told an hour ago or behind the weather.</summary>
@@ -40,20 +40,20 @@ public sealed class RecordTests
     public void GainsEndTheLineThatToldOfThem()
     {
         using var game = new WholeGame();
-        Chronicle.AddRecord(CustomColor.Normal, "桥修好了。");
+        Records.AddRecord(CustomColor.Normal, "桥修好了。");
         OwnSchool.ChangePrestige(4, showMsg: true);
-        Assert.Equal("桥修好了。声望涨了4点。", Chronicle.Lines[^1].Text);
-        string alone = RecordModel.GetLine(Chronicle.GetTitle(RecordType.System), "声望涨了4点。");
+        Assert.Equal("桥修好了。声望涨了4点。", Records.Lines[^1].Text);
+        string alone = RecordModel.GetLine(Records.GetTitle(RecordType.System), "声望涨了4点。");
         // Time stands, but the player does something else.
-        Chronicle.AddRecord(CustomColor.Normal, "木人桩今天赢了两场。");
+        Records.AddRecord(CustomColor.Normal, "木人桩今天赢了两场。");
         Scene.Frame(0);
         OwnSchool.ChangePrestige(4, showMsg: true);
-        Assert.Equal(alone, Chronicle.Lines[^1].Text);
-        Chronicle.AddRecord(RecordType.Weather, "雨");
+        Assert.Equal(alone, Records.Lines[^1].Text);
+        Records.AddRecord(RecordType.Weather, "雨");
         OwnSchool.ChangePrestige(4, showMsg: true);
         Skip(minutes: 1);
         OwnSchool.ChangePrestige(4, showMsg: true);
-        Assert.Equal([alone, alone], Chronicle.Lines.TakeLast(2).Select(static line => line.Text));
+        Assert.Equal([alone, alone], Records.Lines.TakeLast(2).Select(static line => line.Text));
     }
 
     /// <summary>There is room for eighty lines, and the weather takes no more than one of them.</summary>
@@ -63,11 +63,11 @@ public sealed class RecordTests
         using var game = new WholeGame();
         for (int line = 0; line < 100; line++)
         {
-            Chronicle.AddRecord(RecordType.School, $"第{line}件事。");
-            Chronicle.AddRecord(RecordType.Weather, $"第{line}场雨。");
+            Records.AddRecord(RecordType.School, $"第{line}件事。");
+            Records.AddRecord(RecordType.Weather, $"第{line}场雨。");
         }
-        Assert.Equal((80, 1), (Chronicle.Lines.Count, Chronicle.Lines.Count(static line => line.Type == RecordType.Weather)));
-        Assert.Contains("第99件事", Chronicle.Lines[^2].Text);
+        Assert.Equal((80, 1), (Records.Lines.Count, Records.Lines.Count(static line => line.Type == RecordType.Weather)));
+        Assert.Contains("第99件事", Records.Lines[^2].Text);
     }
 
     /// <summary>Whatever kind of line it was, it reads as it was written; what says nothing is left out.</summary>
@@ -77,10 +77,10 @@ public sealed class RecordTests
         using var game = new WholeGame();
         var saved = SaveFiles.None;
         saved.Write("Record", new RecordUserData { MsgList = [null!, new(default, ""), new(default, "河里漂来一只鞋。", (RecordType)99)] });
-        Chronicle.LoadUserData(saved);
-        Chronicle.AddRecord(RecordType.Weather, "雨");
-        string weather = RecordModel.GetLine(Chronicle.GetTitle(RecordType.Weather), "雨");
-        Assert.Equal(["河里漂来一只鞋。", weather], Chronicle.Lines.Select(static line => line.Text));
+        Records.LoadUserData(saved);
+        Records.AddRecord(RecordType.Weather, "雨");
+        string weather = RecordModel.GetLine(Records.GetTitle(RecordType.Weather), "雨");
+        Assert.Equal(["河里漂来一只鞋。", weather], Records.Lines.Select(static line => line.Text));
     }
 
     static void Skip(int minutes) => TestGame.SetTime(Time.NowGame + minutes * 60);

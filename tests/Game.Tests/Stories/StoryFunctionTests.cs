@@ -9,8 +9,8 @@ public sealed class StoryFunctionTests
     public void AQuestHearsWhatIsGivenToWhomItAsksFor()
     {
         using var game = new TestGame(
-            ("data/MapEntity/MapEntityInfo/MapEntityInfo/all.json", """{ "box": { "Type": "EnvironmentObj", "TargetID": "box" } }"""),
-            ("data/EnvironmentObj/EnvironmentObjInfo/all.json", """{ "box": {} }"""),
+            ("data/MapEntity/MapEntityInfo/MapEntityInfo/all.json", """{ "box": { "Type": "Fixture", "TargetID": "box" } }"""),
+            ("data/Fixture/FixtureInfo/all.json", """{ "box": {} }"""),
             ("data/Trigger/Triggers/all.json", """
                 { "paid": { "Enable": true, "mEvents": ["QuestEntityEvent('alms', 'temple-box', Given)"], "mActions": ["SetVariable('alms', ManipulatedItemAmount())"] } }
                 """));

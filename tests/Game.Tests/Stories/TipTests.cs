@@ -33,12 +33,12 @@ public sealed class TipTests : IDisposable
             }),
             ("who works with bare hands is spoken of", (true, 1), () =>
             {
-                Timetable.ScheduleChr(member, DispatchType.Mine, WorkData.Nowhere);
+                Schedules.ScheduleChr(member, DispatchType.Mine, WorkData.Nowhere);
                 return Hear(TipType.LackTool);
             }),
             ("who does nothing is spoken of", (true, 0), () =>
             {
-                Timetable.UnScheduleChr(member);
+                Schedules.UnScheduleChr(member);
                 who.Work!.OffWork = false;
                 return Hear(TipType.ChrIdle);
             }),
@@ -47,14 +47,14 @@ public sealed class TipTests : IDisposable
         static bool IsLittle(int days)
         {
             TestGame.Repeat(static () => Items.CreateItemInInventory("food-bun", 1, 0, showLog: false), () => KitchenModel.GetDaysOfFood() == days);
-            Notices.Evaluate();
-            return Notices.Live.Any(static tip => tip.Type == TipType.FoodLack);
+            Tips.Evaluate();
+            return Tips.Live.Any(static tip => tip.Type == TipType.FoodLack);
         }
 
         (bool IsHeardOf, int Urgency) Hear(TipType about)
         {
-            Notices.Evaluate();
-            return Notices.Live.FirstOrDefault(tip => tip.Type == about) is { } tip ? (tip.ChrIDList.Contains(member), tip.Urgency) : default;
+            Tips.Evaluate();
+            return Tips.Live.FirstOrDefault(tip => tip.Type == about) is { } tip ? (tip.ChrIDList.Contains(member), tip.Urgency) : default;
         }
     }
 
@@ -66,7 +66,7 @@ public sealed class TipTests : IDisposable
         foreach (var member in members[1..4])
             member.EquipItem(Items.Make("tool-pickaxe", 0), equipFromList: false, reserveTakenDownItem: false);
         members[1].Work!.Schedule = DispatchType.Travel;
-        Timetable.ScheduleChr(members[2].ID, DispatchType.Mine, WorkData.Nowhere);
+        Schedules.ScheduleChr(members[2].ID, DispatchType.Mine, WorkData.Nowhere);
         Assert.Equal([members[3], members[1]], TipsModel.FindIdleBearers(Items.ItemInfoMap["tool-pickaxe"]));
     }
 
@@ -75,7 +75,7 @@ public sealed class TipTests : IDisposable
     public void AGoalNamesWhatIsMissing()
     {
         Quests.SetQuestStage("first-days", 3);
-        BuildingType[] built = [BuildingType.Farm, BuildingType.Forest, BuildingType.Stope, BuildingType.Farm];
+        BuildingType[] built = [BuildingType.Farm, BuildingType.Forest, BuildingType.Mine, BuildingType.Farm];
         Assert.Equal(["伐木棚、矿场、田庄", "矿场、田庄", "田庄", ""], built.Select(static type =>
         {
             WholeGame.Build(type);

@@ -12,7 +12,7 @@ public sealed class UnansweredTests : IDisposable
     {
         WholeGame.Found();
         GlobalManager.Panels = player;
-        foreach (var school in Factions.GetSchools())
+        foreach (var school in Alliances.GetSchools())
             OwnSchool.ChangeAllianceRelationValue(school.ID, 20, ValueAlterMode.Set, showMsg: false);
     }
 
@@ -24,7 +24,7 @@ public sealed class UnansweredTests : IDisposable
     public void ASchoolStillWantsItsAnswer(string question)
     {
         if (question == "AllianceSkillCompete")
-            (Factions.GameData.CompeteIntervalMin, Factions.GameData.CompeteIntervalMax) = (1, 2);
+            (Alliances.GameData.CompeteIntervalMin, Alliances.GameData.CompeteIntervalMax) = (1, 2);
         else
         {
             // Also those come who have never had to do with the school.

@@ -33,8 +33,8 @@ public sealed class BowlTests
         var poison = Items.GetItemDataByID(Items.GetBackpackList(ItemType.Medicine)[^1])!;
         poison.ContainPoison = new() { SkillLevel = Skill, Effects = [new("doze", 1)] };
 
-        Deeds.Empoison(drinker, leader, poison);
-        Deeds.Empoison(drinker, leader, poison); // too tired for another one
+        Interactions.Empoison(drinker, leader, poison);
+        Interactions.Empoison(drinker, leader, poison); // too tired for another one
 
         Assert.Equal((drinks, !drinks), (drinker.Character.PoisonList.Count > 0, Map.Battle?.Enemies.Contains(drinker.ID) == true));
         Assert.Equal((0, 1), (leader.GetCurrentValue(CharacterPropertyType.Stamina), poison.Amount));

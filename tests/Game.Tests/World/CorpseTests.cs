@@ -15,7 +15,7 @@ public sealed class CorpseTests
         Assert.Contains(offered, static deed => deed.Type == GeneralInteractionType.Decapitate);
 
         for (int i = 0; i < 2; i++)
-            Deeds.GeneralInteraction(GeneralInteractionType.Decapitate);
+            Interactions.GeneralInteraction(GeneralInteractionType.Decapitate);
         Assert.Equal(1, Items.GetBackpackItemAmount("head"));
     }
 
@@ -31,9 +31,9 @@ public sealed class CorpseTests
         dead.GetSpecialInteractions(offered);
         Assert.Contains("close-eyes", offered);
         if (hasHead)
-            Deeds.DoSpecialInteraction(Deeds.GetSpecialInteraction("close-eyes")!, dead);
+            Interactions.DoSpecialInteraction(Interactions.GetSpecialInteraction("close-eyes")!, dead);
         else
-            Deeds.GeneralInteraction(GeneralInteractionType.Decapitate);
+            Interactions.GeneralInteraction(GeneralInteractionType.Decapitate);
         offered.Clear();
         dead.GetSpecialInteractions(offered);
         Assert.DoesNotContain("close-eyes", offered);
@@ -49,7 +49,7 @@ public sealed class CorpseTests
         using var game = new WholeGame();
         var dead = FindDead();
         dead.Corpse!.Decaying = decay;
-        Deeds.GeneralInteraction(GeneralInteractionType.Decapitate);
+        Interactions.GeneralInteraction(GeneralInteractionType.Decapitate);
         var taken = Items.GetThings(inBackpack: true);
         taken.RemoveAll(static thing => thing.InfoID != "head");
         Assert.Equal((isKnown, heads), (taken.Exists(static head => head.SelfMadeData!.PartOfChrName is { Length: > 0 }), taken.Count));

@@ -97,7 +97,7 @@ public sealed class DeedTests : IDisposable
         var host = Bring("town-2");
         Rulebook.Hold(
             ("who drinks with somebody is liked the better for it", 10_000, () => Spend(GeneralInteractionType.DrinkToMusic).Liking),
-            ("an evening out cheers for a day", true, static () => Leader.HaveModifier(States.GetStaticModifierID(IDs.EveningOut))),
+            ("an evening out cheers for a day", true, static () => Leader.HaveModifier(Modifiers.GetStaticModifierID(IDs.EveningOut))),
             ("a night over chess is for good friends", 0, () => Spend(GeneralInteractionType.PlayChess).Paid),
             ("it takes its strength", 20_000, () =>
             {
@@ -196,7 +196,7 @@ public sealed class DeedTests : IDisposable
     static void Do(GeneralInteractionType deed, MapEntityData who)
     {
         Map.InteractingEntity = who;
-        Deeds.GeneralInteraction(deed);
+        Interactions.GeneralInteraction(deed);
     }
 
     static bool Stays(int liking, int hatred)

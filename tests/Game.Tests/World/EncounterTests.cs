@@ -28,7 +28,7 @@ public sealed class EncounterTests : IDisposable
         {
             var member = Bring("zhifei-2");
             bool before = member.CanEnroll();
-            Factions.EntityBetray(member);
+            Alliances.EntityBetray(member);
             return (before, member.CanEnroll());
         }),
         ("five talks a day count", 5, static () =>
@@ -117,7 +117,7 @@ public sealed class EncounterTests : IDisposable
         var follower = Bring("zhifei-1");
         Entities.SetFollower(follower.ID, true);
         var traitor = Bring("zhifei-1");
-        Factions.EntityBetray(traitor);
+        Alliances.EntityBetray(traitor);
         var struck = Bring("zhifei-2");
         for (int fellow = 0; fellow < 14; fellow++)
             Bring("zhifei-0");

@@ -20,9 +20,9 @@ public sealed class FairylandTests
         var boat = Entities.GetEntityData("liantang-boat")!;
         var offered = new List<string>();
         boat.GetSpecialInteractions(offered);
-        var deed = Deeds.GetSpecialInteraction(Assert.Single(offered))!;
+        var deed = Interactions.GetSpecialInteraction(Assert.Single(offered))!;
         Assert.Equal(leads, deed.WhyNot(boat) is null);
-        Deeds.DoSpecialInteraction(deed, boat);
+        Interactions.DoSpecialInteraction(deed, boat);
         Assert.Equal(leads, asked.Opened.Contains(Panel.Dialog));
     }
 
@@ -32,9 +32,9 @@ public sealed class FairylandTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var info = HiddenRealms.GetFairylandInfo("fog-market")!;
+        var info = Fairylands.GetFairylandInfo("fog-market")!;
         info.CloseDuration = 2;
-        info.ResetInternal = 4;
+        info.ResetInterval = 4;
         info.ResetMapFlagDict["under-bridge"] = true;
         Calls.Expect(
             ("FinishFairyland('fog-market')", "nothing"),
@@ -66,10 +66,10 @@ public sealed class FairylandTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        HiddenRealms.OpenFairyland("fog-market");
+        Fairylands.OpenFairyland("fog-market");
         Map.MoveTo(place, Map.GetMapInfo(place)!.StartRegionID);
         TestGame.RunUntil(static () => !Map.IsMoving);
-        HiddenRealms.CloseFairyland("fog-market");
+        Fairylands.CloseFairyland("fog-market");
         Assert.Equal(isLost, Archives.CurArchiveData is null);
     }
 }

@@ -43,6 +43,6 @@ public sealed class FireTests
         List<string> here = [.. Enumerable.Range(0, 9).Select(_ => WholeGame.Bring("town-1").ID), asker.ID];
         Entities.Sort(here);
         Assert.Equal(asker.ID, here[0]);
-        Assert.Equal(asker.GetName(), Assert.Single(RandomQuestModel.GetTracePlaces(errand)).Name);
+        Assert.Equal(asker.GetName(), Assert.Single(ErrandModel.GetTracePlaces(errand)).Name);
     }
 }

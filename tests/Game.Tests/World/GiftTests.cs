@@ -118,7 +118,7 @@ public sealed class GiftTests
         Map.MoveTo("lujia", "gate");
         TestGame.RunUntil(static () => !Map.IsMoving && !Map.IsTeleporting);
         Assert.Equal((0, 1, 1), (Items.GetBackpackItemAmount("gift-cake"), Items.GetBackpackItemAmount("gift-fan"), Items.GetBackpackItemAmount("gift-box")));
-        Assert.True(Chronicle.Keeps(Items.ItemInfoMap["gift-cake"].GetName()));
+        Assert.True(Records.Keeps(Items.ItemInfoMap["gift-cake"].GetName()));
     }
 
     /// <summary>Whose hands are empty takes a weapon that he knows at once, and one sees it.</summary>
@@ -134,7 +134,7 @@ public sealed class GiftTests
         var given = Items.GetBackpackList(ItemType.Equipment).Select(Items.GetItemDataByID).Single(item => item!.InfoID == old.InfoID)!;
         who.OnGivenItem(given, 1);
         Assert.Equal(given, who.Character.GetWeapon());
-        Assert.Contains("提起了", Chronicle.Lines[^1].Text);
+        Assert.Contains("提起了", Records.Lines[^1].Text);
     }
 
     /// <summary>Animals take what they can eat, and thank nobody.</summary>
@@ -154,7 +154,7 @@ public sealed class GiftTests
         dog.OnGivenItem(thing is null ? null : Items.GetItemDataByID(Items.GetBackpackList(Items.ItemInfoMap[thing].Type)[0]), 1);
 
         Assert.Equal((1, 1 - taken), (Items.Money, thing is null ? 1 : Items.GetBackpackItemAmount(thing)));
-        Assert.DoesNotContain('“', Chronicle.Lines[^1].Text);
+        Assert.DoesNotContain('“', Records.Lines[^1].Text);
     }
 
     /// <summary>Nobody wants a head but who bears grudges, and whoever has known the dead well turns on the giver.</summary>

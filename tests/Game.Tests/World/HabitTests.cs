@@ -254,14 +254,14 @@ public sealed class HabitTests : IDisposable
         ("whoever is spoken to lets everything else be", (false, false), static () => Live(isSpokenTo: true)));
 
     /// <summary>Somebody, and somebody else with whom he is alone. Neither has anything with him.</summary>
-    static (MapEntityAI Me, MapEntityAI Other) Meet(string kind = "town-0")
+    static (Mind Me, Mind Other) Meet(string kind = "town-0")
     {
         foreach (var before in RegionKey.GetEntities($"{Place}/{Cliff}").ToArray())
             Entities.DestructEntityImmediate(before, isDead: false);
         return (Bring(kind), Bring("town-0"));
     }
 
-    static MapEntityAI Bring(string kind)
+    static Mind Bring(string kind)
     {
         var one = Settle(kind);
         Map.MoveEntity(Place, Cliff, one.AIEntity);
@@ -273,7 +273,7 @@ public sealed class HabitTests : IDisposable
         return one;
     }
 
-    static (MapEntityAI Me, MapEntityAI Other) Couple()
+    static (Mind Me, Mind Other) Couple()
     {
         var (me, other) = Meet();
         (me.AIChr.Gender, other.AIChr.Gender) = (GenderType.Male, GenderType.Female);
@@ -281,27 +281,27 @@ public sealed class HabitTests : IDisposable
         return (me, other);
     }
 
-    static void Love(MapEntityAI one, MapEntityAI other)
+    static void Love(Mind one, Mind other)
     {
-        foreach (var (self, loved) in (ReadOnlySpan<(MapEntityAI, MapEntityAI)>)[(one, other), (other, one)])
+        foreach (var (self, loved) in (ReadOnlySpan<(Mind, Mind)>)[(one, other), (other, one)])
         {
             self.Social.LoverList.Add(loved.AIChr.ID);
             self.Social.SetImpression(loved.AIChr.ID, Much);
         }
     }
 
-    static void Do(MapEntityAI who, string task) => Plan(who, task).Tick();
+    static void Do(Mind who, string task) => Plan(who, task).Tick();
 
-    static bool Remembers(MapEntityAI who, params string[] memories) => who.Social.Records.Exists(memory => memories.Contains(memory.Text));
+    static bool Remembers(Mind who, params string[] memories) => who.Social.Records.Exists(memory => memories.Contains(memory.Text));
 
-    static void SetMoral(MapEntityAI who, int moral) =>
+    static void SetMoral(Mind who, int moral) =>
         who.AIChr.ChangeStatRawValue(CharacterPropertyType.Moral, moral - who.AIChr.GetCurrentValue(CharacterPropertyType.Moral));
 
-    static void Mourn(MapEntityAI who) => who.Social.SetTime(SocialTimeEnum.Mourning, Time.TotalMinutes + TimeModel.MinutesPerDay);
+    static void Mourn(Mind who) => who.Social.SetTime(SocialTimeEnum.Mourning, Time.TotalMinutes + TimeModel.MinutesPerDay);
 
-    static void Give(MapEntityAI who, string thing) => who.AIChr.AddBackpackItem(Items.Make(thing, 0)!.ID);
+    static void Give(Mind who, string thing) => who.AIChr.AddBackpackItem(Items.Make(thing, 0)!.ID);
 
-    static void Empty(MapEntityAI who)
+    static void Empty(Mind who)
     {
         foreach (int thing in who.AIChr.Backpack.ToArray())
             who.AIChr.RemoveBackpackItem(thing);
@@ -344,7 +344,7 @@ public sealed class HabitTests : IDisposable
         return me.TargetEntityID == other.AIEntity.ID;
     }
 
-    static bool Courts(Action<MapEntityAI, MapEntityAI> change)
+    static bool Courts(Action<Mind, Mind> change)
     {
         var (me, loved) = Couple();
         loved.Social.SetImpression(me.AIChr.ID, Much);
@@ -369,7 +369,7 @@ public sealed class HabitTests : IDisposable
         return me.HasBadConscience;
     }
 
-    static int Experience(MapEntityAI who) => who.AIChr.GetCurrentValue(CharacterPropertyType.Experience);
+    static int Experience(Mind who) => who.AIChr.GetCurrentValue(CharacterPropertyType.Experience);
 
     static bool Steals(int liking, string thing)
     {

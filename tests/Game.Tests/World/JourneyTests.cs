@@ -37,8 +37,8 @@ public sealed class JourneyTests
         Arrive();
         Map.StartNavigation("retangquan", goal);
         TestGame.RunUntil(() => Here == "retangquan/" + goal && !Map.IsMoving);
-        Assert.Equal(isTold, Chronicle.Keeps("池边坐下"));
-        Assert.False(Chronicle.Keeps("歇脚的屋子"));
+        Assert.Equal(isTold, Records.Keeps("池边坐下"));
+        Assert.False(Records.Keeps("歇脚的屋子"));
     }
 
     /// <summary>
@@ -91,11 +91,11 @@ public sealed class JourneyTests
         {
             Scene.Frame(1);
             Scene.Frame(1);
-            Assert.DoesNotContain(Chronicle.Lines, static line => line.Text.Contains("藕城"));
+            Assert.DoesNotContain(Records.Lines, static line => line.Text.Contains("藕城"));
             Quests.Dialogs.Clear();
         }
         Arrive();
-        var told = Chronicle.Lines.Select(static line => line.Text).ToList();
+        var told = Records.Lines.Select(static line => line.Text).ToList();
         int stamp = told.FindLastIndex(static line => line.Contains("红印"));
         int landing = told.FindLastIndex(static line => line.Contains("藕城") && !line.Contains("红印"));
         Assert.InRange(landing, 0, stamp - 1);
@@ -113,7 +113,7 @@ public sealed class JourneyTests
         Entities.GetEntityData("dijiudu-far-boatman")!.State = boatman;
         Map.MoveTo("dijiudu", "ferry-25");
         Arrive();
-        Assert.Equal(stamps, Chronicle.Lines.Count(static line => line.Text.Contains("红印")));
+        Assert.Equal(stamps, Records.Lines.Count(static line => line.Text.Contains("红印")));
     }
 
     /// <summary>
@@ -455,11 +455,11 @@ public sealed class JourneyTests
         Assert.Equal("油布帐篷", Map.GetCurLocation()!.GetRegionName(Map.CurRegionID));
         Assert.DoesNotContain(tent.ID, Items.GetBackpackList(ItemType.Other));
         // Whoever takes up the game in his tent has been told that he crept in.
-        int told = Chronicle.Lines.Count;
+        int told = Records.Lines.Count;
         TestGame.Run(Archives.SaveData(0));
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
         Arrive();
-        Assert.Equal(told, Chronicle.Lines.Count);
+        Assert.Equal(told, Records.Lines.Count);
         tent = Items.GetItemDataByID(tent.ID)!;
         Map.MoveTo(6);
         Arrive();

@@ -33,7 +33,7 @@ public sealed class LivesTests
         WholeGame.Found();
         TestGame.Live(1, .05f);
         var who = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
-            .First(who => Minds.GetMapEntityAI(who.ID) is { AIType: EntityAIType.Entity } mind && mind.Activity == activity);
+            .First(who => Minds.GetMind(who.ID) is { AIType: EntityAIType.Entity } mind && mind.Activity == activity);
         if (follows)
             Entities.SetFollower(who.ID, true);
         else
@@ -41,7 +41,7 @@ public sealed class LivesTests
         string place = RegionKey.Of(who.LocationID, who.RegionID);
         for (int group = 0; group < 10; group++)
             Minds.ActNextGroup();
-        Assert.Equal((null, place), (Minds.GetMapEntityAI(who.ID)!.Activity, RegionKey.Of(who.LocationID, who.RegionID)));
+        Assert.Equal((null, place), (Minds.GetMind(who.ID)!.Activity, RegionKey.Of(who.LocationID, who.RegionID)));
     }
 
     /// <summary>Whoever thinks of company has forgotten whom he has hardly known, but not his own.</summary>
@@ -190,7 +190,7 @@ public sealed class LivesTests
         Assert.Empty(new[] { Memories.WonAtDice, Memories.LostAtDice, Memories.HeardMusic, Memories.GaveGift, Memories.Repented }.Except(told));
         CharacterEntity[] keepers = [.. Entities.GetAllEntityDataMap().Values
             .OfType<CharacterEntity>()
-            .Where(who => Minds.GetMapEntityAI(who.ID)?.AIType == EntityAIType.Keeper)];
+            .Where(who => Minds.GetMind(who.ID)?.AIType == EntityAIType.Keeper)];
         Assert.True(keepers.Length > 50);
         Assert.DoesNotContain(keepers, who => (who.LocationID, who.RegionID) != (who.OriginLocationID, who.OriginRegionID));
     }
@@ -272,7 +272,7 @@ public sealed class LivesTests
     }
 
     static List<string> Doings() => [.. Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
-        .Select(who => (Who: who, Life: Minds.GetMapEntityAI(who.ID))).Where(each => each.Life is not null)
+        .Select(who => (Who: who, Life: Minds.GetMind(who.ID))).Where(each => each.Life is not null)
         .Select(each => $"{each.Who.GetFullName()} {each.Who.LocationID}/{each.Who.RegionID} {each.Life!.Status} "
             + $"{(each.Life.Activity is { } doing ? $"{doing} {each.Life.TargetMapID}/{each.Life.TargetRegionID}" : "")}")];
 }

@@ -199,7 +199,7 @@ public sealed class LoveTests
         var witness = Entities.GetEntityData("oucheng-matchmaker")!;
         Social(lover.TargetID).SetImpression(leader.ID, Ties.GameData.MarryAgreeImpressionMin - 1);
         Wedding.CallWitness(witness, leader);
-        Assert.True(Chronicle.Keeps("再处些日子"));
+        Assert.True(Records.Keeps("再处些日子"));
         Assert.Contains("好感再深些", MapInteractionModel.WhyNot(GeneralInteractionType.Marry, lover));
 
         Social(lover.TargetID).SetImpression(leader.ID, 100_000);
@@ -208,9 +208,9 @@ public sealed class LoveTests
         lover.GetGeneralInteractions(offered);
         Assert.Contains(offered, static deed => deed.Type == GeneralInteractionType.Marry);
         Map.InteractingEntity = lover;
-        Deeds.GeneralInteraction(GeneralInteractionType.Marry);
+        Interactions.GeneralInteraction(GeneralInteractionType.Marry);
         Wedding.CallWitness(witness, leader);
-        Assert.Equal(2, Chronicle.Lines.Count(static line => line.Text.Contains("守孝")));
+        Assert.Equal(2, Records.Lines.Count(static line => line.Text.Contains("守孝")));
     }
 
     /// <summary>Whoever is left or bereft carries it for days; one sees it and sits down beside him, and one day it is over.</summary>
@@ -261,7 +261,7 @@ public sealed class LoveTests
         using var game = new WholeGame();
         WholeGame.Found();
         var member = People.Members.ElementAt(1);
-        MapEntityAI lover;
+        Mind lover;
         do
             lover = Thinkers.Settle("town-2");
         while (!Ties.CanLove(member, lover.AIChr));
@@ -278,7 +278,7 @@ public sealed class LoveTests
         Assert.Equal(isLeft, Social(member.ID) is { LoverList: [], MateID: 0 });
         Assert.Equal((isLeft ? told + 1 : told, place), (Heard(), lover.AIEntity.RegionID));
 
-        int Heard() => Chronicle.Lines.Count(line => line.Text.Contains(lover.AIChr.Name));
+        int Heard() => Records.Lines.Count(line => line.Text.Contains(lover.AIChr.Name));
     }
 
     /// <summary>
@@ -297,11 +297,11 @@ public sealed class LoveTests
         Assert.Contains(Wait("proposal-"), question => question.StartsWith("proposal-"));
         int spouse = Social(leader).MateID;
         Assert.Equal(leader, Social(spouse).MateID);
-        Assert.All([leader, spouse], static id => Assert.True(People.GetChrByID(id)!.HaveModifier(States.GetStaticModifierID(IDs.Newlywed))));
+        Assert.All([leader, spouse], static id => Assert.True(People.GetChrByID(id)!.HaveModifier(Modifiers.GetStaticModifierID(IDs.Newlywed))));
         foreach (int member in People.UserData.PlayerChrIDList.ToArray())
             new StoryEnd("proposal-accepted", member).Happen();
         Assert.Equal(spouse, Social(leader).MateID);
-        Assert.Single(Chronicle.Lines, static line => line.Text.Contains(Texts.GetText("Love.YouMarry")));
+        Assert.Single(Records.Lines, static line => line.Text.Contains(Texts.GetText("Love.YouMarry")));
         // Whom he has left meanwhile he can't have any more.
         Ties.OnDivorce(People.GetLeader()!, People.GetChrByID(spouse)!);
         new StoryEnd("proposal-accepted", spouse).Happen();
@@ -337,7 +337,7 @@ public sealed class LoveTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        foreach (var school in Factions.GetSchools())
+        foreach (var school in Alliances.GetSchools())
             OwnSchool.ChangeAllianceRelationValue(school.ID, -20, ValueAlterMode.Set, showMsg: false);
         var errand = isOnErrand ? Errands.GenerateQuestData("narrow-road") : null;
         if (errand is null)
@@ -359,7 +359,7 @@ public sealed class LoveTests
 
         Assert.Same(dear, Entities.GetEntityByChrID(dear.TargetID));
         Assert.Equal(EntityState.Normal, dear.State);
-        Assert.Equal(errand?.AllianceIDList[0] ?? Factions.GameData.IdleManAllianceID, dear.Character!.Alliance);
+        Assert.Equal(errand?.AllianceIDList[0] ?? Alliances.GameData.IdleManAllianceID, dear.Character!.Alliance);
     }
 
     /// <summary>A clan finds a husband or a wife for its grown children, but not for who loves somebody already.</summary>
@@ -368,15 +368,15 @@ public sealed class LoveTests
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        TestGame.RunUntil(static () => Factions.GetRandomEntityIDs("lu").Count >= 30);
-        var clan = Factions.GetRandomEntityIDs("lu").Select(Entities.GetEntityData).OfType<CharacterEntity>().ToList();
+        TestGame.RunUntil(static () => Alliances.GetRandomEntityIDs("lu").Count >= 30);
+        var clan = Alliances.GetRandomEntityIDs("lu").Select(Entities.GetEntityData).OfType<CharacterEntity>().ToList();
         var grown = clan.Last(static one => Social(one.TargetID).MateID == 0);
         People.GetLeader()!.Gender = grown.Character!.Gender == GenderType.Male ? GenderType.Female : GenderType.Male;
         Ties.OnChaseSuccess(People.LeaderChrID, grown.TargetID);
         foreach (var elder in clan.Take(clan.Count - 29))
             Entities.DestructEntityImmediate(elder, isDead: false);
 
-        TestGame.RunUntil(static () => Factions.GetRandomEntityIDs("lu").Count >= 30);
+        TestGame.RunUntil(static () => Alliances.GetRandomEntityIDs("lu").Count >= 30);
 
         Assert.Equal(0, Social(grown.TargetID).MateID);
     }
@@ -483,8 +483,8 @@ public sealed class LoveTests
         int before = Items.Money;
         leader.SetStatRawValue(CharacterPropertyType.Stamina, leader.GetMaxValue(CharacterPropertyType.Stamina));
         Map.InteractingEntity = host;
-        Deeds.GeneralInteraction(evening);
-        Assert.Equal((80_000 + change, before - Deeds.GetGeneralInteraction(evening)!.Cost), (Social(spouse).GetImpression(leader.ID), Items.Money));
+        Interactions.GeneralInteraction(evening);
+        Assert.Equal((80_000 + change, before - Interactions.GetGeneralInteraction(evening)!.Cost), (Social(spouse).GetImpression(leader.ID), Items.Money));
     }
 
     /// <summary>A night is for two who are fond of each other and not too tired, and begins when it is dark. Both wake at dawn, and closer.</summary>
@@ -504,7 +504,7 @@ public sealed class LoveTests
         People.GetChrByID(spouse)!.SetStatRawValue(CharacterPropertyType.Stamina, strength);
         Quests.Messages.Clear();
         Map.InteractingEntity = Entities.GetEntityByChrID(spouse);
-        Deeds.GeneralInteraction(GeneralInteractionType.SpendNight);
+        Interactions.GeneralInteraction(GeneralInteractionType.SpendNight);
         if (Quests.Messages.TryDequeue(out var told))
             told.Callback!();
         Assert.Equal((isSpent ? liking + 8000 : liking, isSpent ? 20_000 : 40_000),
@@ -590,16 +590,16 @@ public sealed class LoveTests
         GlobalManager.Panels = asked;
 
         Map.InteractingEntity = both[1];
-        Deeds.GeneralInteraction(GeneralInteractionType.Chase);
-        int lines = Chronicle.Lines.Count, liked = Social(both[0].TargetID).GetImpression(leader.ID);
+        Interactions.GeneralInteraction(GeneralInteractionType.Chase);
+        int lines = Records.Lines.Count, liked = Social(both[0].TargetID).GetImpression(leader.ID);
         Ties.OnChaseSuccess(leader.ID, both[1].TargetID);
         Assert.Contains(first, asked.Question);
-        Assert.Contains(Chronicle.Lines.Skip(lines), line => line.Text.Contains(first));
+        Assert.Contains(Records.Lines.Skip(lines), line => line.Text.Contains(first));
         Assert.Equal(Memories.HadToShare, Social(both[0].TargetID).Records[^1].Text);
         Assert.True(Social(both[0].TargetID).GetImpression(leader.ID) < liked);
 
         Ties.OnMarrySuccess(leader.ID, both[1].TargetID, withoutWitness: false);
-        Assert.True(both[0].Character!.HaveModifier(States.GetStaticModifierID(IDs.Heartbroken)));
+        Assert.True(both[0].Character!.HaveModifier(Modifiers.GetStaticModifierID(IDs.Heartbroken)));
 
         bool Suits(MapEntityData one) => one is CharacterEntity { Character: { } person } && person.Gender != leader.Gender && Ties.CanLove(leader, person);
     }

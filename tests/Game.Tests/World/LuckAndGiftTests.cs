@@ -74,7 +74,7 @@ public sealed class LuckAndGiftTests
         var leader = People.GetLeader()!;
         if (!isAtHome)
             Map.MoveTo("linjiang", "inn");
-        TestGame.RunUntil(() => (isAtHome || MapEntityAIManager.CanChasePlayer) && Time.GameDateTime.Hours > 7);
+        TestGame.RunUntil(() => (isAtHome || MindModel.CanChasePlayer) && Time.GameDateTime.Hours > 7);
         Triggers.RemoveCountdownFlag("asked");
         Triggers.RemoveCountdownFlag("quiet");
         var me = Settle("town-0");
@@ -123,7 +123,7 @@ public sealed class LuckAndGiftTests
         performer.SwitchStatus(AIStatus.PerformMartial);
         tip.Tick();
         Assert.Equal(had, performer.AIEntity.GetMoney());
-        me.AIChr.Alliance = Factions.GetSchools().First().ID;
+        me.AIChr.Alliance = Alliances.GetSchools().First().ID;
         tip.Tick();
         tip.Tick();
         Assert.InRange(performer.AIEntity.GetMoney(), had + 10, had + 30);

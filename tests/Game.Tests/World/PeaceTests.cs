@@ -31,7 +31,7 @@ public sealed class PeaceTests
         OwnSchool.ChangePrestige(prestige - OwnSchool.GetPrestige(), showMsg: false);
 
         Map.InteractingEntity = hater;
-        Deeds.GeneralInteraction(GeneralInteractionType.MediateHatred);
+        Interactions.GeneralInteraction(GeneralInteractionType.MediateHatred);
         Quests.Dialogs.Dequeue().ContentMap.GetValueOrDefault(plea)?.Action?.Invoke();
 
         Assert.Equal(isPeace ? 0 : 20, heart.GetHatred(hated));

@@ -583,10 +583,10 @@ public sealed class RoadTests : IDisposable
         asked.Character!.Imitate(People.GenerateCharacter(skills)!);
         Ties.GetSocialData(asked.TargetID).GetOrAddRelation(leader.ID).Impression = liking;
         Map.InteractingEntity = asked;
-        Deeds.GeneralInteraction(GeneralInteractionType.InviteMate);
+        Interactions.GeneralInteraction(GeneralInteractionType.InviteMate);
         string you = ScriptTexts.GetRespect(asked.Character, leader);
         Assert.Contains(Texts.GetLines(answer), line =>
-            Chronicle.Keeps(Texts.Format(line, asked.GetName(), you, Texts.GetSelfPoliteAppellation(asked.Character.Addressed))));
+            Records.Keeps(Texts.Format(line, asked.GetName(), you, Texts.GetSelfPoliteAppellation(asked.Character.Addressed))));
         Assert.Equal(answer == "Companion.Agrees", Entities.IsMate(asked.TargetID));
     }
 
@@ -601,7 +601,7 @@ public sealed class RoadTests : IDisposable
         TestGame.RunUntil(static () => !Map.IsMoving);
         string name = Meet("bully").GetName();
         Assert.Equal(fights, Map.Battle is not null);
-        Assert.NotEqual(fights, Texts.GetLines("Robber.Celebrates").Any(line => Chronicle.Keeps(Texts.Format(line, name))));
+        Assert.NotEqual(fights, Texts.GetLines("Robber.Celebrates").Any(line => Records.Keeps(Texts.Format(line, name))));
     }
 
     /// <summary>
@@ -695,7 +695,7 @@ public sealed class RoadTests : IDisposable
             TestGame.RunUntil(static () => !Map.IsMoving);
         }
         robber.Awake(byTrigger: false);
-        Assert.Equal(isThere, Chronicle.Lines.Any(line => line.Text == robber.GetName() + "走了。"));
+        Assert.Equal(isThere, Records.Lines.Any(line => line.Text == robber.GetName() + "走了。"));
     }
 
     /// <summary>Whoever comes and goes on in the same moment has met nobody.</summary>
@@ -814,7 +814,7 @@ public sealed class RoadTests : IDisposable
     public void SomeNeverForgive(string trait, int left)
     {
         var stranger = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
-            .First(static who => who is { HaveAI: false, Character.IsHuman: true } && who.Character.Alliance == Factions.GameData.CivilianID);
+            .First(static who => who is { HaveAI: false, Character.IsHuman: true } && who.Character.Alliance == Alliances.GameData.CivilianID);
         stranger.Character!.Characteristics.Clear();
         stranger.Character.Characteristics.Add(trait);
         Ties.ChangeHatred(stranger.TargetID, People.LeaderChrID, 50);
@@ -885,7 +885,7 @@ public sealed class RoadTests : IDisposable
     static void Endow(Character who, int gift)
     {
         who.Characteristics.Clear();
-        foreach (var property in (CharacterPropertyType[])[CharacterPropertyType.LvLi, CharacterPropertyType.ShenFa, CharacterPropertyType.GenGu])
+        foreach (var property in (CharacterPropertyType[])[CharacterPropertyType.Strength, CharacterPropertyType.Agility, CharacterPropertyType.Vigour])
             who.SetStatRawValue(property, gift);
     }
 

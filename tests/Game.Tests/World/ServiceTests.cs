@@ -145,6 +145,6 @@ public sealed class ServiceTests : IDisposable
     static void Do(GeneralInteractionType deed, MapEntityData who)
     {
         Map.InteractingEntity = who;
-        Deeds.GeneralInteraction(deed);
+        Interactions.GeneralInteraction(deed);
     }
 }

@@ -232,7 +232,7 @@ public sealed class TalkTests
         using var game = new WholeGame();
         WholeGame.Found();
         int member = People.GetPlayerChrIDList()[1];
-        Timetable.ScheduleChr(member, DispatchType.Travel, WorkData.Nowhere);
+        Schedules.ScheduleChr(member, DispatchType.Travel, WorkData.Nowhere);
         var who = Entities.GetEntityByChrID(member)!;
         if (isLockedUp)
         {

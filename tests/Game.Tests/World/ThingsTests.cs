@@ -10,7 +10,7 @@ public sealed class ThingsTests : IDisposable
     {
         WholeGame.Found();
         GlobalManager.Panels = panels;
-        Hints.TellNothing();
+        Guides.TellNothing();
         GameTempValue.ForbidTriggerMoveEvent = true; // or else robbers have the first word
         Map.DispatchedChrIDList.Add(People.LeaderChrID);
     }
@@ -47,7 +47,7 @@ public sealed class ThingsTests : IDisposable
                     .ToLookup(static item => item.InfoID == Items.GameData.MoneyID, static item => (item.Amount, Weight: item.GetPracticalWeight()));
                 load += inside[false].Sum(static goods => goods.Amount * goods.Weight);
                 money += inside[true].Sum(static coins => coins.Amount);
-                Deeds.GeneralInteraction(deed.Type);
+                Interactions.GeneralInteraction(deed.Type);
                 if (told + panels.Opened.Count == before)
                     silent.Add($"{thing.ID} {deed.Type}");
                 if (deed.Type == GeneralInteractionType.Gather && thing.IsOn)
@@ -69,7 +69,7 @@ public sealed class ThingsTests : IDisposable
         Map.MakeCamp(tent);
         TestGame.RunUntil(static () => !Map.IsMoving);
         Map.InteractingEntity = Map.GetCurRegionInfo()!.EntityIDList.Select(Entities.GetEntityData).OfType<ItemEntity>().Single();
-        Deeds.GeneralInteraction(GeneralInteractionType.PackUp);
+        Interactions.GeneralInteraction(GeneralInteractionType.PackUp);
         TestGame.RunUntil(static () => !Map.IsMoving);
         Assert.Equal(("ferry", times - 1), (Map.CurRegionID, tent.GetBaseProperty(ItemProperty.AvailableTimes)));
         Assert.Contains(tent.ID, Items.GetBackpackList(tent.Info!.Type));
@@ -94,7 +94,7 @@ public sealed class ThingsTests : IDisposable
         void Give()
         {
             Map.InteractingEntity = box;
-            Deeds.DoSpecialInteraction(Deeds.GetSpecialInteraction("give-coin")!, Map.InteractingEntity!);
+            Interactions.DoSpecialInteraction(Interactions.GetSpecialInteraction("give-coin")!, Map.InteractingEntity!);
         }
     }
 
@@ -150,7 +150,7 @@ public sealed class ThingsTests : IDisposable
             var done = new List<GeneralInteractionType>();
             while (done.Count < 3 && Offered(thing) is [{ Type: var next }, ..])
             {
-                Deeds.GeneralInteraction(next);
+                Interactions.GeneralInteraction(next);
                 done.Add(next);
             }
             return string.Join(' ', done);
@@ -171,8 +171,8 @@ public sealed class ThingsTests : IDisposable
         string Look()
         {
             Map.InteractingEntity = crate;
-            Deeds.GeneralInteraction(GeneralInteractionType.Investigate);
-            return Chronicle.Lines[^1].Text;
+            Interactions.GeneralInteraction(GeneralInteractionType.Investigate);
+            return Records.Lines[^1].Text;
         }
     }
 

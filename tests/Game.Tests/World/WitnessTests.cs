@@ -52,7 +52,7 @@ public sealed class WitnessTests
         var victim = Bring(attacked);
         var other = Bring(near);
         if (isTraitor)
-            Factions.EntityBetray(victim);
+            Alliances.EntityBetray(victim);
 
         victim.FightPlayer();
 
@@ -118,7 +118,7 @@ public sealed class WitnessTests
         for (int i = 0; i < 3; i++)
         {
             Map.InteractingEntity = victim;
-            Deeds.GeneralInteraction(GeneralInteractionType.Steal);
+            Interactions.GeneralInteraction(GeneralInteractionType.Steal);
             fights.Add(Map.Battle is not null);
         }
         Assert.Equal([false, false, true], fights);
@@ -138,9 +138,9 @@ public sealed class WitnessTests
         var victim = Bring("idle-scholar");
         GlobalManager.Panels = new Clumsy(Items.Make("coin", 0)!);
         Map.InteractingEntity = victim;
-        Deeds.GeneralInteraction(GeneralInteractionType.Steal);
+        Interactions.GeneralInteraction(GeneralInteractionType.Steal);
         Assert.Equal((before - 5, regrets),
-            (thief.GetCurrentValue(CharacterPropertyType.Moral), thief.HaveModifier(States.GetStaticModifierID(IDs.StealSad))));
+            (thief.GetCurrentValue(CharacterPropertyType.Moral), thief.HaveModifier(Modifiers.GetStaticModifierID(IDs.StealSad))));
     }
 
     /// <summary>Each who looks on makes it harder, but for a master, who also takes what somebody wears. Whoever has fainted notices nothing.</summary>
@@ -197,7 +197,7 @@ public sealed class WitnessTests
     static void Strike(CharacterEntity victim)
     {
         Map.InteractingEntity = victim;
-        Deeds.GeneralInteraction(GeneralInteractionType.Hit);
+        Interactions.GeneralInteraction(GeneralInteractionType.Hit);
     }
 
     /// <summary>Reaches for this thing, and is caught each time.</summary>

@@ -82,8 +82,8 @@ public sealed class CharacterImageSet
     void RandomFace(int age)
     {
         const int middleOfLife = 36;
-        var all = FaceParts.GetNames(Face, Gender);
-        var right = all.Where(face => FaceParts.StandardConfig.LinedFaces.Contains(face) == age >= middleOfLife).ToList();
+        var all = CharacterImages.GetNames(Face, Gender);
+        var right = all.Where(face => CharacterImages.StandardConfig.LinedFaces.Contains(face) == age >= middleOfLife).ToList();
         if (PartDict.ContainsKey(Face))
             SetSP(Face, (right.Count > 0 ? right : all).GetRandomValue()); // beasts have one face for life
     }
@@ -93,7 +93,7 @@ public sealed class CharacterImageSet
     {
         foreach (var (left, right) in pairs)
             if (PartDict.TryGetValue(right, out var part))
-                PartDict[right] = part with { SPName = FaceParts.GetPairSpName(GetSP(left)) };
+                PartDict[right] = part with { SPName = CharacterImages.GetPairSpName(GetSP(left)) };
     }
 
     /// <summary>The other eye or brow comes to lie where this left one does, seen in a mirror.</summary>
@@ -125,7 +125,7 @@ public sealed class CharacterImageSet
     {
         if (HueOf(GetSP(Cloth)) is not { } hue || HueOf(other.GetSP(Cloth)) != hue)
             return;
-        var all = FaceParts.GetNames(Cloth, Gender);
+        var all = CharacterImages.GetNames(Cloth, Gender);
         PartDict[Cloth] = PartDict[Cloth] with { SPName = all.Skip(all.IndexOf(GetSP(Cloth)!)).Concat(all).First(cloth => HueOf(cloth) != hue) };
     }
 
@@ -141,15 +141,15 @@ public sealed class CharacterImageSet
     public void RandomSP(CharacterImagePartType part)
     {
         if (PartDict.ContainsKey(part))
-            SetSP(part, FaceParts.GetNames(part, Gender).GetRandomValue());
+            SetSP(part, CharacterImages.GetNames(part, Gender).GetRandomValue());
     }
 
     void RandomData(CharacterImagePartType part)
     {
         if (!PartDict.ContainsKey(part))
             return;
-        var config = FaceParts.GetConfig(part);
-        var names = FaceParts.GetNames(part, Gender);
+        var config = CharacterImages.GetConfig(part);
+        var names = CharacterImages.GetNames(part, Gender);
         if (names.Count == 0 || config.ForbidRandom)
         {
             SetSP(part, null);
@@ -167,7 +167,7 @@ public sealed class CharacterImageSet
     {
         var set = new CharacterImageSet { Gender = gender };
         for (var part = ForeHair; part < Count; part++)
-            if (FaceParts.GetConfig(part).Has(gender))
+            if (CharacterImages.GetConfig(part).Has(gender))
                 set.PartDict.Add(part, new(null, 1, default));
         return set;
     }
@@ -175,7 +175,7 @@ public sealed class CharacterImageSet
     /// <summary>The hair at the sides and the back goes with that over the brow.</summary>
     public void MatchHair()
     {
-        var style = GetSP(ForeHair) is { } fore ? FaceParts.StandardConfig.HairDataMap.GetValueOrDefault(fore) : null;
+        var style = GetSP(ForeHair) is { } fore ? CharacterImages.StandardConfig.HairDataMap.GetValueOrDefault(fore) : null;
         SetSP(MiddleHair, style?.MiddleHair);
         SetSP(BackHair, style?.BackHair);
     }
@@ -190,7 +190,7 @@ public sealed class CharacterImageSet
         if (!PartDict.TryGetValue(right, out var other))
             return;
         PartDict[right] = GameRandom.Value < Half
-            ? one with { SPName = FaceParts.GetPairSpName(one.SPName), PosOffset = one.PosOffset with { X = -one.PosOffset.X } }
-            : other with { SPName = FaceParts.GetPairSpName(one.SPName) };
+            ? one with { SPName = CharacterImages.GetPairSpName(one.SPName), PosOffset = one.PosOffset with { X = -one.PosOffset.X } }
+            : other with { SPName = CharacterImages.GetPairSpName(one.SPName) };
     }
 }

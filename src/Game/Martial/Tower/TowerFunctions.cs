@@ -7,14 +7,14 @@ static class TowerFunctions
 
     public static void Add(FunctionTable table)
     {
-        table.In(FunctionCatalog.WudaoTower);
+        table.In(FunctionCatalog.Tower);
         for (int i = 0; i < Slips; i++)
         {
             int number = i;
-            table.Action($"Null WudaoFu{number}()", "Does what the slip says that was just used in the tower.", (in c) =>
+            table.Action($"Null TowerSlip{number}()", "Does what the slip says that was just used in the tower.", (in c) =>
             {
                 if (c.Context.TryGetIntArg(ContextArgType.ManipulatedItem, out int slip))
-                    Tower.UseWudaoFu(number, slip);
+                    Tower.UseTowerSlip(number, slip);
             });
         }
     }

@@ -5,7 +5,7 @@ namespace Songfeng.Game.School;
 /// <summary>The kinds of buildings. Saved games know them by number, so new ones come last.</summary>
 public enum BuildingType
 {
-    Farm, Stope, Smithy, ClassRoom, TrainingRoom, EscortAgency, Dispensary, MainHall, House, Storage, Kitchen, Clinic, Stable, Gate, QuietRoom,
+    Farm, Mine, Smithy, ClassRoom, TrainingRoom, EscortAgency, Dispensary, MainHall, House, Storage, Kitchen, Clinic, Stable, Gate, QuietRoom,
     Forest, Ranch, TailorRoom, HandworkRoom, Workshop, SchoolShop, SchoolTheatre, PoisonRoom, WineWorkshop,
 }
 

@@ -128,7 +128,7 @@ public sealed partial class BuildingModel
 
     /// <summary>How many sites stand still.</summary>
     public int GetIdleSiteCount() =>
-        Timetable.GetFreeHands(DispatchType.Build).Any() ? 0 : sites.Count;
+        Schedules.GetFreeHands(DispatchType.Build).Any() ? 0 : sites.Count;
 
     /// <summary>Where everybody builds who builds: one site after the other.</summary>
     public BuildingData? GetCurrentSite() => sites is [var first, ..] ? first : null;
@@ -150,14 +150,14 @@ public sealed partial class BuildingModel
             if (building == site)
                 break;
         }
-        if (!Timetable.GetFreeHands(DispatchType.Build).Any())
+        if (!Schedules.GetFreeHands(DispatchType.Build).Any())
             return null;
         float? before = 0, minutes = Count(0);
         while (minutes > before)
             (before, minutes) = (minutes, Count(minutes.Value / ScheduleModel.MinutesADay));
         return minutes;
 
-        float? Count(float days) => Timetable.GetMinutes(DispatchType.Build, work + Farms.GetComingWork(days), alongWith: DispatchType.Cultivate);
+        float? Count(float days) => Schedules.GetMinutes(DispatchType.Build, work + Farms.GetComingWork(days), alongWith: DispatchType.Cultivate);
     }
 
     /// <summary>How far a site is, and what it waits for.</summary>
@@ -165,7 +165,7 @@ public sealed partial class BuildingModel
     {
         var done = (int)(site.Finished * 100);
         if (GetMinutesToBuild(site.Info, site) is not { } minutes)
-            return Texts.FormatTextID("Site.Nobody", done, Timetable.WhyNobody(DispatchType.Build));
+            return Texts.FormatTextID("Site.Nobody", done, Schedules.WhyNobody(DispatchType.Build));
         string days = Texts.GetChineseAmount(ScheduleModel.GetDays(minutes));
         return GetCurrentSite() is { } first && first != site ? Texts.FormatTextID("Site.Waits", first.GetName(), days)
             : minutes > ScheduleModel.MinutesADay ? Texts.FormatTextID("Site.Built", done, days)
@@ -199,7 +199,7 @@ public sealed partial class BuildingModel
         foreach (int id in People.GetPlayerChrIDList())
             if (OwnSchool.GetWorkData(id) is { WorkingInSchool: true } work
                 && (work.ScheduleBuildingID == building.ID || work.DispatchBuildingID == building.ID))
-                Timetable.UnScheduleChr(id);
+                Schedules.UnScheduleChr(id);
     }
 
     /// <summary>Its place on the land shows it as it is now.</summary>
@@ -212,7 +212,7 @@ public sealed partial class BuildingModel
             Entities.DestructEntityImmediate(entity, isDead: false);
             entity = Entities.CreateEntityData(kind, EntityOf(building));
         }
-        if (!building.IsFinished && entity?.GetTarget<EnvironmentObjData>() is { } site)
+        if (!building.IsFinished && entity?.GetTarget<FixtureData>() is { } site)
         {
             site.CustomDefaultName = building.GetName();
             site.CustomDefaultDesc = Texts.GetText(building.Info.DescID);

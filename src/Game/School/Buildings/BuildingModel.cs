@@ -27,7 +27,7 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
 
     public override void InitModel()
     {
-        Timetable.AddHandler(new(DispatchType.Build) { FindPlace = _ => GetCurrentSite()?.ID, Work = Construct });
+        Schedules.AddHandler(new(DispatchType.Build) { FindPlace = _ => GetCurrentSite()?.ID, Work = Construct });
         foreach (var what in (ReadOnlySpan<CustomFunctionType>)[CustomFunctionType.SpecificBuildingStart, CustomFunctionType.SpecificBuildingDone])
             TriggerModel.Facts[what] = static (in key, context) => key.Add((BuildingType)context.GetIntArg(ContextArgType.TriggerBuilding, 0));
         EventDispatcher.AddListener(Events.House.UpdateHouseInfo, buildingID =>

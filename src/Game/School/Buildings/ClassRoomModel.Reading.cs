@@ -67,9 +67,9 @@ public sealed partial class ClassRoomModel
     /// <summary>A book has a few lines that are worth it. Whoever has read out all of them goes on in silence.</summary>
     static void ReadAloud(Character reader)
     {
-        if (Lore.GetKnowledgeInfoByID(reader.PlayerData?.KnowledgeID) is { } knowledge
+        if (Knowledge.GetKnowledgeInfoByID(reader.PlayerData?.KnowledgeID) is { } knowledge
             && knowledge.BookFor(reader.GetKnowledgeLevel(knowledge.ID)) is { ContentTexts: { Count: > 0 } lines } book
             && Texts.GetNext(book.InfoID, lines) is var line && Talks.TryHear($"{book.InfoID} {line}"))
-            Chronicle.AddRecord(CustomColor.Teal, Texts.FormatNextLine("Study.ReadsAloud", reader.Name, knowledge.GetBookContent(book.InfoID, line)));
+            Records.AddRecord(CustomColor.Teal, Texts.FormatNextLine("Study.ReadsAloud", reader.Name, knowledge.GetBookContent(book.InfoID, line)));
     }
 }

@@ -8,8 +8,8 @@ public sealed partial class ClassRoomModel : Model<ClassRoomModel, ClassRoomUser
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.ClassRoom, this);
-        Timetable.AddHandler(new(DispatchType.Writing) { FindPlace = FindDesk, Work = Write, End = LayDown });
-        Timetable.AddHandler(new(DispatchType.Reading) { FindPlace = FindSeat, Work = Read });
+        Schedules.AddHandler(new(DispatchType.Writing) { FindPlace = FindDesk, Work = Write, End = LayDown });
+        Schedules.AddHandler(new(DispatchType.Reading) { FindPlace = FindSeat, Work = Read });
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, ReadAloud);
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, ReadOnTheWay);
     }
@@ -32,7 +32,7 @@ public sealed partial class ClassRoomModel : Model<ClassRoomModel, ClassRoomUser
             DispatchType.Writing => GetWorkList(buildingID).Find(work => work.WorkerChrID == chrID) is { } book
                 ? Texts.FormatTextID($"Study.Write{book.WriteType}", Skills.GetSkillInfoByID(book.MartialID)!.GetName())
                 : Texts.GetText("Idle.NothingToWrite"),
-            DispatchType.Reading => Texts.FormatTextID("Study.Learning", Lore.GetKnowledgeInfoByID(person.PlayerData?.KnowledgeID)?.GetName()),
+            DispatchType.Reading => Texts.FormatTextID("Study.Learning", Knowledge.GetKnowledgeInfoByID(person.PlayerData?.KnowledgeID)?.GetName()),
             _ => People.GetDispatchingNameByChrID(chrID),
         };
     }
@@ -105,7 +105,7 @@ public sealed partial class ClassRoomModel : Model<ClassRoomModel, ClassRoomUser
             return Texts.FormatTextID("Study.CannotWrite", masters[0].GetGroupOrName(), LeastLiteracy);
         masters.RemoveAll(static master => !IsLiterate(master));
         return masters is [{ IsLeader: true }] ? Texts.GetText("Study.ForLeader")
-            : masters.Exists(static master => Timetable.GetScheduleData(master.ID)?.IsOn(DispatchType.Writing) == true) ? null
+            : masters.Exists(static master => Schedules.GetScheduleData(master.ID)?.IsOn(DispatchType.Writing) == true) ? null
             : Texts.GetText("Study.NotOnTimetable");
     }
 
@@ -162,7 +162,7 @@ public sealed partial class ClassRoomModel : Model<ClassRoomModel, ClassRoomUser
         bool isRecord = work.WriteType == MartialWriteType.Record;
         string done = Texts.FormatTextID(isRecord ? "Study.RecordDone" : "Study.SummaryDone", skill.GetColorName());
         string name = Texts.FormatTextID(isRecord ? "Study.RecordName" : "Study.SummaryName", skill.GetColorName());
-        Chronicle.AddRecord(RecordType.School, done);
+        Records.AddRecord(RecordType.School, done);
         Buildings.AddRecord(buildingID, $"{writer.Name}：{done}");
         if (isRecord ? Skills.CollectMartialSkill(skill.ID) : TrainingRooms.CollectSummary(skill.ID))
         {

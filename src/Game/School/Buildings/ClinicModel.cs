@@ -44,9 +44,9 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.Clinic, this);
-        Timetable.AddHandler(new(DispatchType.SeeDoctor) { FindPlace = member => CanBeHelped(member) ? FindBed(member) : null, Activity = DispatchType.Lying });
-        Timetable.AddHandler(new(DispatchType.Lying) { FindPlace = FindBed, Work = Lie, End = GetUp });
-        Timetable.AddHandler(new(DispatchType.MedicalCare) { FindPlace = FindWork, End = StopTreatment, Work = Treat });
+        Schedules.AddHandler(new(DispatchType.SeeDoctor) { FindPlace = member => CanBeHelped(member) ? FindBed(member) : null, Activity = DispatchType.Lying });
+        Schedules.AddHandler(new(DispatchType.Lying) { FindPlace = FindBed, Work = Lie, End = GetUp });
+        Schedules.AddHandler(new(DispatchType.MedicalCare) { FindPlace = FindWork, End = StopTreatment, Work = Treat });
         EventDispatcher.AddListener(Events.Character.UpdateDispatch, _ => UserData.Lying = null);
     }
 
@@ -107,7 +107,7 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
 
     /// <summary>He doesn't only rest. The leader never does.</summary>
     static bool WantsDoctor(Character patient) =>
-        patient.IsLeader || Timetable.GetScheduleData(patient.ID)?.IsOn(DispatchType.SeeDoctor) == true;
+        patient.IsLeader || Schedules.GetScheduleData(patient.ID)?.IsOn(DispatchType.SeeDoctor) == true;
 
     static bool IsIll(Character member) => member.InjuryMap.Count > 0 || member.PoisonList.Count > 0;
 
@@ -136,7 +136,7 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
     {
         string? medicine = People.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge;
         int level = member.GetKnowledgeLevel(medicine);
-        return member.IsLeader || !Timetable.GetHands(DispatchType.MedicalCare).Any(other => other.GetKnowledgeLevel(medicine) > level
+        return member.IsLeader || !Schedules.GetHands(DispatchType.MedicalCare).Any(other => other.GetKnowledgeLevel(medicine) > level
             && other.Work is { OffWork: false } work
             && People.GetDispatchInfo(work.Dispatch).ControlBySchedule
             && !Instance.UserData.DoctorDataMap.ContainsKey(other.ID)

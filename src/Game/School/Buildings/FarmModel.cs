@@ -12,7 +12,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.Farm, this);
-        Timetable.AddHandler(new(DispatchType.Cultivate)
+        Schedules.AddHandler(new(DispatchType.Cultivate)
         {
             FindPlace = FindFarm, IsUrgent = CanReap, End = Leave, Work = Work, Speed = BuildingProperty.FarmSpeed,
         });
@@ -92,7 +92,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         }
         GetFields(buildingID)[field].Crop = Choose(crop.ID);
         Triggers.TellOf(PlayerEvent.Sow);
-        Hints.GuideLater(GuideType.Fast);
+        Guides.GuideLater(GuideType.Fast);
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
         return true;
     }
@@ -118,7 +118,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     }
 
     /// <summary>Fields on which there is something to do, while nobody is to go there.</summary>
-    public int CountNeglected() => Timetable.GetFreeHands(DispatchType.Cultivate).Any() ? 0
+    public int CountNeglected() => Schedules.GetFreeHands(DispatchType.Cultivate).Any() ? 0
         : Crops.Count(static crop => crop.Status != CropState.Ripe && HasWork(crop));
 
     /// <summary>What somebody has to do on the fields within so many days, in minutes of an untrained worker: what ripens is reaped and sown again.</summary>
@@ -350,7 +350,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
                 crop.Harvest = (int)(GameData.LocustPlagueHarvestRatio * crop.Harvest);
                 anything = true;
             }
-        Chronicle.Announce(RecordType.School, Texts.GetText(anything ? "Farm.LocustsAte" : "Farm.LocustsPassed"));
+        Records.Announce(RecordType.School, Texts.GetText(anything ? "Farm.LocustsAte" : "Farm.LocustsPassed"));
     }
 
     void TurnWithTheSeason()

@@ -12,8 +12,8 @@ public sealed class ForestAreaInfo : TableEntry
     public List<OrderedDictionary<string, int>> ObjectMap = [];
 
     /// <summary>The land that it belongs to.</summary>
-    [Names("CommonRegion")]
-    public string CommonRegionID = "";
+    [Names("Estate")]
+    public string EstateID = "";
 
     /// <summary>Its picture: the region where it lies.</summary>
     public string Front = "";

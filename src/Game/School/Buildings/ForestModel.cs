@@ -14,7 +14,7 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
     {
         Buildings.AddModel(BuildingType.Forest, this);
         foreach (var job in jobs)
-            Timetable.AddHandler(new(job)
+            Schedules.AddHandler(new(job)
             {
                 FindPlace = member => FindShed(member, job), End = ComeHome, IsOut = static member => Instance.IsOut(member.ID), Work = Work,
             });
@@ -24,13 +24,13 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
     static bool HasShed => Buildings.GetFinished(BuildingType.Forest).Count > 0;
 
     /// <summary>There is a shed, and nobody is ever to go into the woods from it.</summary>
-    public static bool IsDeserted => HasShed && !jobs.Any(Timetable.IsOnAnyTimetable);
+    public static bool IsDeserted => HasShed && !jobs.Any(Schedules.IsOnAnyTimetable);
 
     /// <summary>Some have it on their timetable, but the player has said in the shed that nobody goes.</summary>
-    public bool IsClosed => HasShed && !AutoSchedule && jobs.Any(Timetable.IsOnAnyTimetable);
+    public bool IsClosed => HasShed && !AutoSchedule && jobs.Any(Schedules.IsOnAnyTimetable);
 
     /// <summary>Some are to fell trees, and there are none.</summary>
-    public bool IsBare => HasShed && AutoSchedule && Timetable.IsOnAnyTimetable(DispatchType.CutDown) && !GetAreas().Any(HasTrees);
+    public bool IsBare => HasShed && AutoSchedule && Schedules.IsOnAnyTimetable(DispatchType.CutDown) && !GetAreas().Any(HasTrees);
 
     public bool HasTrees(string areaID) => UserData.AreaDataMap[areaID][GameData.DispatchWorkTypeMap[DispatchType.CutDown]].Values.Any(static left => left > 0);
 
@@ -108,7 +108,7 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
     {
         string? area = GetWorkData(chrID)?.AreaID
             ?? (OwnSchool.GetWorkData(chrID) is { } work && GameData.DispatchWorkTypeMap.ContainsKey(work.Dispatch) ? FindArea(chrID, work.Dispatch) : null);
-        return area is not null && Estates.GetRegionByAreaID(area, CommonRegionType.Forest) is { } woods ? (woods.MapID, woods.RegionID) : null;
+        return area is not null && Estates.GetRegionByAreaID(area, EstateType.Forest) is { } woods ? (woods.MapID, woods.RegionID) : null;
     }
 
     public bool AutoSchedule { get => UserData.AutoSchedule; set => UserData.AutoSchedule = value; }

@@ -12,7 +12,7 @@ public sealed partial class HouseModel : Model<HouseModel, HouseUserData>, IBuil
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.House, this);
-        Timetable.AddHandler(new(DispatchType.Sleeping) { Work = Sleep });
+        Schedules.AddHandler(new(DispatchType.Sleeping) { Work = Sleep });
         EventDispatcher.AddListener(Events.Character.AddPlayerChr, chrID =>
         {
             MoveIn(chrID);
@@ -96,7 +96,7 @@ public sealed partial class HouseModel : Model<HouseModel, HouseUserData>, IBuil
     {
         if (WhyNotSleep(member, buildingID) is not null)
             return;
-        Timetable.UnScheduleChr(member.ID);
+        Schedules.UnScheduleChr(member.ID);
         RecordModel.Say("House.FallsAsleep");
         People.DispatchChr(member.ID, DispatchType.Sleeping, buildingID);
     }

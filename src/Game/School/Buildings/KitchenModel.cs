@@ -12,7 +12,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
 
     public override void InitModel()
     {
-        Timetable.AddHandler(new(DispatchType.Dining) { Work = Eat, End = ClearTable });
+        Schedules.AddHandler(new(DispatchType.Dining) { Work = Eat, End = ClearTable });
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
         {
             if (Time.GameDateTime is { Hours: AfterBreakfast, Quarters: 0 })
@@ -33,7 +33,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     public static bool IsRunningLow => CountMeals() < MealsPerDay * People.GetPlayerChrIDList().Count;
 
     /// <summary>There is something to cook, and nobody will.</summary>
-    public static bool IsDeserted => IsRunningLow && !Timetable.GetFreeHands(DispatchType.Cooking).Any() && CountCookable() > 0;
+    public static bool IsDeserted => IsRunningLow && !Schedules.GetFreeHands(DispatchType.Cooking).Any() && CountCookable() > 0;
 
     /// <summary>So long there is something for everybody: what is cooked, and what somebody can cook of the rest. One day if it is for less.</summary>
     /// <param name="newcomers">So many more would eat, too.</param>
@@ -49,8 +49,8 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     /// <summary>Of these, what no kitchen has on its list: the dishes of which most can be made first.</summary>
     public static IEnumerable<(RecipeInfo Dish, int Meals)> FindUnordered()
     {
-        var ordered = Buildings.GetFinished(BuildingType.Kitchen).SelectMany(static kitchen => Workrooms.GetProduceData(kitchen.ID).ProductList)
-            .Where(Workrooms.NeedProduce).Select(static product => product.RecipeID).ToHashSet();
+        var ordered = Buildings.GetFinished(BuildingType.Kitchen).SelectMany(static kitchen => Produce.GetProduceData(kitchen.ID).ProductList)
+            .Where(Produce.NeedProduce).Select(static product => product.RecipeID).ToHashSet();
         return FindCookable().Where(dish => !ordered.Contains(dish.Dish.ID)).OrderByDescending(static dish => dish.Meals);
     }
 
@@ -138,7 +138,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         else if (member.ChooseFood(fromBackpack: false) is { } food)
         {
             if (Forests.IsOut(member.ID))
-                Timetable.UnScheduleChr(member.ID);
+                Schedules.UnScheduleChr(member.ID);
             DispatchChrDining(member, food);
         }
     }
@@ -168,7 +168,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         if (Map.IsTraveling && Starve(Map.Party) is { Length: > 0 } away)
         {
             RecordModel.Say(RecordType.Travel, "Hunger.OnTheWay", string.Join('、', away));
-            States.GetModifierInfoByID(States.GetStaticModifierID(IDs.Starved))?.TellWhatItDoes();
+            Modifiers.GetModifierInfoByID(Modifiers.GetStaticModifierID(IDs.Starved))?.TellWhatItDoes();
         }
 
         // The names of those of them who are hungry.

@@ -23,7 +23,7 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
     void AddRoom(BuildingType type, DispatchType work, BuildingProperty speed, Func<Character, bool>? isUrgent = null)
     {
         Buildings.AddModel(type, this);
-        Timetable.AddHandler(new(work) { FindPlace = member => Buildings.FindPlace(type, member, HasWork), IsUrgent = isUrgent, Work = Make, Speed = speed });
+        Schedules.AddHandler(new(work) { FindPlace = member => Buildings.FindPlace(type, member, HasWork), IsUrgent = isUrgent, Work = Make, Speed = speed });
     }
 
     /// <summary>What nobody can make any more is forgotten.</summary>

@@ -6,7 +6,7 @@ public sealed partial class QuietroomModel : ModelBase<QuietroomModel>, IBuildin
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.QuietRoom, this);
-        Timetable.AddHandler(new(DispatchType.Zazen) { FindPlace = FindRoom, Work = Sit });
+        Schedules.AddHandler(new(DispatchType.Zazen) { FindPlace = FindRoom, Work = Sit });
     }
 
     public int GetMaxWorkerCount(int buildingID) => 1;

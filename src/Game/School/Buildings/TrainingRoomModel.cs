@@ -16,7 +16,7 @@ public sealed partial class TrainingRoomModel : Model<TrainingRoomModel, Trainin
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.TrainingRoom, this);
-        Timetable.AddHandler(new(DispatchType.Train) { FindPlace = FindRoom, Work = Train });
+        Schedules.AddHandler(new(DispatchType.Train) { FindPlace = FindRoom, Work = Train });
     }
 
     public bool HasCollectSummary(string? martialID) => martialID is not null && UserData.CollectedSummaryMap.Contains(martialID);

@@ -9,7 +9,7 @@ static class EventFunctions
         ("GenericEntitySpecificMovesDamage", "This move has hurt somebody."),
         ("GenericEntitySpecificMovesPerformed", "A fighter is done with this move."),
         ("GenericEntitySpecificMovesStart", "A fighter begins this move."),
-        ("GenericEnttiySpecificMovesCommand", "A fighter has chosen this move."),
+        ("GenericEntitySpecificMovesCommand", "A fighter has chosen this move."),
     ];
 
     static readonly (string Name, string Tells)[] skills =
@@ -49,8 +49,8 @@ static class EventFunctions
             "So many quarters of an hour have passed since a script added the trigger.");
 
         table.In(FunctionCatalog.Map);
-        table.Event("EnterMapnEvent(Map location)", "The party has come to the place.");
-        table.Event("LeaveMapnEvent(Map location)", "The party has left the place.");
+        table.Event("EnterMapEvent(Map location)", "The party has come to the place.");
+        table.Event("LeaveMapEvent(Map location)", "The party has left the place.");
         table.Event("PlayerMoveEvent(MapRegion region)", "The party has come to the region.");
         table.Event("PlayerLeaveEvent(MapRegion region)", "The party has left the region.");
         table.Event("MapActionEvent(MapAction action)", "The party has done this, wherever it is.");

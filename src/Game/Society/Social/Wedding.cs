@@ -240,7 +240,7 @@ public static class Wedding
         Map.MoveTo(mapID, regionID);
         foreach (var guest in guests)
             if (guest.Character is { IsInSchool: true } member)
-                Timetable.UnScheduleChr(member.ID);
+                Schedules.UnScheduleChr(member.ID);
         foreach (var entity in guests.Prepend(Entities.GetEntityByChrID(spouse.ID)).OfType<CharacterEntity>())
             Map.MoveEntity(mapID, regionID, entity);
     }

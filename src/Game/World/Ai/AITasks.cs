@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>Every file of tasks that trees can name.</summary>
 public static class AITasks
 {
-    static readonly Action<BehaviourTasks<MapEntityAI>>[] files =
+    static readonly Action<BehaviourTasks<Mind>>[] files =
     [
         NeedTasks.Add,
         PlaceTasks.Add,
@@ -25,11 +25,11 @@ public static class AITasks
         ConscienceTasks.Add,
     ];
 
-    public static BehaviourTasks<MapEntityAI> All { get; } = Collect();
+    public static BehaviourTasks<Mind> All { get; } = Collect();
 
-    static BehaviourTasks<MapEntityAI> Collect()
+    static BehaviourTasks<Mind> Collect()
     {
-        var tasks = new BehaviourTasks<MapEntityAI>();
+        var tasks = new BehaviourTasks<Mind>();
         foreach (var add in files)
             add(tasks);
         return tasks;

@@ -36,7 +36,7 @@ public static class Gossip
             if (id != listener
                 && People.GetChrByID(id) is { IsLeader: false } person
                 && Choose(person, tells, hears) is { } news
-                && Chronicle.Wear(TellPair(person, news)))
+                && Records.Wear(TellPair(person, news)))
                 return Texts.FormatNextLine(person.IsJoinedSchool ? "Lives.GossipOfMember" : "Lives.Gossip", person.Name, news.Tell());
         }
         return null;
@@ -58,7 +58,7 @@ public static class Gossip
             if (memories[i] is var memory && !everyday.Contains(memory.Text)
                 && memory.Args?.Contains(teller.Name) != true && memory.Args?.Contains(listener.Name) != true
                 && !(memory.Text == Memories.FoundedSchool && (teller.IsFounder || listener.IsFounder))
-                && memory.Tell() is var told && !Chronicle.Keeps(told))
+                && memory.Tell() is var told && !Records.Keeps(told))
                 return memory;
         return null;
     }

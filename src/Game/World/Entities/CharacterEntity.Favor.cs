@@ -13,7 +13,7 @@ partial class CharacterEntity
     public bool CanEnroll() => Character is { IsJoinedSchool: false } character && !OwnSchool.IsEnrollChr(character.ID)
         && (character.Betrayed
             || character.Info is { } written
-            && (written.CanEnroll || character.Alliance == Factions.GameData.IdleManAllianceID && written.AllianceID != character.Alliance));
+            && (written.CanEnroll || character.Alliance == Alliances.GameData.IdleManAllianceID && written.AllianceID != character.Alliance));
 
     public int LikingForLeader => Ties.FindSocialData(TargetID)?.GetImpression(People.LeaderChrID) ?? 0;
 
@@ -56,7 +56,7 @@ partial class CharacterEntity
         if (opinion.Impression / ChrRelation.Percent != before / ChrRelation.Percent)
         {
             string told = Texts.ReplaceParam(Texts.GetText(change > 0 ? "Favour.Rises" : "Favour.Falls"), "ENTITY", GetName());
-            Chronicle.AddRecord(CustomColor.Normal, Texts.ReplaceParam(told, "VALUE", $"{opinion.Impression / ChrRelation.Percent}%"));
+            Records.AddRecord(CustomColor.Normal, Texts.ReplaceParam(told, "VALUE", $"{opinion.Impression / ChrRelation.Percent}%"));
         }
         EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
     }

@@ -35,7 +35,7 @@ partial class CharacterEntity
         // One speaks for all.
         string line = Map.IsAttacked ? "" : GetAttackLine();
         if (line.Length > 0)
-            Chronicle.AddRecord(CustomColor.Normal, line);
+            Records.AddRecord(CustomColor.Normal, line);
         if (ActiveAttack || line.Length > 0)
             TellAttack();
         Map.AddActiveAttackEntity(ID, line);
@@ -117,7 +117,7 @@ partial class CharacterEntity
             if (near.Character is { IsHuman: true } other)
             {
                 RecordModel.Say("Fight.Helper", near.GetName());
-                if (other.Alliance != Character?.Alliance && Factions.GetAllianceInfo(other.Alliance) is { IsFamily: true } school)
+                if (other.Alliance != Character?.Alliance && Alliances.GetAllianceInfo(other.Alliance) is { IsFamily: true } school)
                     friends.Add(school.GetName());
             }
         Map.SetBattle(new()
@@ -175,7 +175,7 @@ partial class CharacterEntity
         {
             Die(killByPlayer: true);
             if (battle.PlayerProvoke && Character is { Betrayed: false } dead)
-                Factions.OnMemberKilledByPlayer(dead.Alliance, dead.Gen);
+                Alliances.OnMemberKilledByPlayer(dead.Alliance, dead.Gen);
         }
         else
         {
@@ -188,9 +188,9 @@ partial class CharacterEntity
     bool StandsBy(CharacterEntity near, Character other) =>
         Team != 0 && near.Team == Team
         || Character is { Betrayed: false, Alliance: var attacked } && !other.Betrayed
-            && (other.Alliance == attacked ? attacked != Factions.GameData.CivilianID : Factions.StandsBy(other.Alliance, attacked));
+            && (other.Alliance == attacked ? attacked != Alliances.GameData.CivilianID : Alliances.StandsBy(other.Alliance, attacked));
 
-    void TellAttack() => Chronicle.AddRecord(CustomColor.Red, Texts.ReplaceParam(
+    void TellAttack() => Records.AddRecord(CustomColor.Red, Texts.ReplaceParam(
         Texts.FormatNextLine(ForParty("Fight.RunsAtYou", "Fight.RunsAtAll")), "ENTITY", GetName()));
 
     /// <summary>The first text is for somebody alone, the second for several.</summary>

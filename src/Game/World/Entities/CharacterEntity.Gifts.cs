@@ -15,7 +15,7 @@ partial class CharacterEntity
         if (Character is not { } self)
             return;
         var reaction = React(self, item, amount);
-        Chronicle.AddRecord(CustomColor.Normal,
+        Records.AddRecord(CustomColor.Normal,
             ScriptTexts.Fill(Texts.ReplaceParam(Texts.GetText(reaction.Text), "ITEM", item?.GetName() ?? ""), self, People.GetLeader()));
         int before = LikingForLeader;
         ChangeImpressionOfLeader(reaction.Favor, ignoreFactor: false);
@@ -57,7 +57,7 @@ partial class CharacterEntity
         if (item is not null && self.GetBackpackWeight() + (long)amount * item.GetPracticalWeight() > self.GetCurrentValue(CharacterPropertyType.MaxLoad))
             return new("Gift.TooHeavy", 0, Takes: false);
         int value = item?.GetPracticalValue() ?? 1, worth = Math.Clamp(value, 1, MostValue) * amount;
-        if (self.ChrClass == CharacterClass.Beggar && Factions.GetAllianceInfo(self.Alliance)?.IsFamily != true)
+        if (self.ChrClass == CharacterClass.Beggar && Alliances.GetAllianceInfo(self.Alliance)?.IsFamily != true)
             return new("Gift.Beggar", BeggarFavorPerValue * worth);
         if (item?.CheckDamaged() == true)
             return new("Gift.Worthless", DamagedGift, Takes: false);
@@ -80,7 +80,7 @@ partial class CharacterEntity
         if (!self.Betrayed
             && People.GetChrInfoByID(deadInfoID) is { } dead
             && dead.AllianceID == self.Alliance
-            && Factions.GetAllianceInfo(self.Alliance) is { IsFamily: true } school)
+            && Alliances.GetAllianceInfo(self.Alliance) is { IsFamily: true } school)
         {
             bool wasMaster = school.LeaderID == dead.ID;
             return new(wasMaster ? "Gift.HeadOfMaster" : "Gift.HeadOfFellow", wasMaster ? HeadOfMaster : HeadOfFellow, Takes: false,
@@ -109,7 +109,7 @@ partial class CharacterEntity
             used++;
         if (used > 0 && info.GetEffectiveUseDesc() is { Length: > 0 } told)
         {
-            Chronicle.AddRecord(CustomColor.Teal,
+            Records.AddRecord(CustomColor.Teal,
                 Texts.ReplaceParam(Texts.ReplaceParam(told, "ITEM", Items.GetItemNameWithUnitByData(item, used)), "PLAYER", GetName()));
         }
         // What a member is given is his own, and no longer the school's. A head nobody carries about.

@@ -11,18 +11,18 @@ partial class CharacterEntity
             return;
         if (character.IsJoinedSchool || Entities.IsFollower(ID))
         {
-            interactions.AddRange(Deeds.GetOffered(Deeds.GameData.PlayerAndFollowerInteractionList, this).Where(IsPossible));
+            interactions.AddRange(Interactions.GetOffered(Interactions.GameData.PlayerAndFollowerInteractionList, this).Where(IsPossible));
             return;
         }
         // What one comes to him for stands before what one can do with anybody.
-        interactions.AddRange(Deeds.GetOfferedByFunctions(this).Where(IsPossible));
-        interactions.AddRange(Deeds.GetOffered(Deeds.GameData.CharacterInteractionList, this).Where(IsPossible).Except(interactions));
+        interactions.AddRange(Interactions.GetOfferedByFunctions(this).Where(IsPossible));
+        interactions.AddRange(Interactions.GetOffered(Interactions.GameData.CharacterInteractionList, this).Where(IsPossible).Except(interactions));
     }
 
     bool IsPossible(GeneralInteraction interaction) => !Shuns(interaction) && interaction.Type switch
     {
         GeneralInteractionType.Trade => Shops.GetShopInfo(InfoID) is not null,
-        GeneralInteractionType.PointShop => MeritStores.GetStoreInfo(InfoID) is not null,
+        GeneralInteractionType.PointShop => PointStores.GetStoreInfo(InfoID) is not null,
         GeneralInteractionType.Inquiry => Info?.InquiryList is { Count: > 0 },
         GeneralInteractionType.Ask => Talks.HasNews(this) || Character!.IsHuman && Errands.GetHeard().Any(),
         GeneralInteractionType.Consult => GetTeachable().Any(),
@@ -64,7 +64,7 @@ partial class CharacterEntity
     public IEnumerable<KnowledgeSkillInfo> GetTeachable() =>
         from known in Character?.KnowledgeSkills.Values ?? Enumerable.Empty<KnowledgeSkillData>()
         where known.Rank >= LeastRankToTeach
-        let knowledge = Lore.GetKnowledgeInfoByID(known.ID)
+        let knowledge = Knowledge.GetKnowledgeInfoByID(known.ID)
         where knowledge is { MaxTeachLevel: > 0 }
         select knowledge;
 }

@@ -25,7 +25,7 @@ partial class CharacterEntity
         if (mapID == LocationID && regionID == RegionID || Character is not { } character)
             return;
         bool leaves = IsBesideParty, arrives = Map.IsPlayerPosition(mapID, regionID);
-        bool isNews = (leaves || arrives) && !character.IsJoinedSchool && !MapEntityAIManager.IsHomeQuiet && ConcernsParty;
+        bool isNews = (leaves || arrives) && !character.IsJoinedSchool && !MindModel.IsHomeQuiet && ConcernsParty;
         if (isNews && leaves && Minds.Notices(ID, isPassing: true))
             Tell(direction < 0 ? Texts.GetText("Go.Away")
                 : Texts.ReplaceParam(Texts.Format(WayOf(character, "Go.How"), Map.GameData.DirectionSighMap.GetValueOrDefault(direction)),
@@ -145,7 +145,7 @@ partial class CharacterEntity
             character.RefreshEquipment(showMsg: IsBesideParty);
         if (Ties.FindSocialData(character.ID) is not { } social || social.GetRelation(leader) is not { } relation)
             return;
-        if (character.Alliance == Factions.GameData.CivilianID && forgives)
+        if (character.Alliance == Alliances.GameData.CivilianID && forgives)
             relation.Hatred += TownsmanForgives;
         if (relation is { Hatred: 0, Impression: 0, IsRelative: false })
             social.RelationMap.Remove(leader);
@@ -174,7 +174,7 @@ partial class CharacterEntity
     protected override void TellLeaving() => Tell(Texts.GetText("Go.Away"));
 
     /// <summary>A line that the party sees.</summary>
-    void Tell(string line) => Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(line, Character, People.GetLeader()));
+    void Tell(string line) => Records.AddRecord(CustomColor.Normal, ScriptTexts.Fill(line, Character, People.GetLeader()));
 
     void Refresh()
     {

@@ -11,9 +11,9 @@ partial class CharacterEntity
     /// <summary>At home no school suffers whom it takes for an enemy, unless a story of its own brings him.</summary>
     public bool KeepsPartyOut =>
         Character is { Betrayed: false } character
-        && Factions.GetAllianceInfo(character.Alliance) is { IsFamily: true } school
+        && Alliances.GetAllianceInfo(character.Alliance) is { IsFamily: true } school
         && school.FamilyMapID == LocationID
-        && Factions.IsEnemy(school)
+        && Alliances.IsEnemy(school)
         && !Quests.LeadsTo(LocationID);
 
     /// <summary>
@@ -32,7 +32,7 @@ partial class CharacterEntity
         if (!TempValues.ContainsKey(EntityTempValue.HasGreeted) && OwnWords("Greeting") is { } greeting)
         {
             SetTemporaryValue(EntityTempValue.HasGreeted, 1);
-            Chronicle.AddRecord(CustomColor.Teal, ScriptTexts.Fill(greeting, Character, People.GetLeader()));
+            Records.AddRecord(CustomColor.Teal, ScriptTexts.Fill(greeting, Character, People.GetLeader()));
             Talks.Meet(TargetID);
         }
         if (!TempValues.ContainsKey(EntityTempValue.LetsPass) && Map.Battle is null && !Map.IsAttacked && Crimes.CheckFoundCriminal(this))

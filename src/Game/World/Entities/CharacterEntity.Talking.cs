@@ -69,7 +69,7 @@ partial class CharacterEntity
     /// <summary>One of the questions that one can ask here.</summary>
     public void Answer(InquiryData question)
     {
-        Chronicle.AddRecord(CustomColor.Cyan, Texts.FormatTextID("Talk.Ask", GetName(), question.Question));
+        Records.AddRecord(CustomColor.Cyan, Texts.FormatTextID("Talk.Ask", GetName(), question.Question));
         if (Character is { } character && question.Answers?.Where(static answer => answer != "").ToList() is { Count: > 0 } answers)
             Say(string.Join('\n', answers), character);
         if (string.IsNullOrEmpty(question.TriggerID))
@@ -101,9 +101,9 @@ partial class CharacterEntity
     {
         text = SpokenHere(ScriptTexts.Fill(text, character, People.GetLeader(), about?.ID ?? People.LeaderChrID));
         string it = character.GetPersonalPronoun();
-        Chronicle.AddRecord(CustomColor.Normal, character.IsHuman ? Texts.FormatTextID("Talk.Says", GetName(), text)
+        Records.AddRecord(CustomColor.Normal, character.IsHuman ? Texts.FormatTextID("Talk.Says", GetName(), text)
             : text.StartsWith(it, StringComparison.Ordinal) ? GetName() + text[it.Length..] : text);
-        Chronicle.EndLine(); // what comes of it isn't part of his words
+        Records.EndLine(); // what comes of it isn't part of his words
         Talks.Meet(character.ID);
         EventDispatcher.Broadcast(Events.Map.EntitySays, ID, text);
     }

@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>What somebody tells of his life when the leader talks to him again on the same day: each thing once.</summary>
 partial class CharacterEntity
 {
-    static readonly Func<MapEntityAI, string?>[] subjects = [Lately, Living, Friend, Others];
+    static readonly Func<Mind, string?>[] subjects = [Lately, Living, Friend, Others];
 
     /// <summary>Null if nothing comes to his mind, and the first time.</summary>
     string? TellOfLife() =>
@@ -11,7 +11,7 @@ partial class CharacterEntity
             ? subjects[(talks + TargetID) % subjects.Length](life) : null;
 
     /// <summary>What he has been up to.</summary>
-    static string? Lately(MapEntityAI life)
+    static string? Lately(Mind life)
     {
         const int fresh = 5;
         var memories = life.Social.Records;
@@ -20,14 +20,14 @@ partial class CharacterEntity
     }
 
     /// <summary>Where he lives, and where he worked last.</summary>
-    static string? Living(MapEntityAI life) =>
+    static string? Living(Mind life) =>
         life.AIType == EntityAIType.Entity
         && Map.GetMapInfo(PlaceTasks.HomeOf(life)) is { } home
         && life.Social.Records.FindLast(static memory => memory.Text == Memories.Worked) is { Args: [var map, var region, ..] }
             ? Line("Lives.Living", home.GetName(), map == home.GetName() ? region : map + region) : null;
 
     /// <summary>Whom he likes best, and where one finds him now. Whoever loves the leader has nobody whom he likes better.</summary>
-    static string? Friend(MapEntityAI life)
+    static string? Friend(Mind life)
     {
         const int liked = 10_000;
         if (life.Social.Loves(People.LeaderChrID))
@@ -47,7 +47,7 @@ partial class CharacterEntity
             : Line("Lives.Friend", friend.Name, place);
     }
 
-    static string? Others(MapEntityAI life) => Gossip.Tell(life.AIChr.ID, People.LeaderChrID);
+    static string? Others(Mind life) => Gossip.Tell(life.AIChr.ID, People.LeaderChrID);
 
     static string Line(string textID, params ReadOnlySpan<object?> args) => Texts.FormatNextLine(textID, args);
 }

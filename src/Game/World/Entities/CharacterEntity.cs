@@ -28,7 +28,7 @@ public sealed partial class CharacterEntity : MapEntityData
     public Character? Character => character is { IsGone: false } known && known.ID == TargetID ? known : character = People.GetChrByID(TargetID);
 
     /// <summary>How he lives; null for whoever has no will of his own.</summary>
-    public MapEntityAI? Mind { get; internal set; }
+    public Mind? Mind { get; internal set; }
 
     /// <summary>He sees and hears nobody, be he at home or on the land.</summary>
     public bool IsAsleep => Character?.IsSleeping == true || Mind?.Status == AIStatus.Sleeping && !FightsFire;
@@ -67,8 +67,8 @@ public sealed partial class CharacterEntity : MapEntityData
         else if (!character.IsJoinedSchool)
         {
             RandomBackpack();
-            if (Factions.GetAllianceInfo(character.Alliance) is { } alliance
-                && (alliance.IsFamily || alliance.IsClan || alliance.ID == Factions.GameData.IdleManAllianceID))
+            if (Alliances.GetAllianceInfo(character.Alliance) is { } alliance
+                && (alliance.IsFamily || alliance.IsClan || alliance.ID == Alliances.GameData.IdleManAllianceID))
                 AddMoney(GameRandom.Range(FewestCoins, MostCoins) + character.Gen * CoinsPerRank);
         }
         beat = GameRandom.Range(0, Beat);

@@ -55,7 +55,7 @@ public sealed class CorpseEntity : MapEntityData
             return;
         if (remains)
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, ID);
-        Chronicle.AddRecord(CustomColor.Normal, line);
+        Records.AddRecord(CustomColor.Normal, line);
     }
 
     public override void Release(bool isDead)
@@ -66,7 +66,7 @@ public sealed class CorpseEntity : MapEntityData
 
     public override void GetGeneralInteractions(List<GeneralInteraction> interactions)
     {
-        foreach (var interaction in Deeds.GetOffered(Deeds.GameData.CorpseInteractionList, this))
+        foreach (var interaction in Interactions.GetOffered(Interactions.GameData.CorpseInteractionList, this))
             if (interaction.Type != GeneralInteractionType.Decapitate || Corpse?.Gender is not (GenderType.Animal or GenderType.Robot))
                 interactions.Add(interaction);
     }

@@ -9,12 +9,12 @@ public sealed class EnvironmentEntity : MapEntityData
     public bool UnLocked;
     public readonly List<int> BackPackList = [];
 
-    public override MapEntityType Type => MapEntityType.EnvironmentObj;
+    public override MapEntityType Type => MapEntityType.Fixture;
 
-    public EnvironmentObjData? Object => Fixtures.GetEnvObjData(TargetID);
+    public FixtureData? Object => Fixtures.GetEnvObjData(TargetID);
 
     /// <summary>What holds for all of its kind.</summary>
-    public EnvironmentObjInfo? Kind => Fixtures.GetEnvObjInfo(Info?.TargetID);
+    public FixtureInfo? Kind => Fixtures.GetEnvObjInfo(Info?.TargetID);
 
     public bool IsOn => Object?.IsOn == true;
 
@@ -126,15 +126,15 @@ public sealed class EnvironmentEntity : MapEntityData
     void Tell(string key)
     {
         if (IsBesideParty && Object?.Text(key) is { Length: > 0 } lines)
-            Chronicle.AddRecord(CustomColor.Normal, Texts.GetNext($"{key}.{InfoID}", lines.Split('\n')));
+            Records.AddRecord(CustomColor.Normal, Texts.GetNext($"{key}.{InfoID}", lines.Split('\n')));
     }
 
     public override void GetGeneralInteractions(List<GeneralInteraction> interactions)
     {
-        interactions.AddRange(Deeds.GetOffered(Deeds.GameData.EnvironmentInteractionList, this));
+        interactions.AddRange(Interactions.GetOffered(Interactions.GameData.EnvironmentInteractionList, this));
         if (Errands.IsKeptForLater(ID))
             return;
-        foreach (var interaction in Deeds.GetOfferedByFunctions(this))
+        foreach (var interaction in Interactions.GetOfferedByFunctions(this))
             if (interaction.Type switch
             {
                 GeneralInteractionType.PutIn or GeneralInteractionType.TakeOut => IsOpen,

@@ -147,11 +147,11 @@ public sealed class ItemEntity : MapEntityData
     public override void GetGeneralInteractions(List<GeneralInteraction> interactions)
     {
         bool isPlaced = TempValues.ContainsKey(EntityTempValue.PlaceFlag);
-        foreach (var interaction in Deeds.GetOffered(Deeds.GameData.ItemInteractionList, this))
+        foreach (var interaction in Interactions.GetOffered(Interactions.GameData.ItemInteractionList, this))
             if (interaction.Type switch { GeneralInteractionType.PackUp => isPlaced, GeneralInteractionType.Pick => !isPlaced, _ => true })
                 interactions.Add(interaction);
         if (isPlaced)
-            interactions.AddRange(Deeds.GetOfferedByFunctions(this));
+            interactions.AddRange(Interactions.GetOfferedByFunctions(this));
     }
 
     protected override InteractionGlobalAttachType AttachType => InteractionGlobalAttachType.Item;

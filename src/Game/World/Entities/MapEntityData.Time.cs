@@ -15,8 +15,8 @@ partial class MapEntityData
         if (State == before || !IsBesideParty)
             return;
         string ways = State == EntityState.Normal ? info.GetAppearDesc() : info.GetDisappearDesc();
-        if (Texts.GetNext(ways, ways.Split('\n')) is { Length: > 0 } words && Chronicle.Wear(words))
-            Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(words, GetTarget<Character>(), null));
+        if (Texts.GetNext(ways, ways.Split('\n')) is { Length: > 0 } words && Records.Wear(words))
+            Records.AddRecord(CustomColor.Normal, ScriptTexts.Fill(words, GetTarget<Character>(), null));
         EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, State == EntityState.Normal);
         MeetPlayer();
     }

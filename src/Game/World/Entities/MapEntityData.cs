@@ -7,7 +7,7 @@ public enum MapEntityType
 {
     Character = 0,
     Item = 1,
-    EnvironmentObj = 2,
+    Fixture = 2,
     Corpse = 3,
 }
 
@@ -191,9 +191,9 @@ public abstract partial class MapEntityData
     public void GetSpecialInteractions(List<string> interactions)
     {
         foreach (string id in Info?.SpecialInteractions ?? [])
-            if (Deeds.GetSpecialInteraction(id) is { } interaction && Offers(interaction))
+            if (Interactions.GetSpecialInteraction(id) is { } interaction && Offers(interaction))
                 interactions.Add(id);
-        foreach (var interaction in Deeds.GlobalInteractions)
+        foreach (var interaction in Interactions.GlobalInteractions)
             if ((interaction.AttachType & AttachType) != 0 && Offers(interaction))
                 interactions.Add(interaction.ID);
     }

@@ -38,7 +38,7 @@ sealed class MapEntityDataConverter : JsonConverter<MapEntityData>
         {
             MapEntityType.Character => new CharacterEntity(),
             MapEntityType.Item => new ItemEntity(),
-            MapEntityType.EnvironmentObj => new EnvironmentEntity(),
+            MapEntityType.Fixture => new EnvironmentEntity(),
             MapEntityType.Corpse => new CorpseEntity(),
             _ => null,
         };

@@ -118,7 +118,7 @@ partial class MapEntityModel
         {
             MapEntityType.Character => new CharacterEntity { ActiveAttack = place.ActiveAttack, Team = place.Team },
             MapEntityType.Item => new ItemEntity { InitialCount = place.InitialCount, InitialQuality = place.InitialQuality },
-            MapEntityType.EnvironmentObj => new EnvironmentEntity(),
+            MapEntityType.Fixture => new EnvironmentEntity(),
             _ => new CorpseEntity(),
         };
         entity.ID = place.ID;

@@ -43,7 +43,7 @@ partial class MapEntityModel
     {
         Triggers.RemoveEntityFlags(entity.ID);
         Triggers.RemoveEntityCustomValues(entity.ID);
-        Factions.Forget(entity);
+        Alliances.Forget(entity);
         Leaving.Remove(entity.ID);
         entity.WalksOff = false;
         entity.RemoveTemporaryValue(EntityTempValue.DestructTime);

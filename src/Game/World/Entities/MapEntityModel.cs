@@ -75,7 +75,7 @@ public sealed partial class MapEntityModel : Model<MapEntityModel, MapEntityGame
         {
             MapEntityType.Character => new CharacterEntity(),
             MapEntityType.Item => new ItemEntity { InitialCount = count },
-            MapEntityType.EnvironmentObj => new EnvironmentEntity(),
+            MapEntityType.Fixture => new EnvironmentEntity(),
             _ => null,
         };
         if (entity is null)
@@ -138,7 +138,7 @@ public sealed partial class MapEntityModel : Model<MapEntityModel, MapEntityGame
                 entity = new ItemEntity { InitialCount = amount, InitialQuality = quality };
                 target = item.ID;
                 break;
-            case MapEntityType.EnvironmentObj:
+            case MapEntityType.Fixture:
                 entity = new EnvironmentEntity();
                 target = Fixtures.GenerateEnvObjData(info.TargetID!).ID;
                 break;

@@ -65,7 +65,7 @@ partial class MapInteractionModel
     static void Act(Action<MapEntityData, Character> deed, MapEntityData entity, string? refusal)
     {
         if (refusal is not null)
-            Chronicle.AddRecord(RecordType.System, refusal);
+            Records.AddRecord(RecordType.System, refusal);
         else if (People.GetLeader() is { } leader)
             deed(entity, leader);
     }
@@ -86,7 +86,7 @@ partial class MapInteractionModel
     static void Ask(CharacterEntity who, Character leader)
     {
         if (Errands.GetHeard().Any())
-            GlobalManager.Panels.Open(Panel.RandomQuest, who);
+            GlobalManager.Panels.Open(Panel.Errand, who);
         else
             who.TellNews();
     }
@@ -160,14 +160,14 @@ partial class MapInteractionModel
         if (!IsStillHere(who) || who.Character is not { } other || who.FireEvent(EntityEvent.Compete, challenger.ID))
             return;
         if (other.IsHuman)
-            Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Named("Spar.Ask", who), challenger, other));
+            Records.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Named("Spar.Ask", who), challenger, other));
         string answer = other.Rank == 0 ? "Spar.CannotFight"
             : who.TempValues.ContainsKey(EntityTempValue.CompeteFlag) ? "Spar.TooSoon"
             : other.PoisonList.Count > 0 ? "Spar.Poisoned"
             : "Spar.Accepts";
         bool accepts = answer == "Spar.Accepts";
         if (other.IsHuman)
-            Chronicle.AddRecord(CustomColor.Teal, ScriptTexts.Fill(Texts.GetText(answer), other, challenger));
+            Records.AddRecord(CustomColor.Teal, ScriptTexts.Fill(Texts.GetText(answer), other, challenger));
         else if (!accepts)
             TellOf(who, other.IsDummy ? "Spar.DummySpins" : "Spar.Animal");
         if (accepts)
@@ -184,21 +184,21 @@ partial class MapInteractionModel
             Kill(who, victim, leader);
             return;
         }
-        var alliance = Factions.GetAllianceInfo(victim.Alliance);
-        string question = victim.Alliance == Factions.GameData.CivilianID ? "Hit.AskCivilian"
+        var alliance = Alliances.GetAllianceInfo(victim.Alliance);
+        string question = victim.Alliance == Alliances.GameData.CivilianID ? "Hit.AskCivilian"
             : alliance is { IsFamily: true } && !victim.Betrayed ? "Hit.AskMember"
             : "Hit.Ask";
         GlobalManager.Panels.Confirm($"{Texts.GetText(question)}\n{Foretell(who)}", () =>
         {
             if (!IsStillHere(who) || who.FireEvent(EntityEvent.Hit, leader.ID))
                 return;
-            Chronicle.AddRecord(CustomColor.Red, Named("Hit.Begin", who));
+            Records.AddRecord(CustomColor.Red, Named("Hit.Begin", who));
             if (victim.IsHuman)
-                Chronicle.AddRecord(CustomColor.Teal, ScriptTexts.Fill(Texts.GetLines("Hit.Reply").GetRandomValue()!, victim, leader));
+                Records.AddRecord(CustomColor.Teal, ScriptTexts.Fill(Texts.GetLines("Hit.Reply").GetRandomValue()!, victim, leader));
             ShowAttack(who, victim, leader);
             who.IncreaseHatredOfLeader(Entities.GameData.HatredForHitting, Memories.WasStruck, leader.Name);
             if (!victim.Betrayed)
-                Factions.OnMemberHitByPlayer(victim.Alliance, victim.Gen);
+                Alliances.OnMemberHitByPlayer(victim.Alliance, victim.Gen);
             if (!Crimes.CrimeInFrontOfPolice(who, [.. Map.DispatchedChrIDList]))
                 who.FightPlayer();
         });
@@ -216,7 +216,7 @@ partial class MapInteractionModel
     /// <summary>While the player thought about it, one or the other may have gone.</summary>
     static bool IsStillHere(MapEntityData entity) => entity.IsInSight;
 
-    static void TellOf(CharacterEntity who, string textID) => Chronicle.AddRecord(CustomColor.Normal, Named(textID, who));
+    static void TellOf(CharacterEntity who, string textID) => Records.AddRecord(CustomColor.Normal, Named(textID, who));
 
     static string Named(string textID, CharacterEntity who) => Texts.ReplaceParam(Texts.GetText(textID), "ENTITY", who.GetName());
 }

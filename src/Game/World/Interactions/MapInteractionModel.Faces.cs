@@ -34,7 +34,7 @@ partial class MapInteractionModel
             // He is drawn again, like somebody in new clothes, and so is everybody who stands here.
             EventDispatcher.Broadcast(Events.Character.OnEquipChanged, chrID);
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, barber.ID);
-            Hints.TryGuide(GuideType.PlasticSurgery);
+            Guides.TryGuide(GuideType.PlasticSurgery);
         }, Texts.FormatTextID("Barber.Sure", Items.GetMoneyText(price))));
     }
 }

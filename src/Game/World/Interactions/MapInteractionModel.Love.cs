@@ -10,7 +10,7 @@ partial class MapInteractionModel
     {
         if (who.Character is not { } loved || Ties.PutsOff(loved))
             return;
-        if (!SocialContactModel.CanDevelopNewRelationships(leader, Ties.GetSocialData(leader.ID)))
+        if (!TieModel.CanDevelopNewRelationships(leader, Ties.GetSocialData(leader.ID)))
         {
             RecordModel.Say("Love.HeartIsTaken");
             return;
@@ -49,7 +49,7 @@ partial class MapInteractionModel
                 return;
             part(leader, other);
             RecordModel.Say(told, Texts.GetText("Word.You"), other.Name);
-            RecordModel.Say(SocialContactModel.GetFarewell(other), other.Name, leader.Name);
+            RecordModel.Say(TieModel.GetFarewell(other), other.Name, leader.Name);
             if (Entities.IsMate(other.ID))
                 Entities.UnsetMate();
             EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
@@ -71,7 +71,7 @@ partial class MapInteractionModel
         RecordModel.Say("Companion.Comes", asked.Name);
         Entities.SetMate(who.ID);
         who.RemoveTemporaryValue(EntityTempValue.PauseAI);
-        Minds.GetMapEntityAI(who.ID)?.Restart();
+        Minds.GetMind(who.ID)?.Restart();
         EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
     }
 

@@ -58,7 +58,7 @@ partial class MapInteractionModel
     static int? GoToBedroom(CharacterEntity who, Character dear, Character leader)
     {
         if (dear.IsJoinedSchool)
-            Timetable.UnScheduleChr(dear.ID);
+            Schedules.UnScheduleChr(dear.ID);
         if ((Houses.GetHouseByChrID(leader.ID) ?? Houses.GetHouseByChrID(dear.ID)
             ?? Buildings.GetFinished(BuildingType.House).FirstOrDefault()?.ID) is not { } house
             || Buildings.GetBuildingDataByID(house) is not { } building)

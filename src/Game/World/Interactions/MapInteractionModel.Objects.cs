@@ -14,7 +14,7 @@ partial class MapInteractionModel
             return;
         }
         var inside = thing is EnvironmentEntity { ShowsContents: false } ? null : thing.GetBackpackList();
-        Chronicle.AddRecord(CustomColor.Normal, inside is not { Count: > 0 }
+        Records.AddRecord(CustomColor.Normal, inside is not { Count: > 0 }
             ? thing.GetDesc()
             : string.Join('\n', inside.Select(Items.GetItemDataByID).OfType<ItemData>()
                 .Select(static item => Items.GetItemNameWithUnitByData(item, item.Amount)).Prepend(Texts.FormatTextID("Chest.Holds", thing.GetName()))));

@@ -51,7 +51,7 @@ partial class MapInteractionModel
         {
             if (drinker.IsHuman)
                 foreach (string line in (ReadOnlySpan<string>)["Poison.Smelled", "Poison.YouFirst"])
-                    Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Texts.GetText(line), drinker, poisoner, poisoner.ID));
+                    Records.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Texts.GetText(line), drinker, poisoner, poisoner.ID));
             victim.IncreaseHatredOfLeader(Entities.GameData.HatredForHitting, Memories.TastedPoison, poisoner.Name);
             victim.FightPlayer();
         }

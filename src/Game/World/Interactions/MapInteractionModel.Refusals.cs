@@ -15,7 +15,7 @@ partial class MapInteractionModel
         [GeneralInteractionType.Poison] = static _ => Forbidden(RegionAttributes.ForbidFight, "Steal.Forbidden"),
         [GeneralInteractionType.Steal] = static who => Forbidden(RegionAttributes.ForbidFight, "Steal.Forbidden")
             ?? (who.GetTarget<Character>()?.IsHuman != true ? "Steal.Animal" : Entities.IsFollower(who.ID) ? "Steal.FromOwn" : null),
-        [GeneralInteractionType.Bet] = static who => Gambling.GetRefusal(who.ID),
+        [GeneralInteractionType.Bet] = static who => Gambles.GetRefusal(who.ID),
         [GeneralInteractionType.Treat] = static _ => GetPatients().Any() ? null : "Doctor.NobodyIll",
         [GeneralInteractionType.Lodging] = static _ => Map.StateHere switch
         {

@@ -25,12 +25,12 @@ partial class MapInteractionModel
         ["PerformMarriage"] = new(Wedding.OrderBanquet),
         ["StartLunwu"] = new(static (host, _) => Tournament.StartCompetition(host)),
         ["RegionShop"] = new(static (seller, _) => GlobalManager.Panels.Open(Panel.RegionShop, seller.LocationID)),
-        ["PutInWudaoStone"] = new(static (_, _) => Tower.EnterTower(), static (_, _) => Tower.WhyNot),
-        ["WudaoJingzuo"] = new(static (cushion, _) => Tower.StartBattle(cushion)),
-        ["OpenWudaoBox"] = new(static (box, _) => Tower.OpenBox((EnvironmentEntity)box)),
+        ["PutInTowerStone"] = new(static (_, _) => Tower.EnterTower(), static (_, _) => Tower.WhyNot),
+        ["TowerCushion"] = new(static (cushion, _) => Tower.StartBattle(cushion)),
+        ["OpenTowerBox"] = new(static (box, _) => Tower.OpenBox((EnvironmentEntity)box)),
         ["TouchTotem"] = new(static (monk, _) => Tower.TouchTotem((EnvironmentEntity)monk)),
-        ["ClimbWudaoStair"] = new(static (_, _) => Tower.AskToClimb(), static (_, _) => Tower.CanClimb ? null : "Tower.NotYet"),
-        ["LeaveWudaoTower"] = new(static (_, _) => Tower.AskToLeave()),
+        ["ClimbTowerStair"] = new(static (_, _) => Tower.AskToClimb(), static (_, _) => Tower.CanClimb ? null : "Tower.NotYet"),
+        ["LeaveTower"] = new(static (_, _) => Tower.AskToLeave()),
     };
 
     public static bool CanDo(string function) => functions.ContainsKey(function);
@@ -40,8 +40,8 @@ partial class MapInteractionModel
     public static string? WhyNot(string function, MapEntityData entity, Character who) =>
         functions.GetValueOrDefault(function)?.WhyNot?.Invoke(entity, who);
 
-    static Function Work(DispatchType work) => new(In((building, leader) => Timetable.SendLeader(leader, work, building.ID)),
-        (entity, leader) => FindBuilding(entity) is { } building ? Timetable.WhyNotSend(leader, work, building.ID) : null);
+    static Function Work(DispatchType work) => new(In((building, leader) => Schedules.SendLeader(leader, work, building.ID)),
+        (entity, leader) => FindBuilding(entity) is { } building ? Schedules.WhyNotSend(leader, work, building.ID) : null);
 
     static Function Writing(MartialWriteType type, string nothing) =>
         new(In((study, leader) => Write(study, leader, type)), (_, leader) => WhyNotWrite(type, leader, nothing));
@@ -70,9 +70,9 @@ partial class MapInteractionModel
         MaxCount = 1,
         Callback = chosen =>
         {
-            Timetable.UnScheduleChr(leader.ID);
+            Schedules.UnScheduleChr(leader.ID);
             ClassRooms.TakeUp(study.ID, chosen[0], type, leader);
-            Timetable.SendLeader(leader, DispatchType.Writing, study.ID);
+            Schedules.SendLeader(leader, DispatchType.Writing, study.ID);
         },
     });
 }

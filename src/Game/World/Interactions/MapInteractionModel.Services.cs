@@ -69,7 +69,7 @@ partial class MapInteractionModel
                     Items.AddMoney(-ferry.Cost, showMsg: true);
                 string line = Texts.GetText(!pays ? "Boat.LetAboard" : ferry.Cost == 0 ? "Boat.Boarded" : "Boat.Paid")
                     + (ferry.MoveToBoat ? Texts.GetText("Boat.SetsOff") : "");
-                Chronicle.AddRecord(CustomColor.Normal, Texts.ReplaceParam(line, "ENTITY", boatman.GetName()));
+                Records.AddRecord(CustomColor.Normal, Texts.ReplaceParam(line, "ENTITY", boatman.GetName()));
                 Map.TakeFerry(ferry);
             });
         });
@@ -85,7 +85,7 @@ partial class MapInteractionModel
 
     static void Consult(CharacterEntity who, Character leader, string knowledgeID)
     {
-        if (!IsStillHere(who) || who.Character is not { } teacher || Lore.GetKnowledgeInfoByID(knowledgeID) is not { } knowledge)
+        if (!IsStillHere(who) || who.Character is not { } teacher || Knowledge.GetKnowledgeInfoByID(knowledgeID) is not { } knowledge)
             return;
         int trust = Ties.FindSocialData(teacher.ID)?.GetImpression(leader.ID) ?? 0;
         int known = leader.GetKnowledgeLevel(knowledgeID), knows = teacher.GetKnowledgeLevel(knowledgeID);
@@ -94,7 +94,7 @@ partial class MapInteractionModel
         if (trust < knowledge.RequiredFavor)
             Refuse("Consult.Stranger", you);
         else if (!leader.CanLearnKnowledge(knowledgeID, out string missing))
-            Refuse("Consult.LacksBasics", you, Lore.GetKnowledgeInfoByID(missing)?.GetName(), knowledge.GetName());
+            Refuse("Consult.LacksBasics", you, Knowledge.GetKnowledgeInfoByID(missing)?.GetName(), knowledge.GetName());
         else if (!leader.CanImproveKnowledgeSkill(knowledgeID, needBook: false, showLog: true))
             return;
         else if (known >= knows)

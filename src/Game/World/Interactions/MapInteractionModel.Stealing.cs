@@ -23,7 +23,7 @@ partial class MapInteractionModel
                 && Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal, Character.IsJoinedSchool: false });
         float skill = 1 + .1f * (rank - (victim.Character?.GetKnowledgeData(IDs.Stealing)?.Rank ?? 0)) - .1f * Math.Min(witnesses, MostWitnesses);
         float weight = item.GetFinalProperty(ItemProperty.Weight) is >= 1 and var heavy ? heavy : LightestThing;
-        float ease = .4f + .002f * thief.GetCurrentValue(CharacterPropertyType.ShenFa)
+        float ease = .4f + .002f * thief.GetCurrentValue(CharacterPropertyType.Agility)
             - .05f * MathF.Log10(Math.Max(1, item.GetFinalProperty(ItemProperty.Value)) * item.Amount) - .025f * MathF.Log10(weight * item.Amount);
         return Math.Clamp(skill * ease, LeastChance, MostChance);
     }
@@ -94,7 +94,7 @@ partial class MapInteractionModel
             dropped.SetTemporaryValue(EntityTempValue.DropFromCharacter, 1);
             dropped.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters + LieQuarters);
             Map.MoveEntity(victim.LocationID, victim.RegionID, dropped);
-            Chronicle.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Of(thief, "Steal.PackFull", "Steal.PackFullOfOther"), owner, thief, thief.ID));
+            Records.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Of(thief, "Steal.PackFull", "Steal.PackFullOfOther"), owner, thief, thief.ID));
         }
         EventDispatcher.Broadcast(Events.SelectStolenItem.RefreshItemList);
     }
@@ -104,9 +104,9 @@ partial class MapInteractionModel
         var thief = theft.Thief;
         GlobalManager.Panels.Close(Panel.SelectStolenItem);
         Learn(thief, LearntWhenCaught, 0);
-        Chronicle.AddRecord(CustomColor.Yellow,
+        Records.AddRecord(CustomColor.Yellow,
             ScriptTexts.Fill(Texts.ReplaceParam(Of(thief, "Steal.Caught", "Steal.CaughtOther"), "ITEM", theft.Item.GetName()), owner, thief, thief.ID));
-        if (Factions.GetAllianceInfo(owner.Alliance) is { } side)
+        if (Alliances.GetAllianceInfo(owner.Alliance) is { } side)
             Crimes.AddCriminalValue(side.GainCriminalValue, thief.ID);
         if (Crimes.CrimeInFrontOfPolice(victim, thief.ID) || Challenges.Shame(victim, thief, "Challenge.Robbed"))
             return;
@@ -129,7 +129,7 @@ partial class MapInteractionModel
         int level = skill.Lvl;
         skill.GainExp(thief, (int)MathF.Ceiling(part * skill.GetRequireExp()) + more);
         if (skill.Lvl > level)
-            RecordModel.Announce("Steal.Learned", thief.Name, Lore.GetKnowledgeInfoByID(IDs.Stealing)!.GetName(), skill.Lvl);
+            RecordModel.Announce("Steal.Learned", thief.Name, Knowledge.GetKnowledgeInfoByID(IDs.Stealing)!.GetName(), skill.Lvl);
     }
 
     /// <summary>The first text is about the leader, the second about anybody else.</summary>

@@ -34,7 +34,7 @@ partial class MapInteractionModel
         if (Array.Exists(witnesses, static seen => !seen.Witness.IsJoinedSchool && seen.Near.HaveAI && !Entities.IsFollower(seen.Near.ID)))
             Ties.ShareHatred(dead.ID, leader.ID, Entities.GameData.HatredForHitting, [.. witnesses.Select(static seen => seen.Witness.ID)]);
         if (!dead.Betrayed)
-            Factions.OnMemberKilledByPlayer(dead.Alliance, dead.Gen);
+            Alliances.OnMemberKilledByPlayer(dead.Alliance, dead.Gen);
     }
 
     /// <summary>Somebody from here looks on who takes no part in it.</summary>
@@ -57,7 +57,7 @@ partial class MapInteractionModel
             Ties.ChangeHatred(witness.ID, leader.ID, offence.Hatred);
             Remember(offence.OwnMemory);
         }
-        else if (!witness.Betrayed && !victim.Betrayed && witness.Alliance == victim.Alliance && Factions.GetAllianceInfo(victim.Alliance)?.IsFamily == true)
+        else if (!witness.Betrayed && !victim.Betrayed && witness.Alliance == victim.Alliance && Alliances.GetAllianceInfo(victim.Alliance)?.IsFamily == true)
         {
             Ties.ChangeImpression(witness.ID, leader.ID, offence.Disgust);
             Remember(offence.FellowMemory);
@@ -68,7 +68,7 @@ partial class MapInteractionModel
         void Remember(string memory)
         {
             Ties.AddRecord(witness.ID, memory, leader.Name);
-            Chronicle.AddRecord(CustomColor.Teal, Texts.FormatTextID("Witness.Looks", witness.Name));
+            Records.AddRecord(CustomColor.Teal, Texts.FormatTextID("Witness.Looks", witness.Name));
         }
     }
 }

@@ -24,6 +24,6 @@ static class TalkFunctions
 
         table.In(FunctionCatalog.MapEntity);
         table.Action("Null GeneralInteraction(GeneralInteractionType deed)", "The leader does this with whoever he is just dealing with.",
-            static (in c) => Deeds.GeneralInteraction((GeneralInteractionType)c.Int(0)));
+            static (in c) => Interactions.GeneralInteraction((GeneralInteractionType)c.Int(0)));
     }
 }

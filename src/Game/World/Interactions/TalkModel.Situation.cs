@@ -94,7 +94,7 @@ partial class TalkModel
             .MaxBy(static known => known.Lvl)?.ID);
         When("who", person.Age >= Old, "old");
         When("who", person.Age <= Young, "young");
-        When("who", person.Alliance == Factions.GameData.CivilianID && !unsettled.Any(trade => situation.Contains("who=" + trade)), "settled");
+        When("who", person.Alliance == Alliances.GameData.CivilianID && !unsettled.Any(trade => situation.Contains("who=" + trade)), "settled");
 
         Is("where", speaker.LocationID);
         Is("where", person is { IsJoinedSchool: true, Work.Dispatch: not DispatchType.Travel and var work }

@@ -194,7 +194,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     /// </summary>
     static void LetMembersChat()
     {
-        if (!Chronicle.HasNews || Triggers.IsQuietDay || Time.IsTimeToSleep || GameRandom.Range(0f, 1f) > ChatChance)
+        if (!Records.HasNews || Triggers.IsQuietDay || Time.IsTimeToSleep || GameRandom.Range(0f, 1f) > ChatChance)
             return;
         var together = new List<CharacterEntity>();
         foreach (int id in People.GetPlayerChrIDList())

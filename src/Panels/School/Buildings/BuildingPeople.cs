@@ -98,7 +98,7 @@ public sealed class BuildingPeople : Component, IPanelPart
             pointer.Entered = (_, _) => free["Ring"].Active = true;
             pointer.Left = (_, _) => free["Ring"].Active = false;
             if (missing is { } wanted)
-                free.ToolTip.Explain(Timetable.WhyNobody(wanted) ?? Texts.GetText("Building.WhoCan"));
+                free.ToolTip.Explain(Schedules.WhyNobody(wanted) ?? Texts.GetText("Building.WhoCan"));
             if (places[index] is { } chrID && People.GetChrByID(chrID) is { Work: { } work } member)
             {
                 bool isInBed = work.Dispatch == DispatchType.Lying;

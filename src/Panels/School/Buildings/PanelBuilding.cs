@@ -98,13 +98,13 @@ public abstract class PanelBuilding : PanelBase<int>
         var deeds = new List<string>();
         if (!Map.IsTraveling)
             BuildingModel.GetEntity(Building)?.GetSpecialInteractions(deeds);
-        Offers.Show(deeds.Select(id => Deeds.GetSpecialInteraction(id)!), (cell, deed) =>
+        Offers.Show(deeds.Select(id => Interactions.GetSpecialInteraction(id)!), (cell, deed) =>
         {
             var house = BuildingModel.GetEntity(Building)!;
             cell["Text"].Text = deed.Name;
             cell.ToolTip.Explain(deed.GetHint());
             cell.AllowWhile(() => deed.WhyNot(house));
-            cell.SetButtonOnClick(() => Deeds.DoSpecialInteraction(deed, house));
+            cell.SetButtonOnClick(() => Interactions.DoSpecialInteraction(deed, house));
         });
         Himself.Node.Active = deeds.Count > 0;
     }

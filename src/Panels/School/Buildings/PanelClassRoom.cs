@@ -73,7 +73,7 @@ public sealed class PanelClassRoom : PanelBuilding
     /// <summary>What the school has books about, and who reads them. A click tells how far they lead.</summary>
     void ShowShelf()
     {
-        var subjects = Lore.CollectedKnowledge.Select(id => Lore.GetKnowledgeInfoByID(id)!).ToList();
+        var subjects = Knowledge.CollectedKnowledge.Select(id => Knowledge.GetKnowledgeInfoByID(id)!).ToList();
         NoBooks.Active = subjects.Count == 0;
         Shelf.Show(subjects, (card, subject) =>
         {

@@ -40,8 +40,8 @@ public sealed class PanelClinic : PanelBuilding
         row["Name"].Text = member.GetGroupOrName();
         row["Ails"].Text = string.Join('　', member.InjuryMap.Values.Select(static hurt => $"{hurt.GetBrief()} {hurt.GetStatusText()}")
             .Concat(poisons.Select(static poison => $"{InjuryData.Describe(poison.Effect?.GetName(), poison.Progress)} {poison.GetStatusText()}")));
-        int gengu = member.GetCurrentValue(CharacterPropertyType.GenGu);
-        var minutes = member.InjuryMap.Values.Select(hurt => hurt.GetMinutesToHeal(gengu, ClinicModel.GetRecoverBonus(member.Work)))
+        int vigour = member.GetCurrentValue(CharacterPropertyType.Vigour);
+        var minutes = member.InjuryMap.Values.Select(hurt => hurt.GetMinutesToHeal(vigour, ClinicModel.GetRecoverBonus(member.Work)))
             .Concat(poisons.Select(poison => member.GetPoisonRecoverSpeed(poison) is > 0 and var speed ? poison.Progress / speed : (int?)null)).ToList();
         bool heals = minutes.TrueForAll(static left => left is not null);
         // Whoever has got well since the list was made is in it for a moment more.

@@ -54,7 +54,7 @@ public sealed class PanelFarm : PanelBuilding
 
     protected override void Fill()
     {
-        Hints.TryGuide(GuideType.Farm);
+        Guides.TryGuide(GuideType.Farm);
         Listen(Events.Farm.UpdateFieldList, _ => hasChanged = true);
         Listen(Events.GameUpdate, Grow);
         touched.Clear();

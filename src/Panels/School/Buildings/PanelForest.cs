@@ -20,7 +20,7 @@ public sealed class PanelForest : PanelAreas
 
     protected override void Fill()
     {
-        Hints.TryGuide(GuideType.Forest);
+        Guides.TryGuide(GuideType.Forest);
         base.Fill();
         Pack(0);
     }

@@ -60,7 +60,7 @@ partial class PanelMainHall
     void Blossom() => Container["Boughs"].Image.FadeTo("boughs_" + string.Join('_', Research.ResearchInfos.Values.SelectMany(Boughs)), BlossomSeconds);
 
     /// <summary>From each thing that has to be known before; the first ones grow out of the trunk.</summary>
-    static IEnumerable<string> Boughs(TechResearchInfo research)
+    static IEnumerable<string> Boughs(ResearchInfo research)
     {
         var (x, y) = Place(research);
         int bloom = Research.GetResearchData(research.ID)!.Status switch
@@ -79,7 +79,7 @@ partial class PanelMainHall
         }
     }
 
-    void Fill(Part cell, TechResearchInfo research)
+    void Fill(Part cell, ResearchInfo research)
     {
         var state = Research.GetResearchData(research.ID)!;
         cell["Tag"].Sprite = state.Status switch { ResearchStatus.Completed => "ui_tag_known", ResearchStatus.Locked => "ui_tag_locked", _ => "ui_tag" };
@@ -125,7 +125,7 @@ partial class PanelMainHall
         Container["StartBtn"]["Text"].Text = Texts.GetText(isPaid ? "Research.GoOn" : "Research.Begin");
     }
 
-    static List<(string Name, string Value, bool IsThere, ItemInfo? Thing)> CostsOf(TechResearchInfo research)
+    static List<(string Name, string Value, bool IsThere, ItemInfo? Thing)> CostsOf(ResearchInfo research)
     {
         var costs = new List<(string, string, bool, ItemInfo?)>();
         if (research.Cost > 0)
@@ -166,7 +166,7 @@ partial class PanelMainHall
             cell["Doing"].Text = People.GetDispatchingNameByChrID(chrID);
         });
         Container["NobodyThinks"].Active = workers.Count == 0 && Research.CurResearchID is not null;
-        Container["NobodyThinks/Text"].Text = Timetable.WhyNobody(DispatchType.Technology) ?? Texts.GetText("Research.SoonThinks");
+        Container["NobodyThinks/Text"].Text = Schedules.WhyNobody(DispatchType.Technology) ?? Texts.GetText("Research.SoonThinks");
         Container["Idle"].Active = workers.Count == 0 && Research.CurResearchID is null;
         if (People.GetLeader() is { } leader)
             Container["Idle"].Image.ShowFigure(leader, "think", 1);
@@ -181,8 +181,8 @@ partial class PanelMainHall
         Container["NowProgress"].Bar.Set(current is null ? 0 : state!.Progress / Math.Max(1, current.TotalProgress));
     }
 
-    static string TellDays(TechResearchInfo research) =>
+    static string TellDays(ResearchInfo research) =>
         Research.GetDays(research) is { } days ? Texts.FormatTextID("Research.Days", Texts.GetChineseAmount(days)) : "";
 
-    static (int X, int Y) Place(TechResearchInfo research) => (FirstX + research.X * GridX, FirstY + research.Y * GridY);
+    static (int X, int Y) Place(ResearchInfo research) => (FirstX + research.X * GridX, FirstY + research.Y * GridY);
 }

@@ -12,11 +12,11 @@ partial class PanelMainHall
 
     void ShowSchools()
     {
-        var all = Factions.GetSchools().ToList();
+        var all = Alliances.GetSchools().ToList();
         selectedFamilyID ??= all.FirstOrDefault()?.ID;
         Schools.Show(all, (cell, school) =>
         {
-            var relation = Factions.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID));
+            var relation = Alliances.GetRelationInfo(OwnSchool.GetAllianceRelation(school.ID));
             cell["Text"].Text = school.GetName();
             cell["Relation"].Text = relation.GetName();
             cell["Relation"].Label.Color = relation.Level switch { < 0 => Inks.Cinnabar, > 0 => Inks.Malachite, _ => Inks.Soft };
@@ -27,14 +27,14 @@ partial class PanelMainHall
                 ShowSchools();
             });
         });
-        if (Factions.GetAllianceInfo(selectedFamilyID) is { } chosen)
+        if (Alliances.GetAllianceInfo(selectedFamilyID) is { } chosen)
             ShowSchool(chosen);
     }
 
     /// <summary>Whom a school holds dear, or can't stand.</summary>
     static string TellOthers(string textID, AllianceInfo school, Predicate<int> isMeant)
     {
-        var meant = Factions.GetSchools().Where(other => other != school && isMeant(Factions.GetRelationInfo(Factions.GetRelation(school.ID, other.ID)).Level));
+        var meant = Alliances.GetSchools().Where(other => other != school && isMeant(Alliances.GetRelationInfo(Alliances.GetRelation(school.ID, other.ID)).Level));
         return string.Join('、', meant.Select(static other => other.GetName())) is { Length: > 0 } names ? Texts.FormatTextID(textID, names) : "";
     }
 
@@ -42,16 +42,16 @@ partial class PanelMainHall
     {
         Container["FamilyFriends"].Text = TellOthers("Hall.Friends", school, static level => level > 1);
         Container["FamilyFoes"].Text = TellOthers("Hall.Foes", school, static level => level < 0);
-        var leader = Factions.FindLeader(school);
+        var leader = Alliances.FindLeader(school);
         Container["FamilyName"].Text = school.GetName();
         Container["FamilyDesc"].Text = school.GetDesc();
         Container["LeaderText"].Text = leader?.Character?.Name ?? "";
         Container["LeaderPosText"].Text = leader is null ? Texts.GetText("Word.Unknown") : Entities.GetPlaceName(leader.TargetID);
-        Container["PrestigeText"].Text = Factions.GetPrestigeInfo(school.Prestige).GetName();
+        Container["PrestigeText"].Text = Alliances.GetPrestigeInfo(school.Prestige).GetName();
         Container["MoralText"].Text = school.Moral.ToString();
         Container["MoralText"].Label.Color = school.Moral < 0 ? Inks.Cinnabar : Inks.Teal;
         Container["RelationText"].Text = DescribeRelation(school);
-        var demand = Factions.GetDemand(school.ID);
+        var demand = Alliances.GetDemand(school.ID);
         Container["DemandText"].Text = demand is var (item, amount) ? Items.GetItemNameWithUnitByInfo(item, amount) : Texts.GetText("Present.NoDemand");
         Container["GiftBtn"].Allow(WhyNoGift(school, demand?.Item));
         Container["GiftBtn"].SetButtonOnClick(() => UI.Open(Panel.AllianceGiftGiving, new(school, ShowSchools)));
@@ -65,8 +65,8 @@ partial class PanelMainHall
     /// <summary>Good will that wears off by itself is said to, and favours that can be had for it are counted.</summary>
     static string DescribeRelation(AllianceInfo school)
     {
-        int value = OwnSchool.GetAllianceRelation(school.ID), favour = Factions.GetOwnFavor(school.ID);
-        string relation = $"{Factions.GetRelationInfo(value).GetName()}（{value}）";
+        int value = OwnSchool.GetAllianceRelation(school.ID), favour = Alliances.GetOwnFavor(school.ID);
+        string relation = $"{Alliances.GetRelationInfo(value).GetName()}（{value}）";
         if (favour > 0)
             relation += Texts.FormatTextID("Hall.Owes", favour);
         return value > 0 && OwnSchool.IsOpposedTo(school) ? relation + Texts.FormatTextID("Hall.WearsOff", OwnSchool.GameData.RelationReduceValue) : relation;

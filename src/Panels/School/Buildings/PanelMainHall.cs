@@ -32,7 +32,7 @@ public sealed partial class PanelMainHall : PanelBuilding
         Listen(Events.MainHall.UpdateResearchItem, UpdateTag);
         Listen(Events.Tech.OnResearchFinish, _ => ShowResearch());
         Listen(Events.Character.UpdateDispatch, _ => ShowResearchers());
-        Hints.TryGuide(GuideType.MainHallTips);
+        Guides.TryGuide(GuideType.MainHallTips);
     }
 
     protected internal override void KeepUp()
@@ -56,6 +56,6 @@ public sealed partial class PanelMainHall : PanelBuilding
         if (page.Name == ResearchPage)
             Blossom();
         if (page.Name == EnrolmentPage && OwnSchool.GetEnrollList().Count > 0)
-            Hints.Knows(GuideType.HaveEnrollChr);
+            Guides.Knows(GuideType.HaveEnrollChr);
     }
 }

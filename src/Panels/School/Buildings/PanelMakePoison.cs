@@ -42,7 +42,7 @@ public sealed class PanelMakePoison : PanelBase<PoisonBench>
                 ShowIngredients();
         });
         ShowIngredients();
-        Hints.TryGuide(GuideType.MakePoison);
+        Guides.TryGuide(GuideType.MakePoison);
     }
 
     protected internal override void KeepUp() => Poisoner.KeepUp();

@@ -11,12 +11,12 @@ public class PanelProduce : PanelBuilding
     protected override void Init()
     {
         base.Init();
-        Queue.Init(Add, (index, card) => UI.Open(Panel.ProduceMenu, new(Building.ID, Workrooms.GetProduceData(Building.ID).ProductList[index], card)), Plan);
+        Queue.Init(Add, (index, card) => UI.Open(Panel.ProduceMenu, new(Building.ID, Produce.GetProduceData(Building.ID).ProductList[index], card)), Plan);
     }
 
     protected override void Fill()
     {
-        Hints.TryGuide(GuideType.Produce);
+        Guides.TryGuide(GuideType.Produce);
         Listen(Events.Produce.UpdateProductList, _ => ShowQueue());
         Listen(Events.Character.UpdateDispatch, _ => ShowQueue());
         Listen(Events.Inventory.OnInventoryChanged, _ => ShowQueue());
@@ -31,7 +31,7 @@ public class PanelProduce : PanelBuilding
     {
         var building = Building.ID;
         string name = Items.ItemInfoMap[recipe.ItemInfoID].GetName();
-        var known = Workrooms.GetProduceData(building).ProductList.Find(product => product.RecipeID == recipe.ID);
+        var known = Produce.GetProduceData(building).ProductList.Find(product => product.RecipeID == recipe.ID);
         if (known?.PlanType == ProducePlanType.Repeat)
         {
             UI.ShowFloating(Texts.FormatTextID("Produce.GoesOn", name));
@@ -39,7 +39,7 @@ public class PanelProduce : PanelBuilding
         }
         int usual = known?.PlanType == ProducePlanType.Remain ? known.PlannedAmount : recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1;
         UI.Open(Panel.EditAmount, new(usual, 1, ProduceModel.MostPlanned, 1, AskAmount(recipe, known?.PlanType),
-            amount => Workrooms.AddProduct(building, recipe.ID, amount), TellMade(recipe, known?.PlanType),
+            amount => Produce.AddProduct(building, recipe.ID, amount), TellMade(recipe, known?.PlanType),
             Texts.FormatTextID("Produce.Dropped", name)));
     }
 
@@ -59,7 +59,7 @@ public class PanelProduce : PanelBuilding
 
     protected virtual void ShowQueue()
     {
-        var planned = Workrooms.GetProduceData(Building.ID).ProductList;
+        var planned = Produce.GetProduceData(Building.ID).ProductList;
         Queue.Show(Building.ID, [.. planned.Select(Card)]);
         Queue.Suggest(Building.ID, Recipes.GetCollectedRecipeList(Type).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>()
             .Where(recipe => !planned.Exists(product => product.RecipeID == recipe.ID)));
@@ -76,17 +76,17 @@ public class PanelProduce : PanelBuilding
     /// <summary>Who is at it, or else why nobody is.</summary>
     (string Text, bool Warns) StateOf(PendingProduct product)
     {
-        var makers = Workrooms.GetProduceData(Building.ID).DispatchedChrMap.Where(piece => piece.Value.RecipeID == product.RecipeID).Select(piece => piece.Key)
+        var makers = Produce.GetProduceData(Building.ID).DispatchedChrMap.Where(piece => piece.Value.RecipeID == product.RecipeID).Select(piece => piece.Key)
             .Where(id => OwnSchool.GetWorkData(id)?.ScheduleBuildingID == Building.ID).ToList();
         if (makers.Count > 0)
             return (Text(makers.Count == 1 ? "Produce.Making" : "Produce.Crowd", People.GetChrByID(makers[0])?.GetGroupOrName(), makers.Count), false);
-        if (!Workrooms.NeedProduce(product))
+        if (!Produce.NeedProduce(product))
             return product.PlanType != ProducePlanType.Once ? (Text("Produce.Enough"), false)
-                : Workrooms.GetAbsentMaker(Building.ID, product.RecipeID) is { } maker ? (Text("Produce.LeftOff", maker.GetGroupOrName()), true)
+                : Produce.GetAbsentMaker(Building.ID, product.RecipeID) is { } maker ? (Text("Produce.LeftOff", maker.GetGroupOrName()), true)
                 : (Text("Produce.Done"), false);
         if (TellLacks(Building.ID, product.Recipe) is { } lacks)
             return (lacks, true);
-        if (Building.Info.Work is { } work && !Timetable.IsOnAnyTimetable(work))
+        if (Building.Info.Work is { } work && !Schedules.IsOnAnyTimetable(work))
             return (Text("Produce.Nobody"), true);
         return People.GetPlayerChrIDList().Exists(id => People.GetChrByID(id) is { IsLeader: false } member && ProduceModel.IsSkilled(member, product.Recipe))
             ? (Text("Produce.Waits"), false) : (Text("Produce.Unskilled"), true);

@@ -15,7 +15,7 @@ public sealed class PanelProduceMenu : PanelBase<ProduceMenuArgs>
     PendingProduct product = null!;
     int buildingID;
 
-    List<PendingProduct> Queue => Workrooms.GetProduceData(buildingID).ProductList;
+    List<PendingProduct> Queue => Produce.GetProduceData(buildingID).ProductList;
 
     protected override void Init()
     {

@@ -22,7 +22,7 @@ public sealed class PanelSelectForest : PanelSelectArea
     protected override void Send(int chrID, string areaID) => Forests.SetChosenArea(chrID, areaID);
 }
 
-public sealed class PanelSelectStopeArea : PanelSelectArea
+public sealed class PanelSelectMineArea : PanelSelectArea
 {
     protected override IEnumerable<(string ID, string Name)> GetAreas() =>
         Mines.GetAreas().Keys.Select(static id => (id, Mines.GameData.AreaInfoMap[id].GetName()));

@@ -8,7 +8,7 @@ public sealed partial class WineWorkshopModel : Model<WineWorkshopModel, WineWor
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.WineWorkshop, this);
-        Timetable.AddHandler(new(DispatchType.MakeWine) { FindPlace = FindCellar, End = Leave, Work = Work });
+        Schedules.AddHandler(new(DispatchType.MakeWine) { FindPlace = FindCellar, End = Leave, Work = Work });
         EventDispatcher.AddListener(Events.GameUpdate, Ferment);
         EventDispatcher.AddListener(Events.Tech.OnResearchFinish, research =>
         {
@@ -77,7 +77,7 @@ public sealed partial class WineWorkshopModel : Model<WineWorkshopModel, WineWor
             * (1 + (Buildings.GetBuildingDataByID(buildingID)?.GetProperty(BuildingProperty.FermentationSpeed) ?? 0) * .01f);
 
     /// <summary>Jars on which somebody should go on, while nobody is to go there.</summary>
-    public int CountNeglected() => Timetable.GetFreeHands(DispatchType.MakeWine).Any() ? 0
+    public int CountNeglected() => Schedules.GetFreeHands(DispatchType.MakeWine).Any() ? 0
         : UserData.WorkshopDataMap.Values.Sum(static jars => jars.Count(static jar => jar.Wine?.Status is WineStatus.Brewing or WineStatus.Complete));
 
     static int? FindCellar(Character member) =>

@@ -31,7 +31,7 @@ public sealed partial class EscortAgencyModel
         agency.FreeManPower -= order.ManPower;
         order.Speed = Research.GetValue(IDs.EscortSpeed);
         order.ChrID = chrID;
-        Timetable.ScheduleChr(chrID, DispatchType.Escort, buildingID);
+        Schedules.ScheduleChr(chrID, DispatchType.Escort, buildingID);
         BuildingModel.Say(buildingID, "Escort.Leaves", leader.Name, GetCargo(order).Name, PlaceOf(order));
         EventDispatcher.Broadcast(Events.EscortAgency.UpdateInfo, buildingID);
         return true;
@@ -63,7 +63,7 @@ public sealed partial class EscortAgencyModel
             Happen(buildingID, leader, order);
         // Who would knock at the gate at night waits for the morning.
         if (order.Progress >= 1 && !Time.IsTimeToSleep)
-            Timetable.UnScheduleChr(leader.ID);
+            Schedules.UnScheduleChr(leader.ID);
         return order.Progress;
     }
 
@@ -124,9 +124,9 @@ public sealed partial class EscortAgencyModel
             pay = Texts.FormatTextID(money < 0 ? "Escort.Lost" : "Escort.Earned", Math.Abs(money)),
             fame = prestige == 0 ? "" : Texts.FormatTextID(prestige < 0 ? "Escort.Disgrace" : "Escort.Fame", Math.Abs(prestige));
         Buildings.AddRecord(buildingID, news + pay + fame);
-        Chronicle.AddRecord(RecordType.School, news + story + pay + fame);
+        Records.AddRecord(RecordType.School, news + story + pay + fame);
         if (GlobalUserSettingManager.Setting.ShowEscortAgencyPrompt)
-            Notices.Welcome(new(leader, "donkey", news, isWhole ? [story, GetCargo(order).Delivered] : [story],
+            Tips.Welcome(new(leader, "donkey", news, isWhole ? [story, GetCargo(order).Delivered] : [story],
                 money > 0 ? [new(Items.ItemInfoMap[Items.GameData.MoneyID], money)] : [], money < 0 ? pay + fame : fame));
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class EscortAgencyModel : Model<EscortAgencyModel, EscortA
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.EscortAgency, this);
-        Timetable.AddHandler(new(DispatchType.Escort) { Work = Travel, End = ComeHome });
+        Schedules.AddHandler(new(DispatchType.Escort) { Work = Travel, End = ComeHome });
         EventDispatcher.AddListener(Events.Time.OnDayChanged, OnDayChanged);
     }
 

@@ -52,7 +52,7 @@ public sealed class StableAreaInfo
 
     /// <summary>The schools whose people are at every corner there.</summary>
     public IEnumerable<string> GetCommonAlliances() =>
-        AllianceWeightMap.Where(static known => known.Value >= Common).Select(static known => Factions.GetAllianceInfo(known.Key)!.GetName());
+        AllianceWeightMap.Where(static known => known.Value >= Common).Select(static known => Alliances.GetAllianceInfo(known.Key)!.GetName());
 }
 
 public sealed class StableGameData

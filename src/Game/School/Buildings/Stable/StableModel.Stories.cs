@@ -12,7 +12,7 @@ public sealed partial class StableModel
         context.SetIntArg(ContextArgType.TriggerPlayer, member.ID);
         context.SetObjectArg(ContextArgType.TriggerStableAlliance, alliance);
         string told = FormatMsg(story?.Desc ?? Texts.GetText("Stable.NothingHappened"), member, trip.AreaID, alliance, context);
-        Chronicle.AddRecord(RecordType.Stable, told);
+        Records.AddRecord(RecordType.Stable, told);
         Note(told);
         Ties.AddRecord(member.ID, "Stable.Memory", told);
         trip.Stories.Add(told);
@@ -42,13 +42,13 @@ public sealed partial class StableModel
 
     /// <summary>The schools whose people are there and can have a part in it, and how common they are.</summary>
     IEnumerable<KeyValuePair<string, int>> GetAlliances(StableEvent story, string areaID) => GameData.AreaInfoMap[areaID].AllianceWeightMap.Where(known =>
-        story.RelationRequirement?.Check(Factions.GetRelationInfo(OwnSchool.GetAllianceRelation(known.Key)).Level) != false);
+        story.RelationRequirement?.Check(Alliances.GetRelationInfo(OwnSchool.GetAllianceRelation(known.Key)).Level) != false);
 
     /// <summary>The words that only travellers need; all others are known to every script.</summary>
     static string FormatMsg(string text, Character member, string mapID, string? allianceID, Context context)
     {
         foreach (var (word, name) in (ReadOnlySpan<(string, string?)>)
-            [("NAME", member.Name), ("MAP", Map.GetMapInfo(mapID)?.GetName()), ("Alliance", Factions.GetAllianceInfo(allianceID)?.GetName())])
+            [("NAME", member.Name), ("MAP", Map.GetMapInfo(mapID)?.GetName()), ("Alliance", Alliances.GetAllianceInfo(allianceID)?.GetName())])
             text = Texts.ReplaceParam(text, word, name ?? "");
         return ScriptTexts.Fill(text, context);
     }

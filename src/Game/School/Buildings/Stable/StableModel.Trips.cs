@@ -8,7 +8,7 @@ public sealed partial class StableModel
     public StableWorkData? GetWorkData(int chrID) => UserData.WorkDataMap.GetValueOrDefault(chrID);
 
     /// <summary>Where the school's coach roads lead.</summary>
-    public IEnumerable<string> GetAreas() => Estates.GetOwned(CommonRegionType.Stable).Select(static road => road.StableAreaID!);
+    public IEnumerable<string> GetAreas() => Estates.GetOwned(EstateType.Stable).Select(static road => road.StableAreaID!);
 
     /// <summary>Where the next one goes.</summary>
     public string PrepareArea
@@ -55,7 +55,7 @@ public sealed partial class StableModel
             for (int i = 0; i < amount && Items.GetItemDataByID(id) is { } stack; i++)
                 trip.FoodList.Add(Items.TakeOne(stack).ID);
         UserData.WorkDataMap.Add(chrID, trip);
-        Timetable.ScheduleChr(chrID, DispatchType.StableTravel, stable);
+        Schedules.ScheduleChr(chrID, DispatchType.StableTravel, stable);
         EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
         return true;
     }
@@ -74,7 +74,7 @@ public sealed partial class StableModel
     {
         if (GetWorkData(chrID) is not { } trip)
             return null;
-        if (trip.Status == StableTravelStatus.Travel && Estates.GetRegionByAreaID(trip.AreaID, CommonRegionType.Stable) is { } end)
+        if (trip.Status == StableTravelStatus.Travel && Estates.GetRegionByAreaID(trip.AreaID, EstateType.Stable) is { } end)
             return (end.MapID, end.RegionID);
         using var way = ListPool<string>.Lend();
         Map.GetMapPath(Map.GameData.HomeMapID, trip.AreaID, way);
@@ -166,7 +166,7 @@ public sealed partial class StableModel
     void ComeHome(Character member, string why)
     {
         UserData.WorkDataMap[member.ID].Reason = why;
-        Timetable.UnScheduleChr(member.ID);
+        Schedules.UnScheduleChr(member.ID);
     }
 
     /// <summary>He is back, tells how it was, and everything that he has with him belongs to the school.</summary>
@@ -177,7 +177,7 @@ public sealed partial class StableModel
         var finds = trip.Backpack.Select(Items.GetItemDataByID).OfType<ItemData>().CountBy(static thing => thing.Info!).ToList();
         string news = Texts.FormatTextID(trip.Reason ?? "Stable.CalledBack", member.Name);
         Note(news);
-        Chronicle.AddRecord(RecordType.School, finds.Count == 0 ? news
+        Records.AddRecord(RecordType.School, finds.Count == 0 ? news
             : news + Texts.FormatTextID("Stable.Brought", string.Join('、', finds.Select(static find => $"{find.Key.GetName()}×{find.Value}"))));
         foreach (int id in trip.FoodList.Concat(trip.Backpack))
             if (Items.GetItemDataByID(id) is { } thing)
@@ -190,6 +190,6 @@ public sealed partial class StableModel
         if (trip.Reason is null)
             GlobalManager.Panels.Open(Panel.Homecoming, told);
         else
-            Notices.Welcome(told);
+            Tips.Welcome(told);
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class StableModel : Model<StableModel, StableGameData, Sta
     public override void InitModel()
     {
         Buildings.AddModel(BuildingType.Stable, this);
-        Timetable.AddHandler(new(DispatchType.StableTravel) { Work = Travel, End = Unpack });
+        Schedules.AddHandler(new(DispatchType.StableTravel) { Work = Travel, End = Unpack });
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, HireOut);
         EventDispatcher.AddListener(Events.Time.OnDayChanged, CloseBooks);
     }
@@ -56,7 +56,7 @@ public sealed partial class StableModel : Model<StableModel, StableGameData, Sta
         if (++UserData.UpdateCountdown < GameData.UpdateInterval)
             return;
         UserData.UpdateCountdown = 0;
-        int passing = Estates.GetOwned(CommonRegionType.Stable).Sum(static road => road.PedestrianVolume);
+        int passing = Estates.GetOwned(EstateType.Stable).Sum(static road => road.PedestrianVolume);
         int hired = Math.Min(GameRandom.Range(0, passing), FreeHorses);
         if (hired < 1)
             return;

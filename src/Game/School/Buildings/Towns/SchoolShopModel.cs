@@ -28,7 +28,7 @@ public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, 
         EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, buildingID);
     }
 
-    public override void Consume(CommonRegionInfo region, int buildingID)
+    public override void Consume(EstateInfo region, int buildingID)
     {
         if (GetHouse(buildingID) is not { Type: { } type } shop || ITownHouse.GetHolder(buildingID, DispatchType.KeepShop) is not { } keeper)
             return;
@@ -69,7 +69,7 @@ public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, 
     void Tell(string textID, int buildingID) =>
         RecordModel.Say(RecordType.School, textID, Map.GetMapInfo(Buildings.GetBuildingDataByID(buildingID)!.MapID)?.GetName(), GetName(buildingID));
 
-    static Dictionary<int, int> PursesIn(CommonRegionInfo region) => Estates.GameData.ConsumptionWalletWeightMap[region.ConsumptionLevel];
+    static Dictionary<int, int> PursesIn(EstateInfo region) => Estates.GameData.ConsumptionWalletWeightMap[region.ConsumptionLevel];
 
     /// <summary>Half of them want the best that they can pay, the others just something.</summary>
     static ItemData? Choose(SchoolShopData shop, int purse)

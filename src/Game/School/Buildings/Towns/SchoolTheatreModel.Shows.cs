@@ -7,7 +7,7 @@ public sealed partial class SchoolTheatreModel
     const float PerFame = .1f;
 
     /// <summary>All pay for their seats; whom the staff can serve may buy something as well.</summary>
-    public override void Consume(CommonRegionInfo region, int buildingID)
+    public override void Consume(EstateInfo region, int buildingID)
     {
         const float leastLuck = .5f, mostLuck = 1.2f, perLevel = .002f, perCharm = .01f;
         if (GetHouse(buildingID) is not { } theatre)
@@ -70,7 +70,7 @@ public sealed partial class SchoolTheatreModel
     bool IsFirstNight => IsEvening && Time.Today % GameData.DaysPerShow == 0;
 
     /// <summary>The house remembers every evening, the school hears of first nights, and the town talks of them.</summary>
-    void TellEvening(CommonRegionInfo region, int buildingID, int visitors, Character? performer, Character manager)
+    void TellEvening(EstateInfo region, int buildingID, int visitors, Character? performer, Character manager)
     {
         const int crowd = 12;
         var show = GetShow(buildingID);
@@ -92,6 +92,6 @@ public sealed partial class SchoolTheatreModel
     }
 
     /// <param name="about">{0} is the town.</param>
-    static void Tell(string textID, CommonRegionInfo region, params ReadOnlySpan<string> about) =>
+    static void Tell(string textID, EstateInfo region, params ReadOnlySpan<string> about) =>
         RecordModel.Say(RecordType.School, textID, [Map.GetMapInfo(region.MapID)?.GetName(), .. about]);
 }

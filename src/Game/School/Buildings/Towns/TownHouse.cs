@@ -29,7 +29,7 @@ public interface ITownHouse : IBuildingModel
     void RemoveGoodsItem(int buildingID, ItemData item, int amount);
 
     /// <summary>A wave of customers comes by.</summary>
-    void Consume(CommonRegionInfo region, int buildingID);
+    void Consume(EstateInfo region, int buildingID);
 
     /// <summary>Who has a post there.</summary>
     static Character? GetHolder(int buildingID, DispatchType post)
@@ -47,10 +47,10 @@ public interface ITownHouse : IBuildingModel
         {
             if (former.ID == chrID)
                 return;
-            Timetable.UnScheduleChr(former.ID);
+            Schedules.UnScheduleChr(former.ID);
         }
         if (chrID is { } next)
-            Timetable.ScheduleChr(next, post, buildingID);
+            Schedules.ScheduleChr(next, post, buildingID);
         EventDispatcher.Broadcast(Events.TownHouse.UpdateHouse, buildingID);
     }
 }

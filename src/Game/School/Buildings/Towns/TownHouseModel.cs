@@ -39,7 +39,7 @@ public abstract class TownHouseModel<TModel, TTables, THouse>(BuildingType type)
 
     public abstract bool IsWanted(int buildingID, ItemData item);
 
-    public abstract void Consume(CommonRegionInfo region, int buildingID);
+    public abstract void Consume(EstateInfo region, int buildingID);
 
     /// <summary>Out of the storehouse. What somebody has taken meanwhile stays with him.</summary>
     public void AddGoodsItem(int buildingID, ItemData item, int amount)

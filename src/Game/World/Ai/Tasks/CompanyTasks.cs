@@ -21,7 +21,7 @@ static class CompanyTasks
 
     const int Topics = 3;
 
-    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    public static void Add(BehaviourTasks<Mind> tasks)
     {
         tasks.Add("Talk", Talk);
         tasks.Add("Compete", Compete);
@@ -30,7 +30,7 @@ static class CompanyTasks
     }
 
     /// <summary>With somebody here who has time and isn't hated. They like each other more for it, the better their natures match.</summary>
-    static bool Talk(MapEntityAI me)
+    static bool Talk(Mind me)
     {
         const int landsman = 5, member = 2;
         if (FindWorstEnemy(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) >= Hated) is { AIChr.Name: var enemy }
@@ -46,7 +46,7 @@ static class CompanyTasks
         int liking =
             CharacterEntity.CalcTalkFavor(self, other) * People.GameData.CharacterNatureTable[(int)self.Nature].FactorMap.GetValueOrDefault(other.Nature);
         liking = me.AIType == EntityAIType.Entity ? liking * landsman : (int)MathF.Ceiling(liking * member * Warmth(self));
-        if (self.GetCurrentValue(CharacterPropertyType.Moral) * Factions.GetAllianceInfo(other.Alliance)?.Moral < 0)
+        if (self.GetCurrentValue(CharacterPropertyType.Moral) * Alliances.GetAllianceInfo(other.Alliance)?.Moral < 0)
             liking /= 2;
         me.Social.ChangeImpression(other.ID, liking);
         partner.Social.ChangeImpression(self.ID, liking);
@@ -57,11 +57,11 @@ static class CompanyTasks
         return true;
     }
 
-    static void RememberTalk(MapEntityAI who, Character other) =>
+    static void RememberTalk(Mind who, Character other) =>
         who.RememberHere(who.Social.GetRelation(other.ID)?.IsCloseFriend == true ? Memories.TalkedAsFriends : Memories.Talked, other.Name);
 
     /// <summary>A friendly bout with somebody whom he knows a little, settled at once. Both learn from it, and like each other the better.</summary>
-    static bool Compete(MapEntityAI me)
+    static bool Compete(Mind me)
     {
         const int liking = 8000, experience = 10, potential = 100, known = 5000;
         if (FindPartner(me, static (me, other) => other.AIType != EntityAIType.Keeper && me.Social.GetHatred(other.AIChr.ID) < Hated
@@ -84,7 +84,7 @@ static class CompanyTasks
         Learn(partner, self, !wins);
         return true;
 
-        static void Learn(MapEntityAI who, Character other, bool hasWon)
+        static void Learn(Mind who, Character other, bool hasWon)
         {
             int share = hasWon ? 2 : 1;
             who.Remember(hasWon ? Memories.WonSparring : Memories.LostSparring, other.Name);
@@ -99,7 +99,7 @@ static class CompanyTasks
     }
 
     /// <summary>For the fun of it: the stake is only talked about.</summary>
-    static bool Bet(MapEntityAI me)
+    static bool Bet(Mind me)
     {
         if (FindPartner(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) == 0) is not { } partner)
             return false;
@@ -112,7 +112,7 @@ static class CompanyTasks
     }
 
     /// <summary>A monk talks to the conscience of somebody who has one to spare.</summary>
-    static bool Preach(MapEntityAI me)
+    static bool Preach(Mind me)
     {
         const float perLevel = .005f, open = .2f;
         const int liking = 5000, betterment = 10, hardened = -30;
@@ -140,7 +140,7 @@ static class CompanyTasks
     /// Somebody here who has time and suits; of two whom chance offers, the one whom he likes better. Members off work
     /// keep to each other; nobody else of the land troubles the leader.
     /// </summary>
-    public static MapEntityAI? FindPartner(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits)
+    public static Mind? FindPartner(Mind me, Func<Mind, Mind, bool> suits)
     {
         using var near = FindAll(me, suits);
         var one = near.GetRandomValue();
@@ -149,29 +149,29 @@ static class CompanyTasks
     }
 
     /// <summary>He likes whom he likes, but after a no one turns to others.</summary>
-    static int DrawTo(MapEntityAI me, MapEntityAI other) =>
+    static int DrawTo(Mind me, Mind other) =>
         me.Social.DeclinedSet.Contains(other.AIChr.ID) ? 0 : me.Social.GetImpression(other.AIChr.ID);
 
     /// <summary>The same without liking: whoever is unlucky.</summary>
-    public static MapEntityAI? FindAnybody(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, Intent intent = Intent.Company)
+    public static Mind? FindAnybody(Mind me, Func<Mind, Mind, bool> suits, Intent intent = Intent.Company)
     {
         using var near = FindAll(me, suits, intent);
         return near.GetRandomValue();
     }
 
     /// <summary>Of all who suit the one whom he hates most.</summary>
-    public static MapEntityAI? FindWorstEnemy(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, Intent intent = Intent.Company) =>
+    public static Mind? FindWorstEnemy(Mind me, Func<Mind, Mind, bool> suits, Intent intent = Intent.Company) =>
         FindMost(me, suits, static (me, there) => me.Social.GetHatred(there.AIChr.ID), intent);
 
     /// <summary>Of all who suit the one whom he likes best.</summary>
-    public static MapEntityAI? FindDearest(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits) =>
+    public static Mind? FindDearest(Mind me, Func<Mind, Mind, bool> suits) =>
         FindMost(me, suits, static (me, there) => me.Social.GetImpression(there.AIChr.ID));
 
-    static MapEntityAI? FindMost(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, Func<MapEntityAI, MapEntityAI, int> feeling,
+    static Mind? FindMost(Mind me, Func<Mind, Mind, bool> suits, Func<Mind, Mind, int> feeling,
         Intent intent = Intent.Company)
     {
         using var near = FindAll(me, suits, intent);
-        MapEntityAI? most = null;
+        Mind? most = null;
         foreach (var there in near)
             if (most is null || feeling(me, there) > feeling(me, most))
                 most = there;
@@ -179,12 +179,12 @@ static class CompanyTasks
     }
 
     /// <summary>Borrowed; whoever asks gives it back.</summary>
-    static ListPool<MapEntityAI>.Lent FindAll(MapEntityAI me, Func<MapEntityAI, MapEntityAI, bool> suits, Intent intent = Intent.Company)
+    static ListPool<Mind>.Lent FindAll(Mind me, Func<Mind, Mind, bool> suits, Intent intent = Intent.Company)
     {
-        var near = ListPool<MapEntityAI>.Lend();
+        var near = ListPool<Mind>.Lend();
         foreach (string id in me.AIEntity.AllHere)
             if (id != me.AIEntity.ID
-                && Minds.GetMapEntityAI(id) is { } there
+                && Minds.GetMind(id) is { } there
                 && (there.Status == AIStatus.Normal || intent > Intent.Company)
                 && (there.AIEntity.State == EntityState.Normal || intent == Intent.Theft && there.AIEntity.State == EntityState.Comatose)
                 && IsFree(me, there, evenLeader: intent == Intent.Theft)
@@ -193,7 +193,7 @@ static class CompanyTasks
         return near;
     }
 
-    static bool IsFree(MapEntityAI me, MapEntityAI there, bool evenLeader)
+    static bool IsFree(Mind me, Mind there, bool evenLeader)
     {
         if (there.AIType != EntityAIType.Disciple)
             return me.AIType != EntityAIType.Disciple;
@@ -212,10 +212,10 @@ static class CompanyTasks
         return who.ContainCharacteristicFlag(CharacteristicFlags.Cold) ? cold : who.ContainCharacteristicFlag(CharacteristicFlags.Ebullient) ? warm : usual;
     }
 
-    static string NameOf(MapEntityAI who) => who.AIChr.IsLeader ? Texts.GetText("Word.You") : who.AIChr.Name;
+    static string NameOf(Mind who) => who.AIChr.IsLeader ? Texts.GetText("Word.You") : who.AIChr.Name;
 
     /// <summary>Best of all one talks about others.</summary>
-    static void TellTopic(MapEntityAI me, MapEntityAI partner)
+    static void TellTopic(Mind me, Mind partner)
     {
         if (GameRandom.Range(0, 2) == 0 && Gossip.Tell(me.AIChr.ID, partner.AIChr.ID) is { } news)
             me.Tell("Lives.Tells", me.AIChr.Name, NameOf(partner), me.AIEntity.SpokenHere(news));
@@ -227,9 +227,9 @@ static class CompanyTasks
     {
         return GameRandom.Range(0, Topics) switch
         {
-            0 => Texts.FormatNextLine("Lives.ChatOfSchool", Factions.GetSchools().ToList().GetRandomValue()?.GetName()),
+            0 => Texts.FormatNextLine("Lives.ChatOfSchool", Alliances.GetSchools().ToList().GetRandomValue()?.GetName()),
             1 => Texts.FormatNextLine("Lives.ChatOfWeather"),
-            _ => Texts.FormatNextLine("Lives.ChatOfCraft", Lore.GetKnowledgeInfoByID(Lore.GameData.SchoolKnowledgeIDList.GetRandomValue())?.GetName()),
+            _ => Texts.FormatNextLine("Lives.ChatOfCraft", Knowledge.GetKnowledgeInfoByID(Knowledge.GameData.SchoolKnowledgeIDList.GetRandomValue())?.GetName()),
         };
     }
 }

@@ -8,14 +8,14 @@ static class ConscienceTasks
     /// <summary>How much lighter it gets, by his nature.</summary>
     static readonly RandomValueInt[] relief = [new(15, 30), new(5, 20), new(5, 10), new(5, 10), new(15, 30)];
 
-    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    public static void Add(BehaviourTasks<Mind> tasks)
     {
         tasks.Add("HasBadConscience", static me => me.HasBadConscience);
         tasks.AddLasting("Confession", Confess, static me => me.SetAbout(AIStatus.Confession, Minutes), static me => me.SwitchStatus(AIStatus.Normal));
     }
 
     /// <summary>Nobody gets better than not bad by it.</summary>
-    static BehaviourResult Confess(MapEntityAI me)
+    static BehaviourResult Confess(Mind me)
     {
         if (Time.TotalMinutes < me.EndTime)
             return BehaviourResult.Running;

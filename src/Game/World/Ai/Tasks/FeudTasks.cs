@@ -7,7 +7,7 @@ static class FeudTasks
 
     static MapEntityGameData Grudges => Entities.GameData;
 
-    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    public static void Add(BehaviourTasks<Mind> tasks)
     {
         tasks.Add("Hatred", PickQuarrel);
         tasks.Add("FaceEnemy", FaceEnemy);
@@ -19,7 +19,7 @@ static class FeudTasks
     }
 
     /// <summary>Both remember it, whatever else they make of it.</summary>
-    public static void Quarrel(MapEntityAI me, MapEntityAI other)
+    public static void Quarrel(Mind me, Mind other)
     {
         foreach (string line in (ReadOnlySpan<string>)["Lives.Quarrel", "Lives.QuarrelOn", "Lives.QuarrelEnds"])
             me.Tell(line, me.AIChr.Name, other.AIChr.Name);
@@ -28,7 +28,7 @@ static class FeudTasks
     }
 
     /// <summary>The good and the wicked get on each other's nerves twice as easily.</summary>
-    static bool PickQuarrel(MapEntityAI me)
+    static bool PickQuarrel(Mind me)
     {
         const float usual = .05f;
         if (CompanyTasks.FindAnybody(me,
@@ -43,7 +43,7 @@ static class FeudTasks
     /// With whom he no longer talks, he has words when they meet, unless he is afraid of him; and each time it gets worse, until it is
     /// past words.
     /// </summary>
-    static bool FaceEnemy(MapEntityAI me)
+    static bool FaceEnemy(Mind me)
     {
         if (CompanyTasks.FindWorstEnemy(me, static (me, other) =>
             other.AIType != EntityAIType.Disciple
@@ -55,7 +55,7 @@ static class FeudTasks
         return true;
     }
 
-    static void FallOut(MapEntityAI me, MapEntityAI other)
+    static void FallOut(Mind me, Mind other)
     {
         Quarrel(me, other);
         Resent(me, other, Anger);
@@ -63,7 +63,7 @@ static class FeudTasks
     }
 
     /// <summary>Somebody wicked whom he neither likes nor is bound to. Trying is good for the conscience, too.</summary>
-    static bool Punish(MapEntityAI me)
+    static bool Punish(Mind me)
     {
         const int liked = 30_000, leastPause = TimeModel.MinutesPerDay / 2, mostPause = TimeModel.MinutesPerDay;
         int now = Time.TotalMinutes;
@@ -100,7 +100,7 @@ static class FeudTasks
     }
 
     /// <summary>From somebody here, or out of the party's bags if one of it is here.</summary>
-    static bool Steal(MapEntityAI me)
+    static bool Steal(Mind me)
     {
         const int liked = 30_000, poor = 50;
         if (CompanyTasks.FindAnybody(me, intent: Intent.Theft,
@@ -127,7 +127,7 @@ static class FeudTasks
             Items.HandOver(thing, 1, me.AIChr.Backpack);
             string why = me.Social.GetHatred(victim.AIChr.ID) > 0 ? "Theft.Spite" : me.AIEntity.GetMoney() < poor ? "Theft.Need" : "Theft.Habit";
             string told = Texts.FormatTextID("Theft.Party", other, name) + Texts.FormatNextLine(why, self);
-            Chronicle.Announce(RecordType.Travel, told);
+            Records.Announce(RecordType.Travel, told);
             return true;
         }
         me.Tell("Lives.Steals", self, other, name);
@@ -136,7 +136,7 @@ static class FeudTasks
     }
 
     /// <summary>Openly; and whoever has done it, or tried, had better go elsewhere.</summary>
-    static bool Rob(MapEntityAI me)
+    static bool Rob(Mind me)
     {
         const int liked = 15_000, forgiven = 14;
         if (CompanyTasks.FindAnybody(me, static (me, other) => other.AIType != EntityAIType.Disciple
@@ -164,7 +164,7 @@ static class FeudTasks
     }
 
     /// <summary>On the one whom he hates most. Who wins is content, who loses leaves.</summary>
-    static bool TakeRevenge(MapEntityAI me)
+    static bool TakeRevenge(Mind me)
     {
         const int scratches = 20_000, beaten = 60_000;
         if (CompanyTasks.FindWorstEnemy(me, static (me, other) =>
@@ -191,10 +191,10 @@ static class FeudTasks
     }
 
     /// <summary>He goes after whoever of the party has wronged him, when he feels well and the party is on its way.</summary>
-    static bool SeekParty(MapEntityAI me)
+    static bool SeekParty(Mind me)
     {
         const int well = 84;
-        if (!MapEntityAIManager.CanChasePlayer || me.AIChr.GetStat(CharacterPropertyType.HP)?.GetEffectivePercentage() <= well)
+        if (!MindModel.CanChasePlayer || me.AIChr.GetStat(CharacterPropertyType.HP)?.GetEffectivePercentage() <= well)
             return false;
         int enemy = Entities.GetCompany().Where(id => me.Social.GetHatred(id) >= Grudges.RevengeHatred).ToList().GetRandomValue();
         if (!Ties.RevengePlayer(me.AIEntity, enemy))
@@ -203,20 +203,20 @@ static class FeudTasks
         return true;
     }
 
-    static void BurdenConscience(MapEntityAI me)
+    static void BurdenConscience(Mind me)
     {
         if (me.HasConscience)
             me.AIChr.ChangeStatRawValue(CharacterPropertyType.Moral, -Guilt);
     }
 
-    static int MoralOf(MapEntityAI who) => who.AIChr.GetCurrentValue(CharacterPropertyType.Moral);
+    static int MoralOf(Mind who) => who.AIChr.GetCurrentValue(CharacterPropertyType.Moral);
 
-    static bool Beats(MapEntityAI me, MapEntityAI other) => BattleManager.PredictBattle([me.AIChr.ID], [other.AIChr.ID]);
+    static bool Beats(Mind me, Mind other) => BattleManager.PredictBattle([me.AIChr.ID], [other.AIChr.ID]);
 
-    static void Resent(MapEntityAI who, MapEntityAI whom, int hatred) => who.Social.GetOrAddRelation(whom.AIChr.ID).Hatred += hatred;
+    static void Resent(Mind who, Mind whom, int hatred) => who.Social.GetOrAddRelation(whom.AIChr.ID).Hatred += hatred;
 
     /// <summary>What somebody has with him; one of the party has its bags, where keys and their like lie at the bottom.</summary>
-    static List<ItemData> GetThings(MapEntityAI who)
+    static List<ItemData> GetThings(Mind who)
     {
         var things = who.AIType == EntityAIType.Disciple
             ? Items.GetThings(inBackpack: true).Where(static thing => thing.Info?.SubType != ItemKind.Sundry)
@@ -225,6 +225,6 @@ static class FeudTasks
     }
 
     /// <summary>A thief has the whole purse, a robber leaves enough for supper. Of anything else they take one.</summary>
-    static void Take(MapEntityAI me, MapEntityAI victim, ItemData thing, int ofPurse) =>
+    static void Take(Mind me, Mind victim, ItemData thing, int ofPurse) =>
         Items.MoveItem(thing, thing.InfoID == Items.GameData.MoneyID ? ofPurse : 1, victim.AIChr.Backpack, me.AIChr.Backpack);
 }

@@ -5,15 +5,15 @@ static class GiftTasks
 {
     const int Liking = 10_000, WellOff = 500;
 
-    static MapEntityAIGameData Numbers => Habits.GameData;
+    static HabitGameData Numbers => Habits.GameData;
 
-    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    public static void Add(BehaviourTasks<Mind> tasks)
     {
         tasks.Add("Gift", GiveToFriend);
         tasks.Add("GiftPlayer", GiveToMember);
     }
 
-    static bool GiveToFriend(MapEntityAI me)
+    static bool GiveToFriend(Mind me)
     {
         if (!CanGive(me, SocialTimeEnum.NextGift)
             || FindDear(me, static (me, friend, liking) =>
@@ -29,12 +29,12 @@ static class GiftTasks
     }
 
     /// <summary>To whoever of the school he likes a lot: into the storehouse, or into the bags of a party that has time for him.</summary>
-    static bool GiveToMember(MapEntityAI me)
+    static bool GiveToMember(Mind me)
     {
         const int fond = 50_000;
         if (!CanGive(me, SocialTimeEnum.NextGiftPlayer)
             || FindDear(me, static (_, member, liking) =>
-                liking >= fond && (member.AIChr.IsInSchool || IsOut(member) && MapEntityAIManager.CanChasePlayer)) is not { } member
+                liking >= fond && (member.AIChr.IsInSchool || IsOut(member) && MindModel.CanChasePlayer)) is not { } member
             || IsOut(member) && !Triggers.TryAsk() || Take(me) is not { } present)
             return false;
         if (IsOut(member))
@@ -51,26 +51,26 @@ static class GiftTasks
         else
         {
             Items.AddInventoryItem(present, 1);
-            Chronicle.AddRecord(RecordType.School, told);
+            Records.AddRecord(RecordType.School, told);
         }
         Rest(me, SocialTimeEnum.NextGiftPlayer, Numbers.GiftPlayerTime);
         return true;
 
-        static bool IsOut(MapEntityAI member) => member.AIChr.IsTraveling;
+        static bool IsOut(Mind member) => member.AIChr.IsTraveling;
     }
 
-    static bool CanGive(MapEntityAI me, SocialTimeEnum pause) => me.AIEntity.GetMoney(WellOff) >= WellOff && Time.TotalMinutes >= me.Social.GetTime(pause);
+    static bool CanGive(Mind me, SocialTimeEnum pause) => me.AIEntity.GetMoney(WellOff) >= WellOff && Time.TotalMinutes >= me.Social.GetTime(pause);
 
-    static void Rest(MapEntityAI me, SocialTimeEnum pause, RandomValueInt time)
+    static void Rest(Mind me, SocialTimeEnum pause, RandomValueInt time)
     {
         me.RestFromOthers();
         me.Social.SetTime(pause, Time.TotalMinutes + time.GetValue());
     }
 
     /// <summary>Somebody who can be visited, whom he knows and whom nothing stands between.</summary>
-    static MapEntityAI? FindDear(MapEntityAI me, Func<MapEntityAI, MapEntityAI, int, bool> suits)
+    static Mind? FindDear(Mind me, Func<Mind, Mind, int, bool> suits)
     {
-        using var dear = ListPool<MapEntityAI>.Lend();
+        using var dear = ListPool<Mind>.Lend();
         foreach (var (id, relation) in me.Social.RelationMap)
             if (relation.Hatred == 0
                 && Entities.GetEntityByChrID(id) is { State: EntityState.Normal } there
@@ -82,7 +82,7 @@ static class GiftTasks
     }
 
     /// <summary>One of what he has in his bag, else bought for it.</summary>
-    static ItemData? Take(MapEntityAI me)
+    static ItemData? Take(Mind me)
     {
         if (Habits.ChoosePresent(me.AIChr.Rank, me.AIEntity.GetMoney()) is not { } kind)
             return null;
@@ -98,7 +98,7 @@ static class GiftTasks
     }
 
     /// <summary>Both do, and who got it thinks the better of the other. The player makes up his own mind.</summary>
-    static void Remember(MapEntityAI me, MapEntityAI other, ItemData present)
+    static void Remember(Mind me, Mind other, ItemData present)
     {
         me.RememberHere(Memories.GaveGift, other.AIChr.Name, present.GetFullName());
         other.RememberHere(Memories.GotGift, me.AIChr.Name, present.GetFullName());

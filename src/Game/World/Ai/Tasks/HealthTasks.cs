@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>Wounds, illnesses and poisons.</summary>
 static class HealthTasks
 {
-    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    public static void Add(BehaviourTasks<Mind> tasks)
     {
         tasks.Add("TakeMedicine", TakeMedicine);
         tasks.Add("NeedsTreatment", static me => me.AIChr.NeedTreat());
@@ -19,11 +19,11 @@ static class HealthTasks
         return medicine.TreatablePoison is not null && who.PoisonList.Count > 0;
     }
 
-    static bool TakeMedicine(MapEntityAI me) =>
+    static bool TakeMedicine(Mind me) =>
         (me.AIChr.InjuryMap.Count > 0 || me.AIChr.PoisonList.Count > 0) && MealTasks.UseUp(me, static (me, kind) => Helps(me.AIChr, kind), "Lives.Medicine");
 
     /// <summary>By whoever there is for it; the doctors of his own people are better, and free. Whoever can't pay goes as he came.</summary>
-    static bool Heal(MapEntityAI me)
+    static bool Heal(Mind me)
     {
         const int ownDoctor = 500, least = 200, most = 301;
         bool isAtHome = PlaceTasks.IsAtHome(me);

@@ -9,7 +9,7 @@ static class LoveTasks
     /// <summary>What somebody carries with him whom another has left.</summary>
     static readonly string[] sorrows = [IDs.RelativeDie, IDs.Breakup, IDs.DivorceFemale, IDs.DivorceMale, IDs.Heartbroken];
 
-    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    public static void Add(BehaviourTasks<Mind> tasks)
     {
         tasks.Add("Favor", TakeLiking);
         tasks.Add("PayCompliment", PayCompliment);
@@ -24,7 +24,7 @@ static class LoveTasks
     }
 
     /// <summary>To a stranger with a pleasant face, who knows nothing of it.</summary>
-    static bool TakeLiking(MapEntityAI me)
+    static bool TakeLiking(Mind me)
     {
         const int liking = 10_000, handsome = 44;
         const float perCharm = .015f;
@@ -42,11 +42,11 @@ static class LoveTasks
     }
 
     /// <summary>A clumsy one, to somebody whom he hardly knows. Whoever walks on isn't troubled again.</summary>
-    static bool PayCompliment(MapEntityAI me)
+    static bool PayCompliment(Mind me)
     {
         const int known = 5000, old = 40, handsome = 25, hardToPlease = 41, change = 5000;
         const float perLevel = .1f;
-        if (!SocialContactModel.CanDevelopNewRelationships(me.AIChr, me.Social)
+        if (!TieModel.CanDevelopNewRelationships(me.AIChr, me.Social)
             || CompanyTasks.FindAnybody(me, static (me, other) => IsOnesOwnMaster(other) && other.AIChr.Age < old
                 && me.Social.GetRelation(other.AIChr.ID) is { Impression: >= known, IsRelative: false } && !other.Social.RebuffedSet.Contains(me.AIChr.ID)
                 && other.AIChr.GetCurrentValue(CharacterPropertyType.Appearance) >= handsome && Ties.CanLove(me.AIChr, other.AIChr)) is not { } other)
@@ -70,14 +70,14 @@ static class LoveTasks
     /// A no is for good, so nobody asks before he is liked as much as by somebody who would marry him. Many of those who ask their
     /// neighbours earlier have nobody left to ask after some years.
     /// </summary>
-    static bool Court(MapEntityAI me)
+    static bool Court(Mind me)
     {
         const int mostYearsApart = 20;
         if (!Ties.CheckWooCommonCondition(me.AIChr)
             || CompanyTasks.FindDearest(me, static (me, other) =>
                 IsOnesOwnMaster(other)
                 && Math.Abs(me.AIChr.Age - other.AIChr.Age) <= mostYearsApart
-                && !SocialContactModel.IsMourning(other.Social)
+                && !TieModel.IsMourning(other.Social)
                 && other.Social.GetImpression(me.AIChr.ID) >= Ties.GameData.MarryAgreeImpressionMin
                 && Ties.CanBeWooed(other.AIChr, me.AIChr)) is not { } loved)
             return false;
@@ -88,15 +88,15 @@ static class LoveTasks
     }
 
     /// <summary>Who is fond enough of the leader says so, and some time later asks for the leader's hand.</summary>
-    static bool WooLeader(MapEntityAI me)
+    static bool WooLeader(Mind me)
     {
         if (People.GetLeader() is not { } leader || me.AIEntity.LocationID != Map.CurMapID || Ties.IsLeaderAsked
-            || !Ties.CanLove(me.AIChr, leader) || Ties.GetSocialData(leader.ID) is var data && SocialContactModel.IsMourning(data))
+            || !Ties.CanLove(me.AIChr, leader) || Ties.GetSocialData(leader.ID) is var data && TieModel.IsMourning(data))
             return false;
         bool proposes = me.Social.LoverList.Contains(leader.ID);
-        if (me.Social.MateID == leader.ID || !(proposes ? data.MateID == 0 && !SocialContactModel.IsMourning(me.Social) && Ties.CanMarry(me.AIChr, leader)
+        if (me.Social.MateID == leader.ID || !(proposes ? data.MateID == 0 && !TieModel.IsMourning(me.Social) && Ties.CanMarry(me.AIChr, leader)
             : me.Social.GetImpression(leader.ID) >= Ties.GameData.ChaseAgreeImpressionMin
-                && SocialContactModel.CanDevelopNewRelationships(leader, data)
+                && TieModel.CanDevelopNewRelationships(leader, data)
                 && Ties.CheckWooCommonCondition(me.AIChr)))
             return false;
         if (Entities.GetEntityByChrID(leader.ID)?.Mind is { } there)
@@ -105,13 +105,13 @@ static class LoveTasks
         return true;
     }
 
-    static bool Marry(MapEntityAI me)
+    static bool Marry(Mind me)
     {
-        if (!SocialContactModel.CheckProposalCommonCondition(me.Social))
+        if (!TieModel.CheckProposalCommonCondition(me.Social))
             return false;
-        MapEntityAI? lover = null;
+        Mind? lover = null;
         foreach (int id in me.Social.LoverList)
-            if (Reach(me, id) is { AIChr: { IsLeader: false } loved } other && !SocialContactModel.IsMourning(other.Social) && Ties.CanMarry(loved, me.AIChr)
+            if (Reach(me, id) is { AIChr: { IsLeader: false } loved } other && !TieModel.IsMourning(other.Social) && Ties.CanMarry(loved, me.AIChr)
                 && (lover is null || Liking(me, other) > Liking(me, lover)))
                 lover = other;
         if (lover is null)
@@ -123,7 +123,7 @@ static class LoveTasks
     }
 
     /// <summary>Over a trifle, as only lovers can. They think less of each other for it.</summary>
-    static bool Quarrel(MapEntityAI me)
+    static bool Quarrel(Mind me)
     {
         const int anger = 15_000;
         if (CompanyTasks.FindDearest(me, static (me, other) =>
@@ -137,11 +137,11 @@ static class LoveTasks
     }
 
     /// <summary>With the one whom he likes least, if that isn't much. Three are too many in any case.</summary>
-    static bool BreakUp(MapEntityAI me)
+    static bool BreakUp(Mind me)
     {
         const int many = 2;
         int enough = me.Social.LoverList.Count > many ? ChrRelation.MostImpression : Habits.GameData.SeparateImpressionThreshold;
-        MapEntityAI? lover = null;
+        Mind? lover = null;
         foreach (int id in me.Social.LoverList)
             if (ReachToPart(me, id) is { } other && Liking(me, other) <= enough && (lover is null || Liking(me, other) < Liking(me, lover)))
                 lover = other;
@@ -151,7 +151,7 @@ static class LoveTasks
         return true;
     }
 
-    static bool Divorce(MapEntityAI me)
+    static bool Divorce(Mind me)
     {
         if (me.Social.MateID == 0 || ReachToPart(me, me.Social.MateID) is not { } mate || Liking(me, mate) > Habits.GameData.DivorceImpressionThreshold)
             return false;
@@ -159,17 +159,17 @@ static class LoveTasks
         return true;
     }
 
-    static void Leave(MapEntityAI me, MapEntityAI other, bool isDivorce)
+    static void Leave(Mind me, Mind other, bool isDivorce)
     {
         if (other.AIChr.IsLeader)
-            SocialContactModel.TellLeaderOfParting(me.AIChr, isDivorce);
+            TieModel.TellLeaderOfParting(me.AIChr, isDivorce);
         else if (IsAtWork(me, other))
             me.RestFromOthers();
         else
         {
             GoTo(me, other);
             me.Tell(isDivorce ? "Lives.Divorce" : "Lives.BreakUp", me.AIChr.Name, other.AIChr.Name);
-            me.Tell(SocialContactModel.GetFarewell(other.AIChr), other.AIChr.Name, me.AIChr.Name);
+            me.Tell(TieModel.GetFarewell(other.AIChr), other.AIChr.Name, me.AIChr.Name);
         }
         if (isDivorce)
             Ties.OnDivorce(me.AIChr, other.AIChr);
@@ -178,7 +178,7 @@ static class LoveTasks
     }
 
     /// <summary>One sees that somebody has lost somebody, and sits down beside him, once.</summary>
-    static bool Comfort(MapEntityAI me)
+    static bool Comfort(Mind me)
     {
         const int liking = 5000;
         // Few are sad, so that is asked first.
@@ -194,20 +194,20 @@ static class LoveTasks
         return true;
     }
 
-    static bool HasComforted(MapEntityAI me, string name) =>
+    static bool HasComforted(Mind me, string name) =>
         me.Social.Records.Exists(memory => memory.Text == Memories.Comforted && memory.Args?.Contains(name) == true);
 
     static bool IsSad(Character who)
     {
         if (who.ModifierIDMap.Count > 0)
             foreach (string sorrow in sorrows)
-                if (who.HaveModifier(States.GetStaticModifierID(sorrow)))
+                if (who.HaveModifier(Modifiers.GetStaticModifierID(sorrow)))
                     return true;
         return false;
     }
 
     /// <summary>The leader's companion goes his own way when he thinks no more of the leader.</summary>
-    static bool LeaveCompany(MapEntityAI me)
+    static bool LeaveCompany(Mind me)
     {
         const int hated = 24;
         int leader = People.LeaderChrID;
@@ -221,7 +221,7 @@ static class LoveTasks
         return true;
     }
 
-    static void GoTo(MapEntityAI me, MapEntityAI other)
+    static void GoTo(Mind me, Mind other)
     {
         me.RestFromOthers();
         // Members stay at their work, and see each other anyway.
@@ -230,19 +230,19 @@ static class LoveTasks
     }
 
     /// <summary>Members of the school are left by letter, unless they are on a journey: then one has to find them.</summary>
-    static MapEntityAI? ReachToPart(MapEntityAI me, int chrID) =>
+    static Mind? ReachToPart(Mind me, int chrID) =>
         Entities.GetEntityByChrID(chrID)?.Mind is { } other && IsAtWork(me, other) ? other : Reach(me, chrID);
 
-    static bool IsAtWork(MapEntityAI me, MapEntityAI member) => me.AIType == EntityAIType.Entity
+    static bool IsAtWork(Mind me, Mind member) => me.AIType == EntityAIType.Entity
         && member.AIChr is { IsLeader: false, IsInSchool: true, IsTraveling: false };
 
     /// <summary>Who is in the same place and can be talked to; null otherwise. The leader can be written to.</summary>
-    static MapEntityAI? Reach(MapEntityAI me, int chrID) =>
+    static Mind? Reach(Mind me, int chrID) =>
         Entities.GetEntityByChrID(chrID) is { State: EntityState.Normal, Mind: { } other } entity
             && (other.AIChr.IsLeader || IsOnesOwnMaster(other) && entity.LocationID == me.AIEntity.LocationID
                 && PlaceTasks.CanBeVisited(entity)) ? other : null;
 
-    static bool IsOnesOwnMaster(MapEntityAI who) => who.AIType != EntityAIType.Keeper && !who.AIChr.IsLeader;
+    static bool IsOnesOwnMaster(Mind who) => who.AIType != EntityAIType.Keeper && !who.AIChr.IsLeader;
 
-    static int Liking(MapEntityAI me, MapEntityAI other) => me.Social.GetImpression(other.AIChr.ID);
+    static int Liking(Mind me, Mind other) => me.Social.GetImpression(other.AIChr.ID);
 }

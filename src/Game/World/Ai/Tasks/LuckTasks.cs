@@ -3,16 +3,16 @@ namespace Songfeng.Game.World;
 /// <summary>What simply happens to people: something lies by the road, a purse has a hole, a stone is slippery.</summary>
 static class LuckTasks
 {
-    static readonly Action<MapEntityAI>[] turns = [Find, Lose, WearOut, GetHurt, FallIll, DoGood, LetGo];
+    static readonly Action<Mind>[] turns = [Find, Lose, WearOut, GetHurt, FallIll, DoGood, LetGo];
 
     static readonly EquipmentPosition[] exposed = [EquipmentPosition.Weapon, EquipmentPosition.Body, EquipmentPosition.Armor, EquipmentPosition.Tool];
 
-    static MapEntityAIGameData Numbers => Habits.GameData;
+    static HabitGameData Numbers => Habits.GameData;
 
-    public static void Add(BehaviourTasks<MapEntityAI> tasks) => tasks.Add("Encounter", Encounter);
+    public static void Add(BehaviourTasks<Mind> tasks) => tasks.Add("Encounter", Encounter);
 
     /// <summary>One thing or another, every now and then. Nobody comes into the world with a cold.</summary>
-    static bool Encounter(MapEntityAI me)
+    static bool Encounter(Mind me)
     {
         int now = Time.TotalMinutes, due = me.Social.GetTime(SocialTimeEnum.NextEncounter);
         if (now < due)
@@ -23,7 +23,7 @@ static class LuckTasks
         return due > 0;
     }
 
-    static void Find(MapEntityAI me)
+    static void Find(Mind me)
     {
         if (me.HasFullBag
             || Chance.GetRandomByWeight(Numbers.EncounterGetItemMap, static thing => thing.Value.Weight) is not { Key: { } kind, Value: var much }
@@ -37,7 +37,7 @@ static class LuckTasks
     }
 
     /// <summary>The rich lose money, who carries much some of it.</summary>
-    static void Lose(MapEntityAI me)
+    static void Lose(Mind me)
     {
         const int rich = 1000;
         const float least = .2f, most = .5f;
@@ -59,7 +59,7 @@ static class LuckTasks
         }
     }
 
-    static void WearOut(MapEntityAI me)
+    static void WearOut(Mind me)
     {
         const float least = .1f, most = .3f;
         if (exposed.Select(me.AIChr.GetEquipItem).OfType<ItemData>().ToList().GetRandomValue() is not { } worn)
@@ -68,13 +68,13 @@ static class LuckTasks
         me.AIChr.WearOut(worn, (int)(GameRandom.Range(least, most) * worn.GetFinalProperty(ItemProperty.MaxDurability)));
     }
 
-    static void GetHurt(MapEntityAI me)
+    static void GetHurt(Mind me)
     {
         me.AIChr.AddInjury(Numbers.EncounterHurtInjuryList.GetRandomValue()!, Numbers.EncounterHurtInjuryProgress.GetValue());
         me.Remember(Memories.HadAccident);
     }
 
-    static void FallIll(MapEntityAI me)
+    static void FallIll(Mind me)
     {
         string illness = Numbers.EncounterIllList.GetRandomValue()!;
         me.AIChr.AddInjury(illness, Numbers.EncounterHurtInjuryProgress.GetValue());
@@ -82,7 +82,7 @@ static class LuckTasks
     }
 
     /// <summary>Whoever has something to make up for, and feels it.</summary>
-    static void DoGood(MapEntityAI me)
+    static void DoGood(Mind me)
     {
         if (!me.HasBadConscience)
             return;
@@ -91,7 +91,7 @@ static class LuckTasks
     }
 
     /// <summary>An old grudge weighs less, a deadly one half.</summary>
-    static void LetGo(MapEntityAI me)
+    static void LetGo(Mind me)
     {
         const int deadly = 60;
         var hated = me.Social.RelationMap.Where(static known => known.Value.Hatred > 0).ToList();

@@ -3,9 +3,9 @@ namespace Songfeng.Game.World;
 /// <summary>Eating and drinking.</summary>
 static class MealTasks
 {
-    static MapEntityAIGameData Numbers => Habits.GameData;
+    static HabitGameData Numbers => Habits.GameData;
 
-    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    public static void Add(BehaviourTasks<Mind> tasks)
     {
         tasks.Add("Eat", Eat);
         tasks.Add("EatAtHome", EatAtHome);
@@ -16,14 +16,14 @@ static class MealTasks
         tasks.Add("BuyWine", static me => Buy(me, Numbers.PurchaseWineList, static (_, _) => true));
     }
 
-    public static bool Eat(MapEntityAI me) =>
+    public static bool Eat(Mind me) =>
         NeedTasks.IsHungry(me)
         && UseUp(me, static (me, kind) => kind.Type == ItemType.CookedFood && kind.SubType is not (ItemKind.Wine or ItemKind.Tea) && me.AIChr.MayEat(kind),
             "Lives.Eat");
 
-    static bool LikesWine(MapEntityAI me) => me.AIChr.ChrClass != CharacterClass.Bonze && me.AIChr.GetItemPreferenceFlag(ItemKind.Wine) != 0;
+    static bool LikesWine(Mind me) => me.AIChr.ChrClass != CharacterClass.Bonze && me.AIChr.GetItemPreferenceFlag(ItemKind.Wine) != 0;
 
-    static bool Drink(MapEntityAI me)
+    static bool Drink(Mind me)
     {
         if (!LikesWine(me) || !UseUp(me, static (_, kind) => kind.SubType == ItemKind.Wine, "Lives.Drink"))
             return false;
@@ -33,7 +33,7 @@ static class MealTasks
     }
 
     /// <summary>Until he is full; there is always a pot on the fire.</summary>
-    static bool EatAtHome(MapEntityAI me)
+    static bool EatAtHome(Mind me)
     {
         me.AIChr.ChangeStatRawValue(CharacterPropertyType.Hunger, me.AIChr.GetMaxValue(CharacterPropertyType.Hunger));
         me.Tell("Lives.EatAtHome", me.AIChr.Name);
@@ -41,7 +41,7 @@ static class MealTasks
     }
 
     /// <summary>One of the first such thing that he carries.</summary>
-    public static bool UseUp(MapEntityAI me, Func<MapEntityAI, ItemInfo, bool> suits, string text)
+    public static bool UseUp(Mind me, Func<Mind, ItemInfo, bool> suits, string text)
     {
         foreach (int id in me.AIChr.Backpack)
             if (Items.GetItemDataByID(id) is { Info: { } kind } item && suits(me, kind))
@@ -54,7 +54,7 @@ static class MealTasks
     }
 
     /// <summary>The usual, if he can pay for it; now and then something else. What he has at once is told when he has it.</summary>
-    static bool Buy(MapEntityAI me, List<string> menu, Func<MapEntityAI, ItemInfo, bool> suits, string? text = null)
+    static bool Buy(Mind me, List<string> menu, Func<Mind, ItemInfo, bool> suits, string? text = null)
     {
         const float usual = .5f;
         int money = me.AIEntity.GetMoney(), start = GameRandom.Value < usual ? me.AIChr.ID : GameRandom.Range(0, menu.Count);

@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>What only members of the school do when they are off work.</summary>
 static class MemberTasks
 {
-    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    public static void Add(BehaviourTasks<Mind> tasks)
     {
         tasks.Add("Idle", static me =>
         {
@@ -16,7 +16,7 @@ static class MemberTasks
         tasks.Add("FetchWine", FetchWine);
     }
 
-    static bool FindWineInStore(MapEntityAI me)
+    static bool FindWineInStore(Mind me)
     {
         if (Buildings.GetFinished(BuildingType.Storage) is not [var store, ..] || ChooseWine() is null)
             return false;
@@ -26,7 +26,7 @@ static class MemberTasks
     }
 
     /// <summary>One cup's worth, if nobody was quicker.</summary>
-    static bool FetchWine(MapEntityAI me)
+    static bool FetchWine(Mind me)
     {
         if (ChooseWine() is not { } wine)
             return false;

@@ -6,7 +6,7 @@ namespace Songfeng.Game.World;
 /// </summary>
 static class PlaceTasks
 {
-    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    public static void Add(BehaviourTasks<Mind> tasks)
     {
         tasks.Add<RegionAttributes>("FindHere",
             static (me, what) => Choose(me, me.AIEntity.LocationID, Map.GetMapRegionsByAttribute(me.AIEntity.LocationID, what)));
@@ -20,20 +20,20 @@ static class PlaceTasks
     }
 
     /// <summary>Among his own people, where nothing costs him anything.</summary>
-    public static bool IsAtHome(MapEntityAI me) => SeatOf(me.AIChr) == me.AIEntity.LocationID;
+    public static bool IsAtHome(Mind me) => SeatOf(me.AIChr) == me.AIEntity.LocationID;
 
     /// <summary>The seat of his people; whoever has none belongs where he came into the world.</summary>
-    public static string HomeOf(MapEntityAI me) => SeatOf(me.AIChr) ?? me.AIEntity.OriginLocationID;
+    public static string HomeOf(Mind me) => SeatOf(me.AIChr) ?? me.AIEntity.OriginLocationID;
 
     static string? SeatOf(Character who) =>
-        !who.Betrayed && Factions.GetAllianceInfo(who.Alliance)?.FamilyMapID is { Length: > 0 } seat ? seat : null;
+        !who.Betrayed && Alliances.GetAllianceInfo(who.Alliance)?.FamilyMapID is { Length: > 0 } seat ? seat : null;
 
     /// <summary>He is where people of the land go.</summary>
     public static bool CanBeVisited(CharacterEntity who) =>
         Map.GetRegionInfo(who.LocationID, who.RegionID)?.CheckAttributes(RegionAttributes.ForbidAIChase) == false;
 
     /// <summary>His own bed, if he lives here or this is the city of those who live around it.</summary>
-    static bool FindHomeNearby(MapEntityAI me)
+    static bool FindHomeNearby(Mind me)
     {
         string home = HomeOf(me), here = me.AIEntity.LocationID;
         return Map.GetMapInfo(home) is { } place && (home == here || place.NearestCity == here)
@@ -41,14 +41,14 @@ static class PlaceTasks
     }
 
     /// <summary>In this place, else in the city that people here call theirs.</summary>
-    static bool FindNear<T>(MapEntityAI me, T what, Func<string, T, List<string>?> regionsOf)
+    static bool FindNear<T>(Mind me, T what, Func<string, T, List<string>?> regionsOf)
     {
         string here = me.AIEntity.LocationID;
         return Choose(me, here, regionsOf(here, what))
             || Map.GetMapInfo(here)?.NearestCity is { Length: > 0 } city && Choose(me, city, regionsOf(city, what));
     }
 
-    static bool Choose(MapEntityAI me, string mapID, List<string>? regions)
+    static bool Choose(Mind me, string mapID, List<string>? regions)
     {
         if (regions is not { Count: > 0 })
             return false;

@@ -5,7 +5,7 @@ static class PleasureTasks
 {
     const int GamblingMinutes = 60;
 
-    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    public static void Add(BehaviourTasks<Mind> tasks)
     {
         tasks.AddLasting("Gamble", Gamble, static me => me.SetAbout(AIStatus.Gamble, GamblingMinutes), static me => me.SwitchStatus(AIStatus.Normal));
         tasks.Add("GiveTip", GiveTip);
@@ -13,7 +13,7 @@ static class PleasureTasks
     }
 
     /// <summary>An hour at the table, then chance settles it. Nobody loses more than he has.</summary>
-    static BehaviourResult Gamble(MapEntityAI me)
+    static BehaviourResult Gamble(Mind me)
     {
         const float big = .1f, small = .4f;
         int purse = me.AIEntity.GetMoney();
@@ -42,9 +42,9 @@ static class PleasureTasks
     }
 
     /// <summary>An evening of songs, for the same price as the leader's.</summary>
-    static bool HearMusic(MapEntityAI me)
+    static bool HearMusic(Mind me)
     {
-        int price = Deeds.GetGeneralInteraction(GeneralInteractionType.ListenToMusic)!.Cost;
+        int price = Interactions.GetGeneralInteraction(GeneralInteractionType.ListenToMusic)!.Cost;
         if (me.AIChr.Age < Character.AdultAge || me.AIEntity.GetMoney() < price)
             return false;
         me.AIEntity.CostMoney(price);
@@ -55,14 +55,14 @@ static class PleasureTasks
     }
 
     /// <summary>Who has a school or a clan behind him has a few coins for whoever shows his moves in the street, now and then.</summary>
-    static bool GiveTip(MapEntityAI me)
+    static bool GiveTip(Mind me)
     {
         const int spare = 200, least = 10, most = 30;
         int now = Time.TotalMinutes;
         if (now < me.Social.GetTime(SocialTimeEnum.NextGiveTip))
             return true;
         if (me.AIEntity.GetMoney() < spare
-            || Factions.GetAllianceInfo(me.AIChr.Alliance) is not ({ IsFamily: true } or { IsClan: true })
+            || Alliances.GetAllianceInfo(me.AIChr.Alliance) is not ({ IsFamily: true } or { IsClan: true })
             || FindPerformer(me) is not { } performer)
             return false;
         me.Social.SetTime(SocialTimeEnum.NextGiveTip, now + Habits.GameData.GiveTipTime.GetValue());
@@ -74,8 +74,8 @@ static class PleasureTasks
         return true;
     }
 
-    static CharacterEntity? FindPerformer(MapEntityAI me) =>
+    static CharacterEntity? FindPerformer(Mind me) =>
         (from id in me.AIEntity.AllHere
-         where id != me.AIEntity.ID && Minds.GetMapEntityAI(id)?.Status == AIStatus.PerformMartial
+         where id != me.AIEntity.ID && Minds.GetMind(id)?.Status == AIStatus.PerformMartial
          select Entities.GetEntityData(id) as CharacterEntity).ToList().GetRandomValue();
 }

@@ -3,11 +3,11 @@ namespace Songfeng.Game.World;
 /// <summary>How people become better at fighting.</summary>
 static class PracticeTasks
 {
-    static MapEntityAIGameData Numbers => Habits.GameData;
+    static HabitGameData Numbers => Habits.GameData;
 
     static CharacterGameData Bounds => People.GameData;
 
-    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    public static void Add(BehaviourTasks<Mind> tasks)
     {
         tasks.Add("ChooseSkill", ChooseSkill);
         tasks.AddLasting("Train", Train, static me => me.SetAbout(AIStatus.Training, Numbers.TrainTime.GetValue()), static me =>
@@ -24,7 +24,7 @@ static class PracticeTasks
     }
 
     /// <summary>Any in which he can still get better.</summary>
-    static bool ChooseSkill(MapEntityAI me)
+    static bool ChooseSkill(Mind me)
     {
         var known = me.AIChr.MartialSkills;
         int start = GameRandom.Range(0, known.Count);
@@ -37,7 +37,7 @@ static class PracticeTasks
         return false;
     }
 
-    static void End(MapEntityAI me, string textID, params string[] args)
+    static void End(Mind me, string textID, params string[] args)
     {
         me.SwitchStatus(AIStatus.Normal);
         me.RememberHere(textID, args);
@@ -45,18 +45,18 @@ static class PracticeTasks
     }
 
     /// <summary>The minutes that he hasn't been credited yet.</summary>
-    static int TakeMinutes(MapEntityAI me)
+    static int TakeMinutes(Mind me)
     {
         int now = Time.TotalMinutes, passed = now - me.StartTime;
         me.StartTime = now;
         return passed;
     }
 
-    static BehaviourResult GoOn(MapEntityAI me) => Time.TotalMinutes < me.EndTime && !NeedTasks.IsTired(me) ? BehaviourResult.Running : BehaviourResult.Success;
+    static BehaviourResult GoOn(Mind me) => Time.TotalMinutes < me.EndTime && !NeedTasks.IsTired(me) ? BehaviourResult.Running : BehaviourResult.Success;
 
-    static BehaviourResult Train(MapEntityAI me) => me.AIChr.PractiseFor(me.TargetMartialID, TakeMinutes(me)) ? GoOn(me) : BehaviourResult.Success;
+    static BehaviourResult Train(Mind me) => me.AIChr.PractiseFor(me.TargetMartialID, TakeMinutes(me)) ? GoOn(me) : BehaviourResult.Success;
 
-    static BehaviourResult Zazen(MapEntityAI me)
+    static BehaviourResult Zazen(Mind me)
     {
         int minutes = TakeMinutes(me);
         if (!(Channels.GetChannelRootData(me.AIChr.ID)?.Zhenqi < Bounds.MaxZhenqi))
@@ -67,7 +67,7 @@ static class PracticeTasks
     }
 
     /// <summary>A loose page that still teaches him something.</summary>
-    static bool UseMartialPaper(MapEntityAI me)
+    static bool UseMartialPaper(Mind me)
     {
         for (int i = me.AIChr.Backpack.Count - 1; i >= 0; i--)
             if (Items.GetItemDataByID(me.AIChr.Backpack[i]) is { Info: { SubType: ItemKind.Page } kind } page
@@ -82,7 +82,7 @@ static class PracticeTasks
         return false;
     }
 
-    static bool LearnMartialFromBook(MapEntityAI me)
+    static bool LearnMartialFromBook(Mind me)
     {
         foreach (int id in me.AIChr.Backpack)
             if (Items.GetItemDataByID(id) is { Info.ContainMartial: { Length: > 0 } skill } book

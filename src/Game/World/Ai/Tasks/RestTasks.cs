@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>Sleep.</summary>
 static class RestTasks
 {
-    public static void Add(BehaviourTasks<MapEntityAI> tasks) =>
+    public static void Add(BehaviourTasks<Mind> tasks) =>
         tasks.AddLasting("Sleep", Sleep, static me =>
         {
             me.SwitchStatus(AIStatus.Sleeping);
@@ -16,7 +16,7 @@ static class RestTasks
         });
 
     /// <summary>His strength comes back with each time that he would act. Nobody gets up in the middle of the night.</summary>
-    static BehaviourResult Sleep(MapEntityAI me) =>
+    static BehaviourResult Sleep(Mind me) =>
         Time.IsTimeToSleep || !me.AIChr.IsRested
             ? BehaviourResult.Running
             : BehaviourResult.Success;

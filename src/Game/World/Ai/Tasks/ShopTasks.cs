@@ -5,9 +5,9 @@ static class ShopTasks
 {
     const float RarePrice = 1.5f;
 
-    static MapEntityAIGameData Numbers => Habits.GameData;
+    static HabitGameData Numbers => Habits.GameData;
 
-    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    public static void Add(BehaviourTasks<Mind> tasks)
     {
         // Nobody goes without clothes: who can't pay for them gives what he has.
         tasks.Add("BuyCloth", static me => Wear(me, People.GameData.DefaultClothsMap.GetValueOrDefault(me.AIChr.Gender) ?? [], static (_, _) => true));
@@ -20,9 +20,9 @@ static class ShopTasks
         tasks.Add("TakeTonics", TakeTonics);
     }
 
-    static bool CanPay(MapEntityAI me, ItemInfo kind) => PlaceTasks.IsAtHome(me) || kind.GetProperty(ItemProperty.Value) <= me.AIEntity.GetMoney();
+    static bool CanPay(Mind me, ItemInfo kind) => PlaceTasks.IsAtHome(me) || kind.GetProperty(ItemProperty.Value) <= me.AIEntity.GetMoney();
 
-    static void Pay(MapEntityAI me, ItemInfo kind, ItemData bought)
+    static void Pay(Mind me, ItemInfo kind, ItemData bought)
     {
         if (PlaceTasks.IsAtHome(me))
             return;
@@ -40,7 +40,7 @@ static class ShopTasks
         return false;
     }
 
-    static bool Wear(MapEntityAI me, List<string> goods, Func<MapEntityAI, ItemInfo, bool> suits)
+    static bool Wear(Mind me, List<string> goods, Func<Mind, ItemInfo, bool> suits)
     {
         using var choice = ListPool<ItemInfo>.Lend();
         foreach (string id in goods)
@@ -59,7 +59,7 @@ static class ShopTasks
     }
 
     /// <summary>He carries enough of it.</summary>
-    static bool HasMedicine(MapEntityAI me)
+    static bool HasMedicine(Mind me)
     {
         const int enough = 3;
         int count = 0;
@@ -70,7 +70,7 @@ static class ShopTasks
     }
 
     /// <summary>One for what ails him, and two for the next fight; he keeps something back for his meals.</summary>
-    static bool BuyMedicine(MapEntityAI me)
+    static bool BuyMedicine(Mind me)
     {
         const int reserve = 300, most = 2;
         bool any = NeedsMedicine(me.AIChr) && BuyOne(me, Numbers.PurchaseHealMedicineList, HealthTasks.Helps);
@@ -84,7 +84,7 @@ static class ShopTasks
         static bool NeedsMedicine(Character who) => who.InjuryMap.Count > 0 || who.PoisonList.Count > 0;
     }
 
-    static bool BuyOne(MapEntityAI me, List<string> goods, Func<Character, ItemInfo, bool> suits)
+    static bool BuyOne(Mind me, List<string> goods, Func<Character, ItemInfo, bool> suits)
     {
         int start = GameRandom.Range(0, goods.Count);
         for (int i = 0; i < goods.Count; i++)
@@ -101,7 +101,7 @@ static class ShopTasks
     }
 
     /// <summary>Whoever can afford such things looks in every five days.</summary>
-    static bool FindRareMedicine(MapEntityAI me)
+    static bool FindRareMedicine(Mind me)
     {
         const int pause = 5 * TimeModel.MinutesPerDay;
         int now = Time.TotalMinutes;
@@ -115,7 +115,7 @@ static class ShopTasks
     }
 
     /// <summary>He takes it at the counter, before anybody else hears of it.</summary>
-    static bool BuyRareMedicine(MapEntityAI me)
+    static bool BuyRareMedicine(Mind me)
     {
         if (Entities.GetEntityData(IDs.RareMedicineShop) is not CharacterEntity { State: EntityState.Normal, Character: { } seller })
             return false;
@@ -140,7 +140,7 @@ static class ShopTasks
     }
 
     /// <summary>One of each that he carries and that still does him good.</summary>
-    static bool TakeTonics(MapEntityAI me)
+    static bool TakeTonics(Mind me)
     {
         bool any = false;
         for (int i = me.AIChr.Backpack.Count - 1; i >= 0; i--)

@@ -3,9 +3,9 @@ namespace Songfeng.Game.World;
 /// <summary>Coaches, and visits to friends elsewhere. Rides arrive at once.</summary>
 static class TravelTasks
 {
-    static MapEntityAIGameData Numbers => Habits.GameData;
+    static HabitGameData Numbers => Habits.GameData;
 
-    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    public static void Add(BehaviourTasks<Mind> tasks)
     {
         tasks.Add("IsTimeToTravel", IsTimeToTravel);
         tasks.Add("FindCoach", FindCoach);
@@ -16,7 +16,7 @@ static class TravelTasks
     }
 
     /// <summary>Every few days. Whoever has just come into the world stays for a while first.</summary>
-    static bool IsTimeToTravel(MapEntityAI me)
+    static bool IsTimeToTravel(Mind me)
     {
         int now = Time.TotalMinutes, next = me.Social.GetTime(SocialTimeEnum.NextTravel);
         if (next > 0 && now >= next)
@@ -26,7 +26,7 @@ static class TravelTasks
         return false;
     }
 
-    static bool FindCoach(MapEntityAI me)
+    static bool FindCoach(Mind me)
     {
         if (Map.GetStableInfo(me.AIEntity.LocationID) is not { } station)
             return false;
@@ -36,7 +36,7 @@ static class TravelTasks
     }
 
     /// <summary>Home when it is time for that, else wherever he likes.</summary>
-    static bool Travel(MapEntityAI me)
+    static bool Travel(Mind me)
     {
         var now = Time.TotalMinutes;
         string home = PlaceTasks.HomeOf(me);
@@ -52,7 +52,7 @@ static class TravelTasks
     }
 
     /// <summary>After so long. Whoever is away then goes home.</summary>
-    static void LeaveAgain(MapEntityAI me, RandomValueInt stays)
+    static void LeaveAgain(Mind me, RandomValueInt stays)
     {
         int leaves = Time.TotalMinutes + stays.GetValue();
         me.Social.SetTime(SocialTimeEnum.NextTravel, leaves);
@@ -60,7 +60,7 @@ static class TravelTasks
     }
 
     /// <summary>Any place where one can buy something.</summary>
-    static string? ChoosePlace(MapEntityAI me)
+    static string? ChoosePlace(Mind me)
     {
         using var places = ListPool<string>.Lend();
         foreach (var (id, place) in Map.GetAllMapInfos())
@@ -70,13 +70,13 @@ static class TravelTasks
     }
 
     /// <summary>He had better not be seen here for a while.</summary>
-    public static void Leave(MapEntityAI me)
+    public static void Leave(Mind me)
     {
         if (Map.GetMapInfo(ChoosePlace(me)) is { } place)
             Ride(me, place);
     }
 
-    static void Ride(MapEntityAI me, MapInfo place)
+    static void Ride(Mind me, MapInfo place)
     {
         me.Tell("Lives.TakesCoach", me.AIChr.Name);
         var station = Map.GetStableInfo(place.ID);
@@ -85,7 +85,7 @@ static class TravelTasks
     }
 
     /// <summary>His people see to it that he isn't short of money, and the high ones have something in the hand.</summary>
-    static void BeWelcomed(MapEntityAI me)
+    static void BeWelcomed(Mind me)
     {
         const int high = 5;
         if (!PlaceTasks.IsAtHome(me) || Numbers.AIMoneyList.Count == 0)
@@ -102,7 +102,7 @@ static class TravelTasks
     }
 
     /// <summary>Somebody whom he knows, who lives elsewhere and whom nothing stands between.</summary>
-    static bool FindFriend(MapEntityAI me)
+    static bool FindFriend(Mind me)
     {
         if (Time.TotalMinutes < me.Social.GetTime(SocialTimeEnum.NextVisit))
             return false;
@@ -119,7 +119,7 @@ static class TravelTasks
     }
 
     /// <summary>By coach to the place where the other is, then after him from region to region.</summary>
-    static BehaviourResult GoToFriend(MapEntityAI me)
+    static BehaviourResult GoToFriend(Mind me)
     {
         var entity = me.AIEntity;
         if (Entities.GetEntityData(me.TargetEntityID) is not { } friend || Map.GetMapInfo(friend.LocationID) is not { } place)
@@ -138,7 +138,7 @@ static class TravelTasks
     }
 
     /// <summary>They eat together, and think of it for a long time. Then he goes home.</summary>
-    static bool Visit(MapEntityAI me)
+    static bool Visit(Mind me)
     {
         const int liking = 10_000, pause = 2 * TimeModel.MinutesPerDay;
         if (Entities.GetEntityData(me.TargetEntityID) is not CharacterEntity { Character: { } friend })

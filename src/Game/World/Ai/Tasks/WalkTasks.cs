@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>People on their way, one region at a time.</summary>
 static class WalkTasks
 {
-    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    public static void Add(BehaviourTasks<Mind> tasks)
     {
         tasks.AddLasting("WalkThere", WalkThere, static me =>
         {
@@ -15,14 +15,14 @@ static class WalkTasks
     }
 
     /// <summary>It is no further than so many regions.</summary>
-    static bool IsWithin(MapEntityAI me, int steps)
+    static bool IsWithin(Mind me, int steps)
     {
         me.NavigationList.Clear();
         Map.Navigation(me.AIEntity, me.TargetMapID, me.TargetRegionID, me.NavigationList);
         return me.NavigationList.Count <= steps;
     }
 
-    static BehaviourResult WalkThere(MapEntityAI me)
+    static BehaviourResult WalkThere(Mind me)
     {
         var entity = me.AIEntity;
         var way = me.NavigationList;
@@ -47,7 +47,7 @@ static class WalkTasks
     }
 
     /// <summary>A few steps, or none; somebody may have lost something there.</summary>
-    static bool WalkAround(MapEntityAI me)
+    static bool WalkAround(Mind me)
     {
         if (GameRandom.Value > .5f)
             return true;

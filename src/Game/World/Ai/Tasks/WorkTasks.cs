@@ -5,7 +5,7 @@ static class WorkTasks
 {
     const int Spell = 120;
 
-    public static void Add(BehaviourTasks<MapEntityAI> tasks)
+    public static void Add(BehaviourTasks<Mind> tasks)
     {
         tasks.AddLasting("Work", Work, static me =>
         {
@@ -35,7 +35,7 @@ static class WorkTasks
     }
 
     /// <summary>By what he is, else by where it is: the first word of a region says what kind of place that is.</summary>
-    static void TellJob(MapEntityAI me, string what)
+    static void TellJob(Mind me, string what)
     {
         if (me.IsNoticed)
             me.Tell(TalkModel.GetTrades(me.AIChr.InfoID)
@@ -46,10 +46,10 @@ static class WorkTasks
                 me.AIChr.Name);
     }
 
-    static bool GoesOn(MapEntityAI me) => Time.TotalMinutes < me.EndTime && !NeedTasks.IsTired(me);
+    static bool GoesOn(Mind me) => Time.TotalMinutes < me.EndTime && !NeedTasks.IsTired(me);
 
     /// <summary>Two hours, or until he is tired; paid is what he has worked.</summary>
-    static BehaviourResult Work(MapEntityAI me)
+    static BehaviourResult Work(Mind me)
     {
         const float least = .9f, most = 1.1f;
         if (GoesOn(me))
@@ -65,7 +65,7 @@ static class WorkTasks
         return BehaviourResult.Success;
     }
 
-    static void ShowMove(MapEntityAI me)
+    static void ShowMove(Mind me)
     {
         const float slips = .2f;
         if (GameRandom.Value < slips)
@@ -75,10 +75,10 @@ static class WorkTasks
     }
 
     /// <summary>The last things first, until there is room for what lies by the road. Medicine he keeps.</summary>
-    static bool SellGoods(MapEntityAI me)
+    static bool SellGoods(Mind me)
     {
         const float share = .2f;
-        const int left = MapEntityAI.BagHolds / 2;
+        const int left = Mind.BagHolds / 2;
         int proceeds = 0;
         var bag = me.AIChr.Backpack;
         for (int i = bag.Count - 1; i >= 0 && bag.Count > left; i--)
@@ -96,7 +96,7 @@ static class WorkTasks
         return true;
     }
 
-    static BehaviourResult PerformMartial(MapEntityAI me)
+    static BehaviourResult PerformMartial(Mind me)
     {
         const int least = 50, most = 100;
         if (GoesOn(me) && !Time.IsTimeToSleep)

@@ -7,7 +7,7 @@ public sealed class PanelWineWorkshop : PanelBuilding
 
     ItemList FieldList = null!;
     int selected;
-    WineFieldData Selected => Cellars.GetFields(Building.ID)[selected];
+    WineFieldData Selected => WineWorkshops.GetFields(Building.ID)[selected];
 
     protected override void Init()
     {
@@ -37,9 +37,9 @@ public sealed class PanelWineWorkshop : PanelBuilding
 
     void ShowFields()
     {
-        FieldList.Show(Enumerable.Range(0, Cellars.GetFields(Building.ID).Count), (cell, index) =>
+        FieldList.Show(Enumerable.Range(0, WineWorkshops.GetFields(Building.ID).Count), (cell, index) =>
         {
-            var jar = Cellars.GetFields(Building.ID)[index];
+            var jar = WineWorkshops.GetFields(Building.ID)[index];
             string? trouble = TroubleWith(jar.Wine);
             cell["Jar"].Sprite = "vat_" + jars[(int)(jar.Wine?.Status ?? WineStatus.Idle)];
             cell["Name"].Text = jar.Wine?.Product.GetName() ?? Texts.GetText("Cellar.Empty");
@@ -78,9 +78,9 @@ public sealed class PanelWineWorkshop : PanelBuilding
     void ShowProgress()
     {
         var wine = Selected.Wine;
-        Container["ProgressSlider"].Bar.Set(wine is null ? 0 : Cellars.GetProgress(wine));
+        Container["ProgressSlider"].Bar.Set(wine is null ? 0 : WineWorkshops.GetProgress(wine));
         Container["StatusText"].Text = wine is not { Status: WineStatus.InTheFermentation } ? TroubleWith(wine) ?? StateOf(wine)
-            : StateOf(wine) + "　" + Texts.FormatTextID("Cellar.Left", MathF.Ceiling(Cellars.GetMinutesLeft(Building.ID, wine) / TimeModel.MinutesPerDay));
+            : StateOf(wine) + "　" + Texts.FormatTextID("Cellar.Left", MathF.Ceiling(WineWorkshops.GetMinutesLeft(Building.ID, wine) / TimeModel.MinutesPerDay));
     }
 
     /// <summary>Why nobody begins it.</summary>
@@ -90,18 +90,18 @@ public sealed class PanelWineWorkshop : PanelBuilding
             return null;
         if (PanelProduce.TellLacks(Building.ID, wine.Recipe) is { } lacks)
             return lacks;
-        var brewers = People.GetPlayerChrIDList().Where(static id => Timetable.GetScheduleData(id)?.IsOn(DispatchType.MakeWine) == true);
+        var brewers = People.GetPlayerChrIDList().Where(static id => Schedules.GetScheduleData(id)?.IsOn(DispatchType.MakeWine) == true);
         return !brewers.Any() ? Texts.GetText("Cellar.NobodyMay")
             : brewers.Any(id => ProduceModel.IsSkilled(People.GetChrByID(id)!, wine.Recipe)) ? null : Texts.GetText("Cellar.NobodyCan");
     }
 
-    static string StateOf(WineData? wine) => wine is null ? "" : Texts.GetText(Cellars.GameData.StatusNameTable[(int)wine.Status]);
+    static string StateOf(WineData? wine) => wine is null ? "" : Texts.GetText(WineWorkshops.GameData.StatusNameTable[(int)wine.Status]);
 
     void ChooseWine()
     {
         int cellar = Building.ID;
         int jar = selected;
-        UI.Open(Panel.SelectRecipe, new(RecipeType.Wine, recipe => Cellars.SetWine(cellar, jar, recipe.ID)));
+        UI.Open(Panel.SelectRecipe, new(RecipeType.Wine, recipe => WineWorkshops.SetWine(cellar, jar, recipe.ID)));
     }
 
     /// <summary>Nothing is lost before the grain is in the jar.</summary>
@@ -111,12 +111,12 @@ public sealed class PanelWineWorkshop : PanelBuilding
         int jar = selected;
         var wine = Selected.Wine!;
         if (wine.Status == WineStatus.WaitForProduction)
-            Cellars.RemoveWine(cellar, jar);
+            WineWorkshops.RemoveWine(cellar, jar);
         else
             UI.Confirm(Texts.FormatTextID("Cellar.Sure", wine.Product.GetName()), () =>
             {
-                if (Cellars.GetFields(cellar)[jar].Wine == wine)
-                    Cellars.RemoveWine(cellar, jar);
+                if (WineWorkshops.GetFields(cellar)[jar].Wine == wine)
+                    WineWorkshops.RemoveWine(cellar, jar);
             });
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class PanelStable : PanelBuilding
             list.Init();
         Container["AddManPowerBtn"].SetButtonOnClick(BuyHorses);
         Container["ScheduleBtn"].SetButtonOnClick(ChooseRider);
-        Container["UnScheduleBtn"].SetButtonOnClick(() => Timetable.UnScheduleChr(curChrID));
+        Container["UnScheduleBtn"].SetButtonOnClick(() => Schedules.UnScheduleChr(curChrID));
     }
 
     protected override void Fill()

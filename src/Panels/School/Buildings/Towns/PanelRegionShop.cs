@@ -50,7 +50,7 @@ public sealed class PanelRegionShop : PanelBase<string>
     }
 
     /// <summary>What it is called, how it looks, and what woods or a mine hold.</summary>
-    (string Name, string Front, string? Holds) Describe(CommonRegionInfo region)
+    (string Name, string Front, string? Holds) Describe(EstateInfo region)
     {
         if (region.ForestAreaID is { } woods)
         {
@@ -58,7 +58,7 @@ public sealed class PanelRegionShop : PanelBase<string>
             return (forest.GetName(), "front_" + forest.Front, Tell(forest.ObjectMap.SelectMany(static things => things)
                 .Select(static thing => (Forests.Objects[thing.Key].GetName(), thing.Value))));
         }
-        if (region.StopeAreaID is { } pit)
+        if (region.MineAreaID is { } pit)
         {
             var mine = Mines.GameData.AreaInfoMap[pit];
             return (mine.GetName(), "front_" + mine.Front, Tell(mine.OreMap.Select(static ore => (Items.ItemInfoMap[ore.Key].GetName(), ore.Value))));
@@ -70,7 +70,7 @@ public sealed class PanelRegionShop : PanelBase<string>
     }
 
     /// <summary>Where something is sold it counts as well what they have on them.</summary>
-    static string TellPassing(CommonRegionInfo region) => region.Type == CommonRegionType.Stable
+    static string TellPassing(EstateInfo region) => region.Type == EstateType.Stable
         ? Texts.FormatTextID("Region.Passing", region.PedestrianVolume)
         : Texts.FormatTextID("Region.Customers", region.PedestrianVolume, Texts.GetText($"Town.Purse{region.ConsumptionLevel}"));
 
@@ -78,5 +78,5 @@ public sealed class PanelRegionShop : PanelBase<string>
 
     static string NameOf(string mapID) => Map.GetMapInfo(mapID)!.GetName();
 
-    static string TypeOf(CommonRegionInfo region) => Texts.GetText($"Region.{region.Type}");
+    static string TypeOf(EstateInfo region) => Texts.GetText($"Region.{region.Type}");
 }

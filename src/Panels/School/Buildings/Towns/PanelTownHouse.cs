@@ -21,7 +21,7 @@ public abstract class PanelTownHouse : PanelBuilding
 
     protected ITownHouse Model => (ITownHouse)Buildings.GetModel(Building.InfoID)!;
 
-    protected CommonRegionInfo Region { get; private set; } = null!;
+    protected EstateInfo Region { get; private set; } = null!;
 
     /// <summary>Whether people come in.</summary>
     protected abstract bool TakesGuests { get; }

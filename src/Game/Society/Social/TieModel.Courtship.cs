@@ -1,0 +1,147 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>How people find each other.</summary>
+public sealed partial class TieModel
+{
+    const int LoversPain = 10_000, MatesPain = 25_000, HappyMinutes = TimeModel.MinutesPerDay;
+
+    /// <summary>How readily somebody who has a lover looks at others, by his nature.</summary>
+    static readonly float[] fickleness = [.1f, .4f, .2f, .4f, .1f];
+
+    /// <summary>Whether there can be love between these two at all. Whoever has said no once isn't asked again, and doesn't ask.</summary>
+    public bool CanLove(Character one, Character other)
+    {
+        var own = GetSocialData(one.ID);
+        var others = GetSocialData(other.ID);
+        return IsOpenToLove(one)
+            && IsOpenToLove(other)
+            && (one.Gender, other.Gender) is (GenderType.Male, GenderType.Female) or (GenderType.Female, GenderType.Male)
+            && !own.DeclinedSet.Contains(other.ID)
+            && !own.BloodSet.Overlaps(others.BloodSet)
+            && (own.MateID == other.ID || own.GetRelation(other.ID)?.IsKin != true);
+    }
+
+    static bool IsOpenToLove(Character who) => who is { IsHuman: true, Age: >= Character.AdultAge, ChrClass: not CharacterClass.Bonze };
+
+    /// <summary>He likes the other well enough to be asked.</summary>
+    public bool CanBeWooed(Character who, Character wooer)
+    {
+        var data = GetSocialData(who.ID);
+        return data.GetImpression(wooer.ID) >= GameData.ChaseAgreeImpressionMin && !data.Loves(wooer.ID) && CanLove(who, wooer);
+    }
+
+    /// <summary>Only the faithful have eyes for nobody else.</summary>
+    public static bool CanDevelopNewRelationships(Character who, ChrSocialData data) =>
+        !who.ContainCharacteristicFlag(CharacteristicFlags.Loyal) || data is { LoverList.Count: 0, MateID: 0 };
+
+    public bool CheckWooCommonCondition(Character who)
+    {
+        const float married = .2f;
+        var data = GetSocialData(who.ID);
+        return IsOpenToLove(who) && data.LoverList.Count < 2 && CanDevelopNewRelationships(who, data) && !IsMourning(data)
+            && GameRandom.Value <= (data.LoverList.Count == 0 ? 1 : fickleness[(int)who.Nature]) - (data.MateID > 0 ? married : 0);
+    }
+
+    public static bool IsMourning(ChrSocialData data) => Time.TotalMinutes < data.GetTime(SocialTimeEnum.Mourning);
+
+    /// <summary>Whoever mourns tells the leader that he does; false if nothing keeps him.</summary>
+    public bool PutsOff(Character who)
+    {
+        bool mourns = IsMourning(GetSocialData(who.ID));
+        if (mourns)
+            Records.AddRecord(CustomColor.Teal,
+                ScriptTexts.Fill(Texts.GetText(who.Gender == GenderType.Female ? "Love.SheMourns" : "Love.HeMourns"), who, People.GetLeader()));
+        return mourns;
+    }
+
+    /// <summary>One opens his heart to the other, who feels the same or doesn't.</summary>
+    public bool Chase(int selfID, int targetID)
+    {
+        if (People.GetChrByID(selfID) is { } self && People.GetChrByID(targetID) is { } target
+            && (self.IsLeader ? WeighCourtship(self, target) >= 0 : IsWon(target, selfID)))
+        {
+            OnChaseSuccess(selfID, targetID);
+            return true;
+        }
+        Decline(selfID, targetID);
+        return false;
+    }
+
+    /// <summary>The more somebody likes another, the likelier he says yes.</summary>
+    bool IsWon(Character who, int suitorID)
+    {
+        var data = GetSocialData(who.ID);
+        int above = data.GetImpression(suitorID) - GameData.ChaseAgreeImpressionMin;
+        return above > 0 && CanDevelopNewRelationships(who, data)
+            && GameRandom.Value < GameData.ChaseAgreeImpressionBaseRate + GameData.ChaseAgreeImpressionFactor * above;
+    }
+
+    /// <summary>A no is for good, whoever of the two has said it, and even if they forget each other.</summary>
+    void Decline(int askerID, int targetID)
+    {
+        GetSocialData(askerID).DeclinedSet.Add(targetID);
+        GetSocialData(targetID).DeclinedSet.Add(askerID);
+        AddRecord(askerID, Memories.WasDeclined, NameOf(targetID));
+        AddRecord(targetID, Memories.Declined, NameOf(askerID));
+        People.GetChrByID(askerID)?.AddStaticModifier(IDs.ChaseFailed, HappyMinutes);
+    }
+
+    /// <summary>One has opened his heart to the other, who feels the same. Whoever loved one of them before thinks less of him.</summary>
+    public void OnChaseSuccess(int selfID, int targetID)
+    {
+        if (selfID == targetID || People.GetChrByID(selfID) is not { } self || People.GetChrByID(targetID) is not { } target || !CanLove(self, target))
+            return;
+        WriteDown("Love.Found", self, target, HowTheyMet(self.ID, target.Name));
+        Disappoint(selfID, targetID, LoversPain, MatesPain);
+        Disappoint(targetID, selfID, LoversPain, MatesPain);
+        Reconcile(selfID, targetID, GameData.ChaseAgreeImpressionMin);
+        SetRelation(selfID, targetID, LoverCode(target), setRelateSocial: false, randomRelateImpression: false);
+        self.AddStaticModifier(IDs.ChaseSuccess, HappyMinutes, 1);
+        AddRecord(selfID, Memories.FoundLove, target.Name);
+        AddRecord(targetID, Memories.ReturnedLove, self.Name);
+    }
+
+    /// <summary>Whoever belongs to him and has to share him now; the player is told what his own love does.</summary>
+    void Disappoint(int chrID, int newLoverID, int loversPain, int matesPain)
+    {
+        var data = GetSocialData(chrID);
+        foreach (int id in data.Beloved.Where(id => id != newLoverID))
+        {
+            ChangeImpression(id, chrID, -(id == data.MateID ? matesPain : loversPain));
+            AddRecord(id, Memories.HadToShare, NameOf(chrID), NameOf(newLoverID));
+            if (chrID == LeaderID)
+                RecordModel.Say("Love.Hurts", NameOf(id));
+        }
+    }
+
+    /// <summary>Before the leader gives his heart to somebody: whom that hurts. Nothing if nobody has it yet.</summary>
+    public string ForetellPain(int newLoverID) =>
+        string.Join('、', GetSocialData(LeaderID).Beloved.Where(id => id != newLoverID).Select(NameOf)) is { Length: > 0 } names
+            ? Texts.FormatTextID("Love.WouldHurt", names) : "";
+
+    /// <summary>Nothing stands between them any more, and one thinks at least so much of the other.</summary>
+    void Reconcile(int selfID, int targetID, int least)
+    {
+        var own = GetSocialData(selfID);
+        own.GetOrAddRelation(targetID).Hatred = GetSocialData(targetID).GetOrAddRelation(selfID).Hatred = 0;
+        own.SetImpression(targetID, Math.Max(own.GetImpression(targetID), least));
+    }
+
+    /// <summary>The school tells of its members, and why it came so. The leader knows it already.</summary>
+    static void WriteDown(string textID, Character one, Character other, string why)
+    {
+        if ((one.IsJoinedSchool || other.IsJoinedSchool) && !one.IsLeader && !other.IsLeader)
+            Records.AddRecord(RecordType.School, Texts.FormatNextLine(textID, one.Name, other.Name, Texts.FormatNextLine(why)));
+    }
+
+    /// <summary>The last that they did together.</summary>
+    string HowTheyMet(int chrID, string other) => GetSocialData(chrID).Records.FindLast(memory => memory.Args?.Contains(other) == true)?.Text switch
+    {
+        Memories.WonSparring or Memories.LostSparring => "Love.BySparring",
+        Memories.VisitedFriend => "Love.ByVisits",
+        Memories.WonBet or Memories.LostBet => "Love.ByBets",
+        _ => "Love.ByTalk",
+    };
+
+    static string NameOf(int chrID) => People.GetChrByID(chrID)?.Name ?? "";
+}

@@ -1,0 +1,83 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>How lovers marry and part.</summary>
+public sealed partial class TieModel
+{
+    const int RivalsPain = 20_000, SorrowMinutes = 3 * TimeModel.MinutesPerDay, HoneymoonMinutes = 10 * TimeModel.MinutesPerDay;
+
+    public static bool CheckProposalCommonCondition(ChrSocialData data) => data is { MateID: 0, LoverList.Count: > 0 } && !IsMourning(data);
+
+    /// <summary>He loves this one, and is married to nobody.</summary>
+    public bool IsFreeFor(Character who, Character lover) =>
+        CanLove(who, lover) && GetSocialData(who.ID) is { MateID: 0 } data && data.LoverList.Contains(lover.ID);
+
+    /// <summary>He is free, and would say yes to this lover, if not in these days: who mourns can still be asked.</summary>
+    public bool CanMarry(Character who, Character lover) =>
+        IsFreeFor(who, lover) && GetSocialData(who.ID).GetImpression(lover.ID) >= GameData.MarryAgreeImpressionMin;
+
+    /// <summary>Whatever was arranged before, it is tested again now: both must still be free.</summary>
+    public bool OnMarrySuccess(int selfID, int targetID, bool withoutWitness)
+    {
+        if (selfID == targetID || People.GetChrByID(selfID) is not { } self || People.GetChrByID(targetID) is not { } target
+            || !CanLove(self, target) || GetSocialData(selfID) is not { MateID: 0 } own || GetSocialData(targetID) is not { MateID: 0 } other)
+            return false;
+        WriteDown("Love.Married", self, target, "Love.MarriedBecause");
+        foreach (int rival in own.LoverList.Where(id => id != targetID).Concat(other.LoverList.Where(id => id != selfID)))
+            People.GetChrByID(rival)?.AddStaticModifier(IDs.Heartbroken, SorrowMinutes);
+        Disappoint(selfID, targetID, RivalsPain, 0);
+        Disappoint(targetID, selfID, RivalsPain, 0);
+        Reconcile(selfID, targetID, GameData.MarryAgreeImpressionMin);
+        UnsetRelation(selfID, targetID, LoverCode(target));
+        SetRelation(selfID, targetID, SpouseCode(target), setRelateSocial: false, randomRelateImpression: false);
+        own.MateFlag = other.MateFlag = !withoutWitness;
+        self.AddStaticModifier(IDs.Newlywed, HoneymoonMinutes);
+        target.AddStaticModifier(IDs.Newlywed, HoneymoonMinutes);
+        AddRecord(selfID, Memories.Married, target.Name);
+        AddRecord(targetID, Memories.Married, self.Name);
+        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
+        return true;
+    }
+
+    public void OnBreakup(Character self, Character target) => Part(self, target, LoverCode(target), "Love.Parted", Memories.BrokeUp, IDs.Breakup);
+
+    public void OnDivorce(Character self, Character target) =>
+        Part(self, target, SpouseCode(target), "Love.Divorced", Memories.Divorced, target.Gender == GenderType.Female ? IDs.DivorceFemale : IDs.DivorceMale);
+
+    /// <summary>They go their ways as strangers. Whoever is left carries it for a while.</summary>
+    void Part(Character self, Character target, string relation, string textID, string memory, string sorrow)
+    {
+        WriteDown(textID, self, target, WhyTheyPart(self.ID, target));
+        UnsetRelation(self.ID, target.ID, relation);
+        GetSocialData(self.ID).SetImpression(target.ID, 0);
+        GetSocialData(target.ID).SetImpression(self.ID, 0);
+        AddRecord(self.ID, memory, target.Name);
+        AddRecord(target.ID, memory, self.Name);
+        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
+        target.AddStaticModifier(sorrow, SorrowMinutes);
+        Talks.RememberSorrow(target, SorrowMinutes / TimeModel.MinutesPerDay);
+    }
+
+    string WhyTheyPart(int selfID, Character target) =>
+        GetSocialData(target.ID).Beloved.Any(id => id != selfID) ? "Love.OverAnother"
+        : GetSocialData(selfID).Records.Exists(memory => memory.Text == Memories.Quarrelled && memory.Args?.Contains(target.Name) == true) ? "Love.OverQuarrels"
+        : "Love.OverSilence";
+
+    /// <summary>Who arranges the leader's banquet that has been paid and isn't over.</summary>
+    public string? Banquet { get => UserData.Banquet; set => UserData.Banquet = value; }
+
+    public List<string> BanquetGuests => UserData.BanquetGuests;
+
+    public int Toasts { get => UserData.Toasts; set => UserData.Toasts = value; }
+
+    public void RecordWedding(int spouseID) => UserData.WeddingRecordMap.Add(spouseID);
+
+    public bool HadBanquet(int spouseID) => UserData.WeddingRecordMap.Contains(spouseID);
+
+    /// <summary>The text of what somebody says who is left.</summary>
+    public static string GetFarewell(Character who) =>
+        who.Nature switch { ChrNature.Sinister or ChrNature.Cruel => "Lives.LeftBadly", ChrNature.Cunning => "Lives.LeftLightly", _ => "Lives.LeftSadly" };
+
+    static string LoverCode(Character target) => target.Gender == GenderType.Female ? "g" : "b";
+
+    static string SpouseCode(Character target) => target.Gender == GenderType.Female ? "w" : "h";
+}

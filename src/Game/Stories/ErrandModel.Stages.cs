@@ -1,0 +1,258 @@
+namespace Songfeng.Game.Stories;
+
+/// <summary>How errands go on: somebody is spoken to, gets what he was waiting for, is beaten; it is told, and then it counts.</summary>
+partial class ErrandModel
+{
+    const string StageTold = "ErrandTold", Answered = "ErrandAnswered", Asked = "rq_";
+
+    /// <summary>Something happens to somebody of the land. True if an errand was waiting for just that.</summary>
+    /// <param name="given">What he is handed, if it isn't money.</param>
+    public bool TryInteraction(EntityEvent what, string entityID, ItemData? given = null, int money = 0)
+    {
+        if (FindStage(what, entityID, given, money) is not var (quest, stage))
+            return false;
+        if (what == EntityEvent.Given)
+            Take(quest.QuestItemDataList[quest.Info!.QuestStages[stage].ItemIdx], given);
+        SetQuestStage(quest, stage);
+        return true;
+    }
+
+    /// <summary>
+    /// How many of them an errand wants that somebody is waiting for, or without a thing how much money; null if none does, or the player
+    /// has less.
+    /// </summary>
+    public int? GetWantedAmount(string entityID, ItemData? given) =>
+        FindStage(EntityEvent.Given, entityID, given, Items.Money) is var (quest, stage)
+            ? quest.QuestItemDataList[quest.Info!.QuestStages[stage].ItemIdx].Amount
+            : null;
+
+    /// <summary>So many of a thing the player means to bring to somebody.</summary>
+    public int CountPromised(ItemInfo thing) => Running.Where(static quest => quest is { Tracing: true, Info: not null })
+        .Sum(quest => quest.Info!.QuestStages.Index()
+            .Where(stage => stage.Item.InteractionType == EntityEvent.Given && CanFollow(quest, stage.Index))
+            .Select(stage => quest.QuestItemDataList.ElementAtOrDefault(stage.Item.ItemIdx))
+            .Where(wanted => wanted?.ItemInfoID == thing.ID)
+            .Select(static wanted => wanted!.Amount)
+            .DefaultIfEmpty().Max());
+
+    /// <summary>What it goes on with as soon as somebody gets it, and what is neither in the storehouse nor in the bags.</summary>
+    public IEnumerable<ItemInfo> FindLacking(ErrandData quest) =>
+        from stage in quest.Info?.QuestStages.Index() ?? []
+        where stage.Item.InteractionType == EntityEvent.Given && CanFollow(quest, stage.Index)
+        let wanted = quest.QuestItemDataList.ElementAtOrDefault(stage.Item.ItemIdx)
+        where wanted is { ItemDataID: 0 } && wanted.ItemInfoID != Items.GameData.MoneyID
+            && Items.GetInventoryItemAmount(wanted.ItemInfoID) + Items.GetBackpackItemAmount(wanted.ItemInfoID) < wanted.Amount
+        select Items.ItemInfoMap[wanted.ItemInfoID];
+
+    /// <summary>He waits for somebody who brings him such a thing.</summary>
+    public bool IsShortOf(string entityID, string? itemID) => GetQuestDataByEntityID(entityID) is { Info: { } info } quest
+        && info.QuestStages.Index().Any(stage => stage.Item.InteractionType == EntityEvent.Given && stage.Item.EntityIdx == quest.IndexOf(entityID)
+            && CanFollow(quest, stage.Index) && quest.QuestItemDataList.ElementAtOrDefault(stage.Item.ItemIdx)?.ItemInfoID == itemID);
+
+    /// <summary>The later ones are tried first.</summary>
+    (ErrandData Quest, int Stage)? FindStage(EntityEvent what, string entityID, ItemData? given, int money)
+    {
+        if (GetQuestDataByEntityID(entityID) is not { Info: { } info } quest)
+            return null;
+        for (int i = info.QuestStages.Count - 1; i >= 0; i--)
+        {
+            var stage = info.QuestStages[i];
+            if (stage.InteractionType == what
+                && CanFollow(quest, i)
+                && (quest.EntityList.ElementAtOrDefault(stage.EntityIdx)?.ID ?? entityID) == entityID
+                && (what != EntityEvent.Given || Pays(quest.QuestItemDataList.ElementAtOrDefault(stage.ItemIdx), given, money))
+                && IsFulfilled(quest, info, stage.EventTriggerIdx))
+                return (quest, i);
+        }
+        return null;
+    }
+
+    /// <summary>It happens: it is told as soon as the player has ears for it, and what it brings comes after that.</summary>
+    public void SetQuestStage(ErrandData? quest, int stage)
+    {
+        if (quest?.Info?.GetStage(stage) is null || GetQuestData(quest.ID) != quest)
+            return;
+        quest.FinishedStage.Add(stage);
+        quest.QuestQueue.Add(stage);
+        if (quest.QuestQueue.Count == 1)
+            TellNext(quest);
+    }
+
+    /// <summary>An errand goes on with him, if the player wants.</summary>
+    public bool IsLookedFor(string entityID) => GetAwaited(entityID).Any();
+
+    /// <summary>What may happen to him for an errand to go on.</summary>
+    public IEnumerable<EntityEvent> GetAwaited(string entityID) => GetQuestDataByEntityID(entityID) is { Info: { } info } quest
+        ? info.QuestStages.Index()
+            .Where(stage => stage.Item.InteractionType is not null && stage.Item.EntityIdx == quest.IndexOf(entityID) && CanFollow(quest, stage.Index))
+            .Select(static stage => stage.Item.InteractionType!.Value)
+        : [];
+
+    /// <summary>It was put there for an errand that has no use for it yet. Whoever used it now couldn't do so when he is asked to.</summary>
+    public bool IsKeptForLater(string entityID) => GetQuestDataByEntityID(entityID) is { Info: { } info } quest
+        && quest.IndexOf(entityID) is var slot
+        && info.EntityInfoList[slot].IsNew
+        && info.QuestStages.Index().Any(stage => stage.Item.InteractionType is not null && stage.Item.EntityIdx == slot
+            && !quest.FinishedStage.Contains(stage.Index))
+        && !IsLookedFor(entityID);
+
+    /// <summary>What has to happen before has happened.</summary>
+    static bool CanFollow(ErrandData quest, int number)
+    {
+        var stage = quest.Info!.QuestStages[number];
+        return (stage.PreStage < 0 || quest.FinishedStage.Contains(stage.PreStage)) && (stage.Repeat || !quest.FinishedStage.Contains(number));
+    }
+
+    /// <summary>Whether those who are left can still bring it to an end.</summary>
+    static bool CanEnd(ErrandData quest)
+    {
+        var stages = quest.Info!.QuestStages;
+        var linked = stages.SelectMany(static stage => stage.DialogOptionList.Append(stage.NextStage)).ToHashSet();
+        var possible = quest.FinishedStage.ToHashSet();
+        for (int before = -1; before != possible.Count;)
+        {
+            before = possible.Count;
+            foreach (var (number, stage) in stages.Index())
+            {
+                // What nothing leads to comes about with somebody.
+                if ((stage.InteractionType is null && linked.Contains(number) || !quest.IsGone(stage.EntityIdx))
+                    && (stage.PreStage < 0 || possible.Contains(stage.PreStage)))
+                    possible.Add(number);
+            }
+        }
+        return stages.Index().Any(stage => stage.Item.EndStage && possible.Contains(stage.Index));
+    }
+
+    /// <summary>It is that, and there is enough of it. Of things that don't pile up it must be the very one.</summary>
+    static bool Pays(ErrandItemData? wanted, ItemData? given, int money) => wanted is not null && (given is null
+        ? wanted.ItemInfoID == Items.GameData.MoneyID && money >= wanted.Amount
+        : given.InfoID == wanted.ItemInfoID
+            && given.Amount >= wanted.Amount
+            && (given.Info?.MaxStack > 1 || wanted.ItemDataID == 0 || given.ID == wanted.ItemDataID));
+
+    /// <summary>Just so much as was asked for.</summary>
+    static void Take(ErrandItemData wanted, ItemData? given)
+    {
+        if (given is null)
+            Items.AddMoney(-wanted.Amount, showMsg: true);
+        else
+            Items.ConsumeStack(given.ID, wanted.Amount);
+    }
+
+    /// <summary>An errand only asks whoever has come to hear of it.</summary>
+    public static bool IsFromErrand(DialogData dialog) => dialog.DialogID.StartsWith(Asked, StringComparison.Ordinal);
+
+    void TellNext(ErrandData quest)
+    {
+        int number = quest.QuestQueue[0];
+        var info = quest.Info!;
+        string id = $"{Asked}{quest.ID}_{number}";
+        var stage = info.QuestStages[number];
+        if (stage.DialogOptionList.Count > 0)
+        {
+            var dialog = new DialogData
+            {
+                DialogID = id, ChrID = (quest.GetEntity(stage.EntityIdx) as CharacterEntity)?.TargetID ?? 0, Content = Format("DialogTitle", stage.EntityIdx),
+            };
+            for (int i = 0; i < stage.DialogOptionList.Count; i++)
+                dialog.ContentMap[i] = new() { Text = Format($"option{i}", stage.EntityIdx), End = new(Answered, quest.ID, stage.DialogOptionList[i]) };
+            Quests.Ask(dialog);
+            return;
+        }
+        // Whoever climbs down is told of it on the ladder.
+        string? next = info.TriggerList.ElementAtOrDefault(stage.FinishTriggerIdx)?.TriggerID;
+        var lines = new QuestMessageData
+        {
+            ID = id, Trigger = next, End = new(StageTold, quest.ID),
+            Others = quest.GetEntity(stage.EntityIdx) is CharacterEntity { State: EntityState.Normal } about
+                && about.IsBesideParty ? [about.ID] : [],
+        };
+        foreach (var line in stage.MessageList)
+        {
+            quest.Said = Format(Chance.GetRandomByWeight(line.TextWeightMap) ?? "", line.EntityIdx);
+            lines.Texts.Enqueue((quest.GetEntity(line.EntityIdx)?.ID ?? "", quest.Said));
+        }
+        if (lines.Texts.Count > 0)
+            EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, lines);
+        else
+            StageOver(quest.ID);
+
+        string Format(string key, int speaker) =>
+            ScriptTexts.Fill(quest.Fill(info.GetStageText(number, key)), quest.GetEntity(speaker)?.GetTarget<Character>(), People.GetLeader());
+    }
+
+    /// <summary>What this answer takes, if it is one to an errand.</summary>
+    public Price GetPrice(StoryEnd answer)
+    {
+        var price = new Price();
+        if (answer.Name == Answered && GetQuestData(answer.ID) is { Info: { } info } quest)
+            With(quest, context =>
+            {
+                string? next = info.TriggerList.ElementAtOrDefault(info.QuestStages[answer.Choice].FinishTriggerIdx)?.TriggerID;
+                price.Add(Triggers.GetTrigger(next), context);
+                return price;
+            });
+        return price;
+    }
+
+    void Answer(int questID, int next)
+    {
+        var quest = GetQuestData(questID);
+        StageOver(questID);
+        SetQuestStage(quest, next);
+    }
+
+    /// <summary>It has been told to its end.</summary>
+    void StageOver(int questID)
+    {
+        if (GetQuestData(questID) is not { Info: { } info, QuestQueue: [var number, ..] } quest)
+            return;
+        if (info.GetStage(number) is { } stage)
+        {
+            Reward(quest, stage);
+            Run(quest, info, stage.FinishTriggerIdx);
+            foreach (int trigger in stage.DynamicTriggerList)
+                AddDynamicTrigger(quest, info, trigger);
+            quest.Hold = stage.OpenHold || quest.Hold && !stage.CloseHold;
+            if (stage.ResetDuration)
+                ResetDuration(quest, info);
+            if (stage.OpenTrace || stage.CloseTrace)
+            {
+                quest.TraceStage = number;
+                Trace(quest, stage.OpenTrace);
+            }
+            SetQuestStage(quest, stage.NextStage);
+            if (stage.EndStage || info.EntityInfoList.Count > 0 && quest.GetEntity(0) is null)
+                RemoveQuest(questID);
+            else if (quest.QuestQueue.Count == 1 && !CanEnd(quest))
+                GiveUp(quest);
+        }
+        quest.QuestQueue.RemoveAt(0);
+        if (quest.QuestQueue.Count > 0 && GetQuestData(questID) is not null)
+            TellNext(quest);
+        EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
+    }
+
+    static void Reward(ErrandData quest, ErrandStage stage)
+    {
+        // What somebody shall carry on goes into the bags, what is his own stays at home.
+        if (quest.QuestItemDataList.ElementAtOrDefault(stage.RewardItemIdx) is { } reward)
+        {
+            if (stage.EndStage && !Map.IsTraveling)
+                Items.CreateItemInInventory(reward.ItemInfoID, reward.Amount, 0, showLog: true);
+            else
+                Items.CreateItemInBackpack(reward.ItemInfoID, reward.Amount, 0, showMsg: true);
+        }
+        OwnSchool.ChangePrestige(stage.Prestige, showMsg: true);
+        if (stage.Potential != 0)
+        {
+            foreach (var member in Map.Party)
+                member.AddPotential(stage.Potential);
+            RecordModel.Say(RecordType.System, "Errand.Potential", stage.Potential);
+        }
+        var about = quest.GetEntity(stage.EntityIdx) as CharacterEntity;
+        about?.ChangeImpressionOfLeader(stage.Favor, ignoreFactor: true);
+        if (stage.AllianceRelation != 0 && (quest.AllianceIDList.FirstOrDefault() ?? about?.Character?.Alliance) is { } alliance)
+            Alliances.Remember(alliance, stage.AllianceRelation);
+    }
+}

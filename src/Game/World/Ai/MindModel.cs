@@ -1,0 +1,193 @@
+namespace Songfeng.Game.World;
+
+/// <summary>
+/// Lets everybody live who has a will of his own: people of the land all the time, members of the school when they are off
+/// work. They act in ten groups, one after the other.
+/// </summary>
+public sealed class MindModel : ModelBase<MindModel>
+{
+    const int MaxUpdateID = 10;
+
+    readonly OrderedDictionary<string, Mind> lives = [];
+
+    /// <summary>Who acts together, in the order of <see cref="lives"/>; null after a change.</summary>
+    List<Mind>[]? groups;
+    Dictionary<string, Mind> saved = [];
+    int curUpdateID = 1, nextUpdateID = 1, nextUpdateTime;
+
+    /// <summary>Whom the party noticed last, and when.</summary>
+    (string ID, int Time) seen = ("", int.MinValue);
+
+    public MindModel() => FileStem = "Mind";
+
+    /// <summary>At home it is told who comes, who goes and what they do on days on which something has happened anyway. The others stay quiet.</summary>
+    public static bool IsHomeQuiet => Map.CurMapID == Map.GameData.HomeMapID && !Records.HasNews;
+
+    /// <summary>
+    /// The party is out among people, and whoever looks for it finds it with time for him. In the open country, in mazes and on
+    /// the ground of a school nobody does.
+    /// </summary>
+    public static bool CanChasePlayer => Map is { IsTraveling: true, IsMoving: false, IsTeleporting: false, Battle: null } map
+        && map.GetCurLocation()?.MapType is MapInfoType.City or MapInfoType.Suburb
+        && map.GetCurRegionInfo()?.CheckAttributes(RegionAttributes.ForbidAIChase) == false;
+
+    static HabitGameData Numbers => Habits.GameData;
+
+    /// <summary>Null for whoever has no will of his own.</summary>
+    public Mind? GetMind(string? entityID) => string.IsNullOrEmpty(entityID) ? null : lives.GetValueOrDefault(entityID);
+
+    public override void InitModel()
+    {
+        EventDispatcher.AddListener(Events.Time.LateGameUpdate, LateGameUpdate);
+        EventDispatcher.AddListener(Events.MapEntity.Destructed, Remove);
+        EventDispatcher.AddListener(Events.Character.AddPlayerChr, ChangeSides);
+        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, ChangeSides);
+    }
+
+    public override void LoadUserData(SaveFiles saved) => this.saved = saved.Read<Dictionary<string, Mind>>(FileStem) ?? [];
+
+    public override void AfterLoadUserData()
+    {
+        Reset();
+        foreach (var entity in Entities.GetAllEntityDataMap().Values)
+            if (entity is CharacterEntity character)
+                AddEntityAI(character);
+        saved = [];
+    }
+
+    public override void UnloadUserData() => Reset();
+
+    public override void SaveGame(SaveFiles save) =>
+        save.Write(FileStem, lives.Where(static life => life.Value.PrepareToSave()).ToDictionary());
+
+    /// <summary>He lives by the tree that is his, if he has a will of his own.</summary>
+    public void AddEntityAI(CharacterEntity entity)
+    {
+        if (TypeOf(entity) is not { } type)
+        {
+            Remove(entity);
+            return;
+        }
+        if (GetMind(entity.ID)?.AIType == type)
+            return;
+        var life = saved.GetValueOrDefault(entity.ID) ?? new();
+        life.Begin(entity, type, nextUpdateID);
+        lives[entity.ID] = life;
+        entity.Mind = life;
+        groups = null;
+        nextUpdateID = nextUpdateID % MaxUpdateID + 1;
+    }
+
+    static EntityAIType? TypeOf(CharacterEntity entity)
+    {
+        if (entity.HaveAI)
+            return entity.Character!.IsJoinedSchool ? EntityAIType.Disciple : EntityAIType.Entity;
+        return entity.KeepsPlace ? EntityAIType.Keeper : null;
+    }
+
+    /// <summary>
+    /// In a crowd one doesn't see everything: what one of them does, and a while later what another; and only where
+    /// little happens, who comes and goes.
+    /// </summary>
+    public bool Notices(string entityID, bool isPassing = false)
+    {
+        int pause = isPassing ? 60 : 20;
+        int now = Time.TotalMinutes;
+        if (now < (long)seen.Time + pause && (entityID, now) != seen)
+            return false;
+        seen = (entityID, now);
+        return true;
+    }
+
+    void Remove(MapEntityData entity)
+    {
+        if (lives.Remove(entity.ID))
+            groups = null;
+        if (entity is CharacterEntity character)
+            character.Mind = null;
+    }
+
+    void Reset()
+    {
+        seen = ("", int.MinValue);
+        lives.Clear();
+        groups = null;
+        curUpdateID = 1;
+        nextUpdateID = 1;
+        nextUpdateTime = 0;
+    }
+
+    void ChangeSides(int chrID)
+    {
+        if (Entities.GetEntityByChrID(chrID) is { } entity)
+            AddEntityAI(entity);
+    }
+
+    void LateGameUpdate()
+    {
+        int now = Time.TotalMinutes;
+        if (now < nextUpdateTime)
+            return;
+        nextUpdateTime = now + Numbers.TickTime;
+        ActNextGroup();
+    }
+
+    public void ActNextGroup()
+    {
+        // What one of them does may make another one go.
+        foreach (var life in (groups ??= Group())[curUpdateID - 1])
+            if (groups is not null || GetMind(life.AIEntity.ID) == life)
+                Live(life);
+        curUpdateID = curUpdateID % MaxUpdateID + 1;
+    }
+
+    List<Mind>[] Group()
+    {
+        var all = new List<Mind>[MaxUpdateID];
+        for (int i = 0; i < all.Length; i++)
+            all[i] = [];
+        foreach (var life in lives.Values)
+            all[life.UpdateID - 1].Add(life);
+        return all;
+    }
+
+    static void Live(Mind life)
+    {
+        // He is spoken to, and stays.
+        if (life.AIEntity == Map.InteractingEntity)
+            return;
+        if (!CanRun(life))
+        {
+            // Else he would go on later with a sleep from which he has got up.
+            if (life.Status != AIStatus.Normal)
+                life.Restart();
+            return;
+        }
+        // Whoever goes with the party wakes up, forgets where he was going, and does as it does.
+        bool follows = Entities.IsFollower(life.AIEntity.ID);
+        if (follows && life.Activity is not null)
+            life.Restart();
+        life.Tick();
+        if (life.AIType != EntityAIType.Disciple && !follows)
+            UpdateEntityProperty(life);
+    }
+
+    static bool CanRun(Mind life) =>
+        life.AIEntity is { State: EntityState.Normal, Character: { } character } entity && !entity.TempValues.ContainsKey(EntityTempValue.PauseAI)
+        && (life.AIType == EntityAIType.Disciple
+            ? character is { Work.IsFree: true, IsEating: false } && !Entities.IsFollower(entity.ID)
+            : !OwnSchool.IsEnrollChr(character.ID) && Errands.IsEntityMoveable(entity.ID));
+
+    /// <summary>Everybody gets hungry, and whoever is awake tires; who has a place of his own takes it easy there.</summary>
+    static void UpdateEntityProperty(Mind life)
+    {
+        var character = life.AIChr;
+        int stamina = character.GetCurrentValue(CharacterPropertyType.Stamina);
+        if (life.Status != AIStatus.Sleeping && life.AIType == EntityAIType.Entity && stamina > 0)
+            character.ChangeStatRawValue(CharacterPropertyType.Stamina, -Numbers.StaminaCost);
+        else if (life.Status == AIStatus.Sleeping && stamina < character.GetMaxValue(CharacterPropertyType.Stamina))
+            character.ChangeStatRawValue(CharacterPropertyType.Stamina, Numbers.RestStaminaRecover);
+        if (character.GetCurrentValue(CharacterPropertyType.Hunger) > 0)
+            character.ChangeStatRawValue(CharacterPropertyType.Hunger, -Numbers.HungerCost);
+    }
+}
