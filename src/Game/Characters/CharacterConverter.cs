@@ -38,7 +38,8 @@ sealed class CharacterConverter : NumberedConverter<Character>
         });
         Part(14, static c => c.Backpack, static (c, items) => c.Backpack.AddRange(items));
         Skills(15, static c => c.MartialSkills, static id => new MartialSkillData(id), static skill => skill.Info is not null);
-        Skills(16, static c => c.KnowledgeSkills, static id => new KnowledgeSkillData(id), static known => Knowledge.GetKnowledgeInfoByID(known.ID) is not null);
+        Skills(16, static c => c.KnowledgeSkills, static id => new KnowledgeSkillData(id),
+            static known => Knowledge.GetKnowledgeInfoByID(known.ID) is not null);
         Slots(17, second: false);
         Slots(18, second: true);
         Part<List<InjuryData>>(19, static c => [.. c.InjuryMap.Values], static (c, injuries) =>

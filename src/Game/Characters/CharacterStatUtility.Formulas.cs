@@ -154,7 +154,8 @@ public static partial class CharacterStatUtility
     public static int CalcForcePenetration(Character c, MartialSkillType atkType, MartialSkillData? equipped) =>
         Chance(WithWit(c, Vigour), SumSkills(c, MartialProperty.ForcePenetrationFactor, atkType, equipped));
 
-    public static int CalcDodgeChance(Character c) => Chance(c.GetCurrentValue(Agility), SumSkills(c, MartialProperty.DodgeFactor, MartialSkillType.Dodge)) + 50;
+    public static int CalcDodgeChance(Character c) =>
+        Chance(c.GetCurrentValue(Agility), SumSkills(c, MartialProperty.DodgeFactor, MartialSkillType.Dodge)) + 50;
 
     public static int CalcParryChance(Character c, MartialSkillData? equipped) =>
         Chance(c.GetCurrentValue(Strength), SumSkills(c, MartialProperty.ParryFactor, MartialSkillType.Parry, equipped)) + 50;

@@ -88,6 +88,9 @@ public sealed class SaveFiles
     public void Change(IEnumerable<NewName> names)
     {
         foreach (var name in names)
+        {
+            if (name.Old.EndsWith(Ending, StringComparison.Ordinal) && files.Remove(name.Old[..^Ending.Length], out var text))
+                files.Add(name.New[..^Ending.Length], text);
             foreach (string stem in name.File is { } only ? files.Keys.Where(stem => stem == only).ToArray() : files.Keys.ToArray())
             {
                 var table = new JsonText(files[stem].ToArray());
@@ -95,6 +98,7 @@ public sealed class SaveFiles
                 if (table.IsChanged)
                     files[stem] = table.Changed();
             }
+        }
     }
 
     /// <summary>Into a folder that there is.</summary>

@@ -23,7 +23,7 @@ public sealed partial class ArchiveModel
         {
             UserFolder.Return(folder);
             var files = SaveFiles.Load(folder, slot.Files);
-            files.Change(renames.Skip(slot.Renames));
+            files.Change(Renames.Skip(slot.Renames));
             return files;
         });
     }, () =>

@@ -76,7 +76,7 @@ public sealed partial class ArchiveModel
             SaveTime = DateTime.Now.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture),
             GameTime = OwnSchool.IsLastNight ? Quests.GetQuestInfo(IDs.LastNight)!.GetName() : Time.GetShortChineseDate(),
             Comment = archive.GetSlotData(auto, index)?.Comment,
-            Renames = renames.Count,
+            Renames = Renames.Count,
         };
         var files = new Task<SaveFiles>(WriteFiles);
         if (TimeSlice.IsEndless)

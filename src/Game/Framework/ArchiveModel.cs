@@ -19,7 +19,8 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
     const string ArchiveHeader = "Archieve.json";
     const string SlotHeader = "ArchiveSlot.json", Manual = "Manual", Auto = "Auto", Temp = "Temp";
 
-    List<NewName> renames = [];
+    /// <summary>What the game has called otherwise over the years, the oldest first.</summary>
+    public List<NewName> Renames { get; private set; } = [];
 
     /// <summary>All archives that have been saved, by id.</summary>
     public SortedDictionary<string, ArchiveData> ArchiveDataMap { get; } = new(StringComparer.Ordinal);
@@ -80,7 +81,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
 
     public override void InitModel() => FindArchives();
 
-    public override void LoadGameData() => Tables.LoadGame<List<NewName>>("Renames", table => renames = table);
+    public override void LoadGameData() => Tables.LoadGame<List<NewName>>("Renames", table => Renames = table);
 
     public override void UnloadUserData() => CurArchiveData = null;
 

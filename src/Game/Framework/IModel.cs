@@ -33,8 +33,8 @@ public interface IModel
 /// <summary>A model takes part in the passes that it overrides.</summary>
 public abstract class ModelBase<T> : SingletonComponent<T>, IModel where T : ModelBase<T>, new()
 {
-    /// <summary>The class name without "Model", unless the constructor says otherwise.</summary>
-    public string FileStem { get; protected init; } = typeof(T).Name[..^"Model".Length];
+    /// <summary>The class name without "Model".</summary>
+    public string FileStem { get; } = typeof(T).Name[..^"Model".Length];
 
     public virtual void InitModel() { }
 

@@ -46,8 +46,6 @@ public sealed partial class ResearchModel : Model<ResearchModel, ResearchGameDat
         EventDispatcher.AddListener(Events.Time.OnDayChanged, EndDay);
     }
 
-    protected override string TableStem => "Tech";
-
     public override void LoadGameData()
     {
         base.LoadGameData();

@@ -21,7 +21,7 @@ static class Crowd
     }
 
     /// <summary>The models in which a person is kept. Each game has its own.</summary>
-    public static IModel[] Models => [Items, States, Channels, People, Ties];
+    public static IModel[] Models => [Items, Modifiers, Channels, People, Ties];
 }
 
 sealed class MadePeople() : Figure("people.make", "ms", 150)

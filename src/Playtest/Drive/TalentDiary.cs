@@ -10,7 +10,10 @@ sealed class TalentDiary
 
     public void EndOfYear()
     {
-        int[] crafts = [.. Knowledge.GameData.SchoolKnowledgeIDList.Select(static craft => People.Members.Max(member => member.GetKnowledgeLevel(craft))).Order()];
+        int[] crafts =
+        [
+            .. Knowledge.GameData.SchoolKnowledgeIDList.Select(static craft => People.Members.Max(member => member.GetKnowledgeLevel(craft))).Order(),
+        ];
         years.Add($"{PlayedYear.Yesterday.Years,4}  {talents.Min(Best),7}  {Best(CharacterPropertyType.Lucky),4}  {Best(CharacterPropertyType.Appearance),5}  "
             + $"{Best(CharacterPropertyType.MP),11}  {string.Join(' ', crafts)}");
     }

@@ -102,21 +102,23 @@ public sealed partial class OldGameTests : IDisposable
     [Fact]
     public void NothingOfItIsForgotten()
     {
+        var then = SaveFiles.Load(saved, Archives.ArchiveDataMap.Values.Single().ManualSlots[0]!.Files);
+        then.Change(Archives.Renames);
         var now = new SaveFiles();
         foreach (var model in GlobalManager.ModelList)
             model.SaveGame(now);
-        string again = UserFolder.At("again");
-        Directory.CreateDirectory(again);
-        now.Save(again);
-        Assert.Empty(Members(saved).Except(Members(again)).Except(dropped));
+        Assert.Empty(Members(then, "then").Except(Members(now, "now")).Except(dropped));
     }
 
     /// <summary>Names of code begin with a capital, those of content don't.</summary>
-    static IEnumerable<string> Members(string folder) =>
-        from file in Directory.GetFiles(folder).Order()
-        where Path.GetFileName(file) != "ArchiveSlot.json"
-        from Match member in Member().Matches(File.ReadAllText(file))
-        select $"{Path.GetFileNameWithoutExtension(file)} {member.Groups[1].Value}";
+    static IEnumerable<string> Members(SaveFiles files, string folder)
+    {
+        folder = Directory.CreateDirectory(UserFolder.At(folder)).FullName;
+        files.Save(folder);
+        return from file in Directory.GetFiles(folder).Order()
+               from Match member in Member().Matches(File.ReadAllText(file))
+               select $"{Path.GetFileNameWithoutExtension(file)} {member.Groups[1].Value}";
+    }
 
     [GeneratedRegex("""[{,]"([A-Z]\w*)":""")]
     private static partial Regex Member();

@@ -6,8 +6,6 @@ public sealed partial class TowerModel : Model<TowerModel, TowerGameData, TowerU
     /// <summary>Every so many floors somebody keeps the stairs, and from there on one may begin the next time.</summary>
     const int FloorsPerBand = 5;
 
-    public TowerModel() => FileStem = "Tower";
-
     /// <summary>The floor on which the party is, from 0; -1 while nobody is inside.</summary>
     public int CurrentStage => UserData.CurrentStage;
 

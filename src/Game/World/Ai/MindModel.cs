@@ -18,8 +18,6 @@ public sealed class MindModel : ModelBase<MindModel>
     /// <summary>Whom the party noticed last, and when.</summary>
     (string ID, int Time) seen = ("", int.MinValue);
 
-    public MindModel() => FileStem = "Mind";
-
     /// <summary>At home it is told who comes, who goes and what they do on days on which something has happened anyway. The others stay quiet.</summary>
     public static bool IsHomeQuiet => Map.CurMapID == Map.GameData.HomeMapID && !Records.HasNews;
 

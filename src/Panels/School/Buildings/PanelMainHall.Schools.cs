@@ -34,7 +34,8 @@ partial class PanelMainHall
     /// <summary>Whom a school holds dear, or can't stand.</summary>
     static string TellOthers(string textID, AllianceInfo school, Predicate<int> isMeant)
     {
-        var meant = Alliances.GetSchools().Where(other => other != school && isMeant(Alliances.GetRelationInfo(Alliances.GetRelation(school.ID, other.ID)).Level));
+        var meant = Alliances.GetSchools().Where(other =>
+            other != school && isMeant(Alliances.GetRelationInfo(Alliances.GetRelation(school.ID, other.ID)).Level));
         return string.Join('、', meant.Select(static other => other.GetName())) is { Length: > 0 } names ? Texts.FormatTextID(textID, names) : "";
     }
 

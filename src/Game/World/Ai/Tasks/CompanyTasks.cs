@@ -229,7 +229,8 @@ static class CompanyTasks
         {
             0 => Texts.FormatNextLine("Lives.ChatOfSchool", Alliances.GetSchools().ToList().GetRandomValue()?.GetName()),
             1 => Texts.FormatNextLine("Lives.ChatOfWeather"),
-            _ => Texts.FormatNextLine("Lives.ChatOfCraft", Knowledge.GetKnowledgeInfoByID(Knowledge.GameData.SchoolKnowledgeIDList.GetRandomValue())?.GetName()),
+            _ => Texts.FormatNextLine("Lives.ChatOfCraft",
+                Knowledge.GetKnowledgeInfoByID(Knowledge.GameData.SchoolKnowledgeIDList.GetRandomValue())?.GetName()),
         };
     }
 }
