@@ -32,8 +32,8 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     public const int Most = 40, MostNamed = 14;
 
     // What a place costs, some of it for each unit.
-    const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 110, HidesName = 240, MeetsBody = 50, HidesBody = 6, IsNear = 800, IsLevel = 3, IsAlike = 1000,
-        IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2;
+    const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 110, HidesName = 240, MeetsBody = 50, HidesBody = 6, IsNear = 800, IsLevel = 3,
+        IsAlike = 1000, IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2;
 
     /// <summary>Somebody's head and half an umbrella in shares of his height, his name below his feet in units.</summary>
     const float HeadHalf = .08f, Head = .2f, Paper = .29f, NameFoot = 40, NameRow = 29;

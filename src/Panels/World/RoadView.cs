@@ -75,7 +75,8 @@ public sealed class RoadView : Component, IPanelPart
         Falling.Weather = Time.Weather;
         walkers.Clear();
         var followers = Entities.Followers.Select(static id => Entities.GetEntityData(id)?.GetTarget<Character>()).OfType<Character>();
-        walkers.AddRange(Map.Party.Concat(followers).Select(one => (StrideOf(one, "walk"), StrideOf(one, "step"), PersonPictures.TintOf(one, RegionLook.Tint))));
+        walkers.AddRange(Map.Party.Concat(followers)
+            .Select(one => (StrideOf(one, "walk"), StrideOf(one, "step"), PersonPictures.TintOf(one, RegionLook.Tint))));
 
         string StrideOf(Character one, string half)
         {
