@@ -57,7 +57,7 @@ static class Corners
         ],
         ["mountain"] = [new("pine"), new("rock")],
         ["pass"] = [new("cairn"), new("rock"), new("pine")],
-        ["cave"] = [new("dripstone"), new("props", (c, _) => { Row(c, -60, 4, 62, 58, "stone", "stone"); Leaning(c, "pickaxe", 70, -4, 78, 0); })],
+        ["cave"] = [new("dripstone"), new("props")],
         ["desert"] = [new("withered"), new("awning"), new("sandstone")],
     };
 

@@ -157,8 +157,8 @@ static class NearThings
                 Wash(c, column, stone, .6f, 30, .5f, 5);
                 c.Save();
                 c.ClipPath(column, SKClipOperation.Intersect, antialias: true);
-                for (int i = 0; i < 16; i++) // where water has run down for a thousand years
-                    Line(c, [1700 + i * 17, -20, 1800 + i * 9, 300, 1826 + i * 8, 640, 1790 + i * 12, 1090], 5, InkC.A(.12f + .2f * Hash(i)), .1f, .1f, i, 3);
+                foreach (float y in (float[])[150, 330, 500, 690, 860]) // it has grown in rings, drop by drop
+                    Line(c, [1760, y - 30, 1840, y + 16, 1940, y - 8], 9, InkC.A(.3f), .2f, .2f, (int)y, 3);
                 c.Restore();
                 Outline(c, column, 7, InkC, 6, .7f);
             }
@@ -175,8 +175,8 @@ static class NearThings
             Line(c, [lamp.X, 30, lamp.X, lamp.Y - 32], 3, InkC, 0, 0);
             Spot(c, lamp.X, lamp.Y, 110, Hex("#F2B35A").A(.3f), 46);
             Lantern(c, lamp.X, lamp.Y - 34, 2.1f);
-            Rock(c, 1760, 1012, 1.9f, 5);
-            Rock(c, 1880, 1018, 2.2f, 8);
+            Rock(c, 1760, 1012, 1.9f, 5, Hex("#7A7264"));
+            Rock(c, 1880, 1018, 2.2f, 8, Hex("#7A7264"));
         },
         ["sandstone"] = static (c, _) =>
         {

@@ -28,6 +28,9 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
         public float Wide => Math.Max(Half, Name);
     }
 
+    /// <summary>So many may come or go before few are a crowd, or a crowd is few; else all would move whenever somebody comes by.</summary>
+    const int Slack = 4;
+
     /// <summary>As many as can be told apart, and as have their names under them.</summary>
     public const int Most = 40, MostNamed = 14;
 
@@ -36,7 +39,7 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
         IsAlike = 1000, IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2;
 
     /// <summary>Somebody's head and half an umbrella in shares of his height, his name below his feet in units.</summary>
-    const float HeadHalf = .08f, Head = .2f, Paper = .29f, NameFoot = 40, NameRow = 29;
+    const float HeadHalf = .08f, Head = .2f, Paper = .29f, NameFoot = 40, NameRow = 29, Toes = 10;
 
     /// <summary>So many heights lie between circles, fewer in a crowd; and so many units between those on one level.</summary>
     const float Apart = 1.25f, ApartInCrowd = 1.3f, OneLevel = 36;
@@ -45,14 +48,16 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     const float Usual = .2f, Deeper = 1.7f;
 
     const float Step = .5f, StepInCrowd = .43f, StepOfBout = .98f, StepInRank = .74f, BesideName = 10, Alike = .9f;
-    /// <summary>Nobody goes to others for a place that costs more.</summary>
-    const float Unpleasant = 500;
+    /// <summary>Nobody goes to others for a place that costs more, and two between whom it costs so much are in each other's way.</summary>
+    const float Unpleasant = 500, Poor = 500;
 
-    const int Proposals = 90, Attempts = 16, AttemptsInCrowd = 2, Rounds = 2, HeightStep = 8, Patience = 8;
+    const int MostSmaller = 2;
+
+    const int Proposals = 90, Attempts = 16, AttemptsInCrowd = 2, Rounds = 4, HeightStep = 8, Patience = 8;
 
     /// <summary>How tall people are on the line of the floor where so many are at most.</summary>
     static readonly (int Most, float Height)[] sizes =
-        [(3, 226), (6, 200), (10, 176), (14, 162), (20, 150), (27, 138), (33, 128), (Most, 120)];
+        [(3, 226), (6, 200), (10, 176), (14, 158), (20, 148), (27, 138), (33, 128), (Most, 120)];
 
     /// <summary>Where the middle of a picture may be that people give it; which one belongs to the place.</summary>
     static readonly Vector2[] fronts = [new(1240, 830), new(1370, 810), new(1150, 800), new(560, 735), new(700, 740), new(860, 735), new(1000, 740)];
@@ -103,7 +108,7 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     public bool Fits(int count)
     {
         int fitting = Array.FindIndex(sizes, one => count <= one.Most);
-        return size >= 0 && Math.Abs(fitting - size) <= 1 && count > MostNamed == IsFull;
+        return size >= 0 && Math.Abs(fitting - size) <= 2 && (IsFull ? count > MostNamed - Slack : count <= MostNamed + Slack);
     }
 
     /// <summary>Something has been put up where he stands.</summary>
@@ -121,7 +126,31 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
         lot = new(place);
         var circles = Circle.Form(here, ref lot);
         // A bout takes as much room as three who talk.
-        tall = sizes[Math.Min(sizes.Length - 1, here.Count(static one => one.Practises) * 2 > here.Count ? size + 2 : size)].Height;
+        int least = here.Count(static one => one.Practises) * 2 > here.Count ? size + 2 : size;
+        // Where signposts leave too little room for names, all are a little smaller.
+        for (int smaller = 0; smaller == 0 || !IsFull && smaller <= MostSmaller && IsCramped(); smaller++)
+        {
+            tall = sizes[Math.Min(sizes.Length - 1, least + smaller)].Height;
+            Compose(circles);
+        }
+        int next = 0;
+        foreach (var circle in circles)
+            foreach (var person in circle.People)
+                stand(person, SpotOf(standing[next++]));
+    }
+
+    /// <summary>Somebody stands in the name of another, or before his face.</summary>
+    bool IsCramped()
+    {
+        for (int i = 0; i < standing.Count; i++)
+            for (int other = 0; other < i; other++)
+                if (PriceBetween(standing[i], standing[other]) > Poor)
+                    return true;
+        return false;
+    }
+
+    void Compose(List<Circle> circles)
+    {
         int front = (int)(lot.Next() * fronts.Length), first = (int)(lot.Next() * Math.Min(3, circles.Count));
         // Else the cheapest of all pictures would be the same everywhere.
         var wishes = circles.ConvertAll(circle => (ShapeOf(circle), circle == circles[first] ? fronts[front] : Propose(),
@@ -144,10 +173,6 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
         for (int round = 0; round < Rounds; round++)
             for (int i = 0; i < circles.Count; i++)
                 Move(circles[i], wishes[i]);
-        int next = 0;
-        foreach (var circle in circles)
-            foreach (var person in circle.People)
-                stand(person, SpotOf(standing[next++]));
     }
 
     /// <summary>
@@ -358,7 +383,7 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
         if (front.Top < back.Crown + back.Height * Head)
             price += Math.Max(0, front.Over + back.Height * HeadHalf - aside) * HidesHead;
         float lower = front.Feet.Y - back.Feet.Y;
-        if (back.Name > 0 && lower >= NameRow && front.Top < back.Feet.Y + NameFoot)
+        if (back.Name > 0 && lower > Toes && front.Top < back.Feet.Y + NameFoot)
             price += Math.Max(0, front.Over + back.Name - aside) * HidesName;
         if (back.Name > 0 && front.Name > 0 && lower < NameRow)
             price += Math.Max(0, front.Name + back.Name - aside) * HidesName;

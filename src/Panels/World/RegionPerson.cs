@@ -11,6 +11,9 @@ public sealed partial class RegionPerson : Component, IPanelPart
 {
     const float NameFadeSeconds = .2f, NameRow = 28, Toes = 10, MarkRoom = 34, FarAway = 10_000;
 
+    /// <summary>Of a name nobody misses so much at its edge.</summary>
+    const float Touched = 4;
+
     /// <summary>So much room somebody takes to each side, in shares of his height: on his feet, with what he holds, and on the ground.</summary>
     const float Shoulder = .2f, Armed = .42f, Holding = .34f, Lying = .42f;
 
@@ -93,8 +96,8 @@ public sealed partial class RegionPerson : Component, IPanelPart
     /// <summary>So much higher reaches his umbrella.</summary>
     public float Above { get; private set; }
 
-    /// <summary>In units, with his mark; 0 if none stands under him.</summary>
-    public float NameWidth => isNamed ? Name.PreferredWidth + (Mark.Sprite == "" ? 0 : MarkRoom) : 0;
+    /// <summary>In units, as far to both sides as to that of his mark; 0 if none stands under him.</summary>
+    public float NameWidth => isNamed ? Name.PreferredWidth + (Mark.Sprite == "" ? 0 : 2 * MarkRoom) : 0;
 
     /// <summary>He has his place already, and the other wants to stand beside him.</summary>
     public bool IsBelovedOf(MapEntityData other) => Ties.FindSocialData(person.ID) is { } ties
@@ -195,7 +198,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
 
     /// <summary>He stands before him, with his feet in the other's name.</summary>
     public bool HidesName(RegionPerson behind) => at.Y - Height * (Rise + Above) < behind.at.Y + NameRow && at.Y > behind.at.Y + Toes
-        && at.X + Height * ReachTo(right: true) > behind.NameLeft && at.X - Height * ReachTo(right: false) < behind.NameRight;
+        && at.X + Height * ReachTo(right: true) > behind.NameLeft + Touched && at.X - Height * ReachTo(right: false) < behind.NameRight - Touched;
 
     float ReachTo(bool right) => isArmed && looksRight == right ? Aside : Math.Min(Aside, Shoulder);
 
