@@ -28,8 +28,11 @@ public static partial class ScriptTexts
             word => Find(word.Groups[1].Value, speaker, target, playerID < 0 ? People.GetLeader() : People.GetChrByID(playerID)) ?? word.Value);
 
     /// <summary>The words in brackets of a text that mean nothing here.</summary>
-    public static IEnumerable<string> UnknownIn(string text) =>
-        Bracketed().Matches(text).Select(found => found.Groups[1].Value).Where(word => Find(word, null, null, null) is null);
+    public static IEnumerable<string> UnknownIn(string text)
+    {
+        TakeNights(ref text);
+        return Latin().Matches(text).Select(found => found.Groups[1].Value).Where(word => Find(word, null, null, null) is null);
+    }
 
     /// <summary>After how many nights it is to be told, which stands in front of it: "[Later=1]"; 0 for at once.</summary>
     public static int TakeNights(ref string text)
@@ -86,6 +89,10 @@ public static partial class ScriptTexts
 
     [GeneratedRegex(@"\[(\$?[A-Za-z-]+)\]")]
     private static partial Regex Bracketed();
+
+    /// <summary>Also what was meant to be a word: players read no other letters than Chinese ones.</summary>
+    [GeneratedRegex(@"\[([$A-Za-z][^\]]*)\]")]
+    private static partial Regex Latin();
 
     [GeneratedRegex(@"^\[Later=(\d+)\]")]
     private static partial Regex Nights();

@@ -45,6 +45,9 @@ public sealed class TipData(TipType type)
     /// <summary>2 can't wait, 0 is only worth knowing.</summary>
     public int Urgency => type <= TipType.ChrInjury ? 2 : type <= TipType.LackTool ? 1 : 0;
 
+    /// <summary>Somebody dies or goes hungry if nobody does anything.</summary>
+    public bool IsThreat => type <= TipType.KitchenUnDispatch;
+
     /// <summary>How many: people, or what is left.</summary>
     public int Amount { get; internal set; }
 
@@ -67,7 +70,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
 
     const int MoreThanAScratch = 1;
 
-    /// <summary>With so much of it a beginner's skill grows by a rank or two at once.</summary>
+    /// <summary>With so much of it a beginner's skill grows by a rank or two at once; with each rank it takes as much again.</summary>
     const int MuchPotential = 300;
 
     /// <summary>With so much of it the leader can take a dozen levels at once.</summary>
@@ -283,7 +286,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
             TipType.LackTool => LacksTool(member),
             TipType.ChrIdle => work is { Schedule: DispatchType.None, Dispatch: DispatchType.None, OffWork: false },
             TipType.MaxZhenqi => Channels.GetChannelRootData(member.ID)?.Zhenqi >= People.GameData.MaxZhenqi,
-            TipType.UnusedPotential => member.Potential >= MuchPotential,
+            TipType.UnusedPotential => member.Potential >= MuchPotential * (1 + member.Rank),
             _ => false,
         };
     }

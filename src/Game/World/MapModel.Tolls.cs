@@ -33,6 +33,9 @@ partial class MapModel
         : IsHunt(battle) ? "Hunt"
         : null;
 
+    /// <summary>Somebody else wants this bout. Whoever could give it up in its first moment needn't begin it.</summary>
+    public bool CanYield => Battle is { Type: BattleType.Compete, NoEscape: false } && OwnWish is null;
+
     /// <summary>The player has asked for it, and no story wants it.</summary>
     bool IsOwnBout => Battle is { Type: BattleType.Compete, PlayerProvoke: true, NoEscape: false, BattleID: "" };
 
@@ -49,7 +52,7 @@ partial class MapModel
         if (Toll is not (> 0 and var toll) || Items.Money < toll)
             return false;
         Items.AddMoney(-toll, showMsg: true);
-        RecordModel.Say("Toll.Paid");
+        RecordModel.Say("Toll.Paid", Enemies(Battle!).First().GetName());
         GetPast();
         return true;
     }
@@ -84,6 +87,16 @@ partial class MapModel
         Forget(Battle!);
         RecordModel.Say("Toll.TurnedBack");
         MoveTo(way.LocationID, way.RegionID, isTransfer: false);
+    }
+
+    /// <summary>It ends as if he had given it up on the field.</summary>
+    public void Yield()
+    {
+        if (!CanYield)
+            return;
+        RecordModel.Say("Yield.Said");
+        Battle!.Result = BattleResult.PlayerSurrender;
+        Now.Shown = null;
     }
 
     /// <summary>The key of what a defeat costs.</summary>

@@ -108,7 +108,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     /// <summary>How many, how good with what they swallow, and what it costs to lose.</summary>
     void Foretell()
     {
-        string stakes = fight.Stakes is { } key ? "\n" + Texts.GetText(key) : "";
+        string stakes = "\n" + (fight.HasWayOut ? "" : Texts.GetText("Encounter.NoWayOut")) + (fight.Stakes is { } key ? Texts.GetText(key) : "");
         fight = fight with { Foreseen = null };
         Odds.Text = stakes;
         rehearsing?.Stop();
@@ -143,8 +143,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         Container["PayBtn"].Allow(Items.Money < Map.Toll ? "Toll.Short" : null);
         AroundBtn.Rect.Active = Map.CanGoAround;
         AroundBtn.Caption!.Text = Texts.FormatTextID("Toll.Around", TimeModel.GetDurationChineseDate(MapModel.DetourMinutes));
-        BackBtn.Rect.Active = Map.CanTurnBack;
-        BackBtn.Caption!.Text = Texts.GetText(Map.OwnWish is { } wish ? wish + ".CallOff" : "Toll.TurnBack");
+        BackBtn.Rect.Active = Map.CanTurnBack || Map.CanYield;
+        BackBtn.Caption!.Text = Texts.GetText(Map.OwnWish is { } wish ? wish + ".CallOff" : Map.CanYield ? "Yield.Say" : "Toll.TurnBack");
     }
 
     void Pay()
@@ -162,7 +162,10 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     void TurnBack()
     {
         Close();
-        Map.TurnBack();
+        if (Map.CanYield)
+            Map.Yield();
+        else
+            Map.TurnBack();
     }
 
     static bool IsBattleMedicine(ItemData? item) => item?.Info is { Type: ItemType.Medicine, SubType: ItemKind.BattleMedicine };

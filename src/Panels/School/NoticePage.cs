@@ -53,15 +53,18 @@ public sealed class NoticePage : Component, IPanelPart
         if (TipItemList is null)
             return;
         TipItemList.Init();
-        TipItemList.Show(Tips.Live, (cell, tip) =>
-        {
-            cell["Content"].Text = Tell(tip);
-            cell["Icon"].Sprite = $"icon_tip_{tip.Urgency}";
-            string who = string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id)).OfType<string>());
-            cell.ToolTip.Explain(who + (TipAdvice.For(tip) ?? WhyNobody(tip.Type)));
-            cell.SetButtonOnClick(FindRemedy(tip));
-        });
+        TipItemList.Show(Tips.Live, ShowNotice);
         NoneText.Node.Active = TipItemList.Count == 0;
+    }
+
+    /// <summary>Into a part of the frame "notice".</summary>
+    internal static void ShowNotice(Part cell, TipData tip)
+    {
+        cell["Content"].Text = Tell(tip);
+        cell["Icon"].Sprite = $"icon_tip_{tip.Urgency}";
+        string who = string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id)).OfType<string>());
+        cell.ToolTip.Explain(who + (TipAdvice.For(tip) ?? WhyNobody(tip.Type)));
+        cell.SetButtonOnClick(FindRemedy(tip));
     }
 
     /// <summary>What the player can do about it; null if he can only know.</summary>

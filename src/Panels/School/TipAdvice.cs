@@ -48,8 +48,8 @@ static class TipAdvice
         var lines = waiting.ConvertAll(static next => Texts.FormatTextID("Tip.ResearchWaits", next.Research.GetName(),
             string.Join('、', next.Missing.Select(static lack => Texts.FormatTextID("Tip.StillLacks", lack.Name, lack.Amount)))));
         if (Research.FindReady() is null && waiting is [var first, ..] && first.Missing[0].Thing is { } thing
-            && ItemDetail.Sources(thing) is { Length: > 0 } sources)
-            lines.Insert(0, Texts.FormatTextID("Tip.ComesFrom", thing.GetName(), sources));
+            && ItemDetail.TellSource(thing) is { Length: > 0 } source)
+            lines.Insert(0, source);
         return string.Join('\n', lines);
     }
 

@@ -193,6 +193,12 @@ public sealed partial class RegionPerson : Component, IPanelPart
     public void RankName(Vector2 pointer) =>
         NameRank = (HasPointer ? 0 : IsChosen ? 1 : IsAsker ? 2 : IsOwn ? 3 : Mark.Sprite != "" ? 4 : 5) + Vector2.Distance(at, pointer) / FarAway;
 
+    /// <summary>So far beside the middle his name would stand.</summary>
+    public float NameAside { get; set; }
+
+    public void SlideNameFrom(RegionPerson other) =>
+        NameAside += at.X < other.at.X ? MathF.Floor(other.NameLeft - NameRight) : MathF.Ceiling(other.NameRight - NameLeft);
+
     public bool IsNameOver(RegionPerson other) =>
         MathF.Abs(at.Y - other.at.Y) < NameRow && NameLeft < other.NameRight && other.NameLeft < NameRight;
 
@@ -203,22 +209,26 @@ public sealed partial class RegionPerson : Component, IPanelPart
     float ReachTo(bool right) => isArmed && looksRight == right ? Aside : Math.Min(Aside, Shoulder);
 
     /// <summary>The mark stands before the name: over his head it would seem to belong to whoever stands behind him.</summary>
-    float NameLeft => at.X - Name.PreferredWidth / 2 - (Mark.Sprite == "" ? 0 : MarkRoom);
+    float NameLeft => at.X + NameAside - Name.PreferredWidth / 2 - (Mark.Sprite == "" ? 0 : MarkRoom);
 
-    float NameRight => at.X + Name.PreferredWidth / 2;
+    float NameRight => at.X + NameAside + Name.PreferredWidth / 2;
 
     public void FadeName(bool isSeen)
     {
         float step = Clock.UnscaledDelta / NameFadeSeconds;
         nameGroup.Alpha = Math.Clamp(nameGroup.Alpha + (isSeen ? step : -step), 0, 1);
         nameGroup.BlocksPointer = isSeen;
+        // One that can't be read yet needn't walk there.
+        float now = Name.Rect.Position.X, most = nameGroup.Alpha < .5f ? FarAway : step * MarkRoom;
+        if (isSeen && now != NameAside)
+            Name.Rect.Position = Name.Rect.Position with { X = now + Math.Clamp(NameAside - now, -most, most) };
         PlaceMark();
     }
 
     /// <summary>Before the name; as it fades the mark takes its place.</summary>
     void PlaceMark()
     {
-        float x = -MathF.Round((Name.PreferredWidth + MarkRoom) / 2 * nameGroup.Alpha);
+        float x = MathF.Round((Name.Rect.Position.X - (Name.PreferredWidth + MarkRoom) / 2) * nameGroup.Alpha);
         if (Mark.Rect.Position.X != x)
             Mark.Rect.Position = Mark.Rect.Position with { X = x };
     }

@@ -35,6 +35,8 @@ public sealed class WindowRulesTests : IDisposable
             Ties.GetSocialData(friend.ID).SetImpression(member.ID, 10_000);
             return Sheet("Contact", page => Read(Row(page["RelationItemList"], friend.Name), "ImpressionNameText", "TargetImpression"));
         }),
+        ("who live under one roof know each other, before anything has come of it", People.Members.Count() - 1, () =>
+            Sheet("Contact", static page => page["RelationItemList"].ItemList.Count)),
         ("each bar is as full as what it is named after", "HP 20, MP 40, Stamina 60, Hunger 80", () =>
         {
             (CharacterPropertyType Pool, int Percent)[] pools = [(HP, 20), (MP, 40), (Stamina, 60), (Hunger, 80)];
@@ -129,6 +131,15 @@ public sealed class WindowRulesTests : IDisposable
             return string.Join(", ", Count().Select((now, thing) => $"{things[thing]} {now - before[thing]}"));
 
             int[] Count() => In(UI.Open(Panel.Main), frame => things.Select(thing => Number(frame[thing + "/Value"])).ToArray());
+        }),
+        ("that nothing is left to eat is read whatever page lies open, and once on that of the notices", "1, 1, 0", () =>
+        {
+            EatAll();
+            return In(UI.Open(Panel.Main), static frame => string.Join(", ", new[] { "ChrToggle", "TraceToggle", "TipsToggle" }.Select(page =>
+            {
+                frame[page].Toggle.IsOn = true;
+                return frame["Threats"].ItemList.Count;
+            })));
         }),
         ("raw rice is a meal, too, if somebody can cook it", true, () =>
         {
@@ -393,6 +404,17 @@ public sealed class WindowRulesTests : IDisposable
         {
             window?.Close();
         }
+    }
+
+    /// <summary>Nor is there money to buy anything, or a place on the hill where something could be found.</summary>
+    static void EatAll()
+    {
+        Items.Money = 0;
+        Obstacles.LoadUserData(SaveFiles.None);
+        foreach (var type in (ReadOnlySpan<ItemType>)[ItemType.ProduceMaterial, ItemType.CookedFood])
+            foreach (int thing in Items.GetInventoryList(type).ToArray())
+                Items.ConsumeStack(thing, Items.GetItemDataByID(thing)!.Amount);
+        Tips.Evaluate();
     }
 
     static void Store(string thing, int amount) => Items.CreateItemInInventory(thing, amount, 0, showLog: false);

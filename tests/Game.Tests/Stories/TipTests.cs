@@ -63,6 +63,8 @@ public sealed class TipTests : IDisposable
     public void WhoCarriesAToolAboutIsNamed()
     {
         Character[] members = [.. People.Members];
+        foreach (var member in members)
+            member.UnEquipItem(member.GetEquipItem(EquipmentPosition.Tool));
         foreach (var member in members[1..4])
             member.EquipItem(Items.Make("tool-pickaxe", 0), equipFromList: false, reserveTakenDownItem: false);
         members[1].Work!.Schedule = DispatchType.Travel;

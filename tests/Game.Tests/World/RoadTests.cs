@@ -92,6 +92,30 @@ public sealed class RoadTests : IDisposable
             Prospect.Sure, Prospect.Unlikely);
     }
 
+    /// <summary>Whoever fetches two more people, as good as the first three, has better odds then.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void MoreCompanionsAreOfUse(int seed)
+    {
+        GameRandom.Seed(seed);
+        int[] party = [.. People.GetPlayerChrIDList().Take(5)];
+        foreach (int id in party)
+        {
+            People.GetChrByID(id)!.Imitate(People.GenerateCharacter("zhifei-3")!);
+            People.GetChrByID(id)!.Recover(clearInjuryAndPoison: true, refreshEquipment: false);
+        }
+        CharacterEntity[] rivals = [.. Enumerable.Range(0, 4).Select(static _ => Bring("road-rival"))];
+        Assert.InRange(Won(5), Won(3) + .1f, 1);
+
+        float Won(int count)
+        {
+            Rivals.Practise(rivals, [.. party.Take(count)], inEarnest: true);
+            return new Rehearsal(new(BattleType.Kill, "", [.. party.Take(count)], [.. rivals.Select(static rival => rival.TargetID)])).Hold(16).Won;
+        }
+    }
+
     /// <summary>Masters and the worst of those who are wanted are beyond a beginner, and never become easy for whoever outgrows them.</summary>
     [Theory]
     [InlineData("zhifei-leader", BattleType.Compete, 30, -1, -.6f)]
@@ -377,6 +401,22 @@ public sealed class RoadTests : IDisposable
         Assert.True(Map.CanTurnBack);
         Map.TurnBack();
         Assert.Equal(("bridge-west", null), (Map.CurRegionID, Map.Battle));
+    }
+
+    /// <summary>Whoever has said yes to a guest and then reads his odds may think again, and the story hears that he has given up.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABoutCanBeGivenUpBeforeItBegins(bool isBinding)
+    {
+        var guest = Bring("disciple");
+        Map.SetBattle(new() { Type = BattleType.Compete, BattleID = "guest", Players = [People.LeaderChrID], Enemies = [guest.ID], NoEscape = isBinding });
+        Scene.Frame(0);
+        Map.Yield();
+        Scene.Frame(0);
+        Assert.Equal(isBinding, Map.Battle is not null);
+        if (!isBinding)
+            Assert.Equal(BattleResult.PlayerSurrender, Fight.Result);
     }
 
     /// <summary>A story that takes the party away ends the fight that was before it.</summary>
