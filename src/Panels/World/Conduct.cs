@@ -59,7 +59,7 @@ static class Conduct
             return "sick";
         if (entity is CharacterEntity { FightsFire: true })
             return atFire[person.ID % atFire.Length];
-        if (person.IsSleeping)
+        if (person.IsSleeping || IsInOwnRoom(person))
             return "sleep";
         if (Map.IsNapping && Entities.GetCompany().ToList().IndexOf(person.ID) is >= 0 and var place)
             return nightOutside[place % nightOutside.Length];
@@ -87,9 +87,13 @@ static class Conduct
         && Entities.GetEntityByChrID(person.ID) is { } entity
         && Buildings.GetBuildingByRegionID(entity.LocationID, entity.RegionID)?.ID != work.DispatchBuildingID;
 
-    /// <summary>Then he is in his house, or behind the inn.</summary>
-    public static bool IsAbed(CharacterEntity entity) => SleepsInBed(entity.Character)
+    /// <summary>Then he is in his house, or behind the inn; and nobody leaves the bed of somebody who is ill in the rain.</summary>
+    public static bool IsAbed(CharacterEntity entity) => SleepsInBed(entity.Character) && !IsInOwnRoom(entity.Character)
+        || IsRainedOn && entity.Character is { Work: { Dispatch: DispatchType.Lying, DispatchBuildingID: not WorkData.Nowhere } }
         || StatusOf(entity) == AIStatus.Sleeping && !entity.FightsFire && !HasBurnt(entity);
+
+    /// <summary>The party has taken one for the night, and one sees it lie there.</summary>
+    static bool IsInOwnRoom(Character? person) => Map.IsAbed && person is not null && IsInParty(person);
 
     /// <summary>There is no house.</summary>
     static bool HasBurnt(MapEntityData entity) => Map.StateOf(entity.LocationID, entity.RegionID) is PlaceState.BurntDown or PlaceState.Rebuilding;
