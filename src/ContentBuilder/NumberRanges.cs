@@ -15,6 +15,7 @@ static class NumberRanges
             Probability EventProbability CoalProbability PoisoningProbability GenerateChance LocustPlagueChance
             Ambience.Volume Red Green Blue Alpha
             """),
+        (.01f, 1, "ShopItem.Probability"),
         // In percent: whoever writes 1 means always, as everywhere else.
         (2, 100, "TimeTable.Probability ForestObjectProductInfo.Probability"),
         (0, ItemInfo.HighestGrade, "Grade MinGrade MaxGrade MartialGrade"),

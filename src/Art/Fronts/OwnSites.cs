@@ -15,8 +15,8 @@ static class OwnSites
         }),
         ["site-半截墙"] = new(c =>
         {
-            Shape(c, "-190,6! -190,-92! -150,-80! -128,-104! -70,-70! -20,-76! 30,-50! 96,-54! 110,6!", Scenery.Pigments.Wall, 2.8f);
-            Row(c, 0, -56, 28, 34, "tea", "tea");
+            Shape(c, "-190,6! -190,-92! -150,-80! -128,-104! -70,-70! -20,-76! -14,-54! 58,-54! 66,-40! 96,-44! 110,6!", Scenery.Pigments.Wall, 2.8f);
+            Row(c, 6, -54, 28, 32, "tea", "tea");
             At(c, 132, 10, 1, () => Item(c, "hammer", 0, 0, 44), 1, 50); // sat down first, like everybody who came to pull it down
         }),
         ["site-旧书房"] = new(c => // the shelves have stayed, and half of the roof
@@ -131,8 +131,10 @@ static class OwnSites
             }
             Notice(c, 176, "马未到");
         }),
-        ["site-听铃处"] = new(c =>
+        ["site-听铃处"] = new(c => // under the corner of a house
         {
+            Box(c, -276, -134, -214, 6, Scenery.Pigments.Wall, 2.8f);
+            Beam(c, -210, 8, -210, -134, 11, Wood);
             Line(c, "-284,-150 -210,-134 -130,-112", 17, InkC, 0, .3f);
             Line(c, "-284,-152 -210,-137 -136,-114", 11, RoofTile, 0, .3f);
             Line(c, "-140,-112 -140,-92", 2.4f, InkC, 0, 0);

@@ -11,6 +11,7 @@ public enum TipType
     NeedMedicine,
     FarmRipe,
     FarmLackSeed,
+    FarmUnDispatch,
     ChrInjury,
     ChrLowHunger,
     ChrLowStamina,
@@ -21,7 +22,6 @@ public enum TipType
     MaxZhenqi,
     UnusedPotential,
     ConstructionUnDispatch,
-    FarmUnDispatch,
     FarmStopGrowing,
     WineWorkshopUnDispatch,
     ResearchUnDispatch,
@@ -75,6 +75,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
 
     /// <summary>With so much of it the leader can take a dozen levels at once.</summary>
     const int EnoughPotential = 50;
+
+    /// <summary>It opens his first point.</summary>
+    const float EnoughQi = 60;
 
     /// <summary>There is only room for two by name.</summary>
     const int MostSeeds = 2;
@@ -192,6 +195,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         }
         if (People.GetLeader()?.Potential >= EnoughPotential)
             Guides.GuideLater(GuideType.Potential);
+        if (Channels.GetChannelRootData(People.LeaderChrID) is { Zhenqi: >= EnoughQi, AcupointDataMap.Count: 0 })
+            Guides.GuideLater(GuideType.Channel);
         hasChanged = false;
         LookAtFood();
         LookAhead();
@@ -208,7 +213,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     {
         int days = KitchenModel.GetDaysOfFood();
         Set(TipType.FoodUseUp, days == 0 ? 1 : 0);
-        Set(TipType.FoodLack, days <= FewDaysOfFood ? days : 0);
+        // Else somebody goes to town for rice while what he has lies there raw.
+        bool isUnordered = days is > 0 and <= FewDaysOfFood && KitchenModel.FindUnordered().Any(static dish => dish.Meals > People.GetPlayerChrIDList().Count);
+        Set(TipType.FoodLack, days <= FewDaysOfFood ? days : 0, isUnordered ? Texts.FormatTextID("Tip.FoodUnorderedFor", days) : null);
         int farms = days is > FewDaysOfFood and <= DaysToHarvest ? FarmModel.CountMissing() : 0;
         bool isOneBegun = Buildings.GetBuildingCount(BuildingType.Farm) > Buildings.GetFinished(BuildingType.Farm).Count;
         Set(TipType.FewFarms, farms, isOneBegun ? Texts.FormatTextID("Tip.FarmBeingBuilt", farms) : null);

@@ -13,6 +13,7 @@ static class TipAdvice
         TipType.UnusedPotential or TipType.ChrIdle => TellNextSkill(tip.ChrIDList),
         TipType.LackTool => string.Concat(Tips.MissingTools.Select(TellBearers)) + '\n' + Texts.GetText("Tip.WhereToolsAre"),
         TipType.FarmLackSeed => string.Join('\n', Farms.FindMissingSeeds().Select(TellSeller)),
+        TipType.FarmUnDispatch when Farms.GetDaysBehind() is { } days => Texts.FormatTextID("Tip.FewFarmers", days),
         TipType.MaxZhenqi => '\n' + Texts.GetText("Tip.WhereQiGoes"),
         TipType.NeedMedicine => Texts.FormatTextID("Tip.WhatHeals",
             string.Join('、', Clinics.GameData.MedicineEffectValueMap.Keys.Select(static kind => Items.ItemInfoMap[kind].GetName()))),

@@ -153,6 +153,26 @@ public sealed class SurpriseTests
         TestGame.RunUntil(() => Tips.Live.Any(live => live.Type == tip && live.Amount == 1));
     }
 
+    /// <summary>Whoever has twelve fields to himself leaves most of them lying for days.</summary>
+    [Theory]
+    [InlineData(1, 12)]
+    [InlineData(4, 0)]
+    public void FieldsForWhichThereAreTooFewHandsAreSpokenOf(int farmers, int neglected)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var crop = Farms.GameData.CropInfoMap.Values.First(static crop => crop.CanGrowIn(Season.Spring));
+        foreach (int farm in new[] { 1, 2, 3 }.Select(static _ => WholeGame.Build(BuildingType.Farm)).ToArray())
+            for (int field = 0; field < 4; field++)
+            {
+                Farms.Sow(farm, field, crop);
+                Farms.GetFields(farm)[field].Crop!.Status = CropState.Seeding;
+            }
+        foreach (var (i, member) in People.Members.Where(static member => !member.IsLeader).Index())
+            Schedules.GetScheduleData(member.ID)!.Set(DispatchType.Cultivate, i < farmers);
+        Assert.Equal(neglected, Farms.CountNeglected());
+    }
+
     /// <summary>It has been paid for, and somebody is to think about it; but other work always comes first.</summary>
     [Fact]
     public void ResearchForWhichNobodyFindsTimeIsSpokenOf()

@@ -78,7 +78,7 @@ public sealed class SoundStepTests
             ("../src/Game/Bell.cs", "Play(\"bell.ogg\");\nPlay(\"echo.ogg\");"), ("../src/Desktop/Bench.cs", "Load(\"lost.ogg\")"));
         Assert.Equal("""
             ../src/Game/Bell.cs:2: nobody plays 'echo.ogg': there is no sounds/echo.txt
-            data/Audio.json:2: nobody plays 'nobody.ogg': there is no sounds/nobody.txt
+            data/Music.json:2: nobody plays 'nobody.ogg': there is no sounds/nobody.txt
             sounds/lost.txt: nobody hears it: no table, no panel and no code names 'lost.ogg'
 
             """, told, ignoreLineEndingDifferences: true);
