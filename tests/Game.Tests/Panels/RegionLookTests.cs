@@ -109,7 +109,8 @@ public sealed class RegionLookTests : IDisposable
         Assert.False(Map.IsNapping);
         var seen = Seen(panel.Node).ToList();
         Assert.DoesNotContain(seen, static node => node.Get<Campfire>() is not null);
-        string[] figures = [.. seen.Select(static node => node.Get<Image>()?.Sprite ?? "").Where(static name => name.StartsWith("figure_", StringComparison.Ordinal))];
+        string[] figures = [.. seen.Select(static node => node.Get<Image>()?.Sprite ?? "")
+            .Where(static name => name.StartsWith("figure_", StringComparison.Ordinal))];
         Assert.NotEmpty(figures);
         Assert.All(figures, static name => Assert.StartsWith("figure_sleep", name));
 
