@@ -193,8 +193,8 @@ static (int Code, string Output) Run(string program, params string[] words)
     start.Environment["DOTNET_TieredPGO"] = "0";
     start.Environment["DOTNET_GCgen0size"] = "4000000";
     using var process = Process.Start(start)!;
-    // Whatever says nothing for so long hangs; a slow machine only takes longer.
-    var most = TimeSpan.FromMinutes(10);
+    // Whatever says nothing for so long hangs; a slow machine only takes longer. Only the compiler never says anything.
+    var most = words[0] == "build" ? Timeout.InfiniteTimeSpan : TimeSpan.FromMinutes(10);
     bool hangs = false;
     using var limit = new Timer(_ =>
     {

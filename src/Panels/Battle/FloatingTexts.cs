@@ -14,7 +14,10 @@ public sealed class FloatingTexts : Component, IPanelPart
     /// <summary>So much later it has been read, and may go where there is no room left for it.</summary>
     const float Read = .6f;
 
-    const float Rises = 20, Fades = .35f, Punch = .07f, SameMoment = .25f;
+    const float Rises = 20, Fades = .35f, SameMoment = .25f;
+
+    /// <summary>A number strikes the eye so much larger than it stays, for a moment.</summary>
+    const float Strikes = 1.35f, Punch = .07f;
 
     /// <summary>Of a number, and so much more if it tells of a third of a life.</summary>
     const float Smallest = 26, Larger = 32, WordSize = 27;
@@ -125,11 +128,12 @@ public sealed class FloatingTexts : Component, IPanelPart
         bool isNumber = line.Words.Count == 0, leaves = Field.Acting is { } actor && actor != line.Over
             ? line.Over.Place.X > actor.Place.X : !line.Over.LooksRight;
         float away = leaves ? 1 : -1, least = float.PositiveInfinity;
+        var room = half * (isNumber ? Strikes : 1);
         for (int row = 0; row < Rows; row++)
             for (int column = -Nearer; column <= Farther; column++)
             {
                 var place = new Vector2(away * (column + (isNumber ? 1 : 0)) * Aside, -Above - half.Y - row * Up);
-                var box = new SKRect(head.X + place.X - half.X, head.Y + place.Y - half.Y - Rises, head.X + place.X + half.X, head.Y + place.Y + half.Y);
+                var box = new SKRect(head.X + place.X - room.X, head.Y + place.Y - room.Y - Rises, head.X + place.X + room.X, head.Y + place.Y + room.Y);
                 float far = MathF.Abs(column) * Aside + row * Up, cost = far * far / Leash + Covers(box, line);
                 if (cost >= least)
                     continue;
@@ -200,8 +204,7 @@ public sealed class FloatingTexts : Component, IPanelPart
 
     void Put(Line line)
     {
-        // A number strikes the eye larger than it stays.
-        line.Label.Size = line.Words.Count == 0 && line.Age < Punch ? MathF.Round(line.Size * 1.35f) : line.Size;
+        line.Label.Size = line.Words.Count == 0 && line.Age < Punch ? MathF.Round(line.Size * Strikes) : line.Size;
         float part = line.Age / line.Lasts, risen = Rises * part * (2 - part);
         var at = Field.Camera.FromField(line.Struck) + line.Place;
         line.Label.Rect.Position = new(MathF.Round(at.X), -MathF.Round(at.Y - risen));

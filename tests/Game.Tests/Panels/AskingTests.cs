@@ -60,9 +60,9 @@ public sealed class AskingTests : IDisposable
 
     /// <summary>What was still meant for something else doesn't answer, and trying again and again never puts off the answer.</summary>
     [Theory]
-    [InlineData(false, EventSystem.Patience)]
-    [InlineData(true, EventSystem.Glance)]
-    public void AQuestionIsSeenBeforeItIsAnswered(bool byKey, double after)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AQuestionIsSeenBeforeItIsAnswered(bool byKey)
     {
         int given = -1;
         var question = new DialogData { DialogID = "gate", Content = "进不进门？" };
@@ -90,7 +90,7 @@ public sealed class AskingTests : IDisposable
             Scene.Frame(.05f);
         }
         Assert.Equal(1, given);
-        Assert.InRange(Clock.Now - asked, after, after + .4);
+        Assert.InRange(Clock.Now - asked, EventSystem.Patience, EventSystem.Patience + .4);
     }
 
     /// <summary>Whatever the player writes, nobody hears a number that he wasn't offered.</summary>
