@@ -29,10 +29,11 @@ public static class Letters
     /// <summary>Where something is written in a box of this size. Nothing is painted for it.</summary>
     public static IReadOnlyList<SKRect> Find(float width, float height, Action<SKCanvas> paint)
     {
-        var all = found = [];
+        var (around, all) = (found, new List<SKRect>());
+        found = all;
         using (var nothing = new SKNoDrawCanvas((int)width, (int)height))
             paint(nothing);
-        found = null;
+        found = around;
         return all;
     }
 

@@ -55,6 +55,13 @@ static class OwnRoads
             Bench(c, -110, 22, 15);
         }),
         ["road-石阶"] = new(Steps, Alone: true),
+        ["road-五行脚印"] = new(static c => // five went up, side by side
+        {
+            Steps(c);
+            for (int step = 0; step < 9; step++)
+                for (int walker = -2; walker <= 2; walker++)
+                    Footprint(c, walker * (44 - step * 3) + (step % 2 == 0 ? -6 : 6), 24 - step * 23, 1 - step * .05f);
+        }, Alone: true),
         ["road-歇脚石"] = new(c =>
         {
             LandFronts.Boulder(c, 200, 12, 1.7f, Stone);

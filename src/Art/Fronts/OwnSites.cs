@@ -15,8 +15,8 @@ static class OwnSites
         }),
         ["site-半截墙"] = new(c =>
         {
-            Shape(c, "-190,6! -190,-92! -150,-80! -128,-104! -70,-70! -20,-76! 30,-50! 96,-54! 110,6!", Scenery.Pigments.Wall, 2.8f);
-            Row(c, 0, -56, 28, 34, "tea", "tea");
+            Shape(c, "-190,6! -190,-92! -150,-80! -128,-104! -70,-70! -20,-76! -14,-54! 58,-54! 66,-40! 96,-44! 110,6!", Scenery.Pigments.Wall, 2.8f);
+            Row(c, 6, -54, 28, 32, "tea", "tea");
             At(c, 132, 10, 1, () => Item(c, "hammer", 0, 0, 44), 1, 50); // sat down first, like everybody who came to pull it down
         }),
         ["site-旧书房"] = new(c => // the shelves have stayed, and half of the roof

@@ -52,10 +52,12 @@ static class SchoolFronts
             Bamboo(c, -230, 2, 1.2f, 4, 6);
             House(c, new(286, Hex("#5E6B48"), Bays: 5, Open: 3, Height: 92, Roof: 72), sign, () =>
             {
-                Row(c, 0, -30, 44, 0, "scroll");
+                Box(c, -13, -70, 13, -28, Hex("#F3E9D0"), 1.8f); // what is to be learnt hangs on the wall
+                for (int row = 0; row < 4; row++)
+                    Line(c, [-8, -62 + row * 9, 8, -62 + row * 9], 2, InkC.A(.7f), .1f, .3f, row);
                 for (int i = 0; i < 3; i++)
                 {
-                    Fill(c, P($"{-74 + i * 52},0! {-74 + i * 52},-20! {-32 + i * 52},-20! {-32 + i * 52},0!"), Hex("#8A5A3C"));
+                    Bench(c, -53 + i * 52, 22, 16);
                     Row(c, -62 + i * 52, -19, 18, 18, "notes", i == 1 ? "bun" : "brushes"); // somebody's breakfast
                 }
             });

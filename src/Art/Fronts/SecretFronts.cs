@@ -127,8 +127,8 @@ static class SecretFronts
         }),
         ["maohui-散会的风"] = new(static c =>
         {
-            foreach (var (x, y, lean) in ((float, float, float)[])[(-210, -10, -16), (-120, -70, 24), (0, -120, -30), (130, -84, 38), (226, -20, 12)])
-                At(c, x, y, 1, () => Bench(c, 0, 34, 24), 1, lean);
+            foreach (var (x, y, lean) in ((float, float, float)[])[(-226, 16, 0), (-128, -20, 176), (-24, 0, -8), (106, -18, 184), (220, 14, 6)])
+                At(c, x, y, 1, () => Bench(c, 0, 34, 24), 1, lean); // two are upside down
         }),
     };
 

@@ -19,16 +19,6 @@ static class StreetThings
         }
     }
 
-    /// <summary>Things of the icons side by side, standing on one line.</summary>
-    public static void Row(SKCanvas c, float x, float y, float size, float step, params ReadOnlySpan<string> things)
-    {
-        foreach (string thing in things)
-        {
-            Item(c, thing, x, y + size * .06f, size);
-            x += step;
-        }
-    }
-
     public static void Banner(SKCanvas c, float x, float height, string sign, SKColor colour)
     {
         Oval(c, x, 2, 12, 4, InkC.A(.25f), 2);
@@ -145,7 +135,7 @@ static class StreetThings
             Beam(c, x, 3, x, -high, 9, Wood);
         StrawRoof(c, half + 22, -high + 8, 56, roof);
         if (sign != "")
-            Facades.Board(c, 0, -high + 14, sign, 22);
+            Facades.Board(c, 0, -high - 12, sign, 22); // on the thatch, where nobody stands before it
     }
 
     /// <summary>Mud walls, a small window, a low door and much straw.</summary>
@@ -293,6 +283,13 @@ static class StreetThings
             float t = i / (count - 1f), size = first + (last - first) * t;
             Oval(c, x0 + (x1 - x0) * t, y0 + (y1 - y0) * t + (i % 2 == 0 ? -3 : 3), size, size * .5f, InkC.A(.36f));
         }
+    }
+
+    /// <summary>Of whoever has gone away from here.</summary>
+    public static void Footprint(SKCanvas c, float x, float y, float size)
+    {
+        Oval(c, x, y - 3.4f * size, 4.4f * size, 3.6f * size, InkC.A(.6f), .5f);
+        Oval(c, x, y + 3.4f * size, 3.2f * size, 2 * size, InkC.A(.6f), .5f);
     }
 
     public static void Umbrella(SKCanvas c, float x, float lean, SKColor colour) =>

@@ -51,9 +51,14 @@ static partial class BesidePeople
     static void LitLantern(SKCanvas c)
     {
         Oval(c, 0, 0, 40, 9, Hex("#FFC46A").A(.55f), 6);
-        Oval(c, 0, -26, 36, 36, Hex("#FFB45A").A(.5f), 10);
-        Item(c, "lantern", 0, 5, 56);
-        Oval(c, 0, -22, 13, 15, Hex("#FFE9A8").A(.9f), 6);
+        Oval(c, 0, -24, 36, 36, Hex("#FFB45A").A(.5f), 10);
+        Line(c, "-15,-44 -13,-62 0,-68 13,-62 15,-44", 3.4f, InkC, 0, 0); // its handle
+        Box(c, -16, -42, 16, -3, Hex("#F6C76E"), 2.6f);
+        Oval(c, 0, -20, 9, 13, Hex("#FFF3C4"), 4);
+        foreach (float x in (float[])[-16, 0, 16])
+            Beam(c, x, -43, x, -2, x == 0 ? 2 : 5, Wood);
+        foreach (float y in (float[])[-44, 0])
+            Beam(c, -20, y, 20, y, 7, Wood);
     }
 
     /// <summary>Up to the sill, as one does before the first north wind.</summary>

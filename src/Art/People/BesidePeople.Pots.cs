@@ -170,10 +170,9 @@ static partial class BesidePeople
     /// <summary>One foot stands on it: it can't be overlooked, and doesn't get lost.</summary>
     static void PotOnNote(SKCanvas c)
     {
+        Shape(c, "6,-8! 56,-13! 68,8! 14,14!", sheet, 2);
+        At(c, 50, 1, .8f, () => Words(c, 4), 1, -8);
         BigPot(c, hasLid: true);
-        Shape(c, "22,-6! 54,-12! 62,6! 28,10!", sheet, 2);
-        At(c, 45, -1, .8f, () => Words(c, 4), 1, -10);
-        Line(c, "24,-10 29,0", 8, InkC, 0, 0);
     }
 
     /// <summary>Whoever turns the lid over can read.</summary>

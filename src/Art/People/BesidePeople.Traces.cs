@@ -7,7 +7,7 @@ static partial class BesidePeople
     [
         new("footprints", 156, 52, static c => Trail(c, Sole, trodden, (1.24f, -10), (.8f, 11))),
         new("mudprints", 156, 52, static c => Trail(c, Sole, Hex("#7A5A3A"), (1.15f, 0))),
-        new("pawprints", 156, 52, static c => Trail(c, Paw, trodden, (1.24f, -10), (.8f, 11))), new("five-footprints", 270, 52, FiveWent),
+        new("pawprints", 156, 52, static c => Trail(c, Paw, trodden, (1.24f, -10), (.8f, 11))),
         new("half-footprint", 70, 34, HalfFootprint), new("sitprints", 190, 52, Sitprints), new("frostprints", 210, 60, Frost),
         new("handprints", 150, 50, Handprints), new("rolled-shadow", 120, 46, RolledShadow), new("forked-road", 820, 250, ForkedRoad),
     ];
@@ -42,14 +42,6 @@ static partial class BesidePeople
         Oval(c, 0, 4, 5.4f, 4.4f, trodden, .4f);
         for (int toe = 0; toe < 4; toe++)
             Oval(c, -6 + toe * 4, -4 - (toe is 1 or 2 ? 4 : 0), 2, 2.8f, trodden, .3f);
-    }
-
-    /// <summary>Side by side to the first of many steps; those at the left stand beside them.</summary>
-    static void FiveWent(SKCanvas c)
-    {
-        for (int walker = 0; walker < 5; walker++)
-            for (int i = 0; i < 4; i++)
-                Print(c, -26 + walker * (36 - i) + (i % 2 == 0 ? -5 : 5), 11 - i * 9, 1 - i * .07f, 0);
     }
 
     static void Print(SKCanvas c, float x, float y, float size, float turn)

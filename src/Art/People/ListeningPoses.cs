@@ -67,9 +67,9 @@ static class ListeningPoses
 
         ["tell"] = new(b =>
         {
-            b.Sleeves("-13,-79 -28,-65 -42,-71", "13,-79 28,-65 42,-71");
-            b.Hand(-47, -73);
-            b.Hand(47, -73);
+            b.Sleeves("-13,-79 -26,-62 -27,-75", "13,-79 26,-62 27,-75"); // his neighbours stand close
+            b.Hand(-30, -80);
+            b.Hand(30, -80);
         }),
         ["insist"] = new(b =>
         {

@@ -98,9 +98,6 @@ static class MoodPoses
             b.Sleeves("13,-79 26,-64 14,-58 -11,-73", "-13,-79 -26,-64 -14,-58 11,-74");
             b.Hand(-14, -76);
             b.Hand(14, -77);
-            foreach (int side in (int[])[-1, 1])
-                foreach (float y in (float[])[-96, -62])
-                    Line(b.Canvas, [side * 36, y, side * 39, y + 6, side * 35, y + 12, side * 38, y + 18], 2.4f, InkC.A(.6f), .1f, .3f);
         }), Lean: 7, Nod: 8, Feels: Feeling.Sad),
         ["blanket"] = new(_ => { }, Stance.CrossLegged, Held: b =>
         {

@@ -136,14 +136,4 @@ static class Furniture
         Beam(c, x - half - 6, foot - 82, x + half + 6, foot - 82, 9, Wood);
         Beam(c, x - half - 10, foot - 24, x + half + 10, foot - 24, 9, Wood);
     }
-
-    /// <summary>Items of the icons in a row, standing on one line.</summary>
-    public static void Row(SKCanvas c, float x, float y, float size, float step, params ReadOnlySpan<string> things)
-    {
-        foreach (string thing in things)
-        {
-            Item(c, thing, x, y + size * .06f, size);
-            x += step;
-        }
-    }
 }

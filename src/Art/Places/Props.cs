@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Songfeng.Art.Icons;
 
 namespace Songfeng.Art.Places;
@@ -119,6 +120,30 @@ static class Props
         IconFamily.Pictures.Paint(c, "icon_" + name, size, size);
         c.Restore();
     }
+
+    /// <summary>Items side by side, all of them down on one line.</summary>
+    public static void Row(SKCanvas c, float x, float y, float size, float step, params ReadOnlySpan<string> things)
+    {
+        foreach (string thing in things)
+        {
+            Item(c, thing, x, y + size * FindEmptyBelow(thing), size);
+            x += step;
+        }
+    }
+
+    static readonly ConcurrentDictionary<string, float> emptyBelow = new();
+
+    /// <summary>What is wide and low is in the middle of its icon: so much of the height lies between it and the lower edge.</summary>
+    static float FindEmptyBelow(string thing) => emptyBelow.GetOrAdd(thing, static thing =>
+    {
+        const int side = 64;
+        const byte solid = 200; // a shadow isn't
+        using var picture = new SKBitmap(side, side);
+        using var canvas = new SKCanvas(picture);
+        Letters.Find(side, side, _ => IconFamily.Pictures.Paint(canvas, "icon_" + thing, side, side)); // nobody reads it here
+        int lowest = Array.FindLastIndex(picture.Pixels, static pixel => pixel.Alpha > solid) / side;
+        return (side - 1f - lowest) / side;
+    });
 
     public static void Glow(SKCanvas c, float x, float y, float r)
     {

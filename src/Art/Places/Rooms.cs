@@ -100,14 +100,14 @@ static class Rooms
         foreach (var (item, x, size) in ((string, float, float)[])
                  [("ladle", 410, 56), ("pork", 478, 58), ("fish", 544, 60), ("radish", 660, 54)])
         {
-            Line(c, [x, 52, x + 1, 92], 2, InkC.A(.8f), 0, 0);
+            Line(c, [x, 52, x + 1, 66], 2, InkC.A(.8f), 0, 0);
             if (!isBare || item == "ladle")
-                Item(c, item, x, 84 + size, size);
+                Item(c, item, x, 58 + size, size); // above all heads
             else
-                Line(c, [x + 1, 90, x + 2, 104, x - 7, 106, x - 8, 98], 3.4f, InkC, 0, .2f); // its hook
+                Line(c, [x + 1, 64, x + 2, 78, x - 7, 80, x - 8, 72], 3.4f, InkC, 0, .2f); // its hook
         }
         for (int i = 0; i < 9 && !isBare; i++) // a string of chillies
-            Line(c, [602 + i % 2 * 7, 74 + i * 9, 598 + i % 2 * 13, 84 + i * 9], 7, Red, .2f, .6f, i);
+            Line(c, [602 + i % 2 * 7, 56 + i * 9, 598 + i % 2 * 13, 66 + i * 9], 7, Red, .2f, .6f, i);
 
         // The stove: woks with fire under them, and the kitchen god on the wall above.
         At(c, 210, 116, 1, () =>
@@ -297,8 +297,8 @@ static class Rooms
         Shelf(c, 980, 1220, 130, ["bottle_blue", "wine", "wine_old", "gourd"]);
         Shelf(c, 980, 1220, 212, ["lantern", "vase", "fan", "box"]);
         Furniture.Scroll(c, 84, 74, "不赊", 40);
-        Furniture.Row(c, 110, 330, 88, 78, "grain", "salt", "basket");
-        Furniture.Row(c, 1330, 330, 92, 0, "vase");
+        Row(c, 110, 330, 88, 78, "grain", "salt", "basket");
+        Row(c, 1330, 330, 92, 0, "vase");
         Box(c, 380, 262, 1260, 400, Wood, 3);
         for (int i = 0; i < 6; i++)
             Box(c, 396 + i * 144, 284, 524 + i * 144, 388, Mix(Wood, InkC, .12f), 2);

@@ -1,5 +1,4 @@
 using Songfeng.Art.Scenery;
-using static Songfeng.Art.Places.Furniture;
 using static Songfeng.Art.Places.Rooms;
 
 namespace Songfeng.Art.Places;

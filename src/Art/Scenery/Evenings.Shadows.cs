@@ -14,7 +14,10 @@ partial class Evenings
         Mountain(c, 1320, W + 60, 760, "1440,260,150 1640,450,190 1880,600,240", Hex("#6F7E93"), Hex("#E9C9B0"), .7f, 17, 1.2f, 1, trees: true);
         for (int i = 0; i < 20; i++) // the fog
             Mist(c, 960 + (Hash(i * 3) - .5f) * 1300, 130 + 480 * Hash(i * 7 + 1), 400, 90, Hex("#FFF3E2"), .5f, 60);
-        if (!e.IsGone)
+        if (e.IsGone) // without the sun it is as thick as a wall
+            for (int i = 0; i < 60; i++)
+                Cloud(c, 250 + i % 15 * 102 + 40 * Hash(i), 330 + i / 15 * 84 - 40 * Hash(i * 3), 1.5f, i);
+        else
             Glory(c, 960, 410);
         for (int i = 0; i < 12 && !e.IsGone; i++)
             if (joined == 0 || i is < 4 or > 7)

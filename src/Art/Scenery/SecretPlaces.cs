@@ -207,13 +207,21 @@ static class SecretPlaces
         Oval(c, 960, 812, 620, 44, InkC.A(.4f), 18);
         using (var hull = Sp("330,560! 470,520 700,500 960,494 1220,500 1450,520 1590,560! 1560,690 1440,800 1200,850! 720,850! 480,800 360,690", closed: true))
         {
-            Wash(c, hull, wood, .5f, 22, .3f);
-            Outline(c, hull, 9, InkC, 3);
+            Wash(c, hull, Mix(wood, InkC, .34f), .5f, 22, .3f);
             c.Save();
-            c.ClipPath(hull);
-            for (int i = 0; i < 12; i++)
-                Line(c, [300, 520 + i * 30, 960, 512 + i * 31, 1620, 520 + i * 30], 3, InkC.A(.4f), 0, 0, i, 1);
+            c.ClipPath(hull, SKClipOperation.Intersect, antialias: true);
+            for (int i = -12; i <= 12; i++) // the ribs of its far side
+                Line(c, [960 + i * 52, 500, 960 + i * 50, 640], 8, InkC.A(.4f), 0, 0, i + 12, 1);
+            using (var floor = Sp("372,640 640,604 960,596 1280,604 1548,640 1500,800 1200,900! 720,900! 420,800", closed: true))
+            {
+                Wash(c, floor, Mix(wood, Straw, .12f), .5f, 22, .3f);
+                Outline(c, floor, 6, InkC.A(.8f), 3);
+                c.ClipPath(floor, SKClipOperation.Intersect, antialias: true);
+                for (int i = -9; i <= 9; i++)
+                    Line(c, [960 + i * 62, 590, 960 + i * 96, 880], 3.4f, InkC.A(.5f), 0, 0, i + 9, 1);
+            }
             c.Restore();
+            Outline(c, hull, 9, InkC, 3);
         }
         Line(c, "346,566 480,532 700,512 960,506 1220,512 1440,532 1574,566", 15, Mix(wood, InkC, .3f), 0, 0);
     }

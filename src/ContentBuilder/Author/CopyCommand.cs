@@ -30,7 +30,7 @@ public static class CopyCommand
             }
             foreach (var (path, entry, key, text) in own.In(file, table))
             {
-                table.Replace(entry.At.End..entry.At.End, $",{NewLine(table, entry.KeyAt)}\"{key}\": {text}");
+                table.Replace(entry.At.End..entry.At.End, $",{NewLine(table, entry.KeyAt)}\"{key}\": {KeepLook(table, entry, text)}");
                 files.Keep(file, table, path + key);
                 count++;
             }
@@ -42,6 +42,10 @@ public static class CopyCommand
             Console.WriteLine($"Something else is called '{name.Old}', too, and was left alone: 'copy {other}/{name.Old} {newID}' copies that.");
         return null;
     }
+
+    /// <summary>A story is seen as the original is, until somebody paints it.</summary>
+    static string KeepLook(JsonText table, JsonPart entry, string copy) => entry["QuestStageMap"] is null || entry["LooksLike"] is not null ? copy
+        : copy.Insert(1, $"{NewLine(table, entry.Parts[0].KeyAt)}\"LooksLike\": \"{entry.Key}\",");
 
     /// <summary>As far in as the line on which this begins.</summary>
     static string NewLine(JsonText table, Range at)

@@ -7,6 +7,10 @@ public sealed class QuestInfo : TableEntry
     [Names("Quest")]
     public string? PreQuest;
 
+    /// <summary>The quest whose pictures this one has, too, as long as nobody has painted its own.</summary>
+    [Names("Quest")]
+    public string? LooksLike;
+
     public OrderedDictionary<int, QuestStage> QuestStageMap = [];
 
     /// <summary>What the player has to do now.</summary>

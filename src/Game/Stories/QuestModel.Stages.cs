@@ -34,6 +34,9 @@ partial class QuestModel
         ? quest.GetSeen(stage, quest.QuestStageMap.TryGetValue(stage, out var told) ? told.MessageList.Count - lines.Texts.Count + later + 1 : 0)
         : lines.Texts.ElementAtOrDefault(later).Seen ?? Triggers.GetTrigger(lines.Trigger)?.Seen;
 
+    /// <summary>The story whose pictures this one has: its own, unless its author says otherwise.</summary>
+    public string? GetLook(string? story) => GetQuestInfo(story)?.LooksLike ?? story;
+
     /// <summary>It has been shown for the first time: now happens what goes with it.</summary>
     public void OnLineTold(QuestMessageData lines)
     {

@@ -5,6 +5,9 @@ namespace Songfeng.Game.Stories;
 /// <param name="Time">How long there is time for it; empty for ever.</param>
 public sealed record Trace(string ID, int Step, string Name, string Desc, string Time, IReadOnlyList<(string Name, string MapID, string RegionID)> Places)
 {
+    /// <summary>Two things about the same person are one place to go to.</summary>
+    public IReadOnlyList<(string Name, string MapID, string RegionID)> Places { get; } = [.. Places.Distinct()];
+
     /// <summary>Things that somebody waits for, and of which the school has too few.</summary>
     public IReadOnlyList<ItemInfo> Lacking { get; private init; } = [];
 

@@ -41,7 +41,8 @@ partial class MapModel
 
     static bool IsHunt(MapBattle battle) => TriggerModel.Unscoped(battle.BattleID) == BountyModel.Hunt;
 
-    bool IsBarred => Battle is { Type: BattleType.Kill, PlayerProvoke: false, NoEscape: false, BattleID: "" };
+    /// <summary>Strangers stop the party, which can do something else than fight.</summary>
+    public bool IsBarred => Battle is { Type: BattleType.Kill, PlayerProvoke: false, NoEscape: false, BattleID: "" };
 
     ExitInfo? WayBack =>
         GetCurRegionInfo()?.ExitInfoList.Find(exit => exit.LocationID == UserData.LastMapID && exit.RegionID == UserData.LastRegionID && CanLeaveThrough(exit));

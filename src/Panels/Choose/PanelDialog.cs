@@ -78,6 +78,7 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         foreach (var ((id, answer), terms) in dialog.ContentMap.Zip(QuestModel.GetTerms(dialog)))
             AddButton(dialog, id, answer.Text, terms);
         sheet.Fit(Talk);
+        Scene.StandBehind(Sheet);
     }
 
     /// <summary>Who comes from another school says so: what he hears is heard there.</summary>
@@ -94,7 +95,6 @@ public sealed class PanelDialog : PanelBase<DialogData?>
             if (ButtonList.GetItemInList(i) is RectNode answer)
                 answer.Height = Math.Max(leastAnswer, Part.Of(answer)["Text"].Label.PreferredHeight + AnswerMargin);
         sheet.Fit(Talk);
-        Scene.StandBehind(Sheet);
     }
 
     /// <summary>There is another one.</summary>

@@ -1,6 +1,9 @@
 namespace Songfeng.Panels;
 
-/// <summary>What somebody wears, and all that lies ready to be worn instead; a click on a place leaves only what belongs there.</summary>
+/// <summary>
+/// What somebody wears, and all that lies ready to be worn instead; a click on a place leaves only what belongs there. Of strangers the
+/// list tells what they wear.
+/// </summary>
 public sealed class EquipPage : SheetPage
 {
     const float FigureSize = 2.76f;
@@ -49,13 +52,12 @@ public sealed class EquipPage : SheetPage
         EquipmentItemList.Show(Enum.GetValues<EquipmentPosition>(), FillPlace);
         ShowWeight();
         FindSpare();
-        PlaceText.Node.Active = Person.IsJoinedSchool;
-        PlaceText.Text = Texts.FormatTextID(IsAway ? "Wear.Away"
+        PlaceText.Text = !Person.IsJoinedSchool ? Texts.GetText("Wear.OnThem") : Texts.FormatTextID(IsAway ? "Wear.Away"
             : Person.IsInSchool ? "Wear.InStorehouse"
             : "Wear.InBags",
             position is { } place ? Items.GetEquipmentPositionName(place) : Texts.GetText("Wear.Everything"));
         EquipSearchInput.Node.Active = Person.IsJoinedSchool;
-        Container["Nothing"].Active = spare.Count == 0 && Person.IsJoinedSchool;
+        Container["Nothing"].Active = spare.Count == 0;
         OptionalEquipmentItemList.SetDynamicTotalCount(spare.Count);
         Container["BestBtn"].Active = Person.IsJoinedSchool;
         Container["BestBtn"].Allow(NotPrepared ?? (IsAway ? "Wear.Unreachable" : FindBest().Any() ? null : "Wear.NothingBetter"));
@@ -80,7 +82,7 @@ public sealed class EquipPage : SheetPage
             Turn(on ? at : null);
             RefreshNow();
         });
-        place["UnequipBtn"].Active = worn is not null;
+        place["UnequipBtn"].Active = worn is not null && Person.IsJoinedSchool;
         place["UnequipBtn"].Allow(NotPrepared ?? (IsAway ? "Wear.Unreachable" : null));
         place["UnequipBtn"].SetButtonOnClick(() => TakeOff(at));
     }
@@ -107,10 +109,13 @@ public sealed class EquipPage : SheetPage
     static EquipmentPosition? PlaceOf(ItemData item) =>
         (EquipmentPosition?)Items.GetEquipmentTypeInfo(item.Info!.GetProperty(ItemProperty.EquipType))?.EquipPos;
 
-    ItemData? WornInstead(ItemData item) => PlaceOf(item) is { } place ? Person.GetEquipItem(place) : null;
+    ItemData? WornInstead(ItemData item) => Person.IsJoinedSchool && PlaceOf(item) is { } place ? Person.GetEquipItem(place) : null;
 
     /// <summary>At home the storehouse has it, on the way the bags of the party.</summary>
-    IEnumerable<ItemData> FindThere() => (Person.IsInSchool || Person.IsTraveling ? Items.GetThings(inBackpack: !Person.IsInSchool, ItemType.Equipment) : [])
+    IEnumerable<ItemData> FindThere() =>
+        (!Person.IsJoinedSchool ? Person.EquipMap.ToArray().Select(Items.GetItemDataByID).OfType<ItemData>()
+            : Person.IsInSchool || Person.IsTraveling ? Items.GetThings(inBackpack: !Person.IsInSchool, ItemType.Equipment)
+            : [])
         .Where(static item => PlaceOf(item) is not null);
 
     /// <summary>What makes him better off comes first.</summary>
@@ -133,6 +138,7 @@ public sealed class EquipPage : SheetPage
             if (e.Clicks == 2)
                 row["EquipBtn"].Press();
         });
+        row["EquipBtn"].Active = Person.IsJoinedSchool;
         row["EquipBtn"].Allow(NotPrepared ?? WhyNotWear(item));
         row["EquipBtn"].SetButtonOnClick(() => Wear(item));
     }
@@ -172,7 +178,7 @@ public sealed class EquipPage : SheetPage
 
     /// <summary>Below a weapon stands how well he fights with it: that counts for more than the iron. Else what tells it from its like.</summary>
     string Describe(ItemData item) => FindSkill(item) is { } skill ? $"{skill.Info!.GetName()}　{Skills.GetLevelText(skill.Lvl)}"
-        : ItemDetail.Traits(item) is { Length: > 0 } traits ? traits.Replace("·", "").Replace('\n', '　')
+        : Person.IsJoinedSchool && ItemDetail.Traits(item) is { Length: > 0 } traits ? traits.Replace("·", "").Replace('\n', '　')
         : item.Info!.GetKindText();
 
     void TakeOff(EquipmentPosition from)

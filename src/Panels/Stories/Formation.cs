@@ -17,18 +17,20 @@ static class Formation
     /// <summary>Whoever is seen around a guest, the nearest first.</summary>
     static readonly float[] around = [790, 1130, 650, 1270, 520];
 
-    /// <summary>
-    /// So far to the side those of the school and the others stand if they would hide what is written behind them: all together in the open, where
-    /// there is water in places, and each group by itself on a floor.
-    /// </summary>
-    static readonly (float Own, float Others)[] inOpen = [(0, 0), (66, 66), (-66, -66), (132, 132), (-132, -132)],
-        inside =
-        [
-            .. from own in (float[])[0, -60, 60, -120, -180]
-            from others in (float[])[0, 60, -60, 120, 180]
-            orderby MathF.Abs(own) + MathF.Abs(others)
-            select (own, others),
-        ];
+    /// <summary>So far those of the school and the others have to stay apart.</summary>
+    const float Nearest = -126;
+
+    /// <summary>So far to the side each group stands if it would hide what is written behind it. Farther out there is water in places.</summary>
+    static readonly (float Own, float Others)[] inOpen = ShiftBy(0, 75, -75, 150, -150), inside = ShiftBy(0, 75, -75, 150, -150, 225, -225);
+
+    static (float Own, float Others)[] ShiftBy(params float[] ways) =>
+    [
+        .. from own in ways
+        from others in ways
+        where others - own >= Nearest
+        orderby MathF.Abs(own) + MathF.Abs(others)
+        select (own, others),
+    ];
 
     /// <summary>The first is the one that the story would have; the others are there if it hides something.</summary>
     /// <param name="canVary">Nothing ties people to their places.</param>

@@ -8,9 +8,6 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class Framing : Component
 {
-    /// <summary>One in so many goes without, though there is room for it.</summary>
-    const int Bare = 4;
-
     const float Width = 1920, Height = 1080;
 
     /// <summary>So far from the other side of the screen begins a trunk, and from there and from above a bough.</summary>
@@ -22,7 +19,7 @@ public sealed class Framing : Component
     internal void Show(string? thing, Moment moment, int taken, IReadOnlyCollection<SKRect> seen)
     {
         int first = moment.DrawForLine(2, 6) == 0 ? 1 : -1;
-        int side = thing is null || moment.DrawForLine(Bare, 5) == 0 ? 0
+        int side = thing is null ? 0
             : new[] { first, -first }.FirstOrDefault(side => side != taken && !seen.Any(box => Hides(box, side)));
         Node.Active = side != 0;
         if (side == 0)

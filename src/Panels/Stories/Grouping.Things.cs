@@ -5,6 +5,9 @@ sealed partial class Grouping
 {
     const float ThingsApart = 150, Edge = 72, Elbow = 88, Hem = 62;
 
+    /// <summary>Nobody makes room farther to the left.</summary>
+    const float Outermost = 330;
+
     /// <summary>Whoever does this has a hand on what stands there, and so is that much nearer to it.</summary>
     const string Touching = "touch";
 
@@ -60,7 +63,12 @@ sealed partial class Grouping
         float half = Pictures.Find(thing)?.Width ?? 0,
             beside = !isBehind ? Hem : others.Exists(static one => one.Actor.Does == Touching) ? Elbow - Arm : Elbow;
         if (mats == 0 && half < (isBehind ? Roof : LongTable) && !setting.Spots.ContainsKey(Seen.NameOf(thing)) && FindGap() is var (left, right))
-            room = Math.Clamp(2 * (half + beside) - (right - left), 0, Math.Max(0, 2 * Middle - Edge - own.Concat(others).Max(static one => one.X)));
+        {
+            float lacking = Math.Max(0, 2 * (half + beside) - (right - left));
+            float[] places = [.. own.Concat(others).Select(static one => one.X)];
+            roomAtLeft = setting.IsOpen ? Math.Clamp(places.Min() - Outermost, 0, lacking / 2) : 0;
+            roomAtRight = Math.Clamp(2 * Middle - Edge - places.Max(), 0, lacking - roomAtLeft);
+        }
     }
 
     /// <summary>An underscore would end the word in the name of a picture.</summary>
@@ -73,18 +81,20 @@ sealed partial class Grouping
         float[] taken = [.. own.Concat(others).SelectMany(EndsOf)];
         float right = taken.Append(Middle).Max(), left = taken.Append(Middle).Min();
         // What two have between them lies there, else between the two groups.
-        float between = setting.Between ?? gap + room ?? (FindGap() is var (from, to) ? (from + to) / 2 : Middle);
+        float between = setting.Between ?? (gap is { } free ? MakeWay(free) : FindGap() is var (from, to) ? (from + to) / 2 : Middle);
         foreach (string trail in things.Where(IsTrodden))
             yield return (float.MaxValue, Put("", trail, between, IsRoad(trail) ? OnGround : ground));
         string[] all = [.. things.Where(static thing => !IsTrodden(thing)).Select(LayDown)];
         int inMiddle = mats == 0 ? 1 : 0;
         var atEnds = all.Skip(inMiddle).Index().ToLookup(static one => one.Index % 2 == 0, static one => one.Item);
-        float[] after = LineUp(atEnds[true], 2 * Middle - right), before = LineUp(atEnds[false], left);
+        // The first of them is where there is more room.
+        var (here, there, side) = 2 * Middle - right >= left ? (right, left, 1) : (left, right, -1);
+        float[] first = LineUp(atEnds[true], side > 0 ? 2 * Middle - right : left), next = LineUp(atEnds[false], side > 0 ? left : 2 * Middle - right);
         foreach (var (i, thing) in all.Index())
         {
             int place = i - inMiddle;
             float depth = IsTall(thing) ? Tall : ground;
-            float x = place < 0 ? between : place % 2 == 0 ? right + after[place / 2] : left - before[place / 2];
+            float x = place < 0 ? between : place % 2 == 0 ? here + side * first[place / 2] : there - side * next[place / 2];
             if (setting.Spots.TryGetValue(Seen.NameOf(thing), out var spot))
                 (x, depth) = spot;
             yield return (depth, Put("", thing, x, depth));

@@ -29,8 +29,11 @@ sealed partial class Grouping
     /// <summary>Half a step farther away one stands so much higher, and is so much smaller.</summary>
     const float StepUp = 30, Shrinks = .065f;
 
-    /// <summary>In half steps behind those in front: the next row, what is taller than a hip, what lies on the ground, and who has come close.</summary>
-    const float NextRow = 2, Tall = 1.5f, OnGround = -.5f, Nearer = -.1f;
+    /// <summary>
+    /// In half steps behind those in front: the next row, what is taller than a hip, what lies on the ground, also where a high sheet covers that,
+    /// and who has come close.
+    /// </summary>
+    const float NextRow = 2, Tall = 1.5f, OnGround = -.5f, OnCovered = .3f, Nearer = -.1f;
 
     const float Middle = 960, NextMat = 300;
 
@@ -69,8 +72,8 @@ sealed partial class Grouping
 
     List<Standing>[] Sides => [own, others];
 
-    /// <summary>So much farther away stand those at the right, if there is something large before them.</summary>
-    float room;
+    /// <summary>So much farther to their side stand those at the left and at the right, if there is something large between them.</summary>
+    float roomAtLeft, roomAtRight;
 
     /// <param name="Depth">In half steps.</param>
     sealed record Standing(Actor Actor, float X, float Depth);
@@ -158,7 +161,7 @@ sealed partial class Grouping
         var poses = ChoosePoses(people, mood ?? moment.Mood, held is null ? null : holder, held);
         return people.Select(one =>
             (one.Depth, Put(one.Actor.ID, one.Actor.Paint(poses[one] + looks, LooksRight(one)), PlaceOf(one), one.Depth)))
-            .Concat(PutThings(left, isCovered ? NextRow : OnGround))
+            .Concat(PutThings(left, isCovered ? OnCovered : OnGround))
             .Concat(setting.Table is { } table ? [(Tall, Put("", table, Middle, Tall))] : [])
             .Concat(setting.Board is { } board ? [(OnGround, Put("", $"{board}-{people.Length}", Middle, OnGround))] : [])
             .OrderByDescending(static one => one.Depth).Select(static one => one.Item2);
@@ -197,12 +200,14 @@ sealed partial class Grouping
     Standing? FindWhoMinds(HashSet<Standing> free, Standing[] people) =>
         moment.Sky is not { } sky || !Quests.GameData.Skies.TryGetValue(sky, out string? pose) || people.Any(one => one.Actor.Does == pose) ? null
         : own.Where(one => free.Contains(one) && !IsSpeaking(one))
-            .OrderBy(static one => one.Actor.ID == QuestMessageData.Leader).ThenByDescending(static one => one.Depth).FirstOrDefault();
+            .OrderByDescending(static one => one.Depth).ThenBy(static one => one.Actor.ID == QuestMessageData.Leader).FirstOrDefault();
 
     static Placed Put(string id, string look, float x, float depth) =>
         new(id, look, x, depth * StepUp, 1 - Math.Max(0, depth) * Shrinks);
 
-    float PlaceOf(Standing one) => one.X < Middle ? one.X : one.X + room;
+    float PlaceOf(Standing one) => MakeWay(one.X);
+
+    float MakeWay(float x) => x < Middle ? x - roomAtLeft : x + roomAtRight;
 
     static bool IsLying(Standing one) => lying.Contains(one.Actor.Does);
 

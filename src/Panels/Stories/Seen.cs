@@ -69,6 +69,7 @@ public sealed class Seen
     /// <param name="story">In it a stranger looks the same each time.</param>
     public Seen(string text, string? story = null)
     {
+        story = Quests.GetLook(story);
         int looks = story?.Sum(static letter => letter) ?? 0;
         string? inside = null;
         foreach (string words in text.Split(',', StringSplitOptions.TrimEntries))

@@ -43,9 +43,16 @@ sealed record StorySetting(
     };
 
     /// <summary>Most of them stand behind it.</summary>
-    static readonly StorySetting table = yard with { Own = [760, 600], Light = 0xFFC2C2E0, Pose = "bowl", Table = "beside_year-table" };
+    static readonly StorySetting table = yard with
+    {
+        Own = [760, 600], Light = 0xFFC2C2E0, Pose = "bowl", Table = "beside_year-table",
+        Behind = [[1035, 1185, 860, 1330, 680, 1110, 1260, 1470, 480], [800, 1110, 640, 1260, 1400, 1535]],
+    };
 
-    public static readonly StorySetting Plain = new([800, 672, 560], [1120, 1248, 1360, 1480, 1592, 1704, 1816]);
+    public static readonly StorySetting Plain = new([800, 672, 560], [1120, 1248, 1360, 1480, 1592, 1704, 1816]) { IsOpen = true };
+
+    /// <summary>The ground is the same from one side to the other, so people may stand anywhere.</summary>
+    public bool IsOpen { get; init; }
 
     static readonly StorySetting beforeBoat = Plain with { Water = [(1815, 2), (105, 2)] };
 
@@ -62,7 +69,7 @@ sealed record StorySetting(
     /// <summary>For stories with a picture of their own.</summary>
     static readonly Dictionary<string, StorySetting> all = new()
     {
-        ["newgame0"] = Plain with { Own = [800, 672, 544, 416, 288] },
+        ["newgame0"] = Plain with { Own = [.. Plain.Own, 432, 304] },
         ["black-water"] = new([770, 500, 635], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit", Mood: Glad)
         {
             Water = [(960, 8), (1040, 7.6f)], // below the fall
@@ -70,20 +77,22 @@ sealed record StorySetting(
             Stain = "-muddy",
         },
         ["shadows"] = new([350, 210, 90], [1585, 1715, 1840], Light: 0xFFFFF0DC, Mood: Glad),
-        ["lanterns"] = new([420, 560, 310], [1380, 1520, 1640], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad) { Water = [(960, 4.6f)] },
-        ["tide"] = new([560, 430, 310], [1400, 1540, 1670], Light: 0xFFB6B2D2, Mood: Glad),
+        ["lanterns"] = new([460, 585, 340], [1360, 1485, 1605], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad) { Water = [(960, 4.6f)] },
+        ["tide"] = new([580, 455, 335], [1490, 1620, 1730], Light: 0xFFB6B2D2, Mood: Glad),
         ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad)
         {
             Spots = new() { ["think"] = (1790, 1.2f) }, // behind the others
         },
         ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) } },
+        ["ask-coach"] = Plain with { Own = [905, 795, 685], Others = [1015, 1125, 1245], Depths = [2] }, // all on one bench
+        ["ask-privy"] = Plain with { Own = [810, 700, 590, 480, 370, 260] }, // they queue
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
         ["who-paid"] = Plain with { Spots = new() { ["walk"] = (1236, 1.2f) } }, // along the post of the gate
         ["walk-feet"] = Plain with { Water = [(1150, 3.4f)] },
         ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
         ["three-day-judge"] = Plain with { Water = [(1230, 4.2f)] },
-        ["flood-night"] = beforeBoat with { Spots = new() { ["silver-sack"] = (1460, 0) } }, // in the middle somebody climbs the wall
+        ["flood-night"] = beforeBoat with { Spots = new() { ["silver-sack"] = (1460, 0), ["touch"] = (1310, 0) } }, // in the middle somebody climbs the wall
         ["late-lotus"] = beforeBoat,
         ["keeper-night"] = new([750, 610, 470], [1110, 1210, 1310, 1410, 1510], Light: 0xFFC2C4DE),
         ["ask-first-bowl"] = table with { Light = 0xFFF4DCCC, Table = "beside_rice-table" },
@@ -101,6 +110,7 @@ sealed record StorySetting(
     {
         if (atTable.GetValueOrDefault(seen?.Room ?? "") is { } seated)
             return seated;
+        story = Quests.GetLook(story);
         var own = all.GetValueOrDefault(story ?? "", Plain);
         return seen?.IsElsewhere == true && RegionLook.IfPainted("scene_" + story) is not null ? Plain with { Mood = own.Mood } : own;
     }

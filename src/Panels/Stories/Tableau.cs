@@ -1,16 +1,16 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Songfeng.Panels;
 
 /// <summary>People and things in their places: how much of the picture each of them takes, and who is how high beside whom.</summary>
-/// <param name="feetOf">Where the picture of each begins, y upwards from the upper edge.</param>
-/// <param name="size">Of somebody in the front row, beside the same in a street.</param>
 /// <param name="stepping">The ID of whoever takes a step forward, and how far that is.</param>
-sealed class Tableau(IEnumerable<Placed> placed, Func<Placed, Vector2> feetOf, float size, (string ID, float Way) stepping)
+sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, float Way) stepping)
 {
     /// <summary>Half the head and half the breast of a person in a street, and how high the eyes of the shortest are.</summary>
     const float HalfHead = 15, HalfBreast = 22, EyeLevel = 130;
+
+    /// <summary>So far above the eyes a bun or a hat ends.</summary>
+    const float Crown = 24;
 
     /// <summary>Nearer than this one compares them.</summary>
     const float Neighbours = 175;
@@ -27,20 +27,23 @@ sealed class Tableau(IEnumerable<Placed> placed, Func<Placed, Vector2> feetOf, f
     SKRect BoxOf(Placed one)
     {
         var picture = Pictures.Find(one.Look) ?? default;
-        float scale = one.Size * size * Math.Min(1, PersonPictures.Tall / picture.Height), foot = -feetOf(one).Y;
+        float scale = one.Size * floor.Size * Math.Min(1, PersonPictures.Tall / picture.Height), foot = -floor.FeetOf(one).Y;
         return new(one.X - picture.Width * scale / 2, foot - picture.Height * scale, one.X + picture.Width * scale / 2, foot);
     }
 
-    /// <summary>Before so many of these somebody stands.</summary>
-    public int CountHidden(IReadOnlyCollection<SKRect> signs) => signs.Count(sign => all.Exists(one => one.ID != "" && IsBefore(one, sign)));
+    /// <summary>The same of people without their elbows, which nobody misses.</summary>
+    public IEnumerable<SKRect> Bodies => all.Select(one => Pictures.Find(one.Look)?.Stands == true ? BodyOf(one) : BoxOf(one));
 
-    bool IsBefore(Placed one, SKRect sign)
+    /// <summary>Before so many of these somebody stands.</summary>
+    public int CountHidden(IReadOnlyCollection<SKRect> signs) =>
+        signs.Count(sign => all.Exists(one => one.ID != "" && BodyOf(one).IntersectsWith(sign)));
+
+    SKRect BodyOf(Placed one)
     {
         var picture = Pictures.Find(one.Look) ?? default;
         var box = BoxOf(one);
-        float scale = box.Height / picture.Height, eyes = box.Top + picture.Eyes.Y * scale, middle = box.Left + picture.Eyes.X * scale,
-            half = HalfBreast * scale;
-        return sign.Bottom > eyes - HalfHead * scale && sign.Top < box.Bottom && sign.Left < middle + half && sign.Right > middle - half;
+        float scale = box.Height / picture.Height, middle = box.Left + picture.Eyes.X * scale, half = HalfBreast * scale;
+        return new(middle - half, box.Top + (picture.Eyes.Y - Crown) * scale, middle + half, box.Bottom);
     }
 
     /// <summary>Those who stand and have their eyes more than half a head below those of a neighbour who does.</summary>
@@ -51,7 +54,7 @@ sealed class Tableau(IEnumerable<Placed> placed, Func<Placed, Vector2> feetOf, f
     {
         for (int i = 0; i < all.Count; i++)
             if (FindLack(all[i]) is > 0 and var lack)
-                all[i] = all[i] with { Size = all[i].Size + lack / (EyeLevel * size) };
+                all[i] = all[i] with { Size = all[i].Size + lack / (EyeLevel * floor.Size) };
     }
 
     /// <summary>By so much his eyes are too low; 0 or less if they aren't.</summary>
@@ -71,7 +74,7 @@ sealed class Tableau(IEnumerable<Placed> placed, Func<Placed, Vector2> feetOf, f
     {
         if (Pictures.Find(one.Look) is not { Stands: true } picture)
             return null;
-        float scale = one.Size * size;
-        return (feetOf(one).Y + (picture.Height - picture.Eyes.Y) * scale - (one.ID == stepping.ID ? stepping.Way : 0), HalfHead * scale);
+        float scale = one.Size * floor.Size;
+        return (floor.FeetOf(one).Y + (picture.Height - picture.Eyes.Y) * scale - (one.ID == stepping.ID ? stepping.Way : 0), HalfHead * scale);
     }
 }

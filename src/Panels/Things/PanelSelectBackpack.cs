@@ -60,6 +60,8 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         var found = Items.GetThings(inBackpack: true);
         if (asked.AlsoFromInventory)
             found.AddRange(Items.GetThings(inBackpack: false));
+        // Nobody gives away the token of the school in passing.
+        found.RemoveAll(item => !item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && asked.Wanted?.Invoke(item) is null);
         if (asked.Wanted is { } wanted && found.FindIndex(item => wanted(item) is not null) is > 0 and var at)
         {
             var first = found[at];

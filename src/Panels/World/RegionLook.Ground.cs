@@ -19,7 +19,7 @@ partial class RegionLook
     };
 
     /// <summary>One can go there; other land is only seen in stories, and often all that counts is far away.</summary>
-    public static bool IsWalkedOn(string land) => grounds.ContainsValue(land);
+    public static bool IsWalkedOn(string land) => land == Map.GameData.HomeMapID || grounds.ContainsValue(land);
 
     /// <summary>Where one fights there.</summary>
     /// <param name="light">Without any, that of the hour.</param>
@@ -67,7 +67,7 @@ partial class RegionLook
     {
         if (Festivals.GetFestivalAt(mapID, regionID) is not { } festival)
             return null;
-        string picture = festival.IsItsHour ? GetScene(festival.Story) + "-around" : $"scene_{festival.Story}_day-around";
+        string picture = festival.IsItsHour ? GetScene(festival.Story) + "-around" : $"scene_{Quests.GetLook(festival.Story)}_day-around";
         return IfPainted(picture) is null ? null : festival.IsItsHour ? picture : picture + Light;
     }
 
@@ -75,13 +75,15 @@ partial class RegionLook
     /// The picture of a story, if there is one. At festivals one may see how often the party has been there, elsewhere what a variable
     /// of the story's name says, or what has become of the hall behind it.
     /// </summary>
-    public static string? GetScene(string? story) =>
-        new[]
+    public static string? GetScene(string? story)
+    {
+        string scene = OwnGround + Quests.GetLook(story);
+        return new[]
             {
-                HomeSite.SeeFromHall("scene_" + story), $"scene_{story}_{Festivals.GetYearsBefore(story)}",
-                $"scene_{story}_{Triggers.GetVariable(story)?.IntValue}", "scene_" + story,
+                HomeSite.SeeFromHall(scene), $"{scene}_{Festivals.GetYearsBefore(story)}", $"{scene}_{Triggers.GetVariable(story)?.IntValue}", scene,
             }
             .OfType<string>().Select(IfPainted).FirstOrDefault(static picture => picture is not null);
+    }
 
     /// <summary>Between two places there are no streets: what one sees on the way is the land of one of them.</summary>
     public static string GetRoad((string MapID, string RegionID) from, (string MapID, string RegionID) to) =>

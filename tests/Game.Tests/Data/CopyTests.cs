@@ -62,6 +62,13 @@ public sealed class CopyTests
               }
             }
             """),
+        ("data/Stories", """
+            {
+              "tide": {
+                "QuestStageMap": {}
+              }
+            }
+            """),
         ("data/Asked", """
             {
               "ask-pear": { "mActions": ["CreateDialog('ask-pear', 'a')", "DelayTrigger(9, 'ask-pear-later')", "Ask('ask-pear-tree')"] },
@@ -115,6 +122,8 @@ public sealed class CopyTests
         """)]
     [InlineData("tide", "ebb", """
         "2": { "ID": 2, "Story": "ebb", "EveningTriggerID": "ebb-evening" }
+        "ebb": {
+        "LooksLike": "tide"
         "ebb-evening": { "mActions": ["SetQuestStage('ebb', 1)"] }
         "Festival.ebb.Start": "潮来了。"
         """)]

@@ -94,7 +94,7 @@ public sealed class SlipTests
                 "ConditionalControl(CompareValue(ClickedDialogButtonID(), =, 7), AddMoney(1))"] },
               "fifth": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "Texts": { "cheers": "{0}和{1}干了。", "night": "[Later 1]醒了。" },
                 "mConditions": ["CompareValue(NowTimeSeason(), =, 5)"],
-                "mActions": ["DisplayMessage(FormatText1(GetTriggerText('cheers'), 'a'))"] } }
+                "mActions": ["DisplayMessage(FormatText1(GetTriggerText('cheers'), 'a'))", "ReviveEntity('playr')"] } }
             """),
     ];
 
@@ -152,6 +152,7 @@ public sealed class SlipTests
             "data/Trigger/Triggers/all.json:14: eaten.mActions[3]: this can never hold: CompareValue(ClickedDialogButtonID(), =, 7)",
             "data/Trigger/Triggers/all.json:16: fifth.mConditions[0]: this can never hold: CompareValue(NowTimeSeason(), =, 5)",
             "data/Trigger/Triggers/all.json:17: fifth.mActions[0]: the text 'cheers' has a place {1}, and FormatText1 puts nothing there",
+            "data/Trigger/Triggers/all.json:17: fifth.mActions[1]: ReviveEntity, what: there is no MapEntityData 'playr'; 'player' is the nearest",
             "data/Trigger/Triggers/all.json:15: fifth.Texts.night: nobody knows what [Later 1] means",
             "data/Recipe.json:3: RecipeInfoMap.soup: nobody ever learns it",
             "data/Map/MapInfo/all.json:5: reef: it would lie in the sea",

@@ -76,6 +76,17 @@ public sealed class StorySceneTests : IDisposable
         Assert.All(people, static one => Assert.InRange(one.Feet.X, 60, 1860));
     }
 
+    /// <summary>Those of the school and the others step aside for it, each as far as they have to.</summary>
+    [Theory]
+    [InlineData("home/well, man sit, monk")]
+    [InlineData("house, man write")]
+    [InlineData("lujia/stable-shoes, lu-shoes, man, man")]
+    public void NobodyStandsBeforeWhatIsWritten(string seen)
+    {
+        Show(seen);
+        Assert.DoesNotContain("hidden", scene.Describe());
+    }
+
     [Fact]
     public void WhoeverSitsBehindOthersStaysBehindThem() =>
         Assert.Equal(2, Show($"home/3, nobody{string.Concat(Enumerable.Repeat(", man eat", 8))}").DistinctBy(static one => one.Feet.Y).Count());
@@ -251,6 +262,13 @@ public sealed class StorySceneTests : IDisposable
     {
         var seen = new Seen("home/3, gone", story);
         Assert.Equal((scene, ""), (seen.Scene, seen.House));
+    }
+
+    [Fact]
+    public void ACopiedFestivalIsSeenAsItsOriginal()
+    {
+        Quests.QuestInfos["ebb"] = new() { ID = "ebb", LooksLike = "tide" };
+        Assert.Equal((RegionLook.GetScene("tide"), 0), (RegionLook.GetScene("ebb"), new Seen("swell", "ebb").Problems.Count));
     }
 
     /// <summary>How people look is a word of its own; nobody could be painted with two faces.</summary>
