@@ -273,7 +273,8 @@ public sealed class StoryScene : Component, IPanelPart
     /// and what is wrong with it.
     /// </summary>
     public string Describe() =>
-        $"{moment.Mood} {view.Zoom:0.0} {(Near.Node.Active ? "framed " : "")}" + string.Join(", ", tableau.All.Select(static one => $"{one.ID} {one.Look.Split('_')[1]}".Trim()))
+        $"{moment.Mood} {view.Zoom:0.0} {(Near.Node.Active ? "framed " : "")}"
+        + string.Join(", ", tableau.All.Select(static one => $"{one.ID} {one.Look.Split('_')[1]}".Trim()))
         + string.Concat(tableau.FindSmall().Select(static id => $" ! {id} is small"))
         + (tableau.CountHidden(signs) is > 0 and var hidden ? $" ? {hidden} signs are hidden" : "");
 
