@@ -80,6 +80,9 @@ public sealed class BountyUserData
     public OrderedDictionary<int, BountyData> BountyDataMap = [];
     public int NextBountyID, NextBountyTime;
 
+    /// <summary>By notice, the day on which its man was caught last.</summary>
+    public Dictionary<string, int> CaughtMap = [];
+
     /// <summary>Earned, but not yet fetched.</summary>
     public BountyReward Unclaimed;
     public List<string> RovingBandits = [];

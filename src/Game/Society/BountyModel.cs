@@ -76,6 +76,7 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
             return;
         UserData.Unclaimed += GetReward(done);
         RecordModel.Say("Bounty.Done", done.TargetName, GetReward(done).Money);
+        UserData.CaughtMap[done.InfoID] = Time.Today;
         Remove([done]);
     }
 
@@ -97,11 +98,13 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
         return true;
     }
 
-    /// <summary>One more notice, about somebody who doesn't hang there yet; null if all do.</summary>
+    /// <summary>One more notice, about somebody who doesn't hang there yet; null if there is nobody else.</summary>
     public BountyData? GenerateBounty() =>
-        Chance.GetRandomByWeight(infos.Values.Where(info => Posted.All(bounty => bounty.InfoID != info.ID)), info => Weigh(info.MinLevel)) is { } info
-            ? Post(info)
-            : null;
+        Chance.GetRandomByWeight(infos.Values.Where(info => Posted.All(bounty => bounty.InfoID != info.ID) && !IsLockedUp(info)),
+            info => Weigh(info.MinLevel)) is { } info ? Post(info) : null;
+
+    /// <summary>Nobody hangs there again in the year after the school has caught him.</summary>
+    bool IsLockedUp(BountyInfo info) => UserData.CaughtMap.TryGetValue(info.ID, out int day) && Time.Today - day < TimeModel.DaysPerYear;
 
     public BountyData Post(BountyInfo info)
     {

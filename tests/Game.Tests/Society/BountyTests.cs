@@ -30,6 +30,8 @@ public sealed class BountyTests : IDisposable
                 id != target.ID && Entities.GetEntityData(id) is CharacterEntity { Team: > 0 } mate && mate.Team == target.Team));
         }
         Assert.Null(Bounties.GenerateBounty()); // nobody is wanted twice
+        Bounties.CheckBounty((CharacterEntity)Entities.GetEntityData(Bounties.Posted.First().TargetEntityID)!);
+        Assert.Null(Bounties.GenerateBounty()); // nor soon again whoever has been caught
 
         foreach (var bounty in Bounties.Posted)
             bounty.EndTime = 0;

@@ -92,7 +92,7 @@ partial class PanelMainHall
             ? Texts.FormatTextID("Hall.Beds", Texts.GetChineseAmount(beds), GetPatience(), KitchenModel.GetDaysOfFood(newcomers: 1))
             : SchoolModel.IsBedComing ? Texts.FormatTextID("Hall.BedComes", GetPatience())
             : Texts.FormatTextID("Hall.WantsBed", GetWayToBed(), GetPatience());
-        Container["EnrollBtn"].Allow(beds > 0 ? null : "Join.NoHouse");
+        Container["EnrollBtn"].AllowSaying(beds > 0 ? null : GetWayToBed());
         Container["Beds"].Label.Color = beds == 0 ? Inks.Cinnabar : Inks.Soft;
     }
 
