@@ -131,6 +131,7 @@ public static class Builder
         if (isRead)
         {
             RunStep(build, "texts", TextStep.Run);
+            RunStep(build, "unread", UnreadStep.Run);
             RunStep(build, "buildings", BuildingStep.Run);
             RunStep(build, "code", CodeStep.Run);
         }

@@ -95,8 +95,15 @@ static partial class DataStep
         try
         {
             foreach (var part in new JsonText(text).Root.All)
+            {
                 foreach (var again in part.Parts.Where(static one => one.Key != "").GroupBy(static one => one.Key).SelectMany(static same => same.Skip(1)))
-                    build.Problems.Add(file, text.AsSpan(..again.KeyAt.Start).Count((byte)'\n') + 1, $"'{again.Key}' stands here a second time");
+                    build.Problems.Add(file, LineOf(again), $"'{again.Key}' stands here a second time");
+                // What goes by numbers says its own once more.
+                if (part["ID"] is { } own && int.TryParse(part.Key, out int number) && int.TryParse(text.AsSpan(own.At), out int said) && said != number)
+                    build.Problems.Add(file, LineOf(own), $"it stands under {number}, and its ID is {said}");
+            }
+
+            int LineOf(JsonPart part) => text.AsSpan(..part.KeyAt.Start).Count((byte)'\n') + 1;
         }
         catch (JsonException e)
         {

@@ -74,8 +74,8 @@ public sealed class FoundInTables
     /// </summary>
     public string? WhyNot(string kind, string id) =>
         !onLand.Contains(kind) ? ScriptWords.WhyNot(kind, id, this) ?? Known.WhyNot(kind, id)
-        : id == QuestMessageData.Leader || Made(onLand[0]).Contains(id) ? null
-        : Known.WhyNot(onLand[0], id);
+        : id == QuestMessageData.Leader || Made(onLand[0]).Contains(id) || Known.WhyNot(onLand[0], id) is null ? null
+        : Spelling.Correct(onLand[0], id, Known.All(onLand[0])!.Concat(Made(onLand[0])).Append(QuestMessageData.Leader));
 
     /// <summary>Whether a table or an action of a script names it, so that it can come about in play.</summary>
     public bool IsBrought(string kind, string id) => IsWritten(id) || IsPutTogether(id) || (brought ??=

@@ -15,14 +15,16 @@ static class NumberRanges
             Probability EventProbability CoalProbability PoisoningProbability GenerateChance LocustPlagueChance
             Ambience.Volume Red Green Blue Alpha
             """),
-        (0, 100, "TimeTable.Probability ForestObjectProductInfo.Probability"),
+        (.01f, 1, "ShopItem.Probability"),
+        // In percent: whoever writes 1 means always, as everywhere else.
+        (2, 100, "TimeTable.Probability ForestObjectProductInfo.Probability"),
         (0, ItemInfo.HighestGrade, "Grade MinGrade MaxGrade MartialGrade"),
         (0, Reach.Craft, "RequiredSkillLevel"),
         (0, 23, "Hours FirstHour LastHour"),
         (0, 7, "Direction"),
         (0, 120, "Age MinAge MaxAge"),
         (0, 9, "MotionKey.Size"),
-        (1, Any, "MaxStack ExchangeGoods.Point"),
+        (1, Any, "MaxStack ExchangeGoods.Point WorkToMake"),
         (1, TimeModel.DaysPerSeason * TimeModel.QuartersPerDay, "FestivalInfo.Duration"),
         (-1, 3, "Season"),
         (-100, 100, "Moral MoralMin MoralMax RelationValue InvadeRelationValue RelationMin RelationMax AllianceRelation.Value"),

@@ -1,14 +1,17 @@
 namespace Songfeng.ContentBuilder;
 
 /// <summary>
-/// Tells what is far from all others of its kind: a price with a nought too many, a description that no window holds. It may be
-/// meant so; then the next one like it is nothing odd any more.
+/// Tells what is far from all others of its kind: a price or a time with a nought too many, a description that no window holds. It
+/// may be meant so; then the next one like it is nothing odd any more.
 /// </summary>
 static class OddStep
 {
     /// <summary>So many times the next one, and at least so much more.</summary>
     const float Times = 12, Longer = 1.6f;
-    const int More = 50, LongerBy = 12;
+    const int More = 100, LongerBy = 12;
+
+    /// <summary>Fewer of a kind have nothing in common.</summary>
+    const int Several = 10;
 
     static readonly string[] texts = ["Name", "Desc", "Title", "NickName"];
 
@@ -21,6 +24,11 @@ static class OddStep
         foreach (var kind in Items.ItemInfoMap.Values.SelectMany(NumbersOf).GroupBy(static number => (number.Type, number.What)))
             TellHighest(build, kind.Select(static number => ("ItemInfo/ItemInfo", number.ID, number.Value)), Times, More,
                 (value, other) => $"{kind.Key.What} is {value}, and the highest of all other {kind.Key.Type} {other}");
+        foreach (var kind in build.Found.Things.Where(found => !found.Path.EndsWith($".{Items.GameData.MoneyID}", StringComparison.Ordinal))
+            .GroupBy(static found => found.Thing.GetType()).Where(static kind => kind.Count() >= Several))
+            foreach (var member in FoundInTables.MembersOf(Json.Options.GetTypeInfo(kind.Key)).Where(static member => member.PropertyType == typeof(int)))
+                TellHighest(build, kind.Select(found => (found.Table, found.Path, (int)member.Get!(found.Thing)!)), Times, More,
+                    (value, other) => $"{member.Name} is {value}, and the highest other one {other}");
     }
 
     static IEnumerable<(ItemType Type, string ID, string What, int Value)> NumbersOf(ItemInfo thing) =>

@@ -30,6 +30,8 @@ static class PortraitTables
             ["HairDataMap"] = Table(People(PortraitLayer.ForeHair), hair => hair, Hair),
             ["LinedFaces"] = new JsonArray([.. People(PortraitLayer.Face).Where(face => PartName.Parse(face)?.Age == Ageing.Mature).Distinct()
                 .Select(face => (JsonNode)face)]),
+            ["OldParts"] = new JsonArray([.. PortraitLayers.Order.SelectMany(People).Where(name => PartName.Parse(name)?.Style == "old").Distinct()
+                .Select(part => (JsonNode)part)]),
         });
         foreach (var layer in PortraitLayers.Order)
             Write($"CL/{layer}", new() { ["SpLongNameLists"] = List(g => new JsonArray([.. Names(layer, g).Select(name => (JsonNode)name)])) });

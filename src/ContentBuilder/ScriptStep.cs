@@ -181,10 +181,15 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             string type = function.Parameters[last].ArgType;
             if (type == "TriggerVariableValue")
                 type = Triggers.GetArgumentType(call.GetArg(0)?.StringValue) ?? type;
-            numbers.Inside(call, () => CheckArgument(arg, type, $"{function.Name}, {function.Parameters[last].Name}", where));
+            // Whether something is done is asked before that.
+            if (type == ArgumentType.Condition)
+                CheckArgument(arg, type, $"{function.Name}, {function.Parameters[last].Name}", where);
+            else
+                numbers.Inside(call, () => CheckArgument(arg, type, $"{function.Name}, {function.Parameters[last].Name}", where));
         }
         CheckPlaces(call, where);
-        if (LimitsOf(call) is var (_, least, most) && least > most)
+        if (LimitsOf(call) is var (_, least, most) && (least > most
+            || numbers.Of(call.GetArg(0)) is { Count: > 0 } possible && !possible.Any(number => number >= least && number <= most)))
             problem(where, $"this can never hold: {ScriptText.Write(call)}");
         if (found.Decks.Deals(call) && call.GetArg("ListedText")?.StringValue is { } card && Known.WhyNot("Trigger", card) is { } unknown)
             problem(where, unknown);

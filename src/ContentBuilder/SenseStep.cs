@@ -16,6 +16,18 @@ static class SenseStep
     [
         Rule<RecipeInfo>(static recipe => recipe.Amount < 1 ? "nothing comes of it: Amount" : null),
         Rule<RecipeInfo>(static recipe => recipe.Materials.ContainsKey(recipe.ItemInfoID) ? "it is made of itself" : null),
+        Rule<RecipeInfo>(static recipe => recipe.Materials.Count == 0 ? "it is made of nothing: Materials" : null),
+        Rule<ItemInfo>(static thing => Enum.TryParse<WeaponKind>($"{thing.SubType}", out var kind) && thing.GetProperty(ItemProperty.EquipType) != (int)kind
+            ? $"nobody fights with it: a {kind} has the {ItemProperty.EquipType} {(int)kind}" : null),
+        Rule<ItemInfo>(static thing => thing.AddProperties?.Exists(static change => change.EffectType == PropertyEffectType.Restore) == true
+            && !thing.CheckAttributes(ItemInfoAttributes.Useable)
+                ? $"it would do good, and nobody can use it: its Attributes want {ItemInfoAttributes.Useable}" : null),
+        Rule<ItemInfo>(static thing => thing.CheckAttributes(ItemInfoAttributes.Salable) && thing.GetProperty(ItemProperty.Value) == 0
+            ? "it is for sale, and worth nothing: Value" : null),
+        Rule<ModifierInfo>(static state => state.MaxStack > 1 != state.HasFlag(ModifierFlags.Stackable)
+            ? $"what comes several times has the Flags {ModifierFlags.Stackable} and a MaxStack" : null),
+        Rule<AdditionalProperty>(static change => change is { IsFactor: true, Value.Type: VariableValueType.Value }
+            && int.TryParse(change.Value.Value, out int percent) && percent < -100 ? $"nobody loses more than all he has: {percent} percent" : null),
         Rule<AttackEffect>(static effect => effect.RequireAction.Count == 0 ? "nothing sets it off: RequireAction" : null),
         Rule<SkillEntry>(static skill => Math.Max(skill.Lvl, skill.MaxLvl) > MartialSkillData.MaxLevel
             ? $"nobody gets beyond level {MartialSkillData.MaxLevel}" : null),
@@ -23,11 +35,15 @@ static class SenseStep
         Rule<KnowledgeRequirement>(Reach.Judge),
         Rule<FestivalLesson>(Reach.Judge),
         Rule<CharacterInfo>(static person => !person.NeedRandomName && person.GetName() == "" ? "it has no name" : null),
+        Rule<CharacterInfo>(static person => person is { RandomImage: false, ImageSet: null } ? "nobody knows how it looks: RandomImage or ImageSet" : null),
+        Rule<CharacterInfo>(static person => person.AllianceID == "" ? "it belongs to nobody: AllianceID" : null),
         Rule<CharacterInfo>(static person => IsHuman(person) ? FindYoung(person.Age) : null),
         Rule<CharacterPreset>(static drawn => drawn.RandomAge ? FindYoung(drawn.MinAge) : null),
         Rule<MapInfo>(static place => place.IsShow && place is not { PosX: > 0 and < MapWidth, PosY: > 0 and < MapHeight }
             ? $"it would lie beside the map, which goes to {MapWidth}, {MapHeight}" : null),
         Rule<MapInfo>(static place => place.IsShow && WorldLand.IsAtSea(place.PosX, place.PosY) ? "it would lie in the sea: PosX, PosY" : null),
+        Rule<MapInfo>(static place => place.RegionDataDict.Keys.Where(region => string.IsNullOrEmpty(place.Words[region]?.GetText("Name")))
+            .Select(static region => $"its region '{region}' has no name").FirstOrDefault()),
         Rule<EntityPlace>(static place => place.LocationID == "" ? "it stands nowhere: LocationID and RegionID say where" : null),
         Rule<EntityPlace>(static place => place.InfoID is null || place.InfoID == place.ID ? Known.WhyNot("MapEntityInfo", place.ID) : null),
         Rule<EntityPlace>(static place => place.Type == MapEntityType.Item
@@ -64,13 +80,14 @@ static class SenseStep
     ]).ToLookup(static rule => rule.Type, static rule => rule.Find);
 
     /// <summary>By type, what no two of a kind may share.</summary>
-    static readonly Dictionary<Type, (Func<object, object?> What, string Taken)> apart = new()
-    {
-        [typeof(MapInfo)] = (static thing => thing is MapInfo { IsShow: true } place ? (place.PosX, place.PosY) : null, "another place lies there"),
-        [typeof(ResearchInfo)] = (static thing => thing is ResearchInfo research ? (research.X, research.Y) : null,
+    static readonly ILookup<Type, (Func<object, object?> What, string Taken)> apart = ((IEnumerable<(Type Type, Func<object, object?> What, string Taken)>)
+    [
+        (typeof(MapInfo), static thing => thing is MapInfo { IsShow: true } place ? (place.PosX, place.PosY) : null, "another place lies there"),
+        (typeof(ResearchInfo), static thing => thing is ResearchInfo research ? (research.X, research.Y) : null,
             "another research stands there in the tree"),
-        [typeof(TalkLine)] = (static thing => ((TalkLine)thing).ID, "another line has this id"),
-    };
+        (typeof(TalkLine), static thing => ((TalkLine)thing).ID, "another line has this id"),
+        (typeof(TalkLine), static thing => ((TalkLine)thing).Text, "another line says the same"),
+    ]).ToLookup(static row => row.Type, static row => (row.What, row.Taken));
 
     public static void Run(Build build)
     {
@@ -81,10 +98,10 @@ static class SenseStep
                 foreach (var (table, path, thing) in kind)
                     foreach (string fault in finders.Select(find => find(thing)).OfType<string>())
                         build.AddProblem(table, path, fault);
-            if (apart.TryGetValue(kind.Key, out var alone))
-                foreach (var same in kind.GroupBy(found => alone.What(found.Thing)).Where(static same => same.Key is not null))
+            foreach (var (what, taken) in apart[kind.Key])
+                foreach (var same in kind.GroupBy(found => what(found.Thing)).Where(static same => same.Key is not (null or "")))
                     foreach (var (table, path, _) in same.Skip(1))
-                        build.AddProblem(table, path, $"{alone.Taken}: '{same.First().Path}'");
+                        build.AddProblem(table, path, $"{taken}: '{same.First().Path}'");
         }
         CheckDays(build);
     }

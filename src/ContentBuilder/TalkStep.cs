@@ -33,6 +33,8 @@ static class TalkStep
             var line = Talks.Lines[i];
             if (!TalkModel.Topics.Contains(line.Say))
                 Misspelt("say", line.Say, TalkModel.Topics);
+            if (string.IsNullOrEmpty(line.Text))
+                Problem("it has no words: text");
             foreach (string condition in line.Conditions.SelectMany(static words => words))
                 if (condition.Split('=') is [var field, var word]
                     && !known[field].Contains(word)

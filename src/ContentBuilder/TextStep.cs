@@ -27,6 +27,7 @@ public sealed partial class TextStep(Build build)
         {
             step.Check(file.Path, file.Code, Key());
             step.Check(file.Path, file.Code, LookUp());
+            step.CheckPlaces(file.Code);
         }
         foreach (var memory in typeof(Memories).GetFields())
             if (!Texts.ContainsText((string)memory.GetValue(null)!))
@@ -45,6 +46,35 @@ public sealed partial class TextStep(Build build)
             if (problem is not null)
                 build.Problems.Add(file, Source.LineOf(text, found.Index), problem);
         }
+    }
+
+    /// <summary>Places that the code doesn't fill are read as they are written: "{1}".</summary>
+    void CheckPlaces(string code)
+    {
+        foreach (Match call in Filling().Matches(code))
+            if (call.Groups["key"].Value is var key && Texts.ContainsText(key)
+                && Place().Matches(Texts.GetText(key)).Select(static place => place.Value[1] - '0').DefaultIfEmpty(-1).Max() is var last
+                && last >= CountValues(code.AsSpan(call.Index + call.Length)))
+                build.AddProblem(PlainData.Texts, key, $"it has a place {{{last}}}, and the game puts nothing there");
+    }
+
+    /// <summary>How many follow up to the end of the call.</summary>
+    static int CountValues(ReadOnlySpan<char> rest)
+    {
+        int values = 0, inside = 0;
+        bool isText = false;
+        foreach (char sign in rest)
+            if (sign == '"')
+                isText = !isText;
+            else if (isText)
+                continue;
+            else if (sign is '(' or '[' or '{')
+                inside++;
+            else if (sign is ')' or ']' or '}' && inside-- == 0)
+                break;
+            else if (sign == ',' && inside == 0)
+                values++;
+        return values;
     }
 
     /// <summary>What stands in brackets is put there by code that knows the word: "[NAME]". Any other stays as it is written.</summary>
@@ -87,6 +117,15 @@ public sealed partial class TextStep(Build build)
         (?<!= new\(|cref=)"(?:(?<key>[A-Z]\w*(?!\.json")(?:\.[\w-]+)+)"|(?<start>[A-Z]\w*\.[\w.-]*)\{)
         """)]
     private static partial Regex Key();
+
+    /// <summary>A call that fills a text with what follows its key.</summary>
+    [GeneratedRegex("""
+        \b(?:FormatTextID|FormatNextLine|Say)\((?:RecordType\.\w+,\s*)?"(?<key>[^"{]+)"
+        """, RegexOptions.IgnorePatternWhitespace)]
+    private static partial Regex Filling();
+
+    [GeneratedRegex(@"\{\d")]
+    private static partial Regex Place();
 
     /// <summary>Keys of one word are only known by who takes them. "Texts" alone is the main table; those of one thing stand behind its name.</summary>
     [GeneratedRegex("""

@@ -1,10 +1,12 @@
+using System.Text.RegularExpressions;
+
 namespace Songfeng.ContentBuilder;
 
 /// <summary>
 /// Tells what is written as it should be, and what nobody would ever meet, or take for something else. That can wait: authors look
 /// at a state before anything brings it.
 /// </summary>
-static class UnmetStep
+static partial class UnmetStep
 {
     static readonly (string Kind, string Table, string Why)[] kinds =
     [
@@ -28,6 +30,16 @@ static class UnmetStep
             "it teaches");
         TellSame(build, "QuestInfo/QuestInfo", Quests.QuestInfos.Select(static quest => (quest.Key, quest.Value.GetName())));
         TellSame(build, "Martial/MartialInfo", Skills.GetAllMartialSkillInfos().Select(static skill => (skill.Key, skill.Value.GetName())));
+        // Whoever comes again and again, a little better each time, has one name.
+        TellSame(build, "Character/ChrInfo", People.GetAllChrInfoMap().Values.DistinctBy(static person => (Stage().Replace(person.ID, ""), person.GetName()))
+            .Select(static person => (person.ID, person.GetName())));
+        foreach (var (id, errand) in Errands.GetAllQuestInfoMap())
+            if (errand.Weight == 0 && !errand.CheckAttributes(ErrandAttribute.AllianceQuest))
+                build.AddProblem("Errand/ErrandInfo", id, "nobody ever asks for it: Weight", canWait: true);
+        foreach (string story in Music.GameData.StoryMusic.Keys)
+            if (Quests.GetQuestInfo(story) is null && !CodeStep.Names(story) && !build.Found.Made("QueueMessage").Contains(story))
+                build.AddProblem("Music", $"StoryMusic.{story}",
+                    Spelling.Correct("story", story, Quests.QuestInfos.Keys.Concat(build.Found.Made("QueueMessage"))), canWait: true);
         TellSame(build, "Festival", Festivals.GameData.FestivalInfoMap.Select(static feast => ($"FestivalInfoMap.{feast.Key}", feast.Value.GetName())));
     }
 
@@ -38,4 +50,8 @@ static class UnmetStep
             foreach (var (path, name) in same.Skip(1))
                 build.AddProblem(table, path, $"{what} {name}, like '{same.First().Path}'", canWait: true);
     }
+
+    /// <summary>"-2" behind the id of somebody.</summary>
+    [GeneratedRegex(@"-\d+$")]
+    private static partial Regex Stage();
 }

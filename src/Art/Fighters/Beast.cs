@@ -1,3 +1,4 @@
+using System.Numerics;
 using Songfeng.Art.Fronts;
 
 namespace Songfeng.Art.Fighters;
@@ -46,6 +47,12 @@ abstract class Beast<T>(Dictionary<string, Movement<T>> movements) : Beast where
 
     public override SKRect? Box(string movement, int frame) => Find(movement, frame)?.At(frame) is { } pose ? Scaled(Box(pose), Size) : null;
 
+    public override SKPoint Eyes(string movement, int frame)
+    {
+        var head = Head(Find(movement, frame)!.At(frame)) * Size;
+        return new(head.X, head.Y);
+    }
+
     public override void Paint(SKCanvas canvas, string movement, int frame, bool right)
     {
         var found = Find(movement, frame)!;
@@ -60,6 +67,9 @@ abstract class Beast<T>(Dictionary<string, Movement<T>> movements) : Beast where
     public void Draw(SKCanvas c, string movement, float frame) => Paint(c, movements[movement].At(frame), lands: false);
 
     protected abstract SKRect Box(in T pose);
+
+    /// <summary>The middle of the head, if there is more above and around it than it has.</summary>
+    protected virtual Vector2 Head(in T pose) => default;
 
     /// <summary>Its middle and half its width.</summary>
     protected abstract (float X, float Width) Shadow(in T pose);

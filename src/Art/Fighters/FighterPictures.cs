@@ -104,7 +104,7 @@ abstract class Actor
     /// <summary>What a frame covers, from the ground between the feet; null when there is no such frame.</summary>
     public abstract SKRect? Box(string movement, int frame);
 
-    /// <summary>Those of a person, from the ground between the feet.</summary>
+    /// <summary>Those of a person or of what goes on four legs, from the ground between the feet.</summary>
     public virtual SKPoint Eyes(string movement, int frame) => default;
 
     /// <summary>Looking left; <paramref name="right"/> tells that the canvas is mirrored.</summary>

@@ -110,6 +110,8 @@ sealed class Quadruped(Breed breed) : Beast<Stance>(Movements(breed))
         return new(MathF.Floor(box.Left), MathF.Floor(box.Top), MathF.Ceiling(box.Right), 22);
     }
 
+    protected override Vector2 Head(in Stance p) => Frame(p).Skull;
+
     protected override (float X, float Width) Shadow(in Stance p) => (p.X * size, breed.Length * .85f);
 
     protected override void Paint(SKCanvas c, in Stance p, bool lands)

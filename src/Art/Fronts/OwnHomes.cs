@@ -123,7 +123,7 @@ static class OwnHomes
                 Oval(c, x, y, 20, 6, Hex("#4A3A2A"));
                 Shape(c, P($"{x + 12},{y + 2}! {x + 20},{y - 12} {x + 32},{y - 10} {x + 38},{y + 3}!"), Hex("#A98A5E"), 1.8f);
             }
-            Row(c, 196, -8, 46, 0, "hoe");
+            At(c, 176, -18, 1, () => Item(c, "hoe", 0, 30, 60), -1, 40); // struck into the ground
         }),
         ["house-挂衣棚"] = new(c => { Washing(c, -284, -160, -84, Red, Hex("#6F8FA0")); Row(c, 180, 8, 62, 56, "cloth_qinglan", "cloth_rags"); }),
 

@@ -131,8 +131,10 @@ static class OwnSites
             }
             Notice(c, 176, "马未到");
         }),
-        ["site-听铃处"] = new(c =>
+        ["site-听铃处"] = new(c => // under the corner of a house
         {
+            Box(c, -276, -134, -214, 6, Scenery.Pigments.Wall, 2.8f);
+            Beam(c, -210, 8, -210, -134, 11, Wood);
             Line(c, "-284,-150 -210,-134 -130,-112", 17, InkC, 0, .3f);
             Line(c, "-284,-152 -210,-137 -136,-114", 11, RoofTile, 0, .3f);
             Line(c, "-140,-112 -140,-92", 2.4f, InkC, 0, 0);

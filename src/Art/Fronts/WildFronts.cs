@@ -37,7 +37,7 @@ static class WildFronts
                 Line(c, [-230 + 460 * Hash(i), 6 + 24 * Hash(i + 7), -222 + 460 * Hash(i), 3 + 24 * Hash(i + 7)], 1.8f, Hex("#8A5A32").A(.6f), .1f, .4f, i);
             if (bare)
                 return;
-            Animal(c, "deer", 34, 10, .62f);
+            Animal(c, "deer", 34, 10, .76f);
         }, Stone: -252),
         ["bamboowoods"] = new("", (c, sign, bare) =>
         {

@@ -169,6 +169,7 @@ static class Signs
             add($"time_night_{phase}", c =>
             {
                 c.RotateDegrees(18, 32, 32);
+                Spot(c, 32, 32, 20, Hex("#E3C978").A(.3f), 1); // the rest of it
                 using var moon = Scenery.Moon.Face(32, 32, 20, phase);
                 Wash(c, moon, Hex("#E3C978"), .45f, 6);
                 Outline(c, moon, 2.6f, K, 2, .5f);

@@ -186,15 +186,13 @@ static partial class Animals
         Line(c, "-45,-32 -42,-34 -39,-32", 1.8f, InkC);
     }
 
-    static void Deer(SKCanvas c)
+    /// <summary>One of the woods, no higher than people's hips.</summary>
+    static void SmallDeer(SKCanvas c) => At(c, 0, 0, .82f, () =>
     {
         SKColor coat = Hex("#B98550"), far = Mix(coat, InkC, .24f);
         Shadow(c, 40);
         Legs(c, far, 5, "-20,-48 -22,-24 -19,-3", "26,-50 31,-28 26,-3");
-        foreach (string horn in (string[])
-        [
-            "-40,-102 -34,-118 -40,-134", "-36,-114 -24,-122 -22,-134", "-46,-102 -48,-118 -58,-130", "-48,-114 -56,-116 -64,-112",
-        ])
+        foreach (string horn in (string[])["-40,-102 -37,-112 -41,-119", "-46,-102 -47,-112 -52,-117"])
             Line(c, horn, 4.6f, Hex("#6B4A30"), .05f, .4f);
         Shape(c, "36,-72! 20,-76 0,-72 -18,-74 -30,-90 -36,-102 -46,-104 -54,-96 -66,-88 -64,-82 -54,-82 -46,-86 -42,-70 -34,-54 -14,-46 16,-48 32,-52 38,-62",
             coat, 2.3f);
@@ -202,10 +200,8 @@ static partial class Animals
         Shape(c, "34,-72! 44,-76 40,-62!", white, 1.6f);
         Legs(c, coat, 5.4f, "-29,-52 -30,-26 -31,-3", "34,-54 39,-30 34,-3");
         Hooves(c, 6.4f, -19, 26, -31, 34);
-        for (int i = 0; i < 9; i++)
-            Spot(c, -16 + i * 5.4f, -66 + i % 2 * 7, 1.9f, cream);
         Fill(c, "-44,-84 -38,-70 -32,-58 -34,-72", cream);
         Eye(c, -49, -95, 1.9f);
         Spot(c, -65, -86, 1.9f, InkC);
-    }
+    });
 }

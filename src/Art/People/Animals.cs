@@ -24,7 +24,8 @@ static partial class Animals
         ("foal", 132, 110, c => Foal(c, Hex("#B07E58"))), ("foal-dark", 132, 110, c => Foal(c, Hex("#7A5A48"))),
         ("horse-grazing", 230, 130, HorseGrazing), ("donkey", 176, 146, Donkey), ("ox", 200, 126, Ox),
         ("ox-lying", 200, 96, OxLying), ("camel", 220, 166, Camel),
-        ("goat", 124, 100, Goat), ("sheep", 116, 84, Sheep), ("pig", 120, 74, Pig), ("deer", 150, 152, Deer), ("monkey", 80, 88, Monkey),
+        ("goat", 124, 100, Goat), ("sheep", 116, 84, Sheep), ("pig", 120, 74, Pig), ("deer", 124, 104, SmallDeer),
+        ("monkey", 80, 88, Monkey),
         ("rabbit", 66, 54, Rabbit), ("tortoise", 84, 44, Tortoise), ("frog", 50, 38, Frog), ("eagle", 90, 92, Eagle), ("mouse", 54, 36, Mouse),
         ("sparrows", 110, 66, c => Flock(c, Sparrow)), ("swallows", 120, 150, Swallows),
     ];

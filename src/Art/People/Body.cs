@@ -1,5 +1,6 @@
 using Songfeng.Art.Fighters;
 using Songfeng.Art.Portraits;
+using Songfeng.Art.Portraits.Hair;
 
 namespace Songfeng.Art.People;
 
@@ -140,12 +141,22 @@ sealed partial class Body
         if (PartName.Parse(look[PortraitLayer.ForeHair].Sprite ?? "") is not
             { Style: "hat" or "cap" or "fur" or "veil" or "official" or "scarf" or "wrap" or "hood" or "kerchief" } hat)
             return look;
-        var bare = new Look();
-        foreach (var layer in PortraitLayers.Order)
-            bare[layer] = look[layer];
-        bare[PortraitLayer.ForeHair] = new((hat with { Style = hat.Woman ? "bun" : "knot" }).ToString());
+        var bare = Under(hat with { Style = hat.Woman ? "bun" : "knot" }, look);
         bare[PortraitLayer.MiddleHair] = bare[PortraitLayer.BackHair] = default;
         return bare;
+    }
+
+    /// <summary>In a hat of straw that keeps off the rain; what hangs down of their hair is seen below it.</summary>
+    public static Look Hatted(Look look) => PartName.Parse(look[PortraitLayer.ForeHair].Sprite ?? "") is { Style: not "hat" } hair
+        ? Under(hair with { Style = "hat", Extra = hair.Style == HairBrush.Bald ? hair.Style : "" }, Bareheaded(look)) : look;
+
+    static Look Under(PartName hair, Look look)
+    {
+        var combed = new Look();
+        foreach (var layer in PortraitLayers.Order)
+            combed[layer] = look[layer];
+        combed[PortraitLayer.ForeHair] = new(hair.ToString());
+        return combed;
     }
 
     public SKColor Skin => build.Skin;

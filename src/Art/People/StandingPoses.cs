@@ -96,13 +96,14 @@ static class StandingPoses
             b.Hand(-14, -87);
             b.Hand(9, -87);
         }), Nod: 4),
+        // Above his own hair and no wider than he needs it, for others stand behind him.
         ["umbrella"] = new(b => { b.Sleeves("-13,-79 -30,-70 -32,-80", "13,-79 26,-62 10,-54"); b.Fist(-33, -84); }, Behind: b => b.Upper(() =>
         {
-            b.Pole("-34,-70 -18,-130", Wood);
-            b.Shape("-66,-102! -55,-124 -31,-137 -10,-140! 18,-136 44,-121 54,-100! 34,-105 14,-102! -8,-107 -28,-102! -46,-106", b.Paper);
-            foreach (string rib in (string[])["-10,-139 -36,-124 -46,-106", "-10,-139 -12,-122 -8,-107", "-10,-139 22,-124 34,-105"])
-                Line(b.Canvas, rib, 1.6f, InkC.A(.6f), 0, 0);
-        })),
+            b.Pole("-34,-70 -13,-140", Wood);
+            b.Shape("-49,-118! -41,-133 -24,-143 -4,-146! 16,-143 33,-133 41,-117! 27,-120 13,-119! -4,-122 -20,-119! -34,-121", b.Paper);
+            foreach (string rib in (string[])["-4,-145 -26,-135 -34,-121", "-4,-145 -18,-133 -20,-119", "-4,-145 12,-134 13,-119", "-4,-145 21,-135 27,-120"])
+                Line(b.Canvas, rib, 1.4f, InkC.A(.6f), 0, 0);
+        }), Towers: true),
         ["lantern"] = new(b =>
         {
             b.Pole("-26,-62 -52,-84", Wood);

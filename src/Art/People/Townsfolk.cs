@@ -5,8 +5,9 @@ namespace Songfeng.Art.People;
 /// <summary>
 /// Whole people as they are about: "figure_" with a pose and the name of their look, as in "figure_stand_face_m_...". Behind
 /// the pose, "-2" is the other half of the same movement, "-away" shows their back, "-muddy" how they look after a day in the
-/// mud, "-wet" after a shower, "-bare" takes off their hat, "-glad" lets them smile whoever they are, "-calm" close a mouth that
-/// always laughs, "-grave" share a sorrow, and "-r" look right. "shadow-" before the look is only that of whoever looks so.
+/// mud, "-wet" after a shower, "-bare" takes off their hat, "-hatted" gives them one of straw, "-glad" lets them smile whoever they
+/// are, "-calm" close a mouth that always laughs, "-grave" share a sorrow, and "-r" look right. "umbrella-walk" and "umbrella-step" are
+/// a pose on the way. "shadow-" before the look is only that of whoever looks so.
 /// </summary>
 sealed class Townsfolk : IPictureFamily
 {
@@ -17,11 +18,14 @@ sealed class Townsfolk : IPictureFamily
     /// <summary>So far beyond the box reaches a spear, and an umbrella or a hat over somebody's own topknot.</summary>
     const float Spear = 28, Umbrella = 64;
 
-    const string Second = "-2", Away = "-away", Muddy = "-muddy", Wet = "-wet", Bare = "-bare", Right = "-r", Holding = "hold-", Wearing = "wear-",
-        Shadow = "shadow-";
+    const string Second = "-2", Away = "-away", Muddy = "-muddy", Wet = "-wet", Bare = "-bare", Hatted = "-hatted", Right = "-r", Holding = "hold-",
+        Wearing = "wear-", Shadow = "shadow-";
 
     /// <summary>What somebody shows who plays nothing else. At a grave nobody smiles out of politeness.</summary>
     static readonly (string Ending, Feeling Feels)[] moods = [("-glad", Feeling.Kind), ("-calm", Feeling.Calm), ("-grave", Feeling.Sad)];
+
+    /// <summary>Whoever holds something doesn't put it away to walk.</summary>
+    static readonly (string Ending, Stance Legs)[] strides = [("-walk", Stance.NearFootAhead), ("-step", Stance.FarFootAhead)];
 
     static readonly Dictionary<string, Pose> poses = new(
         StandingPoses.All.Concat(WorkPoses.All).Concat(RestingPoses.All).Concat(MoodPoses.All).Concat(FarPoses.All).Concat(TalePoses.All)
@@ -60,8 +64,8 @@ sealed class Townsfolk : IPictureFamily
             return null;
         bool looksRight = Cut(ref pose, Right);
         var feels = moods.FirstOrDefault(mood => Cut(ref pose, mood.Ending)).Feels;
-        bool isBare = Cut(ref pose, Bare), isWet = Cut(ref pose, Wet), isMuddy = Cut(ref pose, Muddy), isAway = Cut(ref pose, Away),
-            isShadow = who.StartsWith(Shadow, StringComparison.Ordinal);
+        bool isBare = Cut(ref pose, Bare), isHatted = Cut(ref pose, Hatted), isWet = Cut(ref pose, Wet), isMuddy = Cut(ref pose, Muddy),
+            isAway = Cut(ref pose, Away), isShadow = who.StartsWith(Shadow, StringComparison.Ordinal);
         if (FindPose(pose) is not { } found || (Look.Parse(isShadow ? who[Shadow.Length..] : who) ?? Shades.Find(who) ?? Stranger(who)) is not { } look)
             return null;
         if (found.Feels == Feeling.None || (found.Feels, feels) == (Feeling.Kind, Feeling.Sad))
@@ -72,7 +76,8 @@ sealed class Townsfolk : IPictureFamily
             found = found with { Under = MoodPoses.Puddle + found.Under, Held = found.Held + MoodPoses.Drip };
         if (found.InLinen)
             look = InLinen(look);
-        return (isAway ? found with { Away = true } : found, looksRight, isMuddy ? InMud(look) : isBare ? Body.Bareheaded(look) : look,
+        return (isAway ? found with { Away = true } : found, looksRight,
+            isMuddy ? InMud(look) : isBare ? Body.Bareheaded(look) : isHatted ? Body.Hatted(look) : look,
             isShadow || Shades.Find(who) is not null);
     }
 
@@ -144,5 +149,14 @@ sealed class Townsfolk : IPictureFamily
         ?? (name.StartsWith(Wearing, StringComparison.Ordinal) ? StandingPoses.Wear(name[Wearing.Length..]) : null)
         ?? (name.EndsWith(Second, StringComparison.Ordinal) && poses.GetValueOrDefault(name[..^Second.Length]) is { } first
             ? first with { Lean = first.Lean + 3, Nod = first.Nod + 6 }
-            : null);
+            : null)
+        ?? FindStride(name);
+
+    static Pose? FindStride(string name)
+    {
+        foreach (var (ending, legs) in strides)
+            if (Cut(ref name, ending))
+                return poses.GetValueOrDefault(name) is { } held ? held with { Legs = legs, Lean = held.Lean + 4 } : null;
+        return null;
+    }
 }

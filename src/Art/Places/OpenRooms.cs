@@ -99,7 +99,7 @@ static class OpenRooms
                 Box(c, 620 - i * 22, 176 + i * 18, 780 + i * 22, 194 + i * 18, Mix(Stone, SKColors.White, .06f * i), 2);
             foreach (var (x, y, size) in ((float, float, float)[])[(430, 262, 1.5f), (980, 264, 1.5f), (210, 274, 1.7f), (1210, 276, 1.7f)])
                 PineTree(c, x, y, size, (int)x);
-            Animal(c, "deer", 560, 262, .62f);
+            Animal(c, "deer", 560, 262, .76f);
         }, () =>
         {
             foreach (float x in (float[])[470, 930])

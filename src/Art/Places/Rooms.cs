@@ -201,8 +201,9 @@ static class Rooms
         Cat(c, 420, 330);
         if (isDry)
             return;
-        for (int i = 0; i < 4; i++)
-            Line(c, [1318, 60 + i * 64, 1318, 76 + i * 64], 4.4f, Hex("#7FA3AE"), .6f, .1f, i);
+        if (RoomFamily.Light.StartsWith("rain", StringComparison.Ordinal))
+            for (int i = 0; i < 4; i++)
+                Line(c, [1318, 60 + i * 64, 1318, 76 + i * 64], 4.4f, Hex("#7FA3AE"), .6f, .1f, i);
         Shape(c, "1286,290! 1294,336! 1342,336! 1350,290!", Hex("#8A5A3C"), 3);
         Oval(c, 1318, 290, 32, 8, InkC);
         Oval(c, 1318, 290, 28, 6, Hex("#8FB0B4"));

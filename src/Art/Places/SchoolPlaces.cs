@@ -379,7 +379,9 @@ static class SchoolPlaces
         Line(c, "64,-24 64,-74", 3.4f, Wood, 0, 0);
         Line(c, "46,-62 82,-62", 3, Wood, 0, 0);
         Fill(c, "52,-62! 64,-44 76,-62!", Hex("#B56A45"));
-        Spot(c, 64, -74, 7, Hex("#D9C08A"));
-        Fill(c, "50,-76! 64,-90 78,-76!", Hex("#A98A5A"));
+        // Without a line around it straw would be paper, and the hat hang in the air.
+        Spot(c, 64, -71, 8.4f, InkC);
+        Spot(c, 64, -71, 6.6f, Hex("#E0CB9A"));
+        Shape(c, "48,-74! 64,-90 80,-74!", Hex("#A98A5A"), 1.8f);
     }
 }

@@ -56,6 +56,8 @@ static class Corners
             new("stern", (c, _) => { Leaning(c, "fishingrod", -20, -4, 110, 0); Row(c, 40, 4, 52, 58, "basket", "bamboohat"); }),
         ],
         ["mountain"] = [new("pine"), new("rock")],
+        ["pass"] = [new("cairn"), new("rock"), new("pine")],
+        ["cave"] = [new("dripstone"), new("props")],
         ["desert"] = [new("withered"), new("awning"), new("sandstone")],
     };
 

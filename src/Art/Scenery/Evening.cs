@@ -24,6 +24,11 @@ sealed class Evening(SKCanvas c, bool isDay = false, PeopleSeen? seen = null, bo
 
     public bool IsGone => isGone;
 
+    /// <summary>The people of the game walk about here, between <see cref="Left"/> and <see cref="Right"/>: nobody else is painted on their ground.</summary>
+    public bool IsWalkedOn => seen == PeopleSeen.Around;
+
+    public const float Left = 400, Right = 1520;
+
     /// <summary>A place as one stands before it; its windows are lit when it gets dark.</summary>
     public void House(string name, float x, float foot, float width)
     {

@@ -53,11 +53,15 @@ partial class Evenings
             c.Restore();
             Outline(c, river, 3.4f, soot, 5, .8f);
         }
+        var gravel = Hex(e.IsDay ? "#C2B9A6" : e.IsGone ? "#8E8A96" : "#4B4A56");
         (float X, float Y, float Wide, float Fire)[] shoals = [(420, 600, 190, .6f), (760, 560, 120, .42f), (1190, 562, 130, .42f),
-            (1530, 606, 200, .62f), (190, 744, 250, .84f), (1740, 748, 250, .84f), (960, 722, 500, 1.16f)];
+            (1530, 606, 200, .62f), (190, 744, 250, .84f), (1740, 748, 250, .84f), e.IsWalkedOn ? (960, 632, 0, .8f) : (960, 722, 500, 1.16f)];
+        if (e.IsWalkedOn)
+            Bank(c, gravel);
         foreach (var (x, y, wide, fire) in shoals)
-            Shoal(c, x, y, wide, e.IsGone ? 0 : fire, Hex(e.IsDay ? "#C2B9A6" : e.IsGone ? "#8E8A96" : "#4B4A56"));
-        At(c, 1292, 756, 1, () => // half of a log; who sits on it is told
+            if (wide > 0)
+                Shoal(c, x, y, wide, e.IsGone ? 0 : fire, gravel);
+        At(c, 1292, e.IsWalkedOn ? 646 : 756, 1, () => // half of a log; who sits on it is told
         {
             Shape(c, "-78,8! -84,-6 -76,-19! 66,-22! 74,-8 68,6!", Hex(e.IsGone ? "#6E625C" : "#4A3A34"), 3);
             Oval(c, 67, -8, 8, 14, Hex(e.IsGone ? "#A39488" : "#7A5C46"));
@@ -69,7 +73,8 @@ partial class Evenings
                       ("point-away", 22, 1250, 562, false),
                       ("sit", 41, 336, 604, true), ("eat", 16, 500, 606, false), ("sit", 28, 1446, 610, true), ("drink", 35, 1614, 612, false),
                       ("fish", 25, 96, 742, true), ("stand", 14, 304, 746, false), ("sit", 20, 1838, 748, false)])
-                e.Person(pose + "-muddy", who, x, y, right);
+                if (!e.IsWalkedOn || y < 600 || x is < Evening.Left or > Evening.Right)
+                    e.Person(pose + "-muddy", who, x, y, right);
         });
         foreach (var (x, y, _, fire) in shoals)
             e.Fire(x, y + 6, fire);
@@ -77,7 +82,7 @@ partial class Evenings
             return;
         e.Light(960, 700, 460, "#5A3A20", .42f);
         foreach (var (x, side) in ((float, int)[])[(860, -1), (894, -1), (1026, 1)])
-            At(c, x, 736, 1, () => Fish(c), side);
+            At(c, x, e.IsWalkedOn ? 640 : 736, 1, () => Fish(c), side);
     }
 
     /// <summary>On a stick, and nearly done.</summary>
@@ -108,6 +113,22 @@ partial class Evenings
             Oval(c, 846 + 230 * Hash(i * 3), 474 - 24 * Hash(i), 24 + 26 * Hash(i + 4), 9 + 9 * Hash(i), silver.A(.2f), 7);
         for (int i = 0; i < 70; i++)
             Spot(c, 836 + 250 * Hash(i * 5 + 1), 470 - 90 * Hash(i * 3) * Hash(i), 1.4f + 2.4f * Hash(i + 8), i % 3 == 0 ? water : silver.A(.75f));
+    }
+
+    /// <summary>Whoever comes here on foot stands on one that is part of the shore.</summary>
+    static void Bank(SKCanvas c, SKColor gravel)
+    {
+        using (var bank = Sp("330,1290! 366,1010 392,800 430,690 540,636 700,616 960,608 1220,614 1390,634 1490,690 1528,800 1560,1010 1600,1290!",
+            closed: true))
+        {
+            Wash(c, bank, gravel, .4f, 14);
+            Outline(c, bank, 3, soot, 7, .7f);
+        }
+        for (int i = 0; i < 90; i++)
+        {
+            float near = Hash(i * 3), x = 440 + 1040 * Hash(i * 7 + 1), y = 660 + 420 * near;
+            Oval(c, x, y, 4 + 5 * near, 2 + 2.4f * near, Mix(gravel, soot, .34f).A(.4f + .4f * Hash(i)));
+        }
     }
 
     /// <summary>Gravel with a fire on it, which stands on its head in the water before it.</summary>

@@ -101,7 +101,7 @@ partial class Evenings
                 Line(c, [960 + (i * 84 - 960) * .92f, 740, 960 + (i * 84 - 960) * 1.5f, 1090], 3, InkC.A(.34f), 0, 0, i);
             At(c, 214, 752, 2.1f, () => Stall(c, 0, Hex("#C8452F"), "放灯", "lantern", "lantern", "lantern"));
             At(c, 1706, 752, 2.1f, stall);
-            foreach (var (pose, who, x, right) in ((string, int, float, bool)[])
+            foreach (var (pose, who, x, right) in e.IsWalkedOn ? [] : ((string, int, float, bool)[])
                      [("kneel-away", 19, 716, false), ("back-away", 8, 842, false), ("lantern-away", 12, 1090, true), ("kneel-away", 34, 1226, true)])
                 e.Person(pose, who, x, 754, right);
         });

@@ -72,9 +72,12 @@ partial class Evenings
             (240, 668, "blanket-away", "sit-away"), (530, 664, "sit-away", "point-away"), (820, 668, "blanket-away", ""),
             (96, 744, "sit-away", "sit-away"), (392, 748, "sit-away", "blanket-away"), (690, 744, "sit-away", "blanket-away"),
         ];
+        const float half = 118;
         foreach (var (i, (x, y, one, other)) in watching.Index())
         {
-            Oval(c, x, y + 2, 118, 18, Mix(Hex(rugs[i]), SKColors.White, .1f));
+            if (e.IsWalkedOn && x + half > Evening.Left)
+                continue;
+            Oval(c, x, y + 2, half, 18, Mix(Hex(rugs[i]), SKColors.White, .1f));
             e.Person(one, i * 3 + 4, x - 50, y);
             if (other != "")
                 e.Person(other, i * 7 + 5, x + 54, y + 3, right: true);

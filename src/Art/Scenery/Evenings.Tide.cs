@@ -151,7 +151,7 @@ partial class Evenings
             foreach (var (who, x) in ((int, float)[])[(31, 172), (12, 222), (25, 276)]) // no seat is free
                 e.Person("sit", who, x, 708, level: 478);
             e.House("pavilion-望潮亭", 236, 728, 720);
-            foreach (var (pose, who, x, right) in ((string, int, float, bool)[])
+            foreach (var (pose, who, x, right) in e.IsWalkedOn ? [] : ((string, int, float, bool)[])
                      [("umbrella-away", 21, 706, false), ("back-away", 8, 834, false), ("umbrella-away", 16, 984, true), ("stand-away", 27, 1112, false),
                          ("point-away", 13, 1250, false)])
                 e.Person(pose, who, x, 738, right);

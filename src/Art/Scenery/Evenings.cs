@@ -45,12 +45,15 @@ static partial class Evenings
             .. beforeHall.Select(static yard => KeyValuePair.Create<string, Action<SKCanvas>>(yard.Key, c => yard.Value(c, "正堂"))),
             .. beforeHall.Select(static yard => KeyValuePair.Create<string, Action<SKCanvas>>(yard.Key + "_long", c => yard.Value(c, "长桌堂")))];
 
+    /// <summary>Behind the name of a festival where people walk about.</summary>
+    public const string Around = "-around";
+
     /// <summary>In a story, and with more ground for whoever walks about there.</summary>
     static IEnumerable<KeyValuePair<string, Action<SKCanvas>>> Seen(string name, Action<SKCanvas, Evening> paint)
     {
         bool isDay = name.EndsWith("_day", StringComparison.Ordinal);
         yield return new(name, c => paint(c, new(c, isDay, isGone: name.EndsWith("_gone", StringComparison.Ordinal))));
-        yield return new(name + "-around", c =>
+        yield return new(name + Around, c =>
         {
             c.Translate(0, -Evening.Raised);
             paint(c, new(c, isDay, PeopleSeen.Around));

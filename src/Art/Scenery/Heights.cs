@@ -53,26 +53,26 @@ static class Heights
                 Line(c, [x + blade * 7, y, x + blade * 11, y - 20 - 8 * Hash(blade + 9)], 3.4f, Mix(s.Leaf, InkC, .2f).A(.8f), 0, .6f, blade + 3);
     }
 
-    /// <summary>People stand on its trunk, and their names under them.</summary>
+    /// <summary>People stand on its trunk, which is level and as wide as they need it, and their names under them.</summary>
     static void Pine(SKCanvas c, Season s)
     {
         var green = s.IsWinter ? Mix(Pigments.Pine, Hex("#DDE4E4"), .35f) : Pigments.Pine;
         var bark = Mix(InkC, Hex("#7A5238"), .55f);
         Trees.PineBranch(c, "640,660 560,560 590,470 520,400", 20, 8, 62, 3, green);
         Trees.PineBranch(c, "1250,650 1330,560 1310,470 1400,400", 20, 8, 62, 8, green);
-        using (var trunk = Sp("330,690! 420,664 620,640 960,644 1240,632 1450,606 1640,560! 1640,574! 1470,654 1250,704 960,724 620,738 430,772 330,812!",
-            closed: true))
+        using (var trunk = Sp("330,690! 420,656 620,646 960,650 1240,646 1490,640 1600,606 1680,560! "
+            + "1680,574! 1600,656 1500,716 1250,742 960,748 620,752 430,780 330,822!", closed: true))
         {
             Wash(c, trunk, bark, .5f, 14, .5f, 7);
             Outline(c, trunk, 4.4f, InkC, 5);
         }
         for (int i = 0; i < 60; i++)
         {
-            float x = 370 + 1080 * Hash(i * 3 + 1), y = 666 + 44 * Hash(i * 5) - (x > 1200 ? (x - 1200) * .12f : 0);
+            float x = 370 + 1080 * Hash(i * 3 + 1), y = 672 + 56 * Hash(i * 5);
             Line(c, [x, y, x + 22, y - 4, x + 46 + 30 * Hash(i), y - 2], 3, InkC.A(.5f), .3f, .5f, i);
         }
-        Trees.PineBranch(c, "1440,630 1540,590 1640,566 1730,580", 15, 8, 60, 5, green);
-        Trees.PineBranch(c, "760,730 830,800 940,826", 14, 6, 54, 11, green);
-        Trees.PineBranch(c, "520,752 560,840 650,890", 14, 6, 54, 14, green);
+        Trees.PineBranch(c, "1480,650 1580,610 1670,566 1760,580", 15, 8, 60, 5, green);
+        Trees.PineBranch(c, "760,744 830,806 940,832", 14, 6, 54, 11, green);
+        Trees.PineBranch(c, "520,760 560,846 650,896", 14, 6, 54, 14, green);
     }
 }

@@ -185,11 +185,11 @@ static class Lands
     /// <summary>Behind the name of a land where nothing stands before people.</summary>
     const string Clear = "-clear";
 
-    /// <summary>Where people stand on land that has no ground below a house.</summary>
-    static readonly Dictionary<string, float> floors = new() { ["xukong"] = 638 };
+    /// <summary>Where people stand on land that has no ground below a house, or where others look out over its edge.</summary>
+    static readonly Dictionary<string, float> floors = new() { ["xukong"] = 662, ["shadows" + Evenings.Around] = 600 };
 
     /// <summary>Where there is air or water instead of ground near the lower edge.</summary>
-    static readonly string[] narrow = ["xuanya", "xukong", "ship-dijiudu", "house-dijiudu", "dashui", "ouhua", "black-water"];
+    static readonly string[] narrow = ["xuanya", "xukong", "ship-dijiudu", "house-dijiudu", "dashui", "ouhua"];
 
     public static PictureTable Pictures { get; } = InEverySeason();
 
@@ -216,7 +216,11 @@ static class Lands
             void PaintBare(SKCanvas c, Season s) => BareLand.Paint(c, $"{land}_{s.Name}", canvas => draw(canvas, s));
         }
         foreach (var (place, draw) in Evenings.All.Concat(SecretPlaces.All))
-            t.Add("scene_" + place, W, H, draw, 0, opaque: true, wide: !narrow.Contains(place.Split('_')[0].Replace("-around", "")));
+        {
+            string land = place.Split('_')[0].Replace(Evenings.Around, "");
+            t.Add("scene_" + place, W, H, draw, 0, opaque: true, floor: place.EndsWith(Evenings.Around, StringComparison.Ordinal)
+                ? floors.GetValueOrDefault(land + Evenings.Around) : 0, wide: !narrow.Contains(land));
+        }
         foreach (string place in Depths.Names)
             t.Add("scene_" + place, W, H, c => Depths.Paint(c, place), 0, opaque: true, wide: true);
         foreach (string room in Rooms.Inside)

@@ -33,7 +33,8 @@ static class Moon
                    SKShaderTileMode.Clamp))
         using (var paint = new SKPaint { Shader = glow })
             c.DrawCircle(middle, middle, middle, paint);
-        Spot(c, middle, middle, 30, light.A(.08f), 1);
+        // Without it one that is nearly full would be an egg.
+        Spot(c, middle, middle, 30, light.A(.24f), 1);
         using var face = Face(middle, middle, 30, phase);
         Fill(c, face, light.A(.96f), 1);
         c.ClipPath(face);

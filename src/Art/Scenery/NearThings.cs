@@ -124,6 +124,60 @@ static class NearThings
             PineBranch(c, "1790,150 1700,176 1600,150 1500,176", 16, 7, 46, 4, s.IsWinter ? Mix(needles, Hex("#DDE4E4"), .3f) : needles);
             Grass(c, s, 1680, 13);
         },
+        ["cairn"] = static (c, s) => // everybody who has come up here adds a stone, and a strip of what he wears
+        {
+            Shade(c, 2);
+            Beam(c, 1862, 990, 1850, -20, 20, Wood);
+            SKColor[] cloths = [Hex("#B8503C"), Hex("#E4DAC0"), Hex("#5E7C94"), Hex("#C79A4E"), Hex("#7E9472")];
+            foreach (var (rope, seed) in ((string, int)[])[("1852,40 1700,96 1520,100 1330,60", 2), ("1854,150 1760,196 1650,200 1540,176", 7)])
+            {
+                using var path = Sp(rope);
+                Line(c, path, 4, Mix(Wood, InkC, .4f), 0, 0, seed);
+                using var measure = new SKPathMeasure(path, forceClosed: false);
+                for (float way = 26; way < measure.Length - 20; way += 46)
+                {
+                    measure.GetPosition(way, out var at);
+                    float drop = 44 + 22 * Hash(seed + (int)way), blown = 8 + 14 * Hash(seed * 3 + (int)way);
+                    Shape(c, P($"{at.X - 13},{at.Y}! {at.X + 14},{at.Y + 2}! {at.X + 9 - blown},{at.Y + drop}! {at.X - 15 - blown},{at.Y + drop - 7}!"),
+                        cloths[(int)(way / 46 + seed) % cloths.Length], 2.6f);
+                }
+            }
+            foreach (var (x, y, size, seed) in ((float, float, float, int)[])
+                [(1742, 1000, 1.9f, 3), (1850, 1006, 2.4f, 5), (1800, 946, 1.8f, 8), (1884, 932, 1.7f, 2), (1838, 884, 1.3f, 6), (1852, 842, .9f, 4)])
+                Rock(c, x, y, size, seed);
+            Grass(c, s, 1700, 6);
+        },
+        ["dripstone"] = static (c, _) =>
+        {
+            var stone = Hex("#5C564C");
+            foreach (var (x, wide, down) in ((float, float, float)[])[(1400, 34, 90), (1476, 46, 170), (1546, 30, 110), (1640, 56, 230), (1716, 36, 150)])
+                Drip(c, stone, x, -20, wide, down);
+            using (var column = Sp("1720,1100! 1776,960 1806,820 1830,640 1822,460 1796,280 1750,120 1690,-30! 1960,-30! 1960,1100!", closed: true))
+            {
+                Wash(c, column, stone, .6f, 30, .5f, 5);
+                c.Save();
+                c.ClipPath(column, SKClipOperation.Intersect, antialias: true);
+                foreach (float y in (float[])[150, 330, 500, 690, 860]) // it has grown in rings, drop by drop
+                    Line(c, [1760, y - 30, 1840, y + 16, 1940, y - 8], 9, InkC.A(.3f), .2f, .2f, (int)y, 3);
+                c.Restore();
+                Outline(c, column, 7, InkC, 6, .7f);
+            }
+            foreach (var (x, wide, up) in ((float, float, float)[])[(1690, 54, -150), (1752, 40, -90)])
+                Drip(c, stone, x, 1010, wide, up);
+        },
+        ["props"] = static (c, _) => // somebody has dug here
+        {
+            Beam(c, 1858, 1010, 1846, -20, 46, Wood);
+            Beam(c, 1310, 16, 1960, 74, 40, Mix(Wood, InkC, .16f));
+            Line(c, [1850, 300, 1790, 200, 1700, 66], 22, Mix(Wood, InkC, .24f), 0, .1f, 8);
+            foreach (float x in (float[])[1396, 1560, 1720])
+                Line(c, [x, 0, x + 6, 34, x - 4, 64], 9, Hex("#C6AE7C"), 0, 0, (int)x);
+            Line(c, [lamp.X, 30, lamp.X, lamp.Y - 32], 3, InkC, 0, 0);
+            Spot(c, lamp.X, lamp.Y, 110, Hex("#F2B35A").A(.3f), 46);
+            Lantern(c, lamp.X, lamp.Y - 34, 2.1f);
+            Rock(c, 1760, 1012, 1.9f, 5, Hex("#7A7264"));
+            Rock(c, 1880, 1018, 2.2f, 8, Hex("#7A7264"));
+        },
         ["sandstone"] = static (c, _) =>
         {
             Wall(c, Hex("#C79A62"));
@@ -198,6 +252,15 @@ static class NearThings
             c.Restore();
             Outline(c, wall, 7, InkC, 6, .7f);
         }
+    }
+
+    /// <summary>Stone that grows down from a ceiling, or up from the ground if its length is below 0.</summary>
+    static void Drip(SKCanvas c, SKColor stone, float x, float y, float wide, float length)
+    {
+        using var drip = Sp(P($"{x - wide},{y}! {x - wide * .4f},{y + length * .4f} {x - 4},{y + length}! {x + 4},{y + length}! ")
+            + P($"{x + wide * .36f},{y + length * .44f} {x + wide},{y}!"), closed: true);
+        Wash(c, drip, stone, .5f, 12, .4f, (int)x);
+        Outline(c, drip, 5, InkC.A(.9f), (int)x, .5f);
     }
 
     /// <summary>Sand that the wind has heaped up.</summary>

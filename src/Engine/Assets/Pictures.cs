@@ -228,8 +228,7 @@ public static class Pictures
     /// <summary>A window that is pulled larger leaves behind whatever it showed at each scale.</summary>
     internal static void DropOutgrown()
     {
-        foreach (var (key, picture) in kept.Where(static k => k.Value.IsOutgrown).ToArray())
-            Drop(key, picture);
+        Drop([.. kept.Values.Where(static picture => picture.IsOutgrown)]);
     }
 
     static void StartWorkers()
@@ -318,20 +317,29 @@ public static class Pictures
 
     static void DropOldest()
     {
-        foreach (var (key, picture) in kept.Where(k => k.Value.Image is not null && k.Value.LastUsed < Clock.Frame - 60)
-                     .OrderBy(k => k.Value.LastUsed).ToArray())
-        {
-            if (bytes <= MostBytes * 3 / 4)
-                return;
-            Drop(key, picture);
-        }
+        var unseen = new List<Picture>();
+        foreach (var picture in kept.Values)
+            if (picture.Image is not null && picture.LastUsed < Clock.Frame - 60)
+                unseen.Add(picture);
+        unseen.Sort(static (a, b) => a.LastUsed.CompareTo(b.LastUsed));
+        long left = bytes;
+        int dropped = 0;
+        for (; dropped < unseen.Count && left > MostBytes * 3 / 4; dropped++)
+            left -= unseen[dropped].Bytes;
+        Drop(unseen[..dropped]);
     }
 
-    static void Drop((string, float, float, float) key, Picture picture)
+    /// <summary>The system takes milliseconds to take back so much memory, and no frame has them to spare.</summary>
+    static void Drop(List<Picture> pictures)
     {
-        kept.Remove(key);
-        bytes -= picture.Bytes;
-        picture.Image!.Dispose();
-        picture.Image = null;
+        var images = pictures.ConvertAll(static picture => picture.Image!);
+        foreach (var picture in pictures)
+        {
+            kept.Remove((picture.Name, picture.Width, picture.Height, picture.Scale));
+            bytes -= picture.Bytes;
+            picture.Image = null;
+        }
+        if (images.Count > 0)
+            Task.Run(() => images.ForEach(static image => image.Dispose()));
     }
 }

@@ -6,23 +6,46 @@ public sealed partial class BattleManager
     /// <summary>So many tenths of their life are as good as nothing.</summary>
     const int Hair = 2;
 
+    /// <summary>Whoever strikes so much harder than the other, or has so much more life, wins by that.</summary>
+    const float Decisive = 1.5f;
+
     /// <summary>Nobody of the player's side lives on, as he was told before.</summary>
     public bool IsDeadly => Result == BattleResult.PlayerLose && BattleData is { IsDeadly: true };
 
     /// <summary>Who is dead, how much was missing, and the plainest reason for it.</summary>
     public string TellWhyLost()
     {
-        int ours = GetEntityCount(PlayerTeam), theirs = GetEntityCount(EnemyTeam);
-        Character best = Best(PlayerTeam), other = Best(EnemyTeam);
         Character[] standing = [.. entities.Where(static entity => entity.Team == EnemyTeam && entity.IsAlive).Select(static entity => entity.Character)];
         int left = (int)MathF.Round(10 * GetLifeLeft(standing));
         string who = standing is [var last] ? last.Name : Texts.FormatTextID("Battle.Why.Standing", standing.Length);
         string missing = standing.Length == 0 ? Texts.GetText("Battle.Why.Both")
             : Texts.FormatTextID(left > 0 ? "Battle.Why.Left" : "Battle.Why.Falling", who, left);
-        return (IsDeadly ? Texts.GetText("Battle.Why.Dead") : "") + missing + (theirs > ours ? Texts.FormatTextID("Battle.Why.Outnumbered", ours, theirs)
-            : other.Rank > best.Rank ? Texts.FormatTextID("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best))
+        return (IsDeadly ? Texts.GetText("Battle.Why.Dead") : "") + missing + TellWhatDecided(left);
+    }
+
+    string TellWhatDecided(int left)
+    {
+        int ours = GetEntityCount(PlayerTeam), theirs = GetEntityCount(EnemyTeam);
+        Character best = Best(PlayerTeam), other = Best(EnemyTeam);
+        float harm = HarmInTurn(EnemyTeam), ownHarm = HarmInTurn(PlayerTeam), life = MeanLife(EnemyTeam), ownLife = MeanLife(PlayerTeam);
+        float harder = harm / Math.Max(1, ownHarm), tougher = life / Math.Max(1, ownLife);
+        // Two more hands strike, and are struck in somebody's place.
+        float more = MathF.Pow((float)theirs / ours, 2);
+        return theirs > ours && more > harder * tougher ? Texts.FormatTextID("Battle.Why.Outnumbered", ours, theirs)
+            : other.Rank > best.Rank + 1 ? Outclassed()
+            : harder >= Decisive && harder >= tougher ? Texts.FormatTextID("Battle.Why.Blows", MathF.Round(harm), MathF.Round(ownHarm))
+            : tougher >= Decisive ? Texts.FormatTextID("Battle.Why.Life", MathF.Round(life), MathF.Round(ownLife))
+            : other.Rank > best.Rank ? Outclassed()
+            : theirs > ours ? Texts.FormatTextID("Battle.Why.Outnumbered", ours, theirs)
             : BattleData!.Foreseen >= Prospect.Unlikely ? Texts.FormatTextID("Battle.Why.Weaker", other.Name)
-            : Texts.GetText(left <= Hair ? "Battle.Why.Close" : "Battle.Why.Manner"));
+            : Texts.GetText(left <= Hair ? "Battle.Why.Close" : "Battle.Why.Manner");
+
+        float HarmInTurn(int team) => (float)entities.Where(one => one.Team == team).Sum(static one => one.DamageMap.Values.Sum())
+            / Math.Max(1, entities.Where(one => one.Team == team).Sum(static one => one.CurrentTurn));
+
+        float MeanLife(int team) => (float)AllOf(team).Average(static one => one.GetMaxValue(CharacterPropertyType.HP));
+
+        string Outclassed() => Texts.FormatTextID("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best));
 
         Character Best(int team) => AllOf(team).MaxBy(static one => one.Rank)!;
 

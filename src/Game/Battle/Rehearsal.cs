@@ -70,9 +70,9 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
         whenOver();
     }
 
-    /// <summary>"九个对七个，多半能赢".</summary>
-    public string Tell() =>
-        Texts.FormatLine("Encounter.Odds", (int)Prospect, Texts.GetChineseAmount(fight.Players.Count), Texts.GetChineseAmount(fight.Enemies.Count));
+    /// <summary>"九个对七个，多半能赢：十回赢八回".</summary>
+    public string Tell() => Texts.FormatLine("Encounter.Odds", (int)Prospect, Texts.GetChineseAmount(fight.Players.Count),
+        Texts.GetChineseAmount(fight.Enemies.Count), Texts.GetChineseAmount(Math.Clamp((int)MathF.Round(10 * Won), 1, 9)));
 
     void FightOnce()
     {

@@ -8,20 +8,31 @@ public static class Rivals
 
     /// <summary>
     /// Whoever has heard of these guests is prepared, and so is a master for the one who asks him for a bout: once in a season for the same
-    /// people, so that they find him as he was when they have been away for a better sword.
+    /// people, so that they find him as he was when they have been away for a better sword. Of many he knows the best, and whoever brings
+    /// more people than these is better off for it.
     /// </summary>
     public static void Practise(IEnumerable<CharacterEntity> met, List<int> guests, bool inEarnest)
     {
         var rivals = met.Where(static one => one.Info?.HaveProperty(EntityProperty.Rival) == true).ToList();
         int season = Time.TotalQuarters / (TimeModel.QuartersPerDay * TimeModel.DaysPerSeason);
-        int occasion = guests.Order().Aggregate(season, static (sum, id) => 31 * sum + id);
-        if (rivals.TrueForAll(rival => rival.TryGetTempValue(EntityTempValue.PractisedFor, out int known) && known == occasion))
+        List<int> known = [.. guests.OrderByDescending(static id => People.GetChrByID(id)!.Rank).Take(CharacterEntity.UsualParty)];
+        int occasion = Mix(season, known.Order());
+        if (rivals.TrueForAll(rival => rival.TryGetTempValue(EntityTempValue.PractisedFor, out int last) && last == occasion))
             return;
-        float lead = inEarnest ? GameRandom.Range(0, .35f) : GameRandom.Range(.15f, .25f);
-        Train([.. rivals.Select(static rival => rival.TargetID)], guests, lead, areKnown: true);
+        List<int> practising = [.. rivals.Select(static rival => rival.TargetID)];
+        float lead = 0;
+        // Nobody has worse luck because he comes back with somebody else.
+        GameRandom.Aside(() =>
+        {
+            GameRandom.Seed(Mix(season, practising));
+            lead = inEarnest ? GameRandom.Range(0, .35f) : GameRandom.Range(.15f, .25f);
+        });
+        Train(practising, known, lead, areKnown: true);
         foreach (var rival in rivals)
             rival.SetTemporaryValue(EntityTempValue.PractisedFor, occasion);
     }
+
+    static int Mix(int season, IEnumerable<int> people) => people.Aggregate(season, static (sum, id) => 31 * sum + id);
 
     /// <summary>
     /// They practise as long as the others would keep so much more of their life in a fight, from 1 to -1. False if they are too good

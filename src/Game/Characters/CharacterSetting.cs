@@ -72,7 +72,8 @@ public sealed record CharacterSettingData(ChrSettingType Type, string ID)
         public override CharacterSettingData Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
             reader.Read();
-            var kind = JsonSerializer.Deserialize<ChrSettingType>(ref reader, options);
+            // Read as a part of what is around it, so that a slip is told with its place.
+            var kind = ((JsonConverter<ChrSettingType>)options.GetConverter(typeof(ChrSettingType))).Read(ref reader, typeof(ChrSettingType), options);
             reader.Read();
             string id = reader.GetString() ?? "";
             reader.Read();

@@ -34,8 +34,8 @@ public static class ItemDetail
     }
 
     /// <summary>
-    /// The woods and mines of the school that have it, the rooms in which it is made, the shops of the cities that may have it, the
-    /// nearest first, and the nearest place where nobody goes in vain.
+    /// The woods and mines of the school that have it, the farm if it can be sown, the rooms in which it is made, the shops of the cities
+    /// that may have it, the nearest first, and the nearest place where nobody goes in vain.
     /// </summary>
     public static string Sources(ItemInfo info)
     {
@@ -49,11 +49,25 @@ public static class ItemDetail
                        select (Place: town.GetName() + seller.Place, seller.IsAlwaysThere)).Distinct().ToList();
         int certain = sellers.FindIndex(static seller => seller.IsAlwaysThere);
         var doubtful = sellers.Take(certain < 0 ? sellers.Count : certain).Take(MostSellers).Select(static seller => seller.Place);
-        return string.Join('，', Forests.FindWoods(info).Concat(Mines.FindMines(info)).Select(static place => Format("Thing.Grows", place))
+        return string.Join('，', Fetched(BuildingType.Forest, Forests.FindWoods(info)).Concat(Fetched(BuildingType.Mine, Mines.FindMines(info)))
+            .Concat(Farms.GameData.CropInfoMap.Values.Any(crop => crop.ItemInfoID == info.ID)
+                ? [Format("Thing.Grows", Buildings.GetBuildingInfoByID(BuildingType.Farm)!.GetName())]
+                : [])
             .Concat(Recipes.GetMakers(info).Select(static room => Format("Thing.MadeIn", room)))
             .Concat(doubtful.Any() ? [Format("Thing.SoldAtTimes", string.Join('、', doubtful))] : [])
             .Concat(certain < 0 ? [] : [Format("Thing.SoldIn", sellers[certain].Place)]));
     }
+
+    /// <summary>Whoever has never been there reads from which house one goes.</summary>
+    static IEnumerable<string> Fetched(BuildingType from, IEnumerable<string> places)
+    {
+        if (string.Join('、', places) is { Length: > 0 } all)
+            yield return Format("Thing.Fetched", Buildings.GetBuildingInfoByID(from)!.GetName(), all);
+    }
+
+    /// <summary>The same in a sentence; empty if nobody knows.</summary>
+    public static string TellSource(ItemInfo info) =>
+        Sources(info) is { Length: > 0 } sources ? Format("Thing.ComesFrom", info.GetName(), sources) : "";
 
     /// <summary>What it is good for, in one line.</summary>
     public static string Summary(ItemData item)

@@ -48,6 +48,19 @@ public abstract class BaseRandomProperty
         public override BaseRandomProperty? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
             using var json = JsonDocument.ParseValue(ref reader);
+            try
+            {
+                return Read(json, options);
+            }
+            catch (JsonException fault) when (fault.Path is not null)
+            {
+                // Whoever reads all of it knows where this one stands.
+                throw new JsonException(fault.Message.Split(Json.PathWord)[0], fault);
+            }
+        }
+
+        static BaseRandomProperty? Read(JsonDocument json, JsonSerializerOptions options)
+        {
             var kind = json.RootElement.TryGetProperty("Type", out var name) ? name.Deserialize<RandomPropertyType>(options) : RandomPropertyType.Simple;
             return kind switch
             {

@@ -51,8 +51,6 @@ public sealed partial class ResearchModel
         .Where(research => GetResearchData(research.ID)?.Status == ResearchStatus.Unlocked)
         .Sum(research => research.CostMap.GetValueOrDefault(thing));
 
-    public bool KnowsAll => ResearchInfos.Keys.All(IsCompleted);
-
     /// <summary>
     /// What waits only for things or money, the cheapest first, with all that is missing and how much of it; empty while something is thought about.
     /// </summary>

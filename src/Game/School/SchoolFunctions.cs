@@ -16,6 +16,8 @@ static class SchoolFunctions
             static (in _) => Math.Min(OwnSchool.GetEnrollList().Count, SchoolModel.CountFreeHouses()));
         table.Int("Value BuildingAmount(BuildingInfoID building)", "How many buildings of this type stand finished.",
             static (in c) => Buildings.GetFinished((BuildingType)c.Int(0)).Count);
+        table.Int("Value BegunBuildingAmount(BuildingInfoID building)", "How many buildings of this type stand finished or are being built.",
+            static (in c) => Buildings.GetBuildingCount((BuildingType)c.Int(0)));
         table.Bool("SingleCondition KnowsHow(TechFlag what)", "Whether research has brought this.", static (in c) => Research.GetFlag(c.Text(0)));
         table.Bool("SingleCondition HasFoundOut()", "Whether research has brought anything that nobody knew on the first day.",
             static (in _) => Research.HasFoundOut);

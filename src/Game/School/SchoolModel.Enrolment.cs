@@ -146,7 +146,8 @@ public sealed partial class SchoolModel
         if (UserData.EnrollChrIDList.Count > 0 && (Time.Today < UserData.AskersLeave || CountFreeHouses() == 0 && Triggers.IsQuietDay))
             return;
         if (UserData.EnrollChrIDList.Count > 0)
-            RecordModel.Mention(RecordType.School, CountFreeHouses() > 0 ? "Asker.Waited" : "Asker.NoBed", GetNames());
+            RecordModel.Mention(RecordType.School, (UserData.EnrollChrIDList.Count > 1 ? "Askers." : "Asker.") + (CountFreeHouses() > 0 ? "Waited" : "NoBed"),
+                GetNames());
         while (UserData.EnrollChrIDList is [.., var last])
             RejectChr(last);
         int count = DrawCount(Alliances.GetPrestigeInfo(GetPrestige()).DiscipleCountProbability);

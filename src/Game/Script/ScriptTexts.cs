@@ -28,8 +28,11 @@ public static partial class ScriptTexts
             word => Find(word.Groups[1].Value, speaker, target, playerID < 0 ? People.GetLeader() : People.GetChrByID(playerID)) ?? word.Value);
 
     /// <summary>The words in brackets of a text that mean nothing here.</summary>
-    public static IEnumerable<string> UnknownIn(string text) =>
-        Bracketed().Matches(text).Select(found => found.Groups[1].Value).Where(word => Find(word, null, null, null) is null);
+    public static IEnumerable<string> UnknownIn(string text)
+    {
+        TakeNights(ref text);
+        return Latin().Matches(text).Select(found => found.Groups[1].Value).Where(word => Find(word, null, null, null) is null);
+    }
 
     /// <summary>After how many nights it is to be told, which stands in front of it: "[Later=1]"; 0 for at once.</summary>
     public static int TakeNights(ref string text)
@@ -57,7 +60,7 @@ public static partial class ScriptTexts
             "RESPECT" => speaker is null || target is null ? "" : GetRespect(speaker, target),
             "APPELLATION" => Between(speaker, target, Texts.GetRespectAppellation),
             "RUDE" => Between(speaker, target, Texts.GetRudeAppellation),
-            "SIBLING" => Between(speaker, target, (self, other) => school.LeaderSurname + Texts.GetSibling(self, other)),
+            "SIBLING" => speaker is null || target is null ? "" : school.LeaderSurname + GetSibling(speaker, target),
             ['$', .. var sum] when Triggers.GetVariableInfo(sum) is not null => Texts.GetMoneyText(Triggers.GetVariable(sum)?.IntValue ?? 0),
             _ => null,
         };
@@ -78,14 +81,28 @@ public static partial class ScriptTexts
         if (target.IsLeader && speaker.IsJoinedSchool)
             return Texts.GetText("Title.LeaderAlone");
         if (speaker.IsJoinedSchool && target.IsJoinedSchool)
-            return Texts.GetSibling(speaker.Addressed, target.Addressed);
+            return GetSibling(speaker, target);
         return target.IsLeader && social.GetImpression(target.ID) >= Familiar
             ? OwnSchool.UserData.LeaderSurname + Texts.GetFamiliarAppellation(speaker.Addressed, target.Addressed)
             : Texts.GetRespectAppellation(speaker.Addressed, target.Addressed);
     }
 
+    /// <summary>In a school whoever came first is the elder, whatever his years. The founders came on one night.</summary>
+    static string GetSibling(Character speaker, Character target)
+    {
+        var joined = People.GetPlayerChrIDList();
+        int older = speaker.IsJoinedSchool && target.IsJoinedSchool && !(speaker.IsFounder && target.IsFounder)
+            ? joined.IndexOf(target.ID) - joined.IndexOf(speaker.ID)
+            : speaker.Age - target.Age;
+        return Texts.GetSibling(speaker.Addressed with { Age = older }, target.Addressed with { Age = 0 });
+    }
+
     [GeneratedRegex(@"\[(\$?[A-Za-z-]+)\]")]
     private static partial Regex Bracketed();
+
+    /// <summary>Also what was meant to be a word: players read no other letters than Chinese ones.</summary>
+    [GeneratedRegex(@"\[([$A-Za-z][^\]]*)\]")]
+    private static partial Regex Latin();
 
     [GeneratedRegex(@"^\[Later=(\d+)\]")]
     private static partial Regex Nights();

@@ -75,7 +75,7 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
         if (Posted.FirstOrDefault(bounty => bounty.TargetEntityID == dead.ID) is not { } done)
             return;
         UserData.Unclaimed += GetReward(done);
-        RecordModel.Say("Bounty.Done", done.TargetName);
+        RecordModel.Say("Bounty.Done", done.TargetName, GetReward(done).Money);
         Remove([done]);
     }
 

@@ -165,7 +165,7 @@ public sealed partial class GambleModel : Model<GambleModel, GambleGameData, Gam
         if (game.Bettor is { } bet && IsWatched(banker))
         {
             int won = bet.BetType == winner ? bet.Stake * Instance.GetOdds(winner).Odds : 0;
-            RecordModel.Say(won > 0 ? "Dice.Won" : "Dice.Lost", won);
+            RecordModel.Say(RecordType.System, won > 0 ? "Dice.Won" : "Dice.Lost", won);
             Items.AddMoney(won, showMsg: true);
             if (won > 0)
                 Sounds.PlayAudio("gong.ogg");

@@ -1,8 +1,11 @@
 namespace Songfeng.Game.Stories;
 
-/// <summary>What is left to reach for a school that has learnt all there is to learn.</summary>
+/// <summary>What there is to reach beyond the next harvest, as soon as a school stands on its feet.</summary>
 public static class Aims
 {
+    /// <summary>By then there are days on which nothing has to be done.</summary>
+    const int FirstQuietDay = 45;
+
     static readonly (string Aim, Func<bool> IsOpen)[] all =
     [
         ("Tower", static () => Tower.HasMore),
@@ -12,5 +15,5 @@ public static class Aims
 
     /// <summary>Each has a name, "Aim.Tower", and tells how one gets there, "Aim.Tower.Way".</summary>
     public static IEnumerable<string> FindOpen() =>
-        Research.KnowsAll ? from aim in all where aim.IsOpen() select "Aim." + aim.Aim : [];
+        Time.Today >= FirstQuietDay ? from aim in all where aim.IsOpen() select "Aim." + aim.Aim : [];
 }

@@ -35,14 +35,19 @@ partial class ErrandModel
             .Select(static wanted => wanted!.Amount)
             .DefaultIfEmpty().Max());
 
-    /// <summary>What it goes on with as soon as somebody gets it, and what is neither in the storehouse nor in the bags.</summary>
+    /// <summary>What it goes on with as soon as somebody gets it, and of what there is less in the storehouse and the bags.</summary>
     public IEnumerable<ItemInfo> FindLacking(ErrandData quest) =>
+        from wanted in FindWanted(quest)
+        where Items.GetInventoryItemAmount(wanted.Thing.ID) + Items.GetBackpackItemAmount(wanted.Thing.ID) < wanted.Amount
+        select wanted.Thing;
+
+    /// <summary>The things that somebody waits for now.</summary>
+    public IEnumerable<(ItemInfo Thing, int Amount)> FindWanted(ErrandData quest) =>
         from stage in quest.Info?.QuestStages.Index() ?? []
         where stage.Item.InteractionType == EntityEvent.Given && CanFollow(quest, stage.Index)
         let wanted = quest.QuestItemDataList.ElementAtOrDefault(stage.Item.ItemIdx)
         where wanted is { ItemDataID: 0 } && wanted.ItemInfoID != Items.GameData.MoneyID
-            && Items.GetInventoryItemAmount(wanted.ItemInfoID) + Items.GetBackpackItemAmount(wanted.ItemInfoID) < wanted.Amount
-        select Items.ItemInfoMap[wanted.ItemInfoID];
+        select (Items.ItemInfoMap[wanted.ItemInfoID], wanted.Amount);
 
     /// <summary>He waits for somebody who brings him such a thing.</summary>
     public bool IsShortOf(string entityID, string? itemID) => GetQuestDataByEntityID(entityID) is { Info: { } info } quest

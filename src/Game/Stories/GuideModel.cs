@@ -23,6 +23,7 @@ public enum GuideType
     Save = 18,
     Potential = 19,
     Fast = 20,
+    Channel = 21,
 }
 
 /// <summary>An entry of the help.</summary>

@@ -11,6 +11,7 @@ public enum TipType
     NeedMedicine,
     FarmRipe,
     FarmLackSeed,
+    FarmUnDispatch,
     ChrInjury,
     ChrLowHunger,
     ChrLowStamina,
@@ -21,7 +22,6 @@ public enum TipType
     MaxZhenqi,
     UnusedPotential,
     ConstructionUnDispatch,
-    FarmUnDispatch,
     FarmStopGrowing,
     WineWorkshopUnDispatch,
     ResearchUnDispatch,
@@ -45,6 +45,9 @@ public sealed class TipData(TipType type)
     /// <summary>2 can't wait, 0 is only worth knowing.</summary>
     public int Urgency => type <= TipType.ChrInjury ? 2 : type <= TipType.LackTool ? 1 : 0;
 
+    /// <summary>Somebody dies or goes hungry if nobody does anything.</summary>
+    public bool IsThreat => type <= TipType.KitchenUnDispatch;
+
     /// <summary>How many: people, or what is left.</summary>
     public int Amount { get; internal set; }
 
@@ -67,11 +70,14 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
 
     const int MoreThanAScratch = 1;
 
-    /// <summary>With so much of it a beginner's skill grows by a rank or two at once.</summary>
+    /// <summary>With so much of it a beginner's skill grows by a rank or two at once; with each rank it takes as much again.</summary>
     const int MuchPotential = 300;
 
     /// <summary>With so much of it the leader can take a dozen levels at once.</summary>
     const int EnoughPotential = 50;
+
+    /// <summary>It opens his first point.</summary>
+    const float EnoughQi = 60;
 
     /// <summary>There is only room for two by name.</summary>
     const int MostSeeds = 2;
@@ -189,6 +195,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         }
         if (People.GetLeader()?.Potential >= EnoughPotential)
             Guides.GuideLater(GuideType.Potential);
+        if (Channels.GetChannelRootData(People.LeaderChrID) is { Zhenqi: >= EnoughQi, AcupointDataMap.Count: 0 })
+            Guides.GuideLater(GuideType.Channel);
         hasChanged = false;
         LookAtFood();
         LookAhead();
@@ -205,7 +213,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     {
         int days = KitchenModel.GetDaysOfFood();
         Set(TipType.FoodUseUp, days == 0 ? 1 : 0);
-        Set(TipType.FoodLack, days <= FewDaysOfFood ? days : 0);
+        // Else somebody goes to town for rice while what he has lies there raw.
+        bool isUnordered = days is > 0 and <= FewDaysOfFood && KitchenModel.FindUnordered().Any(static dish => dish.Meals > People.GetPlayerChrIDList().Count);
+        Set(TipType.FoodLack, days <= FewDaysOfFood ? days : 0, isUnordered ? Texts.FormatTextID("Tip.FoodUnorderedFor", days) : null);
         int farms = days is > FewDaysOfFood and <= DaysToHarvest ? FarmModel.CountMissing() : 0;
         bool isOneBegun = Buildings.GetBuildingCount(BuildingType.Farm) > Buildings.GetFinished(BuildingType.Farm).Count;
         Set(TipType.FewFarms, farms, isOneBegun ? Texts.FormatTextID("Tip.FarmBeingBuilt", farms) : null);
@@ -283,7 +293,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
             TipType.LackTool => LacksTool(member),
             TipType.ChrIdle => work is { Schedule: DispatchType.None, Dispatch: DispatchType.None, OffWork: false },
             TipType.MaxZhenqi => Channels.GetChannelRootData(member.ID)?.Zhenqi >= People.GameData.MaxZhenqi,
-            TipType.UnusedPotential => member.Potential >= MuchPotential,
+            TipType.UnusedPotential => member.Potential >= MuchPotential * (1 + member.Rank),
             _ => false,
         };
     }

@@ -205,7 +205,8 @@ partial class MapModel
         string eaten = string.Join('、', Now.Eaten.Select(static meal => Items.GetItemNameWithUnitByInfo(meal.Key, meal.Value)));
         int left = KitchenModel.CountPackedMeals();
         Now.Eaten.Clear();
-        RecordModel.Say(RecordType.Travel, left > 0 ? "Travel.Ate" : "Travel.AteLast", eaten, Texts.GetChineseAmount(left));
+        string told = (left > 0 ? "Travel.Ate" : "Travel.AteLast") + (DispatchedChrIDList.Count > 1 ? "" : "Alone");
+        RecordModel.Say(RecordType.Travel, told, eaten, Texts.GetChineseAmount(left));
     }
 
     /// <summary>Each has one of these, and whoever is still hungry another. The answer is how many they ate.</summary>

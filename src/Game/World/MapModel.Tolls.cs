@@ -3,8 +3,8 @@ namespace Songfeng.Game.World;
 /// <summary>How the party gets past those who bar its way without a blow: it pays, goes around them, or goes back.</summary>
 partial class MapModel
 {
-    /// <summary>What the way through the fields takes longer.</summary>
-    public const int DetourMinutes = 120;
+    /// <summary>What the way through the fields takes longer: whoever sets out in the morning has little left of the day in town.</summary>
+    public const int DetourMinutes = 240;
 
     /// <summary>Nobody who only sits by the road bars it again so soon: one way, one fight.</summary>
     const int FreeQuarters = 32;
@@ -33,12 +33,16 @@ partial class MapModel
         : IsHunt(battle) ? "Hunt"
         : null;
 
+    /// <summary>Somebody else wants this bout. Whoever could give it up in its first moment needn't begin it.</summary>
+    public bool CanYield => Battle is { Type: BattleType.Compete, NoEscape: false } && OwnWish is null;
+
     /// <summary>The player has asked for it, and no story wants it.</summary>
     bool IsOwnBout => Battle is { Type: BattleType.Compete, PlayerProvoke: true, NoEscape: false, BattleID: "" };
 
     static bool IsHunt(MapBattle battle) => TriggerModel.Unscoped(battle.BattleID) == BountyModel.Hunt;
 
-    bool IsBarred => Battle is { Type: BattleType.Kill, PlayerProvoke: false, NoEscape: false, BattleID: "" };
+    /// <summary>Strangers stop the party, which can do something else than fight.</summary>
+    public bool IsBarred => Battle is { Type: BattleType.Kill, PlayerProvoke: false, NoEscape: false, BattleID: "" };
 
     ExitInfo? WayBack =>
         GetCurRegionInfo()?.ExitInfoList.Find(exit => exit.LocationID == UserData.LastMapID && exit.RegionID == UserData.LastRegionID && CanLeaveThrough(exit));
@@ -49,7 +53,7 @@ partial class MapModel
         if (Toll is not (> 0 and var toll) || Items.Money < toll)
             return false;
         Items.AddMoney(-toll, showMsg: true);
-        RecordModel.Say("Toll.Paid");
+        RecordModel.Say("Toll.Paid", Enemies(Battle!).First().GetName());
         GetPast();
         return true;
     }
@@ -84,6 +88,16 @@ partial class MapModel
         Forget(Battle!);
         RecordModel.Say("Toll.TurnedBack");
         MoveTo(way.LocationID, way.RegionID, isTransfer: false);
+    }
+
+    /// <summary>It ends as if he had given it up on the field.</summary>
+    public void Yield()
+    {
+        if (!CanYield)
+            return;
+        RecordModel.Say("Yield.Said");
+        Battle!.Result = BattleResult.PlayerSurrender;
+        Now.Shown = null;
     }
 
     /// <summary>The key of what a defeat costs.</summary>

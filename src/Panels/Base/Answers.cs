@@ -11,6 +11,7 @@ sealed class Answers
     readonly ItemList list;
     readonly Group group;
     Tween? growing;
+    double since;
 
     public Answers(ItemList list)
     {
@@ -45,15 +46,23 @@ sealed class Answers
         });
     }
 
-    /// <summary>The keys 1 to 9 are as good as a click.</summary>
+    /// <summary>The keys 1 to 9 are as good as a click, once a hand that meant to stop the time with them has seen what has come.</summary>
     public void Take(Key key)
     {
-        if (list.GetItemInList(key - Key.D1)?.Get<Button>() is { IsUsable: true } answer)
+        if (Clock.Now - since >= EventSystem.Patience)
+            Take(key - Key.D1);
+    }
+
+    /// <param name="place">The first is 0.</param>
+    public void Take(int place)
+    {
+        if (list.GetItemInList(place)?.Get<Button>() is { IsUsable: true } answer)
             answer.Click.Raise();
     }
 
     void Grow()
     {
+        since = Clock.Now;
         EventSystem.Surprise(EventSystem.Patience);
         growing?.Kill();
         group.Alpha = 0;

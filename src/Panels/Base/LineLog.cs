@@ -5,7 +5,11 @@ namespace Songfeng.Panels;
 /// <summary>Lines below each other in a scroll view. It follows new ones unless the player reads older ones.</summary>
 public sealed class LineLog(ScrollView view, ItemList lines, int most)
 {
+    /// <summary>Whoever has left older lines alone for so long wants to know what is new.</summary>
+    const float ReadSeconds = 20;
+
     bool follows = true, wasMoved;
+    double moved;
 
     public void Clear()
     {
@@ -23,6 +27,7 @@ public sealed class LineLog(ScrollView view, ItemList lines, int most)
         var label = lines.AddRow().Label;
         label.Color = color;
         label.Text = text;
+        follows |= Clock.Now - moved > ReadSeconds;
     }
 
     /// <summary>The last line has become longer.</summary>
@@ -32,7 +37,10 @@ public sealed class LineLog(ScrollView view, ItemList lines, int most)
     public void Follow()
     {
         if (view.IsMoved || wasMoved)
+        {
             follows = view.IsAtEnd;
+            moved = Clock.Now;
+        }
         wasMoved = view.IsMoved;
         if (follows && !view.IsAtEnd)
             view.VerticalPosition = 0;

@@ -7,15 +7,17 @@ public sealed class BattleEntityView : Component
 {
     const float Thrust = 26, Farthest = 230, Aside = .5f, Back = .28f, Recoil = .14f, BodyWidth = 52, Ground = 10000;
 
-    /// <summary>What hangs over somebody is so far above his eyes, or above the back of an animal.</summary>
-    const float AboveEyes = 30, AboveBack = 8, Usual = 150;
-
+    /// <summary>What hangs over somebody is so far above his eyes, those of an animal, or above everything.</summary>
+    const float AboveEyes = 30, AboveMuzzle = 16, AboveAll = 8, Usual = 150;
 
     /// <summary>So far he draws back before a blow, and somebody who is thrown back so far raises dust.</summary>
     const float DrawnBack = 20, Dusty = 34;
 
     /// <summary>What is left of somebody who is seen through, and how much of him comes or goes in a second.</summary>
     const float Sheer = .5f, Fading = 2.5f;
+
+    /// <summary>So far before somebody who lies there already another one falls.</summary>
+    const float Body = 34;
 
     /// <summary>How long he is white with pain.</summary>
     const float Pale = .07f;
@@ -75,6 +77,9 @@ public sealed class BattleEntityView : Component
     /// <summary>One sees through him whom he hides.</summary>
     public bool IsSheer { get; set; }
 
+    /// <summary>What the player aims would meet him.</summary>
+    public bool IsAimedAt { get; set; }
+
     /// <summary>How much of him is there: 1, or less while he is seen through.</summary>
     public float Shown { get; private set; } = 1;
 
@@ -101,8 +106,8 @@ public sealed class BattleEntityView : Component
         var size = Pictures.Find($"fighter_idle-0_{Who}");
         tall = size switch
         {
-            { Eyes.Y: > 0 and var eyes, Corner.Y: var top } => AboveEyes - top - eyes,
-            { Corner.Y: var top } => AboveBack - top,
+            { Eyes.Y: > 0 and var eyes, Corner.Y: var top } => (IsAnimal ? AboveMuzzle : AboveEyes) - top - eyes,
+            { Corner.Y: var top } => AboveAll - top,
             _ => Usual,
         };
         // What goes on four legs is longer than it is high.
@@ -188,17 +193,33 @@ public sealed class BattleEntityView : Component
     /// <summary>Where he has been thrown.</summary>
     public void Fall()
     {
-        IsDown = true;
         way.Clear();
         if (leg is { Gait: not Gait.Slide })
             leg = null;
+        // Cheek to cheek two would seem to be asleep.
+        var before = Home;
+        while (Field.Fighters.FirstOrDefault(other => other.IsDown && Vector2.Distance(other.Home, Home) < 1) is { } lying)
+        {
+            LooksRight = !lying.LooksRight;
+            Home += new Vector2(0, Body * Size);
+        }
+        if (Home != before)
+        {
+            way.Enqueue(new((leg?.To ?? Place) + Home - before, Recoil, Gait.Glide));
+            if (leg is null)
+                SetOff();
+        }
+        IsDown = true;
         Figure.Play("fall");
         Field.Order(this);
     }
 
-    /// <summary>He stands close before him, and does nothing that one should see himself.</summary>
-    public bool Hides(BattleEntityView? other) =>
-        other is not null && this != Field.Acting && this != Field.Target && this != Field.Struck && !IsDown && Figure.IsIdle
+    /// <summary>How much one wants to see him: most of all if he is about to be struck.</summary>
+    int Matters => IsAimedAt ? 2 : this == Field.Acting || this == Field.Target || this == Field.Struck ? 1 : 0;
+
+    /// <summary>He stands close before somebody who matters more, and does nothing that one should see himself.</summary>
+    public bool IsInTheWayOf(BattleEntityView other) =>
+        other.Matters > Matters && !IsDown && Figure.IsIdle
         && Home.Y > other.Home.Y && Home.Y - other.Home.Y < other.Height * .6f && MathF.Abs(Home.X - other.Home.X) < (Width + other.Width) / 2;
 
     protected override void OnUpdate()

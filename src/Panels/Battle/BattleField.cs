@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Songfeng.Panels;
 
@@ -210,6 +211,15 @@ public sealed partial class BattleField : Component, IPointerClick
 
     public void DarkenAll() => cells.DarkenAll();
 
+    public bool IsAnyLitIn(SKRect canvasBox) => cells.AnyIn(canvasBox);
+
+    /// <summary>These would be met by what the player aims.</summary>
+    public void AimAt(ReadOnlySpan<int> ids)
+    {
+        foreach (var fighter in fighters)
+            fighter.IsAimedAt = ids.Contains(fighter.ID);
+    }
+
     /// <param name="who">As <see cref="FighterView.Who"/> takes it.</param>
     public BattleEntityView Enter(int id, string who, HexPos cell, bool looksRight)
     {
@@ -314,7 +324,7 @@ public sealed partial class BattleField : Component, IPointerClick
         Follow(target, Target);
         // In the end everybody is all there.
         foreach (var fighter in fighters)
-            fighter.IsSheer = !isOver && (fighter.Hides(Acting) || fighter.Hides(Target) || fighter.Hides(Struck));
+            fighter.IsSheer = !isOver && fighters.Exists(fighter.IsInTheWayOf);
 
         static void Follow(Image mark, BattleEntityView? who)
         {

@@ -11,7 +11,7 @@ public sealed class FighterCard : Component, IPanelPart
     const float RowWidth = 464, ModifierWidth = 42, Gap = 6;
 
     Image Face = null!, MaxHPImage = null!;
-    Label ChrNameText = null!;
+    Label ChrNameText = null!, Role = null!;
     ProgressBar HPBar = null!, MPBar = null!, SPBar = null!;
     ItemList ModifierItemList = null!;
     Character? shown;
@@ -24,9 +24,9 @@ public sealed class FighterCard : Component, IPanelPart
     }
 
     /// <summary>To be called again whenever something may have changed; it writes only what has.</summary>
-    public void Show(Character character, float spirit, float mostSpirit)
+    public void Show(Character character, bool isActing, float spirit, float mostSpirit)
     {
-        Node.Active = true;
+        Role.Text = Texts.GetText(isActing ? "Battle.Acting" : "Battle.Target");
         if (shown != character || changed)
             ShowPerson(character);
         var life = character.GetStat(CharacterPropertyType.HP)!;

@@ -11,6 +11,9 @@ public sealed class FloatingTexts : Component, IPanelPart
     /// <summary>A number is seen at once, words have to be read.</summary>
     const float NumbersLast = 1.1f, WordsLast = 1.8f;
 
+    /// <summary>So much later it has been read, and may go where there is no room left for it.</summary>
+    const float Read = .6f;
+
     const float Rises = 20, Fades = .35f, Punch = .07f, SameMoment = .25f;
 
     /// <summary>Of a number, and so much more if it tells of a third of a life.</summary>
@@ -139,28 +142,37 @@ public sealed class FloatingTexts : Component, IPanelPart
     /// <summary>How much of what one reads or looks at would lie below a text.</summary>
     float Covers(SKRect box, Line line)
     {
-        const float Rim = 6, Text = 900, Card = 900, Face = 400;
+        const float Rim = 6, Text = 3000, Card = 900, Face = 400;
         // What leaves the screen can't be read.
         float cost = box.Top < Rim || box.Left < Rim || box.Right > Stage.Size.X - Rim ? Text : 0;
         foreach (var other in lines)
-            if (other != line && other.IsRead)
+            if (other != line)
                 cost += Text * Part(box, BoxOf(other));
-        foreach (var card in taken)
-            cost += Card * Part(box, card);
+        cost += Card * taken.Sum(card => Part(box, card));
         foreach (var fighter in Field.Fighters)
             if (!fighter.IsDown && fighter != line.Over)
             {
                 var head = Field.Camera.FromField(fighter.Place - new Vector2(0, fighter.Height));
-                cost += Face * Part(box, new(head.X - 44, head.Y - 12, head.X + 40, head.Y + 44));
+                cost += Face * Part(box, new(head.X - 50, head.Y - 24, head.X + 40, head.Y + 44)); // with his bar
             }
         return cost;
+    }
 
-        static float Part(SKRect box, SKRect other)
-        {
-            float wide = Math.Min(box.Right, other.Right) - Math.Max(box.Left, other.Left);
-            float high = Math.Min(box.Bottom, other.Bottom) - Math.Max(box.Top, other.Top);
-            return wide > 0 && high > 0 ? wide * high / Math.Min(box.Width * box.Height, other.Width * other.Height) : 0;
-        }
+    /// <summary>The view has moved since, and now a card lies there, or something newer is to be read.</summary>
+    bool IsInTheWay(Line line)
+    {
+        const float Touches = .05f;
+        var box = BoxOf(line);
+        return !Field.GreatMove.IsShowing && taken.Any(card => Part(box, card) > Touches)
+            || lines.Exists(other => other != line && other.Age < line.Age && Part(box, BoxOf(other)) > Touches);
+    }
+
+    /// <summary>How much of the smaller one both share.</summary>
+    static float Part(SKRect box, SKRect other)
+    {
+        float wide = Math.Min(box.Right, other.Right) - Math.Max(box.Left, other.Left);
+        float high = Math.Min(box.Bottom, other.Bottom) - Math.Max(box.Top, other.Top);
+        return wide > 0 && high > 0 ? wide * high / Math.Min(box.Width * box.Height, other.Width * other.Height) : 0;
     }
 
     SKRect BoxOf(Line line)
@@ -176,7 +188,7 @@ public sealed class FloatingTexts : Component, IPanelPart
         {
             var line = lines[i];
             line.Age += Clock.UnscaledDelta;
-            if (line.Age < line.Lasts)
+            if (line.Age < line.Lasts && !(line.Age > Read && IsInTheWay(line)))
             {
                 Put(line);
                 continue;

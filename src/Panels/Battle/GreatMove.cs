@@ -15,6 +15,7 @@ public sealed class GreatMove : Component
     readonly List<Image> characters = [];
     Image paper = null!;
     float age, fadesFrom, laid = Written;
+    string name = "";
     int written;
 
     public bool IsShowing => paper.Rect.Active;
@@ -35,8 +36,14 @@ public sealed class GreatMove : Component
     /// <param name="seconds">Until the blow lands; it can still be read then.</param>
     public void Write(string name, System.Numerics.Vector2 middle, float seconds)
     {
-        age = 0;
-        fadesFrom = seconds + Stays;
+        // Whoever does it again has it written already.
+        bool isThere = IsWritten && age < fadesFrom && this.name == name;
+        if (!isThere)
+            age = 0;
+        fadesFrom = age + seconds + Stays;
+        if (isThere)
+            return;
+        this.name = name;
         laid = Written;
         written = Math.Min(name.Length, Most);
         // Who stands far down has no room below him.

@@ -38,6 +38,10 @@ sealed class LitCells(RectNode ground)
             cell.Rect.Active = false;
     }
 
+    /// <summary>The player can choose something there.</summary>
+    public bool AnyIn(SKRect canvasBox) =>
+        cells.Values.Any(cell => cell.Rect is { Active: true, CanvasBox: var box } && canvasBox.Contains(box.MidX, box.MidY));
+
     /// <summary>Six corners on the ground, each where it is seen.</summary>
     sealed class GroundCell(SKPath shape) : Graphic
     {

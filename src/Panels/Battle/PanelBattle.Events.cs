@@ -52,9 +52,9 @@ partial class PanelBattle
 
     void SetActing(int id)
     {
-        acting = Fight.GetEntityByID(id) is { Team: 0 } ours ? ours : null;
+        // His card stays until the next one's turn.
+        acting = Fight.GetEntityByID(id) ?? acting;
         Field.Acting = all.GetValueOrDefault(id)?.View;
-        CurEntityUI.Node.Active = acting is not null;
         Field.LookAtAll();
     }
 
@@ -74,6 +74,5 @@ partial class PanelBattle
     {
         target = Fight.GetEntityByID(id);
         Field.Target = all.GetValueOrDefault(id)?.View;
-        TargetEntityUI.Node.Active = target is not null;
     }
 }

@@ -13,8 +13,8 @@ public sealed partial class PanelBattle : PanelBase
     /// <summary>So long whoever has left the last fight to itself can take this one into his own hands.</summary>
     const float FirstLook = 1.2f;
 
-    /// <summary>Of the sheet on which the fight is told, and what of it is not text.</summary>
-    const float Tallest = 226, Rim = 28;
+    /// <summary>The sheet on which the fight is told has room for so much text, for more only if one blow needs it, and for a rim.</summary>
+    const float Text = 186, MostText = 262, Rim = 40;
 
     static readonly float[] paces = [1.35f, 2.7f, 6];
 
@@ -103,9 +103,6 @@ public sealed partial class PanelBattle : PanelBase
     {
         LetGo();
         turn.End();
-        // Nobody is left to himself in earnest because he was at practice.
-        if (Fight.BattleData is { Type: BattleType.Compete })
-            Fight.AutoBattle = false;
         Floating.Clear();
         Boards.Clear();
         Field.Clear();
@@ -131,24 +128,31 @@ public sealed partial class PanelBattle : PanelBase
         // It gathers high over whom it is for, and so do the numbers.
         TopRoot.Active = !Field.GreatMove.IsShowing;
         RecordRoot.Active = RecordItemList.Count > 0 && !Field.GreatMove.IsWritten;
-        ShowCard(CurEntityUI, acting);
-        ShowCard(TargetEntityUI, target);
+        ShowCard(CurEntityUI, acting is { Team: 0 } ? acting : null);
+        // Whoever of the others acts is named where they are.
+        ShowCard(TargetEntityUI, acting is { Team: not 0 } ? acting : target);
         if (EventSystem.IsOver(Field.Node))
             turn.PointAt(EventSystem.Point);
     }
 
     void ShowCard(FighterCard card, BattleEntity? who)
     {
-        if (Field.GreatMove.IsShowing)
-            card.Node.Active = false;
-        else if (who is not null)
-            card.Show(who.Character, who.SP, Battles.GameData.SPMax);
+        card.Node.Active = who is not null && !Field.GreatMove.IsShowing;
+        if (card.Node.Active)
+            card.Show(who!.Character, who == acting, who.SP, Battles.GameData.SPMax);
     }
 
     protected override void OnLateUpdate()
     {
-        // The sheet is as long as what has been told.
-        RecordRoot.Height = Math.Min(Tallest, MsgScrollRect.Content.Height + Rim);
+        // The sheet is as long as what has been told, and begins where a blow begins: else one wouldn't read who has struck whom.
+        float text = 0;
+        for (int i = RecordItemList.Count - 1; i >= 0 && text + RecordItemList.Row(i).Rect.Height is var more && (text == 0 || more <= Text); i--)
+            text = more;
+        RecordRoot.Height = Rim + Math.Min(text, MostText);
+        // It makes way for cells that can be chosen.
+        var sheet = RecordRoot.GetOrAdd<Group>();
+        sheet.BlocksPointer = !Field.IsAnyLitIn(RecordRoot.CanvasBox);
+        sheet.Alpha = sheet.BlocksPointer ? 1 : 0;
         log.Follow();
     }
 

@@ -10,6 +10,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 {
     const float Ground = 760, Middle = 960, Edge = 10, Apart = 250, FighterHeight = 161, Breadth = .45f, RowAbove = .66f;
     const int InRow = 5;
+    const float AboveFight = 112, AboveAll = 184;
 
     /// <summary>Up to so many on the larger side: rows, height of a person, from one to the next.</summary>
     static readonly (int Most, int Rows, float Height, float Gap)[] sizes = [(3, 1, 400, 230), (5, 1, 330, 156), (10, 2, 236, 150),
@@ -38,6 +39,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     protected override void Init()
     {
         Container["PrepareDoneBtn"].SetButtonOnClick(Begin);
+        // Whoever is stopped on his way may fight, but he has to say so.
+        Container["PrepareDoneBtn"].WaitForChoice(static () => !Map.IsBarred);
         PayBtn.Click.Set(Pay);
         AroundBtn.Click.Set(GoAround);
         BackBtn.Click.Set(TurnBack);
@@ -108,7 +111,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     /// <summary>How many, how good with what they swallow, and what it costs to lose.</summary>
     void Foretell()
     {
-        string stakes = fight.Stakes is { } key ? "\n" + Texts.GetText(key) : "";
+        string stakes = "\n" + (fight.HasWayOut ? "" : Texts.GetText("Encounter.NoWayOut")) + (fight.Stakes is { } key ? Texts.GetText(key) : "");
         fight = fight with { Foreseen = null };
         Odds.Text = stakes;
         rehearsing?.Stop();
@@ -143,8 +146,10 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         Container["PayBtn"].Allow(Items.Money < Map.Toll ? "Toll.Short" : null);
         AroundBtn.Rect.Active = Map.CanGoAround;
         AroundBtn.Caption!.Text = Texts.FormatTextID("Toll.Around", TimeModel.GetDurationChineseDate(MapModel.DetourMinutes));
-        BackBtn.Rect.Active = Map.CanTurnBack;
-        BackBtn.Caption!.Text = Texts.GetText(Map.OwnWish is { } wish ? wish + ".CallOff" : "Toll.TurnBack");
+        BackBtn.Rect.Active = Map.CanTurnBack || Map.CanYield;
+        // How it would end stands right above what is pressed then.
+        Odds.Rect.Position = new(0, PayBtn.Rect.Active || AroundBtn.Rect.Active ? AboveAll : AboveFight);
+        BackBtn.Caption!.Text = Texts.GetText(Map.OwnWish is { } wish ? wish + ".CallOff" : Map.CanYield ? "Yield.Say" : "Toll.TurnBack");
     }
 
     void Pay()
@@ -162,7 +167,10 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     void TurnBack()
     {
         Close();
-        Map.TurnBack();
+        if (Map.CanYield)
+            Map.Yield();
+        else
+            Map.TurnBack();
     }
 
     static bool IsBattleMedicine(ItemData? item) => item?.Info is { Type: ItemType.Medicine, SubType: ItemKind.BattleMedicine };

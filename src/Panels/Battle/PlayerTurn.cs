@@ -273,12 +273,13 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
             field.Light(cell.Position, CellLight.Aim);
         foreach (var cell in area)
             field.Light(cell.Position, move.IsDamageMove ? CellLight.Strike : CellLight.Help);
+        BattleEntity[] met = [.. Met(move)];
+        field.AimAt([.. met.Select(static one => one.ID)]);
         if (!move.IsDamageMove)
             return;
-        int count = Met(move).Count();
-        foreach (var target in Met(move))
+        foreach (var target in met)
         {
-            var (loss, chance) = Blow.Foretell(actor!, target, count);
+            var (loss, chance) = Blow.Foretell(actor!, target, met.Length);
             boards.Foretell(target, (int)loss, chance);
         }
     }
@@ -286,6 +287,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
     void Darken()
     {
         field.DarkenAll();
+        field.AimAt([]);
         boards.Foretell();
     }
 

@@ -8,10 +8,10 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
 {
-    const int MostCards = 5, LeastInRow = 3, MostHeads = 9, NoLimit = 100;
+    const int MostCards = 5, RowsAcross = 3, LeastInRow = 3, MostHeads = 9, NoLimit = 100;
 
-    /// <summary>A card with its gap, and what the window has around the cards.</summary>
-    const float Card = 284, Sides = 60, Tall = 556, Full = 948;
+    /// <summary>A card with its gap, and what the window has around the cards; a row, and what it has around those.</summary>
+    const float Card = 284, Sides = 60, Tall = 556, Full = 948, Row = 76, Ends = 258;
     const float Pale = .42f;
 
     /// <summary>What can stand first, besides who fits best.</summary>
@@ -29,6 +29,9 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     readonly List<Candidate> chosen = [];
     List<Candidate> people = [], shown = [];
     string about = "";
+
+    /// <summary>Those who are proposed go with a click, but not with Enter alone.</summary>
+    bool hasChosen;
     SelectCharacterArgs asked = null!;
 
     /// <summary>Nobody is kept in a room without a door.</summary>
@@ -43,12 +46,13 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     {
         ChrItemList.Init(() => people, FillCard);
         Rows.Init(() => shown, FillRow);
-        NameInput.ValueChanged.Add(_ => ShowRows(fromStart: true));
+        NameInput.ValueChanged.Add(_ => ShowPeople(fromStart: true));
         Order.SetOptions(orders.Select(static order => Texts.GetText(order.Name)));
-        Order.ValueChanged.Add(_ => ShowRows(fromStart: true));
+        Order.ValueChanged.Add(_ => ShowPeople(fromStart: true));
         Chosen.Init();
         Container["CloseBtn"].SetButtonOnClick(OnCancel);
         Container["OKBtn"].SetButtonOnClick(OnConfirm);
+        Container["OKBtn"].WaitForChoice(() => hasChosen);
     }
 
     protected override void Refresh(SelectCharacterArgs question) => Show(question);
@@ -57,12 +61,14 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     {
         asked = question;
         people = asked.GetCandidates();
+        hasChosen = false;
         chosen.Clear();
         chosen.AddRange(asked.Propose(people));
-        Title.Text = Texts.GetText(asked.Title is { Length: > 0 } title ? title : "Pick.Title");
+        Title.Text = asked.Title is { Length: > 0 } title ? Texts.GetText(title)
+            : asked.Work != DispatchType.None ? Texts.FormatTextID("Pick.For", People.GetDispatchNameByType(asked.Work))
+            : Texts.GetText("Pick.Title");
         Container["CloseBtn"].Active = CanLeave;
         Container["OKBtn"].Caption = Texts.GetText(asked.MaxCount == 1 ? "Pick.One" : "Pick.Many");
-        None.Active = people.Count == 0;
         NameInput.SetQuietly("");
         Order.SetQuietly(0);
         FitWindow();
@@ -92,7 +98,8 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
         ChrItemList.Node.Active = !AreMany;
         Rows.Node.Active = Seek.Active = AreMany;
         int inRow = Math.Clamp(people.Count, 1, MostCards), wide = AreMany ? MostCards : Math.Max(inRow, LeastInRow);
-        Container["bg"].Rect.Size = new(wide * Card + Sides, AreMany ? Full : Tall);
+        int rows = (people.Count + RowsAcross - 1) / RowsAcross;
+        Container["bg"].Rect.Size = new(wide * Card + Sides, AreMany ? Math.Clamp(rows * Row + Ends, Tall, Full) : Tall);
         float aside = (wide - inRow) * Card / 2;
         ChrItemList.Rect.Fill(34 + aside, 58, 32 + aside, 142);
         ChrItemList.CellsInLine = inRow;
@@ -102,7 +109,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     /// <summary>What stands before the value of each of them is said once, above all.</summary>
     void FindCommonWord()
     {
-        string[] words = [.. people.Select(static person => person.Text[..(person.Text.IndexOf('：') + 1)]).Distinct()];
+        string[] words = [.. people.Select(static person => person.Text[..(person.Text.IndexOf('：') + 1)]).Distinct().Where(static word => word != "")];
         about = AreMany && words.Length == 1 ? words[0] : "";
         About.Text = about.TrimEnd('：');
     }
@@ -113,6 +120,8 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
             ShowRows(fromStart);
         else
             ChrItemList.SetDynamicTotalCount(people.Count, fromStart);
+        None.Active = (AreMany ? shown : people).Count == 0;
+        Part.Of(None).Text = Texts.GetText(AreMany ? "Things.NotFound" : "Pick.Nobody");
         ShowChosen();
     }
 
@@ -143,7 +152,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
         card["ImageItem"].Sprite = PersonPictures.GetPicture(person.Person, head: AreMany);
         card["Name"].Text = person.Person.GetGroupOrName();
         card["Name"].Label.Color = isChosen ? Inks.Cinnabar : Label.Ink;
-        card["extra"].Text = person.Refusal ?? person.Text[about.Length..];
+        card["extra"].Text = person.Refusal ?? (person.Text.StartsWith(about, StringComparison.Ordinal) ? person.Text[about.Length..] : person.Text);
         card["extra"].Label.Color = person.Refusal is not null || person.Liking == 0 ? Inks.Cinnabar : person.Liking == 2 ? Inks.Malachite : Inks.Ochre;
         card["State"].Text = person.Person.Work is null ? "" : People.GetDispatchingNameByChrID(person.Person.ID);
         card["Sheet"].CanvasGroup.Alpha = refusal is null ? 1 : Pale;
@@ -155,6 +164,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
 
     void Choose(Candidate person, bool on)
     {
+        hasChosen = true;
         // Two clicks on the one who is wanted say all.
         bool isMeant = asked.MaxCount == 1 && EventSystem.IsDoubleClick;
         if ((on || isMeant) && asked.MaxCount == 1)

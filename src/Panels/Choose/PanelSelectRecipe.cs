@@ -95,6 +95,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
             return;
         var product = Items.ItemInfoMap[recipe.ItemInfoID];
         Container["ConfirmBtn"].AllowSaying(isAtOnce && !Items.CheckRecipeMaterial(recipe) ? Texts.FormatTextID("Smithy.NoMaterial", product.GetName()) : null);
+        Container["ConfirmBtn"].Caption = Texts.GetText(isAtOnce || Items.CheckRecipeMaterial(recipe) ? "Recipe.This" : "Recipe.Later");
         Container["Dish"].Sprite = product.Icon;
         InfoTitle.Text = product.GetName();
         DescText.Text = product.GetDesc();

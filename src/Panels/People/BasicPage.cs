@@ -60,6 +60,7 @@ public sealed class BasicPage : SheetPage
         Portrait.ChangeTo(PersonPictures.GetPicture(Person));
         NameText.Text = Person.Name;
         DescText.Text = Person.GetLooks();
+        Container["Managing"].Active = Person.IsJoinedSchool;
         Container["ChangeGroupBtn"].Allow(NotManaged);
         string? refusal = NotManaged ?? (Person.IsLeader ? "Sheet.IsLeader" : null);
         Container["ChangeNameBtn"].Allow(refusal);

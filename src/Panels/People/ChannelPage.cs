@@ -90,6 +90,8 @@ public sealed class ChannelPage : SheetPage
         ShowPoint(shown, next);
         foreach (string button in (ReadOnlySpan<string>)["OpenPointBtn", "OpenAllPointsBtn"])
             Container[button].AllowWhile(() => Say(WhyNotOpen(next)));
+        foreach (string button in (ReadOnlySpan<string>)["OpenPointBtn", "OpenAllPointsBtn", "OpenTogetherBtn"])
+            Container[button].Active = Person.IsJoinedSchool;
         Container["OpenTogetherBtn"].AllowWhile(() => Say(NotManaged ?? Together.WhyNobody(IsReady, "Channel.Everybody.Nobody")));
     }
 

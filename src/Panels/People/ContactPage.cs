@@ -74,13 +74,25 @@ public sealed class ContactPage : SheetPage
             return own.DeadRelativeList.Select(dead => new Contact(null, dead.Name, dead.RelationList));
         if (kind == "HatredToggle")
             return Ties.GetHaters(Person.ID).Select(id => Of(id, own.GetRelation(id))).OfType<Contact>();
-        return own.RelationMap.Select(known => Of(known.Key, known.Value)).OfType<Contact>().Where(contact => kind switch
+        return FindKnown().Where(contact => kind switch
         {
             "FellowToggle" => IsFellow(contact.Character!),
-            "RelativeToggle" => own.GetRelation(contact.Character!.ID)!.IsKin,
-            "OtherToggle" => !own.GetRelation(contact.Character!.ID)!.IsKin && !IsFellow(contact.Character),
+            "RelativeToggle" => IsKin(contact),
+            "OtherToggle" => !IsKin(contact) && !IsFellow(contact.Character!),
             _ => true,
         });
+
+        bool IsKin(Contact contact) => own.GetRelation(contact.Character!.ID)?.IsKin == true;
+    }
+
+    /// <summary>Who lives under one roof knows each other, also before anything has come of it.</summary>
+    IEnumerable<Contact> FindKnown()
+    {
+        var known = Ties.GetSocialData(Person.ID).RelationMap;
+        return known.Select(static each => Of(each.Key, each.Value))
+            .Concat(People.Members.Where(member => Person.IsJoinedSchool && member != Person && !known.ContainsKey(member.ID))
+                .Select(static member => Of(member.ID, null)))
+            .OfType<Contact>();
     }
 
     static Contact? Of(int id, ChrRelation? relation) => People.GetChrByID(id) is not { } other ? null
@@ -115,9 +127,9 @@ public sealed class ContactPage : SheetPage
 
     void ShowFigures()
     {
-        var all = Ties.GetSocialData(Person.ID).RelationMap.Select(known => Of(known.Key, known.Value)).OfType<Contact>().ToList();
+        var all = FindKnown().ToList();
         var hated = all.Where(contact => contact.Hatred > 0).OrderByDescending(contact => contact.Hatred);
-        var dear = all.Where(contact => contact is { Hatred: 0, Impression: > 0 } or { Hatred: 0, Relations.Count: > 0 })
+        var dear = all.Where(contact => contact.Hatred == 0 && (contact.Impression > 0 || contact.Relations.Count > 0 || IsFellow(contact.Character!)))
             .OrderByDescending(contact => contact.Relations.Count > 0)
             .ThenByDescending(contact => contact.Impression);
         List<(Place Place, Character Who, SKColor Colour)> standing =

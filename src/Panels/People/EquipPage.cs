@@ -1,10 +1,16 @@
 namespace Songfeng.Panels;
 
-/// <summary>What somebody wears, and all that lies ready to be worn instead; a click on a place leaves only what belongs there.</summary>
+/// <summary>
+/// What somebody wears, and all that lies ready to be worn instead; a click on a place leaves only what belongs there. Of strangers the
+/// list tells what they wear.
+/// </summary>
 public sealed class EquipPage : SheetPage
 {
     const float FigureSize = 2.76f;
     const int MostChanges = 2;
+
+    static readonly MartialSkillType[] arms =
+        [MartialSkillType.Fist, MartialSkillType.Sword, MartialSkillType.Blade, MartialSkillType.Staff, MartialSkillType.Hidden];
 
     static readonly string[] places = ["weapon", "body", "special", "armor", "tool"];
 
@@ -49,13 +55,12 @@ public sealed class EquipPage : SheetPage
         EquipmentItemList.Show(Enum.GetValues<EquipmentPosition>(), FillPlace);
         ShowWeight();
         FindSpare();
-        PlaceText.Node.Active = Person.IsJoinedSchool;
-        PlaceText.Text = Texts.FormatTextID(IsAway ? "Wear.Away"
+        PlaceText.Text = !Person.IsJoinedSchool ? Texts.GetText("Wear.OnThem") : Texts.FormatTextID(IsAway ? "Wear.Away"
             : Person.IsInSchool ? "Wear.InStorehouse"
             : "Wear.InBags",
             position is { } place ? Items.GetEquipmentPositionName(place) : Texts.GetText("Wear.Everything"));
         EquipSearchInput.Node.Active = Person.IsJoinedSchool;
-        Container["Nothing"].Active = spare.Count == 0 && Person.IsJoinedSchool;
+        Container["Nothing"].Active = spare.Count == 0;
         OptionalEquipmentItemList.SetDynamicTotalCount(spare.Count);
         Container["BestBtn"].Active = Person.IsJoinedSchool;
         Container["BestBtn"].Allow(NotPrepared ?? (IsAway ? "Wear.Unreachable" : FindBest().Any() ? null : "Wear.NothingBetter"));
@@ -80,7 +85,7 @@ public sealed class EquipPage : SheetPage
             Turn(on ? at : null);
             RefreshNow();
         });
-        place["UnequipBtn"].Active = worn is not null;
+        place["UnequipBtn"].Active = worn is not null && Person.IsJoinedSchool;
         place["UnequipBtn"].Allow(NotPrepared ?? (IsAway ? "Wear.Unreachable" : null));
         place["UnequipBtn"].SetButtonOnClick(() => TakeOff(at));
     }
@@ -107,17 +112,20 @@ public sealed class EquipPage : SheetPage
     static EquipmentPosition? PlaceOf(ItemData item) =>
         (EquipmentPosition?)Items.GetEquipmentTypeInfo(item.Info!.GetProperty(ItemProperty.EquipType))?.EquipPos;
 
-    ItemData? WornInstead(ItemData item) => PlaceOf(item) is { } place ? Person.GetEquipItem(place) : null;
+    ItemData? WornInstead(ItemData item) => Person.IsJoinedSchool && PlaceOf(item) is { } place ? Person.GetEquipItem(place) : null;
 
     /// <summary>At home the storehouse has it, on the way the bags of the party.</summary>
-    IEnumerable<ItemData> FindThere() => (Person.IsInSchool || Person.IsTraveling ? Items.GetThings(inBackpack: !Person.IsInSchool, ItemType.Equipment) : [])
+    IEnumerable<ItemData> FindThere() =>
+        (!Person.IsJoinedSchool ? Person.EquipMap.ToArray().Select(Items.GetItemDataByID).OfType<ItemData>()
+            : Person.IsInSchool || Person.IsTraveling ? Items.GetThings(inBackpack: !Person.IsInSchool, ItemType.Equipment)
+            : [])
         .Where(static item => PlaceOf(item) is not null);
 
     /// <summary>What makes him better off comes first.</summary>
     void FindSpare() => ItemModel.GroupAlike(
         FindThere().Where(item => position is null || position == PlaceOf(item))
             .Where(item => item.GetColorlessName().Contains(EquipSearchInput.Text, StringComparison.Ordinal))
-            .OrderBy(item => WhyNotWear(item) is not null).ThenByDescending(item => item.IsClearlyBetterThan(WornInstead(item)))
+            .OrderBy(item => WhyNotWear(item) is not null).ThenByDescending(IsBetter)
             .ThenBy(PlaceOf).ThenByDescending(item => FindSkill(item)?.Lvl ?? 0).ThenByDescending(static item => item.GetGainOver(null)),
         spare);
 
@@ -133,6 +141,7 @@ public sealed class EquipPage : SheetPage
             if (e.Clicks == 2)
                 row["EquipBtn"].Press();
         });
+        row["EquipBtn"].Active = Person.IsJoinedSchool;
         row["EquipBtn"].Allow(NotPrepared ?? WhyNotWear(item));
         row["EquipBtn"].SetButtonOnClick(() => Wear(item));
     }
@@ -144,12 +153,17 @@ public sealed class EquipPage : SheetPage
             Person.EquipItem(item, equipFromList: true, reserveTakenDownItem: true);
     }
 
+    /// <summary>Into an empty hand comes whatever he fights best with.</summary>
+    bool IsBetter(ItemData item) => item.IsClearlyBetterThan(WornInstead(item))
+        || WornInstead(item) is null && FindSkill(item) is { } skill
+        && arms.All(type => skill.Lvl >= (Person.GetMartialSkillByType(type, getDefault: true)?.Lvl ?? 0));
+
     /// <summary>For each place what he gains most by and loses nothing. What he works with stays in his hand.</summary>
     IEnumerable<ItemData> FindBest()
     {
         foreach (var place in Enum.GetValues<EquipmentPosition>())
             if ((place != EquipmentPosition.Tool || Person.GetEquipItem(place) is null && !TipsModel.LacksTool(Person))
-                && FindThere().Where(item => PlaceOf(item) == place && WhyNotWear(item) is null && item.IsClearlyBetterThan(Person.GetEquipItem(place)))
+                && FindThere().Where(item => PlaceOf(item) == place && WhyNotWear(item) is null && IsBetter(item))
                     .MaxBy(static item => item.GetGainOver(null)) is { } best)
                 yield return best;
     }
@@ -172,7 +186,7 @@ public sealed class EquipPage : SheetPage
 
     /// <summary>Below a weapon stands how well he fights with it: that counts for more than the iron. Else what tells it from its like.</summary>
     string Describe(ItemData item) => FindSkill(item) is { } skill ? $"{skill.Info!.GetName()}　{Skills.GetLevelText(skill.Lvl)}"
-        : ItemDetail.Traits(item) is { Length: > 0 } traits ? traits.Replace("·", "").Replace('\n', '　')
+        : Person.IsJoinedSchool && ItemDetail.Traits(item) is { Length: > 0 } traits ? traits.Replace("·", "").Replace('\n', '　')
         : item.Info!.GetKindText();
 
     void TakeOff(EquipmentPosition from)

@@ -104,6 +104,7 @@ public sealed class MartialPage : SheetPage
             if (skill is not null)
                 Write(basic, skill);
         }
+        Container["LearnMartialBtn"].Active = Person.IsJoinedSchool;
         Container["LearnMartialBtn"].AllowWhile(() => Say(NotManaged) ?? (!Person.IsInSchool ? Texts.FormatTextID("Member.Away", Person.Name)
             : FindNew(Person).Any() || PanelMartialList.HasNewBooks ? null : Texts.GetText("Skill.NothingToLearn")));
         bool isDone = !Person.MartialSkills.Keys.Any(CanImprove);

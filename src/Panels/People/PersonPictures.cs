@@ -62,12 +62,15 @@ public static partial class PersonPictures
     public static string FigureOf(Character character, string pose, bool looksRight = false)
     {
         string beast = GetBeast(character), side = looksRight ? "-r" : "";
-        return GetLook(character) is { } look ? $"figure_{pose}{side}_{look}"
+        return GetLook(character) is { } look ? FigureIn(look, pose, looksRight)
             : fallen.Contains(pose) && fighting.Contains(beast) ? $"fighter_lie-0{side}_{beast}"
             : tame.Contains(beast) ? $"animal_{beast}{side}"
             : fighting.Contains(beast) ? $"fighter_idle-0{side}_{beast}"
             : "beast_" + beast;
     }
+
+    /// <param name="look">One of <see cref="GetLook"/>, also of somebody who has left the world since.</param>
+    public static string FigureIn(string look, string pose, bool looksRight) => $"figure_{pose}{(looksRight ? "-r" : "")}_{look}";
 
     /// <summary>What the clothes look like from afar: the same for dyes that one would mix up. Animals have none.</summary>
     /// <param name="figure">One of <see cref="FigureOf"/> or <see cref="GetLook"/>.</param>

@@ -38,7 +38,7 @@ static class FoodAdvice
     /// <summary>Whoever can't pay for rice finds what another farm is built of under what lies about.</summary>
     static string TellWhereFoodIs() => Items.Money < SomeRice
         && Obstacles.GetAllObstacles().Select(static lies => (Lies: lies, Things: ObstacleModel.GetThings(lies).ToList()))
-            .MaxBy(static place => place.Things.Sum(static thing => thing.Amount)) is { Things.Count: > 0 } richest
+            .OrderByDescending(static place => place.Things.Sum(static thing => thing.Amount)).FirstOrDefault() is { Things.Count: > 0 } richest
         ? Texts.FormatTextID("Tip.FoodClear", Entities.GetEntityData(richest.Lies.EntityID)?.GetName(),
             string.Join('、', richest.Things.Select(static thing => thing.GetColorlessName())))
         : Texts.GetText("Tip.FoodBuy");

@@ -53,25 +53,33 @@ public sealed class NoticePage : Component, IPanelPart
         if (TipItemList is null)
             return;
         TipItemList.Init();
-        TipItemList.Show(Tips.Live, (cell, tip) =>
-        {
-            cell["Content"].Text = Tell(tip);
-            cell["Icon"].Sprite = $"icon_tip_{tip.Urgency}";
-            string who = string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id)).OfType<string>());
-            cell.ToolTip.Explain(who + (TipAdvice.For(tip) ?? WhyNobody(tip.Type)));
-            cell.SetButtonOnClick(FindRemedy(tip));
-        });
+        TipItemList.Show(Tips.Live, ShowNotice);
         NoneText.Node.Active = TipItemList.Count == 0;
+    }
+
+    /// <summary>Into a part of the frame "notice".</summary>
+    internal static void ShowNotice(Part cell, TipData tip)
+    {
+        cell["Content"].Text = Tell(tip);
+        cell["Icon"].Sprite = $"icon_tip_{tip.Urgency}";
+        string who = string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id)).OfType<string>());
+        cell.ToolTip.Explain(who + (TipAdvice.For(tip) ?? WhyNobody(tip.Type)));
+        cell.SetButtonOnClick(FindRemedy(tip));
     }
 
     /// <summary>What the player can do about it; null if he can only know.</summary>
     static Action? FindRemedy(TipData tip) => tip.Type == TipType.Homecoming ? HearTravellers
         : tip.Type == TipType.NextAim ? static () => UI.Open(Panel.Location, null)
         : tip.Type == TipType.FewFarms ? static () => UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID))
+        : tip.Type == TipType.ChrInjury && IsLeaderToLieDown(tip) ? () => GoTo(BuildingType.Clinic, tip.Type)
         : places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
         : works.TryGetValue(tip.Type, out var work) ? () => UI.Open(Panel.Schedule, work)
         : tip.ChrIDList.Count == 0 ? null
         : () => ShowPeople(tip);
+
+    /// <summary>The others go to bed by themselves.</summary>
+    static bool IsLeaderToLieDown(TipData tip) =>
+        tip.ChrIDList.Contains(People.LeaderChrID) && !Map.IsTraveling && Buildings.GetFinished(BuildingType.Clinic).Count > 0;
 
     /// <summary>Before those who lack a tool stands who could put one back.</summary>
     static void ShowPeople(TipData tip)

@@ -33,11 +33,11 @@ public sealed class PanelMain : PanelBase
     static readonly string[] tabs = ["ChrToggle", "TipsToggle", "TraceToggle"];
 
     /// <summary>How high the sheet on the left may be, and what stands there besides its rows.</summary>
-    const float Tallest = 628, Around = 84, PerMember = 68, PerTip = 62, AroundTraces = 40, Lowest = 146;
+    const float Tallest = 628, Around = 84, PerMember = 68, PerTip = 62, AroundTraces = 40, Lowest = 146, AbovePages = 14;
 
     Label SchoolName = null!;
-    RectNode Sheet = null!;
-    Node Pages = null!;
+    RectNode Sheet = null!, Pages = null!;
+    ItemList Threats = null!;
     string page = tabs[0];
     CharacterListUI Members = null!;
     TraceLogUI Traces = null!;
@@ -55,6 +55,7 @@ public sealed class PanelMain : PanelBase
     protected override void Init()
     {
         Members.Init();
+        Threats.Init();
         TimeBar.Init();
         Traces.Resized = FitSheet;
         foreach (var (button, open) in buttons)
@@ -140,6 +141,7 @@ public sealed class PanelMain : PanelBase
         foreach (string tab in tabs)
             Container[tab].Toggle.SetQuietly(tab == to);
         Pages.GetOrAdd<TabGroup>().Switch(page = to);
+        ShowThreats();
         FitSheet();
         // Somebody may have joined or left while the list of members lay below.
         Members.UpdateChrList();
@@ -185,8 +187,16 @@ public sealed class PanelMain : PanelBase
     /// <summary>What can't wait is seen from the other pages, too.</summary>
     void UpdateTipsCount()
     {
+        ShowThreats();
         Count("TipsToggle", Tips.Live.Count());
         Container["TipsToggle"]["Badge"].Sprite = Tips.Live.Any(static tip => tip.Urgency == 2) ? "ui_badge" : "ui_badge_off";
+    }
+
+    /// <summary>Nobody starves because another page lies open.</summary>
+    void ShowThreats()
+    {
+        Threats.Show(Tips.Live.Where(tip => tip.IsThreat && page != "TipsToggle"), NoticePage.ShowNotice);
+        Pages.OffsetMax = new(Pages.OffsetMax.X, -(AbovePages + PerTip * Threats.Count));
     }
 
     void UpdateTraceCount() => Count("TraceToggle", Trace.All.Count());
@@ -204,7 +214,7 @@ public sealed class PanelMain : PanelBase
     }
 
     /// <summary>Short lists leave the painting free.</summary>
-    void FitSheet() => Sheet.Height = Math.Min(Tallest, page switch
+    void FitSheet() => Sheet.Height = Math.Min(Tallest, PerTip * Threats.Count + page switch
     {
         "ChrToggle" => Around + PerMember * People.GetPlayerChrIDList().Count,
         "TipsToggle" => Around + PerTip * Tips.Live.Count(),

@@ -22,7 +22,8 @@ public sealed class PanelResourceDetail : PanelBase<ResourceType>
         InfoList.Clear();
         if (resource == ResourceType.Money)
         {
-            Add("Resource.Most", ItemModel.MostMoney);
+            if (Items.Money > ItemModel.MostMoney / 10)
+                Add("Resource.Most", ItemModel.MostMoney);
             Add("Resource.Stock", Items.Money);
             Add("Resource.Wealth", OwnSchool.GetAllWealth());
         }
@@ -44,7 +45,8 @@ public sealed class PanelResourceDetail : PanelBase<ResourceType>
         }
         foreach (var (name, amount) in amounts)
             AddRow(name, amount);
-        Add("Resource.Stock", sum);
+        if (amounts.Count != 1)
+            Add("Resource.Stock", sum);
         if (resource == ResourceType.Food)
         {
             Add("Resource.Meals", KitchenModel.CountMeals() + KitchenModel.CountCookable());

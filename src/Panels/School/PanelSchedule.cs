@@ -11,6 +11,7 @@ namespace Songfeng.Panels;
 public sealed class PanelSchedule : PanelBase<DispatchType?>
 {
     const int MostHours = 12;
+    const float Pale = .4f;
 
     /// <summary>The level from which on a stamp can't be deeper.</summary>
     const float Master = 250;
@@ -131,8 +132,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     void FillSquare(Part square, Character member, ScheduleData timetable, DispatchType work)
     {
         string? refusal = !member.CanWork(work) ? Texts.FormatTextID("Schedule.Banned", member.Name)
-            : own.Contains(work) && ScheduleModel.GetRoom(work) is { } room && Buildings.GetAvailableBuilding(room.ID) is null
-                ? Texts.FormatTextID("Schedule.NoRoom", room.GetName())
+            : own.Contains(work) && !HasRoom(work) ? Texts.FormatTextID("Schedule.NoRoom", ScheduleModel.GetRoom(work)!.GetName())
             : null;
         string? knowledge = People.GetDispatchInfo(work).RequiredKnowledge;
         int liking = string.IsNullOrEmpty(knowledge) ? 1 : member.GetKnowledgeFavorFlag(knowledge);
@@ -141,6 +141,8 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
             : member.GetKnowledgeLevel(knowledge).ToString();
         square["Star"].Active = refusal is null && liking != 1;
         square["Star"].Sprite = liking == 2 ? "star_new" : "star_red";
+        // Whoever shall work where nothing stands yet does so only on paper.
+        square.CanvasGroup.Alpha = refusal is null && !HasRoom(work) ? Pale : 1;
         square.AllowSaying(refusal);
         square.Toggle.SetQuietly(refusal is null && timetable.IsOn(work));
         // The better somebody is at it, the deeper the stamp.
@@ -157,6 +159,8 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         square.SetOnRightClick(canBeOnly ? (_, _) => DoOnly(timetable, work) : null);
         square.ToolTip.Explain(string.Join('\n', Explain(member, knowledge, liking, canBeOnly)));
     }
+
+    static bool HasRoom(DispatchType work) => ScheduleModel.GetRoom(work) is not { } room || Buildings.GetAvailableBuilding(room.ID) is not null;
 
     void DoOnly(ScheduleData timetable, DispatchType only)
     {

@@ -13,6 +13,7 @@ static class TipAdvice
         TipType.UnusedPotential or TipType.ChrIdle => TellNextSkill(tip.ChrIDList),
         TipType.LackTool => string.Concat(Tips.MissingTools.Select(TellBearers)) + '\n' + Texts.GetText("Tip.WhereToolsAre"),
         TipType.FarmLackSeed => string.Join('\n', Farms.FindMissingSeeds().Select(TellSeller)),
+        TipType.FarmUnDispatch when Farms.GetDaysBehind() is { } days => Texts.FormatTextID("Tip.FewFarmers", days),
         TipType.MaxZhenqi => '\n' + Texts.GetText("Tip.WhereQiGoes"),
         TipType.NeedMedicine => Texts.FormatTextID("Tip.WhatHeals",
             string.Join('、', Clinics.GameData.MedicineEffectValueMap.Keys.Select(static kind => Items.ItemInfoMap[kind].GetName()))),
@@ -48,8 +49,8 @@ static class TipAdvice
         var lines = waiting.ConvertAll(static next => Texts.FormatTextID("Tip.ResearchWaits", next.Research.GetName(),
             string.Join('、', next.Missing.Select(static lack => Texts.FormatTextID("Tip.StillLacks", lack.Name, lack.Amount)))));
         if (Research.FindReady() is null && waiting is [var first, ..] && first.Missing[0].Thing is { } thing
-            && ItemDetail.Sources(thing) is { Length: > 0 } sources)
-            lines.Insert(0, Texts.FormatTextID("Tip.ComesFrom", thing.GetName(), sources));
+            && ItemDetail.TellSource(thing) is { Length: > 0 } source)
+            lines.Insert(0, source);
         return string.Join('\n', lines);
     }
 

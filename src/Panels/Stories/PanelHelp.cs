@@ -2,11 +2,12 @@ namespace Songfeng.Panels;
 
 /// <summary>
 /// What every player asks once, by subject: left the questions, right the answer. Words in the field above leave only
-/// the answers that hold them.
+/// the answers that hold them, and tell where things of that name come from.
 /// </summary>
 public sealed class PanelHelp : PanelBase
 {
     const float Folded = 90;
+    const int MostThings = 12;
 
     readonly HashSet<string> open = [];
     ItemList Sections = null!;
@@ -14,6 +15,7 @@ public sealed class PanelHelp : PanelBase
     Label Title = null!, Desc = null!;
     Node None = null!, Hint = null!;
     GameHelpInfo? chosen;
+    GameHelpInfo[] things = [];
 
     protected override string OpenSound => "paper.ogg";
 
@@ -26,11 +28,13 @@ public sealed class PanelHelp : PanelBase
     protected override void Show()
     {
         SearchInput.SetQuietly("");
+        things = [];
         OpenFirst();
     }
 
     void Search()
     {
+        things = [.. FindThings(SearchInput.Text)];
         if (SearchInput.Text.Length == 0)
             ShowSections();
         else
@@ -47,8 +51,16 @@ public sealed class PanelHelp : PanelBase
         Choose(first);
     }
 
+    /// <summary>Also what the school has never had.</summary>
+    static IEnumerable<GameHelpInfo> FindThings(string word) => word == "" ? [] :
+        from thing in Items.ItemInfoMap.Values.Where(thing => thing.GetColorlessName().Contains(word, StringComparison.Ordinal))
+            .OrderBy(static thing => thing.GetColorlessName().Length).Take(MostThings)
+        let sources = ItemDetail.Sources(thing)
+        where sources.Length > 0
+        select new GameHelpInfo { Catalog = Texts.GetText("Help.Things"), Name = thing.GetColorlessName(), Text = $"{thing.GetDesc()}\n{sources}。" };
+
     IEnumerable<IGrouping<string, GameHelpInfo>> Found() => Guides.Help
-        .Where(entry => (entry.Name + entry.Text).Contains(SearchInput.Text, StringComparison.Ordinal))
+        .Where(entry => (entry.Name + entry.Text).Contains(SearchInput.Text, StringComparison.Ordinal)).Concat(things)
         .GroupBy(entry => entry.Catalog).OrderBy(section => section.Key, StringComparer.Ordinal);
 
     void ShowSections()

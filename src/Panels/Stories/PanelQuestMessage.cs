@@ -66,7 +66,7 @@ public sealed class PanelQuestMessage : PanelBase
         if (answers.Count > 0)
         {
             if (Messages.TryPeek(out var told) && told.Answer is not null)
-                answers.Take(Key.D1);
+                answers.Take(0);
             return;
         }
         while (Messages.TryPeek(out var lines))

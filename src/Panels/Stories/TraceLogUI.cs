@@ -97,8 +97,8 @@ public sealed class TraceLogUI : Component, IPanelPart
             sources.Clear();
         lookedUp = Time.Today;
         if (!sources.TryGetValue(thing, out string? known))
-            sources[thing] = known = ItemDetail.Sources(thing);
-        return known == "" ? "" : '\n' + Texts.FormatTextID("Trace.Source", thing.GetName(), known);
+            sources[thing] = known = ItemDetail.TellSource(thing);
+        return known == "" ? "" : '\n' + known;
     }
 
     void CrossOut(Part cell, Trace trace, bool isOpen)

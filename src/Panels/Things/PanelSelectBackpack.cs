@@ -31,7 +31,9 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         TitleText.Text = Texts.GetText(asked.AlsoFromInventory ? "Things.AllOurs" : "Things.Backpack");
         ShowMoney();
         ShowReceiver(asked.For);
-        MissingText.Text = asked.Wanted is null ? "" : Texts.GetText(WantedMoney is null ? "Things.NotAtHand" : "Things.WaitsForMoney");
+        MissingText.Text = asked.Wanted is null ? ""
+            : WantedMoney is null ? Texts.FormatTextID("Things.NotAtHand", string.Concat(TellMissing(asked.For)))
+            : Texts.GetText("Things.WaitsForMoney");
         List.Open();
         if (asked.Wanted is null && !IsPromised(List.Chosen))
             return;
@@ -58,6 +60,8 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         var found = Items.GetThings(inBackpack: true);
         if (asked.AlsoFromInventory)
             found.AddRange(Items.GetThings(inBackpack: false));
+        // Nobody gives away the token of the school in passing.
+        found.RemoveAll(item => !item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && asked.Wanted?.Invoke(item) is null);
         if (asked.Wanted is { } wanted && found.FindIndex(item => wanted(item) is not null) is > 0 and var at)
         {
             var first = found[at];
@@ -99,6 +103,16 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
             if (string.Join('、', kinds.Select(static kind => Items.GetSubItemTypeInfo(kind)?.GetName()).OfType<string>()) is { Length: > 0 } all)
                 yield return Texts.FormatTextID(taste, all);
     }
+
+    /// <summary>Where what he waits for has been left, or is to be had, each in a line of its own.</summary>
+    static IEnumerable<string> TellMissing(MapEntityData receiver) => Errands.GetQuestDataByEntityID(receiver.ID) is not { } errand ? [] :
+        from wanted in Errands.FindWanted(errand)
+        let owned = Items.GetInventoryItemAmount(wanted.Thing.ID) + Items.GetBackpackItemAmount(wanted.Thing.ID)
+        let told = Map.IsTraveling && owned >= wanted.Amount
+            ? Texts.FormatTextID("Things.LeftAtHome", wanted.Thing.GetName())
+            : ItemDetail.TellSource(wanted.Thing)
+        where told != ""
+        select '\n' + told;
 
     void ShowDetail(ItemData? item)
     {

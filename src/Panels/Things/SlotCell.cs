@@ -5,7 +5,7 @@ static class SlotCell
 {
     const int LongestComment = 20;
 
-    static readonly string[] parts = ["GameTime", "Name", "SaveTime", "DeleteBtn", "Version", "EditBtn", "Comment"];
+    static readonly string[] parts = ["GameTime", "Name", "SaveTime", "ClickBtn", "DeleteBtn", "Version", "EditBtn", "Comment"];
 
     /// <summary>An empty slot says so, and no more.</summary>
     public static void Fill(Node cell, ArchiveData archive, ArchiveSlotData? slot, bool auto, Action? click, Action delete)
@@ -22,6 +22,7 @@ static class SlotCell
         row["SaveTime"].Text = slot.SaveTime;
         row["Comment"].Text = slot.Comment ?? "";
         row["Version"].Text = $"V{slot.Version}";
+        row["ClickBtn"].SetButtonOnClick(click);
         row["DeleteBtn"].SetButtonOnClick(delete);
         row["EditBtn"].Allow(slot.IsDamaged ? "Archive.NoNote" : null);
         row["EditBtn"].SetButtonOnClick(() => UI.Open(Panel.EditString, new()

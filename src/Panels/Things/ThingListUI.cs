@@ -31,6 +31,9 @@ public sealed class ThingListUI : Component, IPanelPart
     int chosenID, ownChoice;
     bool hasChanged;
 
+    /// <summary>What the player had chosen is gone. The next click would else be for something that he hasn't looked at.</summary>
+    bool isUsedUp;
+
     /// <summary>Null as soon as it is gone.</summary>
     public ItemData? Chosen => Items.GetItemDataByID(chosenID);
 
@@ -83,6 +86,7 @@ public sealed class ThingListUI : Component, IPanelPart
     public void OpenForAnother()
     {
         chosenID = ownChoice = 0;
+        isUsedUp = false;
         filter.Reset();
         Kinds.Row(0).Toggle.SetQuietly(true);
         ShowKind(null);
@@ -145,11 +149,12 @@ public sealed class ThingListUI : Component, IPanelPart
         None.Active = shown.Count == 0;
         Part.Of(None).Text = Texts.GetText(found.Count > 0 ? "Things.NotFound" : "Things.None");
         Things.SetDynamicTotalCount(shown.Count, fromStart);
-        // Whoever has used one thing up goes on with the next, wherever the list puts what has come out of it.
+        // Whoever has used one of several goes on with the others, wherever the list puts them.
         var same = shown.Find(item => item.ID == chosenID || alike.GetValueOrDefault(item)?.Exists(other => other.ID == chosenID) == true);
         if (same is not null && IsOwnChoice)
             ownChoice = same.ID;
-        Choose(same ?? (fromStart ? null : next.Find(shown.Contains)) ?? (looksAtOne ? shown.FirstOrDefault() : null));
+        isUsedUp |= looksAtOne && same is null && IsOwnChoice && Chosen is null;
+        Choose(same ?? (isUsedUp ? null : (fromStart ? null : next.Find(shown.Contains)) ?? (looksAtOne ? shown.FirstOrDefault() : null)));
     }
 
     /// <summary>What somebody wears is his own.</summary>
@@ -164,6 +169,7 @@ public sealed class ThingListUI : Component, IPanelPart
         cell.SetToggleOnValueChanged(on =>
         {
             ownChoice = item.ID;
+            isUsedUp = false;
             bool isMeant = doubleClicked is not null && EventSystem.IsDoubleClick;
             Choose(on || looksAtOne || isMeant ? item : null);
             if (isMeant)

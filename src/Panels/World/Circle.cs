@@ -9,15 +9,26 @@ public sealed class Circle
     const float TurnSeconds = 2.6f;
     const int Turns = 11, Spoken = 7;
 
-    /// <summary>So many have room in it; in a crowd more do.</summary>
-    const int Most = 3, MostInCrowd = 5;
+    /// <summary>So many have room in it where so many are: the more people, the larger their circles, and there is ground between them.</summary>
+    static int MostOf(int here) => here <= Crowd.MostNamed ? 3 : here <= Many ? 5 : 7;
+
+    const int Many = 26;
+
+    /// <summary>More bouts than these would be a brawl.</summary>
+    const int MostInBouts = 6, InRanks = 6;
 
     readonly List<RegionPerson> people = [];
 
     public IReadOnlyList<RegionPerson> People => people;
 
     /// <summary>The first two practise against each other.</summary>
-    public bool IsBout => people is [{ Practises: true }, { Practises: true }, ..];
+    public bool IsBout => people is [{ Practises: true }, { Practises: true }, ..] && !IsDrill;
+
+    /// <summary>So many practise that they do it in ranks, all to one side and in one beat.</summary>
+    public bool IsDrill => people is [{ Practises: true }, { Practises: true }, { Practises: true }, ..];
+
+    /// <summary>He would practise with those who are here.</summary>
+    public bool HasRoomToPractise => people is [{ Practises: true }] || IsDrill && people.Count < InRanks;
 
     /// <summary>The others have come to the first one, who has something for them.</summary>
     public bool IsQueue => people is [{ Serves: true }, _, ..];
@@ -36,7 +47,7 @@ public sealed class Circle
     }
 
     /// <summary>Also for somebody who only comes by.</summary>
-    public bool HasRoom(bool isCrowd) => people.Count < (isCrowd ? MostInCrowd : Most) && people.Exists(static one => one.HasTime);
+    public bool HasRoom(int here) => people.Count < MostOf(here) && people.Exists(static one => one.HasTime);
 
     /// <summary>How often the word has gone round.</summary>
     public int TurnAt(double time) => (int)((time + people[0].ID * 3.1) / TurnSeconds);
@@ -45,6 +56,8 @@ public sealed class Circle
     public RegionPerson? FindSeen(RegionPerson by, double time)
     {
         if (people.Count < 2)
+            return null;
+        if (IsDrill)
             return null;
         if (IsBout)
             return by == people[0] ? people[1] : people[0];
@@ -70,8 +83,8 @@ public sealed class Circle
         var circles = new List<Circle>();
         var idle = new List<RegionPerson>();
         Circle? party = null, bout = null;
-        bool isCrowd = here.Count > Crowd.MostNamed;
-        int most = isCrowd ? MostInCrowd : Most;
+        int opponents = here.Count(static one => one.Practises) > MostInBouts ? InRanks : 2;
+        int most = MostOf(here.Count);
         foreach (var person in here)
         {
             if (person.Practises)
@@ -79,7 +92,7 @@ public sealed class Circle
                 if (bout is null)
                     circles.Add(bout = new());
                 bout.Add(person);
-                if (bout.people.Count == 2)
+                if (bout.people.Count == opponents)
                     bout = null;
             }
             else if (!person.HasTime)
@@ -103,16 +116,17 @@ public sealed class Circle
         while (idle.Count > 0)
         {
             circles.Add(new());
-            // Few are alone, most in twos and threes.
-            Fill(circles[^1], isCrowd ? 2 + (int)(lot.Next() * (most - 1)) : 1 + (int)(MathF.Sqrt(lot.Next()) * most));
+            // Few are alone, and in a crowd nobody.
+            Fill(circles[^1], here.Count > Crowd.MostNamed ? (most + 1) / 2 + (int)(lot.Next() * (most + 1) / 2) : 1 + (int)(MathF.Sqrt(lot.Next()) * most));
         }
         return circles;
 
         void Fill(Circle circle, int size)
         {
-            // Nobody stands with another in the same colour, unless he loves him.
+            // Nobody stands with another in the same colour, unless he loves him or would else be nearly alone in a crowd.
             while (circle.people.Count < size && (idle.Find(one => circle.people.Exists(other => other.IsBelovedOf(one.Entity)))
-                ?? idle.Find(one => !circle.people.Exists(other => other.Hue == one.Hue))) is { } next)
+                ?? idle.Find(one => !circle.people.Exists(other => other.Hue == one.Hue))
+                ?? (here.Count > Crowd.MostNamed && circle.people.Count <= size / 2 && idle.Count > 0 ? idle[0] : null)) is { } next)
             {
                 idle.Remove(next);
                 circle.Add(next);

@@ -16,7 +16,7 @@ static class Conduct
     /// <summary>Where it burns, and where it has burnt.</summary>
     static readonly string[] atFire = ["carry", "load", "carry", "gong", "carry", "wave"], inRuins = ["load", "sweep", "hammer", "spade", "carry"];
 
-    static readonly HashSet<string> practice = ["spar", "fists", "sword", "blade", "staff", "spear"];
+    static readonly HashSet<string> practice = ["spar", "spar-2", "step", "fists", "sword", "blade", "staff", "spear", "point"];
 
     /// <summary>One after the other, without haste.</summary>
     static readonly string[] waiting = ["stand", "back", "stand", "salute", "stand", "drink", "back", "stand"];
@@ -28,9 +28,30 @@ static class Conduct
     /// <summary>At night one of so many has no lantern of his own.</summary>
     const int Lanterns = 3;
 
+    /// <summary>In the rain one of so many has an umbrella, or nobody would see the others for all the paper.</summary>
+    const int Umbrellas = 4;
+
+    public const string Umbrella = "umbrella";
+
+    /// <summary>In a hat of straw.</summary>
+    const string Hatted = "-hatted";
+
+    /// <summary>What nobody does in the rain, and what he does instead; he may have to wait until it stops.</summary>
+    static readonly Dictionary<string, string?> dry = new()
+    {
+        ["meditate"] = "fists", ["sleep"] = "blanket", ["read"] = null, ["study"] = null, ["write"] = null, ["sew"] = null, ["zither"] = null, ["sit"] = null,
+        ["kneel"] = null,
+    };
+
     /// <summary>The work at which somebody is, for the school or by his trade; null if he just stands about. Whoever sweeps in winter finds snow.</summary>
-    public static string? FindWork(MapEntityData entity, Character person) =>
-        FindPose(entity, person) is var work && work == "sweep" && RegionLook.SnowOn(Map.GetCurRegionInfo()) != "" ? "sweep-snow" : work;
+    public static string? FindWork(MapEntityData entity, Character person) => FindPose(entity, person) switch
+    {
+        "sweep" when RegionLook.SnowOn(Map.GetCurRegionInfo()) != "" => "sweep-snow",
+        { } work when IsRainedOn && dry.TryGetValue(work, out string? instead) => instead,
+        var work => work,
+    };
+
+    static bool IsRainedOn => Time.Weather == Weather.Rainy && RegionLook.IsInTheOpen && Map.CurMapID != IDs.Abyss;
 
     static string? FindPose(MapEntityData entity, Character person)
     {
@@ -38,7 +59,7 @@ static class Conduct
             return "sick";
         if (entity is CharacterEntity { FightsFire: true })
             return atFire[person.ID % atFire.Length];
-        if (person.IsSleeping)
+        if (person.IsSleeping || IsInOwnRoom(person))
             return "sleep";
         if (Map.IsNapping && Entities.GetCompany().ToList().IndexOf(person.ID) is >= 0 and var place)
             return nightOutside[place % nightOutside.Length];
@@ -66,9 +87,13 @@ static class Conduct
         && Entities.GetEntityByChrID(person.ID) is { } entity
         && Buildings.GetBuildingByRegionID(entity.LocationID, entity.RegionID)?.ID != work.DispatchBuildingID;
 
-    /// <summary>Then he is in his house, or behind the inn.</summary>
-    public static bool IsAbed(CharacterEntity entity) => SleepsInBed(entity.Character)
+    /// <summary>Then he is in his house, or behind the inn; and nobody leaves the bed of somebody who is ill in the rain.</summary>
+    public static bool IsAbed(CharacterEntity entity) => SleepsInBed(entity.Character) && !IsInOwnRoom(entity.Character)
+        || IsRainedOn && entity.Character is { Work: { Dispatch: DispatchType.Lying, DispatchBuildingID: not WorkData.Nowhere } }
         || StatusOf(entity) == AIStatus.Sleeping && !entity.FightsFire && !HasBurnt(entity);
+
+    /// <summary>The party has taken one for the night, and one sees it lie there.</summary>
+    static bool IsInOwnRoom(Character? person) => Map.IsAbed && person is not null && IsInParty(person);
 
     /// <summary>There is no house.</summary>
     static bool HasBurnt(MapEntityData entity) => Map.StateOf(entity.LocationID, entity.RegionID) is PlaceState.BurntDown or PlaceState.Rebuilding;
@@ -93,9 +118,15 @@ static class Conduct
     /// <summary>
     /// The pose of whoever holds something all the time; null for free hands. Indoors and below the land nobody needs an umbrella or a lantern.
     /// </summary>
-    public static string? Hold(int person) => Map.CurMapID == IDs.Abyss ? "wave"
+    public static string? Hold(Character person) => Map.CurMapID == IDs.Abyss ? "wave"
         : !RegionLook.IsInTheOpen ? null
-        : Time.Weather == Weather.Rainy ? "umbrella"
-        : Time.IsNight && person % Lanterns != 0 ? "lantern"
+        : Time.Weather == Weather.Rainy ? person.IsLeader || person.ID % Umbrellas == 0 ? Umbrella : null
+        : Time.IsNight && person.ID % Lanterns != 0 ? "lantern"
         : null;
+
+    /// <summary>Half a step, with what he holds: nobody puts it away to walk.</summary>
+    public static string Walk(Character person, string half) => Hold(person) is { } held ? $"{held}-{half}" : half;
+
+    /// <summary>Nobody stands or works in the rain with nothing over his head: the ending of his pose.</summary>
+    public static string Cover(string pose) => IsRainedOn && !pose.StartsWith(Umbrella, StringComparison.Ordinal) ? Hatted : "";
 }

@@ -27,6 +27,8 @@ public sealed class Festivity : Component
     {
         ["scene_black-water"] = [Flame(420, 606, .6f), Flame(760, 566, .42f), Flame(1190, 568, .42f), Flame(1530, 612, .62f),
             Flame(190, 750, .84f), Flame(1740, 754, .84f), Flame(960, 728, 1.16f)],
+        ["scene_black-water" + Around] = [Flame(420, 606, .6f), Flame(760, 566, .42f), Flame(1190, 568, .42f), Flame(1530, 612, .62f),
+            Flame(190, 750, .84f), Flame(1740, 754, .84f), Flame(960, 638, .8f)],
         ["scene_shadows"] = [new("title_mist_0", new(500, 640), 1, new(900, 0), 120), new("title_mist_1", new(1500, 600), 1, new(-900, 0), 150, Late: 60)],
         ["scene_shadows_3"] = [], // without fog there are none
         // Those nearby pass between the people who kneel and stand there.
@@ -104,7 +106,7 @@ public sealed class Festivity : Component
     /// <param name="ground">"scene_", the land, its season, then what falls from the sky, and the light unless it is day.</param>
     static IEnumerable<Mover> OnAnyDay(string ground)
     {
-        if (ground.Split('_') is not [_, var land, var season, .. var light] || land == "cave" || land.StartsWith("room-", StringComparison.Ordinal)
+        if (ground.Split('_') is not [_, var land, var season, .. var light] || land.Split('-')[0] is "cave" or "room"
             || season is not ("spring" or "summer" or "autumn" or "winter"))
             return [];
         bool isNight = light is [.., "night"], isDry = light is [] or ["dawn" or "dusk" or "night"];
@@ -159,8 +161,9 @@ public sealed class Festivity : Component
         string picture = isAround ? ground![..^Around.Length] : ground ?? "", name = picture.TrimEnd('_', '1', '2', '3', '4', '5');
         // The places of a secret one lie under the same sky: "scene_dashui-roof".
         string whole = name[..Math.Max(0, name.LastIndexOf('-'))];
-        foreach (var mover in all.GetValueOrDefault(picture) ?? all.GetValueOrDefault(name) ?? all.GetValueOrDefault(whole)
-            ?? (name == ClosedDoor ? [Moon(new(1560, 150), 1.8f)] : OnAnyDay(name)))
+        var movers = all.GetValueOrDefault(ground ?? "") ?? all.GetValueOrDefault(picture) ?? all.GetValueOrDefault(name) ?? all.GetValueOrDefault(whole)
+            ?? (name == ClosedDoor ? [Moon(new(1560, 150), 1.8f)] : OnAnyDay(name));
+        foreach (var mover in movers)
         {
             string[] turns = mover.Picture.EndsWith('_') ? [mover.Picture + 0, mover.Picture + 1, mover.Picture + 2] : [mover.Picture];
             moving.Add((mover, new RectNode(mover.Picture, Node).PlaceAt(0, 0, 10, 10).Add(new Image { Sprite = turns[0] }), turns));

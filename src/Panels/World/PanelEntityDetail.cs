@@ -228,7 +228,10 @@ public sealed class PanelEntityDetail : PanelBase
             .. offered.Where(static deed => !usual.Contains(deed.Type)).Select(Describe),
         ];
         others = [.. others.OrderByDescending(static deed => deed.IsAwaited)];
-        Deed?[] first = [.. usual.Select(type => offered.Find(deed => deed.Type == type) is { } deed ? Describe(deed) : null)];
+        List<Deed?> first = [.. usual.Select(type => offered.Find(deed => deed.Type == type) is { } deed ? Describe(deed) : null)];
+        // A gap among the few deeds that a thing or an animal is good for would look as if a button were missing.
+        if (entity.GetTarget<Character>() is not { IsHuman: true })
+            first.RemoveAll(static deed => deed is null);
         UsualList.Node.Active = first.Any(static deed => deed is not null);
         // Few people trade. Where they don't, the row is filled up.
         if (UsualList.Node.Active && first[^1] is null && others.Find(static deed => deed.Name.Length < LongName) is { } next)

@@ -6,6 +6,7 @@ public sealed class PanelPoisoning : PanelBase<CharacterEntity>
     PoisonListUI PoisonList = null!;
     PartyHandsUI Hands = null!;
     CharacterEntity victim = null!;
+    Label TitleText = null!;
 
     protected override void Init()
     {
@@ -19,6 +20,7 @@ public sealed class PanelPoisoning : PanelBase<CharacterEntity>
     protected override void Show(CharacterEntity person)
     {
         victim = person;
+        TitleText.Text = Texts.FormatTextID("Poison.Title", person.GetName());
         Hands.Show();
         PoisonList.Open();
     }

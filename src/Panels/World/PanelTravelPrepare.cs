@@ -11,7 +11,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
     static readonly string[] poses = ["point", "carry", "umbrella", "load", "staff"];
 
     ItemList ChrList = null!, Party = null!;
-    Node GroupToggles = null!, Hungry = null!;
+    Node GroupToggles = null!;
     Image Land = null!;
     readonly List<int> chosen = [];
     Action<List<int>>? confirmed;
@@ -106,7 +106,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         cell["Name"].Label.Color = isOn ? Inks.Cinnabar : Label.Ink;
         cell["Leader"].Text = member.NeedTreat() ? Texts.GetText("Travel.Hurt") : id == Leader ? Texts.GetText("Travel.Leader")
             : Skills.GetSkillRankName(member.Rank);
-        cell["Load"].Text = Texts.FormatTextID("Travel.MaxLoad", member.GetCurrentValue(CharacterPropertyType.MaxLoad));
+        cell["Load"].Text = $"{member.GetCurrentValue(CharacterPropertyType.MaxLoad):N0}";
         cell["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.DiscipleToolTip, member));
         cell.SetToggleOnValueChanged(null);
         cell.Toggle.SetQuietly(isOn);
@@ -140,8 +140,9 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         var label = Container["Meals"].Label;
         label.Text = meals == 0 ? Texts.GetText("Travel.NoMeals") : Texts.FormatTextID("Travel.Meals", meals);
         label.Color = meals < chosen.Count ? Inks.Cinnabar : Inks.Soft;
-        Container["FoodBtn"].Active = meals < chosen.Count && KitchenModel.FindMeals().Any();
-        Hungry.Active = meals == 0 && !Container["FoodBtn"].Active;
+        Container["FoodBtn"].Allow(Items.CountDaysPacked(chosen.Count) >= Stores.DaysOfFood ? "Things.FoodPacked"
+            : KitchenModel.FindMeals().Any() ? null
+            : "Travel.WhatThen");
         Container["OKBtn"].Allow(MaxLoad < Items.CurrentBackpackLoad ? "Travel.TooHeavy" : null);
     }
 }

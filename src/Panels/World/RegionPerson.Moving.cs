@@ -92,7 +92,7 @@ partial class RegionPerson
         speed = Hurry;
         looksRight = goal.X > at.X;
         Follow(1);
-        Pose("walk");
+        Pose(Conduct.Walk(person, strides[0]));
     }
 
     /// <param name="ahead">How much of its way the scene has before it, 1 to 0.</param>
@@ -125,8 +125,8 @@ partial class RegionPerson
         float zoom = Pen.Step(Height / PersonPictures.Tall);
         foreach (string stride in strides)
             foreach (bool right in (ReadOnlySpan<bool>)[false, true])
-                if (Pictures.Find(pictures[(stride, false, right)]) is { } size)
-                    Pictures.Get(pictures[(stride, false, right)], size.Width, size.Height, null, Engine.Stage.Scale * zoom);
+                if (PictureOf(Conduct.Walk(person, stride), isSecond: false, right) is { } picture && Pictures.Find(picture) is { } size)
+                    Pictures.Get(picture, size.Width, size.Height, null, Engine.Stage.Scale * zoom);
     }
 
     /// <summary>He has something to say.</summary>
@@ -184,7 +184,7 @@ partial class RegionPerson
         Settle();
         if (at != goal)
         {
-            Pose(strides[(int)(Clock.Now / StrideSeconds) % 2]);
+            Pose(Conduct.Walk(person, strides[(int)(Clock.Now / StrideSeconds) % 2]));
             return;
         }
         if (isLeaving)
@@ -194,12 +194,14 @@ partial class RegionPerson
     }
 
     /// <summary>Nobody puts away his umbrella for a word, or his lantern.</summary>
-    string? InHand => Conduct.Hold(person.ID);
+    string? InHand => Conduct.Hold(person);
 
     /// <summary>What he does at this moment.</summary>
     void Live()
     {
-        double time = attention.Time, now = time + person.ID * 1.7;
+        // In ranks all follow the first one.
+        var lead = Circle is { IsDrill: true } ? Circle.People[0] : this;
+        double time = attention.Time, now = time + lead.ID * 1.7;
         var seen = Circle?.FindSeen(this, time);
         if (opposite is not null && IsAwake)
         {
@@ -210,7 +212,7 @@ partial class RegionPerson
         {
             int beat = (int)(now / BeatSeconds * (person.IsHungry ? Weak : 1)) % Beats;
             // Whoever has nobody opposite looks at what stands there, for that is where he works.
-            looksRight = (seen is not null && seen != this ? seen.at.X : Floor.Middle) > at.X;
+            looksRight = (seen is not null && seen != this ? seen.at.X : Floor.Middle) > lead.at.X;
             Pose(work, isSecond: beat < BusyBeats && beat % 2 == 1);
             // He moves anyway until he rests from it.
             if (beat < BusyBeats)
@@ -244,17 +246,10 @@ partial class RegionPerson
     {
         if (Map.CurMapID == IDs.Abyss)
             (pose, isSecond) = (Plunge, (int)(Clock.Now / StrideSeconds) % 2 > 0);
-        if (!pictures.TryGetValue((pose, isSecond, looksRight), out string? picture))
-        {
-            // He has left the world this moment, and nobody knows his face any more.
-            if (People.GetChrByID(person.ID) is null)
-                return;
-            pictures[(pose, isSecond, looksRight)] = picture = PersonPictures.FigureOf(person, isSecond ? pose + "-2" : pose, looksRight);
-        }
-        if (picture == shown)
+        if (PictureOf(pose, isSecond, looksRight) is not { } picture || picture == shown)
             return;
         shown = picture;
-        hasLantern = pose == "lantern";
+        hasLantern = pose.StartsWith("lantern", StringComparison.Ordinal);
         isArmed = armed.Contains(pose);
         Tint();
         bool isOnWay = at != goal || isCarried;
@@ -263,6 +258,22 @@ partial class RegionPerson
         if (!isOnWay)
             Figure.Rect.Scale = Vector2.One;
         Figure.Rect.Position = new(0, -Height * Below);
+    }
+
+    /// <summary>Null for an animal that has left the world this moment, which nobody knows any more.</summary>
+    string? PictureOf(string pose, bool isSecond, bool right)
+    {
+        string cover = hasFigure ? Conduct.Cover(pose) : "";
+        if (pictures.TryGetValue((pose, isSecond, cover, right), out string? picture))
+            return picture;
+        string whole = pose + (isSecond ? "-2" : "") + cover;
+        if (hasFigure)
+            picture = PersonPictures.FigureIn(look, whole, right);
+        else if (People.GetChrByID(person.ID) is not null)
+            picture = PersonPictures.FigureOf(person, whole, right);
+        else
+            return null;
+        return pictures[(pose, isSecond, cover, right)] = picture;
     }
 
     void Settle(Vector2 aside = default)

@@ -11,8 +11,14 @@ public sealed partial class RegionPerson : Component, IPanelPart
 {
     const float NameFadeSeconds = .2f, NameRow = 28, Toes = 10, MarkRoom = 34, FarAway = 10_000;
 
+    /// <summary>Of a name nobody misses so much at its edge.</summary>
+    const float Touched = 4;
+
     /// <summary>So much room somebody takes to each side, in shares of his height: on his feet, with what he holds, and on the ground.</summary>
     const float Shoulder = .2f, Armed = .42f, Holding = .34f, Lying = .42f;
+
+    /// <summary>Its paper begins at his crown.</summary>
+    const float Paper = .2f;
 
     /// <summary>Who only takes so much more stays where he is.</summary>
     const float Spare = .1f;
@@ -30,7 +36,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
     Group nameGroup = null!, body = null!;
 
     /// <summary>Each only once, for their names are long.</summary>
-    readonly Dictionary<(string Pose, bool IsSecond, bool LooksRight), string> pictures = [];
+    readonly Dictionary<(string Pose, bool IsSecond, string Cover, bool LooksRight), string> pictures = [];
 
     Action<RegionPerson> gone = null!;
     Attention attention = null!;
@@ -38,7 +44,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
     SKColor light;
     string? work;
     string look = "", shown = "", name = "";
-    bool isNamed, isNight, hasLamps, hasLantern, isArmed;
+    bool hasFigure, isNamed, isNight, hasLamps, hasLantern, isArmed;
 
     public MapEntityData Entity { get; private set; } = null!;
 
@@ -87,8 +93,11 @@ public sealed partial class RegionPerson : Component, IPanelPart
     /// <summary>So high he is beside somebody who stands.</summary>
     public float Rise { get; private set; }
 
-    /// <summary>In units, with his mark; 0 if none stands under him.</summary>
-    public float NameWidth => isNamed ? Name.PreferredWidth + (Mark.Sprite == "" ? 0 : MarkRoom) : 0;
+    /// <summary>So much higher reaches his umbrella.</summary>
+    public float Above { get; private set; }
+
+    /// <summary>In units, as far to both sides as to that of his mark; 0 if none stands under him.</summary>
+    public float NameWidth => isNamed ? Name.PreferredWidth + (Mark.Sprite == "" ? 0 : 2 * MarkRoom) : 0;
 
     /// <summary>He has his place already, and the other wants to stand beside him.</summary>
     public bool IsBelovedOf(MapEntityData other) => Ties.FindSocialData(person.ID) is { } ties
@@ -117,18 +126,18 @@ public sealed partial class RegionPerson : Component, IPanelPart
         person = entity.GetTarget<Character>()!;
         isLeaving = false;
         IsOwn = isOwn;
-        string seen = PersonPictures.GetLook(person) ?? PersonPictures.FigureOf(person, "stand");
+        string? figure = PersonPictures.GetLook(person);
+        string seen = figure ?? PersonPictures.FigureOf(person, "stand");
         if (look != seen)
         {
-            look = seen;
+            (look, hasFigure) = (seen, figure is not null);
             pictures.Clear();
-            pictures[("stand", false, false)] = PersonPictures.FigureOf(person, "stand");
             shown = "";
             Hue = PersonPictures.HueOf(seen);
             // Whoever leaves the world is forgotten at once, and has yet to walk off.
             foreach (string stride in strides)
                 foreach (bool right in (ReadOnlySpan<bool>)[false, true])
-                    pictures[(stride, false, right)] = PersonPictures.FigureOf(person, stride, right);
+                    PictureOf(stride, isSecond: false, right);
         }
         work = Conduct.FindWork(entity, person);
         light = PersonPictures.TintOf(person, RegionLook.Tint);
@@ -148,13 +157,14 @@ public sealed partial class RegionPerson : Component, IPanelPart
     /// <summary>An animal is as wide as its picture.</summary>
     void Measure()
     {
-        if (!person.IsHuman && Pictures.Find(pictures[("stand", false, false)]) is { } size)
+        if (!hasFigure && Pictures.Find(look) is { } size)
         {
             float scale = Math.Min(1, PersonPictures.Tall / size.Height) / PersonPictures.Tall;
             (Aside, Rise) = (size.Width * scale / 2 * Bare, size.Height * scale * Bare);
         }
         else
             (Aside, Rise) = Lies ? (Lying, Low) : (Practises || work is not null && armed.Contains(work) ? Armed : InHand is not null ? Holding : Shoulder, 1);
+        Above = work is null && InHand == Conduct.Umbrella ? Paper : 0;
     }
 
     public bool LiesOn(RegionPerson other) => MathF.Abs(Spot.Feet.X - other.Spot.Feet.X) < (Aside + other.Aside) * Height
@@ -183,32 +193,42 @@ public sealed partial class RegionPerson : Component, IPanelPart
     public void RankName(Vector2 pointer) =>
         NameRank = (HasPointer ? 0 : IsChosen ? 1 : IsAsker ? 2 : IsOwn ? 3 : Mark.Sprite != "" ? 4 : 5) + Vector2.Distance(at, pointer) / FarAway;
 
+    /// <summary>So far beside the middle his name would stand.</summary>
+    public float NameAside { get; set; }
+
+    public void SlideNameFrom(RegionPerson other) =>
+        NameAside += at.X < other.at.X ? MathF.Floor(other.NameLeft - NameRight) : MathF.Ceiling(other.NameRight - NameLeft);
+
     public bool IsNameOver(RegionPerson other) =>
         MathF.Abs(at.Y - other.at.Y) < NameRow && NameLeft < other.NameRight && other.NameLeft < NameRight;
 
     /// <summary>He stands before him, with his feet in the other's name.</summary>
-    public bool HidesName(RegionPerson behind) => at.Y - Height * Rise < behind.at.Y + NameRow && at.Y > behind.at.Y + Toes
-        && at.X + Height * ReachTo(right: true) > behind.NameLeft && at.X - Height * ReachTo(right: false) < behind.NameRight;
+    public bool HidesName(RegionPerson behind) => at.Y - Height * (Rise + Above) < behind.at.Y + NameRow && at.Y > behind.at.Y + Toes
+        && at.X + Height * ReachTo(right: true) > behind.NameLeft + Touched && at.X - Height * ReachTo(right: false) < behind.NameRight - Touched;
 
     float ReachTo(bool right) => isArmed && looksRight == right ? Aside : Math.Min(Aside, Shoulder);
 
     /// <summary>The mark stands before the name: over his head it would seem to belong to whoever stands behind him.</summary>
-    float NameLeft => at.X - Name.PreferredWidth / 2 - (Mark.Sprite == "" ? 0 : MarkRoom);
+    float NameLeft => at.X + NameAside - Name.PreferredWidth / 2 - (Mark.Sprite == "" ? 0 : MarkRoom);
 
-    float NameRight => at.X + Name.PreferredWidth / 2;
+    float NameRight => at.X + NameAside + Name.PreferredWidth / 2;
 
     public void FadeName(bool isSeen)
     {
         float step = Clock.UnscaledDelta / NameFadeSeconds;
         nameGroup.Alpha = Math.Clamp(nameGroup.Alpha + (isSeen ? step : -step), 0, 1);
         nameGroup.BlocksPointer = isSeen;
+        // One that can't be read yet needn't walk there.
+        float now = Name.Rect.Position.X, most = nameGroup.Alpha < .5f ? FarAway : step * MarkRoom;
+        if (isSeen && now != NameAside)
+            Name.Rect.Position = Name.Rect.Position with { X = now + Math.Clamp(NameAside - now, -most, most) };
         PlaceMark();
     }
 
     /// <summary>Before the name; as it fades the mark takes its place.</summary>
     void PlaceMark()
     {
-        float x = -MathF.Round((Name.PreferredWidth + MarkRoom) / 2 * nameGroup.Alpha);
+        float x = MathF.Round((Name.Rect.Position.X - (Name.PreferredWidth + MarkRoom) / 2) * nameGroup.Alpha);
         if (Mark.Rect.Position.X != x)
             Mark.Rect.Position = Mark.Rect.Position with { X = x };
     }

@@ -7,6 +7,9 @@ partial class RegionScene
 {
     const float Letter = 26, BubbleEdge = 36, BubbleAbove = 20, BubbleApart = 6, TailEdge = 30, TailHeight = 22, TailBelow = 17, Head = .3f, Highest = 90;
 
+    /// <summary>A longer tail would be a spike through whoever stands behind.</summary>
+    const float MostRise = 30, Step = 12;
+
     /// <summary>What somebody says is no wider than so many letters, for there is a house behind him.</summary>
     const int PerRow = 10;
 
@@ -45,46 +48,59 @@ partial class RegionScene
         speaker = null;
     }
 
+    /// <summary>
+    /// It hangs over him; where it would cover somebody's head in the rows behind, it moves aside as far as its tail reaches, or a
+    /// little higher. Where there is no room for either, it stays.
+    /// </summary>
     void PlaceBubble(RegionPerson speaker)
     {
-        float aside = Bubble.Width / 2;
-        Bubble.Position = new(Math.Clamp(speaker.At.X, Floor.Left + aside, Floor.Right - aside), speaker.Height - speaker.At.Y + BubbleAbove);
-        LeaveFree(Far);
-        LeaveFree(Aside);
-        LeaveFree(Near);
-        float rise = FindRise(speaker);
-        Bubble.Position += new Vector2(0, rise);
+        float aside = Bubble.Width / 2, rise = float.MaxValue;
+        var place = Vector2.Zero;
+        for (float apart = 0; rise > 0 && MathF.Abs(apart) <= aside - TailEdge; apart = apart > 0 ? -apart : Step - apart)
+        {
+            var found = Over(apart);
+            float higher = FindRise(speaker, found);
+            if (higher < rise)
+                (place, rise) = (found, higher);
+        }
+        if (rise > MostRise)
+            (place, rise) = (Over(0), 0);
+        Bubble.Position = place + new Vector2(0, rise);
         Tail.Height = TailHeight + rise;
-        Tail.Position = new(Math.Clamp(speaker.At.X - Bubble.Position.X, TailEdge - aside, aside - TailEdge), -TailBelow - rise);
+        Tail.Position = new(Math.Clamp(speaker.At.X - place.X, TailEdge - aside, aside - TailEdge), -TailBelow - rise);
+
+        Vector2 Over(float apart) => LeaveFree(Near, LeaveFree(Aside, LeaveFree(Far,
+            new(Math.Clamp(speaker.At.X + apart, Floor.Left + aside, Floor.Right - aside), speaker.Height - speaker.At.Y + BubbleAbove))));
     }
 
-    /// <summary>How much higher the note hangs so that it covers nobody's head in the rows behind; where there is no room for that, it stays.</summary>
-    float FindRise(RegionPerson speaker)
+    /// <summary>How much higher than there the note has to hang so that it covers nobody's head; endlessly where there is no room for that.</summary>
+    float FindRise(RegionPerson speaker, Vector2 place)
     {
-        float over = -Bubble.Position.Y, lower = over;
+        float over = -place.Y, lower = over;
         for (bool isFree = false; !isFree;)
         {
             isFree = true;
             foreach (var other in standing)
                 if (other != speaker && other.Spot is var (feet, height)
-                    && MathF.Abs(feet.X - Bubble.Position.X) < (Bubble.Width + height * Head) / 2
+                    && MathF.Abs(feet.X - place.X) < (Bubble.Width + height * Head) / 2
                     && feet.Y - height < lower && feet.Y - height * (1 - Head) > lower - Bubble.Height)
                     (lower, isFree) = (feet.Y - height - BubbleApart, false);
         }
-        return lower - Bubble.Height < Highest ? 0 : over - lower;
+        return lower < over && lower - Bubble.Height < Highest ? float.PositiveInfinity : over - lower;
     }
 
     /// <summary>Whoever speaks beside a signpost doesn't hide it: what he says moves nearer to the middle.</summary>
-    void LeaveFree(ItemList signposts)
+    Vector2 LeaveFree(ItemList signposts, Vector2 place)
     {
         const float middle = (Left + Right) / 2;
         foreach (var node in signposts.Node.Children)
         {
             var post = (RectNode)node;
             float apart = (post.Width + Bubble.Width) / 2 + BubbleApart, aside = middle - post.Position.X;
-            bool isBeside = post.Active && aside != 0 && MathF.Abs(post.Position.X - Bubble.Position.X) < apart;
-            if (isBeside && post.Position.Y + post.Height / 2 > Bubble.Position.Y && post.Position.Y - post.Height / 2 < Bubble.Position.Y + Bubble.Height)
-                Bubble.Position = Bubble.Position with { X = post.Position.X + MathF.CopySign(apart, aside) };
+            bool isBeside = post.Active && aside != 0 && MathF.Abs(post.Position.X - place.X) < apart;
+            if (isBeside && post.Position.Y + post.Height / 2 > place.Y && post.Position.Y - post.Height / 2 < place.Y + Bubble.Height)
+                place.X = post.Position.X + MathF.CopySign(apart, aside);
         }
+        return place;
     }
 }

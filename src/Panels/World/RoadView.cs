@@ -25,6 +25,7 @@ public sealed class RoadView : Component, IPanelPart
     readonly List<(string Left, string Right, SKColor Light)> walkers = [];
 
     float walked;
+    string light = "";
     bool looksRight, isLeaving;
 
     public void Init()
@@ -51,15 +52,8 @@ public sealed class RoadView : Component, IPanelPart
     {
         var (last, next) = (Map.LastPosition, Map.GetCurLocation()!);
         looksRight = next.PosX > Map.GetMapInfo(last.MapID)!.PosX;
-        Land.Sprite = RegionLook.GetRoad(last, (next.ID, Map.CurRegionID));
-        Behind.Sprite = FindFront(last.MapID, last.RegionID);
-        Ahead.Sprite = FindFront(next.ID, Map.CurRegionID);
-        Falling.Weather = Time.Weather;
         Where.Text = Texts.FormatTextID("Road.To", next.GetName());
-        walkers.Clear();
-        var followers = Entities.Followers.Select(static id => Entities.GetEntityData(id)?.GetTarget<Character>()).OfType<Character>();
-        walkers.AddRange(Map.Party.Concat(followers).Select(one => (PersonPictures.FigureOf(one, "walk", looksRight),
-            PersonPictures.FigureOf(one, "step", looksRight), PersonPictures.TintOf(one, RegionLook.Tint))));
+        Look();
         walked = 0;
         isLeaving = false;
         // The next road may begin before the last one has faded.
@@ -70,6 +64,27 @@ public sealed class RoadView : Component, IPanelPart
         Stride();
     }
 
+    /// <summary>At this hour, and in this weather: a road is long.</summary>
+    void Look()
+    {
+        light = RegionLook.Light;
+        var (last, next) = (Map.LastPosition, Map.GetCurLocation()!);
+        Land.Sprite = RegionLook.GetRoad(last, (next.ID, Map.CurRegionID));
+        Behind.Sprite = FindFront(last.MapID, last.RegionID);
+        Ahead.Sprite = FindFront(next.ID, Map.CurRegionID);
+        Falling.Weather = Time.Weather;
+        walkers.Clear();
+        var followers = Entities.Followers.Select(static id => Entities.GetEntityData(id)?.GetTarget<Character>()).OfType<Character>();
+        walkers.AddRange(Map.Party.Concat(followers)
+            .Select(one => (StrideOf(one, "walk"), StrideOf(one, "step"), PersonPictures.TintOf(one, RegionLook.Tint))));
+
+        string StrideOf(Character one, string half)
+        {
+            string pose = Conduct.Walk(one, half);
+            return PersonPictures.FigureOf(one, pose + Conduct.Cover(pose), looksRight);
+        }
+    }
+
     /// <summary>Wherever at home the leader was, or will be, the road begins and ends at the gate.</summary>
     static string FindFront(string mapID, string regionID) =>
         mapID == Map.GameData.HomeMapID ? RegionLook.GetGate() : RegionLook.GetFacade(mapID, regionID);
@@ -78,6 +93,8 @@ public sealed class RoadView : Component, IPanelPart
     {
         if (isLeaving)
             return;
+        if (light != RegionLook.Light)
+            Look();
         walked += Clock.UnscaledDelta;
         Stride();
         if (Map.IsOnRoad)

@@ -77,7 +77,15 @@ sealed class StartedGame : IDisposable
         return times;
     }
 
-    /// <summary>Lives until every picture is painted that shows.</summary>
+    /// <summary>Lives until nothing lacks that shows. What may show next is painted later.</summary>
+    public void Complete()
+    {
+        do
+            Frame();
+        while (Pictures.AreMissing);
+    }
+
+    /// <summary>Lives until every picture is painted, also those that may show next.</summary>
     public void Paint()
     {
         do

@@ -68,7 +68,7 @@ sealed class YearPanels() : Figure("year.panel", "ms", 100)
         {
             long start = Stopwatch.GetTimestamp();
             var panel = open()!;
-            game.Paint();
+            game.Complete();
             double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             panel.Close();
             game.Paint();

@@ -14,13 +14,15 @@ sealed class ContactSheets(Player player, string name, SKRect seen, int across, 
     SKSurface? sheet;
     int taken;
 
-    public void Take(string caption)
+    /// <param name="around">Another part of the screen, of the same shape.</param>
+    public void Take(string caption, SKRect? around = null)
     {
         int place = taken++ % (across * down);
         sheet ??= SKSurface.Create(new SKImageInfo((int)(across * cell.Width), (int)(down * cell.Height)));
         using var screen = SKImage.FromEncodedData(player.See());
         var at = SKRect.Create(place % across * cell.Width, place / across * cell.Height, cell.Width - Gap, cell.Height - Gap);
-        var part = new SKRect(seen.Left * Stage.Scale, seen.Top * Stage.Scale, seen.Right * Stage.Scale, seen.Bottom * Stage.Scale);
+        var of = around ?? seen;
+        var part = new SKRect(of.Left * Stage.Scale, of.Top * Stage.Scale, of.Right * Stage.Scale, of.Bottom * Stage.Scale);
         sheet.Canvas.DrawImage(screen, part, at, new SKSamplingOptions(SKCubicResampler.Mitchell));
         sheet.Canvas.DrawRect(at with { Top = at.Bottom - Letter - 4 }, strip);
         sheet.Canvas.DrawText(caption, at.Left + 4, at.Bottom - 5, SKTextAlign.Left, font, ink);

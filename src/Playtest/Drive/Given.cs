@@ -14,7 +14,7 @@ static class Given
         new("school", "[GENDER,GENDER]", "a new one on its first morning, without the story and its questions; its first people are these", static (p, w) =>
         {
             Found(p, w.Length == 0 ? [] : [.. w[0].Split(',').Select(Step.One<GenderType>)]);
-            Triggers.SetCountdownFlag("asked", Forever);
+            AskNothing();
         }),
         new("load", "FOLDER", "the latest game that somebody has saved in this user folder, which stays as it is", static (p, w) => Load(p, w[0])),
         new("learn", "SKILL LEVEL [NAME]", "everybody in the school, or this one, has come so far with a martial skill or a knowledge", (_, w) =>
@@ -51,13 +51,7 @@ static class Given
             (_, w) => Everybody(member => Schedules.GetScheduleData(member.ID)?.Set(Step.One<DispatchType>(w[0]), true))),
         new("build", "TYPE", "one more of this type stands", (_, w) => Build(Step.One<BuildingType>(w[0]))),
         new("building", "TYPE", "one of this type stands, and its panel opens", (_, w) => Buildings.OpenBuildingUI(FindBuilding(Step.One<BuildingType>(w[0])))),
-        new("own", "REGION", "the school has bought it, whatever it costs", static (_, w) =>
-        {
-            int purse = Items.Money;
-            Items.Money = ItemModel.MostMoney;
-            Estates.BuyRegion(w[0]);
-            Items.Money = purse;
-        }),
+        new("own", "REGION", "the school has bought it, whatever it costs", static (_, w) => Own(w[0])),
         new("hurt", "NAME HURT PROGRESS", "a member of the school has this hurt, or this poison in him", (_, w) => Hurt(Member(w[0]), w[1], Step.Whole(w[2]))),
         new("store", "THING N", "so many more of them lie in the storehouse", (_, w) => Items.CreateItemInInventory(w[0], Step.Whole(w[1]), 0, showLog: false)),
         new("empty", "", "nothing is left in the storehouse", (_, _) =>
@@ -122,6 +116,7 @@ static class Given
             PlaceSheets.Take(p, w[0], Step.Whole(w[1]), string.Join(' ', w[2..]))),
         new("rooms", "NAME N", "sheets with pictures of every building of the school, with so many people at work in it", static (p, w) =>
             RoomSheets.Take(p, w[0], Step.Whole(w[1]))),
+        new("windows", "NAME", "sheets with pictures of every window, as this school sees it", static (p, w) => WindowSheets.Take(p, w[0])),
         new("climbed", "FLOOR", "the party has once come so far in the tower", static (_, w) =>
         {
             var saved = SaveFiles.None;
@@ -159,6 +154,9 @@ static class Given
         new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Step.Whole(w[0]))),
         new("lived", "N", "days, in which somebody has built, sown and traded as most people would", (p, w) => PlayedYear.Live(p, Step.Whole(w[0]))),
     ];
+
+    /// <summary>No story comes with a question from now on.</summary>
+    public static void AskNothing() => Triggers.SetCountdownFlag("asked", Forever);
 
     static void Call(string text)
     {
@@ -251,7 +249,7 @@ static class Given
     }
 
     /// <summary>Somebody of this kind stands where the leader is.</summary>
-    static CharacterEntity Stranger(string kind)
+    public static CharacterEntity Stranger(string kind)
     {
         var made = new List<MapEntityData>();
         Entities.CreateEntityData(kind, 1, made);
@@ -276,6 +274,21 @@ static class Given
         if (Buildings.GetAvailableBuilding(type) is null)
             Build(type);
         return Buildings.GetAvailableBuilding(type)!.Value;
+    }
+
+    public static int FindTownHouse(BuildingType type)
+    {
+        if (Buildings.GetFinished(type).Count == 0)
+            Own(Estates.GameData.RegionInfoMap.First(region => Estates.GameData.RegionBuildingTypeMap.GetValueOrDefault(region.Value.Type) == type).Key);
+        return Buildings.GetFinished(type)[0].ID;
+    }
+
+    static void Own(string region)
+    {
+        int purse = Items.Money;
+        Items.Money = ItemModel.MostMoney;
+        Estates.BuyRegion(region);
+        Items.Money = purse;
     }
 
     static void Build(BuildingType type)

@@ -5,6 +5,8 @@ namespace Songfeng.Playtest.Drive;
 /// <summary>Every region of the land with so many people in it, as the party would see it, many on each sheet.</summary>
 static class PlaceSheets
 {
+    const int Few = 8, Wide = 1440;
+
     /// <summary>What the notes at its sides leave free of a scene.</summary>
     static readonly SKRect seen = new(400, 170, 1520, 909);
 
@@ -22,8 +24,11 @@ static class PlaceSheets
             [.. Map.GetAllMapInfos().Values.SelectMany(static place => place.RegionDataDict.Keys, static (place, region) => (place.ID, region))];
         foreach (var (place, region) in all)
             Map.SetRegionExplored(place, region);
-        using (var sheets = new ContactSheets(player, name, seen, across: 5, down: 6, width: 288))
-            foreach (var (place, region) in all.Where(one => $"{one.Place} {one.Region}".StartsWith(which, StringComparison.Ordinal)))
+        (string Place, string Region)[] wanted = [.. all.Where(one => $"{one.Place} {one.Region}".StartsWith(which, StringComparison.Ordinal))];
+        // Of a few one wants to see faces.
+        int across = wanted.Length > Few ? 5 : 2;
+        using (var sheets = new ContactSheets(player, name, seen, across, down: 6, width: Wide / across))
+            foreach (var (place, region) in wanted)
             {
                 foreach (var one in people)
                     Map.MoveEntity(place, region, one);

@@ -145,6 +145,8 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
         Read(player, () => Missing(["closed", "QuestMessage"]));
     }
 
+    public static void ReadToTheEnd(Player player) => Read(player, static () => Missing(["closed", "QuestMessage"]));
+
     static void Read(Player player, Func<string?> missing)
     {
         const int mostLines = 40;

@@ -83,6 +83,41 @@ public sealed class FightTests : IDisposable
         Assert.StartsWith(theirs.Name + told, battle.TellWhyLost());
     }
 
+    /// <summary>Of equal rank, and one strikes four times as hard: no manner of fighting helps against that, however many they are.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void WhoHasLostToHarderBlowsReadsHowHard(int theirs)
+    {
+        GameRandom.Seed(8);
+        int ours = People.GenerateCharacter("disciple")!.ID;
+        battle.EnterBattle(new(BattleType.Invade, "", [ours], [.. Enumerable.Range(0, theirs).Select(static _ => People.GenerateCharacter("disciple")!.ID)]));
+        var own = battle.GetEntityByChrID(ours)!;
+        foreach (var foe in battle.Entities.Where(static one => one.Team != 0))
+        {
+            foe.DamageMap[own.ID] = 480 / theirs;
+            own.DamageMap[foe.ID] = 80 / theirs;
+        }
+        battle.Over(BattleResult.PlayerLose);
+        Assert.Contains("打掉480点气血，我们打掉80点", battle.TellWhyLost());
+    }
+
+    /// <summary>Of equal rank, and one is much tougher.</summary>
+    [Fact]
+    public void WhoHasLostForLackOfLifeReadsWhereItComesFrom()
+    {
+        GameRandom.Seed(8);
+        var (ours, theirs) = (People.GenerateCharacter("disciple")!, People.GenerateCharacter("disciple")!);
+        foreach (var (one, vigour) in ((Character, int)[])[(ours, 15), (theirs, 75)])
+        {
+            one.SetStatRawValue(CharacterPropertyType.Vigour, vigour);
+            CharacterStatUtility.UpdateAllStat(one);
+        }
+        battle.EnterBattle(new(BattleType.Kill, "", [ours.ID], [theirs.ID]));
+        battle.Over(BattleResult.PlayerLose);
+        Assert.EndsWith("内功练上去，气血跟着长。", battle.TellWhyLost());
+    }
+
     /// <summary>The last two fell by one blow, ours first.</summary>
     [Fact]
     public void WhoHasLostToNobodyWhoStandsReadsThat()

@@ -120,16 +120,18 @@ public sealed class PeopleTests
         static bool Misses(int id) => People.GetChrByID(id)!.HaveModifier("friend-left");
     }
 
-    /// <summary>Nobody of twenty has folds beside the mouth, and nobody of fifty is as smooth as a child.</summary>
+    /// <summary>Nobody of twenty has folds beside the mouth or lips that are worn thin, and nobody of fifty is as smooth as a child.</summary>
     [Theory]
     [InlineData(21, "0")]
     [InlineData(50, "1")]
     public void FacesAreAsOldAsWhoeverWearsThem(int years, string folds)
     {
         using var game = new WholeGame();
-        var faces = Enumerable.Range(0, 200).Select(i => CharacterImageSet.GetRandom(i % 2 == 0 ? GenderType.Male : GenderType.Female, years)
-            .GetSP(CharacterImagePartType.Face)!);
-        Assert.All(faces, face => Assert.Equal(folds, Path.GetFileNameWithoutExtension(face).Split('_')[^1]));
+        Assert.All(Enumerable.Range(0, 200).Select(i => CharacterImageSet.GetRandom(i % 2 == 0 ? GenderType.Male : GenderType.Female, years)), face =>
+        {
+            Assert.Equal(folds, Path.GetFileNameWithoutExtension(face.GetSP(CharacterImagePartType.Face)!).Split('_')[^1]);
+            Assert.DoesNotContain("_old_", face.GetSP(CharacterImagePartType.Mouth));
+        });
     }
 
     /// <summary>A member who has learned to read has more wit, and is the better for it in all that wit is good for.</summary>

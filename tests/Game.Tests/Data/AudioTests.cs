@@ -5,7 +5,7 @@ public class AudioTests
 {
     static Framework.TestGame Start()
     {
-        var game = new Framework.TestGame(("data/Audio.json", """{ "GameBgmList": [{ "Pieces": ["pine.ogg", "brook.ogg"] }], "GameOver": "end.ogg" }"""));
+        var game = new Framework.TestGame(("data/Music.json", """{ "GameBgmList": [{ "Pieces": ["pine.ogg", "brook.ogg"] }], "GameOver": "end.ogg" }"""));
         Package.Folder = game.Folder;
         Provide("pine.ogg", "brook.ogg", "gong.ogg", "drums.ogg", "end.ogg");
         return game;

@@ -52,6 +52,7 @@ public sealed class ForgottenTests
                 string Tell() => Texts.GetText("Honey") + Texts.GetText(128001) + thing.Texts.GetText("Own");
                 string Count() => Texts.GetText($"Number.{bees}") + Texts.GetText($"Hive.{state}") + Texts.GetText($"First{day}") + Texts.GetText($"Last{day}");
                 string Fill(string text) => text.Replace("[BEE]", queen);
+                string Now() => Texts.FormatTextID("Time.HourAndQuarter", Ask("one, two", 3)) + Texts.FormatTextID("Time.ShortDate", 1, Ask(), 3);
                 """),
             ("content/texts/bees.json", """
                 { "Swarm": "[BEE]飞了。",
@@ -72,8 +73,27 @@ public sealed class ForgottenTests
             src/Game/Apiary.cs:5: there is no text that begins with 'Last'
             content/panels/PanelApiary.xml:2: there is no text 'Apiary.Title'
             content/panels/PanelApiary.xml:3: there is no text 'HivesRoot' for the slip of this page
+            content/texts: Time.HourAndQuarter: it has a place {1}, and the game puts nothing there
             content/texts/bees.json:2: nobody knows what [BEA] means
-            """, project.Check(TextStep.Run, "Apiary", "bees"));
+            """, project.Check(TextStep.Run, "Apiary", "bees", "has a place"));
+    }
+
+    [Fact]
+    public void ATextThatNobodyAsksForIsTold()
+    {
+        using var project = new Project(
+            ("src/Game/Bee.cs", """string Tell(int i) => Words.GetText("Desc") + Words.GetText($"hum{i}");"""),
+            ("content/data/Bees.json", """
+                { "queen": { "Sting": "ouch", "Texts": { "Desc": "不出门。",
+                    "Decs": "出门。",
+                    "ouch": "疼。", "0": "嗡。", "hum2": "嗡嗡。",
+                    "hive": { "Desc": "满了。",
+                      "ham2": "空了。" } } } }
+                """));
+        Assert.Equal("""
+            content/data/Bees.json:2: nobody reads the text 'Decs'
+            content/data/Bees.json:5: nobody reads the text 'ham2'
+            """, project.Check(UnreadStep.Run, "Bees"));
     }
 
     /// <summary>

@@ -90,10 +90,11 @@ public sealed class SlipTests
                   "CompareValue(GetMoney(), >=, 10)", "CompareValue(GetMoney(), <, 10)",
                   "CompareValue(GetMoney(), <, 0)"],
                 "mActions": ["AddModifier(GetLeader(), 'full', -240)","SetCountdownFlag('full', 9)",
-                "AddMaskerMessage('eeten', '吃完了。')"] },
-              "fifth": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "Texts": { "cheers": "{0}和{1}干了。" },
+                "AddMaskerMessage('eeten', '吃完了。')",
+                "ConditionalControl(CompareValue(ClickedDialogButtonID(), =, 7), AddMoney(1))"] },
+              "fifth": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "Texts": { "cheers": "{0}和{1}干了。", "night": "[Later 1]醒了。" },
                 "mConditions": ["CompareValue(NowTimeSeason(), =, 5)"],
-                "mActions": ["DisplayMessage(FormatText1(GetTriggerText('cheers'), 'a'))"] } }
+                "mActions": ["DisplayMessage(FormatText1(GetTriggerText('cheers'), 'a'))", "ReviveEntity('playr')"] } }
             """),
     ];
 
@@ -148,8 +149,11 @@ public sealed class SlipTests
             "data/Trigger/Triggers/all.json:11: eaten.mConditions[4]: this can never hold: CompareValue(GetMoney(), <, 0)",
             "data/Trigger/Triggers/all.json:12: eaten.mActions[0]: AddModifier, minutes: it is 0 at least, and here it is -240",
             "data/Trigger/Triggers/all.json:13: eaten.mActions[2]: there is no story 'eeten'",
-            "data/Trigger/Triggers/all.json:15: fifth.mConditions[0]: this can never hold: CompareValue(NowTimeSeason(), =, 5)",
-            "data/Trigger/Triggers/all.json:16: fifth.mActions[0]: the text 'cheers' has a place {1}, and FormatText1 puts nothing there",
+            "data/Trigger/Triggers/all.json:14: eaten.mActions[3]: this can never hold: CompareValue(ClickedDialogButtonID(), =, 7)",
+            "data/Trigger/Triggers/all.json:16: fifth.mConditions[0]: this can never hold: CompareValue(NowTimeSeason(), =, 5)",
+            "data/Trigger/Triggers/all.json:17: fifth.mActions[0]: the text 'cheers' has a place {1}, and FormatText1 puts nothing there",
+            "data/Trigger/Triggers/all.json:17: fifth.mActions[1]: ReviveEntity, what: there is no MapEntityData 'playr'; 'player' is the nearest",
+            "data/Trigger/Triggers/all.json:15: fifth.Texts.night: nobody knows what [Later 1] means",
             "data/Recipe.json:3: RecipeInfoMap.soup: nobody ever learns it",
             "data/Map/MapInfo/all.json:5: reef: it would lie in the sea",
             "data/MapEntity/MapEntityData/MapEntityData.json:1: smiht: there is no MapEntityInfo 'smiht'",
@@ -174,8 +178,18 @@ public sealed class SlipTests
         File.WriteAllText(Path.Combine(game.Folder, "data/Recipe.json"), """{ "RecipeInfoMap": { "bun": { "Amount": "zwei" } } }""");
         File.WriteAllText(Path.Combine(game.Folder, "data/Festival.json"), """{ "FestivalInfoMap": { "1": { "Duration": "lang" } } }""");
         File.WriteAllText(Path.Combine(game.Folder, "data/ModifierInfo/ModifierInfo/c.json"), """{ "dusty": { "TriggerMap": { "GenericEntityFall": {} } } }""");
+        File.WriteAllText(Path.Combine(game.Folder, "data/Character/ChrInfo/a.json"), """
+            { "smith": { "CharacterSettings": [["Family", "poor"],
+              ["Exprience", "fond-wine"]] } }
+            """);
+        File.WriteAllText(Path.Combine(game.Folder, "data/Item/Item.json"), """
+            { "RandomPropertyMap": {
+              "sharp": { "Type": "Martial", "MoveIDs": 3 } } }
+            """);
         string told = Check(game.Folder);
         Assert.Contains("c.json:1: dusty.TriggerMap", told);
+        Assert.Contains("ChrInfo/a.json:2: smith.CharacterSettings[1]: there is no ChrSettingType 'Exprience'", told);
+        Assert.Contains("Item.json:2: RandomPropertyMap.sharp: there is no member 'MoveIDs'; 'MoveID' is the nearest", told);
         Assert.Contains("a.json:2: bun: 'bun' stands in b.json, too", told);
         Assert.Contains("Recipe.json:1: RecipeInfoMap.bun.Amount: a number is wanted here", told);
         Assert.Contains("Festival.json:1: FestivalInfoMap.1.Duration: a number is wanted here", told);
@@ -190,10 +204,20 @@ public sealed class SlipTests
     [InlineData("""{ "tea": { "Icon": "tea.png, "Grade": 1 } }""", "a.json:1: a quote is missing, or one too many")]
     [InlineData("""{ "tea": { "Types": [{ "Grade": 1 ] } }""", "a.json:1: something in front of this ] is still open")]
     [InlineData("""{ "tea": { "Grade": 1 }""", "a.json:1: the file ends before everything is closed")]
+    [InlineData("""{ "1": { "ID": 2 } }""", "a.json:1: it stands under 1, and its ID is 2")]
     public void WhatIsWrittenWrongIsToldInWords(string text, string expected)
     {
         using var game = new TestGame(("data/a.json", text));
         Assert.Contains(expected, Check(game.Folder));
+    }
+
+    /// <summary>Among ten of a kind one sees what is usual.</summary>
+    [Fact]
+    public void ANoughtTooManyIsTold()
+    {
+        var works = Enumerable.Range(1, 10).Select(static i => $"\"{i}\": {{ \"WorkToMake\": {(i == 4 ? 60_000 : 600 + i)} }}");
+        using var game = new TestGame(("data/Recipe.json", $"{{ \"RecipeInfoMap\": {{ {string.Join(",\n", works)} }} }}"));
+        Assert.Contains("Recipe.json:4: RecipeInfoMap.4: WorkToMake is 60000, and the highest other one 610", Check(game.Folder));
     }
 
     static string Check(string folder)

@@ -82,7 +82,7 @@ public sealed class PracticeTests
             var stat = leader.GetStat(CharacterPropertyType.WorkEfficiency)!;
             stat.ClearFactorAndConstant();
             stat.ChangeCurrentRawValue(efficiency - stat.CurrentValue);
-            leader.PractiseFor(skill, 100);
+            leader.PractiseFor(skill, 20); // not enough for a level, however gifted he is
             return learnt.Exp;
         }
     }

@@ -46,6 +46,22 @@ public sealed class BattleFieldTests : IDisposable
         Assert.Equal(foe, field.FighterAt(point, body => body == foe));
     }
 
+    /// <summary>Whoever hides him becomes sheer, also the one who aims; he himself never does.</summary>
+    [Theory]
+    [InlineData(-1, false)]
+    [InlineData(1, true)]
+    public void WhoIsAimedAtIsSeenBestOfAll(int row, bool isHidden)
+    {
+        var own = field.Enter(1, "fists_", new(0, 0), looksRight: true);
+        var foe = field.Enter(2, "fists_", new(row > 0 ? 0 : 1, row), looksRight: false);
+        field.Acting = own;
+        Scene.Frame(.1f);
+        Assert.Equal((false, !isHidden), (own.IsSheer, foe.IsSheer));
+        field.AimAt([foe.ID]);
+        Scene.Frame(.1f);
+        Assert.Equal((isHidden, false), (own.IsSheer, foe.IsSheer));
+    }
+
     /// <summary>And all of them between the cards above and the moves below, the moment it begins and when some have fallen.</summary>
     [Theory]
     [InlineData(1, 1.68f)]

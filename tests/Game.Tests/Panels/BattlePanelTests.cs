@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Panels;
@@ -10,6 +11,7 @@ public sealed class BattlePanelTests : IDisposable
     public void Dispose()
     {
         Fight.ForceToExit();
+        Fight.AutoBattle = false;
         game.Dispose();
     }
 
@@ -122,6 +124,41 @@ public sealed class BattlePanelTests : IDisposable
         foreach (string word in (ReadOnlySpan<string>)["顶住", "迷了眼", "迷了眼"])
             EventDispatcher.Broadcast(Events.Battle.Shout, other, word);
         Assert.Equal(["131", "顶住 迷了眼"], panel.Container["HurtItemList"].Node.Children.ToArray().Select(static text => text.Get<Label>()!.Text));
+    }
+
+    /// <summary>Ten people strike each other as fast as it goes.</summary>
+    [Fact]
+    public void NothingThatIsReadLiesOnSomethingElse()
+    {
+        WholeGame.Found();
+        int[] ours = [.. People.GetPlayerChrIDList()], theirs = [.. Enumerable.Range(0, 5).Select(static _ => People.GenerateCharacter("zhifei-3")!.ID)];
+        Fight.EnterBattle(new(BattleType.Compete, "", [.. ours.Take(5)], theirs));
+        Fight.AutoBattle = true;
+        var panel = UI.Open(Panel.Battle)!;
+        panel.Container["SpeedBtn"].Button.Click.Raise();
+        var texts = panel.Container["HurtItemList"].Node;
+        int severalAtOnce = 0;
+        TestGame.Repeat(() =>
+        {
+            Scene.Frame(1 / 30f);
+            Label[] read = [.. texts.Children.ToArray().Select(static text => text.Get<Label>()!)
+                .Where(static text => text.Rect.Active && text.Rect.GetOrAdd<Group>().Alpha > .5f)];
+            severalAtOnce += read.Length > 1 ? 1 : 0;
+            for (int i = 0; i < read.Length; i++)
+                for (int k = 0; k < i; k++)
+                    Assert.True(Shared(Box(read[i]), Box(read[k])) < .1f, $"'{read[i].Text}' and '{read[k].Text}' lie on each other.");
+        }, () => !Fight.StartedBattle, most: 5000);
+        Assert.True(severalAtOnce > 100, "Nothing was put to the test.");
+
+        static float Shared(SKRect one, SKRect other) => !one.IntersectsWith(other) ? 0
+            : SKRect.Intersect(one, other) is var both ? both.Width * both.Height / Math.Min(one.Width * one.Height, other.Width * other.Height) : 0;
+
+        static SKRect Box(Label text)
+        {
+            var at = text.Rect.CanvasBox;
+            float half = text.PreferredWidth / 2, high = text.Size * .5f;
+            return new(at.MidX - half, at.MidY - high, at.MidX + half, at.MidY + high);
+        }
     }
 
     [Fact]

@@ -34,6 +34,7 @@ public sealed class EnterTests : IDisposable
             MoneyCallback = static money => Items.AddMoney(-money, showMsg: false),
         }));
         Try("theft", () => UI.Open(Panel.SelectStolenItem, new(stranger, static _ => Items.AddMoney(-1, showMsg: false))));
+        Try("gate", static () => UI.Open(Panel.SelectCharacter, SchoolModel.AskForDefenders(static _ => Items.AddMoney(-1, showMsg: false))));
         Try("poison", () => UI.Open(Panel.Poisoning, stranger));
         Try("site", static () => UI.Open(Panel.SelectBuilding, Buildings.FreeSite!));
         Try("ride", () => UI.Open(Panel.StablePrepare, [People.GetPlayerChrIDList()[1]]));

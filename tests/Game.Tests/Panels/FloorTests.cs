@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Songfeng.Art;
 using Songfeng.Game.Tests.Framework;
@@ -108,11 +109,11 @@ public sealed class FloorTests : IDisposable
         Assert.Empty(faults);
     }
 
-    /// <summary>The same nine stand otherwise wherever one goes, and one sees the face of each and reads nearly all names.</summary>
+    /// <summary>The same nine stand otherwise wherever one goes, and one sees the face of each and reads nearly all names, also among umbrellas.</summary>
     [Fact]
     public void EveryPlaceIsComposedAndHidesNobody()
     {
-        const float shoulder = .16f, head = .07f, chin = .15f;
+        const float shoulder = .16f, paper = .28f, head = .07f, chin = .15f;
         var people = new List<MapEntityData>();
         Entities.CreateEntityData("town-0", 8, people);
         foreach (var one in people)
@@ -120,18 +121,19 @@ public sealed class FloorTests : IDisposable
         var places = new Dictionary<string, string>();
         int all = 0, unread = 0;
         var faults = new List<string>();
-        foreach (var (place, region) in Regions)
+        foreach (var (i, (place, region)) in Regions.Index())
         {
+            Time.SetWeather(i % 2 == 0 ? Weather.Sunny : Weather.Rainy);
             scene.Enter(place, region);
-            RegionPerson[] standing = [.. Seen(scene.Node).Select(static node => node.Get<RegionPerson>()).OfType<RegionPerson>()];
+            var standing = Standing;
             Assert.True(standing.Length > people.Count);
             all += standing.Length;
             string name = $"{place} {region.ID}", look = string.Join(' ', standing.Select(static person => person.At));
             if (!places.TryAdd(look, name))
                 faults.Add($"{name} looks like {places[look]}");
             foreach (var one in standing)
-                if (standing.Any(other => other.At.Y > one.At.Y && other.At.Y - other.Height < one.At.Y - one.Height * (1 - chin)
-                    && MathF.Abs(other.At.X - one.At.X) < other.Height * shoulder + one.Height * head))
+                if (standing.Any(other => other.At.Y > one.At.Y && other.At.Y - other.Height * (1 + other.Above) < one.At.Y - one.Height * (1 - chin)
+                    && MathF.Abs(other.At.X - one.At.X) < other.Height * (other.Above > 0 ? paper : shoulder) + one.Height * head))
                     faults.Add($"{name}: nobody sees the face of {one.Entity.GetName()}");
             foreach (var one in standing)
                 if (standing.Any(other => other.HidesName(one)))
@@ -141,6 +143,31 @@ public sealed class FloorTests : IDisposable
         // Some places have people of their own, and lanterns need room.
         Assert.InRange(unread, 0, all / 50);
     }
+
+    /// <summary>Forty people are no heap: whoever talks with others stands nearer to one of them than to anybody else.</summary>
+    [Fact]
+    public void InACrowdOneSeesWhoBelongsTogether()
+    {
+        var people = new List<MapEntityData>();
+        Entities.CreateEntityData("town-0", Crowd.Most - 1, people);
+        int all = 0, lost = 0;
+        foreach (var (_, (place, region)) in Regions.Index().Where(static one => one.Index % 4 == 0))
+        {
+            foreach (var one in people)
+                Map.MoveEntity(place, region.ID, one);
+            scene.Enter(place, region);
+            var standing = Standing;
+            foreach (var one in standing.Where(static one => one.Circle!.People.Count > 2))
+            {
+                all++;
+                if (standing.Where(other => other != one).MinBy(other => Vector2.Distance(other.At, one.At))!.Circle != one.Circle)
+                    lost++;
+            }
+        }
+        Assert.InRange(lost, 0, all / 20);
+    }
+
+    RegionPerson[] Standing => [.. Seen(scene.Node).Select(static node => node.Get<RegionPerson>()).OfType<RegionPerson>()];
 
     static IEnumerable<Node> Seen(Node node) => node.Active ? node.Children.ToArray().SelectMany(Seen).Append(node) : [];
 }

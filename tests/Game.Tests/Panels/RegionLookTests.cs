@@ -94,7 +94,7 @@ public sealed class RegionLookTests : IDisposable
         Assert.Equal(burns, seen.Exists(static node => node.Get<Campfire>() is not null));
     }
 
-    /// <summary>Whoever has dozed before the inn and takes a room after all lies in its bed, and not by a fire on its floor.</summary>
+    /// <summary>Whoever has dozed before the inn and takes a room after all is seen to sleep in it, under a quilt and not by a fire.</summary>
     [Fact]
     public void WhoHasARoomLiesInIt()
     {
@@ -107,8 +107,12 @@ public sealed class RegionLookTests : IDisposable
         Map.TakeRoom();
         Live();
         Assert.False(Map.IsNapping);
-        Assert.DoesNotContain(Seen(panel.Node), static node =>
-            node.Get<Campfire>() is not null || node.Get<Image>()?.Sprite?.StartsWith("figure_", StringComparison.Ordinal) == true);
+        var seen = Seen(panel.Node).ToList();
+        Assert.DoesNotContain(seen, static node => node.Get<Campfire>() is not null);
+        string[] figures = [.. seen.Select(static node => node.Get<Image>()?.Sprite ?? "")
+            .Where(static name => name.StartsWith("figure_", StringComparison.Ordinal))];
+        Assert.NotEmpty(figures);
+        Assert.All(figures, static name => Assert.StartsWith("figure_sleep", name));
 
         static void Live()
         {

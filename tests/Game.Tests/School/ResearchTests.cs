@@ -8,7 +8,7 @@ public sealed class ResearchTests
     public void ValuesAreTheUsualOnesAndWhatIsKnownMakesThemBetter()
     {
         using var game = new TestGame(
-            ("data/Tech.json", """{ "ValueMap": { "size": 10, "beds": 0 }, "FlagMap": { "bell": false, "gate": true, "well": false } }"""),
+            ("data/Research.json", """{ "ValueMap": { "size": 10, "beds": 0 }, "FlagMap": { "bell": false, "gate": true, "well": false } }"""),
             ("data/Research/ResearchInfo.json", """
                 { "DataMap": {
                   "old": { "InitStatus": "Completed", "ValueList": [{ "ItemId": "size", "Ratio": 0.1, "Addition": 5 }], "FlagList": [{ "ItemId": "well" }], "MapFlagList": ["hill"] },

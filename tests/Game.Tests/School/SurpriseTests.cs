@@ -21,7 +21,10 @@ public sealed class SurpriseTests
         WholeGame.Found();
         WholeGame.Build(place);
         foreach (var member in Members)
+        {
             member.GetStat(CharacterPropertyType.Strength)!.SetCurrentRawValue(20); // who is strong already has nothing to learn from a pickaxe
+            member.ChangeKnowledgeSkillLevel("mining", 0, ValueAlterMode.Set);
+        }
         foreach (var member in Members)
             if (Schedules.GetScheduleData(member.ID) is { } timetable)
             {
@@ -46,7 +49,7 @@ public sealed class SurpriseTests
             "DiscoverOre" => Mines.GetAreas().Values.Sum(static area => area.Ores.Values.Sum(static ore => ore.Reserve)),
             "GainRandomWeapon" => Items.GetInventoryList(ItemType.Equipment).Count + Members.Sum(CountWorn), // some take tools out of the storehouse
             "GainRandomMedicine" => OwnSchool.GameData.RandomMedicineList.Sum(static medicine => Items.GetInventoryItemAmount(medicine)),
-            _ => Members.Count(static member => member.GetKnowledgeLevel("mining") > 20),
+            _ => Members.Count(static member => member.GetKnowledgeLevel("mining") > 15), // a day's work teaches a level or two
         };
     }
 
@@ -150,6 +153,26 @@ public sealed class SurpriseTests
         TestGame.RunUntil(() => Tips.Live.Any(live => live.Type == tip && live.Amount == 1));
     }
 
+    /// <summary>Whoever has twelve fields to himself leaves most of them lying for days.</summary>
+    [Theory]
+    [InlineData(1, 12)]
+    [InlineData(4, 0)]
+    public void FieldsForWhichThereAreTooFewHandsAreSpokenOf(int farmers, int neglected)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var crop = Farms.GameData.CropInfoMap.Values.First(static crop => crop.CanGrowIn(Season.Spring));
+        foreach (int farm in new[] { 1, 2, 3 }.Select(static _ => WholeGame.Build(BuildingType.Farm)).ToArray())
+            for (int field = 0; field < 4; field++)
+            {
+                Farms.Sow(farm, field, crop);
+                Farms.GetFields(farm)[field].Crop!.Status = CropState.Seeding;
+            }
+        foreach (var (i, member) in People.Members.Where(static member => !member.IsLeader).Index())
+            Schedules.GetScheduleData(member.ID)!.Set(DispatchType.Cultivate, i < farmers);
+        Assert.Equal(neglected, Farms.CountNeglected());
+    }
+
     /// <summary>It has been paid for, and somebody is to think about it; but other work always comes first.</summary>
     [Fact]
     public void ResearchForWhichNobodyFindsTimeIsSpokenOf()
@@ -211,16 +234,17 @@ public sealed class SurpriseTests
         static string? Tell() => Tips.Live.FirstOrDefault(static live => live.Type == TipType.NoResearch)?.GetText();
     }
 
-    /// <summary>Who has learnt everything hears what is left, one after the other.</summary>
+    /// <summary>Who has food and beds hears what else there is, one after the other.</summary>
     [Fact]
-    public void AfterTheLastResearchTheLandStillHasAims()
+    public void WhoeverStandsOnHisFeetHasSomethingToReach()
     {
         using var game = new WholeGame();
         WholeGame.Found();
         TestGame.RunUntil(static () => Tips.Live.Any());
         Assert.Null(Tell());
-        Research.CompleteAll();
-        TestGame.RunUntil(static () => Tell() == "还惦记着石塔顶上");
+        TestGame.SetTime(50 * 86400);
+        Tips.Evaluate();
+        Assert.Equal("还惦记着石塔顶上", Tell());
         var saved = SaveFiles.None;
         saved.Write("Tower", new TowerUserData { MaxFinishedStage = 14 });
         Tower.LoadUserData(saved);

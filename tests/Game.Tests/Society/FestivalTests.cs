@@ -25,6 +25,8 @@ public sealed class FestivalTests : IDisposable
     [InlineData("shita", "snowpeak", 101, 18, CharacterPropertyType.Wit, 20)]
     public void AFestivalIsSeenOnceAYear(string map, string region, int day, int hour, CharacterPropertyType lesson, int perLuck, int learnt = 1)
     {
+        Leader.Characteristics.Clear(); // some are born unlucky
+        CharacterStatUtility.UpdateAllStat(Leader);
         Leader.ChangeAttribute(CharacterPropertyType.Lucky, Luck, ValueAlterMode.Set);
         int before = Leader.GetStat(lesson)!.RawValue;
         for (int year = 0; year < 2; year++)
@@ -41,7 +43,7 @@ public sealed class FestivalTests : IDisposable
             Leader.GetStat(CharacterPropertyType.MP)!.ChangeConstant(year * 6000); // the tide teaches nobody weak
             float potential = Leader.Potential;
             Told.Dequeue().End!.Happen();
-            Assert.Equal((1 + Luck) * perLuck, Leader.Potential - potential);
+            Assert.Equal((1 + Leader.GetCurrentValue(CharacterPropertyType.Lucky)) * perLuck, Leader.Potential - potential);
             Assert.Equal(year + 1, Assert.Single(Told).QuestStage);
 
             Told.Clear();

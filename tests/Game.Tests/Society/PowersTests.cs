@@ -447,7 +447,7 @@ public sealed class PowersTests : IDisposable
     static void Grow()
     {
         var saved = SaveFiles.None;
-        saved.Write("Technology", new ResearchUserData { ResearchDataMap = { ["research_upgrade1"] = new() { Status = ResearchStatus.Completed } } });
+        saved.Write("Research", new ResearchUserData { ResearchDataMap = { ["research_upgrade1"] = new() { Status = ResearchStatus.Completed } } });
         Research.LoadUserData(saved);
     }
 }

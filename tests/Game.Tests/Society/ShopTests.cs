@@ -40,8 +40,8 @@ public sealed class ShopTests : IDisposable
 
     /// <summary>Who looks for something reads of all cities where he may find it, and of the nearest place where he will.</summary>
     [Theory]
-    [InlineData("home", "home", "pork", "后山有，临江城米市街、藕城藕市有时卖")]
-    [InlineData("oucheng", "market", "pork", "后山有，藕城藕市、临江城米市街有时卖")]
+    [InlineData("home", "home", "pork", "伐木棚派人去后山，临江城米市街、藕城藕市有时卖")]
+    [InlineData("oucheng", "market", "pork", "伐木棚派人去后山，藕城藕市、临江城米市街有时卖")]
     [InlineData("home", "home", "wine-rice", "酒坊做，临江城酒楼、临江城茶馆、藕城荷香楼有时卖，酒旗村酒旗下卖")]
     public void AThingTellsWhereItIsSold(string place, string region, string thing, string told)
     {

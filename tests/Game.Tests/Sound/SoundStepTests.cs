@@ -74,11 +74,11 @@ public sealed class SoundStepTests
     public void WhatNobodyPlaysAndWhatNobodyHearsIsTold()
     {
         string told = Check(("sounds/bell.txt", "wood: 1"), ("sounds/creak.txt", "wood: 1"), ("sounds/lost.txt", "wood: 1"),
-            ("data/Audio.json", "{\n\"GameOver\": \"nobody.ogg\" }"), ("panels/Door.xml", "<door sound=\"creak.ogg\"/>"),
+            ("data/Music.json", "{\n\"GameOver\": \"nobody.ogg\" }"), ("panels/Door.xml", "<door sound=\"creak.ogg\"/>"),
             ("../src/Game/Bell.cs", "Play(\"bell.ogg\");\nPlay(\"echo.ogg\");"), ("../src/Desktop/Bench.cs", "Load(\"lost.ogg\")"));
         Assert.Equal("""
             ../src/Game/Bell.cs:2: nobody plays 'echo.ogg': there is no sounds/echo.txt
-            data/Audio.json:2: nobody plays 'nobody.ogg': there is no sounds/nobody.txt
+            data/Music.json:2: nobody plays 'nobody.ogg': there is no sounds/nobody.txt
             sounds/lost.txt: nobody hears it: no table, no panel and no code names 'lost.ogg'
 
             """, told, ignoreLineEndingDifferences: true);

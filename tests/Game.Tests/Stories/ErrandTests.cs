@@ -67,6 +67,7 @@ public sealed class ErrandTests
         Assert.Single(ErrandModel.GetTracePlaces(errand));
     }
 
+    /// <summary>What, in his notes; and where it comes from, before whoever waits for it.</summary>
     [Fact]
     public void WhoeverIsToBringSomethingThatHeHasntGotReadsWhat()
     {
@@ -78,6 +79,11 @@ public sealed class ErrandTests
         Errands.Trace(errand, on: true);
         Items.ConsumeInventoryItemByInfoID(wanted, Items.GetInventoryItemAmount(wanted), exceptPoisoned: false);
         Assert.Equal(wanted, Assert.Single(Trace.All.SelectMany(static trace => trace.Lacking)).ID);
+        var bags = UI.Open(Panel.SelectBackpack, new()
+        {
+            For = errand.GetEntity(0)!, Callback = static (_, _) => { }, MoneyCallback = static _ => { }, Wanted = static _ => null,
+        })!;
+        Assert.Contains(ItemDetail.TellSource(Items.ItemInfoMap[wanted]), bags.Container["Missing"].Text);
         Items.CreateItemInInventory(wanted, amount, 0, showLog: false);
         Assert.Empty(Trace.All.SelectMany(static trace => trace.Lacking));
     }
@@ -370,11 +376,14 @@ public sealed class ErrandTests
     }
 
     /// <summary>The schools have filled with people, and everybody is awake.</summary>
+    /// <summary>Everybody is up and has time: what was asked for in the meantime is settled.</summary>
     static void LiveUntilTen()
     {
         TestGame.Live(1);
         TestGame.LiveUntil(static () => Time.GameDateTime.Hours == 10, days: 1);
         Time.PlayerTimeScale = 0;
+        foreach (var errand in Errands.Running.ToArray())
+            Errands.RemoveQuest(errand.ID);
     }
 
     /// <summary>Of those that are about somebody from the start, these two.</summary>

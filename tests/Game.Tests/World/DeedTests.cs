@@ -28,6 +28,13 @@ public sealed class DeedTests : IDisposable
         Rulebook.Hold(
             ("a beast has no pockets to pick", Say("Steal.Animal", dog), () => WhyNot(GeneralInteractionType.Steal, dog)),
             ("nobody pays a doctor where nobody is ill", Say("Doctor.NobodyIll", stranger), () => WhyNot(GeneralInteractionType.Treat, stranger)),
+            ("nor where all wounds have been looked at", Say("Doctor.AllTreated", stranger), () =>
+            {
+                People.GetLeader()!.AddInjury("bruise", 30_000);
+                foreach (var wound in People.GetLeader()!.InjuryMap.Values)
+                    wound.Status = InjuryStatus.Treated;
+                return WhyNot(GeneralInteractionType.Treat, stranger);
+            }),
             ("who can't pay a service isn't served", "钱不够，要六十文。", () =>
             {
                 Items.Money = 0;

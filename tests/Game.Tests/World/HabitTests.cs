@@ -227,10 +227,13 @@ public sealed class HabitTests : IDisposable
             var me = Meet().Me;
             for (int thing = 0; thing < 11; thing++)
                 Give(me, "cloth-hemp");
-            int value = Items.GetItemDataByID(me.AIChr.Backpack[^1])!.GetFinalProperty(ItemProperty.Value);
+            int before = Cloths().Sum();
             Do(me, "SellGoods");
-            return (value > 5 && me.AIEntity.GetMoney() == 6 * ((value + 4) / 5),
-                me.AIChr.Backpack.Count(static thing => Items.GetItemDataByID(thing)!.InfoID == "cloth-hemp"));
+            return (before > 11 && me.AIEntity.GetMoney() == before - Cloths().Sum(), Cloths().Count());
+
+            // Some turn out better than others.
+            IEnumerable<int> Cloths() => me.AIChr.Backpack.Select(static thing => Items.GetItemDataByID(thing)!)
+                .Where(static thing => thing.InfoID == "cloth-hemp").Select(static cloth => (cloth.GetFinalProperty(ItemProperty.Value) + 4) / 5);
         }),
         ("a weapon is paid for", true, static () =>
         {

@@ -560,6 +560,7 @@ public sealed class LoveTests
         var leader = People.GetLeader()!;
         int spouse = People.UserData.PlayerChrIDList.First(id => Ties.CanLove(People.GetChrByID(id)!, leader));
         Ties.OnMarrySuccess(leader.ID, spouse, withoutWitness: false);
+        Social(spouse).SetImpression(leader.ID, ChrRelation.MostImpression); // who doesn't care leaves on the same day
         return (leader, spouse);
     }
 

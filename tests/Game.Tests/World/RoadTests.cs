@@ -92,6 +92,30 @@ public sealed class RoadTests : IDisposable
             Prospect.Sure, Prospect.Unlikely);
     }
 
+    /// <summary>Whoever fetches two more people, as good as the first three, has better odds then.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void MoreCompanionsAreOfUse(int seed)
+    {
+        GameRandom.Seed(seed);
+        int[] party = [.. People.GetPlayerChrIDList().Take(5)];
+        foreach (int id in party)
+        {
+            People.GetChrByID(id)!.Imitate(People.GenerateCharacter("zhifei-3")!);
+            People.GetChrByID(id)!.Recover(clearInjuryAndPoison: true, refreshEquipment: false);
+        }
+        CharacterEntity[] rivals = [.. Enumerable.Range(0, 4).Select(static _ => Bring("road-rival"))];
+        Assert.InRange(Won(5), Won(3) + .1f, 1);
+
+        float Won(int count)
+        {
+            Rivals.Practise(rivals, [.. party.Take(count)], inEarnest: true);
+            return new Rehearsal(new(BattleType.Kill, "", [.. party.Take(count)], [.. rivals.Select(static rival => rival.TargetID)])).Hold(16).Won;
+        }
+    }
+
     /// <summary>Masters and the worst of those who are wanted are beyond a beginner, and never become easy for whoever outgrows them.</summary>
     [Theory]
     [InlineData("zhifei-leader", BattleType.Compete, 30, -1, -.6f)]
@@ -218,14 +242,36 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(100, Items.Money);
     }
 
-    /// <summary>The founders' first way home has one robber, no more; three fighters who want to be tried come to the ford later.</summary>
+    /// <summary>Two more go with the leader, and they are the weakest of the founders: whoever waits on the roads to the first towns can be beaten.</summary>
+    [Theory]
+    [InlineData("home")]
+    [InlineData("duanqiao")]
+    [InlineData("yangtangpu")]
+    [InlineData("jiuyi")]
+    [InlineData("sankeliu")]
+    [InlineData("heishuiwan")]
+    [InlineData("shaiguchang")]
+    public void NobodyNearHomeIsBeyondThreeBeginners(string near)
+    {
+        const int firstDays = 10 * TimeModel.QuartersPerDay, draws = 12;
+        int[] party = [.. People.GetPlayerChrIDList().OrderBy(static id => People.GetChrByID(id)!.GetMaxValue(CharacterPropertyType.HP)).Take(3)];
+        foreach (var place in Entities.GameData.SpawnInfoMap.Values.Where(static place => place.FirstAfter < firstDays)
+            .SelectMany(static place => place.SpawnEntityInfos.Values).Where(place => place.LocationID == near))
+        {
+            float won = Enumerable.Range(0, draws).Average(_ => new Rehearsal(new(BattleType.Kill, "", party,
+                [.. Enumerable.Range(0, place.SpawnCount).Select(_ => Bring(place.OptionalEntityInfoIDList[0]).TargetID)])).Hold(4).Won);
+            Assert.True(won > .7f, $"{place.SpawnCount} {place.OptionalEntityInfoIDList[0]}: {won}");
+        }
+    }
+
+    /// <summary>The founders' first way home has one robber, no more; two fighters who want to be tried come to the ford later.</summary>
     [Fact]
     public void FightersComeToTheFordAfterTheFirstDays()
     {
         Assert.Equal(0, Count("road-fighter"));
         Assert.Equal(1, Count("bully"));
         TestGame.Live(7);
-        Assert.Equal(3, Count("road-fighter"));
+        Assert.Equal(2, Count("road-fighter"));
 
         static int Count(string kind) => Entities.GetMapEntities("duanqiao").Count(entity => entity.InfoID == kind);
     }
@@ -377,6 +423,22 @@ public sealed class RoadTests : IDisposable
         Assert.True(Map.CanTurnBack);
         Map.TurnBack();
         Assert.Equal(("bridge-west", null), (Map.CurRegionID, Map.Battle));
+    }
+
+    /// <summary>Whoever has said yes to a guest and then reads his odds may think again, and the story hears that he has given up.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABoutCanBeGivenUpBeforeItBegins(bool isBinding)
+    {
+        var guest = Bring("disciple");
+        Map.SetBattle(new() { Type = BattleType.Compete, BattleID = "guest", Players = [People.LeaderChrID], Enemies = [guest.ID], NoEscape = isBinding });
+        Scene.Frame(0);
+        Map.Yield();
+        Scene.Frame(0);
+        Assert.Equal(isBinding, Map.Battle is not null);
+        if (!isBinding)
+            Assert.Equal(BattleResult.PlayerSurrender, Fight.Result);
     }
 
     /// <summary>A story that takes the party away ends the fight that was before it.</summary>

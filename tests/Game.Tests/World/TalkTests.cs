@@ -62,7 +62,7 @@ public sealed class TalkTests
         static void Live(int days) => Set(Time.NowGame + days * 86_400);
     }
 
-    /// <summary>Who has just come asks where things are; the others talk about him.</summary>
+    /// <summary>Who has just come asks where things are, and no longer speaks of his shop; the others talk about him.</summary>
     [Fact]
     public void WhoHasComeSpeaksForHimself()
     {
@@ -73,6 +73,9 @@ public sealed class TalkTests
         int host = People.GetPlayerChrIDList()[1];
         Assert.True(OwnSchool.EnrollChr(newcomer.ID, byTrigger: true));
         Assert.Equal(("arrived", "newcomer"), (Word(newcomer), Word(Entities.GetEntityByChrID(host)!)));
+        Assert.DoesNotContain("who=" + newcomer.InfoID, Talks.Describe(newcomer, newcomer.Character!));
+        newcomer.Character!.Age = 80;
+        Assert.Matches("师[兄姐]", ScriptTexts.GetRespect(newcomer.Character, People.GetChrByID(host)!));
 
         static string Word(CharacterEntity who) =>
             Talks.Describe(who, who.Character!).Single(static word => word is "after=arrived" or "after=newcomer")["after=".Length..];

@@ -6,6 +6,9 @@ namespace Songfeng.Art.Portraits.Hair;
 /// <param name="fromBehind">There is no face below it.</param>
 sealed class HairBrush(SKCanvas canvas, PartName part, bool fromBehind = false)
 {
+    /// <summary>The style of whoever has none; also what such a head has beside its hat.</summary>
+    public const string Bald = "bald";
+
     readonly HairInk ink = Tones.Hair(part.SecondTone, part.Age);
 
     public SKCanvas Canvas => canvas;
@@ -15,6 +18,8 @@ sealed class HairBrush(SKCanvas canvas, PartName part, bool fromBehind = false)
     public SKColor Ribbon { get; } = Tones.Dyes[part.Tone];
 
     public Ageing Age => part.Age;
+
+    public bool IsBald => part.Style == Bald || part.Extra == Bald;
 
     public void Strands(string from, string to, int count, int seed = 1, float width = 2.1f)
     {
@@ -132,12 +137,35 @@ sealed class HairBrush(SKCanvas canvas, PartName part, bool fromBehind = false)
         Strokes.Bead(canvas, 350, 280, 4, Ribbon);
     }
 
-    /// <summary>Combed up from the neck.</summary>
-    public void Nape() => Mass(Faces.BackOfHead, () =>
+    /// <summary>
+    /// Combed up from the neck. On somebody who is seen from head to foot grey hair would be a face without features: so it is darker there, a few
+    /// strands are as broad as a nose, and a pin holds them.
+    /// </summary>
+    public void Nape()
     {
+        using var path = Sp(Faces.BackOfHead, closed: true);
+        Fill(canvas, path, Mix(ink.Body, ink.Edge, .3f));
+        Fill(canvas, "196,150 230,110 296,110 334,150 300,190 230,190", ink.Light.A(.4f), 5);
         Strands("190,322 172,220 216,100", "262,346 258,230 262,100", 18, 3);
         Strands("262,346 266,230 264,100", "334,322 356,220 312,100", 18, 5);
-    }, "196,150 230,110 296,110 334,150 300,190 230,190");
+        Broad("196,318 180,220 224,110", "232,336 222,230 246,110", "264,342 264,230 264,110", "298,336 308,230 284,110", "330,318 350,220 306,110");
+        Outline(canvas, path, 4, ink.Edge, 7, .6f);
+    }
+
+    void Broad(params ReadOnlySpan<string> strands)
+    {
+        foreach (string strand in strands)
+            Line(canvas, strand, 8, ink.Edge.A(.7f), .5f, .3f);
+    }
+
+    /// <summary>Through the knot at the back of the head.</summary>
+    public void Pin()
+    {
+        At(264, 150, 1.15f, () => Mass("-30,10 -36,-14 -16,-34 16,-34 36,-14 30,10 0,24", () =>
+            Strands("-28,8 -20,-24 20,-26", "24,12 20,-8 -18,-14", 8, 7)));
+        Line(canvas, "196,166 332,128", 11, Tones.Line, .1f, .1f);
+        Line(canvas, "200,165 328,129", 6, Tones.Gold, .1f, .1f);
+    }
 
     /// <summary>Parted in the middle and drawn over the temples.</summary>
     public void Parted()
@@ -174,7 +202,11 @@ sealed class HairBrush(SKCanvas canvas, PartName part, bool fromBehind = false)
     public void LongBack(bool wide)
     {
         if (fromBehind)
-            Mass("196,130 168,220 160,320 150,400 168,470 206,492 262,504 322,492 362,470 380,400 370,310 364,210 334,130", Falling);
+        {
+            Mass("196,130 168,220 162,300 180,334 158,400 168,470 206,492 262,504 322,492 362,470 374,400 350,334 368,300 364,210 334,130", Falling);
+            Broad("200,190 186,260 206,334 184,480", "238,180 230,260 240,334 226,494", "292,180 300,260 288,334 304,494", "328,190 344,260 324,334 348,480");
+            Strokes.Cord(canvas, "178,330 222,342 264,345 308,342 352,330", 13, Ribbon);
+        }
         else if (wide)
             Mass("186,130 164,220 158,320 150,400 140,470! 386,470! 378,400 368,310 366,210 340,120", Falling);
         else

@@ -1,7 +1,8 @@
 namespace Songfeng.Art.Portraits.Hair;
 
 /// <summary>A hairstyle with its hat or ornaments: on the head, before the shoulders, behind them.</summary>
-readonly record struct Hairstyle(Action<HairBrush> Fore, Action<HairBrush>? Middle = null, Action<HairBrush>? Back = null)
+/// <param name="IsPinned">At the back of the head one sees a knot, and the pin that holds it.</param>
+readonly record struct Hairstyle(Action<HairBrush> Fore, Action<HairBrush>? Middle = null, Action<HairBrush>? Back = null, bool IsPinned = false)
 {
     public Action<HairBrush>? On(PortraitLayer layer) => layer switch
     {
@@ -24,13 +25,16 @@ static class Hairstyles
     /// <summary>The whole of it, on somebody who turns his back on us.</summary>
     public static void PaintBack(SKCanvas c, PartName part)
     {
-        if (part.Style == "bald")
-            return;
         var brush = new HairBrush(c, part, fromBehind: true);
+        if (part.Style == HairBrush.Bald)
+            return;
         var style = All(part.Woman)[part.Style];
-        brush.Nape();
+        if (!brush.IsBald)
+            brush.Nape();
         style.Back?.Invoke(brush);
         style.Fore(brush);
+        if (style.IsPinned)
+            brush.Pin();
         if (part.Style == "hood")
             Strokes.Piece(c, "264,38 336,56 380,110 396,200 392,310 396,424! 262,440 138,424! 138,300 142,180 172,96 212,52", brush.Ribbon, 3, () =>
             {

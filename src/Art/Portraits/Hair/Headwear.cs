@@ -8,7 +8,8 @@ static class Headwear
     public static void BambooHat(HairBrush h)
     {
         h.BrowShadow();
-        h.CombedBack();
+        if (!h.IsBald)
+            h.CombedBack();
         var cane = Hex("#7A5A2E");
         Piece(h.Canvas, "96,186! 180,104 256,34! 268,34! 352,104 430,180! 350,158 262,150 176,162", Hex("#C2A56C"), 3.2f, () =>
         {

@@ -6,14 +6,14 @@ static class MensHair
 {
     public static readonly Dictionary<string, Hairstyle> Styles = new()
     {
-        ["knot"] = new(Knot),
+        ["knot"] = new(Knot, IsPinned: true),
         ["crown"] = new(Crown),
         ["half"] = new(Half, h =>
         {
             h.Lock("178,196 170,240 168,290 160,340", 7, 2);
             h.Lock("347,206 354,250 350,300 356,356", 8, 5);
-        }, h => h.LongBack(wide: false)),
-        ["swept"] = new(Swept, h => h.Lock("347,206 356,250 350,300 358,350", 9, 5), h => h.LongBack(wide: false)),
+        }, h => h.LongBack(wide: false), IsPinned: true),
+        ["swept"] = new(Swept, h => h.Lock("347,206 356,250 350,300 358,350", 9, 5), h => h.LongBack(wide: false), IsPinned: true),
         ["band"] = new(Band, null, h => h.LongBack(wide: false)),
         ["tail"] = new(Tail, null, TailBack),
         ["wild"] = new(Wild, h =>
@@ -29,7 +29,7 @@ static class MensHair
             h.Lock("344,190 360,250 352,320 364,384", 13, 5);
             h.Lock("350,200 366,270 372,330 380,380", 9, 6);
         }, h => h.LongBack(wide: false)),
-        ["crop"] = new(Crop),
+        ["crop"] = new(Crop, IsPinned: true),
         ["bald"] = new(h =>
         {
             for (int i = 0; i < 6; i++)

@@ -6,15 +6,15 @@ static class WomensHair
 {
     public static readonly Dictionary<string, Hairstyle> Styles = new()
     {
-        ["bun"] = new(Bun),
-        ["half"] = new(Half, h => h.Curtains(), h => h.LongBack(wide: true)),
+        ["bun"] = new(Bun, IsPinned: true),
+        ["half"] = new(Half, h => h.Curtains(), h => h.LongBack(wide: true), IsPinned: true),
         ["tail"] = new(Tail, h =>
         {
             h.Lock("179,190 172,232 178,276 170,310", 6, 2);
             h.Lock("345,200 350,240 345,286 350,318", 6, 5);
         }, h => h.Mass("300,70 352,56 398,92 412,170 400,260 410,330 392,392! 378,330 372,240 366,160 330,110", () =>
             h.Strands("310,80 380,130 384,240 392,380", "340,66 404,130 402,240 396,370", 18, 4))),
-        ["chignon"] = new(Chignon),
+        ["chignon"] = new(Chignon, IsPinned: true),
         ["braid"] = new(h =>
         {
             h.BrowShadow();
@@ -26,12 +26,12 @@ static class WomensHair
             h.Plait(366, 300, 1, 8, i => -i * 3 - i * i * .7f);
             Cord(h.Canvas, "298,446 308,450 318,448", 6, h.Ribbon);
         }),
-        ["cloud"] = new(Cloud),
+        ["cloud"] = new(Cloud, IsPinned: true),
         ["fallen"] = new(Fallen, h => h.Lock("346,206 358,250 354,300 362,340", 7, 5)),
         ["coronet"] = new(Coronet),
         ["veil"] = new(Veil, null, VeilBack),
         ["loose"] = new(Loose, h => h.Curtains(), h => h.LongBack(wide: true)),
-        ["topknot"] = new(Topknot),
+        ["topknot"] = new(Topknot, IsPinned: true),
         ["wreath"] = new(Wreath),
         ["hood"] = new(Hood, null, HoodBack),
         ["kerchief"] = new(Kerchief),

@@ -57,6 +57,9 @@ public sealed class CharacterImageConfig
 
     /// <summary>Faces that nobody has before the middle of life.</summary>
     public HashSet<string> LinedFaces = [];
+
+    /// <summary>What only the old have.</summary>
+    public HashSet<string> OldParts = [];
 }
 
 /// <summary>The pictures that there are of a part, by gender.</summary>

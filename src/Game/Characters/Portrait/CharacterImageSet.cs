@@ -74,9 +74,9 @@ public sealed class CharacterImageSet
         GrowHair();
         RandomFace(age);
         foreach (var part in (ReadOnlySpan<CharacterImagePartType>)[Nose, Mouth, Cloth, Beard])
-            RandomData(part);
-        RandomPair(LEye, REye);
-        RandomPair(LEyebrow, REyebrow);
+            RandomData(part, age);
+        RandomPair(LEye, REye, age);
+        RandomPair(LEyebrow, REyebrow, age);
     }
 
     void RandomFace(int age)
@@ -144,12 +144,14 @@ public sealed class CharacterImageSet
             SetSP(part, CharacterImages.GetNames(part, Gender).GetRandomValue());
     }
 
-    void RandomData(CharacterImagePartType part)
+    void RandomData(CharacterImagePartType part, int age)
     {
+        const int old = 60;
         if (!PartDict.ContainsKey(part))
             return;
         var config = CharacterImages.GetConfig(part);
-        var names = CharacterImages.GetNames(part, Gender);
+        var onlyOld = CharacterImages.StandardConfig.OldParts;
+        var names = CharacterImages.GetNames(part, Gender).Where(name => age >= old || !onlyOld.Contains(name)).ToList();
         if (names.Count == 0 || config.ForbidRandom)
         {
             SetSP(part, null);
@@ -181,12 +183,12 @@ public sealed class CharacterImageSet
     }
 
     /// <summary>Half the faces are even; the others have a little of their own on the other side.</summary>
-    void RandomPair(CharacterImagePartType left, CharacterImagePartType right)
+    void RandomPair(CharacterImagePartType left, CharacterImagePartType right, int age)
     {
-        RandomData(left);
+        RandomData(left, age);
         if (!PartDict.TryGetValue(left, out var one))
             return;
-        RandomData(right);
+        RandomData(right, age);
         if (!PartDict.TryGetValue(right, out var other))
             return;
         PartDict[right] = GameRandom.Value < Half

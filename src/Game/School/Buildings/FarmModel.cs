@@ -5,6 +5,9 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
 {
     const int MouthsFedByOne = 4;
 
+    /// <summary>Days that a field can wait for somebody.</summary>
+    const int BearableDelay = 4;
+
     const float SeedComesBack = .3f;
 
     HashSet<string> seeds = [];
@@ -117,9 +120,12 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
     }
 
-    /// <summary>Fields on which there is something to do, while nobody is to go there.</summary>
-    public int CountNeglected() => Schedules.GetFreeHands(DispatchType.Cultivate).Any() ? 0
-        : Crops.Count(static crop => crop.Status != CropState.Ripe && HasWork(crop));
+    /// <summary>Fields on which there is something to do, while nobody is to go there, or so few that it takes them days.</summary>
+    public int CountNeglected() => GetDaysBehind() <= BearableDelay ? 0
+        : Crops.Count(static crop => crop is { Status: not CropState.Ripe, ChrID: CropData.None } && HasWork(crop));
+
+    /// <summary>In how many days those who come have done all that waits; null if nobody does.</summary>
+    public int? GetDaysBehind() => Schedules.GetMinutes(DispatchType.Cultivate, GetComingWork(0)) is { } minutes ? ScheduleModel.GetDays(minutes) : null;
 
     /// <summary>What somebody has to do on the fields within so many days, in minutes of an untrained worker: what ripens is reaped and sown again.</summary>
     public float GetComingWork(float days)

@@ -3,7 +3,10 @@ namespace Songfeng.Game.World;
 /// <summary>How somebody on the land comes to fight the party, and how he takes its end.</summary>
 partial class CharacterEntity
 {
-    const int MostTogether = 12, RanksAbove = 2, FriendsThatScare = 3, UsualParty = 3;
+    const int MostTogether = 12, RanksAbove = 2, FriendsThatScare = 3;
+
+    /// <summary>So many go to town together.</summary>
+    internal const int UsualParty = 3;
 
     /// <summary>Two wolves are no better off against the head of a school, or against three travellers of the third year.</summary>
     const float Hopeless = 30, Better = 1.6f;

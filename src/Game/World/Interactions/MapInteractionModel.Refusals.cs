@@ -16,7 +16,8 @@ partial class MapInteractionModel
         [GeneralInteractionType.Steal] = static who => Forbidden(RegionAttributes.ForbidFight, "Steal.Forbidden")
             ?? (who.GetTarget<Character>()?.IsHuman != true ? "Steal.Animal" : Entities.IsFollower(who.ID) ? "Steal.FromOwn" : null),
         [GeneralInteractionType.Bet] = static who => Gambles.GetRefusal(who.ID),
-        [GeneralInteractionType.Treat] = static _ => GetPatients().Any() ? null : "Doctor.NobodyIll",
+        [GeneralInteractionType.Treat] = static _ => GetPatients().Any() ? null
+            : FindPresent().Any(static one => one.InjuryMap.Count + one.PoisonList.Count > 0) ? "Doctor.AllTreated" : "Doctor.NobodyIll",
         [GeneralInteractionType.Lodging] = static _ => Map.StateHere switch
         {
             PlaceState.Ablaze => "Inn.Ablaze",

@@ -15,10 +15,11 @@ partial class MapInteractionModel
 
     static void Bet(CharacterEntity who, Character leader) => GlobalManager.Panels.Open(Panel.Gamble, who);
 
+    static IEnumerable<int> GetPatients() => FindPresent().Where(static one => one.NeedTreat()).Select(static one => one.ID);
+
     /// <summary>Whoever comes up the mountain looks at everybody who lies there.</summary>
-    static IEnumerable<int> GetPatients() =>
-        (Map.IsTraveling ? Map.DispatchedChrIDList : People.GetDispatchableChrList(leaderForbid: false))
-            .Where(static id => People.GetChrByID(id)?.NeedTreat() == true);
+    static IEnumerable<Character> FindPresent() =>
+        (Map.IsTraveling ? Map.DispatchedChrIDList : People.GetDispatchableChrList(leaderForbid: false)).Select(People.GetChrByID).OfType<Character>();
 
     static void Treat(CharacterEntity who, Character leader)
     {

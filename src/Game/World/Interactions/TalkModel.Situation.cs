@@ -4,7 +4,10 @@ namespace Songfeng.Game.World;
 partial class TalkModel
 {
     const string Met = "met", Journey = "journey", Afoot = "afoot", Fire = "fire";
-    const int Old = 55, Young = 25, Liked = 20_000, Friend = 50_000, Famous = 250, NewDays = 30, GoodMood = 4, LowMood = 2, NewYear = 27, RanksAhead = 2;
+    const int Old = 55, Young = 25, Liked = 20_000, Friend = 50_000, Famous = 250, NewDays = 30, GoodMood = 4, LowMood = 2, RanksAhead = 2;
+
+    /// <summary>Of a season: what has just begun, and what comes to an end.</summary>
+    const int EarlyDays = 10, NewYear = 27;
 
     /// <summary>The parts of a day as lines call them.</summary>
     static readonly string[] hours = [.. Enum.GetNames<PartOfDay>().Select(static part => part.ToLowerInvariant())];
@@ -14,7 +17,8 @@ partial class TalkModel
     {
         ["who"] = ["player", "woman", "man", "old", "young", "settled"],
         ["where"] = [Journey, Afoot, Fire],
-        ["when"] = ["spring", "summer", "autumn", "winter", .. hours, "newyear", "eve", "fullmoon", "year2", "year3", "year4", "year5", "year6", "year7"],
+        ["when"] = ["spring", "summer", "autumn", "winter", .. hours, "early", "newyear", "eve", "fullmoon",
+            "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved"],
         ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "sorrow", Beaten],
@@ -84,8 +88,10 @@ partial class TalkModel
         var now = Time.GameDateTime;
 
         Is("who", person.IsJoinedSchool ? "player" : person.Alliance);
-        foreach (string trade in GetTrades(person.InfoID))
-            Is("who", trade);
+        // Whoever has joined the school has left his trade, and speaks of us as we do.
+        if (!person.IsJoinedSchool || !person.IsHuman)
+            foreach (string trade in GetTrades(person.InfoID))
+                Is("who", trade);
         Is("who", person.Gender == GenderType.Female ? "woman" : "man");
         foreach (string trait in person.Characteristics)
             Is("who", trait);
@@ -106,6 +112,7 @@ partial class TalkModel
         When("where", speaker.FightsFire, Fire);
 
         Is("when", Time.Season.ToString().ToLowerInvariant());
+        When("when", now.Days <= EarlyDays, "early");
         When("when", !person.IsTraveling || !Map.IsUnderRoof, weathers[Time.Weather]);
         Is("when", hours[(int)Time.PartOfDay]);
         foreach (var feast in Festivals.GetCurrentFestivals())

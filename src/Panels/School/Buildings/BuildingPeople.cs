@@ -94,6 +94,8 @@ public sealed class BuildingPeople : Component, IPanelPart
             free["Room"].Text = invitation;
             free["Closed"].Active = IsClosed;
             free.SetButtonOnClick(() => UI.Open(Panel.Schedule, missing));
+            free["SendBtn"].Active = missing is not null && !IsClosed;
+            free["SendBtn"].SetButtonOnClick(() => UI.Open(Panel.Schedule, missing));
             var pointer = UIEnterExitListener.Get(free.Node);
             pointer.Entered = (_, _) => free["Ring"].Active = true;
             pointer.Left = (_, _) => free["Ring"].Active = false;

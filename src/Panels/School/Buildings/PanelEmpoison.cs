@@ -11,7 +11,7 @@ public sealed class PanelEmpoison : PanelBase<PoisonBench>
 
     protected override void Init()
     {
-        List.Init(Find, ShowDetail, Describe);
+        List.Init(Find, ShowDetail, Describe, looksAtOne: true);
         PoisonList.Init(this, () => bench.FindPoisons(), ShowButton);
         Poisoner.Init(this, static () => { });
         Container["EmpoisonBtn"].SetButtonOnClick(Ask);
@@ -52,7 +52,7 @@ public sealed class PanelEmpoison : PanelBase<PoisonBench>
         ShowButton();
     }
 
-    void ShowButton() => Container["EmpoisonBtn"].Allow(PoisonList.Chosen is null ? "Poison.NoPoison" : List.Chosen is null ? "Poison.ChooseThing" : null);
+    void ShowButton() => Container["EmpoisonBtn"].Allow(PoisonList.Chosen is null ? "Poison.NoPoison" : !List.IsOwnChoice ? "Poison.ChooseThing" : null);
 
     void Ask()
     {

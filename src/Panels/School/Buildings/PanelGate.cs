@@ -1,4 +1,11 @@
 namespace Songfeng.Panels;
 
-/// <summary>The gate. Nobody works there, it just stands.</summary>
-public sealed class PanelGate : PanelBuilding;
+/// <summary>The gate. Nobody works there; whoever leaves goes through it.</summary>
+public sealed class PanelGate : PanelBuilding
+{
+    protected override void Init()
+    {
+        base.Init();
+        Container["LeaveBtn"].SetButtonOnClick(static () => UI.Open(Panel.Location, null));
+    }
+}

@@ -90,7 +90,8 @@ partial class PanelMainHall
         int beds = SchoolModel.CountFreeHouses();
         Container["Beds"].Text = beds > 0
             ? Texts.FormatTextID("Hall.Beds", Texts.GetChineseAmount(beds), GetPatience(), KitchenModel.GetDaysOfFood(newcomers: 1))
-            : SchoolModel.IsBedComing ? Texts.FormatTextID("Hall.BedComes", GetPatience()) : GetWayToBed();
+            : SchoolModel.IsBedComing ? Texts.FormatTextID("Hall.BedComes", GetPatience())
+            : Texts.FormatTextID("Hall.WantsBed", GetWayToBed(), GetPatience());
         Container["EnrollBtn"].Allow(beds > 0 ? null : "Join.NoHouse");
         Container["Beds"].Label.Color = beds == 0 ? Inks.Cinnabar : Inks.Soft;
     }

@@ -8,7 +8,10 @@ namespace Songfeng.Panels;
 /// </summary>
 partial class PanelMainHall
 {
-    const int TrunkX = 18, FirstX = 99, FirstY = 66, GridX = 124, GridY = 104, TagWidth = 106, TagHeight = 54;
+    const int TrunkX = 18, FirstX = 99, FirstY = 66, GridX = 121, GridY = 104, TagWidth = 106, TagHeight = 54;
+
+    /// <summary>The ring around what the chosen one needs.</summary>
+    const float Pale = .45f;
 
     const float BlossomSeconds = 1;
 
@@ -87,7 +90,9 @@ partial class PanelMainHall
         cell["ProgressImage"].Active = state.Status == ResearchStatus.OnDeveloping;
         cell["ProgressImage"].Image.Fill = state.Progress / Math.Max(1, research.TotalProgress);
         cell["DevelopingBG"].Active = research.ID == Research.CurResearchID;
-        cell["Ring"].Active = research.ID == curResearchID;
+        bool isChosen = research.ID == curResearchID, isNeeded = NeededFor(curResearchID).Contains(research.ID);
+        cell["Ring"].Active = isChosen || isNeeded;
+        cell["Ring"].CanvasGroup.Alpha = isChosen ? 1 : Pale;
     }
 
     /// <summary>Its progress has changed: only this tag and the bar below are drawn anew.</summary>
@@ -98,12 +103,15 @@ partial class PanelMainHall
         ShowProgress();
     }
 
+    /// <summary>What has to be found out before it.</summary>
+    static List<string> NeededFor(string researchID) => Research.ResearchInfos.GetValueOrDefault(researchID)?.PreconditionList ?? [];
+
     void Choose(string researchID)
     {
         string before = curResearchID;
         curResearchID = researchID;
-        UpdateTag(before);
-        UpdateTag(researchID);
+        foreach (string tag in (IEnumerable<string>)[before, .. NeededFor(before), researchID, .. NeededFor(researchID)])
+            UpdateTag(tag);
         var research = Research.ResearchInfos[researchID];
         var status = Research.GetResearchData(researchID)!.Status;
         Container["CurResearchNameText"].Text = research.GetName();

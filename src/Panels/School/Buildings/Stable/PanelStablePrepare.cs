@@ -104,6 +104,7 @@ public sealed class PanelStablePrepare : PanelBase<List<int>>
     void ShowFood()
     {
         FoodItemList.Show(foodMap.Select(static food => KeyValuePair.Create(Items.GetItemDataByID(food.Key)!.Info!, food.Value)), ThingCell.ShowCarried);
+        Container["NoFood"].Active = foodMap.Count == 0;
         Container["FoodText"].Text = Texts.FormatTextID("Stable.Meals", foodMap.Values.Sum(), Stables.GameData.FoodCapacity);
     }
 
