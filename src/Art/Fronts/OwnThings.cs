@@ -188,7 +188,7 @@ static class OwnThings
                 }
             }, side < 0 ? 1 : -1);
         if (hasPlank)
-            Beam(c, -94, -62, 94, -62, 12, Hex("#D9A866"));
+            Beam(c, -94, -64, 94, -61, 6, Hex("#E6B878")); // one plank, no wider than two feet
         Rock(c, -16, 34, .5f, 3);
         Rock(c, 30, 38, .4f, 6);
         if (!hasPlank)

@@ -9,6 +9,7 @@ static class OwnWaters
     {
         ["bridge-断口"] = new(c => Broken(c, both: true), Alone: true, Stone: -262),
         ["bridge-断桥"] = new(c => Broken(c, both: true, hasPlank: true), Alone: true, Stone: -262),
+        ["bridge-断口空着"] = new(c => { Broken(c, both: true); Stele(c, -262, "断桥"); }, Alone: true),
         ["bridge-桥西"] = new(c =>
         {
             Broken(c, both: false);

@@ -31,7 +31,7 @@ static class OwnYards
                     2, InkC.A(.3f), .1f, .1f, i);
             Fill(c, "-50,8! -50,-60 0,-92 50,-60 50,8!", Hex("#2E221C"));
             Glow(c, 0, -4, 46);
-            Row(c, 0, 6, 44, 0, "incense");
+            Row(c, -92, 14, 36, 0, "incense");
             Shape(c, "-150,-150! -120,-128 -60,-120! 60,-120! 120,-128 150,-150!", Hex("#3D3B39"), 3);
             Oval(c, 0, -152, 150, 16, InkC);
             Oval(c, 0, -152, 140, 12, Hex("#F4EEDC"));
@@ -51,7 +51,7 @@ static class OwnYards
             Row(c, 0, 20, 40, 0, "salt_jar");
         }),
         ["kitchen-份饭堂"] = new(c => { Notice(c, 204, "剩饭", "有利息"); Row(c, -232, 8, 38, 38, "ricebowl", "notes", "coins"); }),
-        ["kitchen-招厨棚"] = new(c => { Notice(c, 204, "会做鱼", "就行"); Row(c, -220, 8, 46, 46, "carp", "blade_kitchen"); }),
+        ["kitchen-招厨棚"] = new(c => { Notice(c, 204, "会做鱼", "就行"); Table(c, -218, 42, "carp", "blade_kitchen"); }),
 
         ["clinic-海水医铺"] = new(c => { Jars(c, 176, 22, 2, "海"); Row(c, 250, 8, 36, 0, "bandage"); Notice(c, -168, "捂耳"); }),
         ["clinic-医馆"] = new(c => { Table(c, 206, 46, "tea", "packet", "book_medicine"); Animal(c, "cat-lying", -176, 10, .8f); }),

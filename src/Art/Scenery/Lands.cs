@@ -200,18 +200,20 @@ static class Lands
         {
             foreach (var season in Season.All)
                 if (before.ContainsKey(land) || Corners.Has(land))
-                    t.Add($"scene_{land}{Clear}_{season.Name}", W, H, c => season.Paint(c, (_, s) => draw(c, s)), opaque: true, wide: true);
+                    t.Add($"scene_{land}{Clear}_{season.Name}", W, H, c => season.Paint(c, (_, s) => PaintBare(c, s)), opaque: true, wide: true);
             for (int i = 0; i < Corners.Count(land); i++)
             {
                 int set = i;
                 foreach (var season in Season.All)
                     t.Add($"scene_{land}{Corners.Ending(set)}_{season.Name}", W, H, c => season.Paint(c, (_, s) =>
                     {
-                        draw(c, s);
+                        PaintBare(c, s);
                         before.GetValueOrDefault(land)?.Invoke(c, s);
                         Corners.Paint(c, s, land, set);
                     }), opaque: true, floor: floors.GetValueOrDefault(land), wide: !narrow.Contains(land));
             }
+
+            void PaintBare(SKCanvas c, Season s) => BareLand.Paint(c, $"{land}_{s.Name}", canvas => draw(canvas, s));
         }
         foreach (var (place, draw) in Evenings.All.Concat(SecretPlaces.All))
         {

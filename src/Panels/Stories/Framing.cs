@@ -18,7 +18,7 @@ public sealed class Framing : Component
     /// <param name="seen">Boxes on the screen that it may not cover.</param>
     internal void Show(string? thing, Moment moment, int taken, IReadOnlyCollection<SKRect> seen)
     {
-        int first = moment.DrawForLine(2, 6) == 0 ? 1 : -1;
+        int first = moment.DrawForStory(2, 6) == 0 ? 1 : -1;
         int side = thing is null ? 0
             : new[] { first, -first }.FirstOrDefault(side => side != taken && !seen.Any(box => Hides(box, side)));
         Node.Active = side != 0;

@@ -33,7 +33,7 @@ sealed partial class Grouping
     /// In half steps behind those in front: the next row, what is taller than a hip, what lies on the ground, also where a high sheet covers that,
     /// and who has come close.
     /// </summary>
-    const float NextRow = 2, Tall = 1.5f, OnGround = -.5f, OnCovered = .3f, Nearer = -.1f;
+    const float NextRow = 2, Tall = 1.5f, OnGround = -.5f, OnCovered = .8f, Nearer = -.1f;
 
     const float Middle = 960, NextMat = 300;
 

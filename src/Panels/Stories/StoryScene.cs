@@ -234,7 +234,9 @@ public sealed class StoryScene : Component, IPanelPart
         bool isAtHome = seen?.IsAtHome ?? Map.CurMapID == Map.GameData.HomeMapID;
         List<SKRect> all = [.. tableau.Boxes, .. isAtHome ? [] : signs];
         float nearest = around.IsView ? StoryCamera.Wide : StoryCamera.FindNearest(moment, tableau.People, ahead, isForTwo);
-        view = StoryCamera.Find(nearest, StoryGround.Feet + Step - farther, edge, isForTwo ? Shins : 0, all, signs, View.Width);
+        // What lies there does so at their feet.
+        float hidden = isForTwo && tableau.All.All(static one => one.ID != "") ? Shins : 0;
+        view = StoryCamera.Find(nearest, StoryGround.Feet + Step - farther, edge, hidden, all, signs, View.Width);
         View.Scale = new(view.Zoom);
         View.ScaleAtRest = 1;
         View.Position = new(view.Shift.X, -view.Shift.Y);

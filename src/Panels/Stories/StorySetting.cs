@@ -85,6 +85,7 @@ sealed record StorySetting(
         },
         ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) } },
         ["ask-coach"] = Plain with { Own = [905, 795, 685], Others = [1015, 1125, 1245], Depths = [2] }, // all on one bench
+        ["ask-wall-mushroom"] = Plain with { Spots = new() { ["mushrooms"] = (1020, 3) } }, // at the foot of the wall
         ["ask-privy"] = Plain with { Own = [810, 700, 590, 480, 370, 260] }, // they queue
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
