@@ -32,9 +32,10 @@ public sealed partial class BattleManager
         // Two more hands strike, and are struck in somebody's place.
         float more = MathF.Pow((float)theirs / ours, 2);
         return theirs > ours && more > harder * tougher ? Texts.FormatTextID("Battle.Why.Outnumbered", ours, theirs)
-            : other.Rank > best.Rank ? Texts.FormatTextID("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best))
+            : other.Rank > best.Rank + 1 ? Outclassed()
             : harder >= Decisive && harder >= tougher ? Texts.FormatTextID("Battle.Why.Blows", MathF.Round(harm), MathF.Round(ownHarm))
             : tougher >= Decisive ? Texts.FormatTextID("Battle.Why.Life", MathF.Round(life), MathF.Round(ownLife))
+            : other.Rank > best.Rank ? Outclassed()
             : theirs > ours ? Texts.FormatTextID("Battle.Why.Outnumbered", ours, theirs)
             : BattleData!.Foreseen >= Prospect.Unlikely ? Texts.FormatTextID("Battle.Why.Weaker", other.Name)
             : Texts.GetText(left <= Hair ? "Battle.Why.Close" : "Battle.Why.Manner");
@@ -43,6 +44,8 @@ public sealed partial class BattleManager
             / Math.Max(1, entities.Where(one => one.Team == team).Sum(static one => one.CurrentTurn));
 
         float MeanLife(int team) => (float)AllOf(team).Average(static one => one.GetMaxValue(CharacterPropertyType.HP));
+
+        string Outclassed() => Texts.FormatTextID("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best));
 
         Character Best(int team) => AllOf(team).MaxBy(static one => one.Rank)!;
 

@@ -27,6 +27,9 @@ public sealed record FestivalInfo(int ID, string NameID,
     /// <summary>Quarters until it begins; 0 or less if it has begun this year.</summary>
     public int GetTimeToStart() => Time.CalcTotalQuarters(StartTime) - Time.TotalQuarters;
 
+    /// <summary>Quarters until there is something to see for the first time; 0 or less if that has been.</summary>
+    public int GetTimeToOpening() => GetTimeToStart() + (FirstHour - StartTime.Hours) * TimeModel.QuartersPerHour;
+
     /// <summary>It is on, or will be in a few days.</summary>
     public bool IsTalkedOf => GetRemainTime() > 0 || GetTimeToStart() is > 0 and <= Heard;
 

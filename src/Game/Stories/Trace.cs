@@ -31,15 +31,20 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
         let places = Quests.GetPlaces(taken).Select(static lead => (lead.Entity?.GetName() ?? "", lead.Place.MapID, lead.Place.RegionID))
         select new Trace(taken.ID, taken.Stage, quest.GetName(), GetDesc(taken), "", [.. places]);
 
-    /// <summary>Of several buildings that it asks for, it names those that nobody has begun yet.</summary>
+    /// <summary>Of several buildings that it asks for, it names those that nobody has begun yet; when all have been, those that aren't finished.</summary>
     static string GetDesc(QuestData quest)
     {
         var info = Quests.GetQuestInfo(quest.ID)!;
         string desc = ScriptTexts.Fill(info.GetStageDesc(quest.Stage), null, null);
         var asked = (info.QuestStageMap.GetValueOrDefault(quest.Stage)?.Builds ?? []).CountBy(static type => type).ToList();
-        string unbuilt = string.Join('、', asked.Where(static each => Buildings.GetBuildingCount(each.Key) < each.Value)
-            .Select(static each => Buildings.GetBuildingInfoByID(each.Key)!.GetName()));
-        return asked.Count > 1 && unbuilt.Length > 0 ? desc + Texts.FormatTextID("Trace.Unbuilt", unbuilt) : desc;
+        string unbuilt = Name(static each => Buildings.GetBuildingCount(each.Key) < each.Value);
+        if (unbuilt.Length > 0)
+            return asked.Count > 1 ? desc + Texts.FormatTextID("Trace.Unbuilt", unbuilt) : desc;
+        string unfinished = Name(static each => Buildings.GetFinished(each.Key).Count < each.Value);
+        return unfinished.Length > 0 ? desc + Texts.FormatTextID("Trace.BeingBuilt", unfinished) : desc;
+
+        string Name(Func<KeyValuePair<BuildingType, int>, bool> isMeant) =>
+            string.Join('、', asked.Where(isMeant).Select(static each => Buildings.GetBuildingInfoByID(each.Key)!.GetName()));
     }
 
     static IEnumerable<Trace> FromErrands() =>
@@ -88,7 +93,7 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
     static IEnumerable<Trace> FromFestivals() =>
         from festival in Festivals.GetFestivalsTalkedOf()
         let seen = Festivals.IsSeen(festival) ? Quests.GetQuestData(festival.Story) : null
-        let wait = festival.GetTimeToStart()
+        let wait = festival.GetTimeToOpening()
         let time = Texts.FormatTextID(wait > 0 ? "Festival.Soon" : "Errand.Left", TimeModel.GetRoughDuration(wait > 0 ? wait : festival.GetRemainTime()))
         select new Trace($"festival {festival.ID}", seen?.Stage ?? 0, Texts.FormatTextID("Festival.Trace", festival.GetName()),
             seen is null ? festival.GetText("When") : GetDesc(seen), time, [("", festival.MapID, festival.RegionID)]);

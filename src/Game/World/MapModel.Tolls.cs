@@ -3,8 +3,8 @@ namespace Songfeng.Game.World;
 /// <summary>How the party gets past those who bar its way without a blow: it pays, goes around them, or goes back.</summary>
 partial class MapModel
 {
-    /// <summary>What the way through the fields takes longer.</summary>
-    public const int DetourMinutes = 120;
+    /// <summary>What the way through the fields takes longer: whoever sets out in the morning has little left of the day in town.</summary>
+    public const int DetourMinutes = 240;
 
     /// <summary>Nobody who only sits by the road bars it again so soon: one way, one fight.</summary>
     const int FreeQuarters = 32;

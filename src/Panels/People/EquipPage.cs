@@ -9,6 +9,9 @@ public sealed class EquipPage : SheetPage
     const float FigureSize = 2.76f;
     const int MostChanges = 2;
 
+    static readonly MartialSkillType[] arms =
+        [MartialSkillType.Fist, MartialSkillType.Sword, MartialSkillType.Blade, MartialSkillType.Staff, MartialSkillType.Hidden];
+
     static readonly string[] places = ["weapon", "body", "special", "armor", "tool"];
 
     readonly List<List<ItemData>> spare = [];
@@ -122,7 +125,7 @@ public sealed class EquipPage : SheetPage
     void FindSpare() => ItemModel.GroupAlike(
         FindThere().Where(item => position is null || position == PlaceOf(item))
             .Where(item => item.GetColorlessName().Contains(EquipSearchInput.Text, StringComparison.Ordinal))
-            .OrderBy(item => WhyNotWear(item) is not null).ThenByDescending(item => item.IsClearlyBetterThan(WornInstead(item)))
+            .OrderBy(item => WhyNotWear(item) is not null).ThenByDescending(IsBetter)
             .ThenBy(PlaceOf).ThenByDescending(item => FindSkill(item)?.Lvl ?? 0).ThenByDescending(static item => item.GetGainOver(null)),
         spare);
 
@@ -150,12 +153,17 @@ public sealed class EquipPage : SheetPage
             Person.EquipItem(item, equipFromList: true, reserveTakenDownItem: true);
     }
 
+    /// <summary>Into an empty hand comes whatever he fights best with.</summary>
+    bool IsBetter(ItemData item) => item.IsClearlyBetterThan(WornInstead(item))
+        || WornInstead(item) is null && FindSkill(item) is { } skill
+        && arms.All(type => skill.Lvl >= (Person.GetMartialSkillByType(type, getDefault: true)?.Lvl ?? 0));
+
     /// <summary>For each place what he gains most by and loses nothing. What he works with stays in his hand.</summary>
     IEnumerable<ItemData> FindBest()
     {
         foreach (var place in Enum.GetValues<EquipmentPosition>())
             if ((place != EquipmentPosition.Tool || Person.GetEquipItem(place) is null && !TipsModel.LacksTool(Person))
-                && FindThere().Where(item => PlaceOf(item) == place && WhyNotWear(item) is null && item.IsClearlyBetterThan(Person.GetEquipItem(place)))
+                && FindThere().Where(item => PlaceOf(item) == place && WhyNotWear(item) is null && IsBetter(item))
                     .MaxBy(static item => item.GetGainOver(null)) is { } best)
                 yield return best;
     }

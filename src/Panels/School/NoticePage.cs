@@ -71,10 +71,15 @@ public sealed class NoticePage : Component, IPanelPart
     static Action? FindRemedy(TipData tip) => tip.Type == TipType.Homecoming ? HearTravellers
         : tip.Type == TipType.NextAim ? static () => UI.Open(Panel.Location, null)
         : tip.Type == TipType.FewFarms ? static () => UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID))
+        : tip.Type == TipType.ChrInjury && IsLeaderToLieDown(tip) ? () => GoTo(BuildingType.Clinic, tip.Type)
         : places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
         : works.TryGetValue(tip.Type, out var work) ? () => UI.Open(Panel.Schedule, work)
         : tip.ChrIDList.Count == 0 ? null
         : () => ShowPeople(tip);
+
+    /// <summary>The others go to bed by themselves.</summary>
+    static bool IsLeaderToLieDown(TipData tip) =>
+        tip.ChrIDList.Contains(People.LeaderChrID) && !Map.IsTraveling && Buildings.GetFinished(BuildingType.Clinic).Count > 0;
 
     /// <summary>Before those who lack a tool stands who could put one back.</summary>
     static void ShowPeople(TipData tip)

@@ -102,6 +102,22 @@ public sealed class FightTests : IDisposable
         Assert.Contains("打掉480点气血，我们打掉80点", battle.TellWhyLost());
     }
 
+    /// <summary>Of equal rank, and one is much tougher.</summary>
+    [Fact]
+    public void WhoHasLostForLackOfLifeReadsWhereItComesFrom()
+    {
+        GameRandom.Seed(8);
+        var (ours, theirs) = (People.GenerateCharacter("disciple")!, People.GenerateCharacter("disciple")!);
+        foreach (var (one, vigour) in ((Character, int)[])[(ours, 15), (theirs, 75)])
+        {
+            one.SetStatRawValue(CharacterPropertyType.Vigour, vigour);
+            CharacterStatUtility.UpdateAllStat(one);
+        }
+        battle.EnterBattle(new(BattleType.Kill, "", [ours.ID], [theirs.ID]));
+        battle.Over(BattleResult.PlayerLose);
+        Assert.EndsWith("内功练上去，气血跟着长。", battle.TellWhyLost());
+    }
+
     /// <summary>The last two fell by one blow, ours first.</summary>
     [Fact]
     public void WhoHasLostToNobodyWhoStandsReadsThat()

@@ -63,6 +63,18 @@ public sealed class WindowRulesTests : IDisposable
             Use(OpenSheet("Equip"), sheet => Row(sheet["OptionalEquipmentItemList"], Items.ItemInfoMap["xuexian"].GetName())["EquipBtn"].Press());
             return $"{member.GetWeapon()?.InfoID} {Stored("xuexian")}, saoye {Stored("saoye")}";
         }),
+        ("a second one of what he fights with makes him no better, but it does as soon as his hand is empty", "False, True", () =>
+        {
+            var sword = Items.Make("tiejian", 0)!;
+            Items.AddInventoryItem(Items.CloneItemData(sword), 1);
+            member.EquipItem(sword, equipFromList: false, reserveTakenDownItem: false);
+            bool armed = IsBetter();
+            member.UnEquipItem(sword);
+            return $"{armed}, {IsBetter()}";
+
+            bool IsBetter() => Sheet("Equip", static page =>
+                Read(Row(page["OptionalEquipmentItemList"], Items.ItemInfoMap["tiejian"].GetName()), "Better") != "");
+        }),
         ("potential goes into the skill that is named above the button, and into no other", "basic-fist, True", () =>
         {
             WholeGame.Master(member, 5);
@@ -98,6 +110,17 @@ public sealed class WindowRulesTests : IDisposable
             var timetable = Schedules.GetScheduleData(member.ID)!;
             (timetable.TrainTime, timetable.ZazenTime) = (3, 5);
             return In(UI.Open(Panel.Schedule, null), window => Read(Row(window["People"], member.Name), "TrainTime", "ZazenTime"));
+        }),
+        ("who shall sit longer practises as long as before", "3, 7", () =>
+        {
+            var timetable = Schedules.GetScheduleData(member.ID)!;
+            (timetable.TrainTime, timetable.ZazenTime) = (3, 5);
+            Use(UI.Open(Panel.Schedule, null), window =>
+            {
+                Row(window["People"], member.Name)["ZazenTimeBtn"].Press();
+                Write(Key.D7);
+            });
+            return $"{timetable.TrainTime}, {timetable.ZazenTime}";
         }),
         ("a stamp sends him to the work above it, and nobody else", "Cooking", () =>
         {
@@ -169,10 +192,7 @@ public sealed class WindowRulesTests : IDisposable
             {
                 string dish = Items.ItemInfoMap["food-pumpkin"].GetName();
                 Find<Button>(kitchen["Possible"], dish).Click.Raise();
-                var question = UI.Find(Panel.EditAmount)!;
-                question.OnKey(Key.D3);
-                question.OnKey(Key.D7);
-                question.OnConfirm();
+                Write(Key.D3, Key.D7);
                 return Read(Row(kitchen["ProductList"], dish), "MaxAmount");
             });
         }),
@@ -186,6 +206,34 @@ public sealed class WindowRulesTests : IDisposable
                 Row(valley["Fields"], valley["Fields"].ItemList.Count - 1).Press();
             });
             return Farms.GetFields(farm).Count(static field => field.Crop is not null) == 1 && Farms.GetFields(farm)[^1].Crop?.Info == crop;
+        }),
+        ("what grows is dug up only when the player has said so", "True, False", () =>
+        {
+            int farm = WholeGame.Build(BuildingType.Farm);
+            Farms.Sow(farm, Farms.GetFields(farm).Count - 1, Farms.GameData.CropInfoMap.Values.First(static crop => crop.Ripens));
+            Farms.GetFields(farm)[^1].Crop!.Status = CropState.Growing;
+            return In(UI.Open(Panel.Farm, farm), valley =>
+            {
+                valley["Dig"].Toggle.IsOn = true;
+                Row(valley["Fields"], valley["Fields"].ItemList.Count - 1).Press();
+                bool before = Farms.GetFields(farm)[^1].Crop is not null;
+                Scene.Frame(1);
+                UI.Find(Panel.Prompt)?.OnConfirm();
+                Scene.Frame(1);
+                return $"{before}, {Farms.GetFields(farm)[^1].Crop is not null}";
+            });
+        }),
+        ("of what is thrown away only as much goes as the player writes", 6, () =>
+        {
+            Store("fish", 9);
+            int before = Stored("fish");
+            Use(UI.Open(Panel.BackpackPrepare, [leader.ID]), stores =>
+            {
+                Find<Toggle>(stores["ItemList"], Items.ItemInfoMap["fish"].GetName()).IsOn = true;
+                stores["DestroyBtn"].Press();
+                Write(Key.D6);
+            });
+            return before - Stored("fish");
         }),
         ("what is packed lies in the bags, and no longer in the storehouse", "0, 9", () =>
         {
@@ -209,7 +257,21 @@ public sealed class WindowRulesTests : IDisposable
                 counter["ConfirmTradeBtn"].Press();
                 return balance;
             });
-            return Items.Money != before && said.EndsWith(' ' + Items.GetMoneyText(Math.Abs(Items.Money - before)));
+            int gain = Items.Money - before;
+            return gain != 0 && said == Texts.FormatTextID(gain < 0 ? "Trade.Pay" : "Trade.Get", Items.GetMoneyText(Math.Abs(gain)));
+        }),
+        ("a blow that may break the blade says so before it falls", "False, True", () =>
+        {
+            var smithy = Smithies.GetSmithyData(WholeGame.Build(BuildingType.Smithy))!;
+            (smithy.RecipeID, smithy.BaseTemperature) = ("tiejian", 55);
+            int most = Smithies.GetGain(smithy, 0).Most;
+            return $"{Warns(smithy.MaxForgeValue - most)}, {Warns(smithy.MaxForgeValue - most + 1)}";
+
+            bool Warns(int forged)
+            {
+                smithy.PartValues[0] = forged;
+                return In(UI.Open(Panel.Forge, smithy), static anvil => Read(Row(anvil["Parts"], 0), "Forecast") == Texts.GetText("Forge.Breaks"));
+            }
         }),
         ("a house is begun with the last coin that it costs, and not with one less", "False, True", () =>
         {
@@ -309,6 +371,23 @@ public sealed class WindowRulesTests : IDisposable
                 return $"Grade {string.Join(' ', grades)}, {Items.CountDaysPacked(1)} days";
             });
         }),
+        ("what lasts one for four days lasts two for two", "四天, 两天", () =>
+        {
+            Items.MoveAllBackpackItemToInventory(moveTaskItem: true);
+            Items.CreateItemInBackpack("food-bun", (int)MathF.Ceiling(4 * KitchenModel.MealsPerDay), 0, showMsg: false);
+            return $"{Lasts(leader)}, {Lasts(leader, member)}";
+
+            static string Lasts(params Character[] party) =>
+                In(UI.Open(Panel.BackpackPrepare, [.. party.Select(static one => one.ID)]), static stores => Read(stores, "Food")[^2..]);
+        }),
+        ("what somebody takes off on the way lies in the bags", "1, 0", () =>
+        {
+            member.EquipItem(Items.Make("saoye", 0), equipFromList: false, reserveTakenDownItem: false);
+            Schedules.ScheduleChr(member.ID, DispatchType.Travel, WorkData.Nowhere);
+            Use(OpenSheet("Equip"), static sheet => Row(sheet["EquipmentItemList"], (int)EquipmentPosition.Weapon)["UnequipBtn"].Press());
+            Schedules.UnScheduleChr(member.ID);
+            return $"{Items.GetBackpackItemAmount("saoye")}, {Stored("saoye")}";
+        }),
         ("nobody leaves with more than he can carry, but two may", "False, True", () =>
         {
             while (Items.CurrentBackpackLoad <= leader.GetCurrentValue(MaxLoad))
@@ -353,6 +432,14 @@ public sealed class WindowRulesTests : IDisposable
                 return $"{Percent(card["HPBar"])}, {Percent(card["MPBar"])}";
             });
         }));
+
+    /// <summary>Answers how many.</summary>
+    static void Write(params Key[] digits)
+    {
+        var question = UI.Find(Panel.EditAmount)!;
+        Array.ForEach(digits, question.OnKey);
+        question.OnConfirm();
+    }
 
     /// <summary>All that is told there has been read.</summary>
     static void Reach(string quest, int stage)

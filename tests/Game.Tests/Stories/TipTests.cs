@@ -72,17 +72,23 @@ public sealed class TipTests : IDisposable
         Assert.Equal([members[3], members[1]], TipsModel.FindIdleBearers(Items.ItemInfoMap["tool-pickaxe"]));
     }
 
-    /// <summary>Of what a goal asks for, the player reads what he has yet to build, also the second of a kind.</summary>
+    /// <summary>Of what a goal asks for, the player reads what he has yet to build, also the second of a kind, and then what isn't finished.</summary>
     [Fact]
     public void AGoalNamesWhatIsMissing()
     {
         Quests.SetQuestStage("first-days", 3);
-        BuildingType[] built = [BuildingType.Farm, BuildingType.Forest, BuildingType.Mine, BuildingType.Farm];
-        Assert.Equal(["伐木棚、矿场、田庄", "矿场、田庄", "田庄", ""], built.Select(static type =>
+        BuildingType[] built = [BuildingType.Farm, BuildingType.Forest, BuildingType.Mine];
+        Assert.Equal(["伐木棚、矿场、田庄", "矿场、田庄", "田庄"], built.Select(static type =>
         {
             WholeGame.Build(type);
-            return Trace.All.First(static trace => trace.ID == "first-days").Desc.Split("还缺").Skip(1).LastOrDefault("").TrimEnd('。');
+            return Tell().Split("还缺")[^1].TrimEnd('。');
         }));
+        var last = Buildings.AddBuilding(BuildingType.Farm, Map.GameData.HomeMapID, Buildings.FreeSite!)!;
+        Assert.EndsWith("田庄正在盖。", Tell());
+        Buildings.FinishBuilding(last);
+        Assert.DoesNotContain("正在盖", Tell());
+
+        static string Tell() => Trace.All.First(static trace => trace.ID == "first-days").Desc;
     }
 
     [Fact]

@@ -242,14 +242,36 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(100, Items.Money);
     }
 
-    /// <summary>The founders' first way home has one robber, no more; three fighters who want to be tried come to the ford later.</summary>
+    /// <summary>Two more go with the leader, and they are the weakest of the founders: whoever waits on the roads to the first towns can be beaten.</summary>
+    [Theory]
+    [InlineData("home")]
+    [InlineData("duanqiao")]
+    [InlineData("yangtangpu")]
+    [InlineData("jiuyi")]
+    [InlineData("sankeliu")]
+    [InlineData("heishuiwan")]
+    [InlineData("shaiguchang")]
+    public void NobodyNearHomeIsBeyondThreeBeginners(string near)
+    {
+        const int firstDays = 10 * TimeModel.QuartersPerDay, draws = 12;
+        int[] party = [.. People.GetPlayerChrIDList().OrderBy(static id => People.GetChrByID(id)!.GetMaxValue(CharacterPropertyType.HP)).Take(3)];
+        foreach (var place in Entities.GameData.SpawnInfoMap.Values.Where(static place => place.FirstAfter < firstDays)
+            .SelectMany(static place => place.SpawnEntityInfos.Values).Where(place => place.LocationID == near))
+        {
+            float won = Enumerable.Range(0, draws).Average(_ => new Rehearsal(new(BattleType.Kill, "", party,
+                [.. Enumerable.Range(0, place.SpawnCount).Select(_ => Bring(place.OptionalEntityInfoIDList[0]).TargetID)])).Hold(4).Won);
+            Assert.True(won > .7f, $"{place.SpawnCount} {place.OptionalEntityInfoIDList[0]}: {won}");
+        }
+    }
+
+    /// <summary>The founders' first way home has one robber, no more; two fighters who want to be tried come to the ford later.</summary>
     [Fact]
     public void FightersComeToTheFordAfterTheFirstDays()
     {
         Assert.Equal(0, Count("road-fighter"));
         Assert.Equal(1, Count("bully"));
         TestGame.Live(7);
-        Assert.Equal(3, Count("road-fighter"));
+        Assert.Equal(2, Count("road-fighter"));
 
         static int Count(string kind) => Entities.GetMapEntities("duanqiao").Count(entity => entity.InfoID == kind);
     }
