@@ -139,8 +139,8 @@ public sealed class LifeTests
         using var game = new WholeGame();
         WholeGame.Found();
         var member = People.Members.ElementAt(1);
-        foreach (int meal in Items.GetInventoryList(ItemType.CookedFood).ToArray())
-            Items.RemoveItem(meal);
+        foreach (var thing in Items.GetThings(inBackpack: false).ToArray())
+            Items.RemoveItem(thing.ID); // nor can anybody cook before he gets up
         member.ChangeStatRawValue(CharacterPropertyType.Hunger, -100_000);
         TestGame.RunUntil(static () => Time.GameDateTime.Hours > 7);
         Assert.True(member.HaveModifier(Modifiers.GetStaticModifierID(IDs.Starved)));

@@ -141,6 +141,10 @@ public sealed class UseTests : IDisposable
     {
         foreach (int id in member.EquipMap)
             member.UnEquipItem(Items.GetItemDataByID(id));
+        // Neither habits nor what he has been through make him stronger than others.
+        member.Characteristics.Clear();
+        member.CharacterSettings.Clear();
+        CharacterStatUtility.UpdateAllStat(member);
         member.SetStatRawValue(CharacterPropertyType.Strength, 1 - member.GetCurrentValue(CharacterPropertyType.Strength));
         var worn = Items.Make(thing, 0)!;
         bool[] feels = [.. ((bool[])[true, false]).Select(isWorn =>

@@ -107,7 +107,7 @@ public sealed class RoadTests : IDisposable
             People.GetChrByID(id)!.Recover(clearInjuryAndPoison: true, refreshEquipment: false);
         }
         CharacterEntity[] rivals = [.. Enumerable.Range(0, 4).Select(static _ => Bring("road-rival"))];
-        Assert.InRange(Won(5), Won(3) + .1f, 1);
+        Assert.InRange(Won(5), Math.Min(1, Won(3) + .1f), 1); // three may be sure of it already
 
         float Won(int count)
         {
