@@ -75,7 +75,11 @@ static class Days
             return;
         }
         string asked = Finder.Texts(panel.Node);
-        player.Hit(player.Manner.Agrees ? Key.Enter : Key.Escape);
+        // No key begins a fight.
+        if (player.Manner.Agrees && panel is PanelMapEnemyMessage)
+            Click(player, Finder.Find("MapEnemyMessage/PrepareDoneBtn"));
+        else
+            player.Hit(player.Manner.Agrees ? Key.Enter : Key.Escape);
         player.Wait(Pause);
         // Where somebody has to be chosen, it is the first.
         if (panel is PanelSelectCharacter { IsOpen: true } && Asking() == panel)
