@@ -61,7 +61,7 @@ static class Eyes
     public static void Paint(SKCanvas c, PartName part)
     {
         bool left = part.Layer == PortraitLayer.LEye;
-        float width = (left ? .87f : 1) * (part.Woman ? 1.12f : 1.04f), height = part.Woman ? 1.14f : 1.08f;
+        float width = (left ? .87f : 1) * (part.Woman ? 1.12f : 1.04f), height = part.Woman ? 1.06f : 1.08f;
         c.Save();
         c.Translate(left ? 210 : 289, 229);
         c.Scale(left ? -width : width, height);

@@ -126,9 +126,12 @@ static class Faces
             Glow(c, 248, 342 + l, 30, 11, SKColors.White.A(.18f));
             if (part.Woman && part.Age < Ageing.Old)
             {
-                var rouge = Hex("#E0705E").A(part.Age == Ageing.Ageing ? .2f : .3f);
-                Glow(c, 196, 264, 33, 25, rouge);
-                Glow(c, 307, 264, 40, 27, rouge);
+                // On the cheekbones, with a shade below them: red in the middle of smooth cheeks is a girl's.
+                var rouge = Hex("#E0705E").A(part.Age == Ageing.Ageing ? .15f : .22f);
+                Glow(c, 190, 256, 30, 14, rouge);
+                Glow(c, 314, 256, 36, 15, rouge);
+                Glow(c, 193, 286, 13, 24, shadow.A(.34f));
+                Glow(c, 312, 288, 16, 26, shadow.A(.3f));
             }
             else if (part.Tone < 3)
             {
