@@ -343,19 +343,23 @@ static class WorkPoses
     }
 
     /// <param name="held">In their hands and on their lap; places are as if they sat on the edge of a bed, with the knees at y -29.</param>
-    public static Pose Seated(Action<Body> held, float nod = 9, Action<Body>? arms = null) => new(arms ?? (_ => { }), Stance.OnStool, Under: b =>
+    public static Pose Seated(Action<Body> held, float nod = 9, Action<Body>? arms = null) => new(arms ?? (_ => { }), Stance.OnStool, Under: Stool,
+        Held: b => At(b.Canvas, 0, -8, 1, () => held(b)), Nod: nod);
+
+    /// <summary>On a stool behind a table.</summary>
+    /// <param name="held">What lies on it, and their hands; its top is at y -28.</param>
+    public static Pose AtDesk(Action<Body> held) => new(_ => { }, Stance.OnStool, Under: Stool, Held: b => At(b.Canvas, 0, -24, 1, () =>
+    {
+        foreach (float x in (float[])[-50, 34])
+            Beam(b.Canvas, x, -22, x, 27, 6, Wood);
+        b.Shape("-60,-28! 44,-28! 44,-20! -60,-20!", Mix(Wood, Straw, .3f));
+        held(b);
+    }), Nod: 8);
+
+    static void Stool(Body b)
     {
         foreach (int side in (int[])[-1, 1])
             Beam(b.Canvas, side * 23, -30, side * 27, 1, 6, Wood);
         b.Shape("-31,-37! 31,-37! 31,-29! -31,-29!", Mix(Wood, Straw, .35f));
-    }, Held: b => At(b.Canvas, 0, -8, 1, () => held(b)), Nod: nod);
-
-    /// <summary>On the ground behind a low table.</summary>
-    public static Pose AtDesk(Action<Body> held) => new(_ => { }, Stance.CrossLegged, Held: b =>
-    {
-        foreach (float x in (float[])[-50, 34])
-            Beam(b.Canvas, x, -22, x, 3, 6, Wood);
-        b.Shape("-60,-28! 44,-28! 44,-20! -60,-20!", Mix(Wood, Straw, .3f));
-        held(b);
-    }, Nod: 8);
+    }
 }

@@ -60,23 +60,23 @@ static class LivingRooms
         ["classroom"] = c =>
         {
             Shell(c, Hex("#E8DCC0"), 740, 890);
-            Books(c, 48, 78, 318, 4, 2); // thirty-seven are missing; somebody has counted
-            Books(c, 1062, 78, 1348, 4);
+            At(c, 48, 304, .76f, () => Books(c, 0, -230, 355, 4, 2)); // thirty-seven are missing; somebody has counted
+            At(c, 1062, 304, .76f, () => Books(c, 0, -230, 376, 4));
             Scroll(c, 420, 66, "慢慢写", 38);
             Item(c, "painting", 580, 196, 120);
             Scroll(c, 966, 66, "又错了", 38);
-            // Paper and ink for all; everybody has a low desk of his own before it.
-            Box(c, 346, 240, 1034, 308, Mix(Wood, Straw, .2f), 3);
+            // Paper and ink for all; everybody has a desk of his own before it.
+            Box(c, 346, 264, 1034, 312, Mix(Wood, Straw, .2f), 3);
             for (int door = 0; door < 6; door++)
             {
                 float left = 358 + door * 112;
-                Box(c, left, 252, left + 104, 300, Mix(Wood, Straw, .36f), 2);
-                Spot(c, left + (door % 2 == 0 ? 94 : 10), 276, 3.6f, InkC);
+                Box(c, left, 272, left + 104, 306, Mix(Wood, Straw, .36f), 2);
+                Spot(c, left + (door % 2 == 0 ? 94 : 10), 289, 3.6f, InkC);
             }
-            Box(c, 336, 232, 1044, 244, Mix(Wood, Straw, .45f), 3);
-            Row(c, 384, 234, 46, 46, "brushes", "notes", "inkstone");
-            Row(c, 610, 234, 46, 52, "book_classic", "scroll", "bonsai");
-            Row(c, 900, 234, 46, 50, "notes", "inkstick", "bun");
+            Box(c, 336, 256, 1044, 268, Mix(Wood, Straw, .45f), 3);
+            Row(c, 384, 258, 32, 46, "brushes", "notes", "inkstone");
+            Row(c, 610, 258, 32, 52, "book_classic", "scroll", "bonsai");
+            Row(c, 900, 258, 32, 50, "notes", "inkstick", "bun");
             Cat(c, 700, 352);
             for (int i = 0; i < 5; i++) // sentences that were not good enough
                 Shape(c, P($"{970 + i * 27 - i % 2 * 8},{344 + i % 3 * 7}! {964 + i * 27},{330 + i % 3 * 7} {978 + i * 27},")

@@ -15,6 +15,9 @@ static class Rooms
 
     const float StageTop = 210, StageScale = 1920 / Width;
 
+    /// <summary>Whoever stands before it in the main hall has it at the hip.</summary>
+    const float HallTable = 272;
+
     static readonly SKColor brick = Hex("#B98A68"), iron = Hex("#3D3B39");
 
     /// <summary>Where people eat: behind the name may stand how many, for a bowl for each.</summary>
@@ -192,8 +195,8 @@ static class Rooms
         const int fewEnough = 16; // more would hide what is written above them
         HallWall(c);
         float half = CountBowls(bowls) > fewEnough ? 260 : 160;
-        Table(c, 700 - half, 700 + half, 242);
-        SetBowls(c, bowls, 700, 246, 2 * half - 50);
+        Table(c, 700 - half, 700 + half, HallTable, high: 84);
+        SetBowls(c, bowls, 700, HallTable + 2, 2 * half - 50);
 
         // Chairs along the wall, and a bucket under the leak; where it stood there is room for one more to sit.
         foreach (float x in isDry ? (float[])[1060, 1190, 1320] : [1060, 1190])
@@ -218,8 +221,8 @@ static class Rooms
         foreach (float x in isFull ? (float[])[450, 560, 850, 960, 1070, 1180, 1290] : [])
             Chair(c, x);
         for (int i = 0; i < woods.Length; i++)
-            Table(c, 390 + i * 212, 604 + i * 212, 242 + i % 2 * 3, woods[i]);
-        SetBowls(c, bowls, 900, 246, 960);
+            Table(c, 390 + i * 212, 604 + i * 212, HallTable + i % 2 * 3, woods[i], 84);
+        SetBowls(c, bowls, 900, HallTable + 2, 960);
         foreach (float x in isFull ? (float[])[640, 1110] : [])
         {
             Beam(c, x - 24, 300, x - 30, 348, 9, Straw);
@@ -229,14 +232,14 @@ static class Rooms
         Cat(c, 300, 330);
     }
 
-    static void Chair(SKCanvas c, float x)
+    static void Chair(SKCanvas c, float x) => At(c, x, 344, .7f, () =>
     {
-        Beam(c, x - 34, 176, x - 34, 322, 11, Wood);
-        Beam(c, x + 34, 176, x + 34, 322, 11, Wood);
-        Box(c, x - 36, 180, x + 36, 196, Mix(Wood, InkC, .2f), 2.6f);
-        Box(c, x - 30, 204, x + 30, 240, Mix(Wood, Straw, .3f), 2.4f);
-        Box(c, x - 42, 258, x + 42, 272, Mix(Wood, InkC, .1f), 2.8f);
-    }
+        Beam(c, -34, -146, -34, 0, 11, Wood);
+        Beam(c, 34, -146, 34, 0, 11, Wood);
+        Box(c, -36, -142, 36, -126, Mix(Wood, InkC, .2f), 2.6f);
+        Box(c, -30, -118, 30, -82, Mix(Wood, Straw, .3f), 2.4f);
+        Box(c, -42, -64, 42, -50, Mix(Wood, InkC, .1f), 2.8f);
+    });
 
     /// <summary>Five if nobody has counted.</summary>
     static int CountBowls(string counted) => int.TryParse(counted, out int count) ? count : 5;
@@ -246,11 +249,11 @@ static class Rooms
     {
         int eaters = CountBowls(counted);
         // Where there are too many for a row they stand in each other.
-        const float least = 34, rim = 9;
+        const float least = 21, rim = 6, size = 28;
         int places = Math.Min(eaters, (int)(wide / least) + 1);
-        float apart = Math.Min(46, wide / Math.Max(1, places - 1));
+        float apart = Math.Min(40, wide / Math.Max(1, places - 1));
         for (int i = 0; i < eaters; i++)
-            Item(c, "ricebowl", middle + (i % places - (places - 1) / 2f) * apart, foot - i / places * rim, 46);
+            Item(c, "ricebowl", middle + (i % places - (places - 1) / 2f) * apart, foot - i / places * rim, size);
     }
 
     /// <summary>The same hall when eight schools eat at one table.</summary>
@@ -258,14 +261,14 @@ static class Rooms
     {
         Hall(c, "0", isDry: true);
         HangLanterns(c);
-        Table(c, 130, 1270, 262);
+        Table(c, 130, 1270, HallTable, high: 84);
         string[] dishes =
         [
             "bamboopork", "ricebowl", "fishhead", "dumplings", "wine", "roastchicken", "ricebowl", "tofu",
             "soup", "bamboopork", "ricebowl", "fish", "wine", "dumplings", "vegetables", "ricebowl",
         ];
         for (int i = 0; i < dishes.Length; i++)
-            Item(c, dishes[i], 172 + i * 70, 268, 56);
+            Item(c, dishes[i], 172 + i * 70, HallTable + 4, 40);
     }
 
     /// <summary>The same, with the table in the middle, where everybody sits at it.</summary>
@@ -339,10 +342,10 @@ static class Rooms
         Line(c, [0, Floor, Width / 2, Floor + 1, Width, Floor], 4, InkC.A(.7f), 0, 0);
     }
 
-    public static void Table(SKCanvas c, float left, float right, float top, SKColor? wood = null)
+    public static void Table(SKCanvas c, float left, float right, float top, SKColor? wood = null, float high = 96)
     {
         foreach (float x in (float[])[left + 22, right - 22])
-            Beam(c, x, top, x, top + 96, 15, wood ?? Wood);
+            Beam(c, x, top, x, top + high, 15, wood ?? Wood);
         Box(c, left, top - 4, right, top + 14, wood ?? Mix(Wood, Straw, .35f), 3);
     }
 

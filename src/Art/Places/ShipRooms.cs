@@ -37,13 +37,13 @@ static class ShipRooms
             Hanging(c, 906, "fish", 52);
             Hanging(c, 1196, "bamboohat", 76);
             // The bowls have come from the other end.
-            Table(c, 440, 980, 244);
-            At(c, 446, 248, 1, () => Item(c, "ricebowl", 0, 0, 52), 1, -24);
-            Row(c, 490, 248, 52, 44, "ricebowl", "ricebowl", "ricebowl");
-            Jar(c, 1086, 336, 40);
-            Letters.Write(c, "咸", 1086, 314, 32, Hex("#E9D9B6"), SKTextAlign.Center, bold: true);
-            Row(c, 306, 340, 74, 76, "rope", "bundle");
-            Row(c, 1180, 344, 78, 82, "grain", "basket");
+            Table(c, 480, 920, 284, high: 58);
+            At(c, 484, 286, 1, () => Item(c, "ricebowl", 0, 0, 24), 1, -24);
+            Row(c, 510, 286, 24, 26, "ricebowl", "ricebowl", "ricebowl");
+            Jar(c, 1086, 336, 28);
+            Letters.Write(c, "咸", 1086, 320, 22, Hex("#E9D9B6"), SKTextAlign.Center, bold: true);
+            Row(c, 320, 340, 48, 60, "rope", "bundle");
+            Row(c, 1180, 344, 52, 66, "grain", "basket");
         },
     };
 
@@ -87,6 +87,6 @@ static class ShipRooms
         }
         Shape(c, P($"{left + 24},164! {middle},226 {right - 24},164! {right - 34},204 {middle},256 {left + 34},204!"), Hex("#D9C49A"), 2.8f);
         Shape(c, P($"{middle - 34},194! {middle + 10},204 {right - 34},180! {right - 44},152 {middle + 6},170 {middle - 30},168!"), Hex("#5F7F88"), 2.6f);
-        Item(c, "boots", middle, 330, 52);
+        Item(c, "boots", middle, 330, 32);
     }
 }

@@ -177,7 +177,7 @@ partial class PanelMainHall
         Container["NobodyThinks/Text"].Text = Schedules.WhyNobody(DispatchType.Technology) ?? Texts.GetText("Research.SoonThinks");
         Container["Idle"].Active = workers.Count == 0 && Research.CurResearchID is null;
         if (People.GetLeader() is { } leader)
-            Container["Idle"].Image.ShowFigure(leader, "think", 1);
+            Container["Idle"].Image.ShowFigure(leader, "back", .85f);
         ShowProgress();
     }
 

@@ -8,7 +8,7 @@ public static class Poses
         [DispatchType.Mine] = "pick", [DispatchType.Cultivate] = "hoe", [DispatchType.Alchemy] = "pound", [DispatchType.Smith] = "hammer",
         [DispatchType.Train] = "spar", [DispatchType.Sleeping] = "sleep", [DispatchType.Dining] = "eat", [DispatchType.Build] = "hammer",
         [DispatchType.MedicalCare] = "heal", [DispatchType.Writing] = "write", [DispatchType.Cooking] = "stir", [DispatchType.Lying] = "sick",
-        [DispatchType.Technology] = "think", [DispatchType.Tailor] = "sew", [DispatchType.Handwork] = "carve", [DispatchType.CutDown] = "chop",
+        [DispatchType.Technology] = "read", [DispatchType.Tailor] = "sew", [DispatchType.Handwork] = "carve", [DispatchType.CutDown] = "chop",
         [DispatchType.Hunt] = "aim", [DispatchType.Gather] = "gather", [DispatchType.Process] = "hammer", [DispatchType.Zazen] = "meditate",
         [DispatchType.Reading] = "study", [DispatchType.MakePoison] = "pound", [DispatchType.Clear] = "sweep", [DispatchType.MakeWine] = "brew",
         [DispatchType.KeepShop] = "talk", [DispatchType.Show] = "zither",
