@@ -266,7 +266,8 @@ static class TradeFronts
             {
                 Beam(c, x, 5, x, -30, 5, Wood);
                 Line(c, [x - 16, 5, x + 16, 5], 5, InkC, 0, 0);
-                Item(c, dress, x, -12, 64);
+                bool isLong = dress == "cloth_lady";
+                Item(c, dress, x, isLong ? 3 : -12, isLong ? 88 : 64);
             }
         }),
         ["storage"] = new("库房", (c, sign, bare) =>

@@ -73,7 +73,7 @@ static class Clothes
             Cord(c, "48,27 44,40", 2.6f);
             Cord(c, "48,27 53,39", 2.6f);
         });
-        Add("lady", c => Skirt(c, Hex("#EDE4D0"), Hex("#D9A3A0"), Red));
+        Add("lady", c => Skirt(c, Hex("#EDE4D0"), Hex("#A3616A"), Red));
         Add("lotus", c =>
         {
             Skirt(c, Hex("#DCE6D0"), Hex("#5E9070"), Hex("#D98C94"));
@@ -137,13 +137,15 @@ static class Clothes
 
     static void Skirt(SKCanvas c, SKColor jacket, SKColor skirt, SKColor ribbon)
     {
-        S(c, "36,44! 60,44! 78,90! 48,94 18,90!", skirt);
-        foreach (string fold in (string[])["42,50 32,90", "48,50 47,91", "54,50 64,90"])
+        S(c, "38,34! 58,34! 64,62 72,92! 48,96 24,92!", skirt);
+        foreach (string fold in (string[])["42,40 38,66 33,92", "48,40 48,93", "54,40 58,66 63,92"])
             Ln(c, fold, 2, .5f);
-        S(c, "38,8! 20,16 6,44! 18,52! 32,32! 34,46! 62,46! 64,32! 78,52! 90,44! 76,16 58,8! 48,20!", jacket, 3.2f);
-        Line(c, "39,9 48,26 54,36", 5, skirt, 0, 0);
-        Line(c, "57,9 48,26 40,38", 5, skirt, 0, 0);
-        Line(c, "34,45 62,45", 6, ribbon, 0, 0);
-        Cord(c, "50,46 53,60 49,74", 3, ribbon);
+        S(c, "40,1! 29,5 20,30 11,56! 27,62! 35,28! 37,36! 59,36! 61,28! 69,62! 85,56! 76,30 67,5 56,1! 48,10!", jacket, 3.2f);
+        Line(c, "41,2 48,16 54,28", 4.4f, skirt, 0, 0);
+        Line(c, "55,2 48,16 41,30", 4.4f, skirt, 0, 0);
+        Line(c, "13,56 26,61", 3.4f, skirt, 0, 0);
+        Line(c, "83,56 70,61", 3.4f, skirt, 0, 0);
+        Line(c, "37,35 59,35", 5, ribbon, 0, 0);
+        Cord(c, "50,37 53,56 50,76", 3, ribbon);
     }
 }

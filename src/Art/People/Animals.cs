@@ -252,21 +252,35 @@ static partial class Animals
 
     static void Monkey(SKCanvas c)
     {
-        SKColor coat = Hex("#A07B54"), skin = Hex("#E3B08C");
-        Shadow(c, 24);
-        Beam(c, "10,-10 26,-6 30,-24 24,-36", 6.4f, 3.8f, coat, 0, .3f);
-        Shape(c, "-14,0! -17,-20 -11,-40 8,-40 16,-20 15,0!", coat);
-        Oval(c, -4, -18, 8, 13, Hex("#DCC6A4"));
-        Legs(c, coat, 6, "10,-34 17,-22 8,-14", "-12,-34 -26,-30 -28,-44");
-        Spot(c, -29, -48, 5.6f, Hex("#B8432F"));
-        Spot(c, -28, -45, 3.6f, skin);
-        Legs(c, coat, 6.4f, "-4,-8 -14,-3", "8,-8 2,-3");
-        Spot(c, 11, -52, 5.6f, skin);
-        Shape(c, "-16,-46 -17,-60 -6,-68 8,-62 10,-48 2,-40 -9,-39", coat);
-        Shape(c, "-15,-47 -14,-58 -7,-56 1,-58 3,-47 -4,-41 -11,-41", skin, 1.6f);
-        Eye(c, -10, -52, 1.7f);
-        Eye(c, -2, -52, 1.7f);
-        Line(c, "-10,-45 -6,-44 -2,-46", 1.6f, InkC);
+        SKColor coat = Hex("#8E7458"), far = Mix(coat, InkC, .25f), pale = Mix(coat, cream, .45f), skin = Hex("#B5705F");
+        Shadow(c, 30);
+        Beam(c, "22,-40 33,-48 35,-62 29,-70", 5.4f, 3.6f, far, 0, .3f);
+        Legs(c, far, 6.4f, "-8,-30 -6,-14 -11,-2", "14,-26 11,-14 14,-2");
+        Shape(c, "-22,-48 -8,-52 10,-50 24,-42 29,-28 20,-19 4,-21 -10,-20 -22,-28", coat);
+        Legs(c, coat, 7, "-15,-30 -17,-15 -22,-2", "20,-28 26,-15 20,-2");
+        for (int i = 0; i < 14; i++)
+        {
+            float x = -10 + i % 7 * 5, y = -44 + i / 7 * 10 + 4 * Hash(i);
+            Line(c, [x, y, x + 6, y + 5], 1.8f, i % 2 == 0 ? pale : far, .1f, .6f, i);
+        }
+        foreach (float x in (float[])[-38, -8])
+        {
+            Spot(c, x, -60, 5.4f, InkC);
+            Spot(c, x, -60, 3.4f, skin);
+        }
+        Shape(c, "-24,-76 -14,-73 -9,-64 -5,-54! -10,-53 -9,-46! -16,-45 -22,-39! -29,-45 -37,-46! -36,-53 -41,-54! -37,-64 -33,-73", coat);
+        foreach (string tuft in (string[])
+                 ["-11,-58 -7,-54", "-13,-52 -10,-48", "-35,-58 -39,-55", "-34,-52 -36,-48", "-24,-74 -23,-68", "-18,-72 -18,-67", "-30,-72 -29,-67"])
+            Line(c, tuft, 2, pale, .1f, .6f);
+        Fill(c, "-33,-62 -24,-64 -15,-62 -16,-54 -19,-48 -29,-48 -32,-54", skin);
+        Line(c, "-33,-62 -28,-63 -24,-61 -20,-63 -15,-62", 2.8f, InkC, .2f, .2f); // it frowns at everybody
+        Spot(c, -28.5f, -58.5f, 1.5f, InkC);
+        Spot(c, -19.5f, -58.5f, 1.5f, InkC);
+        Oval(c, -25, -49.5f, 8, 6.4f, InkC);
+        Oval(c, -25, -49.5f, 6.6f, 5, Mix(skin, cream, .4f));
+        Spot(c, -27, -52, 1.1f, InkC);
+        Spot(c, -23.4f, -52, 1.1f, InkC);
+        Line(c, "-30,-47.6 -25,-48.4 -20,-47.6", 1.5f, InkC, .1f, .1f);
     }
 
     static void Rabbit(SKCanvas c)

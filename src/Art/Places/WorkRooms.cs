@@ -55,11 +55,12 @@ static class WorkRooms
             Shape(c, "390,246! 396,232 480,228 560,234! 566,246! 600,262 590,290! 560,282 546,250!", Hex("#B5564A"), 2.4f);
             Row(c, 640, 250, 56, 0, "scissors");
             Row(c, 366, 250, 44, 0, "thread");
-            foreach (var (x, dress) in ((float, string)[])[(1120, "cloth_lady"), (1236, "cloth_brocade"), (1344, "cloth_dao")])
+            foreach (var (x, dress) in ((float, string)[])[(1094, "cloth_lady"), (1236, "cloth_brocade"), (1344, "cloth_dao")])
             {
                 Beam(c, x, 330, x, 256, 9, Wood);
                 Line(c, [x - 30, 332, x + 30, 332], 8, InkC, 0, 0);
-                Item(c, dress, x, 288, 128);
+                bool isLong = dress == "cloth_lady";
+                Item(c, dress, x, isLong ? 326 : 288, isLong ? 184 : 128);
             }
             Shape(c, "40,334! 46,262! 170,262! 176,334!", Hex("#8A5A3C"), 2.8f);
             Row(c, 80, 266, 50, 56, "cotton", "cloth");

@@ -247,22 +247,22 @@ static class Beasts
 
     static void Monkey(SKCanvas c)
     {
-        SKColor coat = Hex("#A57F55"), skin = Hex("#E0A990");
+        SKColor coat = Hex("#8E7458"), skin = Hex("#B97C6A");
         Symmetric(c, "0,300 100,340 150,430 160,530! 0,530!", coat);
         Fur(c, coat, "0,390 6,450 0,530", "100,360 136,440 146,520", 36, 5, 8);
         Both(c, () => Piece(c, "112,230! 136,196 166,206 168,250 142,276 114,264!", skin, 3.2f, () => Glow(c, 142, 238, 18, 24, Tones.Shade.A(.7f))));
         Symmetric(c, "0,94 72,112 128,180 132,262 104,346 56,396 0,406", coat);
         Fur(c, coat, "0,112 6,140 0,180", "96,140 124,200 128,280", 46, 3, 7);
-        Symmetric(c, "0,196 34,178 82,190 98,236 76,290 78,340 48,380 0,388", skin, () =>
-        {
-            Mirrored(c, () => Glow(c, 44, 232, 38, 26, Hex("#C47A66").A(.6f)));
-            Glow(c, 0, 340, 60, 44, SKColors.White.A(.2f));
-        }, 2.8f);
-        Eye(c, 42, 234, 12, Hex("#A8682E"));
-        Line(c, "196,206 224,196 248,208", 4, Tones.Line.A(.6f), .3f, .3f);
-        Line(c, "316,206 288,196 264,208", 4, Tones.Line.A(.6f), .3f, .3f);
-        Both(c, () => Oval(c, 9, 294, 5, 7, Tones.Line));
-        Line(c, "206,336 256,350 306,336", 3.6f, Tones.Line, .2f, .2f);
+        Symmetric(c, "0,204 34,190 78,198 88,236 66,280 60,330 40,368 0,376", skin, () =>
+            Mirrored(c, () => Glow(c, 40, 226, 44, 30, Hex("#7A4438").A(.7f))), 2.8f);
+        Fur(c, coat, "78,210 74,270 62,350", "124,240 122,300 90,380", 30, 9, 7);
+        Eye(c, 38, 238, 9, Hex("#A8682E"));
+        Both(c, () => Line(c, "8,214 34,206 74,222", 11, Mix(coat, Tones.Line, .5f), .3f, .4f));
+        Symmetric(c, "0,262 22,272 58,304 70,340 50,380 0,394", Mix(skin, SKColors.White, .22f), () =>
+            Glow(c, 0, 384, 70, 26, Tones.Shade.A(.7f)), 3);
+        Both(c, () => Line(c, "6,300 14,292 20,300", 6, Tones.Line, .2f, .3f));
+        Line(c, "256,308 256,344", 2.6f, Tones.Line.A(.6f), .1f, .1f);
+        Line(c, "196,354 226,346 256,345 286,346 316,354", 4, Tones.Line, .2f, .2f);
     }
 
     public static void Dummy(SKCanvas c)

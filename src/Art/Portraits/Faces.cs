@@ -14,9 +14,9 @@ static class Faces
         ["long"] = new(3, -3, 4, 9),
         ["lean"] = new(-1, -4, 0, 4),
         ["square"] = new(16, 2, 14, 0),
-        ["round"] = new(17, 5, 10, -2),
-        ["broad"] = new(20, 8, 17, 2),
-        ["heavy"] = new(25, 9, 14, 5, Heavy: true),
+        ["round"] = new(16, 1, 15, 6),
+        ["broad"] = new(19, 3, 19, 8),
+        ["heavy"] = new(23, 4, 18, 10, Heavy: true),
         ["gaunt"] = new(-2, 4, 3, 8, 3),
         ["wedge"] = new(0, 6, -5, 5, 1),
         ["lantern"] = new(13, 2, 17, 12),
@@ -145,9 +145,13 @@ static class Faces
             }
             if (!part.Woman && part.Age < Ageing.Old)
             {
+                // below the cheekbones
+                Fill(c, "180,268 198,280 214,306 210,334 186,312", shadow.A(.34f), 6);
+                Fill(c, "336,262 310,280 294,308 296,336 326,308", shadow.A(.4f), 6);
                 // what a razor leaves on chin, lip and skull, where hair hides it
-                Glow(c, 249, 336 + l, 92, 50, Hex("#5A6066").A(.24f));
-                Glow(c, 247, 294, 44, 12, Hex("#5A6066").A(.18f));
+                var shaven = Mix(Hex("#5A6066"), Tones.Line, part.Tone * .14f).A(.34f + part.Tone * .05f);
+                Glow(c, 249, 334 + l, 108, 64, shaven);
+                Glow(c, 247, 293, 52, 16, shaven);
                 using var stubble = Gradient(0, 84, 0, 142, Hex("#5A6066").A(.3f), Hex("#5A6066").A(0));
                 using var paint = new SKPaint { Shader = stubble };
                 c.DrawRect(170, 80, 180, 62, paint);
@@ -169,9 +173,14 @@ static class Faces
     static void Wrinkles(SKCanvas c, PartName part, Shape shape, SKColor ink)
     {
         int age = (int)part.Age;
+        float soft = part.Woman ? .75f : 1;
+        if (!part.Woman) // however he laughs, he has done so for years
+        {
+            Fold("222,278 208,292 203,310", 2.3f, .5f);
+            Fold("272,276 290,292 296,312", 2.5f, .52f);
+        }
         if (age == 0)
             return;
-        float soft = part.Woman ? .75f : 1;
         Fold("224,276 214,290 212,300", 1.7f, .34f + .12f * age);
         Fold("268,274 281,288 284,302", 1.9f, .36f + .13f * age);
         if (age < 2)
