@@ -15,7 +15,7 @@ public sealed class Circle
     const int Many = 26;
 
     /// <summary>More bouts than these would be a brawl.</summary>
-    const int MostInBouts = 6, InRanks = 6;
+    const int MostInBouts = 14, InRanks = 6;
 
     readonly List<RegionPerson> people = [];
 
