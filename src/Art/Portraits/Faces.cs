@@ -149,7 +149,7 @@ static class Faces
                 Fill(c, "180,268 198,280 214,306 210,334 186,312", shadow.A(.34f), 6);
                 Fill(c, "336,262 310,280 294,308 296,336 326,308", shadow.A(.4f), 6);
                 // what a razor leaves on chin, lip and skull, where hair hides it
-                var shaven = Mix(Hex("#5A6066"), Tones.Line, part.Tone * .14f).A(.34f + part.Tone * .05f);
+                var shaven = Mix(Hex("#6B5F58"), Tones.Line, part.Tone * .14f).A(.2f + part.Tone * .04f);
                 Glow(c, 249, 334 + l, 108, 64, shaven);
                 Glow(c, 247, 293, 52, 16, shaven);
                 using var stubble = Gradient(0, 84, 0, 142, Hex("#5A6066").A(.3f), Hex("#5A6066").A(0));
