@@ -121,8 +121,11 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     }
 
     /// <summary>Fields on which there is something to do, while nobody is to go there, or so few that it takes them days.</summary>
-    public int CountNeglected() => GetDaysBehind() <= BearableDelay ? 0
-        : Crops.Count(static crop => crop is { Status: not CropState.Ripe, ChrID: CropData.None } && HasWork(crop));
+    public int CountNeglected()
+    {
+        int waiting = Crops.Count(static crop => crop is { Status: not CropState.Ripe, ChrID: CropData.None } && HasWork(crop));
+        return waiting == 0 || GetDaysBehind() <= BearableDelay ? 0 : waiting;
+    }
 
     /// <summary>In how many days those who come have done all that waits; null if nobody does.</summary>
     public int? GetDaysBehind() => Schedules.GetMinutes(DispatchType.Cultivate, GetComingWork(0)) is { } minutes ? ScheduleModel.GetDays(minutes) : null;
