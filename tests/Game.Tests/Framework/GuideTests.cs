@@ -73,6 +73,22 @@ public class GuideTests
         static void Wait() => Scene.Frame(130);
     }
 
+    /// <summary>Who is hurt hears the next day how wounds heal, unless they have healed by then.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void NobodyIsToldOfWoundsThatHaveHealed(bool heals, int told)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        leader.AddInjury("bruise", 100);
+        if (heals)
+            leader.ClearInjuries();
+        Triggers.ExecuteIgnoreEvent("hour-lying", showFailedMsg: false, new(), ignoreCondition: false);
+        Assert.Equal(told, Records.Lines.Count(static line => line.Text.StartsWith("带伤的躺着", StringComparison.Ordinal)));
+    }
+
     sealed class Player : PanelHost
     {
         public bool Works;
