@@ -125,8 +125,8 @@ static class OwnFields
             Yard(c, Hex("#A8A88C"));
             Shape(c, "-80,10! -40,-34 30,-36 78,10!", Meadow("#9AA07A"), 2.4f);
             Stele(c, 0, "我");
-            Broom(c, 104);
-            Row(c, 150, 14, 40, 38, "tea", "bun");
+            At(c, 36, 0, 1, () => Broom(c, 0), -1); // leans on the stone
+            Row(c, 130, 12, 24, 26, "tea", "bun");
             DryTree(c, -190, 2, 1.3f, 4);
         }, Alone: true),
 

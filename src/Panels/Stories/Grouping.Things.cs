@@ -8,10 +8,16 @@ sealed partial class Grouping
     /// <summary>Nobody makes room farther to the left.</summary>
     const float Outermost = 330;
 
-    /// <summary>Whoever does this has a hand on what stands there, and so is that much nearer to it.</summary>
-    const string Touching = "touch";
+    /// <summary>Whoever does one of these has a hand on what stands there: so far from its edge is he.</summary>
+    static readonly string[] touching = ["touch", "press", "pulse", "wrist", "stir"];
 
-    const float Arm = 80;
+    const float Beside = 28;
+
+    /// <summary>As far behind them as that stands, in half steps: then its top is as high as their hands.</summary>
+    const float AtHand = 1;
+
+    /// <summary>The middle of what they touch, and half of how wide it is.</summary>
+    (float Middle, float Half)? touched;
 
     const string Prints = "prints", Road = "road";
 
@@ -47,6 +53,11 @@ sealed partial class Grouping
 
     static bool IsTall(string thing) => !Seen.IsThing(thing) && Pictures.Find(thing)?.Height > Hip;
 
+    bool IsTouched => own.Concat(others).Any(Touches);
+
+    bool Touches(Standing one) =>
+        touched is not null && touching.Contains(one.Actor.Does) && !setting.Spots.ContainsKey(one.Actor.Does);
+
     float[] EndsOf(Standing one)
     {
         float x = PlaceOf(one);
@@ -60,14 +71,14 @@ sealed partial class Grouping
     /// <param name="isBehind">They would hide it.</param>
     void MakeRoom(string thing, bool isBehind)
     {
-        float half = Pictures.Find(thing)?.Width ?? 0,
-            beside = !isBehind ? Hem : others.Exists(static one => one.Actor.Does == Touching) ? Elbow - Arm : Elbow;
+        float half = Pictures.Find(thing)?.Width ?? 0, beside = isBehind ? Elbow : Hem;
         if (mats == 0 && half < (isBehind ? Roof : LongTable) && !setting.Spots.ContainsKey(Seen.NameOf(thing)) && FindGap() is var (left, right))
         {
             float lacking = Math.Max(0, 2 * (half + beside) - (right - left));
             float[] places = [.. own.Concat(others).Select(static one => one.X)];
             roomAtLeft = setting.IsOpen ? Math.Clamp(places.Min() - Outermost, 0, lacking / 2) : 0;
             roomAtRight = Math.Clamp(2 * Middle - Edge - places.Max(), 0, lacking - roomAtLeft);
+            touched = (FindBetween(), half);
         }
     }
 
@@ -80,8 +91,7 @@ sealed partial class Grouping
     {
         float[] taken = [.. own.Concat(others).SelectMany(EndsOf)];
         float right = taken.Append(Middle).Max(), left = taken.Append(Middle).Min();
-        // What two have between them lies there, else between the two groups.
-        float between = setting.Between ?? (gap is { } free ? MakeWay(free) : FindGap() is var (from, to) ? (from + to) / 2 : Middle);
+        float between = touched?.Middle ?? FindBetween();
         foreach (string trail in things.Where(IsTrodden))
             yield return (float.MaxValue, Put("", trail, between, IsRoad(trail) ? OnGround : ground));
         string[] all = [.. things.Where(static thing => !IsTrodden(thing)).Select(LayDown)];
@@ -93,13 +103,16 @@ sealed partial class Grouping
         foreach (var (i, thing) in all.Index())
         {
             int place = i - inMiddle;
-            float depth = IsTall(thing) ? Tall : ground;
+            float depth = i == 0 && IsTouched ? AtHand : IsTall(thing) ? Tall : ground;
             float x = place < 0 ? between : place % 2 == 0 ? here + side * first[place / 2] : there - side * next[place / 2];
             if (setting.Spots.TryGetValue(Seen.NameOf(thing), out var spot))
                 (x, depth) = spot;
             yield return (depth, Put("", thing, x, depth));
         }
     }
+
+    /// <summary>What two have between them lies there, else between the two groups.</summary>
+    float FindBetween() => setting.Between ?? (gap is { } free ? MakeWay(free) : FindGap() is var (from, to) ? (from + to) / 2 : Middle);
 
     /// <summary>How far from the outermost of the people each of them is: clear of its neighbour, or as far as there is room.</summary>
     /// <param name="end">So far away the picture ends.</param>

@@ -205,7 +205,8 @@ sealed partial class Grouping
     static Placed Put(string id, string look, float x, float depth) =>
         new(id, look, x, depth * StepUp, 1 - Math.Max(0, depth) * Shrinks);
 
-    float PlaceOf(Standing one) => MakeWay(one.X);
+    float PlaceOf(Standing one) =>
+        Touches(one) && touched is var (middle, half) ? middle + MathF.CopySign(half + Beside, one.X - middle) : MakeWay(one.X);
 
     float MakeWay(float x) => x < Middle ? x - roomAtLeft : x + roomAtRight;
 

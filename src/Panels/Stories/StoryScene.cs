@@ -31,6 +31,9 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>So few words aren't said to everybody.</summary>
     const int FewWords = 18;
 
+    /// <summary>A mood of the table, in which no bird stays where it is.</summary>
+    const string Startled = "startled";
+
     /// <summary>Where a couple bows to each other.</summary>
     static readonly float[] bowing = [815, 1105];
 
@@ -186,6 +189,7 @@ public sealed class StoryScene : Component, IPanelPart
         Compose(around.Picture is null && !Floor.IsOnDeck
             ? Formation.FindWays(places, moment, own.Length, others.Length, isFree, things.Count == 0, seen?.Room is not null) : [places],
             own, others, things);
+        around.Paint(tableau, moment.Mood == Startled, Place.Size);
         Figures.Show(tableau.All, (cell, one) =>
         {
             cell.Node.Name = one.ID;
@@ -194,7 +198,8 @@ public sealed class StoryScene : Component, IPanelPart
             cell.Rect.Position = Floor.FeetOf(one);
         });
         ComeNear();
-        Near.Show(around.Near, moment, Onlooker.Side, [.. tableau.Bodies.Concat(signs).Select(view.Show)]);
+        // Where nobody is, one has come for the land.
+        Near.Show(tableau.All.Count == 0 ? null : around.Near, moment, Onlooker.Side, [.. tableau.Bodies.Concat(signs).Select(view.Show)]);
         StepForward();
     }
 

@@ -68,6 +68,9 @@ public sealed class Festivity : Component
     /// <summary>On a map nothing moves.</summary>
     static readonly string[] fromAbove = ["estate", "wide-estate", "country", "sands"];
 
+    /// <summary>Something has startled the birds on the ground.</summary>
+    public bool IsStartled { get; set; }
+
     /// <summary>With the pictures that take turns.</summary>
     readonly List<(Mover Mover, Image Image, string[] Turns)> moving = [];
     string? shown;
@@ -138,8 +141,8 @@ public sealed class Festivity : Component
             // At a slow pace nobody sees more steps.
             float steps = mover.Way.Length() / mover.Seconds > Fast ? FastSteps : Steps, now = MathF.Floor((float)(Clock.Now + mover.Late) * steps) / steps;
             float way = now % (mover.Seconds + mover.Pause) / mover.Seconds;
-            image.Node.Active = way < 1;
-            if (way >= 1)
+            image.Node.Active = way < 1 && !(IsStartled && sparrows.Contains(mover));
+            if (!image.Node.Active)
                 continue;
             image.ChangeTo(turns[(int)(now / Beat + mover.At.X) % turns.Length]);
             if (mover.Way != default)
