@@ -64,8 +64,7 @@ sealed class RoomFamily : IPictureFamily
     /// <param name="seed">No two rooms have the same tree before them.</param>
     public static void Valley(SKCanvas c, SKRect window, int seed)
     {
-        string[] seen = ((outside ?? Season.All[Buildings.HasSnowed ? ^1 : 0].Name) + hour).Split('_', 2);
-        var season = Season.In(seen[0]);
+        var season = Season.In(Seen[0]);
         c.Save();
         c.ClipRect(window);
         Land.Paper(c, window, season.Sky, Mix(season.Foot, season.Grass, .3f), .6f);
@@ -78,6 +77,19 @@ sealed class RoomFamily : IPictureFamily
             Buildings.InSnow(() => season.Pine(c, tree, window.Bottom + 6, .72f, seed));
         else
             season.Tree(c, tree, window.Bottom + 4, .92f, seed);
+        Sky(c, window, seed);
+        c.Restore();
+    }
+
+    /// <summary>The season, and then the weather and the hour.</summary>
+    static string[] Seen => ((outside ?? Season.All[Buildings.HasSnowed ? ^1 : 0].Name) + hour).Split('_', 2);
+
+    /// <summary>The light of the hour on what is seen through a window, and what falls there.</summary>
+    public static void Sky(SKCanvas c, SKRect window, int seed)
+    {
+        string[] seen = Seen;
+        c.Save();
+        c.ClipRect(window);
         if (seen is [_, var light])
             LitPictures.Shade(c, window.Top, window.Bottom, light);
         if (seen is [_, var sky] && sky.StartsWith("snowing", StringComparison.Ordinal))
