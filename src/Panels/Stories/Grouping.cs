@@ -154,8 +154,9 @@ sealed partial class Grouping
         string? held = holder is null ? null : things.FirstOrDefault(FitsHands);
         var left = things.ToList();
         left.Remove(held ?? "");
+        left = LayDown(left);
         if (left.Find(static thing => !IsRoad(thing)) is { } first && (isCovered || !IsTrodden(first)))
-            MakeRoom(LayDown(first), isCovered || IsTall(first));
+            MakeRoom(first, isCovered || IsTall(first));
         mood ??= people.Select(static one => moods.GetValueOrDefault(one.Actor.Does)).FirstOrDefault(static felt => felt is not null);
         string looks = setting.Stain + "-" + Quests.GameData.Moods[mood ?? setting.Mood ?? moment.Mood].Face;
         var poses = ChoosePoses(people, mood ?? moment.Mood, held is null ? null : holder, held);
