@@ -6,7 +6,10 @@ static class StandingPoses
     static readonly SKColor rice = Hex("#FDFBF3"), steam = Hex("#FBF7EC");
 
     /// <summary>Where the picture of a hat ends on a head, and how much of it nobody sees there: strings are under the chin.</summary>
-    static readonly Dictionary<string, (float Brim, float Hidden)> brims = new() { ["bamboohat"] = (-99, 9), ["redveil"] = (-85, 0) };
+    static readonly Dictionary<string, (float Brim, float Hidden)> brims = new()
+    {
+        ["bamboohat"] = (-99, 9), ["redveil"] = (-85, 0), ["blackhat"] = (-90, 0),
+    };
 
     /// <summary>
     /// What has a handle stands upright in one hand; across somebody's chest it would look like a strap. By so many degrees its icon slants otherwise.

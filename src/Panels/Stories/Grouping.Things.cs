@@ -8,8 +8,8 @@ sealed partial class Grouping
     /// <summary>Nobody makes room farther to the left.</summary>
     const float Outermost = 330;
 
-    /// <summary>Whoever does this has a hand on what stands there, and so is that much nearer to it.</summary>
-    const string Touching = "touch";
+    /// <summary>Whoever does one of these has a hand on what stands there, and so is that much nearer to it.</summary>
+    static readonly string[] touching = ["touch", "pulse"];
 
     const float Arm = 80;
 
@@ -73,7 +73,7 @@ sealed partial class Grouping
     void MakeRoom(string thing, bool isBehind)
     {
         float half = Pictures.Find(thing)?.Width ?? 0,
-            beside = !isBehind ? Hem : others.Exists(static one => one.Actor.Does == Touching) ? Elbow - Arm : Elbow;
+            beside = (isBehind ? Elbow : Hem) - (others.Exists(static one => touching.Contains(one.Actor.Does)) ? Arm : 0);
         if (mats == 0 && half < (isBehind ? Roof : LongTable) && !setting.Spots.ContainsKey(Seen.NameOf(thing)) && FindGap() is var (left, right))
         {
             float lacking = Math.Max(0, 2 * (half + beside) - (right - left));
@@ -93,7 +93,7 @@ sealed partial class Grouping
         float[] taken = [.. own.Concat(others).SelectMany(EndsOf)];
         float right = taken.Append(Middle).Max(), left = taken.Append(Middle).Min();
         // What two have between them lies there, else between the two groups.
-        float between = setting.Between ?? (gap is { } free ? MakeWay(free) : FindGap() is var (from, to) ? (from + to) / 2 : Middle);
+        float between = setting.Between ?? FindBetweenHands() ?? (gap is { } free ? MakeWay(free) : FindGap() is var (from, to) ? (from + to) / 2 : Middle);
         foreach (string trail in things.Where(IsTrodden))
             yield return (float.MaxValue, Put("", trail, between, IsRoad(trail) ? OnGround : ground));
         string[] all = [.. things.Where(static thing => !IsTrodden(thing))];
@@ -112,6 +112,10 @@ sealed partial class Grouping
             yield return (depth, Put("", thing, x, depth));
         }
     }
+
+    /// <summary>Where somebody has taken another one by the hand.</summary>
+    float? FindBetweenHands() => own.Concat(others).FirstOrDefault(static one => touching.Contains(one.Actor.Does)) is { } one && FindNear(one) is { } other
+        ? (PlaceOf(one) + PlaceOf(other)) / 2 : null;
 
     /// <summary>How far from the outermost of the people each of them is: clear of its neighbour, or as far as there is room.</summary>
     /// <param name="end">So far away the picture ends.</param>

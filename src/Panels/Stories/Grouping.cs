@@ -49,7 +49,10 @@ sealed partial class Grouping
     const string Aside = "aside";
 
     /// <summary>Whoever does one of these has come so near: to whoever does the other thing, or to the nearest of the school.</summary>
-    static readonly Dictionary<string, (float Apart, string? To)> near = new() { ["help"] = (190, "floor"), ["whisper"] = (142, null) };
+    static readonly Dictionary<string, (float Apart, string? To)> near = new()
+    {
+        ["help"] = (190, "floor"), ["whisper"] = (142, null), ["pulse"] = (228, "wrist"),
+    };
 
     /// <summary>As wide as one is at a table.</summary>
     const float Seat = 131;

@@ -20,7 +20,7 @@ public sealed class Seen
     /// <summary>What sticks to a wall in the open; in a room it would stand before another one.</summary>
     const string OnWall = "posted", OnScreen = "pinned";
 
-    const string Likeness = "likeness", Bowl = "bowl";
+    const string Likeness = "likeness";
 
     /// <summary>Where somebody could stand and nobody does.</summary>
     const string Gap = "gap";
@@ -130,7 +130,7 @@ public sealed class Seen
         {
             Study when Buildings.GetAvailableBuilding(BuildingType.ClassRoom) is null
                 && RegionKey.Split(IDs.OldStudy) is var (home, ground) && Buildings.GetBuildingByRegionID(home, ground) is null => OldStudy,
-            _ => HomeSite.AsItIs(inside, isLaid: !HasBowls),
+            _ => HomeSite.AsItIs(inside, isLaid: false), // a bowl behind somebody would seem to be in his hand
         };
         if (Own.Values.Concat(People.Select(static one => one.Pose)).Count(IsInWater) > StorySetting.Of(story, this).Water.Length)
             problems.Add("nobody can be in the water: there is none in this picture");
@@ -173,11 +173,6 @@ public sealed class Seen
         string? pose = Own.GetValueOrDefault(Asker);
         return isGuest && pose == Bearing.Speaks ? null : pose;
     }
-
-    /// <summary>Those that stand on the table at other times.</summary>
-    bool HasBowls => Own.GetValueOrDefault(All) is { } pose && (pose == "eat" || pose.Contains(Bowl, StringComparison.Ordinal))
-        || things.Any(static one => one.Picture.EndsWith(Bowl + "s", StringComparison.Ordinal)
-            || one.On is not null && one.Picture.Contains(Bowl, StringComparison.Ordinal));
 
     /// <summary>People of the land by their ids, and strangers; without a pose if the author hasn't said what they do.</summary>
     public List<(string ID, string? Pose)> People { get; } = [];
