@@ -22,17 +22,29 @@ sealed partial class Grouping
     /// <summary>Small pictures of what nobody just holds in his hands.</summary>
     static readonly string[] heavy = ["grain", "wood", "stone", "bricks", "planks", "banquet", "table", "gambling", "box", "go"];
 
-    /// <summary>Small pictures of what lies flat where nobody holds it.</summary>
-    static readonly string[] flat = ["book", "letter", "note", "notes", "paper", "page", "recipe", "deed", "openledger", "scroll", "map", "redpacket",
-        "plaque", "abacus", "smokedlist", "couplet", "inkstick", "brush", "key", "ladle", "sword", "blade", "hammer", "pickaxe", "hoe", "doorbar",
-        "torch", "hairpin", "fan", "fish", "bone", "coins"];
+    /// <summary>Small pictures of what stands or lies on the ground if nobody holds it. Everything else is on a table then.</summary>
+    static readonly string[] standing = [.. heavy, "beans", "boots", "shoe", "basket", "lantern", "purse", "bundle", "rope", "bamboohat", "felthat", "blackhat",
+        "redveil", "bambooshoot", "nest", "roastfish", "halffish", "fishbone"],
+        flat = ["abacus", "sword", "blade", "hammer", "pickaxe", "hoe", "doorbar", "torch", "bone"];
 
     static bool FitsHands(string thing) =>
         Seen.IsThing(thing) && !heavy.Contains(Seen.NameOf(thing))
         && RegionLook.IfPainted(Seen.PaintStranger("man-0", Hold(thing), looksRight: false)) is not null;
 
-    static string LayDown(string thing) => !Seen.IsThing(thing) ? thing
-        : Seen.Bear(flat.Contains(Seen.NameOf(thing).Split('-', '_')[0]) ? "dropped" : "stood", [Seen.NameOf(thing)]);
+    /// <summary>Whatever belongs on a table shares one, where the first of them would be.</summary>
+    static List<string> LayDown(List<string> things)
+    {
+        string[] served = [.. things.Where(BelongsOnTable).Select(Seen.NameOf)];
+        List<string> laid = [.. things.Where(static thing => !BelongsOnTable(thing)).Select(static thing => !Seen.IsThing(thing) ? thing
+            : Seen.Bear(flat.Contains(WordOf(thing)) ? "dropped" : "stood", [Seen.NameOf(thing)]))];
+        if (served.Length > 0)
+            laid.Insert(things.FindIndex(BelongsOnTable), Seen.Bear("laid", served));
+        return laid;
+    }
+
+    static bool BelongsOnTable(string thing) => Seen.IsThing(thing) && !standing.Contains(WordOf(thing)) && !flat.Contains(WordOf(thing));
+
+    static string WordOf(string thing) => Seen.NameOf(thing).Split('-', '_')[0];
 
     /// <summary>Whatever else lies there lies on it.</summary>
     static bool IsTrodden(string thing) => thing.EndsWith(Prints, StringComparison.Ordinal) || IsRoad(thing);
@@ -84,7 +96,7 @@ sealed partial class Grouping
         float right = taken.Append(Middle).Max(), left = taken.Append(Middle).Min();
         foreach (string trail in things.Where(IsTrodden))
             yield return (float.MaxValue, Put("", trail, between, IsRoad(trail) ? OnGround : ground));
-        string[] all = [.. things.Where(static thing => !IsTrodden(thing)).Select(LayDown)];
+        string[] all = [.. things.Where(static thing => !IsTrodden(thing))];
         int inMiddle = mats == 0 ? 1 : 0;
         var atEnds = all.Skip(inMiddle).Index().ToLookup(static one => one.Index % 2 == 0, static one => one.Item);
         // The first of them is where there is more room.

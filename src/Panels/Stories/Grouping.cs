@@ -156,11 +156,12 @@ sealed partial class Grouping
         string? held = hands is null ? null : things.FirstOrDefault(FitsHands);
         var left = things.ToList();
         left.Remove(held ?? "");
+        left = LayDown(left);
         if (left.Find(static thing => !IsRoad(thing)) is { } first && (isCovered || !IsTrodden(first)))
-            MakeRoom(LayDown(first), isCovered || IsTall(first));
+            MakeRoom(first, isCovered || IsTall(first));
         between = FindBetween();
         if (left.Find(static thing => !IsTrodden(thing)) is { } middle)
-            LayHandsOn(LayDown(middle), isCovered ? OnCovered : OnGround);
+            LayHandsOn(middle, isCovered ? OnCovered : OnGround);
         Standing[] people = [.. others, .. own];
         var holder = held is null ? null : people.First(one => one.Actor == hands);
         var watched = people.FirstOrDefault(IsSpeaking)
