@@ -50,8 +50,8 @@ static partial class Animals
     public static void Animal(SKCanvas c, string name, float x, float y, float size = 1, bool right = false)
     {
         var (_, width, height, draw) = all.First(animal => animal.Name == name);
-        if ((name != "frog" || !Scenery.Buildings.HasSnowed)
-            && LooseThings.IsThere(c, SKRect.Create(x - width / 2 * size, y - (height - Below) * size, width * size, (height - Below) * size), isAlive: true))
+        var box = SKRect.Create(x - width / 2 * size, y - (height - Below) * size, width * size, (height - Below) * size);
+        if ((name != "frog" || !Scenery.Buildings.HasSnowed) && LooseThings.IsThere(c, box, isAlive: true))
             At(c, x, y, size, () => draw(c), right ? -1 : 1);
     }
 

@@ -8,18 +8,7 @@ sealed partial class Grouping
     /// <summary>Nobody makes room farther to the left.</summary>
     const float Outermost = 330;
 
-    /// <summary>Whoever does one of these has a hand on what stands there: so far from its edge is he.</summary>
-    static readonly string[] touching = ["touch", "press", "pulse", "wrist", "stir"];
-
-    const float Beside = 28;
-
-    /// <summary>As far behind them as that stands, in half steps: then its top is as high as their hands.</summary>
-    const float AtHand = 1;
-
-    /// <summary>The middle of what they touch, and half of how wide it is.</summary>
-    (float Middle, float Half)? touched;
-
-    const string Prints = "prints", Road = "road";
+    const string Prints = "prints", Road = "road", Laid = "beside_laid-";
 
     /// <summary>So much farther than somebody's feet reaches whoever lies, to both sides.</summary>
     const float Lying = 80;
@@ -33,17 +22,29 @@ sealed partial class Grouping
     /// <summary>Small pictures of what nobody just holds in his hands.</summary>
     static readonly string[] heavy = ["grain", "wood", "stone", "bricks", "planks", "banquet", "table", "gambling", "box", "go"];
 
-    /// <summary>Small pictures of what lies flat where nobody holds it.</summary>
-    static readonly string[] flat = ["book", "letter", "note", "notes", "paper", "page", "recipe", "deed", "openledger", "scroll", "map", "redpacket",
-        "plaque", "abacus", "smokedlist", "couplet", "inkstick", "brush", "key", "ladle", "sword", "blade", "hammer", "pickaxe", "hoe", "doorbar",
-        "torch", "hairpin", "fan", "fish", "bone", "coins"];
+    /// <summary>Small pictures of what stands or lies on the ground if nobody holds it. Everything else is on a table then.</summary>
+    static readonly string[] standing = [.. heavy, "beans", "boots", "shoe", "basket", "lantern", "purse", "bundle", "rope", "bamboohat", "felthat", "blackhat",
+        "redveil", "bambooshoot", "nest", "roastfish", "halffish", "fishbone"],
+        flat = ["abacus", "sword", "blade", "hammer", "pickaxe", "hoe", "doorbar", "torch", "bone"];
 
     static bool FitsHands(string thing) =>
         Seen.IsThing(thing) && !heavy.Contains(Seen.NameOf(thing))
         && RegionLook.IfPainted(Seen.PaintStranger("man-0", Hold(thing), looksRight: false)) is not null;
 
-    static string LayDown(string thing) => !Seen.IsThing(thing) ? thing
-        : Seen.Bear(flat.Contains(Seen.NameOf(thing).Split('-', '_')[0]) ? "dropped" : "stood", [Seen.NameOf(thing)]);
+    /// <summary>Whatever belongs on a table shares one, where the first of them would be.</summary>
+    static List<string> LayDown(List<string> things)
+    {
+        string[] served = [.. things.Where(BelongsOnTable).Select(Seen.NameOf)];
+        List<string> laid = [.. things.Where(static thing => !BelongsOnTable(thing)).Select(static thing => !Seen.IsThing(thing) ? thing
+            : Seen.Bear(flat.Contains(WordOf(thing)) ? "dropped" : "stood", [Seen.NameOf(thing)]))];
+        if (served.Length > 0)
+            laid.Insert(things.FindIndex(BelongsOnTable), Seen.Bear("laid", served));
+        return laid;
+    }
+
+    static bool BelongsOnTable(string thing) => Seen.IsThing(thing) && !standing.Contains(WordOf(thing)) && !flat.Contains(WordOf(thing));
+
+    static string WordOf(string thing) => Seen.NameOf(thing).Split('-', '_')[0];
 
     /// <summary>Whatever else lies there lies on it.</summary>
     static bool IsTrodden(string thing) => thing.EndsWith(Prints, StringComparison.Ordinal) || IsRoad(thing);
@@ -53,14 +54,9 @@ sealed partial class Grouping
 
     static bool IsTall(string thing) => !Seen.IsThing(thing) && Pictures.Find(thing)?.Height > Hip;
 
-    bool IsTouched => own.Concat(others).Any(Touches);
-
-    bool Touches(Standing one) =>
-        touched is not null && touching.Contains(one.Actor.Does) && !setting.Spots.ContainsKey(one.Actor.Does);
-
     float[] EndsOf(Standing one)
     {
-        float x = PlaceOf(one);
+        float x = one.X;
         return IsLying(one) ? [x - Lying, x + Lying] : [x];
     }
 
@@ -71,14 +67,21 @@ sealed partial class Grouping
     /// <param name="isBehind">They would hide it.</param>
     void MakeRoom(string thing, bool isBehind)
     {
-        float half = Pictures.Find(thing)?.Width ?? 0, beside = isBehind ? Elbow : Hem;
+        float half = Pictures.Find(thing)?.Width ?? 0,
+            beside = isBehind ? Elbow : Hem;
         if (mats == 0 && half < (isBehind ? Roof : LongTable) && !setting.Spots.ContainsKey(Seen.NameOf(thing)) && FindGap() is var (left, right))
         {
             float lacking = Math.Max(0, 2 * (half + beside) - (right - left));
             float[] places = [.. own.Concat(others).Select(static one => one.X)];
-            roomAtLeft = setting.IsOpen ? Math.Clamp(places.Min() - Outermost, 0, lacking / 2) : 0;
-            roomAtRight = Math.Clamp(2 * Middle - Edge - places.Max(), 0, lacking - roomAtLeft);
-            touched = (FindBetween(), half);
+            float split = Split, atLeft = setting.IsOpen ? Math.Clamp(places.Min() - Outermost, 0, lacking / 2) : 0,
+                atRight = Math.Clamp(2 * Middle - Edge - places.Max(), 0, lacking - atLeft);
+            foreach (var group in Sides)
+                for (int i = 0; i < group.Count; i++)
+                    group[i] = group[i] with { X = MakeWay(group[i].X) };
+            if (gap is not null)
+                gap = FindGap() is var (near, far) ? (near + far) / 2 : gap;
+
+            float MakeWay(float x) => x < split ? x - atLeft : x + atRight;
         }
     }
 
@@ -91,10 +94,9 @@ sealed partial class Grouping
     {
         float[] taken = [.. own.Concat(others).SelectMany(EndsOf)];
         float right = taken.Append(Middle).Max(), left = taken.Append(Middle).Min();
-        float between = touched?.Middle ?? FindBetween();
         foreach (string trail in things.Where(IsTrodden))
             yield return (float.MaxValue, Put("", trail, between, IsRoad(trail) ? OnGround : ground));
-        string[] all = [.. things.Where(static thing => !IsTrodden(thing)).Select(LayDown)];
+        string[] all = [.. things.Where(static thing => !IsTrodden(thing))];
         int inMiddle = mats == 0 ? 1 : 0;
         var atEnds = all.Skip(inMiddle).Index().ToLookup(static one => one.Index % 2 == 0, static one => one.Item);
         // The first of them is where there is more room.
@@ -103,16 +105,13 @@ sealed partial class Grouping
         foreach (var (i, thing) in all.Index())
         {
             int place = i - inMiddle;
-            float depth = i == 0 && IsTouched ? AtHand : IsTall(thing) ? Tall : ground;
+            float depth = IsTall(thing) ? Tall : ground;
             float x = place < 0 ? between : place % 2 == 0 ? here + side * first[place / 2] : there - side * next[place / 2];
             if (setting.Spots.TryGetValue(Seen.NameOf(thing), out var spot))
                 (x, depth) = spot;
             yield return (depth, Put("", thing, x, depth));
         }
     }
-
-    /// <summary>What two have between them lies there, else between the two groups.</summary>
-    float FindBetween() => setting.Between ?? (gap is { } free ? MakeWay(free) : FindGap() is var (from, to) ? (from + to) / 2 : Middle);
 
     /// <summary>How far from the outermost of the people each of them is: clear of its neighbour, or as far as there is room.</summary>
     /// <param name="end">So far away the picture ends.</param>

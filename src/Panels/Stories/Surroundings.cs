@@ -26,6 +26,7 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
         var region = Map.GetCurRegionInfo();
         land = picture ?? seen?.Ground ?? (region is null ? "" : RegionLook.GetGround(Map.CurMapID, region));
         front = picture is not null ? "" : seen?.House ?? (region is null ? "" : RegionLook.GetFront(Map.CurMapID, region.ID));
+        ground.Node.Get<Festivity>()!.IsTold = true;
         falling.Weather = picture is null ? seen?.Sky ?? RegionLook.SkyOver(region) : default;
     }
 
@@ -40,6 +41,10 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
 
     /// <summary>What is told can be anywhere in the picture.</summary>
     public bool IsView => Picture is not null || Floor.IsOnDeck || seen?.IsView == true;
+
+    /// <summary>The ground is the same from one side to the other, without water.</summary>
+    public bool IsFlat => seen?.Room is not null || land.StartsWith("scene_street", StringComparison.Ordinal)
+        || land.StartsWith("scene_town", StringComparison.Ordinal);
 
     /// <summary>A picture of what stands so near that one looks past it; null where nothing does.</summary>
     public string? Near => Picture is null ? RegionLook.NearOn(land) : null;
@@ -82,9 +87,8 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
     }
 
     /// <summary>All that is there, but for what would seem to grow out of somebody.</summary>
-    public void Paint(Tableau people, bool isStartling, Vector2 size)
+    public void Paint(Tableau people, Vector2 size)
     {
-        ground.Node.Get<Festivity>()!.IsStartled = isStartling;
         SKRect[] spoilt = Behind.Length == 0 || Picture is not null ? [] : [.. Pictures.FindLoose(Bare(Behind))
             .Where(thing => people.Spoil(Place(thing.Box, size), thing.IsAlive)).Select(static thing => thing.Box)];
         ground.ChangeTo(IsGround ? Pictures.Without(Ground, spoilt) : Ground);

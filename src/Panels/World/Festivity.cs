@@ -68,14 +68,14 @@ public sealed class Festivity : Component
     /// <summary>On a map nothing moves.</summary>
     static readonly string[] fromAbove = ["estate", "wide-estate", "country", "sands"];
 
-    /// <summary>Something has startled the birds on the ground.</summary>
-    public bool IsStartled { get; set; }
-
     /// <summary>With the pictures that take turns.</summary>
     readonly List<(Mover Mover, Image Image, string[] Turns)> moving = [];
     string? shown;
     int moon;
     bool isAround;
+
+    /// <summary>No bird comes by itself: a story says who is there, and who has just flown off.</summary>
+    public bool IsTold { get; set; }
 
     static Mover Flame(float x, float foot, float size) => new("feast_flame_", new(x, foot - 51 * size), size);
 
@@ -107,7 +107,7 @@ public sealed class Festivity : Component
     /// then. In the rain only the boats do. On clear nights the moon of this night shines.
     /// </summary>
     /// <param name="ground">"scene_", the land, its season, then what falls from the sky, and the light unless it is day.</param>
-    static IEnumerable<Mover> OnAnyDay(string ground)
+    IEnumerable<Mover> OnAnyDay(string ground)
     {
         if (ground.Split('_') is not [_, var land, var season, .. var light] || land.Split('-')[0] is "cave" or "room"
             || season is not ("spring" or "summer" or "autumn" or "winter"))
@@ -125,8 +125,8 @@ public sealed class Festivity : Component
                 "summer" when isNight => air.Select(Firefly),
                 _ => [],
             },
-            .. isNight || !isDry || season == "winter" ? [] : cranes,
-            .. isNight || !isDry || land.Split('-')[0] is not ("home" or "village" or "street" or "town") ? [] : sparrows,
+            .. isNight || !isDry || IsTold || season == "winter" ? [] : cranes,
+            .. isNight || !isDry || IsTold || land.Split('-')[0] is not ("home" or "village" or "street" or "town") ? [] : sparrows,
             .. isNight || season == "winter" ? [] : boats.GetValueOrDefault(land.Split('-')[0], []),
         ];
     }
@@ -141,8 +141,8 @@ public sealed class Festivity : Component
             // At a slow pace nobody sees more steps.
             float steps = mover.Way.Length() / mover.Seconds > Fast ? FastSteps : Steps, now = MathF.Floor((float)(Clock.Now + mover.Late) * steps) / steps;
             float way = now % (mover.Seconds + mover.Pause) / mover.Seconds;
-            image.Node.Active = way < 1 && !(IsStartled && sparrows.Contains(mover));
-            if (!image.Node.Active)
+            image.Node.Active = way < 1;
+            if (way >= 1)
                 continue;
             image.ChangeTo(turns[(int)(now / Beat + mover.At.X) % turns.Length]);
             if (mover.Way != default)

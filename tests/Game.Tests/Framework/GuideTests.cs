@@ -75,9 +75,9 @@ public class GuideTests
 
     /// <summary>Who is hurt hears the next day how wounds heal, unless they have healed by then.</summary>
     [Theory]
-    [InlineData(false, 1)]
-    [InlineData(true, 0)]
-    public void NobodyIsToldOfWoundsThatHaveHealed(bool heals, int told)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NobodyIsToldOfWoundsThatHaveHealed(bool heals)
     {
         using var game = new WholeGame();
         WholeGame.Found();
@@ -85,8 +85,7 @@ public class GuideTests
         leader.AddInjury("bruise", 100);
         if (heals)
             leader.ClearInjuries();
-        Triggers.ExecuteIgnoreEvent("hour-lying", showFailedMsg: false, new(), ignoreCondition: false);
-        Assert.Equal(told, Records.Lines.Count(static line => line.Text.StartsWith("带伤的躺着", StringComparison.Ordinal)));
+        Assert.Equal(!heals, Triggers.ExecuteIgnoreEvent("hour-lying", showFailedMsg: false, new(), ignoreCondition: false));
     }
 
     sealed class Player : PanelHost
