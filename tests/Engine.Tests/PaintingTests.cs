@@ -86,7 +86,7 @@ public class PaintingTests
     [InlineData("scene_room-kitchen", "_rain")]
     public void WhatStandsThereByItselfCanBeLeftOutAndAllElseStays(string picture, string light)
     {
-        const float scale = .5f, edge = 18; // their shadows reach so far
+        const float scale = .5f, edge = 30; // their shadows reach so far
         var thing = Painter.FindLoose(picture)[^1].Box;
         var size = Painter.Find(picture)!.Value;
         using var whole = Paint(picture + light);

@@ -121,7 +121,7 @@ static class OwnSites
             Row(c, -170, 12, 44, 0, "claypot"); // that way the kitchen lies
         }),
         ["site-空马桩"] = new(c => { HitchingPosts(c, -120, 0, 120); Notice(c, 176, "马未到"); }),
-        ["site-马到了"] = new(c => HitchingPosts(c, -120, 0, 120), Alone: true),
+        ["site-马到了"] = new(c => HitchingPosts(c, -196, 196), Alone: true),
         ["site-听铃处"] = new(c => // under the corner of a house
         {
             Box(c, -276, -134, -214, 6, Scenery.Pigments.Wall, 2.8f);

@@ -12,6 +12,9 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
     /// <summary>The ground as places have it, with what stands nearest there, and what stands on it.</summary>
     string land = "", front = "";
 
+    /// <summary>The part of its height by which what is piled up may overlap.</summary>
+    const float Sunk = .35f;
+
     /// <summary>So much farther away than usual is everything.</summary>
     float distance;
 
@@ -86,11 +89,18 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
         return new(corner.X + box.Left * scale, corner.Y + box.Top * scale, corner.X + box.Right * scale, corner.Y + box.Bottom * scale);
     }
 
+    static bool LiesOn(SKRect thing, SKRect below) => MathF.Abs(thing.Bottom - below.Top) < below.Height * Sunk
+        && MathF.Abs(thing.MidX - below.MidX) < (thing.Width + below.Width) * .4f;
+
     /// <summary>All that is there, but for what would seem to grow out of somebody.</summary>
     public void Paint(Tableau people, Vector2 size)
     {
-        SKRect[] spoilt = Behind.Length == 0 || Picture is not null ? [] : [.. Pictures.FindLoose(Bare(Behind))
-            .Where(thing => people.Spoil(Place(thing.Box, size), thing.IsAlive)).Select(static thing => thing.Box)];
+        var loose = Behind.Length == 0 || Picture is not null ? [] : Pictures.FindLoose(Bare(Behind));
+        HashSet<SKRect> spoilt = [.. loose.Where(thing => people.Spoil(Place(thing.Box, size), thing.IsAlive)).Select(static thing => thing.Box)];
+        // From the lowest up: what lay on one of them goes, too.
+        foreach (var (thing, _) in loose.OrderByDescending(static thing => thing.Box.Bottom))
+            if (spoilt.Any(below => LiesOn(thing, below)))
+                spoilt.Add(thing);
         ground.ChangeTo(IsGround ? Pictures.Without(Ground, spoilt) : Ground);
         house.ChangeTo(IsGround ? "" : Pictures.Without(front, spoilt));
     }

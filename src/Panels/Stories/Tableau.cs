@@ -9,8 +9,8 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
     /// <summary>Half the head and half the breast of a person in a street, and how high the eyes of the shortest are.</summary>
     const float HalfHead = 15, HalfBreast = 22, EyeLevel = 130;
 
-    /// <summary>So far above the eyes a bun or a hat ends, and so far below them the breast.</summary>
-    const float Crown = 24, Chest = 40;
+    /// <summary>So far above the eyes a bun or a hat ends, and so far below them the belt.</summary>
+    const float Crown = 24, Belt = 70;
 
     const float Load = 180;
 
@@ -41,7 +41,7 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
         signs.Count(sign => all.Exists(one => one.ID != "" && BodyOf(one).IntersectsWith(sign)));
 
     /// <summary>
-    /// What is in this box behind them is seen beside the head or the shoulders of somebody, who seems to have it on him, or grows out of a thing,
+    /// What is in this box behind them is seen beside the upper part of somebody, who seems to have it on him, or grows out of a thing,
     /// or it is an animal of which only a part is left. There is nothing odd about what is lower, or larger than anybody could carry.
     /// </summary>
     public bool Spoil(SKRect thing, bool isAlive) => thing.Width < Load && all.Exists(one => one.ID == "" ? BoxOf(one).IntersectsWith(thing)
@@ -50,7 +50,7 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
     SKRect UpperPartOf(Placed one)
     {
         var body = BodyOf(one);
-        return body with { Bottom = body.Top + (Crown + Chest) * one.Size * floor.Size };
+        return body with { Bottom = body.Top + (Crown + Belt) * one.Size * floor.Size };
     }
 
     SKRect BodyOf(Placed one)
