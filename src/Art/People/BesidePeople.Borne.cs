@@ -15,7 +15,10 @@ static partial class BesidePeople
             ("perched", 168, Posts, -127, .5f)];
 
     /// <summary>What would balance on its handle, turned so far that it lies.</summary>
-    static readonly Dictionary<string, float> lying = new() { ["ladle"] = 52, ["mallet"] = 50, ["brush"] = 56, ["silk"] = 14, ["herb"] = 78, ["scallions"] = 40 };
+    static readonly Dictionary<string, float> lying = new()
+    {
+        ["ladle"] = 52, ["mallet"] = 50, ["brush"] = 56, ["silk"] = 14, ["herb"] = 78, ["scallions"] = 40,
+    };
 
     /// <summary>What lies flat on a table, too, and is seen from above.</summary>
     static readonly string[] flat = ["abacus", "book", "coin", "coins", "eight", "letter", "note", "openledger", "page", "paper", "paperrobe", "redpaper",
