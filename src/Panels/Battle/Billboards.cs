@@ -10,9 +10,6 @@ public sealed class Billboards : Component, IPanelPart
     /// <summary>Whoever has less life left is in danger: his seal beats like a heart, so many times a second.</summary>
     const float Danger = .3f, Beats = 1.15f;
 
-    /// <summary>Who is seen through has a bar that fades with him, in so many steps.</summary>
-    const int Steps = 8;
-
     sealed record Board(
         RectNode Root, RectNode Seal, ProgressBar Life, ProgressBar Gauge, RectNode Loss, Label Foretold, BattleEntity Entity, BattleEntityView View);
 
@@ -75,9 +72,8 @@ public sealed class Billboards : Component, IPanelPart
         float beat = (float)(Clock.Now * Beats % 1), size = beat < .14f ? 1.3f : beat is > .26f and < .4f ? 1.18f : 1;
         foreach (var (root, seal, life, gauge, _, _, entity, view) in boards)
         {
-            var at = Field.Camera.FromField(view.Place - new Vector2(0, view.Height));
+            var at = Field.Camera.FromField(view.Place - new Vector2(0, view.Highest));
             root.Position = new(MathF.Round(at.X), -MathF.Round(at.Y) + Above);
-            root.GetOrAdd<Group>().Alpha = MathF.Round(view.Shown * view.Shown * Steps) / Steps;
             float left = entity.Character.GetStat(CharacterPropertyType.HP)!.CurrentValueNormalized;
             life.Set(left);
             seal.Scale = new(left < Danger ? size : 1);
