@@ -10,6 +10,8 @@ public sealed class BattleEntityView : Component
     /// <summary>What hangs over somebody is so far above his eyes, those of an animal, or above everything.</summary>
     const float AboveEyes = 30, AboveMuzzle = 16, AboveAll = 8, Usual = 150;
 
+    const float HalfFace = 15;
+
     /// <summary>So far he draws back before a blow, and somebody who is thrown back so far raises dust.</summary>
     const float DrawnBack = 20, Dusty = 34;
 
@@ -76,6 +78,11 @@ public sealed class BattleEntityView : Component
     /// <summary>The same from where he has jumped to.</summary>
     public float Highest => Math.Max(tall, Figure.Eyes is > 0 and var eyes ? eyes + AboveHead : 0) * Size;
 
+    /// <summary>Between his eyes while he stands in his cell, and how far his face reaches from there.</summary>
+    public Vector2 Face => Home + new Vector2(LooksRight ? -eyes.X : eyes.X, eyes.Y) * Size;
+    public float FaceSize => HalfFace * Size;
+    Vector2 eyes;
+
     /// <summary>How much larger he is seen than he was painted.</summary>
     public float Size => Field.SizeAt(Place);
 
@@ -113,6 +120,7 @@ public sealed class BattleEntityView : Component
             { Corner.Y: var top } => AboveAll - top,
             _ => Usual,
         };
+        eyes = size is { Eyes: var seen, Corner: var corner } && seen != default ? new(corner.X + seen.X, corner.Y + seen.Y) : default;
         // What goes on four legs is longer than it is high.
         broad = size is { } body && body.Width > body.Height ? body.Width * .8f : BodyWidth;
     }

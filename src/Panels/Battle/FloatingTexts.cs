@@ -23,7 +23,7 @@ public sealed class FloatingTexts : Component, IPanelPart
     const float Smallest = 26, Larger = 32, WordSize = 27;
 
     /// <summary>More at a time nobody reads; all of it stands in the log.</summary>
-    const int MostNumbers = 3, MostWords = 3;
+    const int MostNumbers = 3, MostWords = 3, MostLines = 4;
 
     /// <summary>What one looks at in a fight besides: cards, title and buttons.</summary>
     static readonly SKRect[] taken = [new(0, 0, 530, 232), new(1390, 0, 1920, 232), new(530, 0, 776, 132), new(1144, 0, 1392, 132)];
@@ -87,6 +87,8 @@ public sealed class FloatingTexts : Component, IPanelPart
         line.Size = WordSize;
         line.Label.Color = Label.Ink;
         line.Label.Text = string.Join(' ', line.Words);
+        if (lines.Count(static one => one.Words.Count > 0 && one.IsRead) > MostLines)
+            lines.Where(static one => one.Words.Count > 0 && one.IsRead).MaxBy(static one => one.Age)!.FadeNow();
         FindRoom(line);
     }
 
@@ -107,7 +109,7 @@ public sealed class FloatingTexts : Component, IPanelPart
         line.Words.Clear();
         line.Change = 0;
         line.Age = 0;
-        line.Head = over.Home - new Vector2(0, over.Height);
+        line.Head = over.Home - new Vector2(0, over.Highest);
         line.Label.Rect.Active = true;
         lines.Add(line);
         return line;
@@ -119,7 +121,7 @@ public sealed class FloatingTexts : Component, IPanelPart
     /// </summary>
     void FindRoom(Line line)
     {
-        const float Up = 20, Aside = 44, Above = 28, Low = .6f, OnHim = 130, Level = 20;
+        const float Up = 20, Aside = 44, Above = 28, Low = .34f, OnHim = 70, Level = 20;
         const int Rows = 10, Nearer = 2, Farther = 3;
         const float Leash = 60; // whoever reads it must see for whom it is
         line.Label.Size = line.Size;
@@ -136,7 +138,7 @@ public sealed class FloatingTexts : Component, IPanelPart
             for (int row = 0; row < 4; row++)
                 Try(new(Field.Gathered.MidX + away * Field.Gathered.Width / 2, line.Head.Y), new(away * half.X, Level + row * 2 * Up), Aside);
         if (isNumber)
-            Try(line.Head + new Vector2(0, Low * line.Over.Height), default, OnHim);
+            Try(line.Over.Home - new Vector2(0, Low * line.Over.Height), default, OnHim);
         Put(line);
 
         void Try(Vector2 beside, Vector2 place, float far)
