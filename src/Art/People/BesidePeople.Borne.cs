@@ -9,13 +9,16 @@ static partial class BesidePeople
     /// <summary>So much room for each thing, and beside the first and the last.</summary>
     const float Each = 54, Ends = 34;
 
-    /// <summary>What is drawn for half its width, and where and how large the things are.</summary>
-    static readonly (string Name, float Height, Action<SKCanvas, float> Draw, float Foot, float Size)[] bearing =
-        [("laid", 106, Table, -54, 46), ("hung", 172, Pole, -62, 54), ("posted", 148, Wall, -58, 46),
-            ("pinned", 148, Screen, -58, 46), ("perched", 168, Posts, -96, 58)];
+    /// <summary>What is drawn for half its width, and at which height the things have their feet, at 0, their middle or, at 1, their top.</summary>
+    static readonly (string Name, float Height, Action<SKCanvas, float> Draw, float Level, float At)[] bearing =
+        [("laid", 106, Table, -55, 0), ("hung", 172, Pole, -116, 1), ("posted", 148, Wall, -74, .5f), ("pinned", 148, Screen, -74, .5f),
+            ("perched", 168, Posts, -127, .5f)];
 
     /// <summary>What would balance on its handle, turned so far that it lies.</summary>
-    static readonly Dictionary<string, float> lying = new() { ["ladle"] = 52, ["mallet"] = 50, ["brush"] = 56, ["silk"] = 14 };
+    static readonly Dictionary<string, float> lying = new()
+    {
+        ["ladle"] = 52, ["mallet"] = 50, ["brush"] = 56, ["silk"] = 14, ["herb"] = 78, ["scallions"] = 40,
+    };
 
     /// <summary>What lies flat on a table, too, and is seen from above.</summary>
     static readonly string[] flat = ["abacus", "book", "coin", "coins", "eight", "letter", "note", "openledger", "page", "paper", "paperrobe", "redpaper",
@@ -23,7 +26,7 @@ static partial class BesidePeople
 
     static void AddBearing(PictureTable t)
     {
-        foreach (var (name, height, draw, foot, size) in bearing)
+        foreach (var (name, height, draw, level, at) in bearing)
             for (int count = 1; count <= Most; count++)
             {
                 float width = count * Each + 2 * Ends;
@@ -32,24 +35,25 @@ static partial class BesidePeople
                     Shadow(c, width / 2 - 12);
                     draw(c, width / 2 - 12);
                     foreach (var (i, thing) in things.Split('+').Index())
-                        At(c, Ends + (i + .5f) * Each - width / 2, foot, 1, () =>
+                        At(c, Ends + (i + .5f) * Each - width / 2, level, 1, () =>
                         {
                             if (name == "laid")
-                                LayDown(c, thing, size);
+                                LayDown(c, thing);
                             else
-                                Item(c, thing, 0, 0, size);
+                                Item(c, thing, 0, at * TrueSizes.Of(thing), TrueSizes.Of(thing));
                         });
                 }, "ricebowl");
             }
-        AddWritten(t, "dropped-1", 92, 44, static (c, thing) =>
+        AddWritten(t, "dropped-1", 120, 56, static (c, thing) =>
         {
-            Oval(c, 1, 2, 33, 12, InkC.A(.24f), 4);
-            LieFlat(c, thing, 60);
+            float size = TrueSizes.Of(thing);
+            Oval(c, 1, 2, size * .55f, size * .2f, InkC.A(.24f), 4);
+            LieFlat(c, thing, size);
         }, "letter");
-        AddWritten(t, "stood-1", 72, 62, static (c, thing) =>
+        AddWritten(t, "stood-1", 84, 84, static (c, thing) =>
         {
-            Shadow(c, 19);
-            Item(c, thing, 0, 5, 48);
+            Shadow(c, TrueSizes.Of(thing) * .4f);
+            Small(c, thing, 0, 2);
         }, "ricebowl");
     }
 
@@ -61,8 +65,9 @@ static partial class BesidePeople
         Item(c, thing, 0, size / 2, size);
     }
 
-    static void LayDown(SKCanvas c, string thing, float size)
+    static void LayDown(SKCanvas c, string thing)
     {
+        float size = TrueSizes.Of(thing);
         if (lying.TryGetValue(thing, out float turn))
             At(c, 0, -size * .2f, 1, () => Item(c, thing, 0, size / 2, size), 1, turn);
         else if (flat.Contains(thing.Split('-', '_')[0]))
@@ -71,8 +76,11 @@ static partial class BesidePeople
             Item(c, thing, 0, 0, size * 1.2f);
         }
         else
-            Item(c, thing, 0, 0, size);
+            Small(c, thing, 0, 0);
     }
+
+    /// <summary>As large as it is, down on this line.</summary>
+    static void Small(SKCanvas c, string thing, float x, float y) => Row(c, x, y, TrueSizes.Of(thing), 0, thing);
 
     /// <summary>A bamboo on two posts, and strings down to the things.</summary>
     static void Pole(SKCanvas c, float half)
@@ -80,7 +88,7 @@ static partial class BesidePeople
         foreach (int side in (int[])[-1, 1])
             Beam(c, side * (half - 8), 2, side * (half - 10), -142, 8, Wood);
         for (float x = Each / 2 + Ends - half - 12; x < half; x += Each)
-            Line(c, [x, -136, x + 1, -97], 2.4f, InkC, 0, 0);
+            Line(c, [x, -136, x + 1, -108], 2.4f, InkC, 0, 0);
         Beam(c, -half - 4, -136, half + 4, -139, 8, Hex("#A9B06A"));
     }
 

@@ -37,9 +37,9 @@ static partial class BesidePeople
     static void PartedTables(SKCanvas c)
     {
         BareTables(c);
-        Item(c, "ricebowl", -66, -52, 36);
-        Item(c, "bottle_poison", 60, -52, 36);
-        Item(c, "salt_jar", 0, 4, 46);
+        Small(c, "ricebowl", -66, -55);
+        Small(c, "bottle_poison", 60, -55);
+        Small(c, "salt_jar", 0, 2);
     }
 
     /// <summary>From one kiln: the fire has left its mark on each of them, always on the same side.</summary>
@@ -49,7 +49,7 @@ static partial class BesidePeople
         Table(c, 66);
         for (int i = 0; i < 5; i++)
         {
-            Item(c, "emptybowl", (i - 2) * 25, -55, 29);
+            Small(c, "emptybowl", (i - 2) * 25, -55);
             Spot(c, (i - 2) * 25 - 6, -65, 2.4f, Hex("#B5683C"));
         }
     }
@@ -96,8 +96,8 @@ static partial class BesidePeople
             Beam(c, -54, 8, -54, -38, 8, Wood);
             Beam(c, 54, -10, 54, -38, 8, Wood);
             Box(c, -68, -48, 68, -38, plank, 2.6f);
-            Item(c, "ricebowl", -30, -46, 32);
-            At(c, 52, -54, 1, () => Item(c, "emptybowl", 0, 8, 32), 1, 62);
+            Small(c, "ricebowl", -30, -46);
+            At(c, 52, -54, 1, () => Small(c, "emptybowl", 0, 8), 1, 62);
         }, 1, 10);
         Shape(c, "60,-44 68,-38 68,-16 64,1! 56,1! 60,-16 58,-30", soup, 1.8f);
         foreach (var (x, y) in ((float, float)[])[(78, -26), (74, -8), (50, -6)])

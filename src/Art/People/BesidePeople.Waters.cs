@@ -8,7 +8,7 @@ static partial class BesidePeople
     static readonly Thing[] waters =
     [
         new("leak", 84, 190, Leak), new("drip", 120, 190, Drip), new("ice-hole", 140, 54, IceHole), new("flooded-ditch", 690, 84, FloodedDitch),
-        new("dyke-of-ducks", 390, 150, DykeOfDucks), new("new-plank", 230, 172, NewPlank), new("hands-in-mist", 330, 95, HandsInMist),
+        new("dyke-of-ducks", 390, 150, DykeOfDucks), new("new-plank", 230, 172, NewPlank), new("hands-in-mist", 390, 95, HandsInMist),
         new("moored-rope", 130, 92, MooredRope), new("mast", 126, 60, Mast), new("sail", 150, 76, Sail),
         new("spread-sail", 990, 240, SpreadSail),
     ];
@@ -98,20 +98,20 @@ static partial class BesidePeople
     /// <summary>Somebody holds the other end. More of him can't be seen.</summary>
     static void HandsInMist(SKCanvas c)
     {
-        Oval(c, -30, 1, 88, 7, InkC.A(.22f), 4);
-        foreach (float y in (float[])[-46, -34])
-            Shape(c, P($"-126,{y - 10}! 16,{y - 13}! 16,{y - 2}! -126,{y + 1}!"), y < -40 ? plank : Mix(plank, Wood, .25f), 2.4f);
+        Oval(c, 20, 1, 88, 7, InkC.A(.22f), 4);
+        foreach (float y in (float[])[-62, -52])
+            Shape(c, P($"-84,{y - 7}! 76,{y - 10}! 76,{y - 1}! -84,{y + 2}!"), y < -60 ? plank : Mix(plank, Wood, .25f), 2.2f);
         var skin = Hex("#DDB48E");
-        foreach (var (x, y) in ((float, float)[])[(0, -58), (14, -35)])
-            At(c, x, y, 1.2f, () =>
+        foreach (var (x, y) in ((float, float)[])[(68, -67), (76, -54)])
+            At(c, x, y, .62f, () =>
             {
-                Shape(c, "10,-10! 40,-18 62,-16! 64,12! 42,12 12,8!", Hex("#7C8A8E"), 2.2f);
-                Shape(c, "14,-8! 2,-10 -12,-6 -14,2 -10,10 2,11 14,7!", skin, 2);
+                Shape(c, "10,-10! 40,-18 82,-18! 84,14! 42,12 12,8!", Hex("#7C8A8E"), 3);
+                Shape(c, "14,-8! 2,-10 -12,-6 -14,2 -10,10 2,11 14,7!", skin, 2.8f);
                 foreach (float finger in (float[])[-4, 1, 6])
-                    Line(c, [-13, finger, -3, finger - 1], 1.6f, InkC.A(.7f), .1f, .3f, (int)finger);
+                    Line(c, [-13, finger, -3, finger - 1], 2, InkC.A(.7f), .1f, .3f, (int)finger);
             });
         foreach (var (x, y, far) in ((float, float, float)[])
-                 [(66, -44, 26), (88, -30, 34), (112, -46, 26), (84, -64, 18), (60, -8, 20), (104, -10, 18), (128, -28, 16)])
+                 [(120, -54, 26), (138, -40, 34), (158, -54, 24), (136, -66, 15), (116, -14, 22), (150, -14, 20), (174, -34, 16)])
             Oval(c, x, y, far, far * .62f, Hex("#F6F3EA").A(.8f), 8);
     }
 

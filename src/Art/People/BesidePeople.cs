@@ -31,7 +31,7 @@ static partial class BesidePeople
 
     public static PictureTable Pictures => pictures.Value;
 
-    const float Below = 14, Bleed = 12;
+    const float Below = 14, Bleed = 12, Armful = 48;
 
     /// <summary>Of what lies in several files.</summary>
     static readonly SKColor iron = Hex("#4A4A4A"), canvas = Hex("#E9DCBD"), rice = Hex("#F7F1E0"), water = Hex("#8FB3BC"),
@@ -63,14 +63,20 @@ static partial class BesidePeople
 
     public static bool Knows(string thing) => (Pictures.Find("beside_" + thing) ?? Icons.IconFamily.Pictures.Find("icon_" + thing)) is not null;
 
-    /// <summary>One of these or any icon, as high as this; its foot is at (x, y).</summary>
+    /// <summary>One of these or any icon, as high as this, down on (x, y).</summary>
     public static void Paint(SKCanvas c, string thing, float x, float y, float high)
     {
-        if (things.Value.FirstOrDefault(one => one.Name == thing) is { Draw: { } draw } large)
+        if (FindLarge(thing) is { Draw: { } draw } large)
             At(c, x, y, high / (large.Height - Below), () => draw(c));
         else
-            Item(c, thing, x, y, high);
+            Row(c, x, y, high, 0, thing);
     }
+
+    static Thing FindLarge(string thing) => things.Value.FirstOrDefault(one => one.Name == thing);
+
+    /// <summary>How high it is in somebody's hands; whoever carries something large bends back, and it looks no larger than he can hold.</summary>
+    public static float SizeInHands(string thing) =>
+        MathF.Min(Armful, FindLarge(thing) is { Draw: not null } large ? large.Height - Below : TrueSizes.Of(thing)) / Townsfolk.Size;
 
     static void Shadow(SKCanvas c, float half) => Animals.Shadow(c, half);
 }

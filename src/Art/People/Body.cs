@@ -87,8 +87,9 @@ sealed partial class Body
         Upper(() =>
         {
             Broad(0, Chest);
-            Beam(Canvas, "-10,-85 0,-83 10,-85", 6.4f, 4.2f, build.Trim, .05f, .05f);
-            Head(() => Heads.PaintBack(Canvas, look, Heads.Scale, Posture.Shoulders - build.Neck));
+            Head(() => Heads.PaintNape(Canvas, look, Heads.Scale, Posture.Shoulders - build.Neck));
+            Beam(Canvas, "-10,-85 0,-83 10,-85", 6.4f, 4.2f, build.Trim, .05f, .05f); // the neck ends in it, and hair falls over it
+            Head(() => Heads.PaintHairBehind(Canvas, look, Heads.Scale, Posture.Shoulders - build.Neck));
         });
         pose.Behind?.Invoke(this);
     }

@@ -25,17 +25,18 @@ static class Heads
     public static void Paint(SKCanvas c, Look look, float scale, float shoulders, bool behind) =>
         Paint(c, look, scale, shoulders, behind ? backHair : fromFront);
 
-    /// <summary>Of somebody who turns his back on us.</summary>
-    public static void PaintBack(SKCanvas c, Look look, float scale, float shoulders)
+    /// <summary>Of somebody who turns his back on us: the neck and the back of the head.</summary>
+    public static void PaintNape(SKCanvas c, Look look, float scale, float shoulders) =>
+        PaintFromBehind(c, look, PortraitLayer.Face, scale, shoulders, Faces.PaintNape);
+
+    /// <summary>And the hair that covers them.</summary>
+    public static void PaintHairBehind(SKCanvas c, Look look, float scale, float shoulders) =>
+        PaintFromBehind(c, look, PortraitLayer.ForeHair, scale, shoulders, Hairstyles.PaintBack);
+
+    static void PaintFromBehind(SKCanvas c, Look look, PortraitLayer layer, float scale, float shoulders, Action<SKCanvas, PartName> draw)
     {
-        if (PartName.Parse(look[PortraitLayer.Face].Sprite ?? "") is not { } face)
-            return;
-        At(c, -NeckX * scale, shoulders - NeckY * scale, scale, () =>
-        {
-            Faces.PaintNape(c, face);
-            if (PartName.Parse(look[PortraitLayer.ForeHair].Sprite ?? "") is { } hair)
-                Hairstyles.PaintBack(c, hair);
-        });
+        if (PartName.Parse(look[layer].Sprite ?? "") is { } part)
+            At(c, -NeckX * scale, shoulders - NeckY * scale, scale, () => draw(c, part));
     }
 
     static void Paint(SKCanvas c, Look look, float scale, float shoulders, PortraitLayer[] layers)

@@ -6,17 +6,17 @@ static class StandingPoses
     static readonly SKColor rice = Hex("#FDFBF3"), steam = Hex("#FBF7EC");
 
     /// <summary>Where the picture of a hat ends on a head, and how much of it nobody sees there: strings are under the chin.</summary>
-    static readonly Dictionary<string, (float Brim, float Hidden)> brims = new() { ["bamboohat"] = (-99, 9), ["redveil"] = (-85, 0) };
+    static readonly Dictionary<string, (float Brim, float Hidden)> brims = new()
+    {
+        ["bamboohat"] = (-99, 9), ["redveil"] = (-85, 0), ["blackhat"] = (-90, 0),
+    };
 
     /// <summary>
-    /// What has a long handle stands upright in one hand, as long as it is; across somebody's chest it would look like a strap. How large its
-    /// icon is then, how high above the ground its middle, and by how many degrees it slants otherwise.
+    /// What has a handle stands upright in one hand; across somebody's chest it would look like a strap. By so many degrees its icon slants otherwise.
     /// </summary>
-    static readonly Dictionary<string, (float Size, float Middle, float Slant)> hafts = new()
-    {
-        ["hoe"] = (112, 63, 40), ["staff_wood"] = (122, 72, 45), ["ladle"] = (64, 119, 45), ["ladle_holed"] = (64, 119, 45),
-        ["hammer"] = (58, 116, 40), ["sickle"] = (50, 116, 30),
-    };
+    static readonly Dictionary<string, float> hafts = new() { ["ladle"] = 45, ["ladle_holed"] = 45, ["hammer"] = 40, ["mallet"] = -48, ["sickle"] = 30 };
+
+    static readonly Pose staff = Lean(static b => b.Pole("-29,4 -34,-158"));
 
     public static readonly Dictionary<string, Pose> All = new()
     {
@@ -47,7 +47,7 @@ static class StandingPoses
         ["point"] = new(
             b => { b.Sleeves("-13,-79 -30,-76 -46,-78", "13,-79 31,-70 17,-56"); b.Finger(-50, -79); },
             Lean: 5),
-        ["press"] = new(b => { b.Sleeves("-13,-79 -29,-66 -37,-49", "13,-79 27,-64 16,-50"); b.Hand(-40, -44); b.Hand(14, -48); }, Lean: 9, Nod: 4),
+        ["press"] = new(b => { b.Sleeves("-13,-79 -30,-70 -41,-58", "13,-79 27,-64 16,-50"); b.Hand(-45, -55); b.Hand(14, -48); }, Lean: 9, Nod: 4),
         ["salute"] = new(Greet, Lean: 7, Nod: 5, Feels: Feeling.Kind),
         ["bow"] = new(Greet, Lean: 34, Nod: 14, Feels: Feeling.Kind),
         ["fists"] = new(b => { b.Sleeves("-13,-78 -30,-68 -38,-78", "13,-78 4,-62 -18,-66"); b.Fist(-39, -80); b.Fist(-21, -67); }),
@@ -57,11 +57,11 @@ static class StandingPoses
             Stance.Lunging, Lean: 14),
         ["sword"] = new(b => { b.Blade("-40,-74 -66,-118", 4.4f, 11); b.Sleeves("-13,-79 -28,-68 -40,-73", "13,-79 27,-64 10,-55"); b.Fist(-41, -74); }),
         ["blade"] = new(b => { b.Blade("-37,-66 -58,-86 -66,-116", 9, 8); b.Sleeves("-13,-79 -30,-70 -36,-64", "13,-79 29,-66 22,-50"); b.Hand(-37, -65); }),
-        ["staff"] = new(b =>
+        ["staff"] = staff, ["hold-staff.wood"] = staff,
+        ["hold-hoe"] = Lean(static b =>
         {
-            b.Ground(() => b.Pole("-29,4 -34,-158"));
-            b.Sleeves("-13,-79 -26,-68 -32,-72", "13,-79 26,-62 10,-54");
-            b.Fist(-32, -73);
+            b.Pole("-29,4 -33,-122");
+            b.Shape("-30,-124! -37,-124 -45,-119 -50,-110! -45,-109 -40,-114 -31,-117!", Hex("#7C8488"), 1.8f);
         }),
         ["spear"] = new(b =>
         {
@@ -149,26 +149,45 @@ static class StandingPoses
         }), Nod: -3),
         ["dog"] = new(_ => { }, Behind: b => b.Upper(() => // it lies on their back and looks where they have come from
         {
-            At(b.Canvas, 20, -62, .78f, () => Animals.Animal(b.Canvas, "dog-awake", 0, 0, right: true), 1, -16);
-            b.Sleeves("-12,-79 -25,-62 -14,-50", "12,-79 28,-62 22,-50");
+            At(b.Canvas, 12, -60, .86f, () => Animals.Animal(b.Canvas, "dog-awake", 0, 0, right: true), 1, -46);
+            b.Sleeves("-12,-79 -25,-62 -14,-50", "12,-79 26,-64 12,-50");
         }), Lean: 12, Nod: -4),
     };
 
-    /// <summary>Something in both arms; nobody can hold what can't be painted.</summary>
-    public static Pose? Hold(string thing) => hafts.TryGetValue(thing, out var haft) ? new(b =>
+    /// <summary>What is no larger than this is shown between two fingers.</summary>
+    const float Small = 17;
+
+    /// <summary>Something in one hand or in both arms, as large as it is; nobody can hold what can't be painted.</summary>
+    public static Pose? Hold(string thing)
     {
-        b.Ground(() => At(b.Canvas, -32, -haft.Middle, 1, () => BesidePeople.Paint(b.Canvas, thing, 0, haft.Size / 2, haft.Size), -1, haft.Slant));
+        if (!BesidePeople.Knows(thing))
+            return null;
+        float size = BesidePeople.SizeInHands(thing), half = size * .29f;
+        return hafts.TryGetValue(thing, out float slant)
+            ? Lean(b => At(b.Canvas, -32, -70 - size * .7f, 1, () => Item(b.Canvas, thing, 0, size / 2, size), -1, slant))
+            : size < Small ? new(b =>
+            {
+                b.Sleeves("-13,-79 -29,-66 -33,-76", "13,-79 26,-62 10,-54");
+                BesidePeople.Paint(b.Canvas, thing, -36, -84, size);
+                b.Fist(-35, -81);
+                b.Hand(-2, -55);
+            })
+            : new(_ => { }, Held: b => b.Upper(() =>
+            {
+                b.Sleeves(P($"-13,-79 -31,-63 {-half - 6},-45"), P($"13,-79 31,-63 {half + 6},-45"));
+                BesidePeople.Paint(b.Canvas, thing, 0, -43, size);
+                b.Hand(-half, -41);
+                b.Hand(half, -41);
+            }), Lean: -3);
+    }
+
+    /// <summary>On the ground or in one fist, beside them.</summary>
+    static Pose Lean(Action<Body> held) => new(b =>
+    {
+        b.Ground(() => held(b));
         b.Sleeves("-13,-79 -26,-68 -32,-72", "13,-79 26,-62 10,-54");
         b.Fist(-32, -73);
-        b.Hand(-2, -55);
-    }) : BesidePeople.Knows(thing) ? new(_ => { }, Held: b => b.Upper(() =>
-    {
-        const float Size = 42;
-        b.Sleeves("-13,-79 -31,-63 -18,-45", "13,-79 31,-63 18,-45");
-        BesidePeople.Paint(b.Canvas, thing, 0, -40, Size);
-        b.Hand(-12, -41);
-        b.Hand(12, -41);
-    }), Lean: -3) : null;
+    });
 
     /// <summary>Somebody talks with this on his head, whatever he wears otherwise.</summary>
     public static Pose? Wear(string hat) => BesidePeople.Knows(hat)
@@ -177,7 +196,7 @@ static class StandingPoses
             var (brim, hidden) = brims.GetValueOrDefault(hat, (-106, 0));
             b.Canvas.Save();
             b.Canvas.ClipRect(new(-60, -200, 60, brim - hidden), SKClipOperation.Intersect, antialias: true);
-            BesidePeople.Paint(b.Canvas, hat, 0, brim, 44);
+            Item(b.Canvas, hat, 0, brim, 44);
             b.Canvas.Restore();
         }), Towers = true } : null;
 

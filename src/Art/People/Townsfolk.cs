@@ -11,9 +11,9 @@ namespace Songfeng.Art.People;
 /// </summary>
 sealed class Townsfolk : IPictureFamily
 {
-    public const float Width = 170, Height = 184;
+    public const float Width = 170, Height = 184, Size = 1.13f;
 
-    const float Ground = Height - 14, Size = 1.13f;
+    const float Ground = Height - 14;
 
     /// <summary>So far beyond the box reaches a spear, and an umbrella or a hat over somebody's own topknot.</summary>
     const float Spear = 28, Umbrella = 64;

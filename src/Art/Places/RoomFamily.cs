@@ -64,7 +64,8 @@ sealed class RoomFamily : IPictureFamily
     /// <param name="seed">No two rooms have the same tree before them.</param>
     public static void Valley(SKCanvas c, SKRect window, int seed)
     {
-        var season = Season.In(Seen[0]);
+        string[] seen = Outside;
+        var season = Season.In(seen[0]);
         c.Save();
         c.ClipRect(window);
         Land.Paper(c, window, season.Sky, Mix(season.Foot, season.Grass, .3f), .6f);
@@ -77,19 +78,37 @@ sealed class RoomFamily : IPictureFamily
             Buildings.InSnow(() => season.Pine(c, tree, window.Bottom + 6, .72f, seed));
         else
             season.Tree(c, tree, window.Bottom + 4, .92f, seed);
-        Sky(c, window, seed);
+        Fall(c, window, seed);
         c.Restore();
     }
 
-    /// <summary>The season, and then the weather and the hour.</summary>
-    static string[] Seen => ((outside ?? Season.All[Buildings.HasSnowed ? ^1 : 0].Name) + hour).Split('_', 2);
+    /// <summary>The sky, where a roof is missing.</summary>
+    public static void Sky(SKCanvas c, string hole)
+    {
+        using var edge = Sp(hole, closed: true);
+        c.Save();
+        c.ClipPath(edge, SKClipOperation.Intersect, antialias: true);
+        Land.Paper(c, edge.Bounds, Mix(Season.In(Outside[0]).Sky, Hex("#BCD0CF"), .7f), Hex("#D8E0D4"), .4f);
+        Fall(c, edge.Bounds, 3);
+        c.Restore();
+        Outline(c, edge, 3.4f, InkC);
+    }
+
+    static string[] Outside => ((outside ?? Season.All[Buildings.HasSnowed ? ^1 : 0].Name) + hour).Split('_', 2);
 
     /// <summary>The light of the hour on what is seen through a window, and what falls there.</summary>
     public static void Sky(SKCanvas c, SKRect window, int seed)
     {
-        string[] seen = Seen;
         c.Save();
         c.ClipRect(window);
+        Fall(c, window, seed);
+        c.Restore();
+    }
+
+    /// <summary>The light of the hour, and what falls from the sky.</summary>
+    static void Fall(SKCanvas c, SKRect window, int seed)
+    {
+        string[] seen = Outside;
         if (seen is [_, var light])
             LitPictures.Shade(c, window.Top, window.Bottom, light);
         if (seen is [_, var sky] && sky.StartsWith("snowing", StringComparison.Ordinal))
@@ -102,7 +121,6 @@ sealed class RoomFamily : IPictureFamily
                     y = window.Top - 12 + window.Height * Hash(i * 7 + 1), fall = 16 + 16 * Hash(i);
                 Line(c, [x, y, x - fall * .22f, y + fall], 2.2f, Hex("#F2F6F8").A(.75f), .5f, .2f, i);
             }
-        c.Restore();
     }
 
     /// <summary>A season begins what is outside.</summary>

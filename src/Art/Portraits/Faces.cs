@@ -63,7 +63,7 @@ static class Faces
     public static void PaintNape(SKCanvas c, PartName part)
     {
         var skin = Tones.Skins[part.Tone];
-        Piece(c, "214,310! 208,372 190,400! 340,400! 324,372 320,310!", Mix(skin.Light, skin.Shadow, .25f), 2.6f);
+        Piece(c, "214,310! 208,372 200,400 196,450! 334,450! 330,400 324,372 320,310!", Mix(skin.Light, skin.Shadow, .25f), 2.6f);
         foreach (float x in (float[])[163, 364])
             Piece(c, P($"{x - 9},226 {x},216 {x + 9},226 {x + 6},256 {x},268 {x - 6},256"), skin.Light, 2.6f);
         Piece(c, BackOfHead, skin.Light, 3);

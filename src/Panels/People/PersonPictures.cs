@@ -55,8 +55,11 @@ public static partial class PersonPictures
         if (picture != image.Sprite)
             image.ChangeTo(picture);
         if (Pictures.Find(picture) is { } size)
-            image.Rect.Size = new Vector2(size.Width, size.Height) * (scale * Math.Min(1, Tall / size.Height));
+            image.Rect.Size = new Vector2(size.Width, size.Height) * (scale * Fit(picture, size.Height));
     }
+
+    /// <summary>What fights is no higher than people; a thing is as high as it is.</summary>
+    public static float Fit(string picture, float height) => picture.StartsWith("beside_", StringComparison.Ordinal) ? 1 : Math.Min(1, Tall / height);
 
     /// <summary>The picture of somebody in one of the poses of people, or of an animal as it is.</summary>
     public static string FigureOf(Character character, string pose, bool looksRight = false)

@@ -8,12 +8,7 @@ sealed partial class Grouping
     /// <summary>Nobody makes room farther to the left.</summary>
     const float Outermost = 330;
 
-    /// <summary>Whoever does this has a hand on what stands there, and so is that much nearer to it.</summary>
-    const string Touching = "touch";
-
-    const float Arm = 80;
-
-    const string Prints = "prints", Road = "road";
+    const string Prints = "prints", Road = "road", Laid = "beside_laid-";
 
     /// <summary>So much farther than somebody's feet reaches whoever lies, to both sides.</summary>
     const float Lying = 80;
@@ -27,17 +22,29 @@ sealed partial class Grouping
     /// <summary>Small pictures of what nobody just holds in his hands.</summary>
     static readonly string[] heavy = ["grain", "wood", "stone", "bricks", "planks", "banquet", "table", "gambling", "box", "go"];
 
-    /// <summary>Small pictures of what lies flat where nobody holds it.</summary>
-    static readonly string[] flat = ["book", "letter", "note", "notes", "paper", "page", "recipe", "deed", "openledger", "scroll", "map", "redpacket",
-        "plaque", "abacus", "smokedlist", "couplet", "inkstick", "brush", "key", "ladle", "sword", "blade", "hammer", "pickaxe", "hoe", "doorbar",
-        "torch", "hairpin", "fan", "fish", "bone", "coins"];
+    /// <summary>Small pictures of what stands or lies on the ground if nobody holds it. Everything else is on a table then.</summary>
+    static readonly string[] standing = [.. heavy, "beans", "boots", "shoe", "basket", "lantern", "purse", "bundle", "rope", "bamboohat", "felthat", "blackhat",
+        "redveil", "bambooshoot", "nest", "roastfish", "halffish", "fishbone"],
+        flat = ["abacus", "sword", "blade", "hammer", "pickaxe", "hoe", "doorbar", "torch", "bone"];
 
     static bool FitsHands(string thing) =>
         Seen.IsThing(thing) && !heavy.Contains(Seen.NameOf(thing))
         && RegionLook.IfPainted(Seen.PaintStranger("man-0", Hold(thing), looksRight: false)) is not null;
 
-    static string LayDown(string thing) => !Seen.IsThing(thing) ? thing
-        : Seen.Bear(flat.Contains(Seen.NameOf(thing).Split('-', '_')[0]) ? "dropped" : "stood", [Seen.NameOf(thing)]);
+    /// <summary>Whatever belongs on a table shares one, where the first of them would be.</summary>
+    static List<string> LayDown(List<string> things)
+    {
+        string[] served = [.. things.Where(BelongsOnTable).Select(Seen.NameOf)];
+        List<string> laid = [.. things.Where(static thing => !BelongsOnTable(thing)).Select(static thing => !Seen.IsThing(thing) ? thing
+            : Seen.Bear(flat.Contains(WordOf(thing)) ? "dropped" : "stood", [Seen.NameOf(thing)]))];
+        if (served.Length > 0)
+            laid.Insert(things.FindIndex(BelongsOnTable), Seen.Bear("laid", served));
+        return laid;
+    }
+
+    static bool BelongsOnTable(string thing) => Seen.IsThing(thing) && !standing.Contains(WordOf(thing)) && !flat.Contains(WordOf(thing));
+
+    static string WordOf(string thing) => Seen.NameOf(thing).Split('-', '_')[0];
 
     /// <summary>Whatever else lies there lies on it.</summary>
     static bool IsTrodden(string thing) => thing.EndsWith(Prints, StringComparison.Ordinal) || IsRoad(thing);
@@ -49,7 +56,7 @@ sealed partial class Grouping
 
     float[] EndsOf(Standing one)
     {
-        float x = PlaceOf(one);
+        float x = one.X;
         return IsLying(one) ? [x - Lying, x + Lying] : [x];
     }
 
@@ -61,13 +68,20 @@ sealed partial class Grouping
     void MakeRoom(string thing, bool isBehind)
     {
         float half = Pictures.Find(thing)?.Width ?? 0,
-            beside = !isBehind ? Hem : others.Exists(static one => one.Actor.Does == Touching) ? Elbow - Arm : Elbow;
+            beside = isBehind ? Elbow : Hem;
         if (mats == 0 && half < (isBehind ? Roof : LongTable) && !setting.Spots.ContainsKey(Seen.NameOf(thing)) && FindGap() is var (left, right))
         {
             float lacking = Math.Max(0, 2 * (half + beside) - (right - left));
             float[] places = [.. own.Concat(others).Select(static one => one.X)];
-            roomAtLeft = setting.IsOpen ? Math.Clamp(places.Min() - Outermost, 0, lacking / 2) : 0;
-            roomAtRight = Math.Clamp(2 * Middle - Edge - places.Max(), 0, lacking - roomAtLeft);
+            float split = Split, atLeft = setting.IsOpen ? Math.Clamp(places.Min() - Outermost, 0, lacking / 2) : 0,
+                atRight = Math.Clamp(2 * Middle - Edge - places.Max(), 0, lacking - atLeft);
+            foreach (var group in Sides)
+                for (int i = 0; i < group.Count; i++)
+                    group[i] = group[i] with { X = MakeWay(group[i].X) };
+            if (gap is not null)
+                gap = FindGap() is var (near, far) ? (near + far) / 2 : gap;
+
+            float MakeWay(float x) => x < split ? x - atLeft : x + atRight;
         }
     }
 
@@ -80,11 +94,9 @@ sealed partial class Grouping
     {
         float[] taken = [.. own.Concat(others).SelectMany(EndsOf)];
         float right = taken.Append(Middle).Max(), left = taken.Append(Middle).Min();
-        // What two have between them lies there, else between the two groups.
-        float between = setting.Between ?? (gap is { } free ? MakeWay(free) : FindGap() is var (from, to) ? (from + to) / 2 : Middle);
         foreach (string trail in things.Where(IsTrodden))
             yield return (float.MaxValue, Put("", trail, between, IsRoad(trail) ? OnGround : ground));
-        string[] all = [.. things.Where(static thing => !IsTrodden(thing)).Select(LayDown)];
+        string[] all = [.. things.Where(static thing => !IsTrodden(thing))];
         int inMiddle = mats == 0 ? 1 : 0;
         var atEnds = all.Skip(inMiddle).Index().ToLookup(static one => one.Index % 2 == 0, static one => one.Item);
         // The first of them is where there is more room.

@@ -20,7 +20,7 @@ public sealed class Seen
     /// <summary>What sticks to a wall in the open; in a room it would stand before another one.</summary>
     const string OnWall = "posted", OnScreen = "pinned";
 
-    const string Likeness = "likeness", Bowl = "bowl";
+    const string Likeness = "likeness", Queue = "queue";
 
     /// <summary>Where somebody could stand and nobody does.</summary>
     const string Gap = "gap";
@@ -108,6 +108,8 @@ public sealed class Seen
                 Mood = name;
             else if (name == Likeness)
                 HasLikeness = true;
+            else if (name == Queue)
+                IsQueue = true;
             else if (name != Gone && Find($"{Land}{story}_{name}") is not null)
                 Scene = $"{Land}{story}_{name}";
             else if (name == Gone)
@@ -130,7 +132,7 @@ public sealed class Seen
         {
             Study when Buildings.GetAvailableBuilding(BuildingType.ClassRoom) is null
                 && RegionKey.Split(IDs.OldStudy) is var (home, ground) && Buildings.GetBuildingByRegionID(home, ground) is null => OldStudy,
-            _ => HomeSite.AsItIs(inside, isLaid: !HasBowls),
+            _ => HomeSite.AsItIs(inside, isLaid: false), // a bowl behind somebody would seem to be in his hand
         };
         if (Own.Values.Concat(People.Select(static one => one.Pose)).Count(IsInWater) > StorySetting.Of(story, this).Water.Length)
             problems.Add("nobody can be in the water: there is none in this picture");
@@ -174,16 +176,14 @@ public sealed class Seen
         return isGuest && pose == Bearing.Speaks ? null : pose;
     }
 
-    /// <summary>Those that stand on the table at other times.</summary>
-    bool HasBowls => Own.GetValueOrDefault(All) is { } pose && (pose == "eat" || pose.Contains(Bowl, StringComparison.Ordinal))
-        || things.Any(static one => one.Picture.EndsWith(Bowl + "s", StringComparison.Ordinal)
-            || one.On is not null && one.Picture.Contains(Bowl, StringComparison.Ordinal));
-
     /// <summary>People of the land by their ids, and strangers; without a pose if the author hasn't said what they do.</summary>
     public List<(string ID, string? Pose)> People { get; } = [];
 
     /// <summary>Somebody holds up a painting of the leader.</summary>
     public bool HasLikeness { get; }
+
+    /// <summary>They wait one behind the other.</summary>
+    public bool IsQueue { get; }
 
     /// <summary>In which all of them are, one of the table; without it as it comes.</summary>
     public string? Mood { get; }
@@ -279,7 +279,8 @@ public sealed class Seen
     /// <summary>All that can be said, for whoever has made a slip.</summary>
     public static IEnumerable<string> Words =>
     [
-        Leader, One, All, Alone, Nobody, Founders, Asker, Likeness, Unlit, Gone, .. Quests.GameData.Moods.Keys, .. strangers, .. hours.Keys, .. skies.Keys,
+        Leader, One, All, Alone, Nobody, Founders, Asker, Likeness, Queue, Unlit, Gone,
+        .. Quests.GameData.Moods.Keys, .. strangers, .. hours.Keys, .. skies.Keys,
         .. Enum.GetNames<Season>().Select(static name => name.ToLowerInvariant()),
         .. Entities.Places.Keys, .. (Pictures.Source?.Names ?? []).Select(GetWord).OfType<string>(),
     ];

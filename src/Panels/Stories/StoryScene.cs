@@ -183,9 +183,10 @@ public sealed class StoryScene : Component, IPanelPart
             Onlooker.Leave();
         signs = [.. around.FindWriting(Place.Size)];
         var places = FindPlaces(others);
-        Compose(around.Picture is null && !Floor.IsOnDeck
-            ? Formation.FindWays(places, moment, own.Length, others.Length, isFree, things.Count == 0, seen?.Room is not null) : [places],
-            own, others, things);
+        Compose(around.Picture is not null || Floor.IsOnDeck ? [(places, own)]
+            : from company in FindCompanies(own)
+              from way in Formation.FindWays(places, moment, company.Length, others.Length, isFree, things.Count == 0, around.IsFlat)
+              select (way, company), others, things);
         Figures.Show(tableau.All, (cell, one) =>
         {
             cell.Node.Name = one.ID;
@@ -209,12 +210,20 @@ public sealed class StoryScene : Component, IPanelPart
             ? places with { Others = [.. places.Others.Select(static x => x - Together)] } : places;
     }
 
+    /// <summary>All of the school who are there, and then without those who only look on, the last first.</summary>
+    IEnumerable<Actor[]> FindCompanies(Actor[] own)
+    {
+        yield return own;
+        while (own is [_, .., { Pose: null or Bearing.Stands, IsInRed: false } last] && last.ID != moment.Speaker)
+            yield return own = own[..^1];
+    }
+
     /// <summary>In the first of these ways in which nobody stands before what can be read, or in the one that hides least of it.</summary>
-    void Compose(IEnumerable<StorySetting> ways, Actor[] own, Actor[] others, IReadOnlyList<string> things)
+    void Compose(IEnumerable<(StorySetting Setting, Actor[] Own)> ways, Actor[] others, IReadOnlyList<string> things)
     {
         var stepping = (moment.Speaker, Floor.IsOnDeck ? 0 : Step);
         int fewest = int.MaxValue;
-        foreach (var way in ways)
+        foreach (var (way, own) in ways)
         {
             var placed = new Grouping(way, own, others, moment).Arrange(things, seen?.Mood, farther > Farther);
             var tried = new Tableau(placed, Floor, stepping);

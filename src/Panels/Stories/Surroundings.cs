@@ -25,6 +25,7 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
         this.setting = setting;
         var region = Map.GetCurRegionInfo();
         land = picture ?? seen?.Ground ?? (region is null ? "" : RegionLook.GetGround(Map.CurMapID, region));
+        ground.Node.Get<Festivity>()!.IsTold = true;
         ground.ChangeTo(RegionLook.Clear(land));
         house.ChangeTo(picture is not null ? "" : seen?.House ?? (region is null ? "" : RegionLook.GetFront(Map.CurMapID, region.ID)));
         falling.Weather = picture is null ? seen?.Sky ?? RegionLook.SkyOver(region) : default;
@@ -41,6 +42,10 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
 
     /// <summary>What is told can be anywhere in the picture.</summary>
     public bool IsView => Picture is not null || Floor.IsOnDeck || seen?.IsView == true;
+
+    /// <summary>The ground is the same from one side to the other, without water.</summary>
+    public bool IsFlat => seen?.Room is not null || land.StartsWith("scene_street", StringComparison.Ordinal)
+        || land.StartsWith("scene_town", StringComparison.Ordinal);
 
     /// <summary>A picture of what stands so near that one looks past it; null where nothing does.</summary>
     public string? Near => Picture is null ? RegionLook.NearOn(land) : null;

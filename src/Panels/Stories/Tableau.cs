@@ -27,7 +27,7 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
     SKRect BoxOf(Placed one)
     {
         var picture = Pictures.Find(one.Look) ?? default;
-        float scale = one.Size * floor.Size * Math.Min(1, PersonPictures.Tall / picture.Height), foot = -floor.FeetOf(one).Y;
+        float scale = one.Size * floor.Size * PersonPictures.Fit(one.Look, picture.Height), foot = -floor.FeetOf(one).Y;
         return new(one.X - picture.Width * scale / 2, foot - picture.Height * scale, one.X + picture.Width * scale / 2, foot);
     }
 

@@ -74,6 +74,9 @@ public sealed class Festivity : Component
     int moon;
     bool isAround;
 
+    /// <summary>No bird comes by itself: a story says who is there, and who has just flown off.</summary>
+    public bool IsTold { get; set; }
+
     static Mover Flame(float x, float foot, float size) => new("feast_flame_", new(x, foot - 51 * size), size);
 
     static Mover Lantern(float x, float y, float way) => new("feast_lantern", new(x, y), .2f + (y - 430) / 330, new(way, 10), 40 + x / 50, Late: x / 40);
@@ -104,7 +107,7 @@ public sealed class Festivity : Component
     /// then. In the rain only the boats do. On clear nights the moon of this night shines.
     /// </summary>
     /// <param name="ground">"scene_", the land, its season, then what falls from the sky, and the light unless it is day.</param>
-    static IEnumerable<Mover> OnAnyDay(string ground)
+    IEnumerable<Mover> OnAnyDay(string ground)
     {
         if (ground.Split('_') is not [_, var land, var season, .. var light] || land.Split('-')[0] is "cave" or "room"
             || season is not ("spring" or "summer" or "autumn" or "winter"))
@@ -122,8 +125,8 @@ public sealed class Festivity : Component
                 "summer" when isNight => air.Select(Firefly),
                 _ => [],
             },
-            .. isNight || !isDry || season == "winter" ? [] : cranes,
-            .. isNight || !isDry || land.Split('-')[0] is not ("home" or "village" or "street" or "town") ? [] : sparrows,
+            .. isNight || !isDry || IsTold || season == "winter" ? [] : cranes,
+            .. isNight || !isDry || IsTold || land.Split('-')[0] is not ("home" or "village" or "street" or "town") ? [] : sparrows,
             .. isNight || season == "winter" ? [] : boats.GetValueOrDefault(land.Split('-')[0], []),
         ];
     }

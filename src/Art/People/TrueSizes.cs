@@ -1,0 +1,39 @@
+namespace Songfeng.Art.People;
+
+/// <summary>
+/// How large small things are beside people, whose heads are 32 high and 24 wide: whatever holds, bears or shows an icon among people asks here.
+/// All are a little larger than life, so that one still knows a coin across a yard.
+/// </summary>
+static class TrueSizes
+{
+    /// <summary>So large are whole icons; what is to be seen in them fills five sixths. Whatever isn't here is like a book.</summary>
+    static readonly (float Size, string Things)[] rows =
+    [
+        (12, "die ring"),
+        (15, "coin chestnut egg jujube pearcore seeds"),
+        (18, "amulet bun halfbread halfbun hairpin inkstick key medal pendant shrimp teatin thread token"),
+        (22, "bottle candies coins dicecup drunkshrimp feather lock mushroom ointment onestick peach pear penknife pickle plaster purse tea"),
+        (26, "bone bowl brush chippedbowl coinbowl coarse-ricebowl congee decoction egg-noodles emptybowl fishbone fivebowls incense lastbite noodles"
+            + " packet pill redpacket ricebowl scissors shoe soup sweetdumplings"),
+        (36, "acupuncture abacus blackhat bowls bowlfoot brushes cutting deed felthat fish garlic halffish honey lamp letter lotuslamp map note notes"
+            + " openledger page paper radish roastchicken roastfish rope salt scallions scroll steamedfish vase wine"),
+        (44, "bamboohat basket box boots bundle censer gong hammer ladle lantern mallet redveil sickle silk stone torch wheat wrappedboots zither"),
+        (54, "beans bell bonsai couplet doorbar go grain plaque stool table wood"),
+        (70, "armor axe bow cape cloth_ halberd paperrobe planks sword"),
+        (96, "flag fork pickaxe umbrella"),
+        (128, "fishingrod hoe spear staff"),
+    ];
+
+    const float LikeABook = 31;
+
+    static readonly Dictionary<string, float> sizes =
+        rows.SelectMany(static row => row.Things.Split(' ').Select(thing => (thing, row.Size))).ToDictionary();
+
+    /// <summary>One of a family is as large as all of it, unless it is here itself: "tea_cold", "book-账".</summary>
+    public static float Of(string thing)
+    {
+        int word = thing.IndexOfAny(['_', '-']);
+        string[] names = word > 0 ? [thing, thing[..(word + 1)], thing[..word]] : [thing];
+        return sizes.GetValueOrDefault(names.FirstOrDefault(sizes.ContainsKey) ?? "", LikeABook);
+    }
+}
