@@ -26,8 +26,8 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
         var region = Map.GetCurRegionInfo();
         land = picture ?? seen?.Ground ?? (region is null ? "" : RegionLook.GetGround(Map.CurMapID, region));
         ground.Node.Get<Festivity>()!.IsTold = true;
-        ground.ChangeTo(RegionLook.Clear(land));
         house.ChangeTo(picture is not null ? "" : seen?.House ?? (region is null ? "" : RegionLook.GetFront(Map.CurMapID, region.ID)));
+        ground.ChangeTo(Floor.IsOnDeck ? RegionLook.AtLanding(land) : RegionLook.Clear(land));
         falling.Weather = picture is null ? seen?.Sky ?? RegionLook.SkyOver(region) : default;
     }
 

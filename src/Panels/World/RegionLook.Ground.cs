@@ -123,6 +123,11 @@ partial class RegionLook
             ? IfPainted(string.Join('_', [scene, land.TrimEnd([.. "-0123456789"]) + "-clear", .. rest])) ?? ground
             : ground;
 
+    /// <summary>Where one stands on a pier, a river lies around it.</summary>
+    public static string AtLanding(string ground) =>
+        ground.Split('_') is [var scene, var land, .. var rest] && land.Split('-')[0] is "river" or "home" or "village"
+            ? IfPainted(string.Join('_', [scene, "landing", .. rest])) ?? ground : ground;
+
     static string LandOf(RegionInfo region) =>
         grounds.GetValueOrDefault(region.BattleBG.Split('_').ElementAtOrDefault(2)?.TrimEnd('0', '1', '2', '3') ?? "", "village");
 
