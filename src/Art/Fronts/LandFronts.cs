@@ -12,7 +12,7 @@ static class LandFronts
         ["road"] = new("不远", (c, sign, bare) =>
         {
             Yard(c, Grass, 280);
-            Fill(c, "-130,44! -40,16 24,-6 -20,-26 -50,-38 -20,-50! 4,-50! -8,-38 44,-24 72,-2 60,18 96,44!", Hex("#D6BD8C"), 3);
+            Fill(c, "-130,44! -40,16 24,-6 -20,-26 -50,-38 -20,-50! 4,-50! -8,-38 44,-24 72,-2 60,18 96,44!", Worn("#D6BD8C"), 3);
             foreach (string rut in (string[])["-70,42 -4,14 44,-8 8,-26 -30,-38", "40,42 40,18 64,-4 30,-26 -16,-40"])
                 Line(c, rut, 3, InkC.A(.22f), .1f, .5f);
             Tree(c, -196, sign.Sum(letter => letter));
@@ -57,7 +57,7 @@ static class LandFronts
             Line(c, "-30,14 230,15", 3, InkC, 0, 0);
             Line(c, "-34,24 244,25", 3, InkC, 0, 0);
             OreCart(c, 152, 4);
-            Leaning(c, "pickaxe", -130, -16, 56, 10);
+            Leaning(c, "pickaxe", -92, -20, 56, -32);
             Animal(c, "duck", 226, 12, .66f); // nobody knows where it goes
         }),
         ["stable"] = new("", (c, sign, bare) =>
@@ -258,6 +258,8 @@ static class LandFronts
         foreach (var (dx, dy, length) in ((float, float, float)[])[(-9, -37, 18), (8, -28, 16), (-27, -29, 13), (24, -31, 12), (30, -18, 8)])
             Line(c, [x + dx * size, y + dy * size, x + (dx + 3) * size, y + (dy + length * .5f) * size, x + (dx - 2) * size, y + (dy + length) * size],
                 2.4f, InkC.A(.45f), .1f, .6f, (int)dx + 40);
+        SnowAlong(c, P($"{x - 36 * size},{y - 22 * size} {x - 24 * size},{y - 35 * size} {x - 8 * size},{y - 40 * size} {x + 6 * size},{y - 32 * size} ")
+            + P($"{x + 22 * size},{y - 34 * size} {x + 34 * size},{y - 22 * size}"), 11 * size);
     }
 
     static void Log(SKCanvas c, float x, float y)
@@ -300,7 +302,7 @@ static class LandFronts
             float high = HasSnowed ? 8 : 15 - row; // stubble looks out of the snow
             for (float x = -half + 18; isSown && x < half - 10; x += 19 - row)
                 for (int leaf = -1; leaf < 2; leaf++)
-                    Line(c, [x, y - 6, x + leaf * 4, y - 6 - high * .54f, x + leaf * 7, y - 6 - high], 3, crop, 0, .6f, (int)x + leaf);
+                    Line(c, [x, y - 6, x + leaf * 4, y - 6 - high * .54f, x + leaf * 7 + 3 * Wind.Lean(row), y - 6 - high], 3, crop, 0, .6f, (int)x + leaf);
         }
         if (bare)
             return;
