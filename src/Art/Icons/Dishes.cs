@@ -153,6 +153,40 @@ static class Dishes
                     S(c, "-42,30 -30,4 0,-8 30,4 42,30 0,36", Hex("#A5704A"), 8);
                 });
         }));
+        Add("boiledgreens", c => Food.Bowl(c, Porcelain, () =>
+        {
+            Disc(c, 48, 44, 36, 10, Hex("#DCE3C2"), 2.4f);
+            foreach (var (x, turn) in ((float, float)[])[(28, -34), (68, 32), (48, -4)])
+                At(c, x, 40, 1, () =>
+                {
+                    S(c, "-6,8 -16,-8 -10,-24 2,-28 12,-20 14,-6 6,8", Hex("#8FAF68"), 2.4f);
+                    Line(c, "0,6 -1,-18", 5, Hex("#EEF0DC"), .1f, .5f);
+                }, 1, turn);
+            Medicine.Steam(c);
+        }));
+        Add("radishsoup", c => Food.Bowl(c, Blue, () =>
+        {
+            Disc(c, 48, 44, 36, 10, Hex("#E9E4CC"), 2.4f);
+            foreach (var (x, y) in ((float, float)[])[(28, 36), (68, 37), (48, 32)])
+            {
+                Disc(c, x, y, 13, 10, Hex("#F6F1E4"), 2.4f, (int)x);
+                Disc(c, x, y, 6, 4.4f, Hex("#E4DCC6"), 1.2f, (int)x);
+            }
+            foreach (var (x, y) in ((float, float)[])[(18, 44), (39, 47), (60, 47), (80, 43)])
+                Spot(c, x, y, 2.6f, Green);
+            Medicine.Steam(c);
+        }));
+        Add("pumpkinrice", c =>
+        {
+            S(c, "16,42 28,22 48,16 68,22 80,42", Hex("#F6EFDC"), 2.8f);
+            for (int i = 0; i < 9; i++)
+                S(c, $"{24 + i * 6},{36 - 14 * Hash(i)}! {29 + i * 6},{34 - 14 * Hash(i)}! {28 + i * 6},{39 - 14 * Hash(i)}!", Hex("#E39A3C"), 1.4f);
+            S(c, "6,44! 90,44! 92,64 78,86 48,91 18,86 4,64", Hex("#D98A34"));
+            foreach (string rib in (string[])["28,47 22,66 32,86", "48,47 48,89", "68,47 74,66 64,86"])
+                Ln(c, rib, 2.6f, .4f);
+            Light(c, "14,54 14,66", 3.4f, .5f);
+            Medicine.Steam(c);
+        });
         Add("cakebox", c =>
         {
             S(c, "8,44! 70,36! 90,54! 88,78! 26,90! 10,70!", Hex("#A9402E"));

@@ -8,6 +8,7 @@ static partial class BesidePeople
         new("fallen-hats", 170, 60, FallenHats), new("hat-aloft", 150, 210, HatAloft), new("hat-frog", 84, 84, HatFrog),
         new("fallen-blanket", 130, 50, FallenBlanket), new("hung-robe", 166, 160, static c => Robes(c, 1, Hex("#5F8299"))),
         new("hung-robes", 386, 160, static c => Robes(c, 3, Hex("#5F8299"))), new("judge-robe", 166, 160, static c => Robes(c, 1, Hex("#3A3A42"))),
+        new("blown-robes", 330, 216, BlownRobes),
     ];
 
     /// <summary>On a bamboo that goes through the sleeves, as large as whoever wears them.</summary>
@@ -19,20 +20,35 @@ static partial class BesidePeople
         foreach (int side in (int[])[-1, 1])
             Beam(c, side * (half - 4), 2, side * (half - 6), pole - 6, 8, Wood);
         for (int i = 0; i < count; i++)
-            At(c, (i - (count - 1) / 2f) * apart, pole, 1, () =>
-            {
-                Shape(c, "-9,-4! -50,-2! -52,31! -21,28! -26,90! 0,93 26,90! 21,28! 52,31! 50,-2! 9,-4! 0,12!", cloth, 2.6f);
-                foreach (string fold in (string[])["-11,52 -14,84", "12,56 15,86", "-40,4 -42,24", "40,4 42,24"])
-                    Line(c, fold, 1.6f, InkC.A(.42f), .2f, .5f, i);
-                foreach (string hem in (string[])["-52,27 -22,24", "52,27 22,24", "-25,85 0,88 25,85"])
-                    Line(c, hem, 4, Mix(cloth, InkC, .4f), .02f, .02f);
-                foreach (string collar in (string[])["-9,-4 -1,20 17,46", "9,-4 1,19 -4,26"])
-                {
-                    Line(c, collar, 9, InkC, .02f, .02f);
-                    Line(c, collar, 6, Cream, .02f, .02f);
-                }
-            });
+            At(c, (i - (count - 1) / 2f) * apart, pole, 1, () => Robe(c, cloth));
         Beam(c, -half - 4, pole - 3, half + 4, pole - 5, 7, Hex("#A9B06A"));
+    }
+
+    /// <summary>The wind has taken them off the line.</summary>
+    static void BlownRobes(SKCanvas c)
+    {
+        foreach (var (x, y, size, turn, cloth) in ((float, float, float, float, string)[])
+            [(-96, -72, .9f, -34, "#5F8299"), (6, -126, .72f, 22, "#B5563F"), (96, -178, .5f, -52, "#7E9A72")])
+        {
+            At(c, x, y, size, () => Robe(c, Hex(cloth)), 1, turn);
+            for (int i = 0; i < 3; i++)
+                At(c, x, y + i * 26 * size, size, () => Line(c, "-74,0 -104,10 -140,4", 3, InkC.A(.36f), .4f, .6f, i));
+        }
+    }
+
+    /// <summary>Its neck at (0, 0).</summary>
+    static void Robe(SKCanvas c, SKColor cloth)
+    {
+        Shape(c, "-9,-4! -50,-2! -52,31! -21,28! -26,90! 0,93 26,90! 21,28! 52,31! 50,-2! 9,-4! 0,12!", cloth, 2.6f);
+        foreach (string fold in (string[])["-11,52 -14,84", "12,56 15,86", "-40,4 -42,24", "40,4 42,24"])
+            Line(c, fold, 1.6f, InkC.A(.42f), .2f, .5f);
+        foreach (string hem in (string[])["-52,27 -22,24", "52,27 22,24", "-25,85 0,88 25,85"])
+            Line(c, hem, 4, Mix(cloth, InkC, .4f), .02f, .02f);
+        foreach (string collar in (string[])["-9,-4 -1,20 17,46", "9,-4 1,19 -4,26"])
+        {
+            Line(c, collar, 9, InkC, .02f, .02f);
+            Line(c, collar, 6, Cream, .02f, .02f);
+        }
     }
 
     /// <summary>They have laughed too much to stay up.</summary>

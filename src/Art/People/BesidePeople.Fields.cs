@@ -8,7 +8,7 @@ static partial class BesidePeople
     static readonly Thing[] fields =
     [
         new("wild-pear-tree", 170, 212, WildPearTree), new("chestnut-tree", 220, 212, ChestnutTree), new("mushrooms", 150, 58, Mushrooms),
-        new("scallion-ridge", 156, 92, ScallionRidge), new("shared-ridge", 260, 92, SharedRidge), new("visited-ridge", 250, 92, VisitedRidge),
+        new("scallion-ridge", 156, 92, ScallionRidge), new("shared-ridge", 260, 92, SharedRidge), new("visited-ridge", 250, 96, VisitedRidge),
         new("horse-in-scallions", 330, 170, HorseInScallions), new("last-row", 220, 110, LastRow), new("melon-pit", 156, 56, MelonPit),
         new("poured-rice", 120, 48, PouredRice),
     ];
@@ -84,12 +84,12 @@ static partial class BesidePeople
     /// <summary>Somebody has come and gone again, and has stood there for a while.</summary>
     static void VisitedRidge(SKCanvas c)
     {
-        At(c, 0, -10, .9f, () => ScallionRidge(c));
+        At(c, 0, -30, .9f, () => ScallionRidge(c));
         foreach (int side in (int[])[-1, 1])
         {
             for (int i = 0; i < 4; i++)
-                Print(c, side * (30 + i * 23), 3 + i % 2 * 9, .84f, 80);
-            Print(c, side * 6, 6, .9f, 0);
+                Print(c, side * (30 + i * 23), -17 + i % 2 * 9, .84f, 80);
+            Print(c, side * 6, -14, .9f, 0);
         }
     }
 

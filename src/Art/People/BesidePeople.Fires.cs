@@ -9,7 +9,15 @@ static partial class BesidePeople
     [
         new("stove", 120, 92, Stove), new("small-stove", 90, 130, SmallStove), new("furnace", 112, 95, Furnace),
         new("lit-lantern", 90, 90, LitLantern), new("woodpile", 250, 150, Woodpile), new("frozen-wood", 132, 92, FrozenWood),
+        new("far-smoke", 130, 160, FarSmoke),
     ];
+
+    /// <summary>Somebody cooks, beyond the hills.</summary>
+    static void FarSmoke(SKCanvas c)
+    {
+        foreach (var (wide, ink) in ((float, float)[])[(15, .3f), (8, .45f)])
+            Line(c, "0,0 -7,-28 6,-58 -4,-88 20,-112 46,-126", wide, Mix(InkC, Cream, .25f).A(ink), .7f, .5f, 3, 1, 2.4f);
+    }
 
     /// <summary>It listens.</summary>
     static void Stove(SKCanvas c)

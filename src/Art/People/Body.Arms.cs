@@ -103,8 +103,18 @@ sealed partial class Body
 
     void Paint(HandShape hand, float x, float y)
     {
+        const float palm = 4.6f, forearm = 22;
         var (degrees, thumb) = Turn(x, y);
-        hand.Paint(Canvas, x, y, degrees, thumb, build.Woman, IsMuddy ? Mix(build.Skin, mud, .7f) : build.Skin);
+        var skin = IsMuddy ? Mix(build.Skin, mud, .7f) : build.Skin;
+        // Whoever reaches farther than his sleeve shows his wrist.
+        if (wrists.Count > 0 && Canvas.TotalMatrix.TryInvert(out var back)
+            && wrists.Select(wrist => back.MapPoint(wrist.At)).MinBy(at => Dist(at, new(x, y))) is var from && Dist(from, new(x, y)) is > palm and < forearm)
+        {
+            float width = build.Woman ? 4 : 4.8f;
+            Line(Canvas, [from.X, from.Y, x, y], width + 2, Edge(skin), 0, 0);
+            Line(Canvas, [from.X, from.Y, x, y], width, skin, 0, 0);
+        }
+        hand.Paint(Canvas, x, y, degrees, thumb, build.Woman, skin);
     }
 
     /// <summary>The degrees by which a hand is turned, and where its thumb is: up, or for one that hangs towards the body.</summary>

@@ -62,9 +62,9 @@ static class MoodPoses
         }, Lean: 6),
         ["tap"] = new(b => // at a pot or a jar, to hear how full it is
         {
-            b.Sleeves("-13,-79 -30,-66 -36,-66", "13,-79 26,-62 10,-54");
-            b.Fist(-41, -66);
-            foreach (string sound in (string[])["-45,-79 -49,-87", "-54,-75 -62,-81", "-57,-65 -67,-66"])
+            b.Sleeves("-13,-79 -29,-64 -37,-56", "13,-79 26,-62 10,-54");
+            b.Fist(-42, -53);
+            foreach (string sound in (string[])["-46,-66 -50,-74", "-55,-62 -63,-68", "-58,-52 -68,-53"])
                 Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
         }, Lean: 12, Nod: 6),
         ["laugh"] = new(_ => { }, Held: b => b.Upper(() =>
@@ -132,7 +132,7 @@ static class MoodPoses
         }), Lean: 5, Nod: 17, Feels: Feeling.Asleep),
         ["nap"] = WorkPoses.AtDesk(b =>
         {
-            b.Arm("4,-50 26,-40 6,-34");
+            b.Arm("-4,-52 19,-45 2,-34");
             b.Arm("-22,-44 -46,-36 -18,-34");
             b.Hand(-10, -34);
             Breath(b, -52, -62);

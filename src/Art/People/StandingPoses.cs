@@ -47,7 +47,7 @@ static class StandingPoses
         ["point"] = new(
             b => { b.Sleeves("-13,-79 -30,-76 -46,-78", "13,-79 31,-70 17,-56"); b.Finger(-50, -79); },
             Lean: 5),
-        ["press"] = new(b => { b.Sleeves("-13,-79 -29,-66 -37,-49", "13,-79 27,-64 16,-50"); b.Hand(-40, -44); b.Hand(14, -48); }, Lean: 9, Nod: 4),
+        ["press"] = new(b => { b.Sleeves("-13,-79 -30,-70 -41,-58", "13,-79 27,-64 16,-50"); b.Hand(-45, -55); b.Hand(14, -48); }, Lean: 9, Nod: 4),
         ["salute"] = new(Greet, Lean: 7, Nod: 5, Feels: Feeling.Kind),
         ["bow"] = new(Greet, Lean: 34, Nod: 14, Feels: Feeling.Kind),
         ["fists"] = new(b => { b.Sleeves("-13,-78 -30,-68 -38,-78", "13,-78 4,-62 -18,-66"); b.Fist(-39, -80); b.Fist(-21, -67); }),
@@ -149,8 +149,8 @@ static class StandingPoses
         }), Nod: -3),
         ["dog"] = new(_ => { }, Behind: b => b.Upper(() => // it lies on their back and looks where they have come from
         {
-            At(b.Canvas, 20, -62, .78f, () => Animals.Animal(b.Canvas, "dog-awake", 0, 0, right: true), 1, -16);
-            b.Sleeves("-12,-79 -25,-62 -14,-50", "12,-79 28,-62 22,-50");
+            At(b.Canvas, 12, -60, .86f, () => Animals.Animal(b.Canvas, "dog-awake", 0, 0, right: true), 1, -46);
+            b.Sleeves("-12,-79 -25,-62 -14,-50", "12,-79 26,-64 12,-50");
         }), Lean: 12, Nod: -4),
     };
 

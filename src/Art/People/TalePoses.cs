@@ -164,6 +164,11 @@ static class TalePoses
             b.Sleeves("-13,-79 -34,-83 -50,-89", "13,-79 26,-62 10,-54");
             b.Hand(-56, -91);
         }, Lean: 6, Nod: 2),
+        ["pat"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -32,-74 -46,-78", "13,-79 26,-62 10,-54");
+            b.Hand(-52, -80);
+        }, Lean: 5, Feels: Feeling.Kind),
         // It has stirred a pot for five hundred, and is taller than whoever stirs.
         ["long-ladle"] = new(b => b.Sleeves("-13,-79 -30,-68 -35,-72", "13,-79 26,-62 9,-54"), Held: b =>
         {

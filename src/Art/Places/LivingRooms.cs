@@ -94,10 +94,11 @@ static class LivingRooms
         ["oldstudy"] = c => // the classroom before it is rebuilt: half of the roof is missing, and thirty-seven books
         {
             Shell(c, Hex("#D3C6A6"), 560, 700);
-            Shape(c, "842,-8! 862,40! 900,32! 930,84! 1004,62! 1050,108! 1118,78! 1170,118! 1240,84! 1300,102! 1408,66! 1408,-8!", Hex("#BCD0CF"), 3.4f);
+            RoomFamily.Sky(c, "842,-8! 862,40! 900,32! 930,84! 1004,62! 1050,108! 1118,78! 1170,118! 1240,84! 1300,102! 1408,66! 1408,-8!");
             foreach (var (x, end, y) in ((float, float, float)[])[(930, 946, 62), (1090, 1062, 98), (1240, 1256, 58)]) // rafters without a roof
                 Beam(c, x, -8, end, y, 11, Wood);
-            Fill(c, "940,84! 1300,100! 1190,344! 1010,372 760,346!", Hex("#FFF6DC").A(.34f));
+            if (RoomFamily.Light == "")
+                Fill(c, "940,84! 1300,100! 1190,344! 1010,372 760,346!", Hex("#FFF6DC").A(.34f));
             Books(c, 48, 78, 318, 4, 2);
             for (int row = 0; row < 2; row++)
                 Shelf(c, 1062, 1348, 182 + row * 74, []);

@@ -64,7 +64,7 @@ sealed class RoomFamily : IPictureFamily
     /// <param name="seed">No two rooms have the same tree before them.</param>
     public static void Valley(SKCanvas c, SKRect window, int seed)
     {
-        string[] seen = ((outside ?? Season.All[Buildings.HasSnowed ? ^1 : 0].Name) + hour).Split('_', 2);
+        string[] seen = Outside;
         var season = Season.In(seen[0]);
         c.Save();
         c.ClipRect(window);
@@ -78,6 +78,28 @@ sealed class RoomFamily : IPictureFamily
             Buildings.InSnow(() => season.Pine(c, tree, window.Bottom + 6, .72f, seed));
         else
             season.Tree(c, tree, window.Bottom + 4, .92f, seed);
+        Fall(c, window, seed);
+        c.Restore();
+    }
+
+    /// <summary>The sky, where a roof is missing.</summary>
+    public static void Sky(SKCanvas c, string hole)
+    {
+        using var edge = Sp(hole, closed: true);
+        c.Save();
+        c.ClipPath(edge, SKClipOperation.Intersect, antialias: true);
+        Land.Paper(c, edge.Bounds, Mix(Season.In(Outside[0]).Sky, Hex("#BCD0CF"), .7f), Hex("#D8E0D4"), .4f);
+        Fall(c, edge.Bounds, 3);
+        c.Restore();
+        Outline(c, edge, 3.4f, InkC);
+    }
+
+    static string[] Outside => ((outside ?? Season.All[Buildings.HasSnowed ? ^1 : 0].Name) + hour).Split('_', 2);
+
+    /// <summary>The light of the hour, and what falls from the sky.</summary>
+    static void Fall(SKCanvas c, SKRect window, int seed)
+    {
+        string[] seen = Outside;
         if (seen is [_, var light])
             LitPictures.Shade(c, window.Top, window.Bottom, light);
         if (seen is [_, var sky] && sky.StartsWith("snowing", StringComparison.Ordinal))
@@ -90,7 +112,6 @@ sealed class RoomFamily : IPictureFamily
                     y = window.Top - 12 + window.Height * Hash(i * 7 + 1), fall = 16 + 16 * Hash(i);
                 Line(c, [x, y, x - fall * .22f, y + fall], 2.2f, Hex("#F2F6F8").A(.75f), .5f, .2f, i);
             }
-        c.Restore();
     }
 
     /// <summary>A season begins what is outside.</summary>

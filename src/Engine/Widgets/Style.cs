@@ -40,8 +40,8 @@ public sealed record Style(StateLook Normal, StateLook Hover, StateLook Pressed,
 /// <summary>All styles by the names that panel files use.</summary>
 public static class Styles
 {
-    static readonly SKColor black = new(0xFF26221E), soft = new(0xFF5C5248), cinnabarDeep = new(0xFF7D2A1D), faint = new(0xFF756B5C),
-        pale = new(0xFFF7ECD4), white = new(0xFFFDF3E0), brown = new(0xFF5A4E40);
+    static readonly SKColor black = new(0xFF26221E), soft = new(0xFF5C5248), cinnabar = new(0xFFA93A28),
+        cinnabarDeep = new(0xFF7D2A1D), faint = new(0xFF756B5C), pale = new(0xFFF7ECD4), white = new(0xFFFDF3E0), brown = new(0xFF5A4E40);
 
     static readonly Dictionary<string, Style> all = new()
     {
@@ -64,6 +64,7 @@ public static class Styles
         ["bamboo"] = Full("ui_bamboo", null, null, null, null, null),
         ["row"] = Row(null, null),
         ["menu"] = Row(black, cinnabarDeep),
+        ["words"] = new(new("", cinnabar), new("", cinnabarDeep), new("", cinnabarDeep), new("", faint), new("", cinnabar)),
         ["bare"] = new(default, default, default, default, default),
     };
 

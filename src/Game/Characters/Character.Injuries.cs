@@ -53,6 +53,8 @@ public sealed partial class Character
         EventDispatcher.Broadcast(Events.Character.RemoveInjury, ID, injuryID);
         if (injury.Info is { } info && !HasInjury(info.Type))
             RemoveStaticModifier(info.StateKey);
+        if (IsJoinedSchool && !OwnSchool.IsAnybodyHurt)
+            Guides.NoLonger(GuideType.Hurt);
     }
 
     public int GetInjuryRecoverSpeed(InjuryData injury) =>

@@ -14,6 +14,7 @@ static class SchoolFunctions
             static (in _) => KitchenModel.GetDaysOfFood());
         table.Int("Amount GetHousedAskerAmount()", "How many of those who want to join would find a bed.",
             static (in _) => Math.Min(OwnSchool.GetEnrollList().Count, SchoolModel.CountFreeHouses()));
+        table.Bool("SingleCondition IsAnybodyHurt()", "Whether somebody of the school has a wound or an illness.", static (in _) => OwnSchool.IsAnybodyHurt);
         table.Int("Value BuildingAmount(BuildingInfoID building)", "How many buildings of this type stand finished.",
             static (in c) => Buildings.GetFinished((BuildingType)c.Int(0)).Count);
         table.Int("Value BegunBuildingAmount(BuildingInfoID building)", "How many buildings of this type stand finished or are being built.",

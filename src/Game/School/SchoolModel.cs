@@ -43,6 +43,8 @@ public sealed partial class SchoolModel : Model<SchoolModel, SchoolGameData, Sch
     /// <summary>It is founded, and its first day yet to come: much of the usual life waits.</summary>
     public bool IsLastNight => UserData.Beginning != Beginning.Over;
 
+    public bool IsAnybodyHurt => People.Members.Any(static member => member.InjuryMap.Count > 0);
+
     public int GetPrestige() => UserData.Prestige;
 
     /// <summary>What it costs when somebody leaves like that. Whom nobody knows has nothing to lose.</summary>

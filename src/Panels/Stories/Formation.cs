@@ -15,7 +15,7 @@ static class Formation
     static readonly float[][] shapes = [[0, 1], [0, .5f, 1], [1, .4f, 0], [.6f, 0, .6f]];
 
     /// <summary>Whoever is seen around a guest, the nearest first.</summary>
-    static readonly float[] around = [790, 1130, 650, 1270, 520];
+    static readonly float[] around = [730, 1190, 590, 1330, 460];
 
     /// <summary>So far those of the school and the others have to stay apart.</summary>
     const float Nearest = -126;
@@ -43,7 +43,7 @@ static class Formation
         if (canVary && isFree && guests == 1 && own > 1 && moment.DrawForStory(4, 2) == 0)
             yield return shaped with { Own = around, Others = [Middle] };
         bool isMirrored = canVary && moment.DrawForStory(2, 3) == 0;
-        foreach (var (ownWay, othersWay) in isFlat ? onFlat : inOpen)
+        foreach (var (ownWay, othersWay) in setting.Spots.Count > 0 ? [(0, 0)] : isFlat ? onFlat : inOpen)
         {
             var moved = shaped with { Own = Move(shaped.Own, ownWay), Others = Move(shaped.Others, othersWay) };
             if (othersWay > 0 && moved.Others.Take(guests).Append(Middle).Max() > Outermost)

@@ -8,12 +8,7 @@ sealed partial class Grouping
     /// <summary>Nobody makes room farther to the left.</summary>
     const float Outermost = 330;
 
-    /// <summary>Whoever does one of these has a hand on what stands there, and so is that much nearer to it.</summary>
-    static readonly string[] touching = ["touch", "pulse"];
-
-    const float Arm = 80;
-
-    const string Prints = "prints", Road = "road";
+    const string Prints = "prints", Road = "road", Laid = "beside_laid-";
 
     /// <summary>So much farther than somebody's feet reaches whoever lies, to both sides.</summary>
     const float Lying = 80;
@@ -61,7 +56,7 @@ sealed partial class Grouping
 
     float[] EndsOf(Standing one)
     {
-        float x = PlaceOf(one);
+        float x = one.X;
         return IsLying(one) ? [x - Lying, x + Lying] : [x];
     }
 
@@ -73,13 +68,20 @@ sealed partial class Grouping
     void MakeRoom(string thing, bool isBehind)
     {
         float half = Pictures.Find(thing)?.Width ?? 0,
-            beside = (isBehind ? Elbow : Hem) - (others.Exists(static one => touching.Contains(one.Actor.Does)) ? Arm : 0);
+            beside = isBehind ? Elbow : Hem;
         if (mats == 0 && half < (isBehind ? Roof : LongTable) && !setting.Spots.ContainsKey(Seen.NameOf(thing)) && FindGap() is var (left, right))
         {
             float lacking = Math.Max(0, 2 * (half + beside) - (right - left));
             float[] places = [.. own.Concat(others).Select(static one => one.X)];
-            roomAtLeft = setting.IsOpen ? Math.Clamp(places.Min() - Outermost, 0, lacking / 2) : 0;
-            roomAtRight = Math.Clamp(2 * Middle - Edge - places.Max(), 0, lacking - roomAtLeft);
+            float split = Split, atLeft = setting.IsOpen ? Math.Clamp(places.Min() - Outermost, 0, lacking / 2) : 0,
+                atRight = Math.Clamp(2 * Middle - Edge - places.Max(), 0, lacking - atLeft);
+            foreach (var group in Sides)
+                for (int i = 0; i < group.Count; i++)
+                    group[i] = group[i] with { X = MakeWay(group[i].X) };
+            if (gap is not null)
+                gap = FindGap() is var (near, far) ? (near + far) / 2 : gap;
+
+            float MakeWay(float x) => x < split ? x - atLeft : x + atRight;
         }
     }
 
@@ -92,8 +94,6 @@ sealed partial class Grouping
     {
         float[] taken = [.. own.Concat(others).SelectMany(EndsOf)];
         float right = taken.Append(Middle).Max(), left = taken.Append(Middle).Min();
-        // What two have between them lies there, else between the two groups.
-        float between = setting.Between ?? FindBetweenHands() ?? (gap is { } free ? MakeWay(free) : FindGap() is var (from, to) ? (from + to) / 2 : Middle);
         foreach (string trail in things.Where(IsTrodden))
             yield return (float.MaxValue, Put("", trail, between, IsRoad(trail) ? OnGround : ground));
         string[] all = [.. things.Where(static thing => !IsTrodden(thing))];
@@ -112,10 +112,6 @@ sealed partial class Grouping
             yield return (depth, Put("", thing, x, depth));
         }
     }
-
-    /// <summary>Where somebody has taken another one by the hand.</summary>
-    float? FindBetweenHands() => own.Concat(others).FirstOrDefault(static one => touching.Contains(one.Actor.Does)) is { } one && FindNear(one) is { } other
-        ? (PlaceOf(one) + PlaceOf(other)) / 2 : null;
 
     /// <summary>How far from the outermost of the people each of them is: clear of its neighbour, or as far as there is room.</summary>
     /// <param name="end">So far away the picture ends.</param>

@@ -26,8 +26,8 @@ readonly record struct Placed(string ID, string Look, float X, float Up, float S
 /// </summary>
 sealed partial class Grouping
 {
-    /// <summary>Half a step farther away one stands so much higher, and is so much smaller.</summary>
-    const float StepUp = 30, Shrinks = .065f;
+    /// <summary>Half a step farther away one stands so much higher.</summary>
+    const float StepUp = 30;
 
     /// <summary>
     /// In half steps behind those in front: the next row, what is taller than a hip, what lies on the ground, also where a high sheet covers that,
@@ -40,7 +40,7 @@ sealed partial class Grouping
     /// <summary>More guests than this stand in two rows.</summary>
     const int InOneRow = 7;
 
-    const string Glad = "glad", Grave = "grave";
+    const string Glad = "glad", Grave = "grave", Lantern = "lantern", Pulse = "pulse";
 
     /// <summary>What everybody does at a table who does nothing else.</summary>
     const string AtTable = "sit";
@@ -51,7 +51,7 @@ sealed partial class Grouping
     /// <summary>Whoever does one of these has come so near: to whoever does the other thing, or to the nearest of the school.</summary>
     static readonly Dictionary<string, (float Apart, string? To)> near = new()
     {
-        ["help"] = (190, "floor"), ["whisper"] = (142, null), ["pulse"] = (228, "wrist"),
+        ["help"] = (190, "floor"), ["whisper"] = (142, null), [Pulse] = (228, "wrist"), ["pat"] = (140, "heart"),
     };
 
     /// <summary>As wide as one is at a table.</summary>
@@ -60,6 +60,11 @@ sealed partial class Grouping
     static readonly string[] lying = ["sleep", "sick", "lie"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather",
             "bedroll", "noodles", "accounts", "bench", "nibble", "alms"];
+
+    /// <summary>Whoever does one of these turns to where nobody stands in the way of his arm, as long as that is.</summary>
+    static readonly string[] aiming = ["point", Lantern];
+
+    const float Reach = 160;
 
     /// <summary>Whoever does one of these turns to whoever answers him, across the gap rather than beside him.</summary>
     static readonly string[] mutual = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear", "bench", "risen", "reach", "salute"];
@@ -70,13 +75,10 @@ sealed partial class Grouping
     readonly StorySetting setting;
     readonly Moment moment;
     readonly List<Standing> own, others;
-    readonly float? gap;
+    float? gap;
     int mats, swimmers;
 
     List<Standing>[] Sides => [own, others];
-
-    /// <summary>So much farther to their side stand those at the left and at the right, if there is something large between them.</summary>
-    float roomAtLeft, roomAtRight;
 
     /// <param name="Depth">In half steps.</param>
     sealed record Standing(Actor Actor, float X, float Depth);
@@ -93,8 +95,8 @@ sealed partial class Grouping
         this.others = [.. Stand(guests, [.. InFront(setting.Others).Take(inFront), .. gaps])];
         if (Array.FindIndex(guests, static one => Seen.IsGap(one.ID)) is > 0 and var free && free < Math.Min(guests.Length, inFront) - 1)
             gap = setting.Others[free];
-        if (setting.Board is not null)
-            SitDown();
+        if (setting.Board is not null || setting.IsQueue)
+            LineUp();
         foreach (var side in Sides)
             for (int i = 0; i < side.Count; i++)
                 if (FindNear(side[i]) is { X: var x })
@@ -105,10 +107,10 @@ sealed partial class Grouping
         IEnumerable<(float, float)> InFront(float[] row) => row.Select((x, i) => (x, setting.Depths[i % setting.Depths.Length]));
     }
 
-    /// <summary>Shoulder to shoulder, in the order in which they would have stood.</summary>
-    void SitDown()
+    /// <summary>Shoulder to shoulder, in the order in which they would have stood; those of the school are the last in a queue.</summary>
+    void LineUp()
     {
-        float[] row = [.. own.Concat(others).Select(static one => one.X).Order()];
+        float[] row = [.. setting.IsQueue ? others.Concat(own).Select(static one => one.X) : own.Concat(others).Select(static one => one.X).Order()];
         foreach (var side in Sides)
             for (int i = 0; i < side.Count; i++)
                 side[i] = side[i] with { X = Middle + (Array.IndexOf(row, side[i].X) - (row.Length - 1) / 2f) * Seat, Depth = 0 };
@@ -149,28 +151,40 @@ sealed partial class Grouping
     /// <param name="isCovered">Nobody sees what lies on the ground.</param>
     public IEnumerable<Placed> Arrange(IReadOnlyList<string> things, string? mood, bool isCovered)
     {
-        Standing[] people = [.. others, .. own];
-        var watched = people.FirstOrDefault(IsSpeaking)
-            ?? others.Find(static one => one.Actor.Pose is not null) ?? own.Find(static one => one.Actor.IsApart) ?? people.FirstOrDefault();
-        var holder = people.Take(isCovered ? Math.Max(1, others.Count) : 1)
-            .FirstOrDefault(static one => one.Actor is { Pose: null, Who: null or { IsHuman: true } });
-        string? held = holder is null ? null : things.FirstOrDefault(FitsHands);
+        var hands = others.Concat(own).Take(isCovered ? Math.Max(1, others.Count) : 1).Select(static one => one.Actor)
+            .FirstOrDefault(static one => one is { Pose: null, Who: null or { IsHuman: true } });
+        string? held = hands is null ? null : things.FirstOrDefault(FitsHands);
         var left = things.ToList();
         left.Remove(held ?? "");
         left = LayDown(left);
         if (left.Find(static thing => !IsRoad(thing)) is { } first && (isCovered || !IsTrodden(first)))
             MakeRoom(first, isCovered || IsTall(first));
+        between = FindBetween();
+        if (left.Find(static thing => !IsTrodden(thing)) is { } middle)
+            LayHandsOn(middle, isCovered ? OnCovered : OnGround);
+        Standing[] people = [.. others, .. own];
+        var holder = held is null ? null : people.First(one => one.Actor == hands);
+        var watched = people.FirstOrDefault(IsSpeaking)
+            ?? others.Find(static one => one.Actor.Pose is not null) ?? own.Find(static one => one.Actor.IsApart) ?? people.FirstOrDefault();
         mood ??= people.Select(static one => moods.GetValueOrDefault(one.Actor.Does)).FirstOrDefault(static felt => felt is not null);
         string looks = setting.Stain + "-" + Quests.GameData.Moods[mood ?? setting.Mood ?? moment.Mood].Face;
-        var poses = ChoosePoses(people, mood ?? moment.Mood, held is null ? null : holder, held);
+        var poses = ChoosePoses(people, mood ?? moment.Mood, holder, held);
         return people.Select(one =>
-            (one.Depth, Put(one.Actor.ID, one.Actor.Paint(poses[one] + looks, LooksRight(one)), PlaceOf(one), one.Depth)))
+            (one.Depth, Put(one.Actor.ID, one.Actor.Paint(poses[one] + looks, LooksRight(one)), one.X, one.Depth)))
             .Concat(PutThings(left, isCovered ? OnCovered : OnGround))
             .Concat(setting.Table is { } table ? [(Tall, Put("", table, Middle, Tall))] : [])
             .Concat(setting.Board is { } board ? [(OnGround, Put("", $"{board}-{people.Length}", Middle, OnGround))] : [])
             .OrderByDescending(static one => one.Depth).Select(static one => one.Item2);
 
-        bool LooksRight(Standing one) => one.X < ((FindOpposite(one) ?? (one == watched ? null : watched))?.X ?? Middle);
+        bool LooksRight(Standing one)
+        {
+            if (IsLying(one) && mats > 1 || setting.IsQueue)
+                return setting.IsQueue && one.X == people.Min(static other => other.X);
+            bool right = one.X < ((FindOpposite(one) ?? (one == watched ? null : watched))?.X ?? Middle);
+            return aiming.Contains(poses[one]) && IsBlocked(one, right) && !IsBlocked(one, !right) ? !right : right;
+        }
+
+        bool IsBlocked(Standing one, bool right) => people.Any(other => (other.X - one.X) * (right ? 1 : -1) is > 0 and < Reach);
 
         Standing? FindOpposite(Standing one) => FindNear(one)
             ?? (poses[one] == Aside ? FindNeighbour(one, people) : null)
@@ -194,32 +208,33 @@ sealed partial class Grouping
         var bearing = new Bearing(moment, mood);
         var free = people.Where(one => one != holder && one.Actor is { Pose: null or Bearing.Speaks or Bearing.Stands, IsInRed: false }).ToHashSet();
         var minds = FindWhoMinds(free, people);
-        return people.OrderBy(PlaceOf).ToDictionary(static one => one, one => one == holder ? Hold(held!)
+        return people.OrderBy(static one => one.X).ToDictionary(static one => one, one => one == holder ? Hold(held!)
             : one == minds ? Quests.GameData.Skies[moment.Sky!]
             : free.Contains(one) ? setting.Board is null ? bearing.Choose(one.Actor, own.Contains(one)) : AtTable
             : one.Actor.Pose!);
     }
 
-    /// <summary>One of the school has thought of the night, the rain or the cold: whoever stands farthest back, where an umbrella hides nobody.</summary>
+    /// <summary>
+    /// One of the school has thought of the night, the rain or the cold: whoever stands farthest back, where an umbrella hides nobody, and with a
+    /// lantern whoever has nobody before him who would hide it.
+    /// </summary>
     Standing? FindWhoMinds(HashSet<Standing> free, Standing[] people) =>
         moment.Sky is not { } sky || !Quests.GameData.Skies.TryGetValue(sky, out string? pose) || people.Any(one => one.Actor.Does == pose) ? null
-        : own.Where(one => free.Contains(one) && !IsSpeaking(one))
-            .OrderByDescending(static one => one.Depth).ThenBy(static one => one.Actor.ID == QuestMessageData.Leader).FirstOrDefault();
+        : own.Where(one => free.Contains(one) && !IsSpeaking(one)).OrderBy(one => pose == Lantern ? MathF.Abs(one.X - Middle) : -one.Depth)
+            .ThenBy(static one => one.Actor.ID == QuestMessageData.Leader).FirstOrDefault();
 
-    static Placed Put(string id, string look, float x, float depth) =>
-        new(id, look, x, depth * StepUp, 1 - Math.Max(0, depth) * Shrinks);
-
-    float PlaceOf(Standing one) => MakeWay(one.X);
-
-    float MakeWay(float x) => x < Middle ? x - roomAtLeft : x + roomAtRight;
+    Placed Put(string id, string look, float x, float depth) => new(id, look, x, depth * StepUp, 1 - Math.Max(0, depth) * setting.Shrinks);
 
     static bool IsLying(Standing one) => lying.Contains(one.Actor.Does);
 
-    /// <summary>Who stands nearest to the middle on both sides of it, in front.</summary>
+    /// <summary>Where that is which all of them have between them.</summary>
+    float Split => gap ?? Middle;
+
+    /// <summary>Who stands nearest to it on both sides, in front.</summary>
     (float Left, float Right)? FindGap()
     {
-        float[] places = [.. own.Concat(others).Where(static one => one.Depth < NextRow && !IsLying(one)).Select(PlaceOf).Order()];
-        int right = Array.FindIndex(places, static x => x >= Middle);
+        float[] places = [.. own.Concat(others).Where(static one => one.Depth < NextRow && !IsLying(one)).Select(static one => one.X).Order()];
+        int right = Array.FindIndex(places, x => x >= Split);
         return right > 0 ? (places[right - 1], places[right]) : null;
     }
 }

@@ -118,7 +118,10 @@ public sealed class PanelQuestMessage : PanelBase
         var quest = Quests.GetQuestInfo(lines.ID)!;
         int stage = lines.QuestStage!.Value;
         foreach (var (option, terms) in options.Zip(Quests.GetTerms(lines)))
-            answers.Add(quest.GetStageText(stage, option.TextID), terms, () => Choose(option));
+        {
+            string text = quest.GetStageText(stage, option.TextID);
+            answers.Add(text, terms, () => Choose(option, text));
+        }
         Next.Active = false;
         sheet.Fit(Told);
     }
@@ -135,8 +138,10 @@ public sealed class PanelQuestMessage : PanelBase
         sheet.Fit(Told);
     }
 
-    void Choose(QuestOption option)
+    void Choose(QuestOption option, string text)
     {
+        // Without it, whoever reads the chronicle finds a reply to nothing.
+        Records.AddRecord(CustomColor.Normal, Texts.FormatTextID("Quest.Chosen", text));
         ClearOptions();
         isTold = false;
         Quests.Choose(option);

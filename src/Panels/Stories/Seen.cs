@@ -20,7 +20,7 @@ public sealed class Seen
     /// <summary>What sticks to a wall in the open; in a room it would stand before another one.</summary>
     const string OnWall = "posted", OnScreen = "pinned";
 
-    const string Likeness = "likeness";
+    const string Likeness = "likeness", Queue = "queue";
 
     /// <summary>Where somebody could stand and nobody does.</summary>
     const string Gap = "gap";
@@ -108,6 +108,8 @@ public sealed class Seen
                 Mood = name;
             else if (name == Likeness)
                 HasLikeness = true;
+            else if (name == Queue)
+                IsQueue = true;
             else if (name != Gone && Find($"{Land}{story}_{name}") is not null)
                 Scene = $"{Land}{story}_{name}";
             else if (name == Gone)
@@ -179,6 +181,9 @@ public sealed class Seen
 
     /// <summary>Somebody holds up a painting of the leader.</summary>
     public bool HasLikeness { get; }
+
+    /// <summary>They wait one behind the other.</summary>
+    public bool IsQueue { get; }
 
     /// <summary>In which all of them are, one of the table; without it as it comes.</summary>
     public string? Mood { get; }
@@ -274,7 +279,8 @@ public sealed class Seen
     /// <summary>All that can be said, for whoever has made a slip.</summary>
     public static IEnumerable<string> Words =>
     [
-        Leader, One, All, Alone, Nobody, Founders, Asker, Likeness, Unlit, Gone, .. Quests.GameData.Moods.Keys, .. strangers, .. hours.Keys, .. skies.Keys,
+        Leader, One, All, Alone, Nobody, Founders, Asker, Likeness, Queue, Unlit, Gone,
+        .. Quests.GameData.Moods.Keys, .. strangers, .. hours.Keys, .. skies.Keys,
         .. Enum.GetNames<Season>().Select(static name => name.ToLowerInvariant()),
         .. Entities.Places.Keys, .. (Pictures.Source?.Names ?? []).Select(GetWord).OfType<string>(),
     ];

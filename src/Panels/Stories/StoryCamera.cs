@@ -17,6 +17,12 @@ static class StoryCamera
     /// <summary>More people than these are a crowd.</summary>
     const int Crowd = 7;
 
+    /// <summary>The mood of those who look up: there is something to see.</summary>
+    const string Skyward = "skyward";
+
+    /// <summary>So far below its upper edge the sheet covers what is behind it.</summary>
+    const float Covered = 200;
+
     /// <summary>Of what nobody says.</summary>
     static readonly float[] distances = [Far, Nearer, Near];
 
@@ -44,7 +50,7 @@ static class StoryCamera
 
     /// <summary>A crowd is seen from afar. The lines of a picture come nearer one by one, and what is said to one is nearest.</summary>
     /// <param name="ahead">So many more lines share the picture.</param>
-    public static float FindNearest(Moment moment, int people, int ahead, bool isForTwo) => people > Crowd ? Wide
+    public static float FindNearest(Moment moment, int people, int ahead, bool isForTwo) => people > Crowd || moment.Mood == Skyward ? Wide
         : ahead > 1 ? Far
         : ahead > 0 ? Nearer
         : !moment.IsSaid ? distances[moment.DrawForLine(distances.Length, 2)]
@@ -83,7 +89,7 @@ static class StoryCamera
             float farthest = (zoom - 1) * width / 2, highest = (zoom - 1) * middle.Y,
                 y = Math.Clamp(sheet - middle.Y - (ground - middle.Y) * zoom, -highest, highest),
                 lower = Margin - middle.Y - (top - middle.Y) * zoom - y;
-            if (lower > 0 && lower < hidden * (ground - top) * zoom)
+            if (lower > 0 && lower < Math.Min(Covered, hidden * (ground - top) * zoom))
                 y = Math.Min(highest, y + lower);
             foreach (float aside in asides)
             {

@@ -24,6 +24,12 @@ sealed record StorySetting(
     /// <summary>The table at which all of them sit, side by side; behind its name comes how many.</summary>
     public string? Board { get; init; }
 
+    /// <summary>By how much smaller everything is that stands half a step farther away.</summary>
+    public float Shrinks { get; init; } = .065f;
+
+    /// <summary>They stand one behind the other, and only the first looks back.</summary>
+    public bool IsQueue { get; init; }
+
     /// <summary>
     /// Where in the picture that is which only makes sense there, and how far away, in half steps: by the pose of whoever does it, or by
     /// the name of a thing.
@@ -86,7 +92,11 @@ sealed record StorySetting(
         {
             Spots = new() { ["think"] = (1790, 1.2f) }, // behind the others
         },
-        ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) } },
+        ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) }, Shrinks = .03f }, // before the stove
+        ["half-a-duel"] = Plain with { Spots = new() { ["walk"] = (960, 3.4f) } }, // between the buckets
+        ["walk-smoke"] = Plain with { Spots = new() { ["far-smoke"] = (640, 10) }, Shrinks = .03f }, // over the hills behind the wall
+        ["ask-low-step"] = Plain with { Spots = new() { ["step"] = (960, 3.2f) } }, // on the stairs
+        ["ten-years-picture"] = Plain with { Own = [845, 705, 580] }, // beside what is held up
         ["ask-coach"] = Plain with { Own = [905, 795, 685], Others = [1015, 1125, 1245], Depths = [2] }, // all on one bench
         ["ask-wall-mushroom"] = Plain with { Spots = new() { ["mushrooms"] = (1020, 1.4f) } }, // at the foot of the wall
         ["ask-privy"] = Plain with { Own = [810, 700, 590, 480, 370, 260] }, // they queue
@@ -114,6 +124,8 @@ sealed record StorySetting(
     {
         if (atTable.GetValueOrDefault(seen?.Room ?? "") is { } seated)
             return seated;
+        if (seen?.IsQueue == true)
+            return Plain with { Step = 0, IsQueue = true };
         story = Quests.GetLook(story);
         var own = all.GetValueOrDefault(story ?? "", Plain);
         return seen?.IsElsewhere == true && RegionLook.IfPainted("scene_" + story) is not null ? Plain with { Mood = own.Mood } : own;

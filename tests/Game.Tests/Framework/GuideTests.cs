@@ -73,6 +73,21 @@ public class GuideTests
         static void Wait() => Scene.Frame(130);
     }
 
+    /// <summary>Who is hurt hears the next day how wounds heal, unless they have healed by then.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NobodyIsToldOfWoundsThatHaveHealed(bool heals)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        leader.AddInjury("bruise", 100);
+        if (heals)
+            leader.ClearInjuries();
+        Assert.Equal(!heals, Triggers.ExecuteIgnoreEvent("hour-lying", showFailedMsg: false, new(), ignoreCondition: false));
+    }
+
     sealed class Player : PanelHost
     {
         public bool Works;

@@ -299,13 +299,11 @@ public sealed class StorySceneTests : IDisposable
         Assert.Single(people.Select(static one => one.Look.Replace("shadow-", "")).Distinct());
     }
 
-    /// <summary>What all have in their hands doesn't stand on the table behind them, too.</summary>
+    /// <summary>What stands on the table of a room seems to be in the hands of whoever stands before it.</summary>
     [Theory]
-    [InlineData("kitchen, all eat", true)]
-    [InlineData("hall, ricebowl laid each", true)]
-    [InlineData("kitchen, leader eat", false)]
-    public void NoBowlIsSeenTwice(string seen, bool isCleared) =>
-        Assert.Equal(isCleared, new Seen(seen).Ground.Contains("-0", StringComparison.Ordinal));
+    [InlineData("kitchen, all eat")]
+    [InlineData("hall, man")]
+    public void NoBowlIsSeenBehindAnybody(string seen) => Assert.Contains("-0", new Seen(seen).Ground, StringComparison.Ordinal);
 
     [Theory]
     [InlineData("home/3, man", "-calm")]

@@ -347,5 +347,11 @@ public sealed class SurpriseTests
         Assert.DoesNotContain(dish, KitchenModel.FindUnordered().Select(static other => other.Dish.ID));
         Produce.GetProduceData(kitchen).ProductList[0].PlannedAmount = 0;
         Assert.Contains(dish, KitchenModel.FindUnordered().Select(static other => other.Dish.ID));
+
+        // Of what is always kept there may be enough now; it will be cooked when it isn't.
+        Produce.GetProduceData(kitchen).ProductList[0].PlanType = ProducePlanType.Remain;
+        Produce.GetProduceData(kitchen).ProductList[0].PlannedAmount = 1;
+        Items.CreateItemInInventory(Recipes.GetRecipeInfo(dish)!.ItemInfoID, 2, 0, showLog: false);
+        Assert.DoesNotContain(dish, KitchenModel.FindUnordered().Select(static other => other.Dish.ID));
     }
 }

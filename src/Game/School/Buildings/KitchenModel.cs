@@ -46,11 +46,14 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     /// <summary>The meals that somebody can make of what lies in the store. Seeds are kept.</summary>
     public static int CountCookable() => FindCookable().Sum(static dish => dish.Meals);
 
-    /// <summary>Of these, what no kitchen has on its list: the dishes of which most can be made first.</summary>
+    /// <summary>
+    /// Of these, what no kitchen has on its list: the dishes of which most can be made first. What one always keeps some of will be cooked when it is needed.
+    /// </summary>
     public static IEnumerable<(RecipeInfo Dish, int Meals)> FindUnordered()
     {
         var ordered = Buildings.GetFinished(BuildingType.Kitchen).SelectMany(static kitchen => Produce.GetProduceData(kitchen.ID).ProductList)
-            .Where(Produce.NeedProduce).Select(static product => product.RecipeID).ToHashSet();
+            .Where(static product => product is { PlanType: ProducePlanType.Remain, PlannedAmount: > 0 } || Produce.NeedProduce(product))
+            .Select(static product => product.RecipeID).ToHashSet();
         return FindCookable().Where(dish => !ordered.Contains(dish.Dish.ID)).OrderByDescending(static dish => dish.Meals);
     }
 

@@ -1,0 +1,49 @@
+namespace Songfeng.Panels;
+
+/// <summary>Whoever has a hand on what lies in the middle, or sits at that table, is beside it.</summary>
+sealed partial class Grouping
+{
+    /// <summary>So much farther from its middle than it is wide is whoever does one of these to it, and whoever sits at it.</summary>
+    static readonly Dictionary<string, float> handling = new() { ["touch"] = 8, ["press"] = 12, ["reach"] = -14, ["tap"] = 58 },
+        seated = new() { ["sit"] = 44, ["eat"] = 44, ["soup"] = 44, ["chopsticks"] = 44 };
+
+    /// <summary>Where that lies which is neither held nor at one of the ends.</summary>
+    float between;
+
+    /// <summary>What two have between them lies there, else it is between the two groups.</summary>
+    float FindBetween() => setting.Between
+        ?? (own.Concat(others).FirstOrDefault(static one => one.Actor.Does == Pulse) is { } doctor && FindNear(doctor) is { } patient
+            ? (doctor.X + patient.X) / 2
+            : gap ?? (FindGap() is var (from, to) ? (from + to) / 2 : Middle));
+
+    /// <summary>One at each side, who changes places with whoever is in his way.</summary>
+    /// <param name="ground">How far away what is small lies.</param>
+    void LayHandsOn(string thing, float ground)
+    {
+        if (mats > 0 || setting.Board is not null || setting.Spots.ContainsKey(Seen.NameOf(thing)))
+            return;
+        bool isTable = thing.Contains("table", StringComparison.Ordinal) || thing.StartsWith(Laid, StringComparison.Ordinal);
+        foreach (int way in (int[])[-1, 1])
+        {
+            Standing[] side = [.. own.Concat(others).Where(one => one.Depth < NextRow && (one.X - between) * way > 0)
+                .OrderBy(one => MathF.Abs(one.X - between))];
+            if (Array.Find(side, one => DistanceOf(one) is not null) is not { } hand)
+                continue;
+            var nearest = side[0];
+            float away = (Pictures.Find(thing)?.Width ?? 0) + DistanceOf(hand)!.Value;
+            Replace(nearest, nearest with { X = hand.X, Depth = hand.Depth });
+            Replace(hand, hand with { X = between + away * way, Depth = IsTall(thing) ? Tall : Math.Max(0, ground) });
+        }
+
+        float? DistanceOf(Standing one) => one.Actor.Pose is not { } pose || setting.Spots.ContainsKey(pose) ? null
+            : handling.TryGetValue(one.Actor.Does, out float reach) || isTable && seated.TryGetValue(one.Actor.Does, out reach) ? reach
+            : null;
+    }
+
+    void Replace(Standing one, Standing moved)
+    {
+        foreach (var side in Sides)
+            if (side.IndexOf(one) is >= 0 and var place)
+                side[place] = moved;
+    }
+}
