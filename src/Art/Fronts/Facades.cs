@@ -111,10 +111,13 @@ static class Facades
         using (var light = Gradient(0, top, 0, foot, dark, Hex("#7A5638")))
         using (var paint = new SKPaint { Shader = light })
             c.DrawPath(door, paint);
-        if (right > left)
-            Lights.Add(c, left + 4, top + 20, right - 4, foot, "#84551E");
         if (things is null)
+        {
+            if (right > left)
+                Lights.Add(c, left + 4, top + 20, right - 4, foot, "#84551E");
             return;
+        }
+        Lights.AddRoom(c, left + 2, top + 10, right - 2, foot);
         c.Save();
         c.ClipPath(door);
         c.Translate((left + right) / 2, foot);

@@ -57,7 +57,7 @@ static class LandFronts
             Line(c, "-30,14 230,15", 3, InkC, 0, 0);
             Line(c, "-34,24 244,25", 3, InkC, 0, 0);
             OreCart(c, 152, 4);
-            Leaning(c, "pickaxe", -130, -16, 56, 10);
+            Leaning(c, "pickaxe", -92, -20, 56, -32);
             Animal(c, "duck", 226, 12, .66f); // nobody knows where it goes
         }),
         ["stable"] = new("", (c, sign, bare) =>
@@ -300,7 +300,7 @@ static class LandFronts
             float high = HasSnowed ? 8 : 15 - row; // stubble looks out of the snow
             for (float x = -half + 18; isSown && x < half - 10; x += 19 - row)
                 for (int leaf = -1; leaf < 2; leaf++)
-                    Line(c, [x, y - 6, x + leaf * 4, y - 6 - high * .54f, x + leaf * 7, y - 6 - high], 3, crop, 0, .6f, (int)x + leaf);
+                    Line(c, [x, y - 6, x + leaf * 4, y - 6 - high * .54f, x + leaf * 7 + 3 * Wind.Lean(row), y - 6 - high], 3, crop, 0, .6f, (int)x + leaf);
         }
         if (bare)
             return;

@@ -6,24 +6,49 @@ static class Lights
     [ThreadStatic]
     static List<(SKRect Place, SKColor Colour, bool Round)>? found;
 
+    [ThreadStatic]
+    static List<SKRect>? rooms;
+
+    /// <summary>By day one sees this in a room; at night its lamp shows the same.</summary>
+    static readonly float[] lamplight = [1.4f, 0, 0, 0, .17f, 0, 1.1f, 0, 0, .08f, 0, 0, .8f, 0, 0, 0, 0, 0, 1, 0];
+
     public static void Add(SKCanvas c, float left, float top, float right, float bottom, string colour = "#A8742E", bool round = false) =>
         found?.Add((c.TotalMatrix.MapRect(new(left, top, right, bottom)), Hex(colour), round));
+
+    /// <summary>An open door with something behind it.</summary>
+    public static void AddRoom(SKCanvas c, float left, float top, float right, float bottom) =>
+        rooms?.Add(c.TotalMatrix.MapRect(new(left, top, right, bottom)));
 
     /// <summary>Nothing shines through what is painted there before it.</summary>
     public static void Hide(SKCanvas c, float left, float top, float right, float bottom)
     {
         var before = c.TotalMatrix.MapRect(new(left, top, right, bottom));
         found?.RemoveAll(light => before.Contains(light.Place.MidX, light.Place.MidY));
+        rooms?.RemoveAll(room => before.Contains(room.MidX, room.MidY));
     }
 
     /// <param name="paint">Paints what lies in the dark already; this time only its lights are looked for.</param>
     public static void Shine(SKCanvas c, float width, float height, Action<SKCanvas> paint)
     {
         found = [];
+        rooms = [];
         using (var nothing = new SKNoDrawCanvas((int)width, (int)height))
             paint(nothing);
-        var lights = found;
+        var (lights, open) = (found, rooms);
         found = null;
+        rooms = null;
+        using (var warm = SKColorFilter.CreateColorMatrix(lamplight))
+        using (var lit = new SKPaint { ColorFilter = warm })
+            foreach (var room in open)
+            {
+                Oval(c, room.MidX, room.MidY, room.Width * .9f + 6, room.Height * .7f + 6, Hex("#F2B35A").A(.22f), 9);
+                c.Save();
+                c.ClipRect(room);
+                c.SaveLayer(room, lit);
+                paint(c);
+                c.Restore();
+                c.Restore();
+            }
         foreach (var (place, _, _) in lights)
             Oval(c, place.MidX, place.MidY, place.Width * .9f + 6, place.Height * .7f + 6, Hex("#F2B35A").A(.22f), 9);
         // Paper glows, the bars before it stay dark.

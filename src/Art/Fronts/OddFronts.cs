@@ -91,21 +91,6 @@ static class OddFronts
             }
             Animal(c, "rabbit", 20, 20, .8f);
         }),
-        ["cart"] = new("", (c, sign, bare) =>
-        {
-            Shape(c, "-250,30! -250,-150 -130,-196 130,-196 250,-150 250,30!", Hex("#C2AE84"), 3);
-            for (int i = 0; i < 7; i++)
-                Line(c, [-210 + i * 70, 24, -206 + i * 69, -100, -150 + i * 50, -190], 6, Wood.A(.8f), 0, 0, i);
-            foreach (float x in (float[])[-140, 66])
-            {
-                Box(c, x, -128, x + 74, -72, Hex("#CFD9C4"), 2.8f);
-                Scenery.Mountains.Mountain(c, x + 3, x + 72, -74, P($"{x + 30},34,34"), Hex("#6D8F86"), Hex("#C9CBA4"), .7f, 5, 1, .5f);
-            }
-            Box(c, -236, -34, 236, -18, Mix(Wood, Straw, .35f), 2.6f);
-            Box(c, -236, -18, 236, 26, Wood, 2.6f);
-            Row(c, -196, -32, 46, 62, "bundle", "basket", "bag", "box", "chest", "bundle", "cabbage");
-            Animal(c, "chicken", 14, -34, .72f); // has paid for half a seat
-        }),
         ["xuanya"] = new("", (c, sign, bare) =>
         {
             foreach (var (x, y, wide) in ((float, float, float)[])[(-150, -20, 110), (130, -76, 120), (-40, -150, 90), (190, 14, 90)])

@@ -125,9 +125,9 @@ static class OwnFields
             Yard(c, Hex("#A8A88C"));
             Shape(c, "-80,10! -40,-34 30,-36 78,10!", Meadow("#9AA07A"), 2.4f);
             Stele(c, 0, "我");
-            Broom(c, 104);
-            Row(c, 150, 14, 40, 38, "tea", "bun");
+            Row(c, 100, 14, 26, 26, "tea", "bun");
             DryTree(c, -190, 2, 1.3f, 4);
+            Broom(c, -212); // leans on it
         }, Alone: true),
 
         ["flowers-塘埂"] = new(c =>
@@ -164,7 +164,7 @@ static class OwnFields
             Sand(c, "-276,40! -130,-6 -60,14 40,4 150,-14! 280,40!", -14, 42);
             Lantern(c, -58, -30, .8f);
             Lantern(c, 58, -30, .8f);
-            Item(c, "hoe", 150, 14, 54);
+            Leaning(c, "hoe", 150, 12, 54, 42);
         }, Alone: true, Stone: 220),
         ["ruin-人墙"] = new(c => // stones stand where people stood
         {

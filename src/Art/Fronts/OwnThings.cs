@@ -262,12 +262,12 @@ static class OwnThings
     {
         for (int i = 0; i < count && !HasSnowed; i++)
         {
-            float x = x0 + (x1 - x0) * i / count, y = 6 + 18 * Hash(i + 3);
-            Line(c, [x, y, x + 1, y - 20], 2.4f, Hex("#6B8A4E"), 0, .3f, i);
+            float x = x0 + (x1 - x0) * i / count, y = 6 + 18 * Hash(i + 3), blown = x + 1 + 3 * Wind.Lean(i);
+            Line(c, [x, y, blown, y - 20], 2.4f, Hex("#6B8A4E"), 0, .3f, i);
             for (int leaf = 0; leaf < 5; leaf++)
-                Spot(c, x + 1 + 4 * MathF.Cos(leaf * 1.257f), y - 23 + 4 * MathF.Sin(leaf * 1.257f), 3.4f,
+                Spot(c, blown + 4 * MathF.Cos(leaf * 1.257f), y - 23 + 4 * MathF.Sin(leaf * 1.257f), 3.4f,
                     (i % 3) switch { 0 => Red, 1 => Hex("#E3A19C"), _ => Hex("#D9A441") });
-            Spot(c, x + 1, y - 23, 2, Hex("#8A5722"));
+            Spot(c, blown, y - 23, 2, Hex("#8A5722"));
         }
     }
 }

@@ -105,15 +105,18 @@ static class SecretFronts
         }),
         ["wushi-借影子的"] = new(static c =>
         {
-            Beam(c, -270, 12, -270, -170, 9, Wood);
-            Beam(c, 270, 12, 270, -170, 9, Wood);
-            Line(c, "-270,-164 0,-150 270,-164", 3.4f, InkC, 0, 0);
-            for (int i = 0; i < 6; i++)
-                At(c, -214 + i * 86, -156 + 3 * MathF.Abs(i - 2.5f), .9f + .1f * (i % 3), () =>
-                {
-                    Spot(c, 0, 24, 10, InkC.A(.7f), 1.4f);
-                    Fill(c, "-5,34! 5,34! 17,42 22,72 15,132! -15,132! -23,72 -17,42", InkC.A(.66f), 2);
-                }, i % 2 == 0 ? 1 : -1);
+            foreach (int side in (int[])[-1, 1])
+                Beam(c, side * 270, 12, side * 270, -160, 9, Wood);
+            Line(c, "-270,-154 0,-142 270,-154", 3.4f, InkC, 0, 0);
+            // They hang as fish do that are dried, and each still has the shape of what it fell from.
+            foreach (var (x, thing, size) in ((float, string, float)[])
+                [(-214, "umbrella", 84), (-122, "fish", 74), (-34, "tea", 60), (56, "bamboohat", 84), (146, "zither", 92), (224, "fan", 64)])
+            {
+                Line(c, [x, -148, x + 1, -136], 2.6f, InkC, 0, 0);
+                ShadowOf(c, () => Item(c, thing, x, -136 + size, size));
+            }
+            ShadowOf(c, () => Animal(c, "cat", -60, 16)); // nobody has come for these two
+            ShadowOf(c, () => Animal(c, "chicken", 70, 18));
         }),
         ["wushi-街心"] = new(static c => { LastStall(c); Item(c, "shoe", 0, -36, 62); }),
         ["wushi-摊上空着"] = new(LastStall),
@@ -131,6 +134,15 @@ static class SecretFronts
                 At(c, x, y, 1, () => Bench(c, 0, 34, 24), 1, lean); // two are upside down
         }),
     };
+
+    /// <summary>Only the outline of what is painted, filled with the dark.</summary>
+    static void ShadowOf(SKCanvas c, Action paint)
+    {
+        using var dark = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(InkC.A(.72f), SKBlendMode.SrcIn) };
+        c.SaveLayer(dark);
+        paint();
+        c.Restore();
+    }
 
     static void Stranger(SKCanvas c, int who, Pose pose) =>
         new Body(c, Portraits.RandomLook.Create(who, woman: false, 30 + who % 16), pose, looksRight: false).Paint();

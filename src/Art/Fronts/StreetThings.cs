@@ -36,6 +36,7 @@ static class StreetThings
 
     public static void Lantern(SKCanvas c, float x, float y, float size = 1, SKColor? colour = null) => At(c, x, y, size, () =>
     {
+        Wind.Bend(c, x, .12f);
         Line(c, "0,-12 0,0", 1.8f, InkC, 0, 0);
         Shape(c, "-6,0! -12,8 -12,17 -6,25! 6,25! 12,17 12,8 6,0!", colour ?? Hex("#C8452F"), 2);
         Oval(c, 0, 13, 5, 9, Hex("#FFD98A").A(.6f), 3);
@@ -58,8 +59,8 @@ static class StreetThings
         Box(c, -56, -35, 56, -28, Mix(Wood, Straw, .4f), 2);
         for (int i = 0; i < 6; i++)
         {
-            float top = -44 + i * 14.7f, foot = -60 + i * 20;
-            Shape(c, P($"{top},-112! {top + 14.7f},-112! {foot + 20},-82! {foot + 10},-75 {foot},-82!"), i % 2 == 0 ? colour : Hex("#EFE0BE"), 1.8f);
+            float top = -44 + i * 14.7f, foot = -60 + i * 20, hem = -75 + 4 * Wind.Lean(x + i);
+            Shape(c, P($"{top},-112! {top + 14.7f},-112! {foot + 20},-82! {foot + 10},{hem} {foot},-82!"), i % 2 == 0 ? colour : Hex("#EFE0BE"), 1.8f);
         }
         SnowAlong(c, "-50,-106 -20,-111 20,-111 50,-106", 12);
         if (sign != "")
@@ -308,7 +309,7 @@ static class StreetThings
     {
         for (int i = 0; i < count && !HasSnowed; i++)
         {
-            float at = x + wide * (Hash(i * 3) - .5f), high = y - 70 * Hash(i * 7 + 1);
+            float at = x + wide * (Hash(i * 3) - .5f) + 12 * Wind.Lean(i), high = y - 70 * Hash(i * 7 + 1) + 8 * Wind.Lean(i + 40);
             Line(c, [at - 4, high, at + 4, high + 1], 2.6f, InkC.A(.8f), .2f, .4f);
             Line(c, [at, high, at - 3, high - 6], 2, InkC.A(.4f), 0, .4f);
             Line(c, [at, high, at + 4, high - 6], 2, InkC.A(.4f), 0, .4f);

@@ -6,7 +6,10 @@ namespace Songfeng.Art.Fronts;
 static class WaterFronts
 {
     // The river is that of the land behind it.
-    static readonly SKColor willow = Hex("#8FA86A"), plank = Hex("#9A6A45"), river = Hex("#A6BDBB");
+    static readonly SKColor willow = Hex("#8FA86A"), plank = Hex("#9A6A45"), river = Hex("#B0C3BF");
+
+    /// <summary>The near bank of the river that most lands have behind a front.</summary>
+    const float Bank = -72;
 
     /// <summary>The deck of a <see cref="Landing"/>.</summary>
     public const float Pier = 5;
@@ -123,7 +126,7 @@ static class WaterFronts
             for (int i = 0; i < 60; i++)
             {
                 float x = -262 + i * 9, high = 44 + 60 * Hash(i + 2);
-                Line(c, [x, 12 + 10 * Hash(i), x + 3, -high * .5f, x + 16 * (Hash(i) - .5f), -high], 3,
+                Line(c, [x, 12 + 10 * Hash(i), x + 3, -high * .5f, x + 16 * (Hash(i) - .5f) + 6 * Wind.Lean(i / 7), -high], 3,
                     Mix(Grown("#5E6B48"), Grown("#9A9A5A"), Hash(i * 5)), 0, .5f, i);
                 if (i % 7 == 3)
                     Line(c, [x + 1, -high + 14, x + 2, -high - 8], 8, Hex("#7A4A33"), .2f, .3f, i);
@@ -173,7 +176,7 @@ static class WaterFronts
             Fill(c, "-36,-162 0,-166 38,-162! 42,-70 62,12! -56,12! -40,-70", Cream, 1.4f);
             Line(c, "-36,-160 0,-165 38,-160", 3.4f, Deep.A(.7f), .2f, .2f);
             for (int i = 0; i < 13; i++)
-                Line(c, [-28 + i * 5, -158, -31 + i * 5.4f, -70, -46 + i * 8, 8], 2.4f, Deep.A(.42f), .1f, .3f, i, 1);
+                Line(c, [-28 + i * 5, -158, -31 + i * 5.4f + 4 * Wind.Lean(i), -70, -46 + i * 8, 8], 2.4f, Deep.A(.42f), .1f, .3f, i, 1);
             Shape(c, "-190,6 -90,-14 100,-14 200,6 120,27 -110,28", Lake, 2.2f);
             Water(c, -150, 110, 0, 28, Deep, 8);
             Mist(c, 0, 2, 96, 13, Cream, .9f, 9);
@@ -194,20 +197,35 @@ static class WaterFronts
         }, Stone: -10),
     };
 
+    /// <summary>A wide one is a bay of the river behind it.</summary>
     public static void River(SKCanvas c, float top, float foot, float half = 280)
     {
         foot = Math.Min(foot, 36);
         Oval(c, 0, (top + foot) / 2, half, (foot - top) / 2 + 3, river, 5);
+        if (half > 200)
+        {
+            float middle = (top + foot) / 2;
+            using var bay = Sp(P($"{-half * .98f},{middle}! {-half * .9f},{middle - 24} {-half * .62f},{Bank + 22} {-half * .74f},{Bank - 26}! ")
+                + P($"{half * .82f},{Bank - 26}! {half * .7f},{Bank + 22} {half * .93f},{middle - 26} {half * .98f},{middle}!"), closed: true);
+            // Where there is none it runs out in the grass.
+            using (var depth = Gradient(0, Bank - 26, 0, Bank + 8, river.A(0), river))
+            using (var paint = new SKPaint { Shader = depth, IsAntialias = true, MaskFilter = Blur(5) })
+                c.DrawPath(bay, paint);
+            Water(c, -half * .5f, half * .4f, Bank + 4, top, Deep, 3);
+        }
         Water(c, -half * .8f, half * .5f, top + 4, foot - 4, Deep, 6);
         for (int i = 0; i < 16; i++)
-            Line(c, [-half * .8f + i * half * .1f, top + 10 + (foot - top - 18) * Hash(i), -half * .76f + i * half * .1f,
-                top + 8 + (foot - top - 18) * Hash(i), -half * .7f + i * half * .1f, top + 10 + (foot - top - 18) * Hash(i)], 2.2f,
-                Cream.A(.7f), .3f, .5f, i);
+        {
+            float x = -half * .8f + i * half * .1f + 9 * Wind.Lean(i), y = top + 10 + (foot - top - 18) * Hash(i);
+            Line(c, [x, y, x + half * .04f, y - 2, x + half * .1f, y], 2.2f, Cream.A(.7f), .3f, .5f, i);
+        }
     }
 
     /// <param name="ashore">Nothing washes around it.</param>
     public static void Boat(SKCanvas c, float x, float y, float size = 1, SKColor? hull = null, bool ashore = false) => At(c, x, y, size, () =>
     {
+        if (!ashore)
+            c.Translate(0, 1.6f * Wind.Lean(x));
         Shape(c, "-48,-8! -44,-54 0,-70 46,-54 50,-8!", Hex("#4A4038"), 2.6f);
         foreach (float rib in (float[])[-26, 0, 26])
             Line(c, [rib, -9, rib * .9f, -44, rib * .7f, -64], 2.2f, Straw.A(.8f), 0, 0);
@@ -256,7 +274,7 @@ static class WaterFronts
         for (int i = 0; i < 9; i++)
         {
             float at = x + i * 6, high = 42 + 34 * Hash(i + (int)x + 300);
-            Line(c, [at, y, at + 2, y - high * .5f, at + 14 * (Hash(i) - .3f), y - high], 3, Grown("#6B8A4E"), 0, .5f, i);
+            Line(c, [at, y, at + 2, y - high * .5f, at + 14 * (Hash(i) - .3f) + 5 * Wind.Lean(x), y - high], 3, Grown("#6B8A4E"), 0, .5f, i);
             if (i % 4 == 1)
                 Line(c, [at + 1, y - high + 10, at + 2, y - high - 10], 7, Hex("#7A4A33"), .2f, .3f, i);
         }
@@ -290,6 +308,7 @@ static class WaterFronts
     /// <summary>Its twigs hang down to the water.</summary>
     public static void Willow(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>
     {
+        Wind.Bend(c, x, .06f);
         var leaf = HasSnowed ? Hex("#B9B7A6") : Scenery.Trees.Turned(willow);
         Line(c, "0,0 -6,-30 6,-60 -4,-96", 13, Mix(InkC, Wood, .4f), 0, .6f, 3, 1.4f);
         Line(c, "2,-54 22,-80 40,-88", 6, InkC, .1f, .6f);

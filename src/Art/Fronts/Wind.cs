@@ -1,7 +1,7 @@
 namespace Songfeng.Art.Fronts;
 
 /// <summary>
-/// Cloth and smoke hang otherwise in each of a few pictures of a place, "_gust-1" and "_gust-2" behind the whole name; whatever shows them in turn
+/// Cloth, smoke, trees and water are otherwise in each of a few pictures of a place, "_gust-1" and "_gust-2" behind the whole name; whatever shows them in turn
 /// lets them move.
 /// </summary>
 static class Wind
@@ -13,6 +13,13 @@ static class Wind
 
     /// <summary>How far something is blown aside, -1 to 1; 0 while the air stands still.</summary>
     public static float Lean(float seed) => gust == 0 ? 0 : (gust == 1 ? 1 : -1) * (.5f + .5f * Hash((int)seed + gust));
+
+    /// <summary>What stands or hangs at (0, 0) bends a little.</summary>
+    public static void Bend(SKCanvas c, float seed, float far = .022f)
+    {
+        if (gust != 0)
+            c.Skew(Lean(seed) * far, 0);
+    }
 
     /// <summary>Without the gust, and which one it is.</summary>
     public static (string Picture, int Gust) Split(string name) =>

@@ -96,6 +96,15 @@ sealed class RoomFamily : IPictureFamily
 
     static string[] Outside => ((outside ?? Season.All[Buildings.HasSnowed ? ^1 : 0].Name) + hour).Split('_', 2);
 
+    /// <summary>The light of the hour on what is seen through a window, and what falls there.</summary>
+    public static void Sky(SKCanvas c, SKRect window, int seed)
+    {
+        c.Save();
+        c.ClipRect(window);
+        Fall(c, window, seed);
+        c.Restore();
+    }
+
     /// <summary>The light of the hour, and what falls from the sky.</summary>
     static void Fall(SKCanvas c, SKRect window, int seed)
     {

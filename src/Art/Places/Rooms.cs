@@ -15,6 +15,9 @@ static class Rooms
 
     const float StageTop = 210, StageScale = 1920 / Width;
 
+    /// <summary>Farther to the right a cat would lie behind whoever stands there, and look like a loaf in his hand.</summary>
+    const float CatCorner = 96;
+
     /// <summary>Whoever stands before it in the main hall has it at the hip.</summary>
     const float HallTable = 272;
 
@@ -36,7 +39,7 @@ static class Rooms
                 ["bare-kitchen"] = static c => Kitchen(c, "0", 2, isBare: true),
             }
             .Concat(Laid.Select(static room => KeyValuePair.Create<string, Action<SKCanvas>>(room.Key, c => room.Value(c, ""))))
-            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All).Concat(ShipRooms.All).Concat(StoneRooms.All));
+            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All).Concat(TravelRooms.All).Concat(StoneRooms.All));
 
     public static PictureTable Pictures { get; } = All();
 
@@ -165,7 +168,7 @@ static class Rooms
                 Beam(c, "-20,0 20,0", 21, 17, Mix(Wood, Straw, Hash(i) * .5f), 0, 0);
                 Spot(c, 19, 0, 7.6f, Hex("#D9BE8C"));
             });
-        Cat(c, 96, 348); // farther to the right it would lie behind whoever stands there, and look like a loaf
+        Cat(c, CatCorner, 348);
     }
 
     /// <summary>The wall of the main hall, with a pine over the high table.</summary>
@@ -201,7 +204,7 @@ static class Rooms
         // Chairs along the wall, and a bucket under the leak; where it stood there is room for one more to sit.
         foreach (float x in isDry ? (float[])[1060, 1190, 1320] : [1060, 1190])
             Chair(c, x);
-        Cat(c, 420, 330);
+        Cat(c, CatCorner, 348);
         if (isDry)
             return;
         if (RoomFamily.Light.StartsWith("rain", StringComparison.Ordinal))
@@ -229,7 +232,7 @@ static class Rooms
             Beam(c, x + 24, 300, x + 30, 348, 9, Straw);
             Box(c, x - 36, 292, x + 36, 306, Mix(Wood, Straw, .75f), 2.8f);
         }
-        Cat(c, 300, 330);
+        Cat(c, CatCorner, 348);
     }
 
     static void Chair(SKCanvas c, float x) => At(c, x, 344, .7f, () =>
@@ -289,7 +292,7 @@ static class Rooms
     static void Together(SKCanvas c)
     {
         HallWall(c);
-        Cat(c, 420, 330);
+        Cat(c, CatCorner, 348);
     }
 
     static void Shop(SKCanvas c)

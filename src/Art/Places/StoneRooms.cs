@@ -168,6 +168,7 @@ static class StoneRooms
             Mountains.Mountain(c, -130, 130, 262, "-60,60,70 60,86,80", Hex("#8FA6AC"), Hex("#E8E0C8"), .5f, 5 + (int)x / 340, 1, .6f);
             for (int i = 0; i < 6; i++)
                 Oval(c, -110 + i * 44, 236 + 14 * Hash(i), 44, 15, Hex("#FDFBF4").A(.9f), 4);
+            RoomFamily.Sky(c, new(-120, 40, 120, 270), (int)x);
             c.Restore();
             Outline(c, arch, 15, Hex("#8F8573"), 2, .1f);
             Outline(c, arch, 4, InkC, 3);
@@ -195,6 +196,7 @@ static class StoneRooms
     static void Window(SKCanvas c, float left, float top, float right, float foot)
     {
         Land.Paper(c, new(left, top, right, foot), Hex("#C5D6D8"), Hex("#F6ECD0"), .6f);
+        RoomFamily.Sky(c, new(left, top, right, foot), 3);
         for (float x = left + 22; x < right; x += 22)
             Beam(c, x, top, x, foot, 7, Iron);
         using var frame = RectPath(new(left, top, right, foot));

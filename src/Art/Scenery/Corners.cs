@@ -21,6 +21,7 @@ static class Corners
             (c, _) => Boat(c, 548, 398, .32f),
             (c, s) => Lands.Grove(c, s, 1386, 392, .36f, 5),
             (c, _) => { Boat(c, 1330, 384, .22f); Boat(c, 1392, 402, .32f); },
+            (c, _) => Boat(c, 1240, 396, .28f),
         ],
     };
 
@@ -42,23 +43,28 @@ static class Corners
             new("willow", (c, _) => { Stall(c, -40, Green, "伞", "umbrella", "umbrella"); Jars(c, 56, 20, 2); }),
             new("inn", Trees(7), (c, _) => { Table(c, -40, 62, "bun", "bun", "bun"); Steam(c, -62); Bench(c, 76, 32); }),
             new("awning", Trees(5)),
+            new("wall", Trees(8), (c, _) => Row(c, -20, 4, 56, 62, "basket", "basket")),
         ],
         ["village"] =
         [
             new("leaves", (c, _) => { Haystack(c, -60, 1.1f); Row(c, 32, 4, 52, 62, "pumpkin", "basket"); }),
             new("bamboo", Trees(7), (c, _) => { Fence(c, -150, 150, 8); Scarecrow(c, -30, 0); Row(c, 50, 6, 40, 46, "cabbage", "cabbage"); }),
             new("blossom", Trees(3)),
+            new("wall", (c, _) => { Haystack(c, -20, 1); Leaning(c, "hoe", 92, -4, 70, 20); }),
+            new("willow", Trees(2)),
         ],
         ["river"] =
         [
             new("willow", (c, _) => { Net(c, -130, 30); Row(c, 72, 4, 52, 58, "basket"); }),
             new("leaves", Trees(4), (c, _) => { Table(c, -40, 62, "fish", "fish"); Bench(c, 76, 32); }),
             new("stern", (c, _) => { Leaning(c, "fishingrod", -20, -4, 110, 0); Row(c, 40, 4, 52, 58, "basket", "bamboohat"); }),
+            new("reeds", Trees(6)),
         ],
+        ["forest"] = [new("pine"), new("bamboo"), new("leaves")],
         ["mountain"] = [new("pine"), new("rock")],
         ["pass"] = [new("cairn"), new("rock"), new("pine")],
-        ["cave"] = [new("dripstone"), new("props")],
-        ["desert"] = [new("withered"), new("awning"), new("sandstone")],
+        ["cave"] = [new("dripstone"), new("props"), new("roots")],
+        ["desert"] = [new("withered"), new("awning"), new("sandstone"), new("dunegrass")],
     };
 
     /// <summary>What stands nearest on each ground: "home-2" and one of <see cref="NearThings"/>.</summary>

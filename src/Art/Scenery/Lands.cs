@@ -98,11 +98,12 @@ static class Lands
             Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
             Mountain(c, -40, W + 40, 480, "180,330,230 560,250,220 980,380,280 1420,280,240 1780,390,260", s.Far, s.Foot, .5f, 5, 2, .8f);
             Mist(c, 960, 470, 1000, 60, s.Sky, .8f, 40);
-            Mountain(c, -60, 520, 900, "60,440,230 320,260,200", s.Near, s.Foot, .6f, 11, .5f, 1, trees: true);
-            Mountain(c, 1420, W + 60, 920, "1620,270,190 1860,480,240", s.Near, s.Foot, .6f, 17, .5f, 1, trees: true);
-            Mist(c, 960, 900, 1000, 70, s.Ground, .7f, 44);
+            Slope(c, s, 3);
+            c.Save();
+            c.Scale(-1, 1, W / 2, 0);
+            Slope(c, s, 8);
+            c.Restore();
             Turf(c, s, 420, 1500);
-            s.Pine(c, 90, 750, 1.3f, 3);
             Crane(c, 760, 190, .5f, -8);
             Crane(c, 850, 226, .38f, -6, .4f);
         },
@@ -174,7 +175,7 @@ static class Lands
     };
 
     /// <summary>In a wood there are so many trees at both sides; from one of them on they stand before whoever is there.</summary>
-    const int WoodTrees = 24, NearTrees = 18;
+    const int WoodTrees = 16, NearTrees = 12;
 
     /// <summary>What else stands before people, beside what is in the corners.</summary>
     static readonly Dictionary<string, Action<SKCanvas, Season>> before = new()
@@ -186,10 +187,13 @@ static class Lands
     const string Clear = "-clear";
 
     /// <summary>Where people stand on land that has no ground below a house, or where others look out over its edge.</summary>
-    static readonly Dictionary<string, float> floors = new() { ["xukong"] = 662, ["shadows" + Evenings.Around] = 600 };
+    static readonly Dictionary<string, float> floors = new()
+    {
+        ["xukong"] = 662, ["shadows" + Evenings.Around] = 600, ["dashui"] = SecretPlaces.Deck, ["ouhua"] = SecretPlaces.Deck,
+    };
 
     /// <summary>Where there is air or water instead of ground near the lower edge.</summary>
-    static readonly string[] narrow = ["xuanya", "xukong", "ship-dijiudu", "house-dijiudu", "dashui", "ouhua"];
+    static readonly string[] narrow = ["xuanya", "xukong", "ship-dijiudu", "house-dijiudu"];
 
     public static PictureTable Pictures { get; } = InEverySeason();
 
@@ -218,8 +222,8 @@ static class Lands
         foreach (var (place, draw) in Evenings.All.Concat(SecretPlaces.All))
         {
             string land = place.Split('_')[0].Replace(Evenings.Around, "");
-            t.Add("scene_" + place, W, H, draw, 0, opaque: true, floor: place.EndsWith(Evenings.Around, StringComparison.Ordinal)
-                ? floors.GetValueOrDefault(land + Evenings.Around) : 0, wide: !narrow.Contains(land));
+            t.Add("scene_" + place, W, H, draw, 0, opaque: true, wide: !narrow.Contains(land),
+                floor: floors.GetValueOrDefault(place.EndsWith(Evenings.Around, StringComparison.Ordinal) ? land + Evenings.Around : land));
         }
         foreach (string place in Depths.Names)
             t.Add("scene_" + place, W, H, c => Depths.Paint(c, place), 0, opaque: true, wide: true);
@@ -320,8 +324,9 @@ static class Lands
     {
         for (int i = first; i < end; i++)
         {
-            float near = i / (WoodTrees - 1f), y = 470 + 370 * near, x = (30 + 330 * Hash(i * 3 + 2)) * (.75f + .35f * near), size = .75f + .6f * near;
-            if (i % 6 == 0)
+            // All of them are far higher than people.
+            float near = i / (WoodTrees - 1f), y = 440 + 400 * near, x = 300 - 290 * (near + .5f * Hash(i * 3 + 2)) / 1.5f, size = 1 + 2.6f * near;
+            if (i % 4 == 0)
                 Mist(c, 960, y - 60, 1000, 34, s.Sky, .3f, 30);
             if (i % 5 == 3)
                 s.Tree(c, i % 2 == 0 ? x : W - x, y, size * .95f, i);
@@ -387,8 +392,35 @@ static class Lands
         }
     }
 
+    /// <summary>Of the mountain on which one stands, at the left side: rock that comes out of the grass, and a pine that found a hold.</summary>
+    static void Slope(SKCanvas c, Season s, int seed)
+    {
+        var stone = s.IsWinter ? Hex("#AEB4B4") : Mix(Hex("#9C9880"), s.Near, .3f);
+        const string edge = "-60,130! 6,176 20,250! 56,262 72,350! 118,380 126,470! 164,486 186,560! 230,590 240,640! 284,660 322,726! ";
+        using (var rock = Sp(edge + "200,764 90,780 -60,800!", closed: true))
+        {
+            Wash(c, rock, stone, .55f, 26, .5f, seed);
+            c.Save();
+            c.ClipPath(rock, SKClipOperation.Intersect, antialias: true);
+            for (int i = 0; i < 46; i++) // strokes that run down it
+            {
+                float x = -40 + 400 * Hash(i * 3 + seed), y = 170 + 560 * Hash(i * 7 + seed), length = 40 + 90 * Hash(i + seed);
+                Line(c, [x, y, x + length * .16f, y + length * .5f, x + length * .1f, y + length], 4 + 6 * Hash(i), InkC.A(.26f), .2f, .7f, i, 2);
+            }
+            c.Restore();
+            Outline(c, rock, 4.4f, InkC.A(.8f), seed, .8f);
+        }
+        foreach (string ledge in (string[])["20,250 40,246 58,262", "72,350 100,344 120,380", "126,470 150,466 166,486", "186,560 212,560 232,592"])
+            Line(c, ledge, 15, s.IsWinter ? SKColors.White : Mix(s.Leaf, s.Near, .4f), .3f, .4f, seed, 2);
+        Mist(c, 100, 770, 280, 34, Mix(s.Ground, s.Sky, .3f), .95f, 16);
+        for (int i = 0; i < 9; i++)
+            At(c, 20 + i * 36, 752 - 3 * MathF.Abs(i - 3), 1.3f, () => Tuft(c, s, i));
+        s.Pine(c, 100, 376, 1.7f, seed);
+        s.Pine(c, 212, 566, 1.3f, seed + 2);
+    }
+
     /// <summary>Grass and pebbles where people walk, larger towards whoever looks.</summary>
-    static void Turf(SKCanvas c, Season s, float left, float right)
+    public static void Turf(SKCanvas c, Season s, float left, float right)
     {
         for (int i = 0; i < 64; i++)
         {

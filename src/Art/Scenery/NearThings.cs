@@ -117,6 +117,83 @@ static class NearThings
             for (float x = 1400; x < 1880; x += 74)
                 Line(c, [x, 38, x + 9, 70, x + 2, 108], 5, Hex("#6A5238"), 0, 0, (int)x);
         },
+        ["wall"] = static (c, s) => // steps of white wall and dark tiles, and what grows over them from the other side
+        {
+            using (var face = Sp("1776,1012! 1776,210! 1856,210! 1856,64! 1990,64! 1990,1012!", closed: true))
+            {
+                Wash(c, face, s.IsWinter ? Hex("#DCDCD6") : Hex("#E9E1CC"), .5f, 30, .5f, 3);
+                Outline(c, face, 6, InkC, 3, .4f);
+            }
+            foreach (var (left, top) in ((float, float)[])[(1776, 210), (1856, 64)])
+            {
+                using var coping = Sp(P($"{left - 62},{top - 22}! {left - 20},{top - 14} 1990,{top - 16}! 1990,{top + 26}! {left - 30},{top + 26}!"),
+                    closed: true);
+                Wash(c, coping, s.IsWinter ? snow : RoofTile, .5f, 12, .4f, 5);
+                for (float x = left - 24; x < 1920; x += 34)
+                    Line(c, [x, top - 14, x - 3, top + 26], 5, InkC.A(.6f), 0, 0, (int)x);
+                Outline(c, coping, 5, InkC, 4, .5f);
+            }
+            for (int i = 0; i < 14; i++) // damp comes up from the ground
+                Oval(c, 1790 + 130 * Hash(i), 990 - 110 * Hash(i * 3) * Hash(i * 5), 26, 34, Mix(Pigments.Stone, s.Leaf, .3f).A(.16f), 10);
+            Bough(c, s, "1880,190 1780,170 1690,200 1620,176 1540,206 1450,184", 11);
+            Leaves(c, s, [(1452, 190, 34), (1520, 214, 40), (1600, 190, 42), (1680, 212, 46), (1760, 190, 44)], 4);
+            for (int i = 0; i < 3 && !s.IsWinter; i++)
+                Item(c, "gourd", 1500 + i * 106, 316 + i % 2 * 26, 66);
+            Grass(c, s, 1740, 8);
+        },
+        ["reeds"] = static (c, s) =>
+        {
+            Shade(c, 2);
+            var stem = s.IsWinter || s.Name == "autumn" ? Hex("#A89060") : Mix(s.Leaf, InkC, .14f);
+            for (int i = 0; i < 46; i++)
+            {
+                float foot = 1716 + 220 * Hash(i * 3 + 1), top = 150 + 560 * Hash(i * 7 + 2) * (1.2f - (foot - 1716) / 300),
+                    lean = 40 + 130 * Hash(i + 4), middle = (1012 + top) / 2, x = foot - lean;
+                Line(c, [foot, 1012, foot - lean * .16f, middle, x, top], 7, Mix(stem, i % 3 == 0 ? SKColors.White : InkC, .18f * Hash(i)), 0, .6f, i);
+                if (i % 3 == 1) // a leaf that has bent over
+                    Line(c, [foot - lean * .2f, middle, foot - lean * .8f, top + 130, x - lean * .7f, top + 210], 11, Mix(stem, SKColors.White, .12f),
+                        .3f, .8f, i);
+                for (int plume = 0; plume < 9 && i % 4 == 0; plume++)
+                    Line(c, [x + 4, top + 50 - plume * 5, x - 12 - 4 * plume, top + 10 + plume * 6, x - 34 - 3 * plume, top + 40 + plume * 9], 5,
+                        Mix(Hex("#C8AE86"), SKColors.White, .3f * Hash(i + plume)).A(.9f), .1f, .7f, i + plume);
+            }
+            Grass(c, s, 1690, 4);
+        },
+        ["dunegrass"] = static (c, s) => // and a pole, so that whoever comes after the storm knows where the way was
+        {
+            Beam(c, 1862, 960, 1838, -20, 17, Hex("#9A7A54"));
+            Shape(c, "1838,60! 1700,88 1590,70! 1640,112 1600,150! 1720,150 1842,124!", Hex("#A8452F"), 4);
+            foreach (var (y, size) in ((float, float)[])[(250, 1.1f), (330, .9f)])
+            {
+                Line(c, [1846, y - 30, 1800, y - 16, 1786, y], 4, Hex("#6A5238"), 0, 0);
+                At(c, 1786, y, size, () => Shape(c, "-8,0! -26,44! 26,44! 8,0!", Hex("#C29A4B"), 3.4f));
+                Spot(c, 1786, y + 52 * size, 7, InkC);
+            }
+            using (var dune = Sp("1560,1100! 1640,1010 1740,930 1850,880 1960,868! 1960,1100!", closed: true))
+            {
+                Wash(c, dune, s.IsWinter ? Hex("#E6E2D6") : Hex("#D9B67C"), .5f, 26, .3f, 4);
+                Outline(c, dune, 4, InkC.A(.5f), 3, .8f);
+            }
+            for (int i = 0; i < 54; i++)
+            {
+                float x = 1650 + 270 * Hash(i * 3), foot = 1004 - (x - 1650) * .44f, height = 90 + 150 * Hash(i + 6), blown = 60 + 90 * Hash(i * 5);
+                Line(c, [x, foot, x - blown * .2f, foot - height * .7f, x - blown, foot - height], 6, Mix(Hex("#A08A52"), InkC, .3f * Hash(i + 2)), 0, .8f, i);
+            }
+        },
+        ["roots"] = static (c, s) => // a tree stands above, and has come through
+        {
+            Wall(c, Hex("#6E675A"));
+            for (int i = 0; i < 13; i++)
+            {
+                float x = 1380 + i * 44, down = 120 + 420 * Hash(i * 3 + 1) * (.4f + i / 14f), wide = 8 + 15 * Hash(i);
+                Line(c, [x + 30, -30, x + 16 * Hash(i + 2), down * .3f, x + 34 * (Hash(i * 5) - .3f), down * .7f, x - 20 * Hash(i + 7), down], wide,
+                    Mix(Wood, InkC, .3f + .3f * Hash(i)), 0, .8f, i, 2.4f);
+                if (i % 2 == 0)
+                    Line(c, [x + 10, down * .5f, x + 44, down * .62f, x + 40, down * .9f], wide * .4f, Mix(Wood, InkC, .5f), .05f, .8f, i, 2);
+            }
+            for (int i = 0; i < 16; i++) // moss where it drips
+                Oval(c, 1800 + 110 * Hash(i), 640 + 360 * Hash(i * 3), 22, 12, Hex("#6E8A5A").A(.5f), 5);
+        },
         ["rock"] = static (c, s) =>
         {
             Wall(c, s.IsWinter ? Hex("#B9BCB8") : Hex("#9E9478"));

@@ -7,7 +7,7 @@ static class SecretPlaces
 {
     public static readonly Dictionary<string, Action<SKCanvas>> All = new()
     {
-        ["dashui"] = static c => Flood(c, static c => Deck(c, Hex("#8A6A50"))), ["dashui-roof"] = static c => Flood(c, Tiles),
+        ["dashui"] = static c => Flood(c, static c => Boat(c, Hex("#8A6A50"))), ["dashui-roof"] = static c => Flood(c, Tiles),
         ["dashui-stones"] = static c => Flood(c, Stones), ["dashui-bank"] = static c => Flood(c, Bank),
         ["ouhua"] = Lotuses, ["wushi"] = Fog, ["maohui"] = Hats,
     };
@@ -57,7 +57,7 @@ static class SecretPlaces
             for (int i = 0; i < 15; i++)
             {
                 float near = row / 8f, y = 344 + 30 * row + 44 * row * near, x = (i + .7f * Hash(i + row * 7)) * 140 - 60, size = .5f + 1.15f * near;
-                if (row > 3 && MathF.Abs(x - 960) < 470) // the boat has room
+                if (row > 3 && MathF.Abs(x - 960) < 760) // the boat has room
                     continue;
                 Oval(c, x, y + 3, 58 * size, 17 * size, Hex("#24443E").A(.5f), 4);
                 Oval(c, x, y, 56 * size, 16 * size, Mix(Hex("#4E7F5E"), Hex("#86A56E"), Hash(i * 3 + row)));
@@ -65,7 +65,7 @@ static class SecretPlaces
                 if ((i * 5 + row * 3) % 4 == 0)
                     Fronts.WaterFronts.Lotus(c, x + 20 * size, y - 8 * size, 1.5f * size);
             }
-        Deck(c, Hex("#9A7A58"));
+        Boat(c, Hex("#9A7A58"));
         e.Darken("#5C6C98", "#5E7292");
         e.Stars(70, 190);
         e.Light(960, 620, 560, "#5E6A4A", .5f);
@@ -201,28 +201,31 @@ static class SecretPlaces
         }
     }
 
-    /// <summary>The boat that nobody has counted: all who came stand on it.</summary>
-    static void Deck(SKCanvas c, SKColor wood)
+    /// <summary>Here the boards of the boat begin, behind which its far side stands up.</summary>
+    public const float Deck = 628;
+
+    /// <summary>The boat that nobody has counted, from on board: all who came stand in it.</summary>
+    static void Boat(SKCanvas c, SKColor wood)
     {
-        Oval(c, 960, 812, 620, 44, InkC.A(.4f), 18);
-        using (var hull = Sp("330,560! 470,520 700,500 960,494 1220,500 1450,520 1590,560! 1560,690 1440,800 1200,850! 720,850! 480,800 360,690", closed: true))
+        Oval(c, 960, 900, 900, 330, InkC.A(.3f), 26);
+        using (var hull = Sp("232,640! 300,560 560,512 960,498 1360,512 1620,560 1688,640! 1776,830 1796,1140! 124,1140! 144,830", closed: true))
         {
             Wash(c, hull, Mix(wood, InkC, .34f), .5f, 22, .3f);
             c.Save();
             c.ClipPath(hull, SKClipOperation.Intersect, antialias: true);
-            for (int i = -12; i <= 12; i++) // the ribs of its far side
-                Line(c, [960 + i * 52, 500, 960 + i * 50, 640], 8, InkC.A(.4f), 0, 0, i + 12, 1);
-            using (var floor = Sp("372,640 640,604 960,596 1280,604 1548,640 1500,800 1200,900! 720,900! 420,800", closed: true))
+            for (int i = -13; i <= 13; i++) // the ribs of its far side
+                Line(c, [960 + i * 56, 490, 960 + i * 54, 660], 8, InkC.A(.4f), 0, 0, i + 13, 1);
+            using (var floor = Sp("300,700! 400,630 640,602 960,592 1280,602 1520,630 1620,700! 1690,850 1700,1140! 220,1140! 230,850", closed: true))
             {
                 Wash(c, floor, Mix(wood, Straw, .12f), .5f, 22, .3f);
                 Outline(c, floor, 6, InkC.A(.8f), 3);
                 c.ClipPath(floor, SKClipOperation.Intersect, antialias: true);
-                for (int i = -9; i <= 9; i++)
-                    Line(c, [960 + i * 62, 590, 960 + i * 96, 880], 3.4f, InkC.A(.5f), 0, 0, i + 9, 1);
+                for (int i = -10; i <= 10; i++)
+                    Line(c, [960 + i * 66, 586, 960 + i * 96, 1140], 3.4f, InkC.A(.5f), 0, 0, i + 10);
             }
             c.Restore();
             Outline(c, hull, 9, InkC, 3);
         }
-        Line(c, "346,566 480,532 700,512 960,506 1220,512 1440,532 1574,566", 15, Mix(wood, InkC, .3f), 0, 0);
+        Line(c, "150,836 236,640 306,562 560,514 960,500 1360,514 1614,562 1684,640 1770,836", 17, Mix(wood, InkC, .3f), 0, 0);
     }
 }

@@ -1,13 +1,13 @@
 namespace Songfeng.Art.Scenery;
 
 /// <summary>
-/// A room of the stone tower, "scene_tower-FLOOR-WON-ROOM-SEASON". Below there are thick walls with windows, from the sixth floor
-/// on pillars, from the eleventh nothing but a parapet before the sky. Each bout that was won lights a lamp; the fifth makes the
-/// painted stairs real.
+/// A room of the stone tower, "scene_tower-FLOOR-WON-ROOM-SEASON", the room by the number of its kind (<see cref="TowerRooms"/>) or "gate".
+/// Below there are thick walls with windows, from the sixth floor on pillars, from the eleventh nothing but a parapet before the sky. Each bout
+/// that was won lights a lamp; the fifth makes the painted stairs real.
 /// </summary>
 static class StoneTower
 {
-    public const string First = "1-0-room-spring";
+    public const string First = "1-0-0-spring";
     public const int Longest = 20;
 
     const float W = 1920, H = 1080, Foot = 566, High = 480;
@@ -19,8 +19,11 @@ static class StoneTower
 
     static readonly (float Left, float Right, float Top)[] windows = [(424, 690, 84), (742, 1178, 60), (1230, 1500, 84)];
 
+    /// <summary>The kinds of rooms in which one can climb on.</summary>
+    static readonly string[] stairs = ["18", "19"];
+
     /// <summary>What the gallery shows besides the first.</summary>
-    public static readonly string[] Examples = ["4-1-gate-spring", "8-3-room-summer", "11-4-room-autumn", "15-5-stair-winter"];
+    public static readonly string[] Examples = ["4-1-gate-spring", "8-3-13-summer", "11-4-9-autumn", "15-5-19-winter"];
 
     public static void Paint(SKCanvas c, string name)
     {
@@ -32,7 +35,14 @@ static class StoneTower
             Lamp(c, i, i < won, floor);
         if (words[2] == "gate")
             Door(c, floor);
-        else if (words[2] == "stair")
+        else if (TowerRooms.All.TryGetValue(words[2], out var room))
+        {
+            Piece(c, floor, 412, 600);
+            Piece(c, floor, 1320, 1508);
+            At(c, 506, Foot, 1, () => room.Left(c));
+            At(c, 1414, Foot, 1, () => room.Right(c));
+        }
+        if (stairs.Contains(words[2]))
             Stairs(c, won >= Lamps, floor);
         Ground(c, height, H);
         Light(c, height, SillOf(floor));

@@ -77,6 +77,7 @@ public static class Trees
     public static void PineTree(SKCanvas c, float x, float y, float s, int seed = 1, SKColor? green = null) =>
         At(c, x, y, s, () =>
         {
+            Fronts.Wind.Bend(c, x);
             Line(c, "0,0 -6,-40 8,-80 2,-128", 13, Mix(InkC, Wood, .3f), 0, .6f, seed, 1.5f);
             Line(c, "1,-4 -3,-40 9,-80", 3, Bark.A(.5f), .2f, .6f, seed, 1.5f);
             foreach (var branch in (string[])["-2,-52 -27,-54 -52,-66", "6,-78 30,-80 54,-88", "4,-104 -18,-106 -40,-112", "2,-120 16,-122 30,-136"])
@@ -98,6 +99,7 @@ public static class Trees
         leaf = !isEvergreen ? Turned(leaf, Hash(seed)) : Buildings.HasSnowed ? Mix(leaf, SKColors.White, .4f) : leaf;
         At(c, x, y, s, () =>
         {
+            Fronts.Wind.Bend(c, x);
             Line(c, "0,0 -3,-24 4,-50 0,-78", 8, Mix(InkC, Wood, .4f), 0, .6f, seed, 1);
             Line(c, "1,-38 -16,-56 -28,-68", 4, InkC, .1f, .6f);
             Line(c, "2,-44 18,-60 30,-70", 4, InkC, .1f, .6f);
@@ -123,6 +125,7 @@ public static class Trees
     public static void BareTree(SKCanvas c, float x, float y, float s, int seed = 1) =>
         At(c, x, y, s, () =>
         {
+            Fronts.Wind.Bend(c, x);
             Line(c, "0,0 -3,-24 4,-50 0,-78", 8, Mix(InkC, Wood, .4f), 0, .6f, seed, 1);
             foreach (string points in limbs)
             {
@@ -149,6 +152,7 @@ public static class Trees
     public static void Bamboo(SKCanvas c, float x, float y, float s, int n = 4, int seed = 1) =>
         At(c, x, y, s, () =>
         {
+            Fronts.Wind.Bend(c, x);
             var green = Hex("#5E7F5A");
             using var joint = new SKPaint { IsAntialias = true, StrokeCap = SKStrokeCap.Butt };
             for (int k = 0; k < n; k++)
@@ -185,6 +189,7 @@ public static class Trees
     public static void Plum(SKCanvas c, float x, float y, float s, int seed, SKColor col) =>
         At(c, x, y, s, () =>
         {
+            Fronts.Wind.Bend(c, x);
             Line(c, "0,0 -8,-26 8,-50 -2,-84", 9, InkC, 0, .6f, seed, 2);
             Line(c, "2,-34 24,-52 44,-56", 4.6f, InkC, .1f, .6f, 2, 1.5f);
             Line(c, "4,-52 -18,-70 -36,-72", 4.6f, InkC, .1f, .6f, 3, 1.5f);

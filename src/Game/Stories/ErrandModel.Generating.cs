@@ -35,10 +35,11 @@ partial class ErrandModel
         string news = quest.Fill(info.Words.GetText("GenDesc"));
         if (info.CheckAttributes(ErrandAttribute.Message) && Records.Wear(news))
             Records.AddRecord(RecordType.Rumor, news);
-        if (info.CheckAttributes(ErrandAttribute.MsgBox))
-            GlobalManager.Panels.Tell(news);
-        if (info.CheckAttributes(ErrandAttribute.AutoStart))
+        bool isBegun = info.CheckAttributes(ErrandAttribute.AutoStart);
+        if (isBegun)
             SetQuestStage(quest, 0);
+        if (info.CheckAttributes(ErrandAttribute.MsgBox))
+            GlobalManager.Panels.Tell(isBegun ? Texts.FormatTextID("Errand.Calls", news, GetTraceDesc(quest), GetTimeText(quest)) : news);
         return quest;
     }
 

@@ -32,12 +32,16 @@ public sealed class PropPage : SheetPage
 
     protected internal override void Forget() => List.ForgetSearch();
 
-    /// <summary>Whoever is hurt or poisoned has what helps him before him.</summary>
+    /// <summary>Whoever is hurt or poisoned has what helps him before him, and never the best wine instead.</summary>
     protected override void Begin()
     {
         List.OpenForAnother();
-        if (Person.IsJoinedSchool && Find().FirstOrDefault(item => Heals(item.Info!) && Person.WhyNotUse(item.Info!) is null) is { } remedy)
+        if (!Person.IsJoinedSchool)
+            return;
+        if (Find().FirstOrDefault(item => Heals(item.Info!) && Person.WhyNotUse(item.Info!) is null) is { } remedy)
             List.Choose(remedy);
+        else if (Person.NeedTreat())
+            List.ChooseNothing();
 
         static bool Heals(ItemInfo thing) => thing.TreatableInjuries is not null || thing.TreatablePoison is not null;
     }
@@ -45,8 +49,10 @@ public sealed class PropPage : SheetPage
     protected override void Refresh()
     {
         var here = Find().ToList();
-        Container["Wounds"].Text = string.Join('、', Person.InjuryMap.Values.Select(injury => TellWound(injury, here))
+        string wounds = string.Join('、', Person.InjuryMap.Values.Select(injury => TellWound(injury, here))
             .Concat(Person.PoisonList.Select(static id => Poisons.GetPoison(id)?.Effect?.GetName())).OfType<string>());
+        Container["Wounds"].Text = wounds;
+        Container["NoCure"].Text = wounds.Length > 0 ? Texts.FormatTextID("Things.NoCure", wounds) : "";
         foreach (var pool in pools)
             if (Person.GetStat(pool) is { } stat)
             {
@@ -71,6 +77,7 @@ public sealed class PropPage : SheetPage
     void ShowDetail(ItemData? item)
     {
         Detail.Show(item);
+        Container["NoCure"].Active = item is null;
         if (item?.Info is not { } info)
             return;
         Container["Figure"].Image.ShowFigure(Person, GetPose(info), FigureSize);
@@ -86,10 +93,10 @@ public sealed class PropPage : SheetPage
         : Person.WhyNotUse(info);
 
     /// <summary>What it is for.</summary>
-    static string GetPose(ItemInfo info) => info.Type switch
+    string GetPose(ItemInfo info) => info.Type switch
     {
         ItemType.CookedFood => info.SubType is ItemKind.Wine or ItemKind.Tea ? "drink" : "eat",
-        ItemType.Medicine => "sick",
+        ItemType.Medicine when Person.InjuryMap.Count + Person.PoisonList.Count > 0 => "sick",
         ItemType.Book => "read",
         _ => "stand",
     };

@@ -31,8 +31,10 @@ public sealed class ThingListUI : Component, IPanelPart
     int chosenID, ownChoice;
     bool hasChanged;
 
-    /// <summary>What the player had chosen is gone. The next click would else be for something that he hasn't looked at.</summary>
-    bool isUsedUp;
+    /// <summary>
+    /// What the player had chosen is gone, or nothing here is what he came for. The next click would else be for something that he hasn't looked at.
+    /// </summary>
+    bool isUpToPlayer;
 
     /// <summary>Null as soon as it is gone.</summary>
     public ItemData? Chosen => Items.GetItemDataByID(chosenID);
@@ -86,7 +88,7 @@ public sealed class ThingListUI : Component, IPanelPart
     public void OpenForAnother()
     {
         chosenID = ownChoice = 0;
-        isUsedUp = false;
+        isUpToPlayer = false;
         filter.Reset();
         Kinds.Row(0).Toggle.SetQuietly(true);
         ShowKind(null);
@@ -102,6 +104,12 @@ public sealed class ThingListUI : Component, IPanelPart
         chosenID = item?.ID ?? 0;
         Things.SetDynamicTotalCount(shown.Count);
         choose(item);
+    }
+
+    public void ChooseNothing()
+    {
+        isUpToPlayer = true;
+        Choose(null);
     }
 
     protected override void OnEnable() => heard = new Listening()
@@ -153,8 +161,8 @@ public sealed class ThingListUI : Component, IPanelPart
         var same = shown.Find(item => item.ID == chosenID || alike.GetValueOrDefault(item)?.Exists(other => other.ID == chosenID) == true);
         if (same is not null && IsOwnChoice)
             ownChoice = same.ID;
-        isUsedUp |= looksAtOne && same is null && IsOwnChoice && Chosen is null;
-        Choose(same ?? (isUsedUp ? null : (fromStart ? null : next.Find(shown.Contains)) ?? (looksAtOne ? shown.FirstOrDefault() : null)));
+        isUpToPlayer |= looksAtOne && same is null && IsOwnChoice && Chosen is null;
+        Choose(same ?? (isUpToPlayer ? null : (fromStart ? null : next.Find(shown.Contains)) ?? (looksAtOne ? shown.FirstOrDefault() : null)));
     }
 
     /// <summary>What somebody wears is his own.</summary>
@@ -169,7 +177,7 @@ public sealed class ThingListUI : Component, IPanelPart
         cell.SetToggleOnValueChanged(on =>
         {
             ownChoice = item.ID;
-            isUsedUp = false;
+            isUpToPlayer = false;
             bool isMeant = doubleClicked is not null && EventSystem.IsDoubleClick;
             Choose(on || looksAtOne || isMeant ? item : null);
             if (isMeant)

@@ -6,6 +6,9 @@ partial class RegionLook
     /// <summary>In each room of the tower; they are lit one by one.</summary>
     const int Lamps = 5;
 
+    /// <summary>Where one comes to a floor of it; all other rooms are made of templates.</summary>
+    const string Gatehouse = "gate";
+
     /// <summary>The ground of a fight in a school, ours or another.</summary>
     public const string SchoolYard = "battle_bg_school0";
 
@@ -45,8 +48,7 @@ partial class RegionLook
     /// <summary>A room of the tower, as high as it lies and as bright as it has become; or the floor on which one fights there.</summary>
     public static string GetTower(string family, string regionID)
     {
-        string room = regionID == Map.GetMapInfo(Tower.GameData.MapID)!.StartRegionID ? "gate"
-            : Map.GetMapData(Tower.GameData.MapID)?.RoomListMap.GetValueOrDefault(TileType.Room2)?.Contains(regionID) == true ? "stair" : "room";
+        string room = Map.GetRegionInfo(Tower.GameData.MapID, regionID)?.TemplateID?.Split('-')[^1] ?? Gatehouse;
         return NameTower(family, Tower.CurrentStage + 1, Math.Min(Tower.FinishedCountInCurrentStage, Lamps), room);
     }
 
@@ -54,7 +56,7 @@ partial class RegionLook
     public static void PaintNextFloor()
     {
         if (Tower.IsStageOn && Tower.FinishedCountInCurrentStage >= Lamps && Tower.CurrentStage + 1 < Tower.GameData.TowerStageInfos.Count)
-            Pictures.Get(NameTower("scene", Tower.CurrentStage + 2, 0, "gate"), Backdrop.Size.X, Backdrop.Size.Y);
+            Pictures.Get(NameTower("scene", Tower.CurrentStage + 2, 0, Gatehouse), Backdrop.Size.X, Backdrop.Size.Y);
     }
 
     static string NameTower(string family, int floor, int lit, string room) =>
@@ -140,7 +142,7 @@ partial class RegionLook
         if (IsInTower(mapID))
             return GetTower("scene", region.ID);
         if (HasOwnGround(region))
-            return region.BattleBG + (IsIndoors(region) ? light ?? LightIn(region) : "");
+            return region.BattleBG + (IsIndoors(region) ? BeforeWindows() + (light ?? LightIn(region)) : "");
         string land = (LiesBelow(region) ? null : FindLand(LandOn(mapID, region.ID)) ?? FindLand(mapID)) ?? LandOf(region);
         return OwnGround + land + GetArrangement(land, region) + InSeasonAt(region) + (light ?? LightIn(region));
     }

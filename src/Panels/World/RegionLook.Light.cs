@@ -31,8 +31,11 @@ partial class RegionLook
         _ => new(0xD0E2D2A6),
     };
 
-    /// <summary>The shadow of somebody where the party is: in the morning it falls to the west, in the evening to the east; "" where no sun shines.</summary>
-    public static string Shadow => !IsInTheOpen || Time.Weather is Weather.Rainy or Weather.Snow ? ""
+    /// <summary>
+    /// The shadow of somebody where the party is: in the morning it falls to the west, in the evening to the east; "" where no sun shines, and
+    /// where there is nothing on which it could fall.
+    /// </summary>
+    public static string Shadow => !IsInTheOpen || Sky is Weather.Rainy or Weather.Snow || Map.CurMapID is IDs.Air or IDs.Abyss ? ""
         : Hour switch { Night => "", "" => "drift_shadow", var low => "drift_shadow" + low.Replace('_', '-') };
 
     public static SKColor TintOf(string light) => light.Split('_') switch
@@ -67,10 +70,14 @@ partial class RegionLook
         _ => SnowOn(),
     };
 
-    /// <summary>Below the land there is lamplight at any hour, and under rock nobody sees the sky.</summary>
+    /// <summary>
+    /// In rooms and caves somebody lights a lamp at night, in hidden places there is lamplight at any hour, and under a roof nobody sees the sky.
+    /// </summary>
     /// <param name="sky">Without any, that of now; so is the hour.</param>
     public static string LightIn(RegionInfo? region, Weather? sky = null, string? hour = null) =>
-        IsIndoors(region) ? hour ?? Hour : HasOwnGround(region) ? Dusk : Under(SkyOver(region, sky)) + (hour ?? Hour);
+        HasOwnGround(region) && !IsIndoors(region) ? Dusk
+        : (hour ?? Hour) is var now && now == Night && LiesBelow(region) ? Lamplit
+        : Under(SkyOver(region, sky)) + now;
 
     static string Under(Weather sky) => sky switch { Weather.Rainy => "_rain", Weather.Snow => "_snowing", _ => "" };
 

@@ -160,7 +160,7 @@ partial class MapInteractionModel
         if (!IsStillHere(who) || who.Character is not { } other || who.FireEvent(EntityEvent.Compete, challenger.ID))
             return;
         if (other.IsHuman)
-            Records.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Named("Spar.Ask", who), challenger, other));
+            Records.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Named(other.IsJoinedSchool ? "Spar.AskOwn" : "Spar.Ask", who), challenger, other));
         string answer = other.Rank == 0 ? "Spar.CannotFight"
             : who.TempValues.ContainsKey(EntityTempValue.CompeteFlag) ? "Spar.TooSoon"
             : other.PoisonList.Count > 0 ? "Spar.Poisoned"

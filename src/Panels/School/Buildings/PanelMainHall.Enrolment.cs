@@ -99,6 +99,8 @@ partial class PanelMainHall
     /// <summary>What the player does first so that there is a bed more.</summary>
     public static string GetWayToBed()
     {
+        if (SchoolModel.IsBedComing)
+            return Texts.GetText("Hall.BedIsBuilt");
         if (!SchoolModel.CanHouse)
             return Research.GetRaising(Buildings.GetBuildingInfoByID(BuildingType.House)?.MaxCountTech) is { } research
                 ? Texts.FormatTextID("Hall.NoRoom", research.GetName()) : Texts.GetText("Hall.Full");

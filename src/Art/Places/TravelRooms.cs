@@ -3,8 +3,11 @@ using static Songfeng.Art.Places.Rooms;
 
 namespace Songfeng.Art.Places;
 
-/// <summary>Below deck. The ship heels over, so the sea stands aslant in its windows, and whatever hangs does as the sea does.</summary>
-static class ShipRooms
+/// <summary>
+/// Rooms that are on their way. The ship heels over, so the sea stands aslant in its windows, and whatever hangs does as the sea does; the
+/// coach shakes.
+/// </summary>
+static class TravelRooms
 {
     /// <summary>Degrees.</summary>
     const float Heel = 6;
@@ -45,6 +48,40 @@ static class ShipRooms
             Row(c, 320, 340, 48, 60, "rope", "bundle");
             Row(c, 1180, 344, 52, 66, "grain", "basket");
         },
+        ["coach"] = static c =>
+        {
+            var hood = Hex("#CDB98C");
+            Land.Paper(c, new(0, 0, Width, Floor), Mix(hood, SKColors.White, .2f), hood, .9f);
+            float[] windows = [210, 590, 970];
+            for (int i = 0; i < windows.Length; i++)
+            {
+                float left = windows[i], right = left + 220;
+                RoomFamily.Valley(c, new(left, 96, right, 206), 41 + i * 7);
+                using (var frame = RectPath(new(left, 96, right, 206)))
+                {
+                    Outline(c, frame, 13, Mix(Wood, Straw, .2f), i, .1f);
+                    Outline(c, frame, 3, InkC, i + 3);
+                }
+                Line(c, [left - 12, 92, right + 12, 92 + i % 2 * 4], 21, Hex("#48617A"), .02f, .02f, i); // its curtain, rolled up
+                foreach (float x in (float[])[left + 40, right - 40])
+                    Line(c, [x, 80, x + 2, 104], 4, Straw, 0, 0);
+            }
+            for (float x = 130; x < Width; x += 380) // hoops bear the cloth
+                Line(c, [x, Floor, x - 4, 120, x + 14, -6], 15, Mix(Wood, InkC, .12f), 0, 0, (int)x, .6f);
+            Boards(c);
+            Box(c, -6, 22, Width + 6, 46, Wood, 3);
+            Hanging(c, 504, "lantern", 66);
+            Hanging(c, 888, "bamboohat", 70);
+            // Seven sit where there is room for four, and one of them has feathers.
+            Box(c, 34, 262, Width - 34, 336, Mix(Wood, InkC, .1f), 3);
+            for (float x = 90; x < Width - 60; x += 92)
+                Line(c, [x, 276, x + 1, 334], 2.6f, InkC.A(.4f), 0, 0, (int)x);
+            Box(c, 22, 248, Width - 22, 266, Mix(Wood, Straw, .35f), 3);
+            Row(c, 76, 249, 60, 70, "bundle", "basket");
+            Row(c, 476, 249, 50, 58, "cushion", "cushion");
+            Animal(c, "chicken", 880, 248, .8f);
+            Row(c, 1240, 249, 60, 70, "chest", "bundle");
+        },
     };
 
     /// <summary>It hangs from the beam under the deck.</summary>
@@ -71,6 +108,7 @@ static class ShipRooms
             Land.Water(c, -520, 520, 8, 110, Hex("#35575E"), 8);
             Line(c, "310,-18 318,-26 326,-19 335,-27 343,-18", 2.6f, InkC, .3f, .3f);
         }, 1, Heel);
+        RoomFamily.Sky(c, new(left, Top, right, Foot), (int)left);
         c.Restore();
         Outline(c, frame, 13, Mix(Wood, Straw, .2f), 2, .1f);
         Outline(c, frame, 3, InkC, 3);
