@@ -12,7 +12,7 @@ static class LandFronts
         ["road"] = new("不远", (c, sign, bare) =>
         {
             Yard(c, Grass, 280);
-            Fill(c, "-130,44! -40,16 24,-6 -20,-26 -50,-38 -20,-50! 4,-50! -8,-38 44,-24 72,-2 60,18 96,44!", Hex("#D6BD8C"), 3);
+            Fill(c, "-130,44! -40,16 24,-6 -20,-26 -50,-38 -20,-50! 4,-50! -8,-38 44,-24 72,-2 60,18 96,44!", Worn("#D6BD8C"), 3);
             foreach (string rut in (string[])["-70,42 -4,14 44,-8 8,-26 -30,-38", "40,42 40,18 64,-4 30,-26 -16,-40"])
                 Line(c, rut, 3, InkC.A(.22f), .1f, .5f);
             Tree(c, -196, sign.Sum(letter => letter));
@@ -258,6 +258,8 @@ static class LandFronts
         foreach (var (dx, dy, length) in ((float, float, float)[])[(-9, -37, 18), (8, -28, 16), (-27, -29, 13), (24, -31, 12), (30, -18, 8)])
             Line(c, [x + dx * size, y + dy * size, x + (dx + 3) * size, y + (dy + length * .5f) * size, x + (dx - 2) * size, y + (dy + length) * size],
                 2.4f, InkC.A(.45f), .1f, .6f, (int)dx + 40);
+        SnowAlong(c, P($"{x - 36 * size},{y - 22 * size} {x - 24 * size},{y - 35 * size} {x - 8 * size},{y - 40 * size} {x + 6 * size},{y - 32 * size} ")
+            + P($"{x + 22 * size},{y - 34 * size} {x + 34 * size},{y - 22 * size}"), 11 * size);
     }
 
     static void Log(SKCanvas c, float x, float y)

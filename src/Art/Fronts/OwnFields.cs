@@ -64,7 +64,7 @@ static class OwnFields
         }),
         ["farm-窄田埂"] = new(c =>
         {
-            Line(c, "-262,12 0,11 262,12", 11, Hex("#D6BD8C"), 0, 0);
+            Line(c, "-262,12 0,11 262,12", 11, Worn("#D6BD8C"), 0, 0);
             Prints(c, -200, 12, -16, 12, 8, 4, 4);
             Prints(c, 200, 12, 16, 12, 8, 4, 4);
             Notice(c, 0, "转身");

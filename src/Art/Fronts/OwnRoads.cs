@@ -139,7 +139,7 @@ static class OwnRoads
         }),
         ["road-弯路"] = new(c =>
         {
-            Line(c, "-20,40 70,22 -50,10 60,-6 -30,-20 30,-34", 7, Hex("#D6BD8C"), .05f, .5f, 3, 2);
+            Line(c, "-20,40 70,22 -50,10 60,-6 -30,-20 30,-34", 7, Worn("#D6BD8C"), .05f, .5f, 3, 2);
             Wares(c, 170, 10, "wine", "wine_old");
             Leaning(c, "wine_plum", 250, -8, 40, 96);
         }),

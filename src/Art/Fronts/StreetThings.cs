@@ -226,6 +226,7 @@ static class StreetThings
         Oval(c, x + 3, 6, 28, 6, InkC.A(.26f), 4);
         Shape(c, P($"{x - 20},6! {x - 19},{-high * .5f} {x - 17},{-high}! {x},{-high - 9} {x + 17},{-high + 1}! {x + 19},{-high * .5f} {x + 21},6!"),
             Hex("#C2B9A6"), 2.6f);
+        SnowAlong(c, P($"{x - 18},{-high + 1} {x},{-high - 9} {x + 18},{-high + 2}"), 9);
         for (int i = 0; i < name.Length; i++)
             Letters.Write(c, name[i].ToString(), x, -high + 22 + i * 24, 22, Lacquer, SKTextAlign.Center, bold: true);
         for (int i = 0; i < 4; i++)

@@ -5,8 +5,10 @@ namespace Songfeng.Art.Fronts;
 /// <summary>Water, what crosses it and what swims on it.</summary>
 static class WaterFronts
 {
-    // The river is that of the land behind it.
-    static readonly SKColor willow = Hex("#8FA86A"), plank = Hex("#9A6A45"), river = Hex("#B0C3BF");
+    static readonly SKColor willow = Hex("#8FA86A"), plank = Hex("#9A6A45");
+
+    /// <summary>That of the land behind it.</summary>
+    static SKColor Stream => HasSnowed ? Hex("#BCCCCE") : Hex("#B0C3BF");
 
     /// <summary>The near bank of the river that most lands have behind a front.</summary>
     const float Bank = -72;
@@ -106,7 +108,7 @@ static class WaterFronts
         {
             Yard(c, Grass, 285);
             River(c, 6, 44, 284);
-            Shape(c, "-284,12! -180,-12 -60,0 40,-14 170,2 282,4! 120,18 -40,12 -180,20!", Hex("#CDBB92"), 1.8f);
+            Shape(c, "-284,12! -180,-12 -60,0 40,-14 170,2 282,4! 120,18 -40,12 -180,20!", Worn("#CDBB92"), 1.8f);
             Willow(c, -190, -8, 1.35f);
             foreach (var (x, y, size) in ((float, float, float)[])[(-70, 26, .5f), (-14, 30, .44f), (40, 26, .5f), (96, 32, .46f)])
                 Rock(c, x, y, size, (int)x + 100);
@@ -201,14 +203,14 @@ static class WaterFronts
     public static void River(SKCanvas c, float top, float foot, float half = 280)
     {
         foot = Math.Min(foot, 36);
-        Oval(c, 0, (top + foot) / 2, half, (foot - top) / 2 + 3, river, 5);
+        Oval(c, 0, (top + foot) / 2, half, (foot - top) / 2 + 3, Stream, 5);
         if (half > 200)
         {
             float middle = (top + foot) / 2;
             using var bay = Sp(P($"{-half * .98f},{middle}! {-half * .9f},{middle - 24} {-half * .62f},{Bank + 22} {-half * .74f},{Bank - 26}! ")
                 + P($"{half * .82f},{Bank - 26}! {half * .7f},{Bank + 22} {half * .93f},{middle - 26} {half * .98f},{middle}!"), closed: true);
             // Where there is none it runs out in the grass.
-            using (var depth = Gradient(0, Bank - 26, 0, Bank + 8, river.A(0), river))
+            using (var depth = Gradient(0, Bank - 26, 0, Bank + 8, Stream.A(0), Stream))
             using (var paint = new SKPaint { Shader = depth, IsAntialias = true, MaskFilter = Blur(5) })
                 c.DrawPath(bay, paint);
             Water(c, -half * .5f, half * .4f, Bank + 4, top, Deep, 3);
@@ -243,7 +245,7 @@ static class WaterFronts
     static void Around(SKCanvas c, float half, float y)
     {
         string waves = string.Concat(Enumerable.Range(0, 7).Select(i => P($"{half * (i / 3f - 1)},{y + i % 2 * 4 - 2} ")));
-        Fill(c, waves + P($"{half * .8f},{y + 10} 0,{y + 12} {-half * .8f},{y + 10}"), river, 1);
+        Fill(c, waves + P($"{half * .8f},{y + 10} 0,{y + 12} {-half * .8f},{y + 10}"), Stream, 1);
         Line(c, waves, 2.6f, Cream.A(.8f), .3f, .3f);
     }
 

@@ -6,9 +6,12 @@ namespace Songfeng.Art.Places;
 /// <summary>What tells one house from another. (0, 0) is the middle of the ground line.</summary>
 static class Props
 {
-    public static readonly SKColor Grass = Hex("#A9B183"), Earth = Hex("#C6A977"), Snowy = Hex("#D8D4C4"), Lake = Hex("#8FB0B4"),
+    public static readonly SKColor Grass = Hex("#A9B183"), Earth = Hex("#C6A977"), Snowy = Hex("#D8D4C4"),
         Spring = Hex("#7E9A62"), Olive = Hex("#8C9A58"), Steel = Hex("#9AA4A6"), Thatch = Hex("#A8915E"),
         Cream = Hex("#FBF3E0"), Deep = Hex("#4B7680");
+
+    /// <summary>Ponds freeze.</summary>
+    public static SKColor Lake => HasSnowed ? Hex("#C9D7DB") : Hex("#8FB0B4");
 
     public static void Ground(SKCanvas c, SKColor colour, float half = 104)
     {

@@ -15,6 +15,9 @@ public static class Buildings
     /// <summary>Slopes and leaves on which snow stays lying.</summary>
     public static SKColor Meadow(string green) => HasSnowed ? Hex("#EDEBE2") : Trees.Turned(Hex(green));
 
+    /// <summary>Earth and sand that people walk on: snow is trodden into it.</summary>
+    public static SKColor Worn(string earth) => HasSnowed ? Mix(Hex(earth), Hex("#F4F3EC"), .66f) : Hex(earth);
+
     /// <summary>Roofs and trees that are painted meanwhile carry snow, or none.</summary>
     public static void InSnow(Action paint, bool hasFallen = true)
     {

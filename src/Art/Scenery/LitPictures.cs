@@ -23,6 +23,9 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
     const string Snowed = "_snowed", Muddy = "_muddy", Turned = "_turned", Blossom = "_blossom-", Dusk = "_dusk", Night = "_night", Dark = "_dark",
         Lamplit = "_lamplit";
 
+    /// <summary>In units of a picture.</summary>
+    const float SnowDepth = 5;
+
     static readonly string[] falling = ["_rain", "_snowing"];
 
     static readonly SKColor haze = Hex("#C3CCD4").A(.24f), flurry = Hex("#F4F7FA").A(.34f);
@@ -67,11 +70,14 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         canvas.Save();
         switch (outside)
         {
-            case Snowed: Buildings.InSnow(PaintByDay); break;
-            case Turned: Trees.InAutumn(PaintByDay); break;
-            case Blossom + "autumn": Trees.InAutumn(() => Trees.InBlossom(PaintByDay)); break;
-            case not null when IsBlossom(outside): Trees.InBlossom(PaintByDay); break;
-            default: PaintByDay(); break;
+            case Snowed when !size.Opaque:
+                Rime.Paint(canvas, width, height, SnowDepth * width / size.Width, c => Buildings.InSnow(() => PaintByDay(c)));
+                break;
+            case Snowed: Buildings.InSnow(() => PaintByDay(canvas)); break;
+            case Turned: Trees.InAutumn(() => PaintByDay(canvas)); break;
+            case Blossom + "autumn": Trees.InAutumn(() => Trees.InBlossom(() => PaintByDay(canvas))); break;
+            case not null when IsBlossom(outside): Trees.InBlossom(() => PaintByDay(canvas)); break;
+            default: PaintByDay(canvas); break;
         }
         canvas.Restore();
         if (outside == Muddy && soil is not null)
@@ -108,8 +114,8 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
             stars?.Invoke(canvas, picture);
         shineAtNight?.Invoke(canvas, picture);
 
-        void PaintByDay() => RoomFamily.At(name.EndsWith(Lamplit, StringComparison.Ordinal) ? Night
-            : name.EndsWith(Dusk, StringComparison.Ordinal) ? Dusk : null, () => byDay.Paint(canvas, picture, width, height));
+        void PaintByDay(SKCanvas c) => RoomFamily.At(name.EndsWith(Lamplit, StringComparison.Ordinal) ? Night
+            : name.EndsWith(Dusk, StringComparison.Ordinal) ? Dusk : null, () => byDay.Paint(c, picture, width, height));
     }
 
     /// <summary>What the canvas is clipped to lies in this light, as in "snowing_dusk".</summary>
