@@ -84,13 +84,6 @@ static class Lands
             Reeds(c, s, 1490, 438);
             Rock(c, 1500, 716, .5f, 5);
         },
-        ["landing"] = (c, s) => // the same river before whoever waits at its pier, which begins at the left
-        {
-            Valley(c, s, "160,190,260 560,130,240 1380,150,260 1780,230,280");
-            River(c, s, "-60,354! 300,348 700,358 1150,348 1560,360 1980,352! 1980,792! 1500,806 1000,800 680,796 520,762 400,712 180,690 -60,700!", 6);
-            Reeds(c, s, 300, 706);
-            Reeds(c, s, 1560, 812);
-        },
         ["forest"] = (c, s) =>
         {
             Valley(c, s, "300,140,300 900,190,300 1500,150,320");

@@ -51,7 +51,7 @@ sealed partial class Grouping
     /// <summary>Whoever does one of these has come so near: to whoever does the other thing, or to the nearest of the school.</summary>
     static readonly Dictionary<string, (float Apart, string? To)> near = new()
     {
-        ["help"] = (190, "floor"), ["whisper"] = (142, null), [Pulse] = (228, "wrist"), ["pat"] = (140, "heart"),
+        ["help"] = (190, "floor"), ["whisper"] = (142, null), [Pulse] = (228, "wrist"), ["pat"] = (140, "heart"), ["reach"] = (236, "reach"),
     };
 
     /// <summary>As wide as one is at a table.</summary>
@@ -120,7 +120,7 @@ sealed partial class Grouping
     /// <summary>To whom this one has come close.</summary>
     Standing? FindNear(Standing one) => !near.TryGetValue(one.Actor.Does, out var way) ? null
         : way.To is null ? own.Where(other => other != one).MinBy(other => MathF.Abs(other.X - one.X))
-        : own.Concat(others).FirstOrDefault(other => other.Actor.Does == way.To);
+        : own.Concat(others).FirstOrDefault(other => other != one && other.Actor.Does == way.To);
 
     IEnumerable<Standing> Stand(IEnumerable<Actor> people, (float X, float Depth)[] places)
     {

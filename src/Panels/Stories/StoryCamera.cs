@@ -61,17 +61,6 @@ static class StoryCamera
         : isForTwo ? Close
         : Near;
 
-    /// <summary>Boxes of what can be read on a picture that hangs there, whatever its light.</summary>
-    /// <param name="corner">Its upper left one.</param>
-    public static IEnumerable<SKRect> FindWriting(Image image, Vector2 corner)
-    {
-        if (image.NativeSize.X <= 0)
-            return [];
-        float scale = image.Rect.Width / image.NativeSize.X;
-        return Pictures.FindWriting(string.Join('_', image.Sprite!.Split('_')[..2])).Select(box => new SKRect(
-            corner.X + box.Left * scale, corner.Y + box.Top * scale, corner.X + box.Right * scale, corner.Y + box.Bottom * scale));
-    }
-
     /// <param name="nearest">It comes no nearer than this.</param>
     /// <param name="ground">The lowest line on which people stand.</param>
     /// <param name="sheet">The upper edge of what is written below them.</param>

@@ -187,6 +187,7 @@ public sealed class StoryScene : Component, IPanelPart
             : from company in FindCompanies(own)
               from way in Formation.FindWays(places, moment, company.Length, others.Length, isFree, things.Count == 0, around.IsFlat)
               select (way, company), others, things);
+        around.Paint(tableau, Place.Size);
         Figures.Show(tableau.All, (cell, one) =>
         {
             cell.Node.Name = one.ID;
@@ -195,7 +196,8 @@ public sealed class StoryScene : Component, IPanelPart
             cell.Rect.Position = Floor.FeetOf(one);
         });
         ComeNear();
-        Near.Show(around.Near, moment, Onlooker.Side, [.. tableau.Bodies.Concat(signs).Select(view.Show)]);
+        // Where nobody is, one has come for the land.
+        Near.Show(tableau.All.Count == 0 ? null : around.Near, moment, Onlooker.Side, [.. tableau.Bodies.Concat(signs).Select(view.Show)]);
         StepForward();
     }
 
