@@ -87,7 +87,7 @@ static class OwnWaters
 
         ["lake-采藕泥"] = new(c =>
         {
-            Row(c, 120, 44, 26, 26, "lotusroot", "lotusroot");
+            Wares(c, 120, 44, "lotusroot", "lotusroot");
             Prints(c, -120, 10, 20, 18, 8);
             Row(c, 196, 30, 36, 0, "basket");
         }),
@@ -101,7 +101,7 @@ static class OwnWaters
         {
             Oval(c, 10, 8, 190, 22, Hex("#33383A").A(.72f), 4);
             Row(c, -60, 14, 34, 60, "blackfish", "blackfish", "blackfish");
-            Row(c, 196, 26, 40, 0, "brushes");
+            Wares(c, 196, 26, "brushes");
         }),
         ["lake-放龟池"] = new(c =>
         {

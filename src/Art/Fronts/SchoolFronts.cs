@@ -94,7 +94,7 @@ static class SchoolFronts
                     Fill(c, P($"{x - 18},-36! {x - 8},-28 {x + 8},-28 {x + 18},-36!"), Hex("#3D3B39"));
                 }
                 Row(c, -48, -50, 24, 24, "mushroom", "pumpkin", "ladle", "radish");
-                Row(c, 30, 0, 34, 26, "cabbage", "pickle");
+                Wares(c, 30, 0, "cabbage", "pickle");
             });
             for (int i = 0; i < 9; i++)
                 Line(c, [132 + i % 2 * 6, -78 + i * 7, 129 + i % 2 * 12, -70 + i * 7], 6, Red, .2f, .6f, i);
@@ -152,7 +152,7 @@ static class SchoolFronts
             Shape(c, "-17,-50! 17,-50! 17,-30! -17,-30!", Cream, 1.7f); // a note on the door
             Letters.Write(c, "再等等", 0, -36, 10, InkC, SKTextAlign.Center, bold: true);
             Smoke(c, 64, -150, Hex("#7A5A86"));
-            Row(c, 150, 8, 40, 40, "bottle_poison", "datura");
+            Wares(c, 150, 8, "bottle_poison", "datura");
             Shape(c, "196,-30! 202,6! 246,6! 252,-30!", Straw, 2.2f);
             Oval(c, 224, -30, 27, 6, Hex("#3A2F26"));
             Beam(c, "218,-28 214,-52 232,-56 234,-70", 9, 6, Hex("#6F8F4E"), .05f, .2f);
@@ -329,10 +329,14 @@ static class SchoolFronts
                 Post(c, x, y, 24);
         Animal(c, "crane", isMended ? -16 : -4, isMended ? -62 : -42, .5f); // it has never fallen off
         Row(c, -252, 10, 44, 0, "stone");
-        Row(c, 238, 10, 34, 0, "gourd");
+        Wares(c, 238, 10, "gourd");
     }
 
-    static void Post(SKCanvas c, float x, float y, float height) => Box(c, x - 6, y - height, x + 6, y, Hex("#B0845A"), 2);
+    static void Post(SKCanvas c, float x, float y, float height)
+    {
+        if (LooseThings.IsThere(c, new(x - 6, y - height, x + 6, y)))
+            Box(c, x - 6, y - height, x + 6, y, Hex("#B0845A"), 2);
+    }
 
     /// <summary>The wooden man; somebody has painted a face on him.</summary>
     /// <param name="isNew">Nobody has knocked its arms crooked yet.</param>

@@ -45,7 +45,7 @@ static class SecretFronts
             Beam(c, 236, 26, 262, -190, 9, Straw);
             Beam(c, -240, 12, -240, -130, 8, Wood);
             Lantern(c, -222, -124, 1.5f);
-            Row(c, -170, 18, 52, 0, "rope");
+            Wares(c, -170, 18, "rope");
         }),
         ["dashui-米市屋顶"] = new(static c => Facades.Eaves(c, 430, -6, 110, RoofTile)),
         ["dashui-城墙根"] = new(TownWall),
@@ -113,7 +113,7 @@ static class SecretFronts
         ["wushi-换东西的"] = new(static c =>
         {
             At(c, 0, 0, 1.7f, () => Stall(c, 0, Hex("#7E8C94"), "换", "umbrella", "bun", "mirror"));
-            Row(c, -84, 16, 36, 0, "coins"); // under the table, so that it doesn't wobble
+            Wares(c, -84, 16, "coins"); // under the table, so that it doesn't wobble
         }),
         ["wushi-借影子的"] = new(static c =>
         {
@@ -130,7 +130,7 @@ static class SecretFronts
             ShadowOf(c, () => Animal(c, "cat", -60, 16)); // nobody has come for these two
             ShadowOf(c, () => Animal(c, "chicken", 70, 18));
         }),
-        ["wushi-街心"] = new(static c => { LastStall(c); Item(c, "shoe", 0, -36, 62); }),
+        ["wushi-街心"] = new(static c => { LastStall(c); Wares(c, 0, -36, "shoe"); }),
         ["wushi-摊上空着"] = new(LastStall),
 
         ["maohui-风的上头"] = new(static c => { Rail(c, -230, 230); At(c, 40, -120, 1, () => Item(c, "bamboohat", 0, 0, 92), 1, -20); }),
@@ -163,7 +163,9 @@ static class SecretFronts
     static void LastStall(SKCanvas c)
     {
         Table(c, 0, 90);
-        Lantern(c, 0, -190, 1.7f);
+        Beam(c, 104, 10, 104, -150, 7, Wood);
+        Beam(c, 108, -146, 56, -148, 6, Wood);
+        Lantern(c, 62, -142);
     }
 
     /// <summary>It opens after midnight, when all others have been open for weeks.</summary>

@@ -8,7 +8,7 @@ static partial class BesidePeople
 {
     static readonly Thing[] writing =
     [
-        new("letters", 190, 100, FallenLetters), new("note-at-eaves", 150, 222, NoteAtEaves), new("thick-book", 110, 84, ThickBook),
+        new("letters", 190, 100, FallenLetters), new("note-at-eaves", 190, 222, NoteAtEaves), new("thick-book", 110, 84, ThickBook),
         new("drying-book", 190, 172, DryingBook), new("flag", 110, 250, static c => Flag(c, "")),
         new("named-flag", 110, 250, static c => Flag(c, "佟没数")), new("askew-plaque", 190, 190, AskewPlaque), new("signpost", 130, 150, Signpost),
         new("marked-pole", 84, 190, MarkedPole), new("winter-list", 190, 250, WinterList), new("dusty-shelf", 190, 170, DustyShelf),
@@ -31,7 +31,7 @@ static partial class BesidePeople
     }
 
     /// <summary>From the eaves. The plaque beside it has slipped long ago, the note hangs straight.</summary>
-    static void NoteAtEaves(SKCanvas c) => At(c, 24, -178, 1, () =>
+    static void NoteAtEaves(SKCanvas c) => At(c, 66, -178, 1, () =>
     {
         Line(c, "0,-30 0,-20", 2, InkC, 0, 0);
         Shape(c, "-13,-20! 13,-20! 13,20! -13,20!", sheet, 2.2f);
@@ -94,7 +94,7 @@ static partial class BesidePeople
             Beam(c, side * 76, 2, side * 73, -150, 7, Wood);
         const string rope = "-74,-140 -36,-131 0,-128 36,-131 74,-140";
         Beam(c, rope, 4.4f, 2.4f, Straw, 0, 0);
-        At(c, 0, -129, 1.5f, () =>
+        At(c, 0, -130, .9f, () =>
         {
             Shape(c, "-25,4! 24,5! 25,40! -23,39!", sheet, 2); // the pages behind
             Shape(c, "-28,-2! 0,-4 27,-1! 29,33! -26,32!", Hex("#48617A"), 2.2f);
@@ -158,7 +158,9 @@ static partial class BesidePeople
     /// <summary>Three bricks fit between the marks.</summary>
     static void MarkedPole(SKCanvas c)
     {
-        Oval(c, 4, 1, 18, 4, InkC.A(.3f), 3);
+        Shadow(c, 26);
+        Beam(c, "-24,1 24,1", 8, 5, Wood, 0, 0); // it has a foot of its own
+        Beam(c, "-12,0 0,-22 12,0", 6, 3.6f, Wood, 0, 0);
         Beam(c, "0,2 1,-80 -1,-172", 12, 8.4f, Hex("#8DA566"), 0, 0);
         foreach (float y in (float[])[-30, -66, -150])
             Line(c, [-6, y, 0, y + 2, 6, y], 2.4f, InkC, 0, 0);

@@ -48,10 +48,14 @@ static class StoryCamera
         float Y(float y) => middle.Y + (y - middle.Y) * Zoom + Shift.Y;
     }
 
-    /// <summary>A crowd is seen from afar. The lines of a picture come nearer one by one, and what is said to one is nearest.</summary>
+    /// <summary>
+    /// A crowd is seen from afar, unless it sits at one table. The lines of a picture come nearer one by one, and what is said to one is nearest.
+    /// </summary>
     /// <param name="ahead">So many more lines share the picture.</param>
-    public static float FindNearest(Moment moment, int people, int ahead, bool isForTwo) => people > Crowd || moment.Mood == Skyward ? Wide
-        : ahead > 1 ? Far
+    public static float FindNearest(Moment moment, int people, int ahead, bool isForTwo, bool isAtTable) =>
+        isAtTable ? Nearer
+        : people > Crowd ? Wide
+        : ahead > 1 || moment.Mood == Skyward ? Far
         : ahead > 0 ? Nearer
         : !moment.IsSaid ? distances[moment.DrawForLine(distances.Length, 2)]
         : isForTwo ? Close

@@ -244,7 +244,8 @@ public sealed class StoryScene : Component, IPanelPart
         // Where one has come from far away one reads the signs.
         bool isAtHome = seen?.IsAtHome ?? Map.CurMapID == Map.GameData.HomeMapID;
         List<SKRect> all = [.. tableau.Boxes, .. isAtHome ? [] : signs];
-        float nearest = around.IsView ? StoryCamera.Wide : StoryCamera.FindNearest(moment, tableau.People, ahead, isForTwo);
+        float nearest = around.IsView ? StoryCamera.Wide
+            : StoryCamera.FindNearest(moment, tableau.People, ahead, isForTwo, setting.Board is not null);
         // What lies there does so at their feet.
         float hidden = isForTwo && tableau.All.All(static one => one.ID != "") ? Shins : 0;
         view = StoryCamera.Find(nearest, StoryGround.Feet + Step - farther, edge, hidden, all, signs, View.Width);

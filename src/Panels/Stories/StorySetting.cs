@@ -84,7 +84,10 @@ sealed record StorySetting(
         },
         ["shadows"] = new([350, 210, 90], [1585, 1715, 1840], Light: 0xFFFFF0DC, Mood: Glad),
         ["lanterns"] = new([460, 585, 340], [1360, 1485, 1605], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad) { Water = [(960, 4.6f)] },
-        ["tide"] = new([580, 455, 335], [1490, 1620, 1730], Light: 0xFFB6B2D2, Mood: Glad),
+        ["tide"] = new([580, 455, 335], [1490, 1620, 1730], Light: 0xFFB6B2D2, Mood: Glad)
+        {
+            Spots = new() { ["hawser"] = (1015, 0) }, // to the ship
+        },
         ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad)
         {
             Spots = new() { ["think"] = (1790, 1.2f) }, // behind the others
@@ -95,7 +98,7 @@ sealed record StorySetting(
         ["ask-low-step"] = Plain with { Spots = new() { ["step"] = (960, 3.2f) } }, // on the stairs
         ["ten-years-picture"] = Plain with { Own = [845, 705, 580] }, // beside what is held up
         ["ask-coach"] = Plain with { Own = [905, 795, 685], Others = [1015, 1125, 1245], Depths = [2] }, // all on one bench
-        ["ask-wall-mushroom"] = Plain with { Spots = new() { ["mushrooms"] = (1020, 3) } }, // at the foot of the wall
+        ["ask-wall-mushroom"] = Plain with { Spots = new() { ["mushrooms"] = (1020, 1.4f) } }, // at the foot of the wall
         ["ask-privy"] = Plain with { Own = [810, 700, 590, 480, 370, 260] }, // they queue
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf

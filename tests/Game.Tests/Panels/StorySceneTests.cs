@@ -143,9 +143,10 @@ public sealed class StorySceneTests : IDisposable
     /// <summary>Unless his author gives him something else to do.</summary>
     [Theory]
     [InlineData("home/3, letter", "hold-letter")]
-    [InlineData("home/3, letter, letter", "dropped-1-letter")]
-    [InlineData("home/3, all stand-away, letter", "dropped-1-letter")]
+    [InlineData("home/3, all stand-away, letter", "laid-1-letter")]
+    [InlineData("home/3, letter, letter, grain, coin", "laid-2-letter+coin")]
     [InlineData("home/3, grain", "stood-1-grain")]
+    [InlineData("home/3, all stand-away, hoe", "dropped-1-hoe")]
     public void WhatFitsAHandIsHeld(string seen, string found) =>
         Assert.Single(Show(seen), one => one.Pose.StartsWith(found, StringComparison.Ordinal));
 
