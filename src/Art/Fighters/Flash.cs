@@ -14,9 +14,10 @@ sealed partial class Flash : Actor
 
     /// <param name="Frames">How many pictures it has.</param>
     /// <param name="Paint">Draws it at a moment between 0 and 1.</param>
-    readonly record struct Effect(int Frames, SKRect Box, Action<SKCanvas, float> Paint);
+    /// <param name="Lands">In the middle of its time.</param>
+    readonly record struct Effect(int Frames, SKRect Box, Action<SKCanvas, float> Paint, bool Lands = false);
 
-    static readonly SKRect body = new(-78, -150, 78, 12), near = new(-56, -34, 56, 12), flight = new(-40, -84, 70, -48), great = new(-170, -230, 170, 36);
+    static readonly SKRect body = new(-78, -150, 78, 12), near = new(-56, -34, 56, 12), flight = new(-40, -84, 70, -48);
 
     static readonly SKColor air = Hex("#2F6F78"), blood = Hex("#B23A28"), leaf = Hex("#5F7F4A"), fire = Hex("#E8822E"),
         river = Hex("#3F6F8C"), plum = Hex("#77437F");
@@ -40,22 +41,33 @@ sealed partial class Flash : Actor
         ["bed"] = new(5, new(-74, -34, 74, 34), (c, t) => Bed(c, t, Linen)),
         ["bedred"] = new(5, new(-74, -34, 74, 34), (c, t) => Bed(c, t, Hex("#E9B49E"))),
         ["bedgreen"] = new(5, new(-74, -34, 74, 34), (c, t) => Bed(c, t, Hex("#C4D6B4"))),
-        ["qinglan"] = new(14, great, Eaves),
-        ["zhifei"] = new(14, great, Correction),
-        ["zhoushan"] = new(14, great, Kitchen),
-        ["manshan"] = new(16, great, Slowness),
-        ["niansidu"] = new(14, great, Wave),
-        ["chizhen"] = new(14, great, Forge),
-        ["kuye"] = new(14, great, Medicine),
-        ["lu"] = new(14, great, Horses),
-        ["sanfen"] = new(14, great, Ledger),
+        ["qinglan" + Behind] = Great(new(-20, -230, 170, -130), Eaves),
+        ["qinglan"] = Great(new(-170, -200, 170, 6), Wind),
+        ["zhifei" + Behind] = Great(new(-136, -216, 196, 14), Correction),
+        ["zhifei"] = Great(new(-70, -146, 70, -14), Mistake),
+        ["zhoushan" + Behind] = Great(new(-150, -180, 150, 26), Steam),
+        ["zhoushan"] = Great(new(-150, -300, 150, 6), Wok),
+        ["manshan" + Behind] = Great(new(-170, -226, 200, 24), Slowness),
+        ["manshan"] = Great(new(-150, -60, 180, 16), Cloud),
+        ["niansidu" + Behind] = Great(new(-190, -216, 236, 14), Wave),
+        ["niansidu"] = Great(new(-190, -140, 60, 14), Foam),
+        ["chizhen" + Behind] = Great(new(-160, -190, 160, 26), Embers),
+        ["chizhen"] = Great(new(-130, -300, 176, 10), Hammer),
+        ["kuye" + Behind] = Great(new(-170, -196, 170, 20), Herbs),
+        ["kuye"] = Great(new(-130, -226, 130, 20), Medicine),
+        ["lu" + Behind] = Great(new(-300, -190, 330, 16), Horses),
+        ["lu"] = Great(new(-190, -70, 210, 16), Hooves),
+        ["sanfen" + Behind] = Great(new(-130, -254, 130, -20), Ledger),
+        ["sanfen"] = Great(new(-142, -40, 142, 12), Abacus),
     };
+
+    static Effect Great(SKRect box, Action<SKCanvas, float> paint) => new(14, box, paint, Lands: true);
 
     public static IEnumerable<string> Names => effects.Keys;
 
     public override Timing? Time(string movement) =>
         effects.TryGetValue(movement, out var effect)
-            ? new(effect.Frames, effect.Frames / 16f, effect.Box == great ? (int)(effect.Frames * Landing) : -1, effect.Box == flight)
+            ? new(effect.Frames, effect.Frames / 16f, effect.Lands ? (int)(effect.Frames * Landing) : -1, effect.Box == flight)
             : null;
 
     public override SKRect? Box(string movement, int frame) =>
@@ -65,19 +77,6 @@ sealed partial class Flash : Actor
     {
         var effect = effects[movement];
         effect.Paint(canvas, (frame + .5f) / effect.Frames);
-        if (effect.Box != great)
-            return;
-        // What is larger than its picture fades out like a wet wash.
-        Fade(new(great.Left, great.Top, great.Left + 44, great.Bottom), new(great.Left, 0), new(great.Left + 44, 0));
-        Fade(new(great.Right - 44, great.Top, great.Right, great.Bottom), new(great.Right, 0), new(great.Right - 44, 0));
-        Fade(new(great.Left, great.Top, great.Right, great.Top + 26), new(0, great.Top), new(0, great.Top + 26));
-
-        void Fade(SKRect strip, SKPoint from, SKPoint to)
-        {
-            using var shader = SKShader.CreateLinearGradient(from, to, [SKColors.Black.A(0), SKColors.Black], SKShaderTileMode.Clamp);
-            using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
-            canvas.DrawRect(strip, paint);
-        }
     }
 
     /// <summary>0 before a part of the time, 1 after it, and smooth between.</summary>

@@ -69,7 +69,10 @@ public sealed partial class BattleEntity
     {
         GridPos = CurrentAction.ActionPoint;
         CountDownMoves();
-        if (GridPos != CurrentAction.CastPoint
+        // What reaches all around has any direction: he looks at one of those whom it meets.
+        if (CurrentAction.Targets.Find(target => target != this) is { } met)
+            TurnFaceTo(met.GridPos);
+        else if (GridPos != CurrentAction.CastPoint
             || CurrentAction.AtkMoveInfo?.GetProperty(MartialMoveProperty.TargetType) == (int)BattleActionTargetType.Specific)
             TurnFaceTo(CurrentAction.Direction);
         if (CurrentAction.ActionType == BattleActionType.Martial)

@@ -9,16 +9,18 @@ public sealed partial class ResearchModel
     public string? CurResearchID => UserData.CurResearchID;
 
     /// <summary>What is missing before it can be begun, in the player's words: first what takes longest to get.</summary>
-    public string? GetLack(ResearchInfo research)
-    {
-        if (OwnSchool.GetPrestige() < research.RequiredPrestige)
-            return Texts.GetText("Research.LacksPrestige");
-        if (OwnSchool.GetSchoolLevel() < research.RequireSchoolLevel)
-            return Texts.GetText("Research.LacksSchoolLevel");
-        return Items.FindMissing(research.CostMap, research.Cost).Select(static thing => thing.Name).ToList() is { Count: > 0 } missing
+    public string? GetLack(ResearchInfo research) =>
+        !IsKnownEnough(research) ? Texts.GetText("Research.LacksPrestige")
+        : !IsGreatEnough(research) ? Texts.GetText("Research.LacksSchoolLevel")
+        : FindMissing(research).Select(static thing => thing.Name).ToList() is { Count: > 0 } missing
             ? Texts.FormatTextID("Research.LacksThings", string.Join('、', missing))
-            : null;
-    }
+        : null;
+
+    static bool IsKnownEnough(ResearchInfo research) => OwnSchool.GetPrestige() >= research.RequiredPrestige;
+
+    static bool IsGreatEnough(ResearchInfo research) => OwnSchool.GetSchoolLevel() >= research.RequireSchoolLevel;
+
+    static IEnumerable<(ItemInfo? Thing, string Name, int Amount)> FindMissing(ResearchInfo research) => Items.FindMissing(research.CostMap, research.Cost);
 
     /// <summary>Something has been begun, and nobody is to think about it. Who builds first comes to it later, if not for days.</summary>
     public int CountNeglected() => CurResearchID is null || FindPutOff() is null && Schedules.GetHands(DispatchType.Technology).Any() ? 0 : 1;
@@ -44,7 +46,8 @@ public sealed partial class ResearchModel
     /// <summary>What the school could begin now, while nothing is thought about.</summary>
     public ResearchInfo? FindReady() => CurResearchID is not null ? null
         : ResearchInfos.Values.FirstOrDefault(research =>
-            GetResearchData(research.ID) is { Status: ResearchStatus.OnDeveloping } or { Status: ResearchStatus.Unlocked } && GetLack(research) is null);
+            GetResearchData(research.ID) is { Status: ResearchStatus.OnDeveloping } or { Status: ResearchStatus.Unlocked }
+            && IsKnownEnough(research) && IsGreatEnough(research) && !FindMissing(research).Any());
 
     /// <summary>So many of this thing are needed for what can be begun next.</summary>
     public int CountWanted(string thing) => ResearchInfos.Values
@@ -56,10 +59,11 @@ public sealed partial class ResearchModel
     /// </summary>
     public IEnumerable<(ResearchInfo Research, List<(ItemInfo? Thing, string Name, int Amount)> Missing)> GetWaiting() => CurResearchID is not null ? []
         : from research in ResearchInfos.Values
-          where GetResearchData(research.ID)?.Status == ResearchStatus.Unlocked && GetLack(research) is not null
-              && OwnSchool.GetPrestige() >= research.RequiredPrestige && OwnSchool.GetSchoolLevel() >= research.RequireSchoolLevel
+          where GetResearchData(research.ID)?.Status == ResearchStatus.Unlocked && IsKnownEnough(research) && IsGreatEnough(research)
+          let missing = FindMissing(research).ToList()
+          where missing.Count > 0
           orderby research.Cost
-          select (research, Items.FindMissing(research.CostMap, research.Cost).ToList());
+          select (research, missing);
 
     /// <summary>Pays for it; whether the school can is for <see cref="GetLack"/> to say.</summary>
     public void StartResearch(ResearchInfo research)

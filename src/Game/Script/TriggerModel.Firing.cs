@@ -39,7 +39,7 @@ public sealed partial class TriggerModel
         using var runs = ListPool<(Trigger Trigger, int Times, int Dynamic)>.Lend();
         try
         {
-            FindRuns(eventType, GenerateTriggerEventKey(eventType, context), context, runs);
+            FindRuns(eventType, context, runs);
             // What runs is settled before anything acts: actions may switch, add and remove triggers.
             foreach (var (trigger, times, dynamic) in runs)
                 Run(trigger, times, dynamic, context);
@@ -63,13 +63,13 @@ public sealed partial class TriggerModel
 
     /// <summary>Whether any trigger waits for it, whatever else it asks for.</summary>
     public bool IsAwaited(CustomFunctionType eventType, Context context) =>
-        registered.TryGetValue(GenerateTriggerEventKey(eventType, context), out var waiters) && waiters.Keys.Any(IsOn);
+        FindWaiters(eventType, context).Fixed?.Keys.Any(IsOn) == true;
 
     /// <summary>Which triggers would act on it if it happened now.</summary>
     public List<Trigger> FindAnswering(CustomFunctionType eventType, Context context)
     {
         using var runs = ListPool<(Trigger Trigger, int Times, int Dynamic)>.Lend();
-        FindRuns(eventType, GenerateTriggerEventKey(eventType, context), context, runs);
+        FindRuns(eventType, context, runs);
         return [.. runs.Select(static run => run.Trigger)];
     }
 
@@ -101,7 +101,10 @@ public sealed partial class TriggerModel
         var outer = Enter(trigger, context);
         try
         {
-            return trigger.Conditions.Find(condition => !condition.Execute(context).BoolValue) ?? trigger.Actions.Find(BringsMember);
+            foreach (var condition in trigger.Conditions)
+                if (!condition.Execute(context).BoolValue)
+                    return condition;
+            return trigger.Actions.Find(BringsMember);
         }
         finally
         {
@@ -153,13 +156,14 @@ public sealed partial class TriggerModel
 
     internal static void Leave(Trigger? outer, Context context) => context.SetObjectArg(ContextArgType.CurTrigger, outer);
 
-    void FindRuns(CustomFunctionType type, string key, Context context, List<(Trigger, int, int)> runs)
+    void FindRuns(CustomFunctionType type, Context context, List<(Trigger, int, int)> runs)
     {
-        if (registered.TryGetValue(key, out var waiters))
+        var (waiters, dynamics) = FindWaiters(type, context);
+        if (waiters is not null)
             foreach (var (trigger, nodes) in waiters)
                 if (IsOn(trigger) && Times(trigger, nodes) is > 0 and var times)
                     runs.Add((trigger, times, -1));
-        if (registeredDynamic.TryGetValue(key, out var dynamics))
+        if (dynamics is not null)
             foreach (var (id, nodes) in dynamics)
             {
                 // Its conditions may ask for it, too.

@@ -1,5 +1,5 @@
 using System.Globalization;
-using System.Text;
+using System.Runtime.InteropServices;
 
 namespace Songfeng.Game.Script;
 
@@ -10,11 +10,21 @@ namespace Songfeng.Game.Script;
 public sealed partial class TriggerModel
 {
     /// <summary>Writes the particulars behind the event's name.</summary>
-    public ref struct KeyParts(StringBuilder key)
+    public ref struct KeyParts(List<char> key)
     {
-        public readonly void Add(string? text) => key.Append('[').Append(text).Append(']');
+        public readonly void Add(ReadOnlySpan<char> text)
+        {
+            key.Add('[');
+            key.AddRange(text);
+            key.Add(']');
+        }
 
-        public readonly void Add(int number) => key.Append('[').Append(CultureInfo.InvariantCulture, $"{number}").Append(']');
+        public readonly void Add(int number)
+        {
+            Span<char> digits = stackalloc char[11];
+            number.TryFormat(digits, out int length, provider: CultureInfo.InvariantCulture);
+            Add(digits[..length]);
+        }
 
         public readonly void Add<E>(E name) where E : struct, Enum => Add(name.ToString());
 
@@ -69,6 +79,9 @@ public sealed partial class TriggerModel
     /// <summary>The first part of each event's key, and all of it where there are no particulars: those of time come every quarter.</summary>
     static readonly string[] eventNames = [.. Enum.GetValues<CustomFunctionType>().Select(type => $"[{type}]")];
 
+    /// <summary>The key of the event that is looked up.</summary>
+    readonly List<char> sought = [];
+
     /// <summary>Dialogs, messages and battles of the game's own content go by these names.</summary>
     public static string Scoped(string? name) => Own + name;
 
@@ -82,13 +95,14 @@ public sealed partial class TriggerModel
     {
         if (triggerEvent.Function is not { ReturnType: ArgumentType.Event } waited)
             return "";
-        var text = new StringBuilder().Append('[').Append(waited.Name).Append(']');
+        var text = new List<char>();
         var key = new KeyParts(text);
+        key.Add(waited.Name);
         // Events that compare, as those of time do, are heard by all who wait for them and judged one by one.
         if (!Array.Exists(waited.Parameters, p => p.ArgType == "ComparisonOperator"))
             for (int i = 0; i < waited.Parameters.Length; i++)
                 AddWanted(key, waited.Parameters[i].ArgType, triggerEvent.GetArg(i)?.GetValue(context) ?? default);
-        return text.ToString();
+        return new(CollectionsMarshal.AsSpan(text));
     }
 
     static void AddWanted(in KeyParts key, string type, FunctionReturnData value)
@@ -107,14 +121,17 @@ public sealed partial class TriggerModel
         }
     }
 
-    static string GenerateTriggerEventKey(CustomFunctionType eventType, Context context)
+    /// <summary>Somebody's state is renewed each minute, and hardly anybody waits for that: so no event makes a text of its key.</summary>
+    (OrderedDictionary<Trigger, List<CustomFunction>>? Fixed, OrderedDictionary<int, List<CustomFunction>>? Dynamic) FindWaiters(
+        CustomFunctionType eventType, Context context)
     {
-        string name = eventNames[(int)eventType];
-        if (!Facts.TryGetValue(eventType, out var facts))
-            return name;
-        var key = new StringBuilder(name);
-        facts(new(key), context);
-        return key.ToString();
+        sought.Clear();
+        sought.AddRange(eventNames[(int)eventType]);
+        Facts.GetValueOrDefault(eventType)?.Invoke(new(sought), context);
+        ReadOnlySpan<char> key = CollectionsMarshal.AsSpan(sought);
+        registered.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(key, out var waiters);
+        registeredDynamic.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(key, out var dynamics);
+        return (waiters, dynamics);
     }
 
     static int Number(CustomFunction node, int arg, Context? context) => node.GetArg(arg)?.GetValue(context).IntValue ?? 0;

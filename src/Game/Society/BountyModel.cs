@@ -23,7 +23,13 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
     public bool IsOwedBy(MapEntityData keeper) => keeper.InfoID == KeeperID && HasReward;
 
     /// <summary>The player has set out for him.</summary>
-    public bool IsHunted(MapEntityData entity) => Followed.Any(bounty => bounty.TargetEntityID == entity.ID);
+    public bool IsHunted(MapEntityData entity)
+    {
+        foreach (var bounty in UserData.BountyDataMap.Values)
+            if (bounty.IsTrace && bounty.TargetEntityID == entity.ID)
+                return true;
+        return false;
+    }
 
     /// <summary>The notices on the board, the oldest first.</summary>
     public IEnumerable<BountyData> Posted => UserData.BountyDataMap.Values;

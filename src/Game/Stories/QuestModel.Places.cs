@@ -11,7 +11,9 @@ partial class QuestModel
         .ToLookup(static offer => offer.quest.QuestStageMap[offer.Key].TriggerEntityID);
 
     /// <summary>What somebody or something offers now: of each quest the stage that it has come to, if its time has come.</summary>
-    public IEnumerable<(QuestInfo Quest, int Stage)> GetEntityQuestList(MapEntityData entity) => offers[entity.ID]
+    public IEnumerable<(QuestInfo Quest, int Stage)> GetEntityQuestList(MapEntityData entity) => offers.Contains(entity.ID) ? FindOffered(entity) : [];
+
+    IEnumerable<(QuestInfo Quest, int Stage)> FindOffered(MapEntityData entity) => offers[entity.ID]
         .Where(offer => offer.Quest.QuestStageMap[offer.Stage].PreStage == GetStage(offer.Quest.ID) && !IsQuestOver(offer.Quest.ID)
             && (string.IsNullOrEmpty(offer.Quest.PreQuest) || IsQuestOver(offer.Quest.PreQuest))
             && !Messages.Any(told => told.QuestStage is not null && told.ID == offer.Quest.ID))

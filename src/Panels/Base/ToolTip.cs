@@ -35,6 +35,22 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
             Init(Panel.ToolTip, words);
     }
 
+    /// <summary>The same where words take long to find: nobody looks for them before somebody wants to read them.</summary>
+    public void Explain(Func<string?> tell)
+    {
+        if (isShowing)
+        {
+            Explain(tell());
+            return;
+        }
+        Rect.TakePointer();
+        open = () =>
+        {
+            Explain(tell());
+            return open?.Invoke();
+        };
+    }
+
     /// <summary>What kind of thing is written there, if it is one.</summary>
     public void Explain(ItemInfo? thing)
     {

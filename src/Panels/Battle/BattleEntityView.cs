@@ -10,14 +10,19 @@ public sealed class BattleEntityView : Component
     /// <summary>What hangs over somebody is so far above his eyes, those of an animal, or above everything.</summary>
     const float AboveEyes = 30, AboveMuzzle = 16, AboveAll = 8, Usual = 150;
 
+    const float HalfFace = 15;
+
     /// <summary>So far he draws back before a blow, and somebody who is thrown back so far raises dust.</summary>
     const float DrawnBack = 20, Dusty = 34;
 
-    /// <summary>What is left of somebody who is seen through, and how much of him comes or goes in a second.</summary>
-    const float Sheer = .5f, Fading = 2.5f;
+    /// <summary>Whoever hides somebody goes at most so far aside, and so much a second; then this part of both their widths lies between them.</summary>
+    const float MostAside = 46, StepAside = 190, Between = .8f;
 
     /// <summary>So far before somebody who lies there already another one falls.</summary>
     const float Body = 34;
+
+    /// <summary>Whoever has been felled falls as the blow throws him back.</summary>
+    public const string Falling = "fall";
 
     /// <summary>How long he is white with pain.</summary>
     const float Pale = .07f;
@@ -39,7 +44,8 @@ public sealed class BattleEntityView : Component
     readonly Queue<Leg> way = [];
     Leg? leg;
     Vector2 from;
-    float passed, still, paleLeft;
+    Vector2 at;
+    float passed, still, paleLeft, aside;
     bool hasWon;
 
     public required int ID { get; init; }
@@ -69,22 +75,24 @@ public sealed class BattleEntityView : Component
     public float Width => broad * Size;
     float tall, broad;
 
+    /// <summary>The same from where he has jumped to.</summary>
+    public float Highest => Math.Max(tall, Figure.Eyes is > 0 and var eyes ? eyes + AboveHead : 0) * Size;
+
+    /// <summary>Between his eyes while he stands in his cell, and how far his face reaches from there.</summary>
+    public Vector2 Face => Home + new Vector2(LooksRight ? -eyes.X : eyes.X, eyes.Y) * Size;
+    public float FaceSize => HalfFace * Size;
+    Vector2 eyes;
+
     /// <summary>How much larger he is seen than he was painted.</summary>
     public float Size => Field.SizeAt(Place);
 
     public bool IsDown { get; private set; }
 
-    /// <summary>One sees through him whom he hides.</summary>
-    public bool IsSheer { get; set; }
-
     /// <summary>What the player aims would meet him.</summary>
     public bool IsAimedAt { get; set; }
 
-    /// <summary>How much of him is there: 1, or less while he is seen through.</summary>
-    public float Shown { get; private set; } = 1;
-
     /// <summary>Where his feet are now, on the field with y downwards.</summary>
-    public Vector2 Place { get; private set; }
+    public Vector2 Place => at + new Vector2(aside, 0);
 
     /// <summary>The middle of his cell.</summary>
     public Vector2 Home { get; private set; }
@@ -98,6 +106,8 @@ public sealed class BattleEntityView : Component
 
     float Ahead => LooksRight ? 1 : -1;
 
+    float AboveHead => IsAnimal ? AboveMuzzle : AboveEyes;
+
     protected override void OnCreate()
     {
         Figure = Node.Add(new FighterView { Who = Who });
@@ -106,10 +116,11 @@ public sealed class BattleEntityView : Component
         var size = Pictures.Find($"fighter_idle-0_{Who}");
         tall = size switch
         {
-            { Eyes.Y: > 0 and var eyes, Corner.Y: var top } => (IsAnimal ? AboveMuzzle : AboveEyes) - top - eyes,
+            { Eyes.Y: > 0 and var eyes, Corner.Y: var top } => AboveHead - top - eyes,
             { Corner.Y: var top } => AboveAll - top,
             _ => Usual,
         };
+        eyes = size is { Eyes: var seen, Corner: var corner } && seen != default ? new(corner.X + seen.X, corner.Y + seen.Y) : default;
         // What goes on four legs is longer than it is high.
         broad = size is { } body && body.Width > body.Height ? body.Width * .8f : BodyWidth;
     }
@@ -141,7 +152,7 @@ public sealed class BattleEntityView : Component
         Halt();
         Figure.Play(movement, landsIn);
         var towards = target is { } there ? there - Home : new((Thrust + reach) * Ahead, 0);
-        var drawnBack = Place - new Vector2(DrawnBack * Ahead * Size, 0);
+        var drawnBack = at - new Vector2(DrawnBack * Ahead * Size, 0);
         way.Enqueue(new(drawnBack, landsIn * FighterView.DrawnBack, Gait.Glide));
         way.Enqueue(new(drawnBack, landsIn * (FighterView.BreaksLoose - FighterView.DrawnBack), Gait.Glide));
         way.Enqueue(new(Home + new Vector2(Math.Clamp(towards.X * Ahead - reach, -Thrust, Farthest) * Ahead, towards.Y * Aside),
@@ -205,12 +216,13 @@ public sealed class BattleEntityView : Component
         }
         if (Home != before)
         {
-            way.Enqueue(new((leg?.To ?? Place) + Home - before, Recoil, Gait.Glide));
+            way.Enqueue(new((leg?.To ?? at) + Home - before, Recoil, Gait.Glide));
             if (leg is null)
                 SetOff();
         }
         IsDown = true;
-        Figure.Play("fall");
+        if (!Figure.Plays(Falling))
+            Figure.Play(Falling);
         Field.Order(this);
     }
 
@@ -218,23 +230,34 @@ public sealed class BattleEntityView : Component
     int Matters => IsAimedAt ? 2 : this == Field.Acting || this == Field.Target || this == Field.Struck ? 1 : 0;
 
     /// <summary>He stands close before somebody who matters more, and does nothing that one should see himself.</summary>
-    public bool IsInTheWayOf(BattleEntityView other) =>
+    bool IsInTheWayOf(BattleEntityView other) =>
         other.Matters > Matters && !IsDown && Figure.IsIdle
         && Home.Y > other.Home.Y && Home.Y - other.Home.Y < other.Height * .6f && MathF.Abs(Home.X - other.Home.X) < (Width + other.Width) / 2;
 
+    /// <summary>He steps aside as long as he hides any of them.</summary>
+    public void MakeRoomFor(IEnumerable<BattleEntityView> others)
+    {
+        float goal = 0;
+        foreach (var other in others)
+            if (IsInTheWayOf(other))
+            {
+                float apart = Home.X - other.Home.X, missing = Math.Clamp((Width + other.Width) * Between - MathF.Abs(apart), 0, MostAside);
+                if (missing > MathF.Abs(goal))
+                    goal = MathF.CopySign(missing, apart);
+            }
+        if (goal == aside)
+            return;
+        aside += Math.Clamp(goal - aside, -StepAside * Clock.UnscaledDelta, StepAside * Clock.UnscaledDelta);
+        Put(at);
+    }
+
     protected override void OnUpdate()
     {
-        float goal = IsSheer ? Sheer : 1;
-        if (goal != Shown)
-        {
-            Shown += Math.Clamp(goal - Shown, -Fading * Clock.UnscaledDelta, Fading * Clock.UnscaledDelta);
-            Figure.Color = Figure.Color.WithAlpha((byte)(Shown * 255));
-        }
         if (paleLeft > 0 && (paleLeft -= Clock.UnscaledDelta) <= 0)
             Figure.IsPale = false;
-        var before = Place;
+        var before = at;
         Move(Clock.Delta);
-        Figure.Behind = leg is { Gait: Gait.Lunge } && Vector2.Distance(before, Place) > DrawnBack ? (before - Place) / Size : default;
+        Figure.Behind = leg is { Gait: Gait.Lunge } && Vector2.Distance(before, at) > DrawnBack ? (before - at) / Size : default;
         if (Figure.HasEnded && !hasWon)
             Figure.Play(IsDown ? "lie" : FighterView.Idle);
     }
@@ -279,7 +302,7 @@ public sealed class BattleEntityView : Component
     /// <summary>On the next part of his way, if there is any.</summary>
     void SetOff()
     {
-        from = Place;
+        from = at;
         passed = 0;
         if (!way.TryDequeue(out var next))
         {
@@ -287,13 +310,13 @@ public sealed class BattleEntityView : Component
             return;
         }
         leg = next;
-        if (next.Gait == Gait.Slide && Vector2.Distance(next.To, Place) > Dusty)
+        if (next.Gait == Gait.Slide && Vector2.Distance(next.To, at) > Dusty)
             Field.RaiseDust(Place, LooksRight);
         if (next.Gait != Gait.Walk)
             return;
         Home = next.To;
-        if (Home.X != Place.X)
-            LooksRight = Home.X > Place.X;
+        if (Home.X != at.X)
+            LooksRight = Home.X > at.X;
         Field.Order(this);
     }
 
@@ -312,8 +335,8 @@ public sealed class BattleEntityView : Component
 
     void Put(Vector2 place)
     {
-        Place = place;
-        Rect.Position = Shadow.Rect.Position = new(MathF.Round(place.X), -MathF.Round(place.Y));
+        at = place;
+        Rect.Position = Shadow.Rect.Position = new(MathF.Round(Place.X), -MathF.Round(place.Y));
         Rect.Scale = Shadow.Rect.Scale = new(Size);
     }
 }

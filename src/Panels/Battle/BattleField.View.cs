@@ -21,6 +21,9 @@ partial class BattleField
     /// <summary>How much of the way towards a blow.</summary>
     const float Lean = .3f;
 
+    /// <summary>On both sides of the two whom one sees last.</summary>
+    const float BesideLast = 300;
+
     /// <summary>How long everything stands still at the heaviest blows.</summary>
     const float Breathless = .11f;
 
@@ -85,13 +88,22 @@ partial class BattleField
         closerLeft = seconds;
     }
 
-    /// <summary>Nothing is left to be seen but whoever has fallen last, on bare paper, and who stands around him.</summary>
-    public void LookAtLast(Vector2 place)
+    /// <summary>Everything stops. Nothing is left to be seen but whoever falls last, on bare paper, and who has beaten him.</summary>
+    /// <param name="slowness">Time passes so slowly then, for so many seconds of the player's.</param>
+    public void ShowLast(BattleEntityView fallen, float slowness, float seconds)
     {
+        if (isOver)
+            return;
+        isOver = true;
+        Feel(1);
+        SlowDown(slowness, seconds);
         if (figureSize != 1)
             return;
-        Camera.GoTo(place - new Vector2(0, RowHeight), Camera.Nearest);
-        isOver = true;
+        // Poison has no face, and whoever threw something may stand far off.
+        var winner = Acting is { IsDown: false } actor && actor != fallen ? actor
+            : fighters.Where(other => !other.IsDown && other != fallen).MinBy(other => Vector2.Distance(other.Home, fallen.Home)) ?? fallen;
+        float room = size.X - 2 * BesideLast, apart = MathF.Abs(winner.Home.X - fallen.Home.X);
+        Camera.GoTo((winner.Home + fallen.Home) / 2 - new Vector2(0, RowHeight), Math.Min(Camera.Nearest, room / Math.Max(1, apart)));
         GreatMove.Stay();
     }
 }

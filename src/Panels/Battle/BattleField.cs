@@ -28,6 +28,9 @@ public sealed partial class BattleField : Component, IPointerClick
     /// </summary>
     const float Horizon = 272, Floor = 682;
 
+    /// <summary>To each side of whom a great move is for, and above his feet.</summary>
+    static readonly Vector2 gathers = new(128, 250);
+
     /// <summary>The dust of a step, beside that of a fall.</summary>
     const float OfStep = .55f;
 
@@ -118,6 +121,9 @@ public sealed partial class BattleField : Component, IPointerClick
 
     /// <summary>Whom the player looks at has a red one.</summary>
     public BattleEntityView? Target { get; set; }
+
+    /// <summary>What the last great move has covered.</summary>
+    public SKRect Gathered { get; private set; }
 
     /// <summary>Whom a blow is for, until a moment after it.</summary>
     public BattleEntityView? Struck { get; private set; }
@@ -278,10 +284,22 @@ public sealed partial class BattleField : Component, IPointerClick
     /// <param name="landsIn">As <see cref="FighterView.Play"/> takes it.</param>
     public FighterView? Flash(string effect, Vector2 place, bool looksRight, float? landsIn = null) => Play(air, effect, place, looksRight, 1, landsIn);
 
-    /// <summary>What feet and bodies raise, dust or water. It lies below everybody, or that of the far row would hang on the hands of the near one.</summary>
-    public void RaiseDust(Vector2 place, bool looksRight, float size = 1) => Play(dust, isWet ? "puddle" : "dust", place, looksRight, size, null);
+    /// <summary>
+    /// What a school is known for gathers around somebody for so many seconds, and breaks loose as the blow lands. What is large of it lies
+    /// behind everybody.
+    /// </summary>
+    public void Gather(string school, Vector2 place, bool looksRight, float seconds)
+    {
+        Play(dust, $"{school}.behind", place, looksRight, 1, seconds);
+        Flash(school, place, looksRight, seconds);
+        var half = gathers * SizeAt(place);
+        Gathered = new(place.X - half.X, place.Y - half.Y, place.X + half.X, place.Y);
+    }
 
-    FighterView? Play(RectNode layer, string effect, Vector2 place, bool looksRight, float size, float? landsIn)
+    /// <summary>What feet and bodies raise, dust or water. It lies below everybody, or that of the far row would hang on the hands of the near one.</summary>
+    public void RaiseDust(Vector2 place, bool looksRight, float size = 1) => Play(dust, isWet ? "puddle" : "dust", place, looksRight, size);
+
+    FighterView? Play(RectNode layer, string effect, Vector2 place, bool looksRight, float size, float? landsIn = null)
     {
         if (Film.FindEffect(effect) is null)
             return null;
@@ -322,9 +340,8 @@ public sealed partial class BattleField : Component, IPointerClick
     {
         Follow(acting, Acting);
         Follow(target, Target);
-        // In the end everybody is all there.
         foreach (var fighter in fighters)
-            fighter.IsSheer = !isOver && fighters.Exists(fighter.IsInTheWayOf);
+            fighter.MakeRoomFor(fighters);
 
         static void Follow(Image mark, BattleEntityView? who)
         {

@@ -10,9 +10,6 @@ public sealed class Billboards : Component, IPanelPart
     /// <summary>Whoever has less life left is in danger: his seal beats like a heart, so many times a second.</summary>
     const float Danger = .3f, Beats = 1.15f;
 
-    /// <summary>Who is seen through has a bar that fades with him, in so many steps.</summary>
-    const int Steps = 8;
-
     sealed record Board(
         RectNode Root, RectNode Seal, ProgressBar Life, ProgressBar Gauge, RectNode Loss, Label Foretold, BattleEntity Entity, BattleEntityView View);
 
@@ -75,13 +72,30 @@ public sealed class Billboards : Component, IPanelPart
         float beat = (float)(Clock.Now * Beats % 1), size = beat < .14f ? 1.3f : beat is > .26f and < .4f ? 1.18f : 1;
         foreach (var (root, seal, life, gauge, _, _, entity, view) in boards)
         {
-            var at = Field.Camera.FromField(view.Place - new Vector2(0, view.Height));
-            root.Position = new(MathF.Round(at.X), -MathF.Round(at.Y) + Above);
-            root.GetOrAdd<Group>().Alpha = MathF.Round(view.Shown * view.Shown * Steps) / Steps;
+            var at = Field.Camera.FromField(view.Place - new Vector2(0, view.Highest));
+            root.Position = new(MathF.Round(at.X + FindAside(view, at)), -MathF.Round(at.Y) + Above);
             float left = entity.Character.GetStat(CharacterPropertyType.HP)!.CurrentValueNormalized;
             life.Set(left);
             seal.Scale = new(left < Danger ? size : 1);
             gauge.Set(entity.SpeedValue, BattleManager.FullGauge);
         }
+    }
+
+    /// <summary>How far to one side what hangs over somebody leaves free the face of whoever stands behind him.</summary>
+    float FindAside(BattleEntityView of, Vector2 at)
+    {
+        const float Left = 48, Right = 38, High = 15, Most = 44;
+        float aside = 0;
+        foreach (var (_, _, _, _, _, _, _, other) in boards)
+        {
+            Vector2 face = Field.Camera.FromField(other.Face), edge = Field.Camera.FromField(other.Face + new Vector2(other.FaceSize, 0));
+            float half = edge.X - face.X, toRight = face.X + half - (at.X - Left), toLeft = at.X + Right - (face.X - half);
+            if (other == of || MathF.Abs(face.Y - at.Y + Above) > High + half || toRight <= 0 || toLeft <= 0)
+                continue;
+            float needed = toRight < toLeft ? toRight : -toLeft;
+            if (MathF.Abs(needed) <= Most && MathF.Abs(needed) > MathF.Abs(aside))
+                aside = needed;
+        }
+        return aside;
     }
 }

@@ -1,5 +1,13 @@
 namespace Songfeng.Panels;
 
+/// <summary>What a blow may be the end of.</summary>
+public enum End
+{
+    None,
+    OfOne,
+    OfFight,
+}
+
 /// <summary>What a fight looks and sounds like: every weapon has its way, and whoever watches feels a heavy blow.</summary>
 public sealed class FightShow(BattleField field)
 {
@@ -9,10 +17,13 @@ public sealed class FightShow(BattleField field)
     /// <param name="Flies">What leaves the hand and flies.</param>
     readonly record struct Manner(string Swing, string Mark, float Reach, string? Flies = null);
 
-    const float Aside = 34, Heavy = .2f, Slow = .3f, LastBreath = 1.1f, Awe = .5f;
+    const float Aside = 34, Heavy = .2f, Slow = .3f, LastBreath = .5f, Awe = .5f;
 
     /// <summary>How far somebody is thrown back, and so long both stand still before: at a scratch, and so much more at the heaviest blow.</summary>
     const float Push = 20, MorePush = 55, Stands = .12f, StandsLonger = .15f;
+
+    /// <summary>Whoever doesn't get up again flies so much farther.</summary>
+    const float Flight = 45;
 
     static readonly Dictionary<string, Manner> manners = new()
     {
@@ -56,7 +67,7 @@ public sealed class FightShow(BattleField field)
         var middle = (actor.Place + target.Place) / 2;
         field.GreatMove.Write(name, middle, seconds);
         field.LookCloser(middle, seconds + Awe);
-        field.Flash(school, target.Place, target.Place.X > actor.Place.X, seconds);
+        field.Gather(school, target.Place, target.Place.X > actor.Place.X, seconds);
         Play("drum.ogg");
     }
 
@@ -69,16 +80,22 @@ public sealed class FightShow(BattleField field)
 
     /// <param name="share">The part of a whole life that it takes.</param>
     /// <param name="great">Time itself holds its breath.</param>
-    public void Hit(BattleEntityView actor, BattleEntityView target, float share, bool great, MartialMoveInfo? move = null)
+    /// <param name="end">What it is the end of, if he doesn't stand up again.</param>
+    public void Hit(BattleEntityView actor, BattleEntityView target, float share, bool great, MartialMoveInfo? move = null, End end = End.None)
     {
-        float weight = great ? 1 : Math.Min(.99f, 2 * share), stands = Stands + StandsLonger * weight;
+        float weight = great || end == End.OfFight ? 1 : Math.Min(.99f, 2 * share), stands = Stands + StandsLonger * weight;
         target.LooksRight = !actor.LooksRight;
         actor.Land(stands);
-        target.React(share > Heavy ? "hurthigh" : "hurt", Push + MorePush * weight, stands);
+        if (end == End.None)
+            target.React(share > Heavy ? "hurthigh" : "hurt", Push + MorePush * weight, stands);
+        else
+            target.React(BattleEntityView.Falling, Push + MorePush + Flight, stands);
         target.Wince();
         field.Flash(MannerOf(actor, move).Mark, target.Place, actor.LooksRight);
         field.Feel(weight);
         Play("blow.ogg");
+        if (end == End.OfFight)
+            field.ShowLast(target, Slow, LastBreath);
         if (!great)
             return;
         field.SlowDown(Slow, Awe);
@@ -121,11 +138,8 @@ public sealed class FightShow(BattleField field)
         fallen.Fall();
         field.RaiseDust(fallen.Place, fallen.LooksRight);
         Play("fall.ogg");
-        if (!last)
-            return;
-        field.Feel(1);
-        field.SlowDown(Slow, LastBreath);
-        field.LookAtLast(fallen.Place);
+        if (last)
+            field.ShowLast(fallen, Slow, LastBreath);
     }
 
     /// <summary>That of his weapon, but for what is said of the move.</summary>

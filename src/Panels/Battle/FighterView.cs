@@ -70,7 +70,12 @@ public sealed class FighterView : Graphic
 
     float ContactTime => film.Movement.Contact * PictureLasts;
 
-    public bool IsIdle => playing == Idle;
+    public bool IsIdle => Plays(Idle);
+
+    public bool Plays(string movement) => playing == movement;
+
+    /// <summary>How high they are above the ground just now; 0 if there are none.</summary>
+    public float Eyes => film.Frames.Length == 0 ? 0 : Now.Eyes;
 
     public bool HasEnded => !film.Movement.Loops && time >= film.Movement.Seconds;
 

@@ -7,7 +7,11 @@ namespace Songfeng.Panels;
 sealed record Film(Movement Movement, Film.Frame[] Frames, bool Gathers = false)
 {
     /// <param name="Box">What the picture covers, from the point on which it stands.</param>
-    public readonly record struct Frame(string Picture, SKRect Box, SKColor Tint, string? Sound = null);
+    public readonly record struct Frame(string Picture, SKRect Box, SKColor Tint, string? Sound = null)
+    {
+        /// <summary>So far above that point are somebody's eyes; 0 if he has none.</summary>
+        public float Eyes { get; init; }
+    }
 
     const string Effect = "flash";
 
@@ -70,9 +74,9 @@ sealed record Film(Movement Movement, Film.Frame[] Frames, bool Gathers = false)
     static string? SoundAt(MotionInfo written, int frame) =>
         written.Keys.FirstOrDefault(key => key.Key / MotionInfo.FramesPerPicture == frame / MotionInfo.FramesPerPicture).Value?.Sound;
 
-    static Frame Measured(Frame frame) => frame with
+    static Frame Measured(Frame frame) => Pictures.Find(frame.Picture) is not { } size ? frame : frame with
     {
-        Box = Pictures.Find(frame.Picture) is { } size ? SKRect.Create(size.Corner.X, size.Corner.Y, size.Width, size.Height) : SKRect.Empty,
+        Box = SKRect.Create(size.Corner.X, size.Corner.Y, size.Width, size.Height), Eyes = size.Eyes == default ? 0 : -size.Corner.Y - size.Eyes.Y,
     };
 
     static string Side(bool looksRight) => looksRight ? "-r" : "";

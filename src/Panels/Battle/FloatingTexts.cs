@@ -23,7 +23,7 @@ public sealed class FloatingTexts : Component, IPanelPart
     const float Smallest = 26, Larger = 32, WordSize = 27;
 
     /// <summary>More at a time nobody reads; all of it stands in the log.</summary>
-    const int MostNumbers = 3, MostWords = 3;
+    const int MostNumbers = 3, MostWords = 3, MostLines = 4;
 
     /// <summary>What one looks at in a fight besides: cards, title and buttons.</summary>
     static readonly SKRect[] taken = [new(0, 0, 530, 232), new(1390, 0, 1920, 232), new(530, 0, 776, 132), new(1144, 0, 1392, 132)];
@@ -38,8 +38,8 @@ public sealed class FloatingTexts : Component, IPanelPart
         public int Change;
         public float Age, Size;
 
-        /// <summary>A point of the field, and where the text stands from there on the canvas.</summary>
-        public Vector2 Struck, Place;
+        /// <summary>His head when it began, and the point of the field beside which the text stands so far away on the canvas.</summary>
+        public Vector2 Head, Beside, Place;
 
         public float Lasts => Words.Count > 0 ? WordsLast : NumbersLast;
 
@@ -64,7 +64,7 @@ public sealed class FloatingTexts : Component, IPanelPart
     public void Count(BattleEntityView over, int change, int whole, bool isOurs)
     {
         var line = lines.Find(other => other.Over == over && other.Words.Count == 0 && other.Age < SameMoment && other.Change < 0 == change < 0)
-            ?? Begin(over, over.Place);
+            ?? Begin(over);
         line.Change += change;
         line.Size = Smallest + MathF.Round(Larger * Math.Min(1, 3f * Math.Abs(line.Change) / Math.Max(1, whole)));
         line.Label.Color = line.Change > 0 ? Inks.Malachite : isOurs ? Inks.Cinnabar : Label.Ink;
@@ -77,9 +77,8 @@ public sealed class FloatingTexts : Component, IPanelPart
     /// <summary>A word about somebody joins what is still being read over him.</summary>
     public void Say(BattleEntityView over, string word)
     {
-        // Words are read when he has stepped back to his cell, and until then they don't lie on his bar.
         var line = lines.Find(other => other.Over == over && other.Words.Count > 0 && other.IsRead)
-            ?? Begin(over, over.Home with { Y = Math.Min(over.Home.Y, over.Place.Y) });
+            ?? Begin(over);
         line.Words.Remove(word);
         if (line.Words.Count == MostWords)
             line.Words.RemoveAt(0);
@@ -88,6 +87,8 @@ public sealed class FloatingTexts : Component, IPanelPart
         line.Size = WordSize;
         line.Label.Color = Label.Ink;
         line.Label.Text = string.Join(' ', line.Words);
+        if (lines.Count(static one => one.Words.Count > 0 && one.IsRead) > MostLines)
+            lines.Where(static one => one.Words.Count > 0 && one.IsRead).MaxBy(static one => one.Age)!.FadeNow();
         FindRoom(line);
     }
 
@@ -98,7 +99,8 @@ public sealed class FloatingTexts : Component, IPanelPart
         lines.Clear();
     }
 
-    Line Begin(BattleEntityView over, Vector2 feet)
+    /// <summary>Where he stands or comes back to: there he is when it is read.</summary>
+    Line Begin(BattleEntityView over)
     {
         var line = free.TryPop(out var used)
             ? used
@@ -107,59 +109,78 @@ public sealed class FloatingTexts : Component, IPanelPart
         line.Words.Clear();
         line.Change = 0;
         line.Age = 0;
-        line.Struck = feet - new Vector2(0, over.Height);
+        line.Head = over.Home - new Vector2(0, over.Highest);
         line.Label.Rect.Active = true;
         lines.Add(line);
         return line;
     }
 
     /// <summary>
-    /// Over his head, wherever nothing else is being read, and on the side from which nobody strikes at him. Never lower: there is the
-    /// face of whoever stands before him.
+    /// Over his head, wherever nothing else is being read and nobody else stands: whoever has a number over his skirt would seem to be the
+    /// one who was struck. Where a crowd stands behind him it lies on his own body.
     /// </summary>
     void FindRoom(Line line)
     {
-        const float Up = 20, Aside = 44, Above = 22;
-        const int Rows = 8, Nearer = 2, Farther = 3;
+        const float Up = 20, Aside = 44, Above = 28, Low = .34f, OnHim = 70, Level = 20;
+        const int Rows = 10, Nearer = 2, Farther = 3;
         const float Leash = 60; // whoever reads it must see for whom it is
         line.Label.Size = line.Size;
         var half = new Vector2(line.Label.PreferredWidth / 2, line.Size * .6f);
-        var head = Field.Camera.FromField(line.Struck);
         bool isNumber = line.Words.Count == 0, leaves = Field.Acting is { } actor && actor != line.Over
             ? line.Over.Place.X > actor.Place.X : !line.Over.LooksRight;
         float away = leaves ? 1 : -1, least = float.PositiveInfinity;
         var room = half * (isNumber ? Strikes : 1);
         for (int row = 0; row < Rows; row++)
-            for (int column = -Nearer; column <= Farther; column++)
-            {
-                var place = new Vector2(away * (column + (isNumber ? 1 : 0)) * Aside, -Above - half.Y - row * Up);
-                var box = new SKRect(head.X + place.X - room.X, head.Y + place.Y - room.Y - Rises, head.X + place.X + room.X, head.Y + place.Y + room.Y);
-                float far = MathF.Abs(column) * Aside + row * Up, cost = far * far / Leash + Covers(box, line);
-                if (cost >= least)
-                    continue;
-                least = cost;
-                line.Place = place;
-            }
+            for (int column = isNumber ? -1 : -Nearer; column <= (isNumber ? 2 : Farther); column++)
+                Try(line.Head, new(away * column * Aside, -Above - half.Y - row * Up), MathF.Abs(column) * Aside + row * Up);
+        // Beside what a great move is seen by, and farther than he is thrown.
+        if (Field.GreatMove.IsWritten && Field.Gathered.Contains(line.Head.X, line.Head.Y))
+            for (int row = 0; row < 4; row++)
+                Try(new(Field.Gathered.MidX + away * Field.Gathered.Width / 2, line.Head.Y), new(away * half.X, Level + row * 2 * Up), Aside);
+        if (isNumber)
+            Try(line.Over.Home - new Vector2(0, Low * line.Over.Height), default, OnHim);
         Put(line);
+
+        void Try(Vector2 beside, Vector2 place, float far)
+        {
+            var at = Field.Camera.FromField(beside) + place;
+            var box = new SKRect(at.X - room.X, at.Y - room.Y - Rises, at.X + room.X, at.Y + room.Y);
+            float cost = far * far / Leash + Covers(box, line);
+            if (cost >= least)
+                return;
+            least = cost;
+            line.Beside = beside;
+            line.Place = place;
+        }
     }
 
     /// <summary>How much of what one reads or looks at would lie below a text.</summary>
     float Covers(SKRect box, Line line)
     {
-        const float Rim = 6, Text = 3000, Card = 900, Face = 400;
+        const float Rim = 6, Text = 20000, Card = 900, Face = 400, Body = 500, Slim = .2f;
         // What leaves the screen can't be read.
         float cost = box.Top < Rim || box.Left < Rim || box.Right > Stage.Size.X - Rim ? Text : 0;
         foreach (var other in lines)
             if (other != line)
                 cost += Text * Part(box, BoxOf(other));
         cost += Card * taken.Sum(card => Part(box, card));
+        if (Field.GreatMove.IsWritten)
+            cost += Card * Part(box, OnCanvas(Field.Gathered));
         foreach (var fighter in Field.Fighters)
             if (!fighter.IsDown && fighter != line.Over)
             {
                 var head = Field.Camera.FromField(fighter.Place - new Vector2(0, fighter.Height));
                 cost += Face * Part(box, new(head.X - 50, head.Y - 24, head.X + 40, head.Y + 44)); // with his bar
+                float feet = Field.Camera.FromField(fighter.Place).Y, wide = Slim * (feet - head.Y);
+                cost += Body * Part(box, new(head.X - wide, head.Y, head.X + wide, feet));
             }
         return cost;
+    }
+
+    SKRect OnCanvas(SKRect part)
+    {
+        Vector2 from = Field.Camera.FromField(new(part.Left, part.Top)), to = Field.Camera.FromField(new(part.Right, part.Bottom));
+        return new(from.X, from.Y, to.X, to.Y);
     }
 
     /// <summary>The view has moved since, and now a card lies there, or something newer is to be read.</summary>
@@ -181,7 +202,7 @@ public sealed class FloatingTexts : Component, IPanelPart
 
     SKRect BoxOf(Line line)
     {
-        var middle = Field.Camera.FromField(line.Struck) + line.Place;
+        var middle = Field.Camera.FromField(line.Beside) + line.Place;
         float half = line.Label.PreferredWidth / 2, high = line.Size * .6f;
         return new(middle.X - half, middle.Y - high - Rises, middle.X + half, middle.Y + high);
     }
@@ -206,7 +227,7 @@ public sealed class FloatingTexts : Component, IPanelPart
     {
         line.Label.Size = line.Words.Count == 0 && line.Age < Punch ? MathF.Round(line.Size * Strikes) : line.Size;
         float part = line.Age / line.Lasts, risen = Rises * part * (2 - part);
-        var at = Field.Camera.FromField(line.Struck) + line.Place;
+        var at = Field.Camera.FromField(line.Beside) + line.Place;
         line.Label.Rect.Position = new(MathF.Round(at.X), -MathF.Round(at.Y - risen));
         float alpha = Math.Clamp((line.Lasts - line.Age) / Fades, 0, 1);
         line.Label.Rect.GetOrAdd<Group>().Alpha = MathF.Round(alpha * 8) / 8;

@@ -47,6 +47,10 @@ sealed class LitCells(RectNode ground)
     {
         const float Rim = 2.4f, Inside = .955f; // neighbours don't touch
 
+        /// <summary>Around the rim, so that it is seen on the dark ground of a night, too.</summary>
+        static readonly SKColor pale = new(0x48FCF7EB);
+        const float Pale = 6;
+
         static readonly Dictionary<CellLight, (SKColor Inside, SKColor Rim)> colours = new()
         {
             [CellLight.Reach] = (new(0x4C4F9A86), new(0xC04F9A86)), [CellLight.Aim] = (new(0x42E0B456), new(0xC0A8762A)),
@@ -74,7 +78,7 @@ sealed class LitCells(RectNode ground)
             return node.Add(new GroundCell(shape) { TakesPointer = true });
         }
 
-        protected override float Bleed => Rim;
+        protected override float Bleed => Pale;
 
         protected override void Draw(in Pen pen)
         {
@@ -83,12 +87,18 @@ sealed class LitCells(RectNode ground)
             pen.Canvas.Translate(pen.Box.Left, pen.Box.Top);
             pen.Canvas.Scale(pen.Scale);
             pen.Canvas.DrawPath(shape, pen.Paint(inside));
-            var line = pen.Paint(rim);
+            Outline(pen, pale, Pale);
+            Outline(pen, rim, Rim);
+            pen.Canvas.Restore();
+        }
+
+        void Outline(in Pen pen, SKColor colour, float width)
+        {
+            var line = pen.Paint(colour);
             line.Style = SKPaintStyle.Stroke;
-            line.StrokeWidth = Rim;
+            line.StrokeWidth = width;
             line.StrokeJoin = SKStrokeJoin.Round;
             pen.Canvas.DrawPath(shape, line);
-            pen.Canvas.Restore();
         }
     }
 }

@@ -37,7 +37,7 @@ partial class PanelBattle
             default:
                 var life = met.Entity.Character.GetStat(CharacterPropertyType.HP)!;
                 show.Hit(striker.View, met.View, (float)(met.Life - life.CurrentValue) / Math.Max(1, life.MaxValue), action.IsGreat,
-                    action.AtkMoveInfo);
+                    action.AtkMoveInfo, met.Entity.IsAlive ? End.None : IsLast(met.Entity) ? End.OfFight : End.OfOne);
                 break;
         }
     }

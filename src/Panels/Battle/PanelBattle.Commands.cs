@@ -7,13 +7,13 @@ partial class PanelBattle
 {
     const float MovesWidth = 580, MoveWidth = 74, MoveGap = 20;
 
-    /// <summary>Tells of the move at which he points; until the pointer has moved nobody has pointed at it.</summary>
-    Action? explain;
+    /// <summary>Tells of the move at which he points; until the pointer has moved nobody has pointed at it, nor at a button.</summary>
+    Action? explain, explainButtons;
     Vector2 resting;
 
     void ShowCommand(BattleEntity entity)
     {
-        explain = null;
+        explain = explainButtons = null;
         resting = EventSystem.Point;
         var moves = entity.ActiveMoves;
         // Many slips overlap.
@@ -45,8 +45,9 @@ partial class PanelBattle
         {
             button["NameText"].Text = Texts.GetText(action.NameID.ToString());
             button.AllowSaying(WhyNot(entity, action));
-            button.ToolTip.Explain(Explain(entity, action));
+            button.ToolTip.UnInit();
             button.ToolTip.Spared = CommonActionUIList.Rect;
+            explainButtons += () => button.ToolTip.Explain(Explain(entity, action));
             button.SetButtonOnClick(() =>
             {
                 if (action.Type == CommonBattleActionType.ChangeWeapon)
@@ -60,10 +61,11 @@ partial class PanelBattle
 
     void ExplainMove()
     {
-        if (explain is not { } tell || EventSystem.Point == resting)
+        if (EventSystem.Point == resting)
             return;
-        explain = null;
-        tell();
+        explainButtons?.Invoke();
+        explain?.Invoke();
+        explain = explainButtons = null;
     }
 
     /// <summary>What lies open shows, and what can be taken back.</summary>

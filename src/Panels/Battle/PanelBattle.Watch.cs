@@ -4,10 +4,10 @@ namespace Songfeng.Panels;
 partial class PanelBattle
 {
     /// <summary>So much later the end is told: whoever fell last lies there first, and the player has answered what he is asked.</summary>
-    const float AfterLastBlow = 1.5f;
+    const float AfterLastBlow = 1.2f;
 
     /// <summary>And so much later whoever has won bows to the other.</summary>
-    const float Bow = .75f;
+    const float Bow = .55f;
 
     /// <summary>Somebody who fights, and how much life he had when he was last seen.</summary>
     sealed class Watched(BattleEntity entity, BattleEntityView view)
@@ -41,6 +41,9 @@ partial class PanelBattle
         UI.Open(Panel.BattleOver);
     }
 
+    /// <summary>With him the fight ends. It isn't over as long as somebody is asked.</summary>
+    bool IsLast(BattleEntity fallen) => !all.Values.Any(other => other.Entity.Team == fallen.Team && other.Entity.IsAlive || other.Entity.IsAsked);
+
     void Begin(BattleEntity entity, float seconds)
     {
         var watched = all[entity.ID];
@@ -72,8 +75,7 @@ partial class PanelBattle
             case BattleEntityState.Fall:
                 Boards.Remove(entity.ID);
                 ShowNext();
-                // It isn't over as long as somebody is asked.
-                show.Fall(view, last: !all.Values.Any(other => other.Entity.Team == entity.Team && other.Entity.IsAlive || other.Entity.IsAsked));
+                show.Fall(view, IsLast(entity));
                 break;
             case BattleEntityState.TurnEnd:
                 SetActing(-1);

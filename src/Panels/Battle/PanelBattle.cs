@@ -81,6 +81,7 @@ public sealed partial class PanelBattle : PanelBase
         Container["AutoToggle"].Toggle.SetQuietly(Fight.AutoBattle);
         SetPace(Math.Clamp(pace.Value, 0, paces.Length - 1));
         Hear();
+        EventSystem.KeyDown += StepBack;
         PlayMusic();
         sinceOver = shown = 0;
     }
@@ -101,6 +102,7 @@ public sealed partial class PanelBattle : PanelBase
 
     protected override void Hide()
     {
+        EventSystem.KeyDown -= StepBack;
         LetGo();
         turn.End();
         Floating.Clear();
@@ -110,8 +112,12 @@ public sealed partial class PanelBattle : PanelBase
         Sounds.PlayGameBGM();
     }
 
-    /// <summary>Nobody leaves a fight with a key, but he can think again.</summary>
-    public override void OnCancel() => turn.Cancel();
+    /// <summary>Nobody leaves a fight with a key, but he can think again. What lies above it has been closed by the same one.</summary>
+    void StepBack(InputEvent e)
+    {
+        if (e.Key == Key.Escape && UI.GetTopPopUp() is null && !UI.IsSurprised(e.Key))
+            turn.Cancel();
+    }
 
     protected override void OnUpdate()
     {
@@ -127,6 +133,7 @@ public sealed partial class PanelBattle : PanelBase
         ExplainMove();
         // It gathers high over whom it is for, and so do the numbers.
         TopRoot.Active = !Field.GreatMove.IsShowing;
+        Boards.Node.Active = !Field.GreatMove.IsWritten;
         RecordRoot.Active = RecordItemList.Count > 0 && !Field.GreatMove.IsWritten;
         ShowCard(CurEntityUI, acting is { Team: 0 } ? acting : null);
         // Whoever of the others acts is named where they are.

@@ -31,7 +31,7 @@ public sealed class PanelBattleOver : PanelBase
     Image Scene = null!, Word = null!;
     HouseRow Houses = null!;
     RectNode Fighters = null!;
-    Label Why = null!, Broken = null!;
+    Label Why = null!;
     Button CloseBtn = null!;
     List<BattleReward> rewards = [];
     float age;
@@ -54,8 +54,8 @@ public sealed class PanelBattleOver : PanelBase
         Word.Rect.PlaceAt(word.Length == 1 ? 34 : 60, word.Length == 1 ? 150 : 156, word.Length == 1 ? 240 : 140, word.Length == 1 ? 236 : 266);
         bool isDeadly = Fight.IsDeadly, isPaid = isDeadly || Fight.Result == BattleResult.PlayerLose;
         CloseBtn.Caption!.Text = Texts.GetText(isPaid ? afterDefeat.GetValueOrDefault(Fight.BattleData!.Stakes ?? "", ending.Button) : ending.Button);
-        Why.Text = isPaid ? Fight.TellWhyLost() : "";
-        Broken.Text = string.Join('\n', Fight.Losses);
+        // Below the word: why it came so, and what was broken meanwhile.
+        Why.Text = string.Join('\n', Fight.Losses.Select(static loss => loss.In(Inks.Cinnabar)).Prepend(isPaid ? Fight.TellWhyLost() : "")).TrimStart();
         rewards = Fight.GiveRewards();
         age = 0;
         foreach (var child in Fighters.Children.ToArray())

@@ -222,12 +222,9 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         Action.Targets.AddRange(Met(move));
         if (Action.Targets.Count == 0 && move.GetProperty(MartialMoveProperty.CanCastEmpty) == 0)
         {
+            // He aims on: there may be somebody else whom it can meet.
             if (OpponentAt(point) is { } opponent)
-            {
-                // He hears what to do instead, so he has to be free to do it.
-                Cancel();
-                Say(TooFar, opponent);
-            }
+                Say("Battle.TooFar.Aiming", opponent);
             else
                 Say("Battle.NobodyThere", actor!);
             return;

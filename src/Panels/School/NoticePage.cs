@@ -62,8 +62,7 @@ public sealed class NoticePage : Component, IPanelPart
     {
         cell["Content"].Text = Tell(tip);
         cell["Icon"].Sprite = $"icon_tip_{tip.Urgency}";
-        string who = string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id)).OfType<string>());
-        cell.ToolTip.Explain(who + (TipAdvice.For(tip) ?? WhyNobody(tip.Type)));
+        cell.ToolTip.Explain(() => Explain(tip));
         cell.SetButtonOnClick(FindRemedy(tip));
     }
 
@@ -107,6 +106,10 @@ public sealed class NoticePage : Component, IPanelPart
         ? Texts.FormatTextID("Tip.ToolToSpare", People.GetChrByID(tip.ChrIDList[0])?.Name, only.GetName(), bearer.Name)
         : Texts.FormatTextID(tools.Length > 2 ? "Tip.LacksMany" : "Tip.Lacks",
             string.Join('、', tools.Take(2).Select(static tool => tool.GetName())), tools.Length);
+
+    /// <summary>Whom it concerns, and what helps.</summary>
+    static string Explain(TipData tip) => string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id)).OfType<string>())
+        + (TipAdvice.For(tip) ?? WhyNobody(tip.Type));
 
     static string WhyNobody(TipType type) => works.TryGetValue(type, out var work) ? Schedules.WhyNobody(work) ?? "" : "";
 

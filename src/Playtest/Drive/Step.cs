@@ -60,6 +60,7 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
         new("read", "[TEXT]", "a story is read to its end, or to this line",
             (p, w) => Read(p, () => Missing(w.Length == 0 ? ["closed", "QuestMessage"] : ["QuestMessage", .. w]))),
         new("shot", "FILE", "a picture of the screen", (p, w) => p.Shoot(w[0])),
+        new("film", "NAME N", "N pictures of the screen in a folder of this name, a tenth of a second apart", (p, w) => Film(p, w[0], Whole(w[1]))),
         .. Given.Steps,
     ];
 
@@ -135,6 +136,16 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
             : Enum.TryParse<PointerButton>(words[2], out var known) ? known : throw new StepException($"There is no button '{words[2]}'.");
         player.Press(point, button);
         player.Release(point, button);
+    }
+
+    static void Film(Player player, string name, int pictures)
+    {
+        const float apart = .1f;
+        for (int i = 0; i < pictures; i++)
+        {
+            player.Shoot($"{name}/{i:00}.png");
+            player.Wait(apart);
+        }
     }
 
     static void Answer(Player player, string answer)

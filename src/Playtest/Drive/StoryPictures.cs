@@ -113,7 +113,8 @@ static class StoryPictures
     static IEnumerable<Shown> Coded => Quests.GameData.Seen.Select(static line => new Shown(line.Key, line.Value,
         Texts.FormatNextLine(line.Key,
             new Seen(line.Value).IsForAll ? Entities.GetEntityData(FindWitness())?.GetName() : People.Members.ElementAtOrDefault(1)?.Name),
-        Others: line.Key.StartsWith("Wedding", StringComparison.Ordinal) ? FindSigners() : null));
+        Others: line.Key.StartsWith("Wedding", StringComparison.Ordinal) ? FindSigners()
+            : line.Key.StartsWith("Love", StringComparison.Ordinal) ? FindSigners()[..1] : null));
 
     /// <summary>Whom the leader marries, and before whom both sign.</summary>
     static string[] FindSigners() =>

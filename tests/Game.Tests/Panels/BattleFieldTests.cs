@@ -46,7 +46,7 @@ public sealed class BattleFieldTests : IDisposable
         Assert.Equal(foe, field.FighterAt(point, body => body == foe));
     }
 
-    /// <summary>Whoever hides him becomes sheer, also the one who aims; he himself never does.</summary>
+    /// <summary>Whoever hides him steps aside, also the one who aims; he himself never does, and afterwards all stand where they stood.</summary>
     [Theory]
     [InlineData(-1, false)]
     [InlineData(1, true)]
@@ -55,11 +55,18 @@ public sealed class BattleFieldTests : IDisposable
         var own = field.Enter(1, "fists_", new(0, 0), looksRight: true);
         var foe = field.Enter(2, "fists_", new(row > 0 ? 0 : 1, row), looksRight: false);
         field.Acting = own;
-        Scene.Frame(.1f);
-        Assert.Equal((false, !isHidden), (own.IsSheer, foe.IsSheer));
+        Scene.Frame(.5f);
+        Assert.Equal((false, !isHidden), (IsAside(own, foe), IsAside(foe, own)));
         field.AimAt([foe.ID]);
-        Scene.Frame(.1f);
-        Assert.Equal((isHidden, false), (own.IsSheer, foe.IsSheer));
+        Scene.Frame(.5f);
+        Assert.Equal((isHidden, false), (IsAside(own, foe), IsAside(foe, own)));
+        field.AimAt([]);
+        field.Acting = null;
+        Scene.Frame(.5f);
+        Assert.Equal((own.Home, foe.Home), (own.Place, foe.Place));
+
+        static bool IsAside(BattleEntityView one, BattleEntityView other) =>
+            MathF.Abs(one.Place.X - other.Home.X) > MathF.Abs(one.Home.X - other.Home.X) + 20;
     }
 
     /// <summary>And all of them between the cards above and the moves below, the moment it begins and when some have fallen.</summary>

@@ -96,10 +96,16 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
     {
         if (!IsIll(member) || Buildings.GetAvailableBuilding(BuildingType.Clinic) is null)
             return false;
+        return IsTreated(member) || member.NeedTreat() && FindMedicine() is not null;
+    }
+
+    /// <summary>A doctor is with him, or on his way.</summary>
+    bool IsTreated(Character member)
+    {
         foreach (var treatment in UserData.DoctorDataMap.Values)
             if (treatment.PatientID == member.ID)
                 return true;
-        return member.NeedTreat() && FindMedicine() is not null;
+        return false;
     }
 
     /// <summary>Everybody who could treat them asks each minute, so they are looked for once.</summary>
@@ -136,11 +142,15 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
     {
         string? medicine = People.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge;
         int level = member.GetKnowledgeLevel(medicine);
-        return member.IsLeader || !Schedules.GetHands(DispatchType.MedicalCare).Any(other => other.GetKnowledgeLevel(medicine) > level
-            && other.Work is { OffWork: false } work
-            && People.GetDispatchInfo(work.Dispatch).ControlBySchedule
-            && !Instance.UserData.DoctorDataMap.ContainsKey(other.ID)
-            && !Forests.IsOut(other.ID));
+        if (!member.IsLeader)
+            foreach (var other in Schedules.GetHands(DispatchType.MedicalCare))
+                if (other.GetKnowledgeLevel(medicine) > level
+                    && other.Work is { OffWork: false } work
+                    && People.GetDispatchInfo(work.Dispatch).ControlBySchedule
+                    && !Instance.UserData.DoctorDataMap.ContainsKey(other.ID)
+                    && !Forests.IsOut(other.ID))
+                    return false;
+        return true;
     }
 
     /// <summary>What he is at. It is over when the patient has got up, or what ailed him has gone by itself.</summary>
@@ -162,7 +172,7 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
             return null;
         foreach (var patient in Lying)
         {
-            if (!WantsDoctor(patient) || UserData.DoctorDataMap.Values.Any(treatment => treatment.PatientID == patient.ID))
+            if (!WantsDoctor(patient) || IsTreated(patient))
                 continue;
             foreach (var injury in patient.InjuryMap.Values)
                 if (injury.Status == InjuryStatus.Untreated)

@@ -25,7 +25,16 @@ partial class MapInteractionModel
         if (!Ties.CanBeWooed(loved, leader))
             return;
         bool returnsIt = Ties.Chase(leader.ID, loved.ID);
-        RecordModel.Say(returnsIt ? "Love.Returned" : "Love.NotReturned", loved.Name);
+        Answer(loved, returnsIt ? "Love.Returned" : "Love.NotReturned");
+    }
+
+    /// <summary>It is said once in a life, so one sees it.</summary>
+    static void Answer(Character loved, string textID)
+    {
+        var told = new QuestMessageData { Others = [Entities.GetEntityByChrID(loved.ID)!.ID], Callback = static () => { } };
+        told.Texts.Enqueue(Quests.GetLine(textID, loved.Name));
+        Quests.Messages.Enqueue(told);
+        Quests.GoOnIfHeard();
     }
 
     static void Propose(CharacterEntity who, Character leader)
@@ -34,7 +43,7 @@ partial class MapInteractionModel
             TakeTime(who, ["Love.Propose", "Love.ReadsProposal"], () =>
             {
                 if (Ties.CanMarry(lover, leader) && Ties.OnMarrySuccess(leader.ID, lover.ID, withoutWitness: true))
-                    RecordModel.Say("Love.SaysYes", lover.Name);
+                    Answer(lover, "Love.SaysYes");
             });
     }
 
