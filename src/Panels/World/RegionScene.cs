@@ -56,6 +56,7 @@ public sealed partial class RegionScene : Component, IPanelPart
     readonly Stack<RegionPerson> free = [];
     readonly List<RegionPerson> coming = [];
     readonly List<SKRect> signs = [];
+    readonly List<Image> things = [];
     readonly CrowdNames names = new();
     readonly Attention attention = new();
     RegionInfo region = null!;
@@ -131,8 +132,9 @@ public sealed partial class RegionScene : Component, IPanelPart
         Things.Show(region, Floor);
         FindSigns();
         bool shelters = RegionLook.SkyOver(region) == Weather.Rainy || hasLamps;
-        if (!isSeen || floorBefore != Floor || crowd.IsSheltered != shelters)
-            crowd = new(Floor, mapID + region.ID, signs, shelters);
+        var pastimes = Pastime.In(region);
+        if (!isSeen || floorBefore != Floor || !crowd.Suits(pastimes, shelters))
+            crowd = new(Floor, mapID + region.ID, signs, pastimes, shelters);
         Gather();
         ShowPeople(isSeen);
         // At the feet of whoever lies beside the leader.
@@ -253,7 +255,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         float HeightOf(int i)
         {
             var node = (RectNode)People.Children[i];
-            return node == sought?.Node ? float.MinValue : node.Position.Y - (node.Get<RegionPerson>()!.IsAsker ? Rect.Height : 0);
+            return node == sought?.Node ? float.MinValue : node.Position.Y - (node.Get<RegionPerson>() is { IsAsker: true } ? Rect.Height : 0);
         }
     }
 
@@ -358,7 +360,8 @@ public sealed partial class RegionScene : Component, IPanelPart
             }
             string mark = marks[entity];
             bool isOwn = IsOwn(entity);
-            person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: here.Count <= Crowd.MostNamed || mark != "" || isOwn,
+            person.Show(entity, region, mark == "" ? "" : "icon_" + mark, isOwn,
+                isNamed: here.Count <= Crowd.MostNamed || mark != "" || isOwn || entity.GetTarget<Character>() is { IsJoinedSchool: true },
                 hasLamps || Fire.Node.Active);
         }
         int cramped = standing.Count(static person => person.IsCramped);
@@ -385,6 +388,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         foreach (var person in standing)
             if (person.Lies && standing.Exists(other => other != person && other.Lies && person.LiesOn(other)))
                 person.SitUp();
+        ShowThings();
         if (isSeen)
             Meet();
 
@@ -395,6 +399,26 @@ public sealed partial class RegionScene : Component, IPanelPart
             else
                 person.WalkTo(spot, coming.Contains(person) ? GateNear(spot.Feet, person.Entity.LocationID, person.Entity.RegionID) : null);
         }
+    }
+
+    /// <summary>What people have between them stands there as long as they do.</summary>
+    void ShowThings()
+    {
+        int shown = 0;
+        foreach (var person in standing)
+            if (person.Circle is { Pastime: { Thing: { } thing } pastime, Thing: var spot } circle && circle.People[0] == person)
+            {
+                if (shown == things.Count)
+                    things.Add(new RectNode("Between", People).PlaceAt(0, 0, 0, 0).Add(new Image()));
+                var image = things[shown++];
+                image.Node.Active = true;
+                image.Color = pastime.Glows ? SKColors.White : RegionLook.Tint;
+                image.ShowFigure(thing, spot.Height / PersonPictures.Tall);
+                image.Rect.Pivot = new(.5f, 0);
+                image.Rect.Position = new(spot.Feet.X, -spot.Feet.Y);
+            }
+        for (int i = shown; i < things.Count; i++)
+            things[i].Node.Active = false;
     }
 
     /// <summary>By the way to where he is now, or by the nearest one, also if he leaves the world. Who fell is just gone.</summary>
