@@ -46,8 +46,11 @@ public sealed partial class Crowd(Floor floor, string place, IReadOnlyList<SKRec
 
     public bool IsFull { get; private set; }
 
-    /// <summary>People stand here as they do under this sky.</summary>
-    public bool Suits(Pastime[] doneThere, bool shelters) => pastimes == doneThere && isSheltered == shelters;
+    public string Place => place;
+
+    /// <summary>People would stand here as they do, on this floor and under this sky.</summary>
+    public bool Suits(string there, Floor ground, Pastime[] doneThere, bool shelters) =>
+        (place, floor, pastimes, isSheltered) == (there, ground, doneThere, shelters);
 
     /// <summary>How tall somebody is here, so far down.</summary>
     public float HeightAt(float y) => tall * floor.SizeAt(y);

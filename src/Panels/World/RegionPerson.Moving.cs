@@ -83,6 +83,13 @@ partial class RegionPerson
         speed = Hurry;
     }
 
+    /// <summary>Nobody looked for a while: he is wherever he was on his way to.</summary>
+    public void Stay()
+    {
+        Part();
+        StandOn(Spot);
+    }
+
     /// <summary>He has come with the party: at first he slides along with the scene, then he goes to his place.</summary>
     /// <param name="before">Where he stood on the screen.</param>
     /// <param name="way">How far the scene slides.</param>

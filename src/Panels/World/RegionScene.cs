@@ -60,7 +60,7 @@ public sealed partial class RegionScene : Component, IPanelPart
     readonly CrowdNames names = new();
     readonly Attention attention = new();
     RegionInfo region = null!;
-    Crowd crowd = null!;
+    Crowd crowd = new(default, "", [], [], isSheltered: false);
     int wayOut;
     bool hasLamps;
     RegionPerson? met;
@@ -95,8 +95,14 @@ public sealed partial class RegionScene : Component, IPanelPart
     public void Enter(string mapID, RegionInfo region)
     {
         Hush();
-        while (standing.Count + leaving.Count > 0)
-            PutAway(standing.Count > 0 ? standing[^1] : leaving[^1]);
+        while (leaving.Count > 0)
+            PutAway(leaving[^1]);
+        // Whoever is still there when the party comes back at once stands where he stood.
+        if (crowd.Place != mapID + region.ID)
+            while (standing.Count > 0)
+                PutAway(standing[^1]);
+        foreach (var person in standing)
+            person.Stay();
         attention.Begin();
         met = null;
         about = (int)(Clock.Now / AboutSeconds);
@@ -119,7 +125,6 @@ public sealed partial class RegionScene : Component, IPanelPart
         }
         var house = House.Rect.CanvasBox;
         house.Offset(-Rect.CanvasBox.Left, -Rect.CanvasBox.Top);
-        var floorBefore = Floor;
         Floor = Floor.On(RegionLook.GetGround(mapID, region), front, house);
         hasLamps = RegionLook.HasLamps(front);
         Fire.Node.Active = Map.IsNapping && !Crimes.IsInPrison && !hasLamps && Time.Weather != Weather.Rainy && Map.IsPlayerPosition(mapID, region.ID);
@@ -133,8 +138,9 @@ public sealed partial class RegionScene : Component, IPanelPart
         FindSigns();
         bool shelters = RegionLook.SkyOver(region) == Weather.Rainy || hasLamps;
         var pastimes = Pastime.In(region);
-        if (!isSeen || floorBefore != Floor || !crowd.Suits(pastimes, shelters))
-            crowd = new(Floor, mapID + region.ID, signs, pastimes, shelters);
+        string place = mapID + region.ID;
+        if (!crowd.Suits(place, Floor, pastimes, shelters))
+            crowd = new(Floor, place, signs, pastimes, shelters);
         Gather();
         ShowPeople(isSeen);
         // At the feet of whoever lies beside the leader.
@@ -340,9 +346,11 @@ public sealed partial class RegionScene : Component, IPanelPart
 
     void ShowPeople(bool isSeen)
     {
-        for (int i = standing.Count - 1; i >= 0; i--)
-            if (!here.Contains(standing[i].Entity))
-                SendAway(standing[i]);
+        foreach (var gone in standing.Where(person => !here.Contains(person.Entity)).ToList())
+            if (isSeen)
+                SendAway(gone);
+            else
+                PutAway(gone);
         coming.Clear();
         for (int i = 0; i < here.Count; i++)
         {

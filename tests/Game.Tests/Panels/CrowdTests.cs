@@ -229,4 +229,21 @@ public sealed class CrowdTests : IDisposable
         }
         Assert.Empty(faults);
     }
+
+    /// <summary>The party looks into the inn, and somebody has gone meanwhile.</summary>
+    [Fact]
+    public void WhoeverIsStillThereStandsWhereHeStood()
+    {
+        Pictures.Source = new Paintings();
+        var market = FillMarket();
+        var before = Seen(market).Where(person => strangers.Contains(person.Entity)).ToDictionary(static person => person.Entity, static person => person.Spot);
+        Map.MoveTo("linjiang", "inn");
+        Pass(3);
+        Map.MoveEntity("linjiang", "inn", strangers[0]);
+        Map.MoveTo("linjiang", "market");
+        Pass(.1f);
+        var after = Seen(market).Where(person => strangers.Contains(person.Entity)).ToDictionary(static person => person.Entity, static person => person.Spot);
+        Assert.Equal(strangers.Count - 1, after.Count);
+        Assert.All(after, one => Assert.Equal(before[one.Key], one.Value));
+    }
 }
