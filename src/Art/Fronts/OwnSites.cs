@@ -124,17 +124,8 @@ static class OwnSites
             At(c, 60, 4, 1.5f, () => PineTree(c, 0, 0, 1, 5), 1, -24);
             Row(c, -170, 12, 44, 0, "claypot"); // that way the kitchen lies
         }),
-        ["site-空马桩"] = new(c =>
-        {
-            foreach (float x in (float[])[-120, 0, 120])
-            {
-                Beam(c, x, 8, x, -86, 15, Hex("#B0845A"));
-                Spot(c, x, -90, 13, InkC);
-                Spot(c, x, -90, 10, Hex("#D2A873"));
-                Line(c, [x - 4, -70, x - 4, -20], 3, Cream.A(.7f), .2f, .3f);
-            }
-            Notice(c, 176, "马未到");
-        }),
+        ["site-空马桩"] = new(c => { HitchingPosts(c, -120, 0, 120); Notice(c, 176, "马未到"); }),
+        ["site-马到了"] = new(c => HitchingPosts(c, -196, 196), Alone: true),
         ["site-听铃处"] = new(c => // under the corner of a house
         {
             Box(c, -276, -134, -214, 6, Scenery.Pigments.Wall, 2.8f);
@@ -242,5 +233,18 @@ static class OwnSites
         StrawRoof(c, 104, -46, 44, Thatch);
         Line(c, "-14,4 0,-2 16,4", 7, Straw, .2f, .3f);
         Lying(c, "feather", 104, 14, 20);
+    }
+
+    static void HitchingPosts(SKCanvas c, params ReadOnlySpan<float> places)
+    {
+        foreach (float x in places)
+        {
+            if (!LooseThings.IsThere(c, new(x - 13, -103, x + 13, 8)))
+                continue;
+            Beam(c, x, 8, x, -86, 15, Hex("#B0845A"));
+            Spot(c, x, -90, 13, InkC);
+            Spot(c, x, -90, 10, Hex("#D2A873"));
+            Line(c, [x - 4, -70, x - 4, -20], 3, Cream.A(.7f), .2f, .3f);
+        }
     }
 }

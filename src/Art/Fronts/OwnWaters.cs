@@ -13,9 +13,9 @@ static class OwnWaters
         ["bridge-桥西"] = new(c =>
         {
             Broken(c, both: false);
-            Item(c, "chest", -170, 10, 62);
-            Item(c, "lock", -170, -6, 28);
-            Wares(c, -220, 12, "coins");
+            Item(c, "chest", -196, 36, 50); // on the ground before it
+            Item(c, "lock", -196, 22, 20);
+            Row(c, -150, 34, 24, 0, "coins");
         }, Alone: true, Stone: -262),
         ["bridge-别晃桥"] = new(c => // every link says so
         {

@@ -336,7 +336,13 @@ static class SchoolFronts
 
     /// <summary>The wooden man; somebody has painted a face on him.</summary>
     /// <param name="isNew">Nobody has knocked its arms crooked yet.</param>
-    public static void Dummy(SKCanvas c, float x, float y, bool isNew = false) => At(c, x, y, 1, () =>
+    public static void Dummy(SKCanvas c, float x, float y, bool isNew = false)
+    {
+        if (LooseThings.IsThere(c, new(x - 28, y - 74, x + 28, y)))
+            At(c, x, y, 1, () => Dummy(c, isNew));
+    }
+
+    static void Dummy(SKCanvas c, bool isNew)
     {
         Oval(c, 0, 2, 20, 5, InkC.A(.28f), 3);
         Beam(c, 0, 0, 0, -74, 17, Hex("#B0845A"));
@@ -350,5 +356,5 @@ static class SchoolFronts
         Spot(c, 4, -64, 1.6f, InkC);
         Line(c, "-3,-58 1,-56 5,-58", 1.8f, InkC);
         Line(c, "-8,-72 0,-70 8,-72", 4, Red, 0, 0);
-    });
+    }
 }

@@ -81,6 +81,18 @@ static class SecretFronts
 
         ["ouhua-花口"] = new(static c => { LotusFlower(c, -190, Water, 3); LotusFlower(c, 200, Water - 4, 2.6f); Animal(c, "frog", 0, 10, 1.2f); }),
         ["ouhua-没声音的水"] = new(static c => { LotusFlower(c, -226, Water, 2.4f); OldLamp(c, 150, Water - 16); }),
+        ["ouhua-灯在前头"] = new(static c => { LotusFlower(c, -226, Water, 2.4f); At(c, 0, Water - 40, .6f, () => OldLamp(c, 0, 0)); }),
+        ["ouhua-灯漂走了"] = new(static c => { LotusFlower(c, -226, Water, 2.4f); At(c, 236, Water - 62, .34f, () => OldLamp(c, 0, 0)); }),
+        ["ouhua-花合上了"] = new(static c =>
+        {
+            foreach (var (x, size) in ((float, float)[])[(-226, .42f), (-160, .3f), (160, .3f), (228, .42f)])
+                At(c, x, Water, size, () => ClosedLotus(c));
+        }),
+        ["ouhua-花让开了"] = new(static c =>
+        {
+            foreach (var (x, lean) in ((float, float)[])[(-226, -34), (-150, -42), (150, 42), (226, 34)]) // a way between them
+                At(c, x, Water, 1, () => LotusFlower(c, 0, 0, 2.4f), 1, lean);
+        }),
         ["ouhua-窄水"] = new(static c =>
         {
             foreach (var (x, size) in ((float, float)[])[(-240, 3.2f), (-150, 2.4f), (170, 2.6f), (238, 3.1f)])
@@ -166,6 +178,13 @@ static class SecretFronts
         LotusFlower(c, -220, 6, 2.2f);
         LotusFlower(c, 224, 6, 2.4f);
     });
+
+    static void ClosedLotus(SKCanvas c)
+    {
+        Line(c, "0,-8 -2,-36 0,-62", 12, Hex("#5E8A5C"), 0, 0);
+        foreach (var (petal, colour) in bud)
+            Shape(c, petal, Hex(colour), 5);
+    }
 
     /// <summary>Hundreds wait before it, and one behind it.</summary>
     /// <param name="isOpen">He has split the lock from inside.</param>

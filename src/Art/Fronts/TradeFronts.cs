@@ -122,7 +122,7 @@ static class TradeFronts
             Table(c, 118, 32, "bun", "congee");
             if (bare)
                 return;
-            Table(c, 226, 46, "ricebowl", "ricebowl", "ricebowl");
+            Table(c, 232, 38, "ricebowl", "ricebowl", "ricebowl");
             Animal(c, "dog", -216, 8, .64f);
         }),
         ["pawnshop"] = new("当铺", (c, sign, bare) =>

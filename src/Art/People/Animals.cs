@@ -49,8 +49,10 @@ static partial class Animals
     /// <summary>Any of them in another picture. When snow lies, frogs sleep below it.</summary>
     public static void Animal(SKCanvas c, string name, float x, float y, float size = 1, bool right = false)
     {
-        if (name != "frog" || !Scenery.Buildings.HasSnowed)
-            At(c, x, y, size, () => all.First(animal => animal.Name == name).Draw(c), right ? -1 : 1);
+        var (_, width, height, draw) = all.First(animal => animal.Name == name);
+        var box = SKRect.Create(x - width / 2 * size, y - (height - Below) * size, width * size, (height - Below) * size);
+        if ((name != "frog" || !Scenery.Buildings.HasSnowed) && LooseThings.IsThere(c, box, isAlive: true))
+            At(c, x, y, size, () => draw(c), right ? -1 : 1);
     }
 
     public static void Shadow(SKCanvas c, float half) => Oval(c, 0, 1, half, half * .12f + 3, InkC.A(.28f), 4);

@@ -102,16 +102,22 @@ sealed record StorySetting(
         ["ask-privy"] = Plain with { Own = [810, 700, 590, 480, 370, 260] }, // they queue
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
+        ["unwritten"] = Plain with { Spots = new() { ["fold"] = (1250, 2.2f) } }, // at the post of the shop
         ["who-paid"] = Plain with { Spots = new() { ["walk"] = (1236, 1.2f) } }, // along the post of the gate
         ["walk-feet"] = Plain with { Water = [(1150, 3.4f)] },
         ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
-        ["three-day-judge"] = Plain with { Water = [(1230, 4.2f)] },
+        // The boards of the court are between them.
+        ["three-day-judge"] = Plain with { Own = [810, 606, 494], Others = [1115, 1318, 1430], Water = [(1230, 4.2f)] },
         ["flood-night"] = beforeBoat with { Spots = new() { ["silver-sack"] = (1460, 0), ["touch"] = (1310, 0) } }, // in the middle somebody climbs the wall
         ["late-lotus"] = beforeBoat,
         ["keeper-night"] = new([750, 610, 470], [1110, 1210, 1310, 1410, 1510], Light: 0xFFC2C4DE),
         ["ask-first-bowl"] = table with { Light = 0xFFF4DCCC, Table = "beside_rice-table" },
         ["pot-lid"] = table with { Mood = null, Spots = new() { ["dog-sitting"] = (1240, 0), ["dog-fanning"] = (1240, 0) } }, // not in a snowman
-        ["dinner"] = table with { Others = [940, .. yard.Others] }, // for the sixth stool a place is free in the middle
+        ["dinner"] = table with
+        {
+            Others = [940, .. yard.Others], // for the sixth stool a place is free in the middle
+            Spots = new() { ["try-stool"] = (968, 0) }, // between two plates
+        },
         ["last-dinner"] = new([850, 670, 490, 1360, 310, 1540, 130], [1180], Step: 0, Mood: Glad), // as many as the picture holds beside the pot
         ["new-year"] = yard with { Light = 0xFFFFEEE0 },
         ["ten-years"] = yard with { Light = 0xFFFFFFFF },

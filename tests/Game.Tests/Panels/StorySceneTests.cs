@@ -55,6 +55,20 @@ public sealed class StorySceneTests : IDisposable
     public void NobodyBowsToABack(string seen, bool[] looksRight) =>
         Assert.Equal(looksRight, Show(seen).OrderBy(static one => one.Feet.X).Select(static one => one.Pose.Contains("-r", StringComparison.Ordinal)));
 
+    /// <summary>What hangs or stands behind a head isn't there, and is again when he has gone.</summary>
+    [Fact]
+    public void NobodySeemsToWearWhatIsBehindHim()
+    {
+        Assert.Contains("_without-", GroundBehind("kitchen, man, woman, old-man"));
+        Assert.DoesNotContain("_without-", GroundBehind("kitchen, nobody"));
+
+        string GroundBehind(string seen)
+        {
+            Show(seen);
+            return scene.Node.Find("View/Ground")!.Get<Image>()!.Sprite!;
+        }
+    }
+
     [Fact]
     public void WhoeverLiesDoesSoBeforeTheOthers()
     {
