@@ -251,9 +251,9 @@ static class SchoolFronts
             if (bare)
                 return;
             Animal(c, "monkey", 150, 10, .9f); // sweeps when somebody looks
-            Line(c, "122,10 130,-44", 4, Wood, 0, 0);
+            Line(c, "124,20 172,23", 4, Wood, 0, 0);
             for (int i = 0; i < 5; i++)
-                Line(c, [122, -2, 112 + i * 4, 12], 3, Straw, 0, .2f, i);
+                Line(c, [126, 20, 106, 14 + i * 3], 3, Straw, 0, .2f, i);
         }),
         ["pavilion"] = new("", (c, sign, bare) =>
         {
