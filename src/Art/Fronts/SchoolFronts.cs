@@ -250,10 +250,10 @@ static class SchoolFronts
             DryTree(c, 226, 4, .95f, 4);
             if (bare)
                 return;
-            Animal(c, "monkey", 150, 10, .9f); // sweeps when somebody looks
-            Line(c, "122,10 130,-44", 4, Wood, 0, 0);
+            Animal(c, "monkey", 170, 8, .9f); // sweeps when somebody looks
+            Line(c, "112,16 158,22", 4, Wood, 0, 0);
             for (int i = 0; i < 5; i++)
-                Line(c, [122, -2, 112 + i * 4, 12], 3, Straw, 0, .2f, i);
+                Line(c, [114, 16, 94 + i, 8 + i * 4], 3, Straw, 0, .2f, i);
         }),
         ["pavilion"] = new("", (c, sign, bare) =>
         {
