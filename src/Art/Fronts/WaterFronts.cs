@@ -199,7 +199,7 @@ static class WaterFronts
         }, Stone: -10),
     };
 
-    /// <summary>A wide one is a bay of the river behind it.</summary>
+    /// <summary>All but a puddle is a bay of the river behind it.</summary>
     public static void River(SKCanvas c, float top, float foot, float half = 280)
     {
         foot = Math.Min(foot, 36);
