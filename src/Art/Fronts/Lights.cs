@@ -9,8 +9,8 @@ static class Lights
     [ThreadStatic]
     static List<SKRect>? rooms;
 
-    /// <summary>By day one sees this in a room; at night its lamp shows the same.</summary>
-    static readonly float[] lamplight = [1.4f, 0, 0, 0, .17f, 0, 1.1f, 0, 0, .08f, 0, 0, .8f, 0, 0, 0, 0, 0, 1, 0];
+    /// <summary>What night has made of the things in a room, and how its lamp shows them.</summary>
+    static readonly float[] lamplight = [3.5f, 0, 0, 0, .17f, 0, 2.5f, 0, 0, .08f, 0, 0, 1.3f, 0, 0, 0, 0, 0, 1, 0];
 
     public static void Add(SKCanvas c, float left, float top, float right, float bottom, string colour = "#A8742E", bool round = false) =>
         found?.Add((c.TotalMatrix.MapRect(new(left, top, right, bottom)), Hex(colour), round));
@@ -38,17 +38,17 @@ static class Lights
         found = null;
         rooms = null;
         using (var warm = SKColorFilter.CreateColorMatrix(lamplight))
-        using (var lit = new SKPaint { ColorFilter = warm })
+        using (var lit = SKImageFilter.CreateColorFilter(warm))
             foreach (var room in open)
             {
-                Oval(c, room.MidX, room.MidY, room.Width * .9f + 6, room.Height * .7f + 6, Hex("#F2B35A").A(.22f), 9);
                 c.Save();
                 c.ClipRect(room);
-                c.SaveLayer(room, lit);
-                paint(c);
+                c.SaveLayer(new SKCanvasSaveLayerRec { Bounds = room, Backdrop = lit });
                 c.Restore();
                 c.Restore();
             }
+        foreach (var room in open)
+            Oval(c, room.MidX, room.MidY, room.Width * .9f + 6, room.Height * .7f + 6, Hex("#F2B35A").A(.16f), 9);
         foreach (var (place, _, _) in lights)
             Oval(c, place.MidX, place.MidY, place.Width * .9f + 6, place.Height * .7f + 6, Hex("#F2B35A").A(.22f), 9);
         // Paper glows, the bars before it stay dark.

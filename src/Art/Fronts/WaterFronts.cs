@@ -199,12 +199,12 @@ static class WaterFronts
         }, Stone: -10),
     };
 
-    /// <summary>A wide one is a bay of the river behind it.</summary>
+    /// <summary>All but a puddle is a bay of the river behind it.</summary>
     public static void River(SKCanvas c, float top, float foot, float half = 280)
     {
         foot = Math.Min(foot, 36);
         Oval(c, 0, (top + foot) / 2, half, (foot - top) / 2 + 3, Stream, 5);
-        if (half > 200)
+        if (half > 200 && top < 0) // else it lies before a house
         {
             float middle = (top + foot) / 2;
             using var bay = Sp(P($"{-half * .98f},{middle}! {-half * .9f},{middle - 24} {-half * .62f},{Bank + 22} {-half * .74f},{Bank - 26}! ")

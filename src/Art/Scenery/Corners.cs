@@ -30,35 +30,35 @@ static class Corners
 
     static readonly Dictionary<string, Arrangement[]> all = new()
     {
-        ["home"] = [new("pine", Trees(4)), new("blossom", Kitchengarden), new("leaves", Firewood), new("bamboo", Trees(7))],
+        ["home"] = [new("pine", Growth(4)), new("blossom", Kitchengarden), new("leaves", Firewood), new("bamboo", Growth(7))],
         ["town"] =
         [
             new("eaves", (c, _) => { Jars(c, -96, 21, 3, "酒"); Sacks(c, 42, 5); }),
-            new("leaves", Trees(4), (c, _) => { Notice(c, -52, "寻猫", "谢", "一条鱼"); Bench(c, 50, 40); Item(c, "tea", 50, -24, 34); }),
-            new("inn", Trees(6)),
+            new("leaves", Growth(4), (c, _) => { Notice(c, -52, "寻猫", "谢", "一条鱼"); Bench(c, 50, 40); Item(c, "tea", 50, -24, 34); }),
+            new("inn", Growth(6)),
         ],
         ["street"] =
         [
             new("eaves", Teahouse, (c, _) => { Washing(c, -120, 60, -104, Indigo, Lacquer, Snow); Sacks(c, 74, 3, "面"); }),
             new("willow", (c, _) => { Stall(c, -40, Green, "伞", "umbrella", "umbrella"); Jars(c, 56, 20, 2); }),
-            new("inn", Trees(7), (c, _) => { Table(c, -40, 62, "bun", "bun", "bun"); Steam(c, -62); Bench(c, 76, 32); }),
-            new("awning", Trees(5)),
-            new("wall", Trees(8), (c, _) => Row(c, -20, 4, 56, 62, "basket", "basket")),
+            new("inn", Growth(7), (c, _) => { Table(c, -40, 62, "bun", "bun", "bun"); Steam(c, -62); Bench(c, 76, 32); }),
+            new("awning", Growth(5)),
+            new("wall", Growth(8), (c, _) => Row(c, -20, 4, 56, 62, "basket", "basket")),
         ],
         ["village"] =
         [
             new("leaves", (c, _) => { Haystack(c, -60, 1.1f); Row(c, 32, 4, 52, 62, "pumpkin", "basket"); }),
-            new("bamboo", Trees(7), (c, _) => { Fence(c, -150, 150, 8); Scarecrow(c, -30, 0); Row(c, 50, 6, 40, 46, "cabbage", "cabbage"); }),
-            new("blossom", Trees(3)),
+            new("bamboo", Growth(7), (c, _) => { Fence(c, -150, 150, 8); Scarecrow(c, -30, 0); Row(c, 50, 6, 40, 46, "cabbage", "cabbage"); }),
+            new("blossom", Growth(3)),
             new("wall", (c, _) => { Haystack(c, -20, 1); Leaning(c, "hoe", 92, -4, 70, 20); }),
-            new("willow", Trees(2)),
+            new("willow", Growth(2)),
         ],
         ["river"] =
         [
             new("willow", (c, _) => { Net(c, -130, 30); Row(c, 72, 4, 52, 58, "basket"); }),
-            new("leaves", Trees(4), (c, _) => { Table(c, -40, 62, "fish", "fish"); Bench(c, 76, 32); }),
+            new("leaves", Growth(4), (c, _) => { Table(c, -40, 62, "fish", "fish"); Bench(c, 76, 32); }),
             new("stern", (c, _) => { Leaning(c, "fishingrod", -20, -4, 110, 0); Row(c, 40, 4, 52, 58, "basket", "bamboohat"); }),
-            new("reeds", Trees(6)),
+            new("reeds", Growth(6)),
         ],
         ["forest"] = [new("pine"), new("bamboo"), new("leaves")],
         ["mountain"] = [new("pine"), new("rock")],
@@ -101,7 +101,42 @@ static class Corners
                     NearThings.Shine(c, sets[set].Near);
     }
 
-    static Corner Trees(int seed) => (c, s) => Lands.Grove(c, s, 0, 0, .84f / Near, seed);
+    /// <summary>As high as it is beside people: a bush, a stump or stones in the grass.</summary>
+    static Corner Growth(int seed) => (c, s) =>
+    {
+        Oval(c, 0, 4, 150, 17, s.Grass.A(.7f), 12);
+        if (seed % 3 == 0)
+            Bush(c, s, 34, 2, 1.1f, seed);
+        else if (seed % 3 == 1)
+        {
+            Box(c, 6, -40, 66, 6, Mix(Wood, Bark, .4f), 3);
+            Oval(c, 36, -40, 31, 9, InkC);
+            foreach (var (part, tone) in ((float, string)[])[(1, "#D9B98A"), (.62f, "#B98A5A"), (.5f, "#D9B98A")])
+                Oval(c, 36, -40, 28 * part, 7 * part, Hex(tone));
+            if (!s.IsWinter)
+                Row(c, 82, 8, 26, 24, "mushroom", "mushroom");
+        }
+        else
+            Rock(c, 40, 6, 1.3f, seed, s.IsWinter ? Hex("#D9DAD5") : null);
+        Rock(c, -74, 4, .8f, seed + 1, s.IsWinter ? Hex("#D9DAD5") : null);
+        Bush(c, s, -112, 0, .66f, seed + 2);
+        Lands.Tufts(c, s, 0, 8, 260, 11);
+    };
+
+    static void Bush(SKCanvas c, Season s, float x, float y, float size, int seed) => At(c, x, y, size, () =>
+    {
+        foreach (string twig in (string[])["0,2 -12,-24 -34,-46", "0,2 2,-30 -4,-62", "0,2 16,-26 38,-44"])
+            Line(c, twig, 5, Mix(Bark, InkC, .4f), .05f, .6f, seed);
+        for (int i = 0; i < 46 && !s.IsWinter; i++)
+        {
+            float turn = Hash(i * 3 + seed) * 6.28f, far = MathF.Sqrt(Hash(i * 7 + seed)),
+                at = 50 * far * MathF.Cos(turn), high = -42 + 32 * far * MathF.Sin(turn);
+            Line(c, [at, high, at + 6, high + 3, at + 12, high + 10], 8, Mix(s.Leaf, i % 3 == 0 ? SKColors.White : InkC, .08f + .3f * Hash(i)), .4f, .5f, i);
+            if (i % 6 == 0)
+                Spot(c, at, high, 4, s.Accent);
+        }
+        SnowAlong(c, "-38,-48 -20,-34 -4,-64 12,-36 40,-46", 8);
+    });
 
     static void Teahouse(SKCanvas c, Season s)
     {

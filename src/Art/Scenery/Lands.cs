@@ -175,7 +175,7 @@ static class Lands
     };
 
     /// <summary>In a wood there are so many trees at both sides; from one of them on they stand before whoever is there.</summary>
-    const int WoodTrees = 16, NearTrees = 12;
+    const int WoodTrees = 10, NearTrees = 9;
 
     /// <summary>What else stands before people, beside what is in the corners.</summary>
     static readonly Dictionary<string, Action<SKCanvas, Season>> before = new()
@@ -328,10 +328,14 @@ static class Lands
             float near = i / (WoodTrees - 1f), y = 440 + 400 * near, x = 300 - 290 * (near + .5f * Hash(i * 3 + 2)) / 1.5f, size = 1 + 2.6f * near;
             if (i % 4 == 0)
                 Mist(c, 960, y - 60, 1000, 34, s.Sky, .3f, 30);
+            if (i % 2 == 1)
+                x = W - x;
+            Oval(c, x + 8 * size, y, 46 * size, 7 * size, Mix(s.Foot, InkC, .5f).A(.3f), 8);
             if (i % 5 == 3)
-                s.Tree(c, i % 2 == 0 ? x : W - x, y, size * .95f, i);
+                s.Tree(c, x, y, size * .95f, i);
             else
-                s.Pine(c, i % 2 == 0 ? x : W - x, y, size, i + 20);
+                s.Pine(c, x, y, size, i + 20);
+            Tufts(c, s, x, y + 2 * size, 40 * size, 5);
         }
     }
 
@@ -408,13 +412,13 @@ static class Lands
                 Line(c, [x, y, x + length * .16f, y + length * .5f, x + length * .1f, y + length], 4 + 6 * Hash(i), InkC.A(.26f), .2f, .7f, i, 2);
             }
             c.Restore();
-            Outline(c, rock, 4.4f, InkC.A(.8f), seed, .8f);
         }
+        Line(c, edge, 5, InkC.A(.8f), .02f, .1f, seed, .8f); // its foot is in the grass
+        SnowAlong(c, edge, 13);
         foreach (string ledge in (string[])["20,250 40,246 58,262", "72,350 100,344 120,380", "126,470 150,466 166,486", "186,560 212,560 232,592"])
             Line(c, ledge, 15, s.IsWinter ? SKColors.White : Mix(s.Leaf, s.Near, .4f), .3f, .4f, seed, 2);
-        Mist(c, 100, 770, 280, 34, Mix(s.Ground, s.Sky, .3f), .95f, 16);
-        for (int i = 0; i < 9; i++)
-            At(c, 20 + i * 36, 752 - 3 * MathF.Abs(i - 3), 1.3f, () => Tuft(c, s, i));
+        Mist(c, 100, 776, 290, 40, Mix(s.Ground, s.Sky, .3f), 1, 14);
+        Tufts(c, s, 170, 750, 330, 10);
         s.Pine(c, 100, 376, 1.7f, seed);
         s.Pine(c, 212, 566, 1.3f, seed + 2);
     }
@@ -430,6 +434,13 @@ static class Lands
             else
                 Line(c, [x, y, x + 9 + 12 * near, y + 1, x + 20 + 24 * near, y], 1.8f + near, InkC.A(.2f), .3f, .5f, i);
         }
+    }
+
+    /// <summary>Grass around the foot of something.</summary>
+    public static void Tufts(SKCanvas c, Season s, float x, float y, float wide, int count)
+    {
+        for (int i = 0; i < count; i++)
+            At(c, x + wide * ((i + .5f) / count - .5f), y + 6 * Hash(i + (int)x), 1.3f, () => Tuft(c, s, i));
     }
 
     public static void Tuft(SKCanvas c, Season s, int seed)

@@ -25,8 +25,6 @@ static class PlaceSheets
         foreach (var (place, region) in all)
             Map.SetRegionExplored(place, region);
         (string Place, string Region)[] wanted = [.. all.Where(one => $"{one.Place} {one.Region}".StartsWith(which, StringComparison.Ordinal))];
-        // Umbrellas, lanterns and shadows are those of where the party is.
-        var party = (Map.UserData.CurMapID, Map.UserData.CurRegionID);
         // Of a few one wants to see faces.
         int across = wanted.Length > Few ? 5 : 2;
         using (var sheets = new ContactSheets(player, name, seen, across, down: 6, width: Wide / across))
@@ -36,13 +34,11 @@ static class PlaceSheets
                     Map.MoveEntity(place, region, one);
                 if (Map.GetRegionInfo(place, region) is not { } there)
                     continue;
-                (Map.UserData.CurMapID, Map.UserData.CurRegionID) = (place, region);
                 ground.Sprite = RegionLook.GetGround(place, there);
                 scene.Enter(place, there);
                 player.Wait(.4);
                 sheets.Take($"{place} {region}");
             }
-        (Map.UserData.CurMapID, Map.UserData.CurRegionID) = party;
         root.Destroy();
     }
 

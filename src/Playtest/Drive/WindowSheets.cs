@@ -36,13 +36,12 @@ sealed class WindowSheets(Player player, ContactSheets sheets)
 
     void TakeAll()
     {
-        foreach (string page in (string[])["ChrToggle", "TipsToggle", "QuestToggle"])
-            if (UI.Open(Panel.Main)!.Container.Find(page) is { } tab)
-            {
-                tab.Toggle.IsOn = true;
-                player.Wait(UntilItRests);
-                sheets.Take($"Main {page}");
-            }
+        foreach (string page in (string[])["ChrToggle", "TipsToggle", "TraceToggle"])
+        {
+            UI.Open(Panel.Main)!.Container[page].Toggle.IsOn = true;
+            player.Wait(UntilItRests);
+            sheets.Take($"Main {page}");
+        }
         foreach (var panel in Panel.All.OfType<PanelKey>().Except(apart).Cast<PanelKey>())
             Take(panel.Name, () => UI.Open(panel));
         foreach (var (type, info) in Buildings.GameData.BuildingInfoMap)

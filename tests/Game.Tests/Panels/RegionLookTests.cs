@@ -55,6 +55,21 @@ public sealed class RegionLookTests : IDisposable
         string Ground() => RegionLook.GetGround(feast.MapID, Map.GetRegionInfo(feast.MapID, feast.RegionID)!);
     }
 
+    /// <summary>What falls from the sky, and who needs a lamp or an umbrella, is told by the ground of the place.</summary>
+    [Theory]
+    [InlineData("cart", "0", Weather.Sunny, "_lamplit")]
+    [InlineData("fengkou", "cave", Weather.Sunny, "_lamplit")]
+    [InlineData("xiemaji", "market", Weather.Rainy, "_rain_night")]
+    public void UnderARoofItIsDryAndSomebodyLightsALamp(string map, string region, Weather sky, string light)
+    {
+        SetTime(22);
+        Time.SetWeather(Weather.Rainy);
+        var there = Map.GetRegionInfo(map, region)!;
+
+        Assert.Equal((sky, light), (RegionLook.SkyOver(there), RegionLook.LightIn(there)));
+        Assert.NotNull(Pictures.Source!.Find(RegionLook.GetGround(map, there)));
+    }
+
     /// <summary>It grows on the right and shrinks on the left, and doesn't change while one looks at it.</summary>
     [Theory]
     [InlineData(1, 22, Weather.Sunny, 0)]

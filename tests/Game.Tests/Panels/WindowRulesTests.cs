@@ -65,6 +65,7 @@ public sealed class WindowRulesTests : IDisposable
         }),
         ("a second one of what he fights with makes him no better, but it does as soon as his hand is empty", "False, True", () =>
         {
+            Items.ConsumeInventoryItemByInfoID("tiejian", Stored("tiejian"), exceptPoisoned: false);
             var sword = Items.Make("tiejian", 0)!;
             Items.AddInventoryItem(Items.CloneItemData(sword), 1);
             member.EquipItem(sword, equipFromList: false, reserveTakenDownItem: false);
@@ -399,15 +400,18 @@ public sealed class WindowRulesTests : IDisposable
                 return $"{alone}, {window["OKBtn"].Button.IsUsable}";
             });
         }),
+        ("of a party that was kept those come along who are at home", "True, False", () =>
+        {
+            SetOut(KeepParty);
+            Schedules.ScheduleChr(friend.ID, DispatchType.Travel, WorkData.Nowhere);
+            List<int> party = [];
+            Use(UI.Open(Panel.TravelPrepare, chosen => party = chosen), static window => window["OKBtn"].Press());
+            Schedules.UnScheduleChr(friend.ID);
+            return $"{party.Contains(member.ID)}, {party.Contains(friend.ID)}";
+        }),
         ("whoever has left the school has left the party that was kept", "True, True; True, False", () =>
         {
-            string kept = SetOut(window =>
-            {
-                foreach (var one in new[] { member, friend })
-                    Row(window["Members"], one.Name).Toggle.IsOn = true;
-                window["SaveGroupBtn"].Press();
-                return Kept(window);
-            });
+            string kept = SetOut(window => Kept(KeepParty(window)));
             People.Dismiss(friend);
             return $"{kept}; {SetOut(Kept)}";
 
@@ -464,6 +468,14 @@ public sealed class WindowRulesTests : IDisposable
             list["OKBtn"].Press();
             return taken;
         });
+    }
+
+    Part KeepParty(Part window)
+    {
+        foreach (var one in new[] { member, friend })
+            Row(window["Members"], one.Name).Toggle.IsOn = true;
+        window["SaveGroupBtn"].Press();
+        return window;
     }
 
     static T SetOut<T>(Func<Part, T> read) => In(UI.Open(Panel.TravelPrepare, static _ => { }), read);
