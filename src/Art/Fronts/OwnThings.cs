@@ -202,7 +202,7 @@ static class OwnThings
         for (int i = 8; i >= 0; i--)
             Box(c, -132 + i * 9, 16 - i * 23, 132 - i * 9, 42 - i * 23, Mix(Stone, SKColors.White, .05f * i), 2.4f);
         Scenery.Trees.PineTree(c, -206, 6, 1.06f, 4);
-        Scenery.Trees.PineTree(c, 206, 2, 1.06f, 7);
+        Scenery.Trees.PineTree(c, 201, 2, 1.06f, 7);
         Row(c, -146, 22, 34, 0, "grain");
     }
 
