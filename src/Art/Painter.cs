@@ -129,6 +129,10 @@ public static class Painter
     public static IReadOnlyList<SKRect> FindWriting(string name) => Family(ref name) is { } family && family.Find(name) is { } info
         ? Letters.Find(info.Width, info.Height, canvas => family.Paint(canvas, name, info.Width, info.Height)) : [];
 
+    /// <summary>Where something stands by itself on a picture of its own size, which can be left out.</summary>
+    public static IReadOnlyList<(SKRect Box, bool IsAlive)> FindLoose(string name) => Family(ref name) is { } family && family.Find(name) is { } info
+        ? LooseThings.Find(info.Width, info.Height, canvas => family.Paint(canvas, name, info.Width, info.Height)) : [];
+
     static IPictureFamily? Family(ref string name)
     {
         if (name.EndsWith(".png", StringComparison.Ordinal))

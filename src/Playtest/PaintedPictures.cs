@@ -27,5 +27,7 @@ public sealed class PaintedPictures : IPictureSource
 
     public IReadOnlyList<SKRect> FindWriting(string name) => Painter.FindWriting(name);
 
+    public IReadOnlyList<(SKRect Box, bool IsAlive)> FindLoose(string name) => Painter.FindLoose(name);
+
     public SKImage Paint(string name, float width, float height, float scale) => Painter.Paint(name, width, height, scale);
 }

@@ -80,6 +80,30 @@ public class PaintingTests
         Assert.InRange(eyes.Max() - eyes.Min(), 1, halfHead);
     }
 
+    /// <summary>At any size and in any light.</summary>
+    [Theory]
+    [InlineData("front_training", "_snowed_dusk")]
+    [InlineData("scene_room-kitchen", "_rain")]
+    public void WhatStandsThereByItselfCanBeLeftOutAndAllElseStays(string picture, string light)
+    {
+        const float scale = .5f, edge = 30; // their shadows reach so far
+        var thing = Painter.FindLoose(picture)[^1].Box;
+        var size = Painter.Find(picture)!.Value;
+        using var whole = Paint(picture + light);
+        using var lacking = Paint(Pictures.Without(picture + light, [thing]));
+        var box = SKRect.Inflate(thing, edge, edge);
+        var changed = Enumerable.Range(0, whole.Width * whole.Height).Select(i => (X: i % whole.Width, Y: i / whole.Width))
+            .Where(dot => whole.GetPixel(dot.X, dot.Y) != lacking.GetPixel(dot.X, dot.Y)).ToList();
+        Assert.NotEmpty(changed);
+        Assert.All(changed, dot => Assert.True(box.Contains(dot.X / scale, dot.Y / scale)));
+
+        SKBitmap Paint(string name)
+        {
+            using var image = Painter.Paint(name, size.Width, size.Height, scale);
+            return SKBitmap.FromImage(image);
+        }
+    }
+
     [Theory]
     [InlineData("front_inn-枕水客栈", true)]
     [InlineData("front_inn-枕水客栈_dusk", true)]

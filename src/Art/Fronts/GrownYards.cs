@@ -27,7 +27,7 @@ static class GrownYards
                         Oval(c, 0, -35, 19, 3, Cream.A(.8f));
                     });
                 Row(c, -108, -54, 24, 25, "pork", "ladle", "fish", "radish", "pheasant", "ladle", "cabbage");
-                Row(c, 104, 0, 32, 0, "pickle");
+                Wares(c, 104, 0, "pickle");
             });
             for (int i = 0; i < 12; i++)
                 Bowl(c, -238 + i * 18, 22 - i * .4f, .8f);
@@ -50,7 +50,7 @@ static class GrownYards
             Line(c, "172,-152 196,-60 190,6", 2, InkC.A(.8f), 0, 0);
             At(c, 178, -42, .9f, () => Sacks(c, 0, 1, "棉"));
             Sacks(c, 214, 3);
-            Row(c, -246, 8, 42, 44, "chest", "salt");
+            Wares(c, -246, 8, "chest", "salt");
             Beam(c, -186, 8, -126, -108, 6, Straw);
             Beam(c, -168, 10, -108, -106, 6, Straw);
             for (int i = 1; i < 9; i++)

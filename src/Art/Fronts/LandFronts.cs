@@ -22,7 +22,7 @@ static class LandFronts
             {
                 Shelter(c, 92, 96, Thatch);
                 Bench(c, 0, 62, 22);
-                Row(c, -24, -26, 26, 50, "tea", "bamboohat");
+                Wares(c, -24, -26, "tea", "bamboohat");
             });
             Rock(c, -104, 12, .7f, 5); // worn by those who sat here
         }, Stone: 92),
@@ -148,7 +148,7 @@ static class LandFronts
                 Rock(c, x, y, size, (int)x + 300);
             for (int i = 0; i < 22; i++)
                 Line(c, [-214 + i * 20, 10, -210 + i * 20 + 5 * Hash(i), -14 - 16 * Hash(i + 3)], 4, Grown("#6B8A4E"), 0, .7f, i);
-            Row(c, -80, -18, 24, 0, "tea"); // just the height to put a cup on
+            Wares(c, -80, -18, "tea"); // just the height to put a cup on
         }, Stone: 240),
         ["rocks"] = new("", (c, sign, bare) =>
         {
@@ -212,7 +212,7 @@ static class LandFronts
             Animal(c, "camel", 20, 14, .8f);
             for (int i = 0; i < 8; i++) // it remembers the way
                 Oval(c, 110 + i * 21, 16 + i % 2 * 6, 4, 2, InkC.A(.3f));
-            Row(c, -206, 12, 40, 0, "bone");
+            Wares(c, -206, 12, "bone");
         }, Stone: -244),
     };
 

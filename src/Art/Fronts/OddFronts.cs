@@ -25,7 +25,7 @@ static class OddFronts
             for (int i = 0; i < 6; i++)
                 Beam(c, 156 + i * 5.4f, -10 - i * 18, 178 + i * 5.4f, -10 - i * 18, 5, Straw);
             Row(c, -212, 8, 54, 42, "planks", "bricks");
-            Row(c, -2, -42, 26, 0, "bun"); // the builder's lunch, and who knows of it
+            Wares(c, -2, -42, "bun"); // the builder's lunch, and who knows of it
             Animal(c, "cat", 46, 8, .7f);
         }),
         ["ashes"] = new("", (c, sign, bare) =>
@@ -69,7 +69,7 @@ static class OddFronts
                 for (int i = 0; i < 9; i++)
                     Line(c, [x - 16 + 30 * Hash(i + (int)x + 200), y - 10 + 22 * Hash(i * 3), x - 8 + 30 * Hash(i + (int)x + 200), y - 14 + 22 * Hash(i * 3)],
                         7, Meadow("#8F8A52"), .3f, .5f, i);
-            Row(c, -60, -38, 30, 34, "mushroom", "mushroom");
+            Wares(c, -60, -38, "mushroom", "mushroom");
         }),
         ["brambles"] = new("", (c, sign, bare) =>
         {

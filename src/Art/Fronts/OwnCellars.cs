@@ -7,7 +7,7 @@ static class OwnCellars
 {
     public static readonly Dictionary<string, Own> All = new()
     {
-        ["jiujiao-梯子底下"] = new(static c => { Ladder(c, 196); Row(c, -216, 14, 50, 0, "bowls"); }),
+        ["jiujiao-梯子底下"] = new(static c => { Ladder(c, 196); Wares(c, -216, 14, "bowls"); }),
         ["jiujiao-坛子巷"] = new(static c => { Jars(c, -262, 27, 3, "酒"); Jars(c, 148, 27, 3, "酒"); }),
         ["jiujiao-滑脚处"] = new(static c =>
         {
@@ -29,12 +29,12 @@ static class OwnCellars
             Notice(c, 216, "低头");
         }),
         ["jiujiao-米酒间"] = new(static c => { Jars(c, -268, 27, 3, "米"); Sacks(c, 190, 5); }),
-        ["jiujiao-梅子间"] = new(static c => { Jars(c, -268, 27, 3, "梅"); Row(c, 170, 14, 54, 50, "basket", "jujube"); }),
+        ["jiujiao-梅子间"] = new(static c => { Jars(c, -268, 27, 3, "梅"); Wares(c, 170, 14, "basket", "jujube"); }),
         ["jiujiao-空坛间"] = new(static c =>
         {
             foreach (float x in (float[])[-250, -196, 166, 220])
                 At(c, x, -50, 1, () => { c.RotateDegrees(180); Jar(c, 0, 0, 26); });
-            Row(c, 268, 14, 38, 0, "letter");
+            Wares(c, 268, 14, "letter");
         }),
         ["jiujiao-最陈的那排"] = new(static c =>
         {

@@ -18,7 +18,7 @@ static class OwnDepths
             Oval(c, 190, 18, 76, 11, Deep);
             foreach (float y in (float[])[-120, -72, -30])
                 Line(c, [190, y, 190, y + 17], 8, Lake, .8f, .1f);
-            Item(c, "ricebowl", -180, 18, 46);
+            Wares(c, -180, 18, "ricebowl");
         }),
         ["hongshi-矮巷"] = new(static c =>
         {
@@ -32,13 +32,13 @@ static class OwnDepths
             for (int i = 0; i < 48; i++)
                 Line(c, [(i % 2 == 0 ? -280 : 120) + i / 2 % 8 * 19, -130 + i / 16 * 36, (i % 2 == 0 ? -270 : 130) + i / 2 % 8 * 19, -114 + i / 16 * 36],
                     5 - i / 16, Cream.A(.8f - .2f * (i / 16)), .1f, .5f, i);
-            Item(c, "pickaxe", 190, 14, 64);
+            Lying(c, "pickaxe", 190, 14, 64);
         }),
         ["hongshi-歇脚窝"] = new(static c =>
         {
             foreach (var (x, shine) in ((float, float)[])[(-230, .1f), (-164, .1f), (160, .6f), (226, .1f)])
                 Shape(c, P($"{x - 24},14! {x - 28},-18 {x - 18},-26! {x + 18},-26! {x + 28},-18 {x + 24},14!"), Mix(redStone, Cream, shine), 2.6f);
-            Item(c, "tea", -196, 18, 36);
+            Wares(c, -196, 18, "tea");
         }),
         ["hongshi-红石厅"] = new(static c =>
         {
@@ -186,7 +186,7 @@ static class OwnDepths
             Abacus(c, -220, -38);
             Papers(c, -164, -38, 6, Cream);
             Shelf(c, 132, 286, -50, "notes", "box", "notes");
-            Row(c, 206, 14, 50, 0, "coins");
+            Wares(c, 206, 14, "coins");
         }),
         ["shadi-老灶房"] = new(static c =>
         {
@@ -205,12 +205,12 @@ static class OwnDepths
         ["shadi-天字一号"] = new(static c =>
         {
             Table(c, -200, 56, "notes", "brush");
-            Row(c, 190, 12, 62, 56, "vase", "lantern");
+            Wares(c, 190, 12, "vase", "lantern");
             Line(c, "110,-120 260,-124", 5, Wood, 0, 0);
             Row(c, 186, -122, 56, 0, "painting");
         }),
 
-        ["chenchuan-舱口"] = new(static c => { Anchor(c, -206, 8, -16); Row(c, 200, 14, 50, 0, "crab"); }),
+        ["chenchuan-舱口"] = new(static c => { Anchor(c, -206, 8, -16); Wares(c, 200, 14, "crab"); }),
         ["chenchuan-斜甲板"] = new(static c => At(c, 0, 10, 1, () =>
         {
             foreach (int side in (int[])[-1, 1])
@@ -261,8 +261,8 @@ static class OwnDepths
         {
             Shelf(c, -288, -130, -60, "ricebowl", "vase", "ricebowl");
             Shelf(c, 130, 288, -60, "vase", "ricebowl", "vase");
-            Row(c, -250, 14, 44, 48, "ricebowl", "fish", "ricebowl");
-            Row(c, 164, 14, 44, 48, "ricebowl", "fish", "ricebowl");
+            Wares(c, -250, 14, "ricebowl", "fish", "ricebowl");
+            Wares(c, 164, 14, "ricebowl", "fish", "ricebowl");
         }),
         ["chenchuan-船长舱"] = new(static c =>
         {
@@ -294,7 +294,7 @@ static class OwnDepths
                 Shape(c, P($"{x - 24},14! {x - 12},{-high * .5f} {x - 5},{-high} {x + 6},{-high} {x + 13},{-high * .5f} {x + 25},14!"), Hex("#93A4A8"), 2.8f);
             Item(c, "bamboohat", 182, -128, 62);
         }),
-        ["shuisheng-暖洞"] = new(static c => { Glow(c, 0, -34, 62); Row(c, -212, 14, 56, 0, "honey"); Prints(c, 110, 22, 276, 8, 7, 9, 9); }),
+        ["shuisheng-暖洞"] = new(static c => { Glow(c, 0, -34, 62); Wares(c, -212, 14, "honey"); Prints(c, 110, 22, 276, 8, 7, 9, 9); }),
         ["shuisheng-石钟厅"] = new(static c =>
         {
             foreach (var (x, size) in ((float, float)[])[(-220, 1f), (204, 1.4f)])
@@ -309,7 +309,7 @@ static class OwnDepths
         {
             for (int i = 0; i < 16; i++)
                 Item(c, i % 3 == 0 ? "pear" : i % 3 == 1 ? "peach" : "jujube", (i % 2 == 0 ? -276 : 134) + i / 2 * 18, 16 - i % 4 * 15, 36);
-            Row(c, 110, 16, 44, 0, "incense");
+            Wares(c, 110, 16, "incense");
         }),
         ["shuisheng-断凿间"] = new(static c =>
         {

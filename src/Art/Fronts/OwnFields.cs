@@ -20,16 +20,16 @@ static class OwnFields
         {
             for (int i = 0; i < 6; i++)
                 Item(c, "radish", -150 + i * 56, 2, 42);
-            Row(c, 190, 14, 44, 0, "book_classic");
-            Row(c, 240, 14, 38, 0, "incense");
+            Wares(c, 190, 14, "book_classic");
+            Wares(c, 240, 14, "incense");
         }),
         ["farm-两半圃"] = new(c =>
         {
             Line(c, "-4,-64 0,-20 6,30", 16, Hex("#5E5648"), 0, 0);
             Notice(c, -120, "药");
             Notice(c, 120, "毒");
-            Row(c, -70, 6, 40, 0, "herb");
-            Row(c, 70, 6, 40, 0, "datura");
+            Wares(c, -70, 6, "herb");
+            Wares(c, 70, 6, "datura");
             Notice(c, 4, "？");
         }),
         ["farm-草垛场"] = new(c => // call three times before you use it
@@ -125,9 +125,9 @@ static class OwnFields
             Yard(c, Hex("#A8A88C"));
             Shape(c, "-80,10! -40,-34 30,-36 78,10!", Meadow("#9AA07A"), 2.4f);
             Stele(c, 0, "我");
-            Row(c, 100, 14, 26, 26, "tea", "bun");
+            Wares(c, 100, 14, "tea", "bun");
             DryTree(c, -190, 2, 1.3f, 4);
-            Broom(c, -212); // leans on it
+            At(c, -206, 4, 1, () => Broom(c, 0), 1, 5); // leans on it
         }, Alone: true),
 
         ["flowers-塘埂"] = new(c =>
@@ -164,7 +164,7 @@ static class OwnFields
             Sand(c, "-276,40! -130,-6 -60,14 40,4 150,-14! 280,40!", -14, 42);
             Lantern(c, -58, -30, .8f);
             Lantern(c, 58, -30, .8f);
-            Leaning(c, "hoe", 150, 12, 54, 42);
+            Lying(c, "hoe", 156, 14, 84);
         }, Alone: true, Stone: 220),
         ["ruin-人墙"] = new(c => // stones stand where people stood
         {

@@ -20,7 +20,7 @@ static class OwnGates
             Notice(c, 206, "风 之", "雨 之", "山 之");
             for (int line = 0; line < 3; line++)
                 Line(c, [180, NoticeLine(line), 200, NoticeLine(line)], 4, Red, 0, 0);
-            Row(c, -190, 10, 44, 0, "brushes");
+            Wares(c, -190, 10, "brushes");
         }),
         ["pavilion-锅钟楼"] = new(c =>
         {
@@ -31,11 +31,11 @@ static class OwnGates
             Animal(c, "dog", 150, 14, .72f, right: true);
             Animal(c, "dog-black", 222, 18, .66f, right: true);
         }),
-        ["pavilion-等人亭"] = new(c => { Row(c, 160, 8, 36, 36, "tea", "tea_red", "tea_snow"); Notice(c, -196, "快来了"); }),
+        ["pavilion-等人亭"] = new(c => { Table(c, 190, 40, "tea", "tea_red", "tea_snow"); Notice(c, -196, "快来了"); }),
         ["pavilion-秤药亭"] = new(c =>
         {
             Steelyard(c, 0, -92, .8f);
-            Row(c, 170, 8, 40, 40, "ginseng", "herb");
+            Wares(c, 170, 8, "ginseng", "herb");
             for (int i = 0; i < 6; i++)
                 Spot(c, 130 - i * 9, 22 + i % 2 * 2, 2, InkC);
         }),
@@ -52,7 +52,7 @@ static class OwnGates
         ["gate-书院门"] = new(c => { Notice(c, -158, "今年改", "回去了"); Row(c, 158, 12, 34, 0, "brushes"); }),
         ["gate-角门"] = new(c => { Sacks(c, 142, 3, "盐"); Notice(c, -160, "盐商"); }),
         ["gate-矮门槛"] = new(c => { Box(c, -46, -12, 46, -5, Wood, 2); Row(c, -166, 12, 34, 0, "wine"); Leaning(c, "staff_wood", 164, -22, 62, 40); }),
-        ["gate-不急门"] = new(c => { Row(c, 156, 12, 38, 0, "brush"); Jars(c, 176, 13, 1, "漆"); Animal(c, "tortoise", -156, 18, .74f); }),
+        ["gate-不急门"] = new(c => { Wares(c, 156, 12, "brush"); Jars(c, 176, 13, 1, "漆"); Animal(c, "tortoise", -156, 18, .74f); }),
         ["gate-堡门"] = new(c =>
         {
             foreach (int side in (int[])[-1, 1])
@@ -97,8 +97,8 @@ static class OwnGates
             Papers(c, 254, 10, 6, Cream);
             Smoke(c, 184, -94, Cream);
         }),
-        ["temple-淡水龛"] = new(c => { Row(c, 168, 8, 40, 0, "ricebowl"); Sacks(c, 210, 3, "盐"); }),
-        ["temple-城隍庙"] = new(c => { Notice(c, 190, "好 好 好"); Row(c, 150, 12, 38, 92, "incense", "incense"); }),
+        ["temple-淡水龛"] = new(c => { Wares(c, 168, 8, "ricebowl"); Sacks(c, 210, 3, "盐"); }),
+        ["temple-城隍庙"] = new(c => { Notice(c, 190, "好 好 好"); Row(c, 150, 12, 21, 92, "incense", "incense"); }),
         ["temple-千佛壁"] = new(c => // one of them holds it in
         {
             Yard(c, Hex("#B9A88C"));
@@ -113,7 +113,7 @@ static class OwnGates
                 Spot(c, x, y - 8, 7, Hex("#D9BE8C"));
                 Line(c, i == 17 ? [x - 3, y - 5, x + 3, y - 5] : [x - 3.4f, y - 7, x, y - 4, x + 3.4f, y - 7], 1.6f, i == 17 ? Red : InkC, 0, 0);
             }
-            Row(c, -40, 28, 34, 40, "incense", "incense", "incense");
+            Wares(c, -40, 28, "incense", "incense", "incense");
         }, Alone: true),
         ["temple-大殿"] = new(c => { Table(c, 190, 34, "ricebowl"); Row(c, 150, 14, 34, 88, "ladle", "basket"); }),
     };

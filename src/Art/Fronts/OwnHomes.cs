@@ -11,7 +11,7 @@ static class OwnHomes
         {
             Smoke(c, -196, -32, Cream); // now they get up
             Prints(c, -10, 18, -166, 14, 9);
-            Row(c, -196, 10, 44, 0, "ricebowl");
+            Wares(c, -196, 10, "ricebowl");
         }),
         ["house-南厢"] = new(c =>
         {
@@ -50,7 +50,7 @@ static class OwnHomes
             for (int i = 0; i < 17; i++)
                 Line(c, [160 + i * 7, -30 - 50 * Hash(i), 164 + i * 7, -30 - 50 * Hash(i)], 3, i == 11 ? Red : Indigo, 0, 0);
             Letters.Write(c, "睡过了", 240, -84, 15, Red, SKTextAlign.Center, bold: true);
-            Row(c, -200, 10, 44, 0, "brushes");
+            Wares(c, -200, 10, "brushes");
         }),
         ["house-鲸骨屋"] = new(c => // when it rains, the house is homesick
         {
@@ -76,7 +76,7 @@ static class OwnHomes
                 Item(c, "boots", -250 + i % 13 * 41, 14 + i / 13 * 20, 24);
             Row(c, 200, -8, 44, 0, "pickaxe");
         }),
-        ["house-斋舍"] = new(c => { Notice(c, -204, "梦里背的", "不算"); Row(c, 200, 8, 38, 34, "book_classic", "brushes"); Lantern(c, -84, -66, .8f); }),
+        ["house-斋舍"] = new(c => { Notice(c, -204, "梦里背的", "不算"); Wares(c, 200, 8, "book_classic", "brushes"); Lantern(c, -84, -66, .8f); }),
         ["house-急处"] = new(c =>
         {
             Yard(c, Grass);
@@ -95,7 +95,7 @@ static class OwnHomes
         }, Alone: true),
         ["house-锤声铺"] = new(c =>
         {
-            Row(c, 176, 8, 46, 48, "hammer", "cotton");
+            Wares(c, 176, 8, "hammer", "cotton");
             for (int i = 0; i < 3; i++)
                 Line(c, [210 + i * 14, -60 - i * 8, 222 + i * 14, -44, 210 + i * 14, -28 + i * 8], 3, InkC.A(.5f), .2f, .2f);
             Notice(c, -200, "停一下", "全醒");
@@ -137,23 +137,23 @@ static class OwnHomes
                 Spot(c, 78, 8, 6, Hex("#E3A1AC"));
             });
         }),
-        ["villagehouse-网场"] = new(c => { Net(c, 120, 280); Row(c, -220, 10, 44, 0, "fish"); Animal(c, "cat", -172, 12, .7f, right: true); }),
+        ["villagehouse-网场"] = new(c => { Net(c, 120, 280); Wares(c, -220, 10, "fish"); Animal(c, "cat", -172, 12, .7f, right: true); }),
         ["villagehouse-响竹屋"] = new(c =>
         {
             foreach (float x in (float[])[170, 230])
                 Scenery.Trees.Bamboo(c, x, 4, 1.3f, 5, (int)x);
-            Row(c, -200, 10, 40, 0, "melonseeds");
+            Wares(c, -200, 10, "melonseeds");
         }),
         ["villagehouse-守墓屋"] = new(c =>
         {
             Table(c, 190, 50, "tea", "wine", "tea");
             Lantern(c, 124, -50, .8f);
-            Row(c, 150, 10, 30, 80, "melonseeds", "melonseeds");
+            Row(c, 150, 10, 18, 80, "melonseeds", "melonseeds");
         }),
 
         ["mansion-聚客厅"] = new(c => { for (int i = 0; i < 4; i++) Chair(c, (i < 2 ? -246 : 176) + i % 2 * 56); }),
-        ["mansion-把头堂"] = new(c => { Animal(c, "dog", 214, 12, .76f); Row(c, -214, 10, 44, 0, "fishhead"); }), // even the dog on the other bank obeys
-        ["mansion-谷主楼"] = new(c => { Papers(c, 206, 10, 8, Cream); Row(c, 206, -34, 36, 0, "recipe"); Row(c, -210, 10, 42, 0, "packet"); }),
+        ["mansion-把头堂"] = new(c => { Animal(c, "dog", 214, 12, .76f); Wares(c, -214, 10, "fishhead"); }), // even the dog on the other bank obeys
+        ["mansion-谷主楼"] = new(c => { Papers(c, 206, 10, 8, Cream); Wares(c, 206, -34, "recipe"); Wares(c, -210, 10, "packet"); }),
         ["mansion-九代堂"] = new(c =>
         {
             for (int i = 0; i < 9; i++)
@@ -165,7 +165,7 @@ static class OwnHomes
         ["courtyard-分钱坪"] = new(c =>
         {
             Oval(c, 0, 20, 110, 13, Straw);
-            Row(c, -70, 26, 32, 34, "coins", "coins", "bag", "coins", "silver");
+            Wares(c, -70, 26, "coins", "coins", "bag", "coins", "silver");
             Notice(c, 130, "先还饭钱");
         }),
 

@@ -23,6 +23,19 @@ static class OwnLandings
             Row(c, 2, -4, 28, 0, "roastfish");
         }),
         ["ferry-南码头"] = new(c => { Boat(c, 124, 24, .9f); At(c, -104, -16, .9f, () => Sacks(c, 0, 5)); }),
+        ["ferry-过了江"] = new(c => // the boat is on the other side
+        {
+            Landing(c);
+            At(c, 130, -128, .3f, () =>
+            {
+                Boat(c, 0, 0);
+                foreach (var (i, robe) in ((SKColor[])[Green, Lacquer, Indigo, Cream]).Index())
+                {
+                    Shape(c, P($"{-150 + i * 30},2! {-145 + i * 30},-40! {-131 + i * 30},-40! {-126 + i * 30},2!"), robe, 4);
+                    Spot(c, -138 + i * 30, -50, 10, InkC);
+                }
+            });
+        }, Alone: true, Pier),
         ["ferry-湖码头"] = new(c => { Boat(c, 140, 22); Notice(c, -60, "东溟口", "四十文"); }),
         ["ferry-放灯埠"] = new(c => { for (int i = 0; i < 9; i++) Floating(c, 30 + i * 28, 14 + 16 * Hash(i * 3)); }),
         ["ferry-大码头"] = new(c =>
@@ -83,7 +96,7 @@ static class OwnLandings
         {
             River(c, -8, 40);
             Willow(c, -206, 2, 1.2f);
-            Shape(c, "-280,16! -180,-4 -60,-2 30,14! -60,30 -200,30", Worn("#CDBB92"), 2);
+            Shape(c, "-280,16! -180,-4 -20,-5 84,14! -20,30 -200,30", Worn("#CDBB92"), 2);
             Box(c, -16, -58, 10, -28, Mix(Wood, Straw, .3f), 2.4f);
             Box(c, -20, -26, 14, -18, Mix(Wood, Straw, .3f), 2.4f);
             foreach (float x in (float[])[-16, 10])

@@ -69,7 +69,7 @@ static class OwnRoads
             Oval(c, 222, -48, 13, 4, InkC.A(.3f));
             Row(c, 150, 30, 32, 0, "bamboohat");
         }),
-        ["road-山脚岔口"] = new(c => { Arrows(c, 190, "东·米", "南·船", "西·汤"); Row(c, 240, 10, 34, 0, "ricebowl"); Animal(c, "dog", -120, 28, .62f); }),
+        ["road-山脚岔口"] = new(c => { Arrows(c, 190, "东·米", "南·船", "西·汤"); Wares(c, 240, 10, "ricebowl"); Animal(c, "dog", -120, 28, .62f); }),
         ["road-上山道"] = new(c => { Table(c, 196, 56, "soup", "soup", "soup"); Notice(c, -112, "顺路"); }),
         ["road-叹气棚"] = new(c => At(c, 206, -2, .74f, () => { Shelter(c, 92, 96, Thatch); Table(c, 0, 62, "coins", "notes", "coins"); })),
         ["road-桥东"] = new(c =>
@@ -140,7 +140,7 @@ static class OwnRoads
         ["road-弯路"] = new(c =>
         {
             Line(c, "-20,40 70,22 -50,10 60,-6 -30,-20 30,-34", 7, Worn("#D6BD8C"), .05f, .5f, 3, 2);
-            Row(c, 170, 10, 40, 40, "wine", "wine_old");
+            Wares(c, 170, 10, "wine", "wine_old");
             Leaning(c, "wine_plum", 250, -8, 40, 96);
         }),
         ["road-一杯路"] = new(c =>

@@ -57,12 +57,12 @@ static class OwnShops
             }
             Notice(c, -178, "又长了");
         }),
-        ["restaurant-汤铺"] = new(c => { Notice(c, 206, "欠七碗", "欠九碗", "上座"); Animal(c, "sheep", -174, 14, .74f); Row(c, 152, 12, 34, 0, "soup"); }),
+        ["restaurant-汤铺"] = new(c => { Notice(c, 206, "欠七碗", "欠九碗", "上座"); Animal(c, "sheep", -174, 14, .74f); Wares(c, 152, 12, "soup"); }),
         ["restaurant-荷香楼"] = new(c =>
         {
             for (int i = 0; i < 4; i++)
                 Lotus(c, 172 + i * 32, 12 + i % 2 * 8, 1.4f);
-            Row(c, -176, 10, 44, 0, "roastchicken");
+            Wares(c, -176, 10, "roastchicken");
             Notice(c, -120, "可多闻");
         }),
         ["restaurant-拉面棚"] = new(c =>
@@ -82,7 +82,7 @@ static class OwnShops
             River(c, -10, 42, 284);
             Willow(c, -212, 0, 1.2f);
             Boat(c, 20, 8, 1.7f);
-            Row(c, -116, -27, 34, 270, "tea", "tea_red");
+            Row(c, -116, -27, 18, 270, "tea", "tea_red");
             Facades.Board(c, 20, -78, "茶舫", 24);
         }, Alone: true),
         ["teahouse-三文茶"] = new(c => { Notice(c, 178, "坐三文", "站三文"); Animal(c, "donkey", -176, 16, .66f); }),
@@ -104,13 +104,13 @@ static class OwnShops
             Notice(c, -136, "真的");
             Animal(c, "cat", 212, 12, .7f);
         }, Alone: true),
-        ["shop-艾草棚"] = new(c => { Row(c, 170, 8, 44, 38, "herb", "herb_mint", "fan"); Swarm(c, -210, 0, 90, 9); Smoke(c, 190, -30, Cream); }),
+        ["shop-艾草棚"] = new(c => { Wares(c, 170, 8, "herb", "herb_mint", "fan"); Swarm(c, -210, 0, 90, 9); Smoke(c, 190, -30, Cream); }),
         ["shop-剃头挑子"] = new(c =>
         {
             Yard(c, Grass);
             Willow(c, -150, 2, 1.7f);
             Bench(c, -20, 26, 26);
-            Row(c, 60, 6, 50, 60, "box", "mirror", "scissors");
+            Wares(c, 60, 6, "box", "mirror", "scissors");
             Line(c, "36,-52 204,-56", 5, InkC, 0, 0);
             foreach (float x in (float[])[60, 120, 180])
                 Line(c, [x, -53, x, -36], 2, InkC, 0, 0);
@@ -119,20 +119,20 @@ static class OwnShops
                     i % 2 == 0 ? InkC : Hex("#7F9A52"), .1f, .5f, i);
         }, Alone: true, Stone: 250),
 
-        ["medicineshop-奇药铺"] = new(c => { Row(c, 162, 8, 40, 36, "lingzhi", "snowlotus", "scorpion", "horn"); Notice(c, -180, "不知治啥", "最贵"); }),
-        ["medicineshop-药街"] = new(c => { ShopThings.Trays(c, 206); Row(c, -196, 10, 38, 38, "decoction", "decoction"); Notice(c, 140, "咳"); }),
+        ["medicineshop-奇药铺"] = new(c => { Wares(c, 162, 8, "lingzhi", "snowlotus", "scorpion", "horn"); Notice(c, -180, "不知治啥", "最贵"); }),
+        ["medicineshop-药街"] = new(c => { ShopThings.Trays(c, 206); Wares(c, -196, 10, "decoction", "decoction"); Notice(c, 140, "咳"); }),
         ["medicineshop-兽医铺"] = new(c =>
         {
             Animal(c, "horse-white", 216, 10, .74f);
-            Row(c, 142, 14, 36, 0, "decoction");
-            Row(c, -190, 10, 40, 0, "bandage");
+            Wares(c, 142, 14, "decoction");
+            Wares(c, -190, 10, "bandage");
         }),
 
         ["clothshop-补帆铺"] = new(c =>
         {
             Shape(c, "-250,28! -230,-2! -160,-10! -140,24! -190,34", Hex("#D9C49A"), 2.4f);
             Shape(c, "-204,4! -180,2! -178,18! -202,20!", Indigo, 1.7f);
-            Row(c, 160, 16, 38, 0, "needles");
+            Wares(c, 160, 16, "needles");
         }),
         ["clothshop-皮货行"] = new(c =>
         {
@@ -145,7 +145,7 @@ static class OwnShops
         ["pawnshop-高柜台"] = new(c => { Bench(c, 0, 22, 26); Bench(c, 0, 14, 46); Notice(c, -176, "借的踮脚", "还的不用"); }),
         ["pawnshop-典马行"] = new(c => { Animal(c, "horse", -196, 12, .78f); Row(c, -120, 14, 30, 0, "deed"); }), // bears a grudge
 
-        ["foodshop-和尚粥棚"] = new(c => { Boat(c, 226, 20, .56f); Row(c, -222, 10, 36, 30, "congee", "bamboohat"); }),
+        ["foodshop-和尚粥棚"] = new(c => { Boat(c, 226, 20, .56f); Wares(c, -222, 10, "congee", "bamboohat"); }),
         ["foodshop-桃胶铺"] = new(c =>
         {
             Petals(c, -250, 260, 40);

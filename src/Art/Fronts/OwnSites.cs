@@ -16,8 +16,8 @@ static class OwnSites
         ["site-半截墙"] = new(c =>
         {
             Shape(c, "-190,6! -190,-92! -150,-80! -128,-104! -70,-70! -20,-76! -14,-54! 58,-54! 66,-40! 96,-44! 110,6!", Scenery.Pigments.Wall, 2.8f);
-            Row(c, 6, -54, 28, 32, "tea", "tea");
-            At(c, 132, 10, 1, () => Item(c, "hammer", 0, 0, 44), 1, 50); // sat down first, like everybody who came to pull it down
+            Wares(c, 6, -54, "tea", "tea");
+            Lying(c, "hammer", 136, 12, 40); // sat down first, like everybody who came to pull it down
         }),
         ["site-旧书房"] = new(c => // the shelves have stayed, and half of the roof
         {
@@ -50,7 +50,7 @@ static class OwnSites
         {
             Shape(c, "-110,8! -104,-40! -60,-44! 0,-26 60,-44! 104,-40! 110,8!", Hex("#9AA0A0"), 3);
             Leaning(c, "blade_kitchen", 20, -44, 60, 30);
-            Row(c, 160, 12, 38, 0, "ricebowl");
+            Wares(c, 160, 12, "ricebowl");
         }),
         ["site-接雨缸"] = new(c =>
         {
@@ -85,13 +85,17 @@ static class OwnSites
         }),
         ["site-劈柴墩"] = new(c =>
         {
-            Box(c, -60, -52, 60, 10, Hex("#8A6244"), 3);
-            Oval(c, 0, -52, 61, 14, InkC);
-            Oval(c, 0, -52, 56, 11, Hex("#E0C28E"));
-            for (int i = 0; i < 17; i++)
-                Line(c, [-40 + 70 * Hash(i), -58 + 10 * Hash(i + 4), -30 + 70 * Hash(i), -56 + 10 * Hash(i + 4)], 2.4f, InkC.A(.6f), 0, .2f, i);
-            Line(c, "-70,-30 -52,-20", 5, InkC, 0, .3f); // the first one
-            Leaning(c, "axe", 20, -84, 78, 0);
+            At(c, 0, 4, .62f, () =>
+            {
+                Box(c, -60, -52, 60, 10, Hex("#8A6244"), 4);
+                Oval(c, 0, -52, 61, 14, InkC);
+                Oval(c, 0, -52, 56, 11, Hex("#E0C28E"));
+                for (int i = 0; i < 17; i++)
+                    Line(c, [-40 + 70 * Hash(i), -58 + 10 * Hash(i + 4), -30 + 70 * Hash(i), -56 + 10 * Hash(i + 4)], 3, InkC.A(.6f), 0, .2f, i);
+                Line(c, "-70,-30 -52,-20", 6, InkC, 0, .3f); // the first one
+                Beam(c, "14,-66 52,-118", 9, 6, Wood, 0, 0); // its blade is in the wood
+                Shape(c, "0,-80! 22,-66! 14,-48 -6,-50!", Iron, 3);
+            });
             Row(c, 130, 12, 50, 44, "wood", "wood");
         }),
         ["site-蚂蚁坡"] = new(c =>
@@ -120,17 +124,8 @@ static class OwnSites
             At(c, 60, 4, 1.5f, () => PineTree(c, 0, 0, 1, 5), 1, -24);
             Row(c, -170, 12, 44, 0, "claypot"); // that way the kitchen lies
         }),
-        ["site-空马桩"] = new(c =>
-        {
-            foreach (float x in (float[])[-120, 0, 120])
-            {
-                Beam(c, x, 8, x, -86, 15, Hex("#B0845A"));
-                Spot(c, x, -90, 13, InkC);
-                Spot(c, x, -90, 10, Hex("#D2A873"));
-                Line(c, [x - 4, -70, x - 4, -20], 3, Cream.A(.7f), .2f, .3f);
-            }
-            Notice(c, 176, "马未到");
-        }),
+        ["site-空马桩"] = new(c => { HitchingPosts(c, -120, 0, 120); Notice(c, 176, "马未到"); }),
+        ["site-马到了"] = new(c => HitchingPosts(c, -196, 196), Alone: true),
         ["site-听铃处"] = new(c => // under the corner of a house
         {
             Box(c, -276, -134, -214, 6, Scenery.Pigments.Wall, 2.8f);
@@ -169,7 +164,7 @@ static class OwnSites
             Shape(c, "-90,10! -50,-26 30,-30 90,10!", Hex("#6E5A40"), 2.4f);
             for (int i = 0; i < 30; i++)
                 Line(c, [-80 + i * 5.6f, 4 - 26 * MathF.Sin(i * .1f), -82 + i * 5.6f + 12 * Hash(i), -44 - 60 * Hash(i + 3)], 5, Grown("#5E9A4E"), 0, .6f, i);
-            Row(c, 150, 12, 44, 0, "decoction");
+            Wares(c, 150, 12, "decoction");
         }),
         ["site-石碾边"] = new(c =>
         {
@@ -237,6 +232,19 @@ static class OwnSites
         Fill(c, "-24,8! -24,-22 0,-36 24,-22 24,8!", Hex("#2E221C"));
         StrawRoof(c, 104, -46, 44, Thatch);
         Line(c, "-14,4 0,-2 16,4", 7, Straw, .2f, .3f);
-        Leaning(c, "feather", 110, 10, 34, 50);
+        Lying(c, "feather", 104, 14, 20);
+    }
+
+    static void HitchingPosts(SKCanvas c, params ReadOnlySpan<float> places)
+    {
+        foreach (float x in places)
+        {
+            if (!LooseThings.IsThere(c, new(x - 13, -103, x + 13, 8)))
+                continue;
+            Beam(c, x, 8, x, -86, 15, Hex("#B0845A"));
+            Spot(c, x, -90, 13, InkC);
+            Spot(c, x, -90, 10, Hex("#D2A873"));
+            Line(c, [x - 4, -70, x - 4, -20], 3, Cream.A(.7f), .2f, .3f);
+        }
     }
 }

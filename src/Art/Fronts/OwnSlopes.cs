@@ -48,7 +48,7 @@ static class OwnSlopes
             Shape(c, "-120,10! -116,-60 -60,-112 40,-112 104,-60 110,10!", Hex("#B07A5A"), 3);
             Fill(c, "-40,10! -40,-34 0,-60 40,-34 40,10!", Hex("#2E221C"));
             for (int i = 0; i < 5; i++)
-                Item(c, "ricebowl", 134 + i % 3 * 30, 12 - i / 3 * 22, 32);
+                Item(c, "ricebowl", 134 + i % 3 * 20, 12 - i / 3 * 14, 21);
         }),
         ["site-羊道"] = new(c =>
         {
@@ -86,7 +86,7 @@ static class OwnSlopes
             PineTree(c, -120, 2, 1.3f, 4);
             Shape(c, "-30,10! -10,-16 60,-18 90,10!", Hex("#A9865A"), 2.4f);
             Fill(c, "14,6! 14,-6 28,-12 42,-6 42,6!", Hex("#2E221C"));
-            Row(c, 74, 16, 32, 26, "chestnut", "chestnut", "melonseeds");
+            Wares(c, 74, 16, "chestnut", "chestnut", "melonseeds");
             Notice(c, 150, "有粮 勿挖");
         }),
         ["site-望城坡"] = new(c =>
@@ -103,7 +103,7 @@ static class OwnSlopes
             Letters.Write(c, "青", 0, -28, 30, InkC.A(.8f), SKTextAlign.Center, bold: true);
             Letters.Write(c, "岚", 0, 2, 30, InkC.A(.8f), SKTextAlign.Center, bold: true);
             At(c, 110, 10, 1, () => Shape(c, "-36,0! -30,-22! 0,-16! 24,-26! 38,0!", Hex("#B9B09C"), 2.6f), 1, 8);
-            Row(c, -110, 12, 40, 0, "brush");
+            Wares(c, -110, 12, "brush");
         }),
         ["site-桂花地"] = new(c =>
         {
@@ -177,7 +177,7 @@ static class OwnSlopes
                 Fill(c, P($"{x - 10},-4! {x - 10},-12! {x + 10},-12! {x + 10},-4!"), InkC);
             }
             Swarm(c, 0, -50, 380, 26);
-            Row(c, 206, 14, 46, 0, "honey");
+            Wares(c, 206, 14, "honey");
         }),
         ["site-试剑石"] = new(c =>
         {
@@ -208,8 +208,8 @@ static class OwnSlopes
         ["site-栗子沟"] = new(c =>
         {
             Sand(c, "-284,36! -230,-16 -170,-26 -90,-10 -30,20 40,20 110,-10 176,-24 236,-14 284,36!", -26, 36, "#A5926A");
-            for (int i = 0; i < 9; i++)
-                Item(c, "chestnut", -40 + i % 5 * 22, 26 - i / 5 * 16, 26);
+            for (int i = 0; i < 14; i++)
+                Item(c, "chestnut", -56 + 112 * Hash(i * 3), 28 - 18 * Hash(i * 7), 13);
             Notice(c, 150, "过路栗", "一颗");
         }),
         ["site-观星坪"] = new(c =>
@@ -250,7 +250,7 @@ static class OwnSlopes
             LandFronts.Boulder(c, -40, 8, 1.7f, Stone);
             Line(c, "10,-34 26,-20 28,4", 4, Lake, 0, .1f);
             Item(c, "claypot", 32, 20, 46);
-            Row(c, 110, 14, 30, 40, "tea", "tea");
+            Wares(c, 110, 14, "tea", "tea");
             Notice(c, 178, "还没满");
         }),
         ["site-最高处"] = new(c =>

@@ -5,6 +5,18 @@ namespace Songfeng.Art.Fronts;
 /// <summary>What only single places have.</summary>
 static class OwnThings
 {
+    /// <summary>Small things side by side, as large as they are beside whoever stands before the house.</summary>
+    public static void Wares(SKCanvas c, float x, float y, params ReadOnlySpan<string> things)
+    {
+        const float nearer = 1.25f; // people are painted so much smaller than houses
+        foreach (string thing in things)
+        {
+            float size = People.TrueSizes.Of(thing) / nearer;
+            Row(c, x, y, size, 0, thing);
+            x += size;
+        }
+    }
+
     public static void Bamboos(SKCanvas c)
     {
         Scenery.Trees.Bamboo(c, -120, 0, 1.2f, 4, 3);

@@ -36,7 +36,7 @@ static class OwnTrades
         ["craftroom-切药棚"] = new(c =>
         {
             Table(c, -206, 48, "root", "blade_kitchen");
-            Row(c, 174, 10, 44, 42, "basket", "herb");
+            Wares(c, 174, 10, "basket", "herb");
             Notice(c, 232, "先数手指");
         }),
 
@@ -74,7 +74,7 @@ static class OwnTrades
             Jars(c, 104, 22, 3, "糟");
             Animal(c, "duck", 232, 14, .74f);
             At(c, 262, 26, 1, () => Animal(c, "duck", 0, -3, .7f, right: true), 1, 30);
-            Row(c, 190, 26, 28, 0, "egg");
+            Wares(c, 190, 26, "egg");
         }),
 
         ["storage-雪盐坝"] = new(c =>
@@ -84,23 +84,23 @@ static class OwnTrades
                 Shape(c, P($"{x - half},10! {x - half * .5f},{-high * .5f} {x - 12},{-high} {x + 12},{-high} {x + half * .5f},{-high * .5f} {x + half},10!"),
                     Hex("#F4F1E8"), 2.4f);
             At(c, 84, 20, .9f, () => WildFronts.Snowman(c)); // of salt, like every year
-            Row(c, -90, 24, 44, 0, "salt");
+            Wares(c, -90, 24, "salt");
         }, Alone: true, Stone: -230),
         ["storage-死信柜"] = new(c =>
         {
             Papers(c, 180, 10, 15, Cream);
             Papers(c, 240, 10, 11, Cream);
             Row(c, 180, -64, 30, 58, "letter", "letter");
-            Row(c, -190, 10, 44, 0, "letter");
+            Wares(c, -190, 10, "letter");
         }),
         ["storage-空仓"] = new(c => // nothing lies behind the open door
         {
             Yard(c, Earth);
             House(c, new(264, Night, Height: 94), "空仓");
-            Broom(c, -190);
+            At(c, -150, 6, 1, () => Broom(c, 0), 1, 8); // against the wall
             Prints(c, -140, 22, 110, 26, 10);
         }, Alone: true),
-        ["storage-南仓"] = new(c => { Sacks(c, 164, 5, "新"); Row(c, -180, 10, 46, 0, "ricebowl"); Smoke(c, -180, -34, Cream); }),
+        ["storage-南仓"] = new(c => { Sacks(c, 164, 5, "新"); Wares(c, -180, 10, "ricebowl"); Smoke(c, -180, -34, Cream); }),
 
         ["stable-马槽"] = new(c => // till there is a horse, a fish lives here
         {
@@ -126,8 +126,8 @@ static class OwnTrades
         ["stable-换掌棚"] = new(c =>
         {
             Animal(c, "horse", 54, 0, .64f);
-            for (int i = 0; i < 5; i++)
-                Shoe(c, 140 + i * 30, 8);
+            for (int i = 0; i < 7; i++) // in a heap
+                At(c, 146 + i % 4 * 15 + i / 4 * 8, 12 - i / 4 * 9, .5f, () => Shoe(c, 0, 0));
             ShopThings.Anvil(c, 214, -6);
         }),
         ["stable-拴驴桩"] = new(c =>

@@ -13,9 +13,9 @@ static class OwnWaters
         ["bridge-桥西"] = new(c =>
         {
             Broken(c, both: false);
-            Item(c, "chest", -170, 10, 62);
-            Item(c, "lock", -170, -6, 28);
-            Row(c, -220, 12, 30, 0, "coins");
+            Item(c, "chest", -196, 36, 50); // on the ground before it
+            Item(c, "lock", -196, 22, 20);
+            Row(c, -150, 34, 24, 0, "coins");
         }, Alone: true, Stone: -262),
         ["bridge-别晃桥"] = new(c => // every link says so
         {
@@ -87,7 +87,7 @@ static class OwnWaters
 
         ["lake-采藕泥"] = new(c =>
         {
-            Row(c, 40, 24, 40, 40, "lotusroot", "lotusroot");
+            Wares(c, 40, 24, "lotusroot", "lotusroot");
             Prints(c, -120, 10, 20, 18, 8);
             Row(c, 196, 30, 36, 0, "basket");
         }),
@@ -101,7 +101,7 @@ static class OwnWaters
         {
             Oval(c, 10, 8, 190, 22, Hex("#33383A").A(.72f), 4);
             Row(c, -60, 14, 34, 60, "blackfish", "blackfish", "blackfish");
-            Row(c, 196, 26, 40, 0, "brushes");
+            Wares(c, 196, 26, "brushes");
         }),
         ["lake-放龟池"] = new(c =>
         {

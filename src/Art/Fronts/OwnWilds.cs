@@ -7,7 +7,7 @@ static class OwnWilds
 {
     public static readonly Dictionary<string, Own> All = new()
     {
-        ["cave-雪窖"] = new(c => { Oval(c, -8, 6, 66, 16, Cream); Row(c, -40, 8, 40, 40, "tea_snow", "pickle"); Notice(c, 176, "去年的雪"); }),
+        ["cave-雪窖"] = new(c => { Oval(c, -8, 6, 66, 16, Cream); Wares(c, -40, 8, "tea_snow", "pickle"); Notice(c, 176, "去年的雪"); }),
         ["tunnel-井底"] = new(c => // daylight from far above, a niche, and a dry bowl
         {
             Fill(c, "-74,-264! 26,-264! 78,14! -126,14!", Cream.A(.5f), 9);
@@ -19,11 +19,11 @@ static class OwnWilds
                     Box(c, x, y, x + 52, y + 28, Mix(Stone, InkC, .12f + .2f * Hash(row * 3 + i)), 2.2f);
                 }
             Shape(c, "150,-32! 150,-78 182,-98 214,-78 214,-32!", Hex("#2B2520"), 3);
-            Row(c, 182, -32, 42, 0, "emptybowl");
+            Wares(c, 182, -32, "emptybowl");
             Line(c, [0, -264, -1, -150, 0, -52], 4, Straw, 0, 0);
-            Row(c, -76, 12, 58, 0, "rope");
+            Wares(c, -76, 12, "rope");
         }, Alone: true),
-        ["cave-洞口"] = new(c => { Row(c, -10, 10, 36, 0, "fan"); Row(c, 30, 10, 36, 0, "lantern"); Bench(c, 190, 34, 18); }),
+        ["cave-洞口"] = new(c => { Wares(c, -10, 10, "fan"); Row(c, 30, 10, 36, 0, "lantern"); Bench(c, 190, 34, 18); }),
         ["cave-水帘后"] = new(c =>
         {
             for (int i = 0; i < 17; i++)
@@ -40,7 +40,7 @@ static class OwnWilds
                 float x = -70 + 130 * Hash(i), y = 8 - 44 * Hash(i + 5) * (1 - MathF.Abs(x + 5) / 80);
                 Shape(c, P($"{x - 9},{y}! {x - 11},{y - 9} {x - 2},{y - 14} {x + 8},{y - 11} {x + 10},{y - 2} {x + 2},{y + 2}"), Cream, 1.5f);
             }
-            Row(c, 190, 10, 40, 0, "brushes");
+            Wares(c, 190, 10, "brushes");
         }),
         ["cave-冰缝"] = new(c =>
         {
@@ -51,7 +51,7 @@ static class OwnWilds
                 Line(c, crack, 2.4f, Cream, .1f, .5f);
         }),
 
-        ["rocks-泼皮石"] = new(c => { Notice(c, 0, "过桥二十文"); Row(c, 190, 14, 34, 0, "melonseeds"); }),
+        ["rocks-泼皮石"] = new(c => { Notice(c, 0, "过桥二十文"); Wares(c, 190, 14, "melonseeds"); }),
         ["rocks-残局石"] = new(LastingGame),
         ["rocks-落了一子"] = new(static c =>
         {
@@ -73,7 +73,7 @@ static class OwnWilds
         {
             LandFronts.Boulder(c, 92, 8, 2.6f, Hex("#4A4744"));
             Oval(c, 0, -22, 34, 8, InkC);
-            Row(c, 176, 16, 42, 0, "brushes");
+            Wares(c, 176, 16, "brushes");
         }),
         ["rocks-听蹄石"] = new(c => { Animal(c, "dog-lying", 4, -20, .8f); Prints(c, 110, 20, 280, 14, 9, 4, 7); Notice(c, -150, "明天到"); }),
 
@@ -156,7 +156,7 @@ static class OwnWilds
             for (int i = 0; i < 26; i++)
                 Line(c, [-76 + 40 * Hash(i), -2 - 20 * Hash(i + 3), 0, 8 - 16 * Hash(i), 40 + 40 * Hash(i + 7), -4 - 18 * Hash(i)],
                     5, Mix(Wood, Straw, Hash(i * 3)), .1f, .3f, i, 1);
-            Row(c, -40, -14, 34, 40, "brush", "flatbread", "bamboohat");
+            Wares(c, -40, -14, "brush", "flatbread", "bamboohat");
             Animal(c, "eagle", 130, 14, .7f);
         }),
         ["woods-柳树下"] = new(c => // two and a half
@@ -180,7 +180,9 @@ static class OwnWilds
         }),
         ["snowpeak-塔前坪"] = new(c =>
         {
-            Smoke(c, 150, -192, InkC); // somebody is cooking up there
+            for (int i = 0; i < 3; i++) // somebody is cooking up there
+                Line(c, [150, -186, 168, -200 - i * 5, 196, -192 - i * 8, 226, -200 - i * 6, 254, -186 - i * 9, 290, -194 - i * 7],
+                    11, InkC.A(.34f), .1f, .6f, i, 2);
             At(c, 150, 8, 1.18f, () => SchoolFronts.Tower(c));
             Prints(c, -230, 36, 84, 24, 14);
         }),
@@ -207,13 +209,13 @@ static class OwnWilds
             Oval(c, 0, 18, 250, 18, Cream, 6);
             Animal(c, "monkey", -20, 20, 1);
             Broom(c, 30);
-            Row(c, 90, 20, 28, 0, "tea");
+            Wares(c, 90, 20, "tea");
         }),
 
         ["tunnel-老矿道"] = new(c =>
         {
             Rails(c, -90, 90, 4);
-            Row(c, -60, 8, 40, 0, "pickaxe");
+            Lying(c, "pickaxe", -70, 12, 62);
             for (int i = 0; i < 12; i++)
                 Line(c, [-30 + i * 6, -34 - 16 * Hash(i), -24 + i * 6, -26 - 16 * Hash(i)], 2.6f, Cream.A(.7f), .1f, .4f, i);
         }),

@@ -11,7 +11,7 @@ static class OwnYards
         {
             for (int i = 0; i < 6; i++)
                 Item(c, "shrimp", 250 - i * 30, 20 + i % 2 * 8, 28);
-            Row(c, -200, 8, 44, 0, "crab");
+            Wares(c, -200, 8, "crab");
         }),
         ["kitchen-老汤房"] = new(c => { Pot(c, -204, 1.1f); Notice(c, 200, "三十年", "没熄过"); }),
         ["kitchen-饭堂"] = new(c =>
@@ -19,9 +19,9 @@ static class OwnYards
             Notice(c, 200, "红烧肉", "青菜");
             using var ring = OvalPath(200, NoticeLine(1), 36, 13);
             Outline(c, ring, 4, Red);
-            Row(c, -210, 8, 44, 42, "braisedmeat", "brushes");
+            Wares(c, -210, 8, "braisedmeat", "brushes");
         }),
-        ["kitchen-斋堂"] = new(c => { Notice(c, 196, "嘘"); Row(c, -236, 8, 34, 30, "ricebowl", "ricebowl", "ricebowl"); }),
+        ["kitchen-斋堂"] = new(c => { Notice(c, 196, "嘘"); Wares(c, -236, 8, "ricebowl", "ricebowl", "ricebowl"); }),
         ["kitchen-千人灶"] = new(c => // one can stand in it and think
         {
             Yard(c, Earth);
@@ -31,7 +31,7 @@ static class OwnYards
                     2, InkC.A(.3f), .1f, .1f, i);
             Fill(c, "-50,8! -50,-60 0,-92 50,-60 50,8!", Hex("#2E221C"));
             Glow(c, 0, -4, 46);
-            Row(c, -92, 14, 36, 0, "incense");
+            Wares(c, -92, 14, "incense");
             Shape(c, "-150,-150! -120,-128 -60,-120! 60,-120! 120,-128 150,-150!", Hex("#3D3B39"), 3);
             Oval(c, 0, -152, 150, 16, InkC);
             Oval(c, 0, -152, 140, 12, Hex("#F4EEDC"));
@@ -41,21 +41,21 @@ static class OwnYards
                 Beam(c, 210 + i * 3.6f, -12 - i * 22, 236 + i * 3.6f, -12 - i * 22, 5, Straw);
             Facades.Board(c, 0, -104, "千人灶", 20);
         }, Alone: true),
-        ["kitchen-慢灶"] = new(c => { Notice(c, 200, "还早"); Animal(c, "tortoise", -200, 14, .9f); Row(c, -252, 10, 34, 0, "ricebowl"); }),
+        ["kitchen-慢灶"] = new(c => { Notice(c, 200, "还早"); Animal(c, "tortoise", -200, 14, .9f); Wares(c, -252, 10, "ricebowl"); }),
         ["kitchen-水灶"] = new(c => { Table(c, -206, 50, "fishhead", "blackfish"); Boat(c, 214, 20, .6f); }),
         ["kitchen-贴饼灶"] = new(c => { Row(c, 176, 8, 40, 40, "flatbread", "flatbread", "sword_steel"); Notice(c, -200, "别拿错"); }),
         ["kitchen-分头饭堂"] = new(c =>
         {
             Table(c, -206, 40, "ricebowl", "herb");
             Table(c, 206, 40, "ricebowl", "bottle_poison");
-            Row(c, 0, 20, 40, 0, "salt_jar");
+            Wares(c, 0, 20, "salt_jar");
         }),
-        ["kitchen-份饭堂"] = new(c => { Notice(c, 204, "剩饭", "有利息"); Row(c, -232, 8, 38, 38, "ricebowl", "notes", "coins"); }),
+        ["kitchen-份饭堂"] = new(c => { Notice(c, 204, "剩饭", "有利息"); Wares(c, -232, 8, "ricebowl", "notes", "coins"); }),
         ["kitchen-招厨棚"] = new(c => { Notice(c, 204, "会做鱼", "就行"); Table(c, -218, 42, "carp", "blade_kitchen"); }),
 
-        ["clinic-海水医铺"] = new(c => { Jars(c, 176, 22, 2, "海"); Row(c, 250, 8, 36, 0, "bandage"); Notice(c, -168, "捂耳"); }),
+        ["clinic-海水医铺"] = new(c => { Jars(c, 176, 22, 2, "海"); Wares(c, 250, 8, "bandage"); Notice(c, -168, "捂耳"); }),
         ["clinic-医馆"] = new(c => { Table(c, 206, 46, "tea", "packet", "book_medicine"); Animal(c, "cat-lying", -176, 10, .8f); }),
-        ["clinic-静养斋"] = new(c => { Leaning(c, "brush", 196, -20, 62, 0); Row(c, 206, -6, 34, 0, "bandage"); Papers(c, 250, 8, 5, Cream); }),
+        ["clinic-静养斋"] = new(c => { Leaning(c, "brush", 196, -20, 62, 0); Wares(c, 206, -6, "bandage"); Papers(c, 250, 8, 5, Cream); }),
         ["clinic-药寮"] = new(c =>
         {
             Notice(c, -162, "治饿");
@@ -71,7 +71,7 @@ static class OwnYards
             Line(c, "-120,32 -60,22 0,36 60,24 120,34", 2, InkC.A(.3f));
         }),
         ["clinic-烫伤房"] = new(c => { Jars(c, 168, 22, 3, "膏"); Line(c, "168,-36 180,-70", 5, Wood, 0, 0); }),
-        ["clinic-说实话堂"] = new(c => { Notice(c, 204, "没偷吃？", "药加倍"); Row(c, -176, 8, 36, 0, "decoction"); }),
+        ["clinic-说实话堂"] = new(c => { Notice(c, 204, "没偷吃？", "药加倍"); Wares(c, -176, 8, "decoction"); }),
         ["clinic-驹棚"] = new(c => // it stands; dinner has to wait
         {
             Yard(c, Earth);
@@ -82,15 +82,15 @@ static class OwnYards
             TownFronts.Bale(c, -92, 2);
             Table(c, 226, 40, "ricebowl", "ricebowl");
         }, Alone: true),
-        ["clinic-误工房"] = new(c => { Notice(c, 204, "伤 治", "误工 扣"); Row(c, -176, 8, 34, 0, "coins"); }),
+        ["clinic-误工房"] = new(c => { Notice(c, 204, "伤 治", "误工 扣"); Wares(c, -176, 8, "coins"); }),
         ["clinic-苦叶分号"] = new(c => // somebody has licked the sign
         {
-            Row(c, 184, 8, 44, 46, "herb_bitter", "herb_bitter");
+            Wares(c, 184, 8, "herb_bitter", "herb_bitter");
             Shape(c, "20,-92! 32,-92! 33,-74 26,-68 19,-74!", Hex("#D98A84"), 1.5f);
         }),
 
         ["training-礁上武场"] = new(c => { Notice(c, 90, "落海自理", "牌也落过"); River(c, 18, 46); Washing(c, -130, -40, -80, Indigo, Red); }),
-        ["training-校场"] = new(c => { Bench(c, 0, 60, 22); Row(c, 36, -24, 28, 0, "tea"); Weaponry(c, -96); Weaponry(c, 104); }),
+        ["training-校场"] = new(c => { Bench(c, 0, 60, 22); Wares(c, 36, -24, "tea"); Weaponry(c, -96); Weaponry(c, 104); }),
         ["training-剑坪"] = new(c =>
         {
             foreach (float x in (float[])[-90, -40])
@@ -119,11 +119,13 @@ static class OwnYards
             River(c, 16, 46);
             At(c, 0, -8, 1, () => Shape(c, "-120,0! -110,-16! 110,-16! 120,0!", Hex("#C79A68"), 2.6f), 1, 6);
             Blade(c, -40, -22, 10);
-            Row(c, 90, -22, 34, 0, "decoction");
+            Wares(c, 90, -22, "decoction");
         }),
         ["training-空手场"] = new(c =>
         {
             Row(c, -90, -60, 44, 60, "sword_steel", "blade_rings", "halberd", "sword_iron");
+            for (int i = 0; i < 4; i++)
+                Line(c, [i * 60 - 98, -106, i * 60 - 90, -82, i * 60 - 82, -106], 2, Red, 0, 0, i);
             Beam(c, -126, -108, 126, -108, 8, Wood);
             foreach (float x in (float[])[-120, 120])
                 Beam(c, x, -8, x, -112, 8, Wood);

@@ -94,7 +94,7 @@ static class SchoolFronts
                     Fill(c, P($"{x - 18},-36! {x - 8},-28 {x + 8},-28 {x + 18},-36!"), Hex("#3D3B39"));
                 }
                 Row(c, -48, -50, 24, 24, "mushroom", "pumpkin", "ladle", "radish");
-                Row(c, 30, 0, 34, 26, "cabbage", "pickle");
+                Wares(c, 30, 0, "cabbage", "pickle");
             });
             for (int i = 0; i < 9; i++)
                 Line(c, [132 + i % 2 * 6, -78 + i * 7, 129 + i % 2 * 12, -70 + i * 7], 6, Red, .2f, .6f, i);
@@ -152,7 +152,7 @@ static class SchoolFronts
             Shape(c, "-17,-50! 17,-50! 17,-30! -17,-30!", Cream, 1.7f); // a note on the door
             Letters.Write(c, "再等等", 0, -36, 10, InkC, SKTextAlign.Center, bold: true);
             Smoke(c, 64, -150, Hex("#7A5A86"));
-            Row(c, 150, 8, 40, 40, "bottle_poison", "datura");
+            Wares(c, 150, 8, "bottle_poison", "datura");
             Shape(c, "196,-30! 202,6! 246,6! 252,-30!", Straw, 2.2f);
             Oval(c, 224, -30, 27, 6, Hex("#3A2F26"));
             Beam(c, "218,-28 214,-52 232,-56 234,-70", 9, 6, Hex("#6F8F4E"), .05f, .2f);
@@ -250,10 +250,10 @@ static class SchoolFronts
             DryTree(c, 226, 4, .95f, 4);
             if (bare)
                 return;
-            Animal(c, "monkey", 150, 10, .9f); // sweeps when somebody looks
-            Line(c, "122,10 130,-44", 4, Wood, 0, 0);
+            Animal(c, "monkey", 170, 8, .9f); // sweeps when somebody looks
+            Line(c, "112,16 158,22", 4, Wood, 0, 0);
             for (int i = 0; i < 5; i++)
-                Line(c, [122, -2, 112 + i * 4, 12], 3, Straw, 0, .2f, i);
+                Line(c, [114, 16, 94 + i, 8 + i * 4], 3, Straw, 0, .2f, i);
         }),
         ["pavilion"] = new("", (c, sign, bare) =>
         {
@@ -329,14 +329,20 @@ static class SchoolFronts
                 Post(c, x, y, 24);
         Animal(c, "crane", isMended ? -16 : -4, isMended ? -62 : -42, .5f); // it has never fallen off
         Row(c, -252, 10, 44, 0, "stone");
-        Row(c, 238, 10, 34, 0, "gourd");
+        Wares(c, 238, 10, "gourd");
     }
 
     static void Post(SKCanvas c, float x, float y, float height) => Box(c, x - 6, y - height, x + 6, y, Hex("#B0845A"), 2);
 
     /// <summary>The wooden man; somebody has painted a face on him.</summary>
     /// <param name="isNew">Nobody has knocked its arms crooked yet.</param>
-    public static void Dummy(SKCanvas c, float x, float y, bool isNew = false) => At(c, x, y, 1, () =>
+    public static void Dummy(SKCanvas c, float x, float y, bool isNew = false)
+    {
+        if (LooseThings.IsThere(c, new(x - 28, y - 74, x + 28, y)))
+            At(c, x, y, 1, () => Dummy(c, isNew));
+    }
+
+    static void Dummy(SKCanvas c, bool isNew)
     {
         Oval(c, 0, 2, 20, 5, InkC.A(.28f), 3);
         Beam(c, 0, 0, 0, -74, 17, Hex("#B0845A"));
@@ -350,5 +356,5 @@ static class SchoolFronts
         Spot(c, 4, -64, 1.6f, InkC);
         Line(c, "-3,-58 1,-56 5,-58", 1.8f, InkC);
         Line(c, "-8,-72 0,-70 8,-72", 4, Red, 0, 0);
-    });
+    }
 }

@@ -45,7 +45,7 @@ static class SecretFronts
             Beam(c, 236, 26, 262, -190, 9, Straw);
             Beam(c, -240, 12, -240, -130, 8, Wood);
             Lantern(c, -222, -124, 1.5f);
-            Row(c, -170, 18, 52, 0, "rope");
+            Wares(c, -170, 18, "rope");
         }),
         ["dashui-米市屋顶"] = new(static c => Facades.Eaves(c, 430, -6, 110, RoofTile)),
         ["dashui-城墙根"] = new(TownWall),
@@ -75,12 +75,24 @@ static class SecretFronts
             Fill(c, "-300,-80! -160,-150 0,-170 160,-150 300,-80!", Hex("#F6C88E").A(.6f), 30);
             foreach (float x in (float[])[-200, -120, 140, 220])
                 Beam(c, x, 20, x, -64, 15, Wood);
-            Boat(c, -20, 10, 1.1f);
+            Boat(c, -20, -58, .9f); // where the water ends
             Item(c, "notes", 220, -22, 40); // nailed to a post: his list
         }),
 
         ["ouhua-花口"] = new(static c => { LotusFlower(c, -190, Water, 3); LotusFlower(c, 200, Water - 4, 2.6f); Animal(c, "frog", 0, 10, 1.2f); }),
         ["ouhua-没声音的水"] = new(static c => { LotusFlower(c, -226, Water, 2.4f); OldLamp(c, 150, Water - 16); }),
+        ["ouhua-灯在前头"] = new(static c => { LotusFlower(c, -226, Water, 2.4f); At(c, 0, Water - 40, .6f, () => OldLamp(c, 0, 0)); }),
+        ["ouhua-灯漂走了"] = new(static c => { LotusFlower(c, -226, Water, 2.4f); At(c, 236, Water - 62, .34f, () => OldLamp(c, 0, 0)); }),
+        ["ouhua-花合上了"] = new(static c =>
+        {
+            foreach (var (x, size) in ((float, float)[])[(-226, .42f), (-160, .3f), (160, .3f), (228, .42f)])
+                At(c, x, Water, size, () => ClosedLotus(c));
+        }),
+        ["ouhua-花让开了"] = new(static c =>
+        {
+            foreach (var (x, lean) in ((float, float)[])[(-226, -34), (-150, -42), (150, 42), (226, 34)]) // a way between them
+                At(c, x, Water, 1, () => LotusFlower(c, 0, 0, 2.4f), 1, lean);
+        }),
         ["ouhua-窄水"] = new(static c =>
         {
             foreach (var (x, size) in ((float, float)[])[(-240, 3.2f), (-150, 2.4f), (170, 2.6f), (238, 3.1f)])
@@ -101,7 +113,7 @@ static class SecretFronts
         ["wushi-换东西的"] = new(static c =>
         {
             At(c, 0, 0, 1.7f, () => Stall(c, 0, Hex("#7E8C94"), "换", "umbrella", "bun", "mirror"));
-            Row(c, -84, 16, 36, 0, "coins"); // under the table, so that it doesn't wobble
+            Wares(c, -84, 16, "coins"); // under the table, so that it doesn't wobble
         }),
         ["wushi-借影子的"] = new(static c =>
         {
@@ -118,7 +130,7 @@ static class SecretFronts
             ShadowOf(c, () => Animal(c, "cat", -60, 16)); // nobody has come for these two
             ShadowOf(c, () => Animal(c, "chicken", 70, 18));
         }),
-        ["wushi-街心"] = new(static c => { LastStall(c); Item(c, "shoe", 0, -36, 62); }),
+        ["wushi-街心"] = new(static c => { LastStall(c); Wares(c, 0, -36, "shoe"); }),
         ["wushi-摊上空着"] = new(LastStall),
 
         ["maohui-风的上头"] = new(static c => { Rail(c, -230, 230); At(c, 40, -120, 1, () => Item(c, "bamboohat", 0, 0, 92), 1, -20); }),
@@ -151,7 +163,9 @@ static class SecretFronts
     static void LastStall(SKCanvas c)
     {
         Table(c, 0, 90);
-        Lantern(c, 0, -190, 1.7f);
+        Beam(c, 104, 10, 104, -150, 7, Wood);
+        Beam(c, 108, -146, 56, -148, 6, Wood);
+        Lantern(c, 62, -142);
     }
 
     /// <summary>It opens after midnight, when all others have been open for weeks.</summary>
@@ -164,6 +178,13 @@ static class SecretFronts
         LotusFlower(c, -220, 6, 2.2f);
         LotusFlower(c, 224, 6, 2.4f);
     });
+
+    static void ClosedLotus(SKCanvas c)
+    {
+        Line(c, "0,-8 -2,-36 0,-62", 12, Hex("#5E8A5C"), 0, 0);
+        foreach (var (petal, colour) in bud)
+            Shape(c, petal, Hex(colour), 5);
+    }
 
     /// <summary>Hundreds wait before it, and one behind it.</summary>
     /// <param name="isOpen">He has split the lock from inside.</param>

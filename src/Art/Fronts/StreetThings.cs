@@ -85,8 +85,8 @@ static class StreetThings
     public static void Table(SKCanvas c, float x, float half, params string[] things)
     {
         Bench(c, x, half, 34);
-        if (things.Length > 0)
-            Row(c, x - half + half / things.Length, -37, Math.Min(34, half * 2.1f / things.Length), half * 2 / things.Length, things);
+        for (int i = 0; i < things.Length; i++)
+            OwnThings.Wares(c, x - half + half * (1 + i * 2) / things.Length, -37, things[i]);
     }
 
     public static void Jars(SKCanvas c, float x, float size, int count, string sign = "")
@@ -332,6 +332,13 @@ static class StreetThings
     /// <summary>Whatever an icon shows, leaning or lying at an angle.</summary>
     public static void Leaning(SKCanvas c, string thing, float x, float y, float size, float degrees) =>
         At(c, x, y, 1, () => Item(c, thing, 0, size / 2, size), 1, degrees);
+
+    /// <summary>Flat on the ground: what has a handle doesn't stand by itself.</summary>
+    public static void Lying(SKCanvas c, string thing, float x, float y, float size) => At(c, x, y, 1, () =>
+    {
+        c.Scale(1, .45f);
+        Item(c, thing, 0, size / 2, size);
+    });
 
     /// <summary>Things side by side on a board against the wall.</summary>
     public static void Shelf(SKCanvas c, float left, float right, float y, params ReadOnlySpan<string> things)

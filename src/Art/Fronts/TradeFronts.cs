@@ -122,8 +122,7 @@ static class TradeFronts
             Table(c, 118, 32, "bun", "congee");
             if (bare)
                 return;
-            for (int i = 0; i < 5; i++)
-                Item(c, "ricebowl", 204 + i % 3 * 25 + i / 3 * 12, 8 - i / 3 * 19, 28);
+            Table(c, 232, 38, "ricebowl", "ricebowl", "ricebowl");
             Animal(c, "dog", -216, 8, .64f);
         }),
         ["pawnshop"] = new("当铺", (c, sign, bare) =>

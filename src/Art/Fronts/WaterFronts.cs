@@ -204,7 +204,7 @@ static class WaterFronts
     {
         foot = Math.Min(foot, 36);
         Oval(c, 0, (top + foot) / 2, half, (foot - top) / 2 + 3, Stream, 5);
-        if (half > 80)
+        if (half > 200 && top < 0) // else it lies before a house
         {
             float middle = (top + foot) / 2;
             using var bay = Sp(P($"{-half * .98f},{middle}! {-half * .9f},{middle - 24} {-half * .62f},{Bank + 22} {-half * .74f},{Bank - 26}! ")

@@ -182,7 +182,7 @@ static class WildFronts
             Glow(c, 0, -46, 74);
             Item(c, "chest", 0, 8, 104);
             Row(c, -150, 8, 62, 62, "chest", "gold");
-            Row(c, 90, 8, 62, 62, "coins", "silver");
+            Row(c, 90, 8, 18, 62, "coins", "silver");
             if (sign != "")
                 Board(c, 0, -130, sign, 22);
             if (bare)

@@ -151,6 +151,8 @@ static class Household
             Sign(c, "闻", 69, 73, 18, Cream);
             Ln(c, "18,74 50,74", 2.4f, .5f);
         });
+        Add("deed_back", c => Back(c, 3));
+        Add("deed_more", c => Back(c, 4));
         Add("yurt", c =>
         {
             S(c, "10,46! 86,46! 84,86! 12,86!", Hex("#E6DCC6"));
@@ -282,4 +284,12 @@ static class Household
     }
 
     static void Slip(SKCanvas c) => S(c, "18,12! 78,16! 82,84! 14,80!", Hex("#E9DAB2"));
+
+    /// <summary>What was written on a deed later, the last of it with rice water.</summary>
+    static void Back(SKCanvas c, int lines)
+    {
+        S(c, "12,12! 84,12! 86,86! 10,86!", Hex("#F0E2BE"));
+        for (int i = 0; i < lines; i++)
+            Line(c, [74 - i * 17, 21, 75 - i * 17, 48, 74 - i * 17, 78 - i % 2 * 12], i == 3 ? 7 : 5, i == 3 ? Hex("#B79A62") : K, .05f, .3f, i + 2);
+    }
 }

@@ -26,7 +26,7 @@ static partial class Animals
         ("ox-lying", 200, 96, OxLying), ("camel", 220, 166, Camel),
         ("goat", 124, 100, Goat), ("sheep", 116, 84, Sheep), ("pig", 120, 74, Pig), ("deer", 124, 104, SmallDeer),
         ("monkey", 80, 88, Monkey),
-        ("rabbit", 66, 54, Rabbit), ("tortoise", 84, 44, Tortoise), ("frog", 50, 38, Frog), ("eagle", 90, 92, Eagle), ("mouse", 54, 36, Mouse),
+        ("rabbit", 66, 54, Rabbit), ("tortoise", 84, 44, Tortoise), ("frog", 50, 38, Frog), ("eagle", 90, 92, Eagle), ("mouse", 34, 22, Mouse),
         ("sparrows", 110, 66, c => Flock(c, Sparrow)), ("swallows", 120, 150, Swallows),
     ];
 
@@ -49,8 +49,10 @@ static partial class Animals
     /// <summary>Any of them in another picture. When snow lies, frogs sleep below it.</summary>
     public static void Animal(SKCanvas c, string name, float x, float y, float size = 1, bool right = false)
     {
-        if (name != "frog" || !Scenery.Buildings.HasSnowed)
-            At(c, x, y, size, () => all.First(animal => animal.Name == name).Draw(c), right ? -1 : 1);
+        var (_, width, height, draw) = all.First(animal => animal.Name == name);
+        var box = SKRect.Create(x - width / 2 * size, y - (height - Below) * size, width * size, (height - Below) * size);
+        if ((name != "frog" || !Scenery.Buildings.HasSnowed) && LooseThings.IsThere(c, box, isAlive: true))
+            At(c, x, y, size, () => draw(c), right ? -1 : 1);
     }
 
     public static void Shadow(SKCanvas c, float half) => Oval(c, 0, 1, half, half * .12f + 3, InkC.A(.28f), 4);
@@ -298,7 +300,7 @@ static partial class Animals
         Spot(c, -24.5f, -18, 1.6f, Red);
     }
 
-    static void Mouse(SKCanvas c)
+    static void Mouse(SKCanvas c) => At(c, 0, 0, .56f, () =>
     {
         Shadow(c, 14);
         Line(c, "12,-4 22,-2 26,-12", 2, InkC, 0, .5f);
@@ -307,7 +309,7 @@ static partial class Animals
         Spot(c, -5, -15, 3.4f, Hex("#C9A79A"));
         Eye(c, -12, -8, 1.5f);
         Spot(c, -18, -4, 1.5f, Red);
-    }
+    });
 
     static void Flock(SKCanvas c, Action<SKCanvas> bird)
     {

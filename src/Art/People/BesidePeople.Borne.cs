@@ -11,8 +11,10 @@ static partial class BesidePeople
 
     /// <summary>What is drawn for half its width, and at which height the things have their feet, at 0, their middle or, at 1, their top.</summary>
     static readonly (string Name, float Height, Action<SKCanvas, float> Draw, float Level, float At)[] bearing =
-        [("laid", 106, Table, -55, 0), ("hung", 172, Pole, -116, 1), ("posted", 148, Wall, -74, .5f), ("pinned", 148, Screen, -74, .5f),
-            ("perched", 168, Posts, -127, .5f)];
+    [
+        ("laid", 106, Table, -55, 0), ("hung", 172, Pole, -116, 1), ("posted", 148, Wall, -74, .5f), ("pinned", 148, Screen, -74, .5f),
+        ("perched", 168, Posts, -127, .5f), ("strung", 172, Strings, -112, 1),
+    ];
 
     /// <summary>What would balance on its handle, turned so far that it lies.</summary>
     static readonly Dictionary<string, float> lying = new()
@@ -32,7 +34,7 @@ static partial class BesidePeople
                 float width = count * Each + 2 * Ends;
                 AddWritten(t, $"{name}-{count}", width, height, (c, things) =>
                 {
-                    Shadow(c, width / 2 - 12);
+                    Shadow(c, draw == Strings ? 14 : width / 2 - 12);
                     draw(c, width / 2 - 12);
                     foreach (var (i, thing) in things.Split('+').Index())
                         At(c, Ends + (i + .5f) * Each - width / 2, level, 1, () =>
@@ -90,6 +92,13 @@ static partial class BesidePeople
         for (float x = Each / 2 + Ends - half - 12; x < half; x += Each)
             Line(c, [x, -136, x + 1, -108], 2.4f, InkC, 0, 0);
         Beam(c, -half - 4, -136, half + 4, -139, 8, Hex("#A9B06A"));
+    }
+
+    /// <summary>Only strings: the beam above is that of a gate.</summary>
+    static void Strings(SKCanvas c, float half)
+    {
+        for (float x = Each / 2 + Ends - half - 12; x < half; x += Each)
+            Line(c, [x, -146, x, -106], 2.4f, InkC, 0, 0);
     }
 
     /// <summary>One for each thing, which sits on top of it: hats do so best.</summary>

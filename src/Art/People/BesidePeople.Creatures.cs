@@ -23,7 +23,7 @@ static partial class BesidePeople
     /// <summary>His own. Nothing is written under it.</summary>
     static void DogAtBowl(SKCanvas c)
     {
-        Item(c, "ricebowl", -52, 5, 34);
+        Small(c, "ricebowl", -52, 2);
         Animals.Animal(c, "dog-sniffing", 18, 0);
     }
 
@@ -91,8 +91,8 @@ static partial class BesidePeople
 
     static void Mosquitoes(SKCanvas c)
     {
-        for (int i = 0; i < 16; i++)
-            At(c, -48 + 96 * Hash(i * 3 + 1), -14 - 96 * Hash(i * 7 + 2), .8f + .5f * Hash(i), () =>
+        for (int i = 0; i < 26; i++)
+            At(c, -48 + 96 * Hash(i * 3 + 1), -14 - 96 * Hash(i * 7 + 2), .34f + .2f * Hash(i), () =>
             {
                 Line(c, "-4,0 5,2", 2.6f, InkC, .2f, .5f);
                 Line(c, "-4,0 -9,3", 1.2f, InkC, 0, .3f);

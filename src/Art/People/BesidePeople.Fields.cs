@@ -38,18 +38,19 @@ static partial class BesidePeople
         }
         Shape(c, "-24,3! -25,-44 -17,-54 -5,-54 3,-44 4,3!", Hex("#ABA79C"), 2.6f);
         Down(c, "三分", -10.5f, -28, 18);
-        foreach (var (x, y) in ((float, float)[])[(-86, 2), (-70, -5), (-56, 4), (-42, -3), (-74, 9), (-98, -6)])
-        {
-            Shape(c, P($"{x},{y - 8}! {x + 7},{y - 1} {x + 5},{y + 5} {x - 5},{y + 5} {x - 7},{y - 1}"), Hex("#7A4630"), 1.8f);
-            Line(c, [x - 4, y + 3, x + 4, y + 3], 2, Hex("#D8B98E"), .1f, .1f);
-        }
+        foreach (var (x, y) in ((float, float)[])[(-92, 1), (-78, -4), (-64, 4), (-50, -3), (-70, 9), (-98, -6), (-40, 6), (-84, 7), (-56, 10)])
+            At(c, x, y, .6f, () =>
+            {
+                Shape(c, "0,-8! 7,-1 5,5 -5,5 -7,-1", Hex("#7A4630"), 2.4f);
+                Line(c, "-4,3 4,3", 2.4f, Hex("#D8B98E"), .1f, .1f);
+            }, 1, 60 * Hash((int)x));
     }
 
     static void Mushrooms(SKCanvas c)
     {
         Shadow(c, 62);
-        foreach (var (i, size) in ((float[])[28, 36, 30, 42, 32, 26]).Index())
-            Item(c, "mushroom", -58 + i * 23, 2, size);
+        foreach (var (i, size) in ((float[])[20, 25, 22, 28, 23, 19]).Index())
+            Item(c, "mushroom", -46 + i * 18, 2, size);
     }
 
     /// <summary>Half of them lean to one side, half to the other.</summary>
@@ -77,7 +78,7 @@ static partial class BesidePeople
     {
         ScallionRidge(c);
         foreach (float x in (float[])[86, 113])
-            Item(c, "emptybowl", x, 5, 25);
+            Small(c, "emptybowl", x, 2);
     }
 
     /// <summary>Somebody has come and gone again, and has stood there for a while.</summary>

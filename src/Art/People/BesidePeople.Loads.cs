@@ -12,7 +12,7 @@ static partial class BesidePeople
         new("sedan-chair", 221, 195, static c => At(c, 0, 0, 1.3f, () => SedanChair(c))),
         new("coffin", 150, 70, Coffin), new("emptied-chest", 120, 95, EmptiedChest), new("raised-chest", 104, 112, RaisedChest),
         new("silver-sack", 170, 95, SilverSack), new("sprouting-sacks", 150, 95, SproutingSacks), new("mouse-on-sack", 100, 96, MouseOnSack),
-        new("sacks-to-plaque", 230, 250, SacksToPlaque), new("steelyard", 130, 120, static c => Steelyard(c, Book)),
+        new("sacks-to-plaque", 200, 286, SacksToPlaque), new("steelyard", 130, 120, static c => Steelyard(c, Book)),
         new("steelyard-on-brick", 130, 120, static c => Steelyard(c, Brick)), new("steelyard-askew", 130, 120, SteelyardAskew),
     ];
 
@@ -172,22 +172,20 @@ static partial class BesidePeople
     {
         Shadow(c, 34);
         Item(c, "grain", 0, 4, 66);
-        Animal(c, "mouse", 2, -50, 1.3f);
+        Animal(c, "mouse", 2, -50, 1.5f);
     }
 
     /// <summary>As high as that, and as straight as that.</summary>
     static void SacksToPlaque(SKCanvas c)
     {
         Shadow(c, 86);
-        Beam(c, 106, 1, 106, -236, 8, Wood); // it hangs there until there is room again
-        Beam(c, 112, -231, 52, -232, 7, Wood);
         for (int row = 0; row < 6; row++)
             for (int i = 0; i < 3 - row / 3; i++)
                 At(c, -48 + i * 46 + row % 2 * 13 + row * 6.4f, -row * 31, 1, () => StackedSack(c, i * 3 + row * 5), 1, 2 + row * 1.6f);
-        At(c, 76, -186, 1, () =>
+        At(c, 14, -214, 1, () => // on a nail in the wall
         {
             foreach (int side in (int[])[-1, 1])
-                Line(c, [side * 20, -20, side * 10, -46], 2.4f, Red, 0, 0);
+                Line(c, [side * 20, -20, 0, -46], 2.4f, Red, 0, 0);
             Shape(c, "-32,-20! 32,-20! 32,20! -32,20!", Hex("#2D2622"), 2.4f);
             using (var frame = Sp("-27,-15! 27,-15! 27,15! -27,15!", closed: true))
                 Outline(c, frame, 2.4f, Gold, 2, .3f);

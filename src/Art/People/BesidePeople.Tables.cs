@@ -13,7 +13,7 @@ static partial class BesidePeople
         new("rice-table", 600, 170, Scenery.Gatherings.RiceTable), new("year-table", 600, 170, Scenery.Gatherings.YearTable),
         new("tea-shed", 416, 240, static c => At(c, 0, 0, 1.26f, () => TeaShed(c))),
         new("porridge-shed", 220, 190, PorridgeShed), new("kept-seat", 130, 95, KeptSeat),
-        new("tipped-bench", 150, 62, TippedBench), new("door-bed", 236, 95, DoorBed),
+        new("tipped-bench", 150, 62, TippedBench), new("door-bed", 236, 112, DoorBed),
     ];
 
     static void Table(SKCanvas c, float half)
@@ -137,9 +137,9 @@ static partial class BesidePeople
     {
         Shadow(c, 46);
         Item(c, "stool", -14, 3, 84);
-        Item(c, "ricebowl", 34, 5, 38);
-        foreach (float x in (float[])[26, 36, 46])
-            Line(c, [x, -36, x - 4, -44, x + 3, -51, x - 1, -59], 3.4f, Cream.A(.9f), .3f, .6f);
+        Small(c, "ricebowl", 34, 2);
+        foreach (float x in (float[])[28, 34, 40])
+            Line(c, [x, -22, x - 3, -28, x + 2, -33, x - 1, -39], 2.6f, Cream.A(.9f), .3f, .6f);
     }
 
     /// <summary>Somebody has got up from its other end.</summary>
@@ -155,20 +155,25 @@ static partial class BesidePeople
     static void DoorBed(SKCanvas c)
     {
         Shadow(c, 106);
-        Shape(c, "-112,0! -98,-38! 98,-38! 112,0!", plank, 2.8f);
+        Shape(c, "-112,0! -94,-92! 94,-92! 112,0!", plank, 2.8f);
+        foreach (float x in (float[])[-44, 0, 44])
+            Line(c, [x, -91, x * 1.2f, -2], 2, InkC.A(.45f), 0, 0);
         for (int i = 0; i < 4; i++)
         {
             float x = -66 + i * 44;
+            Shape(c, P($"{x - 19},-50! {x - 18},-68 {x - 12},-73! {x + 12},-73! {x + 18},-68 {x + 19},-50!"), Hex("#E4DAC4"), 2);
             c.Save();
-            c.ClipRect(new(x - 60, -110, x + 60, -24));
+            c.ClipRect(new(x - 30, -110, x + 30, -38));
             var look = Body.Bareheaded(RandomLook.Create(i * 5 + 3, i % 2 == 1, 34 + i * 11));
             var who = new Body(c, look, StandingPoses.All["stand"] with { Feels = Feeling.Asleep }, looksRight: false);
-            At(c, x, -62 - who.Eyes.Y, 1, who.Paint);
+            c.Translate(x, -56);
+            c.Scale(.9f, .76f); // seen from their feet
+            At(c, 0, 0, 1, () => At(c, 0, -who.Eyes.Y, 1, who.Paint), 1, i % 2 * 14 - 7);
             c.Restore();
         }
-        Shape(c, "-94,-32! -92,-38 -44,-40 0,-36 44,-40 92,-38 94,-32! 100,-6 92,-2 -92,-2 -100,-6", Hex("#6B86A0"), 2.6f);
-        Line(c, "-93,-32 -44,-35 0,-31 44,-35 93,-32", 5, Hex("#F8F1DF"), .02f, .02f);
+        Shape(c, "-98,-40! -92,-45 -44,-47 0,-43 44,-47 92,-45 98,-40! 106,-6 96,-2 -96,-2 -106,-6", Hex("#6B86A0"), 2.6f);
+        Line(c, "-97,-40 -44,-43 0,-39 44,-43 97,-40", 5, Hex("#F8F1DF"), .02f, .02f);
         for (int i = 0; i < 16; i++)
-            At(c, -84 + i % 8 * 24, -20 + i / 8 * 11, 1, () => Shape(c, "-3,0! 0,-3! 3,0! 0,3!", Hex("#F3E7CB"), 1));
+            At(c, -84 + i % 8 * 24, -27 + i / 8 * 13, 1, () => Shape(c, "-3,0! 0,-3! 3,0! 0,3!", Hex("#F3E7CB"), 1));
     }
 }

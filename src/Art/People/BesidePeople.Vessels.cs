@@ -1,16 +1,17 @@
 namespace Songfeng.Art.People;
 
-/// <summary>Jars, buckets, baskets, bowls and cups.</summary>
+/// <summary>Jars, buckets, baskets, bowls and cups, and the keys of a store.</summary>
 static partial class BesidePeople
 {
     static readonly Thing[] vessels =
     [
         new("water-jar", 96, 92, static c => Vat(c, 2.4f, water)), new("scant-jar", 96, 92, static c => Vat(c, 12, rice)),
         new("empty-jar", 96, 92, static c => Vat(c, 0, Hex("#3A2A22"))), new("rice-jar", 96, 92, static c => Dregs(c, rice)),
-        new("pickle-jar", 96, 92, static c => Dregs(c, Hex("#7E9A62"))), new("coin-jar", 96, 92, CoinJar), new("rescue-jar", 96, 92, RescueJar),
-        new("hanging-jar", 70, 182, HangingJar), new("muddy-bucket", 96, 110, MuddyBucket), new("bean-basket", 124, 66, BeanBasket),
+        new("pickle-jar", 96, 92, static c => Dregs(c, Hex("#7E9A62"))), new("coin-jar", 96, 92, CoinJar),
+        new("rescue-jar", 62, 62, static c => At(c, 0, 0, .6f, () => RescueJar(c))), new("hanging-jar", 70, 182, HangingJar),
+        new("muddy-bucket", 62, 72, static c => At(c, 0, 0, .56f, () => MuddyBucket(c))), new("bean-basket", 124, 66, BeanBasket),
         new("picked-pears", 110, 84, PickedPears), new("basket-of-shoes", 104, 92, BasketOfShoes), new("bowl-on-iron", 126, 62, BowlOnIron),
-        new("bowl-on-stone", 120, 80, BowlOnStone), new("three-cups", 130, 82, ThreeCups),
+        new("bowl-on-stone", 120, 80, BowlOnStone), new("three-cups", 130, 82, ThreeCups), new("key-ring", 56, 46, KeyRing),
     ];
 
     static readonly SKColor glaze = Hex("#6B4A38");
@@ -107,18 +108,13 @@ static partial class BesidePeople
         }
     }
 
-    /// <summary>Picked. One sees the upper ones.</summary>
+    /// <summary>Picked: four.</summary>
     static void PickedPears(SKCanvas c)
     {
         Shadow(c, 42);
-        foreach (float x in (float[])[-29, -9])
-            Item(c, "pear", x, -26, 40);
+        for (int i = 0; i < 4; i++)
+            Item(c, "pear", -25.5f + i * 17, -20 - i % 3 % 2 * 2, 30);
         Basket(c);
-        // Covered, for whoever would begin to count.
-        Shape(c, "-2,-30! 0,-48 8,-58 20,-56 34,-49 46,-31! 38,-14! 28,-24 16,-11! 6,-22", Hex("#6B86A0"), 2.6f);
-        foreach (string fold in (string[])["12,-55 10,-38 16,-15", "28,-50 28,-38 37,-18"])
-            Line(c, fold, 2.2f, InkC.A(.45f), .1f, .4f);
-        Line(c, "0,-34 14,-32 28,-31 44,-35", 3, Cream.A(.8f), .05f, .05f);
     }
 
     static void Basket(SKCanvas c)
@@ -135,7 +131,7 @@ static partial class BesidePeople
     {
         Shadow(c, 40);
         foreach (var (x, turn) in ((float, float)[])[(-16, -14), (12, 8)])
-            At(c, x, -18, 1, () => Item(c, "shoe", 0, 0, 50), 1, turn);
+            At(c, x, -18, 1, () => Item(c, "shoe", 0, 0, 40), 1, turn);
         Basket(c);
         At(c, 6, -30, 1, () =>
         {
@@ -155,16 +151,16 @@ static partial class BesidePeople
         c.Save(); // the same bowl once more, head down
         c.Translate(0, -9);
         c.Scale(1, -.34f);
-        Item(c, "emptybowl", 0, 0, 42);
+        Small(c, "emptybowl", 0, 0);
         c.Restore();
-        Shape(c, "-22,-6! -19,-9! 19,-9! 22,-6! 0,-2", Hex("#AEBBC0").A(.7f), .1f);
-        Item(c, "emptybowl", 0, -8, 44);
+        Shape(c, "-14,-7! -12,-9! 12,-9! 14,-7! 0,-4", Hex("#AEBBC0").A(.7f), .1f);
+        Small(c, "emptybowl", 0, -9);
     }
 
     static void BowlOnStone(SKCanvas c)
     {
         At(c, 0, 0, .8f, () => FlatStone(c));
-        Item(c, "ricebowl", -2, -16, 40);
+        Small(c, "ricebowl", -2, -20);
     }
 
     /// <summary>No moss grows where somebody sits every evening.</summary>
@@ -191,5 +187,15 @@ static partial class BesidePeople
             Shape(c, P($"{x - 15},-33! {x - 11},-46 {x - 6},-53! {x + 6},-53! {x + 11},-46 {x + 15},-33!"), Hex("#4E7C9C"), 2.2f);
             Line(c, [x - 12, -39, x, -37, x + 12, -39], 2.4f, Cream, .05f, .05f, i);
         }
+    }
+
+    /// <summary>One for each shop.</summary>
+    static void KeyRing(SKCanvas c)
+    {
+        for (int i = 0; i < 4; i++)
+            At(c, 0, -25, 1, () => Item(c, "key", 0, 23, 22), 1, i * 26 - 39);
+        using var ring = OvalPath(0, -26, 6, 6);
+        Outline(c, ring, 4, InkC, 2, .1f);
+        Outline(c, ring, 1.8f, Hex("#D9B25E"), 2, .1f);
     }
 }

@@ -8,14 +8,16 @@ static partial class BesidePeople
 {
     static readonly Thing[] walls =
     [
-        new("mended-wall", 140, 128, MendedWall), new("leaky-wall", 140, 128, LeakyWall), new("marked-wall", 170, 176, MarkedWall),
-        new("dug-through", 170, 150, static c => At(c, 0, 0, 1.3f, () => DugThrough(c))), new("wall-thief", 190, 184, WallThief),
+        new("mended-wall", 224, 190, MendedWall), new("leaky-wall", 224, 190, LeakyWall), new("marked-wall", 170, 176, MarkedWall),
+        new("dug-through", 170, 150, static c => At(c, 0, 0, 1.3f, () => DugThrough(c))), new("wall-thief", 330, 226, WallThief),
         new("on-threshold", 200, 170, OnThreshold), new("bursting-store", 310, 226, BurstingStore), new("gate-leaf", 210, 64, GateLeaf),
-        new("chopstick-gate", 140, 80, ChopstickGate), new("ladder", 74, 190, static c => FarPoses.Ladder(c, 0, 0, 164)),
+        new("chopstick-gate", 150, 84, ChopstickGate), new("ladder", 110, 190, static c => FarPoses.Ladder(c, 0, 0, 164)),
     ];
 
     static readonly (float X, float Y)[] holes =
         [(-48, -92), (-18, -95), (16, -94), (48, -90), (-51, -60), (51, -56), (-48, -26), (-18, -14), (16, -15), (49, -22)];
+
+    static readonly SKColor inside = Hex("#54453A");
 
     const string SmallHole = "-10,-6 -2,-9 9,-7 11,3 4,8 -8,7";
 
@@ -28,28 +30,32 @@ static partial class BesidePeople
         Line(c, "-5,0 1,-2 6,1", 1.6f, InkC.A(.4f), .2f, .3f, i);
     });
 
+    /// <summary>The end of a house, under its roof.</summary>
     /// <param name="paintHole">One of ten, or what is on it.</param>
-    static void WallWithWindow(SKCanvas c, Action<int> paintHole)
+    static void WallWithWindow(SKCanvas c, Action<int> paintHole) => At(c, 0, 0, 1.3f, () =>
     {
-        Shadow(c, 62);
-        Shape(c, "-64,0! -64,-106! 64,-106! 64,0!", Pigments.Wall, 2.8f);
+        Shadow(c, 66);
+        Shape(c, "-68,0! -68,-108! 68,-108! 68,0!", Pigments.Wall, 2.4f);
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * 68, 1, side * 68, -108, 6, Wood);
+        Shape(c, "-80,-104! -70,-122! 70,-122! 80,-104!", RoofTile, 2.4f);
+        for (int i = 0; i < 13; i++)
+            Line(c, [-66 + i * 11, -120, -74 + i * 12.4f, -107], 1.4f, InkC.A(.4f), .05f, .1f, i);
         for (int i = 0; i < holes.Length; i++)
             At(c, holes[i].X, holes[i].Y, .84f + .3f * Hash(i * 3), () => paintHole(i), i % 2 == 0 ? 1 : -1, 40 * (Hash(i) - .5f));
-        Box(c, -31, -80, 31, -32, Hex("#C9D8D4"), 3);
-        Fill(c, "-29,-34! -10,-56 2,-46 14,-60 29,-34!", Hex("#7E9A8A"));
+        Box(c, -31, -80, 31, -32, inside, 3);
         foreach (float x in (float[])[-16, 0, 16])
             Beam(c, x, -80, x, -32, 4, Wood);
         Beam(c, -31, -56, 31, -56, 4, Wood);
         Box(c, -37, -33, 37, -26, Wood, 2.4f);
-    }
+    });
 
     /// <summary>Whoever counts the window, too, comes to eleven.</summary>
     static void LeakyWall(SKCanvas c) => WallWithWindow(c, i =>
     {
         foreach (string crack in (string[])["6,-7 11,-11", "-7,6 -12,9"])
             Line(c, crack, 1.8f, InkC.A(.7f), .05f, .5f, i);
-        Shape(c, SmallHole, Hex("#C9D8D4"), 2.6f);
-        Fill(c, "-7,5! -2,-1 3,1 8,3 3,6!", Hex("#7E9A8A"));
+        Shape(c, SmallHole, inside, 2.6f);
     });
 
     /// <summary>How high the river once stood, and a finger below it how high it stands now.</summary>
@@ -94,14 +100,13 @@ static partial class BesidePeople
     /// <summary>He sits on it. He has been here four times.</summary>
     static void WallThief(SKCanvas c)
     {
-        c.Save();
-        c.Scale(1, .74f); // no higher than a man, with him on it
-        Shadow(c, 84);
-        Shape(c, "-84,0! -84,-84! 84,-84! 84,0!", Scenery.Pigments.Wall, 2.8f);
-        for (int i = 0; i < 9; i++)
-            Shape(c, P($"{-92 + i * 20.5f},-82! {-88 + i * 20.5f},-96! {-76 + i * 20.5f},-96! {-72 + i * 20.5f},-82!"), RoofTile, 2);
-        c.Restore();
-        At(c, 0, -68, 1, () => new Body(c, Portraits.RandomLook.Create(11, woman: false, 52), MoodPoses.All["floor"], looksRight: false).Paint());
+        const float top = -126;
+        Shadow(c, 152);
+        Box(c, -150, top, 150, 0, Scenery.Pigments.Wall, 2.8f);
+        Box(c, -150, -16, 150, 0, Hex("#A9A598"), 2.2f);
+        for (int i = 0; i < 15; i++)
+            At(c, -145 + i * 20.5f, top, 1, () => Shape(c, "-10,2! -6,-12! 6,-12! 10,2!", RoofTile, 2));
+        At(c, 0, top - 8, .9f, () => new Body(c, Portraits.RandomLook.Create(11, woman: false, 52), MoodPoses.All["floor"], looksRight: false).Paint());
     }
 
     /// <summary>Two who are new, each with a bowl: it is cool outside, they say.</summary>
@@ -159,9 +164,18 @@ static partial class BesidePeople
     /// <summary>Beside somebody's pillow, as crooked as the one that he has in mind.</summary>
     static void ChopstickGate(SKCanvas c)
     {
-        Shadow(c, 56);
-        Shape(c, "-64,0! -66,-14 -56,-20 -22,-20 -16,-13 -18,0!", Hex("#E4DAC4"), 2.4f);
-        Line(c, "-58,-5 -40,-8 -24,-5", 1.8f, InkC.A(.4f), .2f, .4f);
+        Shadow(c, 62);
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * 58, 1, side * 58, -24, 8, Wood);
+        Box(c, -68, -32, 68, -22, plank, 2.6f);
+        Box(c, -66, -38, 66, -31, Hex("#6B86A0"), 2);
+        At(c, 4, -38, .56f, () => PillowAndGate(c));
+    }
+
+    static void PillowAndGate(SKCanvas c)
+    {
+        Shape(c, "-84,0! -86,-16 -76,-24 -22,-24 -16,-15 -18,0!", Hex("#E4DAC4"), 3);
+        Line(c, "-74,-5 -50,-8 -28,-5", 2.4f, InkC.A(.4f), .2f, .4f);
         foreach (string stick in (string[])["8,0 5,-42", "50,0 53,-40", "-2,-38 62,-45", "2,-49 57,-54", "15,-43 16,-52", "42,-45 43,-53"])
             Beam(c, stick, 6, 3.4f, Hex("#B5683C"), .02f, .1f);
         foreach (string door in (string[])["14,-2 12,-36", "20,-2 19,-36", "26,-2 26,-37", "34,-2 35,-38", "40,-2 42,-38", "46,-2 48,-38"])

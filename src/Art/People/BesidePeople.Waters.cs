@@ -8,9 +8,9 @@ static partial class BesidePeople
     static readonly Thing[] waters =
     [
         new("leak", 84, 190, Leak), new("drip", 120, 190, Drip), new("ice-hole", 140, 54, IceHole), new("flooded-ditch", 690, 84, FloodedDitch),
-        new("dyke-of-ducks", 390, 150, DykeOfDucks), new("new-plank", 230, 172, NewPlank), new("hands-in-mist", 390, 95, HandsInMist),
+        new("dyke-of-ducks", 390, 150, DykeOfDucks), new("new-plank", 250, 160, NewPlank), new("hands-in-mist", 390, 95, HandsInMist),
         new("moored-rope", 130, 92, MooredRope), new("mast", 126, 60, Mast), new("sail", 150, 76, Sail),
-        new("spread-sail", 990, 240, SpreadSail),
+        new("spread-sail", 990, 280, SpreadSail), new("hawser", 500, 110, Hawser),
     ];
 
     /// <summary>Drop by drop into the basin that was still free.</summary>
@@ -90,9 +90,9 @@ static partial class BesidePeople
     /// <summary>From one half of a bridge to the other. Whoever has laid it left nothing but his hands.</summary>
     static void NewPlank(SKCanvas c)
     {
-        Shape(c, "-108,-128! -104,-144! 104,-146! 108,-130!", plank, 2.6f);
-        Shape(c, "-108,-128! 108,-130! 108,-119! -108,-117!", Mix(plank, Wood, .35f), 2.6f);
-        At(c, 0, -122, .9f, () => Palms(c, -34, 34));
+        Shape(c, "-118,-116! -114,-132! 114,-134! 118,-118!", plank, 2.6f);
+        Shape(c, "-118,-116! 118,-118! 118,-107! -118,-105!", Mix(plank, Wood, .35f), 2.6f);
+        At(c, 0, -110, .9f, () => Palms(c, -34, 34));
     }
 
     /// <summary>Somebody holds the other end. More of him can't be seen.</summary>
@@ -168,9 +168,11 @@ static partial class BesidePeople
     /// <summary>Room for a whole dyke of people, and not a drop comes through.</summary>
     static void SpreadSail(SKCanvas c)
     {
+        const float higher = 40; // than all heads and umbrellas
         c.Scale(1.38f, 1); // from one end of the row to the other
         foreach (float x in (float[])[-328, 0, 328])
-            Beam(c, x, 2, x * .97f, x == 0 ? -206 : -172, 8, Wood);
+            Beam(c, x, 2, x * .97f, (x == 0 ? -206 : -172) - higher, 8, Wood);
+        c.Translate(0, -higher);
         Shape(c, "-350,-148! -250,-192 -110,-216 0,-222 110,-216 250,-192 350,-150! 290,-159 232,-151! 174,-163 116,-154! 58,-165 0,-156!"
             + " -58,-165 -116,-154! -174,-163 -232,-151! -290,-160", canvas, 3);
         foreach (var (foot, middle, top, high) in ((float, float, float, float)[])[(0, 0, 0, 222), (116, 108, 92, 217), (232, 214, 184, 204)])
@@ -185,4 +187,7 @@ static partial class BesidePeople
             Line(c, [x, top - 3, x + (x < 0 ? -7 : 7), top - 9 - 7 * Hash(i)], 3.2f, Hex("#EAF3F2"), .5f, .2f, i);
         }
     }
+
+    /// <summary>From the hands of whoever pulls to a ship's bow.</summary>
+    static void Hawser(SKCanvas c) => Beam(c, "-246,-88 -120,-74 0,-68 120,-68 246,-74", 5.6f, 3.8f, Straw, 0, 0);
 }

@@ -8,10 +8,10 @@ static partial class BesidePeople
 {
     static readonly Thing[] writing =
     [
-        new("letters", 190, 100, FallenLetters), new("note-at-eaves", 150, 222, NoteAtEaves), new("thick-book", 110, 84, ThickBook),
+        new("letters", 190, 100, FallenLetters), new("note-at-eaves", 190, 222, NoteAtEaves), new("thick-book", 110, 84, ThickBook),
         new("drying-book", 190, 172, DryingBook), new("flag", 110, 250, static c => Flag(c, "")),
         new("named-flag", 110, 250, static c => Flag(c, "佟没数")), new("askew-plaque", 190, 190, AskewPlaque), new("signpost", 130, 150, Signpost),
-        new("marked-pole", 84, 190, MarkedPole),
+        new("marked-pole", 84, 190, MarkedPole), new("winter-list", 190, 250, WinterList), new("dusty-shelf", 190, 170, DustyShelf),
     ];
 
     /// <summary>As they fell out of the cabinet.</summary>
@@ -31,7 +31,7 @@ static partial class BesidePeople
     }
 
     /// <summary>From the eaves. The plaque beside it has slipped long ago, the note hangs straight.</summary>
-    static void NoteAtEaves(SKCanvas c) => At(c, 24, -178, 1, () =>
+    static void NoteAtEaves(SKCanvas c) => At(c, 66, -178, 1, () =>
     {
         Line(c, "0,-30 0,-20", 2, InkC, 0, 0);
         Shape(c, "-13,-20! 13,-20! 13,20! -13,20!", sheet, 2.2f);
@@ -39,6 +39,35 @@ static partial class BesidePeople
             Line(c, [8 - i * 6, -15, 8 - i * 6, i == 1 ? 2 : 13], 2, InkC, 0, .2f, i);
         Shape(c, "-10,8! -3,8! -3,15! -10,15!", Red, 1.2f);
     });
+
+    /// <summary>On the wall, so large that no winter overlooks it.</summary>
+    static void WinterList(SKCanvas c)
+    {
+        Shape(c, "-84,-234! 84,-230! 82,-112! -82,-116!", sheet, 2.6f);
+        foreach (var (x, need) in ((float, string)[])[(54, "吃食"), (0, "柴"), (-54, "姜汤")])
+            for (int i = 0; i < need.Length; i++)
+                Letters.Write(c, need[i].ToString(), x, -180 + i * 52 + (need.Length == 1 ? 26 : 0), 50, InkC, SKTextAlign.Center, bold: true);
+    }
+
+    /// <summary>One book is missing: in the dust is its place, and that is clean.</summary>
+    static void DustyShelf(SKCanvas c)
+    {
+        Shadow(c, 78);
+        Box(c, -80, -150, 80, 0, Mix(plank, InkC, .4f), 2.6f);
+        foreach (float y in (float[])[-102, -52, -4])
+        {
+            Box(c, -84, y, 84, y + 8, plank, 2.2f);
+            Fill(c, P($"-78,{y - 1}! 78,{y - 1}! 80,{y + 3}! -80,{y + 3}!"), Hex("#D9D3C4").A(.9f), 1);
+        }
+        for (int i = 0; i < 21; i++)
+        {
+            float x = -74 + i % 7 * 21, foot = -103 + i / 7 * 50, high = 32 + 8 * Hash(i * 3);
+            if (i is not (9 or 10))
+                Box(c, x, foot - high, x + 18, foot, Mix(Hex("#48617A"), Hex("#8E5A34"), Hash(i * 7)), 1.9f);
+        }
+        Box(c, -30, -55, 8, -47, plank, 2);
+        Line(c, "-26,-51 4,-51", 2, Cream.A(.8f), .1f, .1f);
+    }
 
     /// <summary>Three in one; without the stone it stands open.</summary>
     static void ThickBook(SKCanvas c)
@@ -65,7 +94,7 @@ static partial class BesidePeople
             Beam(c, side * 76, 2, side * 73, -150, 7, Wood);
         const string rope = "-74,-140 -36,-131 0,-128 36,-131 74,-140";
         Beam(c, rope, 4.4f, 2.4f, Straw, 0, 0);
-        At(c, 0, -129, 1.5f, () =>
+        At(c, 0, -130, .9f, () =>
         {
             Shape(c, "-25,4! 24,5! 25,40! -23,39!", sheet, 2); // the pages behind
             Shape(c, "-28,-2! 0,-4 27,-1! 29,33! -26,32!", Hex("#48617A"), 2.2f);
@@ -129,7 +158,9 @@ static partial class BesidePeople
     /// <summary>Three bricks fit between the marks.</summary>
     static void MarkedPole(SKCanvas c)
     {
-        Oval(c, 4, 1, 18, 4, InkC.A(.3f), 3);
+        Shadow(c, 26);
+        Beam(c, "-24,1 24,1", 8, 5, Wood, 0, 0); // it has a foot of its own
+        Beam(c, "-12,0 0,-22 12,0", 6, 3.6f, Wood, 0, 0);
         Beam(c, "0,2 1,-80 -1,-172", 12, 8.4f, Hex("#8DA566"), 0, 0);
         foreach (float y in (float[])[-30, -66, -150])
             Line(c, [-6, y, 0, y + 2, 6, y], 2.4f, InkC, 0, 0);

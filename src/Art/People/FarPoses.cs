@@ -49,9 +49,11 @@ static class FarPoses
         held(b);
     }, new(82 + Rung, static b => At(b.Canvas, 0, -Rung, 1, () => b.Stride(1))), Held: b => Ladder(b.Canvas, 0, 0, 146), Away: true, Towers: true);
 
-    /// <summary>As high as this; leaning, its foot at (x, y).</summary>
-    public static void Ladder(SKCanvas c, float x, float y, float high = 152)
+    /// <summary>As high as this, its foot at (x, y). It has four legs and leans on nothing.</summary>
+    public static void Ladder(SKCanvas c, float x, float y, float high)
     {
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, x + side * 42, y - 12, x + side * 18, y - high + 2, 5.4f, Mix(Wood, InkC, .3f));
         for (float rung = 14; rung < high; rung += 19)
             Beam(c, x - 22, y - rung, x + 22, y - rung - 1, 5.4f, Straw);
         foreach (int side in (int[])[-1, 1])

@@ -54,6 +54,20 @@ static class RestingPoses
             b.Fist(-31, -81);
             b.Hand(16, -46);
         }), 2),
+        ["snap-chopsticks"] = WorkPoses.Seated(b => b.Upper(() => // he is strong, and she shall have the best piece
+        {
+            b.Sleeves("-13,-79 -31,-68 -34,-76", "13,-79 29,-68 24,-78");
+            foreach (float x in (float[])[-39, -33])
+            {
+                Line(b.Canvas, [x, -78, x - 3, -96], 2.8f, Wood, 0, 0); // what is left of them in his fist
+                Line(b.Canvas, [x - 5, -97, x - 2, -102, x - 1, -96], 1.6f, Wood, 0, .4f);
+                At(b.Canvas, x + 6, -112, 1, () => Line(b.Canvas, "-12,-2 12,3", 2.8f, Wood, 0, 0), 1, (x + 36) * 9);
+            }
+            Line(b.Canvas, "24,-80 20,-97", 2.8f, Wood, 0, 0);
+            Line(b.Canvas, "28,-80 27,-99", 2.8f, Wood, 0, 0);
+            b.Fist(-35, -81);
+            b.Fist(25, -82);
+        }), 2),
         ["read"] = Reading(b =>
         {
             b.Shape("-50,-86! -34,-82 -31,-64! -46,-66!", paper, 1.8f);

@@ -14,7 +14,7 @@ static class StandingPoses
     /// <summary>
     /// What has a handle stands upright in one hand; across somebody's chest it would look like a strap. By so many degrees its icon slants otherwise.
     /// </summary>
-    static readonly Dictionary<string, float> hafts = new() { ["ladle"] = 45, ["ladle_holed"] = 45, ["hammer"] = 40, ["mallet"] = -48, ["sickle"] = 30 };
+    static readonly Dictionary<string, float> hafts = new() { ["ladle"] = 45, ["ladle_holed"] = 45, ["hammer"] = 40, ["mallet"] = 48, ["sickle"] = 30 };
 
     static readonly Pose staff = Lean(static b => b.Pole("-29,4 -34,-158"));
 

@@ -12,16 +12,17 @@ static class TrueSizes
         (12, "die ring"),
         (15, "coin chestnut egg jujube pearcore seeds"),
         (18, "amulet bun halfbread halfbun hairpin inkstick key medal pendant shrimp teatin thread token"),
-        (22, "bottle candies coins dicecup drunkshrimp feather lock mushroom ointment onestick peach pear penknife pickle plaster purse tea"),
-        (26, "bone bowl brush chippedbowl coinbowl coarse-ricebowl congee decoction egg-noodles emptybowl fishbone fivebowls incense lastbite noodles"
-            + " packet pill redpacket ricebowl scissors shoe soup sweetdumplings"),
-        (36, "acupuncture abacus blackhat bowls bowlfoot brushes cutting deed felthat fish garlic halffish honey lamp letter lotuslamp map note notes"
-            + " openledger page paper radish roastchicken roastfish rope salt scallions scroll steamedfish vase wine"),
-        (44, "bamboohat basket box boots bundle censer gong hammer ladle lantern mallet redveil sickle silk stone torch wheat wrappedboots zither"),
-        (54, "beans bell bonsai couplet doorbar go grain plaque stool table wood"),
-        (70, "armor axe bow cape cloth_ halberd paperrobe planks sword"),
+        (22, "bottle candies coins dicecup drunkshrimp feather lock melonseeds mushroom ointment onestick peach pear penknife pickle plaster purse silver tea"),
+        (26, "bandage bone bowl brush chippedbowl coinbowl coarse-ricebowl congee crab decoction egg-noodles emptybowl fishbone fivebowls flatbread"
+            + " incense lastbite needles noodles packet pill redpacket ricebowl scissors shoe soup sweetdumplings"),
+        (36, "acupuncture abacus blackhat bowls bowlfoot braisedmeat brushes cabbage carp deed felthat fish fishhead garlic halffish honey lamp letter"
+            + " lotuslamp lotusroot map note notes openledger page paper radish roastchicken roastfish rope salt scallions scroll steamedfish vase wine"),
+        (44, "bamboohat basket box boots bricks bundle censer claypot coal cushion gong hammer ladle lantern mallet pumpkin redveil sickle silk stone"
+            + " torch wheat wrappedboots"),
+        (54, "bag beans bell bonsai chest couplet doorbar go grain painting plaque stool table wood zither"),
+        (70, "armor axe bow cape cloth_ fur halberd hide paperrobe planks sword"),
         (96, "flag fork pickaxe umbrella"),
-        (128, "fishingrod hoe spear staff"),
+        (128, "fishingrod hoe spear staff tent"),
     ];
 
     const float LikeABook = 31;

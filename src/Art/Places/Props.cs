@@ -118,6 +118,8 @@ static class Props
     /// <summary>An item from the icons, standing on the ground.</summary>
     public static void Item(SKCanvas c, string name, float x, float y, float size)
     {
+        if (!LooseThings.IsThere(c, SKRect.Create(x - size / 2, y - size, size, size)))
+            return;
         c.Save();
         c.Translate(x - size / 2, y - size);
         IconFamily.Pictures.Paint(c, "icon_" + name, size, size);

@@ -8,7 +8,7 @@ namespace Songfeng.Art.Scenery;
 /// "_rain" or "_snowing", and before that "_snowed", "_muddy", "_turned" when leaves have, or the season in which something blossoms
 /// there, "_blossom-spring".
 /// "_dark" is a night in which nobody has lit a lamp, and "_lamplit" one that is only seen through the windows of a room.
-/// At the very end may stand how the wind blows (<see cref="Wind"/>).
+/// At the very end may stand how the wind blows (<see cref="Wind"/>), or what isn't there (<see cref="LooseThings"/>).
 /// </summary>
 /// <param name="stars">Nobody sees them in the rain.</param>
 /// <param name="clouds">What hides the sky then.</param>
@@ -51,7 +51,7 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
 
     public PictureInfo? Find(string name)
     {
-        name = Wind.Split(name).Picture;
+        name = Wind.Split(LooseThings.Split(name).Picture).Picture;
         var (picture, outside, _) = Split(name);
         bool isMissing = name.EndsWith(Dark, StringComparison.Ordinal) && hasLamps?.Invoke(picture) != true
             || IsBlossom(outside) && outside![Blossom.Length..] != blossoms?.Invoke(picture);
@@ -60,6 +60,11 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
+        if (LooseThings.Split(name) is (var whole, { Length: > 0 } missing))
+        {
+            LooseThings.LeaveOut(missing, canvas, width / Find(whole)!.Value.Width, () => Paint(canvas, whole, width, height));
+            return;
+        }
         if (Wind.Split(name) is (var still, > 0 and var gust))
         {
             Wind.Blow(gust, () => Paint(canvas, still, width, height));

@@ -15,7 +15,21 @@ static class StoryLands
         ["lamps-below"] = FromAbove,
         ["ruined-temple"] = (c, s) => HillAcross(c, s, isInhabited: false),
         ["ruined-temple-smoke"] = (c, s) => HillAcross(c, s, isInhabited: true),
+        ["landing"] = Landing,
     };
+
+    /// <summary>Where people stand on a pier or in a boat: the river flows up to them, past the bank at the left.</summary>
+    static void Landing(SKCanvas c, Season s)
+    {
+        Lands.Valley(c, s, "160,190,260 560,130,240 1380,150,260 1780,230,280");
+        foreach (float x in (float[])[330, 1250, 1580])
+            Lands.Grove(c, s, x, 384, .34f, (int)x);
+        Lands.River(c, s, "-60,392! 500,384 1200,394 1980,386! 1980,1140! "
+            + "520,1140! 480,1010 430,900 426,800 440,720 430,650 360,590 230,556 90,546 -60,550!", 6);
+        Lands.Reeds(c, s, 200, 590);
+        Lands.Reeds(c, s, 400, 930);
+        Lands.Reeds(c, s, 1810, 470);
+    }
 
     /// <summary>From the dyke: so high stands the river on the town wall, and of the suburb one sees the roofs.</summary>
     static void HighWater(SKCanvas c, Season s, float level)

@@ -38,6 +38,9 @@ public interface IPictureSource
     /// <summary>Boxes on a picture of its own size in which something is written.</summary>
     IReadOnlyList<SKRect> FindWriting(string name) => [];
 
+    /// <summary>The same of what stands there by itself and can be left out, see <see cref="Pictures.Without"/>.</summary>
+    IReadOnlyList<(SKRect Box, bool IsAlive)> FindLoose(string name) => [];
+
     SKImage Paint(string name, float width, float height, float scale);
 }
 
@@ -109,6 +112,7 @@ public static class Pictures
     /// <summary>By name. Painters read all of a name for it, and whoever moves asks with each step.</summary>
     static readonly Dictionary<string, PictureSize> sizes = [];
     static readonly Dictionary<string, IReadOnlyList<SKRect>> writings = [];
+    static readonly Dictionary<string, IReadOnlyList<(SKRect Box, bool IsAlive)>> loose = [];
     static long bytes;
     static int open;
     static bool working;
@@ -121,6 +125,7 @@ public static class Pictures
             field = value;
             sizes.Clear();
             writings.Clear();
+            loose.Clear();
         }
     }
 
@@ -150,12 +155,22 @@ public static class Pictures
     }
 
     /// <summary>Boxes on a picture of its own size in which something is written.</summary>
-    public static IReadOnlyList<SKRect> FindWriting(string name)
+    public static IReadOnlyList<SKRect> FindWriting(string name) => Know(writings, name, static (source, name) => source.FindWriting(name));
+
+    /// <summary>The same of what stands there by itself, and of animals.</summary>
+    public static IReadOnlyList<(SKRect Box, bool IsAlive)> FindLoose(string name) => Know(loose, name, static (source, name) => source.FindLoose(name));
+
+    static IReadOnlyList<T> Know<T>(
+        Dictionary<string, IReadOnlyList<T>> known, string name, Func<IPictureSource, string, IReadOnlyList<T>> find)
     {
-        if (!writings.TryGetValue(name, out var found))
-            writings[name] = found = Source?.FindWriting(name) ?? [];
+        if (!known.TryGetValue(name, out var found))
+            known[name] = found = Source is null ? [] : find(Source, name);
         return found;
     }
+
+    /// <summary>The name of the picture as it is without some of these.</summary>
+    public static string Without(string name, IReadOnlyCollection<SKRect> things) => things.Count == 0 ? name
+        : name + "_without" + string.Concat(things.Select(static box => $"-{box.MidX:0}.{box.MidY:0}"));
 
     /// <summary>Null, and one line in the log, if they cannot do that.</summary>
     public static Movement? FindMovement(string movement, string who)

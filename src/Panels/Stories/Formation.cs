@@ -43,7 +43,7 @@ static class Formation
         if (canVary && isFree && guests == 1 && own > 1 && moment.DrawForStory(4, 2) == 0)
             yield return shaped with { Own = around, Others = [Middle] };
         bool isMirrored = canVary && moment.DrawForStory(2, 3) == 0;
-        foreach (var (ownWay, othersWay) in setting.Spots.Count > 0 ? [(0, 0)] : isFlat ? onFlat : inOpen)
+        foreach (var (ownWay, othersWay) in setting.Spots.Count > 0 || !setting.IsOpen ? [(0, 0)] : isFlat || setting.IsQueue ? onFlat : inOpen)
         {
             var moved = shaped with { Own = Move(shaped.Own, ownWay), Others = Move(shaped.Others, othersWay) };
             if (othersWay > 0 && moved.Others.Take(guests).Append(Middle).Max() > Outermost)

@@ -67,22 +67,19 @@ sealed partial class Grouping
     /// <param name="isBehind">They would hide it.</param>
     void MakeRoom(string thing, bool isBehind)
     {
-        float half = Pictures.Find(thing)?.Width ?? 0,
-            beside = isBehind ? Elbow : Hem;
-        if (mats == 0 && half < (isBehind ? Roof : LongTable) && !setting.Spots.ContainsKey(Seen.NameOf(thing)) && FindGap() is var (left, right))
-        {
-            float lacking = Math.Max(0, 2 * (half + beside) - (right - left));
-            float[] places = [.. own.Concat(others).Select(static one => one.X)];
-            float split = Split, atLeft = setting.IsOpen ? Math.Clamp(places.Min() - Outermost, 0, lacking / 2) : 0,
-                atRight = Math.Clamp(2 * Middle - Edge - places.Max(), 0, lacking - atLeft);
-            foreach (var group in Sides)
-                for (int i = 0; i < group.Count; i++)
-                    group[i] = group[i] with { X = MakeWay(group[i].X) };
-            if (gap is not null)
-                gap = FindGap() is var (near, far) ? (near + far) / 2 : gap;
-
-            float MakeWay(float x) => x < split ? x - atLeft : x + atRight;
-        }
+        float half = Pictures.Find(thing)?.Width ?? 0, beside = isBehind ? Elbow : Hem;
+        if (mats > 0 || others.Exists(static one => one.Actor.Does == Pulse) || half >= (isBehind ? Roof : LongTable)
+            || setting.Spots.ContainsKey(Seen.NameOf(thing)) || FindGap() is not var (left, right))
+            return;
+        float lacking = Math.Max(0, 2 * (half + beside) - (right - left));
+        float[] places = [.. own.Concat(others).Select(static one => one.X)];
+        float split = Split, atLeft = setting.IsOpen ? Math.Clamp(places.Min() - Outermost, 0, lacking / 2) : 0,
+            atRight = Math.Clamp(2 * Middle - Edge - places.Max(), 0, lacking - atLeft);
+        foreach (var group in Sides)
+            for (int i = 0; i < group.Count; i++)
+                group[i] = group[i] with { X = group[i].X < split ? group[i].X - atLeft : group[i].X + atRight };
+        if (gap is not null)
+            gap = (left - atLeft + right + atRight) / 2;
     }
 
     /// <summary>An underscore would end the word in the name of a picture.</summary>

@@ -51,7 +51,7 @@ sealed partial class Grouping
     /// <summary>Whoever does one of these has come so near: to whoever does the other thing, or to the nearest of the school.</summary>
     static readonly Dictionary<string, (float Apart, string? To)> near = new()
     {
-        ["help"] = (190, "floor"), ["whisper"] = (142, null), [Pulse] = (228, "wrist"), ["pat"] = (140, "heart"),
+        ["help"] = (190, "floor"), ["whisper"] = (142, null), [Pulse] = (228, "wrist"), ["pat"] = (140, "heart"), ["reach"] = (236, "reach"),
     };
 
     /// <summary>As wide as one is at a table.</summary>
@@ -111,15 +111,16 @@ sealed partial class Grouping
     void LineUp()
     {
         float[] row = [.. setting.IsQueue ? others.Concat(own).Select(static one => one.X) : own.Concat(others).Select(static one => one.X).Order()];
+        float middle = setting.IsQueue ? row.Average() : Middle;
         foreach (var side in Sides)
             for (int i = 0; i < side.Count; i++)
-                side[i] = side[i] with { X = Middle + (Array.IndexOf(row, side[i].X) - (row.Length - 1) / 2f) * Seat, Depth = 0 };
+                side[i] = side[i] with { X = middle + (Array.IndexOf(row, side[i].X) - (row.Length - 1) / 2f) * Seat, Depth = 0 };
     }
 
     /// <summary>To whom this one has come close.</summary>
     Standing? FindNear(Standing one) => !near.TryGetValue(one.Actor.Does, out var way) ? null
         : way.To is null ? own.Where(other => other != one).MinBy(other => MathF.Abs(other.X - one.X))
-        : own.Concat(others).FirstOrDefault(other => other.Actor.Does == way.To);
+        : own.Concat(others).FirstOrDefault(other => other != one && other.Actor.Does == way.To);
 
     IEnumerable<Standing> Stand(IEnumerable<Actor> people, (float X, float Depth)[] places)
     {
@@ -181,10 +182,8 @@ sealed partial class Grouping
             if (IsLying(one) && mats > 1 || setting.IsQueue)
                 return setting.IsQueue && one.X == people.Min(static other => other.X);
             bool right = one.X < ((FindOpposite(one) ?? (one == watched ? null : watched))?.X ?? Middle);
-            return aiming.Contains(poses[one]) && IsBlocked(one, right) && !IsBlocked(one, !right) ? !right : right;
+            return aiming.Contains(poses[one]) && IsBlocked(one, right, people) && !IsBlocked(one, !right, people) ? !right : right;
         }
-
-        bool IsBlocked(Standing one, bool right) => people.Any(other => (other.X - one.X) * (right ? 1 : -1) is > 0 and < Reach);
 
         Standing? FindOpposite(Standing one) => FindNear(one)
             ?? (poses[one] == Aside ? FindNeighbour(one, people) : null)
@@ -198,6 +197,9 @@ sealed partial class Grouping
         || Seen.IsInWater(one.Does);
 
     bool IsSpeaking(Standing one) => moment.IsSaid && one.Actor.ID == moment.Speaker;
+
+    /// <summary>At this side there is no room for his arm.</summary>
+    static bool IsBlocked(Standing one, bool right, Standing[] people) => people.Any(other => (other.X - one.X) * (right ? 1 : -1) is > 0 and < Reach);
 
     static Standing? FindNeighbour(Standing one, IEnumerable<Standing> people) =>
         people.Where(other => other != one).MinBy(other => MathF.Abs(other.X - one.X));
@@ -220,7 +222,9 @@ sealed partial class Grouping
     /// </summary>
     Standing? FindWhoMinds(HashSet<Standing> free, Standing[] people) =>
         moment.Sky is not { } sky || !Quests.GameData.Skies.TryGetValue(sky, out string? pose) || people.Any(one => one.Actor.Does == pose) ? null
-        : own.Where(one => free.Contains(one) && !IsSpeaking(one)).OrderBy(one => pose == Lantern ? MathF.Abs(one.X - Middle) : -one.Depth)
+        : own.Where(one => free.Contains(one) && !IsSpeaking(one))
+            .Where(one => pose != Lantern || !IsBlocked(one, right: true, people) || !IsBlocked(one, right: false, people))
+            .OrderBy(one => pose == Lantern ? MathF.Abs(one.X - Middle) : -one.Depth)
             .ThenBy(static one => one.Actor.ID == QuestMessageData.Leader).FirstOrDefault();
 
     Placed Put(string id, string look, float x, float depth) => new(id, look, x, depth * StepUp, 1 - Math.Max(0, depth) * setting.Shrinks);

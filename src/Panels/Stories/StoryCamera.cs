@@ -48,25 +48,18 @@ static class StoryCamera
         float Y(float y) => middle.Y + (y - middle.Y) * Zoom + Shift.Y;
     }
 
-    /// <summary>A crowd is seen from afar. The lines of a picture come nearer one by one, and what is said to one is nearest.</summary>
+    /// <summary>
+    /// A crowd is seen from afar, unless it sits at one table. The lines of a picture come nearer one by one, and what is said to one is nearest.
+    /// </summary>
     /// <param name="ahead">So many more lines share the picture.</param>
-    public static float FindNearest(Moment moment, int people, int ahead, bool isForTwo) => people > Crowd || moment.Mood == Skyward ? Wide
-        : ahead > 1 ? Far
+    public static float FindNearest(Moment moment, int people, int ahead, bool isForTwo, bool isAtTable) =>
+        isAtTable ? Nearer
+        : people > Crowd ? Wide
+        : ahead > 1 || moment.Mood == Skyward ? Far
         : ahead > 0 ? Nearer
         : !moment.IsSaid ? distances[moment.DrawForLine(distances.Length, 2)]
         : isForTwo ? Close
         : Near;
-
-    /// <summary>Boxes of what can be read on a picture that hangs there, whatever its light.</summary>
-    /// <param name="corner">Its upper left one.</param>
-    public static IEnumerable<SKRect> FindWriting(Image image, Vector2 corner)
-    {
-        if (image.NativeSize.X <= 0)
-            return [];
-        float scale = image.Rect.Width / image.NativeSize.X;
-        return Pictures.FindWriting(string.Join('_', image.Sprite!.Split('_')[..2])).Select(box => new SKRect(
-            corner.X + box.Left * scale, corner.Y + box.Top * scale, corner.X + box.Right * scale, corner.Y + box.Bottom * scale));
-    }
 
     /// <param name="nearest">It comes no nearer than this.</param>
     /// <param name="ground">The lowest line on which people stand.</param>

@@ -25,14 +25,14 @@ readonly record struct StoryGround(float Line, float Size, bool IsOnDeck)
     const float DeepestOnDeck = 30;
 
     /// <param name="isPainted">The story has a picture of its own.</param>
-    /// <param name="house">What stands there, if anything does.</param>
+    /// <param name="front">What stands there, if anything does, in the box of the <paramref name="house"/>.</param>
     /// <param name="farther">So much farther away than usual everybody is.</param>
-    public static StoryGround Find(bool isPainted, Image house, float farther)
+    public static StoryGround Find(bool isPainted, string front, RectNode house, float farther)
     {
-        var deck = house.Sprite is { Length: > 0 } name ? Pictures.Find(name) : null;
+        var deck = front.Length > 0 ? Pictures.Find(front) : null;
         bool isOnDeck = deck?.Floor > 0;
         return new(
-            isPainted ? -FeetApart : isOnDeck ? house.Rect.Position.Y - deck!.Value.Floor * house.Rect.Height / deck.Value.Height : farther - Feet,
+            isPainted ? -FeetApart : isOnDeck ? house.Position.Y - deck!.Value.Floor * house.Height / deck.Value.Height : farther - Feet,
             isPainted ? Apart : Close, isOnDeck);
     }
 

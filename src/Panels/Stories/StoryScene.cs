@@ -187,6 +187,7 @@ public sealed class StoryScene : Component, IPanelPart
             : from company in FindCompanies(own)
               from way in Formation.FindWays(places, moment, company.Length, others.Length, isFree, things.Count == 0, around.IsFlat)
               select (way, company), others, things);
+        around.Paint(tableau, Place.Size);
         Figures.Show(tableau.All, (cell, one) =>
         {
             cell.Node.Name = one.ID;
@@ -195,7 +196,8 @@ public sealed class StoryScene : Component, IPanelPart
             cell.Rect.Position = Floor.FeetOf(one);
         });
         ComeNear();
-        Near.Show(around.Near, moment, Onlooker.Side, [.. tableau.Bodies.Concat(signs).Select(view.Show)]);
+        // Where nobody is, one has come for the land.
+        Near.Show(tableau.All.Count == 0 ? null : around.Near, moment, Onlooker.Side, [.. tableau.Bodies.Concat(signs).Select(view.Show)]);
         StepForward();
     }
 
@@ -242,7 +244,8 @@ public sealed class StoryScene : Component, IPanelPart
         // Where one has come from far away one reads the signs.
         bool isAtHome = seen?.IsAtHome ?? Map.CurMapID == Map.GameData.HomeMapID;
         List<SKRect> all = [.. tableau.Boxes, .. isAtHome ? [] : signs];
-        float nearest = around.IsView ? StoryCamera.Wide : StoryCamera.FindNearest(moment, tableau.People, ahead, isForTwo);
+        float nearest = around.IsView ? StoryCamera.Wide
+            : StoryCamera.FindNearest(moment, tableau.People, ahead, isForTwo, setting.Board is not null);
         // What lies there does so at their feet.
         float hidden = isForTwo && tableau.All.All(static one => one.ID != "") ? Shins : 0;
         view = StoryCamera.Find(nearest, StoryGround.Feet + Step - farther, edge, hidden, all, signs, View.Width);

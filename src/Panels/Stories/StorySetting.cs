@@ -84,7 +84,10 @@ sealed record StorySetting(
         },
         ["shadows"] = new([350, 210, 90], [1585, 1715, 1840], Light: 0xFFFFF0DC, Mood: Glad),
         ["lanterns"] = new([460, 585, 340], [1360, 1485, 1605], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad) { Water = [(960, 4.6f)] },
-        ["tide"] = new([580, 455, 335], [1490, 1620, 1730], Light: 0xFFB6B2D2, Mood: Glad),
+        ["tide"] = new([580, 455, 335], [1490, 1620, 1730], Light: 0xFFB6B2D2, Mood: Glad)
+        {
+            Spots = new() { ["hawser"] = (1015, 0) }, // to the ship
+        },
         ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad)
         {
             Spots = new() { ["think"] = (1790, 1.2f) }, // behind the others
@@ -95,20 +98,26 @@ sealed record StorySetting(
         ["ask-low-step"] = Plain with { Spots = new() { ["step"] = (960, 3.2f) } }, // on the stairs
         ["ten-years-picture"] = Plain with { Own = [845, 705, 580] }, // beside what is held up
         ["ask-coach"] = Plain with { Own = [905, 795, 685], Others = [1015, 1125, 1245], Depths = [2] }, // all on one bench
-        ["ask-wall-mushroom"] = Plain with { Spots = new() { ["mushrooms"] = (1020, 3) } }, // at the foot of the wall
+        ["ask-wall-mushroom"] = Plain with { Spots = new() { ["mushrooms"] = (1020, 1.4f) } }, // at the foot of the wall
         ["ask-privy"] = Plain with { Own = [810, 700, 590, 480, 370, 260] }, // they queue
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
+        ["unwritten"] = Plain with { Spots = new() { ["fold"] = (1250, 2.2f) } }, // at the post of the shop
         ["who-paid"] = Plain with { Spots = new() { ["walk"] = (1236, 1.2f) } }, // along the post of the gate
         ["walk-feet"] = Plain with { Water = [(1150, 3.4f)] },
         ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
-        ["three-day-judge"] = Plain with { Water = [(1230, 4.2f)] },
+        // The boards of the court are between them.
+        ["three-day-judge"] = Plain with { Own = [810, 606, 494], Others = [1115, 1318, 1430], Water = [(1230, 4.2f)] },
         ["flood-night"] = beforeBoat with { Spots = new() { ["silver-sack"] = (1460, 0), ["touch"] = (1310, 0) } }, // in the middle somebody climbs the wall
         ["late-lotus"] = beforeBoat,
         ["keeper-night"] = new([750, 610, 470], [1110, 1210, 1310, 1410, 1510], Light: 0xFFC2C4DE),
         ["ask-first-bowl"] = table with { Light = 0xFFF4DCCC, Table = "beside_rice-table" },
         ["pot-lid"] = table with { Mood = null, Spots = new() { ["dog-sitting"] = (1240, 0), ["dog-fanning"] = (1240, 0) } }, // not in a snowman
-        ["dinner"] = table with { Others = [940, .. yard.Others] }, // for the sixth stool a place is free in the middle
+        ["dinner"] = table with
+        {
+            Others = [940, .. yard.Others], // for the sixth stool a place is free in the middle
+            Spots = new() { ["try-stool"] = (968, 0) }, // between two plates
+        },
         ["last-dinner"] = new([850, 670, 490, 1360, 310, 1540, 130], [1180], Step: 0, Mood: Glad), // as many as the picture holds beside the pot
         ["new-year"] = yard with { Light = 0xFFFFEEE0 },
         ["ten-years"] = yard with { Light = 0xFFFFFFFF },

@@ -9,8 +9,11 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
     Seen? seen;
     StorySetting setting = StorySetting.Plain;
 
-    /// <summary>The ground as places have it, with what stands nearest there.</summary>
-    string land = "";
+    /// <summary>The ground as places have it, with what stands nearest there, and what stands on it.</summary>
+    string land = "", front = "";
+
+    /// <summary>The part of its height by which what is piled up may overlap.</summary>
+    const float Sunk = .35f;
 
     /// <summary>So much farther away than usual is everything.</summary>
     float distance;
@@ -25,9 +28,8 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
         this.setting = setting;
         var region = Map.GetCurRegionInfo();
         land = picture ?? seen?.Ground ?? (region is null ? "" : RegionLook.GetGround(Map.CurMapID, region));
+        front = picture is not null ? "" : seen?.House ?? (region is null ? "" : RegionLook.GetFront(Map.CurMapID, region.ID));
         ground.Node.Get<Festivity>()!.IsTold = true;
-        ground.ChangeTo(RegionLook.Clear(land));
-        house.ChangeTo(picture is not null ? "" : seen?.House ?? (region is null ? "" : RegionLook.GetFront(Map.CurMapID, region.ID)));
         falling.Weather = picture is null ? seen?.Sky ?? RegionLook.SkyOver(region) : default;
     }
 
@@ -38,7 +40,7 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
         distance = way;
     }
 
-    public StoryGround Floor => StoryGround.Find(Picture is not null, house, distance);
+    public StoryGround Floor => StoryGround.Find(Picture is not null, front, house.Rect, distance);
 
     /// <summary>What is told can be anywhere in the picture.</summary>
     public bool IsView => Picture is not null || Floor.IsOnDeck || seen?.IsView == true;
@@ -56,16 +58,50 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
         {
             Weather.Rainy => "rain",
             Weather.Snow => "snow",
-            _ => ground.Sprite?.EndsWith(RegionLook.Night, StringComparison.Ordinal) == true ? "night" : null,
+            _ => land.EndsWith(RegionLook.Night, StringComparison.Ordinal) ? "night" : null,
         };
 
     /// <summary>What falls on people.</summary>
     public SKColor Light => setting.Light > 0 ? new SKColor(setting.Light)
-        : Lamplight.Before(house.Sprite, seen?.Tint ?? RegionLook.TintOf(RegionLook.LightIn(Map.GetCurRegionInfo())));
+        : Lamplight.Before(front, seen?.Tint ?? RegionLook.TintOf(RegionLook.LightIn(Map.GetCurRegionInfo())));
 
     /// <summary>Boxes of what can be read there.</summary>
     /// <param name="size">Of the picture, in whose middle the ground lies.</param>
-    public IEnumerable<SKRect> FindWriting(Vector2 size) => seen?.Room is not null || Picture is not null
-        ? StoryCamera.FindWriting(ground, (size - ground.Rect.Size) / 2)
-        : StoryCamera.FindWriting(house, new(house.Rect.Position.X, -house.Rect.Position.Y));
+    public IEnumerable<SKRect> FindWriting(Vector2 size) =>
+        Behind is { Length: > 0 } name ? Pictures.FindWriting(Bare(name)).Select(box => Place(box, size)) : [];
+
+    /// <summary>What is nearest behind people: a house, or the ground where none stands.</summary>
+    bool IsGround => seen?.Room is not null || Picture is not null;
+
+    string Ground => Floor.IsOnDeck ? RegionLook.OnWater(land) : RegionLook.Clear(land);
+
+    string Behind => IsGround ? Ground : front;
+
+    /// <summary>Whatever its light.</summary>
+    static string Bare(string picture) => string.Join('_', picture.Split('_')[..2]);
+
+    /// <summary>Where this is in the picture of the story.</summary>
+    SKRect Place(SKRect box, Vector2 size)
+    {
+        var rect = (IsGround ? ground : house).Rect;
+        var corner = IsGround ? (size - rect.Size) / 2 : new(rect.Position.X, -rect.Position.Y);
+        float scale = rect.Width / (Pictures.Find(Behind)?.Width ?? rect.Width);
+        return new(corner.X + box.Left * scale, corner.Y + box.Top * scale, corner.X + box.Right * scale, corner.Y + box.Bottom * scale);
+    }
+
+    static bool LiesOn(SKRect thing, SKRect below) => MathF.Abs(thing.Bottom - below.Top) < below.Height * Sunk
+        && MathF.Abs(thing.MidX - below.MidX) < (thing.Width + below.Width) * .4f;
+
+    /// <summary>All that is there, but for what would seem to grow out of somebody.</summary>
+    public void Paint(Tableau people, Vector2 size)
+    {
+        var loose = Behind.Length == 0 || Picture is not null ? [] : Pictures.FindLoose(Bare(Behind));
+        HashSet<SKRect> spoilt = [.. loose.Where(thing => people.Spoil(Place(thing.Box, size), thing.IsAlive)).Select(static thing => thing.Box)];
+        // From the lowest up: what lay on one of them goes, too.
+        foreach (var (thing, _) in loose.OrderByDescending(static thing => thing.Box.Bottom))
+            if (spoilt.Any(below => LiesOn(thing, below)))
+                spoilt.Add(thing);
+        ground.ChangeTo(IsGround ? Pictures.Without(Ground, spoilt) : Ground);
+        house.ChangeTo(IsGround ? "" : Pictures.Without(front, spoilt));
+    }
 }

@@ -9,8 +9,10 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
     /// <summary>Half the head and half the breast of a person in a street, and how high the eyes of the shortest are.</summary>
     const float HalfHead = 15, HalfBreast = 22, EyeLevel = 130;
 
-    /// <summary>So far above the eyes a bun or a hat ends.</summary>
-    const float Crown = 24;
+    /// <summary>So far above the eyes a bun or a hat ends, and so far below them the belt.</summary>
+    const float Crown = 24, Belt = 70;
+
+    const float Load = 180;
 
     /// <summary>Nearer than this one compares them.</summary>
     const float Neighbours = 175;
@@ -37,6 +39,19 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
     /// <summary>Before so many of these somebody stands.</summary>
     public int CountHidden(IReadOnlyCollection<SKRect> signs) =>
         signs.Count(sign => all.Exists(one => one.ID != "" && BodyOf(one).IntersectsWith(sign)));
+
+    /// <summary>
+    /// What is in this box behind them is seen beside the upper part of somebody, who seems to have it on him, or grows out of a thing,
+    /// or it is an animal of which only a part is left. There is nothing odd about what is lower, or larger than anybody could carry.
+    /// </summary>
+    public bool Spoil(SKRect thing, bool isAlive) => thing.Width < Load && all.Exists(one => one.ID == "" ? BoxOf(one).IntersectsWith(thing)
+        : (isAlive ? BodyOf(one) : UpperPartOf(one)) is var part && part.IntersectsWith(thing) && !part.Contains(thing));
+
+    SKRect UpperPartOf(Placed one)
+    {
+        var body = BodyOf(one);
+        return body with { Bottom = body.Top + (Crown + Belt) * one.Size * floor.Size };
+    }
 
     SKRect BodyOf(Placed one)
     {

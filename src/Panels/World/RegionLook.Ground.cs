@@ -125,6 +125,9 @@ partial class RegionLook
             ? IfPainted(string.Join('_', [scene, land.TrimEnd([.. "-0123456789"]) + "-clear", .. rest])) ?? ground
             : ground;
 
+    /// <summary>The river at the same hour, for those who stand on a pier or in a boat.</summary>
+    public static string OnWater(string ground) => string.Join('_', [OwnGround + "landing", .. ground.Split('_')[2..]]);
+
     static string LandOf(RegionInfo region) =>
         grounds.GetValueOrDefault(region.BattleBG.Split('_').ElementAtOrDefault(2)?.TrimEnd('0', '1', '2', '3') ?? "", "village");
 

@@ -55,6 +55,20 @@ public sealed class StorySceneTests : IDisposable
     public void NobodyBowsToABack(string seen, bool[] looksRight) =>
         Assert.Equal(looksRight, Show(seen).OrderBy(static one => one.Feet.X).Select(static one => one.Pose.Contains("-r", StringComparison.Ordinal)));
 
+    /// <summary>What hangs or stands behind a head isn't there, and is again when he has gone.</summary>
+    [Fact]
+    public void NobodySeemsToWearWhatIsBehindHim()
+    {
+        Assert.Contains("_without-", GroundBehind("kitchen, man, woman, old-man"));
+        Assert.DoesNotContain("_without-", GroundBehind("kitchen, nobody"));
+
+        string GroundBehind(string seen)
+        {
+            Show(seen);
+            return scene.Node.Find("View/Ground")!.Get<Image>()!.Sprite!;
+        }
+    }
+
     [Fact]
     public void WhoeverLiesDoesSoBeforeTheOthers()
     {
@@ -129,9 +143,10 @@ public sealed class StorySceneTests : IDisposable
     /// <summary>Unless his author gives him something else to do.</summary>
     [Theory]
     [InlineData("home/3, letter", "hold-letter")]
-    [InlineData("home/3, letter, letter", "dropped-1-letter")]
-    [InlineData("home/3, all stand-away, letter", "dropped-1-letter")]
+    [InlineData("home/3, all stand-away, letter", "laid-1-letter")]
+    [InlineData("home/3, letter, letter, grain, coin", "laid-2-letter+coin")]
     [InlineData("home/3, grain", "stood-1-grain")]
+    [InlineData("home/3, all stand-away, hoe", "dropped-1-hoe")]
     public void WhatFitsAHandIsHeld(string seen, string found) =>
         Assert.Single(Show(seen), one => one.Pose.StartsWith(found, StringComparison.Ordinal));
 
