@@ -217,7 +217,7 @@ static class OwnThings
         foreach (var (x, y, far) in ((float, float, float)[])[(-66, -178, 62), (8, -190, 70), (78, -176, 60)])
             Oval(c, x, y, far, 17, Cream.A(.72f), 9);
         Scenery.Trees.PineTree(c, -206, 6, 1.06f, 4);
-        Scenery.Trees.PineTree(c, 206, 2, 1.06f, 7);
+        Scenery.Trees.PineTree(c, 201, 2, 1.06f, 7);
         Row(c, -146, 22, 34, 0, "grain");
     }
 
