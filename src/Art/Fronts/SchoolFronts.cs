@@ -250,10 +250,10 @@ static class SchoolFronts
             DryTree(c, 226, 4, .95f, 4);
             if (bare)
                 return;
-            Animal(c, "monkey", 150, 10, .9f); // sweeps when somebody looks
-            Line(c, "122,10 130,-44", 4, Wood, 0, 0);
+            Animal(c, "monkey", 170, 8, .9f); // sweeps when somebody looks
+            Line(c, "112,16 158,22", 4, Wood, 0, 0);
             for (int i = 0; i < 5; i++)
-                Line(c, [122, -2, 112 + i * 4, 12], 3, Straw, 0, .2f, i);
+                Line(c, [114, 16, 94 + i, 8 + i * 4], 3, Straw, 0, .2f, i);
         }),
         ["pavilion"] = new("", (c, sign, bare) =>
         {
@@ -332,7 +332,11 @@ static class SchoolFronts
         Wares(c, 238, 10, "gourd");
     }
 
-    static void Post(SKCanvas c, float x, float y, float height) => Box(c, x - 6, y - height, x + 6, y, Hex("#B0845A"), 2);
+    static void Post(SKCanvas c, float x, float y, float height)
+    {
+        if (LooseThings.IsThere(c, new(x - 6, y - height, x + 6, y)))
+            Box(c, x - 6, y - height, x + 6, y, Hex("#B0845A"), 2);
+    }
 
     /// <summary>The wooden man; somebody has painted a face on him.</summary>
     /// <param name="isNew">Nobody has knocked its arms crooked yet.</param>

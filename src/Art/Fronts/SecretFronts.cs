@@ -75,7 +75,7 @@ static class SecretFronts
             Fill(c, "-300,-80! -160,-150 0,-170 160,-150 300,-80!", Hex("#F6C88E").A(.6f), 30);
             foreach (float x in (float[])[-200, -120, 140, 220])
                 Beam(c, x, 20, x, -64, 15, Wood);
-            Boat(c, -20, 10, 1.1f);
+            Boat(c, -20, -58, .9f); // where the water ends
             Item(c, "notes", 220, -22, 40); // nailed to a post: his list
         }),
 

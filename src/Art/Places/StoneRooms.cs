@@ -91,10 +91,13 @@ static class StoneRooms
             Oval(c, 306, 352, 34, 11, Hex("#8A6430").A(.75f), 3); // the lowest
             At(c, 396, 319, .46f, () => Item(c, "note_redone", 0, 24, 96), 1, 12);
             Shape(c, "444,342 456,330 480,325 506,328 528,340 518,350 486,347 458,352", Cream, 1.8f); // still on his way
-            foreach (string cord in (string[])["780,348 824,337 868,350", "824,330 823,346 826,364"])
-                Line(c, cord, 4, Red, .02f, .02f);
-            Shape(c, "812,340! 838,339! 839,362! 813,363!", Hex("#F4E8C8"), 1.8f);
-            Letters.Write(c, "钱", 826, 358, 18, InkC, SKTextAlign.Center, bold: true);
+            if (LooseThings.IsThere(c, new(780, 337, 868, 366)))
+            {
+                foreach (string cord in (string[])["780,348 824,337 868,350", "824,330 823,346 826,364"])
+                    Line(c, cord, 4, Red, .02f, .02f);
+                Shape(c, "812,340! 838,339! 839,362! 813,363!", Hex("#F4E8C8"), 1.8f);
+                Letters.Write(c, "钱", 826, 358, 18, InkC, SKTextAlign.Center, bold: true);
+            }
             Line(c, "948,300 938,262 956,236 942,196 962,168", 4, InkC.A(.75f), .05f, .6f);
             foreach (int foot in (int[])[-1, 1])
                 At(c, 584 + foot * 23, 326, 1, () =>

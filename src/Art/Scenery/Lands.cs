@@ -175,7 +175,7 @@ static class Lands
     };
 
     /// <summary>In a wood there are so many trees at both sides; from one of them on they stand before whoever is there.</summary>
-    const int WoodTrees = 16, NearTrees = 12;
+    const int WoodTrees = 10, NearTrees = 9;
 
     /// <summary>What else stands before people, beside what is in the corners.</summary>
     static readonly Dictionary<string, Action<SKCanvas, Season>> before = new()
@@ -414,6 +414,7 @@ static class Lands
             c.Restore();
         }
         Line(c, edge, 5, InkC.A(.8f), .02f, .1f, seed, .8f); // its foot is in the grass
+        SnowAlong(c, edge, 13);
         foreach (string ledge in (string[])["20,250 40,246 58,262", "72,350 100,344 120,380", "126,470 150,466 166,486", "186,560 212,560 232,592"])
             Line(c, ledge, 15, s.IsWinter ? SKColors.White : Mix(s.Leaf, s.Near, .4f), .3f, .4f, seed, 2);
         Mist(c, 100, 776, 290, 40, Mix(s.Ground, s.Sky, .3f), 1, 14);

@@ -57,7 +57,7 @@ static class SecretPlaces
             for (int i = 0; i < 15; i++)
             {
                 float near = row / 8f, y = 344 + 30 * row + 44 * row * near, x = (i + .7f * Hash(i + row * 7)) * 140 - 60, size = .5f + 1.15f * near;
-                if (row > 3 && MathF.Abs(x - 960) < 760) // the boat has room
+                if (row > 3 && MathF.Abs(x - 960) < 690) // the boat has room
                     continue;
                 Oval(c, x, y + 3, 58 * size, 17 * size, Hex("#24443E").A(.5f), 4);
                 Oval(c, x, y, 56 * size, 16 * size, Mix(Hex("#4E7F5E"), Hex("#86A56E"), Hash(i * 3 + row)));
@@ -207,15 +207,15 @@ static class SecretPlaces
     /// <summary>The boat that nobody has counted, from on board: all who came stand in it.</summary>
     static void Boat(SKCanvas c, SKColor wood)
     {
-        Oval(c, 960, 900, 900, 330, InkC.A(.3f), 26);
-        using (var hull = Sp("232,640! 300,560 560,512 960,498 1360,512 1620,560 1688,640! 1776,830 1796,1140! 124,1140! 144,830", closed: true))
+        Oval(c, 960, 900, 800, 330, InkC.A(.3f), 26);
+        using (var hull = Sp("300,640! 360,560 600,512 960,498 1320,512 1560,560 1620,640! 1672,830 1684,1140! 236,1140! 248,830", closed: true))
         {
             Wash(c, hull, Mix(wood, InkC, .34f), .5f, 22, .3f);
             c.Save();
             c.ClipPath(hull, SKClipOperation.Intersect, antialias: true);
             for (int i = -13; i <= 13; i++) // the ribs of its far side
                 Line(c, [960 + i * 56, 490, 960 + i * 54, 660], 8, InkC.A(.4f), 0, 0, i + 13, 1);
-            using (var floor = Sp("300,700! 400,630 640,602 960,592 1280,602 1520,630 1620,700! 1690,850 1700,1140! 220,1140! 230,850", closed: true))
+            using (var floor = Sp("338,690! 410,628 650,602 960,592 1270,602 1510,628 1582,690! 1612,850 1618,1140! 302,1140! 308,850", closed: true))
             {
                 Wash(c, floor, Mix(wood, Straw, .12f), .5f, 22, .3f);
                 Outline(c, floor, 6, InkC.A(.8f), 3);
@@ -226,6 +226,6 @@ static class SecretPlaces
             c.Restore();
             Outline(c, hull, 9, InkC, 3);
         }
-        Line(c, "150,836 236,640 306,562 560,514 960,500 1360,514 1614,562 1684,640 1770,836", 17, Mix(wood, InkC, .3f), 0, 0);
+        Line(c, "254,836 304,640 366,562 600,514 960,500 1320,514 1554,562 1616,640 1666,836", 17, Mix(wood, InkC, .3f), 0, 0);
     }
 }

@@ -175,7 +175,8 @@ partial class ErrandModel
         foreach (var line in stage.MessageList)
         {
             quest.Said = Format(Chance.GetRandomByWeight(line.TextWeightMap) ?? "", line.EntityIdx);
-            lines.Texts.Enqueue((quest.GetEntity(line.EntityIdx)?.ID ?? "", quest.Said));
+            string speaker = quest.GetEntity(line.EntityIdx)?.ID ?? "";
+            lines.Texts.Enqueue(new(speaker, quest.Said, speaker == "" ? Quests.FindHour(quest.Said) : null));
         }
         if (lines.Texts.Count > 0)
             EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, lines);

@@ -26,6 +26,10 @@ partial class QuestModel
             .FirstOrDefault(Calm);
     }
 
+    /// <summary>The hour that is seen beside a line of which no author has said what is; null if it tells of none.</summary>
+    public string? FindHour(string line) =>
+        GameData.Hours.FirstOrDefault(hour => hour.Value.Exists(word => line.Contains(word, StringComparison.Ordinal))).Key;
+
     /// <summary>The longest with which it begins.</summary>
     (string Mood, int Length) FindWord(ReadOnlySpan<char> line)
     {

@@ -16,6 +16,9 @@ public sealed class QuestGameData
 
     /// <summary>What one of them does when it is night or when something falls from the sky.</summary>
     public Dictionary<string, string> Skies = [];
+
+    /// <summary>The words by which a line tells of an hour.</summary>
+    public Dictionary<string, List<string>> Hours = [];
 }
 
 public sealed class QuestUserData

@@ -235,7 +235,7 @@ public sealed class BattleEntityView : Component
         && Home.Y > other.Home.Y && Home.Y - other.Home.Y < other.Height * .6f && MathF.Abs(Home.X - other.Home.X) < (Width + other.Width) / 2;
 
     /// <summary>He steps aside as long as he hides any of them.</summary>
-    public void MakeRoomFor(IEnumerable<BattleEntityView> others)
+    public void MakeRoomFor(List<BattleEntityView> others)
     {
         float goal = 0;
         foreach (var other in others)

@@ -39,8 +39,13 @@ sealed class LitCells(RectNode ground)
     }
 
     /// <summary>The player can choose something there.</summary>
-    public bool AnyIn(SKRect canvasBox) =>
-        cells.Values.Any(cell => cell.Rect is { Active: true, CanvasBox: var box } && canvasBox.Contains(box.MidX, box.MidY));
+    public bool AnyIn(SKRect canvasBox)
+    {
+        foreach (var cell in cells.Values)
+            if (cell.Rect is { Active: true, CanvasBox: var box } && canvasBox.Contains(box.MidX, box.MidY))
+                return true;
+        return false;
+    }
 
     /// <summary>Six corners on the ground, each where it is seen.</summary>
     sealed class GroundCell(SKPath shape) : Graphic

@@ -17,7 +17,10 @@ partial class PanelBattle
         resting = EventSystem.Point;
         var moves = entity.ActiveMoves;
         // Many slips overlap.
-        MoveItemList.Node.Get<BoxLayout>()!.Spacing = new(Math.Min(MoveGap, (MovesWidth - MoveWidth * moves.Count) / Math.Max(1, moves.Count - 1)));
+        float gap = Math.Min(MoveGap, (MovesWidth - MoveWidth * moves.Count) / Math.Max(1, moves.Count - 1));
+        MoveItemList.Node.Get<BoxLayout>()!.Spacing = new(gap);
+        var attack = Container["AttackAction"].Rect;
+        attack.Position = attack.Position with { X = MoveItemList.Rect.Position.X + MovesWidth - moves.Count * (MoveWidth + gap) - MoveWidth + gap - MoveGap };
         MoveItemList.Show(moves, (slip, choice) =>
         {
             var (skill, move) = choice;

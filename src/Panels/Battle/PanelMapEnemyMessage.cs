@@ -255,11 +255,12 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
                 Place(x, y, height * .6f, height * .18f, new(.5f, .5f)).Add(new Image { Sprite = "ui_feet" });
             var figure = Place(x, y + height * .08f, height * Breadth, height, new(.5f, 0));
             var image = figure.Add(new Image { Sprite = "", Color = PersonPictures.TintOf(person, light) });
-            if (PersonPictures.GetFighter(person) is { Length: > 0 } who)
+            // Who has somebody before him holds his blade or staff upright.
+            if (place > 0 && person.IsHuman && PersonPictures.GetStance(person) is var stance and not ("spar" or "fists"))
+                image.ShowFigure(PersonPictures.FigureOf(person, stance, looksRight: side > 0), height / PersonPictures.Tall);
+            else if (PersonPictures.GetFighter(person) is { Length: > 0 } who)
             {
-                // In guard, as they will stand on the field in a moment. Who has somebody before him hasn't drawn yet.
-                if (place > 0 && PersonPictures.GetLook(person) is { } look)
-                    who = "fists_" + look;
+                // In guard, as they will stand on the field in a moment.
                 var feet = new RectNode("Feet", figure).PlaceAt(figure.Width / 2, figure.Height * .93f, 0, 0);
                 feet.Scale = new(height / FighterHeight);
                 feet.Add(new FighterView { Who = who, LooksRight = side > 0, Color = image.Color }).Play(FighterView.Idle);

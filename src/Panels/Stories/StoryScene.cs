@@ -248,7 +248,7 @@ public sealed class StoryScene : Component, IPanelPart
             : StoryCamera.FindNearest(moment, tableau.People, ahead, isForTwo, setting.Board is not null);
         // What lies there does so at their feet.
         float hidden = isForTwo && tableau.All.All(static one => one.ID != "") ? Shins : 0;
-        view = StoryCamera.Find(nearest, StoryGround.Feet + Step - farther, edge, hidden, all, signs, View.Width);
+        view = StoryCamera.Find(nearest, StoryGround.Feet + Step - farther, edge, hidden, all, [.. signs, .. around.FindAnimals(Place.Size)], View.Width);
         View.Scale = new(view.Zoom);
         View.ScaleAtRest = 1;
         View.Position = new(view.Shift.X, -view.Shift.Y);

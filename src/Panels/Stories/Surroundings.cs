@@ -70,6 +70,10 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
     public IEnumerable<SKRect> FindWriting(Vector2 size) =>
         Behind is { Length: > 0 } name ? Pictures.FindWriting(Bare(name)).Select(box => Place(box, size)) : [];
 
+    /// <summary>Boxes of animals: half of one is worse than none.</summary>
+    public IEnumerable<SKRect> FindAnimals(Vector2 size) => Picture is null && Behind is { Length: > 0 } name
+        ? Pictures.FindLoose(Bare(name)).Where(static thing => thing.IsAlive).Select(thing => Place(thing.Box, size)) : [];
+
     /// <summary>What is nearest behind people: a house, or the ground where none stands.</summary>
     bool IsGround => seen?.Room is not null || Picture is not null;
 

@@ -313,6 +313,11 @@ public sealed class StorySceneTests : IDisposable
         Assert.Single(people.Select(static one => one.Look.Replace("shadow-", "")).Distinct());
     }
 
+    [Theory]
+    [InlineData("三个人坐到天黑，谁也没说话。", "night")]
+    [InlineData("天亮了？那我起了！", null)]
+    public void ALineTellsItsHour(string line, string? hour) => Assert.Equal(hour, Quests.FindHour(line));
+
     /// <summary>What stands on the table of a room seems to be in the hands of whoever stands before it.</summary>
     [Theory]
     [InlineData("kitchen, all eat")]
