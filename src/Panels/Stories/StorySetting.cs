@@ -130,10 +130,10 @@ sealed record StorySetting(
     {
         if (atTable.GetValueOrDefault(seen?.Room ?? "") is { } seated)
             return seated;
-        if (seen?.IsQueue == true)
-            return Plain with { Step = 0, IsQueue = true };
         story = Quests.GetLook(story);
         var own = all.GetValueOrDefault(story ?? "", Plain);
+        if (seen?.IsQueue == true)
+            return own with { Step = 0, IsQueue = true };
         return seen?.IsElsewhere == true && RegionLook.IfPainted("scene_" + story) is not null ? Plain with { Mood = own.Mood } : own;
     }
 }
