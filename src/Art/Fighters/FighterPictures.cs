@@ -22,7 +22,7 @@ sealed class FighterPictures : IPictureFamily
         // A somersault that ends with a blow.
         .. Enumerable.Range(0, 7).Select(static i => $"fighter_0dodge.4+3special.6+6strike.5-{i}@{-5 * i}:{i * (i - 6) * 4}:{-60 * i}_sword_{swordsman}"),
         .. Beast.All.Keys.Select(beast => $"fighter_idle-0_{beast}"),
-        .. Flash.Names.Select(effect => $"fighter_{effect}-2_flash"),
+        .. Flash.Names.Select(static effect => $"fighter_{effect}-{Flash.All.Time(effect)!.Value.Frames / 2}_flash"),
     ];
 
     static readonly string swordsman = RandomLook.Create(1, woman: false, 20).ToString();

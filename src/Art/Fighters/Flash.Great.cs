@@ -36,7 +36,7 @@ sealed partial class Flash
         Rod(c, Red, 1.8f, new(0, 31), new(0, 38));
         c.Restore();
         // The roof goes on beyond the picture.
-        Fade(c, new(126, -230, 170, -130), 170, 126);
+        Fade(c, new(126, -246, 170, -130), 170, 126);
     }
 
     /// <summary>The wind under them. The leaf that set off last arrives first.</summary>
@@ -135,9 +135,9 @@ sealed partial class Flash
         float fall = Part(t, .2f, Landing + .04f), after = Part(t, Landing + .12f, .95f);
         c.Save();
         // Faster and faster; then it jumps off his head and turns over.
-        c.Translate(-34 * after, Brow - 230 * (1 - fall * fall) - 56 * MathF.Sin(after * 2.6f));
+        c.Translate(-34 * after, Brow - 120 * (1 - fall * fall) - 56 * MathF.Sin(after * 2.6f));
         c.RotateDegrees(-38 * after);
-        using (var fade = new SKPaint { Color = SKColors.White.A(Left(t, .72f)) })
+        using (var fade = new SKPaint { Color = SKColors.White.A(Left(t, .72f) * Part(t, .18f, .3f)) })
             c.SaveLayer(fade);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             using (var ear = Bow(new(side * (Half - 6), -12), new(side * (Half + 17), -14), new(side * (Half - 2), 0), 6, 6, 6))

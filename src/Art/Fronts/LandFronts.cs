@@ -31,7 +31,7 @@ static class LandFronts
         ["forest"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 280);
-            PineTree(c, -190, -8, 1.3f, 3);
+            PineTree(c, -185, -8, 1.3f, 3);
             LeafTree(c, -96, -14, 1.3f, Hex("#7F9A62"), 5);
             PineTree(c, 198, -6, 1.1f, 8);
             At(c, 62, 0, .9f, () => Shelter(c, 90, 84, Thatch, sign));

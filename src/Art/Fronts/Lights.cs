@@ -9,8 +9,42 @@ static class Lights
     [ThreadStatic]
     static List<SKRect>? rooms;
 
-    /// <summary>What night has made of the things in a room, and how its lamp shows them.</summary>
-    static readonly float[] lamplight = [3.5f, 0, 0, 0, .17f, 0, 2.5f, 0, 0, .08f, 0, 0, 1.3f, 0, 0, 0, 0, 0, 1, 0];
+    /// <summary>What night has made of all colours, and what lay before them in the air.</summary>
+    [ThreadStatic]
+    static (SKColor Shade, SKColor Haze) night;
+
+    static readonly (SKColor Shade, SKColor Haze) clear = (Hex("#68729E"), SKColors.Transparent);
+
+    /// <summary>How the lamp of a room shows a colour: so much of its red, green and blue, and so much that is its own.</summary>
+    static readonly (float Share, float Own)[] lamp = [(1.4f, .17f), (1.1f, .08f), (.8f, 0)];
+
+    /// <summary>Lets everything shine in a night that has darkened what is painted already.</summary>
+    public static void In(SKColor shade, SKColor haze, Action shine)
+    {
+        night = (shade, haze);
+        shine();
+        night = default;
+    }
+
+    /// <summary>Takes the night off what lies behind an open door, and puts lamplight on it.</summary>
+    static SKColorFilter Lamplight()
+    {
+        var (shade, haze) = night == default ? clear : night;
+        float mist = haze.Alpha / 255f;
+        float[] m = new float[20];
+        m[18] = 1;
+        Take(0, shade.Red, haze.Red);
+        Take(1, shade.Green, haze.Green);
+        Take(2, shade.Blue, haze.Blue);
+        return SKColorFilter.CreateColorMatrix(m);
+
+        void Take(int channel, byte dark, byte white)
+        {
+            var (share, own) = lamp[channel];
+            m[channel * 6] = share * 255 / dark / (1 - mist);
+            m[channel * 5 + 4] = own - share * white / 255 * mist / (1 - mist);
+        }
+    }
 
     public static void Add(SKCanvas c, float left, float top, float right, float bottom, string colour = "#A8742E", bool round = false) =>
         found?.Add((c.TotalMatrix.MapRect(new(left, top, right, bottom)), Hex(colour), round));
@@ -37,7 +71,7 @@ static class Lights
         var (lights, open) = (found, rooms);
         found = null;
         rooms = null;
-        using (var warm = SKColorFilter.CreateColorMatrix(lamplight))
+        using (var warm = Lamplight())
         using (var lit = SKImageFilter.CreateColorFilter(warm))
             foreach (var room in open)
             {

@@ -25,7 +25,6 @@ static class OwnFields
         }),
         ["farm-两半圃"] = new(c =>
         {
-            Line(c, "-4,-64 0,-20 6,30", 16, Hex("#5E5648"), 0, 0);
             Notice(c, -120, "药");
             Notice(c, 120, "毒");
             Wares(c, -70, 6, "herb");
@@ -164,7 +163,7 @@ static class OwnFields
             Sand(c, "-276,40! -130,-6 -60,14 40,4 150,-14! 280,40!", -14, 42);
             Lantern(c, -58, -30, .8f);
             Lantern(c, 58, -30, .8f);
-            Lying(c, "hoe", 156, 14, 84);
+            Lying(c, "hoe", 156, 14, 60);
         }, Alone: true, Stone: 220),
         ["ruin-人墙"] = new(c => // stones stand where people stood
         {

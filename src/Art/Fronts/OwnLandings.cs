@@ -55,11 +55,11 @@ static class OwnLandings
             Beam(c, -8, 8, -8, -54, 13, Wood);
             foreach (float y in (float[])[-38, -32, -26])
                 Line(c, [-15, y, -8, y + 3, -1, y], 3, InkC.A(.7f), 0, 0);
-            using (var faint = new SKPaint { Color = SKColors.White.A(.5f) })
+            using (var faint = new SKPaint { Color = SKColors.White.A(.84f) })
                 c.SaveLayer(faint);
             Boat(c, 140, 20);
             c.Restore();
-            Mist(c, 130, 0, 130, 18, Cream, .9f, 10);
+            Mist(c, 130, 16, 130, 10, Cream, .6f, 10);
         }, Alone: true, Pier),
         ["carriage-大黑车马行"] = new(c => // goes by water
         {

@@ -8,10 +8,9 @@ static class OwnThings
     /// <summary>Small things side by side, as large as they are beside whoever stands before the house.</summary>
     public static void Wares(SKCanvas c, float x, float y, params ReadOnlySpan<string> things)
     {
-        const float nearer = 1.25f; // people are painted so much smaller than houses
         foreach (string thing in things)
         {
-            float size = People.TrueSizes.Of(thing) / nearer;
+            float size = People.TrueSizes.Of(thing);
             Row(c, x, y, size, 0, thing);
             x += size;
         }
@@ -211,10 +210,14 @@ static class OwnThings
     public static void Steps(SKCanvas c)
     {
         Yard(c, Grass, 270);
+        // The mountain up which they lead; its top is in the mist.
+        Fill(c, "-272,26! -206,-8 -158,-84 -112,-150 -70,-192 0,-206 70,-192 112,-150 158,-84 206,-8 272,26!", Meadow("#AEB78C"), 5);
         for (int i = 8; i >= 0; i--)
             Box(c, -132 + i * 9, 16 - i * 23, 132 - i * 9, 42 - i * 23, Mix(Stone, SKColors.White, .05f * i), 2.4f);
+        foreach (var (x, y, far) in ((float, float, float)[])[(-66, -178, 62), (8, -190, 70), (78, -176, 60)])
+            Oval(c, x, y, far, 17, Cream.A(.72f), 9);
         Scenery.Trees.PineTree(c, -206, 6, 1.06f, 4);
-        Scenery.Trees.PineTree(c, 206, 2, 1.06f, 7);
+        Scenery.Trees.PineTree(c, 201, 2, 1.06f, 7);
         Row(c, -146, 22, 34, 0, "grain");
     }
 

@@ -87,7 +87,7 @@ static class OwnWaters
 
         ["lake-采藕泥"] = new(c =>
         {
-            Wares(c, 40, 24, "lotusroot", "lotusroot");
+            Wares(c, 120, 44, "lotusroot", "lotusroot");
             Prints(c, -120, 10, 20, 18, 8);
             Row(c, 196, 30, 36, 0, "basket");
         }),

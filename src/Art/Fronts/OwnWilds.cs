@@ -251,6 +251,6 @@ static class OwnWilds
         Oval(c, 18, -39, 4.6f, 3.7f, InkC); // the same stone more as on the board at home
         Oval(c, 18, -39, 3.6f, 2.7f, Cream);
         Row(c, 176, 12, 34, 0, "letter");
-        Item(c, "tea_snow", 44, -20, 26);
+        Wares(c, 62, 14, "tea_snow");
     }
 }

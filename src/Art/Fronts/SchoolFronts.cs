@@ -332,7 +332,11 @@ static class SchoolFronts
         Wares(c, 238, 10, "gourd");
     }
 
-    static void Post(SKCanvas c, float x, float y, float height) => Box(c, x - 6, y - height, x + 6, y, Hex("#B0845A"), 2);
+    static void Post(SKCanvas c, float x, float y, float height)
+    {
+        if (LooseThings.IsThere(c, new(x - 6, y - height, x + 6, y)))
+            Box(c, x - 6, y - height, x + 6, y, Hex("#B0845A"), 2);
+    }
 
     /// <summary>The wooden man; somebody has painted a face on him.</summary>
     /// <param name="isNew">Nobody has knocked its arms crooked yet.</param>

@@ -107,7 +107,7 @@ static class WaterFronts
         ["riverbank"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 285);
-            River(c, 6, 44, 284);
+            River(c, -1, 44, 284);
             Shape(c, "-284,12! -180,-12 -60,0 40,-14 170,2 282,4! 120,18 -40,12 -180,20!", Worn("#CDBB92"), 1.8f);
             Willow(c, -190, -8, 1.35f);
             foreach (var (x, y, size) in ((float, float, float)[])[(-70, 26, .5f), (-14, 30, .44f), (40, 26, .5f), (96, 32, .46f)])
@@ -199,12 +199,12 @@ static class WaterFronts
         }, Stone: -10),
     };
 
-    /// <summary>All but a puddle is a bay of the river behind it.</summary>
+    /// <summary>But for a puddle it is a bay of the river behind it.</summary>
     public static void River(SKCanvas c, float top, float foot, float half = 280)
     {
         foot = Math.Min(foot, 36);
         Oval(c, 0, (top + foot) / 2, half, (foot - top) / 2 + 3, Stream, 5);
-        if (half > 200 && top < 0) // else it lies before a house
+        if (half > 80 && top < 0) // else it lies before a house
         {
             float middle = (top + foot) / 2;
             using var bay = Sp(P($"{-half * .98f},{middle}! {-half * .9f},{middle - 24} {-half * .62f},{Bank + 22} {-half * .74f},{Bank - 26}! ")

@@ -15,7 +15,7 @@ static class Wind
     public static float Lean(float seed) => gust == 0 ? 0 : (gust == 1 ? 1 : -1) * (.5f + .5f * Hash((int)seed + gust));
 
     /// <summary>What stands or hangs at (0, 0) bends a little.</summary>
-    public static void Bend(SKCanvas c, float seed, float far = .022f)
+    public static void Bend(SKCanvas c, float seed, float far = .015f)
     {
         if (gust != 0)
             c.Skew(Lean(seed) * far, 0);

@@ -8,7 +8,7 @@ static partial class BesidePeople
     static readonly Thing[] creatures =
     [
         new("dog-on-stool", 96, 136, DogOnStool), new("dog-at-bowl", 150, 84, DogAtBowl), new("dog-at-stone", 170, 96, DogAtStone),
-        new("dog-at-door", 230, 190, DogAtDoor), new("foals", 330, 184, Foals), new("beehive", 112, 104, Beehive),
+        new("dog-at-door", 320, 252, DogAtDoor), new("foals", 330, 184, Foals), new("beehive", 112, 104, Beehive),
         new("mosquitoes", 120, 130, Mosquitoes),
     ];
 
@@ -36,6 +36,12 @@ static partial class BesidePeople
     /// <summary>Whoever lives there has heard something at the crack.</summary>
     static void DogAtDoor(SKCanvas c)
     {
+        At(c, 0, 0, 1.36f, () => HouseFront(c));
+        At(c, 46, 4, 1, () => DogWithCoins(c));
+    }
+
+    static void HouseFront(SKCanvas c)
+    {
         Shadow(c, 96);
         Box(c, -106, -150, 106, 0, Scenery.Pigments.Wall, 2.8f);
         Box(c, -112, -168, 112, -148, RoofTile, 2.8f);
@@ -46,7 +52,6 @@ static partial class BesidePeople
             Spot(c, x, -62, 4.6f, InkC);
             Spot(c, x, -62, 3, Gold);
         }
-        At(c, 34, 4, 1, () => DogWithCoins(c));
     }
 
     /// <summary>A string of them, by the end.</summary>

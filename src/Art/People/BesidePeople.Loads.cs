@@ -181,7 +181,7 @@ static partial class BesidePeople
         Shadow(c, 86);
         for (int row = 0; row < 6; row++)
             for (int i = 0; i < 3 - row / 3; i++)
-                At(c, -48 + i * 46 + row % 2 * 13 + row * 6.4f, -row * 31, 1, () => StackedSack(c, i * 3 + row * 5), 1, 2 + row * 1.6f);
+                At(c, -48 + i * 46 + row % 2 * 13 + row * 10, -row * 31, 1, () => StackedSack(c, i * 3 + row * 5), 1, 4 + row * 2.2f);
         At(c, 14, -214, 1, () => // on a nail in the wall
         {
             foreach (int side in (int[])[-1, 1])

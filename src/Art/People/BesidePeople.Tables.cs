@@ -12,7 +12,7 @@ static partial class BesidePeople
         new("pulse-table", 92, 76, PulseTable), new("crooked-table", 170, 95, CrookedTable), new("turned-table", 130, 90, TurnedTable),
         new("rice-table", 600, 170, Scenery.Gatherings.RiceTable), new("year-table", 600, 170, Scenery.Gatherings.YearTable),
         new("tea-shed", 416, 240, static c => At(c, 0, 0, 1.26f, () => TeaShed(c))),
-        new("porridge-shed", 220, 190, PorridgeShed), new("kept-seat", 130, 95, KeptSeat),
+        new("porridge-shed", 290, 250, static c => At(c, 0, 0, 1.32f, () => PorridgeShed(c))), new("kept-seat", 130, 95, KeptSeat),
         new("tipped-bench", 150, 62, TippedBench), new("door-bed", 236, 112, DoorBed),
     ];
 

@@ -14,7 +14,10 @@ static class StandingPoses
     /// <summary>
     /// What has a handle stands upright in one hand; across somebody's chest it would look like a strap. By so many degrees its icon slants otherwise.
     /// </summary>
-    static readonly Dictionary<string, float> hafts = new() { ["ladle"] = 45, ["ladle_holed"] = 45, ["hammer"] = 40, ["mallet"] = 48, ["sickle"] = 30 };
+    static readonly Dictionary<string, float> hafts = new()
+    {
+        ["ladle"] = 45, ["ladle_holed"] = 45, ["hammer"] = 40, ["mallet"] = 48, ["sickle"] = 30, ["doorbar"] = 45, ["doorbar_bent"] = 45,
+    };
 
     static readonly Pose staff = Lean(static b => b.Pole("-29,4 -34,-158"));
 
@@ -58,6 +61,11 @@ static class StandingPoses
         ["sword"] = new(b => { b.Blade("-40,-74 -66,-118", 4.4f, 11); b.Sleeves("-13,-79 -28,-68 -40,-73", "13,-79 27,-64 10,-55"); b.Fist(-41, -74); }),
         ["blade"] = new(b => { b.Blade("-37,-66 -58,-86 -66,-116", 9, 8); b.Sleeves("-13,-79 -30,-70 -36,-64", "13,-79 29,-66 22,-50"); b.Hand(-37, -65); }),
         ["staff"] = staff, ["hold-staff.wood"] = staff,
+        ["hold-pickaxe"] = Lean(static b =>
+        {
+            b.Pole("-29,4 -32,-122", Wood);
+            b.Limb("-52,-104 -43,-115 -32,-119 -21,-115 -12,-104", 4, Hex("#7C8488"));
+        }),
         ["hold-hoe"] = Lean(static b =>
         {
             b.Pole("-29,4 -33,-122");

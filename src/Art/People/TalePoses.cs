@@ -236,7 +236,7 @@ static class TalePoses
         ["sew-sole"] = WorkPoses.Seated(b =>
         {
             b.Upper(() => b.Sleeves("-13,-79 -29,-66 -20,-54", "13,-79 34,-76 32,-90"));
-            At(b.Canvas, -5, -44, .86f, () =>
+            At(b.Canvas, -5, -44, .6f, () =>
             {
                 b.Shape("-26,5 -24,-7 -12,-9 2,-7 16,-11 28,-6 30,4 20,11 4,8 -12,10", Hex("#C9B48A"), 2.2f);
                 b.Shape("-26,1 -24,-10 -12,-12 2,-10 16,-14 28,-9 30,0 20,7 4,4 -12,6", Hex("#F4EDDC"), 2.2f);
@@ -246,19 +246,19 @@ static class TalePoses
                     Line(b.Canvas, [x, y, x + 3, y], 1.5f, InkC.A(.7f), 0, 0);
                 }
             }, 1, -8);
-            Line(b.Canvas, "8,-47 20,-60 34,-72", 1.4f, InkC, 0, 0);
-            b.Fist(-27, -42);
+            Line(b.Canvas, "6,-47 20,-60 34,-72", 1.4f, InkC, 0, 0);
+            b.Fist(-21, -42);
             b.Fist(33, -73);
             Line(b.Canvas, "33,-82 35,-72", 2.2f, Hex("#5A5F63"), 0, 0);
         }),
-        // With a silver needle, at the table behind her. She doesn't look there.
+        // With a silver needle, at the table before her.
         ["test-food"] = WorkPoses.Seated(b => b.Upper(() =>
         {
-            b.Sleeves("-13,-79 -27,-64 -14,-52", "13,-79 30,-76 42,-70");
-            Line(b.Canvas, "46,-72 64,-57", 3.4f, InkC, 0, 0);
-            Line(b.Canvas, "46,-72 63,-58", 1.5f, Hex("#E6EBEE"), 0, 0);
-            b.Hand(-10, -50);
-            b.Fist(47, -69);
+            b.Sleeves("-13,-79 -30,-76 -42,-70", "13,-79 27,-64 14,-52");
+            Line(b.Canvas, "-46,-72 -64,-57", 3.4f, InkC, 0, 0);
+            Line(b.Canvas, "-46,-72 -63,-58", 1.5f, Hex("#E6EBEE"), 0, 0);
+            b.Hand(10, -50);
+            b.Fist(-47, -69);
         })),
         // Only the feet.
         ["soak"] = RestingPoses.All["sit"] with { Under = b => b.Shape("-44,-2! -46,-18 -34,-30 0,-32 34,-30 46,-18 44,-2!", Hex("#A79E90")),

@@ -5,7 +5,7 @@ namespace Songfeng.Art.People;
 /// <summary>
 /// Whole people as they are about: "figure_" with a pose and the name of their look, as in "figure_stand_face_m_...". Behind
 /// the pose, "-2" is the other half of the same movement, "-away" shows their back, "-muddy" how they look after a day in the
-/// mud, "-wet" after a shower, "-bare" takes off their hat, "-hatted" gives them one of straw, "-glad" lets them smile whoever they
+/// mud, "-wet" after a shower, "-bare" takes off their hat, "-hatted" gives them one of straw, "-warm" a short cape, "-glad" lets them smile whoever they
 /// are, "-calm" close a mouth that always laughs, "-grave" share a sorrow, and "-r" look right. "umbrella-walk" and "umbrella-step" are
 /// a pose on the way. "shadow-" before the look is only that of whoever looks so.
 /// </summary>
@@ -18,8 +18,8 @@ sealed class Townsfolk : IPictureFamily
     /// <summary>So far beyond the box reaches a spear, and an umbrella or a hat over somebody's own topknot.</summary>
     const float Spear = 28, Umbrella = 64;
 
-    const string Second = "-2", Away = "-away", Muddy = "-muddy", Wet = "-wet", Bare = "-bare", Hatted = "-hatted", Right = "-r", Holding = "hold-",
-        Wearing = "wear-", Shadow = "shadow-";
+    const string Second = "-2", Away = "-away", Muddy = "-muddy", Wet = "-wet", Bare = "-bare", Hatted = "-hatted", Warm = "-warm", Right = "-r",
+        Holding = "hold-", Wearing = "wear-", Shadow = "shadow-";
 
     /// <summary>What somebody shows who plays nothing else. At a grave nobody smiles out of politeness.</summary>
     static readonly (string Ending, Feeling Feels)[] moods = [("-glad", Feeling.Kind), ("-calm", Feeling.Calm), ("-grave", Feeling.Sad)];
@@ -29,7 +29,7 @@ sealed class Townsfolk : IPictureFamily
 
     static readonly Dictionary<string, Pose> poses = new(
         StandingPoses.All.Concat(WorkPoses.All).Concat(RestingPoses.All).Concat(MoodPoses.All).Concat(FarPoses.All).Concat(TalePoses.All)
-            .Concat(ListeningPoses.All));
+            .Concat(ListeningPoses.All).Concat(PastimePoses.All));
 
     public IEnumerable<string> Names => poses.Keys.Concat([Holding + "bundle", Wearing + "bamboohat", "stand" + Away, "sit" + Muddy, "stand" + moods[0].Ending])
         .Select((pose, i) => $"figure_{pose}_{RandomLook.Create(i, i % 2 == 0, 24 + i % 8 * 7)}");
@@ -64,8 +64,8 @@ sealed class Townsfolk : IPictureFamily
             return null;
         bool looksRight = Cut(ref pose, Right);
         var feels = moods.FirstOrDefault(mood => Cut(ref pose, mood.Ending)).Feels;
-        bool isBare = Cut(ref pose, Bare), isHatted = Cut(ref pose, Hatted), isWet = Cut(ref pose, Wet), isMuddy = Cut(ref pose, Muddy),
-            isAway = Cut(ref pose, Away), isShadow = who.StartsWith(Shadow, StringComparison.Ordinal);
+        bool isBare = Cut(ref pose, Bare), isHatted = Cut(ref pose, Hatted), isWarm = Cut(ref pose, Warm), isWet = Cut(ref pose, Wet),
+            isMuddy = Cut(ref pose, Muddy), isAway = Cut(ref pose, Away), isShadow = who.StartsWith(Shadow, StringComparison.Ordinal);
         if (FindPose(pose) is not { } found || (Look.Parse(isShadow ? who[Shadow.Length..] : who) ?? Shades.Find(who) ?? Stranger(who)) is not { } look)
             return null;
         if (found.Feels == Feeling.None || (found.Feels, feels) == (Feeling.Kind, Feeling.Sad))
@@ -74,6 +74,8 @@ sealed class Townsfolk : IPictureFamily
             found = found with { Feels = Feeling.Blissful };
         if (isWet)
             found = found with { Under = MoodPoses.Puddle + found.Under, Held = found.Held + MoodPoses.Drip };
+        if (isWarm)
+            found = found with { Held = WinterWear.Cape + found.Held, Behind = isAway ? found.Behind + WinterWear.Cape : found.Behind };
         if (found.InLinen)
             look = InLinen(look);
         return (isAway ? found with { Away = true } : found, looksRight,

@@ -89,7 +89,7 @@ static class LivingRooms
             Books(c, 344, 78, 608, 4, 2);
             Books(c, 800, 78, 1064, 4, 1);
             Books(c, 1104, 78, 1368, 4);
-            Item(c, "notes", 704, 338, 46);
+            Fronts.StreetThings.Lying(c, "notes", 704, 346, 46);
         },
         ["oldstudy"] = c => // the classroom before it is rebuilt: half of the roof is missing, and thirty-seven books
         {

@@ -88,10 +88,13 @@ static class StoneRooms
             // Five cushions, and two stones on which somebody has always stood.
             foreach (var (x, y, size) in ((float, float, float)[])[(396, 336, 92), (486, 368, 104), (914, 336, 92), (824, 368, 104), (306, 372, 104)])
                 Item(c, "cushion", x, y + size * .2f, size);
-            Oval(c, 306, 352, 34, 11, Hex("#8A6430").A(.75f), 3); // the lowest
-            At(c, 396, 319, .46f, () => Item(c, "note_redone", 0, 24, 96), 1, 12);
-            Shape(c, "444,342 456,330 480,325 506,328 528,340 518,350 486,347 458,352", Cream, 1.8f); // still on his way
-            if (LooseThings.IsThere(c, new(780, 337, 868, 366)))
+            if (HasCushion(c, 306, 372, 104))
+                Oval(c, 306, 352, 34, 11, Hex("#8A6430").A(.75f), 3); // the lowest
+            if (HasCushion(c, 396, 336, 92))
+                At(c, 396, 319, .46f, () => Item(c, "note_redone", 0, 24, 96), 1, 12);
+            if (HasCushion(c, 486, 368, 104))
+                Shape(c, "444,342 456,330 480,325 506,328 528,340 518,350 486,347 458,352", Cream, 1.8f); // still on his way
+            if (HasCushion(c, 824, 368, 104))
             {
                 foreach (string cord in (string[])["780,348 824,337 868,350", "824,330 823,346 826,364"])
                     Line(c, cord, 4, Red, .02f, .02f);
@@ -206,4 +209,8 @@ static class StoneRooms
         Outline(c, frame, 12, Hex("#77705F"), 2, .1f);
         Outline(c, frame, 3, InkC, 3);
     }
+
+    /// <summary>Nobody sits or leaves anything on one that is left out.</summary>
+    static bool HasCushion(SKCanvas c, float x, float y, float size) =>
+        LooseThings.IsThere(c, SKRect.Create(x - size / 2, y + size * .2f - size, size, size));
 }

@@ -202,8 +202,9 @@ static class Gatherings
     public static void RiceTable(SKCanvas c) =>
         Table(c, "ricebowl", "soup", "ricebowl", "vegetables", "ricebowl", "tofu", "ricebowl", "fish", "ricebowl");
 
+    /// <summary>The place in the middle is free for whoever comes late.</summary>
     public static void YearTable(SKCanvas c) =>
-        Table(c, "fish", "ricebowl", "dumplings", "ricebowl", "bamboopork", "ricebowl", "sweetdumplings", "ricebowl", "ricebowl");
+        Table(c, "ricebowl", "fish", "ricebowl", "ricebowl", "", "salt", "ricebowl", "sweetdumplings", "ricebowl");
 
     /// <summary>Beside people, so that some can stand behind it.</summary>
     static void Table(SKCanvas c, params string[] dishes)
@@ -215,14 +216,11 @@ static class Gatherings
             Beam(c, x, 640, x, 716, 17, Wood);
         Box(c, 520, 626, 1400, 650, Mix(Wood, Straw, .35f), 3.4f);
         for (int i = 0; i < dishes.Length; i++)
-            Item(c, dishes[i], 580 + i * 95, 634, 82);
-        Steam(c);
-    }
-
-    static void Steam(SKCanvas c)
-    {
-        for (int i = 0; i < 9; i += 2)
-            Furniture.Steam(c, 584 + i * 95, 566, Hex("#FBF7EC").A(.6f), .62f);
+            if (dishes[i] != "")
+                Item(c, dishes[i], 580 + i * 95, 634, 82);
+        for (int i = 0; i < dishes.Length; i += 2)
+            if (dishes[i] != "")
+                Furniture.Steam(c, 584 + i * 95, 566, Hex("#FBF7EC").A(.6f), .62f);
     }
 
     /// <summary>Everybody sits; somebody always stands up to say something.</summary>

@@ -26,6 +26,9 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
     /// <summary>In units of a picture.</summary>
     const float SnowDepth = 5;
 
+    /// <summary>So far below its upper edge are the rooms of houses.</summary>
+    const float DoorsAt = .75f;
+
     static readonly string[] falling = ["_rain", "_snowing"];
 
     static readonly SKColor haze = Hex("#C3CCD4").A(.24f), flurry = Hex("#F4F7FA").A(.34f);
@@ -96,13 +99,14 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         if (light is not { } tint)
             return;
         bool isClear = !falling.Any(name.Contains), isNight = name.EndsWith(Night, StringComparison.Ordinal);
+        bool snows = name.Contains("_snowing");
+        var air = isClear ? SKColors.Transparent : snows ? flurry : haze;
         canvas.Save();
         canvas.Scale(width / size.Width, height / size.Height);
         if (!isClear)
         {
             // The warmth of the paper goes.
-            bool snows = name.Contains("_snowing");
-            canvas.DrawColor(snows ? flurry : haze, SKBlendMode.SrcATop);
+            canvas.DrawColor(air, SKBlendMode.SrcATop);
             clouds?.Invoke(canvas, picture);
             if (!snows)
                 puddles?.Invoke(canvas, picture);
@@ -111,13 +115,15 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         // Snow on the ground throws the moonlight back, also where no lamp burns.
         bool isWhite = (isNight || name.EndsWith(Dark, StringComparison.Ordinal))
             && (outside == Snowed || picture.EndsWith("_winter", StringComparison.Ordinal));
-        Shade(canvas, 0, height, isWhite ? tint with { Below = Mix(tint.Below, SKColors.White, .3f) } : tint);
+        if (isWhite)
+            tint.Below = Mix(tint.Below, SKColors.White, .3f);
+        Shade(canvas, 0, height, tint);
         if (!isNight)
             return;
         canvas.Scale(width / size.Width, height / size.Height);
         if (isClear)
             stars?.Invoke(canvas, picture);
-        shineAtNight?.Invoke(canvas, picture);
+        Lights.In(Mix(tint.Above, tint.Below, DoorsAt), air, () => shineAtNight?.Invoke(canvas, picture));
 
         void PaintByDay(SKCanvas c) => RoomFamily.At(name.EndsWith(Lamplit, StringComparison.Ordinal) ? Night
             : name.EndsWith(Dusk, StringComparison.Ordinal) ? Dusk : null, () => byDay.Paint(c, picture, width, height));

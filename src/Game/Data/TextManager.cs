@@ -10,9 +10,11 @@ public sealed partial class TextManager : Singleton<TextManager>
 
     static readonly ValueWriter valueWriter = new();
 
-    readonly Dictionary<string, int> turns = [];
     LocalizationGameData localizationGameData = new();
     Dictionary<string, string> texts = [];
+
+    /// <summary>How often there has been a line about each. It is saved with the game, so that whoever comes back doesn't hear yesterday's.</summary>
+    public Dictionary<string, int> Turns { get; set; } = [];
 
     /// <summary>Asks for the tables of the first language.</summary>
     public void Init()
@@ -56,13 +58,10 @@ public sealed partial class TextManager : Singleton<TextManager>
     /// <summary>One of several lines about the same: all others come before it is heard again.</summary>
     public string GetNext(string about, IReadOnlyList<string> lines)
     {
-        int turn = turns.GetValueOrDefault(about, turns.Count); // they don't all begin with their first
-        turns[about] = turn + 1;
+        int turn = Turns.GetValueOrDefault(about, Turns.Count); // they don't all begin with their first
+        Turns[about] = turn + 1;
         return lines[turn % lines.Count];
     }
-
-    /// <summary>A game has ended: in the next one nothing has been said yet.</summary>
-    public void ForgetTurns() => turns.Clear();
 
     /// <summary>Fills "{0}", "{1}" … of the text itself. One that cannot be filled shows as it stands.</summary>
     public string Format(string text, params ReadOnlySpan<object?> args)

@@ -44,7 +44,6 @@ public sealed partial class GlobalManager
                 Log.Error($"{model.FileStem} could not be unloaded", e);
             }
         GameTempValue.Reset();
-        Texts.ForgetTurns();
         EventDispatcher.Broadcast(Events.UnloadUserData);
         GC.Collect();
     }

@@ -25,7 +25,7 @@ public sealed partial class ItemData
         if (!ignoreDurability)
             value *= (float)GetBaseProperty(ItemProperty.Durability) / Math.Max(1, GetBaseProperty(ItemProperty.MaxDurability));
         value *= Quality.GetEffectFactor(QualityEffect.Value);
-        if (HasTrait(SpecialRandomPropertyType.Valuable))
+        if (IsPrized)
             value += value;
         return (int)MathF.Ceiling(value);
     }
@@ -207,6 +207,9 @@ public sealed partial class ItemData
         float factor = HasTrait(SpecialRandomPropertyType.Heavy) ? 1.5f : HasTrait(SpecialRandomPropertyType.Light) ? .5f : 1;
         return Math.Max(1, (int)MathF.Ceiling(most * factor));
     }
+
+    /// <summary>Whoever knows about such things pays twice as much for it.</summary>
+    public bool IsPrized => HasTrait(SpecialRandomPropertyType.Valuable);
 
     bool HasTrait(SpecialRandomPropertyType trait)
     {

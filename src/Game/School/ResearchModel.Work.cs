@@ -124,6 +124,6 @@ public sealed partial class ResearchModel
         Triggers.TellOf(PlayerEvent.Research);
         if (research.ID == IDs.SecondBell)
             Guides.GuideLater(GuideType.FamilyInvade);
-        RecordModel.Say(RecordType.School, "Research.Done", research.GetName());
+        Records.Announce(RecordType.School, Texts.FormatNextLine("Research.Done", research.GetName()));
     }
 }

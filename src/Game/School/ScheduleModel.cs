@@ -65,6 +65,9 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
     /// <summary>How long somebody is at his work on a usual day: more in the first days, less where pots and fields wait.</summary>
     public const float MinutesADay = 600;
 
+    /// <summary>What somebody does for himself, whatever he is sent to. If it needs a room, that has to stand first.</summary>
+    public static readonly DispatchType[] Own = [DispatchType.SeeDoctor, DispatchType.Lying, DispatchType.Reading, DispatchType.Zazen, DispatchType.Train];
+
     /// <summary>What is done beside another work, in the building that is there for that one.</summary>
     static readonly Dictionary<DispatchType, DispatchType> besides = new()
     {
@@ -173,6 +176,15 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
         }
         return Texts.FormatTextID("Idle.Waits", People.GetDispatchNameByType(last));
     }
+
+    /// <summary>
+    /// The only work that somebody was given, if there is none of it left and he practises all day; null if there is. Patients, empty pots and
+    /// ripe fields call by themselves.
+    /// </summary>
+    public DispatchType? FindEndedWork(Character member) =>
+        member.Work?.Schedule == DispatchType.Train && GetScheduleData(member.ID) is { } timetable
+            && timetable.On.Except([.. Own, DispatchType.MedicalCare]).ToArray() is [var only]
+            && handlers[(int)only] is { IsUrgent: null, FindPlace: { } find } && find(member) is null ? only : null;
 
     /// <summary>What a member has to do now, without waiting for the next minute.</summary>
     public void FindWork(Character member)

@@ -72,6 +72,8 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
     public void Follow(BountyData bounty, bool isTrace)
     {
         bounty.IsTrace = isTrace;
+        if (isTrace)
+            Map.HearOf(bounty.MapID);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }
 

@@ -33,6 +33,9 @@ public sealed record FestivalInfo(int ID, string NameID,
     /// <summary>It is on, or will be in a few days.</summary>
     public bool IsTalkedOf => GetRemainTime() > 0 || GetTimeToStart() is > 0 and <= Heard;
 
+    /// <summary>Whoever comes now is late: what is seen in the morning is seen again tomorrow.</summary>
+    public bool IsOverForToday => FirstHour < LastHour && Time.GameDateTime.Hours >= LastHour;
+
     /// <summary>Now there is something to see.</summary>
     public bool IsItsHour
     {

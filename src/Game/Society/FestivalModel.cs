@@ -69,11 +69,11 @@ public sealed partial class FestivalModel : Model<FestivalModel, FestivalGameDat
         Texts.FormatTextID("Festival.Now", festival.GetName(), TimeModel.GetRoughDuration(festival.GetRemainTime()),
             Map.GetMapInfo(festival.MapID)?.GetName(), Map.GetMapInfo(festival.MapID)?.GetRegionName(festival.RegionID))));
 
-    /// <summary>The party has come somewhere. If it is too early, somebody says so.</summary>
+    /// <summary>The party has come somewhere. If it is too early or too late, somebody says so.</summary>
     public void Arrive(string mapID, string regionID)
     {
         if (GetFestivalAt(mapID, regionID) is { IsItsHour: false } festival && !IsSeen(festival))
-            RecordModel.Say(RecordType.Travel, "Festival.Early", festival.GetName(), festival.GetText("When"));
+            RecordModel.Say(RecordType.Travel, festival.IsOverForToday ? "Festival.Late" : "Festival.Early", festival.GetName(), festival.GetText("When"));
         TriggerFestivalEvent();
     }
 
@@ -98,7 +98,9 @@ public sealed partial class FestivalModel : Model<FestivalModel, FestivalGameDat
                 TellEnd(festival);
             else if (!festival.IsTalkedOf || Time.TotalQuarters % TimeModel.QuartersPerDoubleHour > 0)
                 continue;
-            // By now it may be talked of.
+            // By now it may be talked of, and where it is.
+            if (festival.IsTalkedOf)
+                Map.HearOf(festival.MapID);
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         }
         TriggerFestivalEvent();

@@ -41,6 +41,9 @@ public sealed class RecordUserData
     /// <summary>What something ordinary was told with.</summary>
     public RestingWords WornMap = [];
 
+    /// <summary>Whose turn it is among several lines about the same.</summary>
+    public Dictionary<string, int> Turns = [];
+
     /// <summary>The moment of the last line: what comes of something follows on the spot.</summary>
     internal (long Frame, int Minute)? LastMoment;
 }
@@ -176,6 +179,7 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     {
         base.LoadUserData(saved);
         UserData.MsgList.RemoveAll(static line => string.IsNullOrEmpty(line?.Text));
+        Texts.Turns = UserData.Turns;
     }
 
     protected override void Use(RecordGameData table)

@@ -12,6 +12,7 @@ public enum TipType
     FarmRipe,
     FarmLackSeed,
     FarmUnDispatch,
+    EndsSoon,
     ChrInjury,
     ChrLowHunger,
     ChrLowStamina,
@@ -67,6 +68,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
 
     /// <summary>A farm that is begun now has its first harvest when they are over.</summary>
     const int DaysToHarvest = 14;
+
+    /// <summary>So many quarters take one to most places, and back before breakfast runs out.</summary>
+    const int Soon = 3 * TimeModel.QuartersPerDay;
 
     const int MoreThanAScratch = 1;
 
@@ -203,6 +207,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         foreach (var (type, count) in things)
             Set(type, count());
         LookAtPoisoned();
+        LookAtDeadlines();
         for (var type = TipType.ChrInjury; type <= TipType.UnusedPotential; type++)
             LookAtMembers(type);
         if (hasChanged)
@@ -214,8 +219,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         int days = KitchenModel.GetDaysOfFood();
         Set(TipType.FoodUseUp, days == 0 ? 1 : 0);
         // Else somebody goes to town for rice while what he has lies there raw.
-        bool isUnordered = days is > 0 and <= FewDaysOfFood && KitchenModel.FindUnordered().Any(static dish => dish.Meals > People.GetPlayerChrIDList().Count);
-        Set(TipType.FoodLack, days <= FewDaysOfFood ? days : 0, isUnordered ? Texts.FormatTextID("Tip.FoodUnorderedFor", days) : null);
+        string? dish = days is > 0 and <= FewDaysOfFood ? KitchenModel.FindUnordered().FirstOrDefault().Dish?.ItemInfoID : null;
+        Set(TipType.FoodLack, days <= FewDaysOfFood ? days : 0,
+            dish is null ? null : Texts.FormatTextID("Tip.FoodUnorderedFor", days, Items.ItemInfoMap[dish].GetName()));
         int farms = days is > FewDaysOfFood and <= DaysToHarvest ? FarmModel.CountMissing() : 0;
         bool isOneBegun = Buildings.GetBuildingCount(BuildingType.Farm) > Buildings.GetFinished(BuildingType.Farm).Count;
         Set(TipType.FewFarms, farms, isOneBegun ? Texts.FormatTextID("Tip.FarmBeingBuilt", farms) : null);
@@ -236,6 +242,19 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
             Research.FindPutOff() is { } putOff ? Texts.FormatTextID("Tip.ResearchPutOff", putOff.GetName()) : null);
         string? aim = Aims.FindOpen().FirstOrDefault();
         Set(TipType.NextAim, aim is null ? 0 : 1, aim is null ? null : Texts.FormatTextID("Tip.NextAim", Texts.GetText(aim)));
+    }
+
+    /// <summary>What the player is after and can't be after for long any more, the most urgent first, and how many quarters are left.</summary>
+    public static IEnumerable<(string Name, int Left)> FindEndingSoon() =>
+        Bounties.Followed.Select(static wanted => (Name: Texts.FormatTextID("Bounty.Trace", wanted.TargetName), Left: wanted.RemainTime))
+            .Concat(Errands.Running.Where(static errand => errand.Tracing)
+                .Select(static errand => (Name: ErrandModel.GetTraceTitle(errand), Left: errand.RemainTime ?? 0)))
+            .Where(static one => one.Left is > 0 and <= Soon).OrderBy(static one => one.Left);
+
+    void LookAtDeadlines()
+    {
+        var soon = FindEndingSoon().ToList();
+        Set(TipType.EndsSoon, soon.Count, soon is [var (name, left)] ? Texts.FormatTextID("Tip.OneEndsSoon", name, TimeModel.GetRoughDuration(left)) : null);
     }
 
     void LookAtPoisoned()
@@ -291,7 +310,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
             TipType.ChrLowLoyalty => member.GetCurrentValue(CharacterPropertyType.Mood) <= People.GetConstantValue(PlayerConstantProperty.MoodLowThreshold),
             TipType.UnAssignHouse => Houses.GetHouseByChrID(member.ID) is null,
             TipType.LackTool => LacksTool(member),
-            TipType.ChrIdle => work is { Schedule: DispatchType.None, Dispatch: DispatchType.None, OffWork: false },
+            TipType.ChrIdle => work is { Schedule: DispatchType.None, Dispatch: DispatchType.None, OffWork: false }
+                || Schedules.FindEndedWork(member) is not null,
             TipType.MaxZhenqi => Channels.GetChannelRootData(member.ID)?.Zhenqi >= People.GameData.MaxZhenqi,
             TipType.UnusedPotential => member.Potential >= MuchPotential * (1 + member.Rank),
             _ => false,

@@ -94,11 +94,12 @@ partial class BattleField
     {
         if (isOver)
             return;
-        isOver = true;
         Feel(1);
         SlowDown(slowness, seconds);
+        // On a stage others fight on.
         if (figureSize != 1)
             return;
+        isOver = true;
         // Poison has no face, and whoever threw something may stand far off.
         var winner = Acting is { IsDown: false } actor && actor != fallen ? actor
             : fighters.Where(other => !other.IsDown && other != fallen).MinBy(other => Vector2.Distance(other.Home, fallen.Home)) ?? fallen;

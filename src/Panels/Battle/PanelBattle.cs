@@ -50,6 +50,7 @@ public sealed partial class PanelBattle : PanelBase
         Field.Clicked += ClickField;
         Container["AttackAction"].SetButtonOnClick(() => turn.Choose(null, null));
         Container["AttackAction"].ToolTip.Explain(Texts.GetText("Battle.Attack.Desc"));
+        Container["AttackAction"].ToolTip.Spared = CommonActionUIList.Rect;
         Container["CancelBtn"].SetButtonOnClick(turn.Cancel);
         Container["AutoToggle"].SetToggleOnValueChanged(static on => Fight.AutoBattle = on);
         Container["SpeedBtn"].SetButtonOnClick(() => SetPace((pace.Value + 1) % paces.Length));

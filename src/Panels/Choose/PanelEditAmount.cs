@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// something about an amount, such as its price. Whoever cancels reads what hasn't come about.
 /// </summary>
 public sealed record EditAmountArgs(int CurValue, int MinValue, int MaxValue, int Multiple, string Title, Action<int> Callback,
-    Func<int, string>? ExtraTextFunc = null, string? Dropped = null);
+    Func<int, string?>? ExtraTextFunc = null, string? Dropped = null);
 
 /// <summary>Lets the player choose a whole number between two bounds: he writes it, or comes to it with keys, wheel, bead or buttons.</summary>
 public sealed class PanelEditAmount : PanelBase<EditAmountArgs>, IScroll

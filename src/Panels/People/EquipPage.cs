@@ -61,6 +61,7 @@ public sealed class EquipPage : SheetPage
             position is { } place ? Items.GetEquipmentPositionName(place) : Texts.GetText("Wear.Everything"));
         EquipSearchInput.Node.Active = Person.IsJoinedSchool;
         Container["Nothing"].Active = spare.Count == 0;
+        Container["Lacks"].Text = TipsModel.LacksTool(Person) ? Texts.FormatTextID("Wear.Lacks", ItemDetail.TellSource(TipsModel.GetTool(Person.ID)!)) : "";
         OptionalEquipmentItemList.SetDynamicTotalCount(spare.Count);
         Container["BestBtn"].Active = Person.IsJoinedSchool;
         Container["BestBtn"].Allow(NotPrepared ?? (IsAway ? "Wear.Unreachable" : FindBest().Any() ? null : "Wear.NothingBetter"));

@@ -96,7 +96,7 @@ public sealed class PropPage : SheetPage
     string GetPose(ItemInfo info) => info.Type switch
     {
         ItemType.CookedFood => info.SubType is ItemKind.Wine or ItemKind.Tea ? "drink" : "eat",
-        ItemType.Medicine when Person.InjuryMap.Count + Person.PoisonList.Count > 0 => "sick",
+        ItemType.Medicine when Person.NeedTreat() => "sick",
         ItemType.Book => "read",
         _ => "stand",
     };

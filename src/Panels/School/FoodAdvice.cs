@@ -31,8 +31,8 @@ static class FoodAdvice
     public static string TellFarms() => Texts.FormatTextID("Tip.FoodFields", Mouths, Buildings.GetBuildingCount(BuildingType.Farm),
         Buildings.GetLack(Buildings.GetBuildingInfoByID(BuildingType.Farm)!) ?? Texts.GetText("Tip.FoodOneMoreField"));
 
-    /// <summary>What could be cooked for everybody, if only it were ordered.</summary>
-    static string ListUnordered() => string.Join('、', KitchenModel.FindUnordered().Where(static dish => dish.Meals > Mouths).Take(2)
+    /// <summary>What could be cooked, if only it were ordered.</summary>
+    static string ListUnordered() => string.Join('、', KitchenModel.FindUnordered().Take(2)
         .Select(static dish => Texts.FormatTextID("Tip.FoodDish", Items.ItemInfoMap[dish.Dish.ItemInfoID].GetName(), dish.Meals)));
 
     /// <summary>Whoever can't pay for rice finds what another farm is built of under what lies about.</summary>

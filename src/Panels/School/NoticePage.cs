@@ -69,6 +69,7 @@ public sealed class NoticePage : Component, IPanelPart
     /// <summary>What the player can do about it; null if he can only know.</summary>
     static Action? FindRemedy(TipData tip) => tip.Type == TipType.Homecoming ? HearTravellers
         : tip.Type == TipType.NextAim ? static () => UI.Open(Panel.Location, null)
+        : tip.Type == TipType.EndsSoon ? static () => (UI.Find(Panel.Main) as PanelMain)?.ShowTraces()
         : tip.Type == TipType.FewFarms ? static () => UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID))
         : tip.Type == TipType.ChrInjury && IsLeaderToLieDown(tip) ? () => GoTo(BuildingType.Clinic, tip.Type)
         : places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
@@ -120,6 +121,8 @@ public sealed class NoticePage : Component, IPanelPart
         {
             TipType.DeadlyPoison => null,
             TipType.LackTool => TipsModel.GetTool(chrID) is { } tool ? Texts.FormatTextID("Tip.WhoLacks", name, tool.GetName()) : null,
+            TipType.ChrIdle when People.GetChrByID(chrID) is { } member && Schedules.FindEndedWork(member) is { } ended =>
+                Texts.FormatTextID("Tip.WhoseWorkEnded", name, People.GetDispatchNameByType(ended)),
             TipType.ChrIdle => Texts.FormatTextID("Tip.WhoIdles", name, People.GetDispatchingNameByChrID(chrID)),
             _ => name,
         };
@@ -145,5 +148,7 @@ public sealed class NoticePage : Component, IPanelPart
         Buildings.OpenBuildingUI(building.ID);
         if (about == TipType.NoResearch)
             (UI.Find(Panel.MainHall) as PanelMainHall)?.ChooseWhatWaits();
+        else if (about == TipType.FoodLack)
+            (UI.Find(Panel.Kitchen) as PanelKitchen)?.OrderWhatWaits();
     }
 }

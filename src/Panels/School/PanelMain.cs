@@ -33,7 +33,7 @@ public sealed class PanelMain : PanelBase
     static readonly string[] tabs = ["ChrToggle", "TipsToggle", "TraceToggle"];
 
     /// <summary>How high the sheet on the left may be, and what stands there besides its rows.</summary>
-    const float Tallest = 628, Around = 84, PerMember = 68, PerTip = 62, AroundTraces = 40, Lowest = 146, AbovePages = 14;
+    const float Tallest = 628, Around = 84, PerMember = 68, PerTip = 62, AroundTraces = 40, Lowest = 146, BelowPages = 14;
 
     Label SchoolName = null!;
     RectNode Sheet = null!, Pages = null!;
@@ -134,6 +134,13 @@ public sealed class PanelMain : PanelBase
         TimeBar.Show();
     }
 
+    /// <summary>What the player is after, each with the way there.</summary>
+    public void ShowTraces()
+    {
+        Turn("TraceToggle");
+        Traces.Unfold();
+    }
+
     protected internal override void KeepUp() => Members.KeepUp();
 
     void Turn(string to)
@@ -192,11 +199,11 @@ public sealed class PanelMain : PanelBase
         Container["TipsToggle"]["Badge"].Sprite = Tips.Live.Any(static tip => tip.Urgency == 2) ? "ui_badge" : "ui_badge_off";
     }
 
-    /// <summary>Nobody starves because another page lies open.</summary>
+    /// <summary>Nobody starves because another page lies open. It comes below, where nothing moves away under the pointer.</summary>
     void ShowThreats()
     {
         Threats.Show(Tips.Live.Where(tip => tip.IsThreat && page != "TipsToggle"), NoticePage.ShowNotice);
-        Pages.OffsetMax = new(Pages.OffsetMax.X, -(AbovePages + PerTip * Threats.Count));
+        Pages.OffsetMin = new(Pages.OffsetMin.X, BelowPages + PerTip * Threats.Count);
     }
 
     void UpdateTraceCount() => Count("TraceToggle", Trace.All.Count());

@@ -18,9 +18,6 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
 
     static readonly SKColor ink = new(0xFF8F6A50);
 
-    /// <summary>What somebody does for himself, whatever he is sent to. If it needs a room, that has to stand first.</summary>
-    static readonly DispatchType[] own = [DispatchType.SeeDoctor, DispatchType.Lying, DispatchType.Reading, DispatchType.Zazen, DispatchType.Train];
-
     ItemList TitleItemList = null!, ChrItemList = null!;
     Label Nobody = null!, Missing = null!;
     readonly List<Character> members = [];
@@ -84,7 +81,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     /// </summary>
     void ShowMissing()
     {
-        var missing = Works.Except([.. own, DispatchType.MedicalCare]).Where(Schedules.IsOnAnyTimetable).GroupBy(ScheduleModel.GetRoom)
+        var missing = Works.Except([.. ScheduleModel.Own, DispatchType.MedicalCare]).Where(Schedules.IsOnAnyTimetable).GroupBy(ScheduleModel.GetRoom)
             .Where(static place => place.Key is { } room && Buildings.GetAvailableBuilding(room.ID) is null)
             .Select(static place => Texts.FormatTextID(Buildings.GetBuildingCount(place.Key!.ID) > 0 ? "Schedule.BeingBuilt" : "Schedule.Needs",
                 string.Join('、', place.Select(GetName)), place.Key.GetName()));
@@ -132,7 +129,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     void FillSquare(Part square, Character member, ScheduleData timetable, DispatchType work)
     {
         string? refusal = !member.CanWork(work) ? Texts.FormatTextID("Schedule.Banned", member.Name)
-            : own.Contains(work) && !HasRoom(work) ? Texts.FormatTextID("Schedule.NoRoom", ScheduleModel.GetRoom(work)!.GetName())
+            : ScheduleModel.Own.Contains(work) && !HasRoom(work) ? Texts.FormatTextID("Schedule.NoRoom", ScheduleModel.GetRoom(work)!.GetName())
             : null;
         string? knowledge = People.GetDispatchInfo(work).RequiredKnowledge;
         int liking = string.IsNullOrEmpty(knowledge) ? 1 : member.GetKnowledgeFavorFlag(knowledge);
@@ -155,7 +152,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
             square["Depth"].Active = on;
             ShowMissing();
         });
-        bool canBeOnly = refusal is null && !own.Contains(work);
+        bool canBeOnly = refusal is null && !ScheduleModel.Own.Contains(work);
         square.SetOnRightClick(canBeOnly ? (_, _) => DoOnly(timetable, work) : null);
         square.ToolTip.Explain(string.Join('\n', Explain(member, knowledge, liking, canBeOnly)));
     }
@@ -165,7 +162,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     void DoOnly(ScheduleData timetable, DispatchType only)
     {
         foreach (var work in Works)
-            if (!own.Contains(work))
+            if (!ScheduleModel.Own.Contains(work))
                 timetable.Set(work, work == only);
         ChrItemList.SetDynamicTotalCount(members.Count);
         ShowMissing();

@@ -6,6 +6,8 @@ static class TipAdvice
     /// <summary>What follows from it, or why it is so, where the notice itself is too short for that; null where that is all.</summary>
     public static string? For(TipData tip) => tip.Type switch
     {
+        TipType.EndsSoon => string.Join('\n', TipsModel.FindEndingSoon().Select(static one =>
+            Texts.FormatTextID("Tip.OneEndsSoon", one.Name, TimeModel.GetRoughDuration(one.Left)))),
         TipType.ChrLowHunger => '\n' + Texts.GetText("Tip.WhatHungerDoes"),
         TipType.DeadlyPoison => string.Concat(Poisons.FindDying().Select(static dying => PoisonModel.Tell(dying) + '\n')) + PoisonModel.TellDoctor()
             + Texts.GetText("Tip.HowToHeal"),

@@ -102,6 +102,7 @@ sealed record StorySetting(
         ["ask-privy"] = Plain with { Own = [810, 700, 590, 480, 370, 260] }, // they queue
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
+        ["standing-guest"] = Plain with { Spots = new() { ["stove"] = (1030, 1.7f) } }, // under the pan of whoever stirs
         ["unwritten"] = Plain with { Spots = new() { ["fold"] = (1250, 2.2f) } }, // at the post of the shop
         ["who-paid"] = Plain with { Spots = new() { ["walk"] = (1236, 1.2f) } }, // along the post of the gate
         ["walk-feet"] = Plain with { Water = [(1150, 3.4f)] },

@@ -31,14 +31,15 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         TitleText.Text = Texts.GetText(asked.AlsoFromInventory ? "Things.AllOurs" : "Things.Backpack");
         ShowMoney();
         ShowReceiver(asked.For);
-        MissingText.Text = asked.Wanted is null ? ""
+        MissingText.Text = asked.Wanted is null ? Find().Count > 0 ? Texts.GetText("Things.PickOne") : ""
             : WantedMoney is null ? Texts.FormatTextID("Things.NotAtHand", string.Concat(TellMissing(asked.For)))
             : Texts.GetText("Things.WaitsForMoney");
         List.Open();
-        if (asked.Wanted is null && !IsPromised(List.Chosen))
-            return;
-        // What is wanted; if it isn't there nothing else is given away by mistake, nor ever what somebody else waits for.
-        List.Choose(Find().Find(item => asked.Wanted is { } wanted ? wanted(item) is not null : !IsPromised(item)));
+        // What is wanted lies ready; nothing else is given away by mistake.
+        if (Find().Find(item => asked.Wanted?.Invoke(item) is not null) is { } wanted)
+            List.Choose(wanted);
+        else
+            List.ChooseNothing();
     }
 
     void Give()
@@ -52,8 +53,6 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         else
             AskForAmount(item.Amount, 1, "Things.HowMany", amount => Answer(item.ID, amount));
     }
-
-    static bool IsPromised(ItemData? item) => item?.Info is { } info && Errands.CountPromised(info) > 0;
 
     List<ItemData> Find()
     {

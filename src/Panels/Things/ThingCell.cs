@@ -29,6 +29,9 @@ public static class ThingCell
         cell["Quality"].Sprite = Items.GetQualityInfo(quality).Sprite;
         cell["Icon"].Sprite = info.Icon;
         string name = item?.GetName() ?? info.GetName();
+        // Of two swords of one name nobody sells this one for half of what it is worth.
+        if (item?.IsPrized == true)
+            name += "★".In(Inks.Ochre);
         cell["Name"].Text = item?.IsPoisoned() == true ? Texts.FormatTextID("Things.Poisoned", name) : name;
     }
 }

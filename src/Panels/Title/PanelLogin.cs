@@ -37,7 +37,14 @@ public sealed class PanelLogin : PanelBase
         tips.Go(Clock.Delta);
     }
 
-    void UpdateState() => stateTabGroup.Switch(GlobalManager.Instance.State.ToString());
+    void UpdateState()
+    {
+        stateTabGroup.Switch(GlobalManager.Instance.State.ToString());
+        // Whoever has a school comes back to it, and doesn't found another one by pressing Enter.
+        bool hasSchool = Archives.FindLatest() is not null;
+        Container["StartBtn"].Button.Style = Styles.Find(hasSchool ? "button" : "main");
+        Container["LoadBtn"].Button.Style = Styles.Find(hasSchool ? "main" : "button");
+    }
 
     static void OnStartBtnClick()
     {

@@ -9,13 +9,13 @@ public sealed class Circle
     const float TurnSeconds = 2.6f;
     const int Turns = 11, Spoken = 7;
 
-    /// <summary>So many have room in it where so many are: the more people, the larger their circles, and there is ground between them.</summary>
-    static int MostOf(int here) => here <= Crowd.MostNamed ? 3 : here <= Many ? 5 : 7;
+    /// <summary>So many have room in it where so many are: a crowd has larger circles instead of more, and there is ground between them.</summary>
+    static int MostOf(int here) => here <= Crowd.MostNamed ? 3 : Math.Clamp(here / InCrowd, 4, 7);
 
-    const int Many = 26;
+    const int InCrowd = 5;
 
     /// <summary>More bouts than these would be a brawl.</summary>
-    const int MostInBouts = 14, InRanks = 6;
+    const int MostInBouts = 12, InRanks = 6;
 
     readonly List<RegionPerson> people = [];
 
@@ -33,17 +33,39 @@ public sealed class Circle
     /// <summary>The others have come to the first one, who has something for them.</summary>
     public bool IsQueue => people is [{ Serves: true }, _, ..];
 
+    /// <summary>What they do together; null if they only talk, work or practise.</summary>
+    public Pastime? Pastime { get; private set; }
+
+    /// <summary>Where what they have between them stands.</summary>
+    public Crowd.Spot Thing { get; set; }
+
     public void Add(RegionPerson person)
     {
-        person.Circle?.people.Remove(person);
+        person.Circle?.Remove(person);
         person.Circle = this;
         people.Add(person);
     }
 
     public void Remove(RegionPerson person)
     {
+        if (people.IndexOf(person) < Pastime?.Hosts)
+        {
+            Pastime = null;
+            foreach (var other in people)
+                other.Seat = null;
+        }
         people.Remove(person);
         person.Circle = null;
+        person.Seat = null;
+    }
+
+    /// <summary>Everybody gets his place among the others.</summary>
+    void TakeSeats(ref Lot lot)
+    {
+        var seats = Pastime?.Seats ?? (IsDrill ? Panels.Pastime.Ranks : IsBout ? Panels.Pastime.Bout : IsQueue ? Panels.Pastime.Queue
+            : Panels.Pastime.Talk(people.Count, ref lot));
+        for (int i = 0; i < people.Count; i++)
+            people[i].Seat = seats[i];
     }
 
     /// <summary>Also for somebody who only comes by.</summary>
@@ -62,6 +84,10 @@ public sealed class Circle
         if (IsBout)
             return by == people[0] ? people[1] : people[0];
         int turn = TurnAt(time);
+        if (Pastime is { Hosts: 1 })
+            return by == people[0] ? people[1 + turn / 2 % (people.Count - 1)] : people[0];
+        if (Pastime is not null)
+            return by == people[0] ? people[1] : by == people[1] ? people[0] : people[turn / Spoken % 2];
         if (turn % Turns >= Spoken)
             return IsQueue && by != people[0] ? people[0] : null;
         for (int i = 0; i < people.Count; i++)
@@ -75,16 +101,18 @@ public sealed class Circle
 
     /// <summary>
     /// Who stands with whom: the party with those who have time, who practises with an opponent, who trades with those who want something,
-    /// whoever works or is no human alone.
+    /// whoever works or is no human alone. Others meet for a pastime.
     /// </summary>
     /// <param name="here">Whoever matters most first.</param>
-    public static List<Circle> Form(IReadOnlyList<RegionPerson> here, ref Lot lot)
+    /// <param name="pastimes">One after the other, from whichever chance begins with.</param>
+    public static List<Circle> Form(IReadOnlyList<RegionPerson> here, IReadOnlyList<Pastime> pastimes, ref Lot lot)
     {
         var circles = new List<Circle>();
         var idle = new List<RegionPerson>();
         Circle? party = null, bout = null;
         int opponents = here.Count(static one => one.Practises) > MostInBouts ? InRanks : 2;
         int most = MostOf(here.Count);
+        bool isFull = here.Count > Crowd.MostNamed;
         foreach (var person in here)
         {
             if (person.Practises)
@@ -113,20 +141,42 @@ public sealed class Circle
         foreach (var circle in circles.ToArray())
             if (circle.people[0] is { IsOwn: true, HasTime: true } or { Serves: true } || circle.IsBout && lot.Next() < .5f)
                 Fill(circle, circle.IsBout ? most + 1 : 1 + (int)(lot.Next() * most));
-        while (idle.Count > 0)
+        int next = (int)(lot.Next() * pastimes.Count);
+        for (bool isBusy = true; idle.Count > 0; isBusy = !isBusy)
         {
-            circles.Add(new());
-            // Few are alone, and in a crowd nobody.
-            Fill(circles[^1], here.Count > Crowd.MostNamed ? (most + 1) / 2 + (int)(lot.Next() * (most + 1) / 2) : 1 + (int)(MathF.Sqrt(lot.Next()) * most));
+            var circle = new Circle();
+            circles.Add(circle);
+            if (isBusy && FindPastime() is { } pastime)
+            {
+                // Names under people need the room that others would take.
+                Fill(circle, isFull ? SizeOf(pastime.Seats.Length, most + (int)(lot.Next() * 3)) : pastime.Least);
+                if (circle.people.Count >= pastime.Least)
+                    circle.Pastime = pastime;
+            }
+            else
+                Fill(circle, isFull ? SizeOf(Panels.Pastime.MostTalking, most - (int)(lot.Next() * 3)) : 1 + (int)(MathF.Sqrt(lot.Next()) * most));
         }
+        foreach (var circle in circles)
+            circle.TakeSeats(ref lot);
         return circles;
+
+        // The last ones stay together, or two or three would stand in the gaps between all others.
+        int SizeOf(int seats, int size) => idle.Count <= seats ? idle.Count : Math.Min(seats, size);
+
+        Pastime? FindPastime()
+        {
+            for (int i = 0; i < pastimes.Count; i++)
+                if (pastimes[next++ % pastimes.Count] is var pastime && pastime.Least <= Math.Min(idle.Count, isFull ? Crowd.Most : most))
+                    return pastime;
+            return null;
+        }
 
         void Fill(Circle circle, int size)
         {
             // Nobody stands with another in the same colour, unless he loves him or would else be nearly alone in a crowd.
             while (circle.people.Count < size && (idle.Find(one => circle.people.Exists(other => other.IsBelovedOf(one.Entity)))
                 ?? idle.Find(one => !circle.people.Exists(other => other.Hue == one.Hue))
-                ?? (here.Count > Crowd.MostNamed && circle.people.Count <= size / 2 && idle.Count > 0 ? idle[0] : null)) is { } next)
+                ?? (isFull && circle.people.Count <= size / 2 && idle.Count > 0 ? idle[0] : null)) is { } next)
             {
                 idle.Remove(next);
                 circle.Add(next);

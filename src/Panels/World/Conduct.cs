@@ -33,25 +33,30 @@ static class Conduct
 
     public const string Umbrella = "umbrella";
 
-    /// <summary>In a hat of straw.</summary>
-    const string Hatted = "-hatted";
+    /// <summary>In a hat of straw, and in a cape.</summary>
+    const string Hatted = "-hatted", Warm = "-warm";
 
-    /// <summary>What nobody does in the rain, and what he does instead; he may have to wait until it stops.</summary>
+    /// <summary>What nobody does in rain or snow, and what he does instead; he may have to wait until it stops.</summary>
     static readonly Dictionary<string, string?> dry = new()
     {
         ["meditate"] = "fists", ["sleep"] = "blanket", ["read"] = null, ["study"] = null, ["write"] = null, ["sew"] = null, ["zither"] = null, ["sit"] = null,
         ["kneel"] = null,
     };
 
-    /// <summary>The work at which somebody is, for the school or by his trade; null if he just stands about. Whoever sweeps in winter finds snow.</summary>
-    public static string? FindWork(MapEntityData entity, Character person) => FindPose(entity, person) switch
+    /// <summary>
+    /// The work at which somebody is, for the school or by his trade; null if he just stands about. Whoever sweeps in winter finds snow, and nobody
+    /// lies down in it.
+    /// </summary>
+    public static string? FindWork(MapEntityData entity, Character person, RegionInfo? region) => FindPose(entity, person) switch
     {
-        "sweep" when RegionLook.SnowOn(Map.GetCurRegionInfo()) != "" => "sweep-snow",
-        { } work when IsRainedOn && dry.TryGetValue(work, out string? instead) => instead,
+        "sweep" when RegionLook.SnowOn(region) != "" => "sweep-snow",
+        "sleep" when RegionLook.SnowOn(region) != "" => "blanket",
+        { } work when IsFallenOn(region) && dry.TryGetValue(work, out string? instead) => instead,
         var work => work,
     };
 
-    static bool IsRainedOn => Time.Weather == Weather.Rainy && RegionLook.IsInTheOpen && Map.CurMapID != IDs.Abyss;
+    /// <summary>With rain or snow.</summary>
+    static bool IsFallenOn(RegionInfo? region) => RegionLook.SkyOver(region) is Weather.Rainy or Weather.Snow && Map.CurMapID != IDs.Abyss;
 
     static string? FindPose(MapEntityData entity, Character person)
     {
@@ -89,7 +94,7 @@ static class Conduct
 
     /// <summary>Then he is in his house, or behind the inn; and nobody leaves the bed of somebody who is ill in the rain.</summary>
     public static bool IsAbed(CharacterEntity entity) => SleepsInBed(entity.Character) && !IsInOwnRoom(entity.Character)
-        || IsRainedOn && entity.Character is { Work: { Dispatch: DispatchType.Lying, DispatchBuildingID: not WorkData.Nowhere } }
+        || IsFallenOn(Map.GetCurRegionInfo()) && entity.Character is { Work: { Dispatch: DispatchType.Lying, DispatchBuildingID: not WorkData.Nowhere } }
         || StatusOf(entity) == AIStatus.Sleeping && !entity.FightsFire && !HasBurnt(entity);
 
     /// <summary>The party has taken one for the night, and one sees it lie there.</summary>
@@ -118,15 +123,22 @@ static class Conduct
     /// <summary>
     /// The pose of whoever holds something all the time; null for free hands. Indoors and below the land nobody needs an umbrella or a lantern.
     /// </summary>
-    public static string? Hold(Character person) => Map.CurMapID == IDs.Abyss ? "wave"
-        : !RegionLook.IsInTheOpen ? null
+    public static string? Hold(Character person, RegionInfo? region) => Map.CurMapID == IDs.Abyss ? "wave"
+        : !RegionLook.IsInTheOpen(region) ? null
         : Time.Weather == Weather.Rainy ? person.IsLeader || person.ID % Umbrellas == 0 ? Umbrella : null
         : Time.IsNight && person.ID % Lanterns != 0 ? "lantern"
         : null;
 
     /// <summary>Half a step, with what he holds: nobody puts it away to walk.</summary>
-    public static string Walk(Character person, string half) => Hold(person) is { } held ? $"{held}-{half}" : half;
+    public static string Walk(string? held, string half) => held is null ? half : $"{held}-{half}";
 
-    /// <summary>Nobody stands or works in the rain with nothing over his head: the ending of his pose.</summary>
-    public static string Cover(string pose) => IsRainedOn && !pose.StartsWith(Umbrella, StringComparison.Ordinal) ? Hatted : "";
+    /// <summary>Nobody stands or works in rain or snow with nothing over his head, or in winter in nothing but his robe: the ending of his pose.</summary>
+    public static string Cover(string pose, RegionInfo? region) =>
+        (Time.Season == Season.Winter && RegionLook.IsInTheOpen(region), IsFallenOn(region) && !pose.StartsWith(Umbrella, StringComparison.Ordinal)) switch
+    {
+        (true, true) => Warm + Hatted,
+        (true, false) => Warm,
+        (false, true) => Hatted,
+        _ => "",
+    };
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Songfeng.Panels;
@@ -8,25 +9,12 @@ namespace Songfeng.Panels;
 /// everything that would look wrong there has its price, and the cheapest one stays. A place always looks the same, for chance comes from its name.
 /// </summary>
 /// <param name="signs">What nobody may hide, from the upper left corner of the scene; others may be put up later.</param>
+/// <param name="pastimes">What people do together there.</param>
 /// <param name="isSheltered">It rains or is dark: people stand near the house.</param>
-public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs, bool isSheltered)
+public sealed partial class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs, Pastime[] pastimes, bool isSheltered)
 {
     /// <param name="Feet">From the upper left corner of the scene.</param>
     public readonly record struct Spot(Vector2 Feet, float Height);
-
-    /// <summary>Where somebody might stand. All shares are of his height.</summary>
-    readonly record struct Figure(Vector2 Feet, float Height, float Aside, float Rise, float Above, float Name, char? Hue, Circle? Circle)
-    {
-        public float Crown => Feet.Y - Height * Rise;
-
-        /// <summary>Of the umbrella, if he has one.</summary>
-        public float Top => Crown - Height * Above;
-        public float Half => Height * Aside;
-
-        /// <summary>So much to each side he hides of whoever stands behind him.</summary>
-        public float Over => Above > 0 ? Math.Max(Half, Height * Paper) : Half;
-        public float Wide => Math.Max(Half, Name);
-    }
 
     /// <summary>So many may come or go before few are a crowd, or a crowd is few; else all would move whenever somebody comes by.</summary>
     const int Slack = 4;
@@ -34,20 +22,9 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     /// <summary>As many as can be told apart, and as have their names under them.</summary>
     public const int Most = 40, MostNamed = 14;
 
-    // What a place costs, some of it for each unit.
-    const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 110, HidesName = 240, MeetsBody = 50, HidesBody = 6, IsNear = 800, IsLevel = 3,
-        IsAlike = 1000, IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2;
+    /// <summary>From one to the next, in shares of their height.</summary>
+    const float Step = .5f, StepInCrowd = .41f, StepOfBout = .98f, StepInRank = .74f, BesideName = 10;
 
-    /// <summary>Somebody's head and half an umbrella in shares of his height, his name below his feet in units.</summary>
-    const float HeadHalf = .08f, Head = .2f, Paper = .29f, NameFoot = 40, NameRow = 29, Toes = 10;
-
-    /// <summary>So many heights lie between circles, fewer in a crowd; and so many units between those on one level.</summary>
-    const float Apart = 1.25f, ApartInCrowd = 1.3f, OneLevel = 36;
-
-    /// <summary>So much room most people take to each side; and so much farther apart seems who stands behind another.</summary>
-    const float Usual = .2f, Deeper = 1.7f;
-
-    const float Step = .5f, StepInCrowd = .43f, StepOfBout = .98f, StepInRank = .74f, BesideName = 10, Alike = .9f;
     /// <summary>Nobody goes to others for a place that costs more, and two between whom it costs so much are in each other's way.</summary>
     const float Unpleasant = 500, Poor = 500;
 
@@ -62,34 +39,6 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     /// <summary>Where the middle of a picture may be that people give it; which one belongs to the place.</summary>
     static readonly Vector2[] fronts = [new(1240, 830), new(1370, 810), new(1150, 800), new(560, 735), new(700, 740), new(860, 735), new(1000, 740)];
 
-    /// <summary>Where a circle of so many stands, in steps from its middle, whoever is in front first: open to who looks, closed, or in a slant.</summary>
-    static readonly Vector2[][][] shapes =
-    [
-        [[new(0, 0)]],
-        [[new(.5f, .07f), new(-.5f, 0)], [new(-.48f, .16f), new(.48f, -.14f)], [new(.54f, .3f), new(-.4f, -.2f)]],
-        [
-            [new(-.96f, .14f), new(.94f, .08f), new(0, -.2f)], [new(0, .24f), new(.92f, -.08f), new(-.9f, -.14f)],
-            [new(.98f, .34f), new(0, .04f), new(-.98f, -.26f)],
-        ],
-        // More than three are a ring, so close that it is seen to be one, and nobody stands straight behind another.
-        [[new(.1f, .26f), new(-.94f, .04f), new(.96f, 0), new(-.06f, -.2f)], [new(-.5f, .18f), new(.54f, .14f), new(-.56f, -.14f), new(.48f, -.2f)]],
-        [
-            [new(-.52f, .22f), new(.54f, .18f), new(-1.06f, -.06f), new(1.04f, -.1f), new(0, -.24f)],
-            [new(.06f, .3f), new(-1, .1f), new(1.02f, .04f), new(-.5f, -.2f), new(.52f, -.22f)],
-        ],
-        [[new(-.5f, .24f), new(.54f, .2f), new(-1.2f, 0), new(1.18f, -.04f), new(-.5f, -.24f), new(.5f, -.28f)]],
-        [[new(0, .36f), new(-.98f, .2f), new(1, .16f), new(-1.3f, -.08f), new(1.28f, -.12f), new(-.48f, -.28f), new(.5f, -.32f)]],
-    ];
-
-    /// <summary>Two in the middle have a bout, the others look on.</summary>
-    static readonly Vector2[] around = [new(-.5f, 0), new(.5f, .04f), new(1.5f, -.06f), new(-1.46f, -.16f), new(0, -.62f), new(.9f, -.56f), new(-.86f, -.6f)];
-
-    /// <summary>The second rank looks through the gaps of the first.</summary>
-    static readonly Vector2[] ranks = [new(0, .2f), new(-1, .18f), new(1, .22f), new(-.5f, -.2f), new(.5f, -.18f), new(1.5f, -.16f)];
-
-    /// <summary>In a row before the first one.</summary>
-    static readonly Vector2[] queue = [new(0, 0), new(1.05f, .1f), new(1.96f, .24f), new(2.8f, .42f), new(3.6f, .3f), new(4.4f, .2f)];
-
     readonly List<Figure> standing = [], best = [], proposed = [], cheapest = [];
     Lot lot = new(place);
     float tall;
@@ -97,7 +46,11 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
 
     public bool IsFull { get; private set; }
 
-    public bool IsSheltered => isSheltered;
+    public string Place => place;
+
+    /// <summary>People would stand here as they do, on this floor and under this sky.</summary>
+    public bool Suits(string there, Floor ground, Pastime[] doneThere, bool shelters) =>
+        (place, floor, pastimes, isSheltered) == (there, ground, doneThere, shelters);
 
     /// <summary>How tall somebody is here, so far down.</summary>
     public float HeightAt(float y) => tall * floor.SizeAt(y);
@@ -124,7 +77,7 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
         size = Array.FindIndex(sizes, one => here.Count <= one.Most);
         IsFull = here.Count > MostNamed;
         lot = new(place);
-        var circles = Circle.Form(here, ref lot);
+        var circles = Circle.Form(here, pastimes, ref lot);
         // A bout takes as much room as three who talk.
         int least = here.Count(static one => one.Practises) * 2 > here.Count ? size + 2 : size;
         // Where signposts leave too little room for names, all are a little smaller.
@@ -135,8 +88,12 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
         }
         int next = 0;
         foreach (var circle in circles)
+        {
             foreach (var person in circle.People)
                 stand(person, SpotOf(standing[next++]));
+            if (circle.Pastime?.Thing is not null)
+                circle.Thing = SpotOf(standing[next++]);
+        }
     }
 
     /// <summary>Somebody stands in the name of another, or before his face.</summary>
@@ -153,15 +110,16 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
     {
         int front = (int)(lot.Next() * fronts.Length), first = (int)(lot.Next() * Math.Min(3, circles.Count));
         // Else the cheapest of all pictures would be the same everywhere.
-        var wishes = circles.ConvertAll(circle => (ShapeOf(circle), circle == circles[first] ? fronts[front] : Propose(),
-            circle == circles[first] ? IsFarFromFront : IsFarFromWish));
+        var groups = circles.ConvertAll(circle => circle == circles[first]
+            ? new Group(FiguresOf(circle), StepOf(circle), fronts[front], IsFarFromFront)
+            : new(FiguresOf(circle), StepOf(circle), Propose(), IsFarFromWish));
         float least = float.MaxValue;
         for (int attempt = IsFull ? AttemptsInCrowd : Attempts; attempt > 0; attempt--)
         {
             standing.Clear();
             float price = 0;
-            for (int i = 0; i < circles.Count && price < least; i++)
-                price += Put(circles[i], wishes[i]);
+            for (int i = 0; i < groups.Count && price < least; i++)
+                price += Put(groups[i]);
             if (price >= least)
                 continue;
             least = price;
@@ -171,34 +129,34 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
         standing.Clear();
         standing.AddRange(best);
         for (int round = 0; round < Rounds; round++)
-            for (int i = 0; i < circles.Count; i++)
-                Move(circles[i], wishes[i]);
+            foreach (var group in groups)
+                Move(group);
     }
 
     /// <summary>
     /// Whoever came first didn't know where the others would be: the circle that has stood longest, the first in the list, goes where it is best
     /// beside them, or stays.
     /// </summary>
-    void Move(Circle circle, (Vector2[] Shape, Vector2 Middle, float Weight) wish)
+    void Move(Group group)
     {
         cheapest.Clear();
-        cheapest.AddRange(standing.GetRange(0, circle.People.Count));
+        cheapest.AddRange(CollectionsMarshal.AsSpan(standing)[..group.Figures.Length]);
         standing.RemoveRange(0, cheapest.Count);
-        Put(circle, wish, PriceOf(cheapest, wish));
+        Put(group, PriceOf(cheapest, group));
     }
 
-    float PriceOf(List<Figure> circle, (Vector2[] Shape, Vector2 Middle, float Weight) wish)
+    float PriceOf(List<Figure> standing, Group group)
     {
         float price = 0;
         var sum = Vector2.Zero;
-        for (int i = 0; i < circle.Count; i++)
+        for (int i = 0; i < standing.Count; i++)
         {
-            price += PriceOf(circle[i], float.MaxValue);
-            for (int other = 0; other < i; other++)
-                price += PriceBetween(circle[i], circle[other]);
-            sum += circle[i].Feet;
+            price += PriceOf(standing[i], float.MaxValue);
+            for (int other = 0; other < i && !standing[i].IsThing; other++)
+                price += PriceBetween(standing[i], standing[other]);
+            sum += standing[i].Feet;
         }
-        return price + Vector2.Distance(sum / circle.Count, wish.Middle) * wish.Weight;
+        return price + group.PriceOf(sum / standing.Count);
     }
 
     /// <summary>For one more.</summary>
@@ -233,7 +191,11 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
         standing.Clear();
         foreach (var other in here)
             if (other != but && other != andBut && other.Spot != default)
+            {
                 standing.Add(MakeFigure(other, other.Spot.Feet, other.Spot.Height));
+                if (other.Circle is { Pastime.Thing: { } thing } circle && circle.People[0] == other)
+                    standing.Add(MakeFigure(thing, circle.Thing.Feet, circle));
+            }
     }
 
     Spot? Find(RegionPerson person, List<RegionPerson> here, bool joins)
@@ -282,22 +244,22 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
 
     /// <summary>The cheapest place for all in it, beside those who stand there already.</summary>
     /// <param name="least">What the one costs that it has.</param>
-    float Put(Circle circle, (Vector2[] Shape, Vector2 Middle, float Weight) wish, float least = float.MaxValue)
+    float Put(Group group, float least = float.MaxValue)
     {
         // Where it is full, it may take longer.
         for (int i = 0; i < Proposals || least >= LeavesFloor && i < Proposals * Patience; i++)
         {
             var middle = Propose();
-            float price = Vector2.Distance(middle, wish.Middle) * wish.Weight;
+            float price = group.PriceOf(middle), side = lot.Next() < .5f ? -1 : 1, depth = HeightAt(middle.Y);
             proposed.Clear();
-            float side = lot.Next() < .5f ? -1 : 1, step = StepOf(circle), depth = HeightAt(middle.Y);
-            for (int one = 0; one < circle.People.Count && price < least; one++)
+            for (int one = 0; one < group.Figures.Length && price < least; one++)
             {
-                var at = one < wish.Shape.Length ? wish.Shape[one] : new(lot.Next() * 3 - 1.5f, lot.Next() - .5f);
-                var figure = MakeFigure(circle.People[one], middle + new Vector2(at.X * side * step, at.Y * depth));
+                var seat = group.Figures[one].Feet;
+                var feet = middle + new Vector2(seat.X * side * group.Step, seat.Y * depth);
+                var figure = group.Figures[one].MoveTo(feet, Tallness(feet.Y));
                 price += PriceOf(figure, least - price);
-                foreach (var other in proposed)
-                    price += PriceBetween(figure, other);
+                for (int other = 0; other < one && !figure.IsThing; other++)
+                    price += PriceBetween(figure, proposed[other]);
                 proposed.Add(figure);
             }
             if (price >= least)
@@ -310,87 +272,49 @@ public sealed class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs
         return least;
     }
 
-    Vector2[] ShapeOf(Circle circle)
+    /// <summary>Where they would stand around (0, 0), and what they have between them.</summary>
+    Figure[] FiguresOf(Circle circle)
     {
-        if (circle.IsDrill)
-            return ranks;
-        if (circle.IsBout)
-            return around;
-        if (circle.IsQueue)
-            return queue;
-        var some = shapes[Math.Min(circle.People.Count, shapes.Length) - 1];
-        return some[(int)(lot.Next() * some.Length)];
+        var figures = circle.People.Select(person => MakeFigure(person, person.Seat!.At, 1));
+        return circle.Pastime?.Thing is { } thing ? [.. figures, MakeFigure(thing, Vector2.Zero, circle)] : [.. figures];
     }
 
-    /// <summary>From one to the next: names need more room than shoulders, and a bout more than both.</summary>
+    /// <summary>
+    /// From one to the next: names need more room than shoulders, and a bout more than both. Those who have something between them stand at it.
+    /// </summary>
     float StepOf(Circle circle)
     {
-        float widest = 0;
-        foreach (var one in circle.People)
-            widest = Math.Max(widest, Math.Max(one.NameWidth + BesideName, circle.IsDrill ? 0 : 2 * AsideOf(one) * tall));
-        return Math.Max(widest, tall * (circle.IsDrill ? StepInRank : circle.IsBout ? StepOfBout : IsFull ? StepInCrowd : Step));
+        float step = tall * (circle.IsDrill ? StepInRank : circle.IsBout ? StepOfBout : IsFull ? StepInCrowd : Step);
+        if (circle.Pastime is { Thing: not null })
+            return step;
+        for (int i = 0; i < circle.People.Count; i++)
+        {
+            var one = circle.People[i];
+            step = Math.Max(step, Math.Max(NameOf(one) + BesideName, circle.IsDrill || circle.Pastime is not null ? 0 : 2 * AsideOf(one) * tall));
+        }
+        return step;
     }
 
-    float StepFor(RegionPerson one, RegionPerson other) => Math.Max((one.NameWidth + other.NameWidth) / 2 + BesideName,
+    float StepFor(RegionPerson one, RegionPerson other) => Math.Max((NameOf(one) + NameOf(other)) / 2 + BesideName,
         Math.Max((AsideOf(one) + AsideOf(other)) * tall, tall * (one.Practises ? StepOfBout : IsFull ? StepInCrowd : Step)));
 
     /// <summary>In steps, for each height is a picture of its own.</summary>
-    Figure MakeFigure(RegionPerson person, Vector2 feet) => MakeFigure(person, feet, MathF.Round(HeightAt(feet.Y) / HeightStep) * HeightStep);
+    float Tallness(float y) => MathF.Round(HeightAt(y) / HeightStep) * HeightStep;
+
+    Figure MakeFigure(RegionPerson person, Vector2 feet) => MakeFigure(person, feet, Tallness(feet.Y));
 
     Figure MakeFigure(RegionPerson person, Vector2 feet, float height) =>
-        new(feet, height, AsideOf(person), person.Rise, person.Above, person.NameWidth / 2, person.Hue, person.Circle);
+        new(feet, height, AsideOf(person), person.Rise, person.Above, NameOf(person) / 2, person.Hue, person.Circle);
+
+    /// <summary>In a crowd only those whom the player looks for have room for theirs; the others' are seen where nobody stands.</summary>
+    float NameOf(RegionPerson person) => IsFull && !person.IsWanted ? 0 : person.NameWidth;
+
+    Figure MakeFigure(string thing, Vector2 feet, Circle circle)
+    {
+        var size = Pictures.Find(thing) ?? default;
+        return new(feet, Tallness(feet.Y), size.Width / PersonPictures.Tall / 2, size.Height / PersonPictures.Tall, 0, 0, null, circle, IsThing: true);
+    }
 
     /// <summary>In a crowd nobody minds the lantern of his neighbour.</summary>
     float AsideOf(RegionPerson person) => IsFull && person.HasTime ? Math.Min(person.Aside, Usual) : person.Aside;
-
-    /// <param name="most">Nobody wants to know how much more it is.</param>
-    float PriceOf(in Figure one, float most)
-    {
-        float price = (floor.Holds(one.Feet, one.Wide) ? 0 : LeavesFloor) + (HidesAny(one) ? HidesSign : 0);
-        if (isSheltered)
-            price += Vector2.Distance(one.Feet, new(Math.Clamp(one.Feet.X, Floor.Middle - 330, Floor.Middle + 330), floor.Top)) * IsFarFromShelter;
-        // The way to the door stays free.
-        price += Math.Max(0, one.Half + 34 - MathF.Abs(one.Feet.X - Floor.Middle)) * HidesDoor * Math.Clamp(1 - (one.Feet.Y - floor.Top) / 90, 0, 1);
-        float nearest = float.MaxValue;
-        foreach (var other in standing)
-        {
-            if (price >= most)
-                return price;
-            price += PriceBetween(one, other);
-            if (other.Circle == one.Circle && one.Circle is not null)
-                continue;
-            var way = other.Feet - one.Feet;
-            float between = MathF.Abs(way.X) - (one.Aside + other.Aside - 2 * Usual) * one.Height;
-            nearest = Math.Min(nearest, new Vector2(between, way.Y * Deeper).Length() / one.Height);
-            price += Math.Max(0, OneLevel - MathF.Abs(way.Y)) * IsLevel / standing.Count;
-        }
-        return price + Math.Max(0, (IsFull ? ApartInCrowd : Apart) - nearest) * IsNear;
-    }
-
-    bool HidesAny(in Figure one)
-    {
-        var box = new SKRect(one.Feet.X - one.Wide, one.Top, one.Feet.X + one.Wide, one.Feet.Y + NameFoot);
-        foreach (var sign in signs)
-            if (sign.IntersectsWith(box))
-                return true;
-        return false;
-    }
-
-    static float PriceBetween(in Figure one, in Figure other)
-    {
-        var (back, front) = one.Feet.Y <= other.Feet.Y ? (one, other) : (other, one);
-        float aside = MathF.Abs(front.Feet.X - back.Feet.X), price = 0;
-        if (front.Top < back.Crown + back.Height * Head)
-            price += Math.Max(0, front.Over + back.Height * HeadHalf - aside) * HidesHead;
-        float lower = front.Feet.Y - back.Feet.Y;
-        if (back.Name > 0 && lower > Toes && front.Top < back.Feet.Y + NameFoot)
-            price += Math.Max(0, front.Over + back.Name - aside) * HidesName;
-        if (back.Name > 0 && front.Name > 0 && lower < NameRow)
-            price += Math.Max(0, front.Name + back.Name - aside) * HidesName;
-        price += Math.Max(0, front.Half + back.Half - aside)
-            * (lower < front.Height * .2f ? MeetsBody : HidesBody * Math.Max(0, 1 - lower / front.Height));
-        if (one.Hue is not null && one.Hue == other.Hue)
-            price += Math.Max(0, Alike - Vector2.Distance(one.Feet, other.Feet) / one.Height) * IsAlike;
-        return price;
-    }
 }

@@ -187,7 +187,7 @@ public sealed class PanelMap : PanelBase<Paint>
         cell["Role"].Text = person is null ? "" : RoleOf(person);
         if (entity is null)
             return;
-        cell.ToolTip.Explain(entity.GetDesc());
+        cell.ToolTip.Explain(entity.GetDesc);
         cell.ToolTip.Spared = Here;
         cell.SetButtonOnClick(() => Choose(id));
         var pointer = UIEnterExitListener.Get(cell.Node);

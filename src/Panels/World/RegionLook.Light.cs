@@ -35,7 +35,7 @@ partial class RegionLook
     /// The shadow of somebody where the party is: in the morning it falls to the west, in the evening to the east; "" where no sun shines, and
     /// where there is nothing on which it could fall.
     /// </summary>
-    public static string Shadow => !IsInTheOpen || Sky is Weather.Rainy or Weather.Snow || Map.CurMapID is IDs.Air or IDs.Abyss ? ""
+    public static string Shadow => !IsInTheOpen(Map.GetCurRegionInfo()) || Sky is Weather.Rainy or Weather.Snow || Map.CurMapID is IDs.Air or IDs.Abyss ? ""
         : Hour switch { Night => "", "" => "drift_shadow", var low => "drift_shadow" + low.Replace('_', '-') };
 
     public static SKColor TintOf(string light) => light.Split('_') switch
@@ -87,8 +87,8 @@ partial class RegionLook
     /// <summary>Lanterns stand before it, and they are lit.</summary>
     public static bool HasLamps(string front) => front.EndsWith(Night, StringComparison.Ordinal) && InTheDark(front) is not null;
 
-    /// <summary>The party stands under the sky.</summary>
-    public static bool IsInTheOpen => !LiesBelow(Map.GetCurRegionInfo());
+    /// <summary>Whoever is there stands under the sky.</summary>
+    public static bool IsInTheOpen(RegionInfo? region) => !LiesBelow(region);
 
     /// <summary>What falls on the party where it stands; nothing does under a roof of rock.</summary>
     public static Weather Sky => SkyOver(Map.GetCurRegionInfo());

@@ -8,6 +8,10 @@ partial class RegionPerson
     const float Below = .08f, Stroll = 160, Hurry = 480, StrideSeconds = .22f, FadeWay = 70, BeatSeconds = .65f, Weak = .5f, MomentSeconds = 9,
         SpeechSeconds = 4;
     const float ShadowLength = 1.1f;
+
+    /// <summary>So much farther than aside somebody is who stands as far behind.</summary>
+    const float Deeper = 1.8f;
+
     const int Beats = 14, BusyBeats = 8;
 
     static readonly string[] strides = ["walk", "step"];
@@ -28,7 +32,7 @@ partial class RegionPerson
     float room;
 
     float speed, spoken;
-    bool looksRight, isLeaving, isCarried;
+    bool looksRight, isAway, isLeaving, isCarried;
 
     public Crowd.Spot Spot { get; private set; }
 
@@ -79,6 +83,13 @@ partial class RegionPerson
         speed = Hurry;
     }
 
+    /// <summary>Nobody looked for a while: he is wherever he was on his way to.</summary>
+    public void Stay()
+    {
+        Part();
+        StandOn(Spot);
+    }
+
     /// <summary>He has come with the party: at first he slides along with the scene, then he goes to his place.</summary>
     /// <param name="before">Where he stood on the screen.</param>
     /// <param name="way">How far the scene slides.</param>
@@ -92,7 +103,7 @@ partial class RegionPerson
         speed = Hurry;
         looksRight = goal.X > at.X;
         Follow(1);
-        Pose(Conduct.Walk(person, strides[0]));
+        Pose(Conduct.Walk(InHand, strides[0]));
     }
 
     /// <param name="ahead">How much of its way the scene has before it, 1 to 0.</param>
@@ -125,7 +136,7 @@ partial class RegionPerson
         float zoom = Pen.Step(Height / PersonPictures.Tall);
         foreach (string stride in strides)
             foreach (bool right in (ReadOnlySpan<bool>)[false, true])
-                if (PictureOf(Conduct.Walk(person, stride), isSecond: false, right) is { } picture && Pictures.Find(picture) is { } size)
+                if (PictureOf(Conduct.Walk(InHand, stride), isSecond: false, away: false, right) is { } picture && Pictures.Find(picture) is { } size)
                     Pictures.Get(picture, size.Width, size.Height, null, Engine.Stage.Scale * zoom);
     }
 
@@ -144,6 +155,7 @@ partial class RegionPerson
         else if (spoken > 0)
         {
             spoken -= Clock.UnscaledDelta;
+            isAway = false;
             if (work is null)
                 Pose(InHand ?? "talk");
         }
@@ -180,11 +192,11 @@ partial class RegionPerson
         var way = goal - at;
         float far = way.Length(), step = speed * Clock.UnscaledDelta;
         at = far <= step ? goal : at + way * (step / far);
-        looksRight = way.X > 0;
+        (looksRight, isAway) = (way.X > 0, false);
         Settle();
         if (at != goal)
         {
-            Pose(Conduct.Walk(person, strides[(int)(Clock.Now / StrideSeconds) % 2]));
+            Pose(Conduct.Walk(InHand, strides[(int)(Clock.Now / StrideSeconds) % 2]));
             return;
         }
         if (isLeaving)
@@ -193,60 +205,84 @@ partial class RegionPerson
             Live();
     }
 
-    /// <summary>Nobody puts away his umbrella for a word, or his lantern.</summary>
-    string? InHand => Conduct.Hold(person);
+    /// <summary>
+    /// Nobody puts away his umbrella for a word, or his lantern; but both hands are free for what he has begun, and nobody holds his umbrella
+    /// before those with whom he stands.
+    /// </summary>
+    string? InHand => Seat?.Poses is not null ? null : Conduct.Hold(person, region) switch
+    {
+        Conduct.Umbrella when !IsOwn && Seat is { At.Y: > 0 } => null,
+        var held => held,
+    };
 
     /// <summary>What he does at this moment.</summary>
     void Live()
     {
-        // In ranks all follow the first one.
+        // In ranks all do what the first one does, in his beat.
         var lead = Circle is { IsDrill: true } ? Circle.People[0] : this;
         double time = attention.Time, now = time + lead.ID * 1.7;
         var seen = Circle?.FindSeen(this, time);
         if (opposite is not null && IsAwake)
         {
-            looksRight = opposite.at.X > at.X;
+            Face(opposite);
             Pose(InHand ?? "stand");
         }
         else if (work is not null)
         {
             int beat = (int)(now / BeatSeconds * (person.IsHungry ? Weak : 1)) % Beats;
             // Whoever has nobody opposite looks at what stands there, for that is where he works.
-            looksRight = (seen is not null && seen != this ? seen.at.X : Floor.Middle) > lead.at.X;
-            Pose(work, isSecond: beat < BusyBeats && beat % 2 == 1);
+            (looksRight, isAway) = ((seen is not null && seen != this ? seen.at.X : Floor.Middle) > lead.at.X, false);
+            Pose(lead.work ?? work, isSecond: beat < BusyBeats && beat % 2 == 1);
             // He moves anyway until he rests from it.
             if (beat < BusyBeats)
                 return;
         }
         else if (person.IsHuman && attention.FindSeen(this, out bool greets) is { } sight)
         {
-            looksRight = sight.at.X > at.X;
-            Pose(InHand ?? (greets ? "salute" : "stand"));
+            Face(sight);
+            Pose(Seat is { Sits: true, Poses: [var sitting, ..] } ? sitting : InHand ?? (greets ? "salute" : "stand"));
+        }
+        else if (Seat?.Poses is { } poses)
+        {
+            if (seen is not null)
+                Face(seen);
+            Pose(poses[(int)(now / Circle!.Pastime!.Pace) % poses.Length]);
         }
         else if (seen == this)
         {
-            looksRight = Circle!.NextTo(this).at.X > at.X;
+            Face(Circle!.NextTo(this));
             Pose(InHand ?? Conduct.Speak(person.ID, Circle.TurnAt(time)));
         }
         else if (seen is not null)
         {
-            looksRight = seen.at.X > at.X;
+            Face(seen);
             Pose(InHand ?? Conduct.Listen(person.ID, (int)(now / MomentSeconds)));
         }
         else
         {
             int moment = (int)(now / (MomentSeconds + person.ID % 7));
-            looksRight = (moment * 5 + person.ID) % 3 == 0;
+            // Whoever is alone looks at the land for a while.
+            (looksRight, isAway) = ((moment * 5 + person.ID) % 3 == 0, MayTurn && Circle is { People.Count: 1 } && (moment + person.ID) % 3 > 0);
             Pose(InHand ?? Conduct.Wait(person.ID, moment));
         }
         Figure.Breathe(person.ID);
+    }
+
+    /// <summary>Nobody misses his face.</summary>
+    bool MayTurn => person.IsHuman && !IsWanted;
+
+    /// <summary>He turns to him, and shows his back if that one stands behind him.</summary>
+    void Face(RegionPerson other)
+    {
+        var way = other.at - at;
+        (looksRight, isAway) = (way.X > 0, MayTurn && opposite is null && -way.Y * Deeper > MathF.Abs(way.X));
     }
 
     void Pose(string pose, bool isSecond = false)
     {
         if (Map.CurMapID == IDs.Abyss)
             (pose, isSecond) = (Plunge, (int)(Clock.Now / StrideSeconds) % 2 > 0);
-        if (PictureOf(pose, isSecond, looksRight) is not { } picture || picture == shown)
+        if (PictureOf(pose, isSecond, isAway, looksRight) is not { } picture || picture == shown)
             return;
         shown = picture;
         hasLantern = pose.StartsWith("lantern", StringComparison.Ordinal);
@@ -261,19 +297,19 @@ partial class RegionPerson
     }
 
     /// <summary>Null for an animal that has left the world this moment, which nobody knows any more.</summary>
-    string? PictureOf(string pose, bool isSecond, bool right)
+    string? PictureOf(string pose, bool isSecond, bool away, bool right)
     {
-        string cover = hasFigure ? Conduct.Cover(pose) : "";
-        if (pictures.TryGetValue((pose, isSecond, cover, right), out string? picture))
+        string cover = hasFigure ? Conduct.Cover(pose, region) : "";
+        if (pictures.TryGetValue((pose, isSecond, away, cover, right), out string? picture))
             return picture;
-        string whole = pose + (isSecond ? "-2" : "") + cover;
+        string whole = pose + (isSecond ? "-2" : "") + (away ? "-away" : "") + cover;
         if (hasFigure)
             picture = PersonPictures.FigureIn(look, whole, right);
         else if (People.GetChrByID(person.ID) is not null)
             picture = PersonPictures.FigureOf(person, whole, right);
         else
             return null;
-        return pictures[(pose, isSecond, cover, right)] = picture;
+        return pictures[(pose, isSecond, away, cover, right)] = picture;
     }
 
     void Settle(Vector2 aside = default)

@@ -36,20 +36,25 @@ public sealed partial class RegionPerson : Component, IPanelPart
     Group nameGroup = null!, body = null!;
 
     /// <summary>Each only once, for their names are long.</summary>
-    readonly Dictionary<(string Pose, bool IsSecond, string Cover, bool LooksRight), string> pictures = [];
+    readonly Dictionary<(string Pose, bool IsSecond, bool IsAway, string Cover, bool LooksRight), string> pictures = [];
 
     Action<RegionPerson> gone = null!;
     Attention attention = null!;
     Character person = null!;
+    RegionInfo region = null!;
     SKColor light;
     string? work;
     string look = "", shown = "", name = "";
+    float aside, rise;
     bool hasFigure, isNamed, isNight, hasLamps, hasLantern, isArmed;
 
     public MapEntityData Entity { get; private set; } = null!;
 
     /// <summary>With whom he stands together; null while he has no place.</summary>
     public Circle? Circle { get; set; }
+
+    /// <summary>His place in it; null if he came later, or what they did there is over.</summary>
+    public Seat? Seat { get; set; }
 
     public int ID => person.ID;
 
@@ -63,6 +68,9 @@ public sealed partial class RegionPerson : Component, IPanelPart
 
     /// <summary>He has something for the player: nobody stands before him, his mark or his name.</summary>
     public bool IsAsker => Mark.Sprite == "icon_" + RegionScene.AskerMark;
+
+    /// <summary>The player looks for him: he is of the party, or has something to sell, to say or to ask for.</summary>
+    public bool IsWanted => IsOwn || Mark.Sprite != "";
 
     /// <summary>He is at nothing: others may stand with him and talk.</summary>
     public bool HasTime => work is null && person.IsHuman && !isLeaving;
@@ -85,16 +93,16 @@ public sealed partial class RegionPerson : Component, IPanelPart
     public bool Lies => work == "sleep";
 
     /// <summary>So much room he takes to each side, in shares of his height.</summary>
-    public float Aside { get; private set; }
+    public float Aside => Math.Max(aside, Seat?.Aside ?? 0);
 
     /// <summary>He has begun with something for which there is no room where he stands.</summary>
     public bool IsCramped => Spot != default && Aside > room + Spare;
 
     /// <summary>So high he is beside somebody who stands.</summary>
-    public float Rise { get; private set; }
+    public float Rise => Seat?.Rise * rise ?? rise;
 
     /// <summary>So much higher reaches his umbrella.</summary>
-    public float Above { get; private set; }
+    public float Above => InHand == Conduct.Umbrella && work is null ? Paper : 0;
 
     /// <summary>In units, as far to both sides as to that of his mark; 0 if none stands under him.</summary>
     public float NameWidth => isNamed ? Name.PreferredWidth + (Mark.Sprite == "" ? 0 : 2 * MarkRoom) : 0;
@@ -117,12 +125,14 @@ public sealed partial class RegionPerson : Component, IPanelPart
         this.attention = attention;
     }
 
+    /// <param name="region">Where he is.</param>
     /// <param name="isNamed">Also while nobody points at him.</param>
     /// <param name="hasLamps">They burn before the house.</param>
-    public void Show(MapEntityData entity, string mark, bool isOwn, bool isNamed, bool hasLamps)
+    public void Show(MapEntityData entity, RegionInfo region, string mark, bool isOwn, bool isNamed, bool hasLamps)
     {
         bool isChosen = entity == Map.InteractingEntity;
         Entity = entity;
+        this.region = region;
         person = entity.GetTarget<Character>()!;
         isLeaving = false;
         IsOwn = isOwn;
@@ -137,9 +147,9 @@ public sealed partial class RegionPerson : Component, IPanelPart
             // Whoever leaves the world is forgotten at once, and has yet to walk off.
             foreach (string stride in strides)
                 foreach (bool right in (ReadOnlySpan<bool>)[false, true])
-                    PictureOf(stride, isSecond: false, right);
+                    PictureOf(stride, isSecond: false, away: false, right);
         }
-        work = Conduct.FindWork(entity, person);
+        work = Conduct.FindWork(entity, person, region);
         light = PersonPictures.TintOf(person, RegionLook.Tint);
         isNight = Time.IsNight && !person.IsShade;
         this.hasLamps = hasLamps;
@@ -160,11 +170,10 @@ public sealed partial class RegionPerson : Component, IPanelPart
         if (!hasFigure && Pictures.Find(look) is { } size)
         {
             float scale = Math.Min(1, PersonPictures.Tall / size.Height) / PersonPictures.Tall;
-            (Aside, Rise) = (size.Width * scale / 2 * Bare, size.Height * scale * Bare);
+            (aside, rise) = (size.Width * scale / 2 * Bare, size.Height * scale * Bare);
         }
         else
-            (Aside, Rise) = Lies ? (Lying, Low) : (Practises || work is not null && armed.Contains(work) ? Armed : InHand is not null ? Holding : Shoulder, 1);
-        Above = work is null && InHand == Conduct.Umbrella ? Paper : 0;
+            (aside, rise) = Lies ? (Lying, Low) : (Practises || work is not null && armed.Contains(work) ? Armed : InHand is not null ? Holding : Shoulder, 1);
     }
 
     public bool LiesOn(RegionPerson other) => MathF.Abs(Spot.Feet.X - other.Spot.Feet.X) < (Aside + other.Aside) * Height
@@ -248,7 +257,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
     /// <summary>In the light of the hour; who leaves fades at the end of his way.</summary>
     void Tint()
     {
-        var seen = isNight ? Lamplight.On(light, hasLamps ? at : null, hasLantern) : light;
+        var seen = isNight ? Lamplight.On(light, hasLamps ? at : null, hasLantern || Circle is { Pastime.Glows: true }) : light;
         Figure.Color = seen.WithAlpha((byte)(seen.Alpha * (isLeaving ? Math.Min(1, Vector2.Distance(at, goal) / FadeWay) : 1)));
     }
 }

@@ -50,38 +50,48 @@ partial class RegionScene
 
     /// <summary>
     /// It hangs over him; where it would cover somebody's head in the rows behind, it moves aside as far as its tail reaches, or a
-    /// little higher. Where there is no room for either, it stays.
+    /// little higher. Where there is no room for either, it covers at least nobody for whom the player looks.
     /// </summary>
     void PlaceBubble(RegionPerson speaker)
     {
-        float aside = Bubble.Width / 2, rise = float.MaxValue;
-        var place = Vector2.Zero;
-        for (float apart = 0; rise > 0 && MathF.Abs(apart) <= aside - TailEdge; apart = apart > 0 ? -apart : Step - apart)
-        {
-            var found = Over(apart);
-            float higher = FindRise(speaker, found);
-            if (higher < rise)
-                (place, rise) = (found, higher);
-        }
-        if (rise > MostRise)
-            (place, rise) = (Over(0), 0);
+        var (place, rise) = FindRoom(speaker, sparesAll: true) ?? FindRoom(speaker, sparesAll: false) ?? (Over(speaker, 0), 0);
+        float aside = Bubble.Width / 2;
         Bubble.Position = place + new Vector2(0, rise);
         Tail.Height = TailHeight + rise;
         Tail.Position = new(Math.Clamp(speaker.At.X - place.X, TailEdge - aside, aside - TailEdge), -TailBelow - rise);
+    }
 
-        Vector2 Over(float apart) => LeaveFree(Near, LeaveFree(Aside, LeaveFree(Far,
+    /// <summary>Where it has to rise least, and how much. For those whom the player looks for its tail may end beside the speaker's head.</summary>
+    (Vector2 Place, float Rise)? FindRoom(RegionPerson speaker, bool sparesAll)
+    {
+        (Vector2 Place, float Rise) best = (default, MostRise + 1);
+        float reach = Bubble.Width / 2 + (sparesAll ? -TailEdge : TailEdge);
+        for (float apart = 0; best.Rise > 0 && MathF.Abs(apart) <= reach; apart = apart > 0 ? -apart : Step - apart)
+        {
+            var place = Over(speaker, apart);
+            float rise = FindRise(speaker, place, sparesAll);
+            if (rise < best.Rise)
+                best = (place, rise);
+        }
+        return best.Rise <= MostRise ? best : null;
+    }
+
+    Vector2 Over(RegionPerson speaker, float apart)
+    {
+        float aside = Bubble.Width / 2;
+        return LeaveFree(Near, LeaveFree(Aside, LeaveFree(Far,
             new(Math.Clamp(speaker.At.X + apart, Floor.Left + aside, Floor.Right - aside), speaker.Height - speaker.At.Y + BubbleAbove))));
     }
 
     /// <summary>How much higher than there the note has to hang so that it covers nobody's head; endlessly where there is no room for that.</summary>
-    float FindRise(RegionPerson speaker, Vector2 place)
+    float FindRise(RegionPerson speaker, Vector2 place, bool sparesAll)
     {
         float over = -place.Y, lower = over;
         for (bool isFree = false; !isFree;)
         {
             isFree = true;
             foreach (var other in standing)
-                if (other != speaker && other.Spot is var (feet, height)
+                if (other != speaker && (sparesAll || other.IsWanted) && (other.At, other.Height) is var (feet, height)
                     && MathF.Abs(feet.X - place.X) < (Bubble.Width + height * Head) / 2
                     && feet.Y - height < lower && feet.Y - height * (1 - Head) > lower - Bubble.Height)
                     (lower, isFree) = (feet.Y - height - BubbleApart, false);

@@ -56,10 +56,11 @@ public sealed partial class RegionScene : Component, IPanelPart
     readonly Stack<RegionPerson> free = [];
     readonly List<RegionPerson> coming = [];
     readonly List<SKRect> signs = [];
+    readonly List<Image> things = [];
     readonly CrowdNames names = new();
     readonly Attention attention = new();
     RegionInfo region = null!;
-    Crowd crowd = null!;
+    Crowd crowd = new(default, "", [], [], isSheltered: false);
     int wayOut;
     bool hasLamps;
     RegionPerson? met;
@@ -94,8 +95,14 @@ public sealed partial class RegionScene : Component, IPanelPart
     public void Enter(string mapID, RegionInfo region)
     {
         Hush();
-        while (standing.Count + leaving.Count > 0)
-            PutAway(standing.Count > 0 ? standing[^1] : leaving[^1]);
+        while (leaving.Count > 0)
+            PutAway(leaving[^1]);
+        // Whoever is still there when the party comes back at once stands where he stood.
+        if (crowd.Place != mapID + region.ID)
+            while (standing.Count > 0)
+                PutAway(standing[^1]);
+        foreach (var person in standing)
+            person.Stay();
         attention.Begin();
         met = null;
         about = (int)(Clock.Now / AboutSeconds);
@@ -118,7 +125,6 @@ public sealed partial class RegionScene : Component, IPanelPart
         }
         var house = House.Rect.CanvasBox;
         house.Offset(-Rect.CanvasBox.Left, -Rect.CanvasBox.Top);
-        var floorBefore = Floor;
         Floor = Floor.On(RegionLook.GetGround(mapID, region), front, house);
         hasLamps = RegionLook.HasLamps(front);
         Fire.Node.Active = Map.IsNapping && !Crimes.IsInPrison && !hasLamps && Time.Weather != Weather.Rainy && Map.IsPlayerPosition(mapID, region.ID);
@@ -131,8 +137,10 @@ public sealed partial class RegionScene : Component, IPanelPart
         Things.Show(region, Floor);
         FindSigns();
         bool shelters = RegionLook.SkyOver(region) == Weather.Rainy || hasLamps;
-        if (!isSeen || floorBefore != Floor || crowd.IsSheltered != shelters)
-            crowd = new(Floor, mapID + region.ID, signs, shelters);
+        var pastimes = Pastime.In(region);
+        string place = mapID + region.ID;
+        if (!crowd.Suits(place, Floor, pastimes, shelters))
+            crowd = new(Floor, place, signs, pastimes, shelters);
         Gather();
         ShowPeople(isSeen);
         // At the feet of whoever lies beside the leader.
@@ -253,7 +261,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         float HeightOf(int i)
         {
             var node = (RectNode)People.Children[i];
-            return node == sought?.Node ? float.MinValue : node.Position.Y - (node.Get<RegionPerson>()!.IsAsker ? Rect.Height : 0);
+            return node == sought?.Node ? float.MinValue : node.Position.Y - (node.Get<RegionPerson>() is { IsAsker: true } ? Rect.Height : 0);
         }
     }
 
@@ -338,9 +346,11 @@ public sealed partial class RegionScene : Component, IPanelPart
 
     void ShowPeople(bool isSeen)
     {
-        for (int i = standing.Count - 1; i >= 0; i--)
-            if (!here.Contains(standing[i].Entity))
-                SendAway(standing[i]);
+        foreach (var gone in standing.Where(person => !here.Contains(person.Entity)).ToList())
+            if (isSeen)
+                SendAway(gone);
+            else
+                PutAway(gone);
         coming.Clear();
         for (int i = 0; i < here.Count; i++)
         {
@@ -358,7 +368,8 @@ public sealed partial class RegionScene : Component, IPanelPart
             }
             string mark = marks[entity];
             bool isOwn = IsOwn(entity);
-            person.Show(entity, mark == "" ? "" : "icon_" + mark, isOwn, isNamed: here.Count <= Crowd.MostNamed || mark != "" || isOwn,
+            person.Show(entity, region, mark == "" ? "" : "icon_" + mark, isOwn,
+                isNamed: here.Count <= Crowd.MostNamed || mark != "" || isOwn || entity.GetTarget<Character>() is { IsJoinedSchool: true },
                 hasLamps || Fire.Node.Active);
         }
         int cramped = standing.Count(static person => person.IsCramped);
@@ -385,6 +396,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         foreach (var person in standing)
             if (person.Lies && standing.Exists(other => other != person && other.Lies && person.LiesOn(other)))
                 person.SitUp();
+        ShowThings();
         if (isSeen)
             Meet();
 
@@ -395,6 +407,26 @@ public sealed partial class RegionScene : Component, IPanelPart
             else
                 person.WalkTo(spot, coming.Contains(person) ? GateNear(spot.Feet, person.Entity.LocationID, person.Entity.RegionID) : null);
         }
+    }
+
+    /// <summary>What people have between them stands there as long as they do.</summary>
+    void ShowThings()
+    {
+        int shown = 0;
+        foreach (var person in standing)
+            if (person.Circle is { Pastime: { Thing: { } thing } pastime, Thing: var spot } circle && circle.People[0] == person)
+            {
+                if (shown == things.Count)
+                    things.Add(new RectNode("Between", People).PlaceAt(0, 0, 0, 0).Add(new Image()));
+                var image = things[shown++];
+                image.Node.Active = true;
+                image.Color = pastime.Glows ? SKColors.White : RegionLook.Tint;
+                image.ShowFigure(thing, spot.Height / PersonPictures.Tall);
+                image.Rect.Pivot = new(.5f, 0);
+                image.Rect.Position = new(spot.Feet.X, -spot.Feet.Y);
+            }
+        for (int i = shown; i < things.Count; i++)
+            things[i].Node.Active = false;
     }
 
     /// <summary>By the way to where he is now, or by the nearest one, also if he leaves the world. Who fell is just gone.</summary>

@@ -80,8 +80,8 @@ public sealed class RoadView : Component, IPanelPart
 
         string StrideOf(Character one, string half)
         {
-            string pose = Conduct.Walk(one, half);
-            return PersonPictures.FigureOf(one, pose + Conduct.Cover(pose), looksRight);
+            string pose = Conduct.Walk(Conduct.Hold(one, Map.GetCurRegionInfo()), half);
+            return PersonPictures.FigureOf(one, pose + Conduct.Cover(pose, Map.GetCurRegionInfo()), looksRight);
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Panels;
@@ -152,5 +153,97 @@ public sealed class CrowdTests : IDisposable
         int alike = people.Count(one => one.Hue is not null && people.Any(other => other != one && other.Hue == one.Hue
             && Vector2.Distance(other.Spot.Feet, one.Spot.Feet) < 90));
         Assert.InRange(alike, 0, 2);
+    }
+
+    /// <summary>Whatever people do there for ten minutes, each walks to where he stands next, and nobody stands in another.</summary>
+    [Fact]
+    public void NobodyJumpsOrStandsInAnother()
+    {
+        const float frame = .05f, step = 480 * frame + 2, thick = .1f, broad = .2f;
+        Pictures.Source = new Paintings();
+        var market = FillMarket();
+        foreach (var stranger in strangers)
+            stranger.SetTemporaryValue(EntityTempValue.PauseAI, 0);
+        var faults = new List<string>();
+        var places = new Dictionary<RegionPerson, (MapEntityData Entity, Vector2 At, int Still, int Seen)>();
+        for (int i = 0; i < 600 / frame; i++)
+        {
+            Scene.Frame(frame);
+            RegionPerson[] seen = [.. Seen(market)];
+            foreach (var one in seen)
+            {
+                bool isKnown = places.TryGetValue(one, out var before) && before.Entity == one.Entity && before.Seen == i - 1;
+                if (isKnown && Vector2.Distance(before.At, one.At) > step)
+                    faults.Add($"{i * frame:F1} {one.Entity.GetName()} jumps from {before.At} to {one.At}");
+                places[one] = (one.Entity, one.At, isKnown && before.At == one.At ? before.Still + 1 : 0, i);
+            }
+            if (i % 100 == 0)
+                foreach (var one in seen)
+                    foreach (var other in seen)
+                        if (one != other && places[one].Still > 20 && places[other].Still > 20 && one.At.Y <= other.At.Y
+                            && other.At.Y - one.At.Y < thick * one.Height && MathF.Abs(other.At.X - one.At.X) < broad * one.Height)
+                            faults.Add($"{i * frame:F1} {one.Entity.GetName()} {one.At} stands in {other.Entity.GetName()}");
+        }
+        Assert.Empty(faults);
+    }
+
+    /// <summary>A table, a pot, a board: it stands there as long as those two do who began it, and then nobody sits before nothing.</summary>
+    [Fact]
+    public void WhatPeopleHaveBetweenThemGoesWithThem()
+    {
+        Pictures.Source = new Paintings();
+        var market = FillMarket();
+        var host = Seen(market).First(static person => person.Circle is { Pastime.Thing: not null } circle && circle.People[0] == person);
+        var others = host.Circle!.People.Where(other => other != host).ToList();
+        int before = CountThings();
+        Map.MoveEntity("linjiang", "inn", host.Entity);
+        Pass(1);
+        Assert.Equal(before - 1, CountThings());
+        Assert.DoesNotContain(others, static other => other.Seat is { Sits: true });
+
+        int CountThings() => host.Node.Parent!.Children.ToArray().Count(static node =>
+            node.Active && node.Get<Image>() is { Sprite: { } picture } && picture.StartsWith("beside_", StringComparison.Ordinal));
+    }
+
+    /// <summary>Whoever says something, and wherever the leader stands then.</summary>
+    [Fact]
+    public void NoWordsHideTheFaceOfTheLeader()
+    {
+        const float face = .08f, chin = .2f;
+        Pictures.Source = new Paintings();
+        var market = FillMarket();
+        var leader = Seen(market).Single(static person => person.Entity.TargetID == People.LeaderChrID);
+        var scene = leader.Node.Parent!.Parent!.Get<RegionScene>()!;
+        var bubble = (RectNode)scene.Node.Children.ToArray().Select(static node => node.Find("Bubble")).OfType<Node>().Single();
+        var faults = new List<string>();
+        foreach (var speaker in Seen(market).Where(one => one != leader).ToList())
+        {
+            Assert.True(scene.Say(speaker.Entity.ID, "今年的米比去年贵，明年的米比今年贵，后年的谁也不敢问。"));
+            Pass(.1f);
+            var box = ((RectNode)scene.Node).CanvasBox;
+            var head = new SKRect(leader.At.X - face * leader.Height, leader.At.Y - leader.Height, leader.At.X + face * leader.Height,
+                leader.At.Y - leader.Height * (1 - chin));
+            head.Offset(box.Left, box.Top);
+            if (bubble.CanvasBox.IntersectsWith(head))
+                faults.Add($"{speaker.At}: {bubble.CanvasBox} {head}");
+        }
+        Assert.Empty(faults);
+    }
+
+    /// <summary>The party looks into the inn, and somebody has gone meanwhile.</summary>
+    [Fact]
+    public void WhoeverIsStillThereStandsWhereHeStood()
+    {
+        Pictures.Source = new Paintings();
+        var market = FillMarket();
+        var before = Seen(market).Where(person => strangers.Contains(person.Entity)).ToDictionary(static person => person.Entity, static person => person.Spot);
+        Map.MoveTo("linjiang", "inn");
+        Pass(3);
+        Map.MoveEntity("linjiang", "inn", strangers[0]);
+        Map.MoveTo("linjiang", "market");
+        Pass(.1f);
+        var after = Seen(market).Where(person => strangers.Contains(person.Entity)).ToDictionary(static person => person.Entity, static person => person.Spot);
+        Assert.Equal(strangers.Count - 1, after.Count);
+        Assert.All(after, one => Assert.Equal(before[one.Key], one.Value));
     }
 }

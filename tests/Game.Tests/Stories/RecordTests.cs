@@ -35,6 +35,24 @@ public sealed class RecordTests
         Assert.InRange(told.Length, Texts.GetLines("Mine.Rare").Length - 1, Texts.GetLines("Mine.Rare").Length);
     }
 
+    /// <summary>Whoever comes back the next evening doesn't hear yesterday's words.</summary>
+    [Fact]
+    public void EveryLineHasItsTurnAcrossSavedGames()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        string[] ways = ["一", "二", "三"];
+        string[] told = [.. ways.Select(_ =>
+        {
+            string line = Texts.GetNext("test", ways);
+            var saved = SaveFiles.None;
+            Records.SaveGame(saved);
+            Records.LoadUserData(saved);
+            return line;
+        })];
+        Assert.Equal(ways.Order(), told.Order());
+    }
+
     /// <summary>What something has brought stands behind it, and not behind what was told an hour ago or behind the weather.</summary>
     [Fact]
     public void GainsEndTheLineThatToldOfThem()

@@ -42,7 +42,18 @@ public sealed class TipTests : IDisposable
                 who.Work!.OffWork = false;
                 return Hear(TipType.ChrIdle);
             }),
+            ("who was only to think, and has nothing to think about, is spoken of; a cook waits for hungry people", (true, false),
+                () => (IsIdleWith(DispatchType.Technology), IsIdleWith(DispatchType.Cooking))),
             ("food for five days is little", (true, false), static () => (IsLittle(5), IsLittle(6))));
+
+        bool IsIdleWith(DispatchType only)
+        {
+            var timetable = Schedules.GetScheduleData(member)!;
+            timetable.On.Clear();
+            timetable.On.UnionWith([only, DispatchType.Train]);
+            Schedules.ScheduleChr(member, DispatchType.Train, WorkData.Nowhere);
+            return Hear(TipType.ChrIdle).IsHeardOf;
+        }
 
         static bool IsLittle(int days)
         {

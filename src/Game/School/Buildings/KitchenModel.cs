@@ -47,14 +47,16 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     public static int CountCookable() => FindCookable().Sum(static dish => dish.Meals);
 
     /// <summary>
-    /// Of these, what no kitchen has on its list: the dishes of which most can be made first. What one always keeps some of will be cooked when it is needed.
+    /// Of these, what no kitchen has on its list and there is enough of for everybody: the dishes of which most can be made first. What one
+    /// always keeps some of will be cooked when it is needed.
     /// </summary>
     public static IEnumerable<(RecipeInfo Dish, int Meals)> FindUnordered()
     {
         var ordered = Buildings.GetFinished(BuildingType.Kitchen).SelectMany(static kitchen => Produce.GetProduceData(kitchen.ID).ProductList)
             .Where(static product => product is { PlanType: ProducePlanType.Remain, PlannedAmount: > 0 } || Produce.NeedProduce(product))
             .Select(static product => product.RecipeID).ToHashSet();
-        return FindCookable().Where(dish => !ordered.Contains(dish.Dish.ID)).OrderByDescending(static dish => dish.Meals);
+        int mouths = People.GetPlayerChrIDList().Count;
+        return FindCookable().Where(dish => dish.Meals > mouths && !ordered.Contains(dish.Dish.ID)).OrderByDescending(static dish => dish.Meals);
     }
 
     static List<(RecipeInfo Dish, int Meals)> FindCookable()
@@ -63,7 +65,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         var dishes = new List<(RecipeInfo, int)>();
         var used = new Dictionary<string, int>();
         foreach (string id in Recipes.GetCollectedRecipeList(RecipeType.Cooking))
-            if (Recipes.GetRecipeInfo(id) is { } recipe && CountTimes(recipe) is > 0 and var times
+            if (Recipes.GetRecipeInfo(id) is { } recipe && ProduceModel.CountPossible(recipe, used) is > 0 and var times
                 && IsFood(Items.ItemInfoMap.GetValueOrDefault(recipe.ItemInfoID)) && HasCook(members, recipe))
             {
                 dishes.Add((recipe, times * recipe.Amount));
@@ -71,15 +73,6 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
                     used[thing] = used.GetValueOrDefault(thing) + times * amount;
             }
         return dishes;
-
-        int CountTimes(RecipeInfo recipe)
-        {
-            int times = int.MaxValue;
-            foreach (var (thing, amount) in recipe.Materials)
-                times = Math.Min(times, (Items.GetInventoryItemAmount(thing, exceptPoisonedItem: true)
-                    - Farms.GetSeedReserve(thing) - used.GetValueOrDefault(thing)) / amount);
-            return times;
-        }
     }
 
     /// <summary>So many meals somebody here can make of one of these alone.</summary>

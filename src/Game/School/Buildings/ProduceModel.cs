@@ -129,6 +129,17 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
         recipe.RelyDecorations.Where(thing => !Buildings.HasDecoration(buildingID, thing))
             .Concat(recipe.Materials.Where(static needed => IsShort(needed.Key, needed.Value)).Select(static needed => needed.Key));
 
+    /// <summary>For so many times there is enough in the storehouse. What the fields are sown with is left.</summary>
+    /// <param name="used">So much of it is meant for something else.</param>
+    public static int CountPossible(RecipeInfo recipe, Dictionary<string, int>? used = null)
+    {
+        int times = int.MaxValue;
+        foreach (var (thing, amount) in recipe.Materials)
+            times = Math.Min(times, (Items.GetInventoryItemAmount(thing, exceptPoisonedItem: true)
+                - Farms.GetSeedReserve(thing) - (used?.GetValueOrDefault(thing) ?? 0)) / amount);
+        return Math.Max(0, times);
+    }
+
     /// <summary>What the fields are sown with is left.</summary>
     static bool IsShort(string material, int amount) =>
         Items.GetInventoryItemAmount(material, exceptPoisonedItem: true) < amount + Farms.GetSeedReserve(material);

@@ -7,7 +7,8 @@ partial class CharacterEntity
     const int HeadOfMaster = -50_000, HeadOfFellow = -30_000, HeadOfStranger = -20_000, HeadForTheBitter = 12_000;
 
     /// <summary>Words of thanks, the change of favour, whether he keeps it, and what he never forgets: then it ends in a fight.</summary>
-    readonly record struct Reaction(string Text, int Favor, bool Takes = true, string? Outrage = null);
+    /// <param name="Treasures">He speaks well of it later.</param>
+    readonly record struct Reaction(string Text, int Favor, bool Takes = true, string? Outrage = null, bool Treasures = true);
 
     /// <summary>The party hands him so many of a thing from its bags; without a thing it is money.</summary>
     public void OnGivenItem(ItemData? item, int amount)
@@ -28,7 +29,8 @@ partial class CharacterEntity
         }
         if (!reaction.Takes)
             return;
-        Talks.RememberGift(TargetID);
+        if (reaction.Treasures)
+            Talks.RememberGift(TargetID);
         if (item is not null)
             Keep(self, item, amount);
         else
@@ -68,7 +70,7 @@ partial class CharacterEntity
             favor = (int)MathF.Ceiling(favor * MathF.Pow(.5f, above));
         int liking = kind is null ? 1 : self.GetItemPreferenceFlag(kind.SubType);
         return liking == 2 ? new("Gift.Loved", favor * 2)
-            : liking == 0 || (long)value * amount < Paltry ? new("Gift.Hated", Math.Max(1, favor / 2))
+            : liking == 0 || (long)value * amount < Paltry ? new("Gift.Hated", Math.Max(1, favor / 2), Treasures: false)
             : new("Gift.Accepted", favor);
     }
 

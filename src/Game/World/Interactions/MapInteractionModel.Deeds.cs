@@ -174,7 +174,10 @@ partial class MapInteractionModel
             who.CompetePlayer(challenger.ID);
     }
 
-    /// <summary>In earnest; so the player is asked first. Who has fallen already is killed.</summary>
+    /// <summary>
+    /// In earnest; so the player is asked first, unless somebody is wanted: from him he can still turn away when they face each other. Who
+    /// has fallen already is killed.
+    /// </summary>
     static void Hit(CharacterEntity who, Character leader)
     {
         if (who.Character is not { } victim)
@@ -184,13 +187,15 @@ partial class MapInteractionModel
             Kill(who, victim, leader);
             return;
         }
+        if (who.FireEvent(EntityEvent.Hit, leader.ID))
+            return;
         var alliance = Alliances.GetAllianceInfo(victim.Alliance);
         string question = victim.Alliance == Alliances.GameData.CivilianID ? "Hit.AskCivilian"
             : alliance is { IsFamily: true } && !victim.Betrayed ? "Hit.AskMember"
             : "Hit.Ask";
         GlobalManager.Panels.Confirm($"{Texts.GetText(question)}\n{Foretell(who)}", () =>
         {
-            if (!IsStillHere(who) || who.FireEvent(EntityEvent.Hit, leader.ID))
+            if (!IsStillHere(who))
                 return;
             Records.AddRecord(CustomColor.Red, Named("Hit.Begin", who));
             if (victim.IsHuman)

@@ -27,7 +27,7 @@ public class PanelProduce : PanelBuilding
 
     void Add() => UI.Open(Panel.SelectRecipe, new(Type, Plan));
 
-    void Plan(RecipeInfo recipe)
+    protected void Plan(RecipeInfo recipe)
     {
         var building = Building.ID;
         string name = Items.ItemInfoMap[recipe.ItemInfoID].GetName();
@@ -37,7 +37,11 @@ public class PanelProduce : PanelBuilding
             UI.ShowFloating(Texts.FormatTextID("Produce.GoesOn", name));
             return;
         }
-        int usual = known?.PlanType == ProducePlanType.Remain ? known.PlannedAmount : recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1;
+        int usual = recipe.RecipeType == RecipeType.Cooking ? UsualMeals : 1;
+        if (known?.PlanType == ProducePlanType.Remain)
+            usual = known.PlannedAmount;
+        else if (ProduceModel.CountPossible(recipe) is > 0 and var enough)
+            usual = Math.Min(usual, enough);
         UI.Open(Panel.EditAmount, new(usual, 1, ProduceModel.MostPlanned, 1, AskAmount(recipe, known?.PlanType),
             amount => Produce.AddProduct(building, recipe.ID, amount), TellMade(recipe, known?.PlanType),
             Texts.FormatTextID("Produce.Dropped", name)));
@@ -47,14 +51,23 @@ public class PanelProduce : PanelBuilding
     internal static string AskAmount(RecipeInfo recipe, ProducePlanType? plan) =>
         Texts.FormatTextID(plan == ProducePlanType.Remain ? "Produce.Kept" : "Produce.Amount", Items.ItemInfoMap[recipe.ItemInfoID].GetName());
 
-    /// <summary>What so many times bring, where that isn't as many things; null where the number counts them anyway.</summary>
-    internal static Func<int, string>? TellMade(RecipeInfo recipe, ProducePlanType? plan)
+    /// <summary>What so many times bring, where that isn't as many things, and whether there is enough for them; null where a store of it is kept.</summary>
+    internal static Func<int, string?>? TellMade(RecipeInfo recipe, ProducePlanType? plan)
     {
-        int each = ProduceModel.CountMade(recipe);
+        int each = ProduceModel.CountMade(recipe), enough = ProduceModel.CountPossible(recipe);
         string unit = Items.GetUnitName(Items.ItemInfoMap[recipe.ItemInfoID]);
         string text = recipe.RecipeType == RecipeType.Cooking ? "Produce.Pots" : "Produce.Times";
-        return each == 1 || plan == ProducePlanType.Remain ? null
-            : times => Texts.FormatTextID(text, Texts.GetChineseAmount(times), Texts.GetChineseAmount(times * each), unit);
+        return plan == ProducePlanType.Remain ? null : Tell;
+
+        string? Tell(int times)
+        {
+            string[] told =
+            [
+                each == 1 ? "" : Texts.FormatTextID(text, Texts.GetChineseAmount(times), Texts.GetChineseAmount(times * each), unit),
+                times <= enough ? "" : enough == 0 ? Texts.GetText("Produce.NothingThere") : Texts.FormatTextID(text + "There", Texts.GetChineseAmount(enough)),
+            ];
+            return string.Join('，', told.Where(static part => part.Length > 0)) is { Length: > 0 } all ? all : null;
+        }
     }
 
     protected virtual void ShowQueue()

@@ -1,0 +1,107 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>What it costs that somebody stands in a place: whatever would look wrong there.</summary>
+partial class Crowd
+{
+    /// <summary>Where somebody might stand. All shares are of his height.</summary>
+    /// <param name="IsThing">Those who have their places around it are in nobody's way.</param>
+    readonly record struct Figure(Vector2 Feet, float Height, float Aside, float Rise, float Above, float Name, char? Hue, Circle? Circle, bool IsThing = false)
+    {
+        public float Crown { get; } = Feet.Y - Height * Rise;
+
+        /// <summary>Of the umbrella, if he has one.</summary>
+        public float Top { get; } = Feet.Y - Height * (Rise + Above);
+        public float Half { get; } = Height * Aside;
+
+        /// <summary>So much to each side he hides of whoever stands behind him.</summary>
+        public float Over { get; } = Height * (Above > 0 ? Math.Max(Aside, Paper) : Aside);
+        public float Wide { get; } = Math.Max(Height * Aside, Name);
+
+        /// <summary>Whoever is farther aside than this from where the same of another ends is in nobody's way.</summary>
+        public float Reach { get; } = Math.Max(Height * Math.Max(Alike / 2, Above > 0 ? Math.Max(Aside, Paper) : Aside), Name);
+
+        public Figure MoveTo(Vector2 feet, float height) => new(feet, height, Aside, Rise, Above, Name, Hue, Circle, IsThing);
+    }
+
+    /// <summary>Those who stand together, around (0, 0): where their middle should be, and what each unit costs that it is elsewhere.</summary>
+    readonly record struct Group(Figure[] Figures, float Step, Vector2 Middle, float Weight)
+    {
+        public float PriceOf(Vector2 middle) => Vector2.Distance(Middle, middle) * Weight;
+    }
+
+    // What a place costs, some of it for each unit.
+    const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 110, HidesName = 240, MeetsBody = 50, HidesBody = 6, IsNear = 2600, IsLevel = 3,
+        IsAlike = 1000, IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2;
+
+    /// <summary>Somebody's head and half an umbrella in shares of his height, his name below his feet in units.</summary>
+    const float HeadHalf = .08f, Head = .2f, Paper = .29f, NameFoot = 40, NameRow = 29, Toes = 10;
+
+    /// <summary>So many heights lie between circles, fewer in a crowd; and so many units between those on one level.</summary>
+    const float Apart = 1.25f, ApartInCrowd = 1.35f, OneLevel = 36;
+
+    /// <summary>So much room most people take to each side; and so much farther apart seems who stands behind another.</summary>
+    const float Usual = .2f, Deeper = 1.3f, Alike = .9f;
+
+    /// <param name="most">Nobody wants to know how much more it is.</param>
+    float PriceOf(in Figure one, float most)
+    {
+        float price = (floor.Holds(one.Feet, one.Wide) ? 0 : LeavesFloor) + (HidesAny(one) ? HidesSign : 0);
+        if (isSheltered)
+            price += Vector2.Distance(one.Feet, new(Math.Clamp(one.Feet.X, Floor.Middle - 330, Floor.Middle + 330), floor.Top)) * IsFarFromShelter;
+        // The way to the door stays free.
+        price += Math.Max(0, one.Half + 34 - MathF.Abs(one.Feet.X - Floor.Middle)) * HidesDoor * Math.Clamp(1 - (one.Feet.Y - floor.Top) / 90, 0, 1);
+        float missing = 0, apart = IsFull ? ApartInCrowd : Apart;
+        foreach (var other in standing)
+        {
+            // Better all a little too near than two who seem to belong together.
+            if (price + missing * missing * IsNear >= most)
+                break;
+            price += PriceBetween(one, other);
+            if (other.Circle == one.Circle && one.Circle is not null)
+                continue;
+            var way = Vector2.Abs(other.Feet - one.Feet);
+            price += Math.Max(0, OneLevel - way.Y) * IsLevel / standing.Count;
+            way = new Vector2(way.X - (one.Aside + other.Aside - 2 * Usual) * one.Height, way.Y * Deeper) / one.Height;
+            if (way.X < apart - missing && way.Y < apart - missing)
+                missing = Math.Max(missing, apart - way.Length());
+        }
+        return price + missing * missing * IsNear;
+    }
+
+    bool HidesAny(in Figure one)
+    {
+        var box = new SKRect(one.Feet.X - one.Wide, one.Top, one.Feet.X + one.Wide, one.Feet.Y + NameFoot);
+        foreach (var sign in signs)
+            if (sign.IntersectsWith(box))
+                return true;
+        return false;
+    }
+
+    static float PriceBetween(in Figure one, in Figure other)
+    {
+        float aside = MathF.Abs(one.Feet.X - other.Feet.X);
+        return aside >= one.Reach + other.Reach ? 0
+            : one.Feet.Y <= other.Feet.Y ? PriceBetween(one, other, aside)
+            : PriceBetween(other, one, aside);
+    }
+
+    static float PriceBetween(in Figure back, in Figure front, float aside)
+    {
+        float price = 0;
+        if (front.Top < back.Crown + back.Height * Head)
+            price += Math.Max(0, front.Over + back.Height * HeadHalf - aside) * HidesHead;
+        float lower = front.Feet.Y - back.Feet.Y;
+        if (back.Name > 0 && lower > Toes && front.Top < back.Feet.Y + NameFoot)
+            price += Math.Max(0, front.Over + back.Name - aside) * HidesName;
+        if (back.Name > 0 && front.Name > 0 && lower < NameRow)
+            price += Math.Max(0, front.Name + back.Name - aside) * HidesName;
+        price += Math.Max(0, front.Half + back.Half - aside)
+            * (lower < front.Height * .2f ? MeetsBody : HidesBody * Math.Max(0, 1 - lower / front.Height));
+        if (back.Hue is not null && back.Hue == front.Hue)
+            price += Math.Max(0, Alike - Vector2.Distance(back.Feet, front.Feet) / back.Height) * IsAlike;
+        return price;
+    }
+}
