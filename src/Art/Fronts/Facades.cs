@@ -66,7 +66,7 @@ static class Facades
         using (var rim = RectPath(new(x - half + 4, y - size * .64f + 4, x + half - 4, y + size * .64f - 4)))
             Outline(c, rim, 1.2f, gold.A(.7f));
         Letters.Write(c, sign, x, y + size * .36f, size, gold, SKTextAlign.Center, bold: true);
-        Lights.Add(c, x - half + 3, y - size * .6f, x + half - 3, y + size * .6f, "#5C4420"); // a lamp hangs over it
+        Lights.Add(c, x - half + 3, y - size * .6f, x + half - 3, y + size * .6f, "#46351A"); // a lamp hangs over it
     }
 
     /// <summary>Paper panes above, carved wood below.</summary>
@@ -117,7 +117,7 @@ static class Facades
                 Lights.Add(c, left + 4, top + 20, right - 4, foot, "#84551E");
             return;
         }
-        Lights.AddRoom(c, left + 2, top + 10, right - 2, foot);
+        Lights.AddRoom(c, left + 2, top + 24, right - 2, foot); // below the board with the name
         c.Save();
         c.ClipPath(door);
         c.Translate((left + right) / 2, foot);

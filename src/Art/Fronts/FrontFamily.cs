@@ -78,7 +78,20 @@ static class FrontFamily
         c.Restore();
         float stone = Pictures.Find(name)?.Stone ?? 0;
         foreach (float x in elsewhere.GetValueOrDefault(KindOf(name), besideHouse))
-            Lamp(c, KeepFrom(stone, Side + x), Above + 4);
+            Lamp(c, KeepFromAnimals(KeepFrom(stone, Side + x)), Above + 4);
+    }
+
+    /// <summary>To the nearer side of one, or to the other if the picture ends there.</summary>
+    static float KeepFromAnimals(float x)
+    {
+        const float room = 24;
+        foreach (var animal in Lights.Animals ?? [])
+            if (x > animal.Left - room && x < animal.Right + room)
+            {
+                float left = animal.Left - room, right = animal.Right + room;
+                x = left < room || right < Side * 2 - room && right - x < x - left ? right : left;
+            }
+        return x;
     }
 
     /// <summary>Towards the middle of the picture, where there is room.</summary>

@@ -46,6 +46,19 @@ static class Lights
         }
     }
 
+    /// <summary>Large animals in the picture that was looked through last: no lantern is hung before them.</summary>
+    [field: ThreadStatic]
+    public static List<SKRect>? Animals { get; private set; }
+
+    /// <summary>Lanterns hang over the backs of cats and chickens.</summary>
+    const float Low = 62;
+
+    public static void Keep(SKCanvas c, SKRect animal)
+    {
+        if (found is not null && animal.Height > Low)
+            Animals!.Add(c.TotalMatrix.MapRect(animal));
+    }
+
     public static void Add(SKCanvas c, float left, float top, float right, float bottom, string colour = "#A8742E", bool round = false) =>
         found?.Add((c.TotalMatrix.MapRect(new(left, top, right, bottom)), Hex(colour), round));
 
@@ -65,6 +78,7 @@ static class Lights
     public static void Shine(SKCanvas c, float width, float height, Action<SKCanvas> paint)
     {
         found = [];
+        Animals = [];
         rooms = [];
         using (var nothing = new SKNoDrawCanvas((int)width, (int)height))
             paint(nothing);

@@ -112,7 +112,7 @@ static class SecretFronts
         }),
         ["wushi-换东西的"] = new(static c =>
         {
-            At(c, 0, 0, 1.7f, () => Stall(c, 0, Hex("#7E8C94"), "换", "umbrella", "bun", "mirror"));
+            At(c, 0, 0, 1.7f, () => { Stall(c, 0, Hex("#7E8C94"), "换", "umbrella", "mirror"); Row(c, -7, -34, 13, 13, "bun", "bun"); });
             Wares(c, -84, 16, "coins"); // under the table, so that it doesn't wobble
         }),
         ["wushi-借影子的"] = new(static c =>

@@ -52,7 +52,10 @@ static partial class Animals
         var (_, width, height, draw) = all.First(animal => animal.Name == name);
         var box = SKRect.Create(x - width / 2 * size, y - (height - Below) * size, width * size, (height - Below) * size);
         if ((name != "frog" || !Scenery.Buildings.HasSnowed) && LooseThings.IsThere(c, box, isAlive: true))
+        {
+            Fronts.Lights.Keep(c, box);
             At(c, x, y, size, () => draw(c), right ? -1 : 1);
+        }
     }
 
     public static void Shadow(SKCanvas c, float half) => Oval(c, 0, 1, half, half * .12f + 3, InkC.A(.28f), 4);

@@ -73,14 +73,14 @@ static class TravelRooms
             Hanging(c, 504, "lantern", 66);
             Hanging(c, 888, "bamboohat", 70);
             // Seven sit where there is room for four, and one of them has feathers.
-            Box(c, 34, 262, Width - 34, 336, Mix(Wood, InkC, .1f), 3);
+            Box(c, 34, 226, Width - 34, Floor + 2, Mix(Wood, InkC, .1f), 3);
             for (float x = 90; x < Width - 60; x += 92)
-                Line(c, [x, 276, x + 1, 334], 2.6f, InkC.A(.4f), 0, 0, (int)x);
-            Box(c, 22, 248, Width - 22, 266, Mix(Wood, Straw, .35f), 3);
-            Row(c, 76, 249, 60, 70, "bundle", "basket");
-            Row(c, 476, 249, 50, 58, "cushion", "cushion");
-            Animal(c, "chicken", 880, 248, .8f);
-            Row(c, 1240, 249, 60, 70, "chest", "bundle");
+                Line(c, [x, 240, x + 1, Floor], 2.6f, InkC.A(.4f), 0, 0, (int)x);
+            Box(c, 22, 212, Width - 22, 230, Mix(Wood, Straw, .35f), 3);
+            Row(c, 76, 213, 60, 70, "bundle", "basket");
+            Row(c, 476, 213, 50, 58, "cushion", "cushion");
+            Animal(c, "chicken", 880, 212, .8f);
+            Row(c, 1240, 213, 60, 70, "chest", "bundle");
         },
     };
 

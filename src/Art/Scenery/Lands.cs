@@ -189,7 +189,7 @@ static class Lands
     /// <summary>Where people stand on land that has no ground below a house, or where others look out over its edge.</summary>
     static readonly Dictionary<string, float> floors = new()
     {
-        ["xukong"] = 662, ["shadows" + Evenings.Around] = 600, ["dashui"] = SecretPlaces.Deck, ["ouhua"] = SecretPlaces.Deck,
+        ["xukong"] = 680, ["shadows" + Evenings.Around] = 600, ["dashui"] = SecretPlaces.Deck, ["ouhua"] = SecretPlaces.Deck,
     };
 
     /// <summary>Where there is air or water instead of ground near the lower edge.</summary>
@@ -276,6 +276,7 @@ static class Lands
     public static void Puddles(SKCanvas c, string name)
     {
         if (name.Split('_')[1] is "estate" or "wide-estate" or "country" or "sands" or "cave" or "xuanya" or "xukong" or "high-water" or "highest-water"
+                or "ship-dijiudu" or "house-dijiudu"
             || !name.EndsWith("spring") && !name.EndsWith("summer") && !name.EndsWith("autumn"))
             return;
         Puddles(c, [(474, 640, .8f), (664, 594, .55f), (806, 690, 1), (1010, 604, .62f), (1164, 684, .85f), (1326, 608, .7f), (1440, 650, .6f),

@@ -160,7 +160,7 @@ static class Underfoot
     /// <summary>On a boat in the middle of the river, before its awning.</summary>
     static void Afloat(SKCanvas c, Season s, Action draw)
     {
-        var wood = s.IsWinter ? Hex("#B9A58C") : Hex("#A97C54");
+        var wood = s.IsWinter ? Hex("#DCD8CE") : Hex("#A97C54");
         Lands.Valley(c, s, "160,190,260 560,130,240 1380,150,260 1780,230,280");
         Lands.River(c, s, P($"-60,372! 700,378 1150,370 1980,374! 1980,{H + 60}! -60,{H + 60}!"), 6);
         FormattableString side =

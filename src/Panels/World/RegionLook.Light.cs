@@ -93,7 +93,8 @@ partial class RegionLook
     /// <summary>What falls on the party where it stands; nothing does under a roof of rock.</summary>
     public static Weather Sky => SkyOver(Map.GetCurRegionInfo());
 
-    public static Weather SkyOver(RegionInfo? region, Weather? sky = null) => LiesBelow(region) ? default : sky ?? Time.Weather;
+    public static Weather SkyOver(RegionInfo? region, Weather? sky = null) =>
+        region?.BattleBG.StartsWith(GreatWater, StringComparison.Ordinal) == true ? Weather.Rainy : LiesBelow(region) ? default : sky ?? Time.Weather;
 
     static bool LiesBelow(RegionInfo? region) => HasOwnGround(region) || region?.BattleBG.StartsWith(InCave, StringComparison.Ordinal) == true;
 

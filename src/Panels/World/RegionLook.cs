@@ -9,6 +9,9 @@ public static partial class RegionLook
     const string Inside = "street", Desert = "desert", OwnGround = "scene_", Indoors = OwnGround + "room-";
     const string AllYear = "_winter", InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark", Blossom = "_blossom-", Dusk = "_dusk";
 
+    /// <summary>In the night of the great water it pours, whatever the weather is elsewhere.</summary>
+    const string GreatWater = OwnGround + "dashui";
+
     static bool IsIndoors(RegionInfo? region) => region?.BattleBG.StartsWith(Indoors, StringComparison.Ordinal) == true;
 
     /// <summary>Hidden places look like no other, and never change.</summary>
