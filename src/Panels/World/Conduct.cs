@@ -33,9 +33,6 @@ static class Conduct
 
     public const string Umbrella = "umbrella";
 
-    /// <summary>There it never stops.</summary>
-    const string Pouring = "scene_dashui";
-
     /// <summary>In a hat of straw, and in a cape.</summary>
     const string Hatted = "-hatted", Warm = "-warm";
 
@@ -59,9 +56,7 @@ static class Conduct
     };
 
     /// <summary>With rain or snow.</summary>
-    static bool IsFallenOn(RegionInfo? region) =>
-        (RegionLook.SkyOver(region) is Weather.Rainy or Weather.Snow || region?.BattleBG.StartsWith(Pouring, StringComparison.Ordinal) == true)
-        && Map.CurMapID != IDs.Abyss;
+    static bool IsFallenOn(RegionInfo? region) => RegionLook.SkyOver(region) is Weather.Rainy or Weather.Snow && Map.CurMapID != IDs.Abyss;
 
     static string? FindPose(MapEntityData entity, Character person)
     {
