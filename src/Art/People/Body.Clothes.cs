@@ -123,6 +123,12 @@ sealed partial class Body
                 return;
         }
         Lapels();
+        Mantle();
+    }
+
+    /// <summary>What lies over the shoulders, also when one sees only those.</summary>
+    void Mantle()
+    {
         switch (cut)
         {
             case "straw": // a cape of straw over shoulders and arms
@@ -130,12 +136,15 @@ sealed partial class Body
                     for (int i = 0; i < 21; i++)
                     {
                         float t = i / 10f - 1, x = t * 13, low = (row == 0 ? -50 : -64) - 6 * t * t + 4 * Hash(i + row * 9);
-                        if (MathF.Abs(t) < .16f && row == 0)
+                        if (MathF.Abs(t) < .16f && row == 0 && !pose.Away)
                             continue;
                         Line(Canvas, [x, -84 + 3 * MathF.Abs(t), x * 1.9f, -72, t * 33, low], 5.4f, InkC.A(.75f), .1f, .5f, i);
                         Line(Canvas, [x, -84 + 3 * MathF.Abs(t), x * 1.9f, -72, t * 33, low], 3.8f,
                             Mix(Hex("#C9A85C"), i % 2 == 0 ? linen : Hex("#7A5B2C"), .28f), .1f, .5f, i);
                     }
+                break;
+            case "cloak" when pose.Away:
+                Shape("-11,-86! -24,-80 -33,-62 -36,-40! 0,-35 36,-40! 33,-62 24,-80 11,-86!", build.Trim, 2);
                 break;
             case "cloak" when pose.Lean < 30:
                 Shape("-11,-86! -24,-80 -33,-62 -36,-40! -27,-44 -20,-41! -16,-60 -6,-80!", build.Trim, 2);
@@ -151,7 +160,7 @@ sealed partial class Body
                     Line(Canvas, [t * 12, -85 + 2 * t * t, t * 21, -77 + 7 * t * t], 5.6f, Mix(Hex("#8C6A4C"), linen, Hash(i) * .55f), .2f, .6f, i);
                 }
                 break;
-            case "scarf":
+            case "scarf" when !pose.Away:
                 Beam(Canvas, "-11,-84 0,-78 12,-84", 11, 8.4f, build.Trim, .1f, .1f);
                 Beam(Canvas, "8,-80 14,-66 10,-50", 9, 6.6f, build.Trim, .1f, .2f);
                 break;

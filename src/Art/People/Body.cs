@@ -87,6 +87,7 @@ sealed partial class Body
         Upper(() =>
         {
             Broad(0, Chest);
+            Broad(0, Mantle);
             Head(() => Heads.PaintNape(Canvas, look, Heads.Scale, Posture.Shoulders - build.Neck));
             Beam(Canvas, "-10,-85 0,-83 10,-85", 6.4f, 4.2f, build.Trim, .05f, .05f); // the neck ends in it, and hair falls over it
             Head(() => Heads.PaintHairBehind(Canvas, look, Heads.Scale, Posture.Shoulders - build.Neck));
