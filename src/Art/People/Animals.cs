@@ -14,7 +14,7 @@ static partial class Animals
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] all =
     [
         ("dog", 132, 84, c => Dog(c, ginger)), ("dog-black", 132, 84, c => Dog(c, Hex("#57504A"))),
-        ("dog-awake", 120, 56, DogAwake),
+        ("dog-looking-back", 132, 84, c => Dog(c, ginger, looksBack: true)), ("dog-awake", 120, 56, DogAwake),
         ("dog-sniffing", 132, 84, c => Dog(c, ginger, nod: 38)),
         ("dog-lying", 120, 56, DogLying), ("dog-sitting", 96, 96, DogSitting), ("dog-fanning", 140, 96, DogFanning),
         ("cat", 76, 70, c => Cat(c, Hex("#EDE3D0"))), ("cat-lying", 92, 46, CatLying),
@@ -80,7 +80,7 @@ static partial class Animals
     }
 
     /// <param name="nod">So far down he holds his nose.</param>
-    static void Dog(SKCanvas c, SKColor coat, float nod = 0)
+    static void Dog(SKCanvas c, SKColor coat, float nod = 0, bool looksBack = false)
     {
         var far = Mix(coat, InkC, .25f);
         Shadow(c, 34);
@@ -90,6 +90,8 @@ static partial class Animals
         Legs(c, coat, 7, "-20,-18 -21,-8 -22,-2", "24,-21 27,-9 24,-2");
         c.Save();
         c.RotateDegrees(-nod, -26, -32);
+        if (looksBack)
+            c.Scale(-1, 1, -26, 0);
         Shape(c, "-22,-36! -27,-50 -24,-66! -34,-58 -42,-58! -48,-66! -51,-54 -53,-47 -62,-42 -61,-35 -50,-32 -36,-28", coat);
         Fill(c, "-53,-45 -61,-41 -60,-36 -50,-33 -40,-30 -36,-36 -46,-40", cream);
         Eye(c, -46, -49);

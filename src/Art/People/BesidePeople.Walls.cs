@@ -11,6 +11,7 @@ static partial class BesidePeople
         new("mended-wall", 224, 190, MendedWall), new("leaky-wall", 224, 190, LeakyWall), new("marked-wall", 170, 176, MarkedWall),
         new("dug-through", 170, 150, static c => At(c, 0, 0, 1.3f, () => DugThrough(c))), new("wall-thief", 330, 226, WallThief),
         new("on-threshold", 200, 170, OnThreshold), new("bursting-store", 310, 226, BurstingStore), new("gate-leaf", 210, 64, GateLeaf),
+        new("six-chimneys", 320, 216, SixChimneys),
         new("chopstick-gate", 150, 84, ChopstickGate), new("ladder", 110, 190, static c => FarPoses.Ladder(c, 0, 0, 164)),
     ];
 
@@ -118,6 +119,24 @@ static partial class BesidePeople
         foreach (int side in (int[])[-1, 1])
             At(c, side * 42, 4, 1.1f, () => new Body(c, Portraits.RandomLook.Create(side + 8, woman: side > 0, 27), eating, looksRight: side < 0).Paint());
     });
+
+    /// <summary>All of them straight, as far as a tax needs it.</summary>
+    static void SixChimneys(SKCanvas c)
+    {
+        Shadow(c, 130);
+        Box(c, -124, -92, 124, 0, Scenery.Pigments.Wall, 2.8f);
+        Box(c, -26, -66, 26, 0, InkC, 3);
+        for (int i = 0; i < 6; i++)
+        {
+            float x = -100 + i * 40;
+            Box(c, x - 9, -176, x + 9, -116, Hex("#B98A68"), 2.4f);
+            Box(c, x - 12, -181, x + 12, -173, Hex("#8E7A68"), 2.2f);
+            Line(c, [x, -184, x + 4, -190, x + 1, -198], 6, Cream.A(.8f), .2f, .6f, i, 1, 1.4f);
+        }
+        Shape(c, "-148,-84! -114,-132! 114,-132! 148,-84!", RoofTile, 3);
+        for (int i = 0; i < 13; i++)
+            Line(c, [-104 + i * 17.4f, -130, -132 + i * 22, -87], 1.8f, InkC.A(.35f), .05f, .1f, i);
+    }
 
     /// <summary>Whoever shuts it has to stand there until morning.</summary>
     static void BurstingStore(SKCanvas c)

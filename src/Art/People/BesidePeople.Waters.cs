@@ -99,10 +99,10 @@ static partial class BesidePeople
     static void HandsInMist(SKCanvas c)
     {
         Oval(c, 20, 1, 88, 7, InkC.A(.22f), 4);
-        foreach (float y in (float[])[-62, -52])
-            Shape(c, P($"-84,{y - 7}! 76,{y - 10}! 76,{y - 1}! -84,{y + 2}!"), y < -60 ? plank : Mix(plank, Wood, .25f), 2.2f);
+        foreach (float y in (float[])[-70, -60])
+            Shape(c, P($"-84,{y - 7}! 76,{y - 10}! 76,{y - 1}! -84,{y + 2}!"), y < -65 ? plank : Mix(plank, Wood, .25f), 2.2f);
         var skin = Hex("#DDB48E");
-        foreach (var (x, y) in ((float, float)[])[(68, -67), (76, -54)])
+        foreach (var (x, y) in ((float, float)[])[(68, -75), (76, -62)])
             At(c, x, y, .62f, () =>
             {
                 Shape(c, "10,-10! 40,-18 82,-18! 84,14! 42,12 12,8!", Hex("#7C8A8E"), 3);

@@ -34,8 +34,8 @@ public static class ItemDetail
     }
 
     /// <summary>
-    /// The woods and mines of the school that have it, the farm if it can be sown, the rooms in which it is made, the shops of the cities
-    /// that may have it, the nearest first, and the nearest place where nobody goes in vain.
+    /// The woods and mines of the school that have it, what lies about at home and holds some, the farm if it can be sown, the rooms in which
+    /// it is made, the shops of the cities that may have it, the nearest first, and the nearest place where nobody goes in vain.
     /// </summary>
     public static string Sources(ItemInfo info)
     {
@@ -50,12 +50,23 @@ public static class ItemDetail
         int certain = sellers.FindIndex(static seller => seller.IsAlwaysThere);
         var doubtful = sellers.Take(certain < 0 ? sellers.Count : certain).Take(MostSellers).Select(static seller => seller.Place);
         return string.Join('，', Fetched(BuildingType.Forest, Forests.FindWoods(info)).Concat(Fetched(BuildingType.Mine, Mines.FindMines(info)))
+            .Concat(Cleared(info))
             .Concat(Farms.GameData.CropInfoMap.Values.Any(crop => crop.ItemInfoID == info.ID)
                 ? [Format("Thing.Grows", Buildings.GetBuildingInfoByID(BuildingType.Farm)!.GetName())]
                 : [])
             .Concat(Recipes.GetMakers(info).Select(static room => Format("Thing.MadeIn", room)))
             .Concat(doubtful.Any() ? [Format("Thing.SoldAtTimes", string.Join('、', doubtful))] : [])
             .Concat(certain < 0 ? [] : [Format("Thing.SoldIn", sellers[certain].Place)]));
+    }
+
+    /// <summary>Under which of the things that are in the way there is most of it.</summary>
+    static IEnumerable<string> Cleared(ItemInfo info)
+    {
+        var (lies, amount) = Obstacles.GetAllObstacles()
+            .Select(lies => (lies, Amount: ObstacleModel.GetThings(lies).Where(thing => thing.InfoID == info.ID).Sum(static thing => thing.Amount)))
+            .OrderByDescending(static place => place.Amount).FirstOrDefault();
+        if (amount > 0)
+            yield return Format("Thing.Cleared", Entities.GetEntityData(lies.EntityID)?.GetName());
     }
 
     /// <summary>Whoever has never been there reads from which house one goes.</summary>

@@ -49,10 +49,8 @@ public sealed class PropPage : SheetPage
     protected override void Refresh()
     {
         var here = Find().ToList();
-        string wounds = string.Join('、', Person.InjuryMap.Values.Select(injury => TellWound(injury, here))
-            .Concat(Person.PoisonList.Select(static id => Poisons.GetPoison(id)?.Effect?.GetName())).OfType<string>());
-        Container["Wounds"].Text = wounds;
-        Container["NoCure"].Text = wounds.Length > 0 ? Texts.FormatTextID("Things.NoCure", wounds) : "";
+        Container["Wounds"].Text = Name(static injury => injury.Info?.GetName());
+        Container["NoCure"].Text = Name(injury => TellWound(injury, here)) is { Length: > 0 } wounds ? Texts.FormatTextID("Things.NoCure", wounds) : "";
         foreach (var pool in pools)
             if (Person.GetStat(pool) is { } stat)
             {
@@ -60,6 +58,9 @@ public sealed class PropPage : SheetPage
                 bar.Bar.Set(stat.CurrentValueNormalized);
                 bar["Numbers"].Text = stat.GetStatText();
             }
+
+        string Name(Func<InjuryData, string?> tell) => string.Join('、', Person.InjuryMap.Values.Select(tell)
+            .Concat(Person.PoisonList.Select(static id => Poisons.GetPoison(id)?.Effect?.GetName())).OfType<string>());
     }
 
     /// <summary>If nothing here helps against it, what would.</summary>

@@ -77,7 +77,6 @@ public sealed class PanelSelectBuilding : PanelBase<string>
         about["DescText"].Text = Texts.GetText(selected.DescID);
         about["SummaryText"].Text = Texts.GetText(selected.SummaryID);
         string? lack = Buildings.GetLack(selected);
-        LackText.Text = lack ?? Schedules.WhyNobody(DispatchType.Build) ?? "";
         Container["ConfirmBtn"].AllowSaying(lack);
 
         var costs = new List<(string? Icon, string Name, string Value, bool Lacks, ItemInfo? Thing)>();
@@ -90,6 +89,9 @@ public sealed class PanelSelectBuilding : PanelBase<string>
             int have = Items.GetInventoryItemAmount(id, exceptPoisonedItem: true);
             costs.Add((info.Icon, info.GetColorlessName(), $"{have:N0}/{amount}", have < amount, info));
         }
+        // Whoever waits for wood reads where there is some.
+        string source = costs.Find(static cost => cost.Lacks && cost.Thing is not null).Thing is { } missing ? '\n' + ItemDetail.TellSource(missing) : "";
+        LackText.Text = lack is null ? Schedules.WhyNobody(DispatchType.Build) ?? "" : lack + source;
         int? days = Buildings.GetDaysToBuild(selected);
         costs.Add(("icon_hammer", Texts.GetText("Build.Work"),
             days is { } some ? Texts.FormatTextID("Build.Days", Texts.GetChineseAmount(some)) : Texts.GetText("Build.Nobody"), days is null, null));

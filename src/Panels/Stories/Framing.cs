@@ -11,7 +11,7 @@ public sealed class Framing : Component
     const float Width = 1920, Height = 1080;
 
     /// <summary>So far from the other side of the screen begins a trunk, and from there and from above a bough.</summary>
-    const float Trunk = 1690, BoughEnd = 1320, Bough = 260;
+    const float Trunk = 1690, BoughEnd = 1320, Bough = 340;
 
     /// <param name="thing">Its picture; null where nothing stands so near.</param>
     /// <param name="taken">The side at which somebody looks on, as that of <see cref="Onlooker"/>.</param>

@@ -112,7 +112,14 @@ sealed record StorySetting(
         ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
         // The boards of the court are between them.
         ["three-day-judge"] = Plain with { Own = [810, 606, 494], Others = [1115, 1318, 1430], Water = [(1230, 4.2f)] },
-        ["flood-night"] = beforeBoat with { Spots = new() { ["silver-sack"] = (1460, 0), ["touch"] = (1310, 0) } }, // in the middle somebody climbs the wall
+        ["flood-night"] = beforeBoat with
+        {
+            // In the middle somebody climbs the wall, and between lanterns there is room for a pot.
+            Spots = new()
+            {
+                ["silver-sack"] = (1460, 0), ["touch"] = (1310, 0), ["pot-on-fire"] = (1022, -.5f), ["hold-wood"] = (1222, 0), ["bowl"] = (1222, 0),
+            },
+        },
         ["late-lotus"] = beforeBoat,
         ["keeper-night"] = new([750, 610, 470], [1110, 1210, 1310, 1410, 1510], Light: 0xFFC2C4DE),
         ["ask-first-bowl"] = table with { Light = 0xFFF4DCCC, Table = "beside_rice-table" },
@@ -134,10 +141,10 @@ sealed record StorySetting(
     {
         if (atTable.GetValueOrDefault(seen?.Room ?? "") is { } seated)
             return seated;
-        if (seen?.IsQueue == true)
-            return Plain with { Step = 0, IsQueue = true };
         story = Quests.GetLook(story);
         var own = all.GetValueOrDefault(story ?? "", Plain);
+        if (seen?.IsQueue == true)
+            return own with { Step = 0, IsQueue = true };
         return seen?.IsElsewhere == true && RegionLook.IfPainted("scene_" + story) is not null ? Plain with { Mood = own.Mood } : own;
     }
 }

@@ -75,14 +75,18 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
         ? Pictures.FindLoose(Bare(name)).Where(static thing => thing.IsAlive).Select(thing => Place(thing.Box, size)) : [];
 
     /// <summary>What is nearest behind people: a house, or the ground where none stands.</summary>
-    bool IsGround => seen?.Room is not null || Picture is not null;
+    bool IsGround => front.Length == 0;
 
     string Ground => Floor.IsOnDeck ? RegionLook.OnWater(land) : RegionLook.Clear(land);
 
     string Behind => IsGround ? Ground : front;
 
-    /// <summary>Whatever its light.</summary>
-    static string Bare(string picture) => string.Join('_', picture.Split('_')[..2]);
+    /// <summary>Whatever its light; only land has to have a season.</summary>
+    static string Bare(string picture)
+    {
+        string[] words = picture.Split('_');
+        return RegionLook.IfPainted(string.Join('_', words.Take(2))) ?? string.Join('_', words.Take(3));
+    }
 
     /// <summary>Where this is in the picture of the story.</summary>
     SKRect Place(SKRect box, Vector2 size)

@@ -45,7 +45,14 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
     /// or it is an animal of which only a part is left. There is nothing odd about what is lower, or larger than anybody could carry.
     /// </summary>
     public bool Spoil(SKRect thing, bool isAlive) => thing.Width < Load && all.Exists(one => one.ID == "" ? BoxOf(one).IntersectsWith(thing)
-        : (isAlive ? BodyOf(one) : UpperPartOf(one)) is var part && part.IntersectsWith(thing) && !part.Contains(thing));
+        : (isAlive ? BodyOf(one) : UpperPartOf(one)) is var part && part.IntersectsWith(thing) && !Hides(one, part, thing));
+
+    /// <summary>Nothing of it is seen. A head is narrower than what is below it.</summary>
+    bool Hides(Placed one, SKRect part, SKRect thing)
+    {
+        float scale = one.Size * floor.Size, head = HalfHead * scale;
+        return (thing.Top < part.Top + (Crown + HalfHead) * scale ? part with { Left = part.MidX - head, Right = part.MidX + head } : part).Contains(thing);
+    }
 
     SKRect UpperPartOf(Placed one)
     {

@@ -40,7 +40,7 @@ public sealed class PanelLogin : PanelBase
     void UpdateState()
     {
         stateTabGroup.Switch(GlobalManager.Instance.State.ToString());
-        // Whoever has a school comes back to it, and doesn't found another one by pressing Enter.
+        // Whoever has a school comes back to it; another one is founded on purpose.
         bool hasSchool = Archives.FindLatest() is not null;
         Container["StartBtn"].Button.Style = Styles.Find(hasSchool ? "button" : "main");
         Container["LoadBtn"].Button.Style = Styles.Find(hasSchool ? "main" : "button");

@@ -33,6 +33,9 @@ static class Conduct
 
     public const string Umbrella = "umbrella";
 
+    /// <summary>There it never stops.</summary>
+    const string Pouring = "scene_dashui";
+
     /// <summary>In a hat of straw, and in a cape.</summary>
     const string Hatted = "-hatted", Warm = "-warm";
 
@@ -56,7 +59,9 @@ static class Conduct
     };
 
     /// <summary>With rain or snow.</summary>
-    static bool IsFallenOn(RegionInfo? region) => RegionLook.SkyOver(region) is Weather.Rainy or Weather.Snow && Map.CurMapID != IDs.Abyss;
+    static bool IsFallenOn(RegionInfo? region) =>
+        (RegionLook.SkyOver(region) is Weather.Rainy or Weather.Snow || region?.BattleBG.StartsWith(Pouring, StringComparison.Ordinal) == true)
+        && Map.CurMapID != IDs.Abyss;
 
     static string? FindPose(MapEntityData entity, Character person)
     {
@@ -132,9 +137,11 @@ static class Conduct
     /// <summary>Half a step, with what he holds: nobody puts it away to walk.</summary>
     public static string Walk(string? held, string half) => held is null ? half : $"{held}-{half}";
 
-    /// <summary>Nobody stands or works in rain or snow with nothing over his head, or in winter in nothing but his robe: the ending of his pose.</summary>
+    /// <summary>
+    /// Nobody stands or works in rain or snow with nothing over his head, or where snow lies in nothing but his robe: the ending of his pose.
+    /// </summary>
     public static string Cover(string pose, RegionInfo? region) =>
-        (Time.Season == Season.Winter && RegionLook.IsInTheOpen(region), IsFallenOn(region) && !pose.StartsWith(Umbrella, StringComparison.Ordinal)) switch
+        (RegionLook.SnowOn(region) != "", IsFallenOn(region) && !pose.StartsWith(Umbrella, StringComparison.Ordinal)) switch
     {
         (true, true) => Warm + Hatted,
         (true, false) => Warm,

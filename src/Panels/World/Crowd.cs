@@ -34,7 +34,7 @@ public sealed partial class Crowd(Floor floor, string place, IReadOnlyList<SKRec
 
     /// <summary>How tall people are on the line of the floor where so many are at most.</summary>
     static readonly (int Most, float Height)[] sizes =
-        [(3, 226), (6, 200), (10, 176), (14, 158), (20, 148), (27, 138), (33, 128), (Most, 120)];
+        [(3, 226), (6, 200), (10, 176), (14, 158), (20, 148), (27, 136), (33, 124), (Most, 112)];
 
     /// <summary>Where the middle of a picture may be that people give it; which one belongs to the place.</summary>
     static readonly Vector2[] fronts = [new(1240, 830), new(1370, 810), new(1150, 800), new(560, 735), new(700, 740), new(860, 735), new(1000, 740)];

@@ -28,7 +28,8 @@ public sealed record Pastime(int Hosts, int Least, float Pace, Seat[] Seats, str
 
     static readonly string[] tells = ["tell", "insist", "talk", "count", "tell", "laugh"], fences = ["spar", "fists", "spar-2", "point"],
         plays = ["play", "think", "sit", "play", "think"], eats = ["eat", "soup", "eat", "sit"], sells = ["tell", "count", "insist", "work"],
-        buys = ["chin", "work", "hip", "count", "fold"], drinks = ["drink", "tell", "laugh", "sip"], sitsThere = ["sit", "sit", "think"];
+        buys = ["chin", "work", "hip", "count", "fold"], drinks = ["drink", "tell", "laugh", "sip"], sitsThere = ["sit", "sit", "think"],
+        cold = ["shiver", "tell", "sleeves", "clap"];
 
     /// <summary>Around what stands between two of them.</summary>
     static readonly Vector2[] besideThing = [new(-1.28f, 0), new(1.28f, .05f), new(-.8f, -.36f), new(.94f, -.34f), new(.1f, -.28f), new(-1.8f, -.28f)];
@@ -40,7 +41,11 @@ public sealed record Pastime(int Hosts, int Least, float Pace, Seat[] Seats, str
     /// <summary>In the rain nobody sits down, and nothing is put up; a fire burns also while it snows.</summary>
     static readonly Pastime[] inRain =
     [
-        Before(tells, seated: false), new(2, 2, 5, [new(new(-.46f, 0), ["aside", "whisper"]), new(new(.46f, .06f), ["hark", "chin", "startle"])]),
+        Before(tells, seated: false),
+        // One umbrella for two, and a hand held out to feel whether it stops.
+        new(2, 2, 6, [new(new(-.36f, 0), [Conduct.Umbrella]), new(new(.4f, .03f), ["work", "sleeves", "skyward", "work"])]),
+        Before(fences, seated: false), new(3, 3, 4, [new(new(-.8f, .1f), cold), new(new(.84f, .06f), [.. cold.Reverse()]), new(new(0, -.2f), cold)]),
+        new(2, 2, 5, [new(new(-.46f, 0), ["aside", "whisper"]), new(new(.46f, .06f), ["hark", "chin", "startle"])]),
         new(2, 2, 3, [
             new(new(-.7f, 0), ["scold", "point", "insist", "scold"]), new(new(.7f, .05f), ["angry", "hip", "scold", "angry"]),
             new(new(1.7f, -.2f)), new(new(-1.66f, -.24f)), new(new(.2f, -.5f)), new(new(-.8f, -.56f))]),
@@ -51,14 +56,15 @@ public sealed record Pastime(int Hosts, int Least, float Pace, Seat[] Seats, str
     [
         Around("beside_laid-1-go", plays, plays), Before(tells, seated: true), Around("beside_laid-1-cloth", sells, buys, sits: false),
         Around(Fire, eats, eats), Before(fences, seated: true), Before(["zither"], seated: true),
-        Around("beside_steelyard", sells, buys, sits: false), .. inRain[1..],
+        Around("beside_steelyard", sells, buys, sits: false), .. inRain[4..],
     ];
 
     /// <summary>Where people only talk, by how many they are, whoever is in front first: open to who looks, closed, or in a slant.</summary>
     static readonly Seat[][][] talks =
     [
         [Stand(Vector2.Zero)],
-        [Stand(new(.5f, .07f), new(-.5f, 0)), Stand(new(-.48f, .16f), new(.48f, -.14f)), Stand(new(.54f, .3f), new(-.4f, -.2f))],
+        // Of two who look at each other one shows his back.
+        [Stand(new(.48f, .26f), new(-.48f, -.2f)), Stand(new(-.48f, .24f), new(.48f, -.22f)), Stand(new(.5f, .32f), new(-.44f, -.2f))],
         [
             Stand(new(-.96f, .14f), new(.94f, .08f), new(0, -.2f)), Stand(new(0, .24f), new(.92f, -.08f), new(-.9f, -.14f)),
             Stand(new(.98f, .34f), new(0, .04f), new(-.98f, -.26f)),
@@ -97,8 +103,8 @@ public sealed record Pastime(int Hosts, int Least, float Pace, Seat[] Seats, str
     /// <summary>At night people see each other by it.</summary>
     public bool Glows => Thing == Fire;
 
-    /// <summary>What people do there under this sky. Where a story is told on the ground, nothing else stands on it.</summary>
-    public static Pastime[] In(RegionInfo region) => RegionLook.HasOwnGround(region) ? inRain
+    /// <summary>What people do there under this sky. Where a story is told on the ground, nothing else stands on it, and in the air nobody stands.</summary>
+    public static Pastime[] In(string mapID, RegionInfo region) => mapID is IDs.Air or IDs.Abyss ? [] : RegionLook.HasOwnGround(region) ? inRain
         : RegionLook.SkyOver(region) switch { Weather.Rainy => inRain, Weather.Snow => inSnow, _ => always };
 
     static Seat[] Stand(params Vector2[] places) => Array.ConvertAll(places, static at => new Seat(at));

@@ -54,7 +54,15 @@ public sealed partial class RegionPerson : Component, IPanelPart
     public Circle? Circle { get; set; }
 
     /// <summary>His place in it; null if he came later, or what they did there is over.</summary>
-    public Seat? Seat { get; set; }
+    public Seat? Seat
+    {
+        get;
+        set
+        {
+            field = value;
+            Above = ReachOfUmbrella;
+        }
+    }
 
     public int ID => person.ID;
 
@@ -102,7 +110,9 @@ public sealed partial class RegionPerson : Component, IPanelPart
     public float Rise => Seat?.Rise * rise ?? rise;
 
     /// <summary>So much higher reaches his umbrella.</summary>
-    public float Above => InHand == Conduct.Umbrella && work is null ? Paper : 0;
+    public float Above { get; private set; }
+
+    float ReachOfUmbrella => work is null && InHand == Conduct.Umbrella ? Paper : 0;
 
     /// <summary>In units, as far to both sides as to that of his mark; 0 if none stands under him.</summary>
     public float NameWidth => isNamed ? Name.PreferredWidth + (Mark.Sprite == "" ? 0 : 2 * MarkRoom) : 0;
@@ -174,6 +184,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
         }
         else
             (aside, rise) = Lies ? (Lying, Low) : (Practises || work is not null && armed.Contains(work) ? Armed : InHand is not null ? Holding : Shoulder, 1);
+        Above = ReachOfUmbrella;
     }
 
     public bool LiesOn(RegionPerson other) => MathF.Abs(Spot.Feet.X - other.Spot.Feet.X) < (Aside + other.Aside) * Height

@@ -137,7 +137,7 @@ public sealed partial class RegionScene : Component, IPanelPart
         Things.Show(region, Floor);
         FindSigns();
         bool shelters = RegionLook.SkyOver(region) == Weather.Rainy || hasLamps;
-        var pastimes = Pastime.In(region);
+        var pastimes = Pastime.In(mapID, region);
         string place = mapID + region.ID;
         if (!crowd.Suits(place, Floor, pastimes, shelters))
             crowd = new(Floor, place, signs, pastimes, shelters);

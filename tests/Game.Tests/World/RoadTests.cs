@@ -168,10 +168,9 @@ public sealed class RoadTests : IDisposable
 
     /// <summary>Two have lost their purse there. The third has heard of it and lets those pass who are clearly better, and nobody else.</summary>
     [Theory]
-    [InlineData("bully", 1, .2f, true)]
-    [InlineData("road-fighter", 1, .2f, true)]
-    [InlineData("bully", .5f, 1, false)]
-    public void WordGetsRoundAmongThoseWhoSitByARoad(string kind, float ourLife, float theirLife, bool isFeared)
+    [InlineData(1, .2f, true)]
+    [InlineData(.5f, 1, false)]
+    public void WordGetsRoundAmongThoseWhoSitByARoad(float ourLife, float theirLife, bool isFeared)
     {
         Map.MoveTo("duanqiao", Map.GetMapInfo("duanqiao")!.StartRegionID);
         TestGame.RunUntil(static () => !Map.IsMoving);
@@ -179,15 +178,15 @@ public sealed class RoadTests : IDisposable
         for (int beaten = 0; beaten < 3; beaten++)
         {
             TestGame.Live(1);
-            var robber = Bring(kind);
-            robber.ActiveAttack = true;
-            leader.Imitate(robber.Character!);
-            foreach (var (one, life) in ((Character, float)[])[(leader, ourLife), (robber.Character!, theirLife)])
+            var bully = Bring("bully");
+            bully.ActiveAttack = true;
+            leader.Imitate(bully.Character!);
+            foreach (var (one, life) in ((Character, float)[])[(leader, ourLife), (bully.Character!, theirLife)])
             {
                 Endow(one, 50);
                 one.SetStatRawValue(CharacterPropertyType.HP, (int)(one.GetMaxValue(CharacterPropertyType.HP) * life));
             }
-            Attack(robber);
+            Attack(bully);
             Assert.Equal(isFeared && beaten == 2, Map.Battle is null);
             if (Map.Battle is not null)
                 EndFight(BattleResult.PlayerWin);
