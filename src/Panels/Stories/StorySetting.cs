@@ -107,6 +107,7 @@ sealed record StorySetting(
         ["unwritten"] = Plain with { Spots = new() { ["fold"] = (1250, 2.2f) } }, // at the post of the shop
         ["who-paid"] = Plain with { Spots = new() { ["walk"] = (1236, 1.2f) } }, // along the post of the gate
         ["walk-rain"] = Plain with { Own = [810], Others = [1110], Depths = [3.2f], Spots = new() { ["laid-1-tea"] = (960, 3.1f) } }, // under the roof
+        ["high-water"] = Plain with { Spots = new() { ["marked-wall"] = (1000, 6.6f), ["engrave"] = (1165, .3f) }, Shrinks = .03f }, // over the dyke
         ["what-grows"] = Plain with { Spots = new() { ["shared-ridge"] = (960, 3.7f) } }, // in the bed of which nobody knows whose it is
         ["walk-feet"] = Plain with { Water = [(1150, 3.4f)] },
         ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
