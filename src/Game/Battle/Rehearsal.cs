@@ -81,7 +81,7 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
             // Whoever asks again hears the same, and nobody hears how the real fight will go.
             int occasion = fight.Players.Concat(fight.Enemies).Aggregate(Time.TotalQuarters, static (seed, id) => 31 * seed + id);
             GameRandom.Seed(occasion + luck * deadly.Fights + fought);
-            EventDispatcher.Aside(() => Triggers.Aside(() => BattleManager.Aside(FightOut)));
+            EventDispatcher.Aside(() => Triggers.Aside(() => Texts.Aside(() => BattleManager.Aside(FightOut))));
         });
         fought++;
     }

@@ -10,6 +10,7 @@ public sealed partial class TextManager : Singleton<TextManager>
 
     static readonly ValueWriter valueWriter = new();
 
+    readonly Dictionary<string, int> unheard = [];
     LocalizationGameData localizationGameData = new();
     Dictionary<string, string> texts = [];
 
@@ -61,6 +62,22 @@ public sealed partial class TextManager : Singleton<TextManager>
         int turn = Turns.GetValueOrDefault(about, Turns.Count); // they don't all begin with their first
         Turns[about] = turn + 1;
         return lines[turn % lines.Count];
+    }
+
+    /// <summary>Nobody hears what is told meanwhile, so it takes nobody's turn.</summary>
+    public void Aside(Action tell)
+    {
+        var kept = Turns;
+        unheard.Clear();
+        Turns = unheard;
+        try
+        {
+            tell();
+        }
+        finally
+        {
+            Turns = kept;
+        }
     }
 
     /// <summary>Fills "{0}", "{1}" … of the text itself. One that cannot be filled shows as it stands.</summary>
