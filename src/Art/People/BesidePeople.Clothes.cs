@@ -7,7 +7,7 @@ static partial class BesidePeople
     [
         new("fallen-hats", 170, 60, FallenHats), new("hat-aloft", 150, 210, HatAloft), new("hat-frog", 84, 84, HatFrog),
         new("fallen-blanket", 130, 50, FallenBlanket), new("hung-robe", 166, 160, static c => Robes(c, 1, Hex("#5F8299"))),
-        new("hung-robes", 386, 160, static c => Robes(c, 3, Hex("#5F8299"))), new("judge-robe", 166, 160, static c => Robes(c, 1, Hex("#3A3A42"))),
+        new("hung-robes", 386, 160, static c => Robes(c, 3, Hex("#5F8299"))), new("judge-robe", 166, 160, JudgeRobe),
         new("blown-robes", 330, 216, BlownRobes),
     ];
 
@@ -22,6 +22,20 @@ static partial class BesidePeople
         for (int i = 0; i < count; i++)
             At(c, (i - (count - 1) / 2f) * apart, pole, 1, () => Robe(c, cloth));
         Beam(c, -half - 4, pole - 3, half + 4, pole - 5, 7, Hex("#A9B06A"));
+    }
+
+    /// <summary>Two inches too wide, so somebody has taken it in. Her needles are still in it.</summary>
+    static void JudgeRobe(SKCanvas c)
+    {
+        Robes(c, 1, Hex("#3A3A42"));
+        foreach (int side in (int[])[-1, 1])
+        {
+            Shape(c, P($"{side * 22},-137! {side * 36},-137! {side * 30},-104!"), Hex("#5C5C68"), 2);
+            for (int i = 0; i < 4; i++)
+                Line(c, [side * (25 + i) - 3, -130 + i * 7, side * (25 + i) + 5, -132 + i * 7], 2.4f, Hex("#F0C9A0"), 0, 0, i);
+            Line(c, [side * 20, -112, side * 42, -126], 4.4f, InkC, 0, 0);
+            Line(c, [side * 20, -112, side * 42, -126], 2, Hex("#EEF2F4"), 0, 0);
+        }
     }
 
     /// <summary>The wind has taken them off the line.</summary>

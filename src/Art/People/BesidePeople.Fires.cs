@@ -9,7 +9,7 @@ static partial class BesidePeople
     [
         new("stove", 120, 92, Stove), new("small-stove", 90, 130, SmallStove), new("furnace", 112, 95, Furnace),
         new("lit-lantern", 90, 90, LitLantern), new("woodpile", 250, 150, Woodpile), new("frozen-wood", 132, 92, FrozenWood),
-        new("far-smoke", 130, 160, FarSmoke),
+        new("far-smoke", 130, 160, FarSmoke), new("north-lantern", 90, 100, NorthLantern),
     ];
 
     /// <summary>Somebody cooks, beyond the hills.</summary>
@@ -67,6 +67,25 @@ static partial class BesidePeople
             Beam(c, x, -43, x, -2, x == 0 ? 2 : 5, Wood);
         foreach (float y in (float[])[-44, 0])
             Beam(c, -20, y, 20, y, 7, Wood);
+    }
+
+    /// <summary>Of its four sides one has no paper: whoever comes from there sees the flame itself. It hangs from its top.</summary>
+    static void NorthLantern(SKCanvas c)
+    {
+        Oval(c, 16, -36, 34, 34, Hex("#FFC46A").A(.5f), 10);
+        Line(c, "1,-86 1,-74", 3, InkC, 0, 0);
+        Shape(c, "-25,-58! 1,-64! 1,-2! -25,-9!", Hex("#D98F4A"), 2.6f);
+        Line(c, "-12,-60 -12,-6", 2, InkC.A(.6f), 0, 0);
+        Line(c, "-24,-34 0,-34", 2, InkC.A(.6f), 0, 0);
+        Shape(c, "1,-64! 27,-58! 27,-9! 1,-2!", Hex("#FFE7A6"), 2.6f);
+        Box(c, 10, -22, 18, -7, Cream, 1.8f);
+        Shape(c, "14,-46 19,-34 17,-25! 11,-25! 9,-34", Hex("#F07A2E"), 1.4f);
+        Oval(c, 14, -30, 2.6f, 4.6f, Hex("#FFF6D2"));
+        foreach (string frame in (string[])["-25,-58 -25,-9", "1,-64 1,-2", "27,-58 27,-9", "-25,-9 1,-2 27,-9"])
+            Line(c, frame, 5, Wood, 0, 0);
+        Shape(c, "-31,-57! 1,-76! 33,-57! 1,-65!", Wood, 2.6f);
+        foreach (string ray in (string[])["34,-46 48,-52", "35,-34 52,-34", "34,-22 48,-16"])
+            Line(c, ray, 3, Hex("#FFE7A6"), .1f, .6f);
     }
 
     /// <summary>Up to the sill, as one does before the first north wind.</summary>

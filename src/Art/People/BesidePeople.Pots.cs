@@ -6,9 +6,10 @@ static partial class BesidePeople
     static readonly Thing[] pots =
     [
         new("big-pot", 112, 84, static c => BigPot(c, hasLid: true)), new("open-pot", 112, 84, static c => BigPot(c, hasLid: false)),
-        new("half-full-pot", 112, 84, HalfFullPot), new("rice-pot", 112, 110, RicePot), new("fish-pot", 112, 95, FishPot),
-        new("dumpling-pot", 112, 95, DumplingPot), new("pot-on-fire", 130, 120, PotOnFire), new("leaky-pot", 112, 84, LeakyPot),
-        new("tied-pot", 112, 95, TiedPot), new("dented-pot", 112, 84, DentedPot), new("engraved-pot", 112, 84, EngravedPot),
+        new("half-full-pot", 92, 72, static c => At(c, 0, 0, .8f, () => HalfFullPot(c))), new("rice-pot", 112, 110, RicePot),
+        new("fish-pot", 112, 95, FishPot), new("dumpling-pot", 112, 95, DumplingPot), new("pot-on-fire", 130, 120, PotOnFire),
+        new("leaky-pot", 112, 84, LeakyPot), new("tied-pot", 92, 80, static c => At(c, 0, 0, .8f, () => TiedPot(c))),
+        new("dented-pot", 112, 84, DentedPot), new("engraved-pot", 112, 84, EngravedPot),
         new("pot-on-note", 130, 84, PotOnNote), new("lid-note", 200, 95, LidNote),
     ];
 

@@ -12,6 +12,7 @@ static partial class BesidePeople
         new("muddy-bucket", 62, 72, static c => At(c, 0, 0, .56f, () => MuddyBucket(c))), new("bean-basket", 124, 66, BeanBasket),
         new("picked-pears", 110, 84, PickedPears), new("basket-of-shoes", 104, 92, BasketOfShoes), new("bowl-on-iron", 126, 62, BowlOnIron),
         new("bowl-on-stone", 120, 80, BowlOnStone), new("three-cups", 130, 82, ThreeCups), new("key-ring", 56, 46, KeyRing),
+        new("black-catch", 112, 84, BlackCatch), new("fried-cabbage", 70, 54, FriedCabbage), new("last-seeds", 112, 100, LastSeeds),
     ];
 
     static readonly SKColor glaze = Hex("#6B4A38");
@@ -186,6 +187,59 @@ static partial class BesidePeople
         {
             Shape(c, P($"{x - 15},-33! {x - 11},-46 {x - 6},-53! {x + 6},-53! {x + 11},-46 {x + 15},-33!"), Hex("#4E7C9C"), 2.2f);
             Line(c, [x - 12, -39, x, -37, x + 12, -39], 2.4f, Cream, .05f, .05f, i);
+        }
+    }
+
+    /// <summary>In the water in which they were caught.</summary>
+    static void BlackCatch(SKCanvas c)
+    {
+        var black = Hex("#26282E");
+        Shadow(c, 44);
+        Shape(c, "-46,-32! -38,0! 38,0! 46,-32!", Hex("#A3744C"), 2.8f);
+        Line(c, "-42,-14 0,-9 42,-14", 4, iron, 0, 0);
+        Oval(c, 0, -32, 48, 11, InkC);
+        Oval(c, 0, -32, 44, 8, black);
+        c.Save();
+        c.ClipRect(new(-60, -100, 60, -30));
+        foreach (var (x, turn) in ((float, float)[])[(-17, -62), (17, -112)])
+            At(c, x, -32, 1, () =>
+            {
+                c.SaveLayer(null);
+                Item(c, "fish", 0, 21, 42);
+                c.DrawColor(black.A(.66f), SKBlendMode.SrcATop);
+                c.Restore();
+            }, 1, turn);
+        c.Restore();
+        Line(c, "-34,-30 -16,-27 4,-28 30,-30", 2.2f, Cream.A(.6f), .3f, .4f);
+    }
+
+    /// <summary>A heap of it, still hot.</summary>
+    static void FriedCabbage(SKCanvas c)
+    {
+        Shape(c, "-29,-10! -17,0! 17,0! 29,-10!", Cream, 2.4f);
+        Shape(c, "-24,-10! -19,-19 -8,-25 6,-26 18,-20 24,-10! 0,-6", Hex("#C9D08A"), 2.2f);
+        for (int i = 0; i < 13; i++)
+        {
+            float x = -17 + 34 * Hash(i * 3 + 1), y = -11 - 11 * Hash(i * 7) * (1 - MathF.Abs(x) / 30), turn = 5 - 10 * Hash(i * 5);
+            Beam(c, [x - 5, y + turn * .4f, x, y - 2, x + 5, y - turn * .4f], 4.4f, 2.8f, i % 3 == 0 ? Hex("#8FA552") : Hex("#F1EBCB"), .2f, .3f, i);
+        }
+        foreach (float x in (float[])[-9, 1, 11])
+            Line(c, [x, -29, x - 3, -34, x + 2, -39], 2.4f, Cream.A(.9f), .3f, .6f);
+    }
+
+    /// <summary>Three, and the bag in which there were more.</summary>
+    static void LastSeeds(SKCanvas c)
+    {
+        Shadow(c, 44);
+        Table(c, 44);
+        Shape(c, "-36,-82! -30,-86! -8,-86! -3,-81!", Hex("#6B543C"), 2); // one looks into it
+        Shape(c, "-34,-58! -37,-82! -31,-78! -26,-81! -20,-77! -14,-81! -8,-78! -2,-82! -5,-58!", Hex("#E2CFA4"), 2.4f);
+        Line(c, "-33,-70 -29,-66 -31,-61", 1.8f, InkC.A(.45f), .2f, .4f);
+        Letters.Write(c, "种", -19, -61, 15, Red, SKTextAlign.Center, bold: true);
+        foreach (float x in (float[])[15, 24, 34])
+        {
+            Oval(c, x, -60.5f, 4, 3, InkC);
+            Oval(c, x, -61, 2.8f, 1.9f, Hex("#C98F4A"));
         }
     }
 

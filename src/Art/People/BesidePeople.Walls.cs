@@ -8,7 +8,7 @@ static partial class BesidePeople
 {
     static readonly Thing[] walls =
     [
-        new("mended-wall", 224, 190, MendedWall), new("leaky-wall", 224, 190, LeakyWall), new("marked-wall", 170, 176, MarkedWall),
+        new("mended-wall", 224, 190, MendedWall), new("leaky-wall", 224, 190, LeakyWall), new("marked-wall", 190, 110, MarkedWall),
         new("dug-through", 170, 150, static c => At(c, 0, 0, 1.3f, () => DugThrough(c))), new("wall-thief", 330, 226, WallThief),
         new("on-threshold", 200, 170, OnThreshold), new("bursting-store", 310, 226, BurstingStore), new("gate-leaf", 210, 64, GateLeaf),
         new("six-chimneys", 320, 216, SixChimneys),
@@ -59,10 +59,13 @@ static partial class BesidePeople
         Shape(c, SmallHole, inside, 2.6f);
     });
 
-    /// <summary>How high the river once stood, and a finger below it how high it stands now.</summary>
+    /// <summary>How high the river once stood, and a finger below it how high it stands now. The rest is under water.</summary>
     static void MarkedWall(SKCanvas c)
     {
-        Shadow(c, 76);
+        const float level = -62;
+        c.Translate(0, -level);
+        c.Save();
+        c.ClipRect(new(-90, -160, 90, level));
         Box(c, -74, -142, 74, 1, Hex("#A9A598"), 2.8f);
         for (int row = 0; row < 8; row++)
             for (int i = 0; i < 5; i++)
@@ -71,12 +74,14 @@ static partial class BesidePeople
                 if (right > left + 3)
                     Box(c, left + 1, -141 + row * 17.7f, right - 1, -125 + row * 17.7f, Mix(Hex("#B4AE9E"), Hex("#8D8B84"), Hash(i * 5 + row * 3)), 1.3f);
             }
-        Fill(c, "-73,-68! -30,-71 20,-67 73,-70! 73,0! -73,0!", Hex("#5E6A5E").A(.34f), 2); // still wet
         Fill(c, "-73,-94! -20,-97 30,-93 73,-96! 73,-86! 30,-84 -20,-87 -73,-85!", Hex("#5A4128").A(.8f), 1);
         Fill(c, "-71,-130! -12,-130! -14,-98! -71,-98!", Hex("#DCD6C4").A(.7f), 3);
         Letters.Write(c, "旧痕", -42, -104, 25, Hex("#3A2A1C"), SKTextAlign.Center, bold: true);
         Line(c, "-16,-74 30,-76 72,-74", 9, InkC, .08f, .05f);
         Line(c, "-13,-73 30,-75 72,-73", 4.4f, Hex("#FBF6E8"), .1f, .05f);
+        c.Restore();
+        foreach (string ripple in (string[])["-88,-60 -40,-63 10,-60 50,-63 90,-60", "-70,-54 -30,-56 12,-54"])
+            Line(c, ripple, 3.4f, Cream.A(.8f), .3f, .4f);
     }
 
     /// <summary>In the wall of a cell, from behind. Somebody looks out of it.</summary>

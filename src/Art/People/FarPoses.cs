@@ -37,7 +37,7 @@ static class FarPoses
             Line(b.Canvas, "-4,-86 6,-80 20,-76", 1.3f, InkC.A(.4f), .3f, .5f);
         }), b => Animals.Animal(b.Canvas, "horse", 4, 0, .79f), Lean: 2, Towers: true),
         ["climb"] = OnLadder(_ => { }),
-        ["hang-lantern"] = OnLadder(b => At(b.Canvas, -46, -118, 1, () => Fronts.StreetThings.Lantern(b.Canvas, 0, 0, .8f))),
+        ["hang-lantern"] = OnLadder(b => At(b.Canvas, -46, -118, 1, () => BesidePeople.Paint(b.Canvas, "north-lantern", 0, 36, 40))),
     };
 
     /// <param name="held">In the hand above him.</param>

@@ -68,8 +68,8 @@ static class StandingPoses
         }),
         ["hold-hoe"] = Lean(static b =>
         {
-            b.Pole("-29,4 -33,-122");
-            b.Shape("-30,-124! -37,-124 -45,-119 -50,-110! -45,-109 -40,-114 -31,-117!", Hex("#7C8488"), 1.8f);
+            b.Pole("-29,4 -33,-138"); // its blade above the heads
+            b.Shape("-30,-140! -37,-140 -45,-135 -50,-126! -45,-125 -40,-130 -31,-133!", Hex("#7C8488"), 1.8f);
         }),
         ["spear"] = new(b =>
         {
@@ -125,13 +125,16 @@ static class StandingPoses
         // Above everybody's heads, or it would be in somebody's face.
         ["torch"] = new(b =>
         {
-            b.Pole("-36,-70 -40,-112", Wood);
-            Oval(b.Canvas, -41, -121, 15, 14, Hex("#FFB54A").A(.4f), 4);
-            b.Shape("-47,-109! -53,-120 -46,-125 -47,-135! -38,-130 -32,-137! -31,-125 -27,-118 -33,-109!", Hex("#DE6A2C"));
-            Fill(b.Canvas, "-44,-111 -47,-119 -40,-126 -35,-119 -36,-111", Hex("#FFDC8A"));
+            b.Pole("-36,-70 -42,-138", Wood);
+            At(b.Canvas, -2, -26, 1, () =>
+            {
+                Oval(b.Canvas, -41, -121, 15, 14, Hex("#FFB54A").A(.4f), 4);
+                b.Shape("-47,-109! -53,-120 -46,-125 -47,-135! -38,-130 -32,-137! -31,-125 -27,-118 -33,-109!", Hex("#DE6A2C"));
+                Fill(b.Canvas, "-44,-111 -47,-119 -40,-126 -35,-119 -36,-111", Hex("#FFDC8A"));
+            });
             b.Sleeves("-13,-79 -31,-74 -37,-86", "13,-79 26,-62 10,-54");
             b.Fist(-38, -91);
-        }),
+        }, Towers: true),
         ["carry"] = Carry(Hex("#7E9A62")),
         ["carry-rice"] = Carry(rice),
         ["load"] = new(b =>

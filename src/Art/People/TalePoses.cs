@@ -94,6 +94,34 @@ static class TalePoses
         }), Nod: 8),
         // What is read upside down.
         ["askance"] = new(b => b.Sleeves("-13,-79 -26,-62 -10,-54", "13,-79 26,-62 9,-54"), Held: b => b.Upper(() => b.Hand(-2, -55)), Nod: 30),
+        // Into a sail, and that is her last word.
+        ["pin"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -29,-64 -40,-48", "13,-79 33,-67 17,-54");
+            Line(b.Canvas, "-45,-50 -49,-20", 4, InkC, 0, 0);
+            Line(b.Canvas, "-45,-50 -49,-21", 2, Hex("#EEF2F4"), 0, 0);
+            b.Fist(-44, -44);
+            b.Hand(15, -54);
+        }, Lean: 9, Nod: 4, Feels: Feeling.Cross),
+        // What lies on the table between them, away from himself, as far as his hand lets him.
+        ["push"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -31,-66 -45,-54", "13,-79 26,-62 10,-54");
+            b.Hand(-50, -49);
+        }, Lean: 14, Nod: 8),
+        // The wet cloth comes off, and they are still hot.
+        ["unwrap"] = new(b => b.Sleeves("-13,-79 -31,-68 -37,-62", "13,-79 8,-62 -12,-60"), Held: b => b.Upper(() =>
+        {
+            b.Shape("-48,-60! -36,-62! -33,-44 -37,-30 -34,-18! -45,-15 -50,-20! -47,-34 -51,-46", Hex("#B9CDD2"), 2);
+            foreach (string fold in (string[])["-43,-56 -41,-40 -44,-24", "-38,-52 -38,-38"])
+                Line(b.Canvas, fold, 1.6f, InkC.A(.45f), .2f, .4f);
+            foreach (var (x, y) in ((float, float)[])[(-46, -8), (-38, -10), (-42, 0)])
+                Line(b.Canvas, [x, y - 3, x, y + 3], 3, Hex("#7FA3AE"), .7f, .1f);
+            b.Fist(-42, -62);
+            b.Hand(-17, -60);
+            foreach (float x in (float[])[-42, -16])
+                b.Steam(x, -72, Hex("#FBF7EC"));
+        }), Nod: 10),
         // Behind his hand, to whoever stands nearest.
         ["whisper"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 10,-54"), Held: b => b.Upper(() =>
         {

@@ -1,5 +1,4 @@
 using Songfeng.Art.Fronts;
-using static Songfeng.Art.Fronts.StreetThings;
 
 namespace Songfeng.Art.Scenery;
 
@@ -53,7 +52,7 @@ partial class Evenings
             float x = posts[i] + 36;
             e.Light(x, 456, 170);
             e.Light(x, 690, 150, "#7A4A20", .3f);
-            Lantern(c, x, 424 - i % 2 * 12, 2.1f);
+            People.BesidePeople.Paint(c, "north-lantern", x, 492 - i % 2 * 12, 88);
         }
         if (away == 0 && !e.IsGone) // the last one only lights the way down
         {

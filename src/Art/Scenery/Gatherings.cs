@@ -209,7 +209,8 @@ static class Gatherings
     /// <summary>Beside people, so that some can stand behind it.</summary>
     static void Table(SKCanvas c, params string[] dishes)
     {
-        c.Scale(184 / 300f);
+        const float size = 184 / 300f;
+        c.Scale(size);
         c.Translate(-960, -716);
         Oval(c, 960, 716, 470, 16, InkC.A(.24f), 8);
         foreach (float x in (float[])[560, 830, 1090, 1360])
@@ -217,10 +218,10 @@ static class Gatherings
         Box(c, 520, 626, 1400, 650, Mix(Wood, Straw, .35f), 3.4f);
         for (int i = 0; i < dishes.Length; i++)
             if (dishes[i] != "")
-                Item(c, dishes[i], 580 + i * 95, 634, 82);
+                Item(c, dishes[i], 580 + i * 95, 630, People.TrueSizes.Of(dishes[i]) / size);
         for (int i = 0; i < dishes.Length; i += 2)
             if (dishes[i] != "")
-                Furniture.Steam(c, 584 + i * 95, 566, Hex("#FBF7EC").A(.6f), .62f);
+                Furniture.Steam(c, 584 + i * 95, 596, Hex("#FBF7EC").A(.6f), .4f);
     }
 
     /// <summary>Everybody sits; somebody always stands up to say something.</summary>

@@ -4,7 +4,8 @@ namespace Songfeng.Panels;
 sealed partial class Grouping
 {
     /// <summary>So much farther from its middle than it is wide is whoever does one of these to it, and whoever sits at it.</summary>
-    static readonly Dictionary<string, float> handling = new() { ["touch"] = 8, ["press"] = 12, ["reach"] = -14, ["tap"] = 58, ["stir"] = 28 },
+    static readonly Dictionary<string, float>
+        handling = new() { ["touch"] = 8, ["press"] = 12, ["pin"] = 12, ["reach"] = -14, ["push"] = -10, ["tap"] = 58, ["stir"] = 28 },
         seated = new() { ["sit"] = 44, ["eat"] = 44, ["soup"] = 44, ["chopsticks"] = 44 };
 
     /// <summary>Where that lies which is neither held nor at one of the ends.</summary>

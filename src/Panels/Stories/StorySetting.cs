@@ -98,6 +98,7 @@ sealed record StorySetting(
         ["ask-low-step"] = Plain with { Spots = new() { ["step"] = (960, 3.2f) } }, // on the stairs
         ["ten-years-picture"] = Plain with { Own = [845, 705, 580] }, // beside what is held up
         ["ask-coach"] = Plain with { Own = [905, 795, 685], Others = [1015, 1125, 1245], Depths = [2] }, // all on one bench
+        ["ask-sedan"] = Plain with { Own = [660, 532, 404], Others = [1260], Spots = new() { ["sedan-chair"] = (960, 0) } }, // before the lowest step
         ["ask-wall-mushroom"] = Plain with { Spots = new() { ["mushrooms"] = (1020, 1.4f) } }, // at the foot of the wall
         ["ask-privy"] = Plain with { Own = [810, 700, 590, 480, 370, 260] }, // they queue
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
@@ -105,6 +106,9 @@ sealed record StorySetting(
         ["standing-guest"] = Plain with { Spots = new() { ["stove"] = (1030, 1.7f) } }, // under the pan of whoever stirs
         ["unwritten"] = Plain with { Spots = new() { ["fold"] = (1250, 2.2f) } }, // at the post of the shop
         ["who-paid"] = Plain with { Spots = new() { ["walk"] = (1236, 1.2f) } }, // along the post of the gate
+        ["walk-rain"] = Plain with { Own = [810], Others = [1110], Depths = [3.2f], Spots = new() { ["laid-1-tea"] = (960, 3.1f) } }, // under the roof
+        ["high-water"] = Plain with { Spots = new() { ["marked-wall"] = (1000, 6.6f), ["engrave"] = (1165, .3f) }, Shrinks = .03f }, // over the dyke
+        ["what-grows"] = Plain with { Spots = new() { ["shared-ridge"] = (960, 3.7f) } }, // in the bed of which nobody knows whose it is
         ["walk-feet"] = Plain with { Water = [(1150, 3.4f)] },
         ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
         // The boards of the court are between them.
