@@ -194,8 +194,8 @@ static class TalePoses
         }, Lean: 6, Nod: 2),
         ["pat"] = new(b =>
         {
-            b.Sleeves("-13,-79 -32,-74 -46,-78", "13,-79 26,-62 10,-54");
-            b.Hand(-52, -80);
+            b.Sleeves("-13,-79 -24,-74 -32,-82", "13,-79 26,-62 10,-54");
+            b.Hand(-37, -87);
         }, Lean: 5, Feels: Feeling.Kind),
         // It has stirred a pot for five hundred, and is taller than whoever stirs.
         ["long-ladle"] = new(b => b.Sleeves("-13,-79 -30,-68 -35,-72", "13,-79 26,-62 9,-54"), Held: b =>

@@ -22,14 +22,15 @@ static class Faces
         ["lantern"] = new(13, 2, 17, 12),
     };
 
+    /// <summary>None is short and round: that is a girl's.</summary>
     static readonly Dictionary<string, Shape> women = new()
     {
         ["oval"] = new(0, 0, 0, 0),
         ["heart"] = new(-6, 3, -6, 1),
         ["melon"] = new(-4, -4, -2, 4),
         ["long"] = new(-2, -3, -1, 9),
-        ["round"] = new(8, 5, 6, 4),
-        ["full"] = new(13, 9, 6, 4, Heavy: true),
+        ["round"] = new(5, 4, 5, 9),
+        ["full"] = new(10, 6, 6, 10, Heavy: true),
         ["square"] = new(9, 2, 7, 1),
         ["strong"] = new(6, 3, 9, 7),
         ["diamond"] = new(-2, 7, -5, 4, 1),

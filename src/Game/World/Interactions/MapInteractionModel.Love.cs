@@ -34,7 +34,8 @@ partial class MapInteractionModel
         var told = new QuestMessageData { Others = [Entities.GetEntityByChrID(loved.ID)!.ID], Callback = static () => { } };
         told.Texts.Enqueue(Quests.GetLine(textID, loved.Name));
         Quests.Messages.Enqueue(told);
-        Quests.GoOnIfHeard();
+        GlobalManager.Panels.Close(Panel.EntityDetail);
+        Quests.GoOn();
     }
 
     static void Propose(CharacterEntity who, Character leader)
