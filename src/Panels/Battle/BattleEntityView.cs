@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>Somebody on the field of a battle. Whatever he does, he comes back to his cell and his guard by himself.</summary>
 public sealed class BattleEntityView : Component
 {
-    const float Thrust = 26, Farthest = 230, Aside = .5f, Back = .28f, Recoil = .14f, BodyWidth = 52, Ground = 10000;
+    const float Thrust = 26, MostRoom = 110, Farthest = 230, Aside = .5f, Back = .28f, Recoil = .14f, BodyWidth = 52, Ground = 10000;
 
     /// <summary>What hangs over somebody is so far above his eyes, those of an animal, or above everything.</summary>
     const float AboveEyes = 30, AboveMuzzle = 16, AboveAll = 8, Usual = 150;
@@ -159,7 +159,7 @@ public sealed class BattleEntityView : Component
             SetOff();
     }
 
-    /// <summary>He draws back, waits, and is there all at once. Whoever it is for may stand far off, or so near that there is no room for the weapon.</summary>
+    /// <summary>He draws back, waits, and is there all at once. Whoever it is for may stand far off, or so near that the weapon needs more room.</summary>
     /// <param name="reach">How far the weapon gets.</param>
     public void Strike(string movement, float landsIn, Vector2? target, float reach)
     {
@@ -167,10 +167,11 @@ public sealed class BattleEntityView : Component
         IsStriking = true;
         Figure.Play(movement, landsIn);
         var towards = target is { } there ? there - Home : new((Thrust + reach) * Ahead, 0);
-        var drawnBack = at - new Vector2(DrawnBack * Ahead * Size, 0);
+        float ahead = Math.Clamp(towards.X * Ahead - reach, -MostRoom, Farthest);
+        var drawnBack = at + new Vector2((Math.Min(0, ahead) - DrawnBack * Size) * Ahead, 0);
         way.Enqueue(new(drawnBack, landsIn * FighterView.DrawnBack, Gait.Glide));
         way.Enqueue(new(drawnBack, landsIn * (FighterView.BreaksLoose - FighterView.DrawnBack), Gait.Glide));
-        way.Enqueue(new(Home + new Vector2(Math.Clamp(towards.X * Ahead - reach, -Thrust, Farthest) * Ahead, towards.Y * Aside),
+        way.Enqueue(new(Home + new Vector2(ahead * Ahead, towards.Y * Aside),
             landsIn * (1 - FighterView.BreaksLoose), Gait.Lunge));
         way.Enqueue(new(Home, Back, Gait.Glide));
         SetOff();

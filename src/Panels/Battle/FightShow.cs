@@ -30,11 +30,11 @@ public sealed class FightShow(BattleField field)
 
     static readonly Dictionary<string, Manner> manners = new()
     {
-        ["sword"] = new("stroke_sword.ogg", "stab", 100),
-        ["blade"] = new("stroke_blade.ogg", "cut", 96),
-        ["staff"] = new("stroke_staff.ogg", "knock", 140),
-        ["spear"] = new("stroke_spear.ogg", "stab", 148),
-        ["fists"] = new("stroke_fist.ogg", "knock", 72),
+        ["sword"] = new("stroke_sword.ogg", "stab", 124),
+        ["blade"] = new("stroke_blade.ogg", "cut", 112),
+        ["staff"] = new("stroke_staff.ogg", "knock", 158),
+        ["spear"] = new("stroke_spear.ogg", "stab", 166),
+        ["fists"] = new("stroke_fist.ogg", "knock", 92),
         ["hidden"] = new("stroke_dart.ogg", "stab", 0, "dart"),
     };
 
