@@ -31,7 +31,7 @@ abstract class Beast : Actor
     {
         "strike2" or "special" or "throw" => "strike",
         "parry" or "dodge" or "hurthigh" or "hurtlow" => "hurt",
-        "rest" or "win" or "rise" or "sit" => "idle",
+        "rest" or "breathe" or "win" or "rise" or "sit" => "idle",
         _ => movement,
     };
 }

@@ -186,7 +186,7 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
             "strike" or "strike2" or "special" or "throw" or "parry" when frame is > 2 and < 12 => Feeling.Fierce,
             "hurt" or "hurthigh" or "hurtlow" when frame is > 0 and < 6 => Feeling.Hurt,
             "fall" when frame > 0 => Feeling.Hurt,
-            "lie" or "rest" => Feeling.Asleep,
+            "lie" or "rest" or "breathe" => Feeling.Asleep,
             "rise" when frame < 3 => Feeling.Asleep,
             "win" => Feeling.Kind,
             _ => Feeling.None,

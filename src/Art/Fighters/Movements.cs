@@ -42,6 +42,8 @@ static class Movements
             all[(weapon, "sit")] = Movement.Once<Pose>((0, at), (4, kneeling with { Stowed = 1, Both = 0 }), (7, lotus));
             all[(weapon, "win")] = Movement.Once<Pose>((0, at), (3, salute with { Lean = -2, Nod = -4 }), (5, salute),
                 (8, salute with { Lean = 15, Nod = 14 }), (11, salute with { Lean = 15, Nod = 14 }), (14, salute));
+            all[(weapon, "breathe")] = Movement.Once<Pose>((0, at), (3, Breath(at, 39, 4, 130, 140, .6f)), (8, Breath(at, 46, -4, 235, 310, .9f)),
+                (10, Breath(at, 46, -5, 238, 314, .9f)), (14, Breath(at, 40, 3, 122, 418, .8f)), (17, Back(at, Breath(at, 40, 3, 122, 418, .8f))));
             all[(weapon, "walk")] = Movement.Loop<Pose>(.12f, 12, Step(0, -24, 20, 0, 0), Step(2, -3, -4, 0, 10), Step(4, 20, -24, 0, 0),
                 Step(6, -4, -3, 10, 0), Step(8, -24, 20, 0, 0));
             all[(weapon, "throw")] = Movement.Once<Pose>((0, at),
@@ -94,6 +96,12 @@ static class Movements
     static Pose Block(Pose at) => at with
     {
         X = 5, Height = 42, Lean = -4, Arm1 = 205, Reach1 = .8f, Weapon = 286, Arm2 = at.Both > 0 ? at.Arm2 : 190, Reach2 = .6f, Foot2 = 26, Nod = 4,
+    };
+
+    /// <summary>With empty hands and on soft knees.</summary>
+    static Pose Breath(Pose at, float height, float lean, float arm1, float arm2, float reach) => at with
+    {
+        X = 0, Height = height, Lean = lean, Nod = 2 * lean, Arm1 = arm1, Reach1 = reach, Arm2 = arm2, Reach2 = reach, Both = 0, Stowed = 1, Turn = 0,
     };
 
     static Pose Struck(Pose at, float lean, float nod) => at with

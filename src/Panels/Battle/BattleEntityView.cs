@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>Somebody on the field of a battle. Whatever he does, he comes back to his cell and his guard by himself.</summary>
 public sealed class BattleEntityView : Component
 {
-    const float Thrust = 26, Farthest = 230, Aside = .5f, Back = .28f, Recoil = .14f, BodyWidth = 52, Ground = 10000;
+    const float Thrust = 26, MostRoom = 110, Farthest = 230, Aside = .5f, Back = .28f, Recoil = .14f, BodyWidth = 52, Ground = 10000;
 
     /// <summary>What hangs over somebody is so far above his eyes, those of an animal, or above everything.</summary>
     const float AboveEyes = 30, AboveMuzzle = 16, AboveAll = 8, Usual = 150;
@@ -47,6 +47,7 @@ public sealed class BattleEntityView : Component
     Vector2 at;
     float passed, still, paleLeft, aside;
     bool hasWon;
+    Action? loosed;
 
     public required int ID { get; init; }
 
@@ -97,8 +98,21 @@ public sealed class BattleEntityView : Component
     /// <summary>The middle of his cell.</summary>
     public Vector2 Home { get; private set; }
 
-    /// <summary>Who has more stands before those with less; the fallen lie under all feet.</summary>
-    public float Depth => IsDown ? Home.Y - Ground : Home.Y;
+    /// <summary>Who has more stands before those with less; the fallen lie under all feet, and nobody hides a blow.</summary>
+    public float Depth => IsDown ? Home.Y - Ground : IsStriking ? Home.Y + Ground : Home.Y;
+
+    /// <summary>From when he draws back until he is in his cell again.</summary>
+    bool IsStriking
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Field.Order(this);
+        }
+    }
 
     public bool LooksRight { get => Figure.LooksRight; set => Figure.LooksRight = value; }
 
@@ -145,21 +159,26 @@ public sealed class BattleEntityView : Component
             SetOff();
     }
 
-    /// <summary>He draws back, waits, and is there all at once. Whoever it is for may stand far off, or so near that there is no room for the weapon.</summary>
+    /// <summary>He draws back, waits, and is there all at once. Whoever it is for may stand far off, or so near that the weapon needs more room.</summary>
     /// <param name="reach">How far the weapon gets.</param>
     public void Strike(string movement, float landsIn, Vector2? target, float reach)
     {
         Halt();
+        IsStriking = true;
         Figure.Play(movement, landsIn);
         var towards = target is { } there ? there - Home : new((Thrust + reach) * Ahead, 0);
-        var drawnBack = at - new Vector2(DrawnBack * Ahead * Size, 0);
+        float ahead = Math.Clamp(towards.X * Ahead - reach, -MostRoom, Farthest);
+        var drawnBack = at + new Vector2((Math.Min(0, ahead) - DrawnBack * Size) * Ahead, 0);
         way.Enqueue(new(drawnBack, landsIn * FighterView.DrawnBack, Gait.Glide));
         way.Enqueue(new(drawnBack, landsIn * (FighterView.BreaksLoose - FighterView.DrawnBack), Gait.Glide));
-        way.Enqueue(new(Home + new Vector2(Math.Clamp(towards.X * Ahead - reach, -Thrust, Farthest) * Ahead, towards.Y * Aside),
+        way.Enqueue(new(Home + new Vector2(ahead * Ahead, towards.Y * Aside),
             landsIn * (1 - FighterView.BreaksLoose), Gait.Lunge));
         way.Enqueue(new(Home, Back, Gait.Glide));
         SetOff();
     }
+
+    /// <summary>Happens when the arm of his blow is stretched.</summary>
+    public void Loose(Action what) => loosed += what;
 
     /// <summary>His blow has landed, perhaps before he was there, and for so many seconds he stands still.</summary>
     public void Land(float stands)
@@ -172,7 +191,7 @@ public sealed class BattleEntityView : Component
         Figure.Land(still = stands);
     }
 
-    /// <summary>He is struck, parries or steps aside.</summary>
+    /// <summary>He is struck, parries, steps aside, or does something for himself.</summary>
     /// <param name="push">So far he is pushed back.</param>
     /// <param name="stands">Before, he stands still for so many seconds.</param>
     public void React(string movement, float push, float stands = 0)
@@ -294,6 +313,11 @@ public sealed class BattleEntityView : Component
             Field.Tread(from, done.To, IsAnimal);
         else if (done.Gait == Gait.Slide)
             Field.Scrape(from, done.To);
+        else if (done.Gait == Gait.Lunge)
+        {
+            loosed?.Invoke();
+            loosed = null;
+        }
         SetOff();
         if (leg is null && done.Gait == Gait.Walk)
             Figure.Play(FighterView.Idle);
@@ -307,6 +331,7 @@ public sealed class BattleEntityView : Component
         if (!way.TryDequeue(out var next))
         {
             leg = null;
+            IsStriking = false;
             return;
         }
         leg = next;
@@ -327,6 +352,8 @@ public sealed class BattleEntityView : Component
         var last = way.LastOrDefault(static next => next.Gait == Gait.Walk);
         way.Clear();
         leg = null;
+        loosed = null;
+        IsStriking = false;
         if (last.Seconds <= 0)
             return;
         Home = last.To;

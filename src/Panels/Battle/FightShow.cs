@@ -25,13 +25,16 @@ public sealed class FightShow(BattleField field)
     /// <summary>Whoever doesn't get up again flies so much farther.</summary>
     const float Flight = 45;
 
+    /// <summary>Of the time until it lands: what is thrown leaves the hand.</summary>
+    const float Leaves = .6f;
+
     static readonly Dictionary<string, Manner> manners = new()
     {
-        ["sword"] = new("stroke_sword.ogg", "stab", 100),
-        ["blade"] = new("stroke_blade.ogg", "cut", 96),
-        ["staff"] = new("stroke_staff.ogg", "knock", 140),
-        ["spear"] = new("stroke_spear.ogg", "stab", 148),
-        ["fists"] = new("stroke_fist.ogg", "knock", 72),
+        ["sword"] = new("stroke_sword.ogg", "stab", 124),
+        ["blade"] = new("stroke_blade.ogg", "cut", 112),
+        ["staff"] = new("stroke_staff.ogg", "knock", 158),
+        ["spear"] = new("stroke_spear.ogg", "stab", 166),
+        ["fists"] = new("stroke_fist.ogg", "knock", 92),
         ["hidden"] = new("stroke_dart.ogg", "stab", 0, "dart"),
     };
 
@@ -47,12 +50,15 @@ public sealed class FightShow(BattleField field)
     static readonly Manner claws = new("swing.ogg", "cut", 78);
 
     /// <summary>He sets off, and lands after so many seconds.</summary>
-    /// <param name="target">Whom it is for; null if it is for himself.</param>
+    /// <param name="target">Whom it is for; null if it meets nobody.</param>
     public void Strike(BattleEntityView actor, string movement, float seconds, BattleEntityView? target, MartialMoveInfo? move = null)
     {
         var manner = MannerOf(actor, move);
         // Whoever throws stays where he is.
-        actor.Strike(movement, seconds, manner.Flies is null ? target?.Place : null, manner.Reach * actor.Size);
+        if (manner.Flies is null)
+            actor.Strike(movement, seconds, target?.Place, manner.Reach * actor.Size);
+        else
+            actor.Strike(movement, seconds * Leaves, null, manner.Reach * actor.Size);
         field.Watch(target, seconds);
         if (target is not null)
             field.LeanTo((actor.Place + target.Place) / 2);
@@ -71,11 +77,14 @@ public sealed class FightShow(BattleField field)
         Play("drum.ogg");
     }
 
-    /// <summary>Something leaves his hand, if his weapon or the move is one to throw.</summary>
+    /// <summary>He does himself or his own people good, and strikes at nobody.</summary>
+    public static void Gather(BattleEntityView actor, string? movement = null) => actor.React(movement ?? "breathe", 0);
+
+    /// <summary>Something leaves his hand as he throws, if his weapon or the move is one to throw.</summary>
     public void Throw(BattleEntityView actor, BattleEntityView target, float seconds, MartialMoveInfo? move = null)
     {
         if (MannerOf(actor, move).Flies is { } flies)
-            field.Throw(flies, actor.Place, target.Place, seconds);
+            actor.Loose(() => field.Throw(flies, actor.Place, target.Place, seconds * (1 - Leaves)));
     }
 
     /// <param name="share">The part of a whole life that it takes.</param>

@@ -8,6 +8,11 @@ partial class PanelBattle
         var action = striker.Entity.CurrentAction;
         if (action.ActionType == BattleActionType.CommonAction || action.AtkMoveInfo is not { } move)
             return;
+        if (!move.IsDamageMove && action.Targets.TrueForAll(target => target.Team == striker.Entity.Team))
+        {
+            FightShow.Gather(striker.View, move.Movement);
+            return;
+        }
         var target = action.Targets.Find(target => target != striker.Entity);
         string movement = move.Movement ?? (action.ActionType == BattleActionType.Martial ? "special" : move.ID % 2 == 0 ? "strike2" : "strike");
         show.Strike(striker.View, movement, seconds, target is null ? null : all[target.ID].View, move);
@@ -47,7 +52,10 @@ partial class PanelBattle
     {
         var action = healer.Entity.CurrentAction;
         if (action.CommonAction?.Type == CommonBattleActionType.Rest && healer.Entity.HasRested)
+        {
+            FightShow.Gather(healer.View);
             show.Heal(healer.View);
+        }
         foreach (var target in action.Targets)
             if (action.GetResult(target.ID).TargetEffectType == BattleActionEffectType.Good)
                 show.Heal(all[target.ID].View);

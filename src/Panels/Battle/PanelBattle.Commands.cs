@@ -74,7 +74,7 @@ partial class PanelBattle
     /// <summary>What lies open shows, and what can be taken back.</summary>
     void ShowChoice()
     {
-        CommandRoot.Active = turn.IsChoosing;
+        ShowMoves();
         CancelGO.Active = turn.CanCancel;
         AimHint.Active = turn.IsAiming;
         if (turn.IsChoosing)
@@ -82,6 +82,9 @@ partial class PanelBattle
         explain = null;
         UI.Close(Panel.MovesInfo);
     }
+
+    /// <summary>They lie where the name of a great move may still be read.</summary>
+    void ShowMoves() => CommandRoot.Active = turn.IsChoosing && !Field.GreatMove.IsWritten;
 
     /// <summary>A bout ends with a word; from a fight one runs.</summary>
     static bool IsOffered(CommonBattleAction action) => action.Type switch

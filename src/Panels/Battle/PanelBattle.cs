@@ -136,6 +136,7 @@ public sealed partial class PanelBattle : PanelBase
         TopRoot.Active = !Field.GreatMove.IsShowing;
         Boards.Node.Active = !Field.GreatMove.IsWritten;
         RecordRoot.Active = RecordItemList.Count > 0 && !Field.GreatMove.IsWritten;
+        ShowMoves();
         ShowCard(CurEntityUI, acting is { Team: 0 } ? acting : null);
         // Whoever of the others acts is named where they are.
         ShowCard(TargetEntityUI, acting is { Team: not 0 } ? acting : target);

@@ -133,6 +133,26 @@ public sealed class BattleFieldTests : IDisposable
         Assert.Equal(striker.Home, striker.Place);
     }
 
+    /// <summary>Who strikes from the row behind is painted before the other one until he is back, and throws nothing before his arm is stretched.</summary>
+    [Fact]
+    public void NobodyHidesABlow()
+    {
+        var target = field.Enter(1, "fists_", new(0, 0), looksRight: true);
+        var striker = field.Enter(2, "fists_", new(0, 1), looksRight: false);
+        bool hasThrown = false;
+        Assert.False(IsBefore());
+        striker.Strike("strike", landsIn: .3f, target.Place, reach: 70);
+        striker.Loose(() => hasThrown = true);
+        Scene.Frame(.25f);
+        Assert.Equal((true, false), (IsBefore(), hasThrown));
+        Scene.Frame(.06f);
+        Assert.Equal((true, true), (IsBefore(), hasThrown));
+        Scene.Frame(1);
+        Assert.False(IsBefore());
+
+        bool IsBefore() => striker.Node.Index > target.Node.Index;
+    }
+
     [Fact]
     public void WhoeverWatchesABlowWaitsAMomentAndNoLonger()
     {

@@ -99,15 +99,16 @@ public sealed class BattlePanelTests : IDisposable
         Fight.EnterBattle(new(BattleType.Compete, "", members[..1], members[1..2]));
         var panel = UI.Open(Panel.Battle)!;
         var card = panel.Container["CurrentEntityRoot"].Node;
-        TestGame.RunUntil(() => card.Active);
+        var moves = panel.Container["CommandRoot"].Node;
+        TestGame.RunUntil(() => card.Active && moves.Active);
 
         var written = panel.Container["BattleView"].Node.Get<BattleField>()!.GreatMove;
         written.Write("关窗", new(900, 500), 1);
         Scene.Frame(.02f);
-        Assert.False(card.Active);
+        Assert.Equal((false, false), (card.Active, moves.Active));
         TestGame.RunUntil(() => !written.IsShowing);
         Scene.Frame(.02f);
-        Assert.True(card.Active);
+        Assert.Equal((true, true), (card.Active, moves.Active));
     }
 
     /// <summary>Inner and outer harm of a blow, and whatever is said of it.</summary>
