@@ -94,7 +94,8 @@ static class SchoolFronts
                     Fill(c, P($"{x - 18},-36! {x - 8},-28 {x + 8},-28 {x + 18},-36!"), Hex("#3D3B39"));
                 }
                 Row(c, -48, -50, 24, 24, "mushroom", "pumpkin", "ladle", "radish");
-                Wares(c, 30, 0, "cabbage", "pickle");
+                Row(c, 46, 0, 14, 0, "cabbage"); // no larger than a head
+                Wares(c, 66, 0, "pickle");
             });
             for (int i = 0; i < 9; i++)
                 Line(c, [132 + i % 2 * 6, -78 + i * 7, 129 + i % 2 * 12, -70 + i * 7], 6, Red, .2f, .6f, i);

@@ -28,7 +28,7 @@ static class SecretFronts
     ];
 
     /// <summary>It has been on its way for years; somebody has written a name on it, as large as he could.</summary>
-    static void OldLamp(SKCanvas c, float x, float y) => At(c, x, y, .95f, () =>
+    static void OldLamp(SKCanvas c, float x, float y) => At(c, x, y, .5f, () =>
     {
         Oval(c, 0, -16, 58, 44, Hex("#FFA63E").A(.3f), 16);
         Oval(c, 0, 9, 46, 5, Hex("#FFC26A").A(.5f), 4);
@@ -42,7 +42,7 @@ static class SecretFronts
     {
         ["dashui-没数的船"] = new(static c =>
         {
-            Beam(c, 236, 26, 262, -190, 9, Straw);
+            Beam(c, 4, -25, 204, -17, 7, Straw); // the pole lies at the foot of the far side
             Beam(c, -240, 12, -240, -130, 8, Wood);
             Lantern(c, -222, -124, 1.5f);
             Wares(c, -170, 18, "rope");
@@ -79,23 +79,23 @@ static class SecretFronts
             Item(c, "notes", 220, -22, 40); // nailed to a post: his list
         }),
 
-        ["ouhua-花口"] = new(static c => { LotusFlower(c, -190, Water, 3); LotusFlower(c, 200, Water - 4, 2.6f); Animal(c, "frog", 0, 10, 1.2f); }),
-        ["ouhua-没声音的水"] = new(static c => { LotusFlower(c, -226, Water, 2.4f); OldLamp(c, 150, Water - 16); }),
-        ["ouhua-灯在前头"] = new(static c => { LotusFlower(c, -226, Water, 2.4f); At(c, 0, Water - 40, .6f, () => OldLamp(c, 0, 0)); }),
-        ["ouhua-灯漂走了"] = new(static c => { LotusFlower(c, -226, Water, 2.4f); At(c, 236, Water - 62, .34f, () => OldLamp(c, 0, 0)); }),
+        ["ouhua-花口"] = new(static c => { LotusFlower(c, -190, Water, 1.5f); LotusFlower(c, 200, Water - 4, 1.3f); Animal(c, "frog", 0, 10, 1.2f); }),
+        ["ouhua-没声音的水"] = new(static c => { LotusFlower(c, -226, Water, 1.2f); OldLamp(c, 150, Water - 16); }),
+        ["ouhua-灯在前头"] = new(static c => { LotusFlower(c, -226, Water, 1.2f); At(c, 0, Water - 40, .7f, () => OldLamp(c, 0, 0)); }),
+        ["ouhua-灯漂走了"] = new(static c => { LotusFlower(c, -226, Water, 1.2f); At(c, 236, Water - 62, .5f, () => OldLamp(c, 0, 0)); }),
         ["ouhua-花合上了"] = new(static c =>
         {
-            foreach (var (x, size) in ((float, float)[])[(-226, .42f), (-160, .3f), (160, .3f), (228, .42f)])
+            foreach (var (x, size) in ((float, float)[])[(-226, .24f), (-160, .18f), (160, .18f), (228, .24f)])
                 At(c, x, Water, size, () => ClosedLotus(c));
         }),
         ["ouhua-花让开了"] = new(static c =>
         {
             foreach (var (x, lean) in ((float, float)[])[(-226, -34), (-150, -42), (150, 42), (226, 34)]) // a way between them
-                At(c, x, Water, 1, () => LotusFlower(c, 0, 0, 2.4f), 1, lean);
+                At(c, x, Water, 1, () => LotusFlower(c, 0, 0, 1.2f), 1, lean);
         }),
         ["ouhua-窄水"] = new(static c =>
         {
-            foreach (var (x, size) in ((float, float)[])[(-240, 3.2f), (-150, 2.4f), (170, 2.6f), (238, 3.1f)])
+            foreach (var (x, size) in ((float, float)[])[(-240, 1.6f), (-150, 1.2f), (170, 1.3f), (238, 1.5f)])
                 LotusFlower(c, x, Water, size);
         }),
         ["ouhua-最里头那朵"] = new(static c => LastLotus(c, bud)),
@@ -175,8 +175,8 @@ static class SecretFronts
         Line(c, "0,-8 -2,-36 0,-62", 12, Hex("#5E8A5C"), 0, 0);
         foreach (var (petal, colour) in petals)
             Shape(c, petal, Hex(colour), 3);
-        LotusFlower(c, -220, 6, 2.2f);
-        LotusFlower(c, 224, 6, 2.4f);
+        LotusFlower(c, -220, 6, 1.1f);
+        LotusFlower(c, 224, 6, 1.2f);
     });
 
     static void ClosedLotus(SKCanvas c)

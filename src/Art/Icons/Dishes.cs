@@ -187,6 +187,15 @@ static class Dishes
             Light(c, "14,54 14,66", 3.4f, .5f);
             Medicine.Steam(c);
         });
+        Add("fishslices", c => Food.Plate(c, () => // so thin that one sees the plate through them
+        {
+            for (int i = 0; i < 7; i++)
+                At(c, 22 + i * 8.6f, 62 - 3 * MathF.Sin(i * .52f), 1, () =>
+                {
+                    S(c, "-8,-13! 3,-15 10,-6 9,7 0,13 -8,8 -5,-2", Hex("#F6D9D0").A(.62f), 2);
+                    Line(c, "-1,-9 4,-1 1,8", 2.4f, Hex("#D9867A").A(.8f), .2f, .3f, i);
+                }, 1, i * 7 - 21);
+        }));
         Add("cakebox", c =>
         {
             S(c, "8,44! 70,36! 90,54! 88,78! 26,90! 10,70!", Hex("#A9402E"));

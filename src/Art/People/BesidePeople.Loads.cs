@@ -11,6 +11,7 @@ static partial class BesidePeople
         new("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
         new("sedan-chair", 221, 195, static c => At(c, 0, 0, 1.3f, () => SedanChair(c))),
         new("coffin", 150, 70, Coffin), new("emptied-chest", 120, 95, EmptiedChest), new("raised-chest", 104, 112, RaisedChest),
+        new("savings-box", 84, 80, SavingsBox),
         new("silver-sack", 170, 95, SilverSack), new("sprouting-sacks", 150, 95, SproutingSacks), new("mouse-on-sack", 100, 96, MouseOnSack),
         new("sacks-to-plaque", 200, 286, SacksToPlaque), new("steelyard", 130, 120, static c => Steelyard(c, Book)),
         new("steelyard-on-brick", 130, 120, static c => Steelyard(c, Brick)), new("steelyard-askew", 130, 120, SteelyardAskew),
@@ -128,6 +129,24 @@ static partial class BesidePeople
             Line(c, [x, -36, x, -2], 5, Gold, 0, 0);
         Shape(c, "-7,-71! 7,-71! 7,-57! -7,-57!", Gold, 2);
         Line(c, "-6,-76 6,-76", 3, InkC, 0, 0); // for whoever has a coin too many
+    }
+
+    /// <summary>Half full of coppers, and a book.</summary>
+    static void SavingsBox(SKCanvas c)
+    {
+        Shape(c, "-32,-44! -29,-64! 29,-64! 32,-44!", lid, 2.6f);
+        Shape(c, "-32,-45! 32,-45! 36,-25! -36,-25!", Hex("#3A2A20"), 2.6f);
+        for (int i = 0; i < 15; i++)
+        {
+            float x = -28 + i % 5 * 8 + i / 5 * 2, y = -38 + i / 5 * 5;
+            Oval(c, x, y, 5.6f, 3.6f, InkC);
+            Oval(c, x, y, 4.4f, 2.6f, Hex("#E3C27C"));
+            Spot(c, x, y, 1, InkC);
+        }
+        Shape(c, "8,-24! 10,-55! 30,-53! 29,-24!", Hex("#4E7C9C"), 2.2f);
+        Shape(c, "13,-50! 19,-49! 18,-34! 12,-35!", sheet, 1.4f);
+        Box(c, -36, -27, 36, 0, Wood, 2.8f);
+        Shape(c, "-6,-27! 6,-27! 6,-15! -6,-15!", Gold, 2);
     }
 
     /// <summary>Too heavy for three steps. What is in it rings.</summary>

@@ -240,11 +240,11 @@ static class StandingPoses
     {
         const float X = -43, Y = -60;
         b.Sleeves("-13,-78 -28,-62 -42,-54", "13,-78 4,-58 -28,-50");
-        b.Steam(X, Y - 21, Mix(food, steam, .5f));
-        b.Shape(P($"{X - 13},{Y - 7}! {X - 11},{Y - 15} {X - 3},{Y - 20} {X + 5},{Y - 19} {X + 11},{Y - 14} {X + 13},{Y - 7}!"), food);
-        b.Shape(P($"{X - 16},{Y - 9}! {X - 11},{Y + 4} {X - 5},{Y + 8}! {X + 5},{Y + 8}! {X + 11},{Y + 4} {X + 16},{Y - 9}!"), Hex("#4E7C9C"));
-        Line(b.Canvas, [X - 12, Y - 3, X, Y - 1, X + 12, Y - 3], 2.4f, Hex("#EDF2EE"), .05f, .05f);
-        b.Hand(X - 9, Y + 7);
-        b.Hand(X + 14, Y + 5);
+        b.Steam(X, Y - 14, Mix(food, steam, .5f));
+        b.Shape(P($"{X - 9},{Y - 5}! {X - 7},{Y - 10} {X - 2},{Y - 13} {X + 3},{Y - 13} {X + 7},{Y - 9} {X + 9},{Y - 5}!"), food);
+        b.Shape(P($"{X - 11},{Y - 6}! {X - 7},{Y + 3} {X - 3},{Y + 5}! {X + 3},{Y + 5}! {X + 7},{Y + 3} {X + 11},{Y - 6}!"), Hex("#4E7C9C"));
+        Line(b.Canvas, [X - 8, Y - 2, X, Y - 1, X + 8, Y - 2], 1.8f, Hex("#EDF2EE"), .05f, .05f);
+        b.Hand(X - 6, Y + 6);
+        b.Hand(X + 10, Y + 4);
     }
 }

@@ -15,8 +15,9 @@ static class TrueSizes
         (22, "bottle candies coins dicecup drunkshrimp feather lock melonseeds mushroom ointment onestick peach pear penknife pickle plaster purse silver tea"),
         (26, "bandage bone bowl brush chippedbowl coinbowl coarse-ricebowl congee crab decoction egg-noodles emptybowl fishbone fivebowls flatbread"
             + " incense lastbite needles noodles packet pill redpacket ricebowl scissors shoe soup sweetdumplings"),
-        (36, "acupuncture abacus blackhat bowls bowlfoot braisedmeat brushes cabbage carp deed felthat fish fishhead garlic halffish honey lamp letter"
-            + " lotuslamp lotusroot map note notes openledger page paper radish roastchicken roastfish rope salt scallions scroll steamedfish vase wine"),
+        (36, "acupuncture abacus blackhat bowls bowlfoot braisedmeat brushes cabbage carp deed felthat fish fishhead fishslices garlic halffish honey lamp"
+            + " letter lotuslamp lotusroot map note notes openledger page paper radish roastchicken roastfish rope salt scallions scroll"
+            + " steamedfish vase wine"),
         (44, "bamboohat basket box boots bricks bundle censer claypot coal cushion gong hammer ladle lantern mallet pumpkin redveil sickle silk stone"
             + " torch wheat wrappedboots"),
         (54, "bag beans bell bonsai chest couplet doorbar go grain painting plaque stool table wood zither"),

@@ -8,6 +8,9 @@ sealed partial class Grouping
         handling = new() { ["touch"] = 8, ["press"] = 12, ["pin"] = 12, ["reach"] = -14, ["push"] = -10, ["tap"] = 58, ["stir"] = 28 },
         seated = new() { ["sit"] = 44, ["eat"] = 44, ["soup"] = 44, ["chopsticks"] = 44 };
 
+    /// <summary>So far from the middle of a long table, of its width, and so far away two sit behind it.</summary>
+    const float AtLongTable = .45f, BehindTable = Tall + .9f;
+
     /// <summary>Where that lies which is neither held nor at one of the ends.</summary>
     float between;
 
@@ -24,6 +27,7 @@ sealed partial class Grouping
         if (mats > 0 || setting.Board is not null || setting.Spots.ContainsKey(Seen.NameOf(thing)))
             return;
         bool isTable = thing.Contains("table", StringComparison.Ordinal) || thing.StartsWith(Laid, StringComparison.Ordinal);
+        float width = Pictures.Find(thing)?.Width ?? 0;
         foreach (int way in (int[])[-1, 1])
         {
             Standing[] side = [.. own.Concat(others).Where(one => one.Depth < NextRow && (one.X - between) * way > 0)
@@ -31,9 +35,10 @@ sealed partial class Grouping
             if (Array.Find(side, one => DistanceOf(one) is not null) is not { } hand)
                 continue;
             var nearest = side[0];
-            float away = (Pictures.Find(thing)?.Width ?? 0) + DistanceOf(hand)!.Value;
+            var (away, depth) = isTable && width >= LongTable && seated.ContainsKey(hand.Actor.Does) ? (width * AtLongTable, BehindTable)
+                : (width + DistanceOf(hand)!.Value, IsTall(thing) ? Tall : Math.Max(0, ground));
             Replace(nearest, nearest with { X = hand.X, Depth = hand.Depth });
-            Replace(hand, hand with { X = between + away * way, Depth = IsTall(thing) ? Tall : Math.Max(0, ground) });
+            Replace(hand, hand with { X = between + away * way, Depth = depth });
         }
 
         float? DistanceOf(Standing one) => one.Actor.Pose is not { } pose || setting.Spots.ContainsKey(pose) ? null

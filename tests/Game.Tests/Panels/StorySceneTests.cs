@@ -267,6 +267,17 @@ public sealed class StorySceneTests : IDisposable
     }
 
     [Fact]
+    public void TwoSitBehindALongTable()
+    {
+        var people = Show("home/3, alone, man eat, gap, woman eat, salt laid, tofu laid, soup laid").ToList();
+        int table = people.FindIndex(static one => one.Pose.StartsWith("laid", StringComparison.Ordinal));
+        float half = Pictures.Find("beside_laid-3-salt+tofu+soup")!.Value.Width;
+        var eating = people.Where(static one => one.Pose.StartsWith("eat", StringComparison.Ordinal)).ToList();
+        Assert.Equal(2, eating.Count);
+        Assert.All(eating, one => Assert.True(people.IndexOf(one) < table && MathF.Abs(one.Feet.X - people[table].Feet.X) < half));
+    }
+
+    [Fact]
     public void WhatAStoryHasChangedStandsInItsPlace() =>
         Assert.StartsWith("front_dashui-劈开的锁", new Seen("home/3, front_dashui-劈开的锁").House);
 
