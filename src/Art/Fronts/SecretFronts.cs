@@ -42,7 +42,7 @@ static class SecretFronts
     {
         ["dashui-没数的船"] = new(static c =>
         {
-            Beam(c, 236, 26, 262, -190, 9, Straw);
+            Beam(c, 200, 56, 290, -52, 9, Straw); // leans over its side
             Beam(c, -240, 12, -240, -130, 8, Wood);
             Lantern(c, -222, -124, 1.5f);
             Wares(c, -170, 18, "rope");
