@@ -46,7 +46,7 @@ static class GateLeaves
             Leaf(c, o.Post, 14, 6, o.Top);
         }),
         ("被雪封了", static (c, o) => { StandOpen(c, o); SnowedUp(c); }),
-        ("少一扇", static (c, o) => At(c, o.Post, o.Top, 1, () => Leaf(c, 0, 4 - o.Post, 3, 0, Sill - o.Top), 1, 7)),
+        ("少一扇", static (c, o) => Leaf(c, o.Post, 4, 3, o.Top)),
     ];
 
     public static readonly Dictionary<string, Own> All = new(

@@ -8,7 +8,7 @@ static partial class BesidePeople
         new("fallen-hats", 170, 60, FallenHats), new("hat-aloft", 150, 210, HatAloft), new("hat-frog", 84, 84, HatFrog),
         new("fallen-blanket", 130, 50, FallenBlanket), new("hung-robe", 166, 160, static c => Robes(c, 1, Hex("#5F8299"))),
         new("hung-robes", 386, 160, static c => Robes(c, 3, Hex("#5F8299"))), new("judge-robe", 166, 160, JudgeRobe),
-        new("blown-robes", 330, 216, BlownRobes),
+        new("blown-robes", 330, 216, BlownRobes), new("fallen-veil", 84, 32, FallenVeil),
     ];
 
     /// <summary>On a bamboo that goes through the sleeves, as large as whoever wears them.</summary>
@@ -112,5 +112,16 @@ static partial class BesidePeople
         for (int i = 0; i < 14; i++)
             Line(c, [-52 + i * 8, 1, -53 + i * 8.1f, 7], 2, Hex("#EAD9B4"), 0, .3f, i);
         At(c, 16, -14, 1, () => Item(c, "abacus", 0, 8, 34), 1, -9); // it lay in his lap
+    }
+
+    /// <summary>That of a bride, as it fell.</summary>
+    static void FallenVeil(SKCanvas c)
+    {
+        c.Scale(.7f); // it covered no more than a head
+        Oval(c, 2, 2, 56, 8, InkC.A(.24f), 4);
+        Shape(c, "-54,2! -46,-10 -30,-19 -12,-15 4,-25 22,-20 38,-11 54,0! 36,6 20,1 2,7 -16,2 -34,7!", Hex("#B23A2C"), 2.4f);
+        foreach (string fold in (string[])["-30,-17 -22,-8 -30,1", "-10,-14 -2,-6 -8,1", "6,-23 14,-11 12,0", "24,-18 30,-9 36,0"])
+            Line(c, fold, 1.8f, InkC.A(.5f), .05f, .3f);
+        Line(c, "-50,0 -34,4 -16,-1 2,4 20,-2 36,3 50,-1", 2.6f, Hex("#E0B050"), .03f, .03f);
     }
 }

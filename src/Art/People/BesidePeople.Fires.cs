@@ -8,7 +8,8 @@ static partial class BesidePeople
     static readonly Thing[] fires =
     [
         new("stove", 120, 92, Stove), new("small-stove", 90, 130, SmallStove), new("furnace", 112, 95, Furnace),
-        new("lit-lantern", 90, 90, LitLantern), new("woodpile", 250, 150, Woodpile), new("frozen-wood", 132, 92, FrozenWood),
+        new("lit-lantern", 90, 90, static c => LitLantern(c)), new("dim-lantern", 90, 90, static c => LitLantern(c, isDim: true)),
+        new("woodpile", 250, 150, Woodpile), new("frozen-wood", 132, 92, FrozenWood),
         new("far-smoke", 130, 160, FarSmoke), new("north-lantern", 90, 100, NorthLantern),
     ];
 
@@ -56,13 +57,16 @@ static partial class BesidePeople
     }
 
     /// <summary>Put down beside somebody for the night.</summary>
-    static void LitLantern(SKCanvas c)
+    static void LitLantern(SKCanvas c, bool isDim = false)
     {
-        Oval(c, 0, 0, 40, 9, Hex("#FFC46A").A(.55f), 6);
-        Oval(c, 0, -24, 36, 36, Hex("#FFB45A").A(.5f), 10);
+        Oval(c, 0, 0, 40, 9, Hex("#FFC46A").A(isDim ? .1f : .55f), 6);
+        Oval(c, 0, -24, 36, 36, Hex("#FFB45A").A(isDim ? .08f : .5f), 10);
         Line(c, "-15,-44 -13,-62 0,-68 13,-62 15,-44", 3.4f, InkC, 0, 0); // its handle
-        Box(c, -16, -42, 16, -3, Hex("#F6C76E"), 2.6f);
-        Oval(c, 0, -20, 9, 13, Hex("#FFF3C4"), 4);
+        Box(c, -16, -42, 16, -3, Hex(isDim ? "#6E5A50" : "#F6C76E"), 2.6f);
+        if (isDim)
+            Oval(c, 7, -9, 3, 4, Hex("#FFB45A"), 1.4f);
+        else
+            Oval(c, 0, -20, 9, 13, Hex("#FFF3C4"), 4);
         foreach (float x in (float[])[-16, 0, 16])
             Beam(c, x, -43, x, -2, x == 0 ? 2 : 5, Wood);
         foreach (float y in (float[])[-44, 0])

@@ -3,6 +3,12 @@ namespace Songfeng.Art.People;
 /// <summary>What people do while somebody else speaks, and more ways to speak.</summary>
 static class ListeningPoses
 {
+    static readonly Pose folded = new(_ => { }, Held: b => b.Upper(() =>
+    {
+        b.Sleeves("13,-79 27,-68 22,-59 -11,-63", "-13,-79 -27,-68 -22,-58 12,-69");
+        b.Hand(16, -71);
+    }), Nod: -2);
+
     public static readonly Dictionary<string, Pose> All = new()
     {
         // It makes him think: a hand at the chin, its elbow in the other one.
@@ -12,11 +18,8 @@ static class ListeningPoses
             b.Arm("-13,-79 -23,-61 -9,-79");
             b.Fist(-6, -85);
         }), Nod: 4),
-        ["fold"] = new(_ => { }, Held: b => b.Upper(() =>
-        {
-            b.Sleeves("13,-79 27,-68 22,-59 -11,-63", "-13,-79 -27,-68 -22,-58 12,-69");
-            b.Hand(16, -71);
-        }), Nod: -2),
+        ["fold"] = folded,
+        ["doorpost"] = folded with { Lean = -8 }, // which is behind them
         // Each hand in the sleeve of the other one.
         ["sleeves"] = new(_ => { }, Held: b => b.Upper(() => b.Sleeves("13,-79 27,-66 18,-56 -9,-58", "-13,-79 -27,-66 -18,-56 8,-57"))),
         ["hip"] = new(b =>

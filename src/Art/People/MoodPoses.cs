@@ -23,8 +23,8 @@ static class MoodPoses
         }, Stance.Sprawling, Lean: -5),
         ["help-up"] = new(b =>
         {
-            b.Sleeves("-13,-79 -28,-76 -40,-70", "13,-79 27,-66 20,-50");
-            b.Hand(-45, -68);
+            b.Sleeves("-13,-79 -29,-69 -41,-52", "13,-79 27,-66 20,-50");
+            b.Hand(-45, -48);
             b.Hand(19, -47);
         }, Lean: 26, Nod: 6, Feels: Feeling.Kind),
         ["angry"] = new(_ => { }, Held: b => b.Upper(() =>

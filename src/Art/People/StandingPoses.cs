@@ -16,7 +16,7 @@ static class StandingPoses
     /// </summary>
     static readonly Dictionary<string, float> hafts = new()
     {
-        ["ladle"] = 45, ["ladle_holed"] = 45, ["hammer"] = 40, ["mallet"] = 48, ["sickle"] = 30, ["doorbar"] = 45, ["doorbar_bent"] = 45,
+        ["hammer"] = 40, ["mallet"] = 48, ["sickle"] = 30, ["doorbar"] = 45, ["doorbar_bent"] = 45,
     };
 
     static readonly Pose staff = Lean(static b => b.Pole("-29,4 -34,-158"));
@@ -71,6 +71,7 @@ static class StandingPoses
             b.Pole("-29,4 -33,-138"); // its blade above the heads
             b.Shape("-30,-140! -37,-140 -45,-135 -50,-126! -45,-125 -40,-130 -31,-133!", Hex("#7C8488"), 1.8f);
         }),
+        ["hold-ladle"] = Scoop(hasHoles: false), ["hold-ladle.holed"] = Scoop(hasHoles: true),
         ["spear"] = new(b =>
         {
             b.Ground(() =>
@@ -198,6 +199,21 @@ static class StandingPoses
         b.Ground(() => held(b));
         b.Sleeves("-13,-79 -26,-68 -32,-72", "13,-79 26,-62 10,-54");
         b.Fist(-32, -73);
+    });
+
+    /// <summary>A ladle by the end of its handle, as one dips it into a pot.</summary>
+    static Pose Scoop(bool hasHoles) => new(b =>
+    {
+        var iron = Hex("#7C8488");
+        b.Pole("-31,-82 -49,-42", Wood);
+        b.Shape("-69,-43! -67,-33 -58,-27 -49,-33 -47,-43!", iron, 2);
+        Oval(b.Canvas, -58, -43, 11, 3.4f, InkC);
+        Oval(b.Canvas, -58, -43, 9, 2.2f, Mix(iron, InkC, .4f));
+        if (hasHoles)
+            foreach (float x in (float[])[-63, -58, -53])
+                Spot(b.Canvas, x, -35, 1.5f, InkC);
+        b.Sleeves("-13,-79 -26,-68 -32,-74", "13,-79 26,-62 10,-54");
+        b.Fist(-34, -76);
     });
 
     /// <summary>Somebody talks with this on his head, whatever he wears otherwise.</summary>

@@ -21,7 +21,7 @@ static class LivingRooms
             ])
             {
                 Line(c, [x, 92, x, 104], 6, InkC, 0, 0);
-                Item(c, cloth, x, 176, 84);
+                Item(c, cloth, x, 226, 134);
             }
             Scroll(c, 460, 74, "早睡", 40);
             Row(c, 1196, 214, 44, 0, "bamboohat");
@@ -33,7 +33,7 @@ static class LivingRooms
         {
             Bedroom(c, Hex("#8FA06A"), "轻点敲");
             Line(c, [96, 84, 96, 96], 6, InkC, 0, 0);
-            Item(c, "cloth_blue", 96, 172, 88);
+            Item(c, "cloth_blue", 96, 222, 138);
             Row(c, 668, 256, 54, 45, "lantern", "book_classic", "bun"); // not where somebody sits before them
             Row(c, 216, 374, 44, 58, "boots", "boots"); // two pairs, and both look the same way
             Cat(c, 800, 360);
@@ -183,7 +183,7 @@ static class LivingRooms
             for (int i = 0; i < 14; i++) // three grains and some dust
             {
                 float x = 640 + 200 * Hash(i * 3), y = 342 + 34 * Hash(i * 7);
-                Line(c, [x, y, x + 6, y - 2], i < 3 ? 5 : 2.4f, i < 3 ? Hex("#FBF7EC") : InkC.A(.3f), .3f, .4f, i);
+                Line(c, [x, y, x + 9, y - 3], i < 3 ? 3.4f : 2.4f, i < 3 ? Hex("#8A6430") : InkC.A(.3f), .3f, .4f, i);
             }
             Animal(c, "mouse", 1230, 348, 1.4f);
         },
@@ -202,6 +202,8 @@ static class LivingRooms
             Row(c, 118, 292, 104, 82, "cloth_lady", "cloth_dao", "cloth_brocade", "cloth_fur");
             Beam(c, 78, 186, 78, 330, 9, Wood);
             Beam(c, 404, 186, 404, 330, 9, Wood);
+            foreach (int side in (int[])[-1, 1])
+                Beam(c, 700 + side * 44, 280, 700 + side * 56, 332, 9, Wood);
             Shape(c, "630,236 640,204 700,192 760,204 770,236 760,290! 640,290!", Red, 3);
             Oval(c, 700, 214, 60, 17, Hex("#EBDCBA"));
             Line(c, "664,196 724,176", 7, Wood, 0, 0);

@@ -9,7 +9,8 @@ partial class Evenings
 
     /// <summary>Stars fall on the snow. Lanterns look north, one for each who is still away.</summary>
     /// <param name="isHanging">The last one is only being hung.</param>
-    static void Stars(SKCanvas c, Evening e, int away, bool isHanging = false)
+    /// <param name="isBurntDown">Its wick is about to go out.</param>
+    static void Stars(SKCanvas c, Evening e, int away, bool isHanging = false, bool isBurntDown = false)
     {
         var s = Season.In("winter");
         Paper(c, new(0, 0, W, Low), s.Sky, s.Ground, .8f);
@@ -56,8 +57,8 @@ partial class Evenings
         }
         if (away == 0 && !e.IsGone) // the last one only lights the way down
         {
-            e.Light(1640, 718, 240);
-            People.BesidePeople.Paint(c, "lit-lantern", 1640, 740, 110);
+            e.Light(1640, 718, isBurntDown ? 60 : 240);
+            People.BesidePeople.Paint(c, isBurntDown ? "dim-lantern" : "lit-lantern", 1640, 740, 110);
         }
         e.Light(930, 700, 560, "#5A3A20", .3f);
     }

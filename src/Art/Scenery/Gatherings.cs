@@ -203,8 +203,12 @@ static class Gatherings
         Table(c, "ricebowl", "soup", "ricebowl", "vegetables", "ricebowl", "tofu", "ricebowl", "fish", "ricebowl");
 
     /// <summary>The place in the middle is free for whoever comes late.</summary>
-    public static void YearTable(SKCanvas c) =>
+    public static void YearTable(SKCanvas c)
+    {
         Table(c, "ricebowl", "fish", "ricebowl", "ricebowl", "", "salt", "ricebowl", "sweetdumplings", "ricebowl");
+        foreach (float x in (float[])[650, 1074, 1162, 1250, 1338]) // the sixth one is elsewhere
+            Item(c, "stool", x, 726, 76);
+    }
 
     /// <summary>Beside people, so that some can stand behind it.</summary>
     static void Table(SKCanvas c, params string[] dishes)

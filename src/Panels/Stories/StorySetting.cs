@@ -100,11 +100,12 @@ sealed record StorySetting(
         ["ask-coach"] = Plain with { Own = [905, 795, 685], Others = [1015, 1125, 1245], Depths = [2] }, // all on one bench
         ["ask-sedan"] = Plain with { Own = [660, 532, 404], Others = [1260], Spots = new() { ["sedan-chair"] = (960, 0) } }, // before the lowest step
         ["ask-wall-mushroom"] = Plain with { Spots = new() { ["mushrooms"] = (1020, 1.4f) } }, // at the foot of the wall
+        ["ask-pears"] = Plain with { Own = [800, 690, 580, 470] }, // one more than there are pears
         ["ask-privy"] = Plain with { Own = [810, 700, 590, 480, 370, 260] }, // they queue
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
         ["standing-guest"] = Plain with { Spots = new() { ["stove"] = (1030, 1.7f) } }, // under the pan of whoever stirs
-        ["unwritten"] = Plain with { Spots = new() { ["fold"] = (1250, 2.2f) } }, // at the post of the shop
+        ["unwritten"] = Plain with { Spots = new() { ["doorpost"] = (1256, 2.2f), ["laid-1-silk"] = (960, .5f) } }, // she leans on that of the shop
         ["who-paid"] = Plain with { Spots = new() { ["walk"] = (1236, 1.2f) } }, // along the post of the gate
         ["walk-rain"] = Plain with { Own = [810], Others = [1110], Depths = [3.2f], Spots = new() { ["laid-1-tea"] = (960, 3.1f) } }, // under the roof
         ["high-water"] = Plain with { Spots = new() { ["marked-wall"] = (1000, 6.6f), ["engrave"] = (1165, .3f) }, Shrinks = .03f }, // over the dyke
