@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>Somebody on the field of a battle. Whatever he does, he comes back to his cell and his guard by himself.</summary>
 public sealed class BattleEntityView : Component
 {
-    const float Thrust = 26, MostRoom = 110, Farthest = 230, Aside = .5f, Back = .28f, Recoil = .14f, BodyWidth = 52, Ground = 10000;
+    const float Thrust = 26, MostRoom = 110, Farthest = 230, Aside = .5f, Back = .28f, Recoil = .14f, Reels = .2f, BodyWidth = 52, Ground = 10000;
 
     /// <summary>What hangs over somebody is so far above his eyes, those of an animal, or above everything.</summary>
     const float AboveEyes = 30, AboveMuzzle = 16, AboveAll = 8, Usual = 150;
@@ -201,7 +201,11 @@ public sealed class BattleEntityView : Component
         Halt();
         Figure.Play(movement);
         Figure.Land(still = stands);
-        way.Enqueue(new(Home - new Vector2(push * Ahead * Size, 0), Recoil, stands > 0 ? Gait.Slide : Gait.Glide));
+        var thrown = Home - new Vector2(push * Ahead * Size, 0);
+        way.Enqueue(new(thrown, Recoil, stands > 0 ? Gait.Slide : Gait.Glide));
+        // Back at once, he would only seem to nod.
+        if (stands > 0)
+            way.Enqueue(new(thrown, Reels, Gait.Glide));
         way.Enqueue(new(Home, Back, Gait.Glide));
         SetOff();
     }

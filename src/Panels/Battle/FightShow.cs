@@ -20,7 +20,7 @@ public sealed class FightShow(BattleField field)
     const float Aside = 34, Heavy = .2f, Slow = .3f, LastBreath = .5f, Awe = .5f;
 
     /// <summary>How far somebody is thrown back, and so long both stand still before: at a scratch, and so much more at the heaviest blow.</summary>
-    const float Push = 20, MorePush = 55, Stands = .12f, StandsLonger = .15f;
+    const float Push = 34, MorePush = 56, Stands = .12f, StandsLonger = .15f;
 
     /// <summary>Whoever doesn't get up again flies so much farther.</summary>
     const float Flight = 45;
