@@ -246,10 +246,13 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
 
     /// <summary>What the player is after and can't be after for long any more, the most urgent first, and how many quarters are left.</summary>
     public static IEnumerable<(string Name, int Left)> FindEndingSoon() =>
-        Bounties.Followed.Select(static wanted => (Name: Texts.FormatTextID("Bounty.Trace", wanted.TargetName), Left: wanted.RemainTime))
-            .Concat(Errands.Running.Where(static errand => errand.Tracing)
+        Bounties.Followed.Where(static wanted => IsSoon(wanted.RemainTime))
+            .Select(static wanted => (Name: Texts.FormatTextID("Bounty.Trace", wanted.TargetName), Left: wanted.RemainTime))
+            .Concat(Errands.Running.Where(static errand => errand.Tracing && IsSoon(errand.RemainTime))
                 .Select(static errand => (Name: ErrandModel.GetTraceTitle(errand), Left: errand.RemainTime ?? 0)))
-            .Where(static one => one.Left is > 0 and <= Soon).OrderBy(static one => one.Left);
+            .OrderBy(static one => one.Left);
+
+    static bool IsSoon(int? left) => left is > 0 and <= Soon;
 
     void LookAtDeadlines()
     {
