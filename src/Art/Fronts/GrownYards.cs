@@ -35,6 +35,12 @@ static class GrownYards
             Row(c, 204, 8, 44, 38, "wood", "wood");
             Row(c, 223, -16, 44, 0, "wood");
         }, Alone: true),
+        ["kitchen-六根烟囱"] = new(static c => // all of them straight, as far as a tax needs it
+        {
+            FrontFamily.Kind(c, "kitchen", "灶房");
+            foreach (float x in (float[])[-92, -58, -24, 10, 44])
+                SchoolFronts.Chimney(c, x);
+        }, Alone: true),
         ["storage-两层库"] = new(c => // light things above, heavy ones below; the mouse has moved back in, upstairs
         {
             Yard(c, Earth, 280);
