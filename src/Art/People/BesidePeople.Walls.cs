@@ -170,27 +170,27 @@ static partial class BesidePeople
     /// <summary>One string of it, from the beam.</summary>
     static void GarlicAtGate(SKCanvas c)
     {
-        Beam(c, "0,-150 2,-120 -1,-56", 7, 4.4f, Straw, .05f, .1f);
-        for (int i = 0; i < 9; i++)
+        Beam(c, "0,-150 1,-128 0,-76", 5, 3, Straw, .05f, .1f);
+        for (int i = 0; i < 8; i++)
         {
-            float x = i % 2 == 0 ? -8 : 8, y = -112 + i * 8;
-            Shape(c, P($"{x},{y - 11}! {x - 10},{y - 2} {x - 8},{y + 8} {x},{y + 10} {x + 8},{y + 8} {x + 10},{y - 2}"), Hex("#F7F0E2"), 2);
-            Line(c, [x, y - 8, x - 3, y, x - 1, y + 7], 1.6f, Hex("#B98AA0"), .2f, .4f, i);
+            float x = i % 2 == 0 ? -5 : 5, y = -124 + i * 6.4f;
+            Shape(c, P($"{x},{y - 7}! {x - 7},{y - 1} {x - 6},{y + 5} {x},{y + 6} {x + 6},{y + 5} {x + 7},{y - 1}"), Hex("#F7F0E2"), 1.7f);
+            Line(c, [x, y - 5, x - 2, y, x - 1, y + 4], 1.3f, Hex("#B98AA0"), .2f, .4f, i);
         }
-        foreach (string end in (string[])["-1,-34 -7,-22", "0,-34 2,-20", "1,-34 8,-24"])
-            Line(c, end, 2.6f, Straw, .05f, .6f);
+        foreach (string end in (string[])["0,-72 -5,-62", "0,-72 1,-60", "0,-72 6,-63"])
+            Line(c, end, 2, Straw, .05f, .6f);
     }
 
     /// <summary>More than others have.</summary>
     static void BaconAtGate(SKCanvas c)
     {
-        for (int i = 0; i < 6; i++)
+        for (int i = 0; i < 7; i++)
         {
-            float x = -65 + i * 26, top = -124 + 6 * Hash(i * 3), foot = top + 56 + 10 * Hash(i * 7);
-            Line(c, [x, -150, x, top + 4], 2.6f, Straw, 0, 0);
-            Shape(c, P($"{x - 8},{top}! {x + 7},{top - 1}! {x + 9},{foot - 6}! {x + 2},{foot}! {x - 8},{foot - 2}!"), Hex("#8E3F2E"), 2);
-            foreach (float fat in (float[])[-3, 3])
-                Line(c, [x + fat, top + 5, x + fat + 1, foot - 7], 2.8f, Hex("#EBC9A4"), .1f, .2f, i);
+            float x = -54 + i * 18, top = -136 + 4 * Hash(i * 3), foot = top + 36 + 7 * Hash(i * 7);
+            Line(c, [x, -150, x, top + 3], 2, Straw, 0, 0);
+            Shape(c, P($"{x - 5},{top}! {x + 5},{top - 1}! {x + 6},{foot - 4}! {x + 1},{foot}! {x - 5},{foot - 1}!"), Hex("#8E3F2E"), 1.7f);
+            foreach (float fat in (float[])[-2, 2])
+                Line(c, [x + fat, top + 4, x + fat, foot - 5], 1.9f, Hex("#EBC9A4"), .1f, .2f, i);
         }
     }
 
