@@ -47,7 +47,7 @@ static class OwnGates
                 Line(c, [-280 + 560 * Hash(i), -190 + 170 * Hash(i + 4), -284 + 560 * Hash(i), -172 + 170 * Hash(i + 4)], 1.8f, Indigo.A(.4f), .2f, .3f, i);
             Umbrella(c, -250, 12, Hex("#C2694E"));
         }),
-        ["pavilion-大秤亭"] = new(c => { Steelyard(c, 0, -92, 1.1f); Animal(c, "horse", 212, 12, .74f); Notice(c, -200, "当众报"); }),
+        ["pavilion-大秤亭"] = new(c => { Steelyard(c, 0, -83, 1.1f); Animal(c, "horse", 212, 12, .74f); Notice(c, -200, "当众报"); }),
 
         ["gate-书院门"] = new(c => { Notice(c, -158, "今年改", "回去了"); Row(c, 158, 12, 34, 0, "brushes"); }),
         ["gate-角门"] = new(c => { Sacks(c, 142, 3, "盐"); Notice(c, -160, "盐商"); }),
