@@ -96,7 +96,7 @@ sealed record StorySetting(
         ["half-a-duel"] = Plain with { Spots = new() { ["walk"] = (960, 3.4f) } }, // between the buckets
         ["walk-smoke"] = Plain with { Spots = new() { ["far-smoke"] = (640, 14) }, Shrinks = .03f }, // on the shoulder of a mountain
         ["ask-low-step"] = Plain with { Spots = new() { ["step"] = (960, 3.2f) } }, // on the stairs
-        ["ten-years-picture"] = Plain with { Own = [845, 705, 580] }, // beside what is held up
+        ["ten-years-picture"] = Plain with { Own = [813, 673, 548] }, // beside what is held up
         ["no-hat"] = Plain with { Spots = new() { ["scared-sparrows"] = (1330, 1.5f) } }, // over the field
         ["three-bricks"] = Plain with { Spots = new() { ["duck-file"] = (1560, 0) } }, // behind whoever they follow
         ["three-hundred-beds"] = Plain with { Spots = new() { ["door-bed"] = (690, .8f) } }, // not behind those who eat
