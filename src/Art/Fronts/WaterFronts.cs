@@ -86,7 +86,7 @@ static class WaterFronts
         ["lake"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 285);
-            Shape(c, "-166,4 -130,-24 20,-34 190,-24 248,2 170,30 -90,36", Lake, 2.4f);
+            Shape(c, "-166,4 -130,-24 20,-34 190,-24 248,2 170,30 20,33 -110,26", Lake, 2.4f);
             Water(c, -190, 150, -16, 28, Deep, 4);
             for (int i = 0; i < 9; i++)
             {

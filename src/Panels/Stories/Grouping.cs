@@ -35,7 +35,7 @@ sealed partial class Grouping
     /// </summary>
     const float NextRow = 2, Tall = 1.5f, OnGround = -.5f, OnCovered = .8f, Nearer = -.1f;
 
-    const float Middle = 960, NextMat = 300;
+    const float Middle = 960, NextMat = 384;
 
     /// <summary>More guests than this stand in two rows.</summary>
     const int InOneRow = 7;
@@ -52,7 +52,7 @@ sealed partial class Grouping
     static readonly Dictionary<string, (float Apart, string? To)> near = new()
     {
         ["help"] = (134, "floor"), ["whisper"] = (142, null), [Pulse] = (228, "wrist"), ["pat"] = (140, "heart"), ["reach"] = (236, "reach"),
-        ["pour"] = (325, "lie"),
+        ["feed"] = (244, "sick"), ["pour"] = (325, "lie"),
     };
 
     /// <summary>As wide as one is at a table.</summary>
@@ -60,8 +60,7 @@ sealed partial class Grouping
 
     static readonly string[] lying = ["sleep", "sick", "lie"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather",
-            "bedroll", "noodles", "accounts", "bench", "nibble", "alms",
-            "pour", "tug"];
+            "bedroll", "noodles", "accounts", "bench", "nibble", "alms", "pour", "tug"];
 
     /// <summary>Whoever does one of these turns to where nobody stands in the way of his arm, as long as that is.</summary>
     static readonly string[] aiming = ["point", Lantern];
@@ -127,7 +126,7 @@ sealed partial class Grouping
     {
         var one = side[who];
         float way = MathF.Sign(one.X - other.X), last = near[one.Actor.Does].Apart;
-        side[who] = one with { X = other.X + way * last, Depth = Nearer };
+        side[who] = one with { X = other.X + way * last, Depth = IsLying(other) ? OnGround : Nearer };
         if (side.Contains(other))
             return;
         foreach (var next in side.Where(next => next != side[who] && next.Depth < NextRow).OrderBy(next => (next.X - other.X) * way).ToArray())
@@ -208,6 +207,7 @@ sealed partial class Grouping
         }
 
         Standing? FindOpposite(Standing one) => FindNear(one)
+            ?? (IsLying(one) ? people.FirstOrDefault(other => FindNear(other) == one) : null)
             ?? (poses[one] == Aside ? FindNeighbour(one, people) : null)
             ?? (mutual.Contains(one.Actor.Does) ? people.Where(other => other != one && mutual.Contains(other.Actor.Does))
                 .OrderBy(other => own.Contains(other) == own.Contains(one)).FirstOrDefault() : null);

@@ -1,7 +1,7 @@
 namespace Songfeng.Art.People;
 
 /// <summary>What takes both hands: to pour, to row, to pull something out, to greet as monks do.</summary>
-static class HandlingPoses
+static class TwoHandedPoses
 {
     static readonly SKColor iron = Hex("#4A4A4A"), hot = Hex("#DCEBEC"), soup = Hex("#C98F3E");
 
@@ -25,9 +25,9 @@ static class HandlingPoses
         {
             b.Ground(() =>
             {
-                b.Pole("-6,-118 -28,-84 -76,-12", Wood);
-                b.Shape("-74,-19! -84,-13 -97,2 -95,7! -88,4 -76,-7 -71,-14!", Mix(Wood, Straw, .4f), 2);
-                foreach (string ripple in (string[])["-104,5 -94,9 -82,6", "-108,11 -92,15 -76,11"])
+                b.Pole("-6,-118 -28,-84 -66,-16", Wood);
+                b.Shape("-64,-23! -73,-17 -85,-2 -84,4! -76,1 -65,-10 -60,-18!", Mix(Wood, Straw, .4f), 2);
+                foreach (string ripple in (string[])["-88,3 -80,6 -70,3", "-89,8 -78,11 -64,8"])
                     Line(b.Canvas, ripple, 2.6f, Hex("#DCE6E2").A(.8f), .3f, .4f);
             });
             b.Sleeves("-13,-79 -31,-72 -27,-62", "13,-79 8,-64 -4,-74");
@@ -41,7 +41,7 @@ static class HandlingPoses
             b.Upper(() => b.Sleeves("-13,-79 -27,-66 -28,-50", "13,-79 4,-56 -14,-48"));
             using (var wet = Sp("-60,-40! -34,-46 -28,-36 -20,-40 -14,-30! -14,0! -60,0!", closed: true))
                 b.Canvas.ClipPath(wet, SKClipOperation.Intersect, antialias: true);
-            b.Canvas.DrawColor(soup.A(.75f), SKBlendMode.SrcATop);
+            b.Canvas.DrawColor(soup.A(.6f), SKBlendMode.SrcATop);
             b.Canvas.Restore();
             b.Shape("-74,-6! -40,-12! -30,-3! -66,4!", Hex("#F4E8C8"), 1.8f);
             b.Shape("-74,-9! -40,-15! -30,-6! -66,1!", Hex("#48617A"), 1.8f);
