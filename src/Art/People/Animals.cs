@@ -54,7 +54,7 @@ static partial class Animals
         if ((name != "frog" || !Scenery.Buildings.HasSnowed) && LooseThings.IsThere(c, box, isAlive: true))
         {
             Fronts.Lights.Keep(c, box);
-            At(c, x, y, size, () => draw(c), right ? -1 : 1);
+            Scenery.Rime.KeepOff(c, canvas => At(canvas, x, y, size, () => draw(canvas), right ? -1 : 1));
         }
     }
 
