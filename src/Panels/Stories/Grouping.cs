@@ -51,7 +51,7 @@ sealed partial class Grouping
     /// <summary>Whoever does one of these has come so near: to whoever does the other thing, or to the nearest of the school.</summary>
     static readonly Dictionary<string, (float Apart, string? To)> near = new()
     {
-        ["help"] = (134, "floor"), ["whisper"] = (142, null), [Pulse] = (228, "wrist"), ["pat"] = (140, "heart"), ["reach"] = (236, "reach"),
+        ["help"] = (160, "helped"), ["whisper"] = (142, null), [Pulse] = (228, "wrist"), ["pat"] = (140, "heart"), ["reach"] = (236, "reach"),
     };
 
     /// <summary>As wide as one is at a table.</summary>
@@ -59,7 +59,7 @@ sealed partial class Grouping
 
     static readonly string[] lying = ["sleep", "sick", "lie"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather",
-            "bedroll", "noodles", "accounts", "bench", "nibble", "alms"];
+            "bedroll", "noodles", "accounts", "bench", "nibble", "alms", "helped", "log"];
 
     /// <summary>Whoever does one of these turns to where nobody stands in the way of his arm, as long as that is.</summary>
     static readonly string[] aiming = ["point", Lantern];
@@ -97,6 +97,7 @@ sealed partial class Grouping
             gap = setting.Others[free];
         if (setting.Board is not null || setting.IsQueue)
             LineUp();
+        PullTogether();
         foreach (var side in Sides)
             for (int i = 0; i < side.Count; i++)
                 if (FindNear(side[i]) is { X: var x })
@@ -181,8 +182,12 @@ sealed partial class Grouping
         {
             if (IsLying(one) && mats > 1 || setting.IsQueue)
                 return setting.IsQueue && one.X == people.Min(static other => other.X);
+            if (one.Actor.Does == Pull)
+                return true;
             bool right = one.X < ((FindOpposite(one) ?? (one == watched ? null : watched))?.X ?? Middle);
-            return aiming.Contains(poses[one]) && IsBlocked(one, right, people) && !IsBlocked(one, !right, people) ? !right : right;
+            // Whoever is looked at isn't in the way of a finger.
+            Standing[] around = poses[one] == Lantern ? people : [.. people.Where(other => other != watched)];
+            return aiming.Contains(poses[one]) && IsBlocked(one, right, around) && !IsBlocked(one, !right, around) ? !right : right;
         }
 
         Standing? FindOpposite(Standing one) => FindNear(one)
