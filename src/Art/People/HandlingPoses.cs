@@ -7,18 +7,12 @@ static class HandlingPoses
 
     public static readonly Dictionary<string, Pose> All = new()
     {
-        // Whoever helps them up has them by this hand, and at both sides if there are two.
-        ["helped"] = MoodPoses.All["floor"] with { Arms = b =>
+        // One at each side has him by the hand.
+        ["floor-held"] = MoodPoses.All["floor"] with { Arms = b =>
         {
-            b.Sleeves("-13,-79 -30,-73 -37,-83", "13,-79 31,-64 33,-48");
-            b.Hand(-40, -87);
-            b.Hand(34, -44);
-        } },
-        ["helped-twice"] = MoodPoses.All["floor"] with { Arms = b =>
-        {
-            b.Sleeves("-13,-79 -30,-73 -37,-83", "13,-79 30,-73 37,-83");
-            b.Hand(-40, -87);
-            b.Hand(40, -87);
+            b.Sleeves("-13,-79 -28,-80 -25,-92", "13,-79 28,-80 25,-92");
+            b.Hand(-25, -97);
+            b.Hand(25, -97);
         }, Lean = 0 },
         // With a corner of his robe, and with a stone.
         ["wipe-blade"] = Cleaver(b => b.Shape("-32,-70! -14,-72! -10,-60 -13,-48 -20,-42 -29,-46 -34,-58!", b.Robe, 1.8f)),
