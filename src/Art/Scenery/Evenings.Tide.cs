@@ -152,8 +152,8 @@ partial class Evenings
                 e.Person("sit", who, x, 704, level: 660);
             e.House("pavilion-望潮亭", 200, 728, 1300);
             foreach (var (pose, who, x, right) in e.IsWalkedOn ? [] : ((string, int, float, bool)[])
-                     [("umbrella-away", 21, 766, false), ("back-away", 8, 880, false), ("umbrella-away", 16, 1000, true), ("stand-away", 27, 1122, false),
-                         ("point-away", 13, 1250, false)])
+                     [("umbrella-away", 21, 756, false), ("back-away", 8, 860, false), ("umbrella-away", 16, 1056, true), ("stand-away", 27, 1156, false),
+                         ("point-away", 13, 1256, false)])
                 e.Person(pose, who, x, 738, right);
         });
         e.Shine();
