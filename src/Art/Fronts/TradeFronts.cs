@@ -140,11 +140,10 @@ static class TradeFronts
             Bench(c, -4, 16, 12);
             if (bare)
                 return;
-            Leaning(c, "zither", -152, -20, 44, 40);
-            At(c, -182, 4, 1, () => // without it he can't leave, so he will come back
+            At(c, -150, 4, 1, () => // without it he can't leave, so he will come back
             {
-                Beam(c, "0,0 -4,-86", 7, 4, Straw, 0, 0);
-                Shape(c, "-9,-84! -12,-116 -5,-124 3,-116 2,-84!", Straw, 2);
+                Beam(c, "0,0 26,-62", 7, 4, Straw, 0, 0);
+                Shape(c, "20,-62! 26,-92 36,-100 42,-90 32,-58!", Straw, 2);
             });
             Row(c, -218, 8, 34, 0, "vase");
         }),
