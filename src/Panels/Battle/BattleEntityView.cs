@@ -15,8 +15,14 @@ public sealed class BattleEntityView : Component
     /// <summary>So long whoever has struck looks after the other one before he goes back.</summary>
     const float FollowThrough = .14f;
 
-    /// <summary>Whoever strikes stands so far before the other one: nobody hides a blow.</summary>
+    /// <summary>Whoever has been struck stands so far before the others in his row, and whoever strikes before him: nobody hides a blow.</summary>
     const float Before = 1;
+
+    /// <summary>Where somebody else stands already, one strikes from so far before him.</summary>
+    const float BeforeOthers = 24;
+
+    /// <summary>Whoever is thrown back comes so near to those behind him.</summary>
+    const float Jostled = 34;
 
     /// <summary>So far he draws back before a blow, and somebody who is thrown back so far raises dust.</summary>
     const float DrawnBack = 20, Dusty = 34;
@@ -172,7 +178,7 @@ public sealed class BattleEntityView : Component
             bool flies = leaves < 1;
             float near = target.Home.X - (far + MathF.Abs(target.Figure.Breast.X)) * (flies ? Size : target.Size) * Ahead;
             if (!flies)
-                there = new(near, target.Home.Y + Before);
+                there = new(near, target.Home.Y + (IsTaken(near, target) ? BeforeOthers * target.Size : 2 * Before));
             else if (near * Ahead < there.X * Ahead)
                 there.X = near;
             meets = flies ? null : target;
@@ -187,6 +193,21 @@ public sealed class BattleEntityView : Component
         way.Enqueue(new(there, landsIn - stretched + FollowThrough, Gait.Glide));
         way.Enqueue(new(Home, Back, Gait.Glide));
         SetOff();
+    }
+
+    /// <summary>Somebody else stands there, in the row of whom his blow is for.</summary>
+    bool IsTaken(float x, BattleEntityView target) => Field.Fighters.Any(other =>
+        other != this && other != target && !other.IsDown && IsInRow(other, target) && MathF.Abs(other.Home.X - x) < BodyWidth * target.Size);
+
+    static bool IsInRow(BattleEntityView one, BattleEntityView other) => MathF.Abs(one.Home.Y - other.Home.Y) < Before;
+
+    /// <summary>How far he can be thrown back before he meets somebody.</summary>
+    float RoomBehind(float push)
+    {
+        foreach (var other in Field.Fighters)
+            if (other != this && !other.IsDown && IsInRow(other, this) && (Home.X - other.Home.X) * Ahead is > 0 and var apart)
+                push = Math.Min(push, Math.Max(0, apart - Jostled * Size));
+        return push;
     }
 
     /// <summary>Happens when the arm of his blow is stretched.</summary>
@@ -220,12 +241,12 @@ public sealed class BattleEntityView : Component
         Figure.Land(still = stands);
         // However he takes it, it has met him there.
         if (stands > 0)
-            Put(at + new Vector2((met - Figure.Breast.X) * Size, 0));
-        var thrown = Home - new Vector2(push * Ahead * Size, 0);
+            Put(new(at.X + (met - Figure.Breast.X) * Size, Math.Max(at.Y, Home.Y + Before)));
+        var thrown = Home + new Vector2(-RoomBehind(push * Size) * Ahead, stands > 0 ? Before : 0);
         way.Enqueue(new(thrown, Recoil, stands > 0 ? Gait.Slide : Gait.Glide));
-        // Back at once, he would only seem to nod.
+        // Back at once, he would only seem to nod; and he gets up where he has come down.
         if (stands > 0)
-            way.Enqueue(new(thrown, Reels, Gait.Glide));
+            way.Enqueue(new(thrown, Math.Max(Reels, Figure.Left - Recoil - Back), Gait.Glide));
         way.Enqueue(new(Home, Back, Gait.Glide));
         SetOff();
     }
