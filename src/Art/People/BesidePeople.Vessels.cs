@@ -13,6 +13,7 @@ static partial class BesidePeople
         new("picked-pears", 110, 84, PickedPears), new("basket-of-shoes", 104, 92, BasketOfShoes), new("bowl-on-iron", 126, 62, BowlOnIron),
         new("bowl-on-stone", 120, 80, BowlOnStone), new("three-cups", 130, 82, ThreeCups), new("key-ring", 56, 46, KeyRing),
         new("black-catch", 112, 84, BlackCatch), new("fried-cabbage", 70, 54, FriedCabbage), new("last-seeds", 112, 100, LastSeeds),
+        new("widest-bowl", 96, 62, WidestBowl),
     ];
 
     static readonly SKColor glaze = Hex("#6B4A38");
@@ -158,6 +159,9 @@ static partial class BesidePeople
         Small(c, "emptybowl", 0, -9);
     }
 
+    /// <summary>Only one is allowed to him.</summary>
+    static void WidestBowl(SKCanvas c) => Item(c, "emptybowl", 0, 0, 70);
+
     static void BowlOnStone(SKCanvas c)
     {
         At(c, 0, 0, .8f, () => FlatStone(c));
@@ -232,15 +236,18 @@ static partial class BesidePeople
     {
         Shadow(c, 44);
         Table(c, 44);
-        Shape(c, "-36,-82! -30,-86! -8,-86! -3,-81!", Hex("#6B543C"), 2); // one looks into it
-        Shape(c, "-34,-58! -37,-82! -31,-78! -26,-81! -20,-77! -14,-81! -8,-78! -2,-82! -5,-58!", Hex("#E2CFA4"), 2.4f);
-        Line(c, "-33,-70 -29,-66 -31,-61", 1.8f, InkC.A(.45f), .2f, .4f);
-        Letters.Write(c, "种", -19, -61, 15, Red, SKTextAlign.Center, bold: true);
-        foreach (float x in (float[])[15, 24, 34])
+        At(c, 0, OnTable + 58, 1, () =>
         {
-            Oval(c, x, -60.5f, 4, 3, InkC);
-            Oval(c, x, -61, 2.8f, 1.9f, Hex("#C98F4A"));
-        }
+            Shape(c, "-36,-82! -30,-86! -8,-86! -3,-81!", Hex("#6B543C"), 2); // one looks into it
+            Shape(c, "-34,-58! -37,-82! -31,-78! -26,-81! -20,-77! -14,-81! -8,-78! -2,-82! -5,-58!", Hex("#E2CFA4"), 2.4f);
+            Line(c, "-33,-70 -29,-66 -31,-61", 1.8f, InkC.A(.45f), .2f, .4f);
+            Letters.Write(c, "种", -19, -61, 15, Red, SKTextAlign.Center, bold: true);
+            foreach (float x in (float[])[15, 24, 34])
+            {
+                Oval(c, x, -60.5f, 4, 3, InkC);
+                Oval(c, x, -61, 2.8f, 1.9f, Hex("#C98F4A"));
+            }
+        });
     }
 
     /// <summary>One for each shop.</summary>

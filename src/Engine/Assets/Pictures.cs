@@ -101,7 +101,7 @@ enum Turn
 public static class Pictures
 {
     const long MostBytes = 400L << 20;
-    const int MostSizes = 10_000;
+    const int MostSizes = 10_000, MostOutlines = 500;
 
     static readonly Dictionary<(string, float, float, float), Picture> kept = [];
     static readonly BlockingCollection<Picture> awaited = [], ahead = [];
@@ -114,6 +114,7 @@ public static class Pictures
     static readonly Dictionary<string, PictureSize> sizes = [];
     static readonly Dictionary<string, IReadOnlyList<SKRect>> writings = [];
     static readonly Dictionary<string, IReadOnlyList<(SKRect Box, bool IsAlive)>> loose = [];
+    static readonly Dictionary<string, Outline> outlines = [];
     static long bytes;
     static int open;
     static bool working;
@@ -127,6 +128,7 @@ public static class Pictures
             sizes.Clear();
             writings.Clear();
             loose.Clear();
+            outlines.Clear();
         }
     }
 
@@ -161,6 +163,16 @@ public static class Pictures
     /// <summary>The same of what stands there by itself, and of animals.</summary>
     public static IReadOnlyList<(SKRect Box, bool IsAlive)> FindLoose(string name) => Know(loose, name, static (source, name) => source.FindLoose(name));
 
+    /// <summary>Where something is painted in a picture of its own size.</summary>
+    public static Outline FindOutline(string name)
+    {
+        if (outlines.TryGetValue(name, out var known))
+            return known;
+        if (outlines.Count == MostOutlines)
+            outlines.Clear();
+        return outlines[name] = Source is { } source && Find(name) is { } size ? Outline.Of(source, name, size) : Outline.None;
+    }
+
     static IReadOnlyList<T> Know<T>(
         Dictionary<string, IReadOnlyList<T>> known, string name, Func<IPictureSource, string, IReadOnlyList<T>> find)
     {
@@ -169,9 +181,12 @@ public static class Pictures
         return found;
     }
 
+    /// <summary>Behind the name of a picture, before the places of what isn't there.</summary>
+    internal const string Lacking = "_without";
+
     /// <summary>The name of the picture as it is without some of these.</summary>
     public static string Without(string name, IReadOnlyCollection<SKRect> things) => things.Count == 0 ? name
-        : name + "_without" + string.Concat(things.Select(static box => $"-{box.MidX:0}.{box.MidY:0}"));
+        : name + Lacking + string.Concat(things.Select(static box => $"-{box.MidX:0}.{box.MidY:0}"));
 
     /// <summary>Null, and one line in the log, if they cannot do that.</summary>
     public static Movement? FindMovement(string movement, string who)
