@@ -25,7 +25,7 @@ public sealed class BattleEntityView : Component
     const float Jostled = 34;
 
     /// <summary>So far he draws back before a blow, and somebody who is thrown back so far raises dust.</summary>
-    const float DrawnBack = 20, Dusty = 34;
+    const float DrawnBack = 30, Dusty = 34;
 
     /// <summary>Whoever hides somebody goes at most so far aside, and so much a second; then this part of both their widths lies between them.</summary>
     const float MostAside = 46, StepAside = 190, Between = .8f;
@@ -195,9 +195,10 @@ public sealed class BattleEntityView : Component
         SetOff();
     }
 
-    /// <summary>Somebody else stands there, in the row of whom his blow is for.</summary>
+    /// <summary>Somebody else stands there, or between there and whom his blow is for.</summary>
     bool IsTaken(float x, BattleEntityView target) => Field.Fighters.Any(other =>
-        other != this && other != target && !other.IsDown && IsInRow(other, target) && MathF.Abs(other.Home.X - x) < BodyWidth * target.Size);
+        other != this && !other.IsDown && IsInRow(other, target)
+        && (other.Home.X - x) * Ahead > -BodyWidth * target.Size && (target.Home.X - other.Home.X) * Ahead > 0);
 
     static bool IsInRow(BattleEntityView one, BattleEntityView other) => MathF.Abs(one.Home.Y - other.Home.Y) < Before;
 
@@ -296,7 +297,7 @@ public sealed class BattleEntityView : Component
     /// <summary>He stands close before somebody who matters more, and does nothing that one should see himself.</summary>
     bool IsInTheWayOf(BattleEntityView other) =>
         other.Matters > Matters && !IsDown && Figure.IsIdle
-        && Home.Y > other.Post.Y && Home.Y - other.Post.Y < other.Height * .6f && MathF.Abs(Home.X - other.Post.X) < (Width + other.Width) / 2;
+        && Home.Y > other.Post.Y && Home.Y - other.Post.Y < Height * .6f && MathF.Abs(Home.X - other.Post.X) < (Width + other.Width) / 2;
 
     /// <summary>He steps aside as long as he hides any of them.</summary>
     public void MakeRoomFor(List<BattleEntityView> others)
