@@ -21,6 +21,8 @@ sealed class Herd : Component
     /// <summary>Nobody sees them until so many seconds before the blow lands: by then everybody has leant forward.</summary>
     const float Seen = .98f;
 
+    const float Trembles = 5;
+
     /// <summary>It lands when the head of the first is there.</summary>
     const float Head = 52;
 
@@ -90,6 +92,9 @@ sealed class Herd : Component
 
     protected override void OnUpdate()
     {
+        // The ground trembles before anything is seen.
+        if (time < landsAt - Seen && (time + Clock.Delta) >= landsAt - Seen)
+            Field.Camera.Shake(Seen, Trembles);
         time += Clock.Delta;
         bool isAny = time < landsAt;
         for (int i = 0; i < horses.Length; i++)
