@@ -20,10 +20,12 @@ namespace Songfeng.Art;
 /// A place whose name is written on a <see cref="Stone"/>, no higher than people are, has the middle of it there.
 /// On an <see cref="IsWide"/> ground people can also stand near the lower edge.
 /// A person has <see cref="Eyes"/>, seen or not, so far from the upper left of the box, and <see cref="Stands"/> or does something else.
+/// Whoever fights touches others with his <see cref="Tip"/>, and is touched at his <see cref="Breast"/>; both are told as the eyes are.
 /// </summary>
 public readonly record struct PictureInfo(
     float Width, float Height, float Bleed = 0, bool AnySize = false, bool Opaque = false, SKPoint Corner = default, float Waist = 0,
-    float Floor = 0, float Stone = 0, SKPoint Eyes = default, bool Stands = false, bool IsWide = false)
+    float Floor = 0, float Stone = 0, SKPoint Eyes = default, bool Stands = false, bool IsWide = false,
+    SKPoint Tip = default, SKPoint Breast = default)
 {
     /// <summary>In a box so wide; the same as the widget reckons with that shows it.</summary>
     public float BleedAt(float width) => AnySize || Width <= 0 ? Bleed : MathF.Round(Bleed * width / Width);

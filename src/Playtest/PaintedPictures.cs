@@ -19,7 +19,8 @@ public sealed class PaintedPictures : IPictureSource
 
     public PictureSize? Find(string name) =>
         Painter.Find(name) is { } p
-            ? new PictureSize(p.Width, p.Height, p.Bleed, p.AnySize, p.Corner, p.Waist, p.Floor, p.Stone, p.Eyes, p.Stands, p.IsWide)
+            ? new PictureSize(p.Width, p.Height, p.Bleed, p.AnySize, p.Corner, p.Waist, p.Floor, p.Stone, p.Eyes, p.Stands, p.IsWide,
+                p.Tip, p.Breast)
             : null;
 
     public Movement? FindMovement(string movement, string who) =>

@@ -30,6 +30,19 @@ public sealed class OwnFilesTests : IDisposable
         Assert.Equal(1, AudioClip.Load("bell.ogg")?.Seconds);
     }
 
+    /// <summary>People in a story step aside for what the painter has written, whatever the player has brought.</summary>
+    [Fact]
+    public void WhatIsInThePicturesOfTheGameIsFoundBesideOwnOnes()
+    {
+        Put("new.png", Png(30, 20));
+        OwnFiles.Use(folder);
+        var pictures = new OwnPictures(new Painter());
+        Assert.Single(pictures.FindWriting("painted"));
+        Assert.Single(pictures.FindLoose("painted"));
+        using var whole = pictures.Paint(Pictures.Without("new", [new(1, 1, 5, 5)]), 30, 20, 1);
+        Assert.Equal(SKColors.Red, SKBitmap.FromImage(whole).GetPixel(3, 3));
+    }
+
     [Fact]
     public void WhatIsBrokenHugeOrALinkIsLeftOutAndTheGamePaintsItsOwn()
     {
@@ -87,6 +100,10 @@ public sealed class OwnFilesTests : IDisposable
         public IEnumerable<string> Names => ["painted"];
 
         public PictureSize? Find(string name) => name == "painted" ? new(100, 50, 5, AnySize: false) : null;
+
+        public IReadOnlyList<SKRect> FindWriting(string name) => [new(10, 10, 90, 40)];
+
+        public IReadOnlyList<(SKRect Box, bool IsAlive)> FindLoose(string name) => [(new(10, 10, 90, 40), true)];
 
         public SKImage Paint(string name, float width, float height, float scale) => throw new NotSupportedException();
     }

@@ -53,6 +53,15 @@ abstract class Beast<T>(Dictionary<string, Movement<T>> movements) : Beast where
         return new(head.X, head.Y);
     }
 
+    public override SKPoint Tip(string movement, int frame)
+    {
+        var front = Front(Find(movement, frame)!.At(frame)) * Size;
+        return new(front.X, front.Y);
+    }
+
+    /// <summary>What bites is met at its head.</summary>
+    public override SKPoint Breast(string movement, int frame) => Tip(movement, frame);
+
     public override void Paint(SKCanvas canvas, string movement, int frame, bool right)
     {
         var found = Find(movement, frame)!;
@@ -70,6 +79,9 @@ abstract class Beast<T>(Dictionary<string, Movement<T>> movements) : Beast where
 
     /// <summary>The middle of the head, if there is more above and around it than it has.</summary>
     protected virtual Vector2 Head(in T pose) => default;
+
+    /// <summary>What is foremost of it.</summary>
+    protected abstract Vector2 Front(in T pose);
 
     /// <summary>Its middle and half its width.</summary>
     protected abstract (float X, float Width) Shadow(in T pose);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Songfeng.Art.Fighters;
 
 /// <summary>Wood and clay have no joints: such a figure hops, and strikes with all of itself.</summary>
@@ -23,6 +25,12 @@ sealed class Doll(Action<SKCanvas> draw, float size) : Beast<Tilt>(movements)
         var body = SKMatrix.CreateRotationDegrees(p.Turn).MapRect(new(-50, -108, 64, 14));
         body.Offset(p.X, -p.Rise);
         return new(MathF.Floor(body.Left), MathF.Floor(body.Top), MathF.Ceiling(body.Right), MathF.Ceiling(Math.Max(body.Bottom, 14)));
+    }
+
+    protected override Vector2 Front(in Tilt p)
+    {
+        var front = SKMatrix.CreateRotationDegrees(p.Turn).MapPoint(-18, -70);
+        return new(p.X + front.X, front.Y - p.Rise);
     }
 
     protected override (float X, float Width) Shadow(in Tilt p) => p.Turn > 45 ? (50, 50) : (p.X, 26);

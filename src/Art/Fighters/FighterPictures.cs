@@ -31,13 +31,12 @@ sealed class FighterPictures : IPictureFamily
     {
         if (Parse(name) is not var (actor, movement, frame, right) || actor.Box(movement, frame) is not { } box)
             return null;
-        var eyes = actor.Eyes(movement, frame);
         if (right)
-        {
             box = new(-box.Right, box.Top, -box.Left, box.Bottom);
-            eyes.X *= -1;
-        }
-        return new(box.Width, box.Height, Corner: box.Location, Eyes: eyes == default ? default : eyes - box.Location);
+        return new(box.Width, box.Height, Corner: box.Location, Eyes: FromCorner(actor.Eyes(movement, frame)),
+            Tip: FromCorner(actor.Tip(movement, frame)), Breast: FromCorner(actor.Breast(movement, frame)));
+
+        SKPoint FromCorner(SKPoint point) => point == default ? default : new SKPoint(right ? -point.X : point.X, point.Y) - box.Location;
     }
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
@@ -107,6 +106,12 @@ abstract class Actor
     /// <summary>Those of a person or of what goes on four legs, from the ground between the feet.</summary>
     public virtual SKPoint Eyes(string movement, int frame) => default;
 
+    /// <summary>What is foremost of somebody who strikes: the point of his weapon, a hand, a foot, teeth.</summary>
+    public virtual SKPoint Tip(string movement, int frame) => default;
+
+    /// <summary>The near side of his body, for whoever stands before him.</summary>
+    public virtual SKPoint Breast(string movement, int frame) => default;
+
     /// <summary>Looking left; <paramref name="right"/> tells that the canvas is mirrored.</summary>
     public abstract void Paint(SKCanvas canvas, string movement, int frame, bool right);
 
@@ -172,9 +177,24 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
     public override SKPoint Eyes(string movement, int frame)
     {
         var j = Find(movement, frame)!.Joints;
-        var eyes = j.Neck + Joints.Towards(j.Tilt - 90) * (build.Neck + Heads.Eyes);
-        return SKMatrix.CreateScale(build.Tall, build.Tall).PreConcat(place.Around(j.Hip)).MapPoint(eyes.X, eyes.Y);
+        return Placed(j, j.Neck + Joints.Towards(j.Tilt - 90) * (build.Neck + Heads.Eyes));
     }
+
+    public override SKPoint Tip(string movement, int frame)
+    {
+        var moment = Find(movement, frame)!;
+        return Placed(moment.Joints, moment.Tip(weapon));
+    }
+
+    public override SKPoint Breast(string movement, int frame)
+    {
+        const float Deep = 20, Half = 12;
+        var j = Find(movement, frame)!.Joints;
+        return Placed(j, j.Neck - j.Up * Deep - j.Side * Half * build.Width);
+    }
+
+    SKPoint Placed(in Joints j, Vector2 point) =>
+        SKMatrix.CreateScale(build.Tall, build.Tall).PreConcat(place.Around(j.Hip)).MapPoint(point.X, point.Y);
 
     public override void Paint(SKCanvas c, string movement, int frame, bool right)
     {
@@ -184,7 +204,7 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
         var feeling = movement switch
         {
             "strike" or "strike2" or "special" or "throw" or "parry" when frame is > 2 and < 12 => Feeling.Fierce,
-            "hurt" or "hurthigh" or "hurtlow" when frame is > 0 and < 6 => Feeling.Hurt,
+            "hurt" or "hurthigh" or "hurtlow" when frame is > 0 and < 10 => Feeling.Hurt,
             "fall" when frame > 0 => Feeling.Hurt,
             "lie" or "rest" or "breathe" => Feeling.Asleep,
             "rise" when frame < 3 => Feeling.Asleep,

@@ -306,7 +306,7 @@ sealed partial class Flash
         c.Save();
         c.Translate(150, Crown - 36);
         // It waits where one sees it, and trembles.
-        c.RotateDegrees((46 + 2 * MathF.Sin(t * 70)) * (1 - down) - 3 + (t > Landing ? 14 * Part(t, Landing + .1f, 1) : 0));
+        c.RotateDegrees((36 + 2 * MathF.Sin(t * 70)) * (1 - down) - 3 + (t > Landing ? 14 * Part(t, Landing + .1f, 1) : 0));
         using (var fade = new SKPaint { Color = SKColors.White.A(alpha * Part(t, -.1f, .1f)) })
             c.SaveLayer(fade);
         Rod(c, Wood, 9, new(-130, 0), new(6, 0));

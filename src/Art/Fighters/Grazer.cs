@@ -1,3 +1,4 @@
+using System.Numerics;
 using Songfeng.Art.People;
 
 namespace Songfeng.Art.Fighters;
@@ -30,6 +31,12 @@ sealed class Grazer(string kind) : Beast<Tilt>(movements)
     {
         var box = Place(p).MapRect(new(-size.Width / 2, -size.Height, size.Width / 2, 12));
         return new(MathF.Floor(box.Left) - 6, MathF.Floor(box.Top) - 6, MathF.Ceiling(box.Right) + 6, Math.Max(22, MathF.Ceiling(box.Bottom) + 6));
+    }
+
+    protected override Vector2 Front(in Tilt p)
+    {
+        var front = Place(p).MapPoint(-size.Width * .4f, -size.Height * .7f);
+        return new(front.X, front.Y);
     }
 
     protected override (float X, float Width) Shadow(in Tilt p) => (p.X, size.Width * .36f);

@@ -28,6 +28,8 @@ sealed class Hawk() : Beast<Flight>(movements)
 
     protected override SKRect Box(in Flight p) => new(MathF.Floor(p.X - 88), MathF.Floor(-p.Height - 92), MathF.Ceiling(p.X + 92), 24);
 
+    protected override Vector2 Front(in Flight p) => new(p.X - 56, -p.Height);
+
     protected override (float X, float Width) Shadow(in Flight p) => (p.X, 34 - Math.Min(16, p.Height * .15f));
 
     protected override void Paint(SKCanvas c, in Flight p, bool lands)

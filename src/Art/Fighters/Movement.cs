@@ -157,6 +157,25 @@ sealed class Moment
         static Vector2 OnGround(Vector2 p) => p with { Y = p.Y > 0 ? p.Y * .25f : p.Y };
     }
 
+    /// <summary>What is foremost: a weapon, also on its way to the blow, a fist, or a foot that kicks.</summary>
+    public Vector2 Tip(Weapon weapon)
+    {
+        const float Fist = 7, Toes = 9, Kick = -24;
+        var j = Joints;
+        var tip = j.Hand1 - new Vector2(Fist, 0);
+        if (j.Stowed <= .5f)
+            Add(j.Hand1 + Joints.Towards(j.Weapon) * weapon.Front);
+        Add(j.Hand2 - new Vector2(Fist, 0));
+        foreach (var foot in (ReadOnlySpan<Vector2>)[j.Foot1, j.Foot2])
+            if (foot.Y < Kick)
+                Add(foot - new Vector2(Toes, 0));
+        foreach (var (_, end) in Way)
+            Add(end);
+        return tip;
+
+        void Add(Vector2 p) => tip = p.X < tip.X ? p : tip;
+    }
+
     /// <summary>What the painted body covers, told without painting it.</summary>
     public SKRect Box(Weapon weapon, Build build)
     {

@@ -29,11 +29,14 @@ static class Movements
                     X = 17, Height = 32, Lean = -36, Nod = 10, Arm1 = 140, Reach1 = .9f, Arm2 = -20, Reach2 = .95f, Foot1 = -8, Foot2 = 32, Both = 0,
                 }),
                 (6, step), (8, at));
-            all[(weapon, "hurt")] = Movement.Once<Pose>((0, at), new(1, Struck(at, 20, 26), Lands: true), (3, Struck(at, 26, 30)), (7, at));
-            all[(weapon, "hurthigh")] = Movement.Once<Pose>((0, at), new(1, Struck(at, -20, -24), Lands: true), (3, Struck(at, -26, -28)), (7, at));
-            all[(weapon, "hurtlow")] = Movement.Once<Pose>((0, at), new(1, Struck(at, 12, 14) with { Height = 32, Foot1 = -20 }, Lands: true),
-                (3, Struck(at, 18, 20) with { Height = 28, Foot1 = -22 }), (7, at));
-            all[(weapon, "fall")] = Movement.Once<Pose>((0, at), new(1, Struck(at, -16, -18), Lands: true),
+            all[(weapon, "hurt")] = Movement.Once<Pose>((0, at), new(1, Struck(at, -16), Lands: true), (3, Struck(at, -30) with { Foot2 = 34 }),
+                (8, Struck(at, -22)), (12, at));
+            all[(weapon, "hurthigh")] = Movement.Once<Pose>((0, at), new(1, Reeling(at, -26) with { Lift1 = 10 }, Lands: true),
+                (3, Reeling(at, -48) with { Height = 36, Foot1 = -26, Foot2 = 36, Lift1 = 26 }),
+                (8, Reeling(at, -36) with { Height = 34, Foot1 = -18, Foot2 = 36 }), (12, at));
+            all[(weapon, "hurtlow")] = Movement.Once<Pose>((0, at), new(1, Doubled(at, 12, 32), Lands: true), (3, Doubled(at, 18, 28)),
+                (8, Doubled(at, 14, 30)), (12, at));
+            all[(weapon, "fall")] = Movement.Once<Pose>((0, at), new(1, Reeling(at, -26) with { Lift1 = 10 }, Lands: true),
                 (4, new(20, 40, -48, 215, .95f, -30, .95f, -16, 16, 210, -16, Lift1: 22, Lift2: 8)),
                 new(7, down with { Height = 14, Lift1 = 16 }, Lands: true), (8, down with { Height = 16, Lean = -78, Lift1 = 9 }), (10, down));
             all[(weapon, "lie")] = Movement.Loop<Pose>(0, 3, (0, down), (3, down with { Height = 13, Lean = -82 }), (6, down));
@@ -104,10 +107,21 @@ static class Movements
         X = 0, Height = height, Lean = lean, Nod = 2 * lean, Arm1 = arm1, Reach1 = reach, Arm2 = arm2, Reach2 = reach, Both = 0, Stowed = 1, Turn = 0,
     };
 
-    static Pose Struck(Pose at, float lean, float nod) => at with
+    /// <summary>Nothing of him is between him and whoever has struck: one sees his face, and where it has met him. What is long can only go up.</summary>
+    static Pose Struck(Pose at, float lean) => at.Both > 0 ? Reeling(at, lean) : Reeling(at, lean) with { Arm1 = 112, Weapon = 52 };
+
+    /// <summary>Over what has met his legs.</summary>
+    static Pose Doubled(Pose at, float lean, float height) => at with
     {
-        X = 11, Height = 42, Lean = lean, Nod = nod, Arm1 = at.Both > 0 ? 128 : 176, Reach1 = .85f, Weapon = at.Both > 0 ? 176 : 152,
-        Arm2 = lean > 0 ? 170 : -30, Reach2 = .8f, Foot1 = -10, Foot2 = 27, Both = 0, Turn = .4f,
+        X = 11, Height = height, Lean = lean, Nod = lean, Arm1 = at.Both > 0 ? 128 : 176, Reach1 = .85f, Weapon = at.Both > 0 ? 176 : 152,
+        Arm2 = 170, Reach2 = .8f, Foot1 = -21, Foot2 = 27, Both = 0, Turn = .4f,
+    };
+
+    /// <summary>His arms fly up.</summary>
+    static Pose Reeling(Pose at, float lean) => at with
+    {
+        X = 6, Height = 41, Lean = lean, Nod = lean * .7f, Arm1 = 282, Reach1 = .9f, Weapon = 340, Arm2 = 30 + lean, Reach2 = .9f,
+        Foot1 = -12, Foot2 = 28, Both = 0, Turn = .7f,
     };
 
     /// <summary>From the guard and back to it in four frames.</summary>

@@ -112,6 +112,15 @@ sealed class Quadruped(Breed breed) : Beast<Stance>(Movements(breed))
 
     protected override Vector2 Head(in Stance p) => Frame(p).Skull;
 
+    protected override Vector2 Front(in Stance p)
+    {
+        const float Muzzle = 28, Paw = 18, Stretched = 1.18f;
+        var (shoulder, _, _, _, skull, _) = Frame(p);
+        var muzzle = skull - new Vector2(Muzzle, 0);
+        var paw = new Vector2(shoulder.X - Math.Min(Stretched, p.Front1) * size - Paw, -p.Up1 * size);
+        return paw.X < muzzle.X ? paw : muzzle;
+    }
+
     protected override (float X, float Width) Shadow(in Stance p) => (p.X * size, breed.Length * .85f);
 
     protected override void Paint(SKCanvas c, in Stance p, bool lands)

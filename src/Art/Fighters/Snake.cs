@@ -46,6 +46,8 @@ sealed class Snake() : Beast<Coil>(movements)
         return new(MathF.Floor(box.Left), MathF.Floor(box.Top), MathF.Ceiling(box.Right), 10);
     }
 
+    protected override Vector2 Front(in Coil p) => p.Head - new Vector2(17, 0);
+
     protected override (float X, float Width) Shadow(in Coil p) => (12, 44);
 
     protected override void Paint(SKCanvas c, in Coil p, bool lands)

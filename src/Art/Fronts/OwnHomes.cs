@@ -125,7 +125,12 @@ static class OwnHomes
             }
             At(c, 176, -18, 1, () => Item(c, "hoe", 0, 30, 60), -1, 40); // struck into the ground
         }),
-        ["house-挂衣棚"] = new(c => { Washing(c, -284, -160, -84, Red, Hex("#6F8FA0")); Row(c, 180, 8, 62, 56, "cloth_qinglan", "cloth_rags"); }),
+        ["house-挂衣棚"] = new(c =>
+        {
+            Washing(c, -284, -160, -84, Red, Hex("#6F8FA0"));
+            Washing(c, 150, 268, -82);
+            Row(c, 180, -20, 62, 56, "cloth_qinglan", "cloth_rags");
+        }),
 
         ["villagehouse-守塘棚"] = new(c => // one is always late
         {

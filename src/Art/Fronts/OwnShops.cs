@@ -76,7 +76,7 @@ static class OwnShops
             Item(c, "claypot", 200, 8, 54);
         }, Alone: true),
 
-        ["teahouse-茶馆"] = new(c => { Notice(c, 236, "下回分解", "明天的价"); Bench(c, -60, 40, 14); }),
+        ["teahouse-茶馆"] = new(c => { Notice(c, 236, "下回分解", "明天的价"); Bench(c, 92, 34, 14); }),
         ["teahouse-茶舫"] = new(c =>
         {
             River(c, -10, 42, 284);

@@ -93,7 +93,9 @@ static class OwnSlopes
         {
             At(c, 60, -30, .34f, () => FrontFamily.Kind(c, "citygate"));
             Mist(c, 60, -26, 150, 8, Cream, .9f, 7);
-            Shape(c, "-280,20! -150,-20 0,-6 130,-14 222,24! 0,40", Meadow("#A5AE7E"), 2);
+            // It runs out into the ground before it.
+            Fill(c, "-280,22! -150,-20 0,-6 130,-14 222,26! 0,34", Meadow("#A5AE7E"), 3);
+            Line(c, "-280,20! -150,-20 0,-6 130,-14 222,24!", 2.4f, InkC.A(.8f), .2f, .2f);
             Bench(c, -90, 34, 20);
             Row(c, -90, -22, 28, 0, "bamboohat");
         }),

@@ -53,16 +53,6 @@ static class OwnWilds
 
         ["rocks-泼皮石"] = new(c => { Notice(c, 0, "过桥二十文"); Wares(c, 190, 14, "melonseeds"); }),
         ["rocks-残局石"] = new(LastingGame),
-        ["rocks-落了一子"] = new(static c =>
-        {
-            FrontFamily.Kind(c, "rocks");
-            LastingGame(c);
-            Oval(c, -18, -53, 5, 4, InkC);
-            Spot(c, -19.4f, -54.4f, 1.2f, Cream);
-            foreach (string sound in (string[])["-29,-54 -41,-55", "-26,-62 -36,-70", "-17,-64 -19,-77", "-8,-62 0,-71"])
-                Line(c, sound, 2.6f, InkC, .1f, .5f);
-            Stele(c, 238, "残局石");
-        }, Alone: true),
         ["rocks-试酒石"] = new(c =>
         {
             Row(c, -30, -14, 34, 32, "wine", "wine_old");

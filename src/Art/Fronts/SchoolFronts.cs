@@ -247,7 +247,7 @@ static class SchoolFronts
             PineTree(c, -180, 2, 1, 4);
             Tower(c);
             if (sign != "")
-                Board(c, 0, -114, sign, 18);
+                Notice(c, -112, sign);
             DryTree(c, 226, 4, .95f, 4);
             if (bare)
                 return;

@@ -343,8 +343,8 @@ static class StreetThings
     /// <summary>Things side by side on a board against the wall.</summary>
     public static void Shelf(SKCanvas c, float left, float right, float y, params ReadOnlySpan<string> things)
     {
-        for (int i = 0; i < things.Length; i++)
-            Item(c, things[i], left + (right - left) * (i + .5f) / things.Length, y + 1, (right - left) / things.Length * .96f);
-        Line(c, [left, y + 1, right, y + 1], 4, Mix(Wood, InkC, .3f), 0, 0);
+        float each = (right - left) / things.Length;
+        Row(c, left + each / 2, y, each * .96f, each, things);
+        Beam(c, left, y + 2, right, y + 2, 6, Mix(Wood, Straw, .3f));
     }
 }

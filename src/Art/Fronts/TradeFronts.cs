@@ -101,7 +101,7 @@ static class TradeFronts
                 Shelf(c, -112, -16, -46, "silk", "cloth", "brocade");
                 Shelf(c, 16, 112, -46, "hemp", "silk", "thread");
                 Fill(c, "-118,0! -118,-22! 118,-22! 118,0!", Hex("#8A5A3C"));
-                Row(c, -84, -20, 30, 50, "brocade", "scissors", "cloth");
+                Row(c, -84, -20, 30, 50, "brocade", "thread", "cloth");
                 Animal(c, "cat-lying", 68, -22, .78f); // keeps the silk from sliding away, and is not for sale
             });
             Washing(c, 152, 280, -84, Green, Mustard, Violet);
@@ -240,7 +240,7 @@ static class TradeFronts
             {
                 Shelter(c, 130, 104, Hex("#8A7A5A"), sign);
                 Table(c, -52, 48, "hammer", "planks", "axe");
-                Row(c, 46, 6, 46, 34, "planks", "bricks");
+                Row(c, 62, 6, 46, 0, "planks");
             });
             if (bare)
                 return;

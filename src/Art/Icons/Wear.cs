@@ -75,15 +75,11 @@ static class Wear
             Light(c, "29,46 32,34 41,25", 3, .45f);
             S(c, "60,28! 70,31! 68,42! 58,39!", Hex("#B5683C"), 1.8f); // mended
         });
-        Add("blackhat", c => // what a constable wears
+        Add("blackhat", BlackHat);
+        Add("blackhat_holed", c => // one looks through it
         {
-            S(c, "26,50! 28,22 48,12 68,22 70,50!", Hex("#3B3836"));
-            S(c, "14,64! 16,46 48,38 80,46 82,64! 48,56", Hex("#4A4643"));
-            Line(c, "16,58 48,50 80,58", 4, Red, .03f, .03f);
-            Ball(c, 48, 45, 5, Gold, 2);
-            Light(c, "34,38 38,26 46,20", 3, .35f);
-            foreach (int side in (int[])[-1, 1])
-                Line(c, [48 + side * 31, 64, 48 + side * 33, 76, 48 + side * 27, 86], 4, K, .05f, .4f);
+            BlackHat(c);
+            S(c, "31,34! 33,24 38,25! 42,17 48,22! 55,20 55,29! 60,34 52,37! 46,43 40,38! 34,40", Hex("#F3E9D2"), 2.4f);
         });
         Add("redveil", c =>
         {
@@ -226,5 +222,17 @@ static class Wear
         Ln(c, "24,50 28,30", 2);
         Ln(c, "72,50 68,30", 2);
         Line(c, "26,78 70,78", 6, sash, 0, 0);
+    }
+
+    /// <summary>What a constable wears.</summary>
+    static void BlackHat(SKCanvas c)
+    {
+        S(c, "26,50! 28,22 48,12 68,22 70,50!", Hex("#3B3836"));
+        S(c, "14,64! 16,46 48,38 80,46 82,64! 48,56", Hex("#4A4643"));
+        Line(c, "16,58 48,50 80,58", 4, Red, .03f, .03f);
+        Ball(c, 48, 45, 5, Gold, 2);
+        Light(c, "34,38 38,26 46,20", 3, .35f);
+        foreach (int side in (int[])[-1, 1])
+            Line(c, [48 + side * 31, 64, 48 + side * 33, 76, 48 + side * 27, 86], 4, K, .05f, .4f);
     }
 }

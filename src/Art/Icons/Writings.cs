@@ -72,6 +72,14 @@ static class Writings
             Downwards(c, to, 47.5f, 17, Cream);
             Ln(c, "22,20 74,20", 1.6f, .35f);
         });
+        Add("letter_stamped", c => // it may go
+        {
+            S(c, "22,10! 74,10! 74,88! 22,88!", Hex("#EFE2C0"));
+            foreach (float x in (float[])[34, 44])
+                Ln(c, $"{x},20 {x},{84 - x}", 3, .8f);
+            Ball(c, 55, 60, 15, Red, 2);
+            Sign(c, "驿", 55, 68, 21, Cream);
+        });
         Add("book_letter", c => // it marks the page
         {
             S(c, "40,2! 70,0! 72,48! 42,50!", Hex("#EFE2C0"), 2.8f);

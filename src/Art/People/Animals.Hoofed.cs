@@ -11,6 +11,13 @@ static partial class Animals
         Shape(c, "-12,-95 -10,-106! -2,-99 12,-99 18,-106! 20,-94", Wood, 2);
     }
 
+    /// <summary>The end of its rein is in somebody's hand.</summary>
+    static void LedHorse(SKCanvas c)
+    {
+        Horse(c, Hex("#9A6444"), hoof);
+        Beam(c, "-78,-96 -94,-80 -114,-78 -134,-88", 5, 2.6f, Red, 0, 0);
+    }
+
     /// <summary>Nobody has ridden it yet.</summary>
     static void Foal(SKCanvas c, SKColor coat) => At(c, 0, 0, .6f, () => BareHorse(c, coat, Mix(coat, InkC, .5f)));
 

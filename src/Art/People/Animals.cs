@@ -22,7 +22,7 @@ static partial class Animals
         ("duck", 74, 56, c => Duck(c, bill)), ("duck-muddy", 74, 56, c => Duck(c, Hex("#4E3B2A"))), ("goose", 84, 84, Goose), ("crane", 120, 144, Crane),
         ("horse", 214, 176, c => Horse(c, Hex("#9A6444"), hoof)), ("horse-white", 214, 176, c => Horse(c, Hex("#EFE8DA"), Hex("#A79F92"))),
         ("foal", 132, 110, c => Foal(c, Hex("#B07E58"))), ("foal-dark", 132, 110, c => Foal(c, Hex("#7A5A48"))),
-        ("horse-grazing", 230, 130, HorseGrazing), ("donkey", 176, 146, Donkey), ("ox", 200, 126, Ox),
+        ("horse-grazing", 230, 130, HorseGrazing), ("horse-led", 270, 176, LedHorse), ("donkey", 176, 146, Donkey), ("ox", 200, 126, Ox),
         ("ox-lying", 200, 96, OxLying), ("camel", 220, 166, Camel),
         ("goat", 124, 100, Goat), ("sheep", 116, 84, Sheep), ("pig", 120, 74, Pig), ("deer", 124, 104, SmallDeer),
         ("monkey", 80, 88, Monkey),
@@ -54,7 +54,7 @@ static partial class Animals
         if ((name != "frog" || !Scenery.Buildings.HasSnowed) && LooseThings.IsThere(c, box, isAlive: true))
         {
             Fronts.Lights.Keep(c, box);
-            At(c, x, y, size, () => draw(c), right ? -1 : 1);
+            Scenery.Rime.KeepOff(c, canvas => At(canvas, x, y, size, () => draw(canvas), right ? -1 : 1));
         }
     }
 
@@ -132,6 +132,12 @@ static partial class Animals
         Legs(c, Mix(ginger, InkC, .2f), 6.4f, "-4,-28 -4,-10 -6,-2");
         Legs(c, ginger, 7, "-11,-30 -13,-12 -16,-2");
         Fill(c, "-16,-42 -9,-44 -5,-34 -9,-22 -14,-26", cream);
+        DogHead(c);
+    }
+
+    /// <summary>Where it is while it sits, with its collar.</summary>
+    public static void DogHead(SKCanvas c)
+    {
         Shape(c, "-2,-46! -2,-60 2,-76! -8,-70 -17,-71! -24,-80! -28,-68 -31,-61 -41,-58 -41,-51 -31,-47 -16,-42", ginger);
         Fill(c, "-31,-60 -40,-57 -39,-51 -30,-48 -20,-45 -16,-51 -25,-56", cream);
         Eye(c, -23, -63);

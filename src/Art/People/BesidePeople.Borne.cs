@@ -12,7 +12,7 @@ static partial class BesidePeople
     /// <summary>What is drawn for half its width, and at which height the things have their feet, at 0, their middle or, at 1, their top.</summary>
     static readonly (string Name, float Height, Action<SKCanvas, float> Draw, float Level, float At)[] bearing =
     [
-        ("laid", 106, Table, -55, 0), ("hung", 172, Pole, -116, 1), ("posted", 148, Wall, -74, .5f), ("pinned", 148, Screen, -74, .5f),
+        ("laid", 114, Table, OnTable, 0), ("hung", 172, Pole, -116, 1), ("posted", 148, Wall, -74, .5f), ("pinned", 148, Screen, -74, .5f),
         ("perched", 168, Posts, -127, .5f), ("strung", 172, Strings, -112, 1),
     ];
 
@@ -21,6 +21,9 @@ static partial class BesidePeople
     {
         ["ladle"] = 52, ["mallet"] = 50, ["brush"] = 56, ["silk"] = 14, ["herb"] = 78, ["scallions"] = 40,
     };
+
+    /// <summary>What hangs by one end.</summary>
+    static readonly Dictionary<string, float> hanging = new() { ["fish"] = 90 };
 
     /// <summary>What lies flat on a table, too, and is seen from above.</summary>
     static readonly string[] flat = ["abacus", "book", "coin", "coins", "eight", "letter", "note", "openledger", "page", "paper", "paperrobe", "redpaper",
@@ -42,7 +45,7 @@ static partial class BesidePeople
                             if (name == "laid")
                                 LayDown(c, thing);
                             else
-                                Item(c, thing, 0, at * TrueSizes.Of(thing), TrueSizes.Of(thing));
+                                Bear(c, thing, at * TrueSizes.Of(thing));
                         });
                 }, "ricebowl");
             }
@@ -57,6 +60,13 @@ static partial class BesidePeople
             Shadow(c, TrueSizes.Of(thing) * .4f);
             Small(c, thing, 0, 2);
         }, "ricebowl");
+    }
+
+    /// <param name="foot">Where its lower edge is.</param>
+    static void Bear(SKCanvas c, string thing, float foot)
+    {
+        float size = TrueSizes.Of(thing);
+        At(c, 0, foot - size / 2, 1, () => Item(c, thing, 0, size / 2, size), 1, hanging.GetValueOrDefault(thing));
     }
 
     /// <summary>Neither paper nor a blade stands on its edge.</summary>

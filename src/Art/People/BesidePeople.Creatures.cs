@@ -9,8 +9,30 @@ static partial class BesidePeople
     [
         new("dog-on-stool", 96, 136, DogOnStool), new("dog-at-bowl", 150, 84, DogAtBowl), new("dog-at-stone", 170, 96, DogAtStone),
         new("dog-at-door", 320, 252, DogAtDoor), new("foals", 330, 184, Foals), new("beehive", 112, 104, Beehive),
-        new("mosquitoes", 120, 130, Mosquitoes),
+        new("mosquitoes", 120, 130, Mosquitoes), new("scared-sparrows", 250, 236, ScaredSparrows), new("duck-file", 390, 80, DuckFile),
     ];
+
+    /// <summary>Up and away, all at once.</summary>
+    static void ScaredSparrows(SKCanvas c)
+    {
+        SKColor back = Hex("#8C5636"), breast = Hex("#D9BE96");
+        for (int i = 0; i < 9; i++)
+            At(c, -104 + i * 26, -150 - 62 * Hash(i * 5 + 1), .9f + .3f * Hash(i), () =>
+            {
+                Shape(c, "2,-3! 10,-18 22,-24! 19,-10 9,1!", Mix(back, InkC, .3f), 1.7f);
+                Shape(c, "-13,-2 -9,-8 0,-7 10,-2! 21,2! 10,5 -4,5", breast, 1.7f);
+                Shape(c, "-3,-4! -8,-22 -1,-30! 7,-16 8,-2!", back, 1.7f);
+                Fill(c, "-13,-2 -9,-8 -3,-6 -6,-2", back);
+                Line(c, "-12,-1 -18,1", 2.4f, InkC, 0, .5f);
+            }, 1, -14 + 28 * Hash(i * 3));
+    }
+
+    /// <summary>Whoever goes first knows the way.</summary>
+    static void DuckFile(SKCanvas c)
+    {
+        for (int i = 0; i < 11; i++)
+            Animals.Animal(c, "duck", -164 + i / 2 * 62 + i % 2 * 30, i % 2 * 14 - 12, .86f);
+    }
 
     /// <summary>He was there first.</summary>
     static void DogOnStool(SKCanvas c)

@@ -7,8 +7,8 @@ static partial class BesidePeople
 {
     static readonly Thing[] tables =
     [
-        new("bare-table", 130, 106, static c => { Shadow(c, 53); Table(c, 53); }), new("bare-tables", 220, 106, BareTables),
-        new("parted-tables", 220, 106, PartedTables), new("kiln-bowls", 150, 112, KilnBowls), new("garlic-cloves", 150, 84, GarlicCloves),
+        new("bare-table", 130, 114, static c => { Shadow(c, 53); Table(c, 53); }), new("bare-tables", 220, 114, BareTables),
+        new("parted-tables", 220, 114, PartedTables), new("kiln-bowls", 150, 120, KilnBowls), new("garlic-cloves", 150, 84, GarlicCloves),
         new("pulse-table", 92, 76, PulseTable), new("crooked-table", 170, 95, CrookedTable), new("turned-table", 130, 90, TurnedTable),
         new("rice-table", 600, 170, Scenery.Gatherings.RiceTable), new("year-table", 600, 170, Scenery.Gatherings.YearTable),
         new("tea-shed", 416, 240, static c => At(c, 0, 0, 1.26f, () => TeaShed(c))),
@@ -16,11 +16,14 @@ static partial class BesidePeople
         new("tipped-bench", 150, 62, TippedBench), new("door-bed", 236, 112, DoorBed),
     ];
 
+    /// <summary>Where things stand on a table: whoever bends a little has his hand there.</summary>
+    const float OnTable = -64;
+
     static void Table(SKCanvas c, float half)
     {
         foreach (int side in (int[])[-1, 1])
-            Beam(c, side * (half - 12), 1, side * (half - 14), -50, 8, Wood);
-        Box(c, -half, -58, half, -48, plank, 2.6f);
+            Beam(c, side * (half - 12), 1, side * (half - 14), OnTable + 5, 8, Wood);
+        Box(c, -half, OnTable - 3, half, OnTable + 7, plank, 2.6f);
     }
 
     static void BareTables(SKCanvas c)
@@ -37,8 +40,8 @@ static partial class BesidePeople
     static void PartedTables(SKCanvas c)
     {
         BareTables(c);
-        Small(c, "ricebowl", -66, -55);
-        Small(c, "bottle_poison", 60, -55);
+        Small(c, "ricebowl", -66, OnTable);
+        Small(c, "bottle_poison", 60, OnTable);
         Small(c, "salt_jar", 0, 2);
     }
 
@@ -49,8 +52,8 @@ static partial class BesidePeople
         Table(c, 66);
         for (int i = 0; i < 5; i++)
         {
-            Small(c, "emptybowl", (i - 2) * 25, -55);
-            Spot(c, (i - 2) * 25 - 6, -65, 2.4f, Hex("#B5683C"));
+            Small(c, "emptybowl", (i - 2) * 25, OnTable);
+            Spot(c, (i - 2) * 25 - 6, OnTable - 10, 2.4f, Hex("#B5683C"));
         }
     }
 

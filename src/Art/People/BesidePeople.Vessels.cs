@@ -232,15 +232,18 @@ static partial class BesidePeople
     {
         Shadow(c, 44);
         Table(c, 44);
-        Shape(c, "-36,-82! -30,-86! -8,-86! -3,-81!", Hex("#6B543C"), 2); // one looks into it
-        Shape(c, "-34,-58! -37,-82! -31,-78! -26,-81! -20,-77! -14,-81! -8,-78! -2,-82! -5,-58!", Hex("#E2CFA4"), 2.4f);
-        Line(c, "-33,-70 -29,-66 -31,-61", 1.8f, InkC.A(.45f), .2f, .4f);
-        Letters.Write(c, "种", -19, -61, 15, Red, SKTextAlign.Center, bold: true);
-        foreach (float x in (float[])[15, 24, 34])
+        At(c, 0, OnTable + 58, 1, () =>
         {
-            Oval(c, x, -60.5f, 4, 3, InkC);
-            Oval(c, x, -61, 2.8f, 1.9f, Hex("#C98F4A"));
-        }
+            Shape(c, "-36,-82! -30,-86! -8,-86! -3,-81!", Hex("#6B543C"), 2); // one looks into it
+            Shape(c, "-34,-58! -37,-82! -31,-78! -26,-81! -20,-77! -14,-81! -8,-78! -2,-82! -5,-58!", Hex("#E2CFA4"), 2.4f);
+            Line(c, "-33,-70 -29,-66 -31,-61", 1.8f, InkC.A(.45f), .2f, .4f);
+            Letters.Write(c, "种", -19, -61, 15, Red, SKTextAlign.Center, bold: true);
+            foreach (float x in (float[])[15, 24, 34])
+            {
+                Oval(c, x, -60.5f, 4, 3, InkC);
+                Oval(c, x, -61, 2.8f, 1.9f, Hex("#C98F4A"));
+            }
+        });
     }
 
     /// <summary>One for each shop.</summary>

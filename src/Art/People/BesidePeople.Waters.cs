@@ -100,7 +100,7 @@ static partial class BesidePeople
     {
         Oval(c, 20, 1, 88, 7, InkC.A(.22f), 4);
         foreach (float y in (float[])[-70, -60])
-            Shape(c, P($"-84,{y - 7}! 76,{y - 10}! 76,{y - 1}! -84,{y + 2}!"), y < -65 ? plank : Mix(plank, Wood, .25f), 2.2f);
+            Shape(c, P($"-176,{y - 3}! 76,{y - 10}! 76,{y - 1}! -176,{y + 6}!"), y < -65 ? plank : Mix(plank, Wood, .25f), 2.2f);
         var skin = Hex("#DDB48E");
         foreach (var (x, y) in ((float, float)[])[(68, -75), (76, -62)])
             At(c, x, y, .62f, () =>

@@ -8,7 +8,8 @@ static partial class BesidePeople
 {
     static readonly Thing[] writing =
     [
-        new("letters", 190, 100, FallenLetters), new("note-at-eaves", 190, 222, NoteAtEaves), new("thick-book", 110, 84, ThickBook),
+        new("letters", 190, 100, FallenLetters), new("letter-cabinet", 330, 236, LetterCabinet),
+        new("note-at-eaves", 190, 222, NoteAtEaves), new("thick-book", 110, 84, ThickBook),
         new("drying-book", 190, 172, DryingBook), new("flag", 110, 250, static c => Flag(c, "")),
         new("named-flag", 110, 250, static c => Flag(c, "佟没数")), new("askew-plaque", 190, 190, AskewPlaque), new("signpost", 130, 150, Signpost),
         new("marked-pole", 84, 190, MarkedPole), new("winter-list", 190, 250, WinterList), new("dusty-shelf", 190, 170, DustyShelf),
@@ -20,14 +21,36 @@ static partial class BesidePeople
         Shadow(c, 80);
         for (int row = 0; row < 5; row++)
             for (int i = 0; i < 9 - row * 2; i++)
-            {
-                float x = (i - (8 - row * 2) / 2f) * 17 + 6 * (Hash(i * 3 + row) - .5f), turn = 150 * (Hash(i * 7 + row * 5) - .5f);
-                At(c, x, -8 - row * 12, 1, () =>
-                {
-                    Shape(c, "-11,-15! 11,-15! 11,15! -11,15!", Mix(Hex("#EFE2C0"), canvas, Hash(i + row)), 1.8f);
-                    Shape(c, "-4,-11! 4,-11! 4,11! -4,11!", Red, 1);
-                }, 1, turn);
-            }
+                Letter(c, (i - (8 - row * 2) / 2f) * 17 + 6 * (Hash(i * 3 + row) - .5f), -8 - row * 12, i * 7 + row * 5);
+    }
+
+    static void Letter(SKCanvas c, float x, float y, int seed) => At(c, x, y, 1, () =>
+    {
+        Shape(c, "-11,-15! 11,-15! 11,15! -11,15!", Mix(Hex("#EFE2C0"), canvas, Hash(seed + 1)), 1.8f);
+        Shape(c, "-4,-11! 4,-11! 4,11! -4,11!", Red, 1);
+    }, 1, 150 * (Hash(seed) - .5f));
+
+    /// <summary>Somebody has just opened it.</summary>
+    static void LetterCabinet(SKCanvas c)
+    {
+        Shadow(c, 150);
+        Box(c, -74, -214, 74, 0, Mix(plank, InkC, .62f), 3);
+        foreach (float y in (float[])[-146, -78])
+        {
+            for (int i = 0; i < 12; i++)
+                Letter(c, -60 + i * 11, y - 16 - 9 * Hash(i * 3) - i % 2 * 16, i * 5 + (int)y);
+            Box(c, -74, y, 74, y + 8, plank, 2.2f);
+        }
+        Box(c, -84, -222, 84, -210, Wood, 2.6f);
+        foreach (int side in (int[])[-1, 1]) // its doors
+        {
+            Shape(c, $"{side * 74},-212! {side * 124},-198! {side * 124},12! {side * 74},0!", Wood, 3);
+            Shape(c, $"{side * 84},-194! {side * 114},-184! {side * 114},-8! {side * 84},-14!", Mix(Wood, Cream, .16f), 1.8f);
+            Spot(c, side * 117, -96, 4, Gold);
+        }
+        for (int row = 6; row >= 0; row--) // what was in it comes out
+            for (int i = 0; i < 19 - row * 2; i++)
+                Letter(c, (i - (18 - row * 2) / 2f) * (16 - row * .8f) + 8 * (Hash(i * 3 + row) - .5f), -4 - row * 13, i * 7 + row * 5);
     }
 
     /// <summary>From the eaves. The plaque beside it has slipped long ago, the note hangs straight.</summary>

@@ -50,7 +50,7 @@ static class StandingPoses
         ["point"] = new(
             b => { b.Sleeves("-13,-79 -30,-76 -46,-78", "13,-79 31,-70 17,-56"); b.Finger(-50, -79); },
             Lean: 5),
-        ["press"] = new(b => { b.Sleeves("-13,-79 -30,-70 -41,-58", "13,-79 27,-64 16,-50"); b.Hand(-45, -55); b.Hand(14, -48); }, Lean: 9, Nod: 4),
+        ["press"] = new(b => { b.Sleeves("-13,-79 -29,-63 -37,-48", "13,-79 27,-64 16,-50"); b.Hand(-41, -43); b.Hand(14, -48); }, Lean: 14, Nod: 6),
         ["salute"] = new(Greet, Lean: 7, Nod: 5, Feels: Feeling.Kind),
         ["bow"] = new(Greet, Lean: 34, Nod: 14, Feels: Feeling.Kind),
         ["fists"] = new(b => { b.Sleeves("-13,-78 -30,-68 -38,-78", "13,-78 4,-62 -18,-66"); b.Fist(-39, -80); b.Fist(-21, -67); }),
@@ -159,11 +159,22 @@ static class StandingPoses
             b.Hand(-2, -55);
             At(b.Canvas, 22, -75, .5f, () => Animals.Animal(b.Canvas, "duck", 0, 0, right: true));
         }), Nod: -3),
-        ["dog"] = new(_ => { }, Behind: b => b.Upper(() => // it lies on their back and looks where they have come from
+        // In both arms, its chin on a shoulder: it looks where they have come from.
+        ["dog"] = new(_ => { }, Held: b => b.Upper(() =>
         {
-            At(b.Canvas, 12, -60, .86f, () => Animals.Animal(b.Canvas, "dog-awake", 0, 0, right: true), 1, -46);
-            b.Sleeves("-12,-79 -25,-62 -14,-50", "12,-79 26,-64 12,-50");
-        }), Lean: 12, Nod: -4),
+            var coat = Portraits.Beasts.Ginger;
+            Beam(b.Canvas, "8,-48 20,-40 30,-44 33,-54", 8, 5.4f, coat, .05f, .3f);
+            foreach (string leg in (string[])["10,-50 12,-38 6,-30", "-6,-50 -8,-38 -14,-31"])
+                Beam(b.Canvas, leg, 9, 6.4f, coat, .05f, .2f);
+            b.Shape("-13,-48 -16,-62 -8,-76 6,-88! 26,-84! 25,-66 20,-50 6,-43 -6,-43", coat, 1.8f);
+            Line(b.Canvas, "-6,-58 -2,-70 8,-78", 1.6f, InkC.A(.4f), .2f, .5f);
+            At(b.Canvas, 13, -42, .84f, () => Animals.DogHead(b.Canvas), -1);
+            Beam(b.Canvas, "18,-80 28,-76 29,-67", 8, 5.6f, coat, .05f, .2f); // a paw over the shoulder
+            b.Arm("13,-79 30,-62 16,-50");
+            b.Arm("-13,-79 -29,-64 -12,-54");
+            b.Hand(11, -49);
+            b.Hand(-6, -54);
+        }), Lean: -4, Nod: -2, Feels: Feeling.Kind),
     };
 
     /// <summary>What is no larger than this is shown between two fingers.</summary>

@@ -138,7 +138,11 @@ static class NearThings
             Bough(c, s, "1880,190 1780,170 1690,200 1620,176 1540,206 1450,184", 11);
             Leaves(c, s, [(1452, 190, 34), (1520, 214, 40), (1600, 190, 42), (1680, 212, 46), (1760, 190, 44)], 4);
             for (int i = 0; i < 3 && !s.IsWinter; i++)
-                Item(c, "gourd", 1500 + i * 106, 316 + i % 2 * 26, 66);
+            {
+                float x = 1500 + i * 106, top = 254 + i % 2 * 26;
+                Line(c, [x - 14, 186, x + 4, top - 24, x, top], 6, Mix(s.Leaf, InkC, .5f), 0, .2f, i);
+                Item(c, "gourd", x, top + 62, 66);
+            }
             Grass(c, s, 1740, 8);
         },
         ["reeds"] = static (c, s) =>

@@ -1,10 +1,19 @@
 namespace Songfeng.Art.Scenery;
 
-/// <summary>Snow on the upper edge of whatever stands out against the air, also where nobody has painted a blanket.</summary>
+/// <summary>Snow on the upper edge of whatever stands out against the air, where nobody has painted a blanket. None gets below a roof.</summary>
 static class Rime
 {
     /// <summary>So much of 255 covers the white, and what is only half there keeps it off as well.</summary>
     const int White = 240, Dense = 6;
+
+    /// <summary>In depths of the snow: what is thicker is a roof to all below it, and so much stays bare of each thing, or a rope would vanish.</summary>
+    const float Roof = 3, Bare = .5f;
+
+    const uint Opaque = 128;
+
+    /// <summary>What is painted here carries none.</summary>
+    [ThreadStatic]
+    static SKCanvas? warm;
 
     /// <param name="depth">Of the snow, in the units of the canvas.</param>
     public static void Paint(SKCanvas c, float width, float height, float depth, Action<SKCanvas> draw)
@@ -16,10 +25,14 @@ static class Rime
         }
         var place = SKRectI.Ceiling(c.TotalMatrix.MapRect(new(0, 0, width, height)));
         using var surface = SKSurface.Create(new SKImageInfo(place.Width, place.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        using var bodies = SKSurface.Create(new SKImageInfo(place.Width, place.Height, SKColorType.Alpha8, SKAlphaType.Premul));
         surface.Canvas.SetMatrix(c.TotalMatrix.PostConcat(SKMatrix.CreateTranslation(-place.Left, -place.Top)));
+        warm = bodies.Canvas;
         draw(surface.Canvas);
+        warm = null;
         using (var pixels = surface.PeekPixels())
-            Cover(pixels.GetPixelSpan<uint>(), place.Width, Math.Max(1, (int)MathF.Round(depth * c.TotalMatrix.ScaleY)));
+        using (var living = bodies.PeekPixels())
+            Cover(pixels.GetPixelSpan<uint>(), living.GetPixelSpan<byte>(), place.Width, living.RowBytes, Math.Max(1, depth * c.TotalMatrix.ScaleY));
         using var picture = surface.Snapshot();
         c.Save();
         c.ResetMatrix();
@@ -27,15 +40,30 @@ static class Rime
         c.Restore();
     }
 
-    /// <summary>From below, so that each pixel still finds what was painted above it.</summary>
-    static void Cover(Span<uint> pixels, int width, int depth)
+    /// <summary>Paints somebody alive, on whom no snow stays.</summary>
+    public static void KeepOff(SKCanvas c, Action<SKCanvas> draw)
     {
-        for (int i = pixels.Length - 1; i >= 0; i--)
+        draw(c);
+        if (warm is null)
+            return;
+        warm.SetMatrix(c.TotalMatrix);
+        draw(warm);
+    }
+
+    static void Cover(Span<uint> pixels, Span<byte> living, int width, int livingWidth, float depth)
+    {
+        int deep = (int)MathF.Round(depth) * width, foot = (int)MathF.Ceiling(depth * Bare) * width, roof = (int)(depth * Roof);
+        // How thick the last thing is in each column, and whether one of them was a roof.
+        int[] thick = new int[width];
+        for (int i = 0; i < pixels.Length; i++)
         {
             uint here = pixels[i], alpha = here >> 24;
-            if (alpha == 0)
+            ref int over = ref thick[i % width];
+            if (over < roof)
+                over = alpha < Opaque ? 0 : over + 1;
+            if (alpha == 0 || over >= roof || i + foot >= pixels.Length || pixels[i + foot] >> 24 < Opaque || living[i / width * livingWidth + i % width] > 0)
                 continue;
-            uint above = i >= depth * width ? pixels[i - depth * width] >> 24 : 0;
+            uint above = i >= deep ? pixels[i - deep] >> 24 : 0;
             uint snow = above * Dense >= 255 ? 0 : (255 - above * Dense) * White / 255;
             if (snow == 0)
                 continue;

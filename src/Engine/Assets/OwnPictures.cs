@@ -38,6 +38,10 @@ public sealed class OwnPictures(IPictureSource painter) : IPictureSource
 
     public Movement? FindMovement(string movement, string who) => painter.FindMovement(movement, who);
 
+    public IReadOnlyList<SKRect> FindWriting(string name) => painter.FindWriting(name);
+
+    public IReadOnlyList<(SKRect Box, bool IsAlive)> FindLoose(string name) => painter.FindLoose(name);
+
     public SKImage Paint(string name, float width, float height, float scale)
     {
         using var image = Read(name);
@@ -52,7 +56,12 @@ public sealed class OwnPictures(IPictureSource painter) : IPictureSource
         int Pixels(float units) => Math.Max(1, (int)MathF.Ceiling((units + 2 * bleed) * scale - .01f));
     }
 
-    static string Plain(string name) => name.EndsWith(".png", StringComparison.Ordinal) ? name[..^4] : name;
+    /// <summary>A picture of the player's own is shown with all that is on it.</summary>
+    static string Plain(string name)
+    {
+        int end = name.IndexOf(Pictures.Lacking, StringComparison.Ordinal);
+        return end >= 0 ? name[..end] : name.EndsWith(".png", StringComparison.Ordinal) ? name[..^4] : name;
+    }
 
     /// <summary>Null if there is none, or it was refused.</summary>
     SKImage? Read(string name)

@@ -11,10 +11,11 @@ namespace Songfeng.Engine;
 /// <see cref="Stone"/>: the middle of what people should not hide, so far from the left edge; 0 if there is nothing.
 /// <see cref="IsWide"/>: people can stand down to its lower edge.
 /// <see cref="Eyes"/>: where a person has them, from the upper left; <see cref="Stands"/>: on both feet, as tall as he is.
+/// <see cref="Tip"/>: what is foremost of whoever fights, hand or weapon; <see cref="Breast"/>: where others meet him. Both from the upper left.
 /// </summary>
 public readonly record struct PictureSize(
     float Width, float Height, float Bleed, bool AnySize, SKPoint Corner = default, float Waist = 0, float Floor = 0, float Stone = 0,
-    SKPoint Eyes = default, bool Stands = false, bool IsWide = false)
+    SKPoint Eyes = default, bool Stands = false, bool IsWide = false, SKPoint Tip = default, SKPoint Breast = default)
 {
     /// <summary>What is painted larger also reaches farther; only a frame keeps its edge. In whole units, so that it lies on pixels.</summary>
     public float BleedAt(float width) => AnySize || Width <= 0 ? Bleed : MathF.Round(Bleed * width / Width);
@@ -100,7 +101,7 @@ enum Turn
 public static class Pictures
 {
     const long MostBytes = 400L << 20;
-    const int MostSizes = 10_000;
+    const int MostSizes = 10_000, MostOutlines = 500;
 
     static readonly Dictionary<(string, float, float, float), Picture> kept = [];
     static readonly BlockingCollection<Picture> awaited = [], ahead = [];
@@ -113,6 +114,7 @@ public static class Pictures
     static readonly Dictionary<string, PictureSize> sizes = [];
     static readonly Dictionary<string, IReadOnlyList<SKRect>> writings = [];
     static readonly Dictionary<string, IReadOnlyList<(SKRect Box, bool IsAlive)>> loose = [];
+    static readonly Dictionary<string, Outline> outlines = [];
     static long bytes;
     static int open;
     static bool working;
@@ -126,6 +128,7 @@ public static class Pictures
             sizes.Clear();
             writings.Clear();
             loose.Clear();
+            outlines.Clear();
         }
     }
 
@@ -160,6 +163,16 @@ public static class Pictures
     /// <summary>The same of what stands there by itself, and of animals.</summary>
     public static IReadOnlyList<(SKRect Box, bool IsAlive)> FindLoose(string name) => Know(loose, name, static (source, name) => source.FindLoose(name));
 
+    /// <summary>Where something is painted in a picture of its own size.</summary>
+    public static Outline FindOutline(string name)
+    {
+        if (outlines.TryGetValue(name, out var known))
+            return known;
+        if (outlines.Count == MostOutlines)
+            outlines.Clear();
+        return outlines[name] = Source is { } source && Find(name) is { } size ? Outline.Of(source, name, size) : Outline.None;
+    }
+
     static IReadOnlyList<T> Know<T>(
         Dictionary<string, IReadOnlyList<T>> known, string name, Func<IPictureSource, string, IReadOnlyList<T>> find)
     {
@@ -168,9 +181,12 @@ public static class Pictures
         return found;
     }
 
+    /// <summary>Behind the name of a picture, before the places of what isn't there.</summary>
+    internal const string Lacking = "_without";
+
     /// <summary>The name of the picture as it is without some of these.</summary>
     public static string Without(string name, IReadOnlyCollection<SKRect> things) => things.Count == 0 ? name
-        : name + "_without" + string.Concat(things.Select(static box => $"-{box.MidX:0}.{box.MidY:0}"));
+        : name + Lacking + string.Concat(things.Select(static box => $"-{box.MidX:0}.{box.MidY:0}"));
 
     /// <summary>Null, and one line in the log, if they cannot do that.</summary>
     public static Movement? FindMovement(string movement, string who)

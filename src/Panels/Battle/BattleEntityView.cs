@@ -5,12 +5,18 @@ namespace Songfeng.Panels;
 /// <summary>Somebody on the field of a battle. Whatever he does, he comes back to his cell and his guard by himself.</summary>
 public sealed class BattleEntityView : Component
 {
-    const float Thrust = 26, MostRoom = 110, Farthest = 230, Aside = .5f, Back = .28f, Recoil = .14f, Reels = .2f, BodyWidth = 52, Ground = 10000;
+    const float Thrust = 26, Back = .28f, Recoil = .14f, Reels = .2f, BodyWidth = 52, Ground = 10000;
 
     /// <summary>What hangs over somebody is so far above his eyes, those of an animal, or above everything.</summary>
     const float AboveEyes = 30, AboveMuzzle = 16, AboveAll = 8, Usual = 150;
 
     const float HalfFace = 15;
+
+    /// <summary>So long whoever has struck looks after the other one before he goes back.</summary>
+    const float FollowThrough = .14f;
+
+    /// <summary>Whoever strikes stands so far before the other one: nobody hides a blow.</summary>
+    const float Before = 1;
 
     /// <summary>So far he draws back before a blow, and somebody who is thrown back so far raises dust.</summary>
     const float DrawnBack = 20, Dusty = 34;
@@ -98,21 +104,13 @@ public sealed class BattleEntityView : Component
     /// <summary>The middle of his cell.</summary>
     public Vector2 Home { get; private set; }
 
-    /// <summary>Who has more stands before those with less; the fallen lie under all feet, and nobody hides a blow.</summary>
-    public float Depth => IsDown ? Home.Y - Ground : IsStriking ? Home.Y + Ground : Home.Y;
+    /// <summary>Who has more stands before those with less; the fallen lie under all feet.</summary>
+    public float Depth => IsDown ? at.Y - Ground : at.Y;
 
-    /// <summary>From when he draws back until he is in his cell again.</summary>
-    bool IsStriking
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Field.Order(this);
-        }
-    }
+    /// <summary>Where he stands as his blow lands, until he is in his cell again; at other times that.</summary>
+    Vector2 Post => strikesFrom ?? Home;
+    Vector2? strikesFrom;
+    BattleEntityView? meets;
 
     public bool LooksRight { get => Figure.LooksRight; set => Figure.LooksRight = value; }
 
@@ -145,7 +143,6 @@ public sealed class BattleEntityView : Component
         Halt();
         Home = place;
         Put(place);
-        Field.Order(this);
     }
 
     public void Walk(IEnumerable<HexPos> cells, float secondsPerCell)
@@ -159,20 +156,35 @@ public sealed class BattleEntityView : Component
             SetOff();
     }
 
-    /// <summary>He draws back, waits, and is there all at once. Whoever it is for may stand far off, or so near that the weapon needs more room.</summary>
-    /// <param name="reach">How far the weapon gets.</param>
-    public void Strike(string movement, float landsIn, Vector2? target, float reach)
+    /// <summary>
+    /// He draws back, waits, and is there all at once, on one line with whom it is for: what he strikes with just meets the other's body.
+    /// </summary>
+    /// <param name="leaves">
+    /// 1, or the part of the time after which something leaves his hand and flies: then he stays where he is, unless his arm needs more room.
+    /// </param>
+    public void Strike(string movement, float landsIn, BattleEntityView? target, float leaves = 1)
     {
         Halt();
-        IsStriking = true;
-        Figure.Play(movement, landsIn);
-        var towards = target is { } there ? there - Home : new((Thrust + reach) * Ahead, 0);
-        float ahead = Math.Clamp(towards.X * Ahead - reach, -MostRoom, Farthest);
-        var drawnBack = at + new Vector2((Math.Min(0, ahead) - DrawnBack * Size) * Ahead, 0);
-        way.Enqueue(new(drawnBack, landsIn * FighterView.DrawnBack, Gait.Glide));
-        way.Enqueue(new(drawnBack, landsIn * (FighterView.BreaksLoose - FighterView.DrawnBack), Gait.Glide));
-        way.Enqueue(new(Home + new Vector2(ahead * Ahead, towards.Y * Aside),
-            landsIn * (1 - FighterView.BreaksLoose), Gait.Lunge));
+        var (far, part) = Figure.ReachOf(movement);
+        var there = Home + new Vector2(Thrust * Size * Ahead, 0);
+        if (target is not null)
+        {
+            bool flies = leaves < 1;
+            float near = target.Home.X - (far + MathF.Abs(target.Figure.Breast.X)) * (flies ? Size : target.Size) * Ahead;
+            if (!flies)
+                there = new(near, target.Home.Y + Before);
+            else if (near * Ahead < there.X * Ahead)
+                there.X = near;
+            meets = flies ? null : target;
+        }
+        strikesFrom = there;
+        Figure.Play(movement, landsIn * leaves);
+        float stretched = landsIn * leaves * part;
+        var drawnBack = there with { X = Math.Min(Home.X * Ahead, there.X * Ahead) * Ahead - DrawnBack * Size * Ahead };
+        way.Enqueue(new(drawnBack, stretched * FighterView.DrawnBack, Gait.Glide));
+        way.Enqueue(new(drawnBack, stretched * (FighterView.BreaksLoose - FighterView.DrawnBack), Gait.Glide));
+        way.Enqueue(new(there, stretched * (1 - FighterView.BreaksLoose), Gait.Lunge));
+        way.Enqueue(new(there, landsIn - stretched + FollowThrough, Gait.Glide));
         way.Enqueue(new(Home, Back, Gait.Glide));
         SetOff();
     }
@@ -188,6 +200,10 @@ public sealed class BattleEntityView : Component
             Put(now.To);
             Arrive();
         }
+        // The other one may still reel from the last blow.
+        if (meets is { } other)
+            Put(from = at + new Vector2(other.Place.X - other.Home.X, 0));
+        meets = null;
         Figure.Land(still = stands);
     }
 
@@ -199,8 +215,12 @@ public sealed class BattleEntityView : Component
         if (IsDown)
             return;
         Halt();
+        float met = Figure.Breast.X;
         Figure.Play(movement);
         Figure.Land(still = stands);
+        // However he takes it, it has met him there.
+        if (stands > 0)
+            Put(at + new Vector2((met - Figure.Breast.X) * Size, 0));
         var thrown = Home - new Vector2(push * Ahead * Size, 0);
         way.Enqueue(new(thrown, Recoil, stands > 0 ? Gait.Slide : Gait.Glide));
         // Back at once, he would only seem to nod.
@@ -255,7 +275,7 @@ public sealed class BattleEntityView : Component
     /// <summary>He stands close before somebody who matters more, and does nothing that one should see himself.</summary>
     bool IsInTheWayOf(BattleEntityView other) =>
         other.Matters > Matters && !IsDown && Figure.IsIdle
-        && Home.Y > other.Home.Y && Home.Y - other.Home.Y < other.Height * .6f && MathF.Abs(Home.X - other.Home.X) < (Width + other.Width) / 2;
+        && Home.Y > other.Post.Y && Home.Y - other.Post.Y < other.Height * .6f && MathF.Abs(Home.X - other.Post.X) < (Width + other.Width) / 2;
 
     /// <summary>He steps aside as long as he hides any of them.</summary>
     public void MakeRoomFor(List<BattleEntityView> others)
@@ -264,7 +284,7 @@ public sealed class BattleEntityView : Component
         foreach (var other in others)
             if (IsInTheWayOf(other))
             {
-                float apart = Home.X - other.Home.X, missing = Math.Clamp((Width + other.Width) * Between - MathF.Abs(apart), 0, MostAside);
+                float apart = Home.X - other.Post.X, missing = Math.Clamp((Width + other.Width) * Between - MathF.Abs(apart), 0, MostAside);
                 if (missing > MathF.Abs(goal))
                     goal = MathF.CopySign(missing, apart);
             }
@@ -335,7 +355,7 @@ public sealed class BattleEntityView : Component
         if (!way.TryDequeue(out var next))
         {
             leg = null;
-            IsStriking = false;
+            strikesFrom = null;
             return;
         }
         leg = next;
@@ -346,7 +366,6 @@ public sealed class BattleEntityView : Component
         Home = next.To;
         if (Home.X != at.X)
             LooksRight = Home.X > at.X;
-        Field.Order(this);
     }
 
     /// <summary>A blow may come before his last step is seen: he belongs where he was going.</summary>
@@ -357,16 +376,19 @@ public sealed class BattleEntityView : Component
         way.Clear();
         leg = null;
         loosed = null;
-        IsStriking = false;
+        strikesFrom = null;
+        meets = null;
         if (last.Seconds <= 0)
             return;
         Home = last.To;
-        Field.Order(this);
     }
 
     void Put(Vector2 place)
     {
+        bool changesRow = place.Y != at.Y;
         at = place;
+        if (changesRow)
+            Field.Order(this);
         Rect.Position = Shadow.Rect.Position = new(MathF.Round(Place.X), -MathF.Round(place.Y));
         Rect.Scale = Shadow.Rect.Scale = new(Size);
     }

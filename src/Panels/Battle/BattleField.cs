@@ -40,6 +40,9 @@ public sealed partial class BattleField : Component, IPointerClick
     /// <summary>So soon everybody is gone when all is over.</summary>
     const float Leaves = .25f;
 
+    /// <summary>So high above the feet of somebody the middle of what flashes is painted.</summary>
+    const float MiddleOfMark = 76;
+
     /// <summary>So long one sees whoever has been struck, whoever stands before him.</summary>
     const float Remembered = 1;
 
@@ -302,6 +305,16 @@ public sealed partial class BattleField : Component, IPointerClick
     /// <summary>Something that flashes or drifts at a point of the field; null if no effect of this name was ever painted.</summary>
     /// <param name="landsIn">As <see cref="FighterView.Play"/> takes it.</param>
     public FighterView? Flash(string effect, Vector2 place, bool looksRight, float? landsIn = null) => Play(air, effect, place, looksRight, 1, landsIn);
+
+    /// <summary>What flashes where a blow has met somebody; so large that one still sees his face.</summary>
+    /// <param name="size">1 is as large as he is.</param>
+    public void Mark(string effect, BattleEntityView struck, bool looksRight, float size = 1)
+    {
+        if (Play(air, effect, struck.Place, looksRight, size) is not { } flash || struck.Figure.Breast is not { Y: < 0 } breast)
+            return;
+        var middle = new Vector2(breast.X, breast.Y + MiddleOfMark * size) * struck.Size;
+        flash.Rect.Position += middle with { Y = -middle.Y };
+    }
 
     /// <summary>
     /// What a school is known for gathers around somebody for so many seconds, and breaks loose as the blow lands. What is large of it lies

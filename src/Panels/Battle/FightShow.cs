@@ -13,14 +13,16 @@ public sealed class FightShow(BattleField field)
 {
     /// <param name="Swing">The sound of it on its way.</param>
     /// <param name="Mark">What flashes where it lands.</param>
-    /// <param name="Reach">How far from his feet the blow lands.</param>
     /// <param name="Flies">What leaves the hand and flies.</param>
-    readonly record struct Manner(string Swing, string Mark, float Reach, string? Flies = null);
+    readonly record struct Manner(string Swing, string Mark, string? Flies = null);
 
     const float Aside = 34, Heavy = .2f, Slow = .3f, LastBreath = .5f, Awe = .5f;
 
     /// <summary>How far somebody is thrown back, and so long both stand still before: at a scratch, and so much more at the heaviest blow.</summary>
-    const float Push = 34, MorePush = 56, Stands = .12f, StandsLonger = .15f;
+    const float Push = 46, MorePush = 50, Stands = .12f, StandsLonger = .15f;
+
+    /// <summary>How large a scratch and the heaviest blow flash, beside a body.</summary>
+    const float SmallMark = .5f, LargeMark = .85f;
 
     /// <summary>Whoever doesn't get up again flies so much farther.</summary>
     const float Flight = 45;
@@ -30,12 +32,12 @@ public sealed class FightShow(BattleField field)
 
     static readonly Dictionary<string, Manner> manners = new()
     {
-        ["sword"] = new("stroke_sword.ogg", "stab", 124),
-        ["blade"] = new("stroke_blade.ogg", "cut", 112),
-        ["staff"] = new("stroke_staff.ogg", "knock", 158),
-        ["spear"] = new("stroke_spear.ogg", "stab", 166),
-        ["fists"] = new("stroke_fist.ogg", "knock", 92),
-        ["hidden"] = new("stroke_dart.ogg", "stab", 0, "dart"),
+        ["sword"] = new("stroke_sword.ogg", "stab"),
+        ["blade"] = new("stroke_blade.ogg", "cut"),
+        ["staff"] = new("stroke_staff.ogg", "knock"),
+        ["spear"] = new("stroke_spear.ogg", "stab"),
+        ["fists"] = new("stroke_fist.ogg", "knock"),
+        ["hidden"] = new("stroke_dart.ogg", "stab", "dart"),
     };
 
     /// <summary>
@@ -47,18 +49,14 @@ public sealed class FightShow(BattleField field)
 
     public static IEnumerable<string> Weapons => manners.Keys;
 
-    static readonly Manner claws = new("swing.ogg", "cut", 78);
+    static readonly Manner claws = new("swing.ogg", "cut");
 
     /// <summary>He sets off, and lands after so many seconds.</summary>
     /// <param name="target">Whom it is for; null if it meets nobody.</param>
     public void Strike(BattleEntityView actor, string movement, float seconds, BattleEntityView? target, MartialMoveInfo? move = null)
     {
         var manner = MannerOf(actor, move);
-        // Whoever throws stays where he is.
-        if (manner.Flies is null)
-            actor.Strike(movement, seconds, target?.Place, manner.Reach * actor.Size);
-        else
-            actor.Strike(movement, seconds * Leaves, null, manner.Reach * actor.Size);
+        actor.Strike(movement, seconds, target, manner.Flies is null ? 1 : Leaves);
         field.Watch(target, seconds);
         if (target is not null)
             field.LeanTo((actor.Place + target.Place) / 2);
@@ -70,8 +68,9 @@ public sealed class FightShow(BattleField field)
     /// <summary>A move that deserves to be written down; what its school is known for gathers over the target, and breaks loose as it lands.</summary>
     public void Announce(BattleEntityView actor, string name, string school, float seconds, BattleEntityView target)
     {
-        var middle = (actor.Place + target.Place) / 2;
-        field.GreatMove.Write(name, middle with { Y = Math.Max(actor.Place.Y, target.Place.Y) }, seconds);
+        // He comes to where the other one stands.
+        var middle = target.Place with { X = (actor.Place.X + target.Place.X) / 2 };
+        field.GreatMove.Write(name, middle, seconds);
         field.LookCloser(middle, seconds + Awe);
         field.Gather(school, actor, target, seconds);
         Play("drum.ogg");
@@ -100,7 +99,7 @@ public sealed class FightShow(BattleField field)
         else
             target.React(BattleEntityView.Falling, Push + MorePush + Flight, stands);
         target.Wince();
-        field.Flash(MannerOf(actor, move).Mark, target.Place, actor.LooksRight);
+        field.Mark(MannerOf(actor, move).Mark, target, actor.LooksRight, float.Lerp(SmallMark, LargeMark, weight));
         field.Feel(weight);
         Play("blow.ogg");
         if (end == End.OfFight)
@@ -116,7 +115,7 @@ public sealed class FightShow(BattleField field)
         target.LooksRight = !actor.LooksRight;
         actor.Land(Stands);
         target.React("parry", 10, Stands);
-        field.Flash("sparks", target.Place, actor.LooksRight);
+        field.Mark("sparks", target, actor.LooksRight, SmallMark);
         field.Feel(.1f);
         Play(IsSteel(actor) && IsSteel(target) ? "blade_clash.ogg" : "parry.ogg");
 

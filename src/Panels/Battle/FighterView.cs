@@ -77,6 +77,9 @@ public sealed class FighterView : Graphic
     /// <summary>How high they are above the ground just now; 0 if there are none.</summary>
     public float Eyes => film.Frames.Length == 0 ? 0 : Now.Eyes;
 
+    /// <summary>From his feet to the near side of his body, where a blow meets him just now.</summary>
+    public Vector2 Breast => film.Frames.Length == 0 ? default : Now.Breast;
+
     public bool HasEnded => !film.Movement.Loops && time >= film.Movement.Seconds;
 
     /// <summary>Begins a movement, one that the painter knows or that an author has written. One that doesn't loop stays at its last picture.</summary>
@@ -100,6 +103,9 @@ public sealed class FighterView : Graphic
         landsIn = 0;
         this.still = still;
     }
+
+    /// <summary>How far from his feet the blow of a movement gets, and when: 1 is as it lands, an author may have it felt only later.</summary>
+    public (float Far, float Part) ReachOf(string movement) => FilmOf(movement).Reach;
 
     /// <summary>Lets workers paint a movement before it is played. All of somebody's moves at once would keep them from everything else.</summary>
     public void Prepare(string movement) => Prepare(FilmOf(movement), Rect.ZoomAtRest);

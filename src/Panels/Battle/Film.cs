@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Songfeng.Panels;
@@ -11,11 +12,27 @@ sealed record Film(Movement Movement, Film.Frame[] Frames, bool Gathers = false)
     {
         /// <summary>So far above that point are somebody's eyes; 0 if he has none.</summary>
         public float Eyes { get; init; }
+
+        /// <summary>From there to what is foremost of him, and to the near side of his body.</summary>
+        public Vector2 Tip { get; init; }
+        public Vector2 Breast { get; init; }
     }
 
     const string Effect = "flash";
 
     public static readonly Film Nothing = new(default, []);
+
+    /// <summary>How far from his feet he gets before his blow has landed, and the part of the time until then after which he is there.</summary>
+    public (float Far, float Part) Reach { get; } = FindReach(Movement, Frames, Gathers);
+
+    static (float Far, float Part) FindReach(Movement movement, Frame[] frames, bool gathers)
+    {
+        var (far, part) = (0f, 1f);
+        for (int i = 1; i <= movement.Contact; i++)
+            if (MathF.Abs(frames[i].Tip.X) is var reach && reach >= far)
+                (far, part) = (reach, gathers ? 1 : (float)i / movement.Contact);
+        return (far, part);
+    }
 
     /// <param name="who">As <see cref="FighterView.Who"/> takes it.</param>
     public static Film Find(string who, string movement, bool looksRight) =>
@@ -74,10 +91,16 @@ sealed record Film(Movement Movement, Film.Frame[] Frames, bool Gathers = false)
     static string? SoundAt(MotionInfo written, int frame) =>
         written.Keys.FirstOrDefault(key => key.Key / MotionInfo.FramesPerPicture == frame / MotionInfo.FramesPerPicture).Value?.Sound;
 
-    static Frame Measured(Frame frame) => Pictures.Find(frame.Picture) is not { } size ? frame : frame with
+    static Frame Measured(Frame frame)
     {
-        Box = SKRect.Create(size.Corner.X, size.Corner.Y, size.Width, size.Height), Eyes = size.Eyes == default ? 0 : -size.Corner.Y - size.Eyes.Y,
-    };
+        return Pictures.Find(frame.Picture) is not { } size ? frame : frame with
+        {
+            Box = SKRect.Create(size.Corner.X, size.Corner.Y, size.Width, size.Height), Eyes = -FromFeet(size.Eyes).Y,
+            Tip = FromFeet(size.Tip), Breast = FromFeet(size.Breast),
+        };
+
+        Vector2 FromFeet(SKPoint point) => point == default ? default : new(size.Corner.X + point.X, size.Corner.Y + point.Y);
+    }
 
     static string Side(bool looksRight) => looksRight ? "-r" : "";
 

@@ -21,7 +21,8 @@ static class Formation
     const float Nearest = -126;
 
     /// <summary>So far to the side each group stands if it would hide what is written behind it. Farther out there is water in places.</summary>
-    static readonly (float Own, float Others)[] inOpen = ShiftBy(0, 75, -75, 150, -150), onFlat = ShiftBy(0, 75, -75, 150, -150, 225, -225);
+    static readonly (float Own, float Others)[] inPlace = ShiftBy(0, 30, -30, 60, -60),
+        inOpen = ShiftBy(0, 75, -75, 150, -150), onFlat = ShiftBy(0, 75, -75, 150, -150, 225, -225);
 
     static (float Own, float Others)[] ShiftBy(params float[] ways) =>
     [
@@ -35,15 +36,16 @@ static class Formation
     /// <summary>The first is the one that the story would have; the others are there if it hides something.</summary>
     /// <param name="canVary">Nothing ties people to their places.</param>
     /// <param name="isFree">Nothing lies between them.</param>
-    /// <param name="isFlat">The ground is the same everywhere.</param>
-    public static IEnumerable<StorySetting> FindWays(StorySetting setting, Moment moment, int own, int guests, bool canVary, bool isFree, bool isFlat)
+    /// <param name="isFlat">The ground is the same everywhere; null where people have their places, and may only move a little.</param>
+    public static IEnumerable<StorySetting> FindWays(StorySetting setting, Moment moment, int own, int guests, bool canVary, bool isFree, bool? isFlat)
     {
         canVary &= guests <= MostGuests && own <= MostOwn;
         var shaped = canVary ? setting with { Depths = shapes[moment.DrawForStory(shapes.Length, 1)] } : setting;
         if (canVary && isFree && guests == 1 && own > 1 && moment.DrawForStory(4, 2) == 0)
             yield return shaped with { Own = around, Others = [Middle] };
         bool isMirrored = canVary && moment.DrawForStory(2, 3) == 0;
-        foreach (var (ownWay, othersWay) in setting.Spots.Count > 0 || !setting.IsOpen ? [(0, 0)] : isFlat || setting.IsQueue ? onFlat : inOpen)
+        foreach (var (ownWay, othersWay) in isFlat is null || setting.Spots.Count > 0 || !setting.IsOpen ? inPlace
+            : isFlat == true || setting.IsQueue ? onFlat : inOpen)
         {
             var moved = shaped with { Own = Move(shaped.Own, ownWay), Others = Move(shaped.Others, othersWay) };
             if (othersWay > 0 && moved.Others.Take(guests).Append(Middle).Max() > Outermost)

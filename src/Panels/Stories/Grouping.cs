@@ -35,7 +35,7 @@ sealed partial class Grouping
     /// </summary>
     const float NextRow = 2, Tall = 1.5f, OnGround = -.5f, OnCovered = .8f, Nearer = -.1f;
 
-    const float Middle = 960, NextMat = 300;
+    const float Middle = 960, NextMat = 384;
 
     /// <summary>More guests than this stand in two rows.</summary>
     const int InOneRow = 7;
@@ -52,6 +52,7 @@ sealed partial class Grouping
     static readonly Dictionary<string, (float Apart, string? To)> near = new()
     {
         ["help"] = (134, "floor"), ["whisper"] = (142, null), [Pulse] = (228, "wrist"), ["pat"] = (140, "heart"), ["reach"] = (236, "reach"),
+        ["feed"] = (244, "sick"),
     };
 
     /// <summary>As wide as one is at a table.</summary>
@@ -99,8 +100,8 @@ sealed partial class Grouping
             LineUp();
         foreach (var side in Sides)
             for (int i = 0; i < side.Count; i++)
-                if (FindNear(side[i]) is { X: var x })
-                    side[i] = side[i] with { X = x + MathF.CopySign(near[side[i].Actor.Does].Apart, side[i].X - x), Depth = Nearer };
+                if (FindNear(side[i]) is { X: var x } next)
+                    side[i] = side[i] with { X = x + MathF.CopySign(near[side[i].Actor.Does].Apart, side[i].X - x), Depth = IsLying(next) ? OnGround : Nearer };
                 else if (mats == 1 && IsLying(side[i]) && FindGap() is var (left, right))
                     side[i] = side[i] with { X = (left + right) / 2 };
 
@@ -186,6 +187,7 @@ sealed partial class Grouping
         }
 
         Standing? FindOpposite(Standing one) => FindNear(one)
+            ?? (IsLying(one) ? people.FirstOrDefault(other => FindNear(other) == one) : null)
             ?? (poses[one] == Aside ? FindNeighbour(one, people) : null)
             ?? (mutual.Contains(one.Actor.Does) ? people.Where(other => other != one && mutual.Contains(other.Actor.Does))
                 .OrderBy(other => own.Contains(other) == own.Contains(one)).FirstOrDefault() : null);

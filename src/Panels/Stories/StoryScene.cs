@@ -183,10 +183,11 @@ public sealed class StoryScene : Component, IPanelPart
             Onlooker.Leave();
         signs = [.. around.FindWriting(Place.Size)];
         var places = FindPlaces(others);
-        Compose(around.Picture is not null || Floor.IsOnDeck ? [(places, own)]
-            : from company in FindCompanies(own)
-              from way in Formation.FindWays(places, moment, company.Length, others.Length, isFree, things.Count == 0, around.IsFlat)
-              select (way, company), others, things);
+        bool isTight = around.Picture is not null || Floor.IsOnDeck;
+        Compose(
+            from company in isTight ? [own] : FindCompanies(own)
+            from way in Formation.FindWays(places, moment, company.Length, others.Length, isFree, things.Count == 0, isTight ? null : around.IsFlat)
+            select (way, company), others, things);
         around.Paint(tableau, Place.Size);
         Figures.Show(tableau.All, (cell, one) =>
         {
@@ -229,13 +230,13 @@ public sealed class StoryScene : Component, IPanelPart
         {
             var placed = new Grouping(way, own, others, moment).Arrange(things, seen?.Mood, farther > Farther);
             var tried = new Tableau(placed, Floor, stepping);
+            tried.Level();
             int hidden = tried.CountHidden(signs);
             if (hidden < fewest)
                 (tableau, fewest) = (tried, hidden);
             if (hidden == 0)
                 break;
         }
-        tableau.Level();
     }
 
     /// <summary>Whatever the picture is of stays in it. Ground and houses are as they were painted: what lies behind people may be soft.</summary>

@@ -97,6 +97,13 @@ sealed record StorySetting(
         ["walk-smoke"] = Plain with { Spots = new() { ["far-smoke"] = (640, 10) }, Shrinks = .03f }, // over the hills behind the wall
         ["ask-low-step"] = Plain with { Spots = new() { ["step"] = (960, 3.2f) } }, // on the stairs
         ["ten-years-picture"] = Plain with { Own = [845, 705, 580] }, // beside what is held up
+        ["no-hat"] = Plain with { Spots = new() { ["scared-sparrows"] = (1330, 1.5f) } }, // over the field
+        ["three-bricks"] = Plain with { Spots = new() { ["duck-file"] = (1560, 0) } }, // behind whoever they follow
+        ["three-hundred-beds"] = Plain with { Spots = new() { ["door-bed"] = (690, .8f) } }, // not behind those who eat
+        ["winter"] = Plain with // the firewood is under the window
+        {
+            Own = [1130, 1250, 1370, 1490, 1610], IsOpen = false, Spots = new() { ["woodpile"] = (761, 6.8f), ["small-stove"] = (960, 0) }, Shrinks = .025f,
+        },
         ["ask-coach"] = Plain with { Own = [905, 795, 685], Others = [1015, 1125, 1245], Depths = [2] }, // all on one bench
         ["ask-sedan"] = Plain with { Own = [660, 532, 404], Others = [1260], Spots = new() { ["sedan-chair"] = (960, 0) } }, // before the lowest step
         ["ask-wall-mushroom"] = Plain with { Spots = new() { ["mushrooms"] = (1020, 1.4f) } }, // at the foot of the wall
@@ -108,7 +115,12 @@ sealed record StorySetting(
         ["unwritten"] = Plain with { Spots = new() { ["doorpost"] = (1256, 2.2f), ["laid-1-silk"] = (960, .5f) } }, // she leans on that of the shop
         ["who-paid"] = Plain with { Spots = new() { ["walk"] = (1236, 1.2f) } }, // along the post of the gate
         ["walk-rain"] = Plain with { Own = [810], Others = [1110], Depths = [3.2f], Spots = new() { ["laid-1-tea"] = (960, 3.1f) } }, // under the roof
-        ["high-water"] = Plain with { Spots = new() { ["marked-wall"] = (1000, 6.6f), ["engrave"] = (1165, .3f) }, Shrinks = .03f }, // over the dyke
+        ["high-water"] = Plain with
+        {
+            // Over the dyke is the wall; in the door of the store there is room for a stool.
+            Spots = new() { ["marked-wall"] = (1000, 6.6f), ["engrave"] = (1165, .3f), ["bursting-store"] = (1280, 1.5f), ["sit"] = (1280, 0) },
+            Shrinks = .03f,
+        },
         ["what-grows"] = Plain with { Spots = new() { ["shared-ridge"] = (960, 3.7f) } }, // in the bed of which nobody knows whose it is
         ["walk-feet"] = Plain with { Water = [(1150, 3.4f)] },
         ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
@@ -129,7 +141,7 @@ sealed record StorySetting(
         ["dinner"] = table with
         {
             Others = [940, .. yard.Others], // for the sixth stool a place is free in the middle
-            Spots = new() { ["try-stool"] = (968, 0) }, // between two plates
+            Spots = new() { ["try-stool"] = (968, 0), ["eat"] = (950, 2.4f) }, // between two plates, or behind them
         },
         ["last-dinner"] = new([850, 670, 490, 1360, 310, 1540, 130], [1180], Step: 0, Mood: Glad), // as many as the picture holds beside the pot
         ["new-year"] = yard with { Light = 0xFFFFEEE0 },

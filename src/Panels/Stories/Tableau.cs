@@ -36,9 +36,41 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
     /// <summary>The same of people without their elbows, which nobody misses.</summary>
     public IEnumerable<SKRect> Bodies => all.Select(one => Pictures.Find(one.Look)?.Stands == true ? BodyOf(one) : BoxOf(one));
 
-    /// <summary>Before so many of these somebody stands.</summary>
+    /// <summary>So many of these, and of what is written on things, cannot be read: a head, a hand or something else is before it.</summary>
     public int CountHidden(IReadOnlyCollection<SKRect> signs) =>
-        signs.Count(sign => all.Exists(one => one.ID != "" && BodyOf(one).IntersectsWith(sign)));
+        signs.Count(sign => IsHidden(sign, 0)) + all.Index().Sum(one => FindWriting(one.Item).Count(sign => IsHidden(sign, one.Index + 1)));
+
+    /// <summary>By any of those that are painted from this one on.</summary>
+    bool IsHidden(SKRect sign, int from)
+    {
+        for (int i = from; i < all.Count; i++)
+            if (Covers(all[i], sign))
+                return true;
+        return false;
+    }
+
+    bool Covers(Placed one, SKRect sign)
+    {
+        if (Pictures.Find(one.Look) is not { } picture)
+            return false;
+        var box = BoxOf(one);
+        float scale = box.Height / picture.Height;
+        sign.Offset(-box.Left, (one.ID == stepping.ID && picture.Stands ? -stepping.Way : 0) - box.Top);
+        sign = new(sign.Left / scale, sign.Top / scale, sign.Right / scale, sign.Bottom / scale);
+        float bleed = picture.Bleed;
+        return new SKRect(-bleed, -bleed, picture.Width + bleed, picture.Height + bleed).IntersectsWith(sign) && Pictures.FindOutline(one.Look).Meets(sign);
+    }
+
+    /// <summary>Of a thing, in the picture.</summary>
+    IEnumerable<SKRect> FindWriting(Placed thing)
+    {
+        if (thing.ID != "" || Pictures.FindWriting(thing.Look) is not { Count: > 0 } written)
+            return [];
+        var box = BoxOf(thing);
+        float scale = box.Height / Pictures.Find(thing.Look)!.Value.Height;
+        return written.Select(sign => new SKRect(
+            box.Left + sign.Left * scale, box.Top + sign.Top * scale, box.Left + sign.Right * scale, box.Top + sign.Bottom * scale));
+    }
 
     /// <summary>
     /// What is in this box behind them is seen beside the upper part of somebody, who seems to have it on him, or grows out of a thing,

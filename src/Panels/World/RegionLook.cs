@@ -22,7 +22,8 @@ public static partial class RegionLook
 
     /// <summary>What has a look of its own by its name, or that of its kind.</summary>
     /// <param name="family">"place" for a small painting on a map.</param>
-    public static string GetPicture(string family, string mapID, string regionID)
+    /// <param name="isAsEver">Whatever fire has done there.</param>
+    public static string GetPicture(string family, string mapID, string regionID, bool isAsEver = false)
     {
         var region = Map.GetRegionInfo(mapID, regionID);
         string kind = family + "_" + regionID.Split('-') switch
@@ -30,8 +31,8 @@ public static partial class RegionLook
             // Rooms that the party has for a night: one at an inn, or its own tent.
             ["d", _, _] => "inn",
             ["d", _] => "tent",
-            _ when Map.StateOf(mapID, regionID) == PlaceState.BurntDown => "ashes",
-            _ when Map.StateOf(mapID, regionID) == PlaceState.Rebuilding => "construction",
+            _ when !isAsEver && Map.StateOf(mapID, regionID) == PlaceState.BurntDown => "ashes",
+            _ when !isAsEver && Map.StateOf(mapID, regionID) == PlaceState.Rebuilding => "construction",
             _ when HasOwnGround(region) && !IsIndoors(region) => mapID,
             _ when !char.IsAsciiDigit(regionID[0]) => regionID.Split('-')[0],
             _ => mapID == Map.GameData.HomeMapID ? HomeSite.KindAt(regionID) : mapID,
@@ -75,7 +76,7 @@ public static partial class RegionLook
 
     /// <summary>What stands before whoever is there. Where one stands on it, on a wall or a boat, the land shows all there is.</summary>
     /// <param name="light">Without any, that of the hour.</param>
-    /// <param name="isAsEver">Whatever the school has bought there since.</param>
+    /// <param name="isAsEver">Whatever the school has bought there since, and whatever has burnt.</param>
     public static string GetFront(string mapID, string regionID, string? light = null, bool isAsEver = false) =>
         FindLand(LandOn(mapID, regionID)) is null ? GetFacade(mapID, regionID, light, isAsEver) : "";
 
@@ -83,7 +84,7 @@ public static partial class RegionLook
     /// What one sees who comes there, with its name on it if there is room. Nothing stands before those who feast, or are inside.
     /// </summary>
     /// <param name="light">Without any, that of the hour.</param>
-    /// <param name="isAsEver">Whatever the school has bought there since.</param>
+    /// <param name="isAsEver">Whatever the school has bought there since, and whatever has burnt.</param>
     public static string GetFacade(string mapID, string regionID, string? light = null, bool isAsEver = false)
     {
         if (GetFeast(mapID, regionID) is not null || IsInTower(mapID)
@@ -92,7 +93,7 @@ public static partial class RegionLook
         if (!isAsEver && Buildings.GetBuildingByRegionID(mapID, regionID) is { } house && Buildings.GetModel(house.InfoID) is ITownHouse)
             return Inhabited(mapID, regionID, TownSign.GetFront(house) + (light ?? Light));
         var region = Map.GetRegionInfo(mapID, regionID);
-        string front = GetPicture("front", mapID, regionID);
+        string front = GetPicture("front", mapID, regionID, isAsEver);
         front = HomeSite.CoverAt(mapID, regionID) is { } cover ? front + cover : Outdoors(front, region);
         return Inhabited(mapID, regionID, front + (light ?? LightIn(region)));
     }

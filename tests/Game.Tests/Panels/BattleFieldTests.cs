@@ -1,4 +1,8 @@
 using System.Numerics;
+using SkiaSharp;
+using Songfeng.Art;
+using Songfeng.Art.Fighters;
+using Songfeng.Art.Portraits;
 
 namespace Songfeng.Game.Tests.Panels;
 
@@ -17,6 +21,7 @@ public sealed class BattleFieldTests : IDisposable
     public void Dispose()
     {
         Scene.Reset();
+        Pictures.Source = null;
         screen.Dispose();
     }
 
@@ -115,22 +120,56 @@ public sealed class BattleFieldTests : IDisposable
             Assert.Equal(.25f, (seat.CanvasBox.Left - ground.Left) / ground.Width, .01f);
     }
 
-    /// <summary>The rules may land it before the last picture of his way.</summary>
-    [Fact]
-    public void WhoeverStrikesIsThereWhenItLandsAndComesBack()
+    /// <summary>
+    /// Whatever he strikes with and wherever the other one stands: what is painted of him reaches the near side of that body, and not his
+    /// face. The rules may land it before the last picture of his way.
+    /// </summary>
+    [Theory]
+    [InlineData("sword", "sword")]
+    [InlineData("blade", "fists")]
+    [InlineData("staff", "wolf")]
+    [InlineData("spear", "staff")]
+    [InlineData("fists", "spear")]
+    [InlineData("bear", "blade")]
+    public void ABlowJustMeetsWhomItIsFor(string weapon, string metWeapon)
     {
-        const float reach = 70;
-        var striker = field.Enter(1, "fists_", new(-3, 0), looksRight: true);
-        var target = field.Enter(2, "fists_", new(0, 0), looksRight: false);
-        striker.Strike("strike", landsIn: .3f, target.Place, reach);
-        Scene.Frame(.2f);
-        Assert.True(striker.Place.X < striker.Home.X, "He draws back first.");
-        striker.Land(.1f);
-        Assert.Equal(target.Place.X - reach, striker.Place.X, .1f);
-        Scene.Frame(.09f);
-        Assert.Equal(target.Place.X - reach, striker.Place.X, .1f);
-        Scene.Frame(1);
-        Assert.Equal(striker.Home, striker.Place);
+        Pictures.Source = new Paintings();
+        foreach (string movement in (ReadOnlySpan<string>)["strike", "strike2", "special"])
+            foreach (var cell in (ReadOnlySpan<HexPos>)[new(1, 0), new(-1, 1), new(-3, 0), new(0, -1)])
+            {
+                bool fromLeft = BattleField.FlatPlaceOf(cell).X < 0;
+                var striker = field.Enter(1, WhoHolds(weapon), cell, looksRight: fromLeft);
+                var target = field.Enter(2, WhoHolds(metWeapon), new(0, 0), looksRight: !fromLeft);
+                striker.Strike(movement, landsIn: .3f, target);
+                Scene.Frame(.2f);
+                Assert.True(striker.Place.X < striker.Home.X == fromLeft, "He draws back first.");
+                striker.Land(.1f);
+                float near = MathF.Abs(target.Place.X - striker.Place.X) / target.Size - MathF.Abs(target.Figure.Breast.X),
+                    reach = PaintedReach(movement, striker);
+                Assert.True(MathF.Abs(reach - near) < 8, $"{movement} reaches {reach}, and he is {near} away.");
+                Assert.Equal(target.Place.Y, striker.Place.Y, 2f);
+                Scene.Frame(1);
+                Assert.Equal(striker.Home, striker.Place);
+                field.Clear();
+            }
+
+        static string WhoHolds(string weapon) =>
+            Timing.Of("idle", weapon) is null ? $"{weapon}_{RandomLook.Create(1, woman: false, 30)}" : weapon;
+    }
+
+    /// <summary>How far before his feet there is anything solid in the picture of a blow that lands, above the ground.</summary>
+    static float PaintedReach(string movement, BattleEntityView striker)
+    {
+        const int Ground = 24, Solid = 235;
+        string name = $"fighter_{movement}-{Timing.Of(movement, striker.Who)!.Value.Contact}_{striker.Who}";
+        var size = Pictures.Find(name)!.Value;
+        using var image = Painter.Paint(name, size.Width, size.Height, 1);
+        using var pixels = SKBitmap.FromImage(image);
+        for (int x = 0; x < pixels.Width; x++)
+            for (int y = 0; y < -size.Corner.Y - Ground; y++)
+                if (pixels.GetPixel(x, y).Alpha > Solid)
+                    return -size.Corner.X - x;
+        return 0;
     }
 
     /// <summary>Who strikes from the row behind is painted before the other one until he is back, and throws nothing before his arm is stretched.</summary>
@@ -141,7 +180,7 @@ public sealed class BattleFieldTests : IDisposable
         var striker = field.Enter(2, "fists_", new(0, 1), looksRight: false);
         bool hasThrown = false;
         Assert.False(IsBefore());
-        striker.Strike("strike", landsIn: .3f, target.Place, reach: 70);
+        striker.Strike("strike", landsIn: .3f, target);
         striker.Loose(() => hasThrown = true);
         Scene.Frame(.25f);
         Assert.Equal((true, false), (IsBefore(), hasThrown));

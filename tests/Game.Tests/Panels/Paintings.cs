@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Songfeng.Art;
+using Songfeng.Art.Fighters;
 
 namespace Songfeng.Game.Tests.Panels;
 
@@ -8,11 +9,12 @@ sealed class Paintings : IPictureSource
 {
     public IEnumerable<string> Names => Painter.Names;
 
-    public Movement? FindMovement(string movement, string who) => null;
+    public Movement? FindMovement(string movement, string who) =>
+        Timing.Of(movement, who) is { } timing ? new(timing.Frames, timing.Seconds, timing.Contact, timing.Loops) : null;
 
     public PictureSize? Find(string name) => Painter.Find(name) is { } size
         ? new PictureSize(size.Width, size.Height, size.Bleed, size.AnySize, size.Corner, size.Waist, size.Floor, size.Stone, size.Eyes,
-            size.Stands, size.IsWide)
+            size.Stands, size.IsWide, size.Tip, size.Breast)
         : null;
 
     public IReadOnlyList<SKRect> FindWriting(string name) => Painter.FindWriting(name);

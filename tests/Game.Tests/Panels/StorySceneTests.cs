@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Panels;
@@ -100,6 +101,14 @@ public sealed class StorySceneTests : IDisposable
         Show(seen);
         Assert.DoesNotContain("hidden", scene.Describe());
     }
+
+    /// <param name="left">Of a character at the height of a shoulder.</param>
+    [Theory]
+    [InlineData("point", 10, true)]
+    [InlineData("stand", 10, false)]
+    [InlineData("stand", 75, true)]
+    public void AHandHidesWhatIsBehindItAndTheAirBesideSomebodyDoesNot(string pose, float left, bool isHidden) =>
+        Assert.Equal(isHidden, Pictures.FindOutline($"figure_{pose}_man-0").Meets(SKRect.Create(left, 42, 20, 20)));
 
     [Fact]
     public void WhoeverSitsBehindOthersStaysBehindThem() =>
