@@ -37,11 +37,11 @@ public sealed partial class BattleField : Component, IPointerClick
     /// <summary>The dust of a step, beside that of a fall.</summary>
     const float OfStep = .55f;
 
-    /// <summary>So soon everybody is gone when all is over.</summary>
-    const float Leaves = .25f;
-
     /// <summary>So high above the feet of somebody the middle of what flashes is painted.</summary>
     const float MiddleOfMark = 76;
+
+    /// <summary>So soon everybody is gone when all is over.</summary>
+    const float Leaves = .25f;
 
     /// <summary>So long one sees whoever has been struck, whoever stands before him.</summary>
     const float Remembered = 1;
