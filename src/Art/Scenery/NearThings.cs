@@ -212,7 +212,7 @@ static class NearThings
             Shade(c, 2);
             Beam(c, 1862, 990, 1850, -20, 20, Wood);
             SKColor[] cloths = [Hex("#B8503C"), Hex("#E4DAC0"), Hex("#5E7C94"), Hex("#C79A4E"), Hex("#7E9472")];
-            foreach (var (rope, seed) in ((string, int)[])[("1852,40 1700,96 1520,100 1330,60", 2), ("1854,150 1760,196 1650,200 1540,176", 7)])
+            foreach (var (rope, seed) in ((string, int)[])[("1852,40 1760,70 1650,44 1560,-24", 2), ("1854,150 1690,190 1480,130 1330,-24", 7)])
             {
                 using var path = Sp(rope);
                 Line(c, path, 4, Mix(Wood, InkC, .4f), 0, 0, seed);

@@ -214,11 +214,11 @@ public sealed class StoryScene : Component, IPanelPart
             ? places with { Others = [.. places.Others.Select(static x => x - Together)] } : places;
     }
 
-    /// <summary>All of the school who are there, and then without those who only look on, the last first.</summary>
+    /// <summary>All of the school who are there, and then without those who only look on, the last first. Nobody misses them unless he counts.</summary>
     IEnumerable<Actor[]> FindCompanies(Actor[] own)
     {
         yield return own;
-        while (own is [_, .., { Pose: null or Bearing.Stands, IsInRed: false } last] && last.ID != moment.Speaker)
+        while (seen?.IsCounted != true && own is [_, .., { Pose: null or Bearing.Stands, IsInRed: false } last] && last.ID != moment.Speaker)
             yield return own = own[..^1];
     }
 
