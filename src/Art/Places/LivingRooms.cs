@@ -155,8 +155,7 @@ static class LivingRooms
                     ? ["ginseng", "herb", "mushroom", "gourd", "packet", "bandage"]
                     : ["ingot_iron", "ore_copper", "leather", "bricks", "planks", "coal"]);
             }
-            Row(c, 300, 330, 88, 76, "grain", "flour", "beans");
-            Row(c, 338, 268, 80, 76, "grain", "grain");
+            Row(c, 222, 330, 88, 76, "grain", "flour", "beans", "grain", "grain");
             Row(c, 650, 330, 96, 100, "chest", "chest");
             Row(c, 700, 258, 80, 0, "chest");
             Beam(c, 890, 334, 936, 70, 8, Straw);
