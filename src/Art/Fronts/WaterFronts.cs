@@ -31,7 +31,7 @@ static class WaterFronts
                 Jars(c, 56, 12, 1);
             });
             Boat(c, 134, 22);
-            Animal(c, "duck", 252, 26, .6f);
+            Animal(c, "duck-swimming", 252, 26, .6f);
         }, Pier),
         ["bridge"] = new("", (c, sign, bare) =>
         {
@@ -59,7 +59,7 @@ static class WaterFronts
                 return;
             Animal(c, "cat-lying", 92, -72, .6f); // heard both sides
             Willow(c, 222, -2, 1);
-            Animal(c, "duck", -20, 34, .54f);
+            Animal(c, "duck-swimming", -20, 34, .54f);
         }, Stone: -258),
         ["ship"] = new("明年", (c, sign, bare) =>
         {
@@ -100,8 +100,8 @@ static class WaterFronts
             Reeds(c, 206, 8);
             if (bare)
                 return;
-            Animal(c, "duck", 60, 6, .66f);
-            Animal(c, "duck", 108, 12, .56f); // they are talking it over
+            Animal(c, "duck-swimming", 60, 6, .66f);
+            Animal(c, "duck-swimming", 108, 12, .56f); // they are talking it over
             Willow(c, 214, -14, 1.1f);
         }, Stone: -190),
         ["riverbank"] = new("", (c, sign, bare) =>

@@ -19,7 +19,8 @@ static partial class Animals
         ("dog-lying", 120, 56, DogLying), ("dog-sitting", 96, 96, DogSitting), ("dog-fanning", 140, 96, DogFanning),
         ("cat", 76, 70, c => Cat(c, Hex("#EDE3D0"))), ("cat-lying", 92, 46, CatLying),
         ("chicken", 74, 70, c => Chicken(c, Hex("#A9603A"))), ("chicken-white", 74, 70, c => Chicken(c, white)),
-        ("duck", 74, 56, c => Duck(c, bill)), ("duck-muddy", 74, 56, c => Duck(c, Hex("#4E3B2A"))), ("goose", 84, 84, Goose), ("crane", 120, 144, Crane),
+        ("duck", 74, 56, c => Duck(c, bill)), ("duck-muddy", 74, 56, c => Duck(c, Hex("#4E3B2A"))), 
+        ("duck-swimming", 90, 56, DuckSwimming), ("goose", 84, 84, Goose), ("crane", 120, 144, Crane),
         ("horse", 214, 176, c => Horse(c, Hex("#9A6444"), hoof)), ("horse-white", 214, 176, c => Horse(c, Hex("#EFE8DA"), Hex("#A79F92"))),
         ("foal", 132, 110, c => Foal(c, Hex("#B07E58"))), ("foal-dark", 132, 110, c => Foal(c, Hex("#7A5A48"))),
         ("horse-grazing", 230, 130, HorseGrazing), ("horse-led", 270, 176, LedHorse), ("donkey", 176, 146, Donkey), ("ox", 200, 126, Ox),
@@ -231,6 +232,18 @@ static partial class Animals
         Line(c, "-20,-24 -15,-22 -10,-24", 2.4f, white, 0, 0);
         Shape(c, "-22,-38! -33,-35 -32,-31 -22,-32!", bill, 1.5f);
         Eye(c, -17, -38, 1.5f);
+    }
+
+    /// <summary>Down to its belly in the water.</summary>
+    static void DuckSwimming(SKCanvas c)
+    {
+        const float sunk = 13;
+        c.Save();
+        c.ClipRect(new(-45, -60, 45, 0));
+        At(c, 0, sunk, 1, () => Duck(c, bill));
+        c.Restore();
+        foreach (string ripple in (string[])["-30,1 -14,-1 2,1 18,-1 34,1", "-18,5 -2,4 14,5"])
+            Line(c, ripple, 2.2f, white.A(.85f), .3f, .3f);
     }
 
     static void Goose(SKCanvas c)
