@@ -39,7 +39,7 @@ static class OwnWaters
         {
             Notice(c, 200, "过桥请", "安静", "读书");
             Line(c, [178, NoticeLine(1) - 1, 222, NoticeLine(1) + 2], 4, Red, 0, 0);
-            Animal(c, "duck-swimming", -20, 34, .54f);
+            Animal(c, "duck-afloat", -20, 34, .54f);
         }),
         ["bridge-桥当中"] = new(c =>
         {
@@ -87,9 +87,9 @@ static class OwnWaters
 
         ["lake-采藕泥"] = new(c =>
         {
-            Wares(c, 120, 44, "lotusroot", "lotusroot");
+            Wares(c, -160, 44, "lotusroot", "lotusroot");
             Prints(c, -120, 10, 20, 18, 8);
-            Row(c, 196, 30, 36, 0, "basket");
+            Row(c, -226, 36, 36, 0, "basket");
         }),
         ["lake-捞靴潭"] = new(c =>
         {
@@ -123,7 +123,7 @@ static class OwnWaters
         ["lake-鸭塘"] = new(c =>
         {
             for (int i = 0; i < 7; i++)
-                Animal(c, "duck-swimming", -130 + i * 42, 6 + 18 * Hash(i), .6f, i % 3 == 0);
+                Animal(c, "duck-afloat", -130 + i * 42, 6 + 18 * Hash(i), .6f, i % 3 == 0);
             Animal(c, "horse", 230, 26, .62f);
         }),
         ["lake-肥鱼坑"] = new(c =>
