@@ -111,7 +111,7 @@ static class TradeFronts
             Yard(c, Earth);
             Shelter(c, 158, 104, Thatch, sign);
             Shape(c, "-62,4! -58,-24! 58,-24! 62,4!", Hex("#A98A68"), 2.4f);
-            Glow(c, 0, -6, 26);
+            Places.Furniture.Fire(c, 0, 3, 15);
             Shape(c, "-70,-62! -60,-34 -36,-20! 36,-20! 60,-34 70,-62!", Hex("#4A4744"), 2.8f);
             Oval(c, 0, -62, 70, 10, InkC);
             Oval(c, 0, -62, 63, 7.4f, Hex("#F4EEDC"));
