@@ -73,6 +73,9 @@ static partial class BesidePeople
         Shadow(c, 16);
         Beam(c, "0,-168 -1,-120 0,-74", 4.6f, 2.6f, Straw, 0, 0);
         Item(c, "pickle", 0, -22, 62);
+        Shape(c, "-15,-80! 15,-80! 14,-52! -14,-52!", sheet, 1.8f); // over its mouth
+        Letters.Write(c, "第三", 0, -68, 12, InkC, SKTextAlign.Center, bold: true);
+        Letters.Write(c, "年开", 0, -55, 12, InkC, SKTextAlign.Center, bold: true);
     }
 
     /// <summary>Drawn from a low well: what settles is no water.</summary>
