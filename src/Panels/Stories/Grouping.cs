@@ -60,7 +60,7 @@ sealed partial class Grouping
 
     static readonly string[] lying = ["sleep", "sick", "lie"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sign", "sew", "carve",
-            "gather", "bedroll", "noodles", "accounts", "bench", "nibble", "alms", "pour", "tug"];
+            "gather", "bedroll", "noodles", "accounts", "bench", "nibble", "alms", "pour", "tug", "log"];
 
     /// <summary>Whoever does one of these turns to where nobody stands in the way of his arm, as long as that is.</summary>
     static readonly string[] aiming = ["point", Lantern];
@@ -101,6 +101,7 @@ sealed partial class Grouping
             gap = setting.Others[free];
         if (setting.Board is not null || setting.IsQueue)
             LineUp();
+        PullTogether();
         foreach (var side in Sides)
             for (int i = 0; i < side.Count; i++)
                 if (FindNear(side[i]) is { } other)
@@ -202,8 +203,12 @@ sealed partial class Grouping
                 return setting.IsQueue && one.X == people.Min(static other => other.X);
             if (one.Actor.Does == Rowing)
                 return one.X > Middle;
+            if (one.Actor.Does == Pull)
+                return true;
             bool right = one.X < ((FindOpposite(one) ?? (one == watched ? null : watched))?.X ?? Middle);
-            return aiming.Contains(poses[one]) && IsBlocked(one, right, people) && !IsBlocked(one, !right, people) ? !right : right;
+            // Whoever is looked at isn't in the way of a finger.
+            Standing[] around = poses[one] == Lantern ? people : [.. people.Where(other => other != watched)];
+            return aiming.Contains(poses[one]) && IsBlocked(one, right, around) && !IsBlocked(one, !right, around) ? !right : right;
         }
 
         Standing? FindOpposite(Standing one) => FindNear(one)
