@@ -238,7 +238,11 @@ static class TradeFronts
             At(c, -104, 0, 1, () =>
             {
                 Shelter(c, 130, 104, Hex("#8A7A5A"), sign);
-                Table(c, -52, 48, "hammer", "planks", "axe");
+                Table(c, -52, 48);
+                if (bare)
+                    return;
+                Lying(c, "hammer", -82, -39, 40);
+                Lying(c, "axe", -36, -39, 56);
                 Row(c, 62, 6, 46, 0, "planks");
             });
             if (bare)

@@ -6,11 +6,22 @@ static partial class BesidePeople
     static readonly Thing[] clothes =
     [
         new("fallen-hats", 170, 60, FallenHats), new("hat-aloft", 150, 210, HatAloft), new("hat-frog", 84, 84, HatFrog),
-        new("rolling-hat", 170, 130, RollingHat),
+        new("rolling-hat", 170, 130, RollingHat), new("moved-hat", 84, 60, MovedHat),
         new("fallen-blanket", 130, 50, FallenBlanket), new("hung-robe", 166, 160, static c => Robes(c, 1, Hex("#5F8299"))),
         new("hung-robes", 386, 160, static c => Robes(c, 3, Hex("#5F8299"))), new("judge-robe", 166, 160, JudgeRobe),
         new("blown-robes", 330, 216, BlownRobes), new("fallen-veil", 84, 32, FallenVeil),
     ];
+
+    /// <summary>Somebody has lent it his handkerchief.</summary>
+    static void MovedHat(SKCanvas c)
+    {
+        Shadow(c, 20);
+        Small(c, "felthat", 0, 2);
+        Shape(c, "5,-14! 14,-18! 22,-12! 22,-1 17,-4 13,3 9,-3 4,0!", Hex("#F6F4EC"), 1.6f);
+        Line(c, "8,-11 14,-14 19,-10", 1.4f, Hex("#B5564A"), .1f, .1f);
+        foreach (float x in (float[])[-8, 1])
+            Line(c, [x, -11, x + 1, -3], 3.4f, Hex("#7FB4D0"), .7f, .1f);
+    }
 
     /// <summary>On its rim, and not for the first time.</summary>
     static void RollingHat(SKCanvas c)

@@ -119,7 +119,7 @@ sealed record StorySetting(
         ["ask-pears"] = Plain with { Own = [800, 690, 580, 470] }, // one more than there are pears
         ["ask-privy"] = Plain with { Own = [810, 700, 590, 480, 370, 260] }, // they queue
         // They have stepped aside, and so has the cart.
-        ["met-lu"] = Plain with { Spots = new() { ["carry"] = (1290, 2.4f), ["push"] = (1660, 2), ["cart"] = (1530, 2.2f) } },
+        ["met-lu"] = Plain with { Spots = new() { ["carry"] = (1290, 2.4f), ["push"] = (1660, 2), ["cart"] = (1530, 2.2f), ["walk-away"] = (1380, .5f) } },
         ["second-half"] = Plain with { Spots = new() { ["chop"] = (470, 0), ["chop-2"] = (1450, 0) } }, // at both ends of what they have chopped
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
@@ -143,8 +143,8 @@ sealed record StorySetting(
             // In the middle somebody climbs the wall, and between lanterns there is room for a pot.
             Spots = new()
             {
-                ["silver-sack"] = (1460, 0), ["touch"] = (1310, 0), ["pot-on-fire"] = (1022, -.5f), ["hold-wood"] = (1222, 0), ["bowl"] = (1222, 0),
-                ["row"] = (1580, 0),
+                ["silver-sack"] = (1460, 0), ["heave"] = (1296, 0), ["carry-rice"] = (1010, 0),
+                ["pot-on-fire"] = (1022, -.5f), ["hold-wood"] = (1222, 0), ["bowl"] = (1222, 0), ["row"] = (1580, 0),
             },
         },
         ["late-lotus"] = beforeBoat,
