@@ -14,6 +14,13 @@ static class HandlingPoses
             b.Hand(-25, -97);
             b.Hand(25, -97);
         }, Lean = 0 },
+        // On his knees, and his forehead nearly on the ground.
+        ["kowtow"] = new(_ => { }, Stance.Kneeling, Held: b => b.Upper(() =>
+        {
+            b.Arm("13,-79 -6,-92 -21,-104");
+            b.Arm("-8,-79 -20,-90 -27,-100");
+            b.Hand(-25, -109);
+        }), Lean: 88, Nod: 8),
         // With a corner of his robe, and with a stone.
         ["wipe-blade"] = Cleaver(b => b.Shape("-32,-70! -14,-72! -10,-60 -13,-48 -20,-42 -29,-46 -34,-58!", b.Robe, 1.8f)),
         ["whet-blade"] = Cleaver(b => b.Shape("-35,-61! -9,-64! -8,-55! -34,-52!", whetstone, 1.8f)),
