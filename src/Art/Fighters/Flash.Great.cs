@@ -372,9 +372,6 @@ sealed partial class Flash
         c.Restore();
     }
 
-    /// <summary>Where the first of them is: there is nothing to be seen of them for long, and then they are here.</summary>
-    static float Gallop(float t) => 84 - 620 * (t - Landing);
-
     /// <summary>What is in it whirls around whoever has to drink it.</summary>
     static void Herbs(SKCanvas c, float t)
     {
@@ -386,41 +383,29 @@ sealed partial class Flash
         }
     }
 
-    /// <summary>鹿家: nine generations at a gallop, in order.</summary>
-    static void Horses(SKCanvas c, float t)
-    {
-        float alpha = Left(t, .8f);
-        for (int i = 2; i >= 0; i--)
-        {
-            // Each comes out of the dust, and goes there.
-            float x = Gallop(t) + i * 74, seen = alpha * Part(x, 216, 150) * Part(x, -196, -130);
-            if (seen <= 0)
-                continue;
-            using (var fade = new SKPaint { Color = SKColors.White.A(seen * (i == 0 ? 1 : .75f)) }) // paler with distance
-                c.SaveLayer(fade);
-            c.Translate(x, -i * 12);
-            c.Scale(1.12f - i * .1f);
-            Beast.Horse.Draw(c, "run", t * 13 + i * 2);
-            c.Restore();
-        }
-        for (int i = 0; i < 5; i++)
-        {
-            float x = Gallop(t) + 24 * Hash(i);
-            Line(c, [x + 150, -36 - i * 28, x + 80, -40 - i * 28, x + 20, -37 - i * 28], 4, Hex("#FBF8F0").A(.7f * alpha * Part(x, 150, 100)), .6f, .2f, i);
-        }
-    }
-
-    /// <summary>First the ground trembles. The dust is there before them.</summary>
+    /// <summary>鹿家: first the ground trembles. Where they have run, the dust stands as high as whoever was in their way.</summary>
     static void Hooves(SKCanvas c, float t)
     {
-        float alpha = Part(t, -.1f, .12f) * Left(t, .8f), near = Math.Clamp(Gallop(t), -120, 130);
-        for (int i = 0; i < 26; i++)
+        const int Clouds = 22;
+        float before = Part(t, -.1f, .3f), after = Part(t, Landing - .06f, .86f), alpha = Left(t, .74f);
+        for (int i = 0; i < 14; i++)
         {
-            float s = (Hash(i) + t * 1.6f) % 1, r = 5 + 11 * Hash(i + 4) * s;
-            float x = near + 150 * (Hash(i * 3) - .5f) + 40 * s, y = -r * .5f - 22 * s * Hash(i * 7);
-            Spot(c, x + .6f, y + 1, r + 1.4f, Hex("#7E6845").A(.5f * alpha * (1 - s)));
-            Spot(c, x, y, r, Hex("#EADBB8").A(.9f * alpha * (1 - s)));
+            float jump = MathF.Abs(MathF.Sin(t * 26 + i * 2.3f)) * 9 * before * (1 - after);
+            Spot(c, 430 * (Hash(i * 5) - .5f), 8 * Hash(i * 3) - jump, 1.4f + 1.6f * Hash(i), Hex("#8F774F").A(alpha));
         }
+        if (after <= 0)
+            return;
+        Span<SKPoint> at = stackalloc SKPoint[Clouds];
+        Span<float> size = stackalloc float[Clouds];
+        for (int i = 0; i < Clouds; i++)
+        {
+            size[i] = (9 + 17 * Hash(i + 4)) * MathF.Sin(2.6f * after);
+            at[i] = new(390 * (Hash(i * 3) - .5f), -size[i] * .5f - 40 * after * Hash(i * 7));
+        }
+        using var fade = new SKPaint { Color = SKColors.White.A(.9f * alpha) };
+        c.SaveLayer(fade);
+        Clouded(c, at, size);
+        c.Restore();
     }
 
     /// <summary>三分堂: the account is read out, then closed.</summary>

@@ -15,7 +15,8 @@ sealed partial class Flash : Actor
     /// <param name="Frames">How many pictures it has.</param>
     /// <param name="Paint">Draws it at a moment between 0 and 1.</param>
     /// <param name="Lands">In the middle of its time.</param>
-    readonly record struct Effect(int Frames, SKRect Box, Action<SKCanvas, float> Paint, bool Lands = false);
+    /// <param name="Loops">As long as it is on its way.</param>
+    readonly record struct Effect(int Frames, SKRect Box, Action<SKCanvas, float> Paint, bool Lands = false, bool Loops = false);
 
     static readonly SKRect body = new(-78, -150, 78, 12), near = new(-56, -34, 56, 12), flight = new(-40, -84, 70, -48);
 
@@ -33,11 +34,13 @@ sealed partial class Flash : Actor
         ["puddle"] = new(7, near, Puddle),
         ["leaves"] = new(10, body, Leaves),
         ["splash"] = new(7, body, Splash),
-        ["needle"] = new(3, flight, Needle),
-        ["dart"] = new(3, flight, Dart),
-        ["stone"] = new(3, flight, Stone),
+        ["needle"] = new(3, flight, Needle, Loops: true),
+        ["dart"] = new(3, flight, Dart, Loops: true),
+        ["stone"] = new(3, flight, Stone, Loops: true),
         ["breath"] = new(10, body, Breath),
-        ["mist"] = new(10, body, Mist),
+        ["steam"] = new(10, body, Hiss),
+        ["cloud"] = new(10, new(-122, -150, 78, 12), Push),
+        ["corrected"] = new(10, body, Corrected),
         ["bed"] = new(5, new(-74, -34, 74, 34), (c, t) => Bed(c, t, Linen)),
         ["bedred"] = new(5, new(-74, -34, 74, 34), (c, t) => Bed(c, t, Hex("#E9B49E"))),
         ["bedgreen"] = new(5, new(-74, -34, 74, 34), (c, t) => Bed(c, t, Hex("#C4D6B4"))),
@@ -55,8 +58,13 @@ sealed partial class Flash : Actor
         ["chizhen"] = Great(new(-116, -372, 170, -120), Hammer),
         ["kuye" + Behind] = Great(new(-164, -202, 154, 36), Herbs),
         ["kuye"] = Great(new(-88, -224, 98, 24), Medicine),
-        ["lu" + Behind] = Great(new(-268, -162, 308, 10), Horses),
-        ["lu"] = Great(new(-194, -40, 252, 14), Hooves),
+        ["lu"] = Great(new(-230, -96, 230, 16), Hooves),
+        ["saddled"] = Running("#8A5C3E", Saddle),
+        ["ridden"] = Running("#8A5C3E", Ridden),
+        ["bay"] = Running("#8A5C3E"),
+        ["grey"] = Running("#B5AEA2"),
+        ["dun"] = Running("#C39A62"),
+        ["black"] = Running("#554840"),
         ["sanfen" + Behind] = Great(new(-133, -270, 148, -18), Ledger),
         ["sanfen"] = Great(new(-146, -42, 146, 18), Abacus),
     };
@@ -67,7 +75,7 @@ sealed partial class Flash : Actor
 
     public override Timing? Time(string movement) =>
         effects.TryGetValue(movement, out var effect)
-            ? new(effect.Frames, effect.Frames / 16f, effect.Lands ? (int)(effect.Frames * Landing) : -1, effect.Box == flight)
+            ? new(effect.Frames, effect.Frames / 16f, effect.Lands ? (int)(effect.Frames * Landing) : -1, effect.Loops)
             : null;
 
     public override SKRect? Box(string movement, int frame) =>
@@ -331,34 +339,52 @@ sealed partial class Flash : Actor
         }
     }
 
-    static void Mist(SKCanvas c, float t)
+    /// <summary>Something hot has met something cold: white wisps rise beside him, and he is seen between them.</summary>
+    static void Hiss(SKCanvas c, float t)
     {
-        float alpha = Part(t, -.15f, .25f) * Left(t, .6f);
-        for (int i = 0; i < 9; i++)
+        float alpha = Part(t, -.15f, .15f) * Left(t, .5f);
+        for (int i = 0; i < 6; i++)
         {
-            float r = 13 + 11 * Hash(i * 3), x = 62 * (Hash(i) - .5f) + 8 * MathF.Sin(t * 4 + i), y = -20 - 84 * Hash(i * 7) - 18 * t;
-            Portraits.Strokes.Glow(c, x, y, r * 1.7f, r * 1.3f, (i % 3 == 0 ? Hex("#6E8A4A") : plum).A(.7f * alpha));
+            float side = i % 2 == 0 ? -1 : 1, x = side * (24 + 7 * (i / 2)), foot = -44 - 22 * (i / 2) - 26 * t, high = 34 + 24 * Part(t, 0, .8f);
+            using var wisp = Bow(new(x, foot), new(x + 9 * MathF.Sin(t * 5 + i * 2), foot - high * .5f), new(x + side * 5, foot - high), .4f, 5, .4f, 2.4f);
+            Fill(c, wisp.Around!, air.A(.6f * alpha));
+            Fill(c, wisp.Path, Hex("#FBF8F0").A(alpha));
         }
-        // Rolled clouds, each drawn with one turn of the brush.
-        Span<float> curl = stackalloc float[20];
-        for (int i = 0; i < 5; i++)
+    }
+
+    /// <summary>慢山: a palm like a small cloud. What it has pushed comes out behind him.</summary>
+    static void Push(SKCanvas c, float t)
+    {
+        float alpha = Part(t, -.1f, .12f) * Left(t, .6f), way = Part(t, -.1f, .9f);
+        for (int i = 0; i < 3; i++)
+            Bank(c, t, new(-52 - (34 - i * 6) * way, -110 + i * 34), .2f + .08f * way, alpha);
+        Span<float> curl = stackalloc float[18];
+        for (int k = 0; k < 9; k++)
         {
-            float side = i % 2 == 0 ? 1 : -1;
-            var middle = new Vector2(side * (10 + 12 * Hash(i * 3)), -20 - i * 21 - 16 * t);
-            for (int k = 0; k < 10; k++)
-            {
-                var at = middle + Around(side * (k * 50 + 30 * t) + 90, 15 - k * 1.3f) * new Vector2(1, .72f);
-                curl[k * 2] = at.X;
-                curl[k * 2 + 1] = at.Y;
-            }
-            Line(c, curl, 4.4f, Hex("#4C2A55").A(.85f * alpha), .35f, .4f, i);
+            var at = new Vector2(16 - 18 * way, -78) + Around(k * 52 - 60 * t, 17 - k * 1.6f);
+            curl[k * 2] = at.X;
+            curl[k * 2 + 1] = at.Y;
         }
-        for (int i = 0; i < 7; i++)
+        Line(c, curl, 5.4f, Hex("#F4F6EC").A(alpha), .2f, .5f, 2);
+        Line(c, curl, 3, Hex("#5F8478").A(alpha), .2f, .5f, 2);
+    }
+
+    /// <summary>知非: a red ring around what was wrong, and three small ones beside it for what he is to think about himself.</summary>
+    static void Corrected(SKCanvas c, float t)
+    {
+        float ring = Part(t, -.15f, .3f), alpha = Left(t, .62f);
+        Span<float> round = stackalloc float[24];
+        for (int i = 0; i < 12; i++)
         {
-            float up = (Hash(i * 11) + t * .8f) % 1;
-            Spot(c, 70 * (Hash(i * 5) - .5f), -14 - 100 * up, 3.4f, Hex("#4C2A55").A(alpha));
-            Spot(c, 70 * (Hash(i * 5) - .5f) - .5f, -14.5f - 100 * up, 2.2f, Hex("#C9A3CF").A(alpha));
+            var at = new Vector2(-3, -82) + Around(-60 - 335 * ring * i / 11, 1) * new Vector2(31, 27) * (1 + i * .01f);
+            round[i * 2] = at.X;
+            round[i * 2 + 1] = at.Y;
         }
+        Line(c, round, 5, Red.A(alpha), .1f, .3f, 4);
+        for (int i = 0; i < 3; i++)
+            if (t > .2f + i * .12f)
+                using (var small = OvalPath(45, -104 + i * 21, 5.4f, 5))
+                    Outline(c, small, 2.6f, Red.A(alpha));
     }
 
     /// <summary>A pale stroke of the brush for a number to stand on.</summary>

@@ -10,11 +10,6 @@ static class GrownYards
         ["kitchen-大灶房"] = new(c => // the bowls have stood in line since before dawn
         {
             Yard(c, Earth, 285);
-            foreach (var (x, top) in ((float, float)[])[(-92, -176), (4, -186), (100, -176)])
-            {
-                Beam(c, x, -110, x, top, 23, Hex("#7A6F62"));
-                Smoke(c, x, top - 4, Hex("#B9B4A8"));
-            }
             House(c, new(340, Wood, Hex("#8A7A5A"), Bays: 7, Open: 5, Height: 94, Roof: 66), "大灶房", () =>
             {
                 Fill(c, "-116,0! -116,-30! 92,-30! 92,0!", Hex("#B98A68"));
@@ -29,11 +24,19 @@ static class GrownYards
                 Row(c, -108, -54, 24, 25, "pork", "ladle", "fish", "radish", "pheasant", "ladle", "cabbage");
                 Wares(c, 104, 0, "pickle");
             });
+            foreach (float x in (float[])[-92, 4, 100])
+                SchoolFronts.Chimney(c, x);
             for (int i = 0; i < 12; i++)
                 Bowl(c, -238 + i * 18, 22 - i * .4f, .8f);
             Animal(c, "dog", -264, 28, .55f, right: true);
             Row(c, 204, 8, 44, 38, "wood", "wood");
             Row(c, 223, -16, 44, 0, "wood");
+        }, Alone: true),
+        ["kitchen-六根烟囱"] = new(static c => // all of them straight, as far as a tax needs it
+        {
+            FrontFamily.Kind(c, "kitchen", "灶房");
+            foreach (float x in (float[])[-92, -58, -24, 10, 44])
+                SchoolFronts.Chimney(c, x);
         }, Alone: true),
         ["storage-两层库"] = new(c => // light things above, heavy ones below; the mouse has moved back in, upstairs
         {

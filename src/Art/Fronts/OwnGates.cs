@@ -47,7 +47,22 @@ static class OwnGates
                 Line(c, [-280 + 560 * Hash(i), -190 + 170 * Hash(i + 4), -284 + 560 * Hash(i), -172 + 170 * Hash(i + 4)], 1.8f, Indigo.A(.4f), .2f, .3f, i);
             Umbrella(c, -250, 12, Hex("#C2694E"));
         }),
-        ["pavilion-大秤亭"] = new(c => { Steelyard(c, 0, -92, 1.1f); Animal(c, "horse", 212, 12, .74f); Notice(c, -200, "当众报"); }),
+        ["pavilion-大秤亭"] = new(c => // a horse has room on it, or two who want to know
+        {
+            SchoolFronts.Pavilion(c, "大秤亭", () =>
+            {
+                Line(c, "24,-100 24,-80", 3, InkC, 0, 0);
+                Beam(c, "-10,-74 90,-84", 8, 5, Hex("#C79A68"), 0, 0);
+                Line(c, "74,-82 74,-66", 2, InkC, 0, 0);
+                Shape(c, "65,-66! 83,-66! 87,-48! 61,-48!", Iron, 2);
+                foreach (string cord in (string[])["-42,-22 0,-74", "42,-22 0,-74", "-50,-12 0,-74", "50,-12 0,-74"])
+                    Line(c, cord, 2, InkC, 0, 0);
+                Shape(c, "-52,-13! -42,-24! 42,-24! 52,-13!", Hex("#D9B27C"), 2.4f);
+                Box(c, -53, -13, 53, -6, Hex("#B98A54"), 2.2f);
+            });
+            Animal(c, "horse", 212, 12, .74f);
+            Notice(c, -200, "当众报");
+        }, Alone: true),
 
         ["gate-书院门"] = new(c => { Notice(c, -158, "今年改", "回去了"); Row(c, 158, 12, 34, 0, "brushes"); }),
         ["gate-角门"] = new(c => { Sacks(c, 142, 3, "盐"); Notice(c, -160, "盐商"); }),

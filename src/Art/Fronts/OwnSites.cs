@@ -193,9 +193,11 @@ static class OwnSites
                 Animal(c, "frog", x, y, 1);
             }
             if (HasSnowed)
+            {
                 Ice(c);
-            else
-                Oval(c, 142, 17, 26, 7, Grown("#6B8A5A"));
+                return;
+            }
+            Oval(c, 142, 17, 26, 7, Grown("#6B8A5A"));
             c.Save();
             c.Translate(142, 20);
             c.Scale(1, .5f);

@@ -82,8 +82,6 @@ static class SchoolFronts
         ["kitchen"] = new("灶房", (c, sign, bare) =>
         {
             Yard(c, Earth);
-            Beam(c, 78, -100, 78, -172, 24, Hex("#7A6F62"));
-            Smoke(c, 78, -176, Hex("#B9B4A8"));
             House(c, new(256, Wood, Hex("#8A7A5A"), Bays: 5, Open: 3, Height: 90), sign, () =>
             {
                 Fill(c, "-74,0! -74,-30! 10,-30! 10,0!", Hex("#B98A68"));
@@ -97,6 +95,7 @@ static class SchoolFronts
                 Row(c, 46, 0, 14, 0, "cabbage"); // no larger than a head
                 Wares(c, 66, 0, "pickle");
             });
+            Chimney(c, 78);
             for (int i = 0; i < 9; i++)
                 Line(c, [132 + i % 2 * 6, -78 + i * 7, 129 + i % 2 * 12, -70 + i * 7], 6, Red, .2f, .6f, i);
             if (bare)
@@ -258,30 +257,47 @@ static class SchoolFronts
         }),
         ["pavilion"] = new("", (c, sign, bare) =>
         {
-            Yard(c, Grass);
-            Shape(c, "-120,6! -108,-12! 108,-12! 120,6!", Stone, 2.6f);
-            if (bare)
+            Pavilion(c, sign, () =>
             {
+                if (!bare)
+                {
+                    Item(c, "bell", 0, -22, 70); // calls to meals
+                    return;
+                }
                 Shape(c, "-32,-12! -28,-34! 28,-34! 32,-12!", Mix(Stone, SKColors.White, .2f), 2.2f);
                 Item(c, "go", -6, -30, 34);
                 Item(c, "tea", 20, -32, 20);
                 foreach (float x in (float[])[-64, 64])
                     Box(c, x - 13, -28, x + 13, -11, Mix(Stone, SKColors.White, .1f), 2);
-            }
-            else // calls to meals
-                Item(c, "bell", 0, -22, 70);
-            foreach (float x in (float[])[-92, 92])
-                Beam(c, x, -12, x, -112, 11, Red);
-            Beam(c, -96, -98, 96, -98, 9, Red);
-            Eaves(c, 206, -108, 62, RoofTile, 3);
-            Spot(c, 0, -174, 8, InkC);
-            if (sign != "")
-                Board(c, 0, -100, sign, 22);
-            if (bare)
-                return;
-            PineTree(c, -206, 2, 1.1f, 4);
+            });
+            if (!bare)
+                PineTree(c, -206, 2, 1.1f, 4);
         }),
     };
+
+    public static void Pavilion(SKCanvas c, string sign, Action inside)
+    {
+        Yard(c, Grass);
+        Shape(c, "-120,6! -108,-12! 108,-12! 120,6!", Stone, 2.6f);
+        inside();
+        foreach (float x in (float[])[-92, 92])
+            Beam(c, x, -12, x, -112, 11, Red);
+        Beam(c, -96, -98, 96, -98, 9, Red);
+        Eaves(c, 206, -108, 62, RoofTile, 3);
+        Spot(c, 0, -174, 8, InkC);
+        if (sign != "")
+            Board(c, 0, -100, sign, 22);
+    }
+
+    /// <summary>On the near side of a kitchen's roof: so short that one may take it for a hole.</summary>
+    public static void Chimney(SKCanvas c, float x)
+    {
+        Smoke(c, x, -166, Hex("#B9B4A8"));
+        Shape(c, P($"{x - 13},-118! {x - 13},-156! {x + 13},-156! {x + 13},-118! {x},-114"), Hex("#9A8A78"), 2.4f);
+        Oval(c, x, -157, 16, 6.4f, InkC);
+        Oval(c, x, -157, 14, 5, Hex("#B3A48F"));
+        Oval(c, x, -156.6f, 10.4f, 3.4f, Hex("#1E1A18"));
+    }
 
     public static void Tower(SKCanvas c)
     {

@@ -217,7 +217,7 @@ static class TownFronts
                 Row(c, -48, 0, 42, 0, "painting");
                 Row(c, 48, 0, 42, 0, "vase");
                 Fill(c, "-34,0! -30,-14! 30,-14! 34,0!", Hex("#8A5A3C"));
-                Item(c, "zither", 0, -2, 50);
+                At(c, 0, -20, 1, () => Item(c, "zither", 0, 25, 50), 1, 24);
             });
             Storey(c, -108, new(196, rose, Height: 46, Roof: 48), sign);
             foreach (float x in (float[])[-128, -76, 76, 128])

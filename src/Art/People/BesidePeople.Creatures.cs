@@ -106,8 +106,8 @@ static partial class BesidePeople
         Box(c, -36, -42, 36, -10, plank, 2.6f);
         Box(c, -34, -68, 34, -42, Mix(plank, Cream, .25f), 2.6f);
         Shape(c, "-42,-68! -36,-78! 36,-78! 42,-68!", Straw, 2.4f);
-        Oval(c, 0, -17, 10, 3.4f, InkC);
-        foreach (var (x, y) in ((float, float)[])[(-46, -60), (-40, -30), (-18, -26), (12, -30), (44, -50), (50, -74), (-8, -86), (28, -88), (46, -20)])
+        Box(c, -30, -16, 30, -12, InkC, 1); // all along its foot they go in and out
+        foreach (var (x, y) in ((float, float)[])[(-46, -60), (-44, -26), (-20, -8), (16, -6), (30, -20), (44, -50), (50, -74), (-8, -86), (28, -88), (46, -8)])
             At(c, x, y, 1, () =>
             {
                 Oval(c, 1, -4, 4, 2.4f, Cream.A(.85f));

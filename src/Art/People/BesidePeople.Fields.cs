@@ -10,7 +10,7 @@ static partial class BesidePeople
         new("wild-pear-tree", 170, 212, WildPearTree), new("chestnut-tree", 220, 212, ChestnutTree), new("mushrooms", 150, 58, Mushrooms),
         new("scallion-ridge", 156, 92, ScallionRidge), new("shared-ridge", 260, 92, SharedRidge), new("visited-ridge", 250, 96, VisitedRidge),
         new("horse-in-scallions", 330, 170, HorseInScallions), new("last-row", 220, 110, LastRow), new("melon-pit", 156, 56, MelonPit),
-        new("poured-rice", 120, 48, PouredRice),
+        new("poured-rice", 120, 48, PouredRice), new("shoot-in-floor", 150, 84, ShootInFloor),
     ];
 
     /// <summary>Somebody has once put down a jar there; the root has grown around it.</summary>
@@ -20,8 +20,15 @@ static partial class BesidePeople
         LeafTree(c, 0, 0, 1.72f, Hex("#7F9A62"), 4, isEvergreen: true);
         foreach (var (x, y) in ((float, float)[])[(-52, -104), (-30, -134), (-8, -100), (6, -158), (22, -122), (46, -140), (54, -96), (-58, -140), (30, -84)])
             Item(c, "pear", x, y + 20, 27);
-        Item(c, "chippedjar", 19, 3, 38);
-        Beam(c, "2,-16 20,-12 36,4", 9, 5.6f, Wood, .1f, .5f);
+        At(c, 40, 4, 1, () =>
+        {
+            Shape(c, "-13,-36! -20,-24 -17,-6 -10,0! 10,0! 17,-6 20,-24 13,-36!", Hex("#C08A5E"), 2.4f);
+            Shape(c, "-17,-36! -17,-43! 3,-43! 7,-35! 12,-39! 13,-43! 17,-43! 17,-36! 0,-34", Hex("#D3A273"), 2.2f); // a piece of its rim is missing
+            Line(c, "-12,-29 -13,-20", 3, Cream.A(.6f), .3f, .5f);
+        });
+        var bark = Mix(InkC, Wood, .4f);
+        foreach (var (root, thick) in ((string, float)[])[("-3,-16 12,-12 30,-15 48,-11 62,6", 7), ("-2,-5 10,0 22,6", 8), ("-4,-5 -14,1 -24,4", 8)])
+            Line(c, root, thick, bark, 0, .6f, 2, .6f);
     }
 
     /// <summary>It stands behind the stone. What it drops doesn't read.</summary>
@@ -51,6 +58,20 @@ static partial class BesidePeople
         Shadow(c, 62);
         foreach (var (i, size) in ((float[])[20, 25, 22, 28, 23, 19]).Index())
             Item(c, "mushroom", -46 + i * 18, 2, size);
+    }
+
+    /// <summary>Yesterday that slab was whole.</summary>
+    static void ShootInFloor(SKCanvas c)
+    {
+        Shape(c, "-52,0! -40,-13! -14,-13! -22,-5! -13,4! -30,1!", Hex("#B5A88C"), 2);
+        Shape(c, "50,-3! 41,-15! 14,-14! 21,-7! 12,3! 34,4!", Hex("#CFC3A8"), 2);
+        Oval(c, 0, -3, 17, 6, Hex("#4E3826"));
+        Shape(c, "-15,-3! -17,-22 -10,-46 1,-66! 11,-46 17,-22 15,-3! 0,2", Hex("#9A7A4E"), 2.6f);
+        Shape(c, "-15,-6! -16,-24 -4,-40! 4,-20 2,-2!", Hex("#B5925E"), 2);
+        Shape(c, "15,-8! 17,-28 6,-46! 0,-26 4,-4!", Hex("#8A9A56"), 2);
+        Line(c, "1,-66 3,-74 9,-77", 3, Hex("#6F8F4E"), .1f, .6f);
+        foreach (string crack in (string[])["-46,-8 -62,-12", "40,-6 62,-4"])
+            Line(c, crack, 2, InkC.A(.6f), .1f, .5f);
     }
 
     /// <summary>Half of them lean to one side, half to the other.</summary>

@@ -7,13 +7,13 @@ static partial class BesidePeople
 {
     static readonly Thing[] loads =
     [
-        new("cart", 176, 134, Cart), new("horse-cart", 350, 176, HorseCart), new("cart-of-goods", 190, 164, CartOfGoods),
+        new("cart", 176, 134, Cart), new("horse-cart", 350, 176, HorseCart), new("three-carts", 560, 164, ThreeCarts),
         new("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
         new("sedan-chair", 221, 195, static c => At(c, 0, 0, 1.3f, () => SedanChair(c))),
         new("coffin", 150, 70, Coffin), new("emptied-chest", 120, 95, EmptiedChest), new("raised-chest", 104, 112, RaisedChest),
         new("savings-box", 84, 80, SavingsBox),
-        new("silver-sack", 170, 95, SilverSack),
-        new("emptied-sack", 84, 74, EmptiedSack), new("sprouting-sacks", 150, 95, SproutingSacks), new("mouse-on-sack", 100, 96, MouseOnSack),
+        new("silver-sack", 170, 95, SilverSack), new("sprouting-sacks", 150, 95, SproutingSacks), new("mouse-on-sack", 100, 96, MouseOnSack),
+        new("half-sack", 110, 74, HalfSack), new("emptied-sack", 84, 74, EmptiedSack),
         new("sacks-to-plaque", 200, 286, SacksToPlaque), new("steelyard", 130, 120, static c => Steelyard(c, Book)),
         new("steelyard-on-brick", 130, 120, static c => Steelyard(c, Brick)), new("steelyard-askew", 130, 120, SteelyardAskew),
     ];
@@ -57,20 +57,29 @@ static partial class BesidePeople
     }
 
     /// <summary>A pot, a door and a bed; none of them was ever ours.</summary>
-    static void CartOfGoods(SKCanvas c) => Cart(c, static c =>
+    static void ThreeCarts(SKCanvas c)
     {
-        Box(c, -36, -126, 2, -44, Hex("#8E5A3C"), 2.6f);
-        Line(c, "-17,-124 -17,-46", 2, InkC.A(.6f), 0, 0);
-        Spot(c, -9, -84, 3, Gold);
-        At(c, 16, -50, 1, () => // on end
+        At(c, -178, 0, 1, () => Cart(c, static c => At(c, 6, -44, .9f, () => BigPot(c, hasLid: false))));
+        At(c, 4, 0, 1, () => Cart(c, static c => At(c, 4, -44, 1, () =>
         {
-            foreach (float x in (float[])[-7, 33])
-                Beam(c, x, 4, x, -76, 6, Wood);
-            Box(c, -6, -66, 32, -8, Hex("#7E9A72"), 2.4f);
-            Box(c, -6, -66, 32, -50, Cream, 2.2f);
-        });
-        At(c, 4, -44, .62f, () => BigPot(c, hasLid: false));
-    });
+            Box(c, -24, -88, 24, 0, Hex("#8E5A3C"), 2.6f);
+            Box(c, -16, -80, 16, -38, Hex("#E9DCBD"), 2);
+            foreach (float x in (float[])[-5, 5])
+                Line(c, [x, -79, x, -39], 2.4f, Wood, 0, 0);
+            foreach (float y in (float[])[-66, -52])
+                Line(c, [-15, y, 15, y], 2.4f, Wood, 0, 0);
+            Box(c, -16, -30, 16, -8, Hex("#7A4A33"), 1.8f);
+            Spot(c, 19, -34, 3, Gold);
+        }, 1, 9)));
+        At(c, 186, 0, 1, () => Cart(c, static c =>
+        {
+            foreach (float x in (float[])[-34, 48])
+                Beam(c, x, -44, x, x < 0 ? -104 : -78, 6, Wood);
+            Box(c, -36, -62, 50, -52, plank, 2.4f);
+            Shape(c, "-32,-62! -30,-76 -10,-80 30,-78 46,-74 46,-62!", Hex("#7E9A72"), 2.4f);
+            Shape(c, "-32,-70! -30,-82 -16,-84 -8,-76 -10,-68!", Cream, 2);
+        }));
+    }
 
     /// <summary>Nobody has sat in it for three years.</summary>
     static void SedanChair(SKCanvas c)
@@ -193,6 +202,18 @@ static partial class BesidePeople
         Shadow(c, 34);
         Item(c, "grain", 0, 4, 66);
         Animal(c, "mouse", 2, -50, 1.5f);
+    }
+
+    /// <summary>Somebody has already taken the rest.</summary>
+    static void HalfSack(SKCanvas c)
+    {
+        var cloth = Hex("#D2BC8C");
+        Shadow(c, 42);
+        Shape(c, "-42,0! -46,-14 -38,-28 -20,-33 16,-32 36,-25 44,-12 41,0! 0,4", cloth, 2.6f);
+        Shape(c, "-26,-31! -30,-44 -16,-52 2,-46 20,-50 40,-36 52,-20! 40,-16 22,-28! 0,-32", Mix(cloth, InkC, .1f), 2.4f); // what is empty hangs over
+        foreach (string fold in (string[])["-18,-36 -8,-44", "2,-34 10,-44", "22,-30 34,-34", "-32,-20 -36,-8", "32,-16 36,-6"])
+            Line(c, fold, 2, InkC.A(.45f), .1f, .5f);
+        Letters.Write(c, "米", -2, -7, 22, InkC, SKTextAlign.Center, bold: true);
     }
 
     /// <summary>As high as that, and as straight as that.</summary>

@@ -29,7 +29,7 @@ static partial class BesidePeople
     /// <param name="woods">Of each a table of its own.</param>
     static void Board(SKCanvas c, float half, SKColor[] woods, string[] dishes)
     {
-        Shadow(c, half - 6);
+        Oval(c, 0, 0, half - 6, 9, InkC.A(.26f), 4);
         float wide = 2 * half / woods.Length;
         for (int i = 0; i < woods.Length; i++)
         {

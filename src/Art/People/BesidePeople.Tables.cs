@@ -11,9 +11,10 @@ static partial class BesidePeople
         new("parted-tables", 220, 114, PartedTables), new("kiln-bowls", 150, 120, KilnBowls), new("garlic-cloves", 150, 84, GarlicCloves),
         new("pulse-table", 92, 76, PulseTable), new("crooked-table", 170, 95, CrookedTable), new("turned-table", 130, 90, TurnedTable),
         new("rice-table", 600, 170, Scenery.Gatherings.RiceTable), new("year-table", 600, 170, Scenery.Gatherings.YearTable),
+        new("kept-table", 600, 170, Scenery.Gatherings.KeptTable),
         new("tea-shed", 416, 240, static c => At(c, 0, 0, 1.26f, () => TeaShed(c))),
         new("porridge-shed", 290, 250, static c => At(c, 0, 0, 1.32f, () => PorridgeShed(c))), new("kept-seat", 130, 95, KeptSeat),
-        new("tipped-bench", 150, 62, TippedBench), new("door-bed", 236, 112, DoorBed),
+        new("tipped-bench", 150, 62, TippedBench), new("door-bed", 236, 112, DoorBed), new("six-stools", 330, 62, SixStools),
     ];
 
     /// <summary>Where things stand on a table: whoever bends a little has his hand there.</summary>
@@ -153,6 +154,14 @@ static partial class BesidePeople
             Beam(c, x, y + 2, x + 10, y + 20, 7, Wood);
         Beam(c, "-68,-4 0,-26 68,-50", 14, 9.4f, plank, 0, 0);
     }, -1);
+
+    /// <summary>However many there are to sit on them.</summary>
+    static void SixStools(SKCanvas c)
+    {
+        Oval(c, 0, 0, 150, 9, InkC.A(.26f), 4);
+        for (int i = 0; i < 6; i++)
+            Item(c, "stool", -130 + i * 52, 4, 54);
+    }
 
     /// <summary>Whoever has carried his door up here has a bed for four.</summary>
     static void DoorBed(SKCanvas c)

@@ -13,6 +13,7 @@ static partial class BesidePeople
         new("picked-pears", 110, 84, PickedPears), new("basket-of-shoes", 104, 92, BasketOfShoes), new("bowl-on-iron", 126, 62, BowlOnIron),
         new("bowl-on-stone", 120, 80, BowlOnStone), new("three-cups", 130, 82, ThreeCups), new("key-ring", 56, 46, KeyRing),
         new("black-catch", 112, 84, BlackCatch), new("fried-cabbage", 70, 54, FriedCabbage), new("last-seeds", 112, 100, LastSeeds),
+        new("widest-bowl", 96, 62, WidestBowl),
     ];
 
     static readonly SKColor glaze = Hex("#6B4A38");
@@ -156,6 +157,9 @@ static partial class BesidePeople
         Shape(c, "-14,-7! -12,-9! 12,-9! 14,-7! 0,-4", Hex("#AEBBC0").A(.7f), .1f);
         Small(c, "emptybowl", 0, -9);
     }
+
+    /// <summary>Only one is allowed to him.</summary>
+    static void WidestBowl(SKCanvas c) => Item(c, "emptybowl", 0, 0, 70);
 
     static void BowlOnStone(SKCanvas c)
     {

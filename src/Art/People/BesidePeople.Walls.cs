@@ -12,7 +12,7 @@ static partial class BesidePeople
         new("mended-wall", 224, 190, MendedWall), new("leaky-wall", 224, 190, LeakyWall), new("marked-wall", 190, 110, MarkedWall),
         new("dug-through", 170, 150, static c => At(c, 0, 0, 1.3f, () => DugThrough(c))), new("wall-thief", 330, 226, WallThief),
         new("on-threshold", 200, 170, OnThreshold), new("bursting-store", 310, 226, BurstingStore), new("gate-leaf", 210, 64, GateLeaf),
-        new("six-chimneys", 320, 216, SixChimneys),
+        new("garlic-at-gate", 60, 172, GarlicAtGate), new("bacon-at-gate", 170, 172, BaconAtGate),
         new("chopstick-gate", 150, 84, ChopstickGate), new("ladder", 110, 190, static c => FarPoses.Ladder(c, 0, 0, 164)),
     ];
 
@@ -126,24 +126,6 @@ static partial class BesidePeople
             At(c, side * 42, 4, 1.1f, () => new Body(c, Portraits.RandomLook.Create(side + 8, woman: side > 0, 27), eating, looksRight: side < 0).Paint());
     });
 
-    /// <summary>All of them straight, as far as a tax needs it.</summary>
-    static void SixChimneys(SKCanvas c)
-    {
-        Shadow(c, 130);
-        Box(c, -124, -92, 124, 0, Scenery.Pigments.Wall, 2.8f);
-        Box(c, -26, -66, 26, 0, InkC, 3);
-        for (int i = 0; i < 6; i++)
-        {
-            float x = -100 + i * 40;
-            Box(c, x - 9, -176, x + 9, -116, Hex("#B98A68"), 2.4f);
-            Box(c, x - 12, -181, x + 12, -173, Hex("#8E7A68"), 2.2f);
-            Line(c, [x, -184, x + 4, -190, x + 1, -198], 6, Cream.A(.8f), .2f, .6f, i, 1, 1.4f);
-        }
-        Shape(c, "-148,-84! -114,-132! 114,-132! 148,-84!", RoofTile, 3);
-        for (int i = 0; i < 13; i++)
-            Line(c, [-104 + i * 17.4f, -130, -132 + i * 22, -87], 1.8f, InkC.A(.35f), .05f, .1f, i);
-    }
-
     /// <summary>Whoever shuts it has to stand there until morning.</summary>
     static void BurstingStore(SKCanvas c)
     {
@@ -184,6 +166,33 @@ static partial class BesidePeople
             Beam(c, half, 10, 6.6f, Straw, .02f, .02f);
         Shape(c, "-14,-35! -4,-36! -10,-32! -3,-30! -12,-27!", Straw, 1.4f); // where it broke
         Shape(c, "4,-31! -6,-29! 1,-27! -5,-24! 3,-23!", Straw, 1.4f);
+    }
+
+    /// <summary>One string of it, from the beam.</summary>
+    static void GarlicAtGate(SKCanvas c)
+    {
+        Beam(c, "0,-150 1,-128 0,-76", 5, 3, Straw, .05f, .1f);
+        for (int i = 0; i < 8; i++)
+        {
+            float x = i % 2 == 0 ? -5 : 5, y = -124 + i * 6.4f;
+            Shape(c, P($"{x},{y - 7}! {x - 7},{y - 1} {x - 6},{y + 5} {x},{y + 6} {x + 6},{y + 5} {x + 7},{y - 1}"), Hex("#F7F0E2"), 1.7f);
+            Line(c, [x, y - 5, x - 2, y, x - 1, y + 4], 1.3f, Hex("#B98AA0"), .2f, .4f, i);
+        }
+        foreach (string end in (string[])["0,-72 -5,-62", "0,-72 1,-60", "0,-72 6,-63"])
+            Line(c, end, 2, Straw, .05f, .6f);
+    }
+
+    /// <summary>More than others have.</summary>
+    static void BaconAtGate(SKCanvas c)
+    {
+        for (int i = 0; i < 7; i++)
+        {
+            float x = -54 + i * 18, top = -136 + 4 * Hash(i * 3), foot = top + 36 + 7 * Hash(i * 7);
+            Line(c, [x, -150, x, top + 3], 2, Straw, 0, 0);
+            Shape(c, P($"{x - 5},{top}! {x + 5},{top - 1}! {x + 6},{foot - 4}! {x + 1},{foot}! {x - 5},{foot - 1}!"), Hex("#8E3F2E"), 1.7f);
+            foreach (float fat in (float[])[-2, 2])
+                Line(c, [x + fat, top + 4, x + fat, foot - 5], 1.9f, Hex("#EBC9A4"), .1f, .2f, i);
+        }
     }
 
     /// <summary>Beside somebody's pillow, as crooked as the one that he has in mind.</summary>

@@ -233,19 +233,22 @@ static class WorkPoses
             foreach (var (x, y) in ((float, float)[])[(-34, 2), (-26, -1), (-40, -4), (18, 3)])
                 Line(b.Canvas, [x, y, x + 5, y - 4, x + 8, y], 2.6f, Hex("#D9BE8C"), .2f, .3f);
         }),
-        ["write"] = AtDesk(b =>
-        {
-            b.Shape("-46,-27! -40,-33! 0,-33! -2,-27!", paper, 1.5f);
-            for (int i = 0; i < 4; i++)
-                Line(b.Canvas, [-34 + i * 7, -32, -36 + i * 7, -28], 1.8f, InkC, 0, .3f, i);
-            b.Shape("14,-27! 15,-34! 30,-34! 31,-27!", Hex("#3A3632"), 1.6f);
-            b.Upper(() => b.Sleeves("-13,-79 -31,-72 -27,-80", "13,-79 25,-68 10,-67"));
-            Line(b.Canvas, "-22,-60 -32,-32", 3, Hex("#A98A5A"), 0, 0);
-            Line(b.Canvas, "-30,-38 -33,-30", 4.6f, InkC, .1f, .7f);
-            b.Fist(-27, -43);
-            b.Hand(8, -30);
-        }),
+        ["write"] = Write(paper),
+        ["sign"] = Write(Red), // what two promise each other
     };
+
+    static Pose Write(SKColor sheet) => AtDesk(b =>
+    {
+        b.Shape("-46,-27! -40,-33! 0,-33! -2,-27!", sheet, 1.5f);
+        for (int i = 0; i < 4; i++)
+            Line(b.Canvas, [-34 + i * 7, -32, -36 + i * 7, -28], 1.8f, InkC, 0, .3f, i);
+        b.Shape("14,-27! 15,-34! 30,-34! 31,-27!", Hex("#3A3632"), 1.6f);
+        b.Upper(() => b.Sleeves("-13,-79 -31,-72 -27,-80", "13,-79 25,-68 10,-67"));
+        Line(b.Canvas, "-22,-60 -32,-32", 3, Hex("#A98A5A"), 0, 0);
+        Line(b.Canvas, "-30,-38 -33,-30", 4.6f, InkC, .1f, .7f);
+        b.Fist(-27, -43);
+        b.Hand(8, -30);
+    });
 
     /// <param name="away">What flies before the broom.</param>
     static Pose Sweep(SKColor away) => new(b =>

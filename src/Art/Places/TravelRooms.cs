@@ -77,12 +77,20 @@ static class TravelRooms
             for (float x = 90; x < Width - 60; x += 92)
                 Line(c, [x, 240, x + 1, Floor], 2.6f, InkC.A(.4f), 0, 0, (int)x);
             Box(c, 22, 212, Width - 22, 230, Mix(Wood, Straw, .35f), 3);
-            Row(c, 76, 213, 60, 70, "bundle", "basket");
             Row(c, 476, 213, 50, 58, "cushion", "cushion");
             Animal(c, "chicken", 880, 212, .8f);
-            Row(c, 1240, 213, 60, 70, "chest", "bundle");
+            Baggage(c, isLeft: true, ["grain", "chest", "basket", "grain", "chest"], ["chest", "bundle", "grain", "basket"], ["basket", "grain", "bundle"]);
+            Baggage(c, isLeft: false, ["chest", "grain", "grain", "basket", "chest"], ["grain", "basket", "chest", "bundle"], ["bundle", "chest", "grain"]);
         },
     };
+
+    /// <summary>Up to the roof: what is left for people is between two such heaps.</summary>
+    static void Baggage(SKCanvas c, bool isLeft, params string[][] rows)
+    {
+        const float apart = 88, wall = 30;
+        for (int row = 0; row < rows.Length; row++)
+            Row(c, isLeft ? wall : Width - wall - (rows[row].Length - 1) * apart, 356 - row * 78, 106, apart, rows[row]);
+    }
 
     /// <summary>It hangs from the beam under the deck.</summary>
     static void Hanging(SKCanvas c, float x, string thing, float size) => At(c, x, 46, 1, () =>

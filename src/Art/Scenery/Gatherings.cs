@@ -200,32 +200,53 @@ static class Gatherings
     }
 
     public static void RiceTable(SKCanvas c) =>
-        Table(c, "ricebowl", "soup", "ricebowl", "vegetables", "ricebowl", "tofu", "ricebowl", "fish", "ricebowl");
+        Table(c, "vegetables", "soup", "tofu", "steamedfish", "lotusroot", "soup", "vegetables", "eggplantdish", "tofu");
+
+    static readonly string[] feast = ["roastchicken", "tofu", "steamedfish", "salt", "", "braisedmeat", "sweetdumplings", "bamboopork", "vegetables"];
 
     /// <summary>The place in the middle is free for whoever comes late.</summary>
     public static void YearTable(SKCanvas c)
     {
-        Table(c, "ricebowl", "fish", "ricebowl", "ricebowl", "", "salt", "ricebowl", "sweetdumplings", "ricebowl");
+        Table(c, feast);
         foreach (float x in (float[])[650, 1074, 1162, 1250, 1338]) // the sixth one is elsewhere
             Item(c, "stool", x, 726, 76);
     }
 
-    /// <summary>Beside people, so that some can stand behind it.</summary>
+    /// <summary>One bowl is for somebody who is far away.</summary>
+    public static void KeptTable(SKCanvas c)
+    {
+        const float x = 1122;
+        Table(c, feast);
+        Shape(c, P($"{x - 42},612! {x + 40},612! {x + 46},632! {x + 44},668! {x},676! {x - 46},668! {x - 47},632!"), Red, 2.6f);
+        Item(c, "emptybowl", x, 634, 56);
+        foreach (float lower in (float[])[0, 5])
+            Beam(c, x - 28, 600 + lower, x + 32, 594 + lower, 5, Straw);
+        Item(c, "stool", x, 726, 84);
+    }
+
+    /// <summary>Beside people, so that some can stand behind it. All share the dishes, and everybody has rice and chopsticks before him.</summary>
     static void Table(SKCanvas c, params string[] dishes)
     {
-        const float size = 184 / 300f;
+        const float size = 184 / 300f, apart = 95;
         c.Scale(size);
         c.Translate(-960, -716);
         Oval(c, 960, 716, 470, 16, InkC.A(.24f), 8);
         foreach (float x in (float[])[560, 830, 1090, 1360])
             Beam(c, x, 640, x, 716, 17, Wood);
+        Shape(c, "546,596! 1374,596! 1400,628! 520,628!", Mix(Wood, Straw, .5f), 3.4f);
         Box(c, 520, 626, 1400, 650, Mix(Wood, Straw, .35f), 3.4f);
         for (int i = 0; i < dishes.Length; i++)
             if (dishes[i] != "")
-                Item(c, dishes[i], 580 + i * 95, 630, People.TrueSizes.Of(dishes[i]) / size);
-        for (int i = 0; i < dishes.Length; i += 2)
-            if (dishes[i] != "")
-                Furniture.Steam(c, 584 + i * 95, 596, Hex("#FBF7EC").A(.6f), .4f);
+                Item(c, dishes[i], 580 + i * apart, 616, People.TrueSizes.Of(dishes[i]) / size);
+        for (int i = 0; i < dishes.Length - 1; i++)
+        {
+            float x = 580 + (i + .5f) * apart;
+            Item(c, "ricebowl", x - 8, 634, People.TrueSizes.Of("ricebowl") / size);
+            foreach (float beside in (float[])[20, 26])
+                Line(c, [x + beside, 630, x + beside + 10, 604], 2.8f, Mix(Wood, InkC, .5f), 0, 0, i);
+            if (i % 2 == 0)
+                Furniture.Steam(c, x - 4, 594, Hex("#FBF7EC").A(.6f), .4f);
+        }
     }
 
     /// <summary>Everybody sits; somebody always stands up to say something.</summary>

@@ -22,7 +22,9 @@ partial class BattleEntity
         bool isSpecial = action.ActionType == BattleActionType.Martial;
         if (isSpecial)
             BattleManager.Fire(CustomFunctionType.GenericEntitySpecificMovesStart, this, this, null, null);
-        return action.IsGreat ? GreatWindUp : Skills.FindMotion(action.AtkMoveInfo!.Movement)?.WindUp ?? (isSpecial ? SpecialWindUp : WindUp);
+        // What follows a great blow at once has been announced with it.
+        return action is { IsGreat: true, InCombo: false } ? GreatWindUp
+            : Skills.FindMotion(action.AtkMoveInfo!.Movement)?.WindUp ?? (isSpecial ? SpecialWindUp : WindUp);
     }
 
     BattleEntityState Strike()

@@ -40,6 +40,10 @@ public static class IDs
     [Names("MartialID")]
     public const string DrunkenSteps = "zuixiaoyao";
 
+    /// <summary>Of whoever lets out horses and leaps on the first.</summary>
+    [Names("Motion")]
+    public const string OnHorseback = "on-horseback";
+
     /// <summary>The way up to the school, and where one falls and lands.</summary>
     [Names("Map")]
     public const string WayUp = "initialmap0", Air = "xukong", Abyss = "xuanya";

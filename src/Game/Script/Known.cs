@@ -35,6 +35,7 @@ public static class Known
         ["MartialID"] = In("Martial/MartialInfo"),
         ["MartialMove"] = static () => Skills.MovePaths,
         ["ModifierInfoID"] = In("ModifierInfo/ModifierInfo"),
+        ["Motion"] = static () => [.. Skills.Motions.Keys],
         ["OwnState"] = static () => Modifiers.GameData.StaticModifierIDMap.Keys,
         ["PoisonEffect"] = In("Poison/PoisonEffect"),
         ["Quest"] = In("QuestInfo/QuestInfo"),

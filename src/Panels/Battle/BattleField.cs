@@ -31,11 +31,17 @@ public sealed partial class BattleField : Component, IPointerClick
     /// <summary>To each side of whom a great move is for, and above his feet.</summary>
     static readonly Vector2 gathers = new(128, 250);
 
+    /// <summary>If it comes again at once, it is so much larger.</summary>
+    const float Higher = .18f;
+
     /// <summary>The dust of a step, beside that of a fall.</summary>
     const float OfStep = .55f;
 
     /// <summary>So high above the feet of somebody the middle of what flashes is painted.</summary>
     const float MiddleOfMark = 76;
+
+    /// <summary>So soon everybody is gone when all is over.</summary>
+    const float Leaves = .25f;
 
     /// <summary>So long one sees whoever has been struck, whoever stands before him.</summary>
     const float Remembered = 1;
@@ -45,6 +51,7 @@ public sealed partial class BattleField : Component, IPointerClick
     List<BattleEntityView> fighters = null!;
     List<FighterView> effects = null!;
     RectNode field = null!, ground = null!, shadows = null!, dust = null!, people = null!, air = null!;
+    Herd herd = null!;
     FallingWeather sky = null!;
     Image scene = null!, acting = null!, target = null!;
     IDisposable? held;
@@ -148,6 +155,7 @@ public sealed partial class BattleField : Component, IPointerClick
         dust = new RectNode("Dust", field).Fill();
         people = new RectNode("Entities", field).Fill();
         air = new RectNode("Effects", field).Fill();
+        herd = dust.Add(new Herd { Field = this });
         sky = new RectNode("Weather", Node).Fill().Add(new FallingWeather());
         Camera = Node.Add(new FieldCamera { Field = field, Farthest = 1 });
         Rect.TakePointer();
@@ -222,7 +230,7 @@ public sealed partial class BattleField : Component, IPointerClick
 
     public bool IsAnyLitIn(SKRect canvasBox) => cells.AnyIn(canvasBox);
 
-    /// <summary>These would be met by what the player aims.</summary>
+    /// <summary>The player may mean these, or would meet them.</summary>
     public void AimAt(ReadOnlySpan<int> ids)
     {
         foreach (var fighter in fighters)
@@ -261,6 +269,14 @@ public sealed partial class BattleField : Component, IPointerClick
     /// <summary>Somebody has been thrown back on his heels.</summary>
     internal void Scrape(Vector2 from, Vector2 to) => tracks.Slide(from, to);
 
+    /// <summary>Nobody looks at it any more: what lies before it has a picture of its own.</summary>
+    public void Leave()
+    {
+        GreatMove.Stay();
+        foreach (var layer in (ReadOnlySpan<RectNode>)[shadows, dust, people, air])
+            layer.GetOrAdd<Group>().Fade(0, Leaves);
+    }
+
     public BattleEntityView? Find(int entityID) => fighters.Find(fighter => fighter.ID == entityID);
 
     public void Clear()
@@ -279,6 +295,9 @@ public sealed partial class BattleField : Component, IPointerClick
         closerLeft = 0;
         isOver = false;
         GreatMove.Clear();
+        herd.Clear();
+        foreach (var layer in (ReadOnlySpan<RectNode>)[shadows, dust, people, air])
+            layer.GetOrAdd<Group>().Alpha = 1;
         Camera.LookAt(GroundDepth.Middle, Camera.Farthest);
         Release();
     }
@@ -301,16 +320,24 @@ public sealed partial class BattleField : Component, IPointerClick
     /// What a school is known for gathers around somebody for so many seconds, and breaks loose as the blow lands. What is large of it lies
     /// behind everybody.
     /// </summary>
-    public void Gather(string school, Vector2 place, bool looksRight, float seconds)
+    public void Gather(string school, BattleEntityView actor, BattleEntityView target, float seconds)
     {
-        Play(dust, $"{school}.behind", place, looksRight, 1, seconds);
-        Flash(school, place, looksRight, seconds);
+        var place = target.Place;
+        bool looksRight = place.X > actor.Place.X;
+        if (school == Herd.School)
+            herd.Set(actor, target, seconds);
+        float size = 1 + Higher * (GreatMove.Times - 1);
+        Play(dust, $"{school}.behind", place, looksRight, size, seconds);
+        Play(air, school, place, looksRight, size, seconds);
         var half = gathers * SizeAt(place);
         Gathered = new(place.X - half.X, place.Y - half.Y, place.X + half.X, place.Y);
     }
 
     /// <summary>What feet and bodies raise, dust or water. It lies below everybody, or that of the far row would hang on the hands of the near one.</summary>
     public void RaiseDust(Vector2 place, bool looksRight, float size = 1) => Play(dust, isWet ? "puddle" : "dust", place, looksRight, size);
+
+    /// <summary>Somebody who only comes by, in front of everybody or behind.</summary>
+    internal FighterView LetThrough(string name, string who, bool before) => Point(name, before ? air : dust).Add(new FighterView { Who = who });
 
     FighterView? Play(RectNode layer, string effect, Vector2 place, bool looksRight, float size, float? landsIn = null)
     {

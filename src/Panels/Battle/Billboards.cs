@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Songfeng.Panels;
 
@@ -9,6 +10,9 @@ public sealed class Billboards : Component, IPanelPart
 
     /// <summary>Whoever has less life left is in danger: his seal beats like a heart, so many times a second.</summary>
     const float Danger = .3f, Beats = 1.15f;
+
+    /// <summary>What it covers, from the top of his head.</summary>
+    static readonly SKRect board = new(-50, -24, 38, 8);
 
     sealed record Board(
         RectNode Root, RectNode Seal, ProgressBar Life, ProgressBar Gauge, RectNode Loss, Label Foretold, BattleEntity Entity, BattleEntityView View);
@@ -65,6 +69,14 @@ public sealed class Billboards : Component, IPanelPart
     {
         foreach (var board in boards)
             board.Loss.Active = board.Foretold.Node.Active = false;
+    }
+
+    /// <summary>Where it hangs on the canvas if his head is there.</summary>
+    public static SKRect BoxOver(Vector2 head)
+    {
+        var box = board;
+        box.Offset(head.X, head.Y);
+        return box;
     }
 
     protected override void OnLateUpdate()

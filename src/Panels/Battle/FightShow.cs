@@ -69,9 +69,9 @@ public sealed class FightShow(BattleField field)
     public void Announce(BattleEntityView actor, string name, string school, float seconds, BattleEntityView target)
     {
         var middle = (actor.Place + target.Place) / 2;
-        field.GreatMove.Write(name, middle, seconds);
+        field.GreatMove.Write(name, middle with { Y = Math.Max(actor.Place.Y, target.Place.Y) }, seconds);
         field.LookCloser(middle, seconds + Awe);
-        field.Gather(school, target.Place, target.Place.X > actor.Place.X, seconds);
+        field.Gather(school, actor, target, seconds);
         Play("drum.ogg");
     }
 

@@ -157,7 +157,7 @@ public sealed class FloatingTexts : Component, IPanelPart
     /// <summary>How much of what one reads or looks at would lie below a text.</summary>
     float Covers(SKRect box, Line line)
     {
-        const float Rim = 6, Text = 20000, Card = 900, Face = 400, Body = 500, Slim = .2f, Another = 300;
+        const float Rim = 6, Text = 20000, Card = 900, Board = 1500, Face = 400, Body = 500, Slim = .2f, Another = 300;
         // What leaves the screen can't be read.
         float cost = box.Top < Rim || box.Left < Rim || box.Right > Stage.Size.X - Rim ? Text : 0;
         foreach (var other in lines)
@@ -167,6 +167,7 @@ public sealed class FloatingTexts : Component, IPanelPart
         if (Field.GreatMove.IsWritten)
             cost += Card * Part(box, OnCanvas(Field.Gathered));
         Vector2 middle = new(box.MidX, box.MidY), own = Field.Camera.FromField(line.Head);
+        cost += Board * Boards(box);
         foreach (var fighter in Field.Fighters)
             if (!fighter.IsDown && fighter != line.Over)
             {
@@ -181,6 +182,17 @@ public sealed class FloatingTexts : Component, IPanelPart
         return cost;
     }
 
+    /// <summary>How much of what hangs over people lies there, now and when they have come back to their cells.</summary>
+    float Boards(SKRect box)
+    {
+        float covered = 0;
+        foreach (var fighter in Field.Fighters)
+            if (!fighter.IsDown)
+                foreach (var feet in (ReadOnlySpan<Vector2>)[fighter.Place, fighter.Home])
+                    covered += Part(box, Billboards.BoxOver(Field.Camera.FromField(feet - new Vector2(0, fighter.Highest))));
+        return covered;
+    }
+
     SKRect OnCanvas(SKRect part)
     {
         Vector2 from = Field.Camera.FromField(new(part.Left, part.Top)), to = Field.Camera.FromField(new(part.Right, part.Bottom));
@@ -192,7 +204,7 @@ public sealed class FloatingTexts : Component, IPanelPart
     {
         const float Touches = .05f;
         var box = BoxOf(line);
-        return !Field.GreatMove.IsShowing && taken.Any(card => Part(box, card) > Touches)
+        return !Field.GreatMove.IsShowing && (taken.Any(card => Part(box, card) > Touches) || line.Words.Count == 0 && Boards(box) > Touches)
             || lines.Exists(other => other != line && other.Age < line.Age && Part(box, BoxOf(other)) > Touches);
     }
 

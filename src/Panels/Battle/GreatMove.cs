@@ -20,6 +20,9 @@ public sealed class GreatMove : Component
 
     public bool IsShowing => paper.Rect.Active;
 
+    /// <summary>How often it has been done without a break.</summary>
+    public int Times { get; private set; }
+
     /// <summary>There is something to be read, too.</summary>
     public bool IsWritten => IsShowing && written > 0;
 
@@ -38,6 +41,7 @@ public sealed class GreatMove : Component
     {
         // Whoever does it again has it written already.
         bool isThere = IsWritten && age < fadesFrom && this.name == name;
+        Times = isThere ? Times + 1 : 1;
         if (!isThere)
             age = 0;
         fadesFrom = age + seconds + Stays;
@@ -59,6 +63,8 @@ public sealed class GreatMove : Component
     /// <summary>Nothing is written, and the paper stays.</summary>
     public void Stay()
     {
+        if (IsShowing && laid == Bare)
+            return;
         age = 0;
         fadesFrom = float.PositiveInfinity;
         laid = Bare;

@@ -38,6 +38,8 @@ partial class PanelBattle
         if (sinceOver < AfterLastBlow)
             return;
         turn.End();
+        Field.Leave();
+        Floating.Clear();
         UI.Open(Panel.BattleOver);
     }
 

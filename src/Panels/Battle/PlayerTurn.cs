@@ -33,6 +33,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         actor = entity;
         if (!entity.Moved)
             ShowReach();
+        LookFor([]);
         Changed?.Invoke();
     }
 
@@ -271,7 +272,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         foreach (var cell in area)
             field.Light(cell.Position, move.IsDamageMove ? CellLight.Strike : CellLight.Help);
         BattleEntity[] met = [.. Met(move)];
-        field.AimAt([.. met.Select(static one => one.ID)]);
+        LookFor(met);
         if (!move.IsDamageMove)
             return;
         foreach (var target in met)
@@ -280,6 +281,10 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
             boards.Foretell(target, (int)loss, chance);
         }
     }
+
+    /// <summary>As long as he chooses, nobody hides one whom he may strike or help.</summary>
+    void LookFor(BattleEntity[] met) =>
+        field.AimAt([.. Fight.Entities.Where(one => one.IsAlive && one.Team != actor!.Team).Union(met).Select(static one => one.ID)]);
 
     void Darken()
     {

@@ -59,8 +59,8 @@ sealed partial class Grouping
     const float Seat = 131;
 
     static readonly string[] lying = ["sleep", "sick", "lie"],
-        low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sew", "carve", "gather",
-            "bedroll", "noodles", "accounts", "bench", "nibble", "alms", "log"];
+        low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sign", "sew", "carve",
+            "gather", "bedroll", "noodles", "accounts", "bench", "nibble", "alms", "log"];
 
     /// <summary>Whoever does one of these turns to where nobody stands in the way of his arm, as long as that is.</summary>
     static readonly string[] aiming = ["point", Lantern];

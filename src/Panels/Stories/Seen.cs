@@ -45,7 +45,7 @@ public sealed class Seen
     static readonly string[] wet = ["float", "wade", "bathe", "soak"];
 
     /// <summary>Ink runs, and cloth and paper get soaked: nobody does this in the rain.</summary>
-    static readonly string[] dry = ["write", "read", "study", "sew", "carve", "zither", "sleep", "sick", "nap"];
+    static readonly string[] dry = ["write", "sign", "read", "study", "sew", "carve", "zither", "sleep", "sick", "nap"];
 
     /// <summary>Before a flag: whoever a script has brought with it.</summary>
     const string Flagged = "flag-";

@@ -99,7 +99,7 @@ sealed record StorySetting(
         },
         ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) }, Shrinks = .03f }, // before the stove
         ["half-a-duel"] = Plain with { Spots = new() { ["walk"] = (960, 3.4f) } }, // between the buckets
-        ["walk-smoke"] = Plain with { Spots = new() { ["far-smoke"] = (640, 10) }, Shrinks = .03f }, // over the hills behind the wall
+        ["walk-smoke"] = Plain with { Spots = new() { ["far-smoke"] = (640, 14) }, Shrinks = .03f }, // on the shoulder of a mountain
         ["ask-low-step"] = Plain with { Spots = new() { ["step"] = (960, 3.2f) } }, // on the stairs
         ["ten-years-picture"] = Plain with { Own = [845, 705, 580] }, // beside what is held up
         ["no-hat"] = Plain with { Spots = new() { ["scared-sparrows"] = (1330, 1.5f) } }, // over the field
@@ -111,7 +111,14 @@ sealed record StorySetting(
         },
         ["ask-coach"] = Plain with { Own = [905, 795, 685], Others = [1015, 1125, 1245], Depths = [2] }, // all on one bench
         ["ask-sedan"] = Plain with { Own = [660, 532, 404], Others = [1260], Spots = new() { ["sedan-chair"] = (960, 0) } }, // before the lowest step
-        ["ask-wall-mushroom"] = Plain with { Spots = new() { ["mushrooms"] = (1020, 1.4f) } }, // at the foot of the wall
+        ["ask-wall-mushroom"] = Plain with { Spots = new() { ["mushrooms"] = (960, 2.8f) } }, // at the foot of the wall
+        ["ask-bamboo"] = Plain with { Spots = new() { ["shoot-in-floor"] = (960, 3.7f) } }, // in the middle of the practice ground
+        ["ask-ice"] = Plain with { Spots = new() { ["ice-hole"] = (960, 3.7f) } }, // in the pond
+        ["ask-ditch-fish"] = Plain with { Depths = [0] }, // nobody stands in it
+        ["ask-three-carts"] = new([1290, 1440], [1140, 1590]) { Spots = new() { ["three-carts"] = (520, 1.2f) } },
+        ["ask-seats"] = Plain with { Others = [1310], Spots = new() { ["on-threshold"] = (1090, 1.5f) } }, // with no wok behind their heads
+        // Up to the edge of the picture.
+        ["ask-escort-robbers"] = Plain with { Others = [.. Enumerable.Range(0, 9).Select(static i => 1130f + i * 95)] },
         ["ask-pears"] = Plain with { Own = [800, 690, 580, 470] }, // one more than there are pears
         ["ask-privy"] = Plain with { Own = [810, 700, 590, 480, 370, 260] }, // they queue
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
@@ -128,7 +135,7 @@ sealed record StorySetting(
         },
         ["what-grows"] = Plain with { Spots = new() { ["shared-ridge"] = (960, 3.7f) } }, // in the bed of which nobody knows whose it is
         ["walk-feet"] = Plain with { Water = [(1150, 3.4f)] },
-        ["walk-ford"] = Plain with { Water = [(800, 0), (1120, 0)] },
+        ["walk-ford"] = Plain with { Water = [(800, 1.7f), (1120, 1.7f)] },
         // The boards of the court are between them.
         ["three-day-judge"] = Plain with { Own = [810, 606, 494], Others = [1115, 1318, 1430], Water = [(1230, 4.2f)] },
         ["flood-night"] = beforeBoat with
@@ -142,13 +149,19 @@ sealed record StorySetting(
         ["late-lotus"] = beforeBoat,
         ["keeper-night"] = new([750, 610, 470], [905, 1000, 1095, 1190, 1285], Light: 0xFFC2C4DE), // not in the boat
         ["ask-first-bowl"] = table with { Light = 0xFFF4DCCC, Table = "beside_rice-table" },
-        ["pot-lid"] = table with { Mood = null, Spots = new() { ["dog-sitting"] = (1240, 0), ["dog-fanning"] = (1240, 0) } }, // not in a snowman
+        ["pot-lid"] = table with
+        {
+            Table = "beside_kept-table", Mood = null,
+            Spots = new() { ["dog-sitting"] = (1240, 0), ["dog-fanning"] = (1240, 0) }, // not in a snowman
+        },
         ["dinner"] = table with
         {
-            Others = [940, .. yard.Others], // for the sixth stool a place is free in the middle
-            Spots = new() { ["try-stool"] = (968, 0), ["eat"] = (950, 2.4f) }, // between two plates, or behind them
+            Others = [980, .. yard.Others], // for the sixth stool a place is free in the middle
+            // Between two plates, behind them, and with its chin on his left foot.
+            Spots = new() { ["try-stool"] = (968, 0), ["eat"] = (950, 2.4f), ["dog-awake"] = (1058, -.2f) },
         },
-        ["last-dinner"] = new([850, 670, 490, 1360, 310, 1540, 130], [1180], Step: 0, Mood: Glad), // as many as the picture holds beside the pot
+        // As many as the picture holds, at one table.
+        ["last-dinner"] = new([.. Enumerable.Range(0, 12).Select(static i => 800f - i)], [1180], Mood: Glad) { Board = "beside_feast-table" },
         ["new-year"] = yard with { Light = 0xFFFFEEE0 },
         ["ten-years"] = yard with { Light = 0xFFFFFFFF },
         [Wedding.Hall] = new([880, 1040], [1262, 660], Step: 0, Light: 0xFFFFEEDC, Mood: Glad),

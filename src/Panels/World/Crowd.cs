@@ -11,7 +11,7 @@ namespace Songfeng.Panels;
 /// <param name="signs">What nobody may hide, from the upper left corner of the scene; others may be put up later.</param>
 /// <param name="pastimes">What people do together there.</param>
 /// <param name="isSheltered">It rains or is dark: people stand near the house.</param>
-public sealed partial class Crowd(Floor floor, string place, IReadOnlyList<SKRect> signs, Pastime[] pastimes, bool isSheltered)
+public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs, Pastime[] pastimes, bool isSheltered)
 {
     /// <param name="Feet">From the upper left corner of the scene.</param>
     public readonly record struct Spot(Vector2 Feet, float Height);
