@@ -141,9 +141,9 @@ static partial class BesidePeople
     /// <summary>It goes where the lanterns go.</summary>
     static void AdriftShoe(SKCanvas c)
     {
-        Oval(c, 0, 0, 34, 7, Cream.A(.4f), 3);
+        Oval(c, 0, 0, 22, 6, Cream.A(.4f), 3);
         Small(c, "shoe", 0, 2);
-        foreach (string ring in (string[])["-30,1 -12,6 12,6 30,1", "-38,-4 -30,-8 -22,-9", "22,-9 30,-8 38,-4"])
+        foreach (string ring in (string[])["-20,1 -8,5 8,5 20,1", "-25,-3 -20,-6 -14,-7", "14,-7 20,-6 25,-3"])
             Line(c, ring, 2.6f, Hex("#EDF2EE"), .3f, .4f);
     }
 }

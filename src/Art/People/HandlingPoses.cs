@@ -14,6 +14,31 @@ static class HandlingPoses
             b.Hand(-25, -97);
             b.Hand(25, -97);
         }, Lean = 0 },
+        // As wide as a gate, so it lies on a shoulder.
+        ["hold-doorbar"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -31,-64 -33,-75", "13,-79 26,-62 10,-54");
+            b.Fist(-33, -81);
+            b.Hand(-2, -55);
+        }, Behind: b => b.Upper(() =>
+        {
+            Beam(b.Canvas, "-68,-77 64,-89", 12, 12, InkC, 0, 0);
+            Beam(b.Canvas, "-66,-77 62,-89", 8.4f, 8.4f, Mix(Wood, Straw, .35f), 0, 0);
+        })),
+        // Back to where it came from.
+        ["pour-sack"] = new(_ => { }, Held: b =>
+        {
+            b.Upper(() =>
+            {
+                b.Arm("13,-79 8,-64 -22,-72");
+                At(b.Canvas, -24, -70, 1, () => BesidePeople.Paint(b.Canvas, "emptied-sack", 0, 0, 46), 1, -118);
+                b.Hand(-26, -76);
+                b.Arm("-13,-79 -33,-70 -42,-64");
+                b.Hand(-46, -60);
+            });
+            for (int i = 0; i < 9; i++)
+                Line(b.Canvas, [-70 + 9 * Hash(i * 3), -66 + i * 7, -71 + 9 * Hash(i * 3), -61 + i * 7], 3, Hex("#F7F1E0"), 0, 0, i);
+        }, Lean: 8, Nod: 8),
         // On his knees, and his forehead nearly on the ground.
         ["kowtow"] = new(_ => { }, Stance.Kneeling, Held: b => b.Upper(() =>
         {

@@ -87,7 +87,7 @@ sealed record StorySetting(
         ["lanterns"] = new([460, 585, 340], [1360, 1485, 1605], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad)
         {
             Water = [(960, 4.6f)],
-            Spots = new() { ["adrift-shoe"] = (900, 3.4f) }, // among the lanterns
+            Spots = new() { ["adrift-shoe"] = (918, 3.4f) }, // among the lanterns
         },
         ["tide"] = new([580, 455, 335], [1490, 1620, 1730], Light: 0xFFB6B2D2, Mood: Glad)
         {
