@@ -229,7 +229,7 @@ static class OwnWilds
             foreach (var (x, y) in ((float, float)[])[(-92, -20), (52, -16), (192, -18)])
             {
                 Box(c, x - 17, y - 13, x + 17, y + 9, Hex("#E0C79A"), 1.8f);
-                Letters.Write(c, x > 100 ? "　各" : "成双", x, y + 5, 14, InkC, SKTextAlign.Center, bold: true);
+                Letters.Write(c, x > 100 ? "各自" : "成双", x, y + 5, 14, InkC, SKTextAlign.Center, bold: true);
             }
         }),
     };

@@ -62,8 +62,8 @@ static class SchoolFronts
                 }
             });
             Washing(c, 176, 278, -80, Cream, Cream, Cream);
-            foreach (var (x, word) in ((float, string)[])[(201, "永"), (233, "之"), (262, "永")])
-                Letters.Write(c, word, x, -52, 20, InkC, SKTextAlign.Center, bold: true);
+            foreach (var (x, word) in ((float, string)[])[(196, "永"), (227, "之"), (258, "永")])
+                Letters.Write(c, word, x, -53, 18, InkC, SKTextAlign.Center, bold: true);
         }),
         ["quietroom"] = new("静室", (c, sign, bare) =>
         {

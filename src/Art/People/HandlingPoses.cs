@@ -14,17 +14,6 @@ static class HandlingPoses
             b.Hand(-25, -97);
             b.Hand(25, -97);
         }, Lean = 0 },
-        // As wide as a gate, so it lies on a shoulder.
-        ["hold-doorbar"] = new(b =>
-        {
-            b.Sleeves("-13,-79 -31,-64 -33,-75", "13,-79 26,-62 10,-54");
-            b.Fist(-33, -81);
-            b.Hand(-2, -55);
-        }, Behind: b => b.Upper(() =>
-        {
-            Beam(b.Canvas, "-68,-77 64,-89", 12, 12, InkC, 0, 0);
-            Beam(b.Canvas, "-66,-77 62,-89", 8.4f, 8.4f, Mix(Wood, Straw, .35f), 0, 0);
-        })),
         // Back to where it came from.
         ["pour-sack"] = new(_ => { }, Held: b =>
         {

@@ -16,7 +16,7 @@ static class StandingPoses
     /// </summary>
     static readonly Dictionary<string, float> hafts = new()
     {
-        ["hammer"] = 40, ["mallet"] = 48, ["sickle"] = 30, ["doorbar_bent"] = 45,
+        ["hammer"] = 40, ["mallet"] = 48, ["sickle"] = 30,
     };
 
     static readonly Pose staff = Lean(static b => b.Pole("-29,4 -34,-158"));
@@ -71,6 +71,8 @@ static class StandingPoses
             b.Pole("-29,4 -33,-138"); // its blade above the heads
             b.Shape("-30,-140! -37,-140 -45,-135 -50,-126! -45,-125 -40,-130 -31,-133!", Hex("#7C8488"), 1.8f);
         }),
+        ["hold-doorbar"] = Lean(static b => At(b.Canvas, -32, -59, 1, () => Bar(b, 0))),
+        ["hold-doorbar.bent"] = Lean(static b => At(b.Canvas, -32, -59, 1, () => Bar(b, 11))), // a head has been stronger
         ["hold-blade.kitchen"] = Lean(static b =>
         {
             b.Shape("-45,-109! -46,-140! -31,-141! -29,-108!", Hex("#C3CBCC"), 1.8f);
@@ -238,6 +240,15 @@ static class StandingPoses
         b.Sleeves("-13,-79 -26,-68 -32,-72", "13,-79 26,-62 10,-54");
         b.Fist(-32, -73);
     });
+
+    /// <summary>That of a gate, around its middle.</summary>
+    /// <param name="bent">So far its ends have stayed behind.</param>
+    public static void Bar(Body b, float bent)
+    {
+        b.Limb(P($"{-bent},63 0,18 0,-18 {-bent},-63"), 8.4f, Hex("#8E5E3A"));
+        foreach (int end in (int[])[-1, 1])
+            At(b.Canvas, -bent * .4f, end * 40, 1, () => b.Shape("-6,-3! 6,-3! 6,3! -6,3!", Hex("#5E676B"), 1.6f), 1, end * bent * 1.4f);
+    }
 
     /// <summary>A ladle by the end of its handle, as one dips it into a pot.</summary>
     static Pose Scoop(bool hasHoles) => new(b =>
