@@ -99,7 +99,7 @@ static class TalePoses
         ["hide-bowl"] = new(_ => { }, Held: b => b.Upper(() =>
         {
             b.Arm("-13,-79 -31,-70 -26,-62");
-            Item(b.Canvas, "decoction", -14, -57, 40);
+            Item(b.Canvas, "decoction", -18, -71, 30); // one still sees that it is one
             b.Hand(-30, -62);
             b.Arm("13,-79 18,-77 -28,-75");
             b.Hand(-33, -75);

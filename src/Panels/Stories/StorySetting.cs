@@ -84,14 +84,18 @@ sealed record StorySetting(
             Stain = "-muddy",
         },
         ["shadows"] = new([350, 210, 90], [1585, 1715, 1840], Light: 0xFFFFF0DC, Mood: Glad),
-        ["lanterns"] = new([460, 585, 340], [1360, 1485, 1605], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad) { Water = [(960, 4.6f)] },
+        ["lanterns"] = new([460, 585, 340], [1360, 1485, 1605], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad)
+        {
+            Water = [(960, 4.6f)],
+            Spots = new() { ["adrift-shoe"] = (918, 3.4f) }, // among the lanterns
+        },
         ["tide"] = new([580, 455, 335], [1490, 1620, 1730], Light: 0xFFB6B2D2, Mood: Glad)
         {
             Spots = new() { ["hawser"] = (1080, 0) }, // to the ship
         },
         ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad)
         {
-            Spots = new() { ["think"] = (1790, 1.2f) }, // behind the others
+            Spots = new() { ["think"] = (1790, 1.2f), ["shared-blanket"] = (1610, -.2f) }, // behind the others, over the first two
         },
         ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) }, Shrinks = .03f }, // before the stove
         ["half-a-duel"] = Plain with { Spots = new() { ["walk"] = (960, 3.4f) } }, // between the buckets
