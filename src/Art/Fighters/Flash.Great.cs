@@ -354,15 +354,16 @@ sealed partial class Flash
         var juice = Hex("#4A4A24");
         if (pour > 0 && t < .74f)
         {
-            float dry = Part(t, .6f, .74f), from = -164 + 86 * dry;
-            using var stream = Bow(new(-2, from), new(-7, (from - 62) / 2 - 30), new(-4, -164 + 106 * pour), 9, 12, 9);
+            // Into his mouth, if he likes it or not.
+            float dry = Part(t, .6f, .74f), from = -164 + 40 * dry, to = -164 + 52 * pour;
+            using var stream = Bow(new(2, from), new(-6, (from + to) / 2 - 6), new(-6, to), 5, 7, 5);
             Lay(c, juice.A(alpha), stream);
-            Stroke(c, Hex("#9C9A54").A(.8f * alpha), 2, new(-5, from + 4), new(-10, -120), new(-7, -168 + 104 * pour));
+            Stroke(c, Hex("#9C9A54").A(.8f * alpha), 1.4f, new(0, from + 3), new(-7, (from + to) / 2), new(-7, to - 3));
         }
         if (t > Landing - .06f)
         {
             float s = Part(t, Landing - .08f, .85f);
-            Blot(c, new(-4, -62), 30 * Part(t, Landing - .1f, Landing + .12f), 7, juice.A(.94f * alpha));
+            Blot(c, new(-4, -70), 19 * Part(t, Landing - .1f, Landing + .12f), 7, juice.A(.94f * alpha));
             for (int i = 0; i < 14; i++)
             {
                 var at = new Vector2(-4, -62) + Around(185 + 170 * Hash(i), (30 + 74 * Hash(i * 3)) * s) + new Vector2(0, 80 * s * s);

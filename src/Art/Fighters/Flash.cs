@@ -38,7 +38,7 @@ sealed partial class Flash : Actor
         ["dart"] = new(3, flight, Dart, Loops: true),
         ["stone"] = new(3, flight, Stone, Loops: true),
         ["breath"] = new(10, body, Breath),
-        ["steam"] = new(10, body, Hiss),
+        ["steam"] = new(10, new(-78, -200, 78, 12), Hiss),
         ["cloud"] = new(10, new(-122, -150, 78, 12), Push),
         ["corrected"] = new(10, body, Corrected),
         ["bed"] = new(5, new(-74, -34, 74, 34), (c, t) => Bed(c, t, Linen)),
@@ -46,7 +46,7 @@ sealed partial class Flash : Actor
         ["bedgreen"] = new(5, new(-74, -34, 74, 34), (c, t) => Bed(c, t, Hex("#C4D6B4"))),
         ["qinglan" + Behind] = Great(new(-20, -246, 170, -130), Eaves),
         ["qinglan"] = Great(new(-170, -200, 170, 6), Wind),
-        ["zhifei" + Behind] = Great(new(-130, -268, 174, 10), Correction),
+        ["zhifei" + Behind] = Great(new(-136, -268, 204, 16), Correction),
         ["zhifei"] = Great(new(-74, -146, 70, -14), Mistake),
         ["zhoushan" + Behind] = Great(new(-192, -170, 186, 30), Steam),
         ["zhoushan"] = Great(new(-165, -346, 165, -118), Wok),
@@ -65,7 +65,7 @@ sealed partial class Flash : Actor
         ["grey"] = Running("#B5AEA2"),
         ["dun"] = Running("#C39A62"),
         ["black"] = Running("#554840"),
-        ["sanfen" + Behind] = Great(new(-133, -270, 148, -18), Ledger),
+        ["sanfen" + Behind] = Great(new(-133, -320, 200, -18), Ledger),
         ["sanfen"] = Great(new(-146, -42, 146, 18), Abacus),
     };
 
