@@ -188,9 +188,11 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
 
     public override SKPoint Breast(string movement, int frame)
     {
-        const float Deep = 20, Half = 12;
+        const float Deep = 20, Half = 12, Hilt = 12;
         var j = Find(movement, frame)!.Joints;
-        return Placed(j, j.Neck - j.Up * Deep - j.Side * Half * build.Width);
+        // Whoever parries is met at what he holds out.
+        return Placed(j, movement == "parry" && frame > 0
+            ? j.Hand1 + Joints.Towards(j.Weapon) * Hilt : j.Neck - j.Up * Deep - j.Side * Half * build.Width);
     }
 
     SKPoint Placed(in Joints j, Vector2 point) =>
@@ -204,7 +206,7 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
         var feeling = movement switch
         {
             "strike" or "strike2" or "special" or "throw" or "parry" when frame is > 2 and < 12 => Feeling.Fierce,
-            "hurt" or "hurthigh" or "hurtlow" when frame is > 0 and < 10 => Feeling.Hurt,
+            "hurt" or "hurthigh" or "hurtlow" or "thrown" when frame is > 0 and < 10 => Feeling.Hurt,
             "fall" when frame > 0 => Feeling.Hurt,
             "lie" or "rest" or "breathe" => Feeling.Asleep,
             "rise" when frame < 3 => Feeling.Asleep,

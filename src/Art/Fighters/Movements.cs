@@ -34,6 +34,9 @@ static class Movements
             all[(weapon, "hurthigh")] = Movement.Once<Pose>((0, at), new(1, Reeling(at, -26) with { Lift1 = 10 }, Lands: true),
                 (3, Reeling(at, -48) with { Height = 36, Foot1 = -26, Foot2 = 36, Lift1 = 26 }),
                 (8, Reeling(at, -36) with { Height = 34, Foot1 = -18, Foot2 = 36 }), (12, at));
+            all[(weapon, "thrown")] = Movement.Once<Pose>((0, at), new(1, Reeling(at, -30) with { Lift1 = 16 }, Lands: true),
+                (4, Reeling(at, -58) with { Height = 44, Foot1 = -30, Foot2 = 10, Lift1 = 44, Lift2 = 18 }), new(7, Kneeling(at, 30), Lands: true),
+                (12, Kneeling(at, 18)), (17, at));
             all[(weapon, "hurtlow")] = Movement.Once<Pose>((0, at), new(1, Doubled(at, 12, 32), Lands: true), (3, Doubled(at, 18, 28)),
                 (8, Doubled(at, 14, 30)), (12, at));
             all[(weapon, "fall")] = Movement.Once<Pose>((0, at), new(1, Reeling(at, -26) with { Lift1 = 10 }, Lands: true),
@@ -52,9 +55,9 @@ static class Movements
             all[(weapon, "throw")] = Movement.Once<Pose>((0, at),
                 (3, at with { X = 7, Lean = -10, Arm2 = -38, Reach2 = .75f, Arm1 = 170, Both = 0, Foot1 = -20, Turn = .2f }),
                 new(5,
-                    at with { X = -12, Height = 38, Lean = 24, Arm2 = -176, Reach2 = 1, Arm1 = 62, Reach1 = .8f, Weapon = 150, Both = 0,
+                    at with { X = -12, Height = 38, Lean = 9, Arm2 = -178, Reach2 = 1, Arm1 = 62, Reach1 = .8f, Weapon = 150, Both = 0,
                         Foot1 = -36, Foot2 = 26, Turn = -1.2f }, Lands: true),
-                (7, at with { X = -13, Height = 38, Lean = 26, Arm2 = -188, Reach2 = 1, Arm1 = 60, Reach1 = .8f, Weapon = 148, Both = 0,
+                (7, at with { X = -13, Height = 38, Lean = 11, Arm2 = -186, Reach2 = 1, Arm1 = 60, Reach1 = .8f, Weapon = 148, Both = 0,
                     Foot1 = -36, Foot2 = 26, Turn = -1.2f }), (10, at with { Arm2 = at.Arm2 - 360 }));
 
             Key<Pose> Step(int frame, float foot1, float foot2, float lift1, float lift2) => new(frame, at with
@@ -98,7 +101,7 @@ static class Movements
 
     static Pose Block(Pose at) => at with
     {
-        X = 5, Height = 42, Lean = -4, Arm1 = 205, Reach1 = .8f, Weapon = 286, Arm2 = at.Both > 0 ? at.Arm2 : 190, Reach2 = .6f, Foot2 = 26, Nod = 4,
+        X = 5, Height = 42, Lean = -4, Arm1 = 176, Reach1 = .86f, Weapon = 282, Arm2 = at.Both > 0 ? at.Arm2 : 190, Reach2 = .6f, Foot2 = 26, Nod = 4,
     };
 
     /// <summary>With empty hands and on soft knees.</summary>
@@ -110,6 +113,13 @@ static class Movements
     /// <summary>Nothing of him is between him and whoever has struck: one sees his face, and where it has met him. What is long can only go up.</summary>
     static Pose Struck(Pose at, float lean) => at.Both > 0 ? Reeling(at, lean) : Reeling(at, lean) with { Arm1 = 112, Weapon = 52 };
 
+    /// <summary>On one knee and a hand, where he has come down.</summary>
+    static Pose Kneeling(Pose at, float lean) => at with
+    {
+        X = 4, Height = 22, Lean = lean, Nod = -lean / 2, Arm1 = 104, Reach1 = .98f, Weapon = at.Both > 0 ? 186 : 168, Arm2 = 10, Reach2 = .9f,
+        Foot1 = -22, Foot2 = 34, Both = 0,
+    };
+
     /// <summary>Over what has met his legs.</summary>
     static Pose Doubled(Pose at, float lean, float height) => at with
     {
@@ -120,7 +130,7 @@ static class Movements
     /// <summary>His arms fly up.</summary>
     static Pose Reeling(Pose at, float lean) => at with
     {
-        X = 6, Height = 41, Lean = lean, Nod = lean * .7f, Arm1 = 282, Reach1 = .9f, Weapon = 340, Arm2 = 30 + lean, Reach2 = .9f,
+        X = 6, Height = 41, Lean = lean, Nod = lean * .35f, Arm1 = 282, Reach1 = .9f, Weapon = 340, Arm2 = 30 + lean, Reach2 = .9f,
         Foot1 = -12, Foot2 = 28, Both = 0, Turn = .7f,
     };
 

@@ -15,11 +15,17 @@ public sealed class BattleEntityView : Component
     /// <summary>So long whoever has struck looks after the other one before he goes back.</summary>
     const float FollowThrough = .14f;
 
-    /// <summary>Whoever strikes stands so far before the other one: nobody hides a blow.</summary>
+    /// <summary>Whoever has been struck stands so far before the others in his row, and whoever strikes before him: nobody hides a blow.</summary>
     const float Before = 1;
 
+    /// <summary>Where somebody else stands already, one strikes from so far before him.</summary>
+    const float BeforeOthers = 24;
+
+    /// <summary>Whoever is thrown back comes so near to those behind him.</summary>
+    const float Jostled = 34;
+
     /// <summary>So far he draws back before a blow, and somebody who is thrown back so far raises dust.</summary>
-    const float DrawnBack = 20, Dusty = 34;
+    const float DrawnBack = 30, Dusty = 34;
 
     /// <summary>Whoever hides somebody goes at most so far aside, and so much a second; then this part of both their widths lies between them.</summary>
     const float MostAside = 46, StepAside = 190, Between = .8f;
@@ -172,7 +178,7 @@ public sealed class BattleEntityView : Component
             bool flies = leaves < 1;
             float near = target.Home.X - (far + MathF.Abs(target.Figure.Breast.X)) * (flies ? Size : target.Size) * Ahead;
             if (!flies)
-                there = new(near, target.Home.Y + Before);
+                there = new(near, target.Home.Y + (IsTaken(near, target) ? BeforeOthers * target.Size : 2 * Before));
             else if (near * Ahead < there.X * Ahead)
                 there.X = near;
             meets = flies ? null : target;
@@ -187,6 +193,22 @@ public sealed class BattleEntityView : Component
         way.Enqueue(new(there, landsIn - stretched + FollowThrough, Gait.Glide));
         way.Enqueue(new(Home, Back, Gait.Glide));
         SetOff();
+    }
+
+    /// <summary>Somebody else stands there, or between there and whom his blow is for.</summary>
+    bool IsTaken(float x, BattleEntityView target) => Field.Fighters.Any(other =>
+        other != this && !other.IsDown && IsInRow(other, target)
+        && (other.Home.X - x) * Ahead > -BodyWidth * target.Size && (target.Home.X - other.Home.X) * Ahead > 0);
+
+    static bool IsInRow(BattleEntityView one, BattleEntityView other) => MathF.Abs(one.Home.Y - other.Home.Y) < Before;
+
+    /// <summary>How far he can be thrown back before he meets somebody.</summary>
+    float RoomBehind(float push)
+    {
+        foreach (var other in Field.Fighters)
+            if (other != this && !other.IsDown && IsInRow(other, this) && (Home.X - other.Home.X) * Ahead is > 0 and var apart)
+                push = Math.Min(push, Math.Max(0, apart - Jostled * Size));
+        return push;
     }
 
     /// <summary>Happens when the arm of his blow is stretched.</summary>
@@ -220,12 +242,12 @@ public sealed class BattleEntityView : Component
         Figure.Land(still = stands);
         // However he takes it, it has met him there.
         if (stands > 0)
-            Put(at + new Vector2((met - Figure.Breast.X) * Size, 0));
-        var thrown = Home - new Vector2(push * Ahead * Size, 0);
+            Put(new(at.X + (met - Figure.Breast.X) * Size, Math.Max(at.Y, Home.Y + Before)));
+        var thrown = Home + new Vector2(-RoomBehind(push * Size) * Ahead, stands > 0 ? Before : 0);
         way.Enqueue(new(thrown, Recoil, stands > 0 ? Gait.Slide : Gait.Glide));
-        // Back at once, he would only seem to nod.
+        // Back at once, he would only seem to nod; and he gets up where he has come down.
         if (stands > 0)
-            way.Enqueue(new(thrown, Reels, Gait.Glide));
+            way.Enqueue(new(thrown, Math.Max(Reels, Figure.Left - Recoil - Back), Gait.Glide));
         way.Enqueue(new(Home, Back, Gait.Glide));
         SetOff();
     }
@@ -275,7 +297,7 @@ public sealed class BattleEntityView : Component
     /// <summary>He stands close before somebody who matters more, and does nothing that one should see himself.</summary>
     bool IsInTheWayOf(BattleEntityView other) =>
         other.Matters > Matters && !IsDown && Figure.IsIdle
-        && Home.Y > other.Post.Y && Home.Y - other.Post.Y < other.Height * .6f && MathF.Abs(Home.X - other.Post.X) < (Width + other.Width) / 2;
+        && Home.Y > other.Post.Y && Home.Y - other.Post.Y < Height * .6f && MathF.Abs(Home.X - other.Post.X) < (Width + other.Width) / 2;
 
     /// <summary>He steps aside as long as he hides any of them.</summary>
     public void MakeRoomFor(List<BattleEntityView> others)

@@ -21,10 +21,13 @@ public sealed class FightShow(BattleField field)
     /// <summary>How far somebody is thrown back, and so long both stand still before: at a scratch, and so much more at the heaviest blow.</summary>
     const float Push = 46, MorePush = 50, Stands = .12f, StandsLonger = .15f;
 
+    /// <summary>How far a blow drives back whoever parries it.</summary>
+    const float Yields = 34;
+
     /// <summary>How large a scratch and the heaviest blow flash, beside a body.</summary>
     const float SmallMark = .5f, LargeMark = .85f;
 
-    /// <summary>Whoever doesn't get up again flies so much farther.</summary>
+    /// <summary>Whom it throws off his feet flies so much farther.</summary>
     const float Flight = 45;
 
     /// <summary>Of the time until it lands: what is thrown leaves the hand.</summary>
@@ -94,12 +97,12 @@ public sealed class FightShow(BattleField field)
         float weight = great || end == End.OfFight ? 1 : Math.Min(.99f, 2 * share), stands = Stands + StandsLonger * weight;
         target.LooksRight = !actor.LooksRight;
         actor.Land(stands);
-        if (end == End.None)
-            target.React(share > Heavy ? "hurthigh" : "hurt", Push + MorePush * weight, stands);
-        else
-            target.React(BattleEntityView.Falling, Push + MorePush + Flight, stands);
+        string movement = end != End.None ? BattleEntityView.Falling : great ? "thrown" : share > Heavy ? "hurthigh" : "hurt";
+        target.React(movement, Push + MorePush * weight + (great || end != End.None ? Flight : 0), stands);
         target.Wince();
-        field.Mark(MannerOf(actor, move).Mark, target, actor.LooksRight, float.Lerp(SmallMark, LargeMark, weight));
+        // A great move has its own way to land.
+        if (!field.GreatMove.IsWritten)
+            field.Mark(MannerOf(actor, move).Mark, target, actor.LooksRight, float.Lerp(SmallMark, LargeMark, weight));
         field.Feel(weight);
         Play("blow.ogg");
         if (end == End.OfFight)
@@ -114,7 +117,7 @@ public sealed class FightShow(BattleField field)
     {
         target.LooksRight = !actor.LooksRight;
         actor.Land(Stands);
-        target.React("parry", 10, Stands);
+        target.React("parry", Yields, Stands);
         field.Mark("sparks", target, actor.LooksRight, SmallMark);
         field.Feel(.1f);
         Play(IsSteel(actor) && IsSteel(target) ? "blade_clash.ogg" : "parry.ogg");

@@ -80,6 +80,9 @@ public sealed class FighterView : Graphic
     /// <summary>From his feet to the near side of his body, where a blow meets him just now.</summary>
     public Vector2 Breast => film.Frames.Length == 0 ? default : Now.Breast;
 
+    /// <summary>How long his movement goes on.</summary>
+    public float Left => film.Movement.Seconds - time;
+
     public bool HasEnded => !film.Movement.Loops && time >= film.Movement.Seconds;
 
     /// <summary>Begins a movement, one that the painter knows or that an author has written. One that doesn't loop stays at its last picture.</summary>

@@ -36,7 +36,8 @@ partial class PanelBattle
             case BattleEntityState.Dodge:
                 show.Dodge(striker.View, met.View);
                 break;
-            case BattleEntityState.Parry:
+            // Whoever falls all the same falls from the blow.
+            case BattleEntityState.Parry when met.Entity.IsAlive:
                 show.Parry(striker.View, met.View);
                 break;
             default:
