@@ -396,7 +396,7 @@ sealed partial class Flash
     }
 
     /// <summary>鹿家: where they have run, the dust stands as high as whoever was in their way.</summary>
-    static void Hooves(SKCanvas c, float t)
+    static void Hooves(SKCanvas c, float t, float high)
     {
         const int Clouds = 22;
         float after = Part(t, Landing - .06f, .86f), alpha = Left(t, .74f);
@@ -406,8 +406,8 @@ sealed partial class Flash
         Span<float> size = stackalloc float[Clouds];
         for (int i = 0; i < Clouds; i++)
         {
-            size[i] = (9 + 17 * Hash(i + 4)) * MathF.Sin(2.6f * after);
-            at[i] = new(390 * (Hash(i * 3) - .5f), -size[i] * .5f - 40 * after * Hash(i * 7));
+            size[i] = high * (9 + 17 * Hash(i + 4)) * MathF.Sin(2.6f * after);
+            at[i] = new(390 * (Hash(i * 3) - .5f), -size[i] * .5f - 40 * high * after * Hash(i * 7));
         }
         using var fade = new SKPaint { Color = SKColors.White.A(.9f * alpha) };
         c.SaveLayer(fade);
