@@ -68,7 +68,7 @@ sealed record StorySetting(
     /// <summary>Rooms that are there for one table, and what people climb.</summary>
     static readonly Dictionary<string, StorySetting> inPlace = new()
     {
-        ["road-五行脚印"] = Plain with { Own = [784, 872, 960, 1048, 1136], Depths = [10], Shrinks = .05f, IsOpen = false },
+        ["road-五行脚印"] = Plain with { Own = [960, 882, 1038, 804, 1116], Depths = [10], Shrinks = .05f, IsOpen = false },
         ["feast"] = Plain with { Board = "beside_feast-table" },
         ["together"] = Plain with { Own = [960, 1090, 830, 1220, 700, 1350, 570, 1480, 440], Board = "beside_shared-table" },
     };
@@ -156,7 +156,7 @@ sealed record StorySetting(
         {
             Spots = new()
             {
-                ["lay-plank"] = (690, 8.2f), ["hands-in-mist"] = (1040, 4.9f), ["hold-shoe"] = (545, 0), ["laid-2-shoe+shoe"] = (755, 0),
+                ["lay-plank"] = (690, 8.2f), ["hands-in-mist"] = (1040, 4.9f), ["hold-shoe"] = (525, 0), ["laid-2-shoe+shoe"] = (725, 0),
             },
             Shrinks = .03f,
         },
