@@ -54,6 +54,12 @@ static class OwnGates
                 Bench(c, x, 30, 18);
             Umbrella(c, -250, 12, Hex("#C2694E"));
         }, Alone: true),
+        ["pavilion-望潮亭"] = new(static c => SchoolFronts.Pavilion(c, "望潮亭", () =>
+        {
+            Shape(c, "-32,-12! -28,-32! 28,-32! 32,-12!", Mix(Stone, SKColors.White, .2f), 2.2f);
+            foreach (float x in (float[])[-19, 0, 19])
+                Item(c, "tea", x, -30, 15);
+        }), Alone: true),
         ["pavilion-大秤亭"] = new(c => // a horse has room on it, or two who want to know
         {
             SchoolFronts.Pavilion(c, "大秤亭", () =>

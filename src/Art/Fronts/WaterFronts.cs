@@ -302,7 +302,7 @@ static class WaterFronts
     public static void Landing(SKCanvas c)
     {
         River(c, -8, 40);
-        Fill(c, "-300,-24! -262,-14 -220,-9 -188,-4 -176,4 -188,12 -226,18 -262,30 -300,34!", Shore, 3);
+        Fill(c, "-276,-18 -256,-14 -220,-9 -188,-4 -176,4 -188,12 -226,18 -256,26 -280,22 -286,0", Shore, 3);
         Willow(c, -206, 2, 1.2f);
         for (int i = 0; i < 4; i++)
             Beam(c, -170 + i * 54, -8, -170 + i * 54, 32, 9, Mix(Wood, InkC, .4f));

@@ -135,7 +135,7 @@ partial class Evenings
         e.In("#8F93C4", () =>
         {
             if (!e.IsGone)
-                e.House("ship", 1560, 716 - lifted, 640);
+                e.House("ship", 1560, 716, 640, lifted);
             using (var dike = Sp("-30,716! 500,706 1000,712 1950,700! 1950,1290! -30,1290!", closed: true))
             {
                 Wash(c, dike, Hex("#B7AB92"), .5f, 18, .3f);
