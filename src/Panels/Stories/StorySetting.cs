@@ -93,13 +93,14 @@ sealed record StorySetting(
             Water = [(960, 4.6f)],
             Spots = new() { ["adrift-shoe"] = (918, 3.4f) }, // among the lanterns
         },
-        ["tide"] = new([580, 455, 335], [1490, 1620, 1730], Light: 0xFFB6B2D2, Mood: Glad)
+        ["tide"] = new([588, 492, 397], [1490, 1620, 1730], Light: 0xFFB6B2D2, Mood: Glad)
         {
             Spots = new() { ["hawser"] = (1080, 0) }, // to the ship
         },
         ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad)
         {
-            Spots = new() { ["think"] = (1790, 1.2f), ["shared-blanket"] = (1610, -.2f) }, // behind the others, over the first two
+            // Behind the others, over the first two, and at the other side of the ladder.
+            Spots = new() { ["think"] = (1790, 1.2f), ["shared-blanket"] = (1610, -.2f), ["touch"] = (1535, 0) },
         },
         ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) }, Shrinks = .03f }, // before the stove
         ["half-a-duel"] = Plain with { Spots = new() { ["walk"] = (960, 3.4f) } }, // between the buckets
