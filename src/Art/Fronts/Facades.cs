@@ -5,6 +5,9 @@ static class Facades
 {
     static readonly SKColor board = Hex("#2F2925"), gold = Hex("#E8C97A"), dark = Hex("#2C211B"), paper = Hex("#F3E4C0");
 
+    /// <summary>What frames a door: half a post with its stone, the beam above it, and the board with the name.</summary>
+    const float Post = 7, Lintel = 16, BelowBoard = 24;
+
     /// <param name="Bays">Windows and doors side by side.</param>
     /// <param name="Open">How many of them, in the middle, have no door.</param>
     /// <param name="Step">The height of the stone base.</param>
@@ -22,7 +25,7 @@ static class Facades
         if (s.Step > 0)
             Base(c, half, s.Step, Math.Clamp(right - left, bay * .8f, bay * 1.3f) / 2);
         Box(c, -half, top, half, foot, Wall, 2.2f);
-        Inside(c, left, right, top, foot, inside);
+        Inside(c, left, right, top, foot, top + (sign == "" ? Lintel : BelowBoard), inside);
         for (int i = 0; i < s.Bays; i++)
             if (i < first || i >= first + s.Open)
                 Window(c, -half + i * bay + 6, -half + (i + 1) * bay - 6, top + 16, foot, pillar);
@@ -105,7 +108,8 @@ static class Facades
             Box(c, -door - i * 5, -height + 3 + i * 6, door + i * 5, -height + 10 + i * 7, Mix(Stone, SKColors.White, .25f), 1.8f);
     }
 
-    static void Inside(SKCanvas c, float left, float right, float top, float foot, Action? things)
+    /// <param name="lit">From here down one sees the room.</param>
+    static void Inside(SKCanvas c, float left, float right, float top, float foot, float lit, Action? things)
     {
         using var door = RectPath(new(left, top + 10, right, foot));
         using (var light = Gradient(0, top, 0, foot, dark, Hex("#7A5638")))
@@ -117,7 +121,7 @@ static class Facades
                 Lights.Add(c, left + 4, top + 20, right - 4, foot, "#84551E");
             return;
         }
-        Lights.AddRoom(c, left + 2, top + 24, right - 2, foot); // below the board with the name
+        Lights.AddRoom(c, left + Post, lit, right - Post, foot);
         c.Save();
         c.ClipPath(door);
         c.Translate((left + right) / 2, foot);

@@ -177,7 +177,7 @@ static class LandFronts
                 Beam(c, x, 10, x, -30, 8, Wood);
             Line(c, "-150,-18 -50,-15 50,-18 150,-16", 2.6f, Red, 0, 0);
             Row(c, -216, 8, 48, 44, "planks", "bricks");
-            Row(c, 204, 8, 44, 0, "hammer");
+            Lying(c, "hammer", 204, 8, 44);
             Item(c, "deed", 0, -18, 30);
             Animal(c, "rabbit", 84, -22, .74f); // lives here and was not asked
         }, Stone: 250),

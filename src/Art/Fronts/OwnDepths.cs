@@ -318,7 +318,7 @@ static class OwnDepths
                 float x = (i % 2 == 0 ? -282 : 132) + i / 2 % 10 * 16, y = 10 - i / 20 * 46;
                 Line(c, [x, y, x, y - 34 + 14 * Hash(i)], 6, Steel, 0, 0, i);
             }
-            Row(c, 112, 16, 46, 0, "hammer");
+            Lying(c, "hammer", 112, 14, 46);
         }),
         ["shuisheng-不动的水"] = new(static c =>
         {

@@ -95,7 +95,8 @@ static class OwnHomes
         }, Alone: true),
         ["house-锤声铺"] = new(c =>
         {
-            Wares(c, 176, 8, "hammer", "cotton");
+            Lying(c, "hammer", 180, 8, 44);
+            Wares(c, 226, 8, "cotton");
             for (int i = 0; i < 3; i++)
                 Line(c, [210 + i * 14, -60 - i * 8, 222 + i * 14, -44, 210 + i * 14, -28 + i * 8], 3, InkC.A(.5f), .2f, .2f);
             Notice(c, -200, "停一下", "全醒");
@@ -182,7 +183,7 @@ static class OwnHomes
             Animal(c, "crane", -120, 20, .7f);
         }),
 
-        ["pagoda-灯屋"] = new(c => { Glow(c, 0, -176, 58); Lantern(c, 0, -192, 1.1f); Boat(c, 204, 30, .78f, ashore: true); Notice(c, 112, "又晚了"); }),
+        ["pagoda-灯屋"] = new(c => { Glow(c, 0, -176, 58); Lantern(c, 0, -192, 1.1f); Boat(c, 208, 30, .74f, ashore: true); Notice(c, 112, "又晚了"); }),
 
         ["inn-溟东客馆"] = new(c => Notice(c, -110, "您先请")),
         ["inn-八家客舍"] = new(c =>

@@ -26,15 +26,13 @@ static class OwnLandings
         ["ferry-过了江"] = new(c => // the boat is on the other side
         {
             Landing(c);
-            At(c, 130, -128, .3f, () =>
+            var carrying = People.StandingPoses.Hold("bundle")!;
+            for (int i = 0; i < 4; i++)
             {
-                Boat(c, 0, 0);
-                foreach (var (i, robe) in ((SKColor[])[Green, Lacquer, Indigo, Cream]).Index())
-                {
-                    Shape(c, P($"{-150 + i * 30},2! {-145 + i * 30},-40! {-131 + i * 30},-40! {-126 + i * 30},2!"), robe, 4);
-                    Spot(c, -138 + i * 30, -50, 10, InkC);
-                }
-            });
+                var look = Portraits.RandomLook.Create(i + 3, woman: i == 2, 34);
+                At(c, 84 + i * 13, -119, .16f, () => new People.Body(c, look, carrying, looksRight: i > 1).Paint());
+            }
+            Boat(c, 152, -111, .2f);
         }, Alone: true, Pier),
         ["ferry-湖码头"] = new(c => { Boat(c, 140, 22); Notice(c, -60, "东溟口", "四十文"); }),
         ["ferry-放灯埠"] = new(c => { for (int i = 0; i < 9; i++) Floating(c, 30 + i * 28, 14 + 16 * Hash(i * 3)); }),

@@ -60,7 +60,7 @@ static class OwnRoads
             Steps(c);
             for (int step = 0; step < 9; step++)
                 for (int walker = -2; walker <= 2; walker++)
-                    Footprint(c, walker * (44 - step * 3) + (step % 2 == 0 ? -6 : 6), 24 - step * 23, 1 - step * .05f);
+                    Footprints(c, walker * (46 - step * 3) + (step % 2 == 0 ? -2 : 2), 24 - step * 23, 1 - step * .03f);
         }, Alone: true),
         ["road-歇脚石"] = new(c =>
         {

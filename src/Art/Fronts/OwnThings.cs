@@ -206,14 +206,22 @@ static class OwnThings
             Item(c, "boots", 12, 30, 26); // not all of them get over
     }
 
-/// <summary>More of them than one likes to count.</summary>
+    /// <summary>So much of each step is seen from above.</summary>
+    const float Tread = 15;
+
+    /// <summary>More of them than one likes to count.</summary>
     public static void Steps(SKCanvas c)
     {
         Yard(c, Grass, 270);
         // The mountain up which they lead; its top is in the mist.
         Fill(c, "-272,26! -206,-8 -158,-84 -112,-150 -70,-192 0,-206 70,-192 112,-150 158,-84 206,-8 272,26!", Meadow("#AEB78C"), 5);
         for (int i = 8; i >= 0; i--)
-            Box(c, -132 + i * 9, 16 - i * 23, 132 - i * 9, 42 - i * 23, Mix(Stone, SKColors.White, .05f * i), 2.4f);
+        {
+            float half = 132 - i * 9, y = 16 - i * 23;
+            var stone = Mix(Stone, SKColors.White, .05f * i);
+            Box(c, -half, y + Tread, half, y + 26, Mix(stone, InkC, .16f), 2.4f);
+            Shape(c, P($"{-half},{y + Tread}! {9 - half},{y}! {half - 9},{y}! {half},{y + Tread}!"), HasSnowed ? Snow : Mix(stone, Cream, .3f), 2.4f);
+        }
         foreach (var (x, y, far) in ((float, float, float)[])[(-66, -178, 62), (8, -190, 70), (78, -176, 60)])
             Oval(c, x, y, far, 17, Cream.A(.72f), 9);
         Scenery.Trees.PineTree(c, -206, 6, 1.06f, 4);

@@ -57,7 +57,7 @@ static class OwnTrades
             At(c, 164, -18, .8f, () => Boat(c, 0, 0, ashore: true));
             foreach (float x in (float[])[112, 216])
                 Beam(c, x - 14, 10, x + 10, -20, 7, Wood);
-            Row(c, 130, 14, 30, 0, "hammer");
+            Lying(c, "hammer", 164, 16, 40);
             Notice(c, 250, "哪儿疼");
         }),
         ["workshop-算盘厅"] = new(c =>

@@ -87,9 +87,9 @@ static class OwnWaters
 
         ["lake-采藕泥"] = new(c =>
         {
-            Wares(c, 120, 44, "lotusroot", "lotusroot");
+            Wares(c, -160, 44, "lotusroot", "lotusroot");
             Prints(c, -120, 10, 20, 18, 8);
-            Row(c, 196, 30, 36, 0, "basket");
+            Row(c, -226, 36, 36, 0, "basket");
         }),
         ["lake-捞靴潭"] = new(c =>
         {

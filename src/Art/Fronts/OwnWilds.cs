@@ -189,7 +189,7 @@ static class OwnWilds
             Line(c, "-18,-110 -8,-107", 3, InkC);
             Line(c, "-14,-94 0,-90", 3, InkC);
             c.Restore();
-            Row(c, 40, 10, 44, 0, "hammer");
+            Lying(c, "hammer", 40, 8, 44);
         }),
         ["stoneroom-夜账房"] = new(c => { Item(c, "lock", 0, -22, 50); Notice(c, 130, "不必敲", "我们会去"); Row(c, -130, 10, 38, 0, "lantern"); }),
 
@@ -229,7 +229,7 @@ static class OwnWilds
             foreach (var (x, y) in ((float, float)[])[(-92, -20), (52, -16), (192, -18)])
             {
                 Box(c, x - 17, y - 13, x + 17, y + 9, Hex("#E0C79A"), 1.8f);
-                Letters.Write(c, x > 100 ? "　各" : "成双", x, y + 5, 14, InkC, SKTextAlign.Center, bold: true);
+                Letters.Write(c, x > 100 ? "各自" : "成双", x, y + 5, 14, InkC, SKTextAlign.Center, bold: true);
             }
         }),
     };

@@ -86,7 +86,7 @@ static class OwnYards
         ["clinic-苦叶分号"] = new(c => // somebody has licked the sign
         {
             Wares(c, 184, 8, "herb_bitter", "herb_bitter");
-            Shape(c, "20,-92! 32,-92! 33,-74 26,-68 19,-74!", Hex("#D98A84"), 1.5f);
+            Shape(c, "20,-85! 32,-85! 33,-67 26,-61 19,-67!", Hex("#D98A84"), 1.5f);
         }),
 
         ["training-礁上武场"] = new(c => { Notice(c, 90, "落海自理", "牌也落过"); River(c, 18, 46); Washing(c, -130, -40, -80, Indigo, Red); }),

@@ -62,8 +62,8 @@ static class SchoolFronts
                 }
             });
             Washing(c, 176, 278, -80, Cream, Cream, Cream);
-            foreach (var (x, word) in ((float, string)[])[(201, "永"), (233, "之"), (262, "永")])
-                Letters.Write(c, word, x, -52, 20, InkC, SKTextAlign.Center, bold: true);
+            foreach (var (x, word) in ((float, string)[])[(196, "永"), (227, "之"), (258, "永")])
+                Letters.Write(c, word, x, -53, 18, InkC, SKTextAlign.Center, bold: true);
         }),
         ["quietroom"] = new("静室", (c, sign, bare) =>
         {
@@ -315,8 +315,12 @@ static class SchoolFronts
                         Hex("#5E4636"));
             y -= high;
             At(c, 0, 0, 1, () => Roof(c, half * 2.1f, y + 4, 14, RoofTile, floor + 2, ridge: false));
-            foreach (int side in (int[])[-1, 1])
-                Spot(c, side * half * 1.28f, y + 6, 3, Hex("#C9A24E")); // a bell at every corner
+            foreach (int side in (int[])[-1, 1]) // a bell at every corner
+            {
+                float x = side * half * 1.28f, tip = y - half * .1f;
+                Line(c, [x, tip, x, tip + 7], 1.6f, InkC, 0, 0);
+                Shape(c, P($"{x - 2},{tip + 6}! {x + 2},{tip + 6}! {x + 3.6f},{tip + 12}! {x - 3.6f},{tip + 12}!"), Hex("#C9A24E"), 1.2f);
+            }
             y -= 9;
         }
         Line(c, [0, y + 6, 0, y - 14], 5, InkC, 0, .3f);

@@ -42,8 +42,8 @@ static class SecretFronts
     {
         ["dashui-没数的船"] = new(static c =>
         {
-            Beam(c, 4, -25, 204, -17, 7, Straw); // the pole lies at the foot of the far side
-            Beam(c, -240, 12, -240, -130, 8, Wood);
+            Beam(c, -240, 12, -240, -148, 8, Wood);
+            Beam(c, -248, -142, -214, -143, 6, Wood);
             Lantern(c, -222, -124, 1.5f);
             Wares(c, -170, 18, "rope");
         }),
@@ -56,8 +56,8 @@ static class SecretFronts
         ["dashui-门缝里的泪"] = new(static c =>
         {
             Granary(c, isOpen: false);
-            foreach (float y in (float[])[-79, -68])
-                Line(c, [2, y - 4, 4, y + 3], 5, Hex("#7FB4D0"), .7f, .1f);
+            foreach (float y in (float[])[-78, -70])
+                Line(c, [1, y - 3, 2, y + 2], 3.4f, Hex("#7FB4D0"), .7f, .1f);
         }),
         ["dashui-劈开的锁"] = new(static c => Granary(c, isOpen: true)),
         ["dashui-一串灯"] = new(static c =>
@@ -75,7 +75,7 @@ static class SecretFronts
             Fill(c, "-300,-80! -160,-150 0,-170 160,-150 300,-80!", Hex("#F6C88E").A(.6f), 30);
             foreach (float x in (float[])[-200, -120, 140, 220])
                 Beam(c, x, 20, x, -64, 15, Wood);
-            Boat(c, -20, -58, .9f); // where the water ends
+            Boat(c, -20, -58, .9f, ashore: true);
             Item(c, "notes", 220, -22, 40); // nailed to a post: his list
         }),
 
@@ -121,11 +121,14 @@ static class SecretFronts
                 Beam(c, side * 270, 12, side * 270, -160, 9, Wood);
             Line(c, "-270,-154 0,-142 270,-154", 3.4f, InkC, 0, 0);
             // They hang as fish do that are dried, and each still has the shape of what it fell from.
-            foreach (var (x, thing, size) in ((float, string, float)[])
-                [(-214, "umbrella", 84), (-122, "fish", 74), (-34, "tea", 60), (56, "bamboohat", 84), (146, "zither", 92), (224, "fan", 64)])
+            foreach (var (x, thing, size, top) in ((float, string, float, float)[])
+                [
+                    (-214, "umbrella", 84, .06f), (-122, "fish", 74, .2f), (-34, "tea", 60, .2f), (56, "bamboohat", 70, .17f), (146, "gourd", 74, .04f),
+                    (224, "fan", 64, .1f),
+                ])
             {
-                Line(c, [x, -148, x + 1, -136], 2.6f, InkC, 0, 0);
-                ShadowOf(c, () => Item(c, thing, x, -136 + size, size));
+                Line(c, [x, -147, x + 1, -130], 2.6f, InkC, 0, 0);
+                ShadowOf(c, () => Item(c, thing, x, -132 + size * (1 - top), size));
             }
             ShadowOf(c, () => Animal(c, "cat", -60, 16)); // nobody has come for these two
             ShadowOf(c, () => Animal(c, "chicken", 70, 18));
@@ -133,7 +136,7 @@ static class SecretFronts
         ["wushi-街心"] = new(static c => { LastStall(c); Wares(c, 0, -36, "shoe"); }),
         ["wushi-摊上空着"] = new(LastStall),
 
-        ["maohui-风的上头"] = new(static c => { Rail(c, -230, 230); At(c, 40, -120, 1, () => Item(c, "bamboohat", 0, 0, 92), 1, -20); }),
+        ["maohui-风的上头"] = new(static c => Rail(c, -230, 230)),
         ["maohui-一圈帽子"] = new(static c =>
         {
             for (int i = 0; i < 7; i++)
@@ -171,10 +174,13 @@ static class SecretFronts
     /// <summary>It opens after midnight, when all others have been open for weeks.</summary>
     static void LastLotus(SKCanvas c, (string Petal, string Colour)[] petals) => At(c, 0, Water, 1, () =>
     {
-        Glow(c, 0, -96, 96);
-        Line(c, "0,-8 -2,-36 0,-62", 12, Hex("#5E8A5C"), 0, 0);
-        foreach (var (petal, colour) in petals)
-            Shape(c, petal, Hex(colour), 3);
+        At(c, 0, 0, .64f, () =>
+        {
+            Glow(c, 0, -96, 96);
+            Line(c, "0,-8 -2,-36 0,-62", 12, Hex("#5E8A5C"), 0, 0);
+            foreach (var (petal, colour) in petals)
+                Shape(c, petal, Hex(colour), 4);
+        });
         LotusFlower(c, -220, 6, 1.1f);
         LotusFlower(c, 224, 6, 1.2f);
     });
@@ -196,11 +202,11 @@ static class SecretFronts
         if (!isOpen)
         {
             Line(c, "0,-110 0,12", 4, InkC, 0, 0);
-            Item(c, "lock", 0, -10, 58);
-            Shape(c, "-4,-104! 4,-102! 10,-87 4,-73! -3,-74! -9,-88", Hex("#2A1D18"), .1f); // somebody looks out
-            Fill(c, "-9,-88 0,-93 10,-87 0,-82", Cream);
-            Spot(c, 1, -87.6f, 4, InkC);
-            Line(c, "-10,-89 0,-95 11,-88", 2.4f, InkC, .1f, .1f);
+            Item(c, "lock", 0, -18, 38);
+            Shape(c, "-3,-104! 3,-103! 7,-87 3,-72! -3,-73! -6,-88", Hex("#2A1D18"), .1f); // somebody looks out
+            Fill(c, "-5.4,-88 0,-91 6,-87.6 0,-84.6", Cream);
+            Spot(c, .6f, -87.8f, 2.5f, InkC);
+            Line(c, "-6,-89 0,-92.6 7,-88", 1.8f, InkC, .1f, .1f);
             return;
         }
         Shape(c, "2,-110! 70,-110! 70,12! 2,12!", Hex("#3A2A22"), 3);

@@ -287,11 +287,15 @@ static class StreetThings
         }
     }
 
-    /// <summary>Of whoever has gone away from here.</summary>
-    public static void Footprint(SKCanvas c, float x, float y, float size)
+    /// <summary>Pressed into the snow by the shoes of whoever has gone away from here.</summary>
+    public static void Footprints(SKCanvas c, float x, float y, float size)
     {
-        Oval(c, x, y - 3.4f * size, 4.4f * size, 3.6f * size, InkC.A(.6f), .5f);
-        Oval(c, x, y + 3.4f * size, 3.2f * size, 2 * size, InkC.A(.6f), .5f);
+        foreach (int side in (int[])[-1, 1])
+            At(c, x + side * 5 * size, y - side, size, () =>
+            {
+                Fill(c, "-3,1.4! -3.8,-3 -2,-7 1.6,-7.4 4,-4.4 3.2,1.4!", Hex("#4A5468").A(.86f), .2f);
+                Fill(c, "-2.6,3! 2.6,3! 2.8,5.6 0,7.2 -2.8,5.6", Hex("#4A5468").A(.86f), .2f);
+            }, side, 9);
     }
 
     public static void Umbrella(SKCanvas c, float x, float lean, SKColor colour) =>

@@ -167,7 +167,7 @@ static class TradeFronts
             if (bare)
                 return;
             Table(c, 196, 44, "book_classic", "notes", "book_trade"); // books in the sun, and who watches over them
-            Animal(c, "cat-lying", 196, -36, .74f);
+            Animal(c, "cat-lying", 196, 14, .74f);
             Row(c, -166, 8, 34, 0, "bonsai");
         }),
         ["escort"] = new("镖局", (c, sign, bare) =>

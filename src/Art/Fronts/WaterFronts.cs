@@ -31,7 +31,7 @@ static class WaterFronts
                 Jars(c, 56, 12, 1);
             });
             Boat(c, 134, 22);
-            Animal(c, "duck", 252, 26, .6f);
+            Animal(c, "duck-afloat", 262, 34, .6f);
         }, Pier),
         ["bridge"] = new("", (c, sign, bare) =>
         {
@@ -59,7 +59,7 @@ static class WaterFronts
                 return;
             Animal(c, "cat-lying", 92, -72, .6f); // heard both sides
             Willow(c, 222, -2, 1);
-            Animal(c, "duck", -20, 34, .54f);
+            Animal(c, "duck-afloat", -20, 34, .54f);
         }, Stone: -258),
         ["ship"] = new("明年", (c, sign, bare) =>
         {
@@ -86,7 +86,7 @@ static class WaterFronts
         ["lake"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 285);
-            Shape(c, "-236,4 -150,-26 20,-34 190,-24 248,2 170,30 -100,36", Lake, 2.4f);
+            Shape(c, "-166,4 -130,-24 20,-34 190,-24 248,2 170,30 20,33 -110,26", Lake, 2.4f);
             Water(c, -190, 150, -16, 28, Deep, 4);
             for (int i = 0; i < 9; i++)
             {
@@ -100,8 +100,8 @@ static class WaterFronts
             Reeds(c, 206, 8);
             if (bare)
                 return;
-            Animal(c, "duck", 60, 6, .66f);
-            Animal(c, "duck", 108, 12, .56f); // they are talking it over
+            Animal(c, "duck-afloat", 60, 6, .66f);
+            Animal(c, "duck-afloat", 108, 12, .56f); // they are talking it over
             Willow(c, 214, -14, 1.1f);
         }, Stone: -190),
         ["riverbank"] = new("", (c, sign, bare) =>

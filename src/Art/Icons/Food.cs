@@ -232,12 +232,16 @@ static class Food
             foreach (var (x, y) in ((float, float)[])[(34, 30), (46, 24), (58, 32), (42, 38), (66, 38)])
                 Line(c, [x, y, x + 5, y + 2], 2.2f, K.A(.28f), .2f, .2f);
         }));
-        Add("heaped-ricebowl", c => Bowl(c, Blue, () => // one grain has gone already
+        Add("heaped-ricebowl", c => // one grain has gone already
         {
-            S(c, "4,46! 0,34 6,14 24,-2 48,-7 72,-2 90,14 96,34 92,46! 48,58", Hex("#F8F4E8"), 2.6f);
-            foreach (var (x, y) in ((float, float)[])[(28, 18), (46, 8), (62, 18), (38, 28), (54, 30), (72, 32), (20, 34), (92, 62)])
-                Line(c, [x, y, x + 5, y + 2], 2.2f, K.A(.28f), .2f, .2f);
-        }));
+            Bowl(c, Blue, () =>
+            {
+                S(c, "4,46! 0,34 6,14 24,-2 48,-7 72,-2 90,14 96,34 92,46! 48,58", Hex("#F8F4E8"), 2.6f);
+                foreach (var (x, y) in ((float, float)[])[(28, 18), (46, 8), (62, 18), (38, 28), (54, 30), (72, 32), (20, 34), (92, 62)])
+                    Line(c, [x, y, x + 5, y + 2], 2.2f, K.A(.28f), .2f, .2f);
+            });
+            Sign(c, "厚", 48, 79, 32, Cream);
+        });
         Add("coarse-ricebowl", c => Bowl(c, Hex("#8C6A4A"), () => S(c, "12,44 18,20 48,6 78,20 84,44", Hex("#F8F4E8"), 2.6f)));
         Add("bowl_herb", c => Bowl(c, Blue, () =>
         {

@@ -19,7 +19,8 @@ static partial class Animals
         ("dog-lying", 120, 56, DogLying), ("dog-sitting", 96, 96, DogSitting), ("dog-fanning", 140, 96, DogFanning),
         ("cat", 76, 70, c => Cat(c, Hex("#EDE3D0"))), ("cat-lying", 92, 46, CatLying),
         ("chicken", 74, 70, c => Chicken(c, Hex("#A9603A"))), ("chicken-white", 74, 70, c => Chicken(c, white)),
-        ("duck", 74, 56, c => Duck(c, bill)), ("duck-muddy", 74, 56, c => Duck(c, Hex("#4E3B2A"))), ("goose", 84, 84, Goose), ("crane", 120, 144, Crane),
+        ("duck", 74, 56, c => Duck(c, bill)), ("duck-muddy", 74, 56, c => Duck(c, Hex("#4E3B2A"))),
+        ("duck-afloat", 84, 48, DuckAfloat), ("goose", 84, 84, Goose), ("crane", 120, 144, Crane),
         ("horse", 214, 176, c => Horse(c, Hex("#9A6444"), hoof)), ("horse-white", 214, 176, c => Horse(c, Hex("#EFE8DA"), Hex("#A79F92"))),
         ("foal", 132, 110, c => Foal(c, Hex("#B07E58"))), ("foal-dark", 132, 110, c => Foal(c, Hex("#7A5A48"))),
         ("horse-grazing", 230, 130, HorseGrazing), ("horse-led", 270, 176, LedHorse), ("donkey", 176, 146, Donkey), ("ox", 200, 126, Ox),
@@ -221,10 +222,26 @@ static partial class Animals
 
     static void Duck(SKCanvas c, SKColor feet)
     {
-        SKColor plume = Hex("#B9A58A"), head = Hex("#3F6B4E");
         Shadow(c, 22);
         foreach (float x in (float[])[0, 7])
             Line(c, [x + 2, -9, x, -2, x - 7, 0], 3, feet, 0, 0);
+        Duck(c);
+    }
+
+    /// <summary>To its belly in the water, which it parts.</summary>
+    static void DuckAfloat(SKCanvas c)
+    {
+        c.Save();
+        c.ClipRect(new(-60, -60, 60, 0), SKClipOperation.Intersect, antialias: true);
+        At(c, 0, 13, 1, () => Duck(c));
+        c.Restore();
+        foreach (string ripple in (string[])["-24,1 -8,4 12,3 30,-1", "-33,4 -12,9 16,8 36,3"])
+            Line(c, ripple, 2.6f, Hex("#F1F5F2").A(.85f), .3f, .4f);
+    }
+
+    static void Duck(SKCanvas c)
+    {
+        SKColor plume = Hex("#B9A58A"), head = Hex("#3F6B4E");
         Shape(c, "-13,-24 2,-25 16,-23 30,-30! 26,-14 12,-7 -8,-8 -18,-16", plume);
         Fill(c, "-2,-22 12,-21 22,-20 12,-13 0,-14", Mix(plume, InkC, .28f));
         Shape(c, "-10,-20! -11,-30 -7,-36 -10,-44 -18,-44 -23,-37 -21,-30 -19,-19!", head);

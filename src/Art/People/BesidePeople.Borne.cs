@@ -12,7 +12,8 @@ static partial class BesidePeople
     /// <summary>What is drawn for half its width, and at which height the things have their feet, at 0, their middle or, at 1, their top.</summary>
     static readonly (string Name, float Height, Action<SKCanvas, float> Draw, float Level, float At)[] bearing =
     [
-        ("laid", 114, Table, OnTable, 0), ("hung", 172, Pole, -116, 1), ("posted", 148, Wall, -74, .5f), ("pinned", 148, Screen, -74, .5f),
+        ("laid", 114, Table, OnTable, 0), ("seated", 90, Stool, -36, 0),
+        ("hung", 172, Pole, -116, 1), ("posted", 148, Wall, -74, .5f), ("pinned", 148, Screen, -74, .5f),
         ("perched", 168, Posts, -127, .5f), ("strung", 172, Strings, -112, 1),
     ];
 
@@ -42,7 +43,7 @@ static partial class BesidePeople
                     foreach (var (i, thing) in things.Split('+').Index())
                         At(c, Ends + (i + .5f) * Each - width / 2, level, 1, () =>
                         {
-                            if (name == "laid")
+                            if (at == 0)
                                 LayDown(c, thing);
                             else
                                 Bear(c, thing, at * TrueSizes.Of(thing));
@@ -93,6 +94,14 @@ static partial class BesidePeople
 
     /// <summary>As large as it is, down on this line.</summary>
     static void Small(SKCanvas c, string thing, float x, float y) => Row(c, x, y, TrueSizes.Of(thing), 0, thing);
+
+    /// <summary>Whoever has left it there will want to sit down again.</summary>
+    static void Stool(SKCanvas c, float half)
+    {
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * (half - 8), 1, side * (half - 14), -34, 7, Wood);
+        Box(c, 6 - half, -40, half - 6, -32, Mix(Wood, Straw, .35f), 2.4f);
+    }
 
     /// <summary>A bamboo on two posts, and strings down to the things.</summary>
     static void Pole(SKCanvas c, float half)

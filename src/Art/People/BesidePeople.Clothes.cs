@@ -6,10 +6,35 @@ static partial class BesidePeople
     static readonly Thing[] clothes =
     [
         new("fallen-hats", 170, 60, FallenHats), new("hat-aloft", 150, 210, HatAloft), new("hat-frog", 84, 84, HatFrog),
+        new("rolling-hat", 170, 130, RollingHat),
         new("fallen-blanket", 130, 50, FallenBlanket), new("hung-robe", 166, 160, static c => Robes(c, 1, Hex("#5F8299"))),
         new("hung-robes", 386, 160, static c => Robes(c, 3, Hex("#5F8299"))), new("judge-robe", 166, 160, JudgeRobe),
         new("blown-robes", 330, 216, BlownRobes), new("fallen-veil", 84, 32, FallenVeil),
     ];
+
+    /// <summary>On its rim, and not for the first time.</summary>
+    static void RollingHat(SKCanvas c)
+    {
+        var straw = Hex("#C9A868");
+        Shadow(c, 34);
+        using (var rim = OvalPath(-16, -50, 40, 50))
+        {
+            Wash(c, rim, straw, .45f, 8, .3f);
+            Outline(c, rim, 3, InkC, 3, .4f);
+        }
+        for (int i = 0; i < 14; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * .449f);
+            Line(c, [-28, -54, -16 + 39 * cos, -50 + 49 * sin], 1.7f, InkC.A(.45f), .1f, .1f, i);
+        }
+        foreach (float part in (float[])[.4f, .72f])
+            using (var ring = OvalPath(-28 + 12 * part, -54 + 4 * part, 40 * part, 50 * part))
+                Outline(c, ring, 1.7f, InkC.A(.4f), 3);
+        Spot(c, -28, -54, 3.4f, Mix(straw, InkC, .4f));
+        Line(c, "14,-82 34,-70 38,-46 30,-26 13,-22", 3.4f, Red, .1f, .1f); // it isn't tied under any chin
+        foreach (string way in (string[])["34,-84 46,-66 50,-46", "48,-92 62,-70 66,-44", "32,-2 48,-5 70,-3", "40,4 56,3 66,5"])
+            Line(c, way, 3, InkC.A(.6f), .3f, .4f);
+    }
 
     /// <summary>On a bamboo that goes through the sleeves, as large as whoever wears them.</summary>
     static void Robes(SKCanvas c, int count, SKColor cloth)

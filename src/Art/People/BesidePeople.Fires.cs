@@ -11,6 +11,7 @@ static partial class BesidePeople
         new("lit-lantern", 90, 90, static c => LitLantern(c)), new("dim-lantern", 90, 90, static c => LitLantern(c, isDim: true)),
         new("woodpile", 250, 150, Woodpile), new("frozen-wood", 132, 92, FrozenWood),
         new("far-smoke", 130, 160, FarSmoke), new("north-lantern", 90, 100, NorthLantern),
+        new("torn-lantern", 90, 100, TornLantern), new("half-log", 150, 50, HalfLog),
     ];
 
     /// <summary>Somebody cooks, beyond the hills.</summary>
@@ -129,5 +130,32 @@ static partial class BesidePeople
             Line(c, crack, 2, InkC.A(.5f), .05f, .5f);
         foreach (float x in (float[])[-44, -18, 8, 34]) // it has run down and stayed
             Shape(c, P($"{x - 5},-3! {x},14 {x + 5},-3!"), Hex("#DCEEF3"), 1.6f);
+    }
+
+    /// <summary>Below its paper there was another one, and somebody's name.</summary>
+    static void TornLantern(SKCanvas c)
+    {
+        Box(c, -30, -62, 30, 0, Cream, 2.6f);
+        Letters.Write(c, "商半亮", 0, -10, 17, InkC, SKTextAlign.Center, bold: true);
+        foreach (string torn in (string[])["-30,-62! 30,-62! 28,-50! 16,-44 8,-50! -4,-42 -14,-48! -22,-40 -30,-44!", "-30,0! -30,-14! -22,-8 -16,-3! -14,0!"])
+            Shape(c, torn, Hex("#D98F4A"), 2);
+        foreach (float x in (float[])[-30, 30])
+            Line(c, [x, -62, x, 0], 5, Wood, 0, 0);
+        foreach (float y in (float[])[-64, 0])
+            Beam(c, -34, y, 34, y, 7, Wood);
+        Line(c, "-12,-66 0,-78 12,-66", 3, InkC, 0, 0);
+    }
+
+    /// <summary>It lies across, and has room for two.</summary>
+    static void HalfLog(SKCanvas c)
+    {
+        Shadow(c, 62);
+        Shape(c, "-60,1! -66,-15 -59,-32! 52,-34! 60,-17 52,1!", Mix(Wood, InkC, .2f), 2.8f);
+        foreach (string bark in (string[])["-56,-24 -20,-26 14,-24", "-58,-12 -30,-10 4,-13 36,-11", "-40,-4 0,-3 30,-5"])
+            Line(c, bark, 1.8f, InkC.A(.45f), .1f, .4f);
+        Oval(c, 53, -16.5f, 9.4f, 18, InkC);
+        Oval(c, 53, -16.5f, 7.4f, 15.6f, Hex("#D9B98A"));
+        using var ring = OvalPath(53, -16.5f, 3.6f, 8);
+        Outline(c, ring, 1.5f, Wood, 2);
     }
 }

@@ -146,14 +146,18 @@ static partial class BesidePeople
             Line(c, [x, -22, x - 3, -28, x + 2, -33, x - 1, -39], 2.6f, Cream.A(.9f), .3f, .6f);
     }
 
-    /// <summary>Somebody has got up from its other end.</summary>
-    static void TippedBench(SKCanvas c) => At(c, 0, 0, 1, () =>
+    /// <summary>Somebody has got up from its other end, and over it went.</summary>
+    static void TippedBench(SKCanvas c)
     {
-        Shadow(c, 60);
-        foreach (var (x, y) in ((float, float)[])[(-48, -14), (46, -44)])
-            Beam(c, x, y + 2, x + 10, y + 20, 7, Wood);
-        Beam(c, "-68,-4 0,-26 68,-50", 14, 9.4f, plank, 0, 0);
-    }, -1);
+        Shadow(c, 66);
+        foreach (var (x, lean) in ((float, float)[])[(-52, -8), (50, 8)])
+        {
+            Beam(c, x + 7, -12, x + 9 + lean, -40, 6, Mix(Wood, InkC, .25f)); // those of the far side
+            Beam(c, x - 4, -6, x - 6 + lean, -36, 7, Wood);
+        }
+        Shape(c, "-70,0! -62,-14! 62,-14! 70,0!", plank, 2.6f);
+        Box(c, -70, -1, 70, 7, Mix(plank, InkC, .2f), 2.4f);
+    }
 
     /// <summary>However many there are to sit on them.</summary>
     static void SixStools(SKCanvas c)

@@ -8,7 +8,8 @@ static partial class BesidePeople
         new("footprints", 156, 52, static c => Trail(c, Sole, trodden, (1.24f, -10), (.8f, 11))),
         new("mudprints", 156, 52, static c => Trail(c, Sole, Hex("#7A5A3A"), (1.15f, 0))),
         new("pawprints", 156, 52, static c => Trail(c, Paw, trodden, (1.24f, -10), (.8f, 11))),
-        new("half-footprint", 70, 34, HalfFootprint), new("sitprints", 190, 52, Sitprints), new("frostprints", 210, 60, Frost),
+        new("half-footprint", 120, 58, static c => At(c, 0, 0, .7f, () => HalfFootprint(c))),
+        new("sitprints", 190, 52, Sitprints), new("frostprints", 210, 60, Frost),
         new("handprints", 150, 50, Handprints), new("rolled-shadow", 120, 46, RolledShadow), new("forked-road", 820, 250, ForkedRoad),
     ];
 
@@ -54,14 +55,21 @@ static partial class BesidePeople
         c.Restore();
     }
 
-    /// <summary>Its heel points away from whoever looks. The other half has dried.</summary>
+    /// <summary>Of a bare foot on a flat stone, with the heel to whoever looks. The other half has dried.</summary>
     static void HalfFootprint(SKCanvas c)
     {
-        var wet = Hex("#4E6068").A(.75f);
-        Oval(c, 2, -10, 9, 5.4f, wet, .6f);
-        Shape(c, "-8,-8 8,-8 13,2! 6,0! 2,4! -4,1! -12,3!", wet, .1f);
-        foreach (var (x, y) in ((float, float)[])[(-22, -4), (20, -8), (24, 2), (-16, 6)])
-            Oval(c, x, y, 2.8f, 1.7f, wet, .4f);
+        SKColor stone = Hex("#D3CBB8"), wet = Hex("#45585F");
+        Shape(c, "-76,8! -62,-46! 58,-48! 74,6!", stone, 2.4f);
+        Line(c, "-76,8 -1,11 74,6", 8, Mix(stone, InkC, .3f), 0, 0);
+        At(c, 2, -17, 1, () =>
+        {
+            c.Scale(1.15f, .74f);
+            c.RotateDegrees(24);
+            Fill(c, "-12,-6 -14,-18 -9,-27 4,-28 13,-20 12,-8 8,-1! -9,-1!", wet.A(.3f), .6f);
+            foreach (var (x, y, r) in ((float, float, float)[])[(-10, -35, 5), (-1.5f, -37, 3.6f), (5.4f, -35, 3.2f), (11, -31, 2.9f), (15.4f, -25, 2.6f)])
+                Oval(c, x, y, r, r * 1.1f, wet.A(.3f), .5f);
+            Fill(c, "-9,-1! -3,-4 2,0 8,-3! 8,10 9,22 3,30 -5,30 -10,23 -7,10", wet.A(.9f), .5f);
+        });
     }
 
     /// <summary>Up to here, and then he has thought about it.</summary>

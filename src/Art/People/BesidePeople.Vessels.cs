@@ -10,7 +10,7 @@ static partial class BesidePeople
         new("pickle-jar", 96, 92, static c => Dregs(c, Hex("#7E9A62"))), new("coin-jar", 96, 92, CoinJar),
         new("rescue-jar", 62, 62, static c => At(c, 0, 0, .6f, () => RescueJar(c))), new("hanging-jar", 70, 182, HangingJar),
         new("muddy-bucket", 62, 72, static c => At(c, 0, 0, .56f, () => MuddyBucket(c))), new("bean-basket", 124, 66, BeanBasket),
-        new("picked-pears", 110, 84, PickedPears), new("basket-of-shoes", 104, 92, BasketOfShoes), new("bowl-on-iron", 126, 62, BowlOnIron),
+        new("picked-pears", 124, 84, PickedPears), new("basket-of-shoes", 104, 92, BasketOfShoes), new("bowl-on-iron", 126, 62, BowlOnIron),
         new("bowl-on-stone", 120, 80, BowlOnStone), new("three-cups", 130, 82, ThreeCups), new("key-ring", 56, 46, KeyRing),
         new("black-catch", 112, 84, BlackCatch), new("fried-cabbage", 70, 54, FriedCabbage), new("last-seeds", 112, 100, LastSeeds),
         new("widest-bowl", 96, 62, WidestBowl),
@@ -73,6 +73,9 @@ static partial class BesidePeople
         Shadow(c, 16);
         Beam(c, "0,-168 -1,-120 0,-74", 4.6f, 2.6f, Straw, 0, 0);
         Item(c, "pickle", 0, -22, 62);
+        Shape(c, "-15,-80! 15,-80! 14,-52! -14,-52!", sheet, 1.8f); // over its mouth
+        Letters.Write(c, "第三", 0, -68, 12, InkC, SKTextAlign.Center, bold: true);
+        Letters.Write(c, "年开", 0, -55, 12, InkC, SKTextAlign.Center, bold: true);
     }
 
     /// <summary>Drawn from a low well: what settles is no water.</summary>
@@ -115,8 +118,8 @@ static partial class BesidePeople
     {
         Shadow(c, 42);
         for (int i = 0; i < 4; i++)
-            Item(c, "pear", -25.5f + i * 17, -20 - i % 3 % 2 * 2, 30);
-        Basket(c);
+            Item(c, "pear", -25.5f + i * 17, -32 - i % 3 % 2 * 2, 24);
+        At(c, 0, 0, 1.3f, () => Basket(c)); // deep enough for more
     }
 
     static void Basket(SKCanvas c)

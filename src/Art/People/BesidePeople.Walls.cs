@@ -8,6 +8,7 @@ static partial class BesidePeople
 {
     static readonly Thing[] walls =
     [
+        new("bare-screen", 122, 148, static c => { Shadow(c, 49); Screen(c, 49); }),
         new("mended-wall", 224, 190, MendedWall), new("leaky-wall", 224, 190, LeakyWall), new("marked-wall", 190, 110, MarkedWall),
         new("dug-through", 170, 150, static c => At(c, 0, 0, 1.3f, () => DugThrough(c))), new("wall-thief", 330, 226, WallThief),
         new("on-threshold", 200, 170, OnThreshold), new("bursting-store", 310, 226, BurstingStore), new("gate-leaf", 210, 64, GateLeaf),

@@ -148,14 +148,20 @@ static partial class BesidePeople
     static void Sail(SKCanvas c)
     {
         Shadow(c, 62);
-        Shape(c, "-62,-1! -66,-16 -58,-25! 56,-27! 66,-18 62,-1!", Mix(canvas, Straw, .4f), 2.6f);
-        Shape(c, "-58,-22! -62,-34 -54,-42! 52,-44! 60,-34 57,-23!", Mix(canvas, Straw, .2f), 2.6f);
-        Shape(c, "-54,-40! -56,-50 -48,-57! 46,-59! 54,-50 52,-41! 34,-40! 22,-16! -2,-38!", canvas, 2.6f);
-        foreach (string batten in (string[])["-61,-11 0,-9 62,-11", "-57,-31 -20,-30 8,-30", "-52,-49 0,-48 50,-50"])
-            Line(c, batten, 4, Mix(Wood, Straw, .3f), .02f, .02f);
-        At(c, 21, -32, 1, () => FishSign(c), 1, -14); // its head points to the shore
-        Line(c, "-30,-61 -34,-30 -28,0", 4.6f, Straw, .02f, .02f);
-        Line(c, "-31,-61 -35,-30 -29,0", 1.4f, InkC.A(.6f), .02f, .02f);
+        var shade = Mix(canvas, Straw, .55f);
+        Shape(c, "-58,-2! -68,-14 -67,-34 -56,-48! -30,-53 -4,-47 24,-53 52,-49! 66,-40 70,-20 60,-1! 30,1 2,-3 -28,1", canvas, 2.8f);
+        Fill(c, "-60,-6! -30,-2 2,-7 30,-2 60,-5! 62,-16 30,-12 0,-17 -30,-12 -64,-16!", shade.A(.8f), 3);
+        foreach (string fold in (string[])["-60,-36 -34,-40 -10,-34 8,-36", "-64,-22 -40,-26 -18,-21", "10,-26 30,-29 46,-24", "-8,-13 12,-10 40,-14"])
+            Line(c, fold, 2, InkC.A(.42f), .2f, .5f);
+        using (var turns = Sp("57,-25 61,-29 66,-24 63,-15 54,-15 50,-25 54,-37 62,-40")) // rolled up, and one sees how often
+            Line(c, turns, 2.4f, InkC, .1f, .3f);
+        Shape(c, "-48,-44! -30,-46! -28,-30! -46,-28!", shade, 1.8f); // mended for eleven years
+        At(c, 20, -36, 1, () => FishSign(c), 1, -14); // its head points to the shore
+        foreach (float x in (float[])[-20, 38])
+        {
+            Line(c, [x, -52, x - 5, -26, x, 0], 6.4f, InkC, .02f, .02f);
+            Line(c, [x, -52, x - 5, -26, x, 0], 3.8f, Straw, .02f, .02f);
+        }
     }
 
     /// <summary>Whose sail it is.</summary>

@@ -35,7 +35,7 @@ static class FarPoses
             Line(b.Canvas, "-25,-80 -12,-88 2,-90", 1.5f, InkC.A(.5f), .2f, .5f); // over the thigh, and down from the knee
             Line(b.Canvas, "-19,-78 -16,-68 -17,-57", 1.3f, InkC.A(.45f), .3f, .5f);
             Line(b.Canvas, "-4,-86 6,-80 20,-76", 1.3f, InkC.A(.4f), .3f, .5f);
-        }), b => Animals.Animal(b.Canvas, "horse", 4, 0, .79f), Lean: 2, Towers: true),
+        }), b => Animals.Animal(b.Canvas, "horse", -13, 0, .79f), Lean: 2, Towers: true),
         ["climb"] = OnLadder(_ => { }),
         ["hang-lantern"] = OnLadder(b => At(b.Canvas, -46, -118, 1, () => BesidePeople.Paint(b.Canvas, "north-lantern", 0, 36, 40))),
     };

@@ -48,9 +48,9 @@ static class MoodPoses
         }), Lean: 9, Nod: 18, Feels: Feeling.Weeping),
         ["weep"] = new(b => { b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 6,-56"); b.Hand(2, -56); }, Held: b => b.Upper(() =>
         {
-            b.Arm("-14,-78 -28,-86 -19,-99 3,-104");
-            b.Hand(8, -105);
-            foreach (var (x, y) in ((float, float)[])[(-7, -92), (-8, -82), (4, -94)])
+            b.Arm("-14,-78 -31,-80 -24,-94 -16,-100");
+            b.Fist(-9, -102); // at one eye: the other one is seen
+            foreach (var (x, y) in ((float, float)[])[(-9, -93), (5, -95), (6, -86)])
                 Line(b.Canvas, [x, y - 3, x - 1, y + 2], 3, tear, .7f, .1f);
         }), Lean: 6, Nod: 10, Feels: Feeling.Weeping),
         ["knock"] = new(b =>

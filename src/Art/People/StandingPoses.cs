@@ -16,7 +16,7 @@ static class StandingPoses
     /// </summary>
     static readonly Dictionary<string, float> hafts = new()
     {
-        ["hammer"] = 40, ["mallet"] = 48, ["sickle"] = 30, ["doorbar"] = 45, ["doorbar_bent"] = 45,
+        ["hammer"] = 40, ["mallet"] = 48, ["sickle"] = 30,
     };
 
     static readonly Pose staff = Lean(static b => b.Pole("-29,4 -34,-158"));
@@ -51,8 +51,8 @@ static class StandingPoses
             b => { b.Sleeves("-13,-79 -30,-76 -46,-78", "13,-79 31,-70 17,-56"); b.Finger(-50, -79); },
             Lean: 5),
         ["press"] = new(b => { b.Sleeves("-13,-79 -29,-63 -37,-48", "13,-79 27,-64 16,-50"); b.Hand(-41, -43); b.Hand(14, -48); }, Lean: 14, Nod: 6),
-        ["salute"] = new(Greet, Lean: 7, Nod: 5, Feels: Feeling.Kind),
-        ["bow"] = new(Greet, Lean: 34, Nod: 14, Feels: Feeling.Kind),
+        ["salute"] = new(_ => { }, Held: Greet, Lean: 7, Nod: 5, Feels: Feeling.Kind),
+        ["bow"] = new(_ => { }, Held: Greet, Lean: 34, Nod: 14, Feels: Feeling.Kind),
         ["fists"] = new(b => { b.Sleeves("-13,-78 -30,-68 -38,-78", "13,-78 4,-62 -18,-66"); b.Fist(-39, -80); b.Fist(-21, -67); }),
         ["spar"] = new(b => { b.Sleeves("-13,-79 -32,-76 -48,-80", "13,-79 30,-68 18,-58"); b.Fist(-53, -81); b.Fist(16, -57); },
             Stance.Lunging, Lean: 6),
@@ -70,6 +70,14 @@ static class StandingPoses
         {
             b.Pole("-29,4 -33,-138"); // its blade above the heads
             b.Shape("-30,-140! -37,-140 -45,-135 -50,-126! -45,-125 -40,-130 -31,-133!", Hex("#7C8488"), 1.8f);
+        }),
+        ["hold-doorbar"] = Lean(static b => At(b.Canvas, -32, -59, 1, () => Bar(b, 0))),
+        ["hold-doorbar.bent"] = Lean(static b => At(b.Canvas, -32, -59, 1, () => Bar(b, 11))), // a head has been stronger
+        ["hold-blade.kitchen"] = Lean(static b =>
+        {
+            b.Shape("-45,-109! -46,-140! -31,-141! -29,-108!", Hex("#C3CBCC"), 1.8f);
+            Line(b.Canvas, "-43,-111 -44,-138", 1.8f, Hex("#F6F9F9"), 0, 0);
+            b.Pole("-32,-109 -31,-91", Wood);
         }),
         ["hold-ladle"] = Scoop(hasHoles: false), ["hold-ladle.holed"] = Scoop(hasHoles: true),
         ["spear"] = new(b =>
@@ -195,6 +203,7 @@ static class StandingPoses
                 b.Fist(-35, -81);
                 b.Hand(-2, -55);
             })
+            : thing.StartsWith("armor", StringComparison.Ordinal) ? Lay(thing)
             : new(_ => { }, Held: b => b.Upper(() =>
             {
                 b.Sleeves(P($"-13,-79 -31,-63 {-half - 6},-45"), P($"13,-79 31,-63 {half + 6},-45"));
@@ -204,6 +213,15 @@ static class StandingPoses
             }), Lean: -3);
     }
 
+    /// <summary>Over both forearms; upright before his chest he would seem to wear it.</summary>
+    static Pose Lay(string worn) => new(_ => { }, Held: b => b.Upper(() =>
+    {
+        b.Sleeves("-13,-79 -33,-64 -26,-50", "13,-79 33,-64 26,-50");
+        At(b.Canvas, 0, -52, 1, () => Item(b.Canvas, worn, 0, 33, 66), 1, 90);
+        b.Hand(-17, -40);
+        b.Hand(17, -40);
+    }), Lean: -3);
+
     /// <summary>On the ground or in one fist, beside them.</summary>
     static Pose Lean(Action<Body> held) => new(b =>
     {
@@ -211,6 +229,15 @@ static class StandingPoses
         b.Sleeves("-13,-79 -26,-68 -32,-72", "13,-79 26,-62 10,-54");
         b.Fist(-32, -73);
     });
+
+    /// <summary>That of a gate, around its middle.</summary>
+    /// <param name="bent">So far its ends have stayed behind.</param>
+    public static void Bar(Body b, float bent)
+    {
+        b.Limb(P($"{-bent},63 0,18 0,-18 {-bent},-63"), 8.4f, Hex("#8E5E3A"));
+        foreach (int end in (int[])[-1, 1])
+            At(b.Canvas, -bent * .4f, end * 40, 1, () => b.Shape("-6,-3! 6,-3! 6,3! -6,3!", Hex("#5E676B"), 1.6f), 1, end * bent * 1.4f);
+    }
 
     /// <summary>A ladle by the end of its handle, as one dips it into a pot.</summary>
     static Pose Scoop(bool hasHoles) => new(b =>
@@ -254,13 +281,13 @@ static class StandingPoses
         b.Fist(-37, -88);
     });
 
-    /// <summary>One fist in the other hand.</summary>
-    static void Greet(Body b)
+    /// <summary>One fist in the other hand, before the chest.</summary>
+    static void Greet(Body b) => b.Upper(() =>
     {
-        b.Sleeves("-13,-78 -32,-66 -37,-74", "13,-78 4,-60 -28,-66");
-        b.Hand(-39, -76);
-        b.Fist(-33, -75);
-    }
+        b.Sleeves("-13,-79 -32,-62 -13,-67", "13,-79 30,-62 9,-67");
+        b.Fist(-3, -71);
+        b.Hand(-1, -68);
+    });
 
     /// <summary>Rice that they have cooked themselves, held out with both hands.</summary>
     static void Bowl(Body b, SKColor food)

@@ -180,12 +180,11 @@ static class TalePoses
             b.Hand(27, -25);
         }, X: 26, Nod: 8),
         // Like shovels.
-        ["great-hands"] = new(b =>
+        ["great-hands"] = new(b => b.Sleeves("-13,-79 -30,-65 -36,-46", "13,-79 30,-65 36,-46"), Held: b => b.Upper(() =>
         {
-            b.Sleeves("-13,-79 -29,-66 -22,-54", "13,-79 29,-66 22,-54");
             foreach (int side in (int[])[-1, 1])
-                At(b.Canvas, side * 19, -46, 1.1f, () => Shovel(b), side);
-        }),
+                At(b.Canvas, side * 37, -37, 1.1f, () => Shovel(b), side);
+        })),
         // What stands there: a horse, or a stone just set.
         ["touch"] = new(b =>
         {

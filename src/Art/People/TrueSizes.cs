@@ -16,7 +16,7 @@ static class TrueSizes
         (26, "bandage bone bowl brush chippedbowl coinbowl coarse-ricebowl congee crab decoction egg-noodles emptybowl fishbone fivebowls flatbread"
             + " incense lastbite needles noodles packet pill redpacket ricebowl scissors shoe soup sweetdumplings"),
         (36, "acupuncture abacus blackhat bowls bowlfoot braisedmeat brushes cabbage carp deed felthat fish fishhead fishslices garlic halffish honey lamp"
-            + " letter lotuslamp lotusroot map note notes openledger page paper radish roastchicken roastfish rope salt scallions scroll"
+            + " heaped-ricebowl letter lotuslamp lotusroot map note notes openledger page paper radish roastchicken roastfish rope salt scallions scroll"
             + " steamedfish vase wine"),
         (44, "bamboohat basket box boots bricks bundle censer claypot coal cushion gong hammer ladle lantern mallet pumpkin redveil sickle silk stone"
             + " torch wheat blackhat_holed wrappedboots"),

@@ -115,9 +115,18 @@ static class Furniture
         {
             float low = 88 + 14 * Hash((int)x);
             Line(c, [x, 52, x + 1, low + 4], 2, InkC.A(.8f), 0, 0);
-            Item(c, thing, x, low + size, size);
+            Hung(c, thing, x, low, size);
             x += step;
         }
+    }
+
+    /// <summary>At the end of a string; a ladle hangs by its handle.</summary>
+    public static void Hung(SKCanvas c, string thing, float x, float top, float size)
+    {
+        if (thing == "ladle")
+            At(c, x, top + size * .6f, 1, () => Item(c, thing, 0, size / 2, size), 1, 135);
+        else
+            Item(c, thing, x, top + size, size);
     }
 
     /// <summary>Swords and spears against a wall.</summary>

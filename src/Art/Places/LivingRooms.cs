@@ -47,7 +47,7 @@ static class LivingRooms
         {
             Bedroom(c, Hex("#A99A72"), "梦免息");
             Row(c, 704, 256, 54, 90, "abacus", "book_classic");
-            Row(c, 240, 374, 44, 0, "boots");
+            Row(c, 916, 374, 44, 0, "boots"); // he has got up once more
         },
         ["clinic"] = Clinic,
         ["clinic-full"] = c =>

@@ -108,7 +108,7 @@ static class Rooms
         {
             Line(c, [x, 52, x + 1, 66], 2, InkC.A(.8f), 0, 0);
             if (!isBare || item == "ladle")
-                Item(c, item, x, 58 + size, size); // above all heads
+                Furniture.Hung(c, item, x, 58, size); // above all heads
             else
                 Line(c, [x + 1, 64, x + 2, 78, x - 7, 80, x - 8, 72], 3.4f, InkC, 0, .2f); // its hook
         }

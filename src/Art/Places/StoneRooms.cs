@@ -102,12 +102,13 @@ static class StoneRooms
                 Letters.Write(c, "钱", 826, 358, 18, InkC, SKTextAlign.Center, bold: true);
             }
             Line(c, "948,300 938,262 956,236 942,196 962,168", 4, InkC.A(.75f), .05f, .6f);
-            foreach (int foot in (int[])[-1, 1])
-                At(c, 584 + foot * 23, 326, 1, () =>
-                {
-                    Shape(c, "-20,9! -17,-9! 19,-9! 20,9!", Hex("#C9BDA2"), 2.4f);
-                    Oval(c, 0, 0, 12, 5.6f, Hex("#8A7F6E"), 1.4f);
-                });
+            if (LooseThings.IsThere(c, new(541, 317, 627, 335)))
+                foreach (int foot in (int[])[-1, 1])
+                    At(c, 584 + foot * 23, 326, 1, () =>
+                    {
+                        Shape(c, "-20,9! -17,-9! 19,-9! 20,9!", Hex("#C9BDA2"), 2.4f);
+                        Oval(c, 0, 0, 12, 5.6f, Hex("#8A7F6E"), 1.4f);
+                    });
             Row(c, 70, 332, 92, 0, "wood");
             Row(c, 170, 334, 84, 0, "grain");
         },

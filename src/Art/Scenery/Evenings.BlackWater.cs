@@ -5,7 +5,8 @@ partial class Evenings
     static readonly SKColor soot = Hex("#0E1118"), silver = Hex("#B9C6EA");
 
     /// <summary>The water is ink for a few days. Around the fires nobody knows anybody. Towards the last morning it clears.</summary>
-    static void BlackWater(SKCanvas c, Evening e)
+    /// <param name="fish">So many of them are at the fire.</param>
+    static void BlackWater(SKCanvas c, Evening e, int fish)
     {
         var s = Season.In("spring");
         Paper(c, new(0, 0, W, Low), s.Sky, s.Ground, .8f);
@@ -61,11 +62,8 @@ partial class Evenings
         foreach (var (x, y, wide, fire) in shoals)
             if (wide > 0)
                 Shoal(c, x, y, wide, e.IsGone ? 0 : fire, gravel);
-        At(c, 1292, e.IsWalkedOn ? 646 : 756, 1, () => // half of a log; who sits on it is told
-        {
-            Shape(c, "-78,8! -84,-6 -76,-19! 66,-22! 74,-8 68,6!", Hex(e.IsGone ? "#6E625C" : "#4A3A34"), 3);
-            Oval(c, 67, -8, 8, 14, Hex(e.IsGone ? "#A39488" : "#7A5C46"));
-        });
+        if (e.IsWalkedOn) // in a story somebody sits on it
+            People.BesidePeople.Paint(c, "half-log", 1292, 654, 30);
         e.In(e.IsGone ? "#9C9AB4" : "#57546E", () =>
         {
             foreach (var (pose, who, x, y, right) in ((string, int, float, float, bool)[])
@@ -81,15 +79,17 @@ partial class Evenings
         if (e.IsGone)
             return;
         e.Light(960, 700, 460, "#5A3A20", .42f);
-        foreach (var (x, side) in ((float, int)[])[(860, -1), (894, -1), (1026, 1)])
+        foreach (var (x, side) in (((float, int)[])[(860, -1), (1026, 1), (894, -1)]).Take(fish))
             At(c, x, e.IsWalkedOn ? 640 : 736, 1, () => Fish(c), side);
     }
 
     /// <summary>On a stick, and nearly done.</summary>
-    static void Fish(SKCanvas c)
+    internal static void Fish(SKCanvas c, bool isBurnt = false)
     {
         Line(c, "0,6 -16,-78", 5, Wood, 0, .1f);
         Shape(c, "-4,-14! -18,-24 -24,-44 -18,-62! -4,-50 0,-30 -2,-16! 8,-4! -10,-6!", Hex("#C98A4A"), 2.4f);
+        if (isBurnt)
+            Fill(c, "-8,-19! -18,-24 -24,-44 -18,-62! -12,-57 -14,-44 -10,-30", Hex("#241E1C"), 1);
         Line(c, "-18,-30 -4,-36", 2.4f, InkC.A(.6f));
         Line(c, "-19,-42 -5,-46", 2.4f, InkC.A(.6f));
     }

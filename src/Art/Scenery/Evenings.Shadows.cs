@@ -15,8 +15,8 @@ partial class Evenings
         for (int i = 0; i < 20; i++) // the fog
             Mist(c, 960 + (Hash(i * 3) - .5f) * 1300, 130 + 480 * Hash(i * 7 + 1), 400, 90, Hex("#FFF3E2"), .5f, 60);
         if (e.IsGone) // without the sun it is as thick as a wall
-            for (int i = 0; i < 60; i++)
-                Cloud(c, 250 + i % 15 * 102 + 40 * Hash(i), 330 + i / 15 * 84 - 40 * Hash(i * 3), 1.5f, i);
+            for (int i = 0; i < 102; i++)
+                Cloud(c, -50 + i % 17 * 120 + 50 * Hash(i), 310 + i / 17 * 62 - 26 * Hash(i * 3), 2, i);
         else
             Glory(c, 960, 410);
         for (int i = 0; i < 12 && !e.IsGone; i++)

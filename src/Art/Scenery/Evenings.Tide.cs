@@ -148,17 +148,16 @@ partial class Evenings
                     Line(c, [i * (120 + row * 8) + row % 2 * 66, y, i * (120 + row * 8) + row % 2 * 66 + 2, y + 32 + row * 5], 2.4f,
                         InkC.A(.24f), 0, 0, i + row);
             }
-            foreach (var (who, x) in ((int, float)[])[(31, 147), (12, 217), (25, 292)]) // no seat is free
-                e.Person("sit", who, x, 700, level: 536);
-            e.House("pavilion-望潮亭", 236, 728, 1000);
+            foreach (var (who, x) in ((int, float)[])[(31, 70), (12, 200), (25, 330)]) // no seat is free
+                e.Person("sit", who, x, 704, level: 660);
+            e.House("pavilion-望潮亭", 200, 728, 1300);
             foreach (var (pose, who, x, right) in e.IsWalkedOn ? [] : ((string, int, float, bool)[])
-                     [("umbrella-away", 21, 706, false), ("back-away", 8, 834, false), ("umbrella-away", 16, 984, true), ("stand-away", 27, 1112, false),
-                         ("point-away", 13, 1250, false)])
+                     [("umbrella-away", 21, 756, false), ("back-away", 8, 860, false), ("umbrella-away", 16, 1056, true), ("stand-away", 27, 1156, false),
+                         ("point-away", 13, 1256, false)])
                 e.Person(pose, who, x, 738, right);
         });
         e.Shine();
-        e.Light(236, 620, 400);
-
+        e.Light(200, 620, 400);
         e.Light(1130, 740, 900, "#4A4A58", .14f);
     }
 }

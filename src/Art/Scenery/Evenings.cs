@@ -9,10 +9,11 @@ static partial class Evenings
     /// <summary>A number stands for the years that have been there, if one can see them.</summary>
     static readonly Dictionary<string, Action<SKCanvas, Evening>> festivals = new()
     {
-        ["black-water"] = BlackWater, ["shadows"] = Fog, ["lanterns"] = Lanterns, ["tide"] = HighTide, ["stars"] = (c, e) => Stars(c, e, 4),
+        ["black-water"] = (c, e) => BlackWater(c, e, 3), ["black-water_two"] = (c, e) => BlackWater(c, e, 2),
+        ["shadows"] = Fog, ["lanterns"] = Lanterns, ["tide"] = HighTide, ["stars"] = (c, e) => Stars(c, e, 4),
         ["lanterns_4"] = JoinedSigns, ["lanterns_5"] = JoinedSigns,
-        ["black-water_day"] = BlackWater, ["lanterns_day"] = Lanterns, ["tide_day"] = HighTide,
-        ["black-water_gone"] = BlackWater, ["shadows_gone"] = Fog, ["tide_gone"] = BetweenWaves, ["stars_gone"] = (c, e) => Stars(c, e, 0),
+        ["black-water_day"] = (c, e) => BlackWater(c, e, 3), ["lanterns_day"] = Lanterns, ["tide_day"] = HighTide,
+        ["black-water_gone"] = (c, e) => BlackWater(c, e, 3), ["shadows_gone"] = Fog, ["tide_gone"] = BetweenWaves, ["stars_gone"] = (c, e) => Stars(c, e, 0),
         ["tide_ebb"] = static (c, e) => Tide(c, e, Flats), ["tide_swell"] = BetweenWaves,
         ["shadows_1"] = static (c, e) => Shadows(c, e, joined: 2), ["shadows_three"] = static (c, e) => Shadows(c, e, joined: 3),
         ["shadows_3"] = BareRock, ["shadows_4"] = static (c, e) => Shadows(c, e, isFeast: true), ["stars_hanging"] = (c, e) => Stars(c, e, 4, isHanging: true),

@@ -4,11 +4,13 @@ namespace Songfeng.Art.Scenery;
 
 /// <summary>
 /// What is nearest to whoever looks, and frames what he sees: a trunk, a post with the corner of a roof, the stern of a boat. Each is painted for the
-/// right edge of a ground, down to its lower end, and also alone: "near_pine_spring".
+/// right edge of a ground, down to its lower end, and also alone: "near_pine_spring", or for the left edge "near_pine-left_spring".
 /// </summary>
 static class NearThings
 {
     const float W = 1920, H = 1080, Width = 700;
+
+    const string Left = "-left";
 
     static readonly SKColor needles = Pigments.Pine, snow = Hex("#FBFAF4");
 
@@ -210,7 +212,7 @@ static class NearThings
             Shade(c, 2);
             Beam(c, 1862, 990, 1850, -20, 20, Wood);
             SKColor[] cloths = [Hex("#B8503C"), Hex("#E4DAC0"), Hex("#5E7C94"), Hex("#C79A4E"), Hex("#7E9472")];
-            foreach (var (rope, seed) in ((string, int)[])[("1852,40 1700,96 1520,100 1330,60", 2), ("1854,150 1760,196 1650,200 1540,176", 7)])
+            foreach (var (rope, seed) in ((string, int)[])[("1852,40 1760,70 1650,44 1560,-24", 2), ("1854,150 1690,190 1480,130 1330,-24", 7)])
             {
                 using var path = Sp(rope);
                 Line(c, path, 4, Mix(Wood, InkC, .4f), 0, 0, seed);
@@ -291,12 +293,21 @@ static class NearThings
         var t = new PictureTable();
         foreach (var (name, thing) in names)
             foreach (var season in Season.All)
-                t.Add($"near_{name}_{season.Name}", Width, H, c => season.Paint(c, (_, s) =>
-                {
-                    c.Translate(Width - W, 0);
-                    Paint(c, s, thing);
-                }));
+                foreach (string side in (string[])["", Left])
+                    t.Add($"near_{name}{side}_{season.Name}", Width, H, c => season.Paint(c, (_, s) =>
+                    {
+                        Place(c, side);
+                        Paint(c, s, thing);
+                    }));
         return t;
+    }
+
+    /// <summary>What is written there can be read at both edges.</summary>
+    static void Place(SKCanvas c, string side)
+    {
+        if (side == Left)
+            c.Scale(-1, 1, Width / 2, 0);
+        c.Translate(Width - W, 0);
     }
 
     /// <summary>On a ground, at its right edge.</summary>
@@ -304,8 +315,10 @@ static class NearThings
 
     public static void ShineAlone(SKCanvas c, string picture)
     {
-        c.Translate(Width - W, 0);
-        Shine(c, names[picture.Split('_')[1]]);
+        string name = picture.Split('_')[1];
+        string side = name.EndsWith(Left, StringComparison.Ordinal) ? Left : "";
+        Place(c, side);
+        Shine(c, names[name[..^side.Length]]);
     }
 
     /// <summary>Lanterns at night.</summary>

@@ -33,8 +33,8 @@ static class SecretPlaces
             c.Restore();
             Mist(c, x, foot - width * .12f, width * .5f, 7, Hex("#DCE2DA"), .5f, 5);
         }
-        foreach (var (thing, x, y) in ((string, float, float)[])[("chest", 150, 650), ("basket", 1790, 660), ("bamboohat", 1740, 590), ("table", 90, 580)])
-            Item(c, thing, x, y, 54);
+        foreach (var (thing, x, y) in ((string, float, float)[])[("chest", 284, 590), ("basket", 44, 500), ("bamboohat", 1648, 580), ("table", 1876, 500)])
+            Adrift(c, thing, x, y, 54 * (y - 396) / 190);
         stand(c);
         e.Darken("#4A5878", "#566078");
         e.Light(960, 640, 560, "#8A6A34", .5f);
@@ -42,6 +42,20 @@ static class SecretPlaces
         {
             float x = W * Hash(i * 3 + 1), y = H * Hash(i * 7 + 2), length = 20 + 44 * Hash(i);
             Line(c, [x, y, x - length * .2f, y + length], 1.8f, Hex("#DCE6F2").A(.16f + .3f * Hash(i + 5)), .3f, .3f, i, 0);
+        }
+    }
+
+    /// <summary>Half of it looks out, aslant.</summary>
+    static void Adrift(SKCanvas c, string thing, float x, float y, float size)
+    {
+        c.Save();
+        c.ClipRect(new(x - size, y - size * 2, x + size, y), SKClipOperation.Intersect, antialias: true);
+        At(c, x, y, 1, () => Item(c, thing, 0, size * .42f, size), 1, -17);
+        c.Restore();
+        for (int i = 0; i < 2; i++)
+        {
+            float wide = size * (.6f + i * .2f);
+            Line(c, [x - wide, y + i * 4, x, y + 3 + i * 5, x + wide, y + i * 4], 2.4f, Hex("#E6ECE4").A(.8f), .3f, .4f, i);
         }
     }
 

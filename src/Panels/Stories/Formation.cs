@@ -24,6 +24,11 @@ static class Formation
     static readonly (float Own, float Others)[] inPlace = ShiftBy(0, 30, -30, 60, -60),
         inOpen = ShiftBy(0, 75, -75, 150, -150), onFlat = ShiftBy(0, 75, -75, 150, -150, 225, -225);
 
+    /// <summary>What one alone can do about it; how near others may be then, and how far from the middle there is room in any land.</summary>
+    static readonly float[] aside = [30, -30, 60, -60, 90, -90, 120, -120];
+
+    const float Shoulders = 96, Outside = 550;
+
     static (float Own, float Others)[] ShiftBy(params float[] ways) =>
     [
         .. from own in ways
@@ -54,6 +59,28 @@ static class Formation
             yield return isMirrored ? mirrored : moved;
             if (canVary)
                 yield return isMirrored ? moved : mirrored;
+        }
+    }
+
+    /// <summary>One of them goes a little to the side, not farther out and nowhere where somebody stands.</summary>
+    /// <param name="place">Those of the school are counted first.</param>
+    public static IEnumerable<StorySetting> FindStepsAside(StorySetting setting, int own, int guests, int place)
+    {
+        bool isOwn = place < own;
+        float[] row = isOwn ? setting.Own : setting.Others;
+        int one = isOwn ? place : place - own;
+        if (setting.Board is not null || setting.IsQueue || one >= row.Length)
+            yield break;
+        float[] all = [.. setting.Own.Take(own), .. setting.Others.Take(guests)];
+        foreach (float way in aside)
+        {
+            float x = row[one] + way;
+            if (MathF.Abs(x - Middle) > MathF.Max(MathF.Abs(row[one] - Middle), Outside)
+                || all.Any(other => other != row[one] && MathF.Abs(other - x) < Shoulders))
+                continue;
+            float[] moved = [.. row];
+            moved[one] = x;
+            yield return isOwn ? setting with { Own = moved } : setting with { Others = moved };
         }
     }
 

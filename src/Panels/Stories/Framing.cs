@@ -25,11 +25,18 @@ public sealed class Framing : Component
         if (side == 0)
             return;
         var image = Node.Get<Image>()!;
-        image.ChangeTo(thing);
+        image.ChangeTo(side > 0 ? thing : AtLeft(thing!));
         Rect.Size = image.NativeSize * (Backdrop.Size.Y / Height);
         Rect.AnchorMin = Rect.AnchorMax = new((side + 1) / 2f, .5f);
         Rect.Position = new(-side * Rect.Width / 2, 0);
-        Rect.Scale = new(side, 1);
+    }
+
+    /// <summary>In its picture the land is the second word.</summary>
+    static string AtLeft(string thing)
+    {
+        string[] words = thing.Split('_');
+        words[1] += "-left";
+        return string.Join('_', words);
     }
 
     static bool Hides(SKRect box, int side)

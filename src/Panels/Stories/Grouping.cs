@@ -52,7 +52,7 @@ sealed partial class Grouping
     static readonly Dictionary<string, (float Apart, string? To)> near = new()
     {
         ["help"] = (134, "floor"), ["whisper"] = (142, null), [Pulse] = (228, "wrist"), ["pat"] = (140, "heart"), ["reach"] = (236, "reach"),
-        ["feed"] = (244, "sick"),
+        ["feed"] = (244, "sick"), ["pour"] = (325, "lie"),
     };
 
     /// <summary>As wide as one is at a table.</summary>
@@ -60,12 +60,15 @@ sealed partial class Grouping
 
     static readonly string[] lying = ["sleep", "sick", "lie"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sign", "sew", "carve",
-            "gather", "bedroll", "noodles", "accounts", "bench", "nibble", "alms"];
+            "gather", "bedroll", "noodles", "accounts", "bench", "nibble", "alms", "pour", "tug", "log"];
 
     /// <summary>Whoever does one of these turns to where nobody stands in the way of his arm, as long as that is.</summary>
     static readonly string[] aiming = ["point", Lantern];
 
     const float Reach = 160;
+
+    /// <summary>Whoever does this turns to the side of the boat.</summary>
+    const string Rowing = "row";
 
     /// <summary>Whoever does one of these turns to whoever answers him, across the gap rather than beside him.</summary>
     static readonly string[] mutual = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear", "bench", "risen", "reach", "salute"];
@@ -98,10 +101,11 @@ sealed partial class Grouping
             gap = setting.Others[free];
         if (setting.Board is not null || setting.IsQueue)
             LineUp();
+        PullTogether();
         foreach (var side in Sides)
             for (int i = 0; i < side.Count; i++)
-                if (FindNear(side[i]) is { X: var x } next)
-                    side[i] = side[i] with { X = x + MathF.CopySign(near[side[i].Actor.Does].Apart, side[i].X - x), Depth = IsLying(next) ? OnGround : Nearer };
+                if (FindNear(side[i]) is { } other)
+                    Approach(side, i, other);
                 else if (mats == 1 && IsLying(side[i]) && FindGap() is var (left, right))
                     side[i] = side[i] with { X = (left + right) / 2 };
 
@@ -116,6 +120,21 @@ sealed partial class Grouping
         foreach (var side in Sides)
             for (int i = 0; i < side.Count; i++)
                 side[i] = side[i] with { X = middle + (Array.IndexOf(row, side[i].X) - (row.Length - 1) / 2f) * Seat, Depth = 0 };
+    }
+
+    /// <summary>Those of his people who would stand between him and the other one go where his back is.</summary>
+    static void Approach(List<Standing> side, int who, Standing other)
+    {
+        var one = side[who];
+        float way = MathF.Sign(one.X - other.X), last = near[one.Actor.Does].Apart;
+        side[who] = one with { X = other.X + way * last, Depth = IsLying(other) ? OnGround : Nearer };
+        if (side.Contains(other))
+            return;
+        foreach (var next in side.Where(next => next != side[who] && next.Depth < NextRow).OrderBy(next => (next.X - other.X) * way).ToArray())
+            if ((next.X - other.X) * way < last + Seat)
+                side[side.IndexOf(next)] = next with { X = other.X + way * (last += Seat) };
+            else
+                break;
     }
 
     /// <summary>To whom this one has come close.</summary>
@@ -182,8 +201,14 @@ sealed partial class Grouping
         {
             if (IsLying(one) && mats > 1 || setting.IsQueue)
                 return setting.IsQueue && one.X == people.Min(static other => other.X);
+            if (one.Actor.Does == Rowing)
+                return one.X > Middle;
+            if (one.Actor.Does == Pull)
+                return true;
             bool right = one.X < ((FindOpposite(one) ?? (one == watched ? null : watched))?.X ?? Middle);
-            return aiming.Contains(poses[one]) && IsBlocked(one, right, people) && !IsBlocked(one, !right, people) ? !right : right;
+            // Whoever is looked at isn't in the way of a finger.
+            Standing[] around = poses[one] == Lantern ? people : [.. people.Where(other => other != watched)];
+            return aiming.Contains(poses[one]) && IsBlocked(one, right, around) && !IsBlocked(one, !right, around) ? !right : right;
         }
 
         Standing? FindOpposite(Standing one) => FindNear(one)

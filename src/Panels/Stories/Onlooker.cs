@@ -10,6 +10,9 @@ public sealed class Onlooker : Component
     /// <summary>So much larger than in a street, so far from the middle, and his feet so far below the screen.</summary>
     const float Size = 4.68f, BesideSheet = 812, BelowScreen = 170;
 
+    /// <summary>Of the screen.</summary>
+    const float Middle = 960, Bottom = 1080;
+
     /// <summary>In one question of so many, and in one other line.</summary>
     const int Questions = 4, Lines = 10;
 
@@ -31,8 +34,26 @@ public sealed class Onlooker : Component
         var (image, poses) = (Node.Get<Image>()!, Quests.GameData.LookingOn);
         image.ShowFigure(own[0].Paint(poses[moment.DrawForLine(poses.Count, 1)] + "-away", looksRight: false), Size);
         image.Color = Shade(light);
-        Rect.Position = new(BesideSheet * Side, -BelowScreen);
         return own[1..];
+    }
+
+    /// <summary>He goes to the other side if less is hidden there.</summary>
+    /// <param name="signs">Boxes on the screen of what can be read.</param>
+    internal void Stand(IReadOnlyCollection<SKRect> signs)
+    {
+        if (Side == 0)
+            return;
+        if (CountHidden(signs, -Side) < CountHidden(signs, Side))
+            Side = -Side;
+        Rect.Position = new(BesideSheet * Side, -BelowScreen);
+    }
+
+    int CountHidden(IReadOnlyCollection<SKRect> signs, int side)
+    {
+        string picture = Node.Get<Image>()!.Sprite!;
+        float left = Middle + BesideSheet * side - Rect.Width / 2, top = Bottom + BelowScreen - Rect.Height;
+        return signs.Count(sign => Pictures.FindOutline(picture).Meets(
+            new((sign.Left - left) / Size, (sign.Top - top) / Size, (sign.Right - left) / Size, (sign.Bottom - top) / Size)));
     }
 
     public void Leave()

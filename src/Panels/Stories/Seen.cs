@@ -197,6 +197,9 @@ public sealed class Seen
                 [.. group.SelectMany(one => Enumerable.Repeat(NameOf(one.Picture), one.IsEach ? people : 1))])]),
     ];
 
+    /// <summary>There is something for each of the school, so that one counts both.</summary>
+    public bool IsCounted => things.Exists(static one => one.IsEach);
+
     /// <summary>As many as the picture holds.</summary>
     public static string Bear(string how, string[] things)
     {

@@ -185,7 +185,7 @@ public sealed class StoryScene : Component, IPanelPart
         var places = FindPlaces(others);
         bool isTight = around.Picture is not null || Floor.IsOnDeck;
         Compose(
-            from company in isTight ? [own] : FindCompanies(own)
+            from company in FindCompanies(own)
             from way in Formation.FindWays(places, moment, company.Length, others.Length, isFree, things.Count == 0, isTight ? null : around.IsFlat)
             select (way, company), others, things);
         around.Paint(tableau, Place.Size);
@@ -197,6 +197,7 @@ public sealed class StoryScene : Component, IPanelPart
             cell.Rect.Position = Floor.FeetOf(one);
         });
         ComeNear();
+        Onlooker.Stand([.. signs.Select(view.Show)]);
         // Where nobody is, one has come for the land.
         Near.Show(tableau.All.Count == 0 ? null : around.Near, moment, Onlooker.Side, [.. tableau.Bodies.Concat(signs).Select(view.Show)]);
         StepForward();
@@ -213,29 +214,44 @@ public sealed class StoryScene : Component, IPanelPart
             ? places with { Others = [.. places.Others.Select(static x => x - Together)] } : places;
     }
 
-    /// <summary>All of the school who are there, and then without those who only look on, the last first.</summary>
+    /// <summary>All of the school who are there, and then without those who only look on, the last first. Nobody misses them unless he counts.</summary>
     IEnumerable<Actor[]> FindCompanies(Actor[] own)
     {
         yield return own;
-        while (own is [_, .., { Pose: null or Bearing.Stands, IsInRed: false } last] && last.ID != moment.Speaker)
+        while (seen?.IsCounted != true && own is [_, .., { Pose: null or Bearing.Stands, IsInRed: false } last] && last.ID != moment.Speaker)
             yield return own = own[..^1];
     }
 
-    /// <summary>In the first of these ways in which nobody stands before what can be read, or in the one that hides least of it.</summary>
+    /// <summary>
+    /// In the first of these ways in which nobody stands before what can be read, or in the one that hides least of it; then whoever still does
+    /// steps aside.
+    /// </summary>
     void Compose(IEnumerable<(StorySetting Setting, Actor[] Own)> ways, Actor[] others, IReadOnlyList<string> things)
     {
         var stepping = (moment.Speaker, Floor.IsOnDeck ? 0 : Step);
         int fewest = int.MaxValue;
-        foreach (var (way, own) in ways)
+        (StorySetting Setting, Actor[] Own) best = (setting, []);
+        foreach (var way in ways)
+            if (HidesNothing(way))
+                return;
+        for (int place = 0; place < best.Own.Length + others.Length; place++)
+            foreach (var way in Formation.FindStepsAside(best.Setting, best.Own.Length, others.Length, place))
+                if (HidesNothing((way, best.Own)))
+                    return;
+
+        bool HidesNothing((StorySetting Setting, Actor[] Own) way)
         {
-            var placed = new Grouping(way, own, others, moment).Arrange(things, seen?.Mood, farther > Farther);
+            var placed = new Grouping(way.Setting, way.Own, others, moment).Arrange(things, seen?.Mood, farther > Farther);
             var tried = new Tableau(placed, Floor, stepping);
             tried.Level();
             int hidden = tried.CountHidden(signs);
             if (hidden < fewest)
-                (tableau, fewest) = (tried, hidden);
-            if (hidden == 0)
-                break;
+            {
+                tableau = tried;
+                fewest = hidden;
+                best = way;
+            }
+            return hidden == 0;
         }
     }
 

@@ -80,13 +80,14 @@ sealed record StorySetting(
         {
             Water = [(960, 8), (1040, 7.6f)], // below the fall
             Between = 1120, // beside the fire
+            Spots = new() { ["half-log"] = (1330, 1) }, // behind whoever has got up from it
             Stain = "-muddy",
         },
         ["shadows"] = new([350, 210, 90], [1585, 1715, 1840], Light: 0xFFFFF0DC, Mood: Glad),
         ["lanterns"] = new([460, 585, 340], [1360, 1485, 1605], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad) { Water = [(960, 4.6f)] },
         ["tide"] = new([580, 455, 335], [1490, 1620, 1730], Light: 0xFFB6B2D2, Mood: Glad)
         {
-            Spots = new() { ["hawser"] = (1015, 0) }, // to the ship
+            Spots = new() { ["hawser"] = (1080, 0) }, // to the ship
         },
         ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad)
         {
@@ -96,7 +97,7 @@ sealed record StorySetting(
         ["half-a-duel"] = Plain with { Spots = new() { ["walk"] = (960, 3.4f) } }, // between the buckets
         ["walk-smoke"] = Plain with { Spots = new() { ["far-smoke"] = (640, 14) }, Shrinks = .03f }, // on the shoulder of a mountain
         ["ask-low-step"] = Plain with { Spots = new() { ["step"] = (960, 3.2f) } }, // on the stairs
-        ["ten-years-picture"] = Plain with { Own = [845, 705, 580] }, // beside what is held up
+        ["ten-years-picture"] = Plain with { Own = [813, 673, 548] }, // beside what is held up
         ["no-hat"] = Plain with { Spots = new() { ["scared-sparrows"] = (1330, 1.5f) } }, // over the field
         ["three-bricks"] = Plain with { Spots = new() { ["duck-file"] = (1560, 0) } }, // behind whoever they follow
         ["three-hundred-beds"] = Plain with { Spots = new() { ["door-bed"] = (690, .8f) } }, // not behind those who eat
@@ -116,6 +117,9 @@ sealed record StorySetting(
         ["ask-escort-robbers"] = Plain with { Others = [.. Enumerable.Range(0, 9).Select(static i => 1130f + i * 95)] },
         ["ask-pears"] = Plain with { Own = [800, 690, 580, 470] }, // one more than there are pears
         ["ask-privy"] = Plain with { Own = [810, 700, 590, 480, 370, 260] }, // they queue
+        // They have stepped aside, and so has the cart.
+        ["met-lu"] = Plain with { Spots = new() { ["carry"] = (1290, 2.4f), ["push"] = (1660, 2), ["cart"] = (1530, 2.2f) } },
+        ["second-half"] = Plain with { Spots = new() { ["chop"] = (470, 0), ["chop-2"] = (1450, 0) } }, // at both ends of what they have chopped
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
         ["standing-guest"] = Plain with { Spots = new() { ["stove"] = (1030, 1.7f) } }, // under the pan of whoever stirs
@@ -139,10 +143,11 @@ sealed record StorySetting(
             Spots = new()
             {
                 ["silver-sack"] = (1460, 0), ["touch"] = (1310, 0), ["pot-on-fire"] = (1022, -.5f), ["hold-wood"] = (1222, 0), ["bowl"] = (1222, 0),
+                ["row"] = (1580, 0),
             },
         },
         ["late-lotus"] = beforeBoat,
-        ["keeper-night"] = new([750, 610, 470], [1110, 1210, 1310, 1410, 1510], Light: 0xFFC2C4DE),
+        ["keeper-night"] = new([750, 610, 470], [905, 1000, 1095, 1190, 1285], Light: 0xFFC2C4DE), // not in the boat
         ["ask-first-bowl"] = table with { Light = 0xFFF4DCCC, Table = "beside_rice-table" },
         ["pot-lid"] = table with
         {

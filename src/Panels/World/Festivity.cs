@@ -29,7 +29,7 @@ public sealed class Festivity : Component
             Flame(190, 750, .84f), Flame(1740, 754, .84f), Flame(960, 728, 1.16f)],
         ["scene_black-water" + Around] = [Flame(420, 606, .6f), Flame(760, 566, .42f), Flame(1190, 568, .42f), Flame(1530, 612, .62f),
             Flame(190, 750, .84f), Flame(1740, 754, .84f), Flame(960, 638, .8f)],
-        ["scene_shadows"] = [new("title_mist_0", new(500, 640), 1, new(900, 0), 120), new("title_mist_1", new(1500, 600), 1, new(-900, 0), 150, Late: 60)],
+        ["scene_shadows"] = [new("title_mist_0", new(500, 440), 1, new(900, 0), 120), new("title_mist_1", new(1500, 400), 1, new(-900, 0), 150, Late: 60)],
         ["scene_shadows_3"] = [], // without fog there are none
         // Those nearby pass between the people who kneel and stand there.
         ["scene_lanterns"] = [Lantern(420, 470, 140), Lantern(1250, 470, -140), Lantern(920, 510, 90), Lantern(1450, 520, -80),
@@ -48,7 +48,7 @@ public sealed class Festivity : Component
         ["scene_wushi"] = [new("title_mist_0", new(400, 560), .6f, new(1000, 0), 110), new("title_mist_1", new(1500, 480), .6f, new(-1000, 0), 140, Late: 50)],
         ["scene_maohui"] = [.. Enumerable.Range(0, 7).Select(static i => new Mover(i % 3 == 2 ? "icon_umbrella" : "icon_bamboohat",
             new(330, 210 + i * 83 % 190), .8f + i % 4 * .15f, new(1250, 60 - i * 37 % 120), 24 + i % 3 * 5, Late: i * 4.1f))],
-        ["scene_stars"] = [Star(1240, 80, 0), Star(760, 70, 4), Star(1480, 200, 8), Star(1000, 240, 12)],
+        ["scene_stars"] = [Star(1240, -70, 0), Star(760, -60, 4), Star(1480, -70, 8), Star(1700, -60, 12)],
     };
 
     static readonly Mover[] cranes = [new("drift_crane", new(470, 250), 1, new(980, -90), 34, 40),
@@ -99,8 +99,8 @@ public sealed class Festivity : Component
 
     static Mover Drop(float x, float y, float pause) => new("drift_drop", new(x, y), .8f, new(0, 660 - y), .7f, pause, pause / 2);
 
-    /// <summary>One every four seconds.</summary>
-    static Mover Star(float x, float y, float late) => new("feast_star", new(x, y), 1, new(-620, 298), .9f, 15.1f, late);
+    /// <summary>One every four seconds. It burns out above the mountains.</summary>
+    static Mover Star(float x, float y, float late) => new("feast_star", new(x, y), 1, new(-380, 182), .6f, 15.4f, late);
 
     /// <summary>
     /// On the land, on any day: petals in spring, leaves in autumn, fireflies on summer nights; by day cranes and boats pass now and

@@ -1,0 +1,45 @@
+namespace Songfeng.Art.People;
+
+/// <summary>People who have something in their hands that needs both of them, or somebody.</summary>
+static class HandlingPoses
+{
+    static readonly SKColor steel = Hex("#C3CBCC"), whetstone = Hex("#8E938F");
+
+    public static readonly Dictionary<string, Pose> All = new()
+    {
+        // One at each side has him by the hand.
+        ["floor-held"] = MoodPoses.All["floor"] with { Arms = b =>
+        {
+            b.Sleeves("-13,-79 -28,-80 -25,-92", "13,-79 28,-80 25,-92");
+            b.Hand(-25, -97);
+            b.Hand(25, -97);
+        }, Lean = 0 },
+        // With a corner of his robe, and with a stone.
+        ["wipe-blade"] = Cleaver(b => b.Shape("-32,-70! -14,-72! -10,-60 -13,-48 -20,-42 -29,-46 -34,-58!", b.Robe, 1.8f)),
+        ["whet-blade"] = Cleaver(b => b.Shape("-35,-61! -9,-64! -8,-55! -34,-52!", whetstone, 1.8f)),
+        // He has put it down, and can't eat.
+        ["weep-bowl"] = MoodPoses.All["weep"] with { Under = b => BesidePeople.Paint(b.Canvas, "congee", -44, 4, 24) },
+        // On half of a log, which has room for one more.
+        ["log"] = RestingPoses.All["sit"] with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 14, 0, 33) },
+        // The one that is burnt is his.
+        ["log-burnt-fish"] = WorkPoses.Seated(b => b.Upper(() =>
+        {
+            b.Sleeves("-13,-79 -31,-68 -30,-72", "13,-79 27,-64 17,-50");
+            At(b.Canvas, -30, -76, .62f, () => Scenery.Evenings.Fish(b.Canvas, isBurnt: true));
+            b.Fist(-31, -74);
+            b.Hand(16, -46);
+        }), 12) with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 14, 0, 33) },
+    };
+
+    /// <summary>By its handle, edge down, and this goes along it in the other hand.</summary>
+    static Pose Cleaver(Action<Body> along) => new(_ => { }, Held: b => b.Upper(() =>
+    {
+        b.Sleeves("-13,-79 -32,-58 -24,-48", "13,-79 32,-64 19,-60");
+        b.Shape("-42,-78! 3,-78! 3,-61! -40,-59!", steel, 1.8f);
+        Line(b.Canvas, "-39,-62 2,-64", 1.8f, Hex("#F6F9F9"), 0, 0);
+        Line(b.Canvas, "3,-74 18,-72", 5.6f, InkC, 0, 0);
+        b.Fist(13, -70);
+        along(b);
+        b.Hand(-21, -52);
+    }), Nod: 10);
+}
