@@ -10,7 +10,7 @@ using static Songfeng.Art.Fighters.Quick;
 /// </summary>
 sealed partial class Flash
 {
-    const float Landing = .5f;
+    const float Landing = .5f, GreatLasts = .875f;
 
     /// <summary>The end of the name of what lies behind people.</summary>
     const string Behind = ".behind";
@@ -136,8 +136,8 @@ sealed partial class Flash
         c.Save();
         // Faster and faster; then it jumps off his head and turns over.
         c.Translate(-34 * after, Brow - 120 * (1 - fall * fall) - 56 * MathF.Sin(after * 2.6f));
-        c.RotateDegrees(-38 * after);
-        using (var fade = new SKPaint { Color = SKColors.White.A(Left(t, .72f) * Part(t, .18f, .3f)) })
+        c.RotateDegrees(-38 * after + 6 * MathF.Sin(t * 26) * (1 - fall));
+        using (var fade = new SKPaint { Color = SKColors.White.A(Left(t, .72f) * Part(t, 0, .12f)) })
             c.SaveLayer(fade);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             using (var ear = Bow(new(side * (Half - 6), -12), new(side * (Half + 17), -14), new(side * (Half - 2), 0), 6, 6, 6))
@@ -186,7 +186,7 @@ sealed partial class Flash
     /// <summary>慢山: nothing hurries. The cloud has been under way for a year.</summary>
     static void Slowness(SKCanvas c, float t)
     {
-        float alpha = Part(t, -.1f, .3f) * Left(t, .78f), push = Part(t, .3f, .7f);
+        float alpha = Part(t, -.1f, .3f) * Left(t, .78f);
         for (int i = 0; i < 4; i++)
         {
             float far = 40 + i * 30 + 22 * t;
@@ -197,15 +197,25 @@ sealed partial class Flash
             };
             c.DrawPath(ring, paint);
         }
-        for (int i = 0; i < 3; i++)
-            Bank(c, t, new(62 + (i == 1 ? 44 : -8 * i) - (84 - i * 12) * push, -62 - i * 44), 1.1f - i * .13f, alpha);
+        // They come at one pace, from far away to near by, and once they have met him they go on.
+        for (int i = 0; i < 5; i++)
+            Bank(c, t, new(Drift(t, 290 + 45 * (i % 3)) + i * 71 % 110 - 40, -168 + i * 31), .74f + .08f * i, alpha);
+        Fade(c, new(210, -232, 300, 28), 296, 210);
+        Fade(c, new(-190, -232, -110, 28), -188, -110);
         // One leaf, hardly lower than before.
-        Leaf(c, new(-66 + 6 * MathF.Sin(t * 3), -196 + 26 * t), 20 + 40 * t, 1.5f, Hex("#B98A3E"), alpha);
+        Leaf(c, new(-66 + 6 * MathF.Sin(t * 3), -206 + 26 * t), 20 + 40 * t, 1.5f, Hex("#B98A3E"), alpha);
     }
 
+    /// <summary>Nothing stops a cloud, least of all somebody.</summary>
+    static float Drift(float t, float pace) => (Landing - t) * pace - 110 * Part(t, Landing, .9f);
+
     /// <summary>The lowest one is at his knees: he stands in it.</summary>
-    static void Cloud(SKCanvas c, float t) =>
-        Bank(c, t, new(78 - 92 * Part(t, .3f, .7f), -12), .78f, Part(t, .1f, .4f) * Left(t, .74f));
+    static void Cloud(SKCanvas c, float t)
+    {
+        Bank(c, t, new(Drift(t, 330) - 4, -12), .78f, Part(t, -.1f, .2f) * Left(t, .74f));
+        Fade(c, new(150, -48, 230, 16), 226, 150);
+        Fade(c, new(-150, -48, -90, 16), -148, -90);
+    }
 
     /// <summary>A bank of cloud, rolled up at its head.</summary>
     static void Bank(SKCanvas c, float t, Vector2 at, float size, float alpha)
@@ -295,14 +305,15 @@ sealed partial class Flash
         float down = Part(t, .12f, Landing) * Part(t, .12f, Landing), hot = t < Landing ? 0 : Left(t, Landing + .08f), alpha = Left(t, .76f);
         c.Save();
         c.Translate(150, Crown - 36);
-        c.RotateDegrees(66 * (1 - down) - 3 + (t > Landing ? 14 * Part(t, Landing + .1f, 1) : 0));
+        // It waits where one sees it, and trembles.
+        c.RotateDegrees((36 + 2 * MathF.Sin(t * 70)) * (1 - down) - 3 + (t > Landing ? 14 * Part(t, Landing + .1f, 1) : 0));
         using (var fade = new SKPaint { Color = SKColors.White.A(alpha * Part(t, -.1f, .1f)) })
             c.SaveLayer(fade);
         Rod(c, Wood, 9, new(-130, 0), new(6, 0));
         using (var iron = Shape("xoxxox", new(-174, -34), new(-150, -37), new(-122, -34), new(-122, 32), new(-148, 36), new(-174, 32)))
             Lay(c, Hex("#5A5552"), iron);
         using (var face = Shape("xxxx", new(-176, 18), new(-120, 18), new(-120, 35), new(-176, 35)))
-            Lay(c, Mix(Hex("#C8452A"), Hex("#FFC25A"), hot), face);
+            Lay(c, Mix(Hex("#A8381F"), Hex("#FFC25A"), t < Landing ? 1.3f * t : hot), face);
         Stroke(c, Hex("#A39C96"), 2.4f, new(-168, -26), new(-168, 8));
         c.Restore();
         c.Restore();
@@ -383,16 +394,11 @@ sealed partial class Flash
         }
     }
 
-    /// <summary>鹿家: first the ground trembles. Where they have run, the dust stands as high as whoever was in their way.</summary>
+    /// <summary>鹿家: where they have run, the dust stands as high as whoever was in their way.</summary>
     static void Hooves(SKCanvas c, float t)
     {
         const int Clouds = 22;
-        float before = Part(t, -.1f, .3f), after = Part(t, Landing - .06f, .86f), alpha = Left(t, .74f);
-        for (int i = 0; i < 14; i++)
-        {
-            float jump = MathF.Abs(MathF.Sin(t * 26 + i * 2.3f)) * 9 * before * (1 - after);
-            Spot(c, 430 * (Hash(i * 5) - .5f), 8 * Hash(i * 3) - jump, 1.4f + 1.6f * Hash(i), Hex("#8F774F").A(alpha));
-        }
+        float after = Part(t, Landing - .06f, .86f), alpha = Left(t, .74f);
         if (after <= 0)
             return;
         Span<SKPoint> at = stackalloc SKPoint[Clouds];

@@ -50,8 +50,8 @@ sealed partial class Flash : Actor
         ["zhifei"] = Great(new(-74, -146, 70, -14), Mistake),
         ["zhoushan" + Behind] = Great(new(-192, -170, 186, 30), Steam),
         ["zhoushan"] = Great(new(-165, -346, 165, -118), Wok),
-        ["manshan" + Behind] = Great(new(-158, -210, 226, 28), Slowness),
-        ["manshan"] = Great(new(-84, -48, 176, 12), Cloud),
+        ["manshan" + Behind] = Great(new(-190, -232, 300, 28), Slowness),
+        ["manshan"] = Great(new(-150, -48, 230, 16), Cloud),
         ["niansidu" + Behind] = Great(new(-198, -212, 228, 16), Wave),
         ["niansidu"] = Great(new(-202, -70, 120, 20), Foam),
         ["chizhen" + Behind] = Great(new(-156, -168, 156, 38), Embers),
@@ -69,13 +69,13 @@ sealed partial class Flash : Actor
         ["sanfen"] = Great(new(-146, -42, 146, 18), Abacus),
     };
 
-    static Effect Great(SKRect box, Action<SKCanvas, float> paint) => new(14, box, paint, Lands: true);
+    static Effect Great(SKRect box, Action<SKCanvas, float> paint) => new(20, box, paint, Lands: true);
 
     public static IEnumerable<string> Names => effects.Keys;
 
     public override Timing? Time(string movement) =>
         effects.TryGetValue(movement, out var effect)
-            ? new(effect.Frames, effect.Frames / 16f, effect.Lands ? (int)(effect.Frames * Landing) : -1, effect.Loops)
+            ? new(effect.Frames, effect.Lands ? GreatLasts : effect.Frames / 16f, effect.Lands ? (int)(effect.Frames * Landing) : -1, effect.Loops)
             : null;
 
     public override SKRect? Box(string movement, int frame) =>

@@ -308,14 +308,14 @@ static class OwnDepths
         ["shuisheng-供果窝"] = new(static c =>
         {
             for (int i = 0; i < 16; i++)
-                Item(c, i % 3 == 0 ? "pear" : i % 3 == 1 ? "peach" : "jujube", (i % 2 == 0 ? -276 : 134) + i / 2 * 18, 16 - i % 4 * 15, 36);
+                Item(c, i % 3 == 0 ? "pear" : i % 3 == 1 ? "peach" : "jujube", (i % 2 == 0 ? -276 : 134) + i / 2 * 14, 16 - i % 4 * 15, 36);
             Wares(c, 110, 16, "incense");
         }),
         ["shuisheng-断凿间"] = new(static c =>
         {
             for (int i = 0; i < 40; i++)
             {
-                float x = (i % 2 == 0 ? -282 : 132) + i / 2 % 10 * 16, y = 10 - i / 20 * 46;
+                float x = (i % 2 == 0 ? -282 : 132) + i / 2 % 10 * 12, y = 10 - i / 20 * 46;
                 Line(c, [x, y, x, y - 34 + 14 * Hash(i)], 6, Steel, 0, 0, i);
             }
             Lying(c, "hammer", 112, 14, 46);

@@ -12,7 +12,8 @@ static class OwnFields
             for (int i = 0; i < 5; i++)
             {
                 Item(c, "radish", -150 + i * 70, -8, 44 - i * 3);
-                Letters.Write(c, ((string[])["五", "六", "七", "八", "九"])[i], -150 + i * 70, 20, 19, Red, SKTextAlign.Center, bold: true);
+                Box(c, -162 + i * 70, 2, -138 + i * 70, 23, Hex("#F0E4C6"), 1.8f);
+                Letters.Write(c, ((string[])["五", "六", "七", "八", "九"])[i], -150 + i * 70, 19, 18, Red, SKTextAlign.Center, bold: true);
             }
             Notice(c, 206, "八品最甜");
         }),

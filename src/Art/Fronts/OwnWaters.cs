@@ -39,7 +39,7 @@ static class OwnWaters
         {
             Notice(c, 200, "过桥请", "安静", "读书");
             Line(c, [178, NoticeLine(1) - 1, 222, NoticeLine(1) + 2], 4, Red, 0, 0);
-            Animal(c, "duck", -20, 34, .54f);
+            Animal(c, "duck-afloat", -20, 34, .54f);
         }),
         ["bridge-桥当中"] = new(c =>
         {
@@ -123,7 +123,7 @@ static class OwnWaters
         ["lake-鸭塘"] = new(c =>
         {
             for (int i = 0; i < 7; i++)
-                Animal(c, "duck", -130 + i * 42, 6 + 18 * Hash(i), .6f, i % 3 == 0);
+                Animal(c, "duck-afloat", -130 + i * 42, 6 + 18 * Hash(i), .6f, i % 3 == 0);
             Animal(c, "horse", 230, 26, .62f);
         }),
         ["lake-肥鱼坑"] = new(c =>

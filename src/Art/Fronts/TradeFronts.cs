@@ -111,7 +111,7 @@ static class TradeFronts
             Yard(c, Earth);
             Shelter(c, 158, 104, Thatch, sign);
             Shape(c, "-62,4! -58,-24! 58,-24! 62,4!", Hex("#A98A68"), 2.4f);
-            Glow(c, 0, -6, 26);
+            Places.Furniture.Fire(c, 0, 3, 15);
             Shape(c, "-70,-62! -60,-34 -36,-20! 36,-20! 60,-34 70,-62!", Hex("#4A4744"), 2.8f);
             Oval(c, 0, -62, 70, 10, InkC);
             Oval(c, 0, -62, 63, 7.4f, Hex("#F4EEDC"));
@@ -140,11 +140,10 @@ static class TradeFronts
             Bench(c, -4, 16, 12);
             if (bare)
                 return;
-            Leaning(c, "zither", -152, -20, 44, 40);
-            At(c, -182, 4, 1, () => // without it he can't leave, so he will come back
+            At(c, -150, 4, 1, () => // without it he can't leave, so he will come back
             {
-                Beam(c, "0,0 -4,-86", 7, 4, Straw, 0, 0);
-                Shape(c, "-9,-84! -12,-116 -5,-124 3,-116 2,-84!", Straw, 2);
+                Beam(c, "0,0 26,-62", 7, 4, Straw, 0, 0);
+                Shape(c, "20,-62! 26,-92 36,-100 42,-90 32,-58!", Straw, 2);
             });
             Row(c, -218, 8, 34, 0, "vase");
         }),

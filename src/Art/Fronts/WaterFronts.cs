@@ -21,7 +21,7 @@ static class WaterFronts
         ["ferry"] = new("渡", (c, sign, bare) =>
         {
             Landing(c);
-            Banner(c, -34, 150, sign, Indigo); // between those who wait and the boat
+            Banner(c, -26, 150, sign, Indigo); // between those who wait and the boat
             if (bare)
                 return;
             At(c, -76, -14, 1, () => // he waits for the tide, or for a fish

@@ -59,7 +59,7 @@ static partial class Animals
         }
     }
 
-    public static void Shadow(SKCanvas c, float half) => Oval(c, 0, 1, half, half * .12f + 3, InkC.A(.28f), 4);
+    public static void Shadow(SKCanvas c, float half) => Oval(c, 0, 1, half, MathF.Min(half * .12f + 3, 13), InkC.A(.28f), 4);
 
     static void Legs(SKCanvas c, SKColor coat, float width, params string[] legs)
     {

@@ -7,7 +7,7 @@ static partial class BesidePeople
 {
     static readonly Thing[] fires =
     [
-        new("stove", 120, 92, Stove), new("small-stove", 90, 130, SmallStove), new("furnace", 112, 95, Furnace),
+        new("stove", 120, 92, Stove), new("dice-in-stove", 120, 150, DiceInStove), new("small-stove", 90, 130, SmallStove), new("furnace", 112, 95, Furnace),
         new("lit-lantern", 90, 90, static c => LitLantern(c)), new("dim-lantern", 90, 90, static c => LitLantern(c, isDim: true)),
         new("woodpile", 250, 150, Woodpile), new("frozen-wood", 132, 92, FrozenWood),
         new("far-smoke", 130, 160, FarSmoke), new("north-lantern", 90, 100, NorthLantern),
@@ -30,6 +30,18 @@ static partial class BesidePeople
             Line(c, [-34 + i % 3 * 24 + i / 3 % 2 * 8, -48 + i / 3 * 16, -18 + i % 3 * 24 + i / 3 % 2 * 8, -48 + i / 3 * 16], 1.8f, InkC.A(.3f), .1f, .1f, i);
         Fire(c, 0, 0, 22);
         Box(c, -48, -68, 48, -56, Hex("#8E7A68"), 2.6f);
+    }
+
+    /// <summary>They have rolled for the last time.</summary>
+    static void DiceInStove(SKCanvas c)
+    {
+        Stove(c);
+        foreach (var (x, y, turn, way) in ((float, float, float, string)[])
+                 [(-9, -20, 24, "4,-96 -16,-72 -14,-36"), (10, -36, -32, "22,-98 20,-74 13,-50")])
+        {
+            Line(c, way, 2.6f, InkC.A(.6f), .6f, .1f);
+            At(c, x, y, 1, () => Item(c, "die_1", 0, 8, 16), 1, turn);
+        }
     }
 
     /// <summary>There is always something on it.</summary>

@@ -79,6 +79,19 @@ static class HandworkPoses
             b.Hand(-46, -50);
             b.Hand(-28, -47);
         }, Lean: 12, Nod: 6),
+        // What was in the pulp shows: half a lotus root.
+        ["against-light"] = new(b => b.Sleeves("-13,-79 -34,-84 -48,-98", "13,-79 2,-70 -20,-84"), Held: b => b.Upper(() =>
+        {
+            var shade = Hex("#D3BF98");
+            Oval(b.Canvas, -39, -118, 34, 30, Hex("#FFF6D0").A(.8f), 8);
+            b.Shape("-62,-138! -16,-138! -16,-98! -62,-98!", Hex("#FFFDF2"), 2);
+            Fill(b.Canvas, "-60,-118 -57,-124 -52,-124 -49,-120 -45,-126 -38,-129 -28,-128! -28,-108! -38,-107 -45,-110 -49,-116 -52,-112 -57,-112", shade, 1);
+            Oval(b.Canvas, -27, -118, 7.6f, 10.2f, Mix(shade, InkC, .16f));
+            for (int hole = 0; hole < 6; hole++)
+                Oval(b.Canvas, -27 + 4.4f * MathF.Cos(hole * MathF.PI / 3), -118 + 6.2f * MathF.Sin(hole * MathF.PI / 3), 1.5f, 2, Hex("#FFFDF2"));
+            b.Hand(-56, -99);
+            b.Hand(-25, -97);
+        }), Nod: -6, Towers: true),
         // Somebody pulls him up.
         ["floor-raised"] = MoodPoses.All["floor"] with
         {

@@ -12,11 +12,12 @@ static class StandingPoses
     };
 
     /// <summary>
-    /// What has a handle stands upright in one hand; across somebody's chest it would look like a strap. By so many degrees its icon slants otherwise.
+    /// What has a handle stands upright in one hand; across somebody's chest it would look like a strap. By so many degrees its icon slants otherwise,
+    /// and so far above the hand, of its size, is its middle.
     /// </summary>
-    static readonly Dictionary<string, float> hafts = new()
+    static readonly Dictionary<string, (float Slant, float Above)> hafts = new()
     {
-        ["hammer"] = 40, ["mallet"] = 48, ["sickle"] = 30,
+        ["hammer"] = (40, .7f), ["mallet"] = (48, .7f), ["sickle"] = (30, 1.1f),
     };
 
     static readonly Pose staff = Lean(static b => b.Pole("-29,4 -34,-158"));
@@ -45,8 +46,16 @@ static class StandingPoses
         ["plunge-2"] = new(b => { b.Sleeves("-13,-79 -36,-82 -53,-92", "13,-79 34,-90 44,-110"); b.Hand(-57, -95); b.Hand(46, -115); }, Stance.FarFootAhead,
             Lean: 6, Aloft: true),
         ["wave"] = new(b => { b.Sleeves("-13,-79 -34,-82 -44,-104", "13,-79 26,-62 22,-48"); b.Hand(-46, -110); b.Hand(22, -45); }, Feels: Feeling.Kind),
-        ["call"] = new(b => b.Sleeves("-13,-79 -31,-72 -19,-88", "13,-79 30,-72 16,-88"),
-            Held: b => b.Upper(() => { b.Hand(-13, -92); b.Hand(10, -92); }), Lean: -4, Nod: -5),
+        // A hand beside the open mouth, and the other one at the belt.
+        ["call"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 32,-68 17,-55"), Held: b => b.Upper(() =>
+        {
+            b.Head(() => Oval(b.Canvas, -.6f, -95.4f, 2, 2.6f, Hex("#4E211D")));
+            b.Hand(13, -54);
+            b.Arm("-13,-79 -29,-70 -20,-82");
+            b.Hand(-14, -91);
+            foreach (string sound in (string[])["-25,-101 -33,-107", "-28,-94 -38,-96", "-27,-87 -36,-84"])
+                Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
+        }), Lean: -4, Nod: -5),
         ["point"] = new(
             b => { b.Sleeves("-13,-79 -30,-76 -46,-78", "13,-79 31,-70 17,-56"); b.Finger(-50, -79); },
             Lean: 5),
@@ -194,8 +203,8 @@ static class StandingPoses
         if (!BesidePeople.Knows(thing))
             return null;
         float size = BesidePeople.SizeInHands(thing), half = size * .29f;
-        return hafts.TryGetValue(thing, out float slant)
-            ? Lean(b => At(b.Canvas, -32, -70 - size * .7f, 1, () => Item(b.Canvas, thing, 0, size / 2, size), -1, slant))
+        return hafts.TryGetValue(thing, out var haft)
+            ? Lean(b => At(b.Canvas, -32, -70 - size * haft.Above, 1, () => Item(b.Canvas, thing, 0, size / 2, size), -1, haft.Slant))
             : size < Small ? new(b =>
             {
                 b.Sleeves("-13,-79 -29,-66 -33,-76", "13,-79 26,-62 10,-54");

@@ -155,8 +155,7 @@ static class LivingRooms
                     ? ["ginseng", "herb", "mushroom", "gourd", "packet", "bandage"]
                     : ["ingot_iron", "ore_copper", "leather", "bricks", "planks", "coal"]);
             }
-            Row(c, 300, 330, 88, 76, "grain", "flour", "beans");
-            Row(c, 338, 268, 80, 76, "grain", "grain");
+            Row(c, 222, 330, 88, 76, "grain", "flour", "beans", "grain", "grain");
             Row(c, 650, 330, 96, 100, "chest", "chest");
             Row(c, 700, 258, 80, 0, "chest");
             Beam(c, 890, 334, 936, 70, 8, Straw);
@@ -209,7 +208,8 @@ static class LivingRooms
             Line(c, "664,196 724,176", 7, Wood, 0, 0);
             Table(c, 960, 1090, 246);
             Row(c, 996, 250, 60, 56, "mirror", "fan");
-            Row(c, 1330, 330, 84, 0, "zither");
+            Table(c, 1262, 1398, 262);
+            At(c, 1330, 236, 1, () => Item(c, "zither", 0, 48, 96), 1, 24);
             Cat(c, 540, 340);
             Item(c, "lantern", 446, 160, 70);
             Item(c, "lantern", 956, 160, 70);

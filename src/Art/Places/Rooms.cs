@@ -177,9 +177,9 @@ static class Rooms
         Shell(c, Hex("#E6D8BA"), 110, 330);
         foreach (var (x, words) in ((float, string)[])[(598, "起风早"), (802, "落叶迟")])
         {
-            Box(c, x - 23, 62, x + 23, 198, Hex("#4A2F25"), 3);
+            Box(c, x - 23, 62, x + 23, 186, Hex("#4A2F25"), 3);
             for (int i = 0; i < 3; i++)
-                Letters.Write(c, words[i].ToString(), x, 101 + i * 41, 36, Hex("#E3C27C"), SKTextAlign.Center, bold: true);
+                Letters.Write(c, words[i].ToString(), x, 98 + i * 38, 34, Hex("#E3C27C"), SKTextAlign.Center, bold: true);
         }
         Box(c, 630, 56, 770, 214, Hex("#5F7F88"), 3);
         Box(c, 638, 72, 762, 200, Hex("#F6EEDA"), 2);

@@ -12,6 +12,9 @@ public readonly record struct LookPart(string? Sprite, float Size = 1, float X =
 /// </summary>
 public sealed class Look
 {
+    static readonly PortraitLayer[] hairy =
+        [PortraitLayer.ForeHair, PortraitLayer.MiddleHair, PortraitLayer.BackHair, PortraitLayer.LEyebrow, PortraitLayer.REyebrow, PortraitLayer.Beard];
+
     readonly LookPart[] parts = new LookPart[PortraitLayers.Order.Length];
 
     public LookPart this[PortraitLayer layer]
@@ -45,7 +48,18 @@ public sealed class Look
             }
             look[name.Layer] = new(sprite, place[0], place[1], place[2]);
         }
+        look.Grizzle();
         return look;
+    }
+
+    /// <summary>Whoever has the face of fifty isn't black-haired as at twenty.</summary>
+    void Grizzle()
+    {
+        if (PartName.Parse(this[PortraitLayer.Face].Sprite ?? "") is not { Age: >= Ageing.Ageing })
+            return;
+        foreach (var layer in hairy)
+            if (PartName.Parse(this[layer].Sprite ?? "") is { Age: < Ageing.Ageing } part)
+                this[layer] = this[layer] with { Sprite = (part with { Age = Ageing.Ageing }).ToString() };
     }
 
     public override string ToString()

@@ -15,8 +15,8 @@ partial class BattleField
     /// <summary>What the cards above and the moves below leave free for those who fight, and the ground that they have around them.</summary>
     static readonly SKRect sight = new(30, 236, 1890, 930), around = new(-1.25f * CellWidth, -150, 1.25f * CellWidth, 1.5f * RowHeight);
 
-    /// <summary>So far below the feet of two whoever leans forward looks.</summary>
-    const float BelowFeet = 16;
+    /// <summary>So far above the feet of two whoever leans forward looks: below them there is a name to be read, and high above something gathers.</summary>
+    const float AboveFeet = 32;
 
     /// <summary>How much of the way towards a blow.</summary>
     const float Lean = .3f;
@@ -84,7 +84,7 @@ partial class BattleField
     {
         if (figureSize != 1)
             return;
-        Camera.GoTo(place + new Vector2(0, BelowFeet), Camera.Nearest);
+        Camera.GoTo(place - new Vector2(0, AboveFeet), Camera.Nearest);
         closerLeft = seconds;
     }
 

@@ -71,8 +71,9 @@ public sealed class FightShow(BattleField field)
     /// <summary>A move that deserves to be written down; what its school is known for gathers over the target, and breaks loose as it lands.</summary>
     public void Announce(BattleEntityView actor, string name, string school, float seconds, BattleEntityView target)
     {
-        var middle = (actor.Place + target.Place) / 2;
-        field.GreatMove.Write(name, middle with { Y = Math.Max(actor.Place.Y, target.Place.Y) }, seconds);
+        // He comes to where the other one stands.
+        var middle = target.Place with { X = (actor.Place.X + target.Place.X) / 2 };
+        field.GreatMove.Write(name, middle, seconds);
         field.LookCloser(middle, seconds + Awe);
         field.Gather(school, actor, target, seconds);
         Play("drum.ogg");

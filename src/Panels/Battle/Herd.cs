@@ -21,6 +21,8 @@ sealed class Herd : Component
     /// <summary>Nobody sees them until so many seconds before the blow lands: by then everybody has leant forward.</summary>
     const float Seen = .98f;
 
+    const float Trembles = 5;
+
     /// <summary>It lands when the head of the first is there.</summary>
     const float Head = 52;
 
@@ -45,7 +47,7 @@ sealed class Herd : Component
     FighterView[] running = [];
     FighterView? rider;
     BattleEntityView? actor;
-    Vector2 target;
+    Vector2 target, leapsFrom;
     float time, landsAt, mountedAt, speed, ahead;
     bool rides;
 
@@ -90,6 +92,9 @@ sealed class Herd : Component
 
     protected override void OnUpdate()
     {
+        // The ground trembles before anything is seen.
+        if (time < landsAt - Seen && (time + Clock.Delta) >= landsAt - Seen)
+            Field.Camera.Shake(Seen, Trembles);
         time += Clock.Delta;
         bool isAny = time < landsAt;
         for (int i = 0; i < horses.Length; i++)
@@ -120,7 +125,7 @@ sealed class Herd : Component
         if (!rides)
             return;
         var saddle = PlaceOf(horses[first]) - new Vector2(ahead * Seat, 0);
-        Put(rider!, Vector2.Lerp(actor!.Home, saddle, Math.Clamp(Math.Min(on, 1 - off), 0, 1)));
+        Put(rider!, Vector2.Lerp(off > 0 ? actor!.Home : leapsFrom, saddle, Math.Clamp(Math.Min(on, 1 - off), 0, 1)));
     }
 
     /// <summary>Meanwhile he is nowhere else.</summary>
@@ -129,7 +134,10 @@ sealed class Herd : Component
         this.rides = rides;
         rider?.Rect.Active = rides;
         if (rides)
+        {
+            leapsFrom = actor!.Place;
             rider!.Play(IDs.OnHorseback, landsAt - time);
+        }
         if (running.Length > 0)
             running[first].Play(rides ? "ridden" : horses[first].Coat);
         foreach (var seen in (ReadOnlySpan<RectNode?>)[actor?.Rect, actor?.Shadow.Rect])

@@ -53,7 +53,7 @@ static class Formation
             : isFlat == true || setting.IsQueue ? onFlat : inOpen)
         {
             var moved = shaped with { Own = Move(shaped.Own, ownWay), Others = Move(shaped.Others, othersWay) };
-            if (othersWay > 0 && moved.Others.Take(guests).Append(Middle).Max() > Outermost)
+            if (othersWay > 0 && isFlat is not null && moved.Others.Take(guests).Append(Middle).Max() > Outermost)
                 continue;
             var mirrored = moved with { Own = Mirror(moved.Own), Others = Mirror(moved.Others) };
             yield return isMirrored ? mirrored : moved;

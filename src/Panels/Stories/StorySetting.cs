@@ -112,6 +112,7 @@ sealed record StorySetting(
         ["ask-ice"] = Plain with { Spots = new() { ["ice-hole"] = (960, 3.7f) } }, // in the pond
         ["ask-ditch-fish"] = Plain with { Depths = [0] }, // nobody stands in it
         ["ask-three-carts"] = new([1290, 1440], [1140, 1590]) { Spots = new() { ["three-carts"] = (520, 1.2f) } },
+        ["ask-old-knees"] = Plain with { Others = [1040, 1340, 1468] }, // at both sides of the stone
         ["ask-seats"] = Plain with { Others = [1310], Spots = new() { ["on-threshold"] = (1090, 1.5f) } }, // with no wok behind their heads
         // Up to the edge of the picture.
         ["ask-escort-robbers"] = Plain with { Others = [.. Enumerable.Range(0, 9).Select(static i => 1130f + i * 95)] },
