@@ -55,7 +55,8 @@ static class OddFronts
                     Fill(c, "-48,-8! 50,-8! 52,22! -46,22!", InkC.A(.3f), 4);
                     Facades.Board(c, 0, 0, sign, 21);
                 });
-            Row(c, 186, 10, 58, 0, "claypot"); // what was saved
+            Row(c, 186, 12, 44, 0, "bricks");
+            Row(c, 186, -14, 52, 0, "claypot"); // what was saved
             Smoke(c, 186, -44, Cream);
         }),
         ["fallentree"] = new("", (c, sign, bare) =>

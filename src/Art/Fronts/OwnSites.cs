@@ -112,13 +112,16 @@ static class OwnSites
         }),
         ["site-晾衣绳"] = new(c =>
         {
-            LeafTree(c, -170, 2, 1.6f, Hex("#7F9A62"), 3);
-            LeafTree(c, 170, 2, 1.6f, Hex("#7F9A62"), 6);
-            Line(c, "-160,-110 0,-100 160,-112", 2.4f, InkC, 0, 0);
-            foreach (var (x, colour) in ((float, SKColor)[])[(-80, Indigo), (-20, Cream), (40, Red)])
-                Shape(c, P($"{x},-103! {x + 38},-102! {x + 36},-58! {x + 2},-60!"), colour, 2.2f);
+            Rope(c, (-80, Indigo), (-20, Cream), (40, Red));
             Bench(c, 0, 26, 34); // not high enough any more
         }),
+        ["site-晾着账本"] = new(c =>
+        {
+            Yard(c, Grass);
+            Rope(c, (-92, Indigo), (52, Red));
+            At(c, 0, -100, .74f, () => People.BesidePeople.HungBook(c));
+            Stele(c, -250, "晾衣绳");
+        }, Alone: true),
         ["site-歪脖松"] = new(c =>
         {
             At(c, 60, 4, 1.5f, () => PineTree(c, 0, 0, 1, 5), 1, -24);
@@ -205,6 +208,16 @@ static class OwnSites
             c.Restore();
         }),
     };
+
+    /// <summary>Between two trees that grow apart.</summary>
+    static void Rope(SKCanvas c, params ReadOnlySpan<(float X, SKColor Colour)> washing)
+    {
+        LeafTree(c, -170, 2, 1.6f, Hex("#7F9A62"), 3);
+        LeafTree(c, 170, 2, 1.6f, Hex("#7F9A62"), 6);
+        Line(c, "-160,-110 0,-100 160,-112", 2.4f, InkC, 0, 0);
+        foreach (var (x, colour) in washing)
+            Shape(c, P($"{x},-103! {x + 38},-102! {x + 36},-58! {x + 2},-60!"), colour, 2.2f);
+    }
 
     /// <summary>On all of the pond. Who has the deed sleeps below it.</summary>
     static void Ice(SKCanvas c)

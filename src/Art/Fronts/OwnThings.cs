@@ -202,8 +202,6 @@ static class OwnThings
             Beam(c, -94, -64, 94, -61, 6, Hex("#E6B878")); // one plank, no wider than two feet
         Rock(c, -16, 34, .5f, 3);
         Rock(c, 30, 38, .4f, 6);
-        if (!hasPlank)
-            Item(c, "boots", 12, 30, 26); // not all of them get over
     }
 
     /// <summary>So much of each step is seen from above.</summary>
@@ -214,7 +212,9 @@ static class OwnThings
     {
         Yard(c, Grass, 270);
         // The mountain up which they lead; its top is in the mist.
-        Fill(c, "-272,26! -206,-8 -158,-84 -112,-150 -70,-192 0,-206 70,-192 112,-150 158,-84 206,-8 272,26!", Meadow("#AEB78C"), 5);
+        const string hill = "-272,26! -206,-8 -158,-84 -112,-150 -70,-192 0,-206 70,-192 112,-150 158,-84 206,-8 272,26!";
+        Fill(c, hill, Meadow("#AEB78C"), 7);
+        Line(c, hill, 3.4f, InkC.A(.55f), .4f, .4f, 3, 1.2f);
         for (int i = 8; i >= 0; i--)
         {
             float half = 132 - i * 9, y = 16 - i * 23;

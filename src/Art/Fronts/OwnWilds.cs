@@ -112,7 +112,7 @@ static class OwnWilds
             Wave(c, 150, 1);
             Prints(c, -40, -124, -20, -124, 2);
         }),
-        ["cliff-崖边"] = new(c => Row(c, -60, -120, 26, 0, "boots")),
+        ["cliff-崖边"] = new(c => Box(c, -84, -129, -40, -120, Stone, 2.2f)), // on which somebody sits in the evenings
         ["cliff-风眼"] = new(c =>
         {
             for (int i = 0; i < 6; i++)

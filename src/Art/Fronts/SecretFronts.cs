@@ -34,8 +34,10 @@ static class SecretFronts
         Oval(c, 0, 9, 46, 5, Hex("#FFC26A").A(.5f), 4);
         Evenings.LotusLamp(c, Hex("#C98A84"), isNear: true);
         // Whoever it belongs to can read it, and nobody else.
-        foreach (string stroke in (string[])["-8,-40 4,-42 -6,-35 8,-37 -3,-31", "-8,-27 7,-29 -5,-21 7,-23 -2,-14", "9,-42 11,-38"])
-            Line(c, stroke, 2.6f, InkC, .05f, .3f);
+        foreach (string stroke in (string[])
+            ["-11,-41 10,-43", "-1,-46 -2,-30", "-8,-35 8,-36", "-2,-36 -12,-28", "0,-35 12,-28", "-10,-25 11,-26", "-7,-25 -9,-12", "8,-26 9,-11",
+                "-8,-18 8,-19", "-10,-11 12,-12"])
+            Line(c, stroke, 3.6f, InkC, .05f, .2f, stroke.Length);
     }, 1, 13);
 
     public static readonly Dictionary<string, Own> Places = new()
@@ -56,8 +58,8 @@ static class SecretFronts
         ["dashui-门缝里的泪"] = new(static c =>
         {
             Granary(c, isOpen: false);
-            foreach (float y in (float[])[-78, -70])
-                Line(c, [1, y - 3, 2, y + 2], 3.4f, Hex("#7FB4D0"), .7f, .1f);
+            foreach (float y in (float[])[-79, -69, -60])
+                Line(c, [1, y - 4, 2, y + 3], 5.4f, Hex("#A9D6EA"), .7f, .1f);
         }),
         ["dashui-劈开的锁"] = new(static c => Granary(c, isOpen: true)),
         ["dashui-一串灯"] = new(static c =>
@@ -145,8 +147,12 @@ static class SecretFronts
         }),
         ["maohui-散会的风"] = new(static c =>
         {
-            foreach (var (x, y, lean) in ((float, float, float)[])[(-226, 16, 0), (-128, -20, 176), (-24, 0, -8), (106, -18, 184), (220, 14, 6)])
-                At(c, x, y, 1, () => Bench(c, 0, 34, 24), 1, lean); // two are upside down
+            foreach (var (x, y, isUpright) in ((float, float, bool)[])
+                [(-226, 16, true), (-128, -14, false), (-20, 2, true), (106, -14, false), (220, 14, true)])
+            {
+                Oval(c, x, y + 2, 40, 6, InkC.A(.26f), 3);
+                At(c, x, isUpright ? y : y - 24, 1, () => Bench(c, 0, 34, 24), 1, isUpright ? 0 : 180);
+            }
         }),
     };
 

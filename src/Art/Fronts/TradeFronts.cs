@@ -130,7 +130,10 @@ static class TradeFronts
             Yard(c, Paving);
             House(c, new(220, Night, Hex("#3F4448"), Height: 96), sign, () =>
             {
-                Fill(c, "-40,0! -40,-52! 40,-52! 40,0!", Hex("#5A3A2C")); // one who borrows stands on tiptoe
+                Fill(c, "-40,0! -40,-52! 40,-52! 40,0!", Hex("#7A4E38")); // one who borrows stands on tiptoe
+                foreach (float x in (float[])[-20, 0, 20])
+                    Line(c, [x, -48, x, -2], 1.8f, InkC.A(.6f), 0, 0);
+                Beam(c, -42, -51, 42, -51, 6, Straw);
                 foreach (float x in (float[])[-30, -10, 10, 30])
                     Line(c, [x, -52, x, -84], 3, InkC, 0, 0);
                 Row(c, 0, -52, 22, 0, "coins");
@@ -238,7 +241,11 @@ static class TradeFronts
             At(c, -104, 0, 1, () =>
             {
                 Shelter(c, 130, 104, Hex("#8A7A5A"), sign);
-                Table(c, -52, 48, "hammer", "planks", "axe");
+                Table(c, -52, 48);
+                if (bare)
+                    return;
+                Lying(c, "hammer", -82, -39, 40);
+                Lying(c, "axe", -36, -39, 56);
                 Row(c, 62, 6, 46, 0, "planks");
             });
             if (bare)

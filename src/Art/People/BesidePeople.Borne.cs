@@ -27,7 +27,7 @@ static partial class BesidePeople
     static readonly Dictionary<string, float> hanging = new() { ["fish"] = 90 };
 
     /// <summary>What lies flat on a table, too, and is seen from above.</summary>
-    static readonly string[] flat = ["abacus", "book", "coin", "coins", "eight", "letter", "note", "openledger", "page", "paper", "paperrobe", "redpaper",
+    static readonly string[] flat = ["abacus", "book", "coin", "coins", "eight", "go", "letter", "note", "openledger", "page", "paper", "paperrobe", "redpaper",
         "scissors"];
 
     static void AddBearing(PictureTable t)

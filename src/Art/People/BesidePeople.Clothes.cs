@@ -6,11 +6,23 @@ static partial class BesidePeople
     static readonly Thing[] clothes =
     [
         new("fallen-hats", 170, 60, FallenHats), new("hat-aloft", 150, 210, HatAloft), new("hat-frog", 84, 84, HatFrog),
-        new("rolling-hat", 170, 130, RollingHat),
+        new("rolling-hat", 170, 130, RollingHat), new("moved-hat", 84, 60, MovedHat),
         new("fallen-blanket", 130, 50, FallenBlanket), new("hung-robe", 166, 160, static c => Robes(c, 1, Hex("#5F8299"))),
         new("hung-robes", 386, 160, static c => Robes(c, 3, Hex("#5F8299"))), new("judge-robe", 166, 160, JudgeRobe),
         new("blown-robes", 330, 216, BlownRobes), new("fallen-veil", 84, 32, FallenVeil),
+        new("shared-blanket", 230, 95, SharedBlanket), new("adrift-shoe", 84, 40, AdriftShoe),
     ];
+
+    /// <summary>Somebody has lent it his handkerchief.</summary>
+    static void MovedHat(SKCanvas c)
+    {
+        Shadow(c, 20);
+        Small(c, "felthat", 0, 2);
+        Shape(c, "5,-14! 14,-18! 22,-12! 22,-1 17,-4 13,3 9,-3 4,0!", Hex("#F6F4EC"), 1.6f);
+        Line(c, "8,-11 14,-14 19,-10", 1.4f, Hex("#B5564A"), .1f, .1f);
+        foreach (float x in (float[])[-8, 1])
+            Line(c, [x, -11, x + 1, -3], 3.4f, Hex("#7FB4D0"), .7f, .1f);
+    }
 
     /// <summary>On its rim, and not for the first time.</summary>
     static void RollingHat(SKCanvas c)
@@ -148,5 +160,26 @@ static partial class BesidePeople
         foreach (string fold in (string[])["-30,-17 -22,-8 -30,1", "-10,-14 -2,-6 -8,1", "6,-23 14,-11 12,0", "24,-18 30,-9 36,0"])
             Line(c, fold, 1.8f, InkC.A(.5f), .05f, .3f);
         Line(c, "-50,0 -34,4 -16,-1 2,4 20,-2 36,3 50,-1", 2.6f, Hex("#E0B050"), .03f, .03f);
+    }
+
+    /// <summary>One for two: who sits behind it has it up to his neck.</summary>
+    static void SharedBlanket(SKCanvas c)
+    {
+        Shape(c, "-100,4! -96,-24 -82,-50 -58,-62 -36,-54 -14,-36! 0,-32 16,-38! 36,-55 58,-62 82,-50 98,-22 102,4! 40,8 -40,8", MoodPoses.Wool, 2.8f);
+        foreach (string fold in (string[])["-58,-58 -62,-36 -58,-16", "-20,-36 -12,-20 -16,-8", "20,-38 12,-22 14,-8", "58,-58 64,-34 60,-16"])
+            Line(c, fold, 2, InkC.A(.4f), .2f, .5f);
+        Line(c, "-99,-9 -50,-4 0,-2 50,-4 100,-9", 6, Hex("#EAD9B4"), .02f, .02f);
+        Line(c, "-99,-9 -50,-4 0,-2 50,-4 100,-9", 2, Red, .02f, .02f);
+        for (int i = 0; i < 29; i++) // its fringe
+            Line(c, [-98 + i * 7, 6, -99 + i * 7.1f, 12], 2, Hex("#EAD9B4"), 0, .3f, i);
+    }
+
+    /// <summary>It goes where the lanterns go.</summary>
+    static void AdriftShoe(SKCanvas c)
+    {
+        Oval(c, 0, 0, 22, 6, Cream.A(.4f), 3);
+        Small(c, "shoe", 0, 2);
+        foreach (string ring in (string[])["-20,1 -8,5 8,5 20,1", "-25,-3 -20,-6 -14,-7", "14,-7 20,-6 25,-3"])
+            Line(c, ring, 2.6f, Hex("#EDF2EE"), .3f, .4f);
     }
 }

@@ -148,7 +148,7 @@ static partial class BesidePeople
     static void TornLantern(SKCanvas c)
     {
         Box(c, -30, -62, 30, 0, Cream, 2.6f);
-        Letters.Write(c, "商半亮", 0, -10, 17, InkC, SKTextAlign.Center, bold: true);
+        Letters.Write(c, "商半亮", 0, -20, 17, InkC, SKTextAlign.Center, bold: true);
         foreach (string torn in (string[])["-30,-62! 30,-62! 28,-50! 16,-44 8,-50! -4,-42 -14,-48! -22,-40 -30,-44!", "-30,0! -30,-14! -22,-8 -16,-3! -14,0!"])
             Shape(c, torn, Hex("#D98F4A"), 2);
         foreach (float x in (float[])[-30, 30])

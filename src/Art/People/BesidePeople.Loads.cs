@@ -13,7 +13,7 @@ static partial class BesidePeople
         new("coffin", 150, 70, Coffin), new("emptied-chest", 120, 95, EmptiedChest), new("raised-chest", 104, 112, RaisedChest),
         new("savings-box", 84, 80, SavingsBox),
         new("silver-sack", 170, 95, SilverSack), new("sprouting-sacks", 150, 95, SproutingSacks), new("mouse-on-sack", 100, 96, MouseOnSack),
-        new("half-sack", 110, 74, HalfSack),
+        new("half-sack", 110, 74, HalfSack), new("emptied-sack", 84, 74, EmptiedSack),
         new("sacks-to-plaque", 200, 286, SacksToPlaque), new("steelyard", 130, 120, static c => Steelyard(c, Book)),
         new("steelyard-on-brick", 130, 120, static c => Steelyard(c, Brick)), new("steelyard-askew", 130, 120, SteelyardAskew),
     ];
@@ -272,12 +272,22 @@ static partial class BesidePeople
         Line(c, "-25,-4 0,-5 26,-6", 3.2f, Hex("#F3E7CB"), 0, 0);
     }
 
-    static void Brick(SKCanvas c) => Shape(c, "-25,0! -25,-12! 25,-12! 25,0!", Hex("#9A6A58"), 2.4f);
+    static void Brick(SKCanvas c) => Shape(c, "-25,0! -25,-12! 25,-12! 25,0!", Hex("#8D9698"), 2.4f);
 
     /// <summary>Nothing lies under it any more.</summary>
     static void SteelyardAskew(SKCanvas c)
     {
         Shadow(c, 40);
         At(c, 0, 11, 1, () => Balance(c), 1, 9);
+    }
+
+    /// <summary>Open, and nothing in it any more.</summary>
+    static void EmptiedSack(SKCanvas c)
+    {
+        Shape(c, "-24,-54! -27,-34 -22,-14 -26,-2! -8,3 10,0 24,3! 22,-16 28,-36 23,-55!", canvas, 2.6f);
+        Oval(c, 0, -54, 25, 6, InkC);
+        Oval(c, 0, -54, 22, 4, Mix(canvas, InkC, .6f));
+        foreach (string fold in (string[])["-14,-46 -8,-28 -14,-8", "6,-46 2,-26 8,-6", "16,-44 14,-32"])
+            Line(c, fold, 2, InkC.A(.42f), .2f, .5f);
     }
 }

@@ -5,6 +5,7 @@ static partial class BesidePeople
 {
     static readonly Thing[] traces =
     [
+        new("there-and-back-prints", 110, 70, ThereAndBack),
         new("footprints", 156, 52, static c => Trail(c, Sole, trodden, (1.24f, -10), (.8f, 11))),
         new("mudprints", 156, 52, static c => Trail(c, Sole, Hex("#7A5A3A"), (1.15f, 0))),
         new("pawprints", 156, 52, static c => Trail(c, Paw, trodden, (1.24f, -10), (.8f, 11))),
@@ -30,6 +31,21 @@ static partial class BesidePeople
                 print(c, colour);
                 c.Restore();
             }
+    }
+
+    /// <summary>Away from us and back again, as one goes to a door that nobody opens.</summary>
+    static void ThereAndBack(SKCanvas c)
+    {
+        for (int i = 0; i < 10; i++)
+        {
+            int step = i / 2, way = i % 2 == 0 ? 1 : -1;
+            float near = 1 - step * .11f;
+            c.Save();
+            c.Translate((-19 + (step % 2 == 0 ? -5 : 5)) * way * near, 2 - step * 11 + (way < 0 ? 3 : 0));
+            c.Scale(near * way, near * way * .56f);
+            Sole(c, trodden);
+            c.Restore();
+        }
     }
 
     static void Sole(SKCanvas c, SKColor trodden)

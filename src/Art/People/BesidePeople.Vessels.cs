@@ -149,10 +149,9 @@ static partial class BesidePeople
     /// <summary>Beaten so thin that one sees oneself in it.</summary>
     static void BowlOnIron(SKCanvas c)
     {
-        Oval(c, 2, 1, 58, 8, InkC.A(.28f), 4);
-        Shape(c, "-58,-2! -44,-21! 50,-22! 58,-4! 0,2", Hex("#AEBBC0"), 2.4f);
-        Fill(c, "-50,-5 -38,-18 -20,-19 -34,-4!", SKColors.White.A(.6f), 1.6f);
-        Fill(c, "22,-20 36,-20 30,-4 14,-3!", SKColors.White.A(.45f), 1.6f);
+        Oval(c, 2, 1, 30, 6, InkC.A(.28f), 4);
+        Shape(c, "-30,-2! -24,-19! 25,-20! 30,-3! 0,1", Hex("#AEBBC0"), 2.2f);
+        Fill(c, "-26,-4 -21,-17 -13,-17 -18,-3!", SKColors.White.A(.6f), 1.4f);
         c.Save(); // the same bowl once more, head down
         c.Translate(0, -9);
         c.Scale(1, -.34f);

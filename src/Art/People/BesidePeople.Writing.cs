@@ -117,16 +117,19 @@ static partial class BesidePeople
             Beam(c, side * 76, 2, side * 73, -150, 7, Wood);
         const string rope = "-74,-140 -36,-131 0,-128 36,-131 74,-140";
         Beam(c, rope, 4.4f, 2.4f, Straw, 0, 0);
-        At(c, 0, -130, .9f, () =>
-        {
-            Shape(c, "-25,4! 24,5! 25,40! -23,39!", sheet, 2); // the pages behind
-            Shape(c, "-28,-2! 0,-4 27,-1! 29,33! -26,32!", Hex("#48617A"), 2.2f);
-            Shape(c, "-9,5! 11,6! 11,27! -9,26!", sheet, 1.4f);
-            foreach (float x in (float[])[-3, 4])
-                Line(c, [x, 10, x, 21], 2, InkC, 0, .2f, (int)x);
-            Line(c, "-24,3 25,4", 1.4f, Cream.A(.8f), 0, 0);
-        });
-        foreach (var (x, y) in ((float, float)[])[(-22, -56), (6, -42), (26, -60)])
+        At(c, 0, -130, .9f, () => HungBook(c));
+    }
+
+    /// <summary>Open over a rope, which is at y 0, and still wet.</summary>
+    public static void HungBook(SKCanvas c)
+    {
+        Shape(c, "-25,4! 24,5! 25,40! -23,39!", sheet, 2); // the pages behind
+        Shape(c, "-28,-2! 0,-4 27,-1! 29,33! -26,32!", Hex("#48617A"), 2.2f);
+        Shape(c, "-9,5! 11,6! 11,27! -9,26!", sheet, 1.4f);
+        foreach (float x in (float[])[-3, 4])
+            Line(c, [x, 10, x, 21], 2, InkC, 0, .2f, (int)x);
+        Line(c, "-24,3 25,4", 1.4f, Cream.A(.8f), 0, 0);
+        foreach (var (x, y) in ((float, float)[])[(-22, 58), (6, 72), (26, 54)])
         {
             Line(c, [x, y - 6, x, y + 3], 5.4f, InkC, .7f, .1f);
             Line(c, [x, y - 5, x, y + 2], 3.4f, water, .7f, .1f);

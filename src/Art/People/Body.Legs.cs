@@ -55,6 +55,13 @@ sealed partial class Body
         Line(Canvas, [0, -32, 1, -20, 0, hem], 2, InkC.A(.45f), .3f, .3f);
     }
 
+    /// <summary>What they sit on is under the robe, and their feet are beyond it.</summary>
+    public void SitAway()
+    {
+        Skirt("-12,-45! -21,-42 -27,-32 -26,-16! -12,-12 12,-12 26,-16! 27,-32 21,-42 11,-45!", -35, -15);
+        Line(Canvas, "0,-38 1,-26 0,-14", 1.6f, InkC.A(.45f), .3f, .4f);
+    }
+
     public void Cross()
     {
         Skirt("-12,-21! -27,-19 -40,-13 -44,-5 -38,2 -22,3 0,0 22,3 38,2 44,-5 40,-13 27,-19 11,-21!", -14, -1);

@@ -83,7 +83,7 @@ sealed partial class Body
     {
         pose.Held?.Invoke(this);
         Upper(() => pose.Arms(this));
-        Broad(pose.X, () => pose.Legs.Paint(this));
+        Broad(pose.X, () => (pose.Legs.Back ?? pose.Legs.Paint)(this));
         Upper(() =>
         {
             Broad(0, Chest);

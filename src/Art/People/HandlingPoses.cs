@@ -14,6 +14,27 @@ static class HandlingPoses
             b.Hand(-25, -97);
             b.Hand(25, -97);
         }, Lean = 0 },
+        // Back to where it came from.
+        ["pour-sack"] = new(_ => { }, Held: b =>
+        {
+            b.Upper(() =>
+            {
+                b.Arm("13,-79 8,-64 -22,-72");
+                At(b.Canvas, -24, -70, 1, () => BesidePeople.Paint(b.Canvas, "emptied-sack", 0, 0, 46), 1, -118);
+                b.Hand(-26, -76);
+                b.Arm("-13,-79 -33,-70 -42,-64");
+                b.Hand(-46, -60);
+            });
+            for (int i = 0; i < 9; i++)
+                Line(b.Canvas, [-70 + 9 * Hash(i * 3), -66 + i * 7, -71 + 9 * Hash(i * 3), -61 + i * 7], 3, Hex("#F7F1E0"), 0, 0, i);
+        }, Lean: 8, Nod: 8),
+        // On his knees, and his forehead nearly on the ground.
+        ["kowtow"] = new(_ => { }, Stance.Kneeling, Held: b => b.Upper(() =>
+        {
+            b.Arm("13,-79 -6,-92 -21,-104");
+            b.Arm("-8,-79 -20,-90 -27,-100");
+            b.Hand(-25, -109);
+        }), Lean: 88, Nod: 8),
         // With a corner of his robe, and with a stone.
         ["wipe-blade"] = Cleaver(b => b.Shape("-32,-70! -14,-72! -10,-60 -13,-48 -20,-42 -29,-46 -34,-58!", b.Robe, 1.8f)),
         ["whet-blade"] = Cleaver(b => b.Shape("-35,-61! -9,-64! -8,-55! -34,-52!", whetstone, 1.8f)),

@@ -197,6 +197,9 @@ static class StandingPoses
     /// <summary>What is no larger than this is shown between two fingers.</summary>
     const float Small = 17;
 
+    /// <summary>What is larger than this has an arm around it, or it would hang before somebody's chest like a bib.</summary>
+    const float Armful = 36;
+
     /// <summary>Something in one hand or in both arms, as large as it is; nobody can hold what can't be painted.</summary>
     public static Pose? Hold(string thing)
     {
@@ -213,6 +216,14 @@ static class StandingPoses
                 b.Hand(-2, -55);
             })
             : thing.StartsWith("armor", StringComparison.Ordinal) ? Lay(thing)
+            : size > Armful ? new(_ => { }, Held: b => b.Upper(() =>
+            {
+                b.Arm("-13,-79 -33,-63 -23,-47");
+                BesidePeople.Paint(b.Canvas, thing, -5, -44, size);
+                b.Hand(-18, -43);
+                b.Arm("13,-79 33,-62 19,-46 6,-43");
+                b.Hand(0, -41);
+            }), Lean: -3)
             : new(_ => { }, Held: b => b.Upper(() =>
             {
                 b.Sleeves(P($"-13,-79 -31,-63 {-half - 6},-45"), P($"13,-79 31,-63 {half + 6},-45"));

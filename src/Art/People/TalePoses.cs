@@ -33,17 +33,29 @@ static class TalePoses
             b.Hand(-56, -56);
         }, Lean: 6),
         // On the way, with a brush and a booklet.
-        ["jot"] = new(b => b.Sleeves("-13,-79 -32,-62 -34,-68", "13,-79 10,-60 -8,-70"), Held: b => b.Upper(() =>
+        ["jot"] = new(b => b.Sleeves("-13,-79 -32,-62 -34,-68", "13,-79 10,-60 -10,-66"), Held: b => b.Upper(() =>
         {
             b.Shape("-46,-81! -22,-79! -20,-64! -44,-66!", paper, 1.8f);
             Line(b.Canvas, "-33,-80 -32,-65", 1.4f, InkC.A(.5f), 0, 0);
             foreach (string word in (string[])["-28,-77 -28,-69", "-25,-77 -25,-72"])
                 Line(b.Canvas, word, 1.7f, InkC, 0, .3f);
             b.Hand(-38, -66);
-            Line(b.Canvas, "-6,-96 -23,-73", 3, Hex("#A98A5A"), 0, 0);
-            Line(b.Canvas, "-20,-77 -25,-71", 4.2f, InkC, .1f, .7f);
-            b.Fist(-13, -80);
+            Line(b.Canvas, "-12,-86 -24,-72", 3, Hex("#A98A5A"), 0, 0);
+            Line(b.Canvas, "-21,-76 -26,-70", 4.2f, InkC, .1f, .7f);
+            b.Fist(-15, -75);
         }), Nod: 9),
+        // The same at a table where others sit close.
+        ["jot-seated"] = WorkPoses.Seated(b => b.Upper(() =>
+        {
+            b.Sleeves("-13,-79 -30,-64 -20,-60", "13,-79 29,-66 13,-68");
+            b.Shape("-22,-82! -1,-80! 1,-61! -21,-62!", paper, 1.8f);
+            foreach (string word in (string[])["-16,-78 -16,-67", "-12,-77 -12,-70"])
+                Line(b.Canvas, word, 1.7f, InkC, 0, .3f);
+            b.Hand(-21, -62);
+            Line(b.Canvas, "16,-86 -5,-73", 3, Hex("#A98A5A"), 0, 0);
+            Line(b.Canvas, "0,-76 -7,-71", 4.2f, InkC, .1f, .7f);
+            b.Fist(10, -78);
+        }), 7),
         // Something has touched it.
         ["sleeve"] = new(b => b.Sleeves("-13,-79 -34,-76 -48,-74", "13,-79 10,-60 -18,-62"), Held: b => b.Upper(() =>
         {
@@ -87,7 +99,7 @@ static class TalePoses
         ["hide-bowl"] = new(_ => { }, Held: b => b.Upper(() =>
         {
             b.Arm("-13,-79 -31,-70 -26,-62");
-            Item(b.Canvas, "decoction", -14, -57, 40);
+            Item(b.Canvas, "decoction", -18, -71, 30); // one still sees that it is one
             b.Hand(-30, -62);
             b.Arm("13,-79 18,-77 -28,-75");
             b.Hand(-33, -75);
@@ -119,8 +131,8 @@ static class TalePoses
                 Line(b.Canvas, [x, y - 3, x, y + 3], 3, Hex("#7FA3AE"), .7f, .1f);
             b.Fist(-42, -62);
             b.Hand(-17, -60);
-            foreach (float x in (float[])[-42, -16])
-                b.Steam(x, -72, Hex("#FBF7EC"));
+            foreach (float x in (float[])[-43, -17])
+                At(b.Canvas, x, -67, .55f, () => b.Steam(2, 0, Hex("#FBF7EC")));
         }), Nod: 10),
         // Behind his hand, to whoever stands nearest.
         ["whisper"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 10,-54"), Held: b => b.Upper(() =>

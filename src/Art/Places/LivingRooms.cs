@@ -174,7 +174,6 @@ static class LivingRooms
                     Shelf(c, left, right, 130 + row * 82, []);
             for (int i = 0; i < 7; i++) // where the sacks used to stand it is paler
                 At(c, i < 4 ? 72 + i * 68 : 130 + i * 68, 292, 1, () => Fill(c, "-26,0! -24,-42 -10,-60 10,-60 24,-42 26,0!", Hex("#EFE4CB").A(.75f), 2));
-            Letters.Write(c, "米", 248, 90, 40, InkC.A(.5f), SKTextAlign.Center, bold: true);
             Beam(c, 1312, 332, 1292, 96, 7, Straw);
             for (int i = 0; i < 7; i++)
                 Line(c, [1310, 290, 1302 + i * 4, 314, 1290 + i * 8, 340], 5, Mix(Straw, InkC, i % 2 * .3f), 0, .2f, i);

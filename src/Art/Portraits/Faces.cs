@@ -239,13 +239,13 @@ static class Faces
                 break;
             case Mud:
                 var mud = Hex("#3F3B38");
-                Glow(c, 254, 236, 78, 104, mud.A(.66f));
+                Glow(c, 254, 236, 78, 104, mud.A(.86f));
                 foreach (var (smear, width) in ((string, float)[])
                          [
                              ("190,172 224,148 276,150 328,174", 40), ("186,234 206,278 232,318", 48), ("330,220 312,272 284,318", 52),
                              ("246,206 242,256", 28), ("216,322 250,338 288,322", 30),
                          ])
-                    Line(c, smear, width, mud.A(.62f), .3f, .5f, (int)width, 4, 5);
+                    Line(c, smear, width, mud.A(.8f), .3f, .5f, (int)width, 4, 5);
                 break;
             case "petal":
                 for (int i = 0; i < 5; i++)

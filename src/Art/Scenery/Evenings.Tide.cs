@@ -4,13 +4,13 @@ partial class Evenings
 {
     static readonly SKColor foam = Hex("#EEF1FA"), abyss = Hex("#16314E");
 
-    static void HighTide(SKCanvas c, Evening e) => Tide(c, e, Surge);
+    static void HighTide(SKCanvas c, Evening e) => Tide(c, e, Surge, lifted: 36);
 
     /// <summary>Before the great wave, and after it.</summary>
     static void BetweenWaves(SKCanvas c, Evening e) => Tide(c, e, Swell);
 
     /// <summary>The moon pulls, the sea stands up, the ship of next year stays.</summary>
-    static void Tide(SKCanvas c, Evening e, Action<SKCanvas> sea)
+    static void Tide(SKCanvas c, Evening e, Action<SKCanvas> sea, float lifted = 0)
     {
         Paper(c, new(0, 0, W, Low), Hex("#E8EAF4"), Hex("#E6DCE2"), .8f);
         for (int i = 0; i < 12; i++)
@@ -29,7 +29,7 @@ partial class Evenings
             Line(c, [x - half, y, x, y - 1, x + half, y + 1], 2.6f, Hex("#FFF0C4").A(.7f), .3f, .4f, i);
         }
         sea(c);
-        Dike(c, e);
+        Dike(c, e, lifted);
     }
 
     static void Surge(SKCanvas c)
@@ -129,12 +129,13 @@ partial class Evenings
             Spot(c, 60 + 150 * (Hash(i * 5 + seed) - .3f), -70 - 60 * Hash(i * 3 + seed), 1.6f + 3.6f * Hash(i + seed), foam.A(.85f));
     }
 
-    static void Dike(SKCanvas c, Evening e)
+    /// <param name="lifted">So high the water bears the ship.</param>
+    static void Dike(SKCanvas c, Evening e, float lifted)
     {
         e.In("#8F93C4", () =>
         {
             if (!e.IsGone)
-                e.House("ship", 1560, 716, 640);
+                e.House("ship", 1560, 716 - lifted, 640);
             using (var dike = Sp("-30,716! 500,706 1000,712 1950,700! 1950,1290! -30,1290!", closed: true))
             {
                 Wash(c, dike, Hex("#B7AB92"), .5f, 18, .3f);

@@ -108,7 +108,6 @@ static class Underfoot
         foreach (var (x, y, size) in ((float, float, float)[])[(300, 640, .5f), (1606, 640, .8f), (1690, 708, .5f), (170, 850, .6f), (1760, 880, .7f)])
             Rock(c, x, y, size, (int)x);
         At(c, 366, Edge + 74, 1.5f, () => Stele(c, 0, "崖边"));
-        Row(c, 1524, Edge + 66, 52, 0, "boots");
     }
 
     /// <summary>Whatever is more than a few steps away is fog, with a tree in it here and there.</summary>

@@ -84,14 +84,18 @@ sealed record StorySetting(
             Stain = "-muddy",
         },
         ["shadows"] = new([350, 210, 90], [1585, 1715, 1840], Light: 0xFFFFF0DC, Mood: Glad),
-        ["lanterns"] = new([460, 585, 340], [1360, 1485, 1605], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad) { Water = [(960, 4.6f)] },
+        ["lanterns"] = new([460, 585, 340], [1360, 1485, 1605], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad)
+        {
+            Water = [(960, 4.6f)],
+            Spots = new() { ["adrift-shoe"] = (918, 3.4f) }, // among the lanterns
+        },
         ["tide"] = new([580, 455, 335], [1490, 1620, 1730], Light: 0xFFB6B2D2, Mood: Glad)
         {
             Spots = new() { ["hawser"] = (1080, 0) }, // to the ship
         },
         ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad)
         {
-            Spots = new() { ["think"] = (1790, 1.2f) }, // behind the others
+            Spots = new() { ["think"] = (1790, 1.2f), ["shared-blanket"] = (1610, -.2f) }, // behind the others, over the first two
         },
         ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) }, Shrinks = .03f }, // before the stove
         ["half-a-duel"] = Plain with { Spots = new() { ["walk"] = (960, 3.4f) } }, // between the buckets
@@ -119,7 +123,7 @@ sealed record StorySetting(
         ["ask-pears"] = Plain with { Own = [800, 690, 580, 470] }, // one more than there are pears
         ["ask-privy"] = Plain with { Own = [810, 700, 590, 480, 370, 260] }, // they queue
         // They have stepped aside, and so has the cart.
-        ["met-lu"] = Plain with { Spots = new() { ["carry"] = (1290, 2.4f), ["push"] = (1660, 2), ["cart"] = (1530, 2.2f) } },
+        ["met-lu"] = Plain with { Spots = new() { ["carry"] = (1290, 2.4f), ["push"] = (1660, 2), ["cart"] = (1530, 2.2f), ["walk-away"] = (1380, .5f) } },
         ["second-half"] = Plain with { Spots = new() { ["chop"] = (470, 0), ["chop-2"] = (1450, 0) } }, // at both ends of what they have chopped
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
@@ -143,8 +147,8 @@ sealed record StorySetting(
             // In the middle somebody climbs the wall, and between lanterns there is room for a pot.
             Spots = new()
             {
-                ["silver-sack"] = (1460, 0), ["touch"] = (1310, 0), ["pot-on-fire"] = (1022, -.5f), ["hold-wood"] = (1222, 0), ["bowl"] = (1222, 0),
-                ["row"] = (1580, 0),
+                ["silver-sack"] = (1460, 0), ["heave"] = (1296, 0), ["carry-rice"] = (1010, 0),
+                ["pot-on-fire"] = (1022, -.5f), ["hold-wood"] = (1222, 0), ["bowl"] = (1222, 0), ["row"] = (1580, 0),
             },
         },
         ["late-lotus"] = beforeBoat,

@@ -29,7 +29,7 @@ public sealed class Festivity : Component
             Flame(190, 750, .84f), Flame(1740, 754, .84f), Flame(960, 728, 1.16f)],
         ["scene_black-water" + Around] = [Flame(420, 606, .6f), Flame(760, 566, .42f), Flame(1190, 568, .42f), Flame(1530, 612, .62f),
             Flame(190, 750, .84f), Flame(1740, 754, .84f), Flame(960, 638, .8f)],
-        ["scene_shadows"] = [new("title_mist_0", new(500, 440), 1, new(900, 0), 120), new("title_mist_1", new(1500, 400), 1, new(-900, 0), 150, Late: 60)],
+        ["scene_shadows"] = [new("title_mist_0", new(500, 270), 1, new(900, 0), 120), new("title_mist_1", new(1500, 240), 1, new(-900, 0), 150, Late: 60)],
         ["scene_shadows_3"] = [], // without fog there are none
         // Those nearby pass between the people who kneel and stand there.
         ["scene_lanterns"] = [Lantern(420, 470, 140), Lantern(1250, 470, -140), Lantern(920, 510, 90), Lantern(1450, 520, -80),
