@@ -354,15 +354,16 @@ sealed partial class Flash
         var juice = Hex("#4A4A24");
         if (pour > 0 && t < .74f)
         {
-            float dry = Part(t, .6f, .74f), from = -164 + 86 * dry;
-            using var stream = Bow(new(-2, from), new(-7, (from - 62) / 2 - 30), new(-4, -164 + 106 * pour), 9, 12, 9);
+            // Into his mouth, if he likes it or not.
+            float dry = Part(t, .6f, .74f), from = -164 + 40 * dry, to = -164 + 52 * pour;
+            using var stream = Bow(new(2, from), new(-6, (from + to) / 2 - 6), new(-6, to), 5, 7, 5);
             Lay(c, juice.A(alpha), stream);
-            Stroke(c, Hex("#9C9A54").A(.8f * alpha), 2, new(-5, from + 4), new(-10, -120), new(-7, -168 + 104 * pour));
+            Stroke(c, Hex("#9C9A54").A(.8f * alpha), 1.4f, new(0, from + 3), new(-7, (from + to) / 2), new(-7, to - 3));
         }
         if (t > Landing - .06f)
         {
             float s = Part(t, Landing - .08f, .85f);
-            Blot(c, new(-4, -62), 30 * Part(t, Landing - .1f, Landing + .12f), 7, juice.A(.94f * alpha));
+            Blot(c, new(-4, -70), 19 * Part(t, Landing - .1f, Landing + .12f), 7, juice.A(.94f * alpha));
             for (int i = 0; i < 14; i++)
             {
                 var at = new Vector2(-4, -62) + Around(185 + 170 * Hash(i), (30 + 74 * Hash(i * 3)) * s) + new Vector2(0, 80 * s * s);
@@ -395,7 +396,7 @@ sealed partial class Flash
     }
 
     /// <summary>鹿家: where they have run, the dust stands as high as whoever was in their way.</summary>
-    static void Hooves(SKCanvas c, float t)
+    static void Hooves(SKCanvas c, float t, float high)
     {
         const int Clouds = 22;
         float after = Part(t, Landing - .06f, .86f), alpha = Left(t, .74f);
@@ -405,8 +406,8 @@ sealed partial class Flash
         Span<float> size = stackalloc float[Clouds];
         for (int i = 0; i < Clouds; i++)
         {
-            size[i] = (9 + 17 * Hash(i + 4)) * MathF.Sin(2.6f * after);
-            at[i] = new(390 * (Hash(i * 3) - .5f), -size[i] * .5f - 40 * after * Hash(i * 7));
+            size[i] = high * (9 + 17 * Hash(i + 4)) * MathF.Sin(2.6f * after);
+            at[i] = new(390 * (Hash(i * 3) - .5f), -size[i] * .5f - 40 * high * after * Hash(i * 7));
         }
         using var fade = new SKPaint { Color = SKColors.White.A(.9f * alpha) };
         c.SaveLayer(fade);

@@ -49,7 +49,7 @@ sealed partial class Flash
             for (int i = 0; i < at.Length; i++)
             {
                 float r = pass switch { 0 => size[i] + 1.6f, 1 => size[i], _ => size[i] * .62f };
-                if (size[i] > 1)
+                if (size[i] > 3)
                     Oval(c, at[i].X - (pass == 2 ? r * .3f : 0), at[i].Y - (pass == 2 ? r * .34f : 0), r * 1.18f, r * .86f,
                         Hex(pass switch { 0 => "#8F774F", 1 => "#DCC79A", _ => "#EBDDBB" }));
             }

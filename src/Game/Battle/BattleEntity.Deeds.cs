@@ -23,7 +23,7 @@ partial class BattleEntity
         if (isSpecial)
             BattleManager.Fire(CustomFunctionType.GenericEntitySpecificMovesStart, this, this, null, null);
         // What follows a great blow at once has been announced with it.
-        return action is { IsGreat: true, InCombo: false } ? GreatWindUp
+        return action.IsGreat ? action.InCombo ? SpecialWindUp : GreatWindUp
             : Skills.FindMotion(action.AtkMoveInfo!.Movement)?.WindUp ?? (isSpecial ? SpecialWindUp : WindUp);
     }
 

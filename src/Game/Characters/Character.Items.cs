@@ -73,8 +73,11 @@ public sealed partial class Character
 
     string? FindObstacle(ItemInfo info)
     {
-        if (Work is { Schedule: DispatchType.Escort or DispatchType.BreakThrough } or { Dispatch: DispatchType.Sleeping } || Forests.IsOut(ID))
+        if (Work is { Schedule: DispatchType.Escort or DispatchType.BreakThrough } || Forests.IsOut(ID))
             return "Use.Busy";
+        // A bowl or a medicine is worth waking up for, nothing else is.
+        if (IsSleeping && info.Type is not (ItemType.CookedFood or ItemType.Medicine))
+            return "Deed.Asleep";
         if (info.GetProperty(ItemProperty.RestLevel) > 0 && Map.WhyNoCamp() is { } noCamp)
             return noCamp;
         if (!info.GenderFlag.Matches(Gender))

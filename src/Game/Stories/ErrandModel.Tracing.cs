@@ -41,9 +41,17 @@ partial class ErrandModel
 
     /// <summary>What he has to do next, and when, if somebody is seldom to be met.</summary>
     public static string GetTraceDesc(ErrandData quest) =>
-        quest.Info is not { } info ? "" : quest.Fill(quest.TraceStage >= 0 ? info.GetStageText(quest.TraceStage, "TraceLog")
-                : info.Words.GetText(IsLostThingFound(quest) ? "FoundDesc" : "TraceDesc"))
+        quest.Info is not { } info ? "" : quest.Fill(FindReady(quest, info)
+                ?? (quest.TraceStage >= 0 ? info.GetStageText(quest.TraceStage, "TraceLog")
+                    : info.Words.GetText(IsLostThingFound(quest) ? "FoundDesc" : "TraceDesc")))
             + string.Concat(GetTracedPeople(quest).Select(static one => one.Info?.GetShortHours(one.GetName())));
+
+    /// <summary>What a stage has to say when all is done that it waited for.</summary>
+    static string? FindReady(ErrandData quest, ErrandInfo info) =>
+        (from stage in info.QuestStages.Index()
+         let words = info.GetStageText(stage.Index, "TraceReady")
+         where words != "" && CanFollow(quest, stage.Index) && IsFulfilled(quest, info, stage.Item.EventTriggerIdx)
+         select words).FirstOrDefault();
 
     /// <summary>What lay somewhere on the land is in the party's bags.</summary>
     static bool IsLostThingFound(ErrandData quest) => quest.Info!.RandomItemList.Index().Any(slot =>

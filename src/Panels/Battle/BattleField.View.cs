@@ -18,6 +18,9 @@ partial class BattleField
     /// <summary>So far above the feet of two whoever leans forward looks: below them there is a name to be read, and high above something gathers.</summary>
     const float AboveFeet = 32;
 
+    /// <summary>Where a name begins.</summary>
+    const float BelowFeet = 2, Sky = 40;
+
     /// <summary>How much of the way towards a blow.</summary>
     const float Lean = .3f;
 
@@ -78,6 +81,10 @@ partial class BattleField
         float free = Math.Max(0, sight.Height - all.Height * closer);
         return (new(all.MidX - (sight.MidX - size.X / 2) / closer, all.MidY - (sight.MidY - size.Y / 2 + Lower * free) / closer), closer);
     }
+
+    /// <summary>A name at the feet of those whom it concerns; on a stage, where other things are read below them, in the sky.</summary>
+    public void Write(string name, Vector2 middle, float seconds) =>
+        GreatMove.Write(name, figureSize == 1 ? middle + new Vector2(0, BelowFeet) : middle with { Y = Sky }, seconds);
 
     /// <summary>Everybody leans forward for so many seconds; below them there is room for what is written.</summary>
     public void LookCloser(Vector2 place, float seconds)

@@ -73,7 +73,7 @@ public sealed class FightShow(BattleField field)
     {
         // He comes to where the other one stands.
         var middle = target.Place with { X = (actor.Place.X + target.Place.X) / 2 };
-        field.GreatMove.Write(name, middle, seconds);
+        field.Write(name, middle, seconds);
         field.LookCloser(middle, seconds + Awe);
         field.Gather(school, actor, target, seconds);
         Play("drum.ogg");

@@ -157,7 +157,7 @@ public sealed class FloatingTexts : Component, IPanelPart
     /// <summary>How much of what one reads or looks at would lie below a text.</summary>
     float Covers(SKRect box, Line line)
     {
-        const float Rim = 6, Text = 20000, Card = 900, Board = 1500, Face = 400, Body = 500, Slim = .2f, Another = 1500;
+        const float Rim = 6, Text = 20000, Card = 900, Board = 1500, Face = 600, Body = 500, Slim = .2f, Another = 1500;
         // What leaves the screen can't be read.
         float cost = box.Top < Rim || box.Left < Rim || box.Right > Stage.Size.X - Rim ? Text : 0;
         foreach (var other in lines)
@@ -172,7 +172,9 @@ public sealed class FloatingTexts : Component, IPanelPart
             if (!fighter.IsDown && fighter != line.Over)
             {
                 var head = Field.Camera.FromField(fighter.Place - new Vector2(0, fighter.Height));
-                cost += Face * Part(box, new(head.X - 50, head.Y - 24, head.X + 40, head.Y + 44)); // with his bar
+                // He may be on his way back to his cell.
+                foreach (var face in (ReadOnlySpan<Vector2>)[head, Field.Camera.FromField(fighter.Home - new Vector2(0, fighter.Height))])
+                    cost += Face * Part(box, new(face.X - 50, face.Y - 24, face.X + 40, face.Y + 44)); // with his bar
                 float feet = Field.Camera.FromField(fighter.Place).Y, wide = Slim * (feet - head.Y);
                 cost += Body * Part(box, new(head.X - wide, head.Y, head.X + wide, feet));
                 // Nearer to another one's head it would seem to be his, worse than if it lay on somebody.

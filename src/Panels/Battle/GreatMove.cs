@@ -6,7 +6,7 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class GreatMove : Component
 {
-    const float Character = 200, Below = 2, Above = -350, LowestBelow = 660, Stroke = .1f, Stays = .35f, Fades = .4f, Steps = 12;
+    const float Character = 200, Stroke = .1f, Stays = .35f, Fades = .4f, Steps = 12;
     const int Most = 6;
 
     /// <summary>How much of the ground the paper hides while something is written on it, and in the end.</summary>
@@ -35,9 +35,9 @@ public sealed class GreatMove : Component
         Show();
     }
 
-    /// <param name="middle">Between those whom it concerns, on the field with y downwards.</param>
+    /// <param name="top">In the middle, on the field with y downwards.</param>
     /// <param name="seconds">Until the blow lands; it can still be read then.</param>
-    public void Write(string name, System.Numerics.Vector2 middle, float seconds)
+    public void Write(string name, System.Numerics.Vector2 top, float seconds)
     {
         // Whoever does it again has it written already.
         bool isThere = IsWritten && age < fadesFrom && this.name == name;
@@ -50,12 +50,10 @@ public sealed class GreatMove : Component
         this.name = name;
         laid = Written;
         written = Math.Min(name.Length, Most);
-        // Who stands far down has no room below him.
-        float y = middle.Y + (middle.Y < LowestBelow ? Below : Above);
         for (int i = 0; i < characters.Count; i++)
         {
             characters[i].Sprite = i < written ? $"written_{name[i]}" : "";
-            characters[i].Rect.Position = new(middle.X + Character * (i - written / 2f), -y);
+            characters[i].Rect.Position = new(top.X + Character * (i - written / 2f), -top.Y);
         }
         Show();
     }

@@ -36,8 +36,8 @@ partial class PanelBattle
             case BattleEntityState.Dodge:
                 show.Dodge(striker.View, met.View);
                 break;
-            // Whoever falls all the same falls from the blow.
-            case BattleEntityState.Parry when met.Entity.IsAlive:
+            // Whoever falls all the same falls from the blow, and a great one throws also whom it finds on his guard.
+            case BattleEntityState.Parry when met.Entity.IsAlive && !action.IsGreat:
                 show.Parry(striker.View, met.View);
                 break;
             default:

@@ -175,12 +175,14 @@ public sealed class LifeTests
     }
 
     /// <summary>There was nothing in the pots at bedtime; now there is.</summary>
-    [Fact]
-    public void NobodySleepsThroughHunger()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NobodySleepsThroughHunger(bool isLeader)
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        var sleeper = People.Members.ElementAt(1);
+        var sleeper = People.Members.First(member => member.IsLeader == isLeader);
         People.DispatchChr(sleeper.ID, DispatchType.Sleeping, Houses.GetHouseByChrID(sleeper.ID)!.Value);
         sleeper.GetStat(CharacterPropertyType.Stamina)!.SetCurrentRawValue(20_000);
         sleeper.GetStat(CharacterPropertyType.Hunger)!.SetCurrentRawValue(5_000);

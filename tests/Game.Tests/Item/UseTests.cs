@@ -111,6 +111,18 @@ public sealed class UseTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("med-wound", true)]
+    [InlineData("food-noodles", true)]
+    [InlineData("page-sword", false)]
+    public void SomeThingsAreWorthWakingUpFor(string thing, bool wakes)
+    {
+        member.AddInjury("cut", 30_000);
+        member.LearnMartialSkill("basic-sword", showLog: false).Lvl = 10;
+        People.DispatchChr(member.ID, DispatchType.Sleeping, WorkData.Nowhere);
+        Assert.Equal(wakes, member.WhyNotUse(Items.ItemInfoMap[thing]) is null);
+    }
+
     /// <summary>Of what is in the pots he takes what he likes, else what is plain, and a dish lifts or spoils his day.</summary>
     [Theory]
     [InlineData("meat-lover", "food-pork", "good-meal")]

@@ -114,6 +114,26 @@ public sealed class ErrandTests
         Assert.Equal("jiujiao/gate", Quests.GetSeen(Quests.Messages.Last()));
     }
 
+    /// <summary>And reads of the lamps again as soon as one burns.</summary>
+    [Fact]
+    public void WhoeverHasDoneAllReadsWhomToTell()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Errands.GenerateQuestData("lamps-below")!;
+        var things = errand.EntityList.Select(static one => Entities.GetEntityData(one.ID)).OfType<EnvironmentEntity>().ToList();
+        Assert.True(Errands.TryInteraction(EntityEvent.Enter, things.Find(static thing => thing.InfoID == "errand-cellar")!.ID));
+        Read();
+        string told = ErrandModel.GetTraceDesc(errand);
+        Assert.Contains("三盏。", told);
+        foreach (var lamp in things.Where(static thing => thing.IsOn))
+            lamp.Switch(false);
+        Assert.StartsWith("灯都吹了", ErrandModel.GetTraceDesc(errand));
+        things.Find(static thing => thing.InfoID == "errand-cellar-lamp")!.Switch(true);
+        Assert.Equal(told.Replace("三盏。", "一盏。"), ErrandModel.GetTraceDesc(errand));
+    }
+
     /// <summary>What has begun to be told when the game is saved still counts, and the errand goes on from there.</summary>
     [Fact]
     public void AnErrandGoesOnWhereTheGameWasSaved()

@@ -135,7 +135,7 @@ public sealed class PanelFarm : PanelBuilding
         cell["Plot"].Image.Color = SKColors.White.WithAlpha(crop is { Status: CropState.StopGrowing } ? Frozen : byte.MaxValue);
         cell["Name"].Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
         cell["Name"].Label.Color = crop is null ? Inks.Soft : Label.Ink;
-        cell["State"].Text = crop is null or { Status: CropState.Growing, Event: null } ? "" : StateOf(crop);
+        cell["State"].Text = crop is null || IsGrowing(crop) ? "" : StateOf(crop);
         cell["State"].Label.Color = IsTrouble(crop) ? Inks.Cinnabar : Inks.Malachite;
         var worker = crop is null ? null : People.GetChrByID(crop.ChrID);
         cell["Worker"].Active = worker is not null;
@@ -156,12 +156,16 @@ public sealed class PanelFarm : PanelBuilding
         yield return Line("Farm.Brings", Items.GetItemNameWithUnitByInfo(crop.Info.Product!, crop.Harvest > 0 ? crop.Harvest : crop.Info.Yield));
         if (crop.Status is CropState.Growing or CropState.StopGrowing)
             yield return Line("Farm.Grown", $"{100 * crop.GrownTime / crop.Info.GrowTime:0}%");
-        yield return Line("Farm.Worker", worker?.GetGroupOrName() ?? Texts.GetText("Farm.Nobody"));
+        yield return Line("Farm.Worker", worker?.GetGroupOrName() ?? Texts.GetText(IsGrowing(crop) ? "Farm.Grows" : "Farm.Nobody"));
         if (crop.Info != crop.Chosen)
             yield return Line("Farm.Next", crop.Chosen.Product?.GetName());
 
         static string Line(string what, string? value) => $"{Texts.GetText(what)}　{value}";
     }
+
+    /// <summary>Why what is chosen for a field now isn't sown today; empty if it is.</summary>
+    public static string TellDelay() => Schedules.WhyNobody(DispatchType.Cultivate)
+        ?? (Farms.GetDaysBehind() is > 1 and var days ? Texts.FormatTextID("Farm.Behind", days) : "");
 
     /// <summary>What grows in the valley, or what a stroke over it does now.</summary>
     void ShowSum()
@@ -170,7 +174,7 @@ public sealed class PanelFarm : PanelBuilding
         var kinds = fields.Select(static one => one.Field.Crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare")).GroupBy(static kind => kind)
             .OrderByDescending(static kind => kind.Count()).Select(static kind => $"{kind.Key}{kind.Count()}");
         SumText.Text = Dig.IsOn ? Texts.GetText("Farm.HowToClear")
-            : name is not null ? Texts.FormatTextID("Farm.HowToSow", name)
+            : name is not null ? string.Join('\n', new[] { Texts.FormatTextID("Farm.HowToSow", name), TellDelay() }.Where(static line => line != ""))
             : Texts.FormatTextID("Farm.Sum", fields.Count, string.Join('，', kinds));
         Container["AllBareBtn"].Caption = Texts.FormatTextID("Farm.AllBare", name);
         Container["AllBareBtn"].Allow(chosen is null ? "Farm.ChooseFirst" : fields.Exists(static one => one.Field.Crop is null) ? null : "Farm.NoneBare");
@@ -236,6 +240,9 @@ public sealed class PanelFarm : PanelBuilding
 
     static string StateOf(CropData crop) => Texts.GetText(HasNoSeeds(crop) ? "Farm.NoSeeds"
         : crop.Event?.NameID ?? Farms.GameData.CropStatusNameTable[(int)crop.Status]);
+
+    /// <summary>By itself: nobody has to do anything.</summary>
+    static bool IsGrowing(CropData crop) => crop is { Status: CropState.Growing, Event: null };
 
     /// <summary>Whoever waits for somebody who sows has nothing to worry about.</summary>
     static bool IsTrouble(CropData? crop) => crop is { ChrID: CropData.None } && (crop.Event is not null || HasNoSeeds(crop));

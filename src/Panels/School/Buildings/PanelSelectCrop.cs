@@ -14,7 +14,7 @@ public sealed class PanelSelectCrop : PanelBase<Func<CropInfo, bool>>
     protected override void Show(Func<CropInfo, bool> sow)
     {
         choose = sow;
-        Container["About"].Text = Texts.FormatTextID("Farm.Now", Texts.GetText($"Farm.Season{(int)Time.Season}"));
+        Container["About"].Text = Texts.FormatTextID("Farm.Now", Texts.GetText($"Farm.Season{(int)Time.Season}")) + PanelFarm.TellDelay();
         CropList.Show(Farms.GameData.CropInfoMap.Values.OrderByDescending(static crop => crop.Ripens), (cell, crop) =>
         {
             Describe(cell, crop);
