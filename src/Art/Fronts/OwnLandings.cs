@@ -27,11 +27,13 @@ static class OwnLandings
         {
             Landing(c);
             var carrying = People.StandingPoses.Hold("bundle")!;
-            for (int i = 0; i < 4; i++)
+            for (int i = 0; i < 3; i++)
             {
                 var look = Portraits.RandomLook.Create(i + 3, woman: i == 2, 34);
-                At(c, 84 + i * 13, -119, .16f, () => new People.Body(c, look, carrying, looksRight: i > 1).Paint());
+                At(c, 74 + i * 13, -119, .16f, () => new People.Body(c, look, carrying, looksRight: true).Paint());
             }
+            var scolding = Portraits.RandomLook.Create(9, woman: true, 52);
+            At(c, 126, -119, .16f, () => new People.Body(c, scolding, People.MoodPoses.All["scold"], looksRight: false).Paint());
             Boat(c, 152, -111, .2f);
         }, Alone: true, Pier),
         ["ferry-湖码头"] = new(c => { Boat(c, 140, 22); Notice(c, -60, "东溟口", "四十文"); }),

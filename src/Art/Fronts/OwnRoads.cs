@@ -55,10 +55,10 @@ static class OwnRoads
             Bench(c, -110, 22, 15);
         }),
         ["road-石阶"] = new(Steps, Alone: true),
-        ["road-五行脚印"] = new(static c => // five went up, side by side
+        ["road-五行脚印"] = new(static c => // five are on their way up, side by side
         {
             Steps(c);
-            for (int step = 0; step < 9; step++)
+            for (int step = 0; step < 4; step++)
                 for (int walker = -2; walker <= 2; walker++)
                     Footprints(c, walker * (46 - step * 3) + (step % 2 == 0 ? -2 : 2), 24 - step * 23, 1 - step * .03f);
         }, Alone: true),

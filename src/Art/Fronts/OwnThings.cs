@@ -154,6 +154,8 @@ static class OwnThings
     /// <summary>The dusty print of a hand on a wall.</summary>
     public static void Hand(SKCanvas c, float x, float y)
     {
+        if (!LooseThings.IsThere(c, new(x - 8, y - 15, x + 12, y + 7)))
+            return;
         Oval(c, x, y, 6, 6.6f, Cream.A(.8f));
         for (int i = 0; i < 4; i++)
             Line(c, [x - 5 + i * 3.4f, y - 4, x - 7 + i * 4.4f, y - 14 + MathF.Abs(i - 1.5f)], 3, Cream.A(.8f), 0, 0, i);

@@ -250,10 +250,7 @@ static class SchoolFronts
             DryTree(c, 226, 4, .95f, 4);
             if (bare)
                 return;
-            Animal(c, "monkey", 170, 8, .9f); // sweeps when somebody looks
-            Line(c, "112,16 158,22", 4, Wood, 0, 0);
-            for (int i = 0; i < 5; i++)
-                Line(c, [114, 16, 94 + i, 8 + i * 4], 3, Straw, 0, .2f, i);
+            Animal(c, "monkey", 172, 34, .9f); // sweeps when somebody looks
         }),
         ["pavilion"] = new("", (c, sign, bare) =>
         {

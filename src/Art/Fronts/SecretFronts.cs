@@ -27,19 +27,6 @@ static class SecretFronts
         ("0,-56! -36,-112 0,-178! 36,-112 0,-56!", "#F2C2C4"),
     ];
 
-    /// <summary>It has been on its way for years; somebody has written a name on it, as large as he could.</summary>
-    static void OldLamp(SKCanvas c, float x, float y) => At(c, x, y, .5f, () =>
-    {
-        Oval(c, 0, -16, 58, 44, Hex("#FFA63E").A(.3f), 16);
-        Oval(c, 0, 9, 46, 5, Hex("#FFC26A").A(.5f), 4);
-        Evenings.LotusLamp(c, Hex("#C98A84"), isNear: true);
-        // Whoever it belongs to can read it, and nobody else.
-        foreach (string stroke in (string[])
-            ["-11,-41 10,-43", "-1,-46 -2,-30", "-8,-35 8,-36", "-2,-36 -12,-28", "0,-35 12,-28", "-10,-25 11,-26", "-7,-25 -9,-12", "8,-26 9,-11",
-                "-8,-18 8,-19", "-10,-11 12,-12"])
-            Line(c, stroke, 3.6f, InkC, .05f, .2f, stroke.Length);
-    }, 1, 13);
-
     public static readonly Dictionary<string, Own> Places = new()
     {
         ["dashui-没数的船"] = new(static c =>
@@ -82,9 +69,7 @@ static class SecretFronts
         }),
 
         ["ouhua-花口"] = new(static c => { LotusFlower(c, -190, Water, 1.5f); LotusFlower(c, 200, Water - 4, 1.3f); Animal(c, "frog", 0, 10, 1.2f); }),
-        ["ouhua-没声音的水"] = new(static c => { LotusFlower(c, -226, Water, 1.2f); OldLamp(c, 150, Water - 16); }),
-        ["ouhua-灯在前头"] = new(static c => { LotusFlower(c, -226, Water, 1.2f); At(c, 0, Water - 40, .7f, () => OldLamp(c, 0, 0)); }),
-        ["ouhua-灯漂走了"] = new(static c => { LotusFlower(c, -226, Water, 1.2f); At(c, 236, Water - 62, .5f, () => OldLamp(c, 0, 0)); }),
+        ["ouhua-没声音的水"] = new(static c => { LotusFlower(c, -226, Water, 1.2f); LotusFlower(c, 236, Water - 8, .9f); }),
         ["ouhua-花合上了"] = new(static c =>
         {
             foreach (var (x, size) in ((float, float)[])[(-226, .24f), (-160, .18f), (160, .18f), (228, .24f)])

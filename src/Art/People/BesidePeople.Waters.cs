@@ -98,7 +98,6 @@ static partial class BesidePeople
     /// <summary>Somebody holds the other end. More of him can't be seen.</summary>
     static void HandsInMist(SKCanvas c)
     {
-        Oval(c, 20, 1, 88, 7, InkC.A(.22f), 4);
         foreach (float y in (float[])[-70, -60])
             Shape(c, P($"-176,{y - 3}! 76,{y - 10}! 76,{y - 1}! -176,{y + 6}!"), y < -65 ? plank : Mix(plank, Wood, .25f), 2.2f);
         var skin = Hex("#DDB48E");

@@ -9,7 +9,7 @@ static partial class BesidePeople
     static readonly Thing[] writing =
     [
         new("letters", 190, 100, FallenLetters), new("letter-cabinet", 330, 236, LetterCabinet),
-        new("note-at-eaves", 190, 222, NoteAtEaves), new("thick-book", 110, 84, ThickBook),
+        new("note-at-eaves", 190, 222, NoteAtEaves), new("thick-book", 150, 120, ThickBook),
         new("drying-book", 190, 172, DryingBook), new("flag", 110, 250, static c => Flag(c, "")),
         new("named-flag", 110, 250, static c => Flag(c, "佟没数")), new("askew-plaque", 190, 190, AskewPlaque), new("signpost", 130, 150, Signpost),
         new("marked-pole", 84, 190, MarkedPole), new("winter-list", 190, 250, WinterList), new("dusty-shelf", 190, 170, DustyShelf),
@@ -54,7 +54,7 @@ static partial class BesidePeople
     }
 
     /// <summary>From the eaves. The plaque beside it has slipped long ago, the note hangs straight.</summary>
-    static void NoteAtEaves(SKCanvas c) => At(c, 66, -178, 1, () =>
+    static void NoteAtEaves(SKCanvas c) => At(c, 66, -148, 1, () =>
     {
         Line(c, "0,-30 0,-20", 2, InkC, 0, 0);
         Shape(c, "-13,-20! 13,-20! 13,20! -13,20!", sheet, 2.2f);
@@ -95,18 +95,21 @@ static partial class BesidePeople
     /// <summary>Three in one; without the stone it stands open.</summary>
     static void ThickBook(SKCanvas c)
     {
-        Shadow(c, 46);
-        foreach (var (y, turn, cover) in ((float, float, SKColor)[])[(0, 0, Hex("#48617A")), (-15, -3, Hex("#5C7A68")), (-30, 2, Hex("#8E5A34"))])
-            At(c, 0, y, 1, () =>
-            {
-                Shape(c, "-44,0! -46,-14! 42,-15! 45,-1!", cover, 2.2f);
-                Shape(c, "-40,-2! 47,-4! 46,-12! -41,-11!", Hex("#F3E7CB"), 1.7f);
-                Line(c, "-36,-7 4,-8 44,-8", 1.3f, InkC.A(.5f), .05f, .05f);
-            }, 1, turn);
-        foreach (float x in (float[])[-36, -30])
-            Line(c, [x, -1, x - 2, -24, x, -45], 2, Red, 0, 0);
-        Shape(c, "-27,-45! -31,-56 -20,-67 6,-70 26,-62 29,-50 25,-45!", Pigments.Stone, 2.6f);
-        Fill(c, "-22,-56 -8,-65 8,-66 2,-60 -14,-54", SKColors.White.A(.4f), 2);
+        Shadow(c, 58);
+        Table(c, 62);
+        At(c, 0, OnTable - 3, .46f, () =>
+        {
+            foreach (var (y, turn) in ((float, float)[])[(0, 0), (-15, -3), (-30, 2)])
+                At(c, 0, y, 1, () =>
+                {
+                    Shape(c, "-44,0! -46,-14! 42,-15! 45,-1!", Hex("#48617A"), 3);
+                    Shape(c, "-40,-2! 47,-4! 46,-12! -41,-11!", Hex("#F3E7CB"), 2.4f);
+                }, 1, turn);
+            foreach (float x in (float[])[-36, -27])
+                Line(c, [x, -1, x - 2, -24, x, -45], 4, Red, 0, 0);
+            Shape(c, "-27,-45! -31,-56 -20,-67 6,-70 26,-62 29,-50 25,-45!", Pigments.Stone, 3.4f);
+            Fill(c, "-22,-56 -8,-65 8,-66 2,-60 -14,-54", SKColors.White.A(.4f), 2);
+        });
     }
 
     /// <summary>Open over a rope, as one hangs up a shirt.</summary>
@@ -205,7 +208,25 @@ static partial class BesidePeople
         }, 1, 7);
     }
 
-    static void AddPillar(PictureTable t) => AddWritten(t, "named-pillar", 60, 180, NamedPillar, "");
+    static void AddNamed(PictureTable t)
+    {
+        AddWritten(t, "named-pillar", 60, 180, NamedPillar, "");
+        foreach (var (way, x, size, turn) in ((string, float, float, float)[])[("drifting", 0, .9f, 9), ("leading", 40, .7f, 5), ("leaving", 130, .5f, 16)])
+            AddWritten(t, way + "-lamp", 340, 270, (c, name) => At(c, x, -176, size, () => NamedLamp(c, name), 1, turn), "松");
+    }
+
+    /// <summary>On the water behind the boat. Whoever wrote on it had a heavy hand, and no practice.</summary>
+    static void NamedLamp(SKCanvas c, string name)
+    {
+        string[] letters = [.. Letters.Split(name).Take(4)];
+        float top = -18 - 22 * letters.Length;
+        Oval(c, 0, top / 2, 54, 12 - top * .6f, Hex("#FFA63E").A(.3f), 12);
+        Shape(c, P($"-16,-6! -18,{top + 6} -13,{top}! 13,{top}! 18,{top + 6} 16,-6!"), Hex("#FFE2A0"), 2.4f);
+        Shape(c, "-40,-14! -24,-9 -12,-14! 0,-5 12,-14! 24,-9 40,-14! 30,8 0,14 -30,8", Hex("#C98A84"), 2.4f);
+        foreach (var (i, letter) in letters.Index())
+            At(c, i % 2 * 3 - 2, top + 20 + i * 22, 1, () => Letters.Write(c, letter, 0, 0, 22 + i % 2 * 3, InkC, SKTextAlign.Center, bold: true), 1,
+                i % 2 * 18 - 10);
+    }
 
     /// <summary>One name for each year: all who had an appointment here.</summary>
     /// <param name="first">Stands above all others, if anything is written there.</param>

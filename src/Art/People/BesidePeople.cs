@@ -42,7 +42,7 @@ static partial class BesidePeople
         var t = new PictureTable();
         foreach (var (name, width, height, draw) in things.Value)
             Add(t, name, width, height, draw);
-        AddPillar(t);
+        AddNamed(t);
         AddBearing(t);
         AddTables(t);
         return t;

@@ -15,6 +15,29 @@ static class FarPoses
             b.Sleeves("-13,-79 -32,-86 -38,-108", "13,-79 31,-72 40,-64");
             b.Hand(-39, -113);
         }, Stance.Hidden(4), Held: b => Pool(b, 62), Nod: -5),
+        // Nobody drowns louder.
+        ["float-shouting"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -34,-90 -38,-112", "13,-79 34,-90 38,-110");
+            b.Hand(-39, -117);
+            b.Hand(39, -115);
+        }, Stance.Hidden(4), Held: b =>
+        {
+            b.Upper(() =>
+            {
+                b.Head(() => Oval(b.Canvas, -.6f, -95.4f, 3.4f, 4.6f, Hex("#4E211D")));
+                foreach (string sound in (string[])["-25,-103 -36,-110", "-27,-96 -40,-97", "-26,-89 -37,-84"])
+                    Line(b.Canvas, sound, 3, foam, .1f, .5f);
+            });
+            Pool(b, 62);
+            for (int i = 0; i < 14; i++) // what he beats out of the lake
+            {
+                float side = i % 2 == 0 ? -1 : 1, x = side * (34 + 30 * Hash(i * 3 + 1)), y = -6 - 44 * Hash(i * 5 + 2);
+                Line(b.Canvas, [x, y, x + side * 5, y - 8], 4.4f, foam, .5f, .2f, i);
+            }
+            foreach (int side in (int[])[-1, 1])
+                Line(b.Canvas, [side * 34, 0, side * 46, -16, side * 58, -20, side * 68, -8], 5, foam, .3f, .5f);
+        }, Nod: -5),
         ["bathe"] = new(b => b.Sleeves("-13,-79 -27,-70 -32,-60", "13,-79 27,-70 32,-60"), Stance.Hidden(4), Held: b =>
         {
             Pool(b, 62);

@@ -28,6 +28,13 @@ static class HandlingPoses
             for (int i = 0; i < 9; i++)
                 Line(b.Canvas, [-70 + 9 * Hash(i * 3), -66 + i * 7, -71 + 9 * Hash(i * 3), -61 + i * 7], 3, Hex("#F7F1E0"), 0, 0, i);
         }, Lean: 8, Nod: 8),
+        // Down to where it stays, as far as his arms reach.
+        ["lay-plank"] = new(_ => { }, Stance.Kneeling, Held: b =>
+        {
+            b.Upper(() => b.Sleeves("-13,-79 -27,-66 -28,-50", "13,-79 4,-56 -14,-48"));
+            b.Hand(-37, -8);
+            b.Hand(-24, -4);
+        }, Lean: 30, Nod: 14),
         // On his knees, and his forehead nearly on the ground.
         ["kowtow"] = new(_ => { }, Stance.Kneeling, Held: b => b.Upper(() =>
         {

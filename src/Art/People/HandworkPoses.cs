@@ -123,9 +123,9 @@ static class HandworkPoses
         // An eye sees through what is no longer whole.
         ["peer-hat"] = new(b =>
         {
-            b.Sleeves("-13,-79 -32,-80 -40,-94", "13,-79 26,-62 9,-54");
-            Item(b.Canvas, "blackhat_holed", -45, -86, 44);
-            b.Fist(-40, -95);
+            b.Sleeves("-13,-79 -30,-66 -38,-74", "13,-79 26,-62 9,-54");
+            Item(b.Canvas, "blackhat_holed", -43, -66, 44);
+            b.Fist(-38, -75);
             b.Hand(4, -53);
         }, Lean: 5, Nod: 4),
         // Candied fruit on sticks, and one hand free to call louder than others.

@@ -135,7 +135,6 @@ static class MoodPoses
             b.Arm("-4,-52 19,-45 2,-34");
             b.Arm("-22,-44 -46,-36 -18,-34");
             b.Hand(-10, -34);
-            Breath(b, -52, -62);
         }) with { Lean = 34, Nod = 34, Feels = Feeling.Asleep },
     };
 

@@ -244,17 +244,30 @@ static class TalePoses
             Oval(b.Canvas, 36, -84, 2.2f, 3.6f, wood);
         }), Lean: 13, Nod: -5, Towers: true),
         // Five faces on his back, and none of them is like anybody.
-        ["portraits"] = new(b => b.Sleeves("-13,-79 -27,-64 -14,-66", "13,-79 27,-64 10,-66"), Behind: b => b.Upper(() =>
-        {
-            foreach (var (i, turn) in ((float[])[-88, -50, 40, 70, 102]).Index())
-                At(b.Canvas, 2, -60, 1, () => Item(b.Canvas, $"portrait-{i}", 0, -34, 44), 1, turn);
-        }), Held: b => b.Upper(() =>
+        ["portraits"] = new(b => b.Sleeves("-13,-79 -27,-64 -14,-66", "13,-79 27,-64 10,-66"), Behind: b => Portraits(b, 0, 1, Topmost, 3, 4),
+            Held: b => b.Upper(() =>
         {
             foreach (int side in (int[])[-1, 1])
                 Line(b.Canvas, [side * 9, -84, side * 12, -70, side * 10, -58], 4, Hex("#7A4A33"), .05f, .05f);
             b.Fist(-11, -68);
             b.Fist(8, -68);
         }), Lean: 6),
+        // One of them, beside the face of whoever stands before him.
+        ["top-portrait"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -30,-76 -44,-84", "13,-79 31,-70 17,-56");
+            Item(b.Canvas, $"portrait-{Topmost}", -62, -72, 62);
+            b.Fist(-46, -86);
+            b.Hand(15, -54);
+        }, Behind: b => Portraits(b, 3, 4), Lean: 5),
+        // One, and no more.
+        ["one-thread"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -32,-82 -46,-98", "13,-79 31,-70 17,-56");
+            Line(b.Canvas, "-51,-112 -49,-100 -52,-80 -47,-60 -53,-40 -48,-22 -52,-8", 2.2f, Red, 0, 0);
+            b.Fist(-49, -102);
+            b.Hand(15, -54);
+        }),
         // He has something to offer.
         ["rub"] = new(_ => { }, Held: b => b.Upper(() =>
         {
@@ -371,4 +384,13 @@ static class TalePoses
         Beam(b.Canvas, -56, -158, 37, -158, 11, Wood);
         Beam(b.Canvas, -46, 0, 27, 0, 7, Mix(Wood, InkC, .2f));
     }
+
+    /// <summary>Of the faces on his back.</summary>
+    const int Topmost = 2;
+
+    static void Portraits(Body b, params int[] left) => b.Upper(() =>
+    {
+        foreach (int i in left)
+            At(b.Canvas, 2, -60, 1, () => Item(b.Canvas, $"portrait-{i}", 0, -34, 44), 1, ((float[])[-88, -50, 40, 70, 102])[i]);
+    });
 }

@@ -120,6 +120,10 @@ public sealed partial class Character
             Items.AddInventoryItem(item, 1);
     }
 
+    /// <summary>He has such a tool with him, but isn't sent to work that takes it.</summary>
+    public bool CarriesForNothing(string tool) =>
+        GetEquipItem(EquipmentPosition.Tool)?.InfoID == tool && Work is { } work && People.GetDispatchInfo(work.Schedule).RequiredTool != tool;
+
     /// <summary>Work wears the tool in his hands. True when it breaks.</summary>
     public bool WearTool(int wear) => GetEquipItem(EquipmentPosition.Tool) is { } tool && WearOut(tool, wear);
 

@@ -142,11 +142,16 @@ public sealed partial class CharacterModel
     int LastMoment(Character member) =>
         GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold) + member.GetCurrentValue(CharacterPropertyType.HungerReduce);
 
-    /// <summary>Work that needs a tool is slow without one; there may be one in store.</summary>
+    /// <summary>
+    /// Work that needs a tool is slow without one. There may be one in store, or somebody at home has it who does something else; only the
+    /// leader keeps his, for the way.
+    /// </summary>
     void TakeTool(Character member, DispatchInfo activity)
     {
         if (string.IsNullOrEmpty(activity.RequiredTool) || member.GetEquipItem(EquipmentPosition.Tool)?.InfoID == activity.RequiredTool)
             return;
+        if (Items.GetInventoryItemAmount(activity.RequiredTool) == 0)
+            PutBack(activity.RequiredTool);
         if (Items.GetInventoryItemAmount(activity.RequiredTool) > 0)
             foreach (int id in Items.GetInventoryList(ItemType.Equipment))
                 if (Items.GetItemDataByID(id) is { } tool && tool.InfoID == activity.RequiredTool)
@@ -156,6 +161,18 @@ public sealed partial class CharacterModel
                     return;
                 }
         member.AddModifier(activity.LackToolDebuffID, GameData.LackToolDebuffDuration, 1);
+    }
+
+    void PutBack(string tool)
+    {
+        foreach (int id in UserData.PlayerChrIDList)
+            if (GetChrByID(id) is { IsInSchool: true, IsLeader: false } bearer && bearer.CarriesForNothing(tool))
+            {
+                var spare = bearer.GetEquipItem(EquipmentPosition.Tool)!;
+                bearer.UnEquipItem(spare);
+                bearer.PutAway(spare);
+                return;
+            }
     }
 
     /// <summary>How long somebody bears a strike, and work. False if he has been on strike for too long.</summary>

@@ -130,11 +130,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     public static ItemInfo? GetTool(int chrID) => People.GetChrByID(chrID)?.Work is { } work
         && Items.TryGetItemInfo(People.GetDispatchInfo(work.Dispatch).RequiredTool ?? "", out var tool) ? tool : null;
 
-    /// <summary>Members who carry one about, but aren't sent to work that takes it: first those at home, who can put it back at once.</summary>
+    /// <summary>Members who carry one about for nothing: first those at home, who can put it back at once.</summary>
     public static IEnumerable<Character> FindIdleBearers(ItemInfo tool) =>
-        People.Members.Where(member => member.GetEquipItem(EquipmentPosition.Tool)?.InfoID == tool.ID
-            && member.Work is { } work && People.GetDispatchInfo(work.Schedule).RequiredTool != tool.ID)
-            .OrderByDescending(static member => member.IsInSchool);
+        People.Members.Where(member => member.CarriesForNothing(tool.ID)).OrderByDescending(static member => member.IsInSchool);
 
     /// <summary>He works with bare hands, and finds nothing better in the storehouse.</summary>
     public static bool LacksTool(Character member) => GetTool(member.ID) is { ID: var tool }

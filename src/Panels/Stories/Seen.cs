@@ -232,6 +232,9 @@ public sealed class Seen
     /// <summary>Without what may follow its name, or null in the open.</summary>
     public string? Room => room?[Indoors.Length..];
 
+    /// <summary>What stands there in place of the usual, without the first word of its picture.</summary>
+    public string? Standing => standing is null ? null : NameOf(standing);
+
     public string Ground => room is not null ? room + RegionLook.BeforeWindows(sky) + Light
         : land is not null ? InSeason(land) + Light
         : Region is { } region ? RegionLook.GetGround(Place.Map, region, Light) : "";

@@ -65,9 +65,10 @@ sealed record StorySetting(
     /// <summary>Those of the school stand around what there is to see, if nobody else is there.</summary>
     public static readonly StorySetting Around = Plain with { Own = [800, 1120, 672, 1248, 560] };
 
-    /// <summary>Rooms that are there for one table.</summary>
-    static readonly Dictionary<string, StorySetting> atTable = new()
+    /// <summary>Rooms that are there for one table, and what people climb.</summary>
+    static readonly Dictionary<string, StorySetting> inPlace = new()
     {
+        ["road-五行脚印"] = Plain with { Own = [784, 872, 960, 1048, 1136], Depths = [10], Shrinks = .05f, IsOpen = false },
         ["feast"] = Plain with { Board = "beside_feast-table" },
         ["together"] = Plain with { Own = [960, 1090, 830, 1220, 700, 1350, 570, 1480, 440], Board = "beside_shared-table" },
     };
@@ -124,7 +125,11 @@ sealed record StorySetting(
         ["ask-privy"] = Plain with { Own = [810, 700, 590, 480, 370, 260] }, // they queue
         // They have stepped aside, and so has the cart.
         ["met-lu"] = Plain with { Spots = new() { ["carry"] = (1290, 2.4f), ["push"] = (1660, 2), ["cart"] = (1530, 2.2f), ["walk-away"] = (1380, .5f) } },
-        ["second-half"] = Plain with { Spots = new() { ["chop"] = (470, 0), ["chop-2"] = (1450, 0) } }, // at both ends of what they have chopped
+        // At both ends of what they have chopped, and no axe before a banner.
+        ["second-half"] = Plain with
+        {
+            Spots = new() { ["chop"] = (300, 0), ["read"] = (665, 0), ["woodpile"] = (1004, 1.5f), ["sleeves"] = (1345, 0), ["chop-2"] = (1687, 0) },
+        },
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
         ["standing-guest"] = Plain with { Spots = new() { ["stove"] = (1030, 1.7f) } }, // under the pan of whoever stirs
@@ -141,7 +146,21 @@ sealed record StorySetting(
         ["walk-feet"] = Plain with { Water = [(1150, 3.4f)] },
         ["walk-ford"] = Plain with { Water = [(800, 1.7f), (1120, 1.7f)] },
         // The boards of the court are between them.
-        ["three-day-judge"] = Plain with { Own = [810, 606, 494], Others = [1115, 1318, 1430], Water = [(1230, 4.2f)] },
+        ["three-day-judge"] = Plain with
+        {
+            Own = [810, 606, 494], Others = [1115, 1318, 1430], Water = [(1230, 4.2f)],
+            Spots = new() { ["judge-robe"] = (300, .6f) }, // the last of what hangs there
+        },
+        // On what is left of the bridge, and over the gap.
+        ["one-span"] = Plain with
+        {
+            Spots = new()
+            {
+                ["lay-plank"] = (690, 8.2f), ["hands-in-mist"] = (1040, 4.9f), ["hold-shoe"] = (545, 0), ["laid-2-shoe+shoe"] = (755, 0),
+            },
+            Shrinks = .03f,
+        },
+        ["late-ship"] = Plain with { Spots = new() { ["sing-on-reef"] = (1710, 13.2f) }, Shrinks = .035f }, // in the sea
         ["flood-night"] = beforeBoat with
         {
             // In the middle somebody climbs the wall, and between lanterns there is room for a pot.
@@ -176,8 +195,8 @@ sealed record StorySetting(
     /// <summary>Who feasts elsewhere feasts all the same.</summary>
     public static StorySetting Of(string? story, Seen? seen)
     {
-        if (atTable.GetValueOrDefault(seen?.Room ?? "") is { } seated)
-            return seated;
+        if (inPlace.GetValueOrDefault(seen?.Room ?? seen?.Standing ?? "") is { } placed)
+            return placed;
         story = Quests.GetLook(story);
         var own = all.GetValueOrDefault(story ?? "", Plain);
         if (seen?.IsQueue == true)

@@ -123,7 +123,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         acquainted = people.Where(static person => Map.IsRegionExplored(person.LocationID, person.RegionID)).ToLookup(static person => person.LocationID);
         people.RemoveAll(static person => person.Character?.IsJoinedSchool != false);
         friends = people.Where(person => own.IsFriend(person.TargetID)).ToLookup(static friend => friend.LocationID, static friend => friend.Character!);
-        foes = people.Where(static person => person.ActiveAttack).ToLookup(static foe => foe.LocationID, static foe => foe.Character!);
+        foes = Perils.Find();
         Choose(null);
     }
 
@@ -152,12 +152,6 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         for (int i = 0; i < clouds.Length; i++)
             Sky.Row(i).Rect.Position = new(clouds[i].X + drifted, -clouds[i].Y);
     }
-
-    /// <summary>Robbers by their trade, beasts by their name.</summary>
-    static string NameKind(Character foe) => foe.GetTitle() is { Length: > 0 } title ? title : foe.Name;
-
-    /// <summary>Who travels there should be good at what he does, or many.</summary>
-    bool IsDangerous(MapInfo place) => foes[place.ID].Any(static foe => foe.Rank > People.GetLeader()?.Rank);
 
     static Vector2 Spot(MapInfo place) => new(place.PosX, place.PosY - 8);
 
@@ -206,7 +200,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         name.Color = place == chosen ? Inks.Cinnabar : Label.Ink;
         cell["Mark"].Sprite = isHome ? "icon_mark_family"
             : tasks.Contains(place.ID) ? "icon_mark_quest"
-            : IsDangerous(place) ? "icon_mark_enemy"
+            : Perils.AreGreat(foes[place.ID]) ? "icon_mark_enemy"
             : friends.Contains(place.ID) ? "icon_mark_friend"
             : place.MapType == MapInfoType.City ? "icon_mark_city"
             : "";
@@ -241,7 +235,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
             TellRoute(place, path), List("World.FoundSpot", FindSpots(place).Select(spot => place.GetRegionName(spot.ID))),
             List("World.Found", FindPeople(place).Select(static person => person.GetName())),
             List("World.Own", own.Select(static member => member.Name)), List("World.Friends", friends[place.ID].Select(static friend => friend.Name)),
-            List("World.Foes", foes[place.ID].Select(NameKind)),
+            List("World.Foes", foes[place.ID].Select(Perils.NameKind)),
         ];
         Container["Route"].Text = string.Join('\n', told.Where(static line => line != ""));
         Container["GoBtn"].Caption = Texts.GetText(NameDeparture(place));

@@ -35,10 +35,10 @@ public sealed class RoadView : Component, IPanelPart
         Hurry.Click.Set(static () => Map.HurryOn());
     }
 
-    /// <summary>How long the party is on its way to this location; nothing if it only has to step out.</summary>
+    /// <summary>How long the party is on its way to this location, and past whom; nothing if it only has to step out.</summary>
     public static string TellWay(string mapID) => Map.CanTravelTo(mapID) && MapModel.HasHorses ? Texts.GetText("World.OnHorse")
         : Map.CountMinutesTo(mapID) == 0 ? ""
-        : Texts.FormatTextID("World.OnFoot", TellLength(mapID));
+        : Texts.FormatTextID("World.OnFoot", TellLength(mapID)) + Perils.TellOnTheWay(mapID);
 
     /// <summary>As one says it: in double hours and halves of them.</summary>
     static string TellLength(string mapID)

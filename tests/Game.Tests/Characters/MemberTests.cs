@@ -90,19 +90,28 @@ public sealed class MemberTests : IDisposable
         Assert.False(member.CanWork(DispatchType.Mine));
     }
 
-    /// <summary>Whoever has to dig takes a pickaxe out of the store. If there is none, he is slow.</summary>
+    /// <summary>
+    /// Whoever has to dig takes a pickaxe out of the store, or has it from a fellow who does something else; not from the leader. If there
+    /// is none, he is slow.
+    /// </summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void WorkWantsItsTool(int tools)
+    [InlineData(0, null)]
+    [InlineData(1, null)]
+    [InlineData(0, 2)]
+    [InlineData(0, 0)]
+    public void WorkWantsItsTool(int tools, int? bearer)
     {
         const string tool = "tool-pickaxe";
-        member.UnEquipItem(member.GetEquipItem(EquipmentPosition.Tool));
+        foreach (var one in People.Members)
+            one.UnEquipItem(one.GetEquipItem(EquipmentPosition.Tool));
+        if (bearer is { } has)
+            People.Members.ElementAt(has).EquipItem(Items.Make(tool, 0), equipFromList: false, reserveTakenDownItem: false);
         Items.ConsumeInventoryItemByInfoID(tool, Items.GetInventoryItemAmount(tool), exceptPoisoned: false);
         Items.CreateItemInInventory(tool, tools, 0, showLog: false);
         Dig();
         EventDispatcher.Broadcast(Events.GameUpdate);
-        Assert.Equal((tools == 1 ? tool : null, tools == 0), (member.GetEquipItem(EquipmentPosition.Tool)?.InfoID, member.HaveModifier("no-tool")));
+        bool finds = tools == 1 || bearer > 0;
+        Assert.Equal((finds ? tool : null, !finds), (member.GetEquipItem(EquipmentPosition.Tool)?.InfoID, member.HaveModifier("no-tool")));
     }
 
     /// <summary>Stories ask for a quiet day when somebody is needed in one piece.</summary>

@@ -174,6 +174,24 @@ public sealed class JourneyTests
         Assert.Equal(boat, Map.FindShortcut(to) is var (quay, ferry) ? $"{quay.ID} {ferry.LocationID}" : "");
     }
 
+    /// <summary>Before they set out, unless the leader is a match for them.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(MartialSkillData.MaxLevel, false)]
+    public void WhoeverWalksPastRobbersIsWarned(int level, bool isWarned)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        WholeGame.Master(People.GetLeader()!, level);
+        var robber = WholeGame.Bring("river-thief");
+        WholeGame.Master(robber.Character!, 100);
+        robber.ActiveAttack = true;
+        Map.MoveEntity("wenzizhou", "marsh", robber);
+        Map.MoveTo("taolin", "road-east");
+        Arrive();
+        Assert.Equal((isWarned, false), (RoadView.TellWay("chapeng").Contains("当心蚊子洲"), RoadView.TellWay("wenzizhou").Contains("当心")));
+    }
+
     /// <summary>From the mountain over two cities, location by location, and nowhere where only boats go.</summary>
     [Theory]
     [InlineData("oucheng", "home duanqiao linjiang oucheng")]
