@@ -83,6 +83,9 @@ public sealed class BattleEntityView : Component
 
     public CastShadow Shadow { get; private set; } = null!;
 
+    /// <summary>Where the last blow has met him.</summary>
+    public BlowMark Mark { get; private set; } = null!;
+
     /// <summary>From his feet to where his name hangs, and how broad he is without his weapon.</summary>
     public float Height => tall * Size;
     public float Width => broad * Size;
@@ -131,6 +134,7 @@ public sealed class BattleEntityView : Component
         Figure = Node.Add(new FighterView { Who = Who });
         Figure.Play(FighterView.Idle);
         Shadow = Figure.Shadow = Field.Lay(Figure);
+        Mark = new RectNode("Mark", Node) { ScaleAtRest = 1 }.PlaceAt(0, 0, 0, 0).Add(new BlowMark { On = Figure });
         var size = Pictures.Find($"fighter_idle-0_{Who}");
         tall = size switch
         {

@@ -25,7 +25,7 @@ public sealed class FightShow(BattleField field)
     const float Yields = 34;
 
     /// <summary>How large a scratch and the heaviest blow flash, beside a body.</summary>
-    const float SmallMark = .5f, LargeMark = .85f;
+    const float SmallMark = .5f, LargeMark = .75f;
 
     /// <summary>Whom it throws off his feet flies so much farther.</summary>
     const float Flight = 45;
@@ -110,9 +110,12 @@ public sealed class FightShow(BattleField field)
         target.React(movement, Push + MorePush * weight + (great || end != End.None ? Flight : 0), stands);
         target.Wince();
         // A great move has its own way to land.
-        if (!field.GreatMove.IsWritten)
-            field.Mark(MannerOf(actor, move).Mark, target, actor.LooksRight, float.Lerp(SmallMark, LargeMark, weight));
+        if (great)
+            field.Press(target, stands);
+        else
+            target.Mark.Show(MannerOf(actor, move).Mark, actor.LooksRight, float.Lerp(SmallMark, LargeMark, weight));
         field.Feel(weight);
+        field.GlanceAt(actor, target, weight);
         Play("blow.ogg");
         if (end == End.OfFight)
             field.ShowLast(target, Slow, LastBreath);
@@ -127,7 +130,7 @@ public sealed class FightShow(BattleField field)
         target.LooksRight = !actor.LooksRight;
         actor.Land(Stands);
         target.React("parry", Yields, Stands);
-        field.Mark("sparks", target, actor.LooksRight, SmallMark);
+        target.Mark.Show("sparks", actor.LooksRight, SmallMark);
         field.Feel(.1f);
         Play(IsSteel(actor) && IsSteel(target) ? "blade_clash.ogg" : "parry.ogg");
 
