@@ -90,6 +90,7 @@ public sealed class Billboards : Component, IPanelPart
             life.Set(left);
             seal.Scale = new(left < Danger ? size : 1);
             gauge.Set(entity.SpeedValue, BattleManager.FullGauge);
+            root.GetOrAdd<Group>().Alpha = view.Solid;
         }
     }
 

@@ -69,10 +69,4 @@ partial class PanelBattle
             cell["Face"].Image.Color = PersonPictures.TintOf(entity.Character, SKColors.White);
         });
     }
-
-    void SetTarget(int id)
-    {
-        target = Fight.GetEntityByID(id);
-        Field.Target = all.GetValueOrDefault(id)?.View;
-    }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Songfeng.Panels;
 
 /// <summary>
@@ -30,7 +28,7 @@ public sealed partial class PanelBattle : PanelBase
     FightShow show = null!;
     PlayerTurn turn = null!;
     LineLog log = null!;
-    BattleEntity? acting, target;
+    BattleEntity? acting;
     IDisposable? asked;
     readonly List<BattleEntity> next = [];
     readonly KeptChoice<int> pace = KeptChoice.Always("BattlePace", 0);
@@ -47,7 +45,7 @@ public sealed partial class PanelBattle : PanelBase
         log = new(MsgScrollRect, RecordItemList, MostLines);
         turn = new(Field, Boards);
         turn.Changed += ShowChoice;
-        Field.Clicked += ClickField;
+        Field.Clicked += turn.Click;
         Container["AttackAction"].SetButtonOnClick(() => turn.Choose(null, null));
         Container["AttackAction"].ToolTip.Explain(Texts.GetText("Battle.Attack.Desc"));
         Container["AttackAction"].ToolTip.Spared = CommonActionUIList.Rect;
@@ -75,7 +73,6 @@ public sealed partial class PanelBattle : PanelBase
         Field.LookAtAll(atOnce: true);
         ShowNext();
         acting = null;
-        target = null;
         CurEntityUI.Forget();
         TargetEntityUI.Forget();
         CommandRoot.Active = CancelGO.Active = AimHint.Active = CurEntityUI.Node.Active = TargetEntityUI.Node.Active = false;
@@ -139,7 +136,7 @@ public sealed partial class PanelBattle : PanelBase
         ShowMoves();
         ShowCard(CurEntityUI, acting is { Team: 0 } ? acting : null);
         // Whoever of the others acts is named where they are.
-        ShowCard(TargetEntityUI, acting is { Team: not 0 } ? acting : target);
+        ShowCard(TargetEntityUI, acting is { Team: not 0 } ? acting : Field.Target is { } target ? all[target.ID].Entity : null);
         if (EventSystem.IsOver(Field.Node))
             turn.PointAt(EventSystem.Point);
     }
@@ -163,13 +160,6 @@ public sealed partial class PanelBattle : PanelBase
         sheet.BlocksPointer = !Field.IsAnyLitIn(RecordRoot.CanvasBox);
         sheet.Alpha = sheet.BlocksPointer ? 1 : 0;
         log.Follow();
-    }
-
-    void ClickField(Vector2 point)
-    {
-        if (Field.FighterAt(point) is { } there)
-            SetTarget(there.ID);
-        turn.Click(point);
     }
 
     void LetGo()
