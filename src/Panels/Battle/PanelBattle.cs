@@ -14,6 +14,9 @@ public sealed partial class PanelBattle : PanelBase
     /// <summary>The sheet on which the fight is told has room for so much text, for more only if one blow needs it, and for a rim.</summary>
     const float Text = 186, MostText = 262, Rim = 40;
 
+    /// <summary>So much is left of the sheet over cells that can be chosen: one reads it, and sees that they are there.</summary>
+    const float OverCells = .85f;
+
     static readonly float[] paces = [1.35f, 2.7f, 6];
 
     BattleField Field = null!;
@@ -145,7 +148,7 @@ public sealed partial class PanelBattle : PanelBase
     {
         card.Node.Active = who is not null && !Field.GreatMove.IsShowing;
         if (card.Node.Active)
-            card.Show(who!.Character, who == acting, who.SP, Battles.GameData.SPMax);
+            card.Show(who!, who == acting);
     }
 
     protected override void OnLateUpdate()
@@ -155,10 +158,11 @@ public sealed partial class PanelBattle : PanelBase
         for (int i = RecordItemList.Count - 1; i >= 0 && text + RecordItemList.Row(i).Rect.Height is var more && (text == 0 || more <= Text); i--)
             text = more;
         RecordRoot.Height = Rim + Math.Min(text, MostText);
-        // It makes way for cells that can be chosen.
+        // What has happened can be read until the player reaches for cells that lie under it.
         var sheet = RecordRoot.GetOrAdd<Group>();
-        sheet.BlocksPointer = !Field.IsAnyLitIn(RecordRoot.CanvasBox);
-        sheet.Alpha = sheet.BlocksPointer ? 1 : 0;
+        var box = RecordRoot.CanvasBox;
+        sheet.BlocksPointer = !Field.IsAnyLitIn(box);
+        sheet.Alpha = sheet.BlocksPointer ? 1 : box.Contains(EventSystem.Point.X, EventSystem.Point.Y) ? 0 : OverCells;
         log.Follow();
     }
 
