@@ -283,7 +283,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             Place(x - (medicine is null ? 0 : 18), name, 160, NameHeight, new(.5f, 1)).Add(new Label
             {
                 Text = person.Name, Size = 26, Bold = true, Align = Align.Middle, Halo = 8,
-                Color = isChosen ? Inks.Cinnabar : side > 0 ? Inks.Teal : Label.Ink,
+                Color = side > 0 ? Inks.Teal : Inks.Cinnabar,
             });
             if (medicine?.Info?.Icon is { } icon)
                 Place(x + 13 * person.Name.Length + 6, name - 4, 40, 40, new(.5f, 1)).Add(new Image { Sprite = icon });
