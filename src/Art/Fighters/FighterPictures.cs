@@ -206,10 +206,12 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
         var feeling = movement switch
         {
             "strike" or "strike2" or "special" or "throw" or "parry" when frame is > 2 and < 12 => Feeling.Fierce,
-            "hurt" or "hurthigh" or "hurtlow" or "thrown" when frame is > 0 and < 10 => Feeling.Hurt,
-            "fall" when frame > 0 => Feeling.Hurt,
-            "lie" or "rest" or "breathe" => Feeling.Asleep,
-            "rise" when frame < 3 => Feeling.Asleep,
+            "flinch" or "flinchhigh" or "flinchlow" when frame is > 0 and < 10 => Feeling.Hurt,
+            "hurt" or "hurthigh" or "hurtlow" or "thrown" or "fall" when frame is > 0 and < 8 => Feeling.Agonized,
+            "hurt" or "hurthigh" or "hurtlow" or "thrown" or "fall" when frame is > 0 and < 15 => Feeling.Hurt,
+            "dread" => Feeling.Afraid,
+            "lie" or "rise" => Feeling.Hurt,
+            "rest" or "breathe" => Feeling.Asleep,
             "win" => Feeling.Kind,
             _ => Feeling.None,
         };

@@ -29,18 +29,28 @@ static class Movements
                     X = 17, Height = 32, Lean = -36, Nod = 10, Arm1 = 140, Reach1 = .9f, Arm2 = -20, Reach2 = .95f, Foot1 = -8, Foot2 = 32, Both = 0,
                 }),
                 (6, step), (8, at));
-            all[(weapon, "hurt")] = Movement.Once<Pose>((0, at), new(1, Struck(at, -16), Lands: true), (3, Struck(at, -30) with { Foot2 = 34 }),
-                (8, Struck(at, -22)), (12, at));
-            all[(weapon, "hurthigh")] = Movement.Once<Pose>((0, at), new(1, Reeling(at, -26) with { Lift1 = 10 }, Lands: true),
-                (3, Reeling(at, -48) with { Height = 36, Foot1 = -26, Foot2 = 36, Lift1 = 26 }),
-                (8, Reeling(at, -36) with { Height = 34, Foot1 = -18, Foot2 = 36 }), (12, at));
-            all[(weapon, "thrown")] = Movement.Once<Pose>((0, at), new(1, Reeling(at, -30) with { Lift1 = 16 }, Lands: true),
-                (4, Reeling(at, -58) with { Height = 44, Foot1 = -30, Foot2 = 10, Lift1 = 44, Lift2 = 18 }), new(7, Kneeling(at, 30), Lands: true),
-                (12, Kneeling(at, 18)), (17, at));
-            all[(weapon, "hurtlow")] = Movement.Once<Pose>((0, at), new(1, Doubled(at, 12, 32), Lands: true), (3, Doubled(at, 18, 28)),
+            all[(weapon, "dread")] = Movement.Once<Pose>((0, at), (1, Dread(at, -10)), (3, Dread(at, -13)), (5, Dread(at, -10)), (7, Dread(at, -14)),
+                (9, Dread(at, -11)), (11, Dread(at, -15)), (14, Dread(at, -12))) with { Pace = 8 };
+            all[(weapon, "flinch")] = Movement.Once<Pose>((0, at), new(1, Folded(at, 16, 40), Lands: true), (3, Folded(at, 10, 40)),
+                (8, Folded(at, 4, 41)), (12, at));
+            all[(weapon, "flinchhigh")] = Movement.Once<Pose>((0, at), new(1, Struck(at, -14), Lands: true), (3, Struck(at, -22)),
+                (8, Struck(at, -10)), (12, at));
+            all[(weapon, "flinchlow")] = Movement.Once<Pose>((0, at), new(1, Doubled(at, 12, 32), Lands: true), (3, Doubled(at, 18, 28)),
                 (8, Doubled(at, 14, 30)), (12, at));
-            all[(weapon, "fall")] = Movement.Once<Pose>((0, at), new(1, Reeling(at, -26) with { Lift1 = 10 }, Lands: true),
-                (4, new(20, 40, -48, 215, .95f, -30, .95f, -16, 16, 210, -16, Lift1: 22, Lift2: 8)),
+            all[(weapon, "hurt")] = Movement.Once<Pose>((0, at), new(1, Folded(at, 40, 35), Lands: true), (3, Folded(at, 46, 32) with { Foot1 = -30 }),
+                (6, Folded(at, 26, 35) with { Foot1 = -12, Foot2 = 36 }), (9, Folded(at, 32, 33) with { Foot1 = -26, Foot2 = 22 }), (12, at));
+            all[(weapon, "hurthigh")] = Movement.Once<Pose>((0, at), new(1, Struck(at, -28) with { Lift1 = 8 }, Lands: true),
+                (3, Struck(at, -46) with { Height = 37, Foot1 = -26, Foot2 = 36, Lift1 = 22 }),
+                (6, Struck(at, -20) with { Height = 36, Foot1 = -8, Foot2 = 38 }), (9, Struck(at, -32) with { Height = 34, Foot1 = -20, Foot2 = 30 }),
+                (12, at));
+            all[(weapon, "thrown")] = Movement.Once<Pose>((0, at), new(1, Folded(at, 44, 38) with { Lift1 = 10 }, Lands: true),
+                (4, Folded(at, 50, 46) with { Foot1 = -34, Foot2 = -12, Lift1 = 34, Lift2 = 22 }), new(7, Kneeling(at, 30), Lands: true),
+                (12, Kneeling(at, 18)), (17, at));
+            all[(weapon, "hurtlow")] = Movement.Once<Pose>((0, at), new(1, Doubled(at, 22, 27), Lands: true), (3, Kneeling(at, 32)),
+                (8, Kneeling(at, 24)), (12, at));
+            all[(weapon, "fall")] = Movement.Once<Pose>((0, at), new(1, Folded(at, 42, 36) with { Lift1 = 8 }, Lands: true),
+                (3, Folded(at, 36, 42) with { Foot1 = -34, Foot2 = -8, Lift1 = 26, Lift2 = 12 }),
+                (5, new(14, 30, -34, 150, .95f, 40, .95f, -34, -18, 174, -12, Lift1: 24, Lift2: 14)),
                 new(7, down with { Height = 14, Lift1 = 16 }, Lands: true), (8, down with { Height = 16, Lean = -78, Lift1 = 9 }), (10, down));
             all[(weapon, "lie")] = Movement.Loop<Pose>(0, 3, (0, down), (3, down with { Height = 13, Lean = -82 }), (6, down));
             all[(weapon, "rise")] = Movement.Once<Pose>((0, down), (3, sitting), (6, kneeling), (10, at));
@@ -101,7 +111,7 @@ static class Movements
 
     static Pose Block(Pose at) => at with
     {
-        X = 5, Height = 42, Lean = -4, Arm1 = 176, Reach1 = .86f, Weapon = 282, Arm2 = at.Both > 0 ? at.Arm2 : 190, Reach2 = .6f, Foot2 = 26, Nod = 4,
+        X = 5, Height = 42, Lean = -4, Arm1 = 130, Reach1 = .86f, Weapon = 272, Arm2 = at.Both > 0 ? at.Arm2 : 190, Reach2 = .6f, Foot2 = 26, Nod = 4,
     };
 
     /// <summary>With empty hands and on soft knees.</summary>
@@ -110,8 +120,23 @@ static class Movements
         X = 0, Height = height, Lean = lean, Nod = 2 * lean, Arm1 = arm1, Reach1 = reach, Arm2 = arm2, Reach2 = reach, Both = 0, Stowed = 1, Turn = 0,
     };
 
-    /// <summary>Nothing of him is between him and whoever has struck: one sees his face, and where it has met him. What is long can only go up.</summary>
-    static Pose Struck(Pose at, float lean) => at.Both > 0 ? Reeling(at, lean) : Reeling(at, lean) with { Arm1 = 112, Weapon = 52 };
+    /// <summary>His head flies back. Nothing of him is between him and whoever has struck. What is long can only go up.</summary>
+    static Pose Struck(Pose at, float lean) =>
+        (at.Both > 0 ? Reeling(at, lean) : Reeling(at, lean) with { Arm1 = 112, Weapon = 52 }) with { Nod = lean * .8f };
+
+    /// <summary>Around what has met his belly, with a hand there. Whoever holds something long stands it on the ground behind him.</summary>
+    static Pose Folded(Pose at, float lean, float height) => at with
+    {
+        X = 10, Height = height, Lean = lean, Nod = -lean * .2f, Arm1 = at.Both > 0 ? 20 : 70, Reach1 = .85f, Weapon = at.Both > 0 ? 280 : 28,
+        Arm2 = 140 - lean * .4f, Reach2 = .6f, Foot1 = -20, Foot2 = 28, Both = 0, Turn = .5f,
+    };
+
+    /// <summary>He sees it come, from above, and shrinks from it.</summary>
+    static Pose Dread(Pose at, float lean) => at with
+    {
+        X = 7, Height = 37, Lean = lean, Nod = -14, Arm1 = at.Both > 0 ? at.Arm1 : 128, Reach1 = .6f, Arm2 = at.Both > 0 ? at.Arm2 : 196, Reach2 = .62f,
+        Foot1 = -12, Foot2 = 28, Turn = .5f,
+    };
 
     /// <summary>On one knee and a hand, where he has come down.</summary>
     static Pose Kneeling(Pose at, float lean) => at with
@@ -147,7 +172,7 @@ static class Movements
         ("sword", "strike2",
         [
             (3, new(6, 37, 12, 72, .9f, 168, .9f, -16, 24, 40, -8, Turn: .9f)),
-            new(5, new(-12, 42, -6, 216, 1, 24, .95f, -32, 22, 232, -8, Turn: -.8f), Lands: true),
+            new(5, new(-14, 40, 4, 178, 1, 24, .95f, -36, 24, 166, -8, Turn: -.8f), Lands: true),
             (7, new(-12, 42, -9, 224, 1, 22, .95f, -32, 22, 248, -10, Turn: -.8f)),
         ]),
         ("sword", "special",
@@ -155,14 +180,14 @@ static class Movements
             (3, new(4, 26, 22, 80, .7f, 60, .8f, -18, 20, 60, -10, Turn: .6f)),
             (6, new(-6, 84, -6, 262, .95f, 20, .95f, -16, 18, 268, 6, Lift1: 46, Lift2: 28)),
             (7, new(-10, 88, 6, 256, .95f, 10, .95f, -20, 16, 252, 8, Lift1: 50, Lift2: 34)),
-            new(9, new(-18, 30, 28, 166, 1, -42, 1, -46, 32, 152, -4, Turn: -.9f), Lands: true),
-            (12, new(-19, 28, 31, 164, 1, -38, 1, -46, 32, 150, -4, Turn: -.9f)),
+            new(9, new(-18, 32, 26, 178, 1, -42, 1, -46, 32, 170, -4, Turn: -.9f), Lands: true),
+            (12, new(-19, 29, 30, 168, 1, -38, 1, -46, 32, 156, -4, Turn: -.9f)),
         ]),
         // from above; across; both hands and the whole weight
         ("blade", "strike",
         [
             (3, new(9, 44, -12, 296, .8f, 170, .95f, -12, 24, 338, 2, Lift1: 5, Turn: .7f)),
-            new(5, new(-13, 33, 24, 162, 1, -10, .85f, -40, 28, 152, -2, Turn: -.8f), Lands: true),
+            new(5, new(-13, 34, 22, 178, 1, -10, .85f, -40, 28, 172, -2, Turn: -.8f), Lands: true),
             (7, new(-14, 31, 27, 158, 1, -14, .85f, -40, 28, 147, -2, Turn: -.8f)),
         ]),
         ("blade", "strike2",
@@ -175,7 +200,7 @@ static class Movements
         [
             (3, new(5, 27, 16, 60, .8f, 80, .8f, -18, 20, 20, -10, Turn: .6f)),
             (6, new(-4, 80, -16, 286, .95f, 290, .9f, -12, 20, 326, 8, Lift1: 44, Lift2: 24, Both: 1)),
-            new(9, new(-16, 28, 34, 158, 1, 150, 1, -44, 30, 152, -8, Both: 1, Turn: -.4f), Lands: true),
+            new(9, new(-16, 32, 30, 174, 1, 150, 1, -44, 30, 170, -8, Both: 1, Turn: -.4f), Lands: true),
             (12, new(-16, 26, 37, 156, 1, 150, 1, -44, 30, 149, -8, Both: 1, Turn: -.4f)),
         ]),
         // a thrust; a blow from above; round the head and down
@@ -188,14 +213,14 @@ static class Movements
         ("staff", "strike2",
         [
             (3, new(8, 45, -12, 262, .8f, 280, .6f, -12, 24, 312, 2, Both: 1, Lift1: 5, Turn: .4f)),
-            new(5, new(-12, 33, 24, 146, .95f, 90, .6f, -40, 28, 171, -4, Both: 1, Turn: -.5f), Lands: true),
+            new(5, new(-12, 40, 12, 184, .95f, 90, .6f, -38, 28, 187, -4, Both: 1, Turn: -.5f), Lands: true),
             (7, new(-12, 32, 26, 144, .95f, 90, .6f, -40, 28, 169, -4, Both: 1, Turn: -.5f)),
         ]),
         ("staff", "special",
         [
             (2, new(4, 36, 4, 250, .7f, 280, .5f, -18, 22, 270, 0, Both: .4f)),
             (8, new(2, 42, -10, 262, .95f, 290, .6f, -18, 24, 270 + 400, 0, Both: .3f, Turn: .4f)),
-            new(10, new(-14, 28, 30, 142, 1, 90, .6f, -44, 30, 170 + 360, -6, Both: 1, Turn: -.5f), Lands: true),
+            new(10, new(-14, 32, 26, 172, 1, 90, .6f, -44, 30, 174 + 360, -6, Both: 1, Turn: -.5f), Lands: true),
             (13, new(-14, 27, 32, 140, 1, 90, .6f, -44, 30, 168 + 360, -6, Both: 1, Turn: -.5f)),
         ]),
         ("spear", "strike",
@@ -207,14 +232,14 @@ static class Movements
         ("spear", "strike2",
         [
             (3, new(8, 34, 10, 120, .7f, 90, .6f, -16, 26, 142, -6, Both: 1, Turn: .6f)),
-            new(5, new(-12, 42, -2, 206, .95f, 90, .6f, -36, 26, 222, -6, Both: 1, Turn: -.6f), Lands: true),
+            new(5, new(-14, 40, 6, 176, .95f, 90, .6f, -38, 28, 170, -6, Both: 1, Turn: -.6f), Lands: true),
             (7, new(-12, 42, -4, 210, .95f, 90, .6f, -36, 26, 228, -6, Both: 1, Turn: -.6f)),
         ]),
         ("spear", "special",
         [
             (3, new(5, 27, 16, 120, .6f, 80, .6f, -18, 20, 160, -10, Both: 1)),
             (6, new(-4, 82, 2, 236, .8f, 290, .6f, -14, 20, 214, 8, Lift1: 46, Lift2: 26, Both: 1, Turn: .5f)),
-            new(9, new(-18, 29, 30, 164, 1, 90, .6f, -46, 32, 154, -4, Both: 1, Turn: -.8f), Lands: true),
+            new(9, new(-18, 32, 26, 176, 1, 90, .6f, -46, 32, 172, -4, Both: 1, Turn: -.8f), Lands: true),
             (12, new(-19, 28, 32, 162, 1, 90, .6f, -46, 32, 152, -4, Both: 1, Turn: -.8f)),
         ]),
         // a straight blow; a kick; both palms

@@ -3,7 +3,7 @@ using Songfeng.Art.Portraits;
 namespace Songfeng.Art.People;
 
 /// <summary>What a face shows of what the body plays.</summary>
-enum Feeling { None, Calm, Kind, Merry, Cross, Sad, Weeping, Asleep, Blissful, Amazed, Fierce, Hurt }
+enum Feeling { None, Calm, Kind, Merry, Cross, Sad, Weeping, Asleep, Blissful, Amazed, Fierce, Hurt, Agonized, Afraid }
 
 static class Feelings
 {
@@ -23,7 +23,9 @@ static class Feelings
         [Feeling.Blissful] = Both(new("shut", Mouth: "smile")),
         [Feeling.Amazed] = Both(new("bright", Mouth: "smile", Frown: -6)),
         [Feeling.Fierce] = Both(new(Frown: 9)),
-        [Feeling.Hurt] = Both(new("narrow", Mouth: "frown", Frown: 11)),
+        [Feeling.Hurt] = Both(new("squeezed", Mouth: "clenched", Frown: 6)),
+        [Feeling.Agonized] = (new("squeezed", "sad", "cry", 2), new("squeezed", "knit", "cry", 2)),
+        [Feeling.Afraid] = (new("aghast", "sad", "cry", -9), new("aghast", "knit", "cry", -9)),
     };
 
     static readonly string[] cheerful = ["smile", "grin", "laugh", "gap", "stalk"],

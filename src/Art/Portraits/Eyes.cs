@@ -32,6 +32,8 @@ static class Eyes
         ["deep"] = new(8.4f, 6.2f, -1, 9.8f, 5, -6, 11, 0, 0, .6f, Glow: .2f),
         ["smile"] = default,
         ["shut"] = default,
+        ["squeezed"] = default,
+        ["aghast"] = new(18, 13, -3, 7.6f, 4.4f, Fold: 0, Glow: 0),
         ["blind"] = new(8.6f, 6, -1, 9.8f, 3.6f),
         ["patch"] = new(8.2f, 5, 5, 9.4f, 4.4f, 3),
     };
@@ -52,6 +54,8 @@ static class Eyes
         ["tired"] = new(7.4f, 7, -4, 9.6f, 3.6f, -2, 8, 1.8f, 0, .6f),
         ["smile"] = default,
         ["shut"] = default,
+        ["squeezed"] = default,
+        ["aghast"] = new(18, 13, -3, 7.6f, 4.6f, Fold: 0, Glow: 0),
     };
 
     public static IEnumerable<string> Styles(bool woman) => (woman ? women : men).Keys;
@@ -70,6 +74,8 @@ static class Eyes
             Laughing(c, part);
         else if (part.Style == "shut")
             Shut(c, part);
+        else if (part.Style == "squeezed")
+            Squeezed(c);
         else if (part.Style == "patch" && left)
             Patch(c);
         else
@@ -92,6 +98,14 @@ static class Eyes
         Line(c, "-17,-8 0,-12 19,-7", 1.6f, Tones.Line.A(.45f), .4f, .4f);
         foreach (float lash in (float[])(part.Woman ? [8, 16, 23] : [16]))
             Line(c, [lash, 7.4f - lash * .2f, lash + 5, 11 - lash * .24f], 1.9f, Tones.Lash, .1f, .6f);
+    }
+
+    /// <summary>With pain.</summary>
+    static void Squeezed(SKCanvas c)
+    {
+        Line(c, "27,-13 4,-5 -19,2", 6.4f, Tones.Lash, .25f, .5f);
+        Line(c, "26,14 4,7 -19,2", 5.4f, Tones.Lash, .25f, .5f);
+        Line(c, "-29,-12 -25,-2 -30,9", 2.2f, Tones.Line.A(.7f), .4f, .4f);
     }
 
     static void Patch(SKCanvas c)

@@ -24,6 +24,21 @@ static class Mouths
             Fill(c, "-23,-2! 0,2 26,-3! 18,5 0,7 -14,5", teeth);
             Line(c, "-17,12 0,16 19,12", 2, seam.A(.8f), .3f, .3f);
         }),
+        // Its corners are drawn down, or somebody would laugh.
+        cry = new("-19,-8! -8,-15 0,-13 8,-15 21,-8! 0,-10", "-25,15! 0,18 27,15! 12,26 -10,26", "-30,17 -20,-6 0,-13 22,-6 33,17", 3.2f, .8f, c =>
+        {
+            Fill(c, "-18,-7! 0,-13 20,-7! 29,15! 0,20 -26,15!", throat);
+            Fill(c, "-17,-7! 0,-12 19,-7! 16,-1 0,0 -14,-1", teeth);
+            Line(c, "-27,16 0,21 30,16", 3, seam, .2f, .2f);
+        }),
+        clenched = new("-27,-4! -9,-12 0,-10 9,-12 29,-4! 0,-5", "-24,11! 0,13 26,11! 10,19 -10,19", "-30,2 -20,-7 0,-9 22,-7 32,2", 3, .7f, c =>
+        {
+            Fill(c, "-28,1! -18,-6 0,-8 20,-6 30,1! 24,11 0,13 -22,11", teeth);
+            Line(c, "-26,3 0,2 28,3", 2.2f, seam, .1f, .1f);
+            foreach (float x in (ReadOnlySpan<float>)[-12, 1, 14])
+                Line(c, [x, -6, x, 11], 1.6f, seam.A(.7f), 0, 0);
+            Line(c, "-29,2 -22,11 0,13 24,11 31,2", 2.8f, seam, .2f, .2f);
+        }),
         old = new("-18,-1! 0,-4 18,-1! 2,2", "-16,3! 2,4 18,3! 8,8 -6,8", "-29,-3 -13,1 0,2.5 13,1.5 31,-4", 2.8f, .45f, c =>
         {
             for (int i = 0; i < 5; i++)
@@ -39,6 +54,8 @@ static class Mouths
         ["crooked"] = crooked,
         ["grin"] = grin,
         ["old"] = old,
+        ["cry"] = cry,
+        ["clenched"] = clenched,
         ["thin"] = new("-22,0! 0,-2 23,0! 0,1", "-12,2! 1,3 14,2! 6,6 -4,6", "-27,1 -10,0 2,1 14,0 29,0", 2.8f, .55f),
         ["full"] = new("-26,0! -10,-9 -2,-6.5 6,-9 28,-1! 6,3 -10,3", "-23,1.5! 0,4 24,.5! 12,14 -10,14", "-28,-1 -11,1 -2,0 7,2 30,-2", 2.6f, 1.35f),
         ["laugh"] = new("-28,-9! -10,-12 0,-10 10,-12 31,-10! 0,-4", "-17,14! 0,18 18,14! 9,24 -9,24", "-33,-11 -14,-5 0,-4 16,-5 36,-12", 3, .85f, c =>
@@ -89,6 +106,8 @@ static class Mouths
         }),
         ["grin"] = grin,
         ["old"] = old,
+        ["cry"] = cry,
+        ["clenched"] = clenched,
     };
 
     public static IEnumerable<string> Styles(bool woman) => (woman ? women : men).Keys;
@@ -110,7 +129,7 @@ static class Mouths
             Oval(c, -2, 7, 6, 1.7f, SKColors.White.A(.34f), 1);
         shape.Extra?.Invoke(c);
         Line(c, shape.Seam, shape.Width, seam, .2f, .25f);
-        if (part.Style != "laugh")
+        if (part.Style is not ("laugh" or "cry"))
             Line(c, "-9,18 1,20.5 12,18", 2, Tones.Shade.A(.8f), .4f, .4f);
         c.Restore();
     }

@@ -5,11 +5,14 @@ namespace Songfeng.Art.Portraits;
 
 /// <summary>
 /// The sprites that anybody may turn out with. Any of them goes with any other, because the game draws them one by one;
-/// what belongs to one calling or fate (tonsure, the first hair after it, court dress, a lost eye) can be painted, but stands in no list.
+/// what belongs to one calling, fate or moment (tonsure, the first hair after it, court dress, a lost eye, pain) can be painted, but stands in no list.
 /// </summary>
 public static class PartLists
 {
-    static readonly string[] rare = ["bald", "official", "coronet", "monk", "inner", "patch", "blind", "shut", "crop", "rags"];
+    static readonly string[] rare =
+    [
+        "bald", "official", "coronet", "monk", "inner", "patch", "blind", "shut", "squeezed", "aghast", "cry", "clenched", "crop", "rags",
+    ];
 
     /// <summary>Dye and trim that suit each other.</summary>
     static readonly (int Dye, int Trim)[] wardrobe =

@@ -16,7 +16,7 @@ public sealed class FightShow(BattleField field)
     /// <param name="Flies">What leaves the hand and flies.</param>
     readonly record struct Manner(string Swing, string Mark, string? Flies = null);
 
-    const float Aside = 34, Heavy = .2f, Slow = .3f, LastBreath = .5f, Awe = .5f;
+    const float Aside = 34, Slow = .3f, LastBreath = .5f, Awe = .5f;
 
     /// <summary>How far somebody is thrown back, and so long both stand still before: at a scratch, and so much more at the heaviest blow.</summary>
     const float Push = 46, MorePush = 50, Stands = .12f, StandsLonger = .15f;
@@ -25,7 +25,7 @@ public sealed class FightShow(BattleField field)
     const float Yields = 34;
 
     /// <summary>How large a scratch and the heaviest blow flash, beside a body.</summary>
-    const float SmallMark = .5f, LargeMark = .85f;
+    const float SmallMark = .5f, LargeMark = .75f;
 
     /// <summary>Whom it throws off his feet flies so much farther.</summary>
     const float Flight = 45;
@@ -60,6 +60,8 @@ public sealed class FightShow(BattleField field)
     {
         var manner = MannerOf(actor, move);
         actor.Strike(movement, seconds, target, manner.Flies is null ? 1 : Leaves);
+        if (target?.Figure.IsIdle == true)
+            target.LooksRight = !actor.LooksRight;
         field.Watch(target, seconds);
         if (target is not null)
             field.LeanTo((actor.Place + target.Place) / 2);
@@ -77,6 +79,13 @@ public sealed class FightShow(BattleField field)
         field.LookCloser(middle, seconds + Awe);
         field.Gather(school, actor, target, seconds);
         Play("drum.ogg");
+    }
+
+    /// <summary>He sees a great move coming, and cannot help looking at it.</summary>
+    public static void Frighten(BattleEntityView target)
+    {
+        if (target.Figure.IsIdle)
+            target.React("dread", 0);
     }
 
     /// <summary>He does himself or his own people good, and strikes at nobody.</summary>
@@ -97,13 +106,16 @@ public sealed class FightShow(BattleField field)
         float weight = great || end == End.OfFight ? 1 : Math.Min(.99f, 2 * share), stands = Stands + StandsLonger * weight;
         target.LooksRight = !actor.LooksRight;
         actor.Land(stands);
-        string movement = end != End.None ? BattleEntityView.Falling : great ? "thrown" : share > Heavy ? "hurthigh" : "hurt";
+        string movement = end != End.None ? BattleEntityView.Falling : Pain.Of(actor, target, share, great);
         target.React(movement, Push + MorePush * weight + (great || end != End.None ? Flight : 0), stands);
         target.Wince();
         // A great move has its own way to land.
-        if (!field.GreatMove.IsWritten)
-            field.Mark(MannerOf(actor, move).Mark, target, actor.LooksRight, float.Lerp(SmallMark, LargeMark, weight));
+        if (great)
+            field.Press(target, stands);
+        else
+            target.Mark.Show(MannerOf(actor, move).Mark, actor.LooksRight, float.Lerp(SmallMark, LargeMark, weight));
         field.Feel(weight);
+        field.GlanceAt(actor, target, weight);
         Play("blow.ogg");
         if (end == End.OfFight)
             field.ShowLast(target, Slow, LastBreath);
@@ -118,7 +130,7 @@ public sealed class FightShow(BattleField field)
         target.LooksRight = !actor.LooksRight;
         actor.Land(Stands);
         target.React("parry", Yields, Stands);
-        field.Mark("sparks", target, actor.LooksRight, SmallMark);
+        target.Mark.Show("sparks", actor.LooksRight, SmallMark);
         field.Feel(.1f);
         Play(IsSteel(actor) && IsSteel(target) ? "blade_clash.ogg" : "parry.ogg");
 

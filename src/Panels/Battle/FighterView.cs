@@ -77,6 +77,9 @@ public sealed class FighterView : Graphic
     /// <summary>How high they are above the ground just now; 0 if there are none.</summary>
     public float Eyes => film.Frames.Length == 0 ? 0 : Now.Eyes;
 
+    /// <summary>From his feet to what is foremost of him just now.</summary>
+    public Vector2 Tip => film.Frames.Length == 0 ? default : Now.Tip;
+
     /// <summary>From his feet to the near side of his body, where a blow meets him just now.</summary>
     public Vector2 Breast => film.Frames.Length == 0 ? default : Now.Breast;
 

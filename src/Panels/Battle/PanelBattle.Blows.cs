@@ -21,7 +21,11 @@ partial class PanelBattle
                 seconds, all[(target ?? striker.Entity).ID].View);
         foreach (var met in action.Targets)
             if (met != striker.Entity)
+            {
                 show.Throw(striker.View, all[met.ID].View, seconds, move);
+                if (action.IsGreat && met.Team != striker.Entity.Team)
+                    FightShow.Frighten(all[met.ID].View);
+            }
     }
 
     void Meet(Watched met)

@@ -51,7 +51,7 @@ public sealed class BattleFieldTests : IDisposable
         Assert.Equal(foe, field.FighterAt(point, body => body == foe));
     }
 
-    /// <summary>Whoever hides him steps aside, also the one who aims; he himself never does, and afterwards all stand where they stood.</summary>
+    /// <summary>Nobody hides whom one wants to see: in a blow he steps aside, and where the player chooses one sees through him.</summary>
     [Theory]
     [InlineData(-1, false)]
     [InlineData(1, true)]
@@ -62,13 +62,13 @@ public sealed class BattleFieldTests : IDisposable
         field.Acting = own;
         Scene.Frame(.5f);
         Assert.Equal((false, !isHidden), (IsAside(own, foe), IsAside(foe, own)));
-        field.AimAt([foe.ID]);
-        Scene.Frame(.5f);
-        Assert.Equal((isHidden, false), (IsAside(own, foe), IsAside(foe, own)));
-        field.AimAt([]);
-        field.Acting = null;
+        field.LetChoose(body => body == foe ? Meant.Perhaps : Meant.No);
         Scene.Frame(.5f);
         Assert.Equal((own.Home, foe.Home), (own.Place, foe.Place));
+        Assert.Equal((isHidden, false), (own.Solid < .5f, foe.Solid < 1));
+        field.HasChosen();
+        Scene.Frame(.5f);
+        Assert.Equal((1, 1), (own.Solid, foe.Solid));
 
         static bool IsAside(BattleEntityView one, BattleEntityView other) =>
             MathF.Abs(one.Place.X - other.Home.X) > MathF.Abs(one.Home.X - other.Home.X) + 20;
@@ -152,9 +152,26 @@ public sealed class BattleFieldTests : IDisposable
                 Assert.Equal(striker.Home, striker.Place);
                 field.Clear();
             }
+    }
 
-        static string WhoHolds(string weapon) =>
-            Timing.Of("idle", weapon) is null ? $"{weapon}_{RandomLook.Create(1, woman: false, 30)}" : weapon;
+    static string WhoHolds(string weapon) =>
+        Timing.Of("idle", weapon) is null ? $"{weapon}_{RandomLook.Create(1, woman: false, 30)}" : weapon;
+
+    /// <summary>A second blow comes while he still flies from the first, whose mark he has on him.</summary>
+    [Fact]
+    public void WhatStrikesSomebodyReachesHimWhereverHeIs()
+    {
+        Pictures.Source = new Paintings();
+        var striker = field.Enter(1, WhoHolds("fists"), new(-1, 0), looksRight: true);
+        var struck = field.Enter(2, WhoHolds("sword"), new(0, 0), looksRight: false);
+        struck.Mark.Show("knock", looksRight: true, 1);
+        field.Gather("chizhen", striker, struck, .4f);
+        struck.React("thrown", push: 90, stands: .01f);
+        Scene.Frame(.2f);
+        Scene.Frame(.01f);
+        Assert.True(struck.Place.X - struck.Home.X > 60, "He is thrown.");
+        Assert.Equal(struck.Place.X, ((RectNode)field.Node.Find("BattleRoot/Effects/Effect")!).Position.X, 1f);
+        Assert.Equal(struck.Rect.CanvasBox.Left, struck.Mark.Rect.CanvasBox.Left, 50f);
     }
 
     /// <summary>How far before his feet there is anything solid in the picture of a blow that lands, above the ground.</summary>
