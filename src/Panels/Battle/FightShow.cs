@@ -95,7 +95,7 @@ public sealed class FightShow(BattleField field)
     public void Throw(BattleEntityView actor, BattleEntityView target, float seconds, MartialMoveInfo? move = null)
     {
         if (MannerOf(actor, move).Flies is { } flies)
-            actor.Loose(() => field.Throw(flies, actor.Place, target.Place, seconds * (1 - Leaves)));
+            actor.Loose(() => field.Throw(flies, actor, target, seconds * (1 - Leaves)));
     }
 
     /// <param name="share">The part of a whole life that it takes.</param>
@@ -106,7 +106,7 @@ public sealed class FightShow(BattleField field)
         float weight = great || end == End.OfFight ? 1 : Math.Min(.99f, 2 * share), stands = Stands + StandsLonger * weight;
         target.LooksRight = !actor.LooksRight;
         actor.Land(stands);
-        string movement = end != End.None ? BattleEntityView.Falling : Pain.Of(actor, target, share, great);
+        string movement = end != End.None ? BattleEntityView.Falling : Pain.Of(actor, target, MannerOf(actor, move).Flies is not null, share, great);
         target.React(movement, Push + MorePush * weight + (great || end != End.None ? Flight : 0), stands);
         target.Wince();
         // A great move has its own way to land.
