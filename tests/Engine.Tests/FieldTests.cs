@@ -54,7 +54,7 @@ public sealed class FieldTests : IDisposable
         Assert.Equal(3, stones.Scales.Distinct().Count());
     }
 
-    /// <summary>Not for the steps that it passes.</summary>
+    /// <summary>Not for the steps that it passes, nor for a glance from nearby.</summary>
     [Fact]
     public void OnItsWayPicturesArePaintedForWhereTheViewWillRest()
     {
@@ -71,6 +71,14 @@ public sealed class FieldTests : IDisposable
                 Scene.Frame(.02f);
                 Settle();
             }
+            camera.Glance(new(900, 500), 1.5f, .3f);
+            Scene.Frame(.2f);
+            Settle();
+            Assert.Equal(1.5f * closer, field.Zoom, .02f);
+            Assert.InRange(Vector2.Distance(view.Size / 2, camera.FromField(new(900, 500))), 0, 1);
+            for (int i = 0; i < 100; i++)
+                Scene.Frame(.02f);
+            Assert.Equal(closer, field.Zoom, .01f);
         }
         Assert.Equal([1, 1.6818f], stones.Scales.Select(static scale => MathF.Round(scale / Stage.Scale, 4)).Distinct().Order());
     }

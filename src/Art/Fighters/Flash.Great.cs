@@ -5,15 +5,15 @@ namespace Songfeng.Art.Fighters;
 using static Songfeng.Art.Fighters.Quick;
 
 /// <summary>
-/// The one great move of each school. All land in the middle of their time, on whoever stands at (0, 0). What is large is painted apart
-/// and lies behind people: whoever watches wants to see who is struck, and by whom.
+/// The one great move of each school. All land in the middle of their time, on whoever stands at (0, 0). What is large gathers behind
+/// people, painted apart: whoever watches wants to see who is struck, and by whom. As it lands it comes down on him, and he is below it.
 /// </summary>
 sealed partial class Flash
 {
     const float Landing = .5f, GreatLasts = .875f;
 
-    /// <summary>The end of the name of what lies behind people.</summary>
-    const string Behind = ".behind";
+    /// <summary>The end of the name of what lies behind people, and of what stays on whoever it has met.</summary>
+    const string Behind = ".behind", On = ".on";
 
     /// <summary>青岚: the eaves of a house by the sea, and the bell that hangs there.</summary>
     static void Eaves(SKCanvas c, float t)
@@ -72,70 +72,81 @@ sealed partial class Flash
         c.DrawRect(strip, paint);
     }
 
-    /// <summary>知非: somebody is crossed out.</summary>
+    /// <summary>知非: the brush waits above him, and crosses him out from shoulder to knee. His face is left to blush.</summary>
     static void Correction(SKCanvas c, float t)
+    {
+        using (var fade = new SKPaint { Color = SKColors.White.A(Part(t, -.1f, .1f) * Left(t, .76f)) })
+            c.SaveLayer(fade);
+        float first = Part(t, .42f, .47f), second = Part(t, .46f, Landing);
+        // What it has written is on him then, and it goes up again.
+        var end = new Vector2(82, -12 - 110 * Part(t, Landing + .04f, 1));
+        if (t < Landing)
+            end = CrossOut(c, 0, first);
+        if (t < Landing && second > 0)
+            end = CrossOut(c, 1, second);
+        c.Translate(end.X, end.Y);
+        c.RotateDegrees(-58 + 5 * MathF.Sin(t * 24));
+        using (var hair = Shape("xoxxo", new(-2, 0), new(14, -8), new(30, -7), new(30, 7), new(14, 8)))
+            Lay(c, Hex("#4A423A"), hair);
+        Rod(c, Hex("#C7A66A"), 9, new(34, 0), new(112, 0));
+        Rod(c, Red, 9, new(34, 0), new(40, 0));
+        c.Restore();
+    }
+
+    /// <summary>He takes it with him.</summary>
+    static void Crossed(SKCanvas c, float t)
     {
         using (var fade = new SKPaint { Color = SKColors.White.A(Left(t, .74f)) })
             c.SaveLayer(fade);
-        // One stroke from the right, one from the left: as far as the brush has come.
-        for (int stroke = 0; stroke < 2; stroke++)
-        {
-            float write = Part(t, stroke * .27f, .24f + stroke * .26f), side = stroke == 0 ? 1 : -1;
-            if (write < .05f)
-                continue;
-            Vector2 a = new(98 * side, -168 + 6 * stroke), b = new(14 * side, -96);
-            Vector2 d = new(-118 * side, -14 - 10 * stroke);
-            Vector2 end = Vector2.Lerp(Vector2.Lerp(a, b, write), Vector2.Lerp(b, d, write), write);
-            Vector2 middle = Vector2.Lerp(Vector2.Lerp(a, b, write / 2), Vector2.Lerp(b, d, write / 2), write / 2);
-            using (var line = Curve(a.X, a.Y, middle.X, middle.Y, end.X, end.Y))
-                DryLine(c, line, 33 + 5 * stroke, Quick.Ink, stroke == 0 ? .1f : .5f, stroke == 0 ? .85f * write + .1f : .22f, .42f, 5 + stroke * 3);
-            if (write >= 1)
-                continue;
-            c.Save();
-            c.Translate(end.X, end.Y);
-            c.RotateDegrees(-58);
-            using (var hair = Shape("xoxxo", new(-2, 0), new(14, -8), new(30, -7), new(30, 7), new(14, 8)))
-                Lay(c, Hex("#4A423A"), hair);
-            Rod(c, Hex("#C7A66A"), 9, new(34, 0), new(112, 0));
-            Rod(c, Red, 9, new(34, 0), new(40, 0));
-            c.Restore();
-        }
+        c.Translate(-18, 8);
+        Mistake(c, t);
+        CrossOut(c, 0, 1);
+        CrossOut(c, 1, 1);
         for (int i = 0; i < 16; i++)
         {
-            float when = Hash(i * 3) * .5f, side = when < .25f ? 1 : -1;
-            if (t < when + .05f)
-                continue;
-            var at = new Vector2(side * (90 - 720 * (when % .25f)), -160 + 560 * (when % .25f))
-                + new Vector2(44 * (Hash(i) - .5f), 50 * (Hash(i * 7) - .5f) + 40 * (t - when) * (t - when));
-            Oval(c, at.X, at.Y, 1.6f + 3.6f * Hash(i + 3), 1.8f + 4.6f * Hash(i + 3), Quick.Ink);
+            float along = Hash(i * 3), side = i % 2 == 0 ? 1 : -1;
+            Oval(c, side * (80 - 160 * along) + 44 * (Hash(i) - .5f), -130 + 124 * along + 50 * (Hash(i * 7) - .5f) + 40 * t * t,
+                1.6f + 3.6f * Hash(i + 3), 1.8f + 4.6f * Hash(i + 3), Quick.Ink);
         }
         c.Restore();
+    }
+
+    /// <summary>One stroke from the right, one from the left, as far as the brush has come: there it is now.</summary>
+    static Vector2 CrossOut(SKCanvas c, int stroke, float write)
+    {
+        float side = stroke == 0 ? 1 : -1;
+        Vector2 a = new(84 * side, -136), b = new(10 * side, -66), d = new(-82 * side, -4 - 8 * stroke);
+        Vector2 end = Vector2.Lerp(Vector2.Lerp(a, b, write), Vector2.Lerp(b, d, write), write);
+        if (write < .05f)
+            return end;
+        Vector2 middle = Vector2.Lerp(Vector2.Lerp(a, b, write / 2), Vector2.Lerp(b, d, write / 2), write / 2);
+        using var line = Curve(a.X, a.Y, middle.X, middle.Y, end.X, end.Y);
+        DryLine(c, line, 26 + 4 * stroke, Quick.Ink, stroke == 0 ? .1f : .5f, stroke == 0 ? .85f * write + .1f : .22f, .42f, 5 + stroke * 3);
+        return end;
     }
 
     /// <summary>And the mistake gets a red ring.</summary>
     static void Mistake(SKCanvas c, float t)
     {
-        float ring = Part(t, Landing - .08f, Landing + .18f);
-        if (ring <= 0)
-            return;
+        float ring = Part(t, -.1f, .3f);
         Span<float> round = stackalloc float[26];
         for (int i = 0; i < 13; i++)
         {
-            var at = new Vector2(-2, -80) + Around(-70 - 372 * ring * i / 12, 1) * new Vector2(56, 50) * (1 + i * .008f);
+            var at = new Vector2(0, -56) + Around(-70 - 372 * ring * i / 12, 1) * new Vector2(44, 36) * (1 + i * .008f);
             round[i * 2] = at.X;
             round[i * 2 + 1] = at.Y;
         }
-        Line(c, round, 7, Red.A(Left(t, .74f)), .1f, .3f, 4);
+        Line(c, round, 7, Red, .1f, .3f, 4);
     }
 
     /// <summary>粥山: a wok for three hundred comes down from the sky. Below it there is an echo.</summary>
     static void Wok(SKCanvas c, float t)
     {
-        const float Brow = -146, Half = 92, High = 66;
+        const float Shoulders = -94, Half = 66, High = 62;
         float fall = Part(t, .2f, Landing + .04f), after = Part(t, Landing + .12f, .95f);
         c.Save();
-        // Faster and faster; then it jumps off his head and turns over.
-        c.Translate(-34 * after, Brow - 120 * (1 - fall * fall) - 56 * MathF.Sin(after * 2.6f));
+        // Faster and faster, and over his ears; then it jumps off and turns over.
+        c.Translate(-34 * after, Shoulders - 170 * (1 - fall * fall * fall) - 96 * MathF.Sin(after * 2.6f));
         c.RotateDegrees(-38 * after + 6 * MathF.Sin(t * 26) * (1 - fall));
         using (var fade = new SKPaint { Color = SKColors.White.A(Left(t, .72f) * Part(t, 0, .12f)) })
             c.SaveLayer(fade);
@@ -157,9 +168,9 @@ sealed partial class Flash
         for (int i = 0; i < 3 && rings > 0; i++)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
-                float x = side * (104 + i * 13 + 40 * rings), half = 16 + i * 7;
+                float x = side * (80 + i * 13 + 40 * rings), half = 16 + i * 7;
                 Stroke(c, Quick.Ink.A((.85f - i * .2f) * Left(t, .6f)), 3.4f - i * .7f,
-                    new(x, Brow - 12 - half), new(x + side * (8 + i * 2), Brow - 12), new(x, Brow - 12 + half));
+                    new(x, Shoulders - 34 - half), new(x + side * (8 + i * 2), Shoulders - 34), new(x, Shoulders - 34 + half));
             }
     }
 
@@ -209,12 +220,14 @@ sealed partial class Flash
     /// <summary>Nothing stops a cloud, least of all somebody.</summary>
     static float Drift(float t, float pace) => (Landing - t) * pace - 110 * Part(t, Landing, .9f);
 
-    /// <summary>The lowest one is at his knees: he stands in it.</summary>
+    /// <summary>These meet him, and roll over him up to his chin.</summary>
     static void Cloud(SKCanvas c, float t)
     {
-        Bank(c, t, new(Drift(t, 330) - 4, -12), .78f, Part(t, -.1f, .2f) * Left(t, .74f));
-        Fade(c, new(150, -48, 230, 16), 226, 150);
-        Fade(c, new(-150, -48, -90, 16), -148, -90);
+        float alpha = Part(t, -.1f, .2f) * Left(t, .74f);
+        for (int i = 2; i >= 0; i--)
+            Bank(c, t, new(Drift(t, 330 + 60 * i) - 16 + 9 * i, -12 - 35 * i), .78f - .09f * i, alpha);
+        Fade(c, new(150, -116, 230, 16), 226, 150);
+        Fade(c, new(-150, -116, -90, 16), -148, -90);
     }
 
     /// <summary>A bank of cloud, rolled up at its head.</summary>
@@ -277,10 +290,27 @@ sealed partial class Flash
         c.Restore();
     }
 
-    /// <summary>It runs along the foot of the wave and around his, and up where it meets him.</summary>
-    static void Foam(SKCanvas c, float t)
+    /// <summary>It breaks over him, and he is seen through it; its foam runs around his feet and up where it meets him.</summary>
+    static void Breaker(SKCanvas c, float t)
     {
         float rise = Part(t, 0, .42f), fall = Part(t, .44f, .7f), alpha = Left(t, .78f), x = 150 - 96 * rise - 92 * fall;
+        if (t > Landing - .06f)
+        {
+            float top = -178 + 150 * Part(t, Landing, .8f), far = -74 - 40 * Part(t, Landing, .8f);
+            using var through = new SKPaint { Color = SKColors.White.A(.62f * alpha) };
+            c.SaveLayer(through);
+            using (var water = Shape("xooxoox", new(58, 8), new(44, top * .6f), new(4, top), new(far, top * .62f), new(far + 18, top * .56f),
+                new(far + 16, top * .3f), new(far - 14, 8)))
+                Lay(c, river, water);
+            for (int i = 0; i < 5; i++)
+                Line(c, [34 - i * 17, 0, 30 - i * 17, top * .5f, 6 - i * 10, top * (.9f - i * .05f), far + 12, top * (.66f - i * .02f)], 4.2f,
+                    Hex(i % 2 == 0 ? "#BFD8DE" : "#7FA9B8"), .4f, .4f, i);
+            for (int pass = 0; pass < 2; pass++)
+                for (int i = 0; i < 13; i++)
+                    Spot(c, float.Lerp(22, far, i / 12f), top * (1 - .38f * i * i / 144) + 5 * Hash(i * 7), 5.5f + 4.5f * Hash(i + 3) + (pass == 0 ? 1.3f : 0),
+                        pass == 0 ? Quick.Ink : Hex("#FBFAF2"));
+            c.Restore();
+        }
         using var fade = new SKPaint { Color = SKColors.White.A(alpha) };
         c.SaveLayer(fade);
         for (int pass = 0; pass < 2; pass++)
@@ -301,10 +331,10 @@ sealed partial class Flash
     /// <summary>赤砧: strike while it is red. The hammer swings about the far end of its shaft, and he is below it.</summary>
     static void Hammer(SKCanvas c, float t)
     {
-        const float Crown = -158;
-        float down = Part(t, .12f, Landing) * Part(t, .12f, Landing), hot = t < Landing ? 0 : Left(t, Landing + .08f), alpha = Left(t, .76f);
+        const float Brow = -120;
+        float down = MathF.Pow(Part(t, .2f, Landing), 5), hot = t < Landing ? 0 : Left(t, Landing + .08f), alpha = Left(t, .76f);
         c.Save();
-        c.Translate(150, Crown - 36);
+        c.Translate(150, Brow - 36);
         // It waits where one sees it, and trembles.
         c.RotateDegrees((36 + 2 * MathF.Sin(t * 70)) * (1 - down) - 3 + (t > Landing ? 14 * Part(t, Landing + .1f, 1) : 0));
         using (var fade = new SKPaint { Color = SKColors.White.A(alpha * Part(t, -.1f, .1f)) })
@@ -318,8 +348,8 @@ sealed partial class Flash
         c.Restore();
         c.Restore();
         if (hot > .5f)
-            foreach (int way in (ReadOnlySpan<int>)[165, 180, 195, 215, 325, 345, 0, 15])
-                Ray(c, new Vector2(0, Crown) + Around(way, 34), new Vector2(0, Crown) + Around(way, 92 + 20 * (way % 2)), 9, Hex("#FFD98A").A(hot));
+            foreach (int way in (ReadOnlySpan<int>)[150, 165, 180, 195, 215, 322, 336, 350])
+                Ray(c, new Vector2(0, Brow) + Around(way, 34), new Vector2(0, Brow) + Around(way, 92 + 20 * (way % 2)), 9, Hex("#FFD98A").A(hot));
     }
 
     /// <summary>Glowing cracks below him, and sparks behind him.</summary>
@@ -350,20 +380,19 @@ sealed partial class Flash
     /// <summary>苦叶: everybody gets a bitter one first.</summary>
     static void Medicine(SKCanvas c, float t)
     {
-        float alpha = Left(t, .76f), tip = Part(t, .08f, .36f), pour = Part(t, .3f, Landing);
+        float alpha = Left(t, .76f), tip = Part(t, .08f, .36f), pour = Part(t, .4f, Landing);
         var juice = Hex("#4A4A24");
         if (pour > 0 && t < .74f)
         {
-            // Into his mouth, if he likes it or not.
-            float dry = Part(t, .6f, .74f), from = -164 + 40 * dry, to = -164 + 52 * pour;
-            using var stream = Bow(new(2, from), new(-6, (from + to) / 2 - 6), new(-6, to), 5, 7, 5);
+            // Past his nose and into his mouth, if he likes it or not.
+            float dry = Part(t, .6f, .74f), from = -166 + 40 * dry, to = -166 + 49 * pour;
+            using var stream = Bow(new(10, from), new(9, (from + to) / 2 - 6), new(9 - 13 * pour, to), 5, 5, 3);
             Lay(c, juice.A(alpha), stream);
-            Stroke(c, Hex("#9C9A54").A(.8f * alpha), 1.4f, new(0, from + 3), new(-7, (from + to) / 2), new(-7, to - 3));
+            Stroke(c, Hex("#9C9A54").A(.8f * alpha), 1.2f, new(9, from + 3), new(8, (from + to) / 2 - 4));
         }
         if (t > Landing - .06f)
         {
             float s = Part(t, Landing - .08f, .85f);
-            Blot(c, new(-4, -70), 19 * Part(t, Landing - .1f, Landing + .12f), 7, juice.A(.94f * alpha));
             for (int i = 0; i < 14; i++)
             {
                 var at = new Vector2(-4, -62) + Around(185 + 170 * Hash(i), (30 + 74 * Hash(i * 3)) * s) + new Vector2(0, 80 * s * s);
@@ -383,6 +412,9 @@ sealed partial class Flash
         c.Restore();
         c.Restore();
     }
+
+    /// <summary>What he hasn't swallowed is on his robe.</summary>
+    static void Spilt(SKCanvas c, float t) => Blot(c, new(-14, -70), 19 * Part(t, -.2f, .2f), 7, Hex("#4A4A24").A(.94f * Left(t, .74f)));
 
     /// <summary>What is in it whirls around whoever has to drink it.</summary>
     static void Herbs(SKCanvas c, float t)
@@ -415,11 +447,11 @@ sealed partial class Flash
         c.Restore();
     }
 
-    /// <summary>三分堂: the account is read out, then closed.</summary>
+    /// <summary>三分堂: the account is read out.</summary>
     static void Ledger(SKCanvas c, float t)
     {
-        const float Right = 118, Top = -240, Foot = -40;
-        float open = Part(t, 0, .3f), stamp = Part(t, .36f, Landing) * Part(t, .36f, Landing), alpha = Left(t, .78f);
+        const float Right = 118, Top = -192, Foot = -40;
+        float open = Part(t, 0, .3f), alpha = Left(t, .78f);
         using (var fade = new SKPaint { Color = SKColors.White.A(alpha) })
             c.SaveLayer(fade);
         // The sheet unrolls from the right.
@@ -433,28 +465,49 @@ sealed partial class Flash
             if (x < left + 8)
                 break;
             Stroke(c, Red.A(.7f), 1.2f, new(x + 13, Top + 6), new(x + 13, Foot - 4));
-            for (int k = 0; k < 7; k++)
+            for (int k = 0; k < 5; k++)
                 if (t > .04f * i + .02f * k)
                     Letters.Write(c, "欠文三贯息五本利七百还日"[(i * 5 + k * 3) % 12].ToString(), x, Top + 28 + k * 26, 20, Quick.Ink.A(.7f), SKTextAlign.Center);
         }
         using (var roll = Tube([new(left, Top - 4), new(left, Foot + 6)], [12, 12]))
             Lay(c, Hex("#4B4845"), roll);
-        if (stamp > 0)
+        c.Restore();
+        Abacus(c, t);
+    }
+
+    /// <summary>The seal comes from above: the account is closed on his own chest.</summary>
+    static void Stamp(SKCanvas c, float t)
+    {
+        float down = Part(t, .4f, Landing) * Part(t, .4f, Landing);
+        for (int i = 0; i < 18 && t > Landing; i++)
         {
-            // Above the one who closes it: there it hides nobody.
-            var at = new Vector2(72, -196);
-            for (int i = 0; i < 12 && t >= Landing - .02f; i++)
-                Ray(c, at + Around(i * 30, 36), at + Around(i * 30, 46 + 26 * Part(t, Landing - .05f, .7f)), 9 * (1 - t), Red.A(.85f * Left(t, .55f)));
-            c.Translate(at.X, at.Y);
-            c.RotateDegrees(-9);
-            c.Scale(1 + 1.5f * (1 - stamp));
-            using (var faint = new SKPaint { Color = SKColors.White.A(Part(stamp, 0, .6f)) })
-                c.SaveLayer(faint);
-            Seal(c, "清", -34, -34, 50, Red);
-            c.Restore();
+            var way = Around(i * 20, 38 + 60 * (t - Landing) * (1 + Hash(i)));
+            Spot(c, way.X - 4, way.Y - 72, 1.5f + 2.5f * Hash(i + 3), Red.A(Left(t, .76f)));
         }
+        if (down <= 0 || t > Landing)
+            return;
+        using (var fade = new SKPaint { Color = SKColors.White.A(Part(down, 0, .3f)) })
+            c.SaveLayer(fade);
+        c.Translate(-4, -66 - 150 * (1 - down));
+        c.Scale(1 + .8f * (1 - down));
+        Seal(c, "清", -27, -27, 40, Red);
         c.Restore();
     }
+
+    /// <summary>And there it stays.</summary>
+    static void Closed(SKCanvas c, float t)
+    {
+        var at = new Vector2(-20, -70);
+        using (var fade = new SKPaint { Color = SKColors.White.A(Left(t, .74f)) })
+            c.SaveLayer(fade);
+        for (int i = 0; i < 12; i++)
+            Ray(c, at + Around(i * 30, 29), at + Around(i * 30, 38 + 18 * Part(t, -.1f, .3f)), 7 * (1 - t), Red.A(.85f * Left(t, .3f)));
+        c.Translate(at.X, at.Y);
+        c.RotateDegrees(-9);
+        Seal(c, "清", -27, -27, 40, Red);
+        c.Restore();
+    }
+
     /// <summary>Its beads jump with every line.</summary>
     static void Abacus(SKCanvas c, float t)
     {

@@ -36,6 +36,7 @@ sealed partial class Flash : Actor
         ["splash"] = new(7, body, Splash),
         ["needle"] = new(3, flight, Needle, Loops: true),
         ["dart"] = new(3, flight, Dart, Loops: true),
+        ["dart" + On] = new(12, new(-4, -116, 56, -56), StuckDart),
         ["stone"] = new(3, flight, Stone, Loops: true),
         ["breath"] = new(10, body, Breath),
         ["steam"] = new(10, new(-78, -200, 78, 12), Hiss),
@@ -46,18 +47,19 @@ sealed partial class Flash : Actor
         ["bedgreen"] = new(5, new(-74, -34, 74, 34), (c, t) => Bed(c, t, Hex("#C4D6B4"))),
         ["qinglan" + Behind] = Great(new(-20, -246, 170, -130), Eaves),
         ["qinglan"] = Great(new(-170, -200, 170, 6), Wind),
-        ["zhifei" + Behind] = Great(new(-136, -268, 204, 16), Correction),
-        ["zhifei"] = Great(new(-74, -146, 70, -14), Mistake),
+        ["zhifei"] = Great(new(-112, -256, 190, 24), Correction),
+        ["zhifei" + On] = new(14, new(-136, -156, 100, 74), Crossed),
         ["zhoushan" + Behind] = Great(new(-192, -170, 186, 30), Steam),
-        ["zhoushan"] = Great(new(-165, -346, 165, -118), Wok),
+        ["zhoushan"] = Great(new(-170, -346, 165, -66), Wok),
         ["manshan" + Behind] = Great(new(-190, -232, 300, 28), Slowness),
-        ["manshan"] = Great(new(-150, -48, 230, 16), Cloud),
+        ["manshan"] = Great(new(-150, -116, 230, 16), Cloud),
         ["niansidu" + Behind] = Great(new(-198, -212, 228, 16), Wave),
-        ["niansidu"] = Great(new(-202, -70, 120, 20), Foam),
+        ["niansidu"] = Great(new(-202, -198, 120, 20), Breaker),
         ["chizhen" + Behind] = Great(new(-156, -168, 156, 38), Embers),
-        ["chizhen"] = Great(new(-116, -372, 170, -120), Hammer),
+        ["chizhen"] = Great(new(-116, -334, 170, -60), Hammer),
         ["kuye" + Behind] = Great(new(-164, -202, 154, 36), Herbs),
         ["kuye"] = Great(new(-88, -224, 98, 24), Medicine),
+        ["kuye" + On] = new(14, new(-62, -118, 34, -22), Spilt),
         ["lu" + Behind] = Great(new(-250, -150, 250, 16), static (c, t) => Hooves(c, t, 1.5f)),
         ["lu"] = Great(new(-230, -96, 230, 16), static (c, t) => Hooves(c, t, 1)),
         ["saddled"] = Running("#8A5C3E", Saddle),
@@ -66,8 +68,9 @@ sealed partial class Flash : Actor
         ["grey"] = Running("#B5AEA2"),
         ["dun"] = Running("#C39A62"),
         ["black"] = Running("#554840"),
-        ["sanfen" + Behind] = Great(new(-133, -320, 200, -18), Ledger),
-        ["sanfen"] = Great(new(-146, -42, 146, 18), Abacus),
+        ["sanfen" + Behind] = Great(new(-146, -206, 146, 18), Ledger),
+        ["sanfen"] = Great(new(-104, -280, 96, 30), Stamp),
+        ["sanfen" + On] = new(14, new(-90, -140, 50, 0), Closed),
     };
 
     static Effect Great(SKRect box, Action<SKCanvas, float> paint) => new(20, box, paint, Lands: true);
@@ -299,11 +302,27 @@ sealed partial class Flash : Actor
         c.Save();
         c.Translate(-8, -66);
         c.RotateDegrees(t * 24 - 12);
-        using (var tassel = Shape("xoxo", new(14, 0), new(20, -4 + 5 * t), new(27, 2), new(20, 4)))
-            Lay(c, Red, tassel);
-        using (var steel = Shape("xxxx", new(-20, 0), new(-4, -5), new(14, 0), new(-4, 5)))
-            Lay(c, Steel, steel);
+        Tasselled(c, 5 * t);
         c.Restore();
+    }
+
+    /// <summary>In somebody, where it still trembles. Its point isn't seen any more.</summary>
+    static void StuckDart(SKCanvas c, float t)
+    {
+        c.Save();
+        c.ClipRect(new(0, -116, 56, -56));
+        c.Translate(12, -88);
+        c.RotateDegrees(11 * (1 - t) * MathF.Sin(t * 40) - 10);
+        Tasselled(c, 8 * t);
+        c.Restore();
+    }
+
+    static void Tasselled(SKCanvas c, float sway)
+    {
+        using (var tassel = Shape("xoxo", new(14, 0), new(20, -4 + sway), new(27, 2), new(20, 4)))
+            Lay(c, Red, tassel);
+        using var steel = Shape("xxxx", new(-20, 0), new(-4, -5), new(14, 0), new(-4, 5));
+        Lay(c, Steel, steel);
     }
 
     static void Stone(SKCanvas c, float t)
@@ -358,7 +377,7 @@ sealed partial class Flash : Actor
     {
         float alpha = Part(t, -.1f, .12f) * Left(t, .6f), way = Part(t, -.1f, .9f);
         for (int i = 0; i < 3; i++)
-            Bank(c, t, new(-52 - (34 - i * 6) * way, -110 + i * 34), .2f + .08f * way, alpha);
+            Bank(c, t, new(-52 - (34 - i * 6) * way, -92 + i * 26), .2f + .08f * way, alpha);
         Span<float> curl = stackalloc float[18];
         for (int k = 0; k < 9; k++)
         {

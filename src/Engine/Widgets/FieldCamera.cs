@@ -11,13 +11,19 @@ public sealed class FieldCamera : Component, IDrag, IScroll
 {
     const float Speed = 16, Stroll = 5, Swings = 130; // twenty shakes a second
 
-    Vector2 corner, shaken, still, stillOnField;
+    /// <summary>How fast it starts forward for a moment, and goes back.</summary>
+    const float Start = 34, Calm = 7;
+
+    Vector2 corner, shaken, still, stillOnField, glanced;
     Vector2? sought;
 
     /// <summary>The player has chosen himself what he sees, until <see cref="LookAt"/> shows something else.</summary>
     bool isHeld;
     (Vector2 Size, float Scale) placedFor;
-    float zoom = 1, goal = 1, rested = 1, turned, shakeLeft, shakeLength, strength;
+    float zoom = 1, goal = 1, rested = 1, turned, shakeLeft, shakeLength, strength, nearer = 1, glanceLeft, glance;
+
+    /// <summary>What is seen of it now, with all that passes in a moment.</summary>
+    (Vector2 Corner, float Zoom) seen = (default, 1);
 
     /// <summary>The node that is moved and scaled; it hangs on the upper left corner of this one.</summary>
     public required RectNode Field { get; init; }
@@ -31,7 +37,7 @@ public sealed class FieldCamera : Component, IDrag, IScroll
     public event Action? Moved;
 
     /// <summary>A point of the field (y downwards) on this node.</summary>
-    public Vector2 FromField(Vector2 point) => corner + shaken + point * zoom;
+    public Vector2 FromField(Vector2 point) => seen.Corner + shaken + point * seen.Zoom;
 
     /// <summary>Shows this point of the field in the middle, at the step for this zoom.</summary>
     public void LookAt(Vector2 point, float closer)
@@ -58,6 +64,17 @@ public sealed class FieldCamera : Component, IDrag, IScroll
         shakeLeft = seconds;
         shakeLength = seconds;
         strength = units;
+    }
+
+    /// <summary>
+    /// For so many seconds this point is seen from nearer, so many times as large. It passes too soon for anything to be painted anew: what
+    /// there is grows.
+    /// </summary>
+    public void Glance(Vector2 point, float nearer, float seconds)
+    {
+        glanced = point;
+        this.nearer = nearer;
+        glanceLeft = seconds;
     }
 
     public void OnDrag(in PointerEvent e)
@@ -100,6 +117,15 @@ public sealed class FieldCamera : Component, IDrag, IScroll
             corner = still - stillOnField * zoom;
             moves = true;
         }
+        if (glanceLeft > 0 || glance > 0)
+        {
+            glanceLeft -= Clock.UnscaledDelta;
+            float to = glanceLeft > 0 ? 1 : 0;
+            glance = float.Lerp(to, glance, MathF.Exp(-(to > 0 ? Start : Calm) * Clock.UnscaledDelta));
+            if (MathF.Abs(glance - to) < .004f)
+                glance = to;
+            moves = true;
+        }
         if (shakeLeft > 0)
         {
             shakeLeft -= Clock.UnscaledDelta;
@@ -129,16 +155,26 @@ public sealed class FieldCamera : Component, IDrag, IScroll
         placedFor = (Rect.Size, Stage.Scale);
         var room = Rect.Size - Field.Size * zoom;
         corner = new(Within(corner.X, room.X), Within(corner.Y, room.Y));
+        seen = glance > 0 ? Glanced() : (corner, zoom);
         // All that lies on the field is rounded alike then, and nothing trembles against the rest.
         var at = Stage.Snap(FromField(Vector2.Zero));
         if (zoom == goal)
             rested = goal;
-        Field.Scale = new(zoom);
+        Field.Scale = new(seen.Zoom);
         Field.ScaleAtRest = Math.Max(rested, goal);
         Field.Position = at with { Y = -at.Y };
         Moved?.Invoke();
-
-        // No bare space beside the field; a small one stands in the middle.
-        static float Within(float at, float room) => room < 0 ? Math.Clamp(at, room, 0) : room / 2;
     }
+
+    /// <summary>The point comes towards the middle, and all the way from half as near again on: for less nobody turns his head.</summary>
+    (Vector2 Corner, float Zoom) Glanced()
+    {
+        float near = zoom * float.Lerp(1, nearer, glance);
+        var at = Vector2.Lerp(corner + glanced * zoom, Rect.Size / 2, glance * Math.Min(1, 2 * (nearer - 1))) - glanced * near;
+        var room = Rect.Size - Field.Size * near;
+        return (new(Within(at.X, room.X), Within(at.Y, room.Y)), near);
+    }
+
+    /// <summary>No bare space beside the field; a small one stands in the middle.</summary>
+    static float Within(float at, float room) => room < 0 ? Math.Clamp(at, room, 0) : room / 2;
 }

@@ -30,6 +30,12 @@ partial class BattleField
     /// <summary>How long everything stands still at the heaviest blows.</summary>
     const float Breathless = .11f;
 
+    /// <summary>How much nearer one is for the moment of the heaviest blows, how much for that of one just below them, and how long.</summary>
+    const float Closest = 1.5f, Closer = 1.2f, Glance = .6f, ShortGlance = .22f;
+
+    /// <summary>So far from whoever is struck towards the other one lies the middle of the view then, but never farther, and so high.</summary>
+    const float TowardsActor = .35f, Farthest = 60, Breast = 84;
+
     (Vector2 Place, float Closer) view;
 
     /// <summary>The ground trembles: this one has hit home. The heaviest stop everything for a moment.</summary>
@@ -41,6 +47,19 @@ partial class BattleField
             return;
         holdLeft = Breathless / pace;
         held ??= Clock.Stops.Take();
+    }
+
+    /// <summary>For the moment of a blow one is nearer to those two, the heavier the nearer. On a stage others fight on.</summary>
+    /// <param name="weight">As <see cref="Feel"/> takes it.</param>
+    public void GlanceAt(BattleEntityView actor, BattleEntityView struck, float weight)
+    {
+        if (figureSize != 1)
+            return;
+        bool isHeaviest = weight >= 1;
+        float nearer = isHeaviest ? Closest : 1 + (Closer - 1) * weight * weight;
+        float towards = Math.Min(TowardsActor, Farthest / Math.Max(1, Vector2.Distance(struck.Place, actor.Place)));
+        Camera.Glance(Vector2.Lerp(struck.Place, actor.Place, towards) - new Vector2(0, Breast * struck.Size), nearer,
+            isHeaviest ? Glance : ShortGlance);
     }
 
     /// <summary>Time hardly passes for so many seconds of the player's.</summary>

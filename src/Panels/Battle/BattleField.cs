@@ -28,17 +28,8 @@ public sealed partial class BattleField : Component, IPointerClick
     /// </summary>
     const float Horizon = 272, Floor = 682;
 
-    /// <summary>To each side of whom a great move is for, and above his feet.</summary>
-    static readonly Vector2 gathers = new(128, 250);
-
-    /// <summary>If it comes again at once, it is so much larger.</summary>
-    const float Higher = .18f;
-
     /// <summary>The dust of a step, beside that of a fall.</summary>
     const float OfStep = .55f;
-
-    /// <summary>So high above the feet of somebody the middle of what flashes is painted.</summary>
-    const float MiddleOfMark = 76;
 
     /// <summary>So high above the ground what flies is painted.</summary>
     const float HeightOfFlight = 66;
@@ -134,9 +125,6 @@ public sealed partial class BattleField : Component, IPointerClick
 
     /// <summary>Whom the player looks at has a red one.</summary>
     public BattleEntityView? Target { get; set; }
-
-    /// <summary>What the last great move has covered.</summary>
-    public SKRect Gathered { get; private set; }
 
     /// <summary>Whom a blow is for, until a moment after it.</summary>
     public BattleEntityView? Struck { get; private set; }
@@ -295,7 +283,7 @@ public sealed partial class BattleField : Component, IPointerClick
         tracks.Clear();
         foreach (var effect in effects)
             effect.Rect.Active = false;
-        closerLeft = 0;
+        closerLeft = gatherLeft = 0;
         isOver = false;
         GreatMove.Clear();
         herd.Clear();
@@ -308,33 +296,6 @@ public sealed partial class BattleField : Component, IPointerClick
     /// <summary>Something that flashes or drifts at a point of the field; null if no effect of this name was ever painted.</summary>
     /// <param name="landsIn">As <see cref="FighterView.Play"/> takes it.</param>
     public FighterView? Flash(string effect, Vector2 place, bool looksRight, float? landsIn = null) => Play(air, effect, place, looksRight, 1, landsIn);
-
-    /// <summary>What flashes where a blow has met somebody; so large that one still sees his face.</summary>
-    /// <param name="size">1 is as large as he is.</param>
-    public void Mark(string effect, BattleEntityView struck, bool looksRight, float size = 1)
-    {
-        if (Play(air, effect, struck.Place, looksRight, size) is not { } flash || struck.Figure.Breast is not { Y: < 0 } breast)
-            return;
-        var middle = new Vector2(breast.X, breast.Y + MiddleOfMark * size) * struck.Size;
-        flash.Rect.Position += middle with { Y = -middle.Y };
-    }
-
-    /// <summary>
-    /// What a school is known for gathers around somebody for so many seconds, and breaks loose as the blow lands. What is large of it lies
-    /// behind everybody.
-    /// </summary>
-    public void Gather(string school, BattleEntityView actor, BattleEntityView target, float seconds)
-    {
-        var place = target.Place;
-        bool looksRight = place.X > actor.Place.X;
-        if (school == Herd.School)
-            herd.Set(actor, target, seconds);
-        float size = 1 + Higher * (GreatMove.Times - 1);
-        Play(dust, $"{school}.behind", place, looksRight, size, seconds);
-        Play(air, school, place, looksRight, size, seconds);
-        var half = gathers * SizeAt(place);
-        Gathered = new(place.X - half.X, place.Y - half.Y, place.X + half.X, place.Y);
-    }
 
     /// <summary>What feet and bodies raise, dust or water. It lies below everybody, or that of the far row would hang on the hands of the near one.</summary>
     public void RaiseDust(Vector2 place, bool looksRight, float size = 1) => Play(dust, isWet ? "puddle" : "dust", place, looksRight, size);
@@ -386,6 +347,7 @@ public sealed partial class BattleField : Component, IPointerClick
 
     protected override void OnLateUpdate()
     {
+        FollowTarget();
         Follow(acting, Acting);
         Follow(target, Target);
         foreach (var fighter in fighters)

@@ -25,7 +25,7 @@ public sealed class FightShow(BattleField field)
     const float Yields = 34;
 
     /// <summary>How large a scratch and the heaviest blow flash, beside a body.</summary>
-    const float SmallMark = .5f, LargeMark = .85f;
+    const float SmallMark = .5f, LargeMark = .75f;
 
     /// <summary>Whom it throws off his feet flies so much farther.</summary>
     const float Flight = 45;
@@ -106,13 +106,19 @@ public sealed class FightShow(BattleField field)
         float weight = great || end == End.OfFight ? 1 : Math.Min(.99f, 2 * share), stands = Stands + StandsLonger * weight;
         target.LooksRight = !actor.LooksRight;
         actor.Land(stands);
-        string movement = end != End.None ? BattleEntityView.Falling : Pain.Of(actor, target, MannerOf(actor, move).Flies is not null, share, great);
+        var manner = MannerOf(actor, move);
+        string movement = end != End.None ? BattleEntityView.Falling : Pain.Of(actor, target, manner.Flies is not null, share, great);
         target.React(movement, Push + MorePush * weight + (great || end != End.None ? Flight : 0), stands);
         target.Wince();
+        if (manner.Flies is { } flies)
+            target.Stuck.Show($"{flies}.on", actor.LooksRight, 1);
         // A great move has its own way to land.
-        if (!field.GreatMove.IsWritten)
-            field.Mark(MannerOf(actor, move).Mark, target, actor.LooksRight, float.Lerp(SmallMark, LargeMark, weight));
+        if (great)
+            field.Press(target, stands);
+        else
+            target.Mark.Show(manner.Mark, actor.LooksRight, float.Lerp(SmallMark, LargeMark, weight));
         field.Feel(weight);
+        field.GlanceAt(actor, target, weight);
         Play("blow.ogg");
         if (end == End.OfFight)
             field.ShowLast(target, Slow, LastBreath);
@@ -127,7 +133,7 @@ public sealed class FightShow(BattleField field)
         target.LooksRight = !actor.LooksRight;
         actor.Land(Stands);
         target.React("parry", Yields, Stands);
-        field.Mark("sparks", target, actor.LooksRight, SmallMark);
+        target.Mark.Show("sparks", actor.LooksRight, SmallMark);
         field.Feel(.1f);
         Play(IsSteel(actor) && IsSteel(target) ? "blade_clash.ogg" : "parry.ogg");
 

@@ -99,7 +99,7 @@ public sealed class FloatingTexts : Component, IPanelPart
         lines.Clear();
     }
 
-    /// <summary>Where he stands or comes back to: there he is when it is read.</summary>
+    /// <summary>Where he stands or comes back to: there he is when it is read. At a great move one looks where it comes down on him.</summary>
     Line Begin(BattleEntityView over)
     {
         var line = free.TryPop(out var used)
@@ -109,7 +109,7 @@ public sealed class FloatingTexts : Component, IPanelPart
         line.Words.Clear();
         line.Change = 0;
         line.Age = 0;
-        line.Head = over.Home - new Vector2(0, over.Highest);
+        line.Head = (Field.GreatMove.IsWritten ? over.Place : over.Home) - new Vector2(0, over.Highest);
         line.Label.Rect.Active = true;
         lines.Add(line);
         return line;
@@ -121,7 +121,7 @@ public sealed class FloatingTexts : Component, IPanelPart
     /// </summary>
     void FindRoom(Line line)
     {
-        const float Up = 20, Aside = 44, Above = 28, Low = .34f, OnHim = 70, Level = 20;
+        const float Up = 20, Aside = 44, Above = 28, Low = .34f, OnHim = 70;
         const int Rows = 10, Nearer = 2, Farther = 3;
         const float Leash = 60; // whoever reads it must see for whom it is
         line.Label.Size = line.Size;
@@ -133,11 +133,12 @@ public sealed class FloatingTexts : Component, IPanelPart
         for (int row = 0; row < Rows; row++)
             for (int column = isNumber ? -1 : -Nearer; column <= (isNumber ? 2 : Farther); column++)
                 Try(line.Head, new(away * column * Aside, -Above - half.Y - row * Up), MathF.Abs(column) * Aside + row * Up);
-        // Beside what a great move is seen by, and farther than he is thrown.
+        // Right above what has come down on him.
         if (Field.GreatMove.IsWritten && Field.Gathered.Contains(line.Head.X, line.Head.Y))
-            for (int row = 0; row < 4; row++)
-                Try(new(Field.Gathered.MidX + away * Field.Gathered.Width / 2, line.Head.Y), new(away * half.X, Level + row * 2 * Up), Aside);
-        if (isNumber)
+            for (int row = 0; row < 3; row++)
+                for (int column = 0; column < 3; column++)
+                    Try(line.Head with { Y = Field.Gathered.Top }, new(away * column * 3 * Aside, -room.Y - row * 2 * Up), column * Aside + row);
+        else if (isNumber)
             Try(line.Over.Home - new Vector2(0, Low * line.Over.Height), default, OnHim);
         Put(line);
 

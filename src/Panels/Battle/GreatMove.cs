@@ -9,12 +9,15 @@ public sealed class GreatMove : Component
     const float Character = 200, Stroke = .1f, Stays = .35f, Fades = .4f, Steps = 12;
     const int Most = 6;
 
+    /// <summary>By the time it lands so much of the name is left, and so long before that it begins to fade.</summary>
+    const float Ghost = .12f, Yields = .3f;
+
     /// <summary>How much of the ground the paper hides while something is written on it, and in the end.</summary>
     const float Written = .72f, Bare = .93f;
 
     readonly List<Image> characters = [];
     Image paper = null!;
-    float age, fadesFrom, laid = Written;
+    float age, lands, fadesFrom, laid = Written;
     string name = "";
     int written;
 
@@ -36,7 +39,7 @@ public sealed class GreatMove : Component
     }
 
     /// <param name="top">In the middle, on the field with y downwards.</param>
-    /// <param name="seconds">Until the blow lands; it can still be read then.</param>
+    /// <param name="seconds">Until the blow lands; by then one looks at nothing else.</param>
     public void Write(string name, System.Numerics.Vector2 top, float seconds)
     {
         // Whoever does it again has it written already.
@@ -48,6 +51,7 @@ public sealed class GreatMove : Component
         if (isThere)
             return;
         this.name = name;
+        lands = seconds;
         laid = Written;
         written = Math.Min(name.Length, Most);
         for (int i = 0; i < characters.Count; i++)
@@ -90,13 +94,14 @@ public sealed class GreatMove : Component
         float left = Math.Clamp((fadesFrom + Fades - age) / Fades, 0, 1);
         // In steps: each draws the whole field anew.
         left = MathF.Ceiling(left * Steps) / Steps;
+        float read = float.Lerp(Ghost, 1, MathF.Ceiling(Math.Clamp((lands - age) / Yields, 0, 1) * Steps) / Steps);
         float come = Math.Min(1, MathF.Ceiling(age / .15f * Steps) / Steps);
         paper.Color = paper.Color.WithAlpha((byte)(255 * laid * left * come));
         paper.Rect.Active = left > 0;
         for (int i = 0; i < characters.Count; i++)
         {
             characters[i].Rect.Active = left > 0 && i < written && age >= i * Stroke;
-            characters[i].Color = characters[i].Color.WithAlpha((byte)(215 * left));
+            characters[i].Color = characters[i].Color.WithAlpha((byte)(215 * left * read));
         }
     }
 }

@@ -23,8 +23,8 @@ sealed class Herd : Component
 
     const float Trembles = 5;
 
-    /// <summary>It lands when the head of the first is there.</summary>
-    const float Head = 52;
+    /// <summary>It lands when the lance of the first is there; then they are over him.</summary>
+    const float Lance = 212;
 
     /// <summary>He leaps on them, is on their back at least so long before it lands and so long after it, and leaps off.</summary>
     const float Mounts = .16f, Before = .1f, After = .2f, Dismounts = .26f;
@@ -35,11 +35,11 @@ sealed class Herd : Component
     /// <summary>The ground ends there, and so much farther a horse can't be seen any more.</summary>
     const float Width = 1920, Beyond = 300;
 
-    /// <summary>From far away to near by.</summary>
+    /// <summary>From far away to near by. Most come by before the one for whom they are: he is under them.</summary>
     static readonly Horse[] horses =
     [
-        new("black", .34f, -104), new("dun", .12f, -92), new("bay", .5f, -78), new("grey", .24f, -62), new("bay", .1f, -46), new("dun", .42f, -34),
-        new("black", .2f, -22), new("saddled", 0, -9), new("grey", .52f, -4), new("bay", .3f, 3), new("dun", .56f, 7), new("black", .44f, 11),
+        new("black", .34f, -84), new("dun", .12f, -72), new("bay", .5f, -60), new("grey", .24f, -46), new("bay", .1f, -32), new("dun", .42f, -18),
+        new("black", .2f, -8), new("saddled", 0, 2), new("grey", .38f, 7), new("bay", .18f, 13), new("dun", .48f, 19), new("black", .3f, 25),
     ];
 
     static readonly int first = Array.FindIndex(horses, static horse => horse.Late == 0);
@@ -67,8 +67,8 @@ sealed class Herd : Component
         speed = Field.FigureSize == 1 ? Speed : ((looksRight ? target.Place.X : Width - target.Place.X) + Beyond) / Seen;
         time = 0;
         landsAt = seconds;
-        mountedAt = landsAt - Math.Max(Before, MathF.Abs(target.Place.X - actor.Place.X) / speed);
-        rider ??= Field.LetThrough("Rider", actor.Who, before: false);
+        mountedAt = landsAt - Math.Max(Before, (MathF.Abs(target.Place.X - actor.Place.X) - Lance) / speed);
+        rider ??= Field.LetThrough("Rider", actor.Who, before: true);
         if (running.Length == 0)
             running = [.. horses.Select(horse => Field.LetThrough("Horse", "flash", horse.Before > 0))];
         foreach (var (horse, view) in horses.Zip(running))
@@ -114,7 +114,7 @@ sealed class Herd : Component
     Vector2 PlaceOf(in Horse horse)
     {
         float size = Field.SizeAt(target);
-        return target + new Vector2(ahead * ((time - landsAt - horse.Late) * speed - Head * size), horse.Before * size);
+        return target + new Vector2(ahead * ((time - landsAt - horse.Late) * speed - Lance * size), horse.Before * size);
     }
 
     void MoveRider()

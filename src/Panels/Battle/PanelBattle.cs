@@ -135,7 +135,7 @@ public sealed partial class PanelBattle : PanelBase
         // It gathers high over whom it is for, and so do the numbers.
         TopRoot.Active = !Field.GreatMove.IsShowing;
         Boards.Node.Active = !Field.GreatMove.IsWritten;
-        RecordRoot.Active = RecordItemList.Count > 0 && !Field.GreatMove.IsWritten && !UI.IsOpen(Panel.BattleOver);
+        RecordRoot.Active = RecordItemList.Count > 0 && !Field.GreatMove.IsShowing && !UI.IsOpen(Panel.BattleOver);
         ShowMoves();
         ShowCard(CurEntityUI, acting is { Team: 0 } ? acting : null);
         // Whoever of the others acts is named where they are.

@@ -153,9 +153,26 @@ public sealed class BattleFieldTests : IDisposable
                 Assert.Equal(striker.Home, striker.Place);
                 field.Clear();
             }
+    }
 
-        static string WhoHolds(string weapon) =>
-            Timing.Of("idle", weapon) is null ? $"{weapon}_{RandomLook.Create(1, woman: false, 30)}" : weapon;
+    static string WhoHolds(string weapon) =>
+        Timing.Of("idle", weapon) is null ? $"{weapon}_{RandomLook.Create(1, woman: false, 30)}" : weapon;
+
+    /// <summary>A second blow comes while he still flies from the first, whose mark he has on him.</summary>
+    [Fact]
+    public void WhatStrikesSomebodyReachesHimWhereverHeIs()
+    {
+        Pictures.Source = new Paintings();
+        var striker = field.Enter(1, WhoHolds("fists"), new(-1, 0), looksRight: true);
+        var struck = field.Enter(2, WhoHolds("sword"), new(0, 0), looksRight: false);
+        struck.Mark.Show("knock", looksRight: true, 1);
+        field.Gather("chizhen", striker, struck, .4f);
+        struck.React("thrown", push: 90, stands: .01f);
+        Scene.Frame(.2f);
+        Scene.Frame(.01f);
+        Assert.True(struck.Place.X - struck.Home.X > 60, "He is thrown.");
+        Assert.Equal(struck.Place.X, ((RectNode)field.Node.Find("BattleRoot/Effects/Effect")!).Position.X, 1f);
+        Assert.Equal(struck.Rect.CanvasBox.Left, struck.Mark.Rect.CanvasBox.Left, 50f);
     }
 
     [Theory]
