@@ -69,6 +69,7 @@ static class Facades
         using (var rim = RectPath(new(x - half + 4, y - size * .64f + 4, x + half - 4, y + size * .64f - 4)))
             Outline(c, rim, 1.2f, gold.A(.7f));
         Letters.Write(c, sign, x, y + size * .36f, size, gold, SKTextAlign.Center, bold: true);
+        Lights.Cover(c, x - half - 1, y - size * .64f - 1, x + half + 1, y + size * .64f + 1);
         Lights.Add(c, x - half + 3, y - size * .6f, x + half - 3, y + size * .6f, "#46351A"); // a lamp hangs over it
     }
 

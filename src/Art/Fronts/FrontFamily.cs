@@ -36,6 +36,7 @@ static class FrontFamily
     static readonly Dictionary<string, float[]> elsewhere = new()
     {
         ["market"] = [-117, 158], ["pawnshop"] = [-238, 128], ["training"] = [-252, 248], ["postyard"] = [-252, 248], ["ferry"] = [-238],
+        ["pagoda-灯屋"] = [-208], // at its other side lies a boat
     };
 
     /// <summary>Where something blossoms or turns red in one season only, or its petals are blown.</summary>
@@ -77,7 +78,7 @@ static class FrontFamily
             c.DrawCircle(0, 0, 250, light);
         c.Restore();
         float stone = Pictures.Find(name)?.Stone ?? 0;
-        foreach (float x in elsewhere.GetValueOrDefault(KindOf(name), besideHouse))
+        foreach (float x in elsewhere.GetValueOrDefault(name[(name.IndexOf('_') + 1)..]) ?? elsewhere.GetValueOrDefault(KindOf(name), besideHouse))
             Lamp(c, KeepFromAnimals(KeepFrom(stone, Side + x)), Above + 4);
     }
 

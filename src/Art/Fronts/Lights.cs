@@ -9,6 +9,10 @@ static class Lights
     [ThreadStatic]
     static List<SKRect>? rooms;
 
+    /// <summary>What hangs before a part of them, and how many lights and rooms were painted before it.</summary>
+    [ThreadStatic]
+    static List<(SKRect Place, int Lights, int Rooms)>? covers;
+
     /// <summary>What night has made of all colours, and what lay before them in the air.</summary>
     [ThreadStatic]
     static (SKColor Shade, SKColor Haze) night;
@@ -66,6 +70,10 @@ static class Lights
     public static void AddRoom(SKCanvas c, float left, float top, float right, float bottom) =>
         rooms?.Add(c.TotalMatrix.MapRect(new(left, top, right, bottom)));
 
+    /// <summary>A sign hangs before part of what shines.</summary>
+    public static void Cover(SKCanvas c, float left, float top, float right, float bottom) =>
+        covers?.Add((c.TotalMatrix.MapRect(new(left, top, right, bottom)), found!.Count, rooms!.Count));
+
     /// <summary>Nothing shines through what is painted there before it.</summary>
     public static void Hide(SKCanvas c, float left, float top, float right, float bottom)
     {
@@ -80,17 +88,23 @@ static class Lights
         found = [];
         Animals = [];
         rooms = [];
+        covers = [];
         using (var nothing = new SKNoDrawCanvas((int)width, (int)height))
             paint(nothing);
-        var (lights, open) = (found, rooms);
+        var lights = found;
+        var open = rooms;
+        var signs = covers;
         found = null;
         rooms = null;
+        covers = null;
         using (var warm = Lamplight())
         using (var lit = SKImageFilter.CreateColorFilter(warm))
-            foreach (var room in open)
+            foreach (var (i, room) in open.Index())
             {
                 c.Save();
                 c.ClipRect(room);
+                foreach (var sign in signs.Where(sign => sign.Rooms > i))
+                    c.ClipRect(sign.Place, SKClipOperation.Difference);
                 c.SaveLayer(new SKCanvasSaveLayerRec { Bounds = room, Backdrop = lit });
                 c.Restore();
                 c.Restore();
@@ -101,10 +115,14 @@ static class Lights
             Oval(c, place.MidX, place.MidY, place.Width * .9f + 6, place.Height * .7f + 6, Hex("#F2B35A").A(.22f), 9);
         // Paper glows, the bars before it stay dark.
         using var glow = new SKPaint { IsAntialias = true, BlendMode = SKBlendMode.ColorDodge, MaskFilter = Blur(1) };
-        foreach (var (place, colour, round) in lights)
+        foreach (var (i, (place, colour, round)) in lights.Index())
         {
             glow.Color = colour;
+            c.Save();
+            foreach (var sign in signs.Where(sign => sign.Lights > i))
+                c.ClipRect(sign.Place, SKClipOperation.Difference);
             c.DrawRoundRect(place, round ? place.Width / 2 : 3, round ? place.Width / 2 : 3, glow);
+            c.Restore();
         }
     }
 }

@@ -39,14 +39,27 @@ static class OwnGates
             for (int i = 0; i < 6; i++)
                 Spot(c, 130 - i * 9, 22 + i % 2 * 2, 2, InkC);
         }),
-        ["pavilion-听雨凳"] = new(c =>
+        ["pavilion-听雨凳"] = new(c => // so wide that whoever sits there stays dry
         {
+            SchoolFronts.Pavilion(c, "听雨凳", () =>
+            {
+                Shape(c, "-128,32! -112,-12! 112,-12! 128,32!", Stone, 2.6f);
+                foreach (float y in (float[])[0, 15])
+                    Line(c, [-116 - y * .36f, y, 116 + y * .36f, y], 1.8f, InkC.A(.3f), .02f, .1f, (int)y);
+                Bench(c, 0, 60, 18);
+                foreach (int side in (int[])[-1, 1])
+                    Beam(c, side * 112, 28, side * 108, -116, 12, Red);
+            });
             foreach (float x in (float[])[-210, 170, 240])
                 Bench(c, x, 30, 18);
-            for (int i = 0; i < 40; i++)
-                Line(c, [-280 + 560 * Hash(i), -190 + 170 * Hash(i + 4), -284 + 560 * Hash(i), -172 + 170 * Hash(i + 4)], 1.8f, Indigo.A(.4f), .2f, .3f, i);
             Umbrella(c, -250, 12, Hex("#C2694E"));
-        }),
+        }, Alone: true),
+        ["pavilion-望潮亭"] = new(static c => SchoolFronts.Pavilion(c, "望潮亭", () =>
+        {
+            Shape(c, "-32,-12! -28,-32! 28,-32! 32,-12!", Mix(Stone, SKColors.White, .2f), 2.2f);
+            foreach (float x in (float[])[-19, 0, 19])
+                Item(c, "tea", x, -30, 15);
+        }), Alone: true),
         ["pavilion-大秤亭"] = new(c => // a horse has room on it, or two who want to know
         {
             SchoolFronts.Pavilion(c, "大秤亭", () =>

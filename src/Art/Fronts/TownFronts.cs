@@ -17,9 +17,6 @@ static class TownFronts
                 Fill(c, "-40,0! -40,-20! 40,-20! 40,0!", Hex("#8A5A3C"));
                 Row(c, -20, -19, 24, 21, "roastchicken", "braisedmeat", "wine_rice");
             });
-            // The flood came up to here, and nobody has the heart to paint it over.
-            Line(c, "-124,-46 -60,-45", 3, Hex("#8FA0A0").A(.8f), 0, 0);
-            Line(c, "46,-45 124,-46", 3, Hex("#8FA0A0").A(.8f), 0, 0);
             Storey(c, -110, new(196, Lacquer, Height: 48, Roof: 48), sign);
             foreach (float x in (float[])[-136, -66, 66, 136])
                 Lantern(c, x, -82);

@@ -197,7 +197,7 @@ static class TradeFronts
             {
                 Fill(c, "-122,0! -122,-60 -84,-74 -46,-60 -46,0!", Hex("#8A5A44"));
                 Glow(c, -84, -22, 34);
-                Row(c, 8, -46, 26, 26, "hammer", "sword_iron", "axe", "sickle");
+                Row(c, 56, -46, 26, 26, "sword_iron", "axe", "sickle"); // none over the anvil
                 Line(c, "-6,-72 100,-72", 4, Wood, 0, 0);
                 Fill(c, "30,0! 30,-18! 112,-18! 112,0!", Hex("#5A3A2C"));
                 Row(c, 52, -17, 26, 36, "ingot_iron", "gloves_hot");

@@ -10,6 +10,9 @@ static class WaterFronts
     /// <summary>That of the land behind it.</summary>
     static SKColor Stream => HasSnowed ? Hex("#BCCCCE") : Hex("#B0C3BF");
 
+    /// <summary>Firm ground beside the water.</summary>
+    static SKColor Shore => Meadow("#D0D3A4");
+
     /// <summary>The near bank of the river that most lands have behind a front.</summary>
     const float Bank = -72;
 
@@ -299,6 +302,7 @@ static class WaterFronts
     public static void Landing(SKCanvas c)
     {
         River(c, -8, 40);
+        Fill(c, "-276,-18 -256,-14 -220,-9 -188,-4 -176,4 -188,12 -226,18 -256,26 -280,22 -286,0", Shore, 3);
         Willow(c, -206, 2, 1.2f);
         for (int i = 0; i < 4; i++)
             Beam(c, -170 + i * 54, -8, -170 + i * 54, 32, 9, Mix(Wood, InkC, .4f));

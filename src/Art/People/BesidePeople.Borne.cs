@@ -38,7 +38,8 @@ static partial class BesidePeople
                 float width = count * Each + 2 * Ends;
                 AddWritten(t, $"{name}-{count}", width, height, (c, things) =>
                 {
-                    Shadow(c, draw == Strings ? 14 : width / 2 - 12);
+                    if (draw != Strings)
+                        Shadow(c, width / 2 - 12);
                     draw(c, width / 2 - 12);
                     foreach (var (i, thing) in things.Split('+').Index())
                         At(c, Ends + (i + .5f) * Each - width / 2, level, 1, () =>
@@ -117,7 +118,7 @@ static partial class BesidePeople
     static void Strings(SKCanvas c, float half)
     {
         for (float x = Each / 2 + Ends - half - 12; x < half; x += Each)
-            Line(c, [x, -146, x, -106], 2.4f, InkC, 0, 0);
+            Line(c, [x, -152, x, -106], 2.4f, InkC, 0, 0);
     }
 
     /// <summary>One for each thing, which sits on top of it: hats do so best.</summary>

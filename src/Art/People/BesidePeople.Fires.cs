@@ -140,8 +140,7 @@ static partial class BesidePeople
         Fill(c, "30,-54 42,-36 46,-16 38,-18 34,-36 24,-52!", SKColors.White.A(.5f), 1.4f);
         foreach (string crack in (string[])["-6,-71 -2,-56 -10,-46", "52,-32 38,-30 32,-20"])
             Line(c, crack, 2, InkC.A(.5f), .05f, .5f);
-        foreach (float x in (float[])[-44, -18, 8, 34]) // it has run down and stayed
-            Shape(c, P($"{x - 5},-3! {x},14 {x + 5},-3!"), Hex("#DCEEF3"), 1.6f);
+        Fill(c, "-70,3 -54,-7 -30,-3 -6,-8 20,-3 44,-8 70,3 40,7 -40,7", Hex("#FBFAF4"), 1.4f); // snow has drifted against it
     }
 
     /// <summary>Below its paper there was another one, and somebody's name.</summary>

@@ -194,5 +194,10 @@ static partial class BesidePeople
     }
 
     /// <summary>From the hands of whoever pulls to a ship's bow.</summary>
-    static void Hawser(SKCanvas c) => Beam(c, "-246,-88 -120,-74 0,-68 120,-68 246,-74", 5.6f, 3.8f, Straw, 0, 0);
+    static void Hawser(SKCanvas c)
+    {
+        Beam(c, "-246,-88 -120,-74 0,-68 80,-68 162,-76", 5.6f, 3.8f, Straw, 0, 0);
+        foreach (float x in (float[])[158, 163, 168]) // around the bollard at the bow
+            Beam(c, x, -86, x, -68, 4, Straw);
+    }
 }

@@ -77,7 +77,7 @@ static class ListeningPoses
         ["insist"] = new(b =>
         {
             b.Sleeves("-13,-79 -30,-69 -31,-87", "13,-79 32,-68 17,-55");
-            b.Finger(-32, -93);
+            b.Finger(-31, -88);
             b.Hand(13, -54);
         }, Lean: 4),
         // On the fingers, one reason after the other.

@@ -19,7 +19,7 @@ static partial class Depths
         Ground(c, Hex("#A98E72"), Hex("#836850"));
         foreach (var (foot, size, from) in ((float, float, float)[])[(Floor + 26, 44, 410), (Floor + 60, 54, 360)])
             for (float x = from; x < 1960 - from; x += size * 2.2f)
-                if (Math.Abs(x - 960) > 400) // before the rest of the wall stands what tells the rooms apart
+                if (Math.Abs(x - 960) > 520) // before the rest of the wall stands what tells the rooms apart
                     WineJar(c, x, foot, size);
         foreach (var (x, foot, size) in ((float, float, float)[])[(250, 650, 96), (80, 760, 126), (1670, 650, 96), (1850, 760, 126)])
             WineJar(c, x, foot, size);

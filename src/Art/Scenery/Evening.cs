@@ -18,7 +18,7 @@ sealed class Evening(SKCanvas c, bool isDay = false, PeopleSeen? seen = null, bo
 
     static readonly Townsfolk people = new();
 
-    readonly List<(string Name, float X, float Foot, float Width)> houses = [];
+    readonly List<(string Name, float X, float Foot, float Width, float Lifted)> houses = [];
 
     public bool IsDay => isDay;
 
@@ -30,10 +30,11 @@ sealed class Evening(SKCanvas c, bool isDay = false, PeopleSeen? seen = null, bo
     public const float Left = 400, Right = 1520;
 
     /// <summary>A place as one stands before it; its windows are lit when it gets dark.</summary>
-    public void House(string name, float x, float foot, float width)
+    /// <param name="lifted">So high the water bears it; the lamps before it stay on the ground.</param>
+    public void House(string name, float x, float foot, float width, float lifted = 0)
     {
-        houses.Add((name, x, foot, width));
-        Before(x, foot, width, () => FrontFamily.Pictures.Paint(c, "front_" + name, width, width * 320 / 600));
+        houses.Add((name, x, foot, width, lifted));
+        Before(x, foot - lifted, width, () => FrontFamily.Pictures.Paint(c, "front_" + name, width, width * 320 / 600));
     }
 
     void Before(float x, float foot, float width, Action paint)
@@ -87,15 +88,21 @@ sealed class Evening(SKCanvas c, bool isDay = false, PeopleSeen? seen = null, bo
     {
         if (isDay)
             return;
-        foreach (var (name, x, foot, width) in houses)
-            Before(x, foot, width, () =>
+        foreach (var (name, x, foot, width, lifted) in houses)
+        {
+            string front = "front_" + name;
+            Before(x, foot - lifted, width, () =>
             {
                 c.Scale(width / 600);
-                if (hasLamps)
-                    FrontFamily.Shine(c, "front_" + name);
-                else
-                    FrontFamily.ShineInside(c, "front_" + name);
+                FrontFamily.ShineInside(c, front);
             });
+            if (hasLamps && FrontFamily.HasLamps(front))
+                Before(x, foot, width, () =>
+                {
+                    c.Scale(width / 600);
+                    FrontFamily.LightLamps(c, front);
+                });
+        }
     }
 
     /// <summary>Gives what lies around a flame its colours back.</summary>

@@ -9,9 +9,11 @@ partial class Evenings
 
     /// <summary>Stars fall on the snow. Lanterns look north, one for each who is still away.</summary>
     /// <param name="isHanging">The last one is only being hung.</param>
+    /// <param name="isHigher">So much more of its post is seen than in other years.</param>
     /// <param name="isBurntDown">Its wick is about to go out.</param>
-    static void Stars(SKCanvas c, Evening e, int away, bool isHanging = false, bool isBurntDown = false)
+    static void Stars(SKCanvas c, Evening e, int away, bool isHanging = false, bool isHigher = false, bool isBurntDown = false)
     {
+        float TopOf(int post) => 400 - post % 2 * 12 - (isHigher && post == posts.Length - 1 ? 96 : 0);
         var s = Season.In("winter");
         Paper(c, new(0, 0, W, Low), s.Sky, s.Ground, .8f);
         e.Darken("#2E3F7C", "#7484BC");
@@ -34,8 +36,8 @@ partial class Evenings
             Buildings.InSnow(() => At(c, 1500, 640, 1160 / 600f, () => FrontFamily.Kind(c, "pagoda"))); // people stand where the monkey sweeps
             foreach (var (i, x) in posts.Index())
             {
-                Beam(c, x, 668, x, 400 - i % 2 * 12, 8, Wood);
-                Beam(c, x - 4, 404 - i % 2 * 12, x + 40, 402 - i % 2 * 12, 6, Wood);
+                Beam(c, x, 668, x, TopOf(i), 8, Wood);
+                Beam(c, x - 4, TopOf(i) + 4, x + 40, TopOf(i) + 2, 6, Wood);
             }
         });
         Watchers(c, e);
@@ -51,9 +53,9 @@ partial class Evenings
         for (int i = posts.Length - away; i < posts.Length - (isHanging ? 1 : 0); i++)
         {
             float x = posts[i] + 36;
-            e.Light(x, 456, 170);
+            e.Light(x, TopOf(i) + 56, 170);
             e.Light(x, 690, 150, "#7A4A20", .3f);
-            People.BesidePeople.Paint(c, "north-lantern", x, 492 - i % 2 * 12, 88);
+            People.BesidePeople.Paint(c, "north-lantern", x, TopOf(i) + 92, 88);
         }
         if (away == 0 && !e.IsGone) // the last one only lights the way down
         {

@@ -135,7 +135,7 @@ partial class Evenings
         e.In("#8F93C4", () =>
         {
             if (!e.IsGone)
-                e.House("ship", 1560, 716 - lifted, 640);
+                e.House("ship", 1560, 716, 640, lifted);
             using (var dike = Sp("-30,716! 500,706 1000,712 1950,700! 1950,1290! -30,1290!", closed: true))
             {
                 Wash(c, dike, Hex("#B7AB92"), .5f, 18, .3f);
@@ -149,7 +149,7 @@ partial class Evenings
                     Line(c, [i * (120 + row * 8) + row % 2 * 66, y, i * (120 + row * 8) + row % 2 * 66 + 2, y + 32 + row * 5], 2.4f,
                         InkC.A(.24f), 0, 0, i + row);
             }
-            foreach (var (who, x) in ((int, float)[])[(31, 70), (12, 200), (25, 330)]) // no seat is free
+            foreach (var (who, x) in ((int, float)[])[(31, 70), (12, 195), (25, 312)]) // no seat is free
                 e.Person("sit", who, x, 704, level: 660);
             e.House("pavilion-望潮亭", 200, 728, 1300);
             foreach (var (pose, who, x, right) in e.IsWalkedOn ? [] : ((string, int, float, bool)[])

@@ -17,6 +17,7 @@ static partial class Evenings
         ["tide_ebb"] = static (c, e) => Tide(c, e, Flats), ["tide_swell"] = BetweenWaves,
         ["shadows_1"] = static (c, e) => Shadows(c, e, joined: 2), ["shadows_three"] = static (c, e) => Shadows(c, e, joined: 3),
         ["shadows_3"] = BareRock, ["shadows_4"] = static (c, e) => Shadows(c, e, isFeast: true), ["stars_hanging"] = (c, e) => Stars(c, e, 4, isHanging: true),
+        ["stars_higher"] = static (c, e) => Stars(c, e, 4, isHigher: true),
         ["stars_burnt-down"] = (c, e) => Stars(c, e, 0, isBurntDown: true),
         ["stars_last"] = (c, e) => Stars(c, e, 1, isHanging: true),
         ["stars_1"] = (c, e) => Stars(c, e, 3), ["stars_2"] = (c, e) => Stars(c, e, 2), ["stars_3"] = (c, e) => Stars(c, e, 1),

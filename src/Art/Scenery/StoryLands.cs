@@ -15,6 +15,7 @@ static class StoryLands
         ["lamps-below"] = FromAbove,
         ["ruined-temple"] = (c, s) => HillAcross(c, s, isInhabited: false),
         ["ruined-temple-smoke"] = (c, s) => HillAcross(c, s, isInhabited: true),
+        ["ruined-temple-note"] = BeforeTemple,
         ["landing"] = Landing,
     };
 
@@ -25,7 +26,7 @@ static class StoryLands
         foreach (float x in (float[])[330, 1250, 1580])
             Lands.Grove(c, s, x, 384, .34f, (int)x);
         Lands.River(c, s, "-60,392! 500,384 1200,394 1980,386! 1980,1140! "
-            + "520,1140! 480,1010 430,900 426,800 440,720 430,650 360,590 230,556 90,546 -60,550!", 6);
+            + "520,1140! 480,1010 430,900 426,800 440,720 450,650 420,590 330,548 90,536 -60,540!", 6);
         Lands.Reeds(c, s, 200, 590);
         Lands.Reeds(c, s, 400, 930);
         Lands.Reeds(c, s, 1810, 470);
@@ -206,6 +207,30 @@ static class StoryLands
             float x = W * Hash(i * 5), y = 690 + 370 * Hash(i * 3 + 2);
             Line(c, [x, y, x + 3, y - 9, x + 9 - 12 * Hash(i), y - 17], 2.6f, Mix(s.Leaf, InkC, .2f).A(.45f), 0, .6f, i);
         }
+    }
+
+    /// <summary>The same temple, as one comes to its door. It's shut, and whoever was here first has left a note.</summary>
+    static void BeforeTemple(SKCanvas c, Season s)
+    {
+        Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
+        Mountain(c, -40, W + 40, 440, "180,210,240 620,150,240 1320,170,260 1780,230,280", s.Far, s.Foot, .44f, 7, 1.6f, .7f);
+        Mist(c, 960, 470, 1000, 40, s.Sky, .8f, 34);
+        foreach (var (x, y, size) in ((float, float, float)[])[(470, 574, 1.9f), (1470, 570, 1.7f), (1640, 584, 1.3f)])
+            s.Pine(c, x, y, size, (int)x);
+        NearSide(c, P($"-20,566! 280,554 700,562 1140,558 1560,564 1940,552! 1940,{H + 20}! -20,{H + 20}!"),
+            Mix(s.Ground, s.Grass, .6f), Mix(s.Ground, s.Sky, .2f));
+        At(c, 1048, 592, 3.6f, () =>
+        {
+            Temple(c, s);
+            foreach (int side in (int[])[-1, 1])
+                Box(c, -24 + side * 8 - 8, -42, -24 + side * 8 + 8, -8, Mix(Wood, InkC, .2f), 1.4f);
+            Shape(c, "-35,-40! -13,-41! -12.4,-12! -35.6,-11!", Hex("#F7F0DE"), 1);
+            foreach (var (row, i) in ((string[])["已有人避雨", "请避别处"]).Select(static (row, i) => (row, i)))
+                for (int at = 0; at < row.Length; at++)
+                    Letters.Write(c, row[at].ToString(), -18.6f - i * 10.6f, -35 + at * 5.5f, 5.4f, InkC, SKTextAlign.Center, bold: true);
+        });
+        Lands.Grove(c, s, 150, 690, 1.15f, 4);
+        Lands.Grove(c, s, 1790, 690, 1.15f, 9);
     }
 
     /// <summary>Quiet ground below a contour, for whoever stands there.</summary>

@@ -10,23 +10,23 @@ partial class BattleEntity
             case CommonBattleActionType.Rest:
                 HasRested = !Moved || Lacks(CharacterPropertyType.HP) > 0 || Lacks(CharacterPropertyType.MP) > 0;
                 if (HasRested)
-                    Fight.Tell(Texts.FormatTextID(action.DescID, Character.Name), this, this);
+                    Fight.Tell(Texts.FormatTextID(action.DescID, Name), this, this);
                 var (life, force) = RestGain;
                 RestoreHP(life, showMsg: true);
                 RestoreMP(force, showMsg: true);
                 break;
             case CommonBattleActionType.ChangeWeapon:
                 string held = Character.GetWeapon()?.GetName() ?? Texts.GetText("Battle.BareHands");
-                Fight.Tell(Texts.FormatTextID(action.DescID, Character.Name, held), this, this);
+                Fight.Tell(Texts.FormatTextID(action.DescID, Name, held), this, this);
                 break;
             case CommonBattleActionType.Wait:
-                Fight.Tell(Texts.FormatTextID(action.DescID, Character.Name), this, this);
+                Fight.Tell(Texts.FormatTextID(action.DescID, Name), this, this);
                 break;
             case CommonBattleActionType.Surrender:
-                Fight.Tell(Texts.FormatTextID(action.DescID, Character.Name), this, this);
+                Fight.Tell(Texts.FormatTextID(action.DescID, Name), this, this);
                 return Leave(BattleResult.PlayerSurrender);
             case CommonBattleActionType.Escape:
-                Fight.Tell(Texts.FormatTextID(action.DescID, Character.Name), this, this);
+                Fight.Tell(Texts.FormatTextID(action.DescID, Name), this, this);
                 if (FindWayOut() is not { } obstacle)
                     return Leave(BattleResult.PlayerEscape);
                 Fight.Tell(obstacle, this, this);
@@ -78,7 +78,7 @@ partial class BattleEntity
         int dodge = Character.GetCurrentValue(CharacterPropertyType.DodgeChance);
         foreach (var other in Barring())
             if (GameRandom.Range(0, dodge + other.Character.GetCurrentValue(CharacterPropertyType.DodgeChance) + 1) >= dodge)
-                return Texts.ReplaceParam(Texts.GetText("Battle.EscapeBlocked"), "ENTITY", other.Character.Name);
+                return Texts.ReplaceParam(Texts.GetText("Battle.EscapeBlocked"), "ENTITY", other.Name);
         return Fight.BattleData!.HasWayOut ? null : Texts.GetText("Battle.NoWayOut");
     }
 

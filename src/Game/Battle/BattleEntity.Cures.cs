@@ -37,7 +37,7 @@ partial class BattleEntity
         {
             target.Character.RemoveModifier(found[i]);
             AddModifier(this, found[i].InfoID, found[i].Duration, found[i].Stack);
-            Fight.Tell(Texts.FormatTextID("Battle.TookState", Character.Name, target.Character.Name, found[i].Info!.GetName()), this, target);
+            Fight.Tell(Texts.FormatTextID("Battle.TookState", Name, target.Name, found[i].Info!.GetName()), this, target);
         }
     }
 
@@ -67,7 +67,7 @@ partial class BattleEntity
         Fight.Tell(line, this, this);
         foreach (var state in states)
         {
-            Fight.Tell(Texts.FormatTextID(isBuff ? "Battle.LostState" : "Battle.ShookOff", Character.Name, state.Info!.GetName()), this, this);
+            Fight.Tell(Texts.FormatTextID(isBuff ? "Battle.LostState" : "Battle.ShookOff", Name, state.Info!.GetName()), this, this);
             Character.RemoveModifier(state);
         }
     }

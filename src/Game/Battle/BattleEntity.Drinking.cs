@@ -22,7 +22,7 @@ partial class BattleEntity
         }
         if (Items.GetBestBySubType(ItemKind.Wine, inBackpack: Character.IsTraveling) is not { Info: { } kind } wine)
             return;
-        Fight.Tell(Texts.FormatTextID("Fight.Drinks", Character.Name, wine.GetName()), this, this);
+        Fight.Tell(Texts.FormatTextID("Fight.Drinks", Name, wine.GetName()), this, this);
         Items.ConsumeStack(wine.ID, 1);
         AddModifier(this, IDs.Tipsy, Rounds, Math.Max(0, kind.Grade - 1) * 5 + 3);
     }

@@ -8,6 +8,12 @@ public sealed partial class BattleEntity(int id, Character character, int team)
 
     public Character Character => character;
 
+    /// <summary>What tells him apart from others in this fight who are called the same; nothing if there are none.</summary>
+    public string Letter { get; internal set; } = "";
+
+    /// <summary>As the fight calls him.</summary>
+    public string Name => character.Name + Letter;
+
     /// <summary>0 is the player's side.</summary>
     public int Team => team;
 

@@ -19,8 +19,8 @@ public sealed partial class BattleManager
         var text = afterHit ? toldLast : told;
         int start = text.Length;
         text.Append(desc);
-        Put("[Attacker]", attacker?.Character.Name);
-        Put("[Defender]", defender?.Character.Name);
+        Put("[Attacker]", attacker?.Name);
+        Put("[Defender]", defender?.Name);
         Put("[AtkWeapon]", attacker?.Character.GetWeaponName());
         Put("[DefWeapon]", defender?.Character.GetWeaponName());
         if (value != 0)

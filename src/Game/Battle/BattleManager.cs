@@ -76,6 +76,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         Grid.Clear();
         Place(data.Enemies, EnemyTeam);
         Place(data.Players, PlayerTeam);
+        TellApart();
         StartedBattle = true;
         foreach (var entity in entities)
             entity.BeginFight();
@@ -181,6 +182,15 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
                 entities.Add(entity);
                 Grid.GetCell(place)!.BattleEntityID = entity.ID;
             }
+    }
+
+    /// <summary>The beasts of a pack have one name and one face.</summary>
+    void TellApart()
+    {
+        string letters = Texts.GetText("Battle.Letters");
+        foreach (var namesakes in entities.GroupBy(static one => one.Character.Name).Where(static all => all.Count() > 1))
+            foreach (var (i, one) in namesakes.Index())
+                one.Letter = letters[i % letters.Length].ToString();
     }
 
     /// <summary>A side without anybody left is defeated; of two, the one whose last fell first.</summary>

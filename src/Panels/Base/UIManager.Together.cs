@@ -24,6 +24,14 @@ public sealed partial class UIManager
                 Close(panel);
     }
 
+    /// <summary>What only lies beside the land goes, windows that cover it stay.</summary>
+    public void CloseSlips()
+    {
+        foreach (var panel in popUps.ToArray())
+            if (!panel.Settings.BlockUI && !panel.Settings.Asks)
+                Close(panel);
+    }
+
     public bool IsCovered(PanelBase panelBase, out PanelBase? coverPanel)
     {
         coverPanel = null;

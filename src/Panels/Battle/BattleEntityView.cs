@@ -2,6 +2,16 @@ using System.Numerics;
 
 namespace Songfeng.Panels;
 
+/// <summary>What somebody is to the player who chooses.</summary>
+public enum Meant
+{
+    No,
+    /// <summary>He may choose him.</summary>
+    Perhaps,
+    /// <summary>What he aims would meet him.</summary>
+    Yes,
+}
+
 /// <summary>Somebody on the field of a battle. Whatever he does, he comes back to his cell and his guard by himself.</summary>
 public sealed class BattleEntityView : Component
 {
@@ -29,6 +39,9 @@ public sealed class BattleEntityView : Component
 
     /// <summary>Whoever hides somebody goes at most so far aside, and so much a second; then this part of both their widths lies between them.</summary>
     const float MostAside = 46, StepAside = 190, Between = .8f;
+
+    /// <summary>So much is left of whoever hides somebody from the player, and so fast he clears, of all of him a second.</summary>
+    const float Sheer = .4f, Clears = 4;
 
     /// <summary>So far before somebody who lies there already another one falls.</summary>
     const float Body = 34;
@@ -107,8 +120,11 @@ public sealed class BattleEntityView : Component
 
     public bool IsDown { get; private set; }
 
-    /// <summary>What the player aims would meet him.</summary>
-    public bool IsAimedAt { get; set; }
+    /// <summary>What he is to the player who chooses.</summary>
+    public Meant Meant { get; set; }
+
+    /// <summary>1, or less while he would hide somebody from the player who chooses.</summary>
+    public float Solid { get; private set; } = 1;
 
     /// <summary>Where his feet are now, on the field with y downwards.</summary>
     public Vector2 Place => at + new Vector2(aside, 0);
@@ -302,19 +318,21 @@ public sealed class BattleEntityView : Component
     }
 
     /// <summary>How much one wants to see him: most of all if he is about to be struck.</summary>
-    int Matters => IsAimedAt ? 2 : this == Field.Acting || this == Field.Target || this == Field.Struck ? 1 : 0;
+    int Matters => Meant != Meant.No ? 1 + (int)Meant : this == Field.Acting || this == Field.Struck ? 1 : 0;
 
     /// <summary>He stands close before somebody who matters more, and does nothing that one should see himself.</summary>
     bool IsInTheWayOf(BattleEntityView other) =>
         other.Matters > Matters && !IsDown && Figure.IsIdle
         && Home.Y > other.Post.Y && Home.Y - other.Post.Y < Height * .6f && MathF.Abs(Home.X - other.Post.X) < (Width + other.Width) / 2;
 
-    /// <summary>He steps aside as long as he hides any of them.</summary>
+    /// <summary>As long as he hides any of them he steps aside; where the player chooses he stays, and one sees through him.</summary>
     public void MakeRoomFor(List<BattleEntityView> others)
     {
         float goal = 0;
+        bool staysPut = Field.IsChosenFrom;
+        BeSheer(staysPut && others.Exists(IsInTheWayOf));
         foreach (var other in others)
-            if (IsInTheWayOf(other))
+            if (!staysPut && IsInTheWayOf(other))
             {
                 float apart = Home.X - other.Post.X, missing = Math.Clamp((Width + other.Width) * Between - MathF.Abs(apart), 0, MostAside);
                 if (missing > MathF.Abs(goal))
@@ -324,6 +342,15 @@ public sealed class BattleEntityView : Component
             return;
         aside += Math.Clamp(goal - aside, -StepAside * Clock.UnscaledDelta, StepAside * Clock.UnscaledDelta);
         Put(at);
+    }
+
+    void BeSheer(bool isSheer)
+    {
+        float goal = isSheer ? Sheer : 1;
+        if (goal == Solid)
+            return;
+        Solid += Math.Clamp(goal - Solid, -Clears * Clock.UnscaledDelta, Clears * Clock.UnscaledDelta);
+        Node.GetOrAdd<Group>().Alpha = Shadow.Node.GetOrAdd<Group>().Alpha = Solid;
     }
 
     protected override void OnUpdate()

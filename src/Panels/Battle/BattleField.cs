@@ -221,11 +221,22 @@ public sealed partial class BattleField : Component, IPointerClick
 
     public bool IsAnyLitIn(SKRect canvasBox) => cells.AnyIn(canvasBox);
 
-    /// <summary>The player may mean these, or would meet them.</summary>
-    public void AimAt(ReadOnlySpan<int> ids)
+    /// <summary>The player chooses among those who stand there.</summary>
+    public bool IsChosenFrom { get; private set; }
+
+    /// <summary>What each of them is to him from now on.</summary>
+    public void LetChoose(Func<BattleEntityView, Meant> isMeant)
     {
+        IsChosenFrom = true;
         foreach (var fighter in fighters)
-            fighter.IsAimedAt = ids.Contains(fighter.ID);
+            fighter.Meant = isMeant(fighter);
+    }
+
+    public void HasChosen()
+    {
+        IsChosenFrom = false;
+        foreach (var fighter in fighters)
+            fighter.Meant = Meant.No;
     }
 
     /// <param name="who">As <see cref="FighterView.Who"/> takes it.</param>
@@ -279,6 +290,7 @@ public sealed partial class BattleField : Component, IPointerClick
         }
         fighters.Clear();
         Acting = Target = Struck = null;
+        IsChosenFrom = false;
         DarkenAll();
         tracks.Clear();
         foreach (var effect in effects)

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Songfeng.Panels;
 
-/// <summary>Over the head of everybody who fights: the first character of his name, what life he has left, and how soon he acts.</summary>
+/// <summary>Over the head of everybody who fights: the first character of his name or his letter, what life he has left, and how soon he acts.</summary>
 public sealed class Billboards : Component, IPanelPart
 {
     const float Above = 8;
@@ -26,7 +26,7 @@ public sealed class Billboards : Component, IPanelPart
     public void Add(BattleEntity entity, BattleEntityView view)
     {
         var cell = Part.Of(Node.Get<ItemList>()!.InstantiateItem());
-        cell["NameText"].Text = entity.Character.Name[..1];
+        cell["NameText"].Text = entity.Letter is { Length: > 0 } letter ? letter : entity.Character.Name[..1];
         cell["bg"].Sprite = $"cell_seal_{Math.Min(entity.Team, 1)}";
         cell["HPSlider"].Bar.FillPicture = entity.Team == 0 ? "ui_bar_green" : "ui_bar_red";
         boards.Add(new(cell.Rect, cell["bg"].Rect, cell["HPSlider"].Bar, cell["SPSlider"].Bar, cell["Loss"].Rect, cell["Foretold"].Label, entity, view));
@@ -90,6 +90,7 @@ public sealed class Billboards : Component, IPanelPart
             life.Set(left);
             seal.Scale = new(left < Danger ? size : 1);
             gauge.Set(entity.SpeedValue, BattleManager.FullGauge);
+            root.GetOrAdd<Group>().Alpha = view.Solid;
         }
     }
 

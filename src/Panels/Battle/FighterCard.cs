@@ -24,17 +24,18 @@ public sealed class FighterCard : Component, IPanelPart
     }
 
     /// <summary>To be called again whenever something may have changed; it writes only what has.</summary>
-    public void Show(Character character, bool isActing, float spirit, float mostSpirit)
+    public void Show(BattleEntity fighter, bool isActing)
     {
+        var character = fighter.Character;
         Role.Text = Texts.GetText(isActing ? "Battle.Acting" : "Battle.Target");
         if (shown != character || changed)
-            ShowPerson(character);
+            ShowPerson(fighter);
         var life = character.GetStat(CharacterPropertyType.HP)!;
         var force = character.GetStat(CharacterPropertyType.MP)!;
         HPBar.Set(life.CurrentValue, life.MaxValue);
         MaxHPImage.Fill = (float)life.EffectiveMaxValue / Math.Max(1, life.MaxValue);
         MPBar.Set(force.CurrentValue, force.MaxValue);
-        SPBar.Set(spirit, mostSpirit);
+        SPBar.Set(fighter.SP, Battles.GameData.SPMax);
     }
 
     /// <summary>Between two fights a lot can happen to him that nobody tells here.</summary>
@@ -43,11 +44,12 @@ public sealed class FighterCard : Component, IPanelPart
     /// <summary>Somebody has caught or lost a state.</summary>
     public void ModifiersChanged(int chrID) => changed |= shown?.ID == chrID;
 
-    void ShowPerson(Character character)
+    void ShowPerson(BattleEntity fighter)
     {
+        var character = fighter.Character;
         shown = character;
         changed = false;
-        ChrNameText.Text = character.Name;
+        ChrNameText.Text = fighter.Name;
         Face.Sprite = PersonPictures.GetPicture(character, head: true);
         Face.Color = PersonPictures.TintOf(character, SKColors.White);
         Modifier[] states = [.. character.ModifierIDMap.Values.SelectMany(static ids => ids).Select(Modifiers.GetModifier).OfType<Modifier>()

@@ -14,6 +14,9 @@ public sealed class FloatingTexts : Component, IPanelPart
     /// <summary>So much later it has been read, and may go where there is no room left for it.</summary>
     const float Read = .6f;
 
+    /// <summary>It goes with whom it is about, so much of the way a second.</summary>
+    const float Follows = 8;
+
     const float Rises = 20, Fades = .35f, SameMoment = .25f;
 
     /// <summary>A number strikes the eye so much larger than it stays, for a moment.</summary>
@@ -38,7 +41,10 @@ public sealed class FloatingTexts : Component, IPanelPart
         public int Change;
         public float Age, Size;
 
-        /// <summary>His head when it began, and the point of the field beside which the text stands so far away on the canvas.</summary>
+        /// <summary>His cell when it found its place, and how far it has followed him from there.</summary>
+        public Vector2 Home, Gone;
+
+        /// <summary>His head then, and the point of the field beside which the text stands so far away on the canvas.</summary>
         public Vector2 Head, Beside, Place;
 
         public float Lasts => Words.Count > 0 ? WordsLast : NumbersLast;
@@ -99,7 +105,6 @@ public sealed class FloatingTexts : Component, IPanelPart
         lines.Clear();
     }
 
-    /// <summary>Where he stands or comes back to: there he is when it is read. At a great move one looks where it comes down on him.</summary>
     Line Begin(BattleEntityView over)
     {
         var line = free.TryPop(out var used)
@@ -109,7 +114,6 @@ public sealed class FloatingTexts : Component, IPanelPart
         line.Words.Clear();
         line.Change = 0;
         line.Age = 0;
-        line.Head = (Field.GreatMove.IsWritten ? over.Place : over.Home) - new Vector2(0, over.Highest);
         line.Label.Rect.Active = true;
         lines.Add(line);
         return line;
@@ -125,6 +129,10 @@ public sealed class FloatingTexts : Component, IPanelPart
         const int Rows = 10, Nearer = 2, Farther = 3;
         const float Leash = 60; // whoever reads it must see for whom it is
         line.Label.Size = line.Size;
+        // Where he stands or comes back to: there he is when it is read. At a great move one looks where it comes down on him.
+        line.Home = line.Over.Home;
+        line.Gone = default;
+        line.Head = (Field.GreatMove.IsWritten ? line.Over.Place : line.Home) - new Vector2(0, line.Over.Highest);
         var half = new Vector2(line.Label.PreferredWidth / 2, line.Size * .6f);
         bool isNumber = line.Words.Count == 0, leaves = Field.Acting is { } actor && actor != line.Over
             ? line.Over.Place.X > actor.Place.X : !line.Over.LooksRight;
@@ -163,7 +171,7 @@ public sealed class FloatingTexts : Component, IPanelPart
         float cost = box.Top < Rim || box.Left < Rim || box.Right > Stage.Size.X - Rim ? Text : 0;
         foreach (var other in lines)
             if (other != line)
-                cost += Text * Part(box, BoxOf(other));
+                cost += Text * Part(SKRect.Inflate(box, WordSize, 0), BoxOf(other)); // side by side two would be read as one
         cost += Card * taken.Sum(card => Part(box, card));
         if (Field.GreatMove.IsWritten)
             cost += Card * Part(box, OnCanvas(Field.Gathered));
@@ -219,9 +227,11 @@ public sealed class FloatingTexts : Component, IPanelPart
         return wide > 0 && high > 0 ? wide * high / Math.Min(box.Width * box.Height, other.Width * other.Height) : 0;
     }
 
+    Vector2 MiddleOf(Line line) => Field.Camera.FromField(line.Beside + line.Gone) + line.Place;
+
     SKRect BoxOf(Line line)
     {
-        var middle = Field.Camera.FromField(line.Beside) + line.Place;
+        var middle = MiddleOf(line);
         float half = line.Label.PreferredWidth / 2, high = line.Size * .6f;
         return new(middle.X - half, middle.Y - high - Rises, middle.X + half, middle.Y + high);
     }
@@ -232,6 +242,7 @@ public sealed class FloatingTexts : Component, IPanelPart
         {
             var line = lines[i];
             line.Age += Clock.UnscaledDelta;
+            line.Gone = Vector2.Lerp(line.Gone, line.Over.Home - line.Home, Math.Min(1, Follows * Clock.Delta));
             if (line.Age < line.Lasts && !(line.Age > Read && IsInTheWay(line)))
             {
                 Put(line);
@@ -246,7 +257,7 @@ public sealed class FloatingTexts : Component, IPanelPart
     {
         line.Label.Size = line.Words.Count == 0 && line.Age < Punch ? MathF.Round(line.Size * Strikes) : line.Size;
         float part = line.Age / line.Lasts, risen = Rises * part * (2 - part);
-        var at = Field.Camera.FromField(line.Beside) + line.Place;
+        var at = MiddleOf(line);
         line.Label.Rect.Position = new(MathF.Round(at.X), -MathF.Round(at.Y - risen));
         float alpha = Math.Clamp((line.Lasts - line.Age) / Fades, 0, 1);
         line.Label.Rect.GetOrAdd<Group>().Alpha = MathF.Round(alpha * 8) / 8;

@@ -38,7 +38,7 @@ partial class PanelBattle
     {
         var sides = new Dictionary<string, int>();
         foreach (var who in all.Values)
-            sides.TryAdd(who.Entity.Character.Name, who.Entity.Team);
+            sides.TryAdd(who.Entity.Name, who.Entity.Team);
         string names = string.Join('|', sides.Keys.OrderByDescending(static name => name.Length).Select(Regex.Escape));
         return Regex.Replace(line, "<[^>]*>|" + names,
             found => sides.TryGetValue(found.Value, out int team) ? found.Value.In(team == 0 ? Inks.Teal : Inks.Cinnabar) : found.Value);
@@ -64,15 +64,10 @@ partial class PanelBattle
         Fight.Foresee(next, MostNext);
         NextItemList.Show(next, static (cell, entity) =>
         {
+            cell["Letter"].Text = entity.Letter;
             cell["Side"].Sprite = $"cell_seal_{Math.Min(entity.Team, 1)}";
             cell["Face"].Sprite = PersonPictures.GetPicture(entity.Character, head: true);
             cell["Face"].Image.Color = PersonPictures.TintOf(entity.Character, SKColors.White);
         });
-    }
-
-    void SetTarget(int id)
-    {
-        target = Fight.GetEntityByID(id);
-        Field.Target = all.GetValueOrDefault(id)?.View;
     }
 }

@@ -46,6 +46,15 @@ partial class PanelBattle
     /// <summary>With him the fight ends. It isn't over as long as somebody is asked.</summary>
     bool IsLast(BattleEntity fallen) => !all.Values.Any(other => other.Entity.Team == fallen.Team && other.Entity.IsAlive || other.Entity.IsAsked);
 
+    /// <summary>Nobody has to do with whoever has fallen.</summary>
+    void Forget(Watched fallen)
+    {
+        if (Field.Target == fallen.View)
+            Field.Target = null;
+        if (acting == fallen.Entity)
+            acting = null;
+    }
+
     void Begin(BattleEntity entity, float seconds)
     {
         var watched = all[entity.ID];
@@ -76,6 +85,7 @@ partial class PanelBattle
                 break;
             case BattleEntityState.Fall:
                 Boards.Remove(entity.ID);
+                Forget(watched);
                 ShowNext();
                 show.Fall(view, IsLast(entity));
                 break;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Songfeng.Panels;
 
 /// <summary>
@@ -16,6 +14,9 @@ public sealed partial class PanelBattle : PanelBase
     /// <summary>The sheet on which the fight is told has room for so much text, for more only if one blow needs it, and for a rim.</summary>
     const float Text = 186, MostText = 262, Rim = 40;
 
+    /// <summary>So much is left of the sheet over cells that can be chosen: one reads it, and sees that they are there.</summary>
+    const float OverCells = .85f;
+
     static readonly float[] paces = [1.35f, 2.7f, 6];
 
     BattleField Field = null!;
@@ -30,7 +31,7 @@ public sealed partial class PanelBattle : PanelBase
     FightShow show = null!;
     PlayerTurn turn = null!;
     LineLog log = null!;
-    BattleEntity? acting, target;
+    BattleEntity? acting;
     IDisposable? asked;
     readonly List<BattleEntity> next = [];
     readonly KeptChoice<int> pace = KeptChoice.Always("BattlePace", 0);
@@ -47,7 +48,7 @@ public sealed partial class PanelBattle : PanelBase
         log = new(MsgScrollRect, RecordItemList, MostLines);
         turn = new(Field, Boards);
         turn.Changed += ShowChoice;
-        Field.Clicked += ClickField;
+        Field.Clicked += turn.Click;
         Container["AttackAction"].SetButtonOnClick(() => turn.Choose(null, null));
         Container["AttackAction"].ToolTip.Explain(Texts.GetText("Battle.Attack.Desc"));
         Container["AttackAction"].ToolTip.Spared = CommonActionUIList.Rect;
@@ -75,7 +76,6 @@ public sealed partial class PanelBattle : PanelBase
         Field.LookAtAll(atOnce: true);
         ShowNext();
         acting = null;
-        target = null;
         CurEntityUI.Forget();
         TargetEntityUI.Forget();
         CommandRoot.Active = CancelGO.Active = AimHint.Active = CurEntityUI.Node.Active = TargetEntityUI.Node.Active = false;
@@ -139,7 +139,7 @@ public sealed partial class PanelBattle : PanelBase
         ShowMoves();
         ShowCard(CurEntityUI, acting is { Team: 0 } ? acting : null);
         // Whoever of the others acts is named where they are.
-        ShowCard(TargetEntityUI, acting is { Team: not 0 } ? acting : target);
+        ShowCard(TargetEntityUI, acting is { Team: not 0 } ? acting : Field.Target is { } target ? all[target.ID].Entity : null);
         if (EventSystem.IsOver(Field.Node))
             turn.PointAt(EventSystem.Point);
     }
@@ -148,7 +148,7 @@ public sealed partial class PanelBattle : PanelBase
     {
         card.Node.Active = who is not null && !Field.GreatMove.IsShowing;
         if (card.Node.Active)
-            card.Show(who!.Character, who == acting, who.SP, Battles.GameData.SPMax);
+            card.Show(who!, who == acting);
     }
 
     protected override void OnLateUpdate()
@@ -158,18 +158,12 @@ public sealed partial class PanelBattle : PanelBase
         for (int i = RecordItemList.Count - 1; i >= 0 && text + RecordItemList.Row(i).Rect.Height is var more && (text == 0 || more <= Text); i--)
             text = more;
         RecordRoot.Height = Rim + Math.Min(text, MostText);
-        // It makes way for cells that can be chosen.
+        // What has happened can be read until the player reaches for cells that lie under it.
         var sheet = RecordRoot.GetOrAdd<Group>();
-        sheet.BlocksPointer = !Field.IsAnyLitIn(RecordRoot.CanvasBox);
-        sheet.Alpha = sheet.BlocksPointer ? 1 : 0;
+        var box = RecordRoot.CanvasBox;
+        sheet.BlocksPointer = !Field.IsAnyLitIn(box);
+        sheet.Alpha = sheet.BlocksPointer ? 1 : box.Contains(EventSystem.Point.X, EventSystem.Point.Y) ? 0 : OverCells;
         log.Follow();
-    }
-
-    void ClickField(Vector2 point)
-    {
-        if (Field.FighterAt(point) is { } there)
-            SetTarget(there.ID);
-        turn.Click(point);
     }
 
     void LetGo()

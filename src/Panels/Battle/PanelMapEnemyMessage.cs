@@ -10,7 +10,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 {
     const float Ground = 760, Middle = 960, Edge = 10, Apart = 250, FighterHeight = 161, Breadth = .45f, RowAbove = .66f;
     const int InRow = 5;
-    const float AboveFight = 112, AboveAll = 184;
+    const float AboveFight = 112, AboveAll = 184, NameHeight = 36;
 
     /// <summary>Up to so many on the larger side: rows, height of a person, from one to the next.</summary>
     static readonly (int Most, int Rows, float Height, float Gap)[] sizes = [(3, 1, 400, 230), (5, 1, 330, 156), (10, 2, 236, 150),
@@ -139,7 +139,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         // Above the last row.
         var size = SizeOfPeople;
         int rowsBehind = size.Rows == 1 ? 0 : (theirs.Count - 1) / InRow;
-        float top = Ground - size.Height * (1 + rowsBehind * RowAbove) - above - height - 2 * border;
+        float top = Ground - size.Height * (1 + rowsBehind * RowAbove) - (rowsBehind > 0 ? NameHeight : 0) - above - height - 2 * border;
         Speech.PlaceAt(Middle + 110, top, width + 2 * side, height + 2 * border);
         PayBtn.Rect.Active = Map.Toll > 0;
         PayBtn.Caption!.Text = Texts.FormatTextID("Toll.Pay", Items.GetMoneyText(Map.Toll));
@@ -275,16 +275,18 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
                 card.Show(person, MedicineOf(person), side > 0 && person.IsJoinedSchool);
                 StandAll();
             });
-            if (row > 0) // there is no room for the names of those behind
+            if (row > 0 && rows > 2) // there is no room for the names of those behind
                 continue;
+            // Before those in the second row stand others: their names are above them.
+            float name = row == 0 ? y + 10 : y - height * .9f - NameHeight;
             var medicine = MedicineOf(person);
-            Place(x - (medicine is null ? 0 : 18), y + 10, 160, 36, new(.5f, 1)).Add(new Label
+            Place(x - (medicine is null ? 0 : 18), name, 160, NameHeight, new(.5f, 1)).Add(new Label
             {
                 Text = person.Name, Size = 26, Bold = true, Align = Align.Middle, Halo = 8,
-                Color = isChosen ? Inks.Cinnabar : side > 0 ? Inks.Teal : Label.Ink,
+                Color = side > 0 ? Inks.Teal : Inks.Cinnabar,
             });
             if (medicine?.Info?.Icon is { } icon)
-                Place(x + 13 * person.Name.Length + 6, y + 6, 40, 40, new(.5f, 1)).Add(new Image { Sprite = icon });
+                Place(x + 13 * person.Name.Length + 6, name - 4, 40, 40, new(.5f, 1)).Add(new Image { Sprite = icon });
         }
     }
 

@@ -8,9 +8,12 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class PlayerTurn(BattleField field, Billboards boards)
 {
-    readonly List<BattleGridCell> scope = [], area = [];
+    readonly List<BattleGridCell> scope = [], area = [], tried = [];
     BattleEntity? actor;
     HexPos pointed;
+
+    /// <summary>Where the pointer was when he last looked. As long as it rests there he aims on as he does.</summary>
+    Vector2 resting;
     bool aims;
     BattleAction Action => actor!.CurrentAction;
 
@@ -33,7 +36,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         actor = entity;
         if (!entity.Moved)
             ShowReach();
-        LookFor([]);
+        LookFor(aims ? [.. Met(area)] : []);
         Changed?.Invoke();
     }
 
@@ -103,50 +106,33 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
     /// <summary>The pointer rests on this point of the canvas.</summary>
     public void PointAt(Vector2 point)
     {
-        if (!aims || actor is null)
+        if (!aims || actor is null || point == resting)
             return;
-        var cell = AimAt(point);
-        var move = Action.AtkMoveInfo!;
-        var from = Action.ActionPoint;
-        // On his own cell the side of it tells where to.
-        var direction = cell == from ? DirectionOf(field.FromMiddle(point, cell)) : (cell - from).Direction;
-        int near = move.GetProperty(MartialMoveProperty.CastDistanceMin);
-        int far = move.GetProperty(MartialMoveProperty.CastDistanceMax), distance = (cell - from).Length;
-        if (distance < near || distance > far)
-            cell = from + HexPos.Step(direction) * Math.Clamp(distance, near, far);
-        if (pointed == cell && Action.Direction == direction && area.Count > 0)
-            return;
-        pointed = cell;
-        Action.CastPoint = cell;
-        Action.Direction = direction;
-        area.Clear();
-        foreach (var way in BattleGrid.GetCastArea(move))
-            if (Fight.Grid.GetCell(cell + way.Turned(direction)) is { } covered)
-                area.Add(covered);
-        ShowAim();
+        resting = point;
+        AimAt(point);
     }
 
     public void Click(Vector2 point)
     {
-        if (actor is null)
-            return;
-        PointAt(point);
-        if (aims)
+        if (aims && actor is not null)
             Confirm(point);
         else if (OpponentAt(point) is { } opponent)
-            Threaten(opponent, point);
-        else
+        {
+            field.Target = field.Find(opponent.ID);
+            if (actor is not null)
+                Threaten(opponent, point);
+        }
+        else if (actor is not null)
             TryWalk(field.CellAt(point));
     }
 
-    bool TryWalk(HexPos cell)
+    void TryWalk(HexPos cell)
     {
         if (actor!.Moved || cell == actor.GridPos || !Fight.MoveScope.Exists(there => there.Position == cell))
-            return false;
+            return;
         Action.ActionPoint = cell;
         Action.InMove = true;
-        Darken();
-        return true;
+        field.DarkenAll();
     }
 
     /// <summary>First the aim is taken back, then the way.</summary>
@@ -172,31 +158,44 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
     void Threaten(BattleEntity opponent, Vector2 point)
     {
         Choose(null, null);
-        if (IsInReach(opponent))
-            PointAt(point);
-        else
+        if (MeantAt(point) is { } meant && CanMeet(meant))
         {
-            Cancel();
-            // In a crowd he covers the place behind him. Whoever can't strike him means that.
-            if (!TryWalk(field.CellAt(point)))
-                Say(TooFar, opponent);
+            AimAt(point);
+            return;
         }
+        Cancel();
+        field.Target = field.Find(opponent.ID);
+        Say(TooFar, opponent);
     }
 
-    BattleEntity? FighterAt(Vector2 point) => field.FighterAt(point) is { } body ? Fight.GetEntityByID(body.ID) : null;
+    /// <summary>Whoever clicks on a body means him who has it, and where somebody stands means him, too. Others are in nobody's way.</summary>
+    BattleEntity? FindAt(Vector2 point, Func<BattleEntity, bool> isMeant)
+    {
+        if (field.FighterAt(point, body => Fight.GetEntityByID(body.ID) is { } one && isMeant(one)) is { } there)
+            return Fight.GetEntityByID(there.ID);
+        var cell = field.CellAt(point);
+        return Fight.Entities.FirstOrDefault(one => one.IsAlive && one.GridPos == cell && isMeant(one));
+    }
 
-    /// <summary>Where somebody stands means him, too.</summary>
-    BattleEntity? OpponentAt(Vector2 point) =>
-        (FighterAt(point) ?? Fight.Entities.FirstOrDefault(one => one.IsAlive && one.GridPos == field.CellAt(point))) is { } there && there.Team != actor!.Team
-            ? there : null;
+    BattleEntity? OpponentAt(Vector2 point) => FindAt(point, IsOpponent);
 
-    bool IsInReach(BattleEntity other) => scope.Exists(cell => cell.Position == other.GridPos);
+    /// <summary>One whom the move can meet comes before one who is too far away.</summary>
+    BattleEntity? MeantAt(Vector2 point) => FindAt(point, CanMeet) ?? FindAt(point, IsFor);
 
-    /// <summary>Whoever clicks on a body means him who has it, if the move can meet him; a comrade in front of an opponent is in nobody's way.</summary>
-    HexPos AimAt(Vector2 point) => field.FighterAt(point, CanMeet) is { } there ? Fight.GetEntityByID(there.ID)!.GridPos : field.CellAt(point);
+    static bool IsOpponent(BattleEntity other) => other.Team != 0;
 
-    bool CanMeet(BattleEntityView body) => Fight.GetEntityByID(body.ID) is { } other && IsInReach(other)
-        && BattleModel.CheckTeam(Action.AtkMoveInfo!.GetProperty(MartialMoveProperty.CastTeamFilter), actor!.Team, other.Team);
+    bool IsFor(BattleEntity other) =>
+        BattleModel.CheckTeam(Action.AtkMoveInfo!.GetProperty(MartialMoveProperty.CastTeamFilter), actor!.Team, other.Team);
+
+    /// <summary>If it is aimed at him it does.</summary>
+    bool CanMeet(BattleEntity other)
+    {
+        if (!other.IsAlive || !IsFor(other))
+            return false;
+        var (cell, direction) = Reach(other.GridPos, Action.Direction);
+        Cover(cell, direction);
+        return tried.Exists(covered => covered.Position == other.GridPos);
+    }
 
     void Aim()
     {
@@ -212,25 +211,75 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
             if (distance >= near && distance <= far)
                 scope.Add(cell);
         }
-        ShowAim();
+        resting = EventSystem.Point;
+        if (FindFirst() is { } first)
+            AimAt(Reach(first.GridPos, Action.Direction));
+        else
+            ShowAim();
         Changed?.Invoke();
     }
 
-    void Confirm(Vector2 point)
+    /// <summary>At whom he aims before he has pointed at anybody: the same as last time, or whoever is nearest.</summary>
+    BattleEntity? FindFirst() => Fight.Entities.Where(one => IsOpponent(one) && CanMeet(one))
+        .MinBy(one => one.ID == field.Target?.ID ? 0 : (one.GridPos - Action.ActionPoint).Length);
+
+    bool AimAt(Vector2 point)
+    {
+        var cell = MeantAt(point)?.GridPos ?? field.CellAt(point);
+        return AimAt(Reach(cell, DirectionOf(field.FromMiddle(point, cell))));
+    }
+
+    /// <summary>As far as the move gets towards a cell.</summary>
+    /// <param name="onTheSpot">Where to, if it is his own.</param>
+    (HexPos Cell, BattleGridDirection Direction) Reach(HexPos cell, BattleGridDirection onTheSpot)
     {
         var move = Action.AtkMoveInfo!;
+        var from = Action.ActionPoint;
+        var direction = cell == from ? onTheSpot : (cell - from).Direction;
+        int near = move.GetProperty(MartialMoveProperty.CastDistanceMin);
+        int far = move.GetProperty(MartialMoveProperty.CastDistanceMax), distance = (cell - from).Length;
+        return (distance < near || distance > far ? from + HexPos.Step(direction) * Math.Clamp(distance, near, far) : cell, direction);
+    }
+
+    void Cover(HexPos cell, BattleGridDirection direction)
+    {
+        tried.Clear();
+        foreach (var way in BattleGrid.GetCastArea(Action.AtkMoveInfo!))
+            if (Fight.Grid.GetCell(cell + way.Turned(direction)) is { } covered)
+                tried.Add(covered);
+    }
+
+    /// <summary>False if it would meet nobody and may not go into the void: then he aims on at whom he can meet.</summary>
+    bool AimAt((HexPos Cell, BattleGridDirection Direction) aim)
+    {
+        if (pointed == aim.Cell && Action.Direction == aim.Direction && area.Count > 0)
+            return true;
+        Cover(aim.Cell, aim.Direction);
+        if (!CanMeetNobody && Met(area).Any() && !Met(tried).Any())
+            return false;
+        (pointed, Action.Direction) = aim;
+        Action.CastPoint = pointed;
+        area.Clear();
+        area.AddRange(tried);
+        ShowAim();
+        return true;
+    }
+
+    bool CanMeetNobody => Action.AtkMoveInfo!.GetProperty(MartialMoveProperty.CanCastEmpty) != 0;
+
+    void Confirm(Vector2 point)
+    {
+        bool isThere = AimAt(point);
+        var meant = MeantAt(point);
         Action.Targets.Clear();
-        Action.Targets.AddRange(Met(move));
-        if (Action.Targets.Count == 0 && move.GetProperty(MartialMoveProperty.CanCastEmpty) == 0)
-        {
-            // He aims on: there may be somebody else whom it can meet.
-            if (OpponentAt(point) is { } opponent)
-                Say("Battle.TooFar.Aiming", opponent);
-            else
-                Say("Battle.NobodyThere", actor!);
-            return;
-        }
-        Commit();
+        Action.Targets.AddRange(Met(area));
+        if (meant is null ? isThere && (CanMeetNobody || Action.Targets.Count > 0) : Action.Targets.Contains(meant))
+            Commit();
+        // He aims on: there may be somebody else whom it can meet.
+        else if ((meant ?? OpponentAt(point)) is { } missed)
+            Say("Battle.TooFar.Aiming", missed);
+        else
+            Say("Battle.NobodyThere", actor!);
     }
 
     /// <summary>Who hasn't walked yet can come nearer; the other can only wait.</summary>
@@ -251,8 +300,8 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         done.CurrentAction.InUse = true;
     }
 
-    IEnumerable<BattleEntity> Met(MartialMoveInfo move) => area.Select(cell => Fight.GetEntityByID(cell.BattleEntityID)).OfType<BattleEntity>()
-        .Where(entity => entity.IsAlive && BattleModel.CheckTeam(move.GetProperty(MartialMoveProperty.CastTeamFilter), actor!.Team, entity.Team));
+    IEnumerable<BattleEntity> Met(List<BattleGridCell> covered) =>
+        covered.Select(static cell => Fight.GetEntityByID(cell.BattleEntityID)).OfType<BattleEntity>().Where(entity => entity.IsAlive && IsFor(entity));
 
     void ShowReach()
     {
@@ -271,8 +320,10 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
             field.Light(cell.Position, CellLight.Aim);
         foreach (var cell in area)
             field.Light(cell.Position, move.IsDamageMove ? CellLight.Strike : CellLight.Help);
-        BattleEntity[] met = [.. Met(move)];
+        BattleEntity[] met = [.. Met(area)];
         LookFor(met);
+        if (met.Where(IsOpponent).MinBy(one => (one.GridPos - pointed).Length) is { } opponent)
+            field.Target = field.Find(opponent.ID);
         if (!move.IsDamageMove)
             return;
         foreach (var target in met)
@@ -283,13 +334,13 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
     }
 
     /// <summary>As long as he chooses, nobody hides one whom he may strike or help.</summary>
-    void LookFor(BattleEntity[] met) =>
-        field.AimAt([.. Fight.Entities.Where(one => one.IsAlive && one.Team != actor!.Team).Union(met).Select(static one => one.ID)]);
+    void LookFor(BattleEntity[] met) => field.LetChoose(body => Array.Exists(met, one => one.ID == body.ID) ? Meant.Yes
+        : Fight.GetEntityByID(body.ID) is { IsAlive: true } other && IsOpponent(other) ? Meant.Perhaps : Meant.No);
 
     void Darken()
     {
         field.DarkenAll();
-        field.AimAt([]);
+        field.HasChosen();
         boards.Foretell();
     }
 

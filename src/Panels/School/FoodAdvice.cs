@@ -13,6 +13,8 @@ static class FoodAdvice
 
     public static IEnumerable<string> Tell()
     {
+        if (CountPacked() is > 0 and var packed)
+            yield return Texts.FormatTextID("Tip.FoodPacked", packed);
         if (ListUnordered() is { Length: > 0 } dishes)
             yield return Texts.FormatTextID("Tip.FoodUnordered", dishes);
         yield return Farms.FindNextHarvest() is var (crop, days)
@@ -30,6 +32,9 @@ static class FoodAdvice
     /// <summary>How many mouths there are, and how many farms; and what another one takes.</summary>
     public static string TellFarms() => Texts.FormatTextID("Tip.FoodFields", Mouths, Buildings.GetBuildingCount(BuildingType.Farm),
         Buildings.GetLack(Buildings.GetBuildingInfoByID(BuildingType.Farm)!) ?? Texts.GetText("Tip.FoodOneMoreField"));
+
+    /// <summary>The meals that can be made of what the party brings home.</summary>
+    static int CountPacked() => (int)Items.GetThings(inBackpack: true).Sum(static item => item.Amount * KitchenModel.CountMealsOf(item.InfoID));
 
     /// <summary>What could be cooked, if only it were ordered.</summary>
     static string ListUnordered() => string.Join('、', KitchenModel.FindUnordered().Take(2)

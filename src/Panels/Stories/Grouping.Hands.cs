@@ -6,7 +6,7 @@ sealed partial class Grouping
     /// <summary>So much farther from its middle than it is wide is whoever does one of these to it, and whoever sits at it.</summary>
     static readonly Dictionary<string, float>
         handling = new() { ["touch"] = 8, ["press"] = 12, ["stamp"] = -44, ["pin"] = 12, ["reach"] = -14, ["push"] = -10, ["tap"] = 58, ["stir"] = 28,
-            ["heave"] = 62, ["lead"] = 36, ["tug"] = 70 },
+            ["heave"] = 62, ["lead"] = 36, ["tug"] = 70, ["engrave"] = 70 },
         seated = new() { ["sit"] = 44, ["eat"] = 44, ["soup"] = 44, ["chopsticks"] = 44 };
 
     /// <summary>So far from the middle of a long table, of its width, and so far away two sit behind it.</summary>
@@ -37,7 +37,7 @@ sealed partial class Grouping
                 continue;
             var nearest = side[0];
             var (away, depth) = isTable && width >= LongTable && seated.ContainsKey(hand.Actor.Does) ? (width * AtLongTable, BehindTable)
-                : (width + DistanceOf(hand)!.Value, IsTall(thing) ? Tall : Math.Max(0, ground));
+                : (width + DistanceOf(hand)!.Value, IsTall(thing) ? Tall + Nearer : Math.Max(0, ground));
             Replace(nearest, nearest with { X = hand.X, Depth = hand.Depth });
             Replace(hand, hand with { X = between + away * way, Depth = depth });
         }

@@ -97,7 +97,7 @@ sealed partial class Grouping
         int inFront = guests.Length > InOneRow ? (guests.Length + 1) / 2 : guests.Length;
         var gaps = setting.Others.Zip(setting.Others.Skip(1), static (one, next) => ((one + next) / 2, NextRow));
         this.others = [.. Stand(guests, [.. InFront(setting.Others).Take(inFront), .. gaps])];
-        if (Array.FindIndex(guests, static one => Seen.IsGap(one.ID)) is > 0 and var free && free < Math.Min(guests.Length, inFront) - 1)
+        if (Array.FindIndex(guests, static one => Seen.IsGap(one.ID)) is > 0 and var free && free < inFront - 1 && free < setting.Others.Length)
             gap = setting.Others[free];
         if (setting.Board is not null || setting.IsQueue)
             LineUp();
@@ -205,7 +205,8 @@ sealed partial class Grouping
                 return one.X > Middle;
             if (one.Actor.Does == Pull)
                 return true;
-            bool right = one.X < ((FindOpposite(one) ?? (one == watched ? null : watched))?.X ?? Middle);
+            bool right = one.X < ((FindOpposite(one) ?? (one == watched ? null : watched))?.X
+                ?? (handling.ContainsKey(one.Actor.Does) ? between : Middle));
             // Whoever is looked at isn't in the way of a finger.
             Standing[] around = poses[one] == Lantern ? people : [.. people.Where(other => other != watched)];
             return aiming.Contains(poses[one]) && IsBlocked(one, right, around) && !IsBlocked(one, !right, around) ? !right : right;

@@ -42,9 +42,9 @@ public sealed class PanelQuestMessage : PanelBase
         isTold = false;
         ClearOptions();
         Scene.Begin(Messages.TryPeek(out var first) ? first : null);
-        // What comes by itself leaves the player's windows as they are.
+        // Whoever was spoken to is seen in the story, unless it comes by itself. What the player works at stays as it is.
         if (EventSystem.Doing is not null)
-            UI.CloseAllPopUp(Panel.QuestMessage);
+            UI.CloseSlips();
         Next.Position = Next.Position with { Y = Low };
         tween = Next.Move(Next.Position with { Y = High }, BobTime).Loop();
         tween.Play();

@@ -65,10 +65,13 @@ sealed record StorySetting(
     /// <summary>Those of the school stand around what there is to see, if nobody else is there.</summary>
     public static readonly StorySetting Around = Plain with { Own = [800, 1120, 672, 1248, 560] };
 
-    /// <summary>Rooms that are there for one table, and what people climb.</summary>
+    /// <summary>Rooms that are there for one table, and what people stand on.</summary>
     static readonly Dictionary<string, StorySetting> inPlace = new()
     {
-        ["road-五行脚印"] = Plain with { Own = [784, 872, 960, 1048, 1136], Depths = [10], Shrinks = .05f, IsOpen = false },
+        ["road-五行脚印"] = Plain with { Own = [960, 882, 1038, 804, 1116], Depths = [10], Shrinks = .05f, IsOpen = false },
+        // On what is left of the bridge, and over the gap.
+        ["bridge-断口"] = Plain with { Spots = new() { ["lay-plank"] = (690, 8.2f), ["hands-in-mist"] = (1040, 4.9f) }, Shrinks = .03f },
+        ["bridge-桥西"] = Plain with { Spots = new() { ["hold-shoe"] = (525, 0), ["laid-2-shoe+shoe"] = (725, 0) } }, // where it is dry
         ["feast"] = Plain with { Board = "beside_feast-table" },
         ["together"] = Plain with { Own = [960, 1090, 830, 1220, 700, 1350, 570, 1480, 440], Board = "beside_shared-table" },
     };
@@ -90,13 +93,14 @@ sealed record StorySetting(
             Water = [(960, 4.6f)],
             Spots = new() { ["adrift-shoe"] = (918, 3.4f) }, // among the lanterns
         },
-        ["tide"] = new([580, 455, 335], [1490, 1620, 1730], Light: 0xFFB6B2D2, Mood: Glad)
+        ["tide"] = new([588, 492, 397], [1490, 1620, 1730], Light: 0xFFB6B2D2, Mood: Glad)
         {
             Spots = new() { ["hawser"] = (1080, 0) }, // to the ship
         },
         ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad)
         {
-            Spots = new() { ["think"] = (1790, 1.2f), ["shared-blanket"] = (1610, -.2f) }, // behind the others, over the first two
+            // Behind the others, over the first two, and at the other side of the ladder.
+            Spots = new() { ["think"] = (1790, 1.2f), ["shared-blanket"] = (1610, -.2f), ["touch"] = (1535, 0) },
         },
         ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) }, Shrinks = .03f }, // before the stove
         ["half-a-duel"] = Plain with { Spots = new() { ["walk"] = (960, 3.4f) } }, // between the buckets
@@ -150,15 +154,6 @@ sealed record StorySetting(
         {
             Own = [810, 606, 494], Others = [1115, 1318, 1430], Water = [(1230, 4.2f)],
             Spots = new() { ["judge-robe"] = (300, .6f) }, // the last of what hangs there
-        },
-        // On what is left of the bridge, and over the gap.
-        ["one-span"] = Plain with
-        {
-            Spots = new()
-            {
-                ["lay-plank"] = (690, 8.2f), ["hands-in-mist"] = (1040, 4.9f), ["hold-shoe"] = (545, 0), ["laid-2-shoe+shoe"] = (755, 0),
-            },
-            Shrinks = .03f,
         },
         ["late-ship"] = Plain with { Spots = new() { ["sing-on-reef"] = (1710, 13.2f) }, Shrinks = .035f }, // in the sea
         ["flood-night"] = beforeBoat with

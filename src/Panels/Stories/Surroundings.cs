@@ -50,7 +50,7 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
         || land.StartsWith("scene_town", StringComparison.Ordinal);
 
     /// <summary>A picture of what stands so near that one looks past it; null where nothing does.</summary>
-    public string? Near => Picture is null ? RegionLook.NearOn(land) : null;
+    public string? Near => Picture is null ? RegionLook.NearOn(Floor.IsOnDeck ? Ground : land) : null;
 
     /// <summary>What one of them minds; under a roof, at a feast and where nobody is to light a lamp, nothing.</summary>
     public string? Sky => Picture is not null || seen is { Room: not null } or { IsUnlit: true } ? null

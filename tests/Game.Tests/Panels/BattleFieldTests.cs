@@ -51,7 +51,7 @@ public sealed class BattleFieldTests : IDisposable
         Assert.Equal(foe, field.FighterAt(point, body => body == foe));
     }
 
-    /// <summary>Whoever hides him steps aside, also the one who aims; he himself never does, and afterwards all stand where they stood.</summary>
+    /// <summary>Nobody hides whom one wants to see: in a blow he steps aside, and where the player chooses one sees through him.</summary>
     [Theory]
     [InlineData(-1, false)]
     [InlineData(1, true)]
@@ -62,13 +62,13 @@ public sealed class BattleFieldTests : IDisposable
         field.Acting = own;
         Scene.Frame(.5f);
         Assert.Equal((false, !isHidden), (IsAside(own, foe), IsAside(foe, own)));
-        field.AimAt([foe.ID]);
-        Scene.Frame(.5f);
-        Assert.Equal((isHidden, false), (IsAside(own, foe), IsAside(foe, own)));
-        field.AimAt([]);
-        field.Acting = null;
+        field.LetChoose(body => body == foe ? Meant.Perhaps : Meant.No);
         Scene.Frame(.5f);
         Assert.Equal((own.Home, foe.Home), (own.Place, foe.Place));
+        Assert.Equal((isHidden, false), (own.Solid < .5f, foe.Solid < 1));
+        field.HasChosen();
+        Scene.Frame(.5f);
+        Assert.Equal((1, 1), (own.Solid, foe.Solid));
 
         static bool IsAside(BattleEntityView one, BattleEntityView other) =>
             MathF.Abs(one.Place.X - other.Home.X) > MathF.Abs(one.Home.X - other.Home.X) + 20;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Songfeng.Game.Tests.Framework;
 
@@ -33,6 +34,41 @@ public sealed class BattlePanelTests : IDisposable
         TestGame.RunUntil(() => actor.State == BattleEntityState.CommandAction, 1 / 60f);
         Scene.Frame(1 / 60f);
         Assert.Equal(BattleField.PlaceOf(goal.Position), panel.Container["BattleView"].Node.Get<BattleField>()!.Find(actor.ID)!.Home);
+    }
+
+    /// <summary>Neither the free field behind him, nor whoever stands before him.</summary>
+    [Fact]
+    public void WhoeverClicksOnAnOpponentMeansHim()
+    {
+        WholeGame.Found();
+        int[] members = [.. People.GetPlayerChrIDList()];
+        Fight.EnterBattle(new(BattleType.Compete, "", members[..1], members[1..2]));
+        var field = UI.Open(Panel.Battle)!.Container["BattleView"].Node.Get<BattleField>()!;
+        BattleEntity own = Fight.Entities.First(static one => one.Team == 0), foe = Fight.Entities.First(static one => one.Team != 0);
+        BattleEntityView ownBody = field.Find(own.ID)!, foeBody = field.Find(foe.ID)!;
+        TestGame.RunUntil(() => own.State == BattleEntityState.CommandMove);
+        var behind = foe.GridPos + new HexPos(-1, 2);
+        Fight.MoveScope.Add(Fight.Grid.GetCell(behind)!);
+        Click(BattleField.PlaceOf(behind), foeBody);
+        Assert.Equal((false, false, foeBody), (own.CurrentAction.InMove, own.CurrentAction.InUse, field.Target));
+
+        own.CurrentAction.ActionPoint = foe.GridPos + new HexPos(0, -1);
+        own.CurrentAction.InMove = true;
+        TestGame.RunUntil(() => own.State == BattleEntityState.CommandAction, 1 / 60f);
+        Scene.Frame(1 / 60f);
+        var onBoth = new Vector2((ownBody.Home.X + foeBody.Home.X) / 2, foeBody.Home.Y - 40);
+        Click(onBoth, ownBody);
+        Assert.False(own.CurrentAction.InUse, "He sees first what it comes to.");
+        Click(onBoth, ownBody);
+        Assert.True(own.CurrentAction.InUse);
+        Assert.Equal([foe], own.CurrentAction.Targets);
+
+        void Click(Vector2 place, BattleEntityView inFront)
+        {
+            var point = field.Camera.FromField(place);
+            Assert.Equal(inFront, field.FighterAt(point));
+            field.OnPointerClick(new PointerEvent { Point = point, Button = PointerButton.Left });
+        }
     }
 
     /// <summary>Whole turns pass between two looks at the field.</summary>

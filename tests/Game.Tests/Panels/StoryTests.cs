@@ -141,6 +141,21 @@ public sealed class StoryTests : IDisposable
         }
     }
 
+    /// <summary>What he does at a window may lead to a story; he goes on there when it has been told.</summary>
+    [Fact]
+    public void AStoryTakesNoWindowOutOfThePlayersHands()
+    {
+        var window = UI.Open(Panel.Setting)!;
+        var slip = UI.Open(Panel.Date)!;
+        EventSystem.Pressed += Tell;
+        Input.Push(new(InputKind.PointerDown) { Point = new(5) });
+        Scene.Frame(.1f);
+        EventSystem.Pressed -= Tell;
+        Assert.Equal((true, true, false), (UI.IsOpen(Panel.QuestMessage), window.IsOpen, slip.IsOpen));
+
+        static void Tell() => EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, "sown", "", "种下了。");
+    }
+
     [Fact]
     public void AStoryThatWasCutShortGoesOnInTheSavedGame()
     {
