@@ -47,7 +47,7 @@ sealed partial class Flash : Actor
         ["bedgreen"] = new(5, new(-74, -34, 74, 34), (c, t) => Bed(c, t, Hex("#C4D6B4"))),
         ["qinglan" + Behind] = Great(new(-20, -246, 170, -130), Eaves),
         ["qinglan"] = Great(new(-170, -200, 170, 6), Wind),
-        ["zhifei"] = Great(new(-112, -256, 190, 24), Correction),
+        ["zhifei"] = Great(new(-112, -276, 190, 24), Correction),
         ["zhifei" + On] = new(14, new(-136, -156, 100, 74), Crossed),
         ["zhoushan" + Behind] = Great(new(-192, -170, 186, 30), Steam),
         ["zhoushan"] = Great(new(-170, -346, 165, -66), Wok),
