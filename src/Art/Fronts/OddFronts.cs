@@ -48,16 +48,16 @@ static class OddFronts
                 Spot(c, x, -8, 4, Hex("#E2803A").A(.8f), 2);
             Box(c, -30, 2, 34, 10, Wood, 2); // the threshold
             if (sign != "")
-                At(c, -186, 4, 1, () => // it has fallen on its back
+                At(c, 186, 4, 1, () => // it has fallen on its back
                 {
                     c.Scale(1, .56f);
                     c.RotateDegrees(-9);
                     Fill(c, "-48,-8! 50,-8! 52,22! -46,22!", InkC.A(.3f), 4);
                     Facades.Board(c, 0, 0, sign, 21);
                 });
-            Row(c, 186, 12, 44, 0, "bricks");
-            Row(c, 186, -14, 52, 0, "claypot"); // what was saved
-            Smoke(c, 186, -44, Cream);
+            Row(c, -162, 12, 44, 0, "bricks");
+            Row(c, -162, -14, 52, 0, "claypot"); // what was saved
+            Smoke(c, -162, -44, Cream);
         }),
         ["fallentree"] = new("", (c, sign, bare) =>
         {

@@ -162,8 +162,8 @@ static class OwnFields
             Shape(c, "-50,-60! -46,-92! 46,-92! 50,-60!", Hex("#E4D4B4"), 2.6f);
             Roof(c, 108, -88, 30, RoofTile, 4);
             Sand(c, "-276,40! -130,-6 -60,14 40,4 150,-14! 280,40!", -14, 42);
-            Lantern(c, -58, -30, .8f);
-            Lantern(c, 58, -30, .8f);
+            foreach (int side in (int[])[-1, 1]) // above everybody's head
+                Lantern(c, side * 66, -84, .6f);
             Lying(c, "hoe", 156, 14, 60);
         }, Alone: true, Stone: 220),
         ["ruin-人墙"] = new(c => // stones stand where people stood

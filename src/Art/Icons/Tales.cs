@@ -121,16 +121,6 @@ static class Tales
                 Ln(c, $"{56 + i * 8},{42 - i} {56 + i * 8},{(i == 3 ? 40 : 66 - i % 2 * 7)}", 2.4f, .7f); // nobody has paid that
             }
         });
-        Add("bookwithnote", c =>
-        {
-            S(c, "60,34! 95,30! 96,58! 62,62!", Hex("#F6EDD8"), 2.4f);
-            foreach (string word in (string[])["83,37 83,53", "89,36 89,46"])
-                Ln(c, word, 2.6f, .8f);
-            S(c, "20,18! 76,14! 80,86! 24,92!", Blue);
-            S(c, "36,26! 58,25! 61,74! 39,76!", Cream, 2);
-            for (int i = 0; i < 4; i++)
-                Ln(c, $"{24 + i * .8f},{30 + i * 15} {31 + i * .8f},{30 + i * 15}", 2.4f, .9f, Cream);
-        });
         Add("bookintin", c => // no tea in it
         {
             At(c, 4, 4, 1, () =>

@@ -90,6 +90,16 @@ static class Tools
             }
             Stick(c, "70,66 84,78 80,92", 9, Straw);
         });
+        Add("rope_knotted", c => // one pull, and it is open
+        {
+            Stick(c, "48,46 34,66 26,94", 11, Straw);
+            Stick(c, "48,46 62,66 72,92", 11, Straw);
+            Stick(c, "48,44 30,20 8,18 6,40 24,52 48,44", 11, Straw);
+            Stick(c, "48,44 66,20 88,18 90,40 72,52 48,44", 11, Straw);
+            S(c, "38,34! 58,34! 60,56! 36,56!", Straw, 3);
+            Ln(c, "44,35 42,55", 2.4f);
+            Ln(c, "52,35 53,55", 2.4f);
+        });
         Add("torch", c =>
         {
             Stick(c, "48,44 46,94", 9, Wood);

@@ -16,6 +16,14 @@ static class Writings
                      ("cooking", Hex("#B5703A"), "食谱"), ("craft", Hex("#6E6258"), "工书"), ("classic", Hex("#7D2A1D"), "诗书"), ("trade", Hex("#9A7B45"), "商经"),
                  ])
             Written("book_" + name, title, (c, own) => Book(c, colour, own));
+        Written("book_wet", "", WetBook);
+        Written("bookwithnote", "", (c, title) => // between its pages
+        {
+            S(c, "42,-4! 72,-7! 75,40! 45,42!", Hex("#F6EDD8"), 2.8f);
+            foreach (string words in (string[])["64,0 65,18", "55,1 56,14"])
+                Ln(c, words, 3.4f, .8f);
+            At(c, 4, 20, .86f, () => Book(c, Blue, title));
+        });
         Written("scroll", "", (c, sign) => Turned(c, 14, () =>
         {
             S(c, "22,24! 74,24! 74,74! 22,74!", Cream, 2.8f);
@@ -261,6 +269,19 @@ static class Writings
                     Ln(c, $"{x},24 {x - 1},{foot}", 4.4f, .75f);
             Downwards(c, title, 45, 54f / Math.Max(2, title.Length), K);
         });
+
+    /// <summary>The lower half has been in the water.</summary>
+    static void WetBook(SKCanvas c, string title)
+    {
+        Book(c, Hex("#6C9CBC"), title);
+        Turned(c, -8, () =>
+        {
+            S(c, "18,50! 32,45 46,52 60,46 78,51! 80,74 88,82! 74,90 60,84 46,92 30,85 12,90! 18,76", Hex("#274257"), 2.8f);
+            Ln(c, "24,60 40,56 56,61 72,57", 2.4f, .5f, Cream);
+        });
+        foreach (var (x, y) in ((float, float)[])[(26, 99), (48, 103), (72, 96)])
+            S(c, P($"{x},{y - 9}! {x + 4},{y} {x},{y + 4} {x - 4},{y}"), Hex("#9CCBE0"), 1.6f);
+    }
 
     /// <summary>One character below the other, each with so much room.</summary>
     static void Downwards(SKCanvas c, string text, float middle, float each, SKColor colour)

@@ -12,9 +12,20 @@ static partial class BesidePeople
         new("half-footprint", 120, 58, static c => At(c, 0, 0, .7f, () => HalfFootprint(c))),
         new("sitprints", 190, 52, Sitprints), new("frostprints", 210, 60, Frost),
         new("handprints", 150, 50, Handprints), new("rolled-shadow", 120, 46, RolledShadow), new("forked-road", 820, 250, ForkedRoad),
+        new("sand-hole", 150, 60, SandHole),
     ];
 
     static readonly SKColor trodden = Hex("#3F3A3C").A(.66f);
+
+    /// <summary>It goes down farther than one sees.</summary>
+    static void SandHole(SKCanvas c)
+    {
+        Shape(c, "-66,2 -54,-20 -16,-30 26,-29 56,-19 66,2 40,11 -8,13 -46,10", Hex("#E2C791"), 2.4f);
+        Oval(c, 0, -9, 42, 15, InkC);
+        Oval(c, 0, -7, 39, 12.4f, Hex("#2A1E18"));
+        foreach (string grains in (string[])["-34,-16 -30,-8 -31,0", "-8,-22 -7,-14", "24,-19 22,-11 24,-3"])
+            Line(c, grains, 2.6f, Hex("#E2C791"), .1f, .5f);
+    }
 
     /// <summary>Away into the distance.</summary>
     /// <param name="walkers">How large their feet are, and how far beside the middle they went.</param>

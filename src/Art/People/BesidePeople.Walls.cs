@@ -8,7 +8,7 @@ static partial class BesidePeople
 {
     static readonly Thing[] walls =
     [
-        new("bare-screen", 122, 148, static c => { Shadow(c, 49); Screen(c, 49); }),
+        new("bare-screen", 122, 148, static c => { Shadow(c, 49); Screen(c, 49); }), new("hat-on-screen", 150, 164, HatOnScreen),
         new("mended-wall", 224, 190, MendedWall), new("leaky-wall", 224, 190, LeakyWall), new("marked-wall", 190, 110, MarkedWall),
         new("dug-through", 170, 150, static c => At(c, 0, 0, 1.3f, () => DugThrough(c))), new("wall-thief", 330, 226, WallThief),
         new("on-threshold", 200, 170, OnThreshold), new("bursting-store", 310, 226, BurstingStore), new("gate-leaf", 210, 64, GateLeaf),
@@ -24,6 +24,15 @@ static partial class BesidePeople
     const string SmallHole = "-10,-6 -2,-9 9,-7 11,3 4,8 -8,7";
 
     const string Hole = "-24,-34! -28,-52 -18,-70! 2,-76 20,-66! 26,-48 18,-32! -2,-26";
+
+    /// <summary>Over its corner, and the ribbon hangs down.</summary>
+    static void HatOnScreen(SKCanvas c)
+    {
+        Shadow(c, 49);
+        Screen(c, 49);
+        Line(c, "34,-122 31,-102 38,-92 44,-103 46,-120", 2.6f, InkC, 0, 0);
+        At(c, 43, -128, 1, () => Item(c, "bamboohat", 0, 22, 46), 1, 16);
+    }
 
     /// <summary>Ten have been mended. This one is a window.</summary>
     static void MendedWall(SKCanvas c) => WallWithWindow(c, i =>

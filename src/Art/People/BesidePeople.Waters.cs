@@ -10,7 +10,7 @@ static partial class BesidePeople
         new("leak", 84, 190, Leak), new("drip", 120, 190, Drip), new("ice-hole", 140, 54, IceHole), new("flooded-ditch", 690, 84, FloodedDitch),
         new("dyke-of-ducks", 390, 150, DykeOfDucks), new("new-plank", 250, 160, NewPlank), new("hands-in-mist", 390, 95, HandsInMist),
         new("moored-rope", 130, 92, MooredRope), new("mast", 126, 60, Mast), new("sail", 150, 76, Sail),
-        new("spread-sail", 990, 280, SpreadSail), new("hawser", 500, 110, Hawser),
+        new("spread-sail", 990, 280, SpreadSail), new("hawser", 500, 110, Hawser), new("moored-ship", 500, 110, MooredShip),
     ];
 
     /// <summary>Drop by drop into the basin that was still free.</summary>
@@ -196,8 +196,27 @@ static partial class BesidePeople
     /// <summary>From the hands of whoever pulls to a ship's bow.</summary>
     static void Hawser(SKCanvas c)
     {
-        Beam(c, "-246,-88 -120,-74 0,-68 80,-68 162,-76", 5.6f, 3.8f, Straw, 0, 0);
-        foreach (float x in (float[])[158, 163, 168]) // around the bollard at the bow
+        Beam(c, "-14,-91 50,-80 110,-76 162,-76", 5.6f, 3.8f, Straw, 0, 0);
+        AroundBollard(c);
+    }
+
+    /// <summary>At the bow of the ship.</summary>
+    static void AroundBollard(SKCanvas c)
+    {
+        foreach (float x in (float[])[158, 163, 168])
             Beam(c, x, -86, x, -68, 4, Straw);
+    }
+
+    /// <summary>With a knot that one can open again.</summary>
+    static void MooredShip(SKCanvas c)
+    {
+        Beam(c, "-40,-47 20,-50 100,-62 162,-76", 5.6f, 3.8f, Straw, 0, 0);
+        AroundBollard(c);
+        At(c, -40, 0, 1, () =>
+        {
+            MooringPost(c);
+            Beam(c, "-12,-49 0,-45 12,-50", 7, 4.6f, Straw, 0, 0);
+            Item(c, "rope_knotted", 0, -24, 40);
+        });
     }
 }

@@ -147,8 +147,8 @@ sealed partial class Body
                 Shape("-11,-86! -24,-80 -33,-62 -36,-40! 0,-35 36,-40! 33,-62 24,-80 11,-86!", build.Trim, 2);
                 break;
             case "cloak" when pose.Lean < 30:
-                Shape("-11,-86! -24,-80 -33,-62 -36,-40! -27,-44 -20,-41! -16,-60 -6,-80!", build.Trim, 2);
-                Shape("11,-86! 24,-80 33,-62 36,-40! 27,-44 20,-41! 16,-60 6,-80!", build.Trim, 2);
+                foreach (int side in (int[])[-1, 1]) // no longer than the shoulders, or it would look like empty sleeves
+                    Shape(P($"{side * 11},-86! {side * 22},-81 {side * 29},-66! {side * 20},-62 {side * 11},-64! {side * 5},-80!"), build.Trim, 2);
                 Spot(Canvas, 0, -81, 3.4f, InkC);
                 Spot(Canvas, 0, -81, 2.2f, Hex("#C29A4B"));
                 break;

@@ -150,7 +150,11 @@ static class HandworkPoses
             });
             b.Sleeves("-13,-79 -28,-66 -35,-72", "13,-79 30,-72 16,-88");
             b.Fist(-37, -74);
-        }, Held: b => b.Upper(() => b.Hand(10, -92)), Lean: -3, Nod: -5, Towers: true),
+        }, Held: b => b.Upper(() =>
+        {
+            b.Hand(14, -91);
+            StandingPoses.Shout(b, 1);
+        }), Lean: -3, Nod: -5, Towers: true),
         // On a rock before the shore, and the sea has come to listen.
         ["sing-on-reef"] = new(b =>
         {

@@ -49,12 +49,10 @@ static class StandingPoses
         // A hand beside the open mouth, and the other one at the belt.
         ["call"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 32,-68 17,-55"), Held: b => b.Upper(() =>
         {
-            b.Head(() => Oval(b.Canvas, -.6f, -95.4f, 2, 2.6f, Hex("#4E211D")));
             b.Hand(13, -54);
             b.Arm("-13,-79 -29,-70 -20,-82");
             b.Hand(-14, -91);
-            foreach (string sound in (string[])["-25,-101 -33,-107", "-28,-94 -38,-96", "-27,-87 -36,-84"])
-                Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
+            Shout(b, -1);
         }), Lean: -4, Nod: -5),
         ["point"] = new(
             b => { b.Sleeves("-13,-79 -30,-76 -46,-78", "13,-79 31,-70 17,-56"); b.Finger(-50, -79); },
@@ -273,6 +271,15 @@ static class StandingPoses
         b.Sleeves("-13,-79 -26,-68 -32,-74", "13,-79 26,-62 10,-54");
         b.Fist(-34, -76);
     });
+
+    /// <summary>With an open mouth, and one sees how loud.</summary>
+    /// <param name="side">Where the hand is that he has beside it.</param>
+    public static void Shout(Body b, int side)
+    {
+        b.Head(() => Oval(b.Canvas, -.6f, -95.4f, 2, 2.6f, Hex("#4E211D")));
+        foreach (var (x, y, toX, toY) in ((float, float, float, float)[])[(25, -101, 33, -107), (28, -94, 38, -96), (27, -87, 36, -84)])
+            Line(b.Canvas, [side * x, y, side * toX, toY], 3, InkC.A(.8f), .1f, .5f);
+    }
 
     /// <summary>Somebody talks with this on his head, whatever he wears otherwise.</summary>
     public static Pose? Wear(string hat) => BesidePeople.Knows(hat)

@@ -126,7 +126,7 @@ static class WorkPoses
         }, Lean: 7, Nod: 9),
         ["pull"] = new(b =>
         {
-            b.Ground(() => Beam(b.Canvas, "58,5 36,-2 24,-40 12,-80 -16,-84 -38,-89 -86,-80", 5, 3.4f, Straw, 0, 0)); // on to the next hands
+            b.Ground(() => Beam(b.Canvas, "-14,-84 -38,-89 -86,-80", 5, 3.4f, Straw, 0, 0)); // on to the next hands
             b.Sleeves("-13,-79 -30,-76 -38,-64", "13,-79 2,-66 -14,-62");
             b.Fist(-41, -63);
             b.Fist(-18, -63);

@@ -95,7 +95,8 @@ sealed record StorySetting(
         },
         ["tide"] = new([588, 492, 397], [1490, 1620, 1730], Light: 0xFFB6B2D2, Mood: Glad)
         {
-            Spots = new() { ["hawser"] = (1080, 0) }, // to the ship
+            // To the ship, and beside the post to which it is moored.
+            Spots = new() { ["hawser"] = (1080, 0), ["moored-ship"] = (1080, 0), ["press"] = (925, 0), ["lean"] = (790, 0) },
         },
         ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad)
         {
