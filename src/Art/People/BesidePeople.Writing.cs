@@ -11,7 +11,7 @@ static partial class BesidePeople
         new("letters", 190, 100, FallenLetters), new("letter-cabinet", 330, 236, LetterCabinet),
         new("note-at-eaves", 190, 222, NoteAtEaves), new("thick-book", 150, 120, ThickBook),
         new("drying-book", 190, 172, DryingBook), new("flag", 110, 250, static c => Flag(c, "")),
-        new("named-flag", 110, 250, static c => Flag(c, "佟没数")), new("askew-plaque", 190, 190, AskewPlaque), new("signpost", 130, 150, Signpost),
+        new("named-flag", 110, 250, static c => Flag(c, "佟没数")), new("signpost", 130, 150, Signpost),
         new("marked-pole", 84, 190, MarkedPole), new("winter-list", 190, 250, WinterList), new("dusty-shelf", 190, 170, DustyShelf),
         new("blotted-lamp", 120, 120, BlottedLamp),
     ];
@@ -151,7 +151,7 @@ static partial class BesidePeople
     }
 
     /// <summary>One of its ropes has slipped; whoever reads it slips, too.</summary>
-    static void AskewPlaque(SKCanvas c)
+    static void AskewPlaque(SKCanvas c, string school)
     {
         Shadow(c, 76);
         foreach (int side in (int[])[-1, 1])
@@ -164,9 +164,7 @@ static partial class BesidePeople
             Shape(c, "-64,-24! 64,-24! 64,24! -64,24!", Hex("#3B2A22"), 3);
             using (var rim = Sp("-58,-18! 58,-18! 58,18! -58,18!", closed: true))
                 Outline(c, rim, 2, Gold, 2, .2f);
-            foreach (string stroke in (string[])["-40,-9 -14,-11", "-28,-14 -27,-2", "-42,0 -12,-2", "-34,4 -36,13", "-20,3 -19,13", "-34,13 -19,12",
-                "14,-11 40,-13", "27,-15 26,-5", "15,-2 14,12", "40,-4 41,12", "20,9 35,1", "21,1 35,10"])
-                Line(c, stroke, 3.6f, Gold, .1f, .4f);
+            Letters.Write(c, school, 0, 12, MathF.Min(34, 104f / Letters.Split(school).Length), Gold, SKTextAlign.Center, bold: true);
         }, 1, 21);
     }
 
@@ -212,6 +210,7 @@ static partial class BesidePeople
     static void AddNamed(PictureTable t)
     {
         AddWritten(t, "named-pillar", 60, 180, NamedPillar, "");
+        AddWritten(t, "askew-plaque", 190, 190, AskewPlaque, "青岚");
         foreach (var (way, x, size, turn) in ((string, float, float, float)[])[("drifting", 0, .9f, 9), ("leading", 40, .7f, 5), ("leaving", 130, .5f, 16)])
             AddWritten(t, way + "-lamp", 340, 270, (c, name) => At(c, x, -176, size, () => NamedLamp(c, name), 1, turn), "松");
     }

@@ -105,6 +105,30 @@ static class HandlingPoses
         ["weep-bowl"] = MoodPoses.All["weep"] with { Under = b => BesidePeople.Paint(b.Canvas, "congee", -44, 4, 24) },
         // On half of a log, which has room for one more.
         ["log"] = RestingPoses.All["sit"] with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 14, 0, 33) },
+        // For what somebody hands him across the fire.
+        ["log-reach"] = WorkPoses.Seated(b => b.Upper(() =>
+        {
+            b.Sleeves("-13,-79 -32,-72 -47,-68", "13,-79 27,-64 17,-50");
+            b.Hand(-53, -67);
+            b.Hand(16, -46);
+        })) with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 14, 0, 33) },
+        // A handful, wet, and it stays in one heap.
+        ["ashes"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -31,-74 -45,-70", "13,-79 26,-62 10,-54");
+            b.Shape("-63,-72! -60,-79 -54,-85 -47,-80 -43,-72!", Hex("#D8D3C8"), 2);
+            b.Hand(-51, -69);
+            b.Hand(-2, -55);
+        }, Lean: 7),
+        // The rain has got at him, and not at this.
+        ["dry-ledger"] = new(_ => { }, Held: b => b.Upper(() =>
+        {
+            b.Sleeves("-13,-79 -33,-61 -15,-40", "13,-79 33,-61 15,-40");
+            BesidePeople.Paint(b.Canvas, "book-账", 0, -55, 32);
+            BesidePeople.Paint(b.Canvas, "abacus", 0, -38, 32);
+            b.Hand(-9, -36);
+            b.Hand(9, -36);
+        }), Lean: -3),
         // The one that is burnt is his.
         ["log-burnt-fish"] = WorkPoses.Seated(b => b.Upper(() =>
         {

@@ -80,6 +80,13 @@ static class ListeningPoses
             b.Finger(-31, -88);
             b.Hand(13, -54);
         }, Lean: 4),
+        // Not at a face: shoes say how somebody walks.
+        ["eye-shoes"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -30,-66 -40,-52", "13,-79 26,-62 10,-54");
+            b.Finger(-44, -47);
+            b.Hand(-2, -55);
+        }, Lean: 13, Nod: 20),
         // On the fingers, one reason after the other.
         ["count"] = new(b =>
         {

@@ -86,6 +86,14 @@ static class MoodPoses
             Oval(b.Canvas, -1, -95, 2.2f, 3, Hex("#6E2F2A"));
             b.Hand(8, -92);
         }), Lean: -5, Nod: -8, Feels: Feeling.Asleep),
+        // His mouth is open, and nothing comes out.
+        ["voiceless"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 32,-68 17,-55"), Held: b => b.Upper(() =>
+        {
+            b.Head(() => Oval(b.Canvas, -.6f, -94.2f, 2.1f, 2.7f, Hex("#4E211D")));
+            b.Hand(13, -54);
+            b.Arm("-13,-79 -31,-64 -14,-72");
+            b.Hand(-8, -78);
+        }), Lean: -4, Nod: -5, Feels: Feeling.Amazed),
         ["cough"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 6,-56"), Held: b => b.Upper(() =>
         {
             b.Arm("-13,-79 -29,-78 -13,-89");

@@ -98,11 +98,11 @@ static class TalePoses
         // Nobody is to see what is in it.
         ["hide-bowl"] = new(_ => { }, Held: b => b.Upper(() =>
         {
-            b.Arm("-13,-79 -31,-70 -26,-62");
-            Item(b.Canvas, "decoction", -18, -71, 30); // one still sees that it is one
-            b.Hand(-30, -62);
-            b.Arm("13,-79 18,-77 -28,-75");
-            b.Hand(-33, -75);
+            b.Arm("-13,-79 -35,-62 -37,-68");
+            Item(b.Canvas, "decoction", -22, -66, 32); // one still sees that it is one
+            b.Hand(-36, -73);
+            b.Arm("13,-79 23,-64 -15,-69");
+            b.Hand(-21, -70);
         }), Nod: 8),
         // What is read upside down.
         ["askance"] = new(b => b.Sleeves("-13,-79 -26,-62 -10,-54", "13,-79 26,-62 9,-54"), Held: b => b.Upper(() => b.Hand(-2, -55)), Nod: 30),
@@ -252,12 +252,11 @@ static class TalePoses
             b.Fist(-11, -68);
             b.Fist(8, -68);
         }), Lean: 6),
-        // One of them, beside the face of whoever stands before him.
+        // One of them, held beside the face of whoever stands before him: that of the leader, which hangs there by itself.
         ["top-portrait"] = new(b =>
         {
-            b.Sleeves("-13,-79 -30,-76 -44,-84", "13,-79 31,-70 17,-56");
-            Item(b.Canvas, $"portrait-{Topmost}", -62, -72, 62);
-            b.Fist(-46, -86);
+            b.Sleeves("-13,-79 -30,-76 -46,-78", "13,-79 31,-70 17,-56");
+            b.Fist(-50, -79);
             b.Hand(15, -54);
         }, Behind: b => Portraits(b, 3, 4), Lean: 5),
         // One, and no more.
@@ -306,11 +305,11 @@ static class TalePoses
         // With a silver needle, at the table before her.
         ["test-food"] = WorkPoses.Seated(b => b.Upper(() =>
         {
-            b.Sleeves("-13,-79 -30,-76 -42,-70", "13,-79 27,-64 14,-52");
-            Line(b.Canvas, "-46,-72 -64,-57", 3.4f, InkC, 0, 0);
-            Line(b.Canvas, "-46,-72 -63,-58", 1.5f, Hex("#E6EBEE"), 0, 0);
+            b.Sleeves("-13,-79 -30,-80 -43,-86", "13,-79 27,-64 14,-52");
+            Line(b.Canvas, "-47,-90 -74,-82", 3.4f, InkC, 0, 0);
+            Line(b.Canvas, "-47,-90 -73,-82", 1.5f, Hex("#E6EBEE"), 0, 0);
             b.Hand(10, -50);
-            b.Fist(-47, -69);
+            b.Fist(-48, -88);
         })),
         // Only the feet.
         ["soak"] = RestingPoses.All["sit"] with { Under = b => b.Shape("-44,-2! -46,-18 -34,-30 0,-32 34,-30 46,-18 44,-2!", Hex("#A79E90")),
