@@ -24,6 +24,9 @@ public sealed class FightShow(BattleField field)
     /// <summary>How far a blow drives back whoever parries it.</summary>
     const float Yields = 34;
 
+    /// <summary>Of the heaviest blow: from here on he feels it through his weapon.</summary>
+    const float Telling = .2f;
+
     /// <summary>How large a scratch and the heaviest blow flash, beside a body.</summary>
     const float SmallMark = .5f, LargeMark = .75f;
 
@@ -128,13 +131,17 @@ public sealed class FightShow(BattleField field)
         Play("gong.ogg");
     }
 
-    public void Parry(BattleEntityView actor, BattleEntityView target)
+    /// <param name="share">The part of a whole life that it takes all the same: a heavy blow drives back also whoever holds it off.</param>
+    public void Parry(BattleEntityView actor, BattleEntityView target, float share)
     {
+        float weight = Math.Min(1, 2 * share);
         target.LooksRight = !actor.LooksRight;
         actor.Land(Stands);
-        target.React("parry", Yields, Stands);
+        target.React("parry", Yields + (Push + MorePush) * weight, Stands);
         target.Mark.Show("sparks", actor.LooksRight, SmallMark);
-        field.Feel(.1f);
+        if (weight > Telling)
+            target.Wince();
+        field.Feel(Math.Max(.1f, weight));
         Play(IsSteel(actor) && IsSteel(target) ? "blade_clash.ogg" : "parry.ogg");
 
         static bool IsSteel(BattleEntityView fighter) =>

@@ -35,6 +35,8 @@ partial class PanelBattle
         if (striker is null)
             return;
         var action = striker.Entity.CurrentAction;
+        var life = met.Entity.Character.GetStat(CharacterPropertyType.HP)!;
+        float share = (float)(met.Life - life.CurrentValue) / Math.Max(1, life.MaxValue);
         switch (met.Entity.State)
         {
             case BattleEntityState.Dodge:
@@ -42,12 +44,11 @@ partial class PanelBattle
                 break;
             // Whoever falls all the same falls from the blow, and a great one throws also whom it finds on his guard.
             case BattleEntityState.Parry when met.Entity.IsAlive && !action.IsGreat:
-                show.Parry(striker.View, met.View);
+                show.Parry(striker.View, met.View, share);
                 break;
             default:
-                var life = met.Entity.Character.GetStat(CharacterPropertyType.HP)!;
-                show.Hit(striker.View, met.View, (float)(met.Life - life.CurrentValue) / Math.Max(1, life.MaxValue), action.IsGreat,
-                    action.AtkMoveInfo, met.Entity.IsAlive ? End.None : IsLast(met.Entity) ? End.OfFight : End.OfOne);
+                show.Hit(striker.View, met.View, share, action.IsGreat, action.AtkMoveInfo,
+                    met.Entity.IsAlive ? End.None : IsLast(met.Entity) ? End.OfFight : End.OfOne);
                 break;
         }
     }
