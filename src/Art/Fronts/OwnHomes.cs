@@ -183,7 +183,14 @@ static class OwnHomes
             Animal(c, "crane", -120, 20, .7f);
         }),
 
-        ["pagoda-灯屋"] = new(c => { Glow(c, 0, -176, 58); Lantern(c, 0, -192, 1.1f); Boat(c, 208, 30, .74f, ashore: true); Notice(c, 112, "又晚了"); }),
+        ["pagoda-灯屋"] = new(c =>
+        {
+            Glow(c, 13, -178, 58);
+            Beam(c, "0,-150 0,-208 16,-207", 4, 3, Wood, 0, 0);
+            Lantern(c, 13, -192, 1.1f);
+            Boat(c, 208, 30, .74f, ashore: true);
+            Notice(c, 112, "又晚了");
+        }),
 
         ["inn-溟东客馆"] = new(c => Notice(c, -110, "您先请")),
         ["inn-八家客舍"] = new(c =>

@@ -41,6 +41,9 @@ static class OwnLandings
         ["ferry-大码头"] = new(c =>
         {
             SKColor[] dyes = [Red, Indigo, Mustard, Green, Violet, Cream];
+            for (int i = 0; i < 6; i++)
+                Beam(c, 30 + i * 50, 14, 30 + i * 50, 32, 6, Wood);
+            Box(c, 16, 10, 290, 19, Wood, 2);
             for (int i = 0; i < 24; i++) // one for each ferry, the farther half above the nearer one
             {
                 float x = 26 + i % 12 * 21 + i / 12 * 10, high = (i < 12 ? 100 : 58) + 20 * Hash(i);

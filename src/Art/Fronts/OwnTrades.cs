@@ -125,7 +125,7 @@ static class OwnTrades
         }),
         ["stable-换掌棚"] = new(c =>
         {
-            Animal(c, "horse", 54, 0, .64f);
+            Animal(c, "horse", -112, 0, .64f);
             for (int i = 0; i < 7; i++) // in a heap
                 At(c, 146 + i % 4 * 15 + i / 4 * 8, 12 - i / 4 * 9, .5f, () => Shoe(c, 0, 0));
             ShopThings.Anvil(c, 214, -6);

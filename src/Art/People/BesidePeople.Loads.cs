@@ -16,6 +16,7 @@ static partial class BesidePeople
         new("half-sack", 110, 74, HalfSack), new("emptied-sack", 84, 74, EmptiedSack),
         new("sacks-to-plaque", 200, 286, SacksToPlaque), new("steelyard", 130, 120, static c => Steelyard(c, Book)),
         new("steelyard-on-brick", 130, 120, static c => Steelyard(c, Brick)), new("steelyard-askew", 130, 120, SteelyardAskew),
+        new("drawers", 120, 128, Drawers),
     ];
 
     static readonly SKColor lid = Hex("#9C6242");
@@ -279,6 +280,29 @@ static partial class BesidePeople
     {
         Shadow(c, 40);
         At(c, 0, 11, 1, () => Balance(c), 1, 9);
+    }
+
+    /// <summary>All are locked but the third one at the left.</summary>
+    static void Drawers(SKCanvas c)
+    {
+        Shadow(c, 50);
+        foreach (int side in (int[])[-1, 1])
+            Box(c, side * 40 - 5, -8, side * 40 + 5, 1, Wood, 2);
+        Box(c, -48, -104, 48, -6, Wood, 2.6f);
+        Box(c, -53, -110, 53, -102, plank, 2.4f);
+        for (int i = 0; i < 8; i++)
+        {
+            float x = -43 + i % 2 * 45, y = -98 + i / 2 * 23;
+            bool isOpen = i == 4;
+            if (isOpen)
+                Box(c, x, y, x + 41, y + 19, InkC, 1.6f);
+            At(c, isOpen ? -3 : 0, isOpen ? 7 : 0, 1, () =>
+            {
+                Box(c, x, y, x + 41, y + 19, isOpen ? Mix(plank, Cream, .3f) : plank, 1.8f);
+                Spot(c, x + 20.5f, y + 9.5f, 3.4f, InkC);
+                Spot(c, x + 20.5f, y + 9.5f, 2, Gold);
+            });
+        }
     }
 
     /// <summary>Open, and nothing in it any more.</summary>

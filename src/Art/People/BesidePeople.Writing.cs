@@ -13,6 +13,7 @@ static partial class BesidePeople
         new("drying-book", 190, 172, DryingBook), new("flag", 110, 250, static c => Flag(c, "")),
         new("named-flag", 110, 250, static c => Flag(c, "佟没数")), new("askew-plaque", 190, 190, AskewPlaque), new("signpost", 130, 150, Signpost),
         new("marked-pole", 84, 190, MarkedPole), new("winter-list", 190, 250, WinterList), new("dusty-shelf", 190, 170, DustyShelf),
+        new("blotted-lamp", 120, 120, BlottedLamp),
     ];
 
     /// <summary>As they fell out of the cabinet.</summary>
@@ -219,13 +220,30 @@ static partial class BesidePeople
     static void NamedLamp(SKCanvas c, string name)
     {
         string[] letters = [.. Letters.Split(name).Take(4)];
-        float top = -18 - 22 * letters.Length;
+        PaperLamp(c, letters.Length, (i, y) => At(c, i % 2 * 3 - 2, y, 1,
+            () => Letters.Write(c, letters[i], 0, 0, 22 + i % 2 * 3, InkC, SKTextAlign.Center, bold: true), 1, i % 2 * 18 - 10));
+    }
+
+    /// <summary>Three words, and nobody will ever read them.</summary>
+    static void BlottedLamp(SKCanvas c)
+    {
+        Shadow(c, 42);
+        At(c, 0, -12, 1, () => PaperLamp(c, 3, (i, y) =>
+        {
+            Oval(c, i % 2 * 3 - 2, y - 8, 12, 9.6f, InkC.A(.5f), 3);
+            Oval(c, i % 2 * 4 - 2, y - 8, 9 + i % 2 * 2, 7.4f, InkC);
+        }));
+    }
+
+    /// <param name="write">One word below the other: which, and on what line.</param>
+    static void PaperLamp(SKCanvas c, int words, Action<int, float> write)
+    {
+        float top = -18 - 22 * words;
         Oval(c, 0, top / 2, 54, 12 - top * .6f, Hex("#FFA63E").A(.3f), 12);
         Shape(c, P($"-16,-6! -18,{top + 6} -13,{top}! 13,{top}! 18,{top + 6} 16,-6!"), Hex("#FFE2A0"), 2.4f);
         Shape(c, "-40,-14! -24,-9 -12,-14! 0,-5 12,-14! 24,-9 40,-14! 30,8 0,14 -30,8", Hex("#C98A84"), 2.4f);
-        foreach (var (i, letter) in letters.Index())
-            At(c, i % 2 * 3 - 2, top + 20 + i * 22, 1, () => Letters.Write(c, letter, 0, 0, 22 + i % 2 * 3, InkC, SKTextAlign.Center, bold: true), 1,
-                i % 2 * 18 - 10);
+        for (int i = 0; i < words; i++)
+            write(i, top + 20 + i * 22);
     }
 
     /// <summary>One name for each year: all who had an appointment here.</summary>

@@ -72,10 +72,10 @@ static class TalePoses
             b.Canvas.Restore();
         }), Nod: 17),
         // It used to wobble.
-        ["try-stool"] = new(b => b.Sleeves("-13,-79 -30,-68 -41,-76", "13,-79 26,-62 10,-54"), Stance.Kneeling, Held: b =>
+        ["try-stool"] = new(b => b.Sleeves("-13,-79 -30,-68 -43,-66", "13,-79 26,-62 10,-54"), Stance.Kneeling, Held: b =>
         {
             Item(b.Canvas, "stool", -60, 5, 46);
-            b.Upper(() => b.Hand(-46, -77));
+            b.Upper(() => b.Hand(-48, -66));
         }, Lean: 14, Nod: 6),
         // It was to be a letter.
         ["white-stone"] = new(b => b.Sleeves("-13,-79 -32,-70 -42,-60", "13,-79 10,-62 -18,-74"), Held: b => b.Upper(() =>
@@ -110,8 +110,8 @@ static class TalePoses
         ["pin"] = new(b =>
         {
             b.Sleeves("-13,-79 -29,-64 -40,-48", "13,-79 33,-67 17,-54");
-            Line(b.Canvas, "-45,-50 -49,-20", 4, InkC, 0, 0);
-            Line(b.Canvas, "-45,-50 -49,-21", 2, Hex("#EEF2F4"), 0, 0);
+            Line(b.Canvas, "-45,-50 -49,-24", 2.8f, InkC, 0, 0);
+            Line(b.Canvas, "-45,-50 -49,-25", 1.4f, Hex("#EEF2F4"), 0, 0);
             b.Fist(-44, -44);
             b.Hand(15, -54);
         }, Lean: 9, Nod: 4, Feels: Feeling.Cross),

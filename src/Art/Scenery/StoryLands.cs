@@ -11,6 +11,7 @@ static class StoryLands
     public static readonly Dictionary<string, Action<SKCanvas, Season>> All = new()
     {
         ["high-water"] = (c, s) => HighWater(c, s, OldMark + 62), ["highest-water"] = (c, s) => HighWater(c, s, OldMark + 14),
+        ["high-water-beds"] = (c, s) => { HighWater(c, s, OldMark + 62); Sleepers(c); },
         ["full-steps"] = static (c, s) => FullSteps(c, s), ["full-steps-above"] = static (c, s) => FullSteps(c, s, free: 3),
         ["lamps-below"] = FromAbove,
         ["ruined-temple"] = (c, s) => HillAcross(c, s, isInhabited: false),
@@ -98,6 +99,15 @@ static class StoryLands
                     Shape(c, "-50,0 -48,-22 -30,-28 30,-28 48,-20 50,0 0,5", Mix(Hex("#C9B48C"), Hex("#9A8462"), Hash(i * 3 + row)), 3));
         for (int i = 0; i < 26; i++) // puddles
             Oval(c, W * Hash(i * 5 + 1), 720 + 340 * Hash(i * 3), 26 + 50 * Hash(i), 5 + 6 * Hash(i), Mix(far, sky, .5f).A(.5f), 3);
+    }
+
+    /// <summary>Whole villages on the dyke, from one end to the other, behind whoever lies in front.</summary>
+    static void Sleepers(SKCanvas c)
+    {
+        var e = new Evening(c, isDay: true);
+        for (int row = 0; row < 2; row++)
+            for (int i = 0; i < 9; i++)
+                e.Person("sleep", row * 9 + i + 5, -10 + row * 118 + i * 236, 706 + row * 34 + 6 * Hash(i), i % 3 == 1);
     }
 
     /// <summary>Windows of the town, its ferry, a few farms, and the smallest one: ours.</summary>

@@ -259,8 +259,18 @@ sealed partial class Grouping
 
     static bool IsLying(Standing one) => lying.Contains(one.Actor.Does);
 
-    /// <summary>Where that is which all of them have between them.</summary>
-    float Split => gap ?? Middle;
+    /// <summary>Where that is which all of them have between them, also if both groups stand at the same side of the picture.</summary>
+    float Split => gap ?? (FindSameSide() is var (one, other) ? (one + other) / 2 : Middle);
+
+    /// <summary>Those of the two groups who stand nearest to each other, if the middle isn't between them.</summary>
+    (float One, float Other)? FindSameSide()
+    {
+        if (own.Count == 0 || others.Count == 0 || own.Concat(others).Select(static one => one.X < Middle).Distinct().Count() > 1)
+            return null;
+        var (left, right) = own[0].X < others[0].X ? (own, others) : (others, own);
+        float from = left.Max(static one => one.X), to = right.Min(static one => one.X);
+        return from < to ? (from, to) : null;
+    }
 
     /// <summary>Who stands nearest to it on both sides, in front.</summary>
     (float Left, float Right)? FindGap()

@@ -95,6 +95,9 @@ static class StoryPictures
     {
         var filling = trigger.Actions.SelectMany(StoryPlaces.WithInner)
             .FirstOrDefault(static call => call.FuncType?.StartsWith("FormatText", StringComparison.Ordinal) == true);
+        if (filling is not null)
+            foreach (var call in trigger.Actions.Where(static call => call.FuncType == "SetVariable")) // what is asked for may hang on what one has
+                call.Execute(context);
         return Regex.Replace(text, @"\{(\d)[^}]*\}", slot =>
         {
             int arg = int.Parse(slot.Groups[1].Value) + 1;
