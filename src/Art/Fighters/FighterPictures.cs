@@ -82,7 +82,7 @@ public readonly record struct Timing(int Frames, float Seconds, int Contact, boo
 /// <summary>Somebody who can be painted in any frame of his movements.</summary>
 abstract class Actor
 {
-    const int Most = 60; // each keeps up to a megabyte of heads
+    const int Most = 60; // each keeps up to two megabytes of heads
     static readonly ConcurrentDictionary<string, Actor?> known = [];
 
     public static Actor? Find(string who)

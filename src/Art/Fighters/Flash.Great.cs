@@ -78,8 +78,8 @@ sealed partial class Flash
         using (var fade = new SKPaint { Color = SKColors.White.A(Part(t, -.1f, .1f) * Left(t, .76f)) })
             c.SaveLayer(fade);
         float first = Part(t, .42f, .47f), second = Part(t, .46f, Landing);
-        // What it has written is on him then, and it goes up again.
-        var end = new Vector2(82, -12 - 110 * Part(t, Landing + .04f, 1));
+        // What it has written is on him then, and it is above them again.
+        var end = new Vector2(50, -158);
         if (t < Landing)
             end = CrossOut(c, 0, first);
         if (t < Landing && second > 0)

@@ -36,6 +36,7 @@ sealed partial class Flash : Actor
         ["splash"] = new(7, body, Splash),
         ["needle"] = new(3, flight, Needle, Loops: true),
         ["dart"] = new(3, flight, Dart, Loops: true),
+        ["dart" + On] = new(12, new(-4, -116, 56, -56), StuckDart),
         ["stone"] = new(3, flight, Stone, Loops: true),
         ["breath"] = new(10, body, Breath),
         ["steam"] = new(10, new(-78, -200, 78, 12), Hiss),
@@ -46,7 +47,7 @@ sealed partial class Flash : Actor
         ["bedgreen"] = new(5, new(-74, -34, 74, 34), (c, t) => Bed(c, t, Hex("#C4D6B4"))),
         ["qinglan" + Behind] = Great(new(-20, -246, 170, -130), Eaves),
         ["qinglan"] = Great(new(-170, -200, 170, 6), Wind),
-        ["zhifei"] = Great(new(-112, -256, 190, 24), Correction),
+        ["zhifei"] = Great(new(-112, -276, 190, 24), Correction),
         ["zhifei" + On] = new(14, new(-136, -156, 100, 74), Crossed),
         ["zhoushan" + Behind] = Great(new(-192, -170, 186, 30), Steam),
         ["zhoushan"] = Great(new(-170, -346, 165, -66), Wok),
@@ -301,11 +302,27 @@ sealed partial class Flash : Actor
         c.Save();
         c.Translate(-8, -66);
         c.RotateDegrees(t * 24 - 12);
-        using (var tassel = Shape("xoxo", new(14, 0), new(20, -4 + 5 * t), new(27, 2), new(20, 4)))
-            Lay(c, Red, tassel);
-        using (var steel = Shape("xxxx", new(-20, 0), new(-4, -5), new(14, 0), new(-4, 5)))
-            Lay(c, Steel, steel);
+        Tasselled(c, 5 * t);
         c.Restore();
+    }
+
+    /// <summary>In somebody, where it still trembles. Its point isn't seen any more.</summary>
+    static void StuckDart(SKCanvas c, float t)
+    {
+        c.Save();
+        c.ClipRect(new(0, -116, 56, -56));
+        c.Translate(12, -88);
+        c.RotateDegrees(11 * (1 - t) * MathF.Sin(t * 40) - 10);
+        Tasselled(c, 8 * t);
+        c.Restore();
+    }
+
+    static void Tasselled(SKCanvas c, float sway)
+    {
+        using (var tassel = Shape("xoxo", new(14, 0), new(20, -4 + sway), new(27, 2), new(20, 4)))
+            Lay(c, Red, tassel);
+        using var steel = Shape("xxxx", new(-20, 0), new(-4, -5), new(14, 0), new(-4, 5));
+        Lay(c, Steel, steel);
     }
 
     static void Stone(SKCanvas c, float t)

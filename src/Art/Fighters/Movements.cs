@@ -111,7 +111,7 @@ static class Movements
 
     static Pose Block(Pose at) => at with
     {
-        X = 5, Height = 42, Lean = -4, Arm1 = 130, Reach1 = .86f, Weapon = 272, Arm2 = at.Both > 0 ? at.Arm2 : 190, Reach2 = .6f, Foot2 = 26, Nod = 4,
+        X = 5, Height = 38, Lean = -4, Arm1 = 124, Reach1 = .9f, Weapon = 268, Arm2 = at.Both > 0 ? at.Arm2 : 190, Reach2 = .6f, Foot2 = 26, Nod = 4,
     };
 
     /// <summary>With empty hands and on soft knees.</summary>
@@ -193,7 +193,7 @@ static class Movements
         ("blade", "strike2",
         [
             (3, new(8, 38, 4, 40, .85f, 176, .8f, -14, 24, 8, -6, Turn: 1)),
-            new(5, new(-12, 37, 10, 186, 1, 20, .9f, -38, 26, 192, -4, Turn: -1), Lands: true),
+            new(5, new(-12, 37, 10, 180, 1, 20, .9f, -38, 26, 172, -4, Turn: -1), Lands: true),
             (7, new(-13, 37, 12, 204, 1, 26, .9f, -38, 26, 220, -4, Turn: -1)),
         ]),
         ("blade", "special",

@@ -99,6 +99,9 @@ public sealed class BattleEntityView : Component
     /// <summary>Where the last blow has met him.</summary>
     public BlowMark Mark { get; private set; } = null!;
 
+    /// <summary>What has flown into him.</summary>
+    public BlowMark Stuck { get; private set; } = null!;
+
     /// <summary>From his feet to where his name hangs, and how broad he is without his weapon.</summary>
     public float Height => tall * Size;
     public float Width => broad * Size;
@@ -150,7 +153,8 @@ public sealed class BattleEntityView : Component
         Figure = Node.Add(new FighterView { Who = Who });
         Figure.Play(FighterView.Idle);
         Shadow = Figure.Shadow = Field.Lay(Figure);
-        Mark = new RectNode("Mark", Node) { ScaleAtRest = 1 }.PlaceAt(0, 0, 0, 0).Add(new BlowMark { On = Figure });
+        Stuck = AddMark("Stuck");
+        Mark = AddMark("Mark");
         var size = Pictures.Find($"fighter_idle-0_{Who}");
         tall = size switch
         {
@@ -162,6 +166,8 @@ public sealed class BattleEntityView : Component
         // What goes on four legs is longer than it is high.
         broad = size is { } body && body.Width > body.Height ? body.Width * .8f : BodyWidth;
     }
+
+    BlowMark AddMark(string name) => new RectNode(name, Node) { ScaleAtRest = 1 }.PlaceAt(0, 0, 0, 0).Add(new BlowMark { On = Figure });
 
     /// <summary>His cell from now on; he is there at once.</summary>
     public void StandAt(Vector2 place)

@@ -31,6 +31,9 @@ public sealed partial class BattleField : Component, IPointerClick
     /// <summary>The dust of a step, beside that of a fall.</summary>
     const float OfStep = .55f;
 
+    /// <summary>So high above the ground what flies is painted.</summary>
+    const float HeightOfFlight = 66;
+
     /// <summary>So soon everybody is gone when all is over.</summary>
     const float Leaves = .25f;
 
@@ -327,11 +330,16 @@ public sealed partial class BattleField : Component, IPointerClick
         return flash;
     }
 
-    /// <summary>Something flies from one to the other.</summary>
-    public void Throw(string effect, Vector2 from, Vector2 to, float seconds)
+    /// <summary>Something flies from the hand of one to the breast of the other.</summary>
+    public void Throw(string effect, BattleEntityView actor, BattleEntityView target, float seconds)
     {
+        Vector2 from = Below(actor, actor.Figure.Tip), to = Below(target, target.Figure.Breast);
         if (Flash(effect, from, to.X > from.X) is { } thrown)
             thrown.Rect.Move(to with { Y = -to.Y }, seconds).With(Ease.Linear).InGameTime().OnCompleted(() => thrown.Rect.Active = false);
+
+        // What has no hands throws from where it stands.
+        static Vector2 Below(BattleEntityView who, Vector2 point) =>
+            who.Place + (point == default ? default : point + new Vector2(0, HeightOfFlight)) * who.Size;
     }
 
     protected override void OnUpdate()

@@ -95,7 +95,7 @@ public sealed class FightShow(BattleField field)
     public void Throw(BattleEntityView actor, BattleEntityView target, float seconds, MartialMoveInfo? move = null)
     {
         if (MannerOf(actor, move).Flies is { } flies)
-            actor.Loose(() => field.Throw(flies, actor.Place, target.Place, seconds * (1 - Leaves)));
+            actor.Loose(() => field.Throw(flies, actor, target, seconds * (1 - Leaves)));
     }
 
     /// <param name="share">The part of a whole life that it takes.</param>
@@ -106,14 +106,17 @@ public sealed class FightShow(BattleField field)
         float weight = great || end == End.OfFight ? 1 : Math.Min(.99f, 2 * share), stands = Stands + StandsLonger * weight;
         target.LooksRight = !actor.LooksRight;
         actor.Land(stands);
-        string movement = end != End.None ? BattleEntityView.Falling : Pain.Of(actor, target, share, great);
+        var manner = MannerOf(actor, move);
+        string movement = end != End.None ? BattleEntityView.Falling : Pain.Of(actor, target, manner.Flies is not null, share, great);
         target.React(movement, Push + MorePush * weight + (great || end != End.None ? Flight : 0), stands);
         target.Wince();
+        if (manner.Flies is { } flies)
+            target.Stuck.Show($"{flies}.on", actor.LooksRight, 1);
         // A great move has its own way to land.
         if (great)
             field.Press(target, stands);
         else
-            target.Mark.Show(MannerOf(actor, move).Mark, actor.LooksRight, float.Lerp(SmallMark, LargeMark, weight));
+            target.Mark.Show(manner.Mark, actor.LooksRight, float.Lerp(SmallMark, LargeMark, weight));
         field.Feel(weight);
         field.GlanceAt(actor, target, weight);
         Play("blow.ogg");

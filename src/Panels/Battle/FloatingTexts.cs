@@ -44,6 +44,9 @@ public sealed class FloatingTexts : Component, IPanelPart
         /// <summary>His cell when it found its place, and how far it has followed him from there.</summary>
         public Vector2 Home, Gone;
 
+        /// <summary>Nobody else was nearer to it then.</summary>
+        public bool IsNearest;
+
         /// <summary>His head then, and the point of the field beside which the text stands so far away on the canvas.</summary>
         public Vector2 Head, Beside, Place;
 
@@ -148,6 +151,7 @@ public sealed class FloatingTexts : Component, IPanelPart
                     Try(line.Head with { Y = Field.Gathered.Top }, new(away * column * 3 * Aside, -room.Y - row * 2 * Up), column * Aside + row);
         else if (isNumber)
             Try(line.Over.Home - new Vector2(0, Low * line.Over.Height), default, OnHim);
+        line.IsNearest = IsNearest(line);
         Put(line);
 
         void Try(Vector2 beside, Vector2 place, float far)
@@ -210,12 +214,25 @@ public sealed class FloatingTexts : Component, IPanelPart
         return new(from.X, from.Y, to.X, to.Y);
     }
 
-    /// <summary>The view has moved since, and now a card lies there, or something newer is to be read.</summary>
+    bool IsNearest(Line line)
+    {
+        var middle = MiddleOf(line);
+        float own = FromHead(line.Over);
+        foreach (var fighter in Field.Fighters)
+            if (fighter != line.Over && !fighter.IsDown && FromHead(fighter) < own)
+                return false;
+        return true;
+
+        float FromHead(BattleEntityView of) => Vector2.Distance(middle, Field.Camera.FromField(of.Home - new Vector2(0, of.Height)));
+    }
+
+    /// <summary>The view has moved since, and now a card lies there, or something newer is to be read, or somebody has come whose it would seem.</summary>
     bool IsInTheWay(Line line)
     {
         const float Touches = .05f;
         var box = BoxOf(line);
         return !Field.GreatMove.IsShowing && (taken.Any(card => Part(box, card) > Touches) || line.Words.Count == 0 && Boards(box) > Touches)
+            || line.IsNearest && !IsNearest(line)
             || lines.Exists(other => other != line && other.Age < line.Age && Part(box, BoxOf(other)) > Touches);
     }
 

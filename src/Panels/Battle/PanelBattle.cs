@@ -14,6 +14,9 @@ public sealed partial class PanelBattle : PanelBase
     /// <summary>The sheet on which the fight is told has room for so much text, for more only if one blow needs it, and for a rim.</summary>
     const float Text = 186, MostText = 262, Rim = 40;
 
+    /// <summary>Whoever only waits says so little: the blow before him stays.</summary>
+    const float Brief = 80;
+
     /// <summary>So much is left of the sheet over cells that can be chosen: one reads it, and sees that they are there.</summary>
     const float OverCells = .85f;
 
@@ -155,7 +158,7 @@ public sealed partial class PanelBattle : PanelBase
     {
         // The sheet is as long as what has been told, and begins where a blow begins: else one wouldn't read who has struck whom.
         float text = 0;
-        for (int i = RecordItemList.Count - 1; i >= 0 && text + RecordItemList.Row(i).Rect.Height is var more && (text == 0 || more <= Text); i--)
+        for (int i = RecordItemList.Count - 1; i >= 0 && text + RecordItemList.Row(i).Rect.Height is var more && (text == 0 || more <= RoomAfter(text)); i--)
             text = more;
         RecordRoot.Height = Rim + Math.Min(text, MostText);
         // What has happened can be read until the player reaches for cells that lie under it.
@@ -165,6 +168,8 @@ public sealed partial class PanelBattle : PanelBase
         sheet.Alpha = sheet.BlocksPointer ? 1 : box.Contains(EventSystem.Point.X, EventSystem.Point.Y) ? 0 : OverCells;
         log.Follow();
     }
+
+    static float RoomAfter(float text) => text <= Brief ? MostText : Text;
 
     void LetGo()
     {

@@ -147,6 +147,7 @@ public sealed class BattleFieldTests : IDisposable
                 float near = MathF.Abs(target.Place.X - striker.Place.X) / target.Size - MathF.Abs(target.Figure.Breast.X),
                     reach = PaintedReach(movement, striker);
                 Assert.True(MathF.Abs(reach - near) < 8, $"{movement} reaches {reach}, and he is {near} away.");
+                Assert.True(metWeapon == "wolf" || -striker.Figure.Tip.Y < target.Figure.Eyes, $"{movement} goes over his head.");
                 Assert.Equal(target.Place.Y, striker.Place.Y, 2f);
                 Scene.Frame(1);
                 Assert.Equal(striker.Home, striker.Place);
@@ -172,6 +173,24 @@ public sealed class BattleFieldTests : IDisposable
         Assert.True(struck.Place.X - struck.Home.X > 60, "He is thrown.");
         Assert.Equal(struck.Place.X, ((RectNode)field.Node.Find("BattleRoot/Effects/Effect")!).Position.X, 1f);
         Assert.Equal(struck.Rect.CanvasBox.Left, struck.Mark.Rect.CanvasBox.Left, 50f);
+    }
+
+    [Theory]
+    [InlineData("spear", "strike2", .05f, "flinch")]
+    [InlineData("sword", "strike2", .3f, "hurt")]
+    [InlineData("staff", "strike2", .3f, "hurthigh")]
+    [InlineData("fists", "strike2", .05f, "flinchlow")]
+    [InlineData("fists", "special", .05f, "thrown", true)]
+    public void WhoeverIsStruckFoldsWhereItHurts(string weapon, string movement, float share, string expected, bool great = false)
+    {
+        Pictures.Source = new Paintings();
+        var striker = field.Enter(1, $"{weapon}_{RandomLook.Create(1, woman: false, 30)}", new(-1, 0), looksRight: true);
+        var target = field.Enter(2, $"sword_{RandomLook.Create(2, woman: true, 40)}", new(0, 0), looksRight: false);
+        var show = new FightShow(field);
+        show.Strike(striker, movement, .3f, target);
+        Scene.Frame(.3f);
+        show.Hit(striker, target, share, great);
+        Assert.True(target.Figure.Plays(expected));
     }
 
     /// <summary>How far before his feet there is anything solid in the picture of a blow that lands, above the ground.</summary>
