@@ -86,7 +86,8 @@ static class LandFronts
             Beam(c, 56, 2, 52, -104, 9, Wood);
             Beam(c, -60, -70, 60, -70, 9, Mix(Wood, Straw, .3f));
             StrawRoof(c, 92, -98, 50, Thatch);
-            Line(c, "4,-68 5,-34", 3, Straw, 0, 0);
+            Beam(c, "4,-68 5,-34", 4.4f, 3, Straw, 0, 0);
+            Item(c, "rope_knotted", 5, -37, 30); // it broke there once
             Shape(c, "-8,-34! -5,-16! 15,-16! 18,-34!", Hex("#8A5A3C"), 2);
             Shape(c, "-54,8! -58,-30! 58,-30! 54,8!", Stone, 2.8f);
             for (int row = 0; row < 2; row++)

@@ -114,15 +114,29 @@ static class Writings
             Ball(c, 48, 20, 2.6f, K, 1);
             Line(c, "48,18 46,4", 3, Red, 0, .1f);
         });
-        Add("coins", c =>
+        Add("coins", Coins);
+        Add("coins_tea", c => // out of the cup of whoever paid
         {
-            foreach (var (x, y) in ((float, float)[])[(34, 62), (62, 58), (48, 32)])
-            {
-                Disc(c, x, y, 22, 22, Hex("#C7A04E"), 3, (int)x);
-                S(c, $"{x - 6},{y - 6}! {x + 6},{y - 6}! {x + 6},{y + 6}! {x - 6},{y + 6}!", Hex("#5B4630"), 2);
-                using var rim = OvalPath(x, y, 17, 17);
-                Outline(c, rim, 1.6f, K.A(.45f), 3);
-            }
+            S(c, "-6,80 12,66 48,62 88,66 104,80 84,94 44,97 10,93", Hex("#A8682C"), 2.4f);
+            Coins(c);
+            foreach (var (x, y, far) in ((float, float, float)[])[(34, 70, 15), (66, 66, 13), (54, 27, 11)])
+                Disc(c, x, y, far, far * .7f, Hex("#7A431C").A(.8f), 0, (int)x);
+            foreach (string leaf in (string[])["4,82 14,78", "84,84 95,80", "46,90 57,88"])
+                Line(c, leaf, 5, Hex("#4E6B34"), .1f, .4f);
+        });
+        Add("coins_resin", c => // out of a pine wood
+        {
+            Coins(c);
+            foreach (string needle in (string[])["48,40 84,4", "48,40 94,18", "30,66 -6,44", "30,66 -8,62"])
+                Line(c, needle, 4.6f, Hex("#3F6B45"), 0, .4f);
+            foreach (string drop in (string[])
+            [
+                "36,28 48,18 62,28 60,46 54,52 50,44 44,58 38,44",
+                "16,60 30,50 46,60 44,76 38,90 32,78 24,84 18,72", "56,56 70,46 82,56 78,70 72,86 66,72 58,68",
+            ])
+                S(c, drop, Hex("#F0982A"), 2.4f);
+            foreach (string gleam in (string[])["44,28 50,25", "25,60 32,57", "66,56 72,53"])
+                Light(c, gleam, 4, .8f);
         });
         Add("silver", c => Ingot(c, Hex("#D3D6D2")));
         Add("gold", c => Ingot(c, Hex("#E2BC5A")));
@@ -269,6 +283,17 @@ static class Writings
                     Ln(c, $"{x},24 {x - 1},{foot}", 4.4f, .75f);
             Downwards(c, title, 45, 54f / Math.Max(2, title.Length), K);
         });
+
+    static void Coins(SKCanvas c)
+    {
+        foreach (var (x, y) in ((float, float)[])[(34, 62), (62, 58), (48, 32)])
+        {
+            Disc(c, x, y, 22, 22, Hex("#C7A04E"), 3, (int)x);
+            S(c, $"{x - 6},{y - 6}! {x + 6},{y - 6}! {x + 6},{y + 6}! {x - 6},{y + 6}!", Hex("#5B4630"), 2);
+            using var rim = OvalPath(x, y, 17, 17);
+            Outline(c, rim, 1.6f, K.A(.45f), 3);
+        }
+    }
 
     /// <summary>The lower half has been in the water.</summary>
     static void WetBook(SKCanvas c, string title)

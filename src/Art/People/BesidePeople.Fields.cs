@@ -9,7 +9,8 @@ static partial class BesidePeople
     [
         new("wild-pear-tree", 170, 212, WildPearTree), new("chestnut-tree", 220, 212, ChestnutTree), new("mushrooms", 150, 58, Mushrooms),
         new("scallion-ridge", 156, 92, ScallionRidge), new("shared-ridge", 260, 92, SharedRidge), new("visited-ridge", 250, 96, VisitedRidge),
-        new("horse-in-scallions", 330, 170, HorseInScallions), new("last-row", 220, 110, LastRow), new("melon-pit", 156, 56, MelonPit),
+        new("horse-in-scallions", 330, 170, HorseInScallions),
+        new("horse-looking-back", 380, 180, HorseLookingBack), new("last-row", 220, 110, LastRow), new("melon-pit", 156, 56, MelonPit),
         new("poured-rice", 120, 48, PouredRice), new("shoot-in-floor", 150, 84, ShootInFloor),
     ];
 
@@ -120,6 +121,13 @@ static partial class BesidePeople
         Animals.Animal(c, "horse", 0, -6);
         foreach (int side in (int[])[-1, 1])
             At(c, side * 78, 0, 1, () => ScallionRidge(c));
+    }
+
+    /// <summary>It was about to leave.</summary>
+    static void HorseLookingBack(SKCanvas c)
+    {
+        At(c, -112, -2, 1, () => ScallionRidge(c));
+        Animals.Animal(c, "horse", 78, 0);
     }
 
     /// <summary>Behind it lies all that has been cut.</summary>

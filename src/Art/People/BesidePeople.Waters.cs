@@ -8,7 +8,7 @@ static partial class BesidePeople
     static readonly Thing[] waters =
     [
         new("leak", 84, 190, Leak), new("drip", 120, 190, Drip), new("ice-hole", 140, 54, IceHole), new("flooded-ditch", 690, 84, FloodedDitch),
-        new("dyke-of-ducks", 390, 150, DykeOfDucks), new("new-plank", 250, 160, NewPlank), new("hands-in-mist", 390, 95, HandsInMist),
+        new("dyke-of-ducks", 390, 150, DykeOfDucks), new("new-plank", 250, 160, NewPlank), new("hands-in-mist", 390, 130, HandsInMist),
         new("moored-rope", 130, 92, MooredRope), new("mast", 126, 60, Mast), new("sail", 150, 76, Sail),
         new("spread-sail", 990, 280, SpreadSail), new("hawser", 500, 110, Hawser), new("moored-ship", 500, 110, MooredShip),
     ];
@@ -110,8 +110,8 @@ static partial class BesidePeople
                     Line(c, [-13, finger, -3, finger - 1], 2, InkC.A(.7f), .1f, .3f, (int)finger);
             });
         foreach (var (x, y, far) in ((float, float, float)[])
-                 [(120, -54, 26), (138, -40, 34), (158, -54, 24), (136, -66, 15), (116, -14, 22), (150, -14, 20), (174, -34, 16)])
-            Oval(c, x, y, far, far * .62f, Hex("#F6F3EA").A(.8f), 8);
+                 [(122, -74, 24), (130, -64, 32), (146, -78, 38), (150, -54, 46), (132, -50, 32), (166, -68, 30), (126, -84, 24), (138, -70, 30)])
+            Oval(c, x, y, far, far * .66f, Hex("#F6F3EA").A(.6f), 10);
     }
 
     static void MooringPost(SKCanvas c)

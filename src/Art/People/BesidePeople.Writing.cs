@@ -12,7 +12,8 @@ static partial class BesidePeople
         new("note-at-eaves", 190, 222, NoteAtEaves), new("thick-book", 150, 120, ThickBook),
         new("drying-book", 190, 172, DryingBook), new("flag", 110, 250, static c => Flag(c, "")),
         new("named-flag", 110, 250, static c => Flag(c, "佟没数")), new("signpost", 130, 150, Signpost),
-        new("marked-pole", 84, 190, MarkedPole), new("winter-list", 190, 250, WinterList), new("dusty-shelf", 190, 170, DustyShelf),
+        new("marked-pole", 84, 190, MarkedPole), new("winter-list", 236, 250, static c => WinterList(c)),
+        new("winter-list-begun", 236, 250, static c => WinterList(c, "柴")), new("dusty-shelf", 190, 170, DustyShelf),
         new("blotted-lamp", 120, 120, BlottedLamp),
     ];
 
@@ -65,12 +66,17 @@ static partial class BesidePeople
     });
 
     /// <summary>On the wall, so large that no winter overlooks it.</summary>
-    static void WinterList(SKCanvas c)
+    /// <param name="done">What they need no more of.</param>
+    static void WinterList(SKCanvas c, string done = "")
     {
-        Shape(c, "-84,-234! 84,-230! 82,-112! -82,-116!", sheet, 2.6f);
-        foreach (var (x, need) in ((float, string)[])[(54, "吃食"), (0, "柴"), (-54, "姜汤")])
+        Shape(c, "-108,-234! 60,-230! 58,-112! -106,-116!", sheet, 2.6f);
+        foreach (var (x, need) in ((float, string)[])[(30, "吃食"), (-24, "柴"), (-78, "姜汤")]) // clear of whoever stands beside it
+        {
             for (int i = 0; i < need.Length; i++)
                 Letters.Write(c, need[i].ToString(), x, -180 + i * 52 + (need.Length == 1 ? 26 : 0), 50, InkC, SKTextAlign.Center, bold: true);
+            if (need == done)
+                Line(c, [x + 26, -208, x + 3, -172, x - 25, -138], 8, Red, .1f, .3f);
+        }
     }
 
     /// <summary>One book is missing: in the dust is its place, and that is clean.</summary>
@@ -211,16 +217,17 @@ static partial class BesidePeople
     {
         AddWritten(t, "named-pillar", 60, 180, NamedPillar, "");
         AddWritten(t, "askew-plaque", 190, 190, AskewPlaque, "青岚");
-        foreach (var (way, x, size, turn) in ((string, float, float, float)[])[("drifting", 0, .9f, 9), ("leading", 40, .7f, 5), ("leaving", 130, .5f, 16)])
+        foreach (var (way, x, size, turn) in ((string, float, float, float)[])[("drifting", 0, .9f, 9), ("leading", 40, .7f, -19), ("leaving", 130, .5f, 16)])
             AddWritten(t, way + "-lamp", 340, 270, (c, name) => At(c, x, -176, size, () => NamedLamp(c, name), 1, turn), "松");
+        AddWritten(t, "smoking-lamp", 340, 270, (c, name) => At(c, 0, -176, .9f, () => NamedLamp(c, name, isLit: false), 1, 9), "松");
     }
 
     /// <summary>On the water behind the boat. Whoever wrote on it had a heavy hand, and no practice.</summary>
-    static void NamedLamp(SKCanvas c, string name)
+    static void NamedLamp(SKCanvas c, string name, bool isLit = true)
     {
         string[] letters = [.. Letters.Split(name).Take(4)];
         PaperLamp(c, letters.Length, (i, y) => At(c, i % 2 * 3 - 2, y, 1,
-            () => Letters.Write(c, letters[i], 0, 0, 22 + i % 2 * 3, InkC, SKTextAlign.Center, bold: true), 1, i % 2 * 18 - 10));
+            () => Letters.Write(c, letters[i], 0, 0, 22 + i % 2 * 3, InkC, SKTextAlign.Center, bold: true), 1, i % 2 * 18 - 10), isLit);
     }
 
     /// <summary>Three words, and nobody will ever read them.</summary>
@@ -235,12 +242,15 @@ static partial class BesidePeople
     }
 
     /// <param name="write">One word below the other: which, and on what line.</param>
-    static void PaperLamp(SKCanvas c, int words, Action<int, float> write)
+    static void PaperLamp(SKCanvas c, int words, Action<int, float> write, bool isLit = true)
     {
         float top = -18 - 22 * words;
-        Oval(c, 0, top / 2, 54, 12 - top * .6f, Hex("#FFA63E").A(.3f), 12);
-        Shape(c, P($"-16,-6! -18,{top + 6} -13,{top}! 13,{top}! 18,{top + 6} 16,-6!"), Hex("#FFE2A0"), 2.4f);
-        Shape(c, "-40,-14! -24,-9 -12,-14! 0,-5 12,-14! 24,-9 40,-14! 30,8 0,14 -30,8", Hex("#C98A84"), 2.4f);
+        if (isLit)
+            Oval(c, 0, top / 2, 54, 12 - top * .6f, Hex("#FFA63E").A(.3f), 12);
+        else
+            Line(c, [0, top - 4, -9, top - 18, 7, top - 34, -4, top - 52], 5, Cream.A(.7f), .1f, .8f);
+        Shape(c, P($"-16,-6! -18,{top + 6} -13,{top}! 13,{top}! 18,{top + 6} 16,-6!"), isLit ? Hex("#FFE2A0") : Hex("#8E8C90"), 2.4f);
+        Shape(c, "-40,-14! -24,-9 -12,-14! 0,-5 12,-14! 24,-9 40,-14! 30,8 0,14 -30,8", isLit ? Hex("#C98A84") : Hex("#7F6068"), 2.4f);
         for (int i = 0; i < words; i++)
             write(i, top + 20 + i * 22);
     }

@@ -52,12 +52,8 @@ static class HandworkPoses
         {
             b.Hand(-49, -92);
             b.Hand(4, -53);
-            foreach (float y in (float[])[0, 9])
-            {
-                Line(b.Canvas, [-55 + y * .6f, -79 + y, -33 + y * .6f, -84 + y], 3.4f, InkC, .5f, 0);
-                Line(b.Canvas, [-52 + y * .6f, -79.7f + y, -34 + y * .6f, -83.8f + y], 1.7f, steel, .5f, 0);
-                Line(b.Canvas, [-33 + y * .6f, -84 + y, -27 + y * .6f, -80 + y, -26 + y * .4f, -70 + y], 2, Red, 0, .3f);
-            }
+            foreach (float y in (float[])[0, 5])
+                Line(b.Canvas, [-48 + y * .6f, -77.6f + y, -34 + y * .6f, -82.7f + y], 1.7f, InkC, 0, .6f);
         }), Nod: 10),
         // Whoever lies there, spoon by spoon.
         ["feed"] = new(_ => { }, Stance.Kneeling, Held: b =>

@@ -78,13 +78,22 @@ static class TalePoses
             b.Upper(() => b.Hand(-48, -66));
         }, Lean: 14, Nod: 6),
         // It was to be a letter.
-        ["white-stone"] = new(b => b.Sleeves("-13,-79 -32,-70 -42,-60", "13,-79 10,-62 -18,-74"), Held: b => b.Upper(() =>
+        ["white-stone"] = new(b => b.Sleeves("-13,-79 -32,-70 -40,-82", "13,-79 30,-68 40,-58"), Held: b => b.Upper(() =>
         {
-            b.Hand(-46, -57);
-            Oval(b.Canvas, -36, -85, 5.4f, 4.8f, InkC);
-            Oval(b.Canvas, -36, -85, 4, 3.4f, Hex("#FBF8EF"));
-            b.Hand(-26, -79);
+            b.Hand(44, -55); // nothing in that one
+            Oval(b.Canvas, -49, -95, 5.4f, 4.8f, InkC);
+            Oval(b.Canvas, -49, -95, 4, 3.4f, Hex("#FBF8EF"));
+            b.Hand(-44, -88);
         }), Nod: 9),
+        // A pinch more, into a bowl of noodles.
+        ["salt"] = new(b => b.Sleeves("-13,-79 -30,-66 -36,-58", "13,-79 10,-70 -22,-84"), Held: b => b.Upper(() =>
+        {
+            Item(b.Canvas, "noodles", -44, -48, 30);
+            b.Hand(-38, -54);
+            foreach (var (x, y) in ((float, float)[])[(-37, -82), (-41, -78), (-36, -76), (-43, -73), (-39, -71)])
+                Spot(b.Canvas, x, y, 1.5f, Hex("#FFFFFF"));
+            b.Hand(-30, -87);
+        }), Nod: 10),
         // Half of a bookmark looks out of it, and is to go back in.
         ["bookmark"] = new(b => b.Sleeves("-13,-79 -34,-76 -48,-74", "13,-79 10,-60 -18,-62"), Held: b => b.Upper(() =>
         {

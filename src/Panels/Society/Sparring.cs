@@ -65,7 +65,7 @@ public sealed class Sparring(FightShow show, (BattleEntityView Winner, BattleEnt
             switch ((Turn + blow) % 3)
             {
                 case 0: show.Dodge(actor, target); break;
-                case 1: show.Parry(actor, target); break;
+                case 1: show.Parry(actor, target, 0); break;
                 default: show.Hit(actor, target, Scratch, great: false); break;
             }
         blow++;
