@@ -112,14 +112,21 @@ static class Tales
         });
         Add("openledger", c =>
         {
-            S(c, "4,34! 46,42! 90,34! 92,80! 48,88! 2,80!", Blue);
-            S(c, "8,28! 30,28 47,38! 47,82! 28,74 6,74!", Hex("#F6EDD8"), 2.6f);
-            S(c, "88,28! 66,28 47,38! 47,82! 66,74 88,74!", Hex("#EFE2C6"), 2.6f);
+            Ledger(c);
             for (int i = 0; i < 4; i++)
             {
                 Ln(c, $"{14 + i * 8},{37 + i} {14 + i * 8},{66 - i % 2 * 9}", 2.4f, .7f);
                 Ln(c, $"{56 + i * 8},{42 - i} {56 + i * 8},{(i == 3 ? 40 : 66 - i % 2 * 7)}", 2.4f, .7f); // nobody has paid that
             }
+        });
+        Add("openledger_pressed", c => // a hand in place of the stroke that he couldn't bring himself to make
+        {
+            Ledger(c);
+            for (int i = 0; i < 4; i++)
+                Ln(c, $"{14 + i * 8},{37 + i} {14 + i * 8},{66 - i % 2 * 9}", 2.4f, .7f);
+            Oval(c, 67, 63, 8, 7.4f, Red, .4f);
+            foreach (string finger in (string[])["61,60 55,52", "64,57 62,44", "68,56 69,41", "72,58 76,45", "74,64 82,58"])
+                Line(c, finger, 4.6f, Red, .1f, .1f);
         });
         Add("bookintin", c => // no tea in it
         {
@@ -240,6 +247,14 @@ static class Tales
     }
 
     static void CongeeIn(SKCanvas c, Action inside) => Food.Bowl(c, Hex("#8C6A4A"), inside);
+
+    /// <summary>Open, and nothing entered yet.</summary>
+    static void Ledger(SKCanvas c)
+    {
+        S(c, "4,34! 46,42! 90,34! 92,80! 48,88! 2,80!", Blue);
+        S(c, "8,28! 30,28 47,38! 47,82! 28,74 6,74!", Hex("#F6EDD8"), 2.6f);
+        S(c, "88,28! 66,28 47,38! 47,82! 66,74 88,74!", Hex("#EFE2C6"), 2.6f);
+    }
 
     static void HalfBread(SKCanvas c)
     {

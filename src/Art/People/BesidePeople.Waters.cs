@@ -163,6 +163,13 @@ static partial class BesidePeople
         }
     }
 
+    /// <summary>Out of the roll in somebody's arm, down to his fingers and a little farther.</summary>
+    public static void SailCorner(SKCanvas c)
+    {
+        Shape(c, "-40,-58! -4,-50! -14,-38 -30,-28 -49,-14! -46,-34", canvas, 1.8f);
+        Line(c, "-42,-24 -32,-38 -26,-50", 1.4f, InkC.A(.42f), .2f, .4f);
+    }
+
     /// <summary>Whose sail it is.</summary>
     static void FishSign(SKCanvas c)
     {

@@ -68,6 +68,16 @@ static class HandworkPoses
             Oval(b.Canvas, -62, -8.4f, 3.8f, 2.2f, Hex("#F7F1E0"));
             b.Fist(-41, -39);
         }, Lean: 18, Nod: 14, Feels: Feeling.Kind),
+        // The rest of the sail is under his arm; he doesn't let go of this.
+        ["pinch-sail"] = new(_ => { }, Held: b => b.Upper(() =>
+        {
+            BesidePeople.SailCorner(b.Canvas);
+            BesidePeople.Paint(b.Canvas, "sail", -5, -44, BesidePeople.SizeInHands("sail"));
+            b.Arm("-13,-79 -36,-62 -40,-36");
+            b.Fist(-42, -28);
+            b.Arm("13,-79 33,-62 19,-46 6,-43");
+            b.Hand(0, -41);
+        }), Lean: -3),
         // One end of what somebody else holds at the other.
         ["heave"] = new(b =>
         {
