@@ -66,7 +66,7 @@ static class SecretFronts
                 Beam(c, x, 20, x, -64, 15, Wood);
             Boat(c, -20, -86, .8f); // not among those that he has counted
             for (int i = 0; i < 3; i++)
-                Boat(c, 178 + i * 50, -72 + i * 12, .26f);
+                Boat(c, 166 + i * 46, -74 + i * 12, .25f);
             Item(c, "notes", 220, -22, 40); // nailed to a post: his list
         }),
 

@@ -139,7 +139,7 @@ sealed record StorySetting(
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
         ["standing-guest"] = Plain with { Spots = new() { ["stove"] = (1030, 1.7f) } }, // under the pan of whoever stirs
         ["unwritten"] = Plain with { Spots = new() { ["doorpost"] = (1256, 2.2f), ["laid-1-silk"] = (960, .5f) } }, // she leans on that of the shop
-        ["ledger"] = Plain with { Spots = new() { ["touch"] = (1222, 2) } }, // the leaf that stays ajar
+        ["ledger"] = Plain with { Spots = new() { ["touch"] = (1198, 2) } }, // the leaf that stays ajar
         // The bridge is west of the shed, wood is carried past whoever waits for it, and all of them see the windows.
         ["no-bed-left"] = Plain with
         {
