@@ -13,8 +13,8 @@ static class GuestPoses
             b.Limb("-90,-112 0,-91 90,-70", 11, log);
             foreach (string grain in (string[])["-80,-111 -30,-99", "30,-83 76,-72"])
                 Line(b.Canvas, grain, 1.6f, InkC.A(.45f), .1f, .3f);
-            b.Sleeves("-13,-79 -33,-62 -39,-68", "13,-79 26,-66 24,-50");
-            b.Fist(-41, -73);
+            b.Sleeves("-13,-79 -37,-76 -41,-91", "13,-79 26,-66 24,-50");
+            b.Fist(-42, -99);
             b.Hand(24, -47);
         }, Stance.NearFootAhead, Lean: 4),
         // All that somebody owns, and down the mountain with it.
