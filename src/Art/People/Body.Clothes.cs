@@ -131,8 +131,8 @@ sealed partial class Body
     {
         switch (cut)
         {
-            case "straw": // a cape of straw over shoulders and arms; it hangs down when they bend
-                var below = pose.Lean < 60 ? Below() : new SKPoint(0, 1);
+            case "straw" when IsUnderHat: // a cape of straw over shoulders and arms; in dry weather it hangs at home, as the hat does
+                var below = pose.Lean < 60 ? Below() : new SKPoint(0, 1); // so whoever bends doesn't spread it like a wing
                 for (int row = 0; row < 2; row++)
                     for (int i = 0; i < 21; i++)
                     {
