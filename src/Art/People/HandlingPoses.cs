@@ -144,7 +144,7 @@ static class HandlingPoses
     /// <summary>An open book, turned to whoever looks.</summary>
     static Pose Pages(bool isCircled) => new(_ => { }, Held: b => b.Upper(() =>
     {
-        b.Sleeves("-13,-79 -36,-64 -33,-50", "13,-79 36,-64 33,-50");
+        b.Sleeves("-13,-79 -36,-64 -33,-50", isCircled ? "13,-79 37,-62 43,-70" : "13,-79 36,-64 33,-50");
         b.Shape("-34,-76! -17,-79 0,-75! 17,-79 34,-76! 33,-43! 17,-46 0,-42! -17,-46 -33,-43!", Hex("#F8F1DF"), 2);
         Line(b.Canvas, "0,-75 0,-42", 1.8f, InkC.A(.7f), 0, 0);
         foreach (int side in (int[])[-1, 1])
@@ -161,9 +161,10 @@ static class HandlingPoses
             b.Hand(33, -46);
             return;
         }
-        Line(b.Canvas, "41,-74 29,-62", 3, Hex("#A98A5A"), 0, 0);
-        Line(b.Canvas, "32,-65 27,-59", 4.4f, Red, .1f, .7f);
-        b.Fist(39, -68);
+        Line(b.Canvas, "54,-96 31,-61", 4.4f, InkC, 0, 0);
+        Line(b.Canvas, "54,-96 31,-61", 2.6f, Hex("#C9A46A"), 0, 0);
+        Line(b.Canvas, "34,-66 27,-55", 5.4f, Red, .1f, .7f);
+        b.Fist(43, -77);
     }), Nod: 6);
 
     /// <summary>By its handle, edge down, and this goes along it in the other hand.</summary>

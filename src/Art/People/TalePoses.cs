@@ -102,9 +102,9 @@ static class TalePoses
         // Nobody is to see what is in it.
         ["hide-bowl"] = new(_ => { }, Held: b => b.Upper(() =>
         {
-            b.Arm("-13,-79 -33,-60 -34,-56");
+            b.Arm("-13,-79 -39,-68 -38,-57 -31,-56");
             Item(b.Canvas, "decoction", -24, -60, 36); // one still sees its rim
-            b.Hand(-30, -56);
+            b.Hand(-25, -57);
             b.Arm("13,-79 20,-62 -8,-66 -34,-70");
             b.Hand(-41, -70);
         }), Nod: 8),
