@@ -103,15 +103,25 @@ static class HandlingPoses
         ["whet-blade"] = Cleaver(b => b.Shape("-35,-61! -9,-64! -8,-55! -34,-52!", whetstone, 1.8f)),
         // He has put it down, and can't eat.
         ["weep-bowl"] = MoodPoses.All["weep"] with { Under = b => BesidePeople.Paint(b.Canvas, "congee", -44, 4, 24) },
-        // On half of a log, which has room for one more.
-        ["log"] = RestingPoses.All["sit"] with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 14, 0, 33) },
+        // On half of a log. In the first year it has room for one more, as soon as he moves to its end.
+        ["log"] = OnLog("half-log", 6),
+        ["log-long"] = OnLog("long-log", 14),
+        ["log-aside"] = OnLog("long-log", -33),
+        // In all that soot one sees his teeth least.
+        ["log-grin"] = OnLog("half-log", 6) with { Held = RestingPoses.All["sit"].Held + (b => b.Head(() =>
+        {
+            Fill(b.Canvas, "-10,-99! -4,-96.6 4,-96.6 9,-99.4! 6,-90 -.4,-87 -7,-90", SKColors.White);
+            Fill(b.Canvas, "-8,-97! -3,-95 3,-95 7.2,-97.4! 4.6,-91 -.4,-88.8 -5.6,-91", InkC);
+            foreach (float x in (float[])[-3.4f, 0, 3.4f])
+                Line(b.Canvas, [x, -95, x * .9f, -90.4f], .8f, SKColors.White, 0, 0);
+        })), Feels = Feeling.Kind },
         // For what somebody hands him across the fire.
         ["log-reach"] = WorkPoses.Seated(b => b.Upper(() =>
         {
             b.Sleeves("-13,-79 -32,-72 -47,-68", "13,-79 27,-64 17,-50");
             b.Hand(-53, -67);
             b.Hand(16, -46);
-        })) with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 14, 0, 33) },
+        })) with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 6, 0, 33) },
         // A handful, wet, and it stays in one heap.
         ["ashes"] = new(b =>
         {
@@ -136,8 +146,10 @@ static class HandlingPoses
             At(b.Canvas, -30, -76, .62f, () => Scenery.Evenings.Fish(b.Canvas, isBurnt: true));
             b.Fist(-31, -74);
             b.Hand(16, -46);
-        }), 12) with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 14, 0, 33) },
+        }), 12) with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 6, 0, 33) },
     };
+
+    static Pose OnLog(string log, float x) => RestingPoses.All["sit"] with { Under = b => BesidePeople.Paint(b.Canvas, log, x, 0, 33) };
 
     /// <summary>By its handle, edge down, and this goes along it in the other hand.</summary>
     static Pose Cleaver(Action<Body> along) => new(_ => { }, Held: b => b.Upper(() =>

@@ -58,6 +58,9 @@ sealed partial class Grouping
     /// <summary>As wide as one is at a table.</summary>
     const float Seat = 131;
 
+    /// <summary>In a queue there is room for what they hold out, as long as the picture has it.</summary>
+    const float Waiting = 240, LongestQueue = 1150;
+
     static readonly string[] lying = ["sleep", "sick", "lie"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sign", "sew", "carve",
             "gather", "bedroll", "noodles", "accounts", "bench", "nibble", "alms", "pour", "tug", "log"];
@@ -116,10 +119,10 @@ sealed partial class Grouping
     void LineUp()
     {
         float[] row = [.. setting.IsQueue ? others.Concat(own).Select(static one => one.X) : own.Concat(others).Select(static one => one.X).Order()];
-        float middle = setting.IsQueue ? row.Average() : Middle;
+        float middle = setting.IsQueue ? row.Average() : Middle, step = setting.IsQueue ? Math.Clamp(LongestQueue / row.Length, Seat, Waiting) : Seat;
         foreach (var side in Sides)
             for (int i = 0; i < side.Count; i++)
-                side[i] = side[i] with { X = middle + (Array.IndexOf(row, side[i].X) - (row.Length - 1) / 2f) * Seat, Depth = 0 };
+                side[i] = side[i] with { X = middle + (Array.IndexOf(row, side[i].X) - (row.Length - 1) / 2f) * step, Depth = 0 };
     }
 
     /// <summary>Those of his people who would stand between him and the other one go where his back is.</summary>
@@ -206,7 +209,7 @@ sealed partial class Grouping
             if (one.Actor.Does == Pull)
                 return true;
             bool right = one.X < ((FindOpposite(one) ?? (one == watched ? null : watched))?.X
-                ?? (handling.ContainsKey(one.Actor.Does) ? between : Middle));
+                ?? (handling.ContainsKey(one.Actor.Does) || seated.ContainsKey(one.Actor.Does) ? between : Middle));
             // Whoever is looked at isn't in the way of a finger.
             Standing[] around = poses[one] == Lantern ? people : [.. people.Where(other => other != watched)];
             return aiming.Contains(poses[one]) && IsBlocked(one, right, around) && !IsBlocked(one, !right, around) ? !right : right;
