@@ -15,6 +15,7 @@ static partial class BesidePeople
         new("marked-pole", 84, 190, MarkedPole), new("winter-list", 236, 250, static c => WinterList(c)),
         new("winter-list-begun", 236, 250, static c => WinterList(c, "柴")), new("dusty-shelf", 190, 170, DustyShelf),
         new("blotted-lamp", 120, 120, BlottedLamp), new("lent-book", 130, 170, LentBook),
+        new("named-pillar", 60, 180, NamedPillar),
     ];
 
     /// <summary>As they fell out of the cabinet.</summary>
@@ -215,7 +216,6 @@ static partial class BesidePeople
 
     static void AddNamed(PictureTable t)
     {
-        AddWritten(t, "named-pillar", 60, 180, NamedPillar, "");
         AddWritten(t, "half-carved-pillar", 60, 180, HalfCarvedPillar, "松风");
         AddWritten(t, "written-lamp", 120, 150, static (c, name) => NamedLamp(c, name), "松");
         AddWritten(t, "askew-plaque", 190, 190, AskewPlaque, "青岚");
@@ -276,12 +276,11 @@ static partial class BesidePeople
     }
 
     /// <summary>One name for each year: all who had an appointment here.</summary>
-    /// <param name="first">Stands above all others, if anything is written there.</param>
-    static void NamedPillar(SKCanvas c, string first)
+    static void NamedPillar(SKCanvas c)
     {
         BarePillar(c);
-        foreach (var (i, letter) in ((string[])[.. Letters.Split(first), "鹿", "熊", "贺", "佟", "裴", "霍", "钱"]).Take(7).Index())
-            Letters.Write(c, letter, i % 2 * 2 - 1, -142 + i * 20, 15, Hex("#F0D9B0"), SKTextAlign.Center, bold: true);
+        foreach (var (i, letter) in "鹿熊贺佟裴霍钱".Index())
+            Letters.Write(c, letter.ToString(), i % 2 * 2 - 1, -142 + i * 20, 15, Hex("#F0D9B0"), SKTextAlign.Center, bold: true);
     }
 
     static void BarePillar(SKCanvas c)

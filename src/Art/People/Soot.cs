@@ -18,6 +18,6 @@ static class Soot
             Oval(b.Canvas, x, -103, 2.9f, 2.1f, SKColors.White);
             Spot(b.Canvas, x - .4f, -103, 1.2f, InkC);
         }
-        Fill(b.Canvas, "-5,-96.6! -.6,-95.4 3.8,-96.6! 2.8,-93 -.6,-92 -4,-93", SKColors.White);
+        Fill(b.Canvas, "-4.4,-95.6! -.6,-95.2 3.2,-95.6! 2.8,-93.2 -.6,-92.8 -4,-93.2", SKColors.White);
     });
 }

@@ -58,6 +58,8 @@ partial class Evenings
             e.Light(x, TopOf(i) + 56, 170);
             e.Light(x, 690, 150, "#7A4A20", .3f);
             At(c, x, TopOf(i) + 92, 1, () => People.BesidePeople.Paint(c, "north-lantern", 0, 0, 88), isTurned ? -1 : 1);
+            if (isTurned)
+                e.Light(x - 50, TopOf(i) + 150, 84);
         }
         if (away == 0 && !e.IsGone) // the last one only lights the way down
         {

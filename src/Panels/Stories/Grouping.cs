@@ -58,8 +58,10 @@ sealed partial class Grouping
     /// <summary>As wide as one is at a table.</summary>
     const float Seat = 131;
 
-    /// <summary>In a queue there is room for what they hold out, as long as the picture has it.</summary>
-    const float Waiting = 240, LongestQueue = 1150;
+    /// <summary>Whoever does one of these in a queue needs so much room, or his neighbour has it before his belly.</summary>
+    static readonly string[] holdingOut = ["bowl", "hold-ladle"];
+
+    const float Waiting = 240;
 
     static readonly string[] lying = ["sleep", "sick", "lie"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sign", "sew", "carve",
@@ -119,7 +121,8 @@ sealed partial class Grouping
     void LineUp()
     {
         float[] row = [.. setting.IsQueue ? others.Concat(own).Select(static one => one.X) : own.Concat(others).Select(static one => one.X).Order()];
-        float middle = setting.IsQueue ? row.Average() : Middle, step = setting.IsQueue ? Math.Clamp(LongestQueue / row.Length, Seat, Waiting) : Seat;
+        float middle = setting.IsQueue ? row.Average() : Middle;
+        float step = setting.IsQueue && others.Exists(static one => holdingOut.Contains(one.Actor.Pose)) ? Waiting : Seat;
         foreach (var side in Sides)
             for (int i = 0; i < side.Count; i++)
                 side[i] = side[i] with { X = middle + (Array.IndexOf(row, side[i].X) - (row.Length - 1) / 2f) * step, Depth = 0 };

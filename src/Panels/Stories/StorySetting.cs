@@ -111,7 +111,7 @@ sealed record StorySetting(
             // Behind the others, over the first two, and at the other side of the ladder.
             Spots = new() { ["think"] = (1790, 1.2f), ["shared-blanket"] = (1610, -.2f), ["touch"] = (1535, 0) },
         },
-        ["ferry-25"] = Plain with { Spots = new() { ["dog-across"] = (400, 0) } }, // beyond the river
+        ["ferry-25"] = Plain with { Spots = new() { ["dog-across"] = (1700, 0) } }, // beyond the river
         ["nobody-shouts"] = Plain with { Spots = new() { ["call"] = (1640, 0) } }, // opposite of the smiths
         ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) }, Shrinks = .03f }, // before the stove
         ["half-a-duel"] = Plain with { Spots = new() { ["walk"] = (960, 3.4f) } }, // between the buckets
