@@ -3,8 +3,7 @@ namespace Songfeng.Art.People;
 /// <summary>What takes both hands: to pour, to row, to pull something out, to greet as monks do, to hold somebody.</summary>
 static class HandlingPoses
 {
-    static readonly SKColor steel = Hex("#C3CBCC"), whetstone = Hex("#8E938F"), iron = Hex("#4A4A4A"), hot = Hex("#DCEBEC"), soup = Hex("#C98F3E"),
-        lips = Hex("#F4D4BC");
+    static readonly SKColor steel = Hex("#C3CBCC"), whetstone = Hex("#8E938F"), iron = Hex("#4A4A4A"), hot = Hex("#DCEBEC"), soup = Hex("#C98F3E");
 
     public static readonly Dictionary<string, Pose> All = new()
     {
@@ -110,12 +109,7 @@ static class HandlingPoses
         ["log-aside"] = OnLog("long-log", -33),
         // In all that soot one sees his teeth least.
         ["log-grin"] = OnLog("half-log", 6) with { Held = RestingPoses.All["sit"].Held + (b => b.Head(() =>
-        {
-            Fill(b.Canvas, "-10,-99! -4,-96.6 4,-96.6 9,-99.4! 6,-90 -.4,-87 -7,-90", lips);
-            Fill(b.Canvas, "-8,-97! -3,-95 3,-95 7.2,-97.4! 4.6,-91 -.4,-88.8 -5.6,-91", InkC);
-            foreach (float x in (float[])[-3.4f, 0, 3.4f])
-                Line(b.Canvas, [x, -95, x * .9f, -90.4f], .8f, lips, 0, 0);
-        })), Feels = Feeling.Kind },
+            Fill(b.Canvas, "-5.4,-97! -.6,-95.4 4.2,-97! 2.8,-93 -.6,-91.8 -4,-93", InkC))), Feels = Feeling.Kind },
         // For what somebody hands him across the fire.
         ["log-reach"] = WorkPoses.Seated(b => b.Upper(() =>
         {

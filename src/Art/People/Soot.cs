@@ -7,17 +7,20 @@ static class Soot
     const int Brightest = 250;
 
     static readonly byte[] same = [.. Enumerable.Range(0, 256).Select(static shade => (byte)shade)],
-        dim = [.. same.Select(static shade => (byte)(shade < Brightest ? shade * .56f : shade))];
+        red = Dim(.36f), green = Dim(.42f), blue = Dim(.6f);
 
-    public static SKColorFilter CreateFilter() => SKColorFilter.CreateTable(same, dim, dim, dim);
+    /// <summary>The night takes the colour of whoever stands in it.</summary>
+    static byte[] Dim(float left) => [.. Enumerable.Range(0, 256).Select(shade => (byte)(shade < Brightest ? shade * left : shade))];
+
+    public static SKColorFilter CreateFilter() => SKColorFilter.CreateTable(same, red, green, blue);
 
     public static void Gleam(Body b) => b.Head(() =>
     {
         foreach (float x in (float[])[-4.8f, 3.6f])
         {
-            Oval(b.Canvas, x, -103, 2.9f, 2.1f, SKColors.White);
-            Spot(b.Canvas, x - .4f, -103, 1.2f, InkC);
+            Oval(b.Canvas, x, -103, 2.3f, 1.3f, SKColors.White);
+            Spot(b.Canvas, x - .3f, -103, 1, InkC);
         }
-        Fill(b.Canvas, "-4.4,-95.6! -.6,-95.2 3.2,-95.6! 2.8,-93.2 -.6,-92.8 -4,-93.2", SKColors.White);
+        Fill(b.Canvas, "-3,-95.2! -.6,-95 1.8,-95.2! 1.5,-93.9 -.6,-93.7 -2.7,-93.9", SKColors.White);
     });
 }
