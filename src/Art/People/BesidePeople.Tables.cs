@@ -8,7 +8,8 @@ static partial class BesidePeople
     static readonly Thing[] tables =
     [
         new("bare-table", 130, 114, static c => { Shadow(c, 53); Table(c, 53); }), new("bare-tables", 220, 114, BareTables),
-        new("parted-tables", 220, 114, PartedTables), new("kiln-bowls", 150, 120, KilnBowls), new("garlic-cloves", 150, 84, GarlicCloves),
+        new("parted-tables", 220, 114, PartedTables), new("tasted-tables", 220, 114, TastedTables),
+        new("kiln-bowls", 150, 120, KilnBowls), new("garlic-cloves", 150, 84, GarlicCloves),
         new("pulse-table", 92, 76, PulseTable), new("crooked-table", 170, 95, CrookedTable), new("turned-table", 130, 90, TurnedTable),
         new("rice-table", 600, 170, Scenery.Gatherings.RiceTable), new("year-table", 600, 170, Scenery.Gatherings.YearTable),
         new("kept-table", 600, 170, Scenery.Gatherings.KeptTable),
@@ -68,9 +69,18 @@ static partial class BesidePeople
     static void PartedTables(SKCanvas c)
     {
         BareTables(c);
-        Small(c, "ricebowl", -66, OnTable);
-        Small(c, "bottle_poison", 60, OnTable);
-        Small(c, "salt_jar", 0, 2);
+        Small(c, "ricebowl", 38, OnTable);
+        Small(c, "bottle_poison", 78, OnTable);
+        Small(c, "salt_jar", -3, 2);
+    }
+
+    /// <summary>The same dish on both.</summary>
+    static void TastedTables(SKCanvas c)
+    {
+        BareTables(c);
+        foreach (float x in (float[])[-66, 60])
+            Small(c, "scallioneggs", x, OnTable);
+        Small(c, "salt_jar", -3, 2);
     }
 
     /// <summary>From one kiln: the fire has left its mark on each of them, always on the same side.</summary>

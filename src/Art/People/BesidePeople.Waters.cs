@@ -182,7 +182,7 @@ static partial class BesidePeople
     {
         const float higher = 40; // than all heads and umbrellas
         c.Scale(1.38f, 1); // from one end of the row to the other
-        foreach (float x in (float[])[-328, 0, 328])
+        foreach (float x in (float[])[-212, 0, 328]) // one stands clear of the pavilion
             Beam(c, x, 2, x * .97f, (x == 0 ? -206 : -172) - higher, 8, Wood);
         c.Translate(0, -higher);
         Shape(c, "-350,-148! -250,-192 -110,-216 0,-222 110,-216 250,-192 350,-150! 290,-159 232,-151! 174,-163 116,-154! 58,-165 0,-156!"

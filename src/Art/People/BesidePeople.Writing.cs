@@ -15,6 +15,8 @@ static partial class BesidePeople
         new("marked-pole", 84, 190, MarkedPole), new("winter-list", 236, 250, static c => WinterList(c)),
         new("winter-list-begun", 236, 250, static c => WinterList(c, "柴")), new("dusty-shelf", 190, 170, DustyShelf),
         new("blotted-lamp", 120, 120, BlottedLamp), new("ink-shadow", 70, 70, InkShadow), new("paper-pile", 90, 120, PaperPile),
+        new("lent-book", 130, 170, LentBook),
+        new("named-pillar", 60, 180, NamedPillar),
     ];
 
     /// <summary>As they fell out of the cabinet.</summary>
@@ -215,7 +217,8 @@ static partial class BesidePeople
 
     static void AddNamed(PictureTable t)
     {
-        AddWritten(t, "named-pillar", 60, 180, NamedPillar, "");
+        AddWritten(t, "half-carved-pillar", 60, 180, HalfCarvedPillar, "松风");
+        AddWritten(t, "written-lamp", 120, 150, static (c, name) => NamedLamp(c, name), "松");
         AddWritten(t, "askew-plaque", 190, 190, AskewPlaque, "青岚");
         foreach (var (way, x, size, turn) in ((string, float, float, float)[])[("drifting", 0, .9f, 9), ("leading", 40, .7f, -19), ("leaving", 130, .5f, 16)])
             AddWritten(t, way + "-lamp", 340, 270, (c, name) => At(c, x, -176, size, () => NamedLamp(c, name), 1, turn), "松");
@@ -255,15 +258,54 @@ static partial class BesidePeople
             write(i, top + 20 + i * 22);
     }
 
+    /// <summary>Whoever has borrowed it has a new label, and time.</summary>
+    static void LentBook(SKCanvas c)
+    {
+        Shadow(c, 50);
+        Table(c, 50);
+        At(c, 0, OnTable - 3, 1, () =>
+        {
+            Shape(c, "-31,0! -33,-78! 33,-78! 35,0!", Hex("#F3E7CB"), 2.6f);
+            Shape(c, "-35,0! -37,-80! 27,-80! 29,0!", Hex("#48617A"), 2.8f);
+            foreach (float y in (float[])[-70, -50, -30, -10])
+                Line(c, [-36, y, -28, y], 2, Cream, 0, 0);
+            Box(c, -25, -74, 24, -6, sheet, 2);
+            foreach (var (words, y, size) in ((string, float, float)[])[("青岚派", -56, 15), ("常借", -37, 17)])
+                Letters.Write(c, words, 0, y, size, InkC, SKTextAlign.Center, bold: true);
+            Letters.Write(c, "不急", 2, -14, 15, Red, SKTextAlign.Center, bold: true);
+        });
+    }
+
     /// <summary>One name for each year: all who had an appointment here.</summary>
-    /// <param name="first">Stands above all others, if anything is written there.</param>
-    static void NamedPillar(SKCanvas c, string first)
+    static void NamedPillar(SKCanvas c)
+    {
+        BarePillar(c);
+        foreach (var (i, letter) in "鹿熊贺佟裴霍钱".Index())
+            Letters.Write(c, letter.ToString(), i % 2 * 2 - 1, -142 + i * 20, 15, Hex("#F0D9B0"), SKTextAlign.Center, bold: true);
+    }
+
+    static void BarePillar(SKCanvas c)
     {
         Shadow(c, 20);
         Box(c, -13, -160, 13, 0, Red, 2.8f);
         Box(c, -19, -8, 19, 2, Hex("#A39A8C"), 2.4f);
-        foreach (var (i, letter) in ((string[])[.. Letters.Split(first), "鹿", "熊", "贺", "佟", "裴", "霍", "钱"]).Take(7).Index())
-            Letters.Write(c, letter, i % 2 * 2 - 1, -142 + i * 20, 15, Hex("#F0D9B0"), SKTextAlign.Center, bold: true);
+    }
+
+    /// <summary>Half of its first letter is done, and below stands the whole name, which somebody has cut there before.</summary>
+    static void HalfCarvedPillar(SKCanvas c, string name)
+    {
+        BarePillar(c);
+        var gold = Hex("#F0D9B0");
+        string[] letters = [.. Letters.Split(name).Take(4)];
+        foreach (var (i, other) in ((string[])["鹿", "熊"]).Index())
+            Letters.Write(c, other, i * 2 - 1, -142 + i * 19, 15, gold, SKTextAlign.Center, bold: true);
+        c.Save();
+        c.ClipRect(new(-13, -120, 13, -95));
+        Letters.Write(c, letters[0], 0, -88, 18, Cream, SKTextAlign.Center, bold: true);
+        c.Restore();
+        float pitch = Math.Min(20, 60f / letters.Length);
+        foreach (var (i, letter) in letters.Index())
+            Letters.Write(c, letter, 0, -51 + i * pitch, pitch - 1, gold, SKTextAlign.Center, bold: true);
     }
 
     static void Words(SKCanvas c, int count)

@@ -112,15 +112,20 @@ static class HandlingPoses
         ["whet-blade"] = Cleaver(b => b.Shape("-35,-61! -9,-64! -8,-55! -34,-52!", whetstone, 1.8f)),
         // He has put it down, and can't eat.
         ["weep-bowl"] = MoodPoses.All["weep"] with { Under = b => BesidePeople.Paint(b.Canvas, "congee", -44, 4, 24) },
-        // On half of a log, which has room for one more.
-        ["log"] = RestingPoses.All["sit"] with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 14, 0, 33) },
+        // On half of a log. In the first year it has room for one more, as soon as he moves to its end.
+        ["log"] = OnLog("half-log", 6),
+        ["log-long"] = OnLog("long-log", 14),
+        ["log-aside"] = OnLog("long-log", -33),
+        // In all that soot one sees his teeth least.
+        ["log-grin"] = OnLog("half-log", 6) with { Held = RestingPoses.All["sit"].Held + (b => b.Head(() =>
+            Fill(b.Canvas, "-5.4,-97! -.6,-95.4 4.2,-97! 2.8,-93 -.6,-91.8 -4,-93", InkC))), Feels = Feeling.Kind },
         // For what somebody hands him across the fire.
         ["log-reach"] = WorkPoses.Seated(b => b.Upper(() =>
         {
             b.Sleeves("-13,-79 -32,-72 -47,-68", "13,-79 27,-64 17,-50");
             b.Hand(-53, -67);
             b.Hand(16, -46);
-        })) with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 14, 0, 33) },
+        })) with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 6, 0, 33) },
         // A handful, wet, and it stays in one heap.
         ["ashes"] = new(b =>
         {
@@ -145,7 +150,7 @@ static class HandlingPoses
             At(b.Canvas, -30, -76, .62f, () => Scenery.Evenings.Fish(b.Canvas, isBurnt: true));
             b.Fist(-31, -74);
             b.Hand(16, -46);
-        }), 12) with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 14, 0, 33) },
+        }), 12) with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 6, 0, 33) },
     };
 
     /// <summary>An open book, turned to whoever looks.</summary>
@@ -173,6 +178,8 @@ static class HandlingPoses
         Line(b.Canvas, "34,-66 27,-55", 5.4f, Red, .1f, .7f);
         b.Fist(43, -77);
     }), Nod: 6);
+
+    static Pose OnLog(string log, float x) => RestingPoses.All["sit"] with { Under = b => BesidePeople.Paint(b.Canvas, log, x, 0, 33) };
 
     /// <summary>By its handle, edge down, and this goes along it in the other hand.</summary>
     static Pose Cleaver(Action<Body> along) => new(_ => { }, Held: b => b.Upper(() =>

@@ -103,10 +103,11 @@ static class HandworkPoses
         {
             Arms = b =>
             {
-                b.Sleeves("-13,-79 -28,-80 -23,-92", "13,-79 31,-64 33,-48");
-                b.Hand(-22, -97);
-                b.Hand(34, -44);
+                b.Sleeves("-13,-79 -29,-74 -25,-84", "13,-79 29,-66 22,-52");
+                b.Hand(-24, -89);
+                b.Hand(21, -48);
             },
+            Legs = Stance.Kneeling, // no foot is in the way of his
         },
         // So high up that nobody else gets there, with a cloth over half his face.
         ["masked"] = new(b =>

@@ -62,11 +62,18 @@ static class MoodPoses
         }, Lean: 6),
         ["tap"] = new(b => // at a pot or a jar, to hear how full it is
         {
-            b.Sleeves("-13,-79 -29,-64 -37,-56", "13,-79 26,-62 10,-54");
-            b.Fist(-42, -53);
-            foreach (string sound in (string[])["-46,-66 -50,-74", "-55,-62 -63,-68", "-58,-52 -68,-53"])
+            b.Sleeves("-13,-79 -29,-64 -37,-49", "13,-79 26,-62 10,-54");
+            b.Fist(-41, -44);
+            foreach (string sound in (string[])["-46,-57 -50,-65", "-55,-53 -63,-59", "-58,-43 -68,-44"])
                 Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
-        }, Lean: 12, Nod: 6),
+        }, Lean: 18, Nod: 6),
+        // Nobody leans on anything any more.
+        ["upright"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -23,-64 -21,-46", "13,-79 23,-64 21,-46");
+            b.Hand(-21, -42);
+            b.Hand(21, -42);
+        }, Nod: -3, Feels: Feeling.Amazed),
         ["laugh"] = new(_ => { }, Held: b => b.Upper(() =>
         {
             b.Sleeves("-13,-79 -29,-68 -19,-57 -9,-57", "13,-79 29,-68 19,-57 9,-57");

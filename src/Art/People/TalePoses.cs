@@ -90,12 +90,15 @@ static class TalePoses
         // By the light of a fire one sees only large grains.
         ["salt-fish"] = Salt("roastfish", 46, 2.8f),
         // Half of a bookmark looks out of it, and is to go back in.
-        ["bookmark"] = new(b => b.Sleeves("-13,-79 -34,-76 -48,-74", "13,-79 10,-60 -18,-62"), Held: b => b.Upper(() =>
+        ["bookmark"] = new(b =>
         {
-            b.Shape("-46,-73! -38,-74! -41,-44! -49,-43!", Hex("#F4E8C8"), 1.8f);
-            Line(b.Canvas, "-43,-69 -45,-50", 2, Red, 0, .2f);
+            b.Shape("-46,-67! -36,-68! -39,-37! -49,-36!", Hex("#F4E8C8"), 1.8f);
+            Line(b.Canvas, "-41,-62 -44,-43", 2.4f, Red, 0, .2f);
             foreach (float x in (float[])[-47, -45, -43])
-                Line(b.Canvas, [x, -44, x - 1, -34], 1.8f, Red, 0, .2f, (int)x);
+                Line(b.Canvas, [x, -37, x - 1, -27], 1.8f, Red, 0, .2f, (int)x);
+            b.Sleeves("-13,-79 -34,-76 -48,-74", "13,-79 10,-60 -18,-62");
+        }, Held: b => b.Upper(() =>
+        {
             b.Hand(-53, -75);
             b.Hand(-32, -62);
         }), Nod: 9),
@@ -108,6 +111,30 @@ static class TalePoses
             b.Arm("13,-79 20,-62 -8,-66 -34,-70");
             b.Hand(-41, -70);
         }), Nod: 8),
+        // He has come up from behind it, and is half there.
+        ["over-stone"] = new(_ => { }, Held: b =>
+        {
+            b.Ground(() =>
+            {
+                b.Shape("-62,4! -66,-22 -52,-48 -30,-62 0,-66 30,-62 54,-44 64,-20 60,4!", Hex("#A79E90"), 2.6f);
+                foreach (string crack in (string[])["-34,-52 -26,-34 -32,-18", "26,-54 34,-36 28,-22 36,-8", "-8,-22 8,-16"])
+                    Line(b.Canvas, crack, 2, InkC.A(.45f), .2f, .5f);
+            });
+            b.Upper(() =>
+            {
+                b.Arm("-13,-79 -33,-66 -30,-46");
+                b.Arm("13,-79 33,-66 28,-46");
+                b.Hand(-30, -41);
+                b.Hand(28, -41);
+            });
+        }, Legs: Stance.Hidden(66), Lean: 6, Nod: -2),
+        // Rolled up, on one shoulder.
+        ["shoulder-sail"] = new(b => b.Sleeves("-13,-79 -30,-70 -33,-80", "13,-79 26,-62 10,-54"), Behind: b => b.Upper(() =>
+            At(b.Canvas, -5, -74, 1, () => BesidePeople.Paint(b.Canvas, "sail", 0, 0, 51), 1, 10)), Held: b => b.Upper(() =>
+        {
+            b.Fist(-35, -84);
+            b.Hand(8, -52);
+        }), Towers: true),
         // What is read upside down.
         ["askance"] = new(b => b.Sleeves("-13,-79 -26,-62 -10,-54", "13,-79 26,-62 9,-54"), Held: b => b.Upper(() => b.Hand(-2, -55)), Nod: 30),
         // Into a sail, and that is her last word.

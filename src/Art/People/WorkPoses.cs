@@ -210,17 +210,18 @@ static class WorkPoses
             b.Shape("4,-48! 4,-26! 28,-26! 28,-48!", Hex("#8A5A3C"));
             Letters.Write(b.Canvas, "药", 16, -31, 15, Hex("#F3D58A"), SKTextAlign.Center, bold: true);
         }), Lean: 6, Nod: 5),
-        ["sew"] = Seated(b =>
+        ["sew"] = Sew(b =>
         {
-            b.Upper(() => b.Sleeves("-13,-79 -29,-66 -20,-54", "13,-79 34,-76 32,-90"));
             b.Shape("-30,-32! -10,-37 10,-36 26,-31! 31,-16 27,-3! 16,-9 6,-2! -6,-10 -18,-4! -32,-8 -34,-18", Hex("#B5564A"));
             Line(b.Canvas, "-31,-12 -18,-9 -6,-15 6,-8 16,-14 28,-9", 2.6f, Hex("#F3D58A"), 0, 0);
             Line(b.Canvas, "-12,-34 -14,-20", 1.8f, InkC.A(.5f), .2f, .5f);
             Line(b.Canvas, "12,-34 16,-22", 1.8f, InkC.A(.5f), .2f, .5f);
-            Line(b.Canvas, "8,-34 20,-54 34,-72", 1.2f, InkC, 0, 0);
-            b.Fist(-20, -36);
-            b.Fist(33, -73);
-            Line(b.Canvas, "33,-80 35,-72", 2, iron, 0, 0);
+        }),
+        // One on which nothing is written yet.
+        ["sew-flag"] = Sew(b =>
+        {
+            b.Shape("-46,-37! -14,-33 14,-39 44,-35! 46,-14 41,9! 14,3 -14,11 -47,6! -43,-14", SKColors.White, 2);
+            Line(b.Canvas, "-42,-33 -14,-29 14,-35 40,-31", 1.8f, Red, 0, 0);
         }),
         ["carve"] = Seated(b =>
         {
@@ -368,6 +369,17 @@ static class WorkPoses
     /// <param name="held">In their hands and on their lap; places are as if they sat on the edge of a bed, with the knees at y -29.</param>
     public static Pose Seated(Action<Body> held, float nod = 9, Action<Body>? arms = null) => new(arms ?? (_ => { }), Stance.OnStool, Under: Stool,
         Held: b => At(b.Canvas, 0, -8, 1, () => held(b)), Nod: nod);
+
+    /// <summary>What lies on their knees, with a needle and a long thread.</summary>
+    static Pose Sew(Action<Body> cloth) => Seated(b =>
+    {
+        b.Upper(() => b.Sleeves("-13,-79 -29,-66 -20,-54", "13,-79 34,-76 32,-90"));
+        cloth(b);
+        Line(b.Canvas, "8,-34 20,-54 34,-72", 1.2f, InkC, 0, 0);
+        b.Fist(-20, -36);
+        b.Fist(33, -73);
+        Line(b.Canvas, "33,-80 35,-72", 2, iron, 0, 0);
+    });
 
     /// <summary>On a stool behind a table.</summary>
     /// <param name="held">What lies on it, and their hands; its top is at y -28.</param>

@@ -39,6 +39,9 @@ sealed record StorySetting(
     /// <summary>What has become of all faces there, an ending of their poses.</summary>
     public string Stain { get; init; } = "";
 
+    /// <summary>What is left of it when that is over which one has come to see.</summary>
+    public string StainAfterwards { get; init; } = "";
+
     /// <summary>Nobody frowns at a feast.</summary>
     const string Glad = "glad";
 
@@ -92,15 +95,22 @@ sealed record StorySetting(
         {
             Water = [(960, 8), (1040, 7.6f)], // below the fall
             Between = 1120, // beside the fire
-            // Behind whoever has got up from it, and with no other fire behind the fish.
-            Spots = new() { ["half-log"] = (1330, 1), ["salt-fish"] = (1215, 0) },
-            Stain = "-muddy",
+            // Behind whoever has got up from it, at its end, and on the side of the fire where the leader sits.
+            Spots = new()
+            {
+                ["half-log"] = (1330, 1), ["salt-fish"] = (1215, 0), ["long-log"] = (1330, 1), ["log-aside"] = (1376, 0), ["stood-1-halffish"] = (846, -.7f),
+            },
+            Stain = "-sooty", StainAfterwards = "-muddy",
         },
-        ["shadows"] = new([350, 210, 90], [1585, 1715, 1840], Light: 0xFFFFF0DC, Mood: Glad),
+        ["shadows"] = new([350, 210, 90], [1585, 1715, 1840], Light: 0xFFFFF0DC, Mood: Glad)
+        {
+            Spots = new() { ["laid-1-flatbread"] = (1450, 0), ["over-stone"] = (1766, 0) }, // before whoever eats, and at the edge
+        },
         ["lanterns"] = new([460, 585, 340], [1360, 1485, 1605], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad)
         {
             Water = [(960, 4.6f)],
-            Spots = new() { ["adrift-shoe"] = (918, 3.4f) }, // among the lanterns
+            // Among the lanterns, and before the stall.
+            Spots = new() { ["adrift-shoe"] = (918, 3.4f), ["written-lamp-夏回甘"] = (966, 1.4f), ["sleeves-away"] = (1606, 0) },
         },
         ["tide"] = new([588, 492, 397], [1490, 1620, 1730], Light: 0xFFB6B2D2, Mood: Glad)
         {
@@ -117,6 +127,8 @@ sealed record StorySetting(
             // Before the stove, and over the tower.
             Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f), ["far-smoke"] = (980, 18.4f) }, Shrinks = .03f,
         },
+        ["ferry-25"] = Plain with { Spots = new() { ["dog-across"] = (1700, 0) } }, // beyond the river
+        ["nobody-shouts"] = Plain with { Spots = new() { ["call"] = (1640, 0) } }, // opposite of the smiths
         ["half-a-duel"] = Plain with { Spots = new() { ["walk"] = (960, 3.4f) } }, // between the buckets
         ["walk-smoke"] = Plain with { Spots = new() { ["far-smoke"] = (640, 14) }, Shrinks = .03f }, // on the shoulder of a mountain
         ["ask-low-step"] = Plain with { Spots = new() { ["step"] = (960, 3.2f) } }, // on the stairs
@@ -192,7 +204,10 @@ sealed record StorySetting(
             },
         },
         ["late-lotus"] = beforeBoat,
-        ["keeper-night"] = new([750, 610, 470], [905, 1000, 1095, 1190, 1285], Light: 0xFFC2C4DE), // not in the boat
+        ["keeper-night"] = new([750, 610, 470], [905, 1000, 1095, 1190, 1285], Light: 0xFFC2C4DE) // not in the boat
+        {
+            Spots = new() { ["moored-rope"] = (1180, 0) }, // but beside it
+        },
         ["ask-first-bowl"] = table with { Light = 0xFFF4DCCC, Table = "beside_rice-table" },
         ["pot-lid"] = table with
         {
@@ -220,6 +235,8 @@ sealed record StorySetting(
             return placed;
         story = Quests.GetLook(story);
         var own = all.GetValueOrDefault(story ?? "", Plain);
+        if (seen?.IsGone == true)
+            own = own with { Stain = own.StainAfterwards };
         if (seen?.IsQueue == true)
             return own with { Step = 0, IsQueue = true };
         return seen?.IsElsewhere == true && RegionLook.IfPainted("scene_" + story) is not null ? Plain with { Mood = own.Mood } : own;
