@@ -270,13 +270,13 @@ static class TalePoses
         // More than the bowl holds: while he eats the one that he has picked up, two more fall.
         ["pick-grains"] = WorkPoses.Seated(b => b.Upper(() =>
         {
-            b.Sleeves("-13,-79 -32,-68 -27,-74", "13,-79 30,-68 17,-80");
-            BesidePeople.Paint(b.Canvas, "heaped-ricebowl", -22, -74, 32);
-            b.Hand(-24, -73);
-            Grain(b, 3, -93);
-            b.Hand(10, -88);
-            Grain(b, -42, -82);
-            Grain(b, -45, -70);
+            b.Sleeves("-13,-79 -30,-64 -17,-60", "13,-79 32,-70 20,-84");
+            BesidePeople.Paint(b.Canvas, "heaped-ricebowl", -7, -62, 28);
+            b.Hand(-12, -60);
+            Grain(b, 5, -95);
+            b.Hand(13, -91);
+            Grain(b, 12, -74);
+            Grain(b, 15, -63);
         }), 4),
         // The last word in the book, with a brush that is still wet.
         ["settle"] = new(b => b.Sleeves("-13,-79 -33,-62 -36,-52", "13,-79 16,-60 -2,-60"), Held: b => b.Upper(() =>

@@ -115,14 +115,14 @@ static class StoryLands
     static void Meals(SKCanvas c)
     {
         var smoke = Hex("#6E7072");
-        At(c, 470, 196, .5f, () => Hall(c, 112, 36, 3, steps: false, open: false));
+        At(c, 262, 208, .42f, () => Hall(c, 112, 36, 3, steps: false, open: false));
         foreach (var (x, y, size) in ((float, float, float)[])
-                 [(486, 172, 1.2f), (190, 244, 1.5f), (600, 248, 1.4f), (1376, 246, 1.5f), (1600, 252, 1.3f), (1806, 244, 1.5f)])
+                 [(274, 186, 1.3f), (170, 244, 1.5f), (600, 248, 1.4f), (1376, 246, 1.5f), (1600, 252, 1.3f), (1806, 244, 1.5f)])
             At(c, x, y, size, () => Places.Props.Smoke(c, 0, 0, smoke));
         var e = new Evening(c, isDay: true);
         c.Save();
         c.ClipRect(new(0, 0, W, 272)); // behind its parapet
-        foreach (var (i, x) in ((float[])[250, 330, 410, 690, 770, 1150, 1230, 1460, 1690]).Index())
+        foreach (var (i, x) in ((float[])[450, 690, 768, 1150, 1222, 1456, 1666]).Index())
             e.Person("eat", i + 3, x, 288, i % 2 == 1, level: 560);
         c.Restore();
     }
