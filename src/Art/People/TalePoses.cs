@@ -251,15 +251,17 @@ static class TalePoses
             Oval(b.Canvas, 36, -84, 2.2f, 3.6f, wood);
         }), Lean: 13, Nod: -5, Towers: true),
         // Five faces on his back, and none of them is like anybody.
-        ["portraits"] = new(b => b.Sleeves("-13,-79 -27,-64 -14,-66", "13,-79 27,-64 10,-66"), Behind: b => Portraits(b, 0, 1, Topmost, 3, 4),
-            Held: Straps, Lean: 6, Towers: true),
+        ["portraits"] = new(b => b.Sleeves("-13,-79 -27,-64 -14,-66", "13,-79 27,-64 10,-66"),
+            Behind: b => Portraits(b, 0, 46, (0, -34, -82), (1, -34, -121), (2, 0, -121), (3, 34, -121), (4, 34, -82)),
+            Held: Straps, Lean: 3, Towers: true),
         // One of them, held beside the face of whoever stands before him: that of the leader, which hangs there by itself.
         ["top-portrait"] = new(b =>
         {
-            b.Sleeves("-13,-79 -30,-76 -46,-78", "13,-79 31,-70 17,-56");
-            b.Fist(-50, -79);
+            b.Sleeves("-13,-79 -31,-63 -35,-73", "13,-79 31,-70 17,-56");
+            b.Fist(-37, -78);
             b.Hand(15, -54);
-        }, Behind: b => Portraits(b, 0, 1, 3, 4), Held: b => b.Upper(() => Strap(b, 1)), Lean: 5, Towers: true),
+        }, Behind: b => Portraits(b, 30, 36, (0, 12, -121), (1, 47, -121), (3, 47, -82), (4, 47, -43)),
+            Held: b => b.Upper(() => Strap(b, 1)), Lean: 3, Towers: true),
         // So that all see it, and not one bead has moved.
         ["raised-abacus"] = new(b => b.Sleeves("-13,-79 -31,-92 -24,-118", "13,-79 31,-92 24,-118"), Held: b => b.Upper(() =>
         {
@@ -420,19 +422,18 @@ static class TalePoses
         Beam(b.Canvas, -46, 0, 27, 0, 7, Mix(Wood, InkC, .2f));
     }
 
-    /// <summary>Of the faces on his back.</summary>
-    const int Topmost = 2;
-
-    /// <summary>Pinned to a frame that he has on his back: above his head, and beside it.</summary>
-    static void Portraits(Body b, params int[] left) => b.Upper(() =>
+    /// <summary>Pinned to a frame that he has on his back.</summary>
+    /// <param name="middle">Of the frame: whoever holds something ahead has it behind him.</param>
+    /// <param name="faces">Which, and where the lower edge is.</param>
+    static void Portraits(Body b, float middle, float half, params (int Which, float X, float Foot)[] faces) => b.Upper(() =>
     {
         var bamboo = Hex("#A9B06A");
         foreach (int side in (int[])[-1, 1])
-            Beam(b.Canvas, side * 27, -30, side * 31, -176, 5, bamboo);
-        foreach (float y in (float[])[-172, -128, -44])
-            Beam(b.Canvas, -52, y, 52, y, 5, bamboo);
-        foreach (int i in left)
-            Item(b.Canvas, $"portrait-{i}", ((float[])[-38, -38, 0, 38, 38])[i], ((float[])[-86, -130, -130, -130, -86])[i], 42);
+            Beam(b.Canvas, middle + side * (half - 18), -34, middle + side * (half - 18), -161, 5, bamboo);
+        foreach (float y in (float[])[-158, -119, -44])
+            Beam(b.Canvas, middle - half, y, middle + half, y, 5, bamboo);
+        foreach (var (which, x, foot) in faces)
+            Item(b.Canvas, $"portrait-{which}", x, foot, 37);
     });
 
     /// <summary>What somebody has on his back hangs on them, and he holds on to them.</summary>
