@@ -14,7 +14,7 @@ static partial class BesidePeople
         new("named-flag", 110, 250, static c => Flag(c, "佟没数")), new("signpost", 130, 150, Signpost),
         new("marked-pole", 124, 190, MarkedPole), new("winter-list", 236, 250, static c => WinterList(c)),
         new("winter-list-begun", 236, 250, static c => WinterList(c, "柴")), new("dusty-shelf", 190, 170, DustyShelf),
-        new("blotted-lamp", 120, 120, BlottedLamp),
+        new("blotted-lamp", 120, 120, BlottedLamp), new("ink-shadow", 70, 70, InkShadow), new("paper-pile", 90, 120, PaperPile),
     ];
 
     /// <summary>As they fell out of the cabinet.</summary>
@@ -279,5 +279,24 @@ static partial class BesidePeople
     {
         foreach (var (i, sign) in words.Index())
             Letters.Write(c, sign.ToString(), x, y + i * (size + 1), size, Red, SKTextAlign.Center, bold: true);
+    }
+
+    /// <summary>Behind paper, with a lamp at his back: somebody bent over an inkstone.</summary>
+    static void InkShadow(SKCanvas c)
+    {
+        using var shadow = Sp("20,0! 22,-14 18,-25 8,-31! 5,-33 8,-40 5,-49 0,-51! 1,-56 -5,-57 -7,-51! -14,-47 -16,-40 -13,-33 -7,-30! -11,-24 -17,-15! "
+            + "-18,-22! -22,-22! -22,-7! -28,-6! -28,0!", closed: true);
+        Fill(c, shadow, InkC.A(.72f), .8f);
+    }
+
+    /// <summary>Four hundred sheets, and each was to be the last.</summary>
+    static void PaperPile(SKCanvas c)
+    {
+        Shadow(c, 34);
+        for (int i = 0; i < 15; i++)
+        {
+            float x = 7 * Hash(i * 3) - 3.5f, y = -i * 6;
+            Shape(c, P($"{x - 29},{y}! {x - 27},{y - 7}! {x + 28},{y - 7}! {x + 30},{y}!"), sheet, 1.7f);
+        }
     }
 }

@@ -91,6 +91,8 @@ static class HandlingPoses
             for (int i = 0; i < 9; i++)
                 Line(b.Canvas, [-70 + 9 * Hash(i * 3), -66 + i * 7, -71 + 9 * Hash(i * 3), -61 + i * 7], 3, Hex("#F7F1E0"), 0, 0, i);
         }, Lean: 8, Nod: 8),
+        // For whoever has arrived there is a circle; the last page waits for one, or gets it.
+        ["uncircled"] = Pages(isCircled: false), ["circled"] = Pages(isCircled: true),
         // Down to where it stays, as far as his arms reach.
         ["lay-plank"] = new(_ => { }, Stance.Kneeling, Held: b =>
         {
@@ -145,6 +147,32 @@ static class HandlingPoses
             b.Hand(16, -46);
         }), 12) with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 14, 0, 33) },
     };
+
+    /// <summary>An open book, turned to whoever looks.</summary>
+    static Pose Pages(bool isCircled) => new(_ => { }, Held: b => b.Upper(() =>
+    {
+        b.Sleeves("-13,-79 -36,-64 -33,-50", isCircled ? "13,-79 37,-62 43,-70" : "13,-79 36,-64 33,-50");
+        b.Shape("-34,-76! -17,-79 0,-75! 17,-79 34,-76! 33,-43! 17,-46 0,-42! -17,-46 -33,-43!", Hex("#F8F1DF"), 2);
+        Line(b.Canvas, "0,-75 0,-42", 1.8f, InkC.A(.7f), 0, 0);
+        foreach (int side in (int[])[-1, 1])
+        {
+            for (int i = 0; i < 4; i++)
+                Line(b.Canvas, [side * 17 + 9 - i * 6, -72, side * 17 + 9 - i * 6, -52 - i % 3 * 4], 1.9f, InkC.A(.8f), 0, .2f, i);
+            if (side < 0 || isCircled)
+                using (var ring = OvalPath(side * 17, -60, 11, 11))
+                    Outline(b.Canvas, ring, 3.4f, Red, 2, .3f);
+        }
+        b.Hand(-33, -46);
+        if (!isCircled)
+        {
+            b.Hand(33, -46);
+            return;
+        }
+        Line(b.Canvas, "54,-96 31,-61", 4.4f, InkC, 0, 0);
+        Line(b.Canvas, "54,-96 31,-61", 2.6f, Hex("#C9A46A"), 0, 0);
+        Line(b.Canvas, "34,-66 27,-55", 5.4f, Red, .1f, .7f);
+        b.Fist(43, -77);
+    }), Nod: 6);
 
     /// <summary>By its handle, edge down, and this goes along it in the other hand.</summary>
     static Pose Cleaver(Action<Body> along) => new(_ => { }, Held: b => b.Upper(() =>

@@ -86,14 +86,9 @@ static class TalePoses
             b.Hand(-44, -88);
         }), Nod: 9),
         // A pinch more, into a bowl of noodles.
-        ["salt"] = new(b => b.Sleeves("-13,-79 -30,-66 -36,-58", "13,-79 10,-70 -22,-84"), Held: b => b.Upper(() =>
-        {
-            Item(b.Canvas, "noodles", -44, -48, 30);
-            b.Hand(-38, -54);
-            foreach (var (x, y) in ((float, float)[])[(-37, -82), (-41, -78), (-36, -76), (-43, -73), (-39, -71)])
-                Spot(b.Canvas, x, y, 1.5f, Hex("#FFFFFF"));
-            b.Hand(-30, -87);
-        }), Nod: 10),
+        ["salt"] = Salt("noodles", 30, 1.5f),
+        // By the light of a fire one sees only large grains.
+        ["salt-fish"] = Salt("roastfish", 46, 2.8f),
         // Half of a bookmark looks out of it, and is to go back in.
         ["bookmark"] = new(b => b.Sleeves("-13,-79 -34,-76 -48,-74", "13,-79 10,-60 -18,-62"), Held: b => b.Upper(() =>
         {
@@ -107,11 +102,11 @@ static class TalePoses
         // Nobody is to see what is in it.
         ["hide-bowl"] = new(_ => { }, Held: b => b.Upper(() =>
         {
-            b.Arm("-13,-79 -35,-62 -37,-68");
-            Item(b.Canvas, "decoction", -22, -66, 32); // one still sees that it is one
-            b.Hand(-36, -73);
-            b.Arm("13,-79 23,-64 -15,-69");
-            b.Hand(-21, -70);
+            b.Arm("-13,-79 -39,-68 -38,-57 -31,-56");
+            Item(b.Canvas, "decoction", -24, -60, 36); // one still sees its rim
+            b.Hand(-25, -57);
+            b.Arm("13,-79 20,-62 -8,-66 -34,-70");
+            b.Hand(-41, -70);
         }), Nod: 8),
         // What is read upside down.
         ["askance"] = new(b => b.Sleeves("-13,-79 -26,-62 -10,-54", "13,-79 26,-62 9,-54"), Held: b => b.Upper(() => b.Hand(-2, -55)), Nod: 30),
@@ -385,6 +380,15 @@ static class TalePoses
             b.Hand(35, -11);
         }, Nod: 13),
     };
+
+    static Pose Salt(string dish, float size, float grain) => new(b => b.Sleeves("-13,-79 -30,-66 -36,-58", "13,-79 10,-70 -22,-84"), Held: b => b.Upper(() =>
+    {
+        Item(b.Canvas, dish, -44, -48, size);
+        b.Hand(-38, -54);
+        foreach (var (x, y) in ((float, float)[])[(-37, -82), (-41, -78), (-36, -76), (-43, -73), (-39, -71)])
+            Spot(b.Canvas, x, y, grain, Hex("#FFFFFF"));
+        b.Hand(-30, -87);
+    }), Nod: 10);
 
     /// <summary>A hand that hangs, with the thumb towards the other one.</summary>
     static void Shovel(Body b)

@@ -71,7 +71,15 @@ sealed record StorySetting(
         ["road-五行脚印"] = Plain with { Own = [960, 882, 1038, 804, 1116], Depths = [10], Shrinks = .05f, IsOpen = false },
         // On what is left of the bridge, and over the gap.
         ["bridge-断口"] = Plain with { Spots = new() { ["lay-plank"] = (690, 8.2f), ["hands-in-mist"] = (1040, 4.9f) }, Shrinks = .03f },
-        ["bridge-桥西"] = Plain with { Spots = new() { ["hold-shoe"] = (525, 0), ["laid-2-shoe+shoe"] = (725, 0) } }, // where it is dry
+        ["bridge-桥西"] = Plain with
+        {
+            // Where it is dry, and on the far bank.
+            Spots = new()
+            {
+                ["hold-shoe"] = (525, 0), ["laid-2-shoe+shoe"] = (725, 0), ["hold-planks"] = (1260, 11.2f), ["hold-hammer"] = (1370, 11),
+            },
+            Shrinks = .035f,
+        },
         ["feast"] = Plain with { Board = "beside_feast-table" },
         ["together"] = Plain with { Own = [960, 1090, 830, 1220, 700, 1350, 570, 1480, 440], Board = "beside_shared-table" },
     };
@@ -84,7 +92,8 @@ sealed record StorySetting(
         {
             Water = [(960, 8), (1040, 7.6f)], // below the fall
             Between = 1120, // beside the fire
-            Spots = new() { ["half-log"] = (1330, 1) }, // behind whoever has got up from it
+            // Behind whoever has got up from it, and with no other fire behind the fish.
+            Spots = new() { ["half-log"] = (1330, 1), ["salt-fish"] = (1215, 0) },
             Stain = "-muddy",
         },
         ["shadows"] = new([350, 210, 90], [1585, 1715, 1840], Light: 0xFFFFF0DC, Mood: Glad),
@@ -103,7 +112,11 @@ sealed record StorySetting(
             // Behind the others, over the first two, and at the other side of the ladder.
             Spots = new() { ["think"] = (1790, 1.2f), ["shared-blanket"] = (1610, -.2f), ["touch"] = (1535, 0) },
         },
-        ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) }, Shrinks = .03f }, // before the stove
+        ["five-cushions"] = Plain with
+        {
+            // Before the stove, and over the tower.
+            Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f), ["far-smoke"] = (980, 18.4f) }, Shrinks = .03f,
+        },
         ["half-a-duel"] = Plain with { Spots = new() { ["walk"] = (960, 3.4f) } }, // between the buckets
         ["walk-smoke"] = Plain with { Spots = new() { ["far-smoke"] = (640, 14) }, Shrinks = .03f }, // on the shoulder of a mountain
         ["ask-last-row"] = Plain with { Spots = new() { ["far-clouds"] = (960, 13) }, Shrinks = .03f }, // over the mountains
@@ -125,7 +138,7 @@ sealed record StorySetting(
         ["ask-ditch-fish"] = Plain with { Depths = [0] }, // nobody stands in it
         ["ask-three-carts"] = new([1290, 1440], [1140, 1590]) { Spots = new() { ["three-carts"] = (520, 1.2f) } },
         ["ask-old-knees"] = Plain with { Others = [1040, 1340, 1468] }, // at both sides of the stone
-        ["ask-seats"] = Plain with { Others = [1310], Spots = new() { ["on-threshold"] = (1090, 1.5f) } }, // with no wok behind their heads
+        ["ask-seats"] = Plain with { Others = [1400], Spots = new() { ["on-threshold"] = (1090, 1.5f) } }, // with no wok behind their heads
         // Up to the edge of the picture.
         ["ask-escort-robbers"] = Plain with { Others = [.. Enumerable.Range(0, 9).Select(static i => 1130f + i * 95)] },
         ["ask-pears"] = Plain with { Own = [800, 690, 580, 470] }, // one more than there are pears
@@ -167,7 +180,10 @@ sealed record StorySetting(
             Own = [810, 606, 494], Others = [1115, 1318, 1430], Water = [(1230, 4.2f)],
             Spots = new() { ["judge-robe"] = (300, .6f) }, // the last of what hangs there
         },
-        ["late-ship"] = Plain with { Spots = new() { ["sing-on-reef"] = (1710, 13.2f) }, Shrinks = .035f }, // in the sea
+        ["slow-game"] = Plain with { Spots = new() { ["teapots"] = (1300, 1) } }, // not before the stone with the game
+        ["next-door"] = Plain with { Spots = new() { ["ink-shadow"] = (1200, 8) } }, // in a window
+        ["the-hand-below"] = Plain with { Spots = new() { ["posted-1-portrait-0"] = (1500, 2.5f) } }, // beside the gate
+        ["late-ship"] = Plain with { Spots = new() { ["sing-on-reef"] = (1710, 13.2f), ["circled"] = (1000, 1.5f) }, Shrinks = .035f }, // in the sea
         ["flood-night"] = beforeBoat with
         {
             // In the middle somebody climbs the wall, and between lanterns there is room for a pot.
