@@ -8,6 +8,7 @@ static partial class BesidePeople
     static readonly Thing[] waters =
     [
         new("leak", 84, 190, Leak), new("drip", 120, 190, Drip), new("ice-hole", 140, 54, IceHole), new("flooded-ditch", 690, 84, FloodedDitch),
+        new("far-clouds", 1500, 320, FarClouds),
         new("dyke-of-ducks", 390, 150, DykeOfDucks), new("new-plank", 250, 160, NewPlank), new("hands-in-mist", 390, 130, HandsInMist),
         new("moored-rope", 130, 92, MooredRope), new("mast", 126, 60, Mast), new("sail", 150, 76, Sail),
         new("spread-sail", 990, 280, SpreadSail), new("hawser", 500, 110, Hawser), new("moored-ship", 500, 110, MooredShip),
@@ -225,5 +226,17 @@ static partial class BesidePeople
             Beam(c, "-12,-49 0,-45 12,-50", 7, 4.6f, Straw, 0, 0);
             Item(c, "rope_knotted", 0, -24, 40);
         });
+    }
+
+    /// <summary>Over the mountains, and coming.</summary>
+    static void FarClouds(SKCanvas c)
+    {
+        for (int i = 0; i < 60; i++)
+        {
+            float t = 2 * Hash(i * 3) - 1, thick = 1 - t * t, y = -120 - 110 * thick * Hash(i * 7);
+            Oval(c, 640 * t, y, 60 + 90 * thick * Hash(i * 5), 16 + 34 * thick, Mix(Hex("#59616B"), Hex("#9AA0A6"), Hash(i * 11)).A(.34f), 12);
+        }
+        for (int i = 0; i < 34; i++) // there it rains already
+            Line(c, [-400 + i * 24, -104, -424 + i * 24, -40 + 30 * Hash(i)], 2.4f, Hex("#59616B").A(.34f), .1f, .6f, i);
     }
 }

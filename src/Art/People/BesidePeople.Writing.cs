@@ -12,7 +12,7 @@ static partial class BesidePeople
         new("note-at-eaves", 190, 222, NoteAtEaves), new("thick-book", 150, 120, ThickBook),
         new("drying-book", 190, 172, DryingBook), new("flag", 110, 250, static c => Flag(c, "")),
         new("named-flag", 110, 250, static c => Flag(c, "佟没数")), new("signpost", 130, 150, Signpost),
-        new("marked-pole", 84, 190, MarkedPole), new("winter-list", 236, 250, static c => WinterList(c)),
+        new("marked-pole", 124, 190, MarkedPole), new("winter-list", 236, 250, static c => WinterList(c)),
         new("winter-list-begun", 236, 250, static c => WinterList(c, "柴")), new("dusty-shelf", 190, 170, DustyShelf),
         new("blotted-lamp", 120, 120, BlottedLamp), new("ink-shadow", 70, 70, InkShadow), new("paper-pile", 90, 120, PaperPile),
         new("lent-book", 130, 170, LentBook),
@@ -72,10 +72,11 @@ static partial class BesidePeople
     static void WinterList(SKCanvas c, string done = "")
     {
         Shape(c, "-108,-234! 60,-230! 58,-112! -106,-116!", sheet, 2.6f);
-        foreach (var (x, need) in ((float, string)[])[(30, "吃食"), (-24, "柴"), (-78, "姜汤")]) // clear of whoever stands beside it
+        foreach (var (x, need) in ((float, string)[])[(30, "吃食"), (-24, "柴"), (-78, "姜汤丸")]) // clear of whoever stands beside it
         {
+            float size = MathF.Min(50, 108f / need.Length), top = -172 - need.Length * size / 2;
             for (int i = 0; i < need.Length; i++)
-                Letters.Write(c, need[i].ToString(), x, -180 + i * 52 + (need.Length == 1 ? 26 : 0), 50, InkC, SKTextAlign.Center, bold: true);
+                Letters.Write(c, need[i].ToString(), x, top + (i + .86f) * size, size, InkC, SKTextAlign.Center, bold: true);
             if (need == done)
                 Line(c, [x + 26, -208, x + 3, -172, x - 25, -138], 8, Red, .1f, .3f);
         }
@@ -200,11 +201,12 @@ static partial class BesidePeople
         Beam(c, "0,2 1,-80 -1,-172", 12, 8.4f, Hex("#8DA566"), 0, 0);
         foreach (float y in (float[])[-30, -66, -150])
             Line(c, [-6, y, 0, y + 2, 6, y], 2.4f, InkC, 0, 0);
-        foreach (var (y, word) in ((float, string)[])[(-134, "水"), (-96, "堤")])
+        foreach (var (y, word) in ((float, string)[])[(-134, "水痕"), (-96, "堤")])
         {
             Shape(c, P($"-7,{y - 3}! 2,{y}! -7,{y + 3}!"), Hex("#F2E4BE"), 1.6f);
-            Shape(c, P($"9,{y - 12}! 33,{y - 12}! 33,{y + 12}! 9,{y + 12}!"), sheet, 1.6f);
-            Letters.Write(c, word, 21, y + 7, 19, InkC, SKTextAlign.Center, bold: true);
+            float end = 12 + word.Length * 21;
+            Shape(c, P($"9,{y - 13}! {end},{y - 13}! {end},{y + 13}! 9,{y + 13}!"), sheet, 1.6f);
+            Letters.Write(c, word, (9 + end) / 2, y + 7, 20, InkC, SKTextAlign.Center, bold: true);
         }
         Line(c, "-5,-52 0,-49 6,-52", 3.4f, Red, 0, 0);
         At(c, 16, -36, 1, () =>

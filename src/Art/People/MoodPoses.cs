@@ -90,8 +90,8 @@ static class MoodPoses
         }, Feels: Feeling.Merry),
         ["yawn"] = new(b => { b.Sleeves("-13,-79 -32,-90 -34,-112", "13,-79 30,-74 14,-88"); b.Hand(-34, -117); }, Held: b => b.Upper(() =>
         {
-            Oval(b.Canvas, -1, -95, 2.2f, 3, Hex("#6E2F2A"));
-            b.Hand(8, -92);
+            b.Head(() => Oval(b.Canvas, -.6f, -94.6f, 1.9f, 2.5f, Hex("#4E211D")));
+            b.Hand(10, -88); // too late
         }), Lean: -5, Nod: -8, Feels: Feeling.Asleep),
         // His mouth is open, and nothing comes out.
         ["voiceless"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 32,-68 17,-55"), Held: b => b.Upper(() =>

@@ -261,10 +261,8 @@ static class TalePoses
         // His own, on his back.
         ["door"] = new(b =>
         {
-            b.Sleeves("-13,-79 -29,-74 -27,-92", "13,-79 30,-76 29,-94");
-            b.Fist(-27, -96);
-            b.Fist(30, -98);
-        }, Behind: b => b.Upper(() =>
+            b.Sleeves("-13,-79 -27,-64 -14,-66", "13,-79 27,-64 10,-66");
+        }, Held: Straps, Behind: b => b.Upper(() =>
         {
             b.Shape("-30,-138! 46,-142! 50,-18! -26,-14!", wood, 2.4f);
             foreach (string gap in (string[])["-5,-139 -1,-16", "20,-140 24,-17"])
@@ -275,21 +273,46 @@ static class TalePoses
             Oval(b.Canvas, 36, -84, 2.2f, 3.6f, wood);
         }), Lean: 13, Nod: -5, Towers: true),
         // Five faces on his back, and none of them is like anybody.
-        ["portraits"] = new(b => b.Sleeves("-13,-79 -27,-64 -14,-66", "13,-79 27,-64 10,-66"), Behind: b => Portraits(b, 0, 1, Topmost, 3, 4),
-            Held: b => b.Upper(() =>
-        {
-            foreach (int side in (int[])[-1, 1])
-                Line(b.Canvas, [side * 9, -84, side * 12, -70, side * 10, -58], 4, Hex("#7A4A33"), .05f, .05f);
-            b.Fist(-11, -68);
-            b.Fist(8, -68);
-        }), Lean: 6),
+        ["portraits"] = new(b => b.Sleeves("-13,-79 -27,-64 -14,-66", "13,-79 27,-64 10,-66"),
+            Behind: b => Portraits(b, 0, 46, (0, -34, -82), (1, -34, -121), (2, 0, -121), (3, 34, -121), (4, 34, -82)),
+            Held: Straps, Lean: 3, Towers: true),
         // One of them, held beside the face of whoever stands before him: that of the leader, which hangs there by itself.
         ["top-portrait"] = new(b =>
         {
-            b.Sleeves("-13,-79 -30,-76 -46,-78", "13,-79 31,-70 17,-56");
-            b.Fist(-50, -79);
+            b.Sleeves("-13,-79 -31,-63 -35,-73", "13,-79 31,-70 17,-56");
+            b.Fist(-37, -78);
             b.Hand(15, -54);
-        }, Behind: b => Portraits(b, 3, 4), Lean: 5),
+        }, Behind: b => Portraits(b, 30, 36, (0, 12, -121), (1, 47, -121), (3, 47, -82), (4, 47, -43)),
+            Held: b => b.Upper(() => Strap(b, 1)), Lean: 3, Towers: true),
+        // So that all see it, and not one bead has moved.
+        ["raised-abacus"] = new(b => b.Sleeves("-13,-79 -31,-92 -24,-118", "13,-79 31,-92 24,-118"), Held: b => b.Upper(() =>
+        {
+            BesidePeople.Paint(b.Canvas, "abacus", 0, -120, 54);
+            b.Fist(-24, -125);
+            b.Fist(24, -125);
+        }), Towers: true),
+        // More than the bowl holds: while he eats the one that he has picked up, two more fall.
+        ["pick-grains"] = WorkPoses.Seated(b => b.Upper(() =>
+        {
+            b.Sleeves("-13,-79 -30,-64 -17,-60", "13,-79 32,-70 20,-84");
+            BesidePeople.Paint(b.Canvas, "heaped-ricebowl", -7, -62, 28);
+            b.Hand(-12, -60);
+            Grain(b, 5, -95);
+            b.Hand(13, -91);
+            Grain(b, 12, -74);
+            Grain(b, 15, -63);
+        }), 4),
+        // The last word in the book, with a brush that is still wet.
+        ["settle"] = new(b => b.Sleeves("-13,-79 -33,-62 -36,-52", "13,-79 16,-60 -2,-60"), Held: b => b.Upper(() =>
+        {
+            b.Shape("-50,-100! -8,-98! -6,-52! -49,-53!", Hex("#48617A"), 2);
+            b.Shape("-47,-98! -10,-96! -8,-55! -46,-56!", paper, 1.6f);
+            Letters.Write(b.Canvas, "讫", -28, -64, 36, InkC, SKTextAlign.Center, bold: true);
+            b.Hand(-38, -52);
+            Line(b.Canvas, "10,-86 -6,-66", 3, Hex("#A98A5A"), 0, 0);
+            Line(b.Canvas, "-3,-70 -9,-62", 4.4f, InkC, .1f, .7f);
+            b.Fist(4, -72);
+        }), Nod: 8),
         // One, and no more.
         ["one-thread"] = new(b =>
         {
@@ -406,6 +429,12 @@ static class TalePoses
             Line(b.Canvas, gap, 1.4f, InkC, 0, .5f);
     }
 
+    static void Grain(Body b, float x, float y)
+    {
+        Oval(b.Canvas, x, y, 3, 4.4f, InkC);
+        Oval(b.Canvas, x, y, 2, 3.3f, Hex("#FDFBF3"));
+    }
+
     static void EndOfBench(Body b)
     {
         Beam(b.Canvas, 22, -30, 26, 1, 7, Wood);
@@ -424,12 +453,28 @@ static class TalePoses
         Beam(b.Canvas, -46, 0, 27, 0, 7, Mix(Wood, InkC, .2f));
     }
 
-    /// <summary>Of the faces on his back.</summary>
-    const int Topmost = 2;
-
-    static void Portraits(Body b, params int[] left) => b.Upper(() =>
+    /// <summary>Pinned to a frame that he has on his back.</summary>
+    /// <param name="middle">Of the frame: whoever holds something ahead has it behind him.</param>
+    /// <param name="faces">Which, and where the lower edge is.</param>
+    static void Portraits(Body b, float middle, float half, params (int Which, float X, float Foot)[] faces) => b.Upper(() =>
     {
-        foreach (int i in left)
-            At(b.Canvas, 2, -60, 1, () => Item(b.Canvas, $"portrait-{i}", 0, -34, 44), 1, ((float[])[-88, -50, 40, 70, 102])[i]);
+        var bamboo = Hex("#A9B06A");
+        foreach (int side in (int[])[-1, 1])
+            Beam(b.Canvas, middle + side * (half - 18), -34, middle + side * (half - 18), -161, 5, bamboo);
+        foreach (float y in (float[])[-158, -119, -44])
+            Beam(b.Canvas, middle - half, y, middle + half, y, 5, bamboo);
+        foreach (var (which, x, foot) in faces)
+            Item(b.Canvas, $"portrait-{which}", x, foot, 37);
     });
+
+    /// <summary>What somebody has on his back hangs on them, and he holds on to them.</summary>
+    static void Straps(Body b) => b.Upper(() =>
+    {
+        Strap(b, -1);
+        Strap(b, 1);
+        b.Fist(-11, -68);
+        b.Fist(8, -68);
+    });
+
+    static void Strap(Body b, int side) => Line(b.Canvas, [side * 10, -85, side * 13, -70, side * 14, -50], 4.4f, Hex("#7A4A33"), .05f, .05f);
 }

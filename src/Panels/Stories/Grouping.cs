@@ -51,8 +51,8 @@ sealed partial class Grouping
     /// <summary>Whoever does one of these has come so near: to whoever does the other thing, or to the nearest of the school.</summary>
     static readonly Dictionary<string, (float Apart, string? To)> near = new()
     {
-        ["help"] = (134, "floor"), ["whisper"] = (142, null), [Pulse] = (228, "wrist"), ["pat"] = (140, "back"), ["reach"] = (236, "reach"),
-        ["feed"] = (244, "sick"), ["pour"] = (325, "lie"),
+        ["help"] = (134, "floor"), ["raise"] = (190, "floor"), ["whisper"] = (142, null),
+        [Pulse] = (228, "wrist"), ["pat"] = (140, "back"), ["reach"] = (236, "reach"), ["feed"] = (244, "sick"), ["pour"] = (325, "lie"),
     };
 
     /// <summary>As wide as one is at a table.</summary>

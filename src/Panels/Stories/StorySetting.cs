@@ -131,6 +131,8 @@ sealed record StorySetting(
         ["nobody-shouts"] = Plain with { Spots = new() { ["call"] = (1640, 0) } }, // opposite of the smiths
         ["half-a-duel"] = Plain with { Spots = new() { ["walk"] = (960, 3.4f) } }, // between the buckets
         ["walk-smoke"] = Plain with { Spots = new() { ["far-smoke"] = (640, 14) }, Shrinks = .03f }, // on the shoulder of a mountain
+        ["ask-last-row"] = Plain with { Spots = new() { ["far-clouds"] = (960, 13) }, Shrinks = .03f }, // over the mountains
+        ["ask-roof"] = Plain with { Own = [800, 690, 580, 470, 360] }, // more than it bears
         ["ask-low-step"] = Plain with { Spots = new() { ["step"] = (960, 3.2f) } }, // on the stairs
         ["ten-years-picture"] = Plain with { Own = [813, 673, 548] }, // beside what is held up
         ["no-hat"] = Plain with { Spots = new() { ["scared-sparrows"] = (1330, 1.5f) } }, // over the field
@@ -138,7 +140,7 @@ sealed record StorySetting(
         ["three-hundred-beds"] = Plain with { Spots = new() { ["door-bed"] = (690, .8f) } }, // not behind those who eat
         ["winter"] = Plain with // the firewood is under the window
         {
-            Own = [1130, 1250, 1370, 1490, 1610], IsOpen = false, Spots = new() { ["woodpile"] = (761, 6.8f), ["small-stove"] = (960, 0) }, Shrinks = .025f,
+            Own = [1130, 1250, 1370, 1490, 1610], IsOpen = false, Spots = new() { ["woodpile"] = (761, 3.8f), ["small-stove"] = (960, 0) }, Shrinks = .025f,
         },
         ["ask-coach"] = Plain with { Own = [905, 795, 685], Others = [1015, 1125, 1245], Depths = [2] }, // all on one bench
         ["ask-sedan"] = Plain with { Own = [660, 532, 404], Others = [1260], Spots = new() { ["sedan-chair"] = (960, 0) } }, // before the lowest step
@@ -218,7 +220,7 @@ sealed record StorySetting(
         {
             Others = [980, .. yard.Others], // for the sixth stool a place is free in the middle
             // Between two plates, behind them, and with its chin on his left foot.
-            Spots = new() { ["try-stool"] = (968, 0), ["eat"] = (950, 2.4f), ["dog-awake"] = (1058, -.2f) },
+            Spots = new() { ["try-stool"] = (968, 0), ["pick-grains"] = (950, 2.4f), ["dog-awake"] = (1058, -.2f) },
         },
         // As many as the picture holds, at one table.
         ["last-dinner"] = new([.. Enumerable.Range(0, 12).Select(static i => 800f - i)], [1180], Mood: Glad) { Board = "beside_feast-table" },
