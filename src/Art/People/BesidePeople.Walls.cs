@@ -15,6 +15,7 @@ static partial class BesidePeople
         new("garlic-at-gate", 60, 172, GarlicAtGate), new("bacon-at-gate", 170, 172, BaconAtGate),
         new("chopstick-gate", 150, 84, ChopstickGate), new("ladder", 110, 190, static c => FarPoses.Ladder(c, 0, 0, 164)),
         new("taken-windows", 330, 200, TakenWindows),
+        new("cough-below", 170, 110, CoughBelow), new("door-ajar", 90, 84, DoorAjar),
     ];
 
     static readonly (float X, float Y)[] holes =
@@ -25,6 +26,28 @@ static partial class BesidePeople
     const string SmallHole = "-10,-6 -2,-9 9,-7 11,3 4,8 -8,7";
 
     const string Hole = "-24,-34! -28,-52 -18,-70! 2,-76 20,-66! 26,-48 18,-32! -2,-26";
+
+    /// <summary>Out of the hatch in the floor. Somebody down there minds where one sits.</summary>
+    static void CoughBelow(SKCanvas c)
+    {
+        Shape(c, "-64,4! -50,-26! 50,-26! 64,4!", Mix(Wood, InkC, .1f), 2.8f);
+        Shape(c, "-54,0! -43,-22! 43,-22! 54,0!", Hex("#241C18"), 2);
+        foreach (float y in (float[])[-14, -6])
+            Beam(c, -30 + y, y, 30 - y, y, 5, Wood);
+        foreach (int side in (int[])[-1, 0, 1])
+            Line(c, [side * 20, -34, side * 30, -50, side * 44, -66], 4.4f, InkC.A(.85f), .1f, .6f);
+        Letters.Write(c, "咳", 0, -70, 26, InkC, SKTextAlign.Center, bold: true);
+    }
+
+    /// <summary>Next door, with light behind it, and whoever ground ink there for so long has a foot on the threshold.</summary>
+    static void DoorAjar(SKCanvas c)
+    {
+        Box(c, -19, -66, 19, 0, Hex("#FFD98A"), 2.4f);
+        Fill(c, "-8,0! -9,-30 -5,-42 1,-44! -3,-50 0,-57 6,-57 9,-50 6,-44! 12,-40 14,-28 13,0!", InkC.A(.85f), .6f);
+        Shape(c, "-19,-66! -36,-60! -36,6! -19,0!", Wood, 2.4f);
+        foreach (string sound in (string[])["24,-48 34,-54", "25,-36 37,-36", "24,-24 34,-18"])
+            Line(c, sound, 3, Cream, .1f, .5f);
+    }
 
     /// <summary>Over its corner, and the ribbon hangs down.</summary>
     static void HatOnScreen(SKCanvas c)

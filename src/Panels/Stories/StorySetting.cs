@@ -165,6 +165,8 @@ sealed record StorySetting(
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
         ["standing-guest"] = Plain with { Spots = new() { ["stove"] = (1030, 1.7f) } }, // under the pan of whoever stirs
+        ["old-master"] = Plain with { Spots = new() { ["dog-at-stone"] = (1010, 6.4f) }, Shrinks = .03f }, // at the rim of the cliff
+        ["fog-market"] = Plain with { Spots = new() { ["bright-sky"] = (1500, 19) }, Shrinks = 0 }, // over the bamboo
         ["unwritten"] = Plain with { Spots = new() { ["doorpost"] = (1256, 2.2f), ["laid-1-silk"] = (960, .5f) } }, // she leans on that of the shop
         ["ledger"] = Plain with { Spots = new() { ["touch"] = (1198, 2) } }, // the leaf that stays ajar
         // The bridge is west of the shed, wood is carried past whoever waits for it, and all of them see the windows.
@@ -175,12 +177,16 @@ sealed record StorySetting(
                 ["tea-shed"] = (1400, 1.5f), ["hold-hammer"] = (900, 0), ["hold-tea"] = (770, 0), ["beam"] = (950, -.4f), ["taken-windows"] = (720, 1.5f),
             },
         },
-        ["who-paid"] = Plain with { Spots = new() { ["in-shade"] = (1236, 1.2f) } }, // along the post of the gate
+        // Along the post of the gate, and clear of the bowl.
+        ["who-paid"] = Plain with { Spots = new() { ["in-shade"] = (1236, 1.2f), ["lie"] = (1230, 0) } },
         ["walk-rain"] = Plain with { Own = [810], Others = [1110], Depths = [3.2f], Spots = new() { ["laid-1-tea"] = (960, 3.1f) } }, // under the roof
         ["high-water"] = Plain with
         {
-            // Over the dyke is the wall; in the door of the store there is room for a stool.
-            Spots = new() { ["marked-wall"] = (1000, 6.6f), ["engrave"] = (1165, .3f), ["bursting-store"] = (1280, 1.5f), ["sit"] = (1280, 0) },
+            // On the dyke, and over it is the wall; in the door of the store there is room for a stool.
+            Spots = new()
+            {
+                ["duck"] = (1210, 4.6f), ["marked-wall"] = (1000, 6.6f), ["engrave"] = (1165, .3f), ["bursting-store"] = (1280, 1.5f), ["sit"] = (1280, 0),
+            },
             Shrinks = .03f,
         },
         ["what-grows"] = Plain with { Spots = new() { ["shared-ridge"] = (960, 3.7f) } }, // in the bed of which nobody knows whose it is
@@ -193,7 +199,7 @@ sealed record StorySetting(
             Spots = new() { ["judge-robe"] = (300, .6f) }, // the last of what hangs there
         },
         ["slow-game"] = Plain with { Spots = new() { ["teapots"] = (1300, 1) } }, // not before the stone with the game
-        ["next-door"] = Plain with { Spots = new() { ["ink-shadow"] = (1200, 8) } }, // in a window
+        ["next-door"] = Plain with { Spots = new() { ["ink-shadow"] = (1200, 8), ["door-ajar"] = (1200, 7) } }, // in a window, and below it
         ["the-hand-below"] = Plain with { Spots = new() { ["posted-1-portrait-0"] = (1500, 2.5f) } }, // beside the gate
         ["late-ship"] = Plain with { Spots = new() { ["sing-on-reef"] = (1710, 13.2f), ["circled"] = (1000, 1.5f) }, Shrinks = .035f }, // in the sea
         ["flood-night"] = beforeBoat with
@@ -202,7 +208,7 @@ sealed record StorySetting(
             Spots = new()
             {
                 ["silver-sack"] = (1460, 0), ["heave"] = (1296, 0), ["carry-rice-walk"] = (1010, 0),
-                ["pot-on-fire"] = (1022, -.5f), ["hold-wood"] = (1222, 0), ["bowl"] = (1222, 0), ["row"] = (1580, 0),
+                ["pot-on-fire"] = (1022, -.5f), ["hold-wood"] = (1222, 0), ["heap-bowl"] = (1222, 0), ["row"] = (1580, 0),
             },
         },
         ["late-lotus"] = beforeBoat,
