@@ -57,9 +57,9 @@ static class AccountPoses
             b.Shape("-48,-100! -8,-98! -6,-54! -47,-56!", paper, 1.8f);
             for (int i = 0; i < 4; i++)
                 Line(b.Canvas, [-14 - i * 7, -93, -14 - i * 7, -76 - i % 2 * 5], 2, InkC.A(.8f), 0, .2f, i);
-            foreach (var (wide, line) in ((float, float)[])[(7, 2.6f), (4, 2), (1.4f, 1.8f)])
-                using (var ring = OvalPath(-33, -67, wide, wide * 1.25f))
-                    Outline(b.Canvas, ring, line, Red, 2, .2f);
+            Oval(b.Canvas, -34, -67, 6.4f, 8.4f, Red);
+            foreach (string ridge in (string[])["-38,-63 -37,-71 -34,-73 -31,-71 -30,-63", "-35.6,-61 -35,-68 -33,-68 -32.4,-61"])
+                Line(b.Canvas, ridge, 1.3f, paper, .1f, .1f);
             b.Hand(-44, -56);
             b.Hand(-8, -58);
             Oval(b.Canvas, -10, -63, 3, 3.4f, Red);
@@ -74,15 +74,15 @@ static class AccountPoses
             b.Arm("13,-79 14,-62 -8,-76");
         }), Nod: 7, Feels: Feeling.Amazed),
         // There is always room for one more.
-        ["heap-bowl"] = new(b => b.Sleeves("-13,-79 -32,-62 -42,-54", "13,-79 10,-74 -16,-92"), Held: b => b.Upper(() =>
+        ["heap-bowl"] = new(b => b.Sleeves("-13,-79 -32,-58 -42,-42", "13,-79 12,-62 -8,-70"), Held: b => b.Upper(() =>
         {
-            b.Shape("-62,-57! -58,-70 -48,-78 -37,-70 -33,-57!", rice, 1.8f);
-            b.Shape("-66,-58! -60,-46 -54,-42! -41,-42! -35,-46 -29,-58!", porcelain, 1.8f);
-            b.Hand(-52, -42);
-            b.Pole("-8,-112 -32,-91", bamboo);
-            b.Shape("-58,-93! -56,-86 -48,-82! -40,-83 -34,-93!", iron, 1.8f);
-            b.Shape("-57,-93! -52,-101 -42,-101 -35,-93!", rice, 1.6f);
-            b.Fist(-18, -98);
+            b.Shape("-63,-45! -59,-58 -48,-66 -36,-58 -32,-45!", rice, 1.8f);
+            b.Shape("-66,-46! -60,-34 -54,-30! -41,-30! -35,-34 -29,-46!", porcelain, 1.8f);
+            b.Hand(-52, -30);
+            b.Pole("-4,-70 -36,-82", bamboo);
+            b.Shape("-62,-84! -60,-77 -52,-73! -42,-74 -36,-84!", iron, 1.8f);
+            b.Shape("-61,-84! -56,-92 -45,-92 -37,-84!", rice, 1.6f);
+            b.Fist(-13, -72);
         }), Nod: 9, Feels: Feeling.Kind),
         // From the one behind him to the one before him.
         ["pass-sack"] = new(_ => { }, Stance.NearFootAhead, Held: b => b.Upper(() =>

@@ -17,7 +17,7 @@ static partial class BesidePeople
         new("porridge-shed", 290, 250, static c => At(c, 0, 0, 1.32f, () => PorridgeShed(c))),
         new("kept-seat", 130, 95, KeptSeat), new("twelve-noodles", 250, 130, TwelveNoodles),
         new("teapots", 150, 114, Teapots),
-        new("own-bowls", 420, 120, OwnBowls), new("fresh-beds", 330, 110, FreshBeds),
+        new("own-bowls", 440, 120, OwnBowls), new("fresh-beds", 330, 110, FreshBeds),
         new("tipped-bench", 150, 62, TippedBench), new("door-bed", 236, 112, DoorBed), new("six-stools", 330, 62, SixStools),
     ];
 
@@ -179,10 +179,10 @@ static partial class BesidePeople
     /// <summary>Head down, as they are set before a meal, and so that each is read by whoever stands behind it.</summary>
     static void OwnBowls(SKCanvas c)
     {
-        Shadow(c, 190);
-        Table(c, 196);
-        foreach (var (i, word) in "直阴巧狠厚".Index())
-            Item(c, $"bowlfoot-{word}", -152 + i * 76, OnTable + 4, 54);
+        Shadow(c, 200);
+        Table(c, 206);
+        foreach (var (x, word) in ((float, char)[])[(-172, '直'), (-116, '阴'), (-52, '巧'), (108, '狠'), (172, '厚')])
+            Item(c, $"bowlfoot-{word}", x, OnTable + 4, 54);
     }
 
     /// <summary>Two, and nobody has slept in them yet.</summary>

@@ -9,7 +9,7 @@ static partial class BesidePeople
         new("footprints", 156, 52, static c => Trail(c, Sole, trodden, (1.24f, -10), (.8f, 11))),
         new("mudprints", 156, 52, static c => Trail(c, Sole, Hex("#7A5A3A"), (1.15f, 0))),
         new("pawprints", 156, 52, static c => Trail(c, Paw, trodden, (1.24f, -10), (.8f, 11))),
-        new("resoled-prints", 230, 84, ResoledPrints), new("half-footprint", 120, 58, static c => At(c, 0, 0, .7f, () => HalfFootprint(c))),
+        new("resoled-prints", 210, 112, ResoledPrints), new("half-footprint", 120, 58, static c => At(c, 0, 0, .7f, () => HalfFootprint(c))),
         new("sitprints", 190, 52, Sitprints), new("frostprints", 210, 60, Frost),
         new("handprints", 150, 50, Handprints), new("rolled-shadow", 120, 46, RolledShadow), new("forked-road", 820, 250, ForkedRoad),
         new("sand-hole", 150, 60, SandHole),
@@ -75,7 +75,7 @@ static partial class BesidePeople
     /// <summary>The stitches of the left sole are close, those of the right one wide. Beside them went somebody small.</summary>
     static void ResoledPrints(SKCanvas c)
     {
-        foreach (var (x, y, size) in ((float, float, float)[])[(30, -46, .68f), (-34, 0, 1)])
+        foreach (var (x, y, size) in ((float, float, float)[])[(26, -66, .62f), (-30, -28, .94f)])
             foreach (int side in (int[])[-1, 1])
                 At(c, x + side * 21 * size, y - side * 5 * size, size, () =>
                 {
@@ -89,7 +89,7 @@ static partial class BesidePeople
                         if (along.GetPositionAndTangent(along.Length * i / stitches, out var at, out var way))
                             Line(c, [at.X - way.X * 1.7f, at.Y - way.Y * 1.7f, at.X + way.X * 1.7f, at.Y + way.Y * 1.7f], 2.2f, Cream, 0, 0, i);
                 });
-        foreach (var (x, y, size) in ((float, float, float)[])[(38, 0, 1.25f), (64, -11, 1.15f), (68, -29, 1), (92, -40, .9f)])
+        foreach (var (x, y, size) in ((float, float, float)[])[(26, -20, 1.2f), (48, -30, 1.1f), (56, -46, 1), (76, -56, .9f)])
             At(c, x, y, size, () =>
             {
                 c.Scale(1, .66f);
@@ -117,7 +117,7 @@ static partial class BesidePeople
         {
             c.Scale(1.15f, .74f);
             c.RotateDegrees(24);
-            Fill(c, "-9,-1! -3,-4 2,0 8,-3! 8,10 9,22 3,30 -5,30 -10,23 -7,10", wet.A(.9f), .5f);
+            Fill(c, "-13,-6! -8,-2! -3,-7! 3,-2! 8,-7! 13,-3! 14,10 12,24 5,33 -5,33 -12,24 -14,10", wet.A(.92f), .5f);
         });
     }
 

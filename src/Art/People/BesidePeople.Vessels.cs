@@ -159,9 +159,9 @@ static partial class BesidePeople
     static void BasketOfShoes(SKCanvas c)
     {
         Shadow(c, 40);
-        Item(c, "boots", 0, 6, 52);
+        Item(c, "boots", 0, -7, 50);
         Basket(c);
-        At(c, 4, -38, 1, () =>
+        At(c, 3, -49, 1, () =>
         {
             Shape(c, "-19,-9! 18,-12! 21,9! -17,11!", sheet, 1.8f);
             foreach (float x in (float[])[-11, -3, 5, 13])

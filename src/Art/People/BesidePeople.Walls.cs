@@ -15,7 +15,7 @@ static partial class BesidePeople
         new("garlic-at-gate", 60, 172, GarlicAtGate), new("bacon-at-gate", 170, 172, BaconAtGate),
         new("chopstick-gate", 150, 84, ChopstickGate), new("ladder", 110, 190, static c => FarPoses.Ladder(c, 0, 0, 164)),
         new("taken-windows", 330, 200, TakenWindows),
-        new("cough-below", 170, 110, CoughBelow), new("door-ajar", 90, 84, DoorAjar),
+        new("cough-below", 170, 110, CoughBelow), new("door-ajar", 190, 178, DoorAjar),
     ];
 
     static readonly (float X, float Y)[] holes =
@@ -42,11 +42,12 @@ static partial class BesidePeople
     /// <summary>Next door, with light behind it, and whoever ground ink there for so long has a foot on the threshold.</summary>
     static void DoorAjar(SKCanvas c)
     {
-        Box(c, -19, -66, 19, 0, Hex("#FFD98A"), 2.4f);
-        Fill(c, "-8,0! -9,-30 -5,-42 1,-44! -3,-50 0,-57 6,-57 9,-50 6,-44! 12,-40 14,-28 13,0!", InkC.A(.85f), .6f);
-        Shape(c, "-19,-66! -36,-60! -36,6! -19,0!", Wood, 2.4f);
-        foreach (string sound in (string[])["24,-48 34,-54", "25,-36 37,-36", "24,-24 34,-18"])
-            Line(c, sound, 3, Cream, .1f, .5f);
+        Box(c, -42, -148, 42, 0, Hex("#FFD98A"), 3);
+        Fill(c, "-19,0! -22,-68 -12,-92 2,-97! -8,-112 0,-126 14,-126 20,-112 13,-97! 26,-88 31,-62 28,0!", InkC.A(.85f), .8f);
+        Shape(c, "-42,-148! -80,-134! -80,12! -42,0!", Wood, 3);
+        Spot(c, -73, -62, 3.4f, Gold);
+        foreach (string sound in (string[])["52,-104 72,-116", "54,-78 78,-78", "52,-52 72,-40"])
+            Line(c, sound, 5, Cream, .1f, .5f);
     }
 
     /// <summary>Over its corner, and the ribbon hangs down.</summary>

@@ -309,13 +309,6 @@ static class TalePoses
             Grain(b, 12, -74);
             Grain(b, 15, -63);
         }), 4),
-        // From what happens there, and a hand before his eyes.
-        ["averted"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 10,-54"), Held: b => b.Upper(() =>
-        {
-            b.Hand(8, -52);
-            b.Arm("-13,-79 -34,-82 -21,-101"); // nobody is to say that he has seen it
-            b.Hand(-16, -107);
-        }), Lean: -9, Nod: -8, Averted: true),
         // The last word in the book, with a brush that is still wet.
         ["settle"] = new(b => b.Sleeves("-13,-79 -33,-62 -36,-52", "13,-79 16,-60 -2,-60"), Held: b => b.Upper(() =>
         {
@@ -432,7 +425,7 @@ static class TalePoses
     }), Nod: 10);
 
     /// <summary>A hand that hangs, with the thumb towards the other one.</summary>
-    static void Shovel(Body b)
+    public static void Shovel(Body b)
     {
         using var hand = Sp("-6,-10! 6,-10! 10,-3 10.6,9 9.8,18 7.4,20 5.2,18.6! 4.6,22 2.4,23.6 .4,21.4! -.6,23.4 -2.8,24 -4.6,21! -6,21.4 -8.4,20 -9.4,15 "
             + "-9.8,7! -12,13 -15,13.6 -16.4,10 -14,1!", closed: true);
