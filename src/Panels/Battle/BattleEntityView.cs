@@ -62,6 +62,9 @@ public sealed partial class BattleEntityView : Component
     /// <summary>What has flown into him.</summary>
     public BlowMark Stuck { get; private set; } = null!;
 
+    /// <summary>How hard it was.</summary>
+    public BlowMark Burst { get; private set; } = null!;
+
     /// <summary>From his feet to where his name hangs, and how broad he is without his weapon.</summary>
     public float Height => tall * Size;
     public float Width => broad * Size;
@@ -109,6 +112,7 @@ public sealed partial class BattleEntityView : Component
         Figure.Play(FighterView.Idle);
         Shadow = Figure.Shadow = Field.Lay(Figure);
         Stuck = AddMark("Stuck");
+        Burst = AddMark("Burst");
         Mark = AddMark("Mark");
         var size = Pictures.Find($"fighter_idle-0_{Who}");
         tall = size switch
@@ -180,6 +184,11 @@ public sealed partial class BattleEntityView : Component
     {
         if (paleLeft > 0 && (paleLeft -= Clock.UnscaledDelta) <= 0)
             Figure.IsPale = false;
+        if (swing is not null && (swingIn -= Clock.Delta) <= 0)
+        {
+            Sounds.PlayAudio(swing);
+            swing = null;
+        }
         var before = at;
         Move(Clock.Delta);
         Figure.Behind = leg is { Gait: Gait.Lunge } && Vector2.Distance(before, at) > DrawnBack ? (before - at) / Size : default;
