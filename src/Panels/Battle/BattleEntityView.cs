@@ -25,6 +25,9 @@ public sealed partial class BattleEntityView : Component
     /// <summary>So much is left of whoever hides somebody from the player, and so fast he clears, of all of him a second.</summary>
     const float Sheer = .4f, Clears = 4;
 
+    /// <summary>Whoever stands nearer to a blow than this and has no part in it fades into the ground, and so fast.</summary>
+    const float Crowded = 190, Fades = 6;
+
     /// <summary>Whoever has been felled falls as the blow throws him back.</summary>
     public const string Falling = "fall";
 
@@ -88,6 +91,9 @@ public sealed partial class BattleEntityView : Component
 
     /// <summary>1, or less while he would hide somebody from the player who chooses.</summary>
     public float Solid { get; private set; } = 1;
+
+    /// <summary>0, or up to 1 while others close by are to be looked at.</summary>
+    public float Faded { get; private set; }
 
     /// <summary>Where his feet are now, on the field with y downwards.</summary>
     public Vector2 Place => at + new Vector2(aside, 0);
@@ -164,11 +170,23 @@ public sealed partial class BattleEntityView : Component
             if (!staysPut && missing > MathF.Abs(goal))
                 goal = MathF.CopySign(missing, apart);
         }
-        BeSheer(staysPut && hides);
+        BeSheer(hides);
+        Fade(!staysPut && Matters == 0 && Figure.IsIdle && Field.Struck is { } struck && (IsNear(struck) || Field.Acting is { } actor && IsNear(actor)));
         if (goal == aside)
             return;
         aside += Math.Clamp(goal - aside, -StepAside * Clock.UnscaledDelta, StepAside * Clock.UnscaledDelta);
         Put(at);
+    }
+
+    bool IsNear(BattleEntityView other) => Vector2.Distance(Home, other.Post) < Crowded * Size;
+
+    void Fade(bool isBystander)
+    {
+        float goal = isBystander ? 1 : 0;
+        if (goal == Faded)
+            return;
+        Faded += Math.Clamp(goal - Faded, -Fades * Clock.UnscaledDelta, Fades * Clock.UnscaledDelta);
+        Figure.Veil = Field.Haze?.At(Faded);
     }
 
     void BeSheer(bool isSheer)

@@ -50,6 +50,7 @@ public sealed partial class BattleField : Component, IPointerClick
     Image scene = null!, acting = null!, target = null!;
     IDisposable? held;
     Sun sun;
+    Haze? haze;
     float holdLeft, pace = 1, figureSize = 1, slowness = 1, slowLeft, closerLeft, struckLeft;
     bool isOver, isWet;
 
@@ -77,11 +78,15 @@ public sealed partial class BattleField : Component, IPointerClick
         set
         {
             scene.ChangeTo(value);
+            haze = null;
             (tracks.Surface, sun) = Footing.Of(value ?? "");
             foreach (var fighter in fighters)
                 fighter.Shadow.Sun = sun;
         }
     }
+
+    /// <summary>What those fade into who only stand there; null until one sees the ground.</summary>
+    internal Haze? Haze => haze ??= scene.ColorAt(.5f, .6f) is { } ground ? new(ground) : null;
 
     /// <summary>Who fights on a stage is seen from nearby, everybody so much larger; others may stand on its ground.</summary>
     public float FigureSize

@@ -33,6 +33,7 @@ public sealed class FighterView : Graphic
     SKColor lastTint;
     float time, landsIn, waited, still;
     int reached;
+    SKColorFilter? veil;
     bool looksRight, isPale, isAwaited, rebounds;
     Vector2 behind;
 
@@ -60,6 +61,9 @@ public sealed class FighterView : Graphic
 
     /// <summary>White with pain, for a moment.</summary>
     public bool IsPale { get => isPale; set => Set(ref isPale, value); }
+
+    /// <summary>What lies over his colours.</summary>
+    public SKColorFilter? Veil { get => veil; set => Set(ref veil, value); }
 
     /// <summary>From him to where he was a moment ago, if he is so quick that one sees him there still.</summary>
     public Vector2 Behind { get => behind; set => Set(ref behind, value); }
@@ -239,23 +243,12 @@ public sealed class FighterView : Graphic
         var tint = Through(Color, lastTint);
         if (behind != Vector2.Zero)
             for (int i = Traces; i > 0; i--)
-                Put(pen, picture, image, box, behind * i / Traces, tint.WithAlpha((byte)(tint.Alpha * Trace / i)));
-        Put(pen, picture, image, box, default, tint);
-        if (isPale)
-            Whiten(pen, picture, image, box);
+                Put(pen, picture, image, box, behind * i / Traces, tint.WithAlpha((byte)(tint.Alpha * Trace / i)), null);
+        Put(pen, picture, image, box, default, tint, isPale ? pale : veil);
     }
 
-    static void Put(in Pen pen, Picture picture, SKImage image, SKRect box, Vector2 aside, SKColor tint) => pen.Image(image,
-        pen.Box.Left + MathF.Round((box.Left + aside.X) * pen.Scale), pen.Box.Top + MathF.Round((box.Top + aside.Y) * pen.Scale), tint, picture.Scale);
-
-    static void Whiten(in Pen pen, Picture picture, SKImage image, SKRect box)
-    {
-        float shrink = pen.Scale / picture.Scale;
-        var paint = pen.Paint(SKColors.White);
-        paint.ColorFilter = pale;
-        pen.Canvas.DrawImage(image, SKRect.Create(pen.Box.Left + MathF.Round(box.Left * pen.Scale), pen.Box.Top + MathF.Round(box.Top * pen.Scale),
-            image.Width * shrink, image.Height * shrink), SKSamplingOptions.Default, paint);
-    }
+    static void Put(in Pen pen, Picture picture, SKImage image, SKRect box, Vector2 aside, SKColor tint, SKColorFilter? filter) => pen.Image(image,
+        pen.Box.Left + MathF.Round((box.Left + aside.X) * pen.Scale), pen.Box.Top + MathF.Round((box.Top + aside.Y) * pen.Scale), tint, picture.Scale, filter);
 
     static SKColor Through(SKColor light, SKColor tint) => tint == SKColors.White ? light : new(
         (byte)(light.Red * tint.Red / 255), (byte)(light.Green * tint.Green / 255), (byte)(light.Blue * tint.Blue / 255),
