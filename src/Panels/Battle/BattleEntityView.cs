@@ -149,7 +149,7 @@ public sealed partial class BattleEntityView : Component
     }
 
     /// <summary>How much one wants to see him: most of all if he is about to be struck.</summary>
-    int Matters => Meant != Meant.No ? 1 + (int)Meant : this == Field.Acting || this == Field.Struck ? 1 : 0;
+    int Matters => Meant != Meant.No ? 1 + (int)Meant : this == Field.Acting || this == Field.Struck || this == Field.Striker ? 1 : 0;
 
     /// <summary>He stands close before somebody who matters more, and does nothing that one should see himself.</summary>
     bool IsInTheWayOf(BattleEntityView other) =>
@@ -171,7 +171,7 @@ public sealed partial class BattleEntityView : Component
                 goal = MathF.CopySign(missing, apart);
         }
         BeSheer(hides);
-        Fade(!staysPut && Matters == 0 && Figure.IsIdle && Field.Struck is { } struck && (IsNear(struck) || Field.Acting is { } actor && IsNear(actor)));
+        Fade(!staysPut && Matters == 0 && Figure.IsIdle && Field.IsBlowSeen && (IsNear(Field.Struck!) || IsNear(Field.Striker!)));
         if (goal == aside)
             return;
         aside += Math.Clamp(goal - aside, -StepAside * Clock.UnscaledDelta, StepAside * Clock.UnscaledDelta);

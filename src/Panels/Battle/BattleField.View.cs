@@ -24,8 +24,8 @@ partial class BattleField
     /// <summary>How much of the way towards a blow.</summary>
     const float Lean = .3f;
 
-    /// <summary>On both sides of the two whom one sees last.</summary>
-    const float BesideLast = 300;
+    /// <summary>On both sides of the two whom one sees last, and so long one is nearer to them: until he lies.</summary>
+    const float BesideLast = 300, UntilHeLies = 1.1f;
 
     /// <summary>How long everything stands still at the heaviest blows.</summary>
     const float Breathless = .11f;
@@ -130,7 +130,9 @@ partial class BattleField
         var winner = Acting is { IsDown: false } actor && actor != fallen ? actor
             : fighters.Where(other => !other.IsDown && other != fallen).MinBy(other => Vector2.Distance(other.Home, fallen.Home)) ?? fallen;
         float room = size.X - 2 * BesideLast, apart = MathF.Abs(winner.Home.X - fallen.Home.X);
-        Camera.GoTo((winner.Home + fallen.Home) / 2 - new Vector2(0, RowHeight), Math.Min(Camera.Nearest, room / Math.Max(1, apart)));
+        var middle = (winner.Home + fallen.Home) / 2 - new Vector2(0, RowHeight);
+        Camera.GoTo(middle, Math.Min(Camera.Nearest, room / Math.Max(1, apart)));
+        Camera.Glance(middle, Closer, UntilHeLies / pace);
         GreatMove.Stay();
     }
 }

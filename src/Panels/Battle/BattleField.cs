@@ -134,6 +134,12 @@ public sealed partial class BattleField : Component, IPointerClick
     /// <summary>Whom a blow is for, until a moment after it.</summary>
     public BattleEntityView? Struck { get; private set; }
 
+    /// <summary>Whose blow it is.</summary>
+    public BattleEntityView? Striker { get; private set; }
+
+    /// <summary>There is nothing else to be looked at: nobody has begun his turn since.</summary>
+    public bool IsBlowSeen => Struck is not null && (Acting is null || Acting == Striker || Acting == Struck);
+
     protected override void OnCreate()
     {
         fighters = [];
@@ -255,8 +261,9 @@ public sealed partial class BattleField : Component, IPointerClick
     }
 
     /// <summary>In so many seconds he will be struck.</summary>
-    public void Watch(BattleEntityView? struck, float seconds)
+    public void Watch(BattleEntityView striker, BattleEntityView? struck, float seconds)
     {
+        Striker = striker;
         Struck = struck;
         struckLeft = seconds + Remembered;
     }
@@ -294,7 +301,7 @@ public sealed partial class BattleField : Component, IPointerClick
             fighter.Shadow.Node.Destroy();
         }
         fighters.Clear();
-        Acting = Target = Struck = null;
+        Acting = Target = Striker = Struck = null;
         IsChosenFrom = false;
         DarkenAll();
         tracks.Clear();
@@ -354,7 +361,7 @@ public sealed partial class BattleField : Component, IPointerClick
         if (slowLeft > 0 && (slowLeft -= Clock.UnscaledDelta) <= 0)
             SlowDown(1, 0);
         if (struckLeft > 0 && (struckLeft -= Clock.Delta) <= 0)
-            Struck = null;
+            Striker = Struck = null;
         if (closerLeft > 0 && (closerLeft -= Clock.Delta) <= 0)
             LookAtAll();
         foreach (var effect in effects)

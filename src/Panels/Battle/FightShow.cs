@@ -68,7 +68,7 @@ public sealed class FightShow(BattleField field)
         actor.Strike(movement, seconds, target, manner.Flies is null ? 1 : Leaves);
         if (target?.Figure.IsIdle == true)
             target.LooksRight = !actor.LooksRight;
-        field.Watch(target, seconds);
+        field.Watch(actor, target, seconds);
         if (target is not null)
             field.LeanTo((actor.Place + target.Place) / 2);
         // A movement that sounds by itself needs nothing else, unless its move says so.
