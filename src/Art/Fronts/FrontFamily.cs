@@ -35,7 +35,7 @@ static class FrontFamily
     /// </summary>
     static readonly Dictionary<string, float[]> elsewhere = new()
     {
-        ["market"] = [-117, 158], ["pawnshop"] = [-238, 128], ["training"] = [-252, 248], ["postyard"] = [-252, 248], ["ferry"] = [-238],
+        ["market"] = [-117, 158], ["pawnshop"] = [-238, 128], ["training"] = [-238, 238], ["postyard"] = [-238, 238], ["ferry"] = [-238],
         ["pagoda-灯屋"] = [-208], // at its other side lies a boat
     };
 

@@ -76,7 +76,7 @@ static class OwnHomes
                 Item(c, "boots", -250 + i % 13 * 41, 14 + i / 13 * 20, 24);
             Row(c, 200, -8, 44, 0, "pickaxe");
         }),
-        ["house-斋舍"] = new(c => { Notice(c, -204, "梦里背的", "不算"); Wares(c, 200, 8, "book_classic", "brushes"); Lantern(c, -84, -66, .8f); }),
+        ["house-斋舍"] = new(c => { Notice(c, -204, "梦里背的", "不算"); Wares(c, 232, 8, "book_classic", "brushes"); Lantern(c, -84, -66, .8f); }),
         ["house-急处"] = new(c =>
         {
             Yard(c, Grass);

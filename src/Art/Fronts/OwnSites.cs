@@ -212,9 +212,9 @@ static class OwnSites
     /// <summary>Between two trees that grow apart.</summary>
     static void Rope(SKCanvas c, params ReadOnlySpan<(float X, SKColor Colour)> washing)
     {
+        Line(c, "-172,-106 0,-100 173,-107", 2.4f, InkC, 0, 0); // up into the leaves
         LeafTree(c, -170, 2, 1.6f, Hex("#7F9A62"), 3);
         LeafTree(c, 170, 2, 1.6f, Hex("#7F9A62"), 6);
-        Line(c, "-160,-110 0,-100 160,-112", 2.4f, InkC, 0, 0);
         foreach (var (x, colour) in washing)
             Shape(c, P($"{x},-103! {x + 38},-102! {x + 36},-58! {x + 2},-60!"), colour, 2.2f);
     }

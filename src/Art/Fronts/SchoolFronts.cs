@@ -346,8 +346,8 @@ static class SchoolFronts
             foreach (var (x, y) in ((float, float)[])[(-30, -26), (-6, -20), (20, -26), (42, -16)])
                 Post(c, x, y, 24);
         Animal(c, "crane", isMended ? -16 : -4, isMended ? -62 : -42, .5f); // it has never fallen off
-        Row(c, -252, 10, 44, 0, "stone");
-        Wares(c, 238, 10, "gourd");
+        Row(c, -186, -14, 44, 0, "stone");
+        Wares(c, 202, 10, "gourd"); // both clear of the lanterns
     }
 
     static void Post(SKCanvas c, float x, float y, float height)

@@ -128,6 +128,15 @@ static class Household
             foreach (string finger in (string[])["26,68 21,62", "28,65 26,56", "32,64 32,54", "36,65 38,57", "38,70 44,66"])
                 Line(c, finger, 3.8f, Red, .1f, .1f);
         });
+        Add("note_printed", c => // a summons, and the hand of whoever has got it
+        {
+            S(c, "16,6! 80,6! 82,90! 14,90!", Hex("#F4E8C8"));
+            foreach (float x in (float[])[70, 60, 50, 40, 30])
+                Ln(c, $"{x},14 {x - 1},{36 - (int)x % 4 * 3}", 4, .8f);
+            Oval(c, 48, 72, 13, 11, Red, .4f);
+            foreach (string finger in (string[])["37,70 29,60", "41,64 37,48", "48,62 48,44", "55,64 59,49", "60,72 70,66"])
+                Line(c, finger, 6.4f, Red, .1f, .1f);
+        });
         Add("note_porridge", c => // written at breakfast
         {
             Note(c);

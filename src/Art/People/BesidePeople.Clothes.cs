@@ -5,6 +5,7 @@ static partial class BesidePeople
 {
     static readonly Thing[] clothes =
     [
+        new("unwrapped-bun", 96, 76, UnwrappedBun),
         new("fallen-hats", 170, 60, FallenHats), new("hat-aloft", 150, 210, HatAloft), new("hat-frog", 84, 84, HatFrog),
         new("rolling-hat", 170, 130, RollingHat), new("moved-hat", 84, 60, MovedHat),
         new("fallen-blanket", 130, 50, FallenBlanket), new("hung-robe", 166, 160, static c => Robes(c, 1, Hex("#5F8299"))),
@@ -181,5 +182,17 @@ static partial class BesidePeople
         Small(c, "shoe", 0, 2);
         foreach (string ring in (string[])["-20,1 -8,5 8,5 20,1", "-25,-3 -20,-6 -14,-7", "14,-7 20,-6 25,-3"])
             Line(c, ring, 2.6f, Hex("#EDF2EE"), .3f, .4f);
+    }
+
+    /// <summary>Seven cloths, one in the other, and what they were for.</summary>
+    static void UnwrappedBun(SKCanvas c)
+    {
+        for (int i = 0; i < 7; i++)
+        {
+            float half = 46 - i * 4, y = -6 - i * 4.2f;
+            Shape(c, P($"{-half},{y - 8}! {-half * .6f},{y + 3} 0,{y + 8 - i} {half * .6f},{y + 3} {half},{y - 8}! 0,{y - 12}!"),
+                ((SKColor[])[Hex("#6E6A78"), Hex("#C9B07E"), Hex("#9A5A48"), Hex("#7F9A8C")])[i % 4], 1.6f);
+        }
+        Item(c, "bun", 0, -28, 34);
     }
 }

@@ -10,7 +10,15 @@ static partial class BesidePeople
         new("dog-on-stool", 96, 136, DogOnStool), new("dog-at-bowl", 150, 84, DogAtBowl), new("dog-at-stone", 170, 96, DogAtStone),
         new("dog-at-door", 320, 252, DogAtDoor), new("foals", 330, 184, Foals), new("beehive", 112, 104, Beehive),
         new("mosquitoes", 120, 130, Mosquitoes), new("scared-sparrows", 270, 270, ScaredSparrows), new("duck-file", 390, 80, DuckFile),
+        new("dog-across", 150, 204, DogAcross),
     ];
+
+    /// <summary>On the other bank, where one still hears who is scolding here.</summary>
+    static void DogAcross(SKCanvas c) => At(c, 0, -157, .56f, () =>
+    {
+        Fill(c, "-110,4 -60,-9 10,-12 70,-9 110,4 60,12 -50,12", snow, 6);
+        Animals.Animal(c, "dog-lying", 0, 4);
+    });
 
     /// <summary>Up and away, all at once.</summary>
     static void ScaredSparrows(SKCanvas c)

@@ -9,9 +9,9 @@ static partial class BesidePeople
     [
         new("stove", 120, 92, Stove), new("dice-in-stove", 120, 150, DiceInStove), new("small-stove", 90, 130, SmallStove), new("furnace", 112, 95, Furnace),
         new("lit-lantern", 90, 90, static c => LitLantern(c)), new("dim-lantern", 90, 90, static c => LitLantern(c, isDim: true)),
-        new("woodpile", 250, 150, Woodpile), new("frozen-wood", 132, 92, FrozenWood),
+        new("lamp-out", 90, 190, LampOut), new("woodpile", 250, 150, Woodpile), new("frozen-wood", 132, 92, FrozenWood),
         new("far-smoke", 130, 160, FarSmoke), new("north-lantern", 90, 100, NorthLantern),
-        new("torn-lantern", 90, 100, TornLantern), new("half-log", 150, 50, HalfLog),
+        new("torn-lantern", 90, 100, TornLantern), new("half-log", 120, 50, static c => HalfLog(c, 40)), new("long-log", 150, 50, static c => HalfLog(c, 60)),
     ];
 
     /// <summary>Somebody cooks, beyond the hills.</summary>
@@ -157,16 +157,32 @@ static partial class BesidePeople
         Line(c, "-12,-66 0,-78 12,-66", 3, InkC, 0, 0);
     }
 
-    /// <summary>It lies across, and has room for two.</summary>
-    static void HalfLog(SKCanvas c)
+    /// <summary>It lies across. In the first year it has room for two; each year somebody burns a piece of it.</summary>
+    static void HalfLog(SKCanvas c, float half)
     {
-        Shadow(c, 62);
-        Shape(c, "-60,1! -66,-15 -59,-32! 52,-34! 60,-17 52,1!", Mix(Wood, InkC, .2f), 2.8f);
-        foreach (string bark in (string[])["-56,-24 -20,-26 14,-24", "-58,-12 -30,-10 4,-13 36,-11", "-40,-4 0,-3 30,-5"])
-            Line(c, bark, 1.8f, InkC.A(.45f), .1f, .4f);
-        Oval(c, 53, -16.5f, 9.4f, 18, InkC);
-        Oval(c, 53, -16.5f, 7.4f, 15.6f, Hex("#D9B98A"));
-        using var ring = OvalPath(53, -16.5f, 3.6f, 8);
+        Shadow(c, half + 2);
+        float end = half - 7;
+        Shape(c, P($"{-half},1! {-half - 6},-15 {1 - half},-32! {end - 1},-34! {half},-17 {end - 1},1!"), Mix(Wood, InkC, .2f), 2.8f);
+        foreach (var (from, to, y) in ((float, float, float)[])[(.93f, .24f, -25), (.96f, .6f, -12), (.66f, .5f, -4)])
+            Line(c, [-half * from, y, 0, y - 1.5f, half * to, y + .5f], 1.8f, InkC.A(.45f), .1f, .4f);
+        Oval(c, end, -16.5f, 9.4f, 18, InkC);
+        Oval(c, end, -16.5f, 7.4f, 15.6f, Hex("#D9B98A"));
+        using var ring = OvalPath(end, -16.5f, 3.6f, 8);
         Outline(c, ring, 1.5f, Wood, 2);
+    }
+
+    /// <summary>On its pole, and the wick still smokes.</summary>
+    static void LampOut(SKCanvas c)
+    {
+        Shadow(c, 16);
+        Beam(c, -20, 2, -20, -134, 7, Wood);
+        Beam(c, -24, -130, 8, -132, 6, Wood);
+        Line(c, "2,-130 2,-116", 2.4f, InkC, 0, 0);
+        Shape(c, "-14,-112! -22,-92 -14,-70! 18,-70! 26,-92 18,-112!", Hex("#B9AE98"), 2.8f);
+        foreach (string rib in (string[])["-4,-112 -8,-92 -4,-70", "8,-112 12,-92 8,-70"])
+            Line(c, rib, 1.8f, InkC.A(.5f), 0, 0);
+        foreach (float y in (float[])[-114, -68])
+            Box(c, -14, y - 4, 18, y + 4, InkC, 1);
+        Line(c, "4,-120 -4,-136 12,-150 2,-166 14,-182", 5, Cream.A(.7f), .5f, .7f);
     }
 }

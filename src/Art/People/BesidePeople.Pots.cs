@@ -7,7 +7,8 @@ static partial class BesidePeople
     [
         new("big-pot", 112, 84, static c => BigPot(c, hasLid: true)), new("open-pot", 112, 84, static c => BigPot(c, hasLid: false)),
         new("half-full-pot", 92, 72, static c => At(c, 0, 0, .8f, () => HalfFullPot(c))), new("rice-pot", 112, 110, RicePot),
-        new("fish-pot", 112, 95, FishPot), new("dumpling-pot", 112, 95, DumplingPot), new("pot-on-fire", 130, 120, PotOnFire),
+        new("fish-pot", 112, 95, FishPot), new("dumpling-pot", 130, 120, static c => OnFire(c, DumplingPot)),
+        new("pot-on-fire", 130, 120, static c => OnFire(c, CongeePot)),
         new("leaky-pot", 112, 84, LeakyPot), new("tied-pot", 92, 80, static c => At(c, 0, 0, .8f, () => TiedPot(c))),
         new("dented-pot", 112, 84, DentedPot), new("engraved-pot", 112, 84, EngravedPot),
         new("pot-on-note", 130, 84, PotOnNote), new("lid-note", 200, 95, LidNote),
@@ -104,8 +105,8 @@ static partial class BesidePeople
         Steam(c, -56);
     }
 
-    /// <summary>On three stones. Nobody has lifted the lid yet.</summary>
-    static void PotOnFire(SKCanvas c)
+    /// <summary>On three stones.</summary>
+    static void OnFire(SKCanvas c, Action<SKCanvas> pot)
     {
         Oval(c, 0, -14, 54, 22, Hex("#FFB45A").A(.35f), 8);
         Shadow(c, 50);
@@ -115,7 +116,7 @@ static partial class BesidePeople
         Fill(c, "-20,-3! -20,-14 -12,-12 -4,-26 6,-13 14,-20 20,-3!", Hex("#FFD98A"), 1);
         foreach (float x in (float[])[-42, 42])
             Shape(c, P($"{x - 12},1! {x - 13},-14 {x - 6},-24 {x + 6},-24 {x + 13},-14 {x + 12},1!"), Hex("#8F8B83"), 2.4f);
-        At(c, 0, -22, 1, () => CongeePot(c));
+        At(c, 0, -22, 1, () => pot(c));
     }
 
     /// <summary>For whoever comes with a bowl.</summary>

@@ -8,12 +8,15 @@ static partial class BesidePeople
     static readonly Thing[] tables =
     [
         new("bare-table", 130, 114, static c => { Shadow(c, 53); Table(c, 53); }), new("bare-tables", 220, 114, BareTables),
-        new("parted-tables", 220, 114, PartedTables), new("kiln-bowls", 150, 120, KilnBowls), new("garlic-cloves", 150, 84, GarlicCloves),
+        new("parted-tables", 220, 114, PartedTables), new("tasted-tables", 220, 114, TastedTables),
+        new("kiln-bowls", 150, 120, KilnBowls), new("garlic-cloves", 150, 84, GarlicCloves),
         new("pulse-table", 92, 76, PulseTable), new("crooked-table", 170, 95, CrookedTable), new("turned-table", 130, 90, TurnedTable),
         new("rice-table", 600, 170, Scenery.Gatherings.RiceTable), new("year-table", 600, 170, Scenery.Gatherings.YearTable),
         new("kept-table", 600, 170, Scenery.Gatherings.KeptTable),
         new("tea-shed", 416, 240, static c => At(c, 0, 0, 1.26f, () => TeaShed(c))),
-        new("porridge-shed", 290, 250, static c => At(c, 0, 0, 1.32f, () => PorridgeShed(c))), new("kept-seat", 130, 95, KeptSeat),
+        new("porridge-shed", 290, 250, static c => At(c, 0, 0, 1.32f, () => PorridgeShed(c))),
+        new("kept-seat", 130, 95, KeptSeat), new("twelve-noodles", 250, 130, TwelveNoodles),
+        new("teapots", 150, 114, Teapots),
         new("tipped-bench", 150, 62, TippedBench), new("door-bed", 236, 112, DoorBed), new("six-stools", 330, 62, SixStools),
     ];
 
@@ -25,6 +28,31 @@ static partial class BesidePeople
         foreach (int side in (int[])[-1, 1])
             Beam(c, side * (half - 12), 1, side * (half - 14), OnTable + 5, 8, Wood);
         Box(c, -half, OnTable - 3, half, OnTable + 7, plank, 2.6f);
+    }
+
+    /// <summary>So long somebody thinks.</summary>
+    static void Teapots(SKCanvas c)
+    {
+        Shadow(c, 62);
+        Table(c, 62);
+        foreach (int side in (int[])[-1, 1])
+            At(c, side * 36, OnTable - 3, 1, () =>
+            {
+                Line(c, "12,-19 23,-20 22,-8 12,-6", 4.4f, InkC, 0, 0);
+                Shape(c, "-13,-13! -24,-22! -20,-8 -13,-4!", Hex("#8A4F38"), 1.8f);
+                Shape(c, "-11,0! -17,-9 -13,-20 0,-23 13,-20 17,-9 11,0!", Hex("#8A4F38"), 2);
+                Shape(c, "-7,-22! -3,-26! 3,-26! 7,-22!", Hex("#A3664A"), 1.6f);
+            });
+        Small(c, "tea", 0, OnTable);
+    }
+
+    /// <summary>A bet.</summary>
+    static void TwelveNoodles(SKCanvas c)
+    {
+        Shadow(c, 112);
+        Table(c, 112);
+        for (int i = 0; i < 12; i++)
+            Item(c, "noodles", i % 6 * 35 - 87 + i / 6 * 6, OnTable - 18 + i / 6 * 19, 38);
     }
 
     static void BareTables(SKCanvas c)
@@ -41,9 +69,18 @@ static partial class BesidePeople
     static void PartedTables(SKCanvas c)
     {
         BareTables(c);
-        Small(c, "ricebowl", -66, OnTable);
-        Small(c, "bottle_poison", 60, OnTable);
-        Small(c, "salt_jar", 0, 2);
+        Small(c, "ricebowl", 38, OnTable);
+        Small(c, "bottle_poison", 78, OnTable);
+        Small(c, "salt_jar", -3, 2);
+    }
+
+    /// <summary>The same dish on both.</summary>
+    static void TastedTables(SKCanvas c)
+    {
+        BareTables(c);
+        foreach (float x in (float[])[-66, 60])
+            Small(c, "scallioneggs", x, OnTable);
+        Small(c, "salt_jar", -3, 2);
     }
 
     /// <summary>From one kiln: the fire has left its mark on each of them, always on the same side.</summary>

@@ -13,10 +13,10 @@ static partial class BesidePeople
         new("picked-pears", 124, 84, PickedPears), new("basket-of-shoes", 104, 92, BasketOfShoes), new("bowl-on-iron", 126, 62, BowlOnIron),
         new("bowl-on-stone", 120, 80, BowlOnStone), new("three-cups", 130, 82, ThreeCups), new("key-ring", 56, 46, KeyRing),
         new("black-catch", 112, 84, BlackCatch), new("fried-cabbage", 70, 54, FriedCabbage), new("last-seeds", 112, 100, LastSeeds),
-        new("widest-bowl", 96, 62, WidestBowl),
+        new("widest-bowl", 96, 62, WidestBowl), new("filled-teapot", 130, 150, FilledTeapot),
     ];
 
-    static readonly SKColor glaze = Hex("#6B4A38");
+    static readonly SKColor glaze = Hex("#6B4A38"), clay = Hex("#A8603F");
 
     /// <summary>Wide enough that one sees how far it is filled.</summary>
     static void Vat(SKCanvas c, float depth, SKColor filling)
@@ -111,6 +111,29 @@ static partial class BesidePeople
             Oval(c, x, y, 4.4f, 3.2f, InkC);
             Oval(c, x, y - .3f, 3.5f, 2.3f, i % 2 == 0 ? Hex("#3A3430") : Hex("#F2E8CE"));
         }
+    }
+
+    /// <summary>Once more, and both cups are still full.</summary>
+    static void FilledTeapot(SKCanvas c)
+    {
+        Shadow(c, 50);
+        Table(c, 50);
+        At(c, 0, OnTable - 3, 1, () =>
+        {
+            using (var handle = OvalPath(24, -17, 11, 11))
+            {
+                Outline(c, handle, 7, InkC, 2, .1f);
+                Outline(c, handle, 3.6f, clay, 2, .1f);
+            }
+            Shape(c, "-18,-8! -30,-14 -38,-30! -32,-32! -26,-22 -16,-20!", clay, 2.4f);
+            Shape(c, "-15,0! -24,-8 -24,-24 -14,-32! 14,-32! 24,-24 24,-8 15,0!", clay, 2.8f);
+            Shape(c, "-15,-32! -8,-38 8,-38 15,-32!", Mix(clay, Cream, .2f), 2.4f);
+            Spot(c, 0, -41, 4, InkC);
+            Line(c, "-17,-22 -18,-14 -14,-6", 3.6f, Cream.A(.4f), .2f, .4f);
+            Steam(c, -46);
+        });
+        foreach (float x in (float[])[-40, 42])
+            Small(c, "tea", x, OnTable);
     }
 
     /// <summary>Picked: four.</summary>

@@ -8,6 +8,7 @@ static partial class BesidePeople
     static readonly Thing[] waters =
     [
         new("leak", 84, 190, Leak), new("drip", 120, 190, Drip), new("ice-hole", 140, 54, IceHole), new("flooded-ditch", 690, 84, FloodedDitch),
+        new("far-clouds", 1500, 320, FarClouds),
         new("dyke-of-ducks", 390, 150, DykeOfDucks), new("new-plank", 250, 160, NewPlank), new("hands-in-mist", 390, 130, HandsInMist),
         new("moored-rope", 130, 92, MooredRope), new("mast", 126, 60, Mast), new("sail", 150, 76, Sail),
         new("spread-sail", 990, 280, SpreadSail), new("hawser", 500, 110, Hawser), new("moored-ship", 500, 110, MooredShip),
@@ -182,7 +183,7 @@ static partial class BesidePeople
     {
         const float higher = 40; // than all heads and umbrellas
         c.Scale(1.38f, 1); // from one end of the row to the other
-        foreach (float x in (float[])[-328, 0, 328])
+        foreach (float x in (float[])[-212, 0, 328]) // one stands clear of the pavilion
             Beam(c, x, 2, x * .97f, (x == 0 ? -206 : -172) - higher, 8, Wood);
         c.Translate(0, -higher);
         Shape(c, "-350,-148! -250,-192 -110,-216 0,-222 110,-216 250,-192 350,-150! 290,-159 232,-151! 174,-163 116,-154! 58,-165 0,-156!"
@@ -225,5 +226,17 @@ static partial class BesidePeople
             Beam(c, "-12,-49 0,-45 12,-50", 7, 4.6f, Straw, 0, 0);
             Item(c, "rope_knotted", 0, -24, 40);
         });
+    }
+
+    /// <summary>Over the mountains, and coming.</summary>
+    static void FarClouds(SKCanvas c)
+    {
+        for (int i = 0; i < 60; i++)
+        {
+            float t = 2 * Hash(i * 3) - 1, thick = 1 - t * t, y = -120 - 110 * thick * Hash(i * 7);
+            Oval(c, 640 * t, y, 60 + 90 * thick * Hash(i * 5), 16 + 34 * thick, Mix(Hex("#59616B"), Hex("#9AA0A6"), Hash(i * 11)).A(.34f), 12);
+        }
+        for (int i = 0; i < 34; i++) // there it rains already
+            Line(c, [-400 + i * 24, -104, -424 + i * 24, -40 + 30 * Hash(i)], 2.4f, Hex("#59616B").A(.34f), .1f, .6f, i);
     }
 }

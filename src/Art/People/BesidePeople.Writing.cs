@@ -12,9 +12,11 @@ static partial class BesidePeople
         new("note-at-eaves", 190, 222, NoteAtEaves), new("thick-book", 150, 120, ThickBook),
         new("drying-book", 190, 172, DryingBook), new("flag", 110, 250, static c => Flag(c, "")),
         new("named-flag", 110, 250, static c => Flag(c, "佟没数")), new("signpost", 130, 150, Signpost),
-        new("marked-pole", 84, 190, MarkedPole), new("winter-list", 236, 250, static c => WinterList(c)),
+        new("marked-pole", 124, 190, MarkedPole), new("winter-list", 236, 250, static c => WinterList(c)),
         new("winter-list-begun", 236, 250, static c => WinterList(c, "柴")), new("dusty-shelf", 190, 170, DustyShelf),
-        new("blotted-lamp", 120, 120, BlottedLamp),
+        new("blotted-lamp", 120, 120, BlottedLamp), new("ink-shadow", 70, 70, InkShadow), new("paper-pile", 90, 120, PaperPile),
+        new("lent-book", 130, 170, LentBook),
+        new("named-pillar", 60, 180, NamedPillar),
     ];
 
     /// <summary>As they fell out of the cabinet.</summary>
@@ -70,10 +72,11 @@ static partial class BesidePeople
     static void WinterList(SKCanvas c, string done = "")
     {
         Shape(c, "-108,-234! 60,-230! 58,-112! -106,-116!", sheet, 2.6f);
-        foreach (var (x, need) in ((float, string)[])[(30, "吃食"), (-24, "柴"), (-78, "姜汤")]) // clear of whoever stands beside it
+        foreach (var (x, need) in ((float, string)[])[(30, "吃食"), (-24, "柴"), (-78, "姜汤丸")]) // clear of whoever stands beside it
         {
+            float size = MathF.Min(50, 108f / need.Length), top = -172 - need.Length * size / 2;
             for (int i = 0; i < need.Length; i++)
-                Letters.Write(c, need[i].ToString(), x, -180 + i * 52 + (need.Length == 1 ? 26 : 0), 50, InkC, SKTextAlign.Center, bold: true);
+                Letters.Write(c, need[i].ToString(), x, top + (i + .86f) * size, size, InkC, SKTextAlign.Center, bold: true);
             if (need == done)
                 Line(c, [x + 26, -208, x + 3, -172, x - 25, -138], 8, Red, .1f, .3f);
         }
@@ -92,11 +95,11 @@ static partial class BesidePeople
         for (int i = 0; i < 21; i++)
         {
             float x = -74 + i % 7 * 21, foot = -103 + i / 7 * 50, high = 32 + 8 * Hash(i * 3);
-            if (i is not (9 or 10))
+            if (i is not (4 or 5))
                 Box(c, x, foot - high, x + 18, foot, Mix(Hex("#48617A"), Hex("#8E5A34"), Hash(i * 7)), 1.9f);
         }
-        Box(c, -30, -55, 8, -47, plank, 2);
-        Line(c, "-26,-51 4,-51", 2, Cream.A(.8f), .1f, .1f);
+        Box(c, 10, -105, 48, -97, plank, 2);
+        Line(c, "14,-101 44,-101", 2, Cream.A(.8f), .1f, .1f);
     }
 
     /// <summary>Three in one; without the stone it stands open.</summary>
@@ -198,11 +201,12 @@ static partial class BesidePeople
         Beam(c, "0,2 1,-80 -1,-172", 12, 8.4f, Hex("#8DA566"), 0, 0);
         foreach (float y in (float[])[-30, -66, -150])
             Line(c, [-6, y, 0, y + 2, 6, y], 2.4f, InkC, 0, 0);
-        foreach (var (y, word) in ((float, string)[])[(-134, "水"), (-96, "堤")])
+        foreach (var (y, word) in ((float, string)[])[(-134, "水痕"), (-96, "堤")])
         {
             Shape(c, P($"-7,{y - 3}! 2,{y}! -7,{y + 3}!"), Hex("#F2E4BE"), 1.6f);
-            Shape(c, P($"9,{y - 12}! 33,{y - 12}! 33,{y + 12}! 9,{y + 12}!"), sheet, 1.6f);
-            Letters.Write(c, word, 21, y + 7, 19, InkC, SKTextAlign.Center, bold: true);
+            float end = 12 + word.Length * 21;
+            Shape(c, P($"9,{y - 13}! {end},{y - 13}! {end},{y + 13}! 9,{y + 13}!"), sheet, 1.6f);
+            Letters.Write(c, word, (9 + end) / 2, y + 7, 20, InkC, SKTextAlign.Center, bold: true);
         }
         Line(c, "-5,-52 0,-49 6,-52", 3.4f, Red, 0, 0);
         At(c, 16, -36, 1, () =>
@@ -215,7 +219,8 @@ static partial class BesidePeople
 
     static void AddNamed(PictureTable t)
     {
-        AddWritten(t, "named-pillar", 60, 180, NamedPillar, "");
+        AddWritten(t, "half-carved-pillar", 60, 180, HalfCarvedPillar, "松风");
+        AddWritten(t, "written-lamp", 120, 150, static (c, name) => NamedLamp(c, name), "松");
         AddWritten(t, "askew-plaque", 190, 190, AskewPlaque, "青岚");
         foreach (var (way, x, size, turn) in ((string, float, float, float)[])[("drifting", 0, .9f, 9), ("leading", 40, .7f, -19), ("leaving", 130, .5f, 16)])
             AddWritten(t, way + "-lamp", 340, 270, (c, name) => At(c, x, -176, size, () => NamedLamp(c, name), 1, turn), "松");
@@ -255,15 +260,54 @@ static partial class BesidePeople
             write(i, top + 20 + i * 22);
     }
 
+    /// <summary>Whoever has borrowed it has a new label, and time.</summary>
+    static void LentBook(SKCanvas c)
+    {
+        Shadow(c, 50);
+        Table(c, 50);
+        At(c, 0, OnTable - 3, 1, () =>
+        {
+            Shape(c, "-31,0! -33,-78! 33,-78! 35,0!", Hex("#F3E7CB"), 2.6f);
+            Shape(c, "-35,0! -37,-80! 27,-80! 29,0!", Hex("#48617A"), 2.8f);
+            foreach (float y in (float[])[-70, -50, -30, -10])
+                Line(c, [-36, y, -28, y], 2, Cream, 0, 0);
+            Box(c, -25, -74, 24, -6, sheet, 2);
+            foreach (var (words, y, size) in ((string, float, float)[])[("青岚派", -56, 15), ("常借", -37, 17)])
+                Letters.Write(c, words, 0, y, size, InkC, SKTextAlign.Center, bold: true);
+            Letters.Write(c, "不急", 2, -14, 15, Red, SKTextAlign.Center, bold: true);
+        });
+    }
+
     /// <summary>One name for each year: all who had an appointment here.</summary>
-    /// <param name="first">Stands above all others, if anything is written there.</param>
-    static void NamedPillar(SKCanvas c, string first)
+    static void NamedPillar(SKCanvas c)
+    {
+        BarePillar(c);
+        foreach (var (i, letter) in "鹿熊贺佟裴霍钱".Index())
+            Letters.Write(c, letter.ToString(), i % 2 * 2 - 1, -142 + i * 20, 15, Hex("#F0D9B0"), SKTextAlign.Center, bold: true);
+    }
+
+    static void BarePillar(SKCanvas c)
     {
         Shadow(c, 20);
         Box(c, -13, -160, 13, 0, Red, 2.8f);
         Box(c, -19, -8, 19, 2, Hex("#A39A8C"), 2.4f);
-        foreach (var (i, letter) in ((string[])[.. Letters.Split(first), "鹿", "熊", "贺", "佟", "裴", "霍", "钱"]).Take(7).Index())
-            Letters.Write(c, letter, i % 2 * 2 - 1, -142 + i * 20, 15, Hex("#F0D9B0"), SKTextAlign.Center, bold: true);
+    }
+
+    /// <summary>Half of its first letter is done, and below stands the whole name, which somebody has cut there before.</summary>
+    static void HalfCarvedPillar(SKCanvas c, string name)
+    {
+        BarePillar(c);
+        var gold = Hex("#F0D9B0");
+        string[] letters = [.. Letters.Split(name).Take(4)];
+        foreach (var (i, other) in ((string[])["鹿", "熊"]).Index())
+            Letters.Write(c, other, i * 2 - 1, -142 + i * 19, 15, gold, SKTextAlign.Center, bold: true);
+        c.Save();
+        c.ClipRect(new(-13, -120, 13, -95));
+        Letters.Write(c, letters[0], 0, -88, 18, Cream, SKTextAlign.Center, bold: true);
+        c.Restore();
+        float pitch = Math.Min(20, 60f / letters.Length);
+        foreach (var (i, letter) in letters.Index())
+            Letters.Write(c, letter, 0, -51 + i * pitch, pitch - 1, gold, SKTextAlign.Center, bold: true);
     }
 
     static void Words(SKCanvas c, int count)
@@ -277,5 +321,24 @@ static partial class BesidePeople
     {
         foreach (var (i, sign) in words.Index())
             Letters.Write(c, sign.ToString(), x, y + i * (size + 1), size, Red, SKTextAlign.Center, bold: true);
+    }
+
+    /// <summary>Behind paper, with a lamp at his back: somebody bent over an inkstone.</summary>
+    static void InkShadow(SKCanvas c)
+    {
+        using var shadow = Sp("20,0! 22,-14 18,-25 8,-31! 5,-33 8,-40 5,-49 0,-51! 1,-56 -5,-57 -7,-51! -14,-47 -16,-40 -13,-33 -7,-30! -11,-24 -17,-15! "
+            + "-18,-22! -22,-22! -22,-7! -28,-6! -28,0!", closed: true);
+        Fill(c, shadow, InkC.A(.72f), .8f);
+    }
+
+    /// <summary>Four hundred sheets, and each was to be the last.</summary>
+    static void PaperPile(SKCanvas c)
+    {
+        Shadow(c, 34);
+        for (int i = 0; i < 15; i++)
+        {
+            float x = 7 * Hash(i * 3) - 3.5f, y = -i * 6;
+            Shape(c, P($"{x - 29},{y}! {x - 27},{y - 7}! {x + 28},{y - 7}! {x + 30},{y}!"), sheet, 1.7f);
+        }
     }
 }

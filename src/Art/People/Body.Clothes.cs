@@ -131,15 +131,19 @@ sealed partial class Body
     {
         switch (cut)
         {
-            case "straw": // a cape of straw over shoulders and arms
+            case "straw" when IsUnderHat: // a cape of straw over shoulders and arms; in dry weather it hangs at home, as the hat does
+                var below = pose.Lean < 60 ? Below() : new SKPoint(0, 1); // so whoever bends doesn't spread it like a wing
                 for (int row = 0; row < 2; row++)
                     for (int i = 0; i < 21; i++)
                     {
                         float t = i / 10f - 1, x = t * 13, low = (row == 0 ? -50 : -64) - 6 * t * t + 4 * Hash(i + row * 9);
                         if (MathF.Abs(t) < .16f && row == 0 && !pose.Away)
                             continue;
-                        Line(Canvas, [x, -84 + 3 * MathF.Abs(t), x * 1.9f, -72, t * 33, low], 5.4f, InkC.A(.75f), .1f, .5f, i);
-                        Line(Canvas, [x, -84 + 3 * MathF.Abs(t), x * 1.9f, -72, t * 33, low], 3.8f,
+                        float aside = t * 33 - x * 1.9f, down = low + 72;
+                        float[] stalk = [x, -84 + 3 * MathF.Abs(t), x * 1.9f, -72,
+                            x * 1.9f + aside * below.Y + down * below.X, -72 + down * below.Y - aside * below.X];
+                        Line(Canvas, stalk, 5.4f, InkC.A(.75f), .1f, .5f, i);
+                        Line(Canvas, stalk, 3.8f,
                             Mix(Hex("#C9A85C"), i % 2 == 0 ? linen : Hex("#7A5B2C"), .28f), .1f, .5f, i);
                     }
                 break;

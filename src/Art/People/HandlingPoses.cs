@@ -60,8 +60,15 @@ static class HandlingPoses
         ["palms"] = new(_ => { }, Held: b => b.Upper(() =>
         {
             b.Sleeves("13,-79 28,-64 4,-62", "-13,-79 -28,-64 -5,-62");
-            b.Shape("-6,-62! -7,-72 -5,-82 -1.5,-89! 1.5,-89! 4,-82 5,-72 4,-62!", b.Skin, 1.5f);
-            Line(b.Canvas, "-1,-87 -1.4,-76 -1,-64", 1.4f, InkC.A(.8f), 0, .1f);
+            using var hands = Sp("-7,-58! -9,-68 -7.6,-78 -3,-88! 0,-86! 3,-88! 7.6,-78 9,-68 7,-58!", closed: true);
+            Fill(b.Canvas, hands, b.Skin);
+            Outline(b.Canvas, hands, 1.7f, InkC, 3, .3f);
+            Line(b.Canvas, "0,-86 0,-72 0,-59", 1.7f, InkC, 0, .1f);
+            foreach (int side in (int[])[-1, 1]) // a finger beside the next one, and the thumbs
+            {
+                Line(b.Canvas, [side * 4.4f, -84, side * 5, -76, side * 4.6f, -70], 1.2f, InkC.A(.7f), 0, .3f);
+                Line(b.Canvas, [side * 1, -75, side * 3.4f, -69, side * 3, -63], 1.4f, InkC.A(.8f), 0, .3f);
+            }
         }), Lean: 6, Nod: 8, Feels: Feeling.Kind),
         // One at each side has him by the hand.
         ["floor-held"] = MoodPoses.All["floor"] with { Arms = b =>
@@ -84,6 +91,8 @@ static class HandlingPoses
             for (int i = 0; i < 9; i++)
                 Line(b.Canvas, [-70 + 9 * Hash(i * 3), -66 + i * 7, -71 + 9 * Hash(i * 3), -61 + i * 7], 3, Hex("#F7F1E0"), 0, 0, i);
         }, Lean: 8, Nod: 8),
+        // For whoever has arrived there is a circle; the last page waits for one, or gets it.
+        ["uncircled"] = Pages(isCircled: false), ["circled"] = Pages(isCircled: true),
         // Down to where it stays, as far as his arms reach.
         ["lay-plank"] = new(_ => { }, Stance.Kneeling, Held: b =>
         {
@@ -103,15 +112,20 @@ static class HandlingPoses
         ["whet-blade"] = Cleaver(b => b.Shape("-35,-61! -9,-64! -8,-55! -34,-52!", whetstone, 1.8f)),
         // He has put it down, and can't eat.
         ["weep-bowl"] = MoodPoses.All["weep"] with { Under = b => BesidePeople.Paint(b.Canvas, "congee", -44, 4, 24) },
-        // On half of a log, which has room for one more.
-        ["log"] = RestingPoses.All["sit"] with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 14, 0, 33) },
+        // On half of a log. In the first year it has room for one more, as soon as he moves to its end.
+        ["log"] = OnLog("half-log", 6),
+        ["log-long"] = OnLog("long-log", 14),
+        ["log-aside"] = OnLog("long-log", -33),
+        // In all that soot one sees his teeth least.
+        ["log-grin"] = OnLog("half-log", 6) with { Held = RestingPoses.All["sit"].Held + (b => b.Head(() =>
+            Fill(b.Canvas, "-5.4,-97! -.6,-95.4 4.2,-97! 2.8,-93 -.6,-91.8 -4,-93", InkC))), Feels = Feeling.Kind },
         // For what somebody hands him across the fire.
         ["log-reach"] = WorkPoses.Seated(b => b.Upper(() =>
         {
             b.Sleeves("-13,-79 -32,-72 -47,-68", "13,-79 27,-64 17,-50");
             b.Hand(-53, -67);
             b.Hand(16, -46);
-        })) with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 14, 0, 33) },
+        })) with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 6, 0, 33) },
         // A handful, wet, and it stays in one heap.
         ["ashes"] = new(b =>
         {
@@ -136,8 +150,36 @@ static class HandlingPoses
             At(b.Canvas, -30, -76, .62f, () => Scenery.Evenings.Fish(b.Canvas, isBurnt: true));
             b.Fist(-31, -74);
             b.Hand(16, -46);
-        }), 12) with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 14, 0, 33) },
+        }), 12) with { Under = b => BesidePeople.Paint(b.Canvas, "half-log", 6, 0, 33) },
     };
+
+    /// <summary>An open book, turned to whoever looks.</summary>
+    static Pose Pages(bool isCircled) => new(_ => { }, Held: b => b.Upper(() =>
+    {
+        b.Sleeves("-13,-79 -36,-64 -33,-50", isCircled ? "13,-79 37,-62 43,-70" : "13,-79 36,-64 33,-50");
+        b.Shape("-34,-76! -17,-79 0,-75! 17,-79 34,-76! 33,-43! 17,-46 0,-42! -17,-46 -33,-43!", Hex("#F8F1DF"), 2);
+        Line(b.Canvas, "0,-75 0,-42", 1.8f, InkC.A(.7f), 0, 0);
+        foreach (int side in (int[])[-1, 1])
+        {
+            for (int i = 0; i < 4; i++)
+                Line(b.Canvas, [side * 17 + 9 - i * 6, -72, side * 17 + 9 - i * 6, -52 - i % 3 * 4], 1.9f, InkC.A(.8f), 0, .2f, i);
+            if (side < 0 || isCircled)
+                using (var ring = OvalPath(side * 17, -60, 11, 11))
+                    Outline(b.Canvas, ring, 3.4f, Red, 2, .3f);
+        }
+        b.Hand(-33, -46);
+        if (!isCircled)
+        {
+            b.Hand(33, -46);
+            return;
+        }
+        Line(b.Canvas, "54,-96 31,-61", 4.4f, InkC, 0, 0);
+        Line(b.Canvas, "54,-96 31,-61", 2.6f, Hex("#C9A46A"), 0, 0);
+        Line(b.Canvas, "34,-66 27,-55", 5.4f, Red, .1f, .7f);
+        b.Fist(43, -77);
+    }), Nod: 6);
+
+    static Pose OnLog(string log, float x) => RestingPoses.All["sit"] with { Under = b => BesidePeople.Paint(b.Canvas, log, x, 0, 33) };
 
     /// <summary>By its handle, edge down, and this goes along it in the other hand.</summary>
     static Pose Cleaver(Action<Body> along) => new(_ => { }, Held: b => b.Upper(() =>

@@ -98,16 +98,14 @@ static class HandworkPoses
             b.Hand(-56, -99);
             b.Hand(-25, -97);
         }), Nod: -6, Towers: true),
-        // Somebody pulls him up.
-        ["floor-raised"] = MoodPoses.All["floor"] with
+        // Somebody pulls him up by his hand.
+        ["floor-raised"] = new(b =>
         {
-            Arms = b =>
-            {
-                b.Sleeves("-13,-79 -28,-80 -23,-92", "13,-79 31,-64 33,-48");
-                b.Hand(-22, -97);
-                b.Hand(34, -44);
-            },
-        },
+            b.Sleeves("-13,-79 -30,-74 -42,-78", "13,-79 31,-64 30,-46");
+            b.Hand(-47, -80);
+            b.Hand(31, -42);
+        }, Stance.Kneeling, Lean: -4),
+        ["raise"] = MoodPoses.All["help-up"],
         // So high up that nobody else gets there, with a cloth over half his face.
         ["masked"] = new(b =>
         {

@@ -33,7 +33,7 @@ static class ListeningPoses
         ["giggle"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-63 8,-55"), Held: b => b.Upper(() =>
         {
             b.Hand(3, -55);
-            b.Arm("-13,-78 -27,-80 -20,-92 3,-93");
+            b.Arm("-13,-78 -28,-70 -22,-81 2,-81"); // one still sees who it is
         }), Lean: 4, Nod: 7, Feels: Feeling.Merry),
         ["heart"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 25,-64 22,-47"), Held: b => b.Upper(() =>
         {
@@ -48,6 +48,17 @@ static class ListeningPoses
             b.Arm("13,-79 30,-85 18,-98");
             b.Hand(14, -102);
         }), Lean: 9, Nod: 3),
+        // To what is below.
+        ["hark-ground"] = new(_ => { }, Stance.Kneeling, Held: b =>
+        {
+            b.Upper(() =>
+            {
+                b.Arm("-13,-79 -30,-68 -26,-50");
+                b.Arm("13,-79 32,-85 19,-97");
+                b.Hand(14, -101);
+            });
+            b.Hand(-25, -2);
+        }, Lean: 46, Nod: 26, Feels: Feeling.Merry),
         ["startle"] = new(b =>
         {
             b.Sleeves("-13,-79 -29,-67 -30,-84", "13,-79 29,-69 30,-87");

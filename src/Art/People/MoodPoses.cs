@@ -62,11 +62,18 @@ static class MoodPoses
         }, Lean: 6),
         ["tap"] = new(b => // at a pot or a jar, to hear how full it is
         {
-            b.Sleeves("-13,-79 -29,-64 -37,-56", "13,-79 26,-62 10,-54");
-            b.Fist(-42, -53);
-            foreach (string sound in (string[])["-46,-66 -50,-74", "-55,-62 -63,-68", "-58,-52 -68,-53"])
+            b.Sleeves("-13,-79 -29,-64 -37,-49", "13,-79 26,-62 10,-54");
+            b.Fist(-41, -44);
+            foreach (string sound in (string[])["-46,-57 -50,-65", "-55,-53 -63,-59", "-58,-43 -68,-44"])
                 Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
-        }, Lean: 12, Nod: 6),
+        }, Lean: 18, Nod: 6),
+        // Nobody leans on anything any more.
+        ["upright"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -23,-64 -21,-46", "13,-79 23,-64 21,-46");
+            b.Hand(-21, -42);
+            b.Hand(21, -42);
+        }, Nod: -3, Feels: Feeling.Amazed),
         ["laugh"] = new(_ => { }, Held: b => b.Upper(() =>
         {
             b.Sleeves("-13,-79 -29,-68 -19,-57 -9,-57", "13,-79 29,-68 19,-57 9,-57");
@@ -83,8 +90,8 @@ static class MoodPoses
         }, Feels: Feeling.Merry),
         ["yawn"] = new(b => { b.Sleeves("-13,-79 -32,-90 -34,-112", "13,-79 30,-74 14,-88"); b.Hand(-34, -117); }, Held: b => b.Upper(() =>
         {
-            Oval(b.Canvas, -1, -95, 2.2f, 3, Hex("#6E2F2A"));
-            b.Hand(8, -92);
+            b.Head(() => Oval(b.Canvas, -.6f, -94.6f, 1.9f, 2.5f, Hex("#4E211D")));
+            b.Hand(10, -88); // too late
         }), Lean: -5, Nod: -8, Feels: Feeling.Asleep),
         // His mouth is open, and nothing comes out.
         ["voiceless"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 32,-68 17,-55"), Held: b => b.Upper(() =>
@@ -140,10 +147,11 @@ static class MoodPoses
         }), Lean: 5, Nod: 17, Feels: Feeling.Asleep),
         ["nap"] = WorkPoses.AtDesk(b =>
         {
-            b.Arm("-4,-52 19,-45 2,-34");
-            b.Arm("-22,-44 -46,-36 -18,-34");
-            b.Hand(-10, -34);
-        }) with { Lean = 34, Nod = 34, Feels = Feeling.Asleep },
+            b.Arm("-8,-44 8,-35 -16,-31");
+            b.Arm("-28,-30 -40,-30 -50,-30");
+            b.Hand(-55, -31);
+            BesidePeople.Paint(b.Canvas, "soup_cold", 27, -28, 22); // it has waited for longer than they have
+        }) with { Lean = 50, Nod = 30, Feels = Feeling.Asleep },
     };
 
     public static void Puddle(Body b)

@@ -46,6 +46,14 @@ static class RestingPoses
             b.Fist(17, -86);
         }), 3),
         ["soup"] = WorkPoses.Seated(StandingPoses.All["sip"].Held!, 16),
+        // They look at what is left in it.
+        ["sit-bowl"] = WorkPoses.Seated(b => b.Upper(() =>
+        {
+            b.Sleeves("-13,-79 -32,-62 -20,-50", "13,-79 32,-62 16,-50");
+            BesidePeople.Paint(b.Canvas, "congee", -2, -40, 32);
+            b.Hand(-17, -47);
+            b.Hand(13, -47);
+        }), 30) with { Feels = Feeling.Asleep },
         ["chopsticks"] = WorkPoses.Seated(b => b.Upper(() => // in the air: somebody else comes first
         {
             b.Sleeves("-13,-79 -30,-68 -31,-76", "13,-79 27,-64 17,-50");

@@ -86,33 +86,55 @@ static class TalePoses
             b.Hand(-44, -88);
         }), Nod: 9),
         // A pinch more, into a bowl of noodles.
-        ["salt"] = new(b => b.Sleeves("-13,-79 -30,-66 -36,-58", "13,-79 10,-70 -22,-84"), Held: b => b.Upper(() =>
-        {
-            Item(b.Canvas, "noodles", -44, -48, 30);
-            b.Hand(-38, -54);
-            foreach (var (x, y) in ((float, float)[])[(-37, -82), (-41, -78), (-36, -76), (-43, -73), (-39, -71)])
-                Spot(b.Canvas, x, y, 1.5f, Hex("#FFFFFF"));
-            b.Hand(-30, -87);
-        }), Nod: 10),
+        ["salt"] = Salt("noodles", 30, 1.5f),
+        // By the light of a fire one sees only large grains.
+        ["salt-fish"] = Salt("roastfish", 46, 2.8f),
         // Half of a bookmark looks out of it, and is to go back in.
-        ["bookmark"] = new(b => b.Sleeves("-13,-79 -34,-76 -48,-74", "13,-79 10,-60 -18,-62"), Held: b => b.Upper(() =>
+        ["bookmark"] = new(b =>
         {
-            b.Shape("-46,-73! -38,-74! -41,-44! -49,-43!", Hex("#F4E8C8"), 1.8f);
-            Line(b.Canvas, "-43,-69 -45,-50", 2, Red, 0, .2f);
+            b.Shape("-46,-67! -36,-68! -39,-37! -49,-36!", Hex("#F4E8C8"), 1.8f);
+            Line(b.Canvas, "-41,-62 -44,-43", 2.4f, Red, 0, .2f);
             foreach (float x in (float[])[-47, -45, -43])
-                Line(b.Canvas, [x, -44, x - 1, -34], 1.8f, Red, 0, .2f, (int)x);
+                Line(b.Canvas, [x, -37, x - 1, -27], 1.8f, Red, 0, .2f, (int)x);
+            b.Sleeves("-13,-79 -34,-76 -48,-74", "13,-79 10,-60 -18,-62");
+        }, Held: b => b.Upper(() =>
+        {
             b.Hand(-53, -75);
             b.Hand(-32, -62);
         }), Nod: 9),
         // Nobody is to see what is in it.
         ["hide-bowl"] = new(_ => { }, Held: b => b.Upper(() =>
         {
-            b.Arm("-13,-79 -35,-62 -37,-68");
-            Item(b.Canvas, "decoction", -22, -66, 32); // one still sees that it is one
-            b.Hand(-36, -73);
-            b.Arm("13,-79 23,-64 -15,-69");
-            b.Hand(-21, -70);
+            b.Arm("-13,-79 -39,-68 -38,-57 -31,-56");
+            Item(b.Canvas, "decoction", -24, -60, 36); // one still sees its rim
+            b.Hand(-25, -57);
+            b.Arm("13,-79 20,-62 -8,-66 -34,-70");
+            b.Hand(-41, -70);
         }), Nod: 8),
+        // He has come up from behind it, and is half there.
+        ["over-stone"] = new(_ => { }, Held: b =>
+        {
+            b.Ground(() =>
+            {
+                b.Shape("-62,4! -66,-22 -52,-48 -30,-62 0,-66 30,-62 54,-44 64,-20 60,4!", Hex("#A79E90"), 2.6f);
+                foreach (string crack in (string[])["-34,-52 -26,-34 -32,-18", "26,-54 34,-36 28,-22 36,-8", "-8,-22 8,-16"])
+                    Line(b.Canvas, crack, 2, InkC.A(.45f), .2f, .5f);
+            });
+            b.Upper(() =>
+            {
+                b.Arm("-13,-79 -33,-66 -30,-46");
+                b.Arm("13,-79 33,-66 28,-46");
+                b.Hand(-30, -41);
+                b.Hand(28, -41);
+            });
+        }, Legs: Stance.Hidden(66), Lean: 6, Nod: -2),
+        // Rolled up, on one shoulder.
+        ["shoulder-sail"] = new(b => b.Sleeves("-13,-79 -30,-70 -33,-80", "13,-79 26,-62 10,-54"), Behind: b => b.Upper(() =>
+            At(b.Canvas, -5, -74, 1, () => BesidePeople.Paint(b.Canvas, "sail", 0, 0, 51), 1, 10)), Held: b => b.Upper(() =>
+        {
+            b.Fist(-35, -84);
+            b.Hand(8, -52);
+        }), Towers: true),
         // What is read upside down.
         ["askance"] = new(b => b.Sleeves("-13,-79 -26,-62 -10,-54", "13,-79 26,-62 9,-54"), Held: b => b.Upper(() => b.Hand(-2, -55)), Nod: 30),
         // Into a sail, and that is her last word.
@@ -160,12 +182,12 @@ static class TalePoses
                 b.Hand(-6, -57);
             }), Lean: -9, Nod: 7),
         // Asleep on a table that stands before him.
-        ["slump"] = new(_ => { }, Stance.OnStool, Held: b => b.Upper(() =>
+        ["slump"] = new(_ => { }, Stance.OnStool with { Waist = 36 }, Under: WorkPoses.Stool, Held: b => b.Upper(() =>
         {
             b.Arm("13,-79 32,-70 8,-74");
             b.Arm("-13,-79 -36,-72 -16,-76");
             b.Hand(-9, -77);
-        }), Lean: 34, Nod: 34, Feels: Feeling.Asleep),
+        }), Lean: 24, Nod: 44, Feels: Feeling.Asleep),
         // As far as one can see, or at whoever stands there, with open eyes for once.
         ["gaze"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 10,-54"), Held: b => b.Upper(() =>
         {
@@ -239,10 +261,8 @@ static class TalePoses
         // His own, on his back.
         ["door"] = new(b =>
         {
-            b.Sleeves("-13,-79 -29,-74 -27,-92", "13,-79 30,-76 29,-94");
-            b.Fist(-27, -96);
-            b.Fist(30, -98);
-        }, Behind: b => b.Upper(() =>
+            b.Sleeves("-13,-79 -27,-64 -14,-66", "13,-79 27,-64 10,-66");
+        }, Held: Straps, Behind: b => b.Upper(() =>
         {
             b.Shape("-30,-138! 46,-142! 50,-18! -26,-14!", wood, 2.4f);
             foreach (string gap in (string[])["-5,-139 -1,-16", "20,-140 24,-17"])
@@ -253,21 +273,46 @@ static class TalePoses
             Oval(b.Canvas, 36, -84, 2.2f, 3.6f, wood);
         }), Lean: 13, Nod: -5, Towers: true),
         // Five faces on his back, and none of them is like anybody.
-        ["portraits"] = new(b => b.Sleeves("-13,-79 -27,-64 -14,-66", "13,-79 27,-64 10,-66"), Behind: b => Portraits(b, 0, 1, Topmost, 3, 4),
-            Held: b => b.Upper(() =>
-        {
-            foreach (int side in (int[])[-1, 1])
-                Line(b.Canvas, [side * 9, -84, side * 12, -70, side * 10, -58], 4, Hex("#7A4A33"), .05f, .05f);
-            b.Fist(-11, -68);
-            b.Fist(8, -68);
-        }), Lean: 6),
+        ["portraits"] = new(b => b.Sleeves("-13,-79 -27,-64 -14,-66", "13,-79 27,-64 10,-66"),
+            Behind: b => Portraits(b, 0, 46, (0, -34, -82), (1, -34, -121), (2, 0, -121), (3, 34, -121), (4, 34, -82)),
+            Held: Straps, Lean: 3, Towers: true),
         // One of them, held beside the face of whoever stands before him: that of the leader, which hangs there by itself.
         ["top-portrait"] = new(b =>
         {
-            b.Sleeves("-13,-79 -30,-76 -46,-78", "13,-79 31,-70 17,-56");
-            b.Fist(-50, -79);
+            b.Sleeves("-13,-79 -31,-63 -35,-73", "13,-79 31,-70 17,-56");
+            b.Fist(-37, -78);
             b.Hand(15, -54);
-        }, Behind: b => Portraits(b, 3, 4), Lean: 5),
+        }, Behind: b => Portraits(b, 30, 36, (0, 12, -121), (1, 47, -121), (3, 47, -82), (4, 47, -43)),
+            Held: b => b.Upper(() => Strap(b, 1)), Lean: 3, Towers: true),
+        // So that all see it, and not one bead has moved.
+        ["raised-abacus"] = new(b => b.Sleeves("-13,-79 -31,-92 -24,-118", "13,-79 31,-92 24,-118"), Held: b => b.Upper(() =>
+        {
+            BesidePeople.Paint(b.Canvas, "abacus", 0, -120, 54);
+            b.Fist(-24, -125);
+            b.Fist(24, -125);
+        }), Towers: true),
+        // More than the bowl holds: while he eats the one that he has picked up, two more fall.
+        ["pick-grains"] = WorkPoses.Seated(b => b.Upper(() =>
+        {
+            b.Sleeves("-13,-79 -30,-64 -17,-60", "13,-79 32,-70 20,-84");
+            BesidePeople.Paint(b.Canvas, "heaped-ricebowl", -7, -62, 28);
+            b.Hand(-12, -60);
+            Grain(b, 5, -95);
+            b.Hand(13, -91);
+            Grain(b, 12, -74);
+            Grain(b, 15, -63);
+        }), 4),
+        // The last word in the book, with a brush that is still wet.
+        ["settle"] = new(b => b.Sleeves("-13,-79 -33,-62 -36,-52", "13,-79 16,-60 -2,-60"), Held: b => b.Upper(() =>
+        {
+            b.Shape("-50,-100! -8,-98! -6,-52! -49,-53!", Hex("#48617A"), 2);
+            b.Shape("-47,-98! -10,-96! -8,-55! -46,-56!", paper, 1.6f);
+            Letters.Write(b.Canvas, "讫", -28, -64, 36, InkC, SKTextAlign.Center, bold: true);
+            b.Hand(-38, -52);
+            Line(b.Canvas, "10,-86 -6,-66", 3, Hex("#A98A5A"), 0, 0);
+            Line(b.Canvas, "-3,-70 -9,-62", 4.4f, InkC, .1f, .7f);
+            b.Fist(4, -72);
+        }), Nod: 8),
         // One, and no more.
         ["one-thread"] = new(b =>
         {
@@ -363,6 +408,15 @@ static class TalePoses
         }, Nod: 13),
     };
 
+    static Pose Salt(string dish, float size, float grain) => new(b => b.Sleeves("-13,-79 -30,-66 -36,-58", "13,-79 10,-70 -22,-84"), Held: b => b.Upper(() =>
+    {
+        Item(b.Canvas, dish, -44, -48, size);
+        b.Hand(-38, -54);
+        foreach (var (x, y) in ((float, float)[])[(-37, -82), (-41, -78), (-36, -76), (-43, -73), (-39, -71)])
+            Spot(b.Canvas, x, y, grain, Hex("#FFFFFF"));
+        b.Hand(-30, -87);
+    }), Nod: 10);
+
     /// <summary>A hand that hangs, with the thumb towards the other one.</summary>
     static void Shovel(Body b)
     {
@@ -373,6 +427,12 @@ static class TalePoses
         Outline(b.Canvas, hand, 1.6f, InkC, 3, .3f);
         foreach (string gap in (string[])["5.2,18.6 5,8", ".4,21.4 .2,8", "-4.6,21 -4.6,8"])
             Line(b.Canvas, gap, 1.4f, InkC, 0, .5f);
+    }
+
+    static void Grain(Body b, float x, float y)
+    {
+        Oval(b.Canvas, x, y, 3, 4.4f, InkC);
+        Oval(b.Canvas, x, y, 2, 3.3f, Hex("#FDFBF3"));
     }
 
     static void EndOfBench(Body b)
@@ -393,12 +453,28 @@ static class TalePoses
         Beam(b.Canvas, -46, 0, 27, 0, 7, Mix(Wood, InkC, .2f));
     }
 
-    /// <summary>Of the faces on his back.</summary>
-    const int Topmost = 2;
-
-    static void Portraits(Body b, params int[] left) => b.Upper(() =>
+    /// <summary>Pinned to a frame that he has on his back.</summary>
+    /// <param name="middle">Of the frame: whoever holds something ahead has it behind him.</param>
+    /// <param name="faces">Which, and where the lower edge is.</param>
+    static void Portraits(Body b, float middle, float half, params (int Which, float X, float Foot)[] faces) => b.Upper(() =>
     {
-        foreach (int i in left)
-            At(b.Canvas, 2, -60, 1, () => Item(b.Canvas, $"portrait-{i}", 0, -34, 44), 1, ((float[])[-88, -50, 40, 70, 102])[i]);
+        var bamboo = Hex("#A9B06A");
+        foreach (int side in (int[])[-1, 1])
+            Beam(b.Canvas, middle + side * (half - 18), -34, middle + side * (half - 18), -161, 5, bamboo);
+        foreach (float y in (float[])[-158, -119, -44])
+            Beam(b.Canvas, middle - half, y, middle + half, y, 5, bamboo);
+        foreach (var (which, x, foot) in faces)
+            Item(b.Canvas, $"portrait-{which}", x, foot, 37);
     });
+
+    /// <summary>What somebody has on his back hangs on them, and he holds on to them.</summary>
+    static void Straps(Body b) => b.Upper(() =>
+    {
+        Strap(b, -1);
+        Strap(b, 1);
+        b.Fist(-11, -68);
+        b.Fist(8, -68);
+    });
+
+    static void Strap(Body b, int side) => Line(b.Canvas, [side * 10, -85, side * 13, -70, side * 14, -50], 4.4f, Hex("#7A4A33"), .05f, .05f);
 }

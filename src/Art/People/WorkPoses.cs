@@ -197,7 +197,6 @@ static class WorkPoses
         })),
         ["heal"] = new(b =>
         {
-            Line(b.Canvas, "12,-82 -2,-66 -18,-50", 3, clay, 0, 0);
             b.Sleeves("-13,-78 -28,-66 -40,-62", "13,-78 6,-60 -26,-56");
             b.Steam(-42, -74, steam);
             b.Shape("-54,-72! -51,-60! -35,-60! -32,-72!", Hex("#E9E2D0"), 1.9f);
@@ -206,20 +205,23 @@ static class WorkPoses
             b.Hand(-34, -58);
         }, Held: b => b.Upper(() =>
         {
-            b.Shape("12,-50! 12,-28! 36,-28! 36,-50!", Hex("#8A5A3C"));
-            Letters.Write(b.Canvas, "药", 24, -33, 15, Hex("#F3D58A"), SKTextAlign.Center, bold: true);
+            foreach (string strap in (string[])["9,-85 12,-66 7,-46", "9,-85 20,-68 26,-46"]) // over the shoulder
+                Beam(b.Canvas, strap, 4.6f, 2.8f, clay, 0, 0);
+            b.Shape("4,-48! 4,-26! 28,-26! 28,-48!", Hex("#8A5A3C"));
+            Letters.Write(b.Canvas, "药", 16, -31, 15, Hex("#F3D58A"), SKTextAlign.Center, bold: true);
         }), Lean: 6, Nod: 5),
-        ["sew"] = Seated(b =>
+        ["sew"] = Sew(b =>
         {
-            b.Upper(() => b.Sleeves("-13,-79 -29,-66 -20,-54", "13,-79 34,-76 32,-90"));
             b.Shape("-30,-32! -10,-37 10,-36 26,-31! 31,-16 27,-3! 16,-9 6,-2! -6,-10 -18,-4! -32,-8 -34,-18", Hex("#B5564A"));
             Line(b.Canvas, "-31,-12 -18,-9 -6,-15 6,-8 16,-14 28,-9", 2.6f, Hex("#F3D58A"), 0, 0);
             Line(b.Canvas, "-12,-34 -14,-20", 1.8f, InkC.A(.5f), .2f, .5f);
             Line(b.Canvas, "12,-34 16,-22", 1.8f, InkC.A(.5f), .2f, .5f);
-            Line(b.Canvas, "8,-34 20,-54 34,-72", 1.2f, InkC, 0, 0);
-            b.Fist(-20, -36);
-            b.Fist(33, -73);
-            Line(b.Canvas, "33,-80 35,-72", 2, iron, 0, 0);
+        }),
+        // One on which nothing is written yet.
+        ["sew-flag"] = Sew(b =>
+        {
+            b.Shape("-46,-37! -14,-33 14,-39 44,-35! 46,-14 41,9! 14,3 -14,11 -47,6! -43,-14", SKColors.White, 2);
+            Line(b.Canvas, "-42,-33 -14,-29 14,-35 40,-31", 1.8f, Red, 0, 0);
         }),
         ["carve"] = Seated(b =>
         {
@@ -232,6 +234,23 @@ static class WorkPoses
             b.Fist(18, -57);
             foreach (var (x, y) in ((float, float)[])[(-34, 2), (-26, -1), (-40, -4), (18, 3)])
                 Line(b.Canvas, [x, y, x + 5, y - 4, x + 8, y], 2.6f, Hex("#D9BE8C"), .2f, .3f);
+        }),
+        ["count-coins"] = AtDesk(b => // copper, and so many of them that one sees it on the fingers
+        {
+            foreach (var (x, high) in ((float, int)[])[(-48, 5), (-36, 3), (24, 4), (35, 6)])
+                for (int i = 0; i < high; i++)
+                {
+                    Oval(b.Canvas, x, -30 - i * 3.4f, 6.8f, 3.2f, InkC);
+                    Oval(b.Canvas, x, -30.4f - i * 3.4f, 5.6f, 2.2f, Hex("#C9A04A"));
+                }
+            b.Upper(() => b.Sleeves("-13,-79 -33,-68 -25,-78", "13,-79 33,-68 19,-78"));
+            b.Canvas.SaveLayer(null);
+            b.Hand(-19, -37);
+            b.Hand(12, -37);
+            b.Canvas.ClipRect(new(-17, -60, 11, 0), SKClipOperation.Intersect, antialias: true);
+            b.Canvas.DrawColor(Hex("#3F9450").A(.8f), SKBlendMode.SrcATop);
+            b.Canvas.Restore();
+            Item(b.Canvas, "coin", -3, -29, 15);
         }),
         ["write"] = Write(paper),
         ["sign"] = Write(Red), // what two promise each other
@@ -251,20 +270,22 @@ static class WorkPoses
     });
 
     /// <param name="away">What flies before the broom.</param>
-    static Pose Sweep(SKColor away) => new(b =>
+    static Pose Sweep(SKColor away) => new(b => b.Sleeves("-13,-79 -33,-72 -32,-60", "13,-79 8,-62 -18,-72"), Held: b =>
     {
-        b.Ground(() =>
+        b.Ground(() => // before whatever they wear over their shoulders
         {
-            b.Pole("-13,-118 -46,-26");
+            b.Pole("-17,-107 -46,-26");
             for (int i = 0; i < 7; i++)
                 Line(b.Canvas, [-45, -30, -53 + i * 2, -14, -66 + i * 5, 1], 4.4f, Mix(Straw, InkC, i % 2 * .3f), 0, .2f, i);
             Line(b.Canvas, "-51,-22 -43,-19", 3, Red, 0, 0);
             foreach (var (x, y) in ((float, float)[])[(-74, -2), (-80, -9), (-70, -14), (-32, 3)])
                 Line(b.Canvas, [x, y, x + 6, y - 3], 4.6f, away, .4f, .5f);
         });
-        b.Sleeves("-13,-79 -33,-72 -32,-60", "13,-79 8,-62 -18,-72");
-        b.Fist(-32, -57);
-        b.Fist(-21, -74);
+        b.Upper(() =>
+        {
+            b.Fist(-32, -57);
+            b.Fist(-21, -74);
+        });
     }, Lean: 9, Nod: 6);
 
     /// <summary>What one digs with, over a heap of earth.</summary>
@@ -349,6 +370,17 @@ static class WorkPoses
     public static Pose Seated(Action<Body> held, float nod = 9, Action<Body>? arms = null) => new(arms ?? (_ => { }), Stance.OnStool, Under: Stool,
         Held: b => At(b.Canvas, 0, -8, 1, () => held(b)), Nod: nod);
 
+    /// <summary>What lies on their knees, with a needle and a long thread.</summary>
+    static Pose Sew(Action<Body> cloth) => Seated(b =>
+    {
+        b.Upper(() => b.Sleeves("-13,-79 -29,-66 -20,-54", "13,-79 34,-76 32,-90"));
+        cloth(b);
+        Line(b.Canvas, "8,-34 20,-54 34,-72", 1.2f, InkC, 0, 0);
+        b.Fist(-20, -36);
+        b.Fist(33, -73);
+        Line(b.Canvas, "33,-80 35,-72", 2, iron, 0, 0);
+    });
+
     /// <summary>On a stool behind a table.</summary>
     /// <param name="held">What lies on it, and their hands; its top is at y -28.</param>
     public static Pose AtDesk(Action<Body> held) => new(_ => { }, Stance.OnStool, Under: Stool, Held: b => At(b.Canvas, 0, -24, 1, () =>
@@ -359,7 +391,7 @@ static class WorkPoses
         held(b);
     }), Nod: 8);
 
-    static void Stool(Body b)
+    public static void Stool(Body b)
     {
         foreach (int side in (int[])[-1, 1])
             Beam(b.Canvas, side * 23, -30, side * 27, 1, 6, Wood);

@@ -18,7 +18,7 @@ static class Furniture
     }
 
     /// <summary>A hundred small drawers with brass knobs.</summary>
-    public static void Drawers(SKCanvas c, float left, float top, float right, float foot)
+    public static void Drawers(SKCanvas c, float left, float top, float right, float foot, bool isEmpty = false)
     {
         Box(c, left, top, right, foot, Hex("#8A5A3C"), 3);
         int columns = (int)((right - left - 8) / 31), rows = (int)((foot - top - 10) / 27);
@@ -26,6 +26,11 @@ static class Furniture
         for (int i = 0; i < columns * rows; i++)
         {
             float x = left + 4 + i % columns * wide, y = top + 5 + i / columns * high;
+            if (isEmpty && Hash(i * 5) < .7f) // pulled out, and one sees its bottom
+            {
+                Box(c, x + 1.5f, y + 1.5f, x + wide - 1.5f, y + high - 1.5f, Hex("#2E221C"), 1.4f);
+                y += high * .34f;
+            }
             Box(c, x + 1.5f, y + 1.5f, x + wide - 1.5f, y + high - 1.5f, Mix(Hex("#B07E52"), Straw, .3f * Hash(i)), 1.4f);
             Spot(c, x + wide / 2, y + high * .6f, 3, InkC);
             Spot(c, x + wide / 2, y + high * .6f, 2, Gold);

@@ -49,12 +49,13 @@ static class LivingRooms
             Row(c, 704, 256, 54, 90, "abacus", "book_classic");
             Row(c, 916, 374, 44, 0, "boots"); // he has got up once more
         },
-        ["clinic"] = Clinic,
+        ["clinic"] = static c => Clinic(c),
         ["clinic-full"] = c =>
         {
-            Clinic(c);
-            foreach (var (x, who) in ((float, int)[])[(146, 9), (1286, 14)])
-                At(c, x, 280, 1, () =>
+            Clinic(c, isEmpty: true);
+            foreach (var (x, y, size, who) in ((float, float, float, int)[])
+                     [(146, 280, 1, 9), (1286, 280, 1, 14), (735, 334, 1.14f, 21), (908, 338, 1.14f, 30)]) // on the beds, then on the floor
+                At(c, x, y, size, () =>
                     new Body(c, Portraits.RandomLook.Create(who, who % 2 == 0, 50), RestingPoses.All["sleep"], looksRight: false).Paint());
         },
         ["classroom"] = c =>
@@ -223,10 +224,11 @@ static class LivingRooms
         Table(c, 640, 862, 252);
     }
 
-    static void Clinic(SKCanvas c)
+    /// <param name="isEmpty">The cabinet: so many needed something.</param>
+    static void Clinic(SKCanvas c, bool isEmpty = false)
     {
         Shell(c, Hex("#DFE0CC"), 90, 290);
-        Drawers(c, 728, 76, 1016, 296);
+        Drawers(c, 728, 76, 1016, 296, isEmpty);
         Scroll(c, 420, 66, "心宽", 44);
         // All the points where a needle goes, and one that tickles.
         Box(c, 1060, 68, 1180, 256, Hex("#F8F1DF"), 2.8f);

@@ -47,7 +47,7 @@ static class Rooms
     public static IEnumerable<string> Inside => all.Keys.Except(OpenRooms.All.Keys);
 
     /// <summary>How much more floor a room has in which something lies there: people stand before it.</summary>
-    static readonly Dictionary<string, float> deeper = new() { ["towertop"] = 110 };
+    static readonly Dictionary<string, float> deeper = new() { ["towertop"] = 110, ["bare-towertop"] = 110 };
 
     /// <summary>As a ground on which people stand.</summary>
     public static void PaintStage(SKCanvas c, string room) => PaintStage(c, all[room], deeper.GetValueOrDefault(room));

@@ -57,61 +57,7 @@ static class StoneRooms
             Vat(c, 968, 334, 30, 44, Hex("#7F9CA4"));
             Animal(c, "mouse", 1040, 346, 1.3f, right: true);
         },
-        ["towertop"] = c =>
-        {
-            Masonry(c, Hex("#B9AE9A"), Hex("#D3C7AE"));
-            // Somebody has come up that way.
-            Arch(c, 1120);
-            foreach (int side in (int[])[-1, 1])
-                Line(c, [1120 + side * 26, 250, 1120 + side * 30, 282, 1120 + side * 27, 338], 6, Straw, .02f, .1f);
-            for (int rung = 0; rung < 4; rung++)
-                Beam(c, 1090, 272 + rung * 19, 1150, 273 + rung * 19, 7, Wood);
-            At(c, 0, -36, 1, () => // the stove, its pot, what belongs into it; people stand before it
-            {
-                Shape(c, "590,336! 598,262! 802,262! 810,336!", Hex("#B98A68"), 3.2f);
-                for (int i = 0; i < 15; i++)
-                {
-                    float x = 610 + i % 5 * 38 + i / 5 % 2 * 14, y = 280 + i / 5 * 18;
-                    Line(c, [x, y, x + 26, y], 1.8f, InkC.A(.3f), .1f, .1f, i);
-                }
-                Fire(c, 700, 336, 30);
-                Box(c, 584, 252, 816, 267, Hex("#8E7A68"), 2.8f);
-                Shape(c, "640,214! 644,240 664,254! 736,254! 756,240 760,214!", Hex("#3D3B39"), 2.8f);
-                Shape(c, "636,214! 660,198 700,192 740,198 764,214! 700,220", Hex("#B58A5A"), 2.6f);
-                Shape(c, "688,193! 689,184! 711,184! 712,193!", Wood, 2);
-                Furniture.Steam(c, 706, 180, Hex("#FBF7EC"), .8f);
-                Row(c, 612, 254, 36, 0, "soup");
-                Row(c, 788, 254, 40, 0, "salt");
-            });
-            Shelf(c, 250, 470, 170, ["emptybowl", "emptybowl", "emptybowl", "emptybowl", "emptybowl"]); // the rice is in the pot
-            Hang(c, 840, 54, 54, "ladle", "herb");
-            // Five cushions, and two stones on which somebody has always stood.
-            foreach (var (x, y, size) in ((float, float, float)[])[(396, 336, 92), (486, 368, 104), (914, 336, 92), (824, 368, 104), (306, 372, 104)])
-                Item(c, "cushion", x, y + size * .2f, size);
-            if (HasCushion(c, 306, 372, 104))
-                Oval(c, 306, 352, 34, 11, Hex("#8A6430").A(.75f), 3); // the lowest
-            if (HasCushion(c, 396, 336, 92))
-                At(c, 396, 319, .46f, () => Item(c, "note_redone", 0, 24, 96), 1, 12);
-            if (HasCushion(c, 486, 368, 104))
-                Shape(c, "444,342 456,330 480,325 506,328 528,340 518,350 486,347 458,352", Cream, 1.8f); // still on his way
-            if (HasCushion(c, 824, 368, 104))
-            {
-                foreach (string cord in (string[])["780,348 824,337 868,350", "824,330 823,346 826,364"])
-                    Line(c, cord, 4, Red, .02f, .02f);
-                Shape(c, "812,340! 838,339! 839,362! 813,363!", Hex("#F4E8C8"), 1.8f);
-                Letters.Write(c, "钱", 826, 358, 18, InkC, SKTextAlign.Center, bold: true);
-            }
-            Line(c, "948,300 938,262 956,236 942,196 962,168", 4, InkC.A(.75f), .05f, .6f);
-            if (LooseThings.IsThere(c, new(541, 317, 627, 335)))
-                foreach (int foot in (int[])[-1, 1])
-                    At(c, 584 + foot * 23, 326, 1, () =>
-                    {
-                        Shape(c, "-20,9! -17,-9! 19,-9! 20,9!", Hex("#C9BDA2"), 2.4f);
-                        Oval(c, 0, 0, 12, 5.6f, Hex("#8A7F6E"), 1.4f);
-                    });
-            Row(c, 70, 332, 92, 0, "wood");
-            Row(c, 170, 334, 84, 0, "grain");
-        },
+        ["towertop"] = static c => TowerTop(c, isLaid: false), ["bare-towertop"] = static c => TowerTop(c, isLaid: true),
         ["carvedwall"] = c => // eighteen blows, and to each the same word
         {
             Masonry(c, Hex("#A59C8A"), Hex("#C2B69C"));
@@ -165,6 +111,67 @@ static class StoneRooms
     }, isMirrored ? -1 : 1);
 
     /// <summary>Beyond it there is nothing but sky.</summary>
+    /// <param name="isLaid">The five bowls are on the table.</param>
+    static void TowerTop(SKCanvas c, bool isLaid)
+    {
+        Masonry(c, Hex("#B9AE9A"), Hex("#D3C7AE"));
+        // Somebody has come up that way.
+        Arch(c, 1120);
+        foreach (int side in (int[])[-1, 1])
+            Line(c, [1120 + side * 26, 250, 1120 + side * 30, 282, 1120 + side * 27, 338], 6, Straw, .02f, .1f);
+        for (int rung = 0; rung < 4; rung++)
+            Beam(c, 1090, 272 + rung * 19, 1150, 273 + rung * 19, 7, Wood);
+        Shape(c, "446,300! 446,150 466,118 496,106 526,118 546,150 546,300!", Hex("#7E7465"), 3.2f);
+        Fill(c, "458,300! 458,154 474,128 496,118 518,128 534,154 534,300!", Hex("#3E342C"));
+        Shape(c, "458,300! 458,154 468,136 486,146! 486,306!", Wood, 2.4f); // ajar
+        Spot(c, 480, 228, 4, InkC);
+        At(c, 0, -36, 1, () => // the stove, its pot, what belongs into it; people stand before it
+        {
+            Shape(c, "590,336! 598,262! 802,262! 810,336!", Hex("#B98A68"), 3.2f);
+            for (int i = 0; i < 15; i++)
+            {
+                float x = 610 + i % 5 * 38 + i / 5 % 2 * 14, y = 280 + i / 5 * 18;
+                Line(c, [x, y, x + 26, y], 1.8f, InkC.A(.3f), .1f, .1f, i);
+            }
+            Fire(c, 700, 336, 30);
+            Box(c, 584, 252, 816, 267, Hex("#8E7A68"), 2.8f);
+            Shape(c, "640,214! 644,240 664,254! 736,254! 756,240 760,214!", Hex("#3D3B39"), 2.8f);
+            Shape(c, "636,214! 660,198 700,192 740,198 764,214! 700,220", Hex("#B58A5A"), 2.6f);
+            Shape(c, "688,193! 689,184! 711,184! 712,193!", Wood, 2);
+            Furniture.Steam(c, 706, 180, Hex("#FBF7EC"), .8f);
+            Row(c, 612, 254, 36, 0, "soup");
+            Row(c, 788, 254, 40, 0, "salt");
+        });
+        Shelf(c, 196, 416, 170, isLaid ? [] : ["emptybowl", "emptybowl", "emptybowl", "emptybowl", "emptybowl"]); // the rice is in the pot
+        Hang(c, 840, 54, 54, "ladle", "herb");
+        // Five cushions, and two stones on which somebody has always stood.
+        foreach (var (x, y, size) in ((float, float, float)[])[(396, 336, 92), (486, 368, 104), (914, 336, 92), (824, 368, 104), (306, 372, 104)])
+            Item(c, "cushion", x, y + size * .2f, size);
+        if (HasCushion(c, 306, 372, 104))
+            Oval(c, 306, 352, 34, 11, Hex("#8A6430").A(.75f), 3); // the lowest
+        if (HasCushion(c, 396, 336, 92))
+            At(c, 396, 319, .46f, () => Item(c, "note_redone", 0, 24, 96), 1, 12);
+        if (HasCushion(c, 486, 368, 104))
+            Shape(c, "444,342 456,330 480,325 506,328 528,340 518,350 486,347 458,352", Cream, 1.8f); // still on his way
+        if (HasCushion(c, 824, 368, 104))
+        {
+            foreach (string cord in (string[])["780,348 824,337 868,350", "824,330 823,346 826,364"])
+                Line(c, cord, 4, Red, .02f, .02f);
+            Shape(c, "812,340! 838,339! 839,362! 813,363!", Hex("#F4E8C8"), 1.8f);
+            Letters.Write(c, "钱", 826, 358, 18, InkC, SKTextAlign.Center, bold: true);
+        }
+        Line(c, "948,300 938,262 956,236 942,196 962,168", 4, InkC.A(.75f), .05f, .6f);
+        if (LooseThings.IsThere(c, new(541, 317, 627, 335)))
+            foreach (int foot in (int[])[-1, 1])
+                At(c, 584 + foot * 23, 326, 1, () =>
+                {
+                    Shape(c, "-20,9! -17,-9! 19,-9! 20,9!", Hex("#C9BDA2"), 2.4f);
+                    Oval(c, 0, 0, 12, 5.6f, Hex("#8A7F6E"), 1.4f);
+                });
+        Row(c, 70, 332, 92, 0, "wood");
+        Row(c, 170, 334, 84, 0, "grain");
+    }
+
     static void Arch(SKCanvas c, float x) => At(c, x, 0, 1, () =>
     {
         using (var arch = Sp("-110,262! -110,130 -70,76 0,56 70,76 110,130 110,262!", closed: true))

@@ -17,11 +17,10 @@ partial class Evenings
         foreach (int side in (int[])[-1, 1])
             Beam(c, side * 40, -108, side * 40, -128, 5, Wood);
         Stall(c, 0, awning, "", "herb", "packet", "candiedfruit", "honey");
-        foreach (var (x, top, sign, wood) in ((float, float, string, SKColor)[])[(-32, -157, "真药", Hex("#F5E8C8")), (32, -154, "假药", Hex("#CFA873"))])
-        {
-            Box(c, x - 32, top, x + 32, top + 31, wood, 2);
-            Letters.Write(c, sign, x, top + 24.5f, 24, InkC, SKTextAlign.Center, bold: true);
-        }
+        Box(c, -66, -157, 66, -125, Hex("#F5E8C8"), 2.4f);
+        Fill(c, "2,-155! 64,-155! 64,-127! 2,-127!", Hex("#CFA873"));
+        foreach (var (x, sign) in ((float, string)[])[(-33, "真药"), (33, "假药")])
+            Letters.Write(c, sign, x, -132.5f, 24, InkC, SKTextAlign.Center, bold: true);
     });
 
     /// <param name="stall">Of whoever sells what helps against everything.</param>

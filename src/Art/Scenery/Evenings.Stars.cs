@@ -11,7 +11,9 @@ partial class Evenings
     /// <param name="isHanging">The last one is only being hung.</param>
     /// <param name="isHigher">So much more of its post is seen than in other years.</param>
     /// <param name="isBurntDown">Its wick is about to go out.</param>
-    static void Stars(SKCanvas c, Evening e, int away, bool isHanging = false, bool isHigher = false, bool isBurntDown = false)
+    /// <param name="isTurned">The last one shines on whoever stands under it.</param>
+    static void Stars(
+        SKCanvas c, Evening e, int away, bool isHanging = false, bool isHigher = false, bool isBurntDown = false, bool isTurned = false)
     {
         float TopOf(int post) => 400 - post % 2 * 12 - (isHigher && post == posts.Length - 1 ? 96 : 0);
         var s = Season.In("winter");
@@ -55,7 +57,9 @@ partial class Evenings
             float x = posts[i] + 36;
             e.Light(x, TopOf(i) + 56, 170);
             e.Light(x, 690, 150, "#7A4A20", .3f);
-            People.BesidePeople.Paint(c, "north-lantern", x, TopOf(i) + 92, 88);
+            At(c, x, TopOf(i) + 92, 1, () => People.BesidePeople.Paint(c, "north-lantern", 0, 0, 88), isTurned ? -1 : 1);
+            if (isTurned)
+                e.Light(x - 50, TopOf(i) + 150, 84);
         }
         if (away == 0 && !e.IsGone) // the last one only lights the way down
         {

@@ -10,6 +10,7 @@ static partial class Evenings
     static readonly Dictionary<string, Action<SKCanvas, Evening>> festivals = new()
     {
         ["black-water"] = (c, e) => BlackWater(c, e, 3), ["black-water_two"] = (c, e) => BlackWater(c, e, 2),
+        ["black-water_four"] = (c, e) => BlackWater(c, e, 4),
         ["shadows"] = Fog, ["lanterns"] = Lanterns, ["tide"] = HighTide, ["stars"] = (c, e) => Stars(c, e, 4),
         ["lanterns_4"] = JoinedSigns, ["lanterns_5"] = JoinedSigns,
         ["black-water_day"] = (c, e) => BlackWater(c, e, 3), ["lanterns_day"] = Lanterns, ["tide_day"] = HighTide,
@@ -19,7 +20,7 @@ static partial class Evenings
         ["shadows_3"] = BareRock, ["shadows_4"] = static (c, e) => Shadows(c, e, isFeast: true), ["stars_hanging"] = (c, e) => Stars(c, e, 4, isHanging: true),
         ["stars_higher"] = static (c, e) => Stars(c, e, 4, isHigher: true),
         ["stars_burnt-down"] = (c, e) => Stars(c, e, 0, isBurntDown: true),
-        ["stars_last"] = (c, e) => Stars(c, e, 1, isHanging: true),
+        ["stars_last"] = (c, e) => Stars(c, e, 1, isHanging: true), ["stars_homeward"] = (c, e) => Stars(c, e, 1, isTurned: true),
         ["stars_1"] = (c, e) => Stars(c, e, 3), ["stars_2"] = (c, e) => Stars(c, e, 2), ["stars_3"] = (c, e) => Stars(c, e, 1),
         ["stars_4"] = (c, e) => Stars(c, e, 0), ["stars_5"] = (c, e) => Stars(c, e, 0),
     };

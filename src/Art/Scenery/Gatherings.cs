@@ -103,9 +103,10 @@ static class Gatherings
         for (int i = 0; i < 10; i++)
         {
             float x = 360 + i * 134, y = 404 - i * 24 + 40 * Hash(i * 3);
-            Line(c, [x, y - 112, x + 6, y - 96], 6, InkC, 0, .2f);
             Oval(c, x + 10, y - 44, 62, 36, InkC.A(.16f), 7);
             At(c, x, y, 1, () => Item(c, i % 3 == 1 ? "umbrella" : "bamboohat", 0, 0, 136 + 16 * Hash(i)), i % 2 == 0 ? 1 : -1, 16 * Hash(i) - 8);
+            Line(c, [x - 12, y - 104, x, y - 140, x + 12, y - 104], 3.4f, Hex("#7A4A33"), 0, 0); // by a cord, from a peg
+            Spot(c, x, y - 141, 7, InkC);
         }
     }
 

@@ -261,11 +261,7 @@ static class NearThings
             Rock(c, 1760, 1012, 1.9f, 5, Hex("#7A7264"));
             Rock(c, 1880, 1018, 2.2f, 8, Hex("#7A7264"));
         },
-        ["sandstone"] = static (c, _) =>
-        {
-            Wall(c, Hex("#C79A62"));
-            Mound(c, 1850, 1040);
-        },
+        ["sandstone"] = static (c, _) => Wall(c, Hex("#C79A62")),
         ["withered"] = static (c, s) =>
         {
             Shade(c, 2);

@@ -12,6 +12,7 @@ static class StoryLands
     {
         ["high-water"] = (c, s) => HighWater(c, s, OldMark + 62), ["highest-water"] = (c, s) => HighWater(c, s, OldMark + 14),
         ["high-water-beds"] = (c, s) => { HighWater(c, s, OldMark + 62); Sleepers(c); },
+        ["highest-water-meals"] = (c, s) => { HighWater(c, s, OldMark + 14); Meals(c); },
         ["full-steps"] = static (c, s) => FullSteps(c, s), ["full-steps-above"] = static (c, s) => FullSteps(c, s, free: 3),
         ["lamps-below"] = FromAbove,
         ["ruined-temple"] = (c, s) => HillAcross(c, s, isInhabited: false),
@@ -108,6 +109,22 @@ static class StoryLands
         for (int row = 0; row < 2; row++)
             for (int i = 0; i < 9; i++)
                 e.Person("sleep", row * 9 + i + 5, -10 + row * 118 + i * 236, 706 + row * 34 + 6 * Hash(i), i % 3 == 1);
+    }
+
+    /// <summary>On the wall of the town and up on the mountain they eat, too, and all stoves smoke at once.</summary>
+    static void Meals(SKCanvas c)
+    {
+        var smoke = Hex("#6E7072");
+        At(c, 262, 208, .42f, () => Hall(c, 112, 36, 3, steps: false, open: false));
+        foreach (var (x, y, size) in ((float, float, float)[])
+                 [(274, 186, 1.3f), (170, 244, 1.5f), (600, 248, 1.4f), (1376, 246, 1.5f), (1600, 252, 1.3f), (1806, 244, 1.5f)])
+            At(c, x, y, size, () => Places.Props.Smoke(c, 0, 0, smoke));
+        var e = new Evening(c, isDay: true);
+        c.Save();
+        c.ClipRect(new(0, 0, W, 272)); // behind its parapet
+        foreach (var (i, x) in ((float[])[450, 690, 768, 1150, 1222, 1456, 1666]).Index())
+            e.Person("eat", i + 3, x, 288, i % 2 == 1, level: 560);
+        c.Restore();
     }
 
     /// <summary>Windows of the town, its ferry, a few farms, and the smallest one: ours.</summary>

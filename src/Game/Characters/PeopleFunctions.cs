@@ -65,6 +65,8 @@ static class PeopleFunctions
             static (in c) => (c.Person(0)?.IsJoinedSchool == true) == c.Bool(1));
         table.Bool("SingleCondition IsPlayerLeader(Character who, BoolValue state)", "Whether somebody is the leader, or with false, is not.",
             static (in c) => (c.Person(0)?.IsLeader == true) == c.Bool(1));
+        table.Bool("SingleCondition IsMonk(Character who, BoolValue state)", "Whether somebody has shaved his head for a temple, or with false, has not.",
+            static (in c) => (c.Person(0)?.ChrClass == CharacterClass.Bonze) == c.Bool(1));
         table.Bool("SingleCondition CheckCharacterNature(Character who, BoolValue state, Nature nature)",
             "Whether somebody is of this nature, or with false, is not.",
             static (in c) => ((int?)c.Person(0)?.Nature == c.Int(2)) == c.Bool(1));

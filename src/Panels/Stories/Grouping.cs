@@ -51,12 +51,17 @@ sealed partial class Grouping
     /// <summary>Whoever does one of these has come so near: to whoever does the other thing, or to the nearest of the school.</summary>
     static readonly Dictionary<string, (float Apart, string? To)> near = new()
     {
-        ["help"] = (134, "floor"), ["whisper"] = (142, null), [Pulse] = (228, "wrist"), ["pat"] = (140, "back"), ["reach"] = (236, "reach"),
-        ["feed"] = (244, "sick"), ["pour"] = (325, "lie"),
+        ["help"] = (134, "floor"), ["raise"] = (190, "floor"), ["whisper"] = (142, null),
+        [Pulse] = (228, "wrist"), ["pat"] = (140, "back"), ["reach"] = (236, "reach"), ["feed"] = (244, "sick"), ["pour"] = (325, "lie"),
     };
 
     /// <summary>As wide as one is at a table.</summary>
     const float Seat = 131;
+
+    /// <summary>Whoever does one of these in a queue needs so much room, or his neighbour has it before his belly.</summary>
+    static readonly string[] holdingOut = ["bowl", "hold-ladle"];
+
+    const float Waiting = 240;
 
     static readonly string[] lying = ["sleep", "sick", "lie"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sign", "sew", "carve",
@@ -117,9 +122,10 @@ sealed partial class Grouping
     {
         float[] row = [.. setting.IsQueue ? others.Concat(own).Select(static one => one.X) : own.Concat(others).Select(static one => one.X).Order()];
         float middle = setting.IsQueue ? row.Average() : Middle;
+        float step = setting.IsQueue && others.Exists(static one => holdingOut.Contains(one.Actor.Pose)) ? Waiting : Seat;
         foreach (var side in Sides)
             for (int i = 0; i < side.Count; i++)
-                side[i] = side[i] with { X = middle + (Array.IndexOf(row, side[i].X) - (row.Length - 1) / 2f) * Seat, Depth = 0 };
+                side[i] = side[i] with { X = middle + (Array.IndexOf(row, side[i].X) - (row.Length - 1) / 2f) * step, Depth = 0 };
     }
 
     /// <summary>Those of his people who would stand between him and the other one go where his back is.</summary>
@@ -206,7 +212,7 @@ sealed partial class Grouping
             if (one.Actor.Does == Pull)
                 return true;
             bool right = one.X < ((FindOpposite(one) ?? (one == watched ? null : watched))?.X
-                ?? (handling.ContainsKey(one.Actor.Does) ? between : Middle));
+                ?? (handling.ContainsKey(one.Actor.Does) || seated.ContainsKey(one.Actor.Does) ? between : Middle));
             // Whoever is looked at isn't in the way of a finger.
             Standing[] around = poses[one] == Lantern ? people : [.. people.Where(other => other != watched)];
             return aiming.Contains(poses[one]) && IsBlocked(one, right, around) && !IsBlocked(one, !right, around) ? !right : right;

@@ -64,7 +64,6 @@ public sealed class Seen
     readonly (string Map, string Region)? place;
     readonly string? room, land, standing, hour, season;
     readonly Weather? sky;
-    readonly bool isGone;
 
     /// <param name="story">In it a stranger looks the same each time.</param>
     public Seen(string text, string? story = null)
@@ -113,7 +112,7 @@ public sealed class Seen
             else if (name != Gone && Find($"{Land}{story}_{name}") is not null)
                 Scene = $"{Land}{story}_{name}";
             else if (name == Gone)
-                (isGone, Scene) = (true, RegionLook.IfPainted($"{Land}{story}_{Gone}"));
+                (IsGone, Scene) = (true, RegionLook.IfPainted($"{Land}{story}_{Gone}"));
             else if (name.StartsWith(Flagged, StringComparison.Ordinal))
                 People.AddRange((Map.GetCurRegionInfo()?.EntityIDList ?? []).Where(id => Triggers.CheckEntityFlag(id, name[Flagged.Length..]))
                     .Select(id => (id, pose)));
@@ -210,6 +209,9 @@ public sealed class Seen
     /// <summary>The story's own picture, if it isn't as ever.</summary>
     public string? Scene { get; }
 
+    /// <summary>What was to be seen there is over, or still to come.</summary>
+    public bool IsGone { get; }
+
     /// <summary>A place is named, not only who and what is there.</summary>
     public bool IsElsewhere => place is not null || room is not null || land is not null;
 
@@ -240,7 +242,7 @@ public sealed class Seen
         : Region is { } region ? RegionLook.GetGround(Place.Map, region, Light) : "";
 
     /// <summary>A site at home is what its name says, whatever has been built there since.</summary>
-    public string House => room is not null || land is not null || isGone || Region is null ? ""
+    public string House => room is not null || land is not null || IsGone || Region is null ? ""
         : standing is not null ? RegionLook.Outdoors(NameAsNow(standing), Region) + Light
         : place is var (map, region) && map == Map.GameData.HomeMapID && int.TryParse(region, out int site) && site >= FreeSites
             ? RegionLook.Outdoors($"front_site-{Map.GetMapInfo(map)?.Words[region]?.GetText("Name")}", Region) + Light

@@ -39,6 +39,9 @@ sealed record StorySetting(
     /// <summary>What has become of all faces there, an ending of their poses.</summary>
     public string Stain { get; init; } = "";
 
+    /// <summary>What is left of it when that is over which one has come to see.</summary>
+    public string StainAfterwards { get; init; } = "";
+
     /// <summary>Nobody frowns at a feast.</summary>
     const string Glad = "glad";
 
@@ -71,7 +74,15 @@ sealed record StorySetting(
         ["road-五行脚印"] = Plain with { Own = [960, 882, 1038, 804, 1116], Depths = [10], Shrinks = .05f, IsOpen = false },
         // On what is left of the bridge, and over the gap.
         ["bridge-断口"] = Plain with { Spots = new() { ["lay-plank"] = (690, 8.2f), ["hands-in-mist"] = (1040, 4.9f) }, Shrinks = .03f },
-        ["bridge-桥西"] = Plain with { Spots = new() { ["hold-shoe"] = (525, 0), ["laid-2-shoe+shoe"] = (725, 0) } }, // where it is dry
+        ["bridge-桥西"] = Plain with
+        {
+            // Where it is dry, and on the far bank.
+            Spots = new()
+            {
+                ["hold-shoe"] = (525, 0), ["laid-2-shoe+shoe"] = (725, 0), ["hold-planks"] = (1260, 11.2f), ["hold-hammer"] = (1370, 11),
+            },
+            Shrinks = .035f,
+        },
         ["feast"] = Plain with { Board = "beside_feast-table" },
         ["together"] = Plain with { Own = [960, 1090, 830, 1220, 700, 1350, 570, 1480, 440], Board = "beside_shared-table" },
     };
@@ -84,14 +95,22 @@ sealed record StorySetting(
         {
             Water = [(960, 8), (1040, 7.6f)], // below the fall
             Between = 1120, // beside the fire
-            Spots = new() { ["half-log"] = (1330, 1) }, // behind whoever has got up from it
-            Stain = "-muddy",
+            // Behind whoever has got up from it, at its end, and on the side of the fire where the leader sits.
+            Spots = new()
+            {
+                ["half-log"] = (1330, 1), ["salt-fish"] = (1215, 0), ["long-log"] = (1330, 1), ["log-aside"] = (1376, 0), ["stood-1-halffish"] = (846, -.7f),
+            },
+            Stain = "-sooty", StainAfterwards = "-muddy",
         },
-        ["shadows"] = new([350, 210, 90], [1585, 1715, 1840], Light: 0xFFFFF0DC, Mood: Glad),
+        ["shadows"] = new([350, 210, 90], [1585, 1715, 1840], Light: 0xFFFFF0DC, Mood: Glad)
+        {
+            Spots = new() { ["laid-1-flatbread"] = (1450, 0), ["over-stone"] = (1766, 0) }, // before whoever eats, and at the edge
+        },
         ["lanterns"] = new([460, 585, 340], [1360, 1485, 1605], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad)
         {
             Water = [(960, 4.6f)],
-            Spots = new() { ["adrift-shoe"] = (918, 3.4f) }, // among the lanterns
+            // Among the lanterns, and before the stall.
+            Spots = new() { ["adrift-shoe"] = (918, 3.4f), ["written-lamp-夏回甘"] = (966, 1.4f), ["sleeves-away"] = (1606, 0) },
         },
         ["tide"] = new([588, 492, 397], [1490, 1620, 1730], Light: 0xFFB6B2D2, Mood: Glad)
         {
@@ -103,9 +122,17 @@ sealed record StorySetting(
             // Behind the others, over the first two, and at the other side of the ladder.
             Spots = new() { ["think"] = (1790, 1.2f), ["shared-blanket"] = (1610, -.2f), ["touch"] = (1535, 0) },
         },
-        ["five-cushions"] = Plain with { Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f) }, Shrinks = .03f }, // before the stove
+        ["five-cushions"] = Plain with
+        {
+            // Before the stove, and over the tower.
+            Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f), ["far-smoke"] = (980, 18.4f) }, Shrinks = .03f,
+        },
+        ["ferry-25"] = Plain with { Spots = new() { ["dog-across"] = (1700, 0) } }, // beyond the river
+        ["nobody-shouts"] = Plain with { Spots = new() { ["call"] = (1640, 0) } }, // opposite of the smiths
         ["half-a-duel"] = Plain with { Spots = new() { ["walk"] = (960, 3.4f) } }, // between the buckets
         ["walk-smoke"] = Plain with { Spots = new() { ["far-smoke"] = (640, 14) }, Shrinks = .03f }, // on the shoulder of a mountain
+        ["ask-last-row"] = Plain with { Spots = new() { ["far-clouds"] = (960, 13) }, Shrinks = .03f }, // over the mountains
+        ["ask-roof"] = Plain with { Own = [800, 690, 580, 470, 360] }, // more than it bears
         ["ask-low-step"] = Plain with { Spots = new() { ["step"] = (960, 3.2f) } }, // on the stairs
         ["ten-years-picture"] = Plain with { Own = [813, 673, 548] }, // beside what is held up
         ["no-hat"] = Plain with { Spots = new() { ["scared-sparrows"] = (1330, 1.5f) } }, // over the field
@@ -113,7 +140,7 @@ sealed record StorySetting(
         ["three-hundred-beds"] = Plain with { Spots = new() { ["door-bed"] = (690, .8f) } }, // not behind those who eat
         ["winter"] = Plain with // the firewood is under the window
         {
-            Own = [1130, 1250, 1370, 1490, 1610], IsOpen = false, Spots = new() { ["woodpile"] = (761, 6.8f), ["small-stove"] = (960, 0) }, Shrinks = .025f,
+            Own = [1130, 1250, 1370, 1490, 1610], IsOpen = false, Spots = new() { ["woodpile"] = (761, 3.8f), ["small-stove"] = (960, 0) }, Shrinks = .025f,
         },
         ["ask-coach"] = Plain with { Own = [905, 795, 685], Others = [1015, 1125, 1245], Depths = [2] }, // all on one bench
         ["ask-sedan"] = Plain with { Own = [660, 532, 404], Others = [1260], Spots = new() { ["sedan-chair"] = (960, 0) } }, // before the lowest step
@@ -123,7 +150,7 @@ sealed record StorySetting(
         ["ask-ditch-fish"] = Plain with { Depths = [0] }, // nobody stands in it
         ["ask-three-carts"] = new([1290, 1440], [1140, 1590]) { Spots = new() { ["three-carts"] = (520, 1.2f) } },
         ["ask-old-knees"] = Plain with { Others = [1040, 1340, 1468] }, // at both sides of the stone
-        ["ask-seats"] = Plain with { Others = [1310], Spots = new() { ["on-threshold"] = (1090, 1.5f) } }, // with no wok behind their heads
+        ["ask-seats"] = Plain with { Others = [1400], Spots = new() { ["on-threshold"] = (1090, 1.5f) } }, // with no wok behind their heads
         // Up to the edge of the picture.
         ["ask-escort-robbers"] = Plain with { Others = [.. Enumerable.Range(0, 9).Select(static i => 1130f + i * 95)] },
         ["ask-pears"] = Plain with { Own = [800, 690, 580, 470] }, // one more than there are pears
@@ -139,7 +166,16 @@ sealed record StorySetting(
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
         ["standing-guest"] = Plain with { Spots = new() { ["stove"] = (1030, 1.7f) } }, // under the pan of whoever stirs
         ["unwritten"] = Plain with { Spots = new() { ["doorpost"] = (1256, 2.2f), ["laid-1-silk"] = (960, .5f) } }, // she leans on that of the shop
-        ["who-paid"] = Plain with { Spots = new() { ["walk"] = (1236, 1.2f) } }, // along the post of the gate
+        ["ledger"] = Plain with { Spots = new() { ["touch"] = (1198, 2) } }, // the leaf that stays ajar
+        // The bridge is west of the shed, wood is carried past whoever waits for it, and all of them see the windows.
+        ["no-bed-left"] = Plain with
+        {
+            Spots = new()
+            {
+                ["tea-shed"] = (1400, 1.5f), ["hold-hammer"] = (900, 0), ["hold-tea"] = (770, 0), ["beam"] = (950, -.4f), ["taken-windows"] = (720, 1.5f),
+            },
+        },
+        ["who-paid"] = Plain with { Spots = new() { ["in-shade"] = (1236, 1.2f) } }, // along the post of the gate
         ["walk-rain"] = Plain with { Own = [810], Others = [1110], Depths = [3.2f], Spots = new() { ["laid-1-tea"] = (960, 3.1f) } }, // under the roof
         ["high-water"] = Plain with
         {
@@ -156,18 +192,24 @@ sealed record StorySetting(
             Own = [810, 606, 494], Others = [1115, 1318, 1430], Water = [(1230, 4.2f)],
             Spots = new() { ["judge-robe"] = (300, .6f) }, // the last of what hangs there
         },
-        ["late-ship"] = Plain with { Spots = new() { ["sing-on-reef"] = (1710, 13.2f) }, Shrinks = .035f }, // in the sea
+        ["slow-game"] = Plain with { Spots = new() { ["teapots"] = (1300, 1) } }, // not before the stone with the game
+        ["next-door"] = Plain with { Spots = new() { ["ink-shadow"] = (1200, 8) } }, // in a window
+        ["the-hand-below"] = Plain with { Spots = new() { ["posted-1-portrait-0"] = (1500, 2.5f) } }, // beside the gate
+        ["late-ship"] = Plain with { Spots = new() { ["sing-on-reef"] = (1710, 13.2f), ["circled"] = (1000, 1.5f) }, Shrinks = .035f }, // in the sea
         ["flood-night"] = beforeBoat with
         {
             // In the middle somebody climbs the wall, and between lanterns there is room for a pot.
             Spots = new()
             {
-                ["silver-sack"] = (1460, 0), ["heave"] = (1296, 0), ["carry-rice"] = (1010, 0),
+                ["silver-sack"] = (1460, 0), ["heave"] = (1296, 0), ["carry-rice-walk"] = (1010, 0),
                 ["pot-on-fire"] = (1022, -.5f), ["hold-wood"] = (1222, 0), ["bowl"] = (1222, 0), ["row"] = (1580, 0),
             },
         },
         ["late-lotus"] = beforeBoat,
-        ["keeper-night"] = new([750, 610, 470], [905, 1000, 1095, 1190, 1285], Light: 0xFFC2C4DE), // not in the boat
+        ["keeper-night"] = new([750, 610, 470], [905, 1000, 1095, 1190, 1285], Light: 0xFFC2C4DE) // not in the boat
+        {
+            Spots = new() { ["moored-rope"] = (1180, 0) }, // but beside it
+        },
         ["ask-first-bowl"] = table with { Light = 0xFFF4DCCC, Table = "beside_rice-table" },
         ["pot-lid"] = table with
         {
@@ -178,7 +220,7 @@ sealed record StorySetting(
         {
             Others = [980, .. yard.Others], // for the sixth stool a place is free in the middle
             // Between two plates, behind them, and with its chin on his left foot.
-            Spots = new() { ["try-stool"] = (968, 0), ["eat"] = (950, 2.4f), ["dog-awake"] = (1058, -.2f) },
+            Spots = new() { ["try-stool"] = (968, 0), ["pick-grains"] = (950, 2.4f), ["dog-awake"] = (1058, -.2f) },
         },
         // As many as the picture holds, at one table.
         ["last-dinner"] = new([.. Enumerable.Range(0, 12).Select(static i => 800f - i)], [1180], Mood: Glad) { Board = "beside_feast-table" },
@@ -195,6 +237,8 @@ sealed record StorySetting(
             return placed;
         story = Quests.GetLook(story);
         var own = all.GetValueOrDefault(story ?? "", Plain);
+        if (seen?.IsGone == true)
+            own = own with { Stain = own.StainAfterwards };
         if (seen?.IsQueue == true)
             return own with { Step = 0, IsQueue = true };
         return seen?.IsElsewhere == true && RegionLook.IfPainted("scene_" + story) is not null ? Plain with { Mood = own.Mood } : own;

@@ -14,6 +14,9 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
 
     const float Load = 180;
 
+    /// <summary>An animal that a blade or a finger comes nearer to than this seems to be what it is for.</summary>
+    const float Shy = 14;
+
     /// <summary>Nearer than this one compares them.</summary>
     const float Neighbours = 175;
 
@@ -77,7 +80,8 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
     /// or it is an animal of which only a part is left. There is nothing odd about what is lower, or larger than anybody could carry.
     /// </summary>
     public bool Spoil(SKRect thing, bool isAlive) => thing.Width < Load && all.Exists(one => one.ID == "" ? BoxOf(one).IntersectsWith(thing)
-        : (isAlive ? BodyOf(one) : UpperPartOf(one)) is var part && part.IntersectsWith(thing) && !Hides(one, part, thing));
+        : (isAlive ? BodyOf(one) : UpperPartOf(one)) is var part && part.IntersectsWith(thing) && !Hides(one, part, thing)
+            || isAlive && Covers(one, SKRect.Inflate(thing, Shy, Shy)));
 
     /// <summary>Nothing of it is seen. A head is narrower than what is below it.</summary>
     bool Hides(Placed one, SKRect part, SKRect thing)

@@ -56,7 +56,13 @@ public sealed class PeopleFunctionTests
         int one = members[0];
         int other = members[1];
         string skill = Skills.GetBasicMartialSkillID(MartialSkillType.Fist);
+        People.GetChrByID(other)!.Gender = GenderType.Male;
         Calls.Expect(
+            // Only once has he hair to lose.
+            ($"IsMonk({other}, false)", "true"),
+            ($"SetCharacterTonsure({other}, true)", "nothing"),
+            ($"IsMonk({other}, false)", "false"),
+
             // Nobody is not kind, but he is neither a woman nor none.
             ("CheckCharacterNature(-1, false, Honest)", "true"),
             ("CheckGender(-1, Female, false)", "false"),

@@ -174,7 +174,7 @@ public sealed class StorySceneTests : IDisposable
 
     [Fact]
     public void WhatIsWrittenSomewhereCanBeTheNameOfTheLeader() =>
-        Assert.Contains(Show("home/3, named-pillar-[PLAYER]"), static one => one.Pose == $"named-pillar-{People.GetLeader()!.Name}");
+        Assert.Contains(Show("home/3, half-carved-pillar-[PLAYER]"), static one => one.Pose == $"half-carved-pillar-{People.GetLeader()!.Name}");
 
     [Theory]
     [InlineData("feast, alone, man sit, woman sit", "feast-table-3")]
