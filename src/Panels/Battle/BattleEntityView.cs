@@ -156,7 +156,7 @@ public sealed partial class BattleEntityView : Component
         other.Matters > Matters && !IsDown && Figure.IsIdle
         && Home.Y > other.Post.Y && Home.Y - other.Post.Y < Height * .6f && MathF.Abs(Home.X - other.Post.X) < (Width + other.Width) / 2;
 
-    /// <summary>As long as he hides any of them he steps aside; where the player chooses he stays, and one sees through him.</summary>
+    /// <summary>As long as he hides any of them he steps aside, or stays where the player chooses; there and in a blow one sees through him.</summary>
     public void MakeRoomFor(List<BattleEntityView> others)
     {
         float goal = 0;
@@ -170,7 +170,7 @@ public sealed partial class BattleEntityView : Component
             if (!staysPut && missing > MathF.Abs(goal))
                 goal = MathF.CopySign(missing, apart);
         }
-        BeSheer(hides);
+        BeSheer(hides && (staysPut || Field.IsBlowSeen));
         Fade(!staysPut && Matters == 0 && Figure.IsIdle && Field.IsBlowSeen && (IsNear(Field.Struck!) || IsNear(Field.Striker!)));
         if (goal == aside)
             return;
