@@ -26,7 +26,7 @@ static class OwnLandings
         ["ferry-过了江"] = new(c => // the boat is on the other side
         {
             Landing(c);
-            var carrying = People.StandingPoses.Hold("bundle")!;
+            var carrying = People.StandingPoses.All["walk"] with { Behind = People.WorkPoses.All["gather"].Behind };
             for (int i = 0; i < 3; i++)
             {
                 var look = Portraits.RandomLook.Create(i + 3, woman: i == 2, 34);
@@ -95,17 +95,26 @@ static class OwnLandings
             Letters.Write(c, "三", 57, -58, 24, Cream, SKTextAlign.Center, bold: true);
             Animal(c, "duck", -30, -12, .6f);
         }, 1, -5)),
-        ["ferry-第三渡"] = new(c => // the landing has drifted away
+        ["ferry-第三渡"] = new(c => { Adrift(c); Item(c, "bamboohat", -3, -22, 32); }, Alone: true, Stone: -126),
+        ["ferry-椅上三道"] = new(c => // the price of a look
         {
-            River(c, -8, 40);
-            Willow(c, -206, 2, 1.2f);
-            Shape(c, "-280,16! -180,-4 -20,-5 84,14! -20,30 -200,30", Worn("#CDBB92"), 2);
-            Box(c, -16, -58, 10, -28, Mix(Wood, Straw, .3f), 2.4f);
-            Box(c, -20, -26, 14, -18, Mix(Wood, Straw, .3f), 2.4f);
-            foreach (float x in (float[])[-16, 10])
-                Beam(c, x, 6, x, -56, 5, Wood);
-            Item(c, "bamboohat", -3, -22, 32);
-            Boat(c, 186, 22, .8f);
-        }, Alone: true, Stone: -126),
+            Adrift(c);
+            foreach (float x in (float[])[-10, -3, 4])
+                Line(c, [x + 2, -54, x - 1, -32], 4, InkC, .1f, .2f);
+            Stele(c, -126, "第三渡");
+        }, Alone: true),
     };
+
+    /// <summary>A landing that has drifted away, with the chair of whoever waits there.</summary>
+    static void Adrift(SKCanvas c)
+    {
+        River(c, -8, 40);
+        Willow(c, -206, 2, 1.2f);
+        Shape(c, "-280,16! -180,-4 -20,-5 84,14! -20,30 -200,30", Worn("#CDBB92"), 2);
+        Box(c, -16, -58, 10, -28, Mix(Wood, Straw, .3f), 2.4f);
+        Box(c, -20, -26, 14, -18, Mix(Wood, Straw, .3f), 2.4f);
+        foreach (float x in (float[])[-16, 10])
+            Beam(c, x, 6, x, -56, 5, Wood);
+        Boat(c, 186, 22, .8f);
+    }
 }

@@ -64,7 +64,9 @@ static class SecretFronts
             Fill(c, "-300,-80! -160,-150 0,-170 160,-150 300,-80!", Hex("#F6C88E").A(.6f), 30);
             foreach (float x in (float[])[-200, -120, 140, 220])
                 Beam(c, x, 20, x, -64, 15, Wood);
-            Boat(c, -20, -58, .9f, ashore: true);
+            Boat(c, -20, -86, .8f); // not among those that he has counted
+            for (int i = 0; i < 3; i++)
+                Boat(c, 166 + i * 46, -74 + i * 12, .25f);
             Item(c, "notes", 220, -22, 40); // nailed to a post: his list
         }),
 
@@ -100,7 +102,7 @@ static class SecretFronts
         ["wushi-换东西的"] = new(static c =>
         {
             At(c, 0, 0, 1.7f, () => { Stall(c, 0, Hex("#7E8C94"), "换", "umbrella", "mirror"); Row(c, -7, -34, 13, 13, "bun", "bun"); });
-            Wares(c, -84, 16, "coins"); // under the table, so that it doesn't wobble
+            Row(c, 88, 20, 36, 0, "coins"); // under the table, so that it doesn't wobble
         }),
         ["wushi-借影子的"] = new(static c =>
         {

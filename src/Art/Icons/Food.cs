@@ -217,12 +217,19 @@ static class Food
         // ---- cooked
         Add("bun", c =>
         {
-            S(c, "12,70 16,46 34,30 48,22! 62,30 80,46 84,70 66,80 30,80", Hex("#F3EAD6"));
-            foreach (int x in (int[])[24, 34, 42, 54, 62, 72])
-                Ln(c, $"48,24 {(48 + x) / 2f},36 {x},50", 2, .5f);
-            Ball(c, 48, 24, 3.4f, Red, 1.6f);
+            Bun(c);
             Ln(c, "14,84 48,90 82,84", 4, .8f, Wood);
-            Light(c, "24,62 30,70 42,74", 3.6f, .8f);
+        });
+        Add("bun_bitten", c =>
+        {
+            using var bite = Poly([new(52, 0), new(48, 30), new(55, 36), new(55, 46), new(64, 48), new(68, 57), new(78, 56), new(99, 60), new(99, 0)],
+                closed: true);
+            using (new SKAutoCanvasRestore(c))
+            {
+                c.ClipPath(bite, SKClipOperation.Difference, antialias: true);
+                Bun(c);
+            }
+            Ln(c, "52,20 48,30 55,36 55,46 64,48 68,57 78,56", 3.4f, 1);
         });
         Add("noodles", c => Noodles(c, eggs: 1));
         Add("egg-noodles", c => Noodles(c, eggs: 2));
@@ -470,6 +477,15 @@ static class Food
             });
         for (int i = 0; i < 6; i++)
             Ln(c, $"{14 + i * 12},68 {26 + i * 10},82", 1.8f, .45f);
+    }
+
+    static void Bun(SKCanvas c)
+    {
+        S(c, "12,70 16,46 34,30 48,22! 62,30 80,46 84,70 66,80 30,80", Hex("#F3EAD6"));
+        foreach (int x in (int[])[24, 34, 42, 54, 62, 72])
+            Ln(c, $"48,24 {(48 + x) / 2f},36 {x},50", 2, .5f);
+        Ball(c, 48, 24, 3.4f, Red, 1.6f);
+        Light(c, "24,62 30,70 42,74", 3.6f, .8f);
     }
 
     static void Mooncake(SKCanvas c)

@@ -27,6 +27,16 @@ static class Tales
             Disc(c, 64, 66, 24, 24, Hex("#D3AE5C"), 3);
             Sign(c, "粥", 64, 76, 28, K);
         });
+        Add("coins_strung", c => // three strings, a hundred on each
+        {
+            foreach (int x in (int[])[18, 48, 78])
+            {
+                Line(c, [x, 16, x - 5, 4, x + 5, 4, x, 16], 3, Red, 0, 0);
+                for (int i = 0; i < 8; i++)
+                    Disc(c, x, 80 - i * 8.6f, 13.4f, 6, Hex(i % 2 == 0 ? "#C7A04E" : "#D3AE5C"), 2.4f, i + x);
+                Line(c, [x, 85, x + 2, 95], 3, Red, 0, .4f);
+            }
+        });
         Add("eight-coins", c => // the price of plain noodles
         {
             for (int i = 0; i < 8; i++)

@@ -9,6 +9,7 @@ static partial class BesidePeople
         new("footprints", 156, 52, static c => Trail(c, Sole, trodden, (1.24f, -10), (.8f, 11))),
         new("mudprints", 156, 52, static c => Trail(c, Sole, Hex("#7A5A3A"), (1.15f, 0))),
         new("pawprints", 156, 52, static c => Trail(c, Paw, trodden, (1.24f, -10), (.8f, 11))),
+        new("foot-and-pawprints", 156, 52, static c => { Trail(c, Sole, trodden, (1.24f, -10)); Trail(c, Paw, trodden, (1, 11)); }),
         new("half-footprint", 120, 58, static c => At(c, 0, 0, .7f, () => HalfFootprint(c))),
         new("sitprints", 190, 52, Sitprints), new("frostprints", 210, 60, Frost),
         new("handprints", 150, 50, Handprints), new("rolled-shadow", 120, 46, RolledShadow), new("forked-road", 820, 250, ForkedRoad),

@@ -14,6 +14,7 @@ static partial class BesidePeople
         new("on-threshold", 200, 170, OnThreshold), new("bursting-store", 310, 226, BurstingStore), new("gate-leaf", 210, 64, GateLeaf),
         new("garlic-at-gate", 60, 172, GarlicAtGate), new("bacon-at-gate", 170, 172, BaconAtGate),
         new("chopstick-gate", 150, 84, ChopstickGate), new("ladder", 110, 190, static c => FarPoses.Ladder(c, 0, 0, 164)),
+        new("taken-windows", 330, 200, TakenWindows),
     ];
 
     static readonly (float X, float Y)[] holes =
@@ -68,6 +69,38 @@ static partial class BesidePeople
             Line(c, crack, 1.8f, InkC.A(.7f), .05f, .5f, i);
         Shape(c, SmallHole, inside, 2.6f);
     });
+
+    /// <summary>A lamp behind each, and somebody who sits before it.</summary>
+    static void TakenWindows(SKCanvas c)
+    {
+        Shadow(c, 150);
+        Box(c, -146, -142, 146, 0, Pigments.Wall, 2.8f);
+        Box(c, -150, -14, 150, 1, Hex("#A9A598"), 2.4f);
+        Shape(c, "-160,-138! -144,-168! 144,-168! 160,-138!", RoofTile, 2.8f);
+        for (int i = 0; i < 25; i++)
+            Line(c, [-138 + i * 11.5f, -165, -150 + i * 12.5f, -141], 1.6f, InkC.A(.4f), .05f, .1f, i);
+        for (int i = 0; i < 3; i++)
+            At(c, i * 94 - 94, -30, 1, () =>
+            {
+                Oval(c, 0, -46, 54, 58, Hex("#FFB84A").A(.6f), 9);
+                Box(c, -38, -92, 38, 0, Hex("#FFCB62"), 3);
+                c.Save();
+                c.ClipRect(new(-36, -90, 36, -2));
+                At(c, i * 5 - 4, 0, 1, () =>
+                {
+                    var sitter = Hex("#5A3E2C");
+                    Fill(c, "-30,2! -28,-20 -18,-32 -6,-36! 6,-36! 18,-32 28,-20 30,2!", sitter, .6f);
+                    Oval(c, 0, -49, 12.4f, 15, sitter, .6f);
+                    Oval(c, i == 1 ? 9 : 0, -67, 6, 6, sitter, .6f); // each has a knot of his own
+                }, i == 1 ? -1 : 1);
+                c.Restore();
+                foreach (float x in (float[])[-19, 0, 19])
+                    Line(c, [x, -92, x, 0], 2, Wood, 0, 0);
+                Line(c, "-38,-78 38,-78", 2, Wood, 0, 0);
+                foreach (float y in (float[])[-92, 0])
+                    Beam(c, -42, y, 42, y, 6, Wood);
+            });
+    }
 
     /// <summary>How high the river once stood, and a finger below it how high it stands now. The rest is under water.</summary>
     static void MarkedWall(SKCanvas c)

@@ -92,11 +92,11 @@ static partial class BesidePeople
         for (int i = 0; i < 21; i++)
         {
             float x = -74 + i % 7 * 21, foot = -103 + i / 7 * 50, high = 32 + 8 * Hash(i * 3);
-            if (i is not (9 or 10))
+            if (i is not (4 or 5))
                 Box(c, x, foot - high, x + 18, foot, Mix(Hex("#48617A"), Hex("#8E5A34"), Hash(i * 7)), 1.9f);
         }
-        Box(c, -30, -55, 8, -47, plank, 2);
-        Line(c, "-26,-51 4,-51", 2, Cream.A(.8f), .1f, .1f);
+        Box(c, 10, -105, 48, -97, plank, 2);
+        Line(c, "14,-101 44,-101", 2, Cream.A(.8f), .1f, .1f);
     }
 
     /// <summary>Three in one; without the stone it stands open.</summary>

@@ -131,7 +131,7 @@ sealed partial class Body
     {
         switch (cut)
         {
-            case "straw": // a cape of straw over shoulders and arms
+            case "straw" when IsUnderHat: // a cape of straw over shoulders and arms; in dry weather it hangs at home, as the hat does
                 for (int row = 0; row < 2; row++)
                     for (int i = 0; i < 21; i++)
                     {

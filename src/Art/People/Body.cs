@@ -152,6 +152,8 @@ sealed partial class Body
     public static Look Hatted(Look look) => PartName.Parse(look[PortraitLayer.ForeHair].Sprite ?? "") is { Style: not "hat" } hair
         ? Under(hair with { Style = "hat", Extra = hair.Style == HairBrush.Bald ? hair.Style : "" }, Bareheaded(look)) : look;
 
+    bool IsUnderHat => PartName.Parse(look[PortraitLayer.ForeHair].Sprite ?? "") is { Style: "hat" };
+
     static Look Under(PartName hair, Look look)
     {
         var combed = new Look();

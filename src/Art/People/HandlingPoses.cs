@@ -60,8 +60,15 @@ static class HandlingPoses
         ["palms"] = new(_ => { }, Held: b => b.Upper(() =>
         {
             b.Sleeves("13,-79 28,-64 4,-62", "-13,-79 -28,-64 -5,-62");
-            b.Shape("-6,-62! -7,-72 -5,-82 -1.5,-89! 1.5,-89! 4,-82 5,-72 4,-62!", b.Skin, 1.5f);
-            Line(b.Canvas, "-1,-87 -1.4,-76 -1,-64", 1.4f, InkC.A(.8f), 0, .1f);
+            using var hands = Sp("-7,-58! -9,-68 -7.6,-78 -3,-88! 0,-86! 3,-88! 7.6,-78 9,-68 7,-58!", closed: true);
+            Fill(b.Canvas, hands, b.Skin);
+            Outline(b.Canvas, hands, 1.7f, InkC, 3, .3f);
+            Line(b.Canvas, "0,-86 0,-72 0,-59", 1.7f, InkC, 0, .1f);
+            foreach (int side in (int[])[-1, 1]) // a finger beside the next one, and the thumbs
+            {
+                Line(b.Canvas, [side * 4.4f, -84, side * 5, -76, side * 4.6f, -70], 1.2f, InkC.A(.7f), 0, .3f);
+                Line(b.Canvas, [side * 1, -75, side * 3.4f, -69, side * 3, -63], 1.4f, InkC.A(.8f), 0, .3f);
+            }
         }), Lean: 6, Nod: 8, Feels: Feeling.Kind),
         // One at each side has him by the hand.
         ["floor-held"] = MoodPoses.All["floor"] with { Arms = b =>

@@ -140,10 +140,11 @@ static class MoodPoses
         }), Lean: 5, Nod: 17, Feels: Feeling.Asleep),
         ["nap"] = WorkPoses.AtDesk(b =>
         {
-            b.Arm("-4,-52 19,-45 2,-34");
-            b.Arm("-22,-44 -46,-36 -18,-34");
-            b.Hand(-10, -34);
-        }) with { Lean = 34, Nod = 34, Feels = Feeling.Asleep },
+            b.Arm("-8,-44 8,-35 -16,-31");
+            b.Arm("-28,-30 -40,-30 -50,-30");
+            b.Hand(-55, -31);
+            BesidePeople.Paint(b.Canvas, "soup_cold", 27, -28, 22); // it has waited for longer than they have
+        }) with { Lean = 50, Nod = 30, Feels = Feeling.Asleep },
     };
 
     public static void Puddle(Body b)

@@ -160,12 +160,12 @@ static class TalePoses
                 b.Hand(-6, -57);
             }), Lean: -9, Nod: 7),
         // Asleep on a table that stands before him.
-        ["slump"] = new(_ => { }, Stance.OnStool, Held: b => b.Upper(() =>
+        ["slump"] = new(_ => { }, Stance.OnStool with { Waist = 36 }, Under: WorkPoses.Stool, Held: b => b.Upper(() =>
         {
             b.Arm("13,-79 32,-70 8,-74");
             b.Arm("-13,-79 -36,-72 -16,-76");
             b.Hand(-9, -77);
-        }), Lean: 34, Nod: 34, Feels: Feeling.Asleep),
+        }), Lean: 24, Nod: 44, Feels: Feeling.Asleep),
         // As far as one can see, or at whoever stands there, with open eyes for once.
         ["gaze"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 10,-54"), Held: b => b.Upper(() =>
         {

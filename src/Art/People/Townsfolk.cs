@@ -29,7 +29,8 @@ sealed class Townsfolk : IPictureFamily
 
     static readonly Dictionary<string, Pose> poses = new(
         StandingPoses.All.Concat(WorkPoses.All).Concat(RestingPoses.All).Concat(MoodPoses.All).Concat(FarPoses.All).Concat(TalePoses.All)
-            .Concat(ListeningPoses.All).Concat(PastimePoses.All).Concat(HandworkPoses.All).Concat(HandlingPoses.All));
+            .Concat(ListeningPoses.All).Concat(PastimePoses.All).Concat(HandworkPoses.All).Concat(HandlingPoses.All)
+            .Concat(GuestPoses.All));
 
     public IEnumerable<string> Names => poses.Keys.Concat([Holding + "bundle", Wearing + "bamboohat", "stand" + Away, "sit" + Muddy, "stand" + moods[0].Ending])
         .Select((pose, i) => $"figure_{pose}_{RandomLook.Create(i, i % 2 == 0, 24 + i % 8 * 7)}");
@@ -158,7 +159,7 @@ sealed class Townsfolk : IPictureFamily
     {
         foreach (var (ending, legs) in strides)
             if (Cut(ref name, ending))
-                return poses.GetValueOrDefault(name) is { } held ? held with { Legs = legs, Lean = held.Lean + 4 } : null;
+                return FindPose(name) is { } held ? held with { Legs = legs, Lean = held.Lean + 4 } : null;
         return null;
     }
 }

@@ -19,7 +19,7 @@ static class TrueSizes
             + " heaped-ricebowl letter lotuslamp lotusroot map note notes openledger page paper radish roastchicken roastfish rope salt scallions scroll"
             + " steamedfish vase wine"),
         (44, "bamboohat basket box boots bricks bundle censer claypot coal cushion gong hammer ladle lantern mallet pumpkin redveil sickle silk stone"
-            + " torch wheat blackhat_holed wrappedboots coins_resin coins_tea"),
+            + " torch wheat blackhat_holed wrappedboots coins_resin coins_tea coins_strung"),
         (54, "bag beans bell bonsai chest couplet doorbar go grain painting plaque stool table wood zither"),
         (70, "armor axe bow cape cloth_ fur halberd hide paperrobe planks sword"),
         (96, "flag fork pickaxe umbrella"),

@@ -359,7 +359,7 @@ static class WorkPoses
         held(b);
     }), Nod: 8);
 
-    static void Stool(Body b)
+    public static void Stool(Body b)
     {
         foreach (int side in (int[])[-1, 1])
             Beam(b.Canvas, side * 23, -30, side * 27, 1, 6, Wood);

@@ -6,8 +6,8 @@ sealed partial class Grouping
     /// <summary>So much farther from its middle than it is wide is whoever does one of these to it, and whoever sits at it.</summary>
     static readonly Dictionary<string, float>
         handling = new() { ["touch"] = 8, ["press"] = 12, ["stamp"] = -44, ["pin"] = 12, ["reach"] = -14, ["push"] = -10, ["tap"] = 58, ["stir"] = 28,
-            ["heave"] = 62, ["lead"] = 36, ["tug"] = 70, ["engrave"] = 70 },
-        seated = new() { ["sit"] = 44, ["eat"] = 44, ["soup"] = 44, ["chopsticks"] = 44 };
+            ["heave"] = 62, ["ring"] = 42, ["lead"] = 36, ["tug"] = 70, ["engrave"] = 70 },
+        seated = new() { ["sit"] = 44, ["think"] = 44, ["eat"] = 44, ["soup"] = 44, ["chopsticks"] = 44 };
 
     /// <summary>So far from the middle of a long table, of its width, and so far away two sit behind it.</summary>
     const float AtLongTable = .45f, BehindTable = Tall + .9f;

@@ -139,7 +139,16 @@ sealed record StorySetting(
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
         ["standing-guest"] = Plain with { Spots = new() { ["stove"] = (1030, 1.7f) } }, // under the pan of whoever stirs
         ["unwritten"] = Plain with { Spots = new() { ["doorpost"] = (1256, 2.2f), ["laid-1-silk"] = (960, .5f) } }, // she leans on that of the shop
-        ["who-paid"] = Plain with { Spots = new() { ["walk"] = (1236, 1.2f) } }, // along the post of the gate
+        ["ledger"] = Plain with { Spots = new() { ["touch"] = (1198, 2) } }, // the leaf that stays ajar
+        // The bridge is west of the shed, wood is carried past whoever waits for it, and all of them see the windows.
+        ["no-bed-left"] = Plain with
+        {
+            Spots = new()
+            {
+                ["tea-shed"] = (1400, 1.5f), ["hold-hammer"] = (900, 0), ["hold-tea"] = (770, 0), ["beam"] = (950, -.4f), ["taken-windows"] = (720, 1.5f),
+            },
+        },
+        ["who-paid"] = Plain with { Spots = new() { ["in-shade"] = (1236, 1.2f) } }, // along the post of the gate
         ["walk-rain"] = Plain with { Own = [810], Others = [1110], Depths = [3.2f], Spots = new() { ["laid-1-tea"] = (960, 3.1f) } }, // under the roof
         ["high-water"] = Plain with
         {
@@ -162,7 +171,7 @@ sealed record StorySetting(
             // In the middle somebody climbs the wall, and between lanterns there is room for a pot.
             Spots = new()
             {
-                ["silver-sack"] = (1460, 0), ["heave"] = (1296, 0), ["carry-rice"] = (1010, 0),
+                ["silver-sack"] = (1460, 0), ["heave"] = (1296, 0), ["carry-rice-walk"] = (1010, 0),
                 ["pot-on-fire"] = (1022, -.5f), ["hold-wood"] = (1222, 0), ["bowl"] = (1222, 0), ["row"] = (1580, 0),
             },
         },
