@@ -10,6 +10,9 @@ public sealed class FighterView : Graphic
 {
     public const string Idle = "idle";
 
+    /// <summary>So high is the picture of somebody in guard.</summary>
+    public const float Tall = 161;
+
     /// <summary>Of the time until a blow lands: he has drawn back, and he breaks loose. In between he stands still.</summary>
     public const float DrawnBack = .3f, BreaksLoose = .76f;
 

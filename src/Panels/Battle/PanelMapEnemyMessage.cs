@@ -8,7 +8,7 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 {
-    const float Ground = 760, Middle = 960, Edge = 10, Apart = 250, FighterHeight = 161, Breadth = .45f, RowAbove = .66f;
+    const float Ground = 760, Middle = 960, Edge = 10, Apart = 250, Breadth = .45f, RowAbove = .66f;
     const int InRow = 5;
     const float AboveFight = 112, AboveAll = 184, NameHeight = 36;
 
@@ -267,7 +267,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             {
                 // In guard, as they will stand on the field in a moment.
                 var feet = new RectNode("Feet", figure).PlaceAt(figure.Width / 2, figure.Height * .93f, 0, 0);
-                feet.Scale = new(height / FighterHeight);
+                feet.Scale = new(height / FighterView.Tall);
                 feet.Add(new FighterView { Who = who, LooksRight = side > 0, Color = image.Color }).Play(FighterView.Idle);
             }
             else
