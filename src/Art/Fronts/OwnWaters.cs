@@ -19,7 +19,7 @@ static class OwnWaters
         }, Alone: true, Stone: -262),
         ["bridge-桥东"] = new(c => // there it ends on dry land
         {
-            At(c, -190, 0, 1, () => River(c, -10, 42, 130));
+            At(c, -172, 0, 1, () => River(c, -10, 42, 100));
             At(c, -300, 0, 1, () => HalfBridge(c), -1);
         }, Alone: true),
         ["bridge-别晃桥"] = new(c => // every link says so
