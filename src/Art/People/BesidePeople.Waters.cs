@@ -12,7 +12,7 @@ static partial class BesidePeople
         new("dyke-of-ducks", 390, 150, DykeOfDucks), new("new-plank", 250, 160, NewPlank), new("hands-in-mist", 390, 130, HandsInMist),
         new("moored-rope", 130, 92, MooredRope), new("mast", 126, 60, Mast), new("sail", 150, 76, Sail),
         new("spread-sail", 990, 280, SpreadSail), new("hawser", 500, 110, Hawser), new("moored-ship", 500, 110, MooredShip),
-        new("bright-sky", 440, 150, BrightSky),
+        new("bright-sky", 620, 212, static c => At(c, 0, 0, 1.4f, () => BrightSky(c))),
     ];
 
     /// <summary>Somewhere behind the fog it is day.</summary>

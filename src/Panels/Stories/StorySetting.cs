@@ -176,7 +176,7 @@ sealed record StorySetting(
         {
             Spots = new() { ["dog-at-stone"] = (960, 9.6f), ["own-bowls"] = (904, -.7f), ["dog-sniffing-r"] = (925, 1.4f) }, Shrinks = .03f,
         },
-        ["fog-market"] = Plain with { Spots = new() { ["bright-sky"] = (1440, 17) }, Shrinks = 0 }, // over the bamboo
+        ["fog-market"] = Plain with { Spots = new() { ["bright-sky"] = (1410, 18) }, Shrinks = .02f }, // over the bamboo
         ["unwritten"] = Plain with { Spots = new() { ["doorpost"] = (1256, 2.2f), ["laid-1-silk"] = (960, .5f) } }, // she leans on that of the shop
         ["ledger"] = Plain with { Spots = new() { ["touch"] = (1198, 2) } }, // the leaf that stays ajar
         // The bridge is west of the shed, wood is carried past whoever waits for it, and all of them see the windows.
