@@ -95,6 +95,8 @@ static class AccountPoses
         }), Lean: 10, Nod: 3),
         // As one does before whoever has to say no.
         ["hat-off"] = HatOff("felthat"), ["straw-hat-off"] = HatOff("bamboohat"),
+        // At a hand, higher up, that he would know anywhere.
+        ["glance-up-noodles"] = StandingPoses.Hold("egg-noodles")! with { Nod = -15 },
         // For one day in the month.
         ["judge"] = StandingPoses.Wear("blackhat")! with { Cloth = "cloth_m_official_4-7_0.png" },
     };
