@@ -107,12 +107,13 @@ static partial class BesidePeople
     /// <summary>Those of thirty-two guests, in four piles.</summary>
     static void HeapedHats(SKCanvas c)
     {
-        Oval(c, 0, 2, 88, 10, InkC.A(.26f), 4);
+        Oval(c, 0, 2, 98, 10, InkC.A(.26f), 4);
+        c.ClipRect(new(-110, -90, 110, 4)); // their ribbons are under them
         for (int pile = 0; pile < 4; pile++)
         {
             float x = -72 + pile * 48;
             for (int i = 0; i < 8; i++)
-                Item(c, "bamboohat", x + 3 * Hash(i + pile * 9), 6 - i * 3.2f, 58);
+                Item(c, "bamboohat", x + 3 * Hash(i + pile * 9), 19 - i * 3.4f, 58);
         }
     }
 

@@ -18,10 +18,10 @@ static class TalePoses
         // With a brush, at the elbow of whoever has just struck: one word there was wrong.
         ["correct"] = new(b =>
         {
-            b.Sleeves("-13,-79 -32,-64 -48,-58", "13,-79 26,-62 10,-54");
-            Line(b.Canvas, "-43,-46 -72,-61", 3.4f, Hex("#A98A5A"), 0, 0);
-            Line(b.Canvas, "-70,-60 -79,-65", 5, InkC, .1f, .7f);
-            b.Fist(-53, -53);
+            b.Sleeves("-13,-79 -30,-64 -32,-66", "13,-79 26,-62 10,-54");
+            Line(b.Canvas, "-33,-66 -50,-77", 3.4f, Hex("#A98A5A"), 0, 0);
+            Line(b.Canvas, "-48,-76 -57,-81", 5, InkC, .1f, .7f);
+            b.Fist(-36, -69);
             b.Hand(8, -52);
         }, Lean: 6, Nod: 8),
         // Salt, out of the sack that stands on the table.

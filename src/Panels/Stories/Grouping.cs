@@ -52,7 +52,7 @@ sealed partial class Grouping
     static readonly Dictionary<string, (float Apart, string? To)> near = new()
     {
         ["help"] = (134, "floor"), ["raise"] = (190, "floor"), ["whisper"] = (142, null),
-        [Pulse] = (228, "wrist"), ["correct"] = (176, "sword"),
+        [Pulse] = (228, "wrist"), ["correct"] = (200, "sword"),
         ["pat"] = (140, "back"), ["reach"] = (236, "reach"), ["feed"] = (244, "sick"), ["pour"] = (325, "lie"),
     };
 

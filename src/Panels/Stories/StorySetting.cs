@@ -149,7 +149,7 @@ sealed record StorySetting(
         ["ask-sedan"] = Plain with { Own = [660, 532, 404], Others = [1260], Spots = new() { ["sedan-chair"] = (960, 0) } }, // before the lowest step
         // At the foot of the wall.
         ["eight-moves"] = Plain with { Spots = new() { ["shut-door"] = (660, 5.8f) }, Shrinks = .026f },
-        ["ask-wall-mushroom"] = Plain with { Own = [1200, 1330, 1460], Others = [1020], Spots = new() { ["mushrooms"] = (640, 3.1f) }, Shrinks = .02f },
+        ["ask-wall-mushroom"] = Plain with { Own = [1030, 1160, 1290], Others = [850], Spots = new() { ["mushrooms"] = (640, 3.1f) }, Shrinks = .02f },
         ["ask-bamboo"] = Plain with { Spots = new() { ["shoot-in-floor"] = (960, 3.7f) } }, // in the middle of the practice ground
         ["ask-ice"] = Plain with { Spots = new() { ["ice-hole"] = (960, 3.7f) } }, // in the pond
         ["ask-ditch-fish"] = Plain with { Depths = [0] }, // nobody stands in it
