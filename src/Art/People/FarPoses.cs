@@ -43,7 +43,7 @@ static class FarPoses
             Pool(b, 62);
             b.Steam(-40, -12, Hex("#FBF7EC"));
             b.Steam(38, -16, Hex("#FBF7EC"));
-        }, Nod: 4, Feels: Feeling.Blissful, InLinen: true),
+        }, Nod: 4, Feels: Feeling.Blissful, Cloth: "cloth_m_plain_9-5_0.png"),
         ["wade"] = new(b =>
         {
             b.Sleeves("-13,-79 -27,-66 -24,-48", "13,-79 27,-66 23,-47");

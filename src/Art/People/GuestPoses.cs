@@ -88,13 +88,6 @@ static class GuestPoses
             Line(b.Canvas, "-18,-83 -27,-80", 4.4f, Red, .1f, .7f);
             b.Fist(-11, -75);
         }), Nod: 9),
-        // Here, on the paper that lies before them.
-        ["press-word"] = new(b =>
-        {
-            b.Sleeves("-13,-79 -31,-66 -44,-53", "13,-79 27,-64 16,-50");
-            b.Finger(-49, -48);
-            b.Hand(14, -48);
-        }, Lean: 14, Nod: 6),
         ["ring-low"] = new(b => // the second bell, in its frame
         {
             b.Pole("-20,-68 -60,-62", Wood);

@@ -111,7 +111,12 @@ static class LivingRooms
             foreach (float x in (float[])[706, 1040, 1300])
                 for (int i = 0; i < 5; i++) // grass between the boards
                     Line(c, [x + i * 5, 352, x - 8 + i * 9, 326 + 8 * Hash(i)], 3.4f, Hex("#7A8F52"), .3f, .7f, i);
-            Row(c, 392, 346, 40, 44, "book_classic", "notes");
+            foreach (var (x, thing) in ((float, string)[])[(392, "book_classic"), (436, "notes")])
+                At(c, x, 350, 1, () =>
+                {
+                    c.Scale(1, .46f); // flat on the floor
+                    Item(c, thing, 0, 0, 46);
+                }, 1, 0);
             Animal(c, "mouse", 560, 350, 1.4f);
         },
         ["quietroom"] = c =>
