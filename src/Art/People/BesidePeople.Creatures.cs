@@ -14,7 +14,7 @@ static partial class BesidePeople
     ];
 
     /// <summary>On the other bank, where one still hears who is scolding here.</summary>
-    static void DogAcross(SKCanvas c) => At(c, 0, -157, .56f, () =>
+    static void DogAcross(SKCanvas c) => At(c, 0, -157, .34f, () =>
     {
         Fill(c, "-110,4 -60,-9 10,-12 70,-9 110,4 60,12 -50,12", snow, 6);
         Animals.Animal(c, "dog-lying", 0, 4);

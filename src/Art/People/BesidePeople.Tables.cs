@@ -201,9 +201,9 @@ static partial class BesidePeople
     {
         Shadow(c, 46);
         Item(c, "stool", -14, 3, 84);
-        Small(c, "ricebowl", 34, 2);
-        foreach (float x in (float[])[28, 34, 40])
-            Line(c, [x, -22, x - 3, -28, x + 2, -33, x - 1, -39], 2.6f, Cream.A(.9f), .3f, .6f);
+        Small(c, "ricebowl", -14, 10); // right before it
+        foreach (float x in (float[])[-20, -14, -8])
+            Line(c, [x, -14, x - 3, -20, x + 2, -25, x - 1, -31], 2.6f, Cream.A(.9f), .3f, .6f);
     }
 
     /// <summary>Somebody has got up from its other end, and over it went.</summary>

@@ -9,8 +9,10 @@ static partial class BesidePeople
         new("footprints", 156, 52, static c => Trail(c, Sole, trodden, (1.24f, -10), (.8f, 11))),
         new("mudprints", 156, 52, static c => Trail(c, Sole, Hex("#7A5A3A"), (1.15f, 0))),
         new("pawprints", 156, 52, static c => Trail(c, Paw, trodden, (1.24f, -10), (.8f, 11))),
-        new("resoled-prints", 210, 112, ResoledPrints), new("half-footprint", 120, 58, static c => At(c, 0, 0, .7f, () => HalfFootprint(c))),
-        new("sitprints", 190, 52, Sitprints), new("frostprints", 210, 60, Frost),
+        new("foot-and-pawprints", 156, 52, static c => { Trail(c, Sole, trodden, (1.24f, -10)); Trail(c, Paw, trodden, (1, 11)); }),
+        new("half-footprint", 120, 58, static c => At(c, 0, 0, .7f, () => HalfFootprint(c))),
+        new("sitprints", 190, 52, Sitprints), new("frostprints", 700, 84, Frost),
+        new("resoled-prints", 210, 112, ResoledPrints),
         new("handprints", 150, 50, Handprints), new("rolled-shadow", 120, 46, RolledShadow), new("forked-road", 820, 250, ForkedRoad),
         new("sand-hole", 150, 60, SandHole),
     ];
@@ -136,14 +138,14 @@ static partial class BesidePeople
     /// <summary>Thin, on the threshold and before it. One paw has tried it.</summary>
     static void Frost(SKCanvas c)
     {
-        Fill(c, "-98,6 -70,-14 -20,-24 40,-25 84,-14 98,4 50,14 -40,15", snow.A(.85f), 5);
-        for (int i = 0; i < 46; i++)
+        Fill(c, "-340,2 -260,-30 -120,-52 40,-54 210,-46 320,-18 342,4 190,13 -60,14 -230,12", snow.A(.8f), 8);
+        for (int i = 0; i < 320; i++)
         {
-            float x = -84 + 168 * Hash(i * 3), y = 4 - 22 * Hash(i * 7);
-            Line(c, [x - 4, y, x + 4, y - 1], 1.6f, SKColors.White, .2f, .2f, i);
-            Line(c, [x, y - 3, x + 1, y + 3], 1.6f, SKColors.White, .2f, .2f, i + 9);
+            float x = -300 + 600 * Hash(i * 3), y = 8 - 50 * Hash(i * 7);
+            Line(c, [x - 2.4f, y, x + 2.4f, y - 1], 1, SKColors.White, .2f, .2f, i);
+            Line(c, [x, y - 2, x + 1, y + 2], 1, SKColors.White, .2f, .2f, i + 9);
         }
-        At(c, 62, -6, .9f, () => Paw(c, trodden), 1, -70);
+        At(c, -62, -2, .9f, () => Paw(c, trodden), 1, -70);
     }
 
     /// <summary>Of somebody with very large hands.</summary>

@@ -15,6 +15,21 @@ static class TalePoses
 
     public static readonly Dictionary<string, Pose> All = new()
     {
+        // With a brush, at the elbow of whoever has just struck: one word there was wrong.
+        ["correct"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -30,-64 -32,-66", "13,-79 26,-62 10,-54");
+            Line(b.Canvas, "-33,-66 -50,-77", 3.4f, Hex("#A98A5A"), 0, 0);
+            Line(b.Canvas, "-48,-76 -57,-81", 5, InkC, .1f, .7f);
+            b.Fist(-36, -69);
+            b.Hand(8, -52);
+        }, Lean: 6, Nod: 8),
+        // Salt, out of the sack that stands on the table.
+        ["reach-salt"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -32,-82 -46,-84", "13,-79 26,-62 10,-54");
+            b.Hand(-53, -78);
+        }, Lean: 7),
         // Who lives under his hat.
         ["swallows"] = new(b =>
         {

@@ -150,6 +150,10 @@ static class StoryLands
         for (int row = 0; row < 2; row++)
             for (int i = 0; i < 9; i++)
                 e.Person("sleep", row * 9 + i + 5, -10 + row * 118 + i * 236, 706 + row * 34 + 6 * Hash(i), i % 3 == 1);
+        Fill(c, P($"-20,860! {W + 20},860! {W + 20},{H + 20}! -20,{H + 20}!"), Hex("#5E4E3A").A(.55f)); // here the dyke goes down again
+        for (int i = 0; i < 17; i++)
+            Shape(c, P($"{i * 122 - 40},872! {i * 122 - 36},842 {i * 122 - 14},834! {i * 122 + 52},835! {i * 122 + 76},844 {i * 122 + 80},872!"),
+                Mix(Hex("#A9A08A"), Hex("#7E7666"), Hash(i * 3)), 3);
     }
 
     /// <summary>On the wall of the town and up on the mountain they eat, too, and all stoves smoke at once.</summary>

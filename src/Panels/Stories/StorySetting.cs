@@ -104,23 +104,24 @@ sealed record StorySetting(
         },
         ["shadows"] = new([350, 210, 90], [1585, 1715, 1840], Light: 0xFFFFF0DC, Mood: Glad)
         {
-            Spots = new() { ["laid-1-flatbread"] = (1450, 0), ["over-stone"] = (1766, 0) }, // before whoever eats, and at the edge
+            // Before whoever eats, at the edge, and under her hand.
+            Spots = new() { ["laid-1-flatbread"] = (1450, 0), ["over-stone"] = (1766, 0), ["heaped-hats"] = (1420, 0) },
         },
         ["lanterns"] = new([460, 585, 340], [1360, 1485, 1605], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad)
         {
             Water = [(960, 4.6f)],
             // Among the lanterns, and before the stall.
-            Spots = new() { ["adrift-shoe"] = (918, 3.4f), ["written-lamp-夏回甘"] = (966, 1.4f), ["sleeves-away"] = (1606, 0) },
+            Spots = new() { ["adrift-shoe"] = (918, 3.4f), ["written-lamp-夏回甘"] = (966, 1.4f), ["sleeves-away"] = (1606, 0), ["wrap"] = (1350, 0) },
         },
         ["tide"] = new([588, 492, 397], [1490, 1620, 1730], Light: 0xFFB6B2D2, Mood: Glad)
         {
-            // To the ship, and beside the post to which it is moored.
-            Spots = new() { ["hawser"] = (1080, 0), ["moored-ship"] = (1080, 0), ["press"] = (925, 0), ["lean"] = (790, 0) },
+            // To the ship, beside the post to which it is moored, and before whoever looks at the sea.
+            Spots = new() { ["hawser"] = (1080, 0), ["moored-ship"] = (1080, 0), ["press"] = (925, 0), ["lean"] = (790, 0), ["dumpling-pot"] = (1042, -1) },
         },
         ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad)
         {
-            // Behind the others, over the first two, and at the other side of the ladder.
-            Spots = new() { ["think"] = (1790, 1.2f), ["shared-blanket"] = (1610, -.2f), ["touch"] = (1535, 0) },
+            // Behind the others, over the first two, at the other side of the ladder, and of whom all look at.
+            Spots = new() { ["think"] = (1790, 1.2f), ["shared-blanket"] = (1610, -.2f), ["touch"] = (1535, 0), ["point-away"] = (1368, 0) },
         },
         ["five-cushions"] = Plain with
         {
@@ -128,7 +129,9 @@ sealed record StorySetting(
             Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f), ["far-smoke"] = (980, 18.4f) }, Shrinks = .03f,
         },
         ["ferry-25"] = Plain with { Spots = new() { ["dog-across"] = (1700, 0) } }, // beyond the river
-        ["nobody-shouts"] = Plain with { Spots = new() { ["call"] = (1640, 0) } }, // opposite of the smiths
+        // A whole forge in one row.
+        ["one-more-voice"] = Plain with { Others = [1120, 1248, 1360, 1480, 1592, 1704, 992, 864, 736, 608, 480, 352] },
+        ["nobody-shouts"] = Plain with { Spots = new() { ["call"] = (950, 0) } }, // opposite of the smiths
         ["half-a-duel"] = Plain with { Spots = new() { ["walk"] = (960, 3.4f) } }, // between the buckets
         ["walk-smoke"] = Plain with { Spots = new() { ["far-smoke"] = (640, 14) }, Shrinks = .03f }, // on the shoulder of a mountain
         ["ask-last-row"] = Plain with { Spots = new() { ["far-clouds"] = (960, 13) }, Shrinks = .03f }, // over the mountains
@@ -144,7 +147,9 @@ sealed record StorySetting(
         },
         ["ask-coach"] = Plain with { Own = [905, 795, 685], Others = [1015, 1125, 1245], Depths = [2] }, // all on one bench
         ["ask-sedan"] = Plain with { Own = [660, 532, 404], Others = [1260], Spots = new() { ["sedan-chair"] = (960, 0) } }, // before the lowest step
-        ["ask-wall-mushroom"] = Plain with { Spots = new() { ["mushrooms"] = (960, 2.8f) } }, // at the foot of the wall
+        // At the foot of the wall.
+        ["eight-moves"] = Plain with { Spots = new() { ["shut-door"] = (660, 5.8f) }, Shrinks = .026f },
+        ["ask-wall-mushroom"] = Plain with { Own = [1030, 1160, 1290], Others = [850], Spots = new() { ["mushrooms"] = (640, 3.1f) }, Shrinks = .02f },
         ["ask-bamboo"] = Plain with { Spots = new() { ["shoot-in-floor"] = (960, 3.7f) } }, // in the middle of the practice ground
         ["ask-ice"] = Plain with { Spots = new() { ["ice-hole"] = (960, 3.7f) } }, // in the pond
         ["ask-ditch-fish"] = Plain with { Depths = [0] }, // nobody stands in it
@@ -237,8 +242,8 @@ sealed record StorySetting(
         ["dinner"] = table with
         {
             Others = [980, .. yard.Others], // for the sixth stool a place is free in the middle
-            // Between two plates, behind them, and with its chin on his left foot.
-            Spots = new() { ["try-stool"] = (968, 0), ["pick-grains"] = (950, 2.4f), ["dog-awake"] = (1058, -.2f) },
+            // Between two plates, beside the salt, and with its chin on his left foot.
+            Spots = new() { ["try-stool"] = (968, 0), ["reach-salt"] = (988, 0), ["dog-awake"] = (1058, -.2f) },
         },
         // As many as the picture holds, at one table.
         ["last-dinner"] = new([.. Enumerable.Range(0, 12).Select(static i => 800f - i)], [1180], Mood: Glad) { Board = "beside_feast-table" },
