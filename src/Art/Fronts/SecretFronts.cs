@@ -101,8 +101,8 @@ static class SecretFronts
         }),
         ["wushi-换东西的"] = new(static c =>
         {
+            Lying(c, "coins", 82, 14, 60); // under its foot, so that it doesn't wobble
             At(c, 0, 0, 1.7f, () => { Stall(c, 0, Hex("#7E8C94"), "换", "umbrella", "mirror"); Row(c, -7, -34, 13, 13, "bun", "bun"); });
-            Row(c, 88, 20, 36, 0, "coins"); // under the table, so that it doesn't wobble
         }),
         ["wushi-借影子的"] = new(static c =>
         {
@@ -222,7 +222,6 @@ static class SecretFronts
         Wall(c, -280, 280, 150);
         Fill(c, "-278,4! -278,-147! 278,-147! 278,4!", Hex("#4A5468").A(.5f), 1); // white no longer, and far from every lamp
         Line(c, [-278, -44, 0, -41, 278, -44], 6, Hex("#5E4A38").A(.7f), 0, 0); // as high as it stood
-        Line(c, "-90,-150 -96,-90 -84,-30", 6, Straw, 0, 0);
     }
 
     /// <summary>Its tiles, and how large people are who stand at its foot.</summary>
