@@ -40,6 +40,11 @@ static class SecretFronts
         ["dashui-城墙根"] = new(TownWall),
         ["dashui-翻到一半"] = new(static c => { TownWall(c); OverWall(c, hasSack: true); }),
         ["dashui-放下麻袋"] = new(static c => { TownWall(c); OverWall(c, hasSack: false); }),
+        ["dashui-墙上换了人"] = new(static c =>
+        {
+            TownWall(c);
+            OnWall(c, () => Stranger(c, Drowning, StandingPoses.All["press"]));
+        }),
         ["dashui-踩着肩膀"] = new(static c => { TownWall(c); LentShoulders(c); }),
         ["dashui-锁着的仓"] = new(static c => Granary(c, isOpen: false)),
         ["dashui-门缝里的泪"] = new(static c =>
@@ -232,12 +237,14 @@ static class SecretFronts
 
     /// <summary>Half of him has got there.</summary>
     /// <param name="hasSack">With all that he carries.</param>
-    static void OverWall(SKCanvas c, bool hasSack) => At(c, 70, Tiles, 1, () =>
+    static void OverWall(SKCanvas c, bool hasSack) => OnWall(c, () => Thief(c, StandingPoses.All["press"]), hasSack);
+
+    static void OnWall(SKCanvas c, Action who, bool hasSack = false) => At(c, 70, Tiles, 1, () =>
     {
         c.ClipRect(new(-90, -120, 90, 0), SKClipOperation.Intersect, antialias: true);
         if (hasSack)
             Item(c, "bag", 30, 4, 58);
-        At(c, 0, 63, AtWall, () => Thief(c, StandingPoses.All["press"]));
+        At(c, 0, 63, AtWall, who);
     });
 
     /// <summary>The sack lies in the water, and two get up there.</summary>

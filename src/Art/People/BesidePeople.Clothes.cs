@@ -80,7 +80,7 @@ static partial class BesidePeople
     /// <summary>The wind has taken them off the line.</summary>
     static void BlownRobes(SKCanvas c)
     {
-        Fill(c, "76,-216! 100,-230 126,-236 150,-229 166,-216! 120,-208", Hex("#9AA3A0").A(.7f), 3); // a mountain with a temple, and its flagpole
+        Fill(c, "126,-238 142,-216 158,-176 176,-130! 76,-130! 94,-176 110,-216", Hex("#AEB5AC").A(.8f), 3); // a mountain with a temple, and its flagpole
         Line(c, "126,-234 126,-280", 3.4f, InkC, 0, 0);
         At(c, 128, -276, .17f, () => Robe(c, Hex("#C9A05A")), 1, -30);
         foreach (var (x, y, size, turn, cloth) in ((float, float, float, float, string)[])

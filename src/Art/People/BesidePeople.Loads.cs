@@ -25,9 +25,9 @@ static partial class BesidePeople
     static void MeasuringRope(SKCanvas c)
     {
         Beam(c, -4, -244, -4, -270, 7, Wood);
-        Line(c, "66,-52 48,-24 22,-22 8,-60 2,-150 -4,-256", 6.4f, InkC, .02f, .02f);
-        Line(c, "66,-52 48,-24 22,-22 8,-60 2,-150 -4,-256", 3.8f, Straw, .02f, .02f);
-        foreach (var (x, y) in ((float, float)[])[(36, -20), (9, -56), (4, -100), (2, -146), (0, -190), (-3, -232)])
+        Line(c, "63,-69 50,-34 24,-24 8,-60 2,-150 -4,-256", 6.4f, InkC, .02f, .02f);
+        Line(c, "63,-69 50,-34 24,-24 8,-60 2,-150 -4,-256", 3.8f, Straw, .02f, .02f);
+        foreach (var (x, y) in ((float, float)[])[(32, -26), (9, -58), (4, -100), (2, -146), (0, -190), (-3, -232)])
         {
             Line(c, [x - 7, y + 9, x, y, x + 8, y + 8], 4, Red, .05f, .2f);
             Spot(c, x, y, 5, Red);

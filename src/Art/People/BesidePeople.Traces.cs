@@ -12,7 +12,7 @@ static partial class BesidePeople
         new("foot-and-pawprints", 156, 52, static c => { Trail(c, Sole, trodden, (1.24f, -10)); Trail(c, Paw, trodden, (1, 11)); }),
         new("half-footprint", 170, 66, HalfFootprint),
         new("sitprints", 190, 52, Sitprints), new("frostprints", 700, 84, Frost),
-        new("resoled-prints", 260, 84, ResoledPrints),
+        new("resoled-prints", 340, 84, ResoledPrints),
         new("handprints", 150, 50, Handprints), new("rolled-shadow", 120, 46, RolledShadow), new("forked-road", 820, 250, ForkedRoad),
         new("sand-hole", 150, 60, SandHole),
     ];
@@ -78,7 +78,7 @@ static partial class BesidePeople
     static void ResoledPrints(SKCanvas c)
     {
         foreach (int side in (int[])[-1, 1])
-            At(c, -62 + side * 21, -24 - side * 5, 1, () =>
+            At(c, -20 + side * 23, -24 - side * 5, 1, () =>
             {
                 c.Scale(side * 1.06f, .62f);
                 using var sole = Sp("-9,-38 0,-42 10,-36 14,-22 11,-6 8,6 10,20 8,34 0,39 -8,34 -9,20 -8,6 -13,-8 -14,-24", closed: true);
@@ -90,7 +90,7 @@ static partial class BesidePeople
                     if (along.GetPositionAndTangent(along.Length * i / stitches, out var at, out var way))
                         Line(c, [at.X - way.X * 1.7f, at.Y - way.Y * 1.7f, at.X + way.X * 1.7f, at.Y + way.Y * 1.7f], 2.2f, Cream, 0, 0, i);
             });
-        foreach (var (x, y, size) in ((float, float, float)[])[(0, -12, 1.3f), (34, -24, 1.3f), (70, -12, 1.3f), (104, -24, 1.3f)])
+        foreach (var (x, y, size) in ((float, float, float)[])[(48, -12, 1.3f), (80, -24, 1.3f), (114, -12, 1.3f), (146, -24, 1.3f)])
             At(c, x, y, size, () =>
             {
                 c.Scale(1, .66f);
@@ -114,14 +114,12 @@ static partial class BesidePeople
         SKColor stone = Hex("#D3CBB8"), wet = Hex("#45585F");
         Shape(c, "-76,8! -62,-46! 58,-48! 74,6!", stone, 2.4f);
         Line(c, "-76,8 -1,11 74,6", 8, Mix(stone, InkC, .3f), 0, 0);
-        c.Save(); // a heel and the arch behind it; from there on it has dried
-        c.Translate(-4, -24);
-        c.Scale(1.3f, .8f);
-        c.RotateDegrees(58);
-        Fill(c, "-9,-22! 9,-22! 9,-10 11,4 13,16 8,27 0,30 -8,27 -13,16 -11,4 -9,-10", wet.A(.35f), 2);
-        Fill(c, "-9,-10! 9,-10! 10,0 13,14 8,27 0,30 -8,27 -13,14 -10,0", wet.A(.5f), 1.4f);
-        Oval(c, 0, 16, 13, 14, wet, .6f);
-        c.Restore();
+        At(c, -2, -24, 1, () => // towards us the heel; the toes have dried
+        {
+            c.Scale(1.45f, .78f);
+            Shape(c, "-12,14! 12,14! 13,24 7,34 0,36 -7,34 -13,24", wet, .6f);
+            Shape(c, "-11,9! -9,-2 -12,-17! 13,-22! 9,-2 11,9!", wet, .6f);
+        });
     }
 
     /// <summary>Up to here, and then he has thought about it.</summary>

@@ -156,7 +156,7 @@ static partial class BesidePeople
         Shape(c, "-2,1! -2,-196! 12,-214 35,-220 58,-214 72,-196! 72,1!", Hex("#A9A598"), 3);
         Fill(c, "4,1! 4,-194! 14,-208 26,-213 14,-190 12,1!", Cream.A(.35f), 2);
         Letters.Write(c, "水", 35, -168, 32, Hex("#3A2A1C"), SKTextAlign.Center, bold: true);
-        Letters.Write(c, "旧痕", 35, -112, 27, Hex("#3A2A1C"), SKTextAlign.Center, bold: true);
+        Letters.Write(c, "旧痕", 31, -112, 25, Hex("#3A2A1C"), SKTextAlign.Center, bold: true);
         Fill(c, "-1,-100! 20,-103 50,-99 71,-102! 71,-91! 50,-89 20,-93 -1,-90!", Hex("#5A4128").A(.85f), 1);
         Line(c, "6,-77 30,-78 70,-77", 9, InkC, .08f, .05f);
         Line(c, "8,-76 30,-77 70,-76", 4.4f, Hex("#FBF6E8"), .1f, .05f);

@@ -137,6 +137,14 @@ static class HandworkPoses
             b.Hand(-56, -107);
             b.Hand(-10, -107);
         }), Lean: -3, Nod: -10, Towers: true),
+        // And whoever sits there is his own master still.
+        ["razor"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -34,-77 -42,-92", "13,-79 26,-62 10,-54");
+            b.Shape("-50,-97! -68,-104! -70,-98! -53,-92!", Hex("#D5DCDD"), 1.8f);
+            b.Fist(-45, -95);
+            b.Hand(8, -52);
+        }, Lean: 4, Nod: 4, Feels: Feeling.Kind),
         // An eye sees through what is no longer whole.
         ["peer-hat"] = new(b =>
         {

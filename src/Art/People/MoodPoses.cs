@@ -120,7 +120,7 @@ static class MoodPoses
         ["wrapped-awake"] = Wrapped with { Held = Wrapped.Held + (b => b.Head(() =>
         {
             foreach (int side in (int[])[-1, 1])
-                Line(b.Canvas, [side * 6.4f, -98.6f, side * 3.8f, -97.4f, side * 1.6f, -98.4f], 2.2f, Hex("#5E4A66").A(.75f), .1f, .1f);
+                Line(b.Canvas, [side * 6.6f, -100, side * 4.2f, -99, side * 2, -99.8f], 1.2f, Hex("#5E4A66").A(.8f), .1f, .1f);
         })), Feels = Feeling.Sleepless },
         ["doze"] = new(_ => { }, Held: b => b.Upper(() => // the hands in the sleeves
         {

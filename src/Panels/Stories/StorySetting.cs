@@ -104,7 +104,8 @@ sealed record StorySetting(
         },
         ["shadows"] = new([350, 210, 90], [1585, 1715, 1840], Light: 0xFFFFF0DC, Mood: Glad)
         {
-            // Before whoever eats, at the edge, and under her hand.
+            Shrinks = .03f,
+            // Before whoever eats, at the edge, under her hand, and in the sky.
             Spots = new() { ["laid-1-flatbread"] = (1450, 0), ["over-stone"] = (1766, 0), ["heaped-hats"] = (1420, 0), ["eagle-aloft"] = (1500, 15) },
         },
         ["lanterns"] = new([460, 585, 340], [1360, 1485, 1605], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad)
@@ -137,7 +138,7 @@ sealed record StorySetting(
         ["walk-smoke"] = Plain with { Spots = new() { ["far-smoke"] = (640, 14) }, Shrinks = .03f }, // on the shoulder of a mountain
         ["ask-last-row"] = Plain with { Spots = new() { ["far-clouds"] = (960, 13) }, Shrinks = .03f }, // over the mountains
         ["ask-roof"] = Plain with { Own = [800, 690, 580, 470, 360] }, // more than it bears
-        ["ask-low-step"] = Plain with { Spots = new() { ["step"] = (960, 6) } }, // on the stairs
+        ["ask-low-step"] = Plain with { Spots = new() { ["step"] = (930, 8.6f) } }, // on the stairs
         ["ten-years-picture"] = Plain with { Own = [813, 673, 548] }, // beside what is held up
         ["no-hat"] = Plain with { Spots = new() { ["scared-sparrows"] = (1330, 1.5f) } }, // over the field
         ["three-bricks"] = Plain with { Spots = new() { ["duck-file"] = (1560, 0) } }, // behind whoever they follow
@@ -159,7 +160,7 @@ sealed record StorySetting(
         ["ask-seats"] = Plain with { Others = [1400], Spots = new() { ["on-threshold"] = (1090, 3.6f) } }, // with no wok behind their heads
         // Up to the edge of the picture.
         ["ask-escort-robbers"] = Plain with { Others = [.. Enumerable.Range(0, 9).Select(static i => 1130f + i * 95)], Shrinks = .04f },
-        ["ask-egg"] = Plain with { Spots = new() { ["stood-1-nest_egg"] = (960, 1.9f) } }, // in the door of the hens
+        ["ask-egg"] = Plain with { Spots = new() { ["stood-1-nest_egg"] = (960, 4.2f) }, Shrinks = .03f }, // in the door of the hens
         ["guest-surveyor"] = Plain with { Spots = new() { ["measuring-rope"] = (960, 1.5f), ["lead"] = (1146, 1.4f) } }, // up the steps
         ["first-bowl"] = Plain with { Spots = new() { ["weep-bowl"] = (1390, 0) } }, // the paddle of the pot isn't in his hair
         ["ask-pears"] = Plain with { Own = [800, 690, 580, 470] }, // one more than there are pears
@@ -183,8 +184,8 @@ sealed record StorySetting(
         // At the rim of the cliff, before whoever eats, with a paw in the last of the smaller prints, and beside the well.
         ["old-master"] = Plain with
         {
-            Spots = new() { ["dog-at-stone"] = (960, 9.6f), ["own-bowls"] = (904, -.7f), ["dog-sniffing"] = (1220, .4f), ["bowl-on-stone"] = (960, 9.6f),
-                ["half-footprint"] = (1020, 2.2f), ["water-jar"] = (1300, .5f) }, Shrinks = .03f,
+            Spots = new() { ["dog-at-stone"] = (960, 9.6f), ["own-bowls"] = (904, -.7f), ["dog-sniffing"] = (1314, .4f), ["bowl-on-stone"] = (960, 9.6f),
+                ["half-footprint"] = (1010, 1.6f), ["water-jar"] = (1300, .5f) }, Shrinks = .03f,
         },
         ["fog-market"] = Plain with { Spots = new() { ["bright-sky"] = (1410, 18) }, Shrinks = .02f }, // over the bamboo
         ["unwritten"] = Plain with { Spots = new() { ["doorpost"] = (1256, 2.2f), ["laid-1-silk"] = (960, .5f) } }, // she leans on that of the shop
@@ -205,7 +206,7 @@ sealed record StorySetting(
             // On the dyke, and over it is the wall; in the door of the store there is room for a stool.
             Spots = new()
             {
-                ["duck"] = (1210, 5.5f), ["marked-stone"] = (1000, 6.6f), ["engrave"] = (1165, .3f), ["bursting-store"] = (1280, 1.5f), ["sit"] = (1280, 0),
+                ["duck"] = (1210, 5.5f), ["marked-stone"] = (1000, 6.6f), ["engrave"] = (1176, .3f), ["bursting-store"] = (1280, 1.5f), ["sit"] = (1280, 0),
             },
             Shrinks = .03f,
         },
