@@ -44,10 +44,13 @@ public sealed class TipData(TipType type)
     public TipType Type => type;
 
     /// <summary>2 can't wait, 0 is only worth knowing.</summary>
-    public int Urgency => type <= TipType.ChrInjury ? 2 : type <= TipType.LackTool ? 1 : 0;
+    public int Urgency => type <= TipType.ChrInjury && !CanWait ? 2 : type <= TipType.LackTool ? 1 : 0;
 
     /// <summary>Somebody dies or goes hungry if nobody does anything.</summary>
-    public bool IsThreat => type <= TipType.KitchenUnDispatch;
+    public bool IsThreat => type <= TipType.KitchenUnDispatch && !CanWait;
+
+    /// <summary>It hasn't come to that yet.</summary>
+    public bool CanWait { get; internal set; }
 
     /// <summary>How many: people, or what is left.</summary>
     public int Amount { get; internal set; }
@@ -65,6 +68,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
 {
     /// <summary>So many days are left to harvest, to hunt or to buy before anybody is hungry.</summary>
     const int FewDaysOfFood = 5;
+
+    /// <summary>So many are just enough to go to town for rice, and to cook it.</summary>
+    const int LastDaysOfFood = 2;
 
     /// <summary>A farm that is begun now has its first harvest when they are over.</summary>
     const int DaysToHarvest = 14;
@@ -216,10 +222,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     {
         int days = KitchenModel.GetDaysOfFood();
         Set(TipType.FoodUseUp, days == 0 ? 1 : 0);
-        // Else somebody goes to town for rice while what he has lies there raw.
-        string? dish = days is > 0 and <= FewDaysOfFood ? KitchenModel.FindUnordered().FirstOrDefault().Dish?.ItemInfoID : null;
-        Set(TipType.FoodLack, days <= FewDaysOfFood ? days : 0,
-            dish is null ? null : Texts.FormatTextID("Tip.FoodUnorderedFor", days, Items.ItemInfoMap[dish].GetName()));
+        Set(TipType.FoodLack, days <= FewDaysOfFood ? days : 0);
+        all[(int)TipType.FoodLack].CanWait = days > LastDaysOfFood;
         int farms = days is > FewDaysOfFood and <= DaysToHarvest ? FarmModel.CountMissing() : 0;
         bool isOneBegun = Buildings.GetBuildingCount(BuildingType.Farm) > Buildings.GetFinished(BuildingType.Farm).Count;
         Set(TipType.FewFarms, farms, isOneBegun ? Texts.FormatTextID("Tip.FarmBeingBuilt", farms) : null);

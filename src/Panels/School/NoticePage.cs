@@ -148,7 +148,5 @@ public sealed class NoticePage : Component, IPanelPart
         Buildings.OpenBuildingUI(building.ID);
         if (about == TipType.NoResearch)
             (UI.Find(Panel.MainHall) as PanelMainHall)?.ChooseWhatWaits();
-        else if (about == TipType.FoodLack)
-            (UI.Find(Panel.Kitchen) as PanelKitchen)?.OrderWhatWaits();
     }
 }
