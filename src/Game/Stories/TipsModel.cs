@@ -31,6 +31,7 @@ public enum TipType
     FarmBare,
     NoResearch,
     MuchStone,
+    MuchWood,
     Homecoming,
     ForestClosed,
     ForestBare,
@@ -92,8 +93,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>There is only room for two by name.</summary>
     const int MostSeeds = 2;
 
-    /// <summary>More stone than any two buildings take.</summary>
-    const int EnoughStone = 400;
+    /// <summary>More stone, or wood, than any two buildings take.</summary>
+    const int EnoughToBuild = 400;
 
     /// <summary>Those that are about things.</summary>
     static readonly (TipType Type, Func<int> Count)[] things =
@@ -105,12 +106,13 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         (TipType.FarmRipe, static () => Farms.CountUnreaped()),
         (TipType.FarmStopGrowing, static () => Farms.CountFrozen()),
         (TipType.WineWorkshopUnDispatch, static () => WineWorkshops.CountNeglected()),
-        (TipType.ForestUnDispatch, static () => ForestModel.IsDeserted ? 1 : 0),
-        (TipType.MineUnDispatch, static () => MineModel.IsDeserted && !HasMuchStone ? 1 : 0),
+        (TipType.ForestUnDispatch, static () => ForestModel.IsDeserted && !HasMuch(ResourceType.Wood) ? 1 : 0),
+        (TipType.MineUnDispatch, static () => MineModel.IsDeserted && !HasMuch(ResourceType.Stone) ? 1 : 0),
         (TipType.ForestClosed, static () => Forests.IsClosed ? 1 : 0),
         (TipType.ForestBare, static () => Forests.IsBare ? 1 : 0),
         (TipType.FarmBare, static () => Farms.CountBare()),
-        (TipType.MuchStone, static () => HasMuchStone ? 1 : 0),
+        (TipType.MuchStone, static () => HasMuch(ResourceType.Stone) ? 1 : 0),
+        (TipType.MuchWood, static () => HasMuch(ResourceType.Wood) ? 1 : 0),
         (TipType.NeedMedicine, static () => Clinics.CountWithoutMedicine()),
         (TipType.Homecoming, static () => Tips.travellers.Count),
     ];
@@ -124,7 +126,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     long heard;
     bool hasChanged;
 
-    static bool HasMuchStone => Items.GetResourceCount(ResourceType.Stone) > EnoughStone;
+    static bool HasMuch(ResourceType what) => Items.GetResourceCount(what) > EnoughToBuild;
 
     /// <summary>The most urgent first.</summary>
     public IEnumerable<TipData> Live => all.Where(tip => tip.Amount > 0);

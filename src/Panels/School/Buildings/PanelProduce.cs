@@ -89,9 +89,12 @@ public class PanelProduce : PanelBuilding
     {
         var made = Items.ItemInfoMap[product.Recipe.ItemInfoID];
         var (state, warns) = StateOf(product);
-        return new(product.Recipe, made.Icon, made.GetName(), Texts.GetText($"Produce.Plan{(int)product.PlanType}"),
-            product.PlanType == ProducePlanType.Repeat ? "" : $"×{product.PlannedAmount}", state, warns);
+        return new(product.Recipe, made.Icon, made.GetName(), TellPlan(product), TellAmount(product), state, warns);
     }
+
+    internal static string TellPlan(PendingProduct product) => Texts.GetText($"Produce.Plan{(int)product.PlanType}");
+
+    internal static string TellAmount(PendingProduct product) => product.PlanType == ProducePlanType.Repeat ? "" : $"×{product.PlannedAmount}";
 
     /// <summary>Who is at it, or else why nobody is.</summary>
     (string Text, bool Warns) StateOf(PendingProduct product)
