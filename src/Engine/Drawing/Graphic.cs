@@ -125,14 +125,12 @@ public readonly struct Pen
     /// An image made for this size, unscaled at whole pixels; while the view zooms, shrunk from the next step. What rests larger than it was
     /// painted is soft.
     /// </summary>
-    /// <param name="filter">What becomes of its colours, for a moment; a tint stays.</param>
-    public void Image(SKImage image, float x, float y, SKColor tint, float painted = 0, SKColorFilter? filter = null)
+    public void Image(SKImage image, float x, float y, SKColor tint, float painted = 0)
     {
         if (tint.Red != 255 || tint.Green != 255 || tint.Blue != 255)
             image = TintedImages.Get(image, tint);
         var paint = Paint(SKColors.White.WithAlpha(tint.Alpha));
         paint.IsAntialias = !IsOnPixels;
-        paint.ColorFilter = filter;
         float shrink = painted > 0 ? Scale / painted : 1;
         if (MathF.Abs(shrink - 1) < .001f)
             Canvas.DrawImage(image, x, y, IsOnPixels ? SKSamplingOptions.Default : smooth, paint);

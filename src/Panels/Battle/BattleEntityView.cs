@@ -186,7 +186,7 @@ public sealed partial class BattleEntityView : Component
         if (goal == Faded)
             return;
         Faded += Math.Clamp(goal - Faded, -Fades * Clock.UnscaledDelta, Fades * Clock.UnscaledDelta);
-        Figure.Veil = Field.Haze?.At(Faded);
+        Figure.Faded = (Field.Haze, Haze.Step(Faded));
     }
 
     void BeSheer(bool isSheer)

@@ -36,7 +36,7 @@ public sealed class FighterView : Graphic
     SKColor lastTint;
     float time, landsIn, waited, still;
     int reached;
-    SKColorFilter? veil;
+    (Haze? Into, float Depth) faded;
     bool looksRight, isPale, isAwaited, rebounds;
     Vector2 behind;
 
@@ -65,8 +65,8 @@ public sealed class FighterView : Graphic
     /// <summary>White with pain, for a moment.</summary>
     public bool IsPale { get => isPale; set => Set(ref isPale, value); }
 
-    /// <summary>What lies over his colours.</summary>
-    public SKColorFilter? Veil { get => veil; set => Set(ref veil, value); }
+    /// <summary>How far he has gone into the haze: 0 not at all, 1 altogether.</summary>
+    internal (Haze? Into, float Depth) Faded { set => Set(ref faded, value); }
 
     /// <summary>From him to where he was a moment ago, if he is so quick that one sees him there still.</summary>
     public Vector2 Behind { get => behind; set => Set(ref behind, value); }
@@ -246,12 +246,30 @@ public sealed class FighterView : Graphic
         var tint = Through(Color, lastTint);
         if (behind != Vector2.Zero)
             for (int i = Traces; i > 0; i--)
-                Put(pen, picture, image, box, behind * i / Traces, tint.WithAlpha((byte)(tint.Alpha * Trace / i)), null);
-        Put(pen, picture, image, box, default, tint, isPale ? pale : veil);
+                Put(pen, picture, image, box, behind * i / Traces, tint.WithAlpha((byte)(tint.Alpha * Trace / i)));
+        if (faded is not { Into: { } haze, Depth: > 0 and var depth })
+            Put(pen, picture, image, box, default, tint);
+        else
+        {
+            if (depth < 1)
+                Put(pen, picture, image, box, default, tint);
+            Put(pen, picture, haze.Cover(image), box, default, tint.WithAlpha((byte)(tint.Alpha * depth)));
+        }
+        if (isPale)
+            Whiten(pen, picture, image, box);
     }
 
-    static void Put(in Pen pen, Picture picture, SKImage image, SKRect box, Vector2 aside, SKColor tint, SKColorFilter? filter) => pen.Image(image,
-        pen.Box.Left + MathF.Round((box.Left + aside.X) * pen.Scale), pen.Box.Top + MathF.Round((box.Top + aside.Y) * pen.Scale), tint, picture.Scale, filter);
+    static void Put(in Pen pen, Picture picture, SKImage image, SKRect box, Vector2 aside, SKColor tint) => pen.Image(image,
+        pen.Box.Left + MathF.Round((box.Left + aside.X) * pen.Scale), pen.Box.Top + MathF.Round((box.Top + aside.Y) * pen.Scale), tint, picture.Scale);
+
+    static void Whiten(in Pen pen, Picture picture, SKImage image, SKRect box)
+    {
+        float shrink = pen.Scale / picture.Scale;
+        var paint = pen.Paint(SKColors.White);
+        paint.ColorFilter = pale;
+        pen.Canvas.DrawImage(image, SKRect.Create(pen.Box.Left + MathF.Round(box.Left * pen.Scale), pen.Box.Top + MathF.Round(box.Top * pen.Scale),
+            image.Width * shrink, image.Height * shrink), SKSamplingOptions.Default, paint);
+    }
 
     static SKColor Through(SKColor light, SKColor tint) => tint == SKColors.White ? light : new(
         (byte)(light.Red * tint.Red / 255), (byte)(light.Green * tint.Green / 255), (byte)(light.Blue * tint.Blue / 255),

@@ -154,11 +154,26 @@ public sealed class CrowdTests : IDisposable
     {
         WholeGame.Found();
         Entities.CreateEntityData("bandit", 30, strangers);
-        char?[] hues = [.. strangers.Select(robber => CharacterImageSet.HueOf(People.GetChrImage(robber.TargetID).GetSP(CharacterImagePartType.Cloth)))];
+        char?[] hues = [.. strangers.Select(static robber => HueOf(robber.TargetID))];
 
         Assert.DoesNotContain(null, hues);
         Assert.All(hues.Zip(hues.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
     }
+
+    [Fact]
+    public void NobodyWhomAStoryBringsWearsTheColourOfTheLeader()
+    {
+        WholeGame.Found();
+        var leaders = HueOf(People.LeaderChrID);
+
+        for (int i = 0; i < 30; i++)
+        {
+            ScriptTrial.Run($"CreateMapEntityWithID('linjiang/market', 'guest-{i}', 'bandit')");
+            Assert.NotEqual(leaders, HueOf(Entities.GetEntityData($"guest-{i}")!.TargetID));
+        }
+    }
+
+    static char? HueOf(int person) => CharacterImageSet.HueOf(People.GetChrImage(person).GetSP(CharacterImagePartType.Cloth));
 
     [Fact]
     public void NeighborsWearDifferentColours()
