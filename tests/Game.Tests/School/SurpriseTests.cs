@@ -121,6 +121,24 @@ public sealed class SurpriseTests
         Assert.Null(OwnSchool.UserData.BorrowerComesAlone);
     }
 
+    /// <summary>Who can choose his day comes on one without stories and nobody with him; on others only when he has waited for long.</summary>
+    [Fact]
+    public void VisitorsFillTheFreeDays()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        TestGame.RunUntil(static () => Time.AreDoorsOpen);
+        Assert.False(ComesBefore(int.MaxValue));
+        Triggers.SetCountdownFlag(IDs.Quiet, 90);
+        Assert.True(ComesBefore(int.MaxValue));
+        Assert.False(ComesBefore(0));
+        Triggers.RemoveCountdownFlag(IDs.Asked);
+        Triggers.RemoveCountdownFlag(IDs.Quiet);
+        Assert.True(ComesBefore(0));
+
+        static bool ComesBefore(int latest) => Enumerable.Range(0, 1000).Any(_ => Triggers.TryVisit(latest));
+    }
+
     [Theory]
     [InlineData(TipType.FarmRipe, CropState.Ripe)]
     [InlineData(TipType.FarmUnDispatch, CropState.Seeding)]
