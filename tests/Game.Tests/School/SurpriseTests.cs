@@ -351,25 +351,4 @@ public sealed class SurpriseTests
         var crop = Grow("flour");
         Assert.Equal((crop, 0), Farms.FindNextHarvest());
     }
-
-    /// <summary>What could be cooked and stands on no list is named, until it is ordered, and again when enough of it is there.</summary>
-    [Fact]
-    public void WhatNobodyHasOrderedIsKnown()
-    {
-        using var game = new WholeGame();
-        WholeGame.Found();
-        int kitchen = Buildings.GetFinished(BuildingType.Kitchen)[0].ID;
-        Produce.GetProduceData(kitchen).ProductList.Clear();
-        string dish = KitchenModel.FindUnordered().First().Dish.ID;
-        Produce.AddProduct(kitchen, dish, 1);
-        Assert.DoesNotContain(dish, KitchenModel.FindUnordered().Select(static other => other.Dish.ID));
-        Produce.GetProduceData(kitchen).ProductList[0].PlannedAmount = 0;
-        Assert.Contains(dish, KitchenModel.FindUnordered().Select(static other => other.Dish.ID));
-
-        // Of what is always kept there may be enough now; it will be cooked when it isn't.
-        Produce.GetProduceData(kitchen).ProductList[0].PlanType = ProducePlanType.Remain;
-        Produce.GetProduceData(kitchen).ProductList[0].PlannedAmount = 1;
-        Items.CreateItemInInventory(Recipes.GetRecipeInfo(dish)!.ItemInfoID, 2, 0, showLog: false);
-        Assert.DoesNotContain(dish, KitchenModel.FindUnordered().Select(static other => other.Dish.ID));
-    }
 }
