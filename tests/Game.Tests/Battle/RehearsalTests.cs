@@ -93,6 +93,18 @@ public sealed class RehearsalTests : IDisposable
         }
     }
 
+    /// <summary>Whoever still loses ten of ten hears that he has come nearer.</summary>
+    [Fact]
+    public void PracticeShowsBeforeItWins()
+    {
+        var (pupil, master) = (People.GenerateCharacter("zhifei-1")!, People.GenerateCharacter("zhifei-4")!);
+        var fight = new BattleData(BattleType.Compete, "", [pupil.ID], [master.ID]);
+        string before = Rehearsal.Tell(fight);
+        pupil.TrainAll(60);
+        Assert.Equal(Prospect.Hopeless, Rehearsal.Foresee(fight));
+        Assert.NotEqual(before, Rehearsal.Tell(fight));
+    }
+
     /// <summary>Whoever has hardly any life left hopes for his medicine.</summary>
     [Fact]
     public void MedicineCounts()
