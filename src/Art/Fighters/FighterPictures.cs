@@ -205,7 +205,9 @@ sealed class PersonActor(string weaponName, Weapon weapon, Look look) : Actor
         (movement, frame) = SpeltMovement.At(movement, frame);
         var feeling = movement switch
         {
-            "strike" or "strike2" or "special" or "throw" or "parry" when frame is > 2 and < 12 => Feeling.Fierce,
+            "strike" or "strike2" or "special" or "throw" when frame is > 2 and < 12 => Feeling.Fierce,
+            "parry" when frame == 2 => Feeling.Fierce,
+            "parry" when frame is > 2 and < 8 => Feeling.Hurt,
             "flinch" or "flinchhigh" or "flinchlow" when frame is > 0 and < 10 => Feeling.Hurt,
             "hurt" or "hurthigh" or "hurtlow" or "thrown" or "fall" when frame is > 0 and < 8 => Feeling.Agonized,
             "hurt" or "hurthigh" or "hurtlow" or "thrown" or "fall" when frame is > 0 and < 15 => Feeling.Hurt,

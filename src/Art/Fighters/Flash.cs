@@ -25,6 +25,7 @@ sealed partial class Flash : Actor
 
     static readonly Dictionary<string, Effect> effects = new()
     {
+        ["burst"] = new(4, new(-100, -172, 100, 22), Burst),
         ["cut"] = new(6, body, Cut),
         ["stab"] = new(6, body, Stab),
         ["knock"] = new(6, body, Knock),
@@ -120,6 +121,26 @@ sealed partial class Flash : Actor
         Fill(c, stroke.Path, Hex("#FBF8F0").A(alpha));
     }
 
+    /// <summary>What every blow is felt by, whatever else flashes there: the air breaks apart, and one still sees whom it has met.</summary>
+    static void Burst(SKCanvas c, float t)
+    {
+        var at = new Vector2(0, -76);
+        float far = 46 + 44 * Part(t, -.4f, .5f), gone = Part(t, .1f, 1.1f);
+        for (int pass = 0; pass < 2; pass++)
+            for (int i = 0; i < 13; i++)
+            {
+                bool isLong = i % 3 == 0;
+                // Upwards there is a face.
+                float way = i * 27.7f + 9 * Hash(i * 5), up = Math.Max(0, -Around(way, 1).Y), width = (isLong ? 12 : 8) * (1 - .6f * gone);
+                float length = far * (isLong ? 1 - .5f * up : .55f + .25f * Hash(i));
+                Vector2 from = at + Around(way, 14 + (length - 20) * gone), to = at + Around(way, length);
+                if (pass == 0)
+                    Ray(c, from - Around(way, 2), to + Around(way, 4), width + 4, Quick.Ink.A(.85f));
+                else
+                    Ray(c, from, to, width, Hex("#FFF9E6"));
+            }
+    }
+
     static void Cut(SKCanvas c, float t)
     {
         float grown = Part(t, -.25f, .3f);
@@ -158,7 +179,7 @@ sealed partial class Flash : Actor
 
     static void Sparks(SKCanvas c, float t)
     {
-        var at = new Vector2(-24, -88);
+        var at = new Vector2(-4, -76);
         for (int i = 0; i < 22; i++)
         {
             float way = i * 16.4f + 20 * Hash(i * 3), speed = 22 + 38 * Hash(i * 7 + 1);

@@ -17,8 +17,8 @@ static class Movements
 
             all[(weapon, "idle")] = Movement.Loop<Pose>(0, 5, (0, at),
                 (4, at with { Height = at.Height - 2.2f, Arm1 = at.Arm1 + 3, Arm2 = at.Arm2 - 4, Nod = at.Nod + 2 }), (8, at));
-            all[(weapon, "parry")] = Movement.Once<Pose>((0, at), new(2, Block(at), Lands: true), (3, Block(at) with { X = 9, Lean = -9 }),
-                (5, Block(at) with { X = 8, Lean = -7 }), (8, at));
+            all[(weapon, "parry")] = Movement.Once<Pose>((0, at), new(2, Block(at), Lands: true), (3, Yielding(at)),
+                (6, Yielding(at) with { Lean = -14, Foot1 = -24 }), (9, at));
             all[(weapon, "dodge")] = Movement.Once<Pose>((0, at),
                 (2, at with
                 {
@@ -31,10 +31,10 @@ static class Movements
                 (6, step), (8, at));
             all[(weapon, "dread")] = Movement.Once<Pose>((0, at), (1, Dread(at, -10)), (3, Dread(at, -13)), (5, Dread(at, -10)), (7, Dread(at, -14)),
                 (9, Dread(at, -11)), (11, Dread(at, -15)), (14, Dread(at, -12))) with { Pace = 8 };
-            all[(weapon, "flinch")] = Movement.Once<Pose>((0, at), new(1, Folded(at, 16, 40), Lands: true), (3, Folded(at, 10, 40)),
-                (8, Folded(at, 4, 41)), (12, at));
-            all[(weapon, "flinchhigh")] = Movement.Once<Pose>((0, at), new(1, Struck(at, -14), Lands: true), (3, Struck(at, -22)),
-                (8, Struck(at, -10)), (12, at));
+            all[(weapon, "flinch")] = Movement.Once<Pose>((0, at), new(1, Folded(at, 28, 37), Lands: true),
+                (3, Folded(at, 34, 35) with { Foot1 = -28 }), (7, Folded(at, 18, 37) with { Foot1 = -14, Foot2 = 34 }), (12, at));
+            all[(weapon, "flinchhigh")] = Movement.Once<Pose>((0, at), new(1, Struck(at, -22), Lands: true),
+                (3, Struck(at, -34) with { Height = 39, Foot1 = -22, Foot2 = 34, Lift1 = 12 }), (7, Struck(at, -16) with { Foot2 = 34 }), (12, at));
             all[(weapon, "flinchlow")] = Movement.Once<Pose>((0, at), new(1, Doubled(at, 12, 32), Lands: true), (3, Doubled(at, 18, 28)),
                 (8, Doubled(at, 14, 30)), (12, at));
             all[(weapon, "hurt")] = Movement.Once<Pose>((0, at), new(1, Folded(at, 40, 35), Lands: true), (3, Folded(at, 46, 32) with { Foot1 = -30 }),
@@ -111,7 +111,14 @@ static class Movements
 
     static Pose Block(Pose at) => at with
     {
-        X = 5, Height = 38, Lean = -4, Arm1 = 124, Reach1 = .9f, Weapon = 268, Arm2 = at.Both > 0 ? at.Arm2 : 190, Reach2 = .6f, Foot2 = 26, Nod = 4,
+        X = 6, Height = 36, Lean = 4, Arm1 = at.Arm1 - 14, Reach1 = 1, Weapon = 266, Arm2 = at.Both > 0 ? at.Arm2 : -46, Reach2 = .9f, Foot1 = -24, Foot2 = 30,
+        Nod = 4,
+    };
+
+    /// <summary>What he has held out is pressed back to his breast, and he leans against it on his heels.</summary>
+    static Pose Yielding(Pose at) => Block(at) with
+    {
+        X = 14, Height = 32, Lean = -20, Arm1 = at.Arm1 - 26, Reach1 = .66f, Weapon = 284, Foot1 = -30, Foot2 = 36, Nod = 12,
     };
 
     /// <summary>With empty hands and on soft knees.</summary>
@@ -165,13 +172,13 @@ static class Movements
         // a long thrust; a rising cut; a leap that ends in a stab downwards
         ("sword", "strike",
         [
-            (3, new(10, 41, -8, 108, .5f, 171, 1, -12, 24, 184, -4, Lift1: 4, Turn: .8f)),
+            (3, new(16, 33, -20, 26, .8f, -62, .95f, -26, 32, 190, 4, Lift1: 9, Turn: 1)),
             new(5, new(-16, 33, 19, 181, 1, -26, .95f, -46, 34, 180, -6, Turn: -.9f), Lands: true),
             (7, new(-18, 32, 21, 181, 1, -22, .95f, -46, 34, 179, -6, Turn: -.9f)),
         ]),
         ("sword", "strike2",
         [
-            (3, new(6, 37, 12, 72, .9f, 168, .9f, -16, 24, 40, -8, Turn: .9f)),
+            (3, new(10, 30, 16, 44, .9f, -40, .9f, -22, 32, 8, -8, Turn: .9f)),
             new(5, new(-14, 40, 4, 178, 1, 24, .95f, -36, 24, 166, -8, Turn: -.8f), Lands: true),
             (7, new(-12, 42, -9, 224, 1, 22, .95f, -32, 22, 248, -10, Turn: -.8f)),
         ]),
@@ -206,7 +213,7 @@ static class Movements
         // a thrust; a blow from above; round the head and down
         ("staff", "strike",
         [
-            (3, new(11, 38, -4, 150, .4f, 90, .6f, -12, 26, 186, -2, Both: 1, Turn: .8f)),
+            (3, new(16, 33, -18, 66, .62f, 90, .6f, -28, 32, 188, 2, Both: 1, Lift1: 9, Turn: 1)),
             new(5, new(-16, 34, 18, 178, 1, 90, .6f, -44, 30, 180, -6, Both: 1, Turn: -.8f), Lands: true),
             (7, new(-17, 33, 20, 178, 1, 90, .6f, -44, 30, 179, -6, Both: 1, Turn: -.8f)),
         ]),
@@ -225,7 +232,7 @@ static class Movements
         ]),
         ("spear", "strike",
         [
-            (3, new(12, 37, -6, 146, .34f, 90, .6f, -12, 28, 184, -2, Both: 1, Turn: .8f)),
+            (3, new(17, 33, -18, 66, .62f, 90, .6f, -28, 34, 186, 2, Both: 1, Lift1: 9, Turn: 1)),
             new(5, new(-17, 33, 20, 179, 1, 90, .6f, -46, 32, 180, -6, Both: 1, Turn: -.9f), Lands: true),
             (7, new(-18, 32, 22, 179, 1, 90, .6f, -46, 32, 179, -6, Both: 1, Turn: -.9f)),
         ]),
@@ -245,7 +252,7 @@ static class Movements
         // a straight blow; a kick; both palms
         ("fists", "strike",
         [
-            (3, new(9, 38, -6, 60, .46f, 172, 1, -14, 24, 180, -4, Turn: 1)),
+            (3, new(15, 33, -20, -36, .8f, 150, .8f, -26, 32, 180, 4, Lift1: 8, Turn: 1)),
             new(5, new(-15, 35, 20, 182, 1, 110, .44f, -42, 28, 180, -8, Turn: -1), Lands: true),
             (7, new(-16, 34, 22, 182, 1, 108, .44f, -42, 28, 180, -8, Turn: -1)),
         ]),

@@ -19,8 +19,11 @@ static class GateLeaves
     static readonly SKColor lacquer = Hex("#8A4A36");
 
     /// <summary>As the gate was, and with two bells.</summary>
-    static readonly (string Name, Action<SKCanvas> Draw, Opening Between)[] gates =
-        [("山门", static c => FrontFamily.Kind(c, "gate", "山门"), new(47, -80)), ("钟门", GrownYards.BellGate, new(53, -102))];
+    static readonly (string Name, Action<SKCanvas, string> Draw, Opening Between)[] gates =
+        [("山门", static (c, sign) => FrontFamily.Kind(c, "gate", sign), new(47, -80)), ("钟门", GrownYards.BellGate, new(53, -102))];
+
+    /// <summary>One sees it from the yard: its bar is on that side, and so is whoever hears somebody knock. Its name is on the other one.</summary>
+    static readonly string[] fromInside = ["闩上了", "有人敲"];
 
     static readonly (string Name, Action<SKCanvas, Opening> Draw)[] states =
     [
@@ -54,8 +57,9 @@ static class GateLeaves
         from state in states
         select KeyValuePair.Create($"gate-{gate.Name}{state.Name}", new Own(c =>
         {
-            gate.Draw(c);
-            Row(c, -gate.Between.Post - 127, 8, 30, 0, "basket"); // somebody counted three thousand steps and rests
+            gate.Draw(c, fromInside.Contains(state.Name) ? "" : gate.Name);
+            if (!fromInside.Contains(state.Name))
+                Row(c, -gate.Between.Post - 127, 8, 30, 0, "basket"); // somebody counted three thousand steps and rests
             state.Draw(c, gate.Between);
         }, Alone: true)));
 

@@ -116,7 +116,7 @@ static class GrownYards
     };
 
     /// <summary>Half a tone apart. Its leaves are <see cref="GateLeaves"/>.</summary>
-    public static void BellGate(SKCanvas c)
+    public static void BellGate(SKCanvas c, string sign)
     {
         Yard(c, Earth, 285);
         PineTree(c, -224, 2, .88f, 5);
@@ -134,7 +134,8 @@ static class GrownYards
         foreach (int side in (int[])[-1, 1])
             At(c, side * 116, 0, 1, () => Eaves(c, 112, -118, 36, RoofTile, 4));
         Eaves(c, 158, -156, 50, RoofTile, 5);
-        Board(c, 0, -132, "钟门", 27);
+        if (sign != "")
+            Board(c, 0, -132, sign, 27);
     }
 
     /// <summary>An empty one.</summary>

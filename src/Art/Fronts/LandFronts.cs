@@ -125,8 +125,9 @@ static class LandFronts
                     Shape(c, P($"{side * (84 + i * 21) - 9},6! {side * (84 + i * 21) - 9},-46! ")
                         + P($"{side * (84 + i * 21)},-64! {side * (84 + i * 21) + 9},-46! {side * (84 + i * 21) + 9},6!"), Hex("#9C7A52"), 2.2f);
             Item(c, "chair_tiger", 0, 4, 70); // borrowed
-            Shape(c, "18,-24! 34,-26! 35,-10! 19,-9!", Cream, 1.5f);
-            Line(c, "22,-18 31,-19", 2.4f, Red, 0, 0);
+            Line(c, "22,-54 36,-40 37,-32", 2, InkC, 0, 0); // so says a label on its arm
+            Shape(c, "26,-33! 48,-34! 49,-8! 27,-7!", Cream, 1.8f);
+            Letters.Write(c, "借", 37.5f, -13, 20, Red, SKTextAlign.Center, bold: true);
             Banner(c, 250, 180, sign == "" ? "寨" : sign, Night);
         }),
         ["tent"] = new("", (c, sign, bare) => // the party's own, for a night

@@ -76,7 +76,7 @@ static class OwnHomes
                 Item(c, "boots", -250 + i % 13 * 41, 14 + i / 13 * 20, 24);
             Row(c, 200, -8, 44, 0, "pickaxe");
         }),
-        ["house-斋舍"] = new(c => { Notice(c, -204, "梦里背的", "不算"); Wares(c, 232, 8, "book_classic", "brushes"); Lantern(c, -84, -66, .8f); }),
+        ["house-斋舍"] = new(c => { Notice(c, -204, "梦里背的", "不算"); Table(c, 226, 40, "book_classic", "brushes"); Lantern(c, -84, -66, .8f); }),
         ["house-急处"] = new(c =>
         {
             Yard(c, Grass);
@@ -188,8 +188,8 @@ static class OwnHomes
             Glow(c, 13, -178, 58);
             Beam(c, "0,-150 0,-208 16,-207", 4, 3, Wood, 0, 0);
             Lantern(c, 13, -192, 1.1f);
-            Boat(c, 208, 30, .74f, ashore: true);
-            Notice(c, 112, "又晚了");
+            Notice(c, 104, "又晚了");
+            Boat(c, 166, 36, .66f, ashore: true); // not before the tree
         }),
 
         ["inn-溟东客馆"] = new(c => Notice(c, -110, "您先请")),

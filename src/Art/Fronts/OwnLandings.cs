@@ -99,8 +99,9 @@ static class OwnLandings
         ["ferry-椅上三道"] = new(c => // the price of a look
         {
             Adrift(c);
-            foreach (float x in (float[])[-10, -3, 4])
-                Line(c, [x + 2, -54, x - 1, -32], 4, InkC, .1f, .2f);
+            Box(c, -21, -29, 15, -13, Mix(Wood, Straw, .45f), 2.4f); // broad enough for them
+            foreach (float x in (float[])[-6, 1, 8])
+                Line(c, [x + 1, -26, x - 1, -16], 3.6f, InkC, .1f, .2f);
             Stele(c, -126, "第三渡");
         }, Alone: true),
     };

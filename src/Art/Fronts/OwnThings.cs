@@ -188,22 +188,25 @@ static class OwnThings
     {
         River(c, -10, 42);
         foreach (int side in both ? (int[])[-1, 1] : [-1])
-            At(c, 0, 0, 1, () =>
-            {
-                Shape(c,
-                    "-284,12! -190,-44 -90,-66! -76,-60! -84,-46! -64,-40! -74,-26! -58,-16! "
-                        + "-92,-10 -110,6 -108,28! -150,30! -156,4 -184,0 -196,6 -200,28! -244,26!",
-                    Stone, 3);
-                for (int i = 0; i < 5; i++)
-                {
-                    float x = -228 + i * 32, y = -24 - i * 9;
-                    Box(c, x - 5, y - 26, x + 5, y + 2, Hex("#C9C0AE"), 2);
-                }
-            }, side < 0 ? 1 : -1);
+            At(c, 0, 0, 1, () => HalfBridge(c), -side);
         if (hasPlank)
             Beam(c, -94, -64, 94, -61, 6, Hex("#E6B878")); // one plank, no wider than two feet
         Rock(c, -16, 34, .5f, 3);
         Rock(c, 30, 38, .4f, 6);
+    }
+
+    /// <summary>The western one.</summary>
+    public static void HalfBridge(SKCanvas c)
+    {
+        Shape(c,
+            "-284,12! -190,-44 -90,-66! -76,-60! -84,-46! -64,-40! -74,-26! -58,-16! "
+                + "-92,-10 -110,6 -108,28! -150,30! -156,4 -184,0 -196,6 -200,28! -244,26!",
+            Stone, 3);
+        for (int i = 0; i < 5; i++)
+        {
+            float x = -228 + i * 32, y = -24 - i * 9;
+            Box(c, x - 5, y - 26, x + 5, y + 2, Hex("#C9C0AE"), 2);
+        }
     }
 
     /// <summary>So much of each step is seen from above.</summary>

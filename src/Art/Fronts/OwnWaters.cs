@@ -17,6 +17,11 @@ static class OwnWaters
             Item(c, "lock", -196, 22, 20);
             Row(c, -150, 34, 24, 0, "coins");
         }, Alone: true, Stone: -262),
+        ["bridge-桥东"] = new(c => // there it ends on dry land
+        {
+            At(c, -172, 0, 1, () => River(c, -10, 42, 100));
+            At(c, -300, 0, 1, () => HalfBridge(c), -1);
+        }, Alone: true),
         ["bridge-别晃桥"] = new(c => // every link says so
         {
             foreach (int side in (int[])[-1, 1])

@@ -193,7 +193,7 @@ static class OwnWilds
         }),
         ["stoneroom-夜账房"] = new(c => { Item(c, "lock", 0, -22, 50); Notice(c, 130, "不必敲", "我们会去"); Row(c, -130, 10, 38, 0, "lantern"); }),
 
-        ["pinewoods-后山"] = new(c => { Row(c, -210, 18, 34, 0, "bamboohat"); Animal(c, "cat-lying", 200, 18, .84f); }),
+        ["pinewoods-后山"] = new(c => { Row(c, -210, 18, 34, 0, "bamboohat"); Animal(c, "cat-lying", 200, 18, .56f); }),
         ["pinewoods-扫雪坡"] = new(c =>
         {
             Oval(c, 0, 18, 250, 18, Cream, 6);

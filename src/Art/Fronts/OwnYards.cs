@@ -83,11 +83,7 @@ static class OwnYards
             Table(c, 226, 40, "ricebowl", "ricebowl");
         }, Alone: true),
         ["clinic-误工房"] = new(c => { Notice(c, 204, "伤 治", "误工 扣"); Wares(c, -176, 8, "coins"); }),
-        ["clinic-苦叶分号"] = new(c => // somebody has licked the sign
-        {
-            Wares(c, 184, 8, "herb_bitter", "herb_bitter");
-            Shape(c, "20,-85! 32,-85! 33,-67 26,-61 19,-67!", Hex("#D98A84"), 1.5f);
-        }),
+        ["clinic-苦叶分号"] = new(c => Wares(c, 184, 8, "herb_bitter", "herb_bitter")),
 
         ["training-礁上武场"] = new(c => { Notice(c, 90, "落海自理", "牌也落过"); River(c, 18, 46); Washing(c, -130, -40, -80, Indigo, Red); }),
         ["training-校场"] = new(c => { Bench(c, 0, 60, 22); Wares(c, 36, -24, "tea"); Weaponry(c, -96); Weaponry(c, 104); }),

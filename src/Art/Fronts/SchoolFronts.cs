@@ -39,7 +39,8 @@ static class SchoolFronts
             foreach (int side in (int[])[-1, 1])
                 At(c, side * 94, 0, 1, () => Eaves(c, 84, -92, 32, RoofTile, 4));
             Eaves(c, 140, -132, 46, RoofTile, 5);
-            Board(c, 0, -110, sign, 26);
+            if (sign != "")
+                Board(c, 0, -110, sign, 26);
             if (bare)
                 return;
             Row(c, -170, 8, 30, 0, "basket"); // somebody counted three thousand steps and rests

@@ -116,7 +116,7 @@ static class SecretFronts
                     (224, "fan", 64, .1f),
                 ])
             {
-                Line(c, [x, -147, x + 1, -130], 2.6f, InkC, 0, 0);
+                Line(c, [x, -147, x + 1, -122], 2.6f, InkC, 0, 0);
                 ShadowOf(c, () => Item(c, thing, x, -132 + size * (1 - top), size));
             }
             ShadowOf(c, () => Animal(c, "cat", -60, 16)); // nobody has come for these two

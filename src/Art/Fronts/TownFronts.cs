@@ -53,7 +53,7 @@ static class TownFronts
             Glow(c, -98, -6, 16);
             Item(c, "claypot", -98, -32, 42);
             Smoke(c, -100, -66, Cream);
-            Table(c, -8, 42, "tea", "melonseeds", "tea_flower");
+            Table(c, -8, 42, "tea", "flatbread", "tea_flower");
             Table(c, 92, 34, "tea_red", "bun");
             Bench(c, -8, 40, 14);
             if (bare)

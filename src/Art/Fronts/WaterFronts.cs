@@ -61,7 +61,7 @@ static class WaterFronts
             if (bare)
                 return;
             Animal(c, "cat-lying", 92, -72, .6f); // heard both sides
-            Willow(c, 222, -2, 1);
+            Willow(c, 236, 33, .8f); // on this bank, beside its end
             Animal(c, "duck-afloat", -20, 34, .54f);
         }, Stone: -258),
         ["ship"] = new("明年", (c, sign, bare) =>

@@ -11,6 +11,28 @@ static partial class Animals
         Shape(c, "-12,-95 -10,-106! -2,-99 12,-99 18,-106! 20,-94", Wood, 2);
     }
 
+    /// <summary>On its way to the right, and its head over its back: there is something that it would rather not leave.</summary>
+    static void HorseTurned(SKCanvas c) => At(c, 0, 0, 1, () =>
+    {
+        SKColor coat = Hex("#9A6444"), far = Mix(coat, InkC, .24f);
+        Shadow(c, 62);
+        Legs(c, far, 9, "-28,-62 -44,-38 -48,-5", "38,-64 36,-36 24,-5");
+        Hooves(c, 12, -49, 23);
+        foreach (string hair in (string[])["54,-90 72,-78 70,-36", "54,-88 78,-70 78,-30", "52,-86 66,-70 64,-32"])
+            Line(c, hair, 10, hoof, .1f, .5f);
+        Shape(c, "54,-90 30,-98 4,-93 -16,-98 -25,-112 -25,-132! -38,-146 -55,-140 -63,-120 -60,-98 -52,-80 -42,-62 -20,-56 14,-56 40,-58 56,-68", coat, 2.6f);
+        Legs(c, coat, 10, "-38,-66 -36,-34 -30,-4", "48,-68 58,-38 54,-4");
+        Hooves(c, 13, -31, 53);
+        foreach (string hair in (string[])["-50,-146 -66,-130 -66,-108", "-54,-136 -68,-114 -62,-92", "-56,-122 -64,-102 -56,-84"])
+            Line(c, hair, 9, hoof, .2f, .5f);
+        Shape(c, "-54,-136 -52,-154! -46,-168! -38,-156! -24,-152 -8,-138 6,-128 10,-118 4,-110 -8,-112 -22,-120 -38,-122 -50,-126", coat, 2.6f);
+        Line(c, "-48,-158 -36,-152 -26,-140", 8, hoof, .2f, .5f);
+        Eye(c, -25, -141, 2.4f);
+        Spot(c, 4, -119, 1.6f, InkC);
+        Line(c, "-8,-137 -10,-125 -14,-117", 2.6f, Red, 0, 0);
+        Shape(c, "0,-97! 26,-97! 30,-74 24,-62! 4,-62! -4,-76", Hex("#48617A"), 2);
+    }, -1);
+
     /// <summary>The end of its rein is in somebody's hand.</summary>
     static void LedHorse(SKCanvas c)
     {

@@ -14,6 +14,7 @@ static partial class Animals
     static readonly (string Name, float Width, float Height, Action<SKCanvas> Draw)[] all =
     [
         ("dog", 132, 84, c => Dog(c, ginger)), ("dog-black", 132, 84, c => Dog(c, Hex("#57504A"))),
+        ("dog-white", 132, 84, c => Dog(c, Hex("#E6DCCB"))), ("dog-brown", 132, 84, c => Dog(c, Hex("#8A5B3E"))),
         ("dog-looking-back", 132, 84, c => Dog(c, ginger, looksBack: true)), ("dog-awake", 120, 56, DogAwake),
         ("dog-sniffing", 132, 84, c => Dog(c, ginger, nod: 38)),
         ("dog-lying", 120, 56, DogLying), ("dog-sitting", 96, 96, DogSitting), ("dog-fanning", 140, 96, DogFanning),
@@ -23,6 +24,7 @@ static partial class Animals
         ("duck-afloat", 84, 48, DuckAfloat), ("goose", 84, 84, Goose), ("crane", 120, 144, Crane),
         ("horse", 214, 176, c => Horse(c, Hex("#9A6444"), hoof)), ("horse-white", 214, 176, c => Horse(c, Hex("#EFE8DA"), Hex("#A79F92"))),
         ("foal", 132, 110, c => Foal(c, Hex("#B07E58"))), ("foal-dark", 132, 110, c => Foal(c, Hex("#7A5A48"))),
+        ("horse-turned", 214, 180, HorseTurned),
         ("horse-grazing", 230, 130, HorseGrazing), ("horse-led", 270, 176, LedHorse), ("donkey", 176, 146, Donkey), ("ox", 200, 126, Ox),
         ("ox-lying", 200, 96, OxLying), ("camel", 220, 166, Camel),
         ("goat", 124, 100, Goat), ("sheep", 116, 84, Sheep), ("pig", 120, 74, Pig), ("deer", 124, 104, SmallDeer),
@@ -102,7 +104,8 @@ static partial class Animals
         Spot(c, -61, -42, 2.8f, InkC);
         Line(c, "-60,-37 -53,-36 -47,-38", 1.6f, InkC, .2f, .4f);
         c.Restore();
-        Line(c, "-31,-33 -28,-26 -21,-22", 4, Red, .05f, .05f);
+        if (coat == ginger) // the one of the school
+            Line(c, "-31,-33 -28,-26 -21,-22", 4, Red, .05f, .05f);
     }
 
     static void DogLying(SKCanvas c)

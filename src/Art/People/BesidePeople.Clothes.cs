@@ -6,7 +6,8 @@ static partial class BesidePeople
     static readonly Thing[] clothes =
     [
         new("unwrapped-bun", 96, 76, UnwrappedBun),
-        new("fallen-hats", 170, 60, FallenHats), new("hat-aloft", 150, 210, HatAloft), new("hat-frog", 84, 84, HatFrog),
+        new("fallen-hats", 170, 60, FallenHats), new("heaped-hats", 220, 84, HeapedHats),
+        new("hat-aloft", 150, 210, HatAloft), new("hat-frog", 84, 84, HatFrog),
         new("rolling-hat", 170, 130, RollingHat), new("moved-hat", 84, 60, MovedHat),
         new("fallen-blanket", 130, 50, FallenBlanket), new("hung-robe", 166, 160, static c => Robes(c, 1, Hex("#5F8299"))),
         new("hung-robes", 386, 160, static c => Robes(c, 3, Hex("#5F8299"))), new("judge-robe", 166, 160, JudgeRobe),
@@ -100,6 +101,19 @@ static partial class BesidePeople
         {
             Line(c, collar, 9, InkC, .02f, .02f);
             Line(c, collar, 6, Cream, .02f, .02f);
+        }
+    }
+
+    /// <summary>Those of thirty-two guests, in four piles.</summary>
+    static void HeapedHats(SKCanvas c)
+    {
+        Oval(c, 0, 2, 98, 10, InkC.A(.26f), 4);
+        c.ClipRect(new(-110, -90, 110, 4)); // their ribbons are under them
+        for (int pile = 0; pile < 4; pile++)
+        {
+            float x = -72 + pile * 48;
+            for (int i = 0; i < 8; i++)
+                Item(c, "bamboohat", x + 3 * Hash(i + pile * 9), 19 - i * 3.4f, 58);
         }
     }
 

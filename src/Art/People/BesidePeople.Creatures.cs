@@ -10,22 +10,31 @@ static partial class BesidePeople
         new("dog-on-stool", 96, 136, DogOnStool), new("dog-at-bowl", 150, 84, DogAtBowl), new("dog-at-stone", 170, 96, DogAtStone),
         new("dog-at-door", 320, 252, DogAtDoor), new("foals", 330, 184, Foals), new("beehive", 112, 104, Beehive),
         new("mosquitoes", 120, 130, Mosquitoes), new("scared-sparrows", 270, 270, ScaredSparrows), new("duck-file", 390, 80, DuckFile),
-        new("dog-across", 150, 204, DogAcross),
+        new("dog-across", 150, 204, DogAcross), new("nodding-frog", 150, 110, NoddingFrog),
     ];
 
     /// <summary>On the other bank, where one still hears who is scolding here.</summary>
-    static void DogAcross(SKCanvas c) => At(c, 0, -157, .56f, () =>
+    static void DogAcross(SKCanvas c) => At(c, 0, -157, .34f, () =>
     {
         Fill(c, "-110,4 -60,-9 10,-12 70,-9 110,4 60,12 -50,12", snow, 6);
         Animals.Animal(c, "dog-lying", 0, 4);
     });
+
+    /// <summary>Down and up again, which is a yes.</summary>
+    static void NoddingFrog(SKCanvas c)
+    {
+        At(c, 10, 0, 2.3f, () => Animals.Animal(c, "frog", 0, 0), 1, -7);
+        foreach (string way in (string[])["-52,-62 -62,-44 -60,-22", "-64,-70 -76,-46 -74,-18"])
+            Line(c, way, 4, Cream, .2f, .5f);
+        Line(c, "-68,-28 -60,-18 -50,-26", 4, Cream, .2f, .2f);
+    }
 
     /// <summary>Up and away, all at once.</summary>
     static void ScaredSparrows(SKCanvas c)
     {
         SKColor back = Hex("#8C5636"), breast = Hex("#D9BE96");
         for (int i = 0; i < 9; i++)
-            At(c, -104 + i * 26, -150 - 62 * Hash(i * 5 + 1), .9f + .3f * Hash(i), () =>
+            At(c, -104 + i * 26, -186 - 50 * Hash(i * 5 + 1), .9f + .3f * Hash(i), () =>
             {
                 Shape(c, "2,-3! 10,-18 22,-24! 19,-10 9,1!", Mix(back, InkC, .3f), 1.7f);
                 Shape(c, "-13,-2 -9,-8 0,-7 10,-2! 21,2! 10,5 -4,5", breast, 1.7f);

@@ -127,7 +127,7 @@ static partial class BesidePeople
     static void HorseLookingBack(SKCanvas c)
     {
         At(c, -112, -2, 1, () => ScallionRidge(c));
-        Animals.Animal(c, "horse", 78, 0);
+        Animals.Animal(c, "horse-turned", 70, 0);
     }
 
     /// <summary>Behind it lies all that has been cut.</summary>

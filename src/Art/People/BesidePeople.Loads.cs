@@ -17,9 +17,21 @@ static partial class BesidePeople
         new("sacks-to-plaque", 200, 286, SacksToPlaque), new("steelyard", 130, 120, static c => Steelyard(c, Book)),
         new("steelyard-on-brick", 130, 120, static c => Steelyard(c, Brick)), new("steelyard-askew", 130, 120, SteelyardAskew),
         new("drawers", 120, 128, Drawers),
+        new("wrapped-rice", 84, 84, WrappedRice),
     ];
 
     static readonly SKColor lid = Hex("#9C6242");
+
+    /// <summary>In three cloths, one around the other.</summary>
+    static void WrappedRice(SKCanvas c)
+    {
+        Shadow(c, 28);
+        Shape(c, "-13,-50! -8,-66 8,-66 13,-50!", rice, 2);
+        foreach (var (cloth, half, top) in ((string, float, float)[])[("#F1E3BF", 19, -56), ("#C9604A", 26, -44), ("#48617A", 32, -31)])
+            Shape(c, P($"{-half},{top}! {-half * .55f},{top + 8}! 0,{top + 1}! {half * .55f},{top + 8}! {half},{top}! {half + 1},-14 {half * .8f},0! ")
+                + P($"{-half * .8f},0! {-half - 1},-14"), Hex(cloth), 2.2f);
+        Letters.Write(c, "米", 0, -4, 20, Cream, SKTextAlign.Center, bold: true);
+    }
 
     /// <summary>Loaded with chests, its shafts on the ground.</summary>
     static void Cart(SKCanvas c) => Cart(c, Chests);

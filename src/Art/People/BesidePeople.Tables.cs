@@ -17,6 +17,7 @@ static partial class BesidePeople
         new("porridge-shed", 290, 250, static c => At(c, 0, 0, 1.32f, () => PorridgeShed(c))),
         new("kept-seat", 130, 95, KeptSeat), new("twelve-noodles", 250, 130, TwelveNoodles),
         new("teapots", 150, 114, Teapots),
+        new("own-bowls", 440, 120, OwnBowls), new("fresh-beds", 330, 110, FreshBeds),
         new("tipped-bench", 150, 62, TippedBench), new("door-bed", 236, 112, DoorBed), new("six-stools", 330, 62, SixStools),
     ];
 
@@ -170,7 +171,29 @@ static partial class BesidePeople
     static void PorridgeShed(SKCanvas c)
     {
         Fronts.StreetThings.Shelter(c, 78, 104, Hex("#B79B62"), "粥");
-        Fronts.StreetThings.Table(c, 0, 54, "ricebowl", "ricebowl");
+        Fronts.StreetThings.Table(c, 0, 54, "congee", "congee");
+        foreach (float x in (float[])[-18, 18])
+            Places.Furniture.Steam(c, x, -56, Hex("#FBF7EC"), .5f);
+    }
+
+    /// <summary>Head down, as they are set before a meal, and so that each is read by whoever stands behind it.</summary>
+    static void OwnBowls(SKCanvas c)
+    {
+        Shadow(c, 200);
+        Table(c, 206);
+        foreach (var (x, word) in ((float, char)[])[(-172, '直'), (-116, '阴'), (-52, '巧'), (108, '狠'), (172, '厚')])
+            Item(c, $"bowlfoot-{word}", x, OnTable + 4, 54);
+    }
+
+    /// <summary>Two, and nobody has slept in them yet.</summary>
+    static void FreshBeds(SKCanvas c)
+    {
+        foreach (int side in (int[])[-1, 1])
+            At(c, side * 80, 0, 1, () =>
+            {
+                Shadow(c, 70);
+                Places.Furniture.Bed(c, -72, 72, 2, side < 0 ? Hex("#D9705A") : Hex("#6F9FC0"));
+            });
     }
 
     /// <summary>Nobody has asked him to put a bowl there.</summary>
@@ -178,9 +201,9 @@ static partial class BesidePeople
     {
         Shadow(c, 46);
         Item(c, "stool", -14, 3, 84);
-        Small(c, "ricebowl", 34, 2);
-        foreach (float x in (float[])[28, 34, 40])
-            Line(c, [x, -22, x - 3, -28, x + 2, -33, x - 1, -39], 2.6f, Cream.A(.9f), .3f, .6f);
+        Small(c, "ricebowl", -14, 10); // right before it
+        foreach (float x in (float[])[-20, -14, -8])
+            Line(c, [x, -14, x - 3, -20, x + 2, -25, x - 1, -31], 2.6f, Cream.A(.9f), .3f, .6f);
     }
 
     /// <summary>Somebody has got up from its other end, and over it went.</summary>

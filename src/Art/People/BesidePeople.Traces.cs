@@ -11,7 +11,8 @@ static partial class BesidePeople
         new("pawprints", 156, 52, static c => Trail(c, Paw, trodden, (1.24f, -10), (.8f, 11))),
         new("foot-and-pawprints", 156, 52, static c => { Trail(c, Sole, trodden, (1.24f, -10)); Trail(c, Paw, trodden, (1, 11)); }),
         new("half-footprint", 120, 58, static c => At(c, 0, 0, .7f, () => HalfFootprint(c))),
-        new("sitprints", 190, 52, Sitprints), new("frostprints", 210, 60, Frost),
+        new("sitprints", 190, 52, Sitprints), new("frostprints", 700, 84, Frost),
+        new("resoled-prints", 210, 112, ResoledPrints),
         new("handprints", 150, 50, Handprints), new("rolled-shadow", 120, 46, RolledShadow), new("forked-road", 820, 250, ForkedRoad),
         new("sand-hole", 150, 60, SandHole),
     ];
@@ -73,6 +74,31 @@ static partial class BesidePeople
             Oval(c, -6 + toe * 4, -4 - (toe is 1 or 2 ? 4 : 0), 2, 2.8f, trodden, .3f);
     }
 
+    /// <summary>The stitches of the left sole are close, those of the right one wide. Beside them went somebody small.</summary>
+    static void ResoledPrints(SKCanvas c)
+    {
+        foreach (var (x, y, size) in ((float, float, float)[])[(26, -66, .62f), (-30, -28, .94f)])
+            foreach (int side in (int[])[-1, 1])
+                At(c, x + side * 21 * size, y - side * 5 * size, size, () =>
+                {
+                    c.Scale(side * 1.06f, .62f);
+                    using var sole = Sp("-9,-38 0,-42 10,-36 14,-22 11,-6 8,6 10,20 8,34 0,39 -8,34 -9,20 -8,6 -13,-8 -14,-24", closed: true);
+                    Fill(c, sole, trodden, .5f);
+                    using var seam = Sp("-6,-32 0,-35 7,-30 10,-20 7,-5 4,6 6,20 4,30 0,33 -4,30 -5,20 -4,6 -9,-9 -10,-23", closed: true);
+                    using var along = new SKPathMeasure(seam, forceClosed: true);
+                    int stitches = side < 0 ? 30 : 10;
+                    for (int i = 0; i < stitches; i++)
+                        if (along.GetPositionAndTangent(along.Length * i / stitches, out var at, out var way))
+                            Line(c, [at.X - way.X * 1.7f, at.Y - way.Y * 1.7f, at.X + way.X * 1.7f, at.Y + way.Y * 1.7f], 2.2f, Cream, 0, 0, i);
+                });
+        foreach (var (x, y, size) in ((float, float, float)[])[(26, -20, 1.2f), (48, -30, 1.1f), (56, -46, 1), (76, -56, .9f)])
+            At(c, x, y, size, () =>
+            {
+                c.Scale(1, .66f);
+                Paw(c, trodden);
+            }, 1, 20);
+    }
+
     static void Print(SKCanvas c, float x, float y, float size, float turn)
     {
         c.Save();
@@ -83,7 +109,7 @@ static partial class BesidePeople
         c.Restore();
     }
 
-    /// <summary>Of a bare foot on a flat stone, with the heel to whoever looks. The other half has dried.</summary>
+    /// <summary>Of a bare foot on a flat stone, only the heel: the other half has dried.</summary>
     static void HalfFootprint(SKCanvas c)
     {
         SKColor stone = Hex("#D3CBB8"), wet = Hex("#45585F");
@@ -93,10 +119,7 @@ static partial class BesidePeople
         {
             c.Scale(1.15f, .74f);
             c.RotateDegrees(24);
-            Fill(c, "-12,-6 -14,-18 -9,-27 4,-28 13,-20 12,-8 8,-1! -9,-1!", wet.A(.3f), .6f);
-            foreach (var (x, y, r) in ((float, float, float)[])[(-10, -35, 5), (-1.5f, -37, 3.6f), (5.4f, -35, 3.2f), (11, -31, 2.9f), (15.4f, -25, 2.6f)])
-                Oval(c, x, y, r, r * 1.1f, wet.A(.3f), .5f);
-            Fill(c, "-9,-1! -3,-4 2,0 8,-3! 8,10 9,22 3,30 -5,30 -10,23 -7,10", wet.A(.9f), .5f);
+            Fill(c, "-13,-6! -8,-2! -3,-7! 3,-2! 8,-7! 13,-3! 14,10 12,24 5,33 -5,33 -12,24 -14,10", wet.A(.92f), .5f);
         });
     }
 
@@ -115,14 +138,14 @@ static partial class BesidePeople
     /// <summary>Thin, on the threshold and before it. One paw has tried it.</summary>
     static void Frost(SKCanvas c)
     {
-        Fill(c, "-98,6 -70,-14 -20,-24 40,-25 84,-14 98,4 50,14 -40,15", snow.A(.85f), 5);
-        for (int i = 0; i < 46; i++)
+        Fill(c, "-340,2 -260,-30 -120,-52 40,-54 210,-46 320,-18 342,4 190,13 -60,14 -230,12", snow.A(.8f), 8);
+        for (int i = 0; i < 320; i++)
         {
-            float x = -84 + 168 * Hash(i * 3), y = 4 - 22 * Hash(i * 7);
-            Line(c, [x - 4, y, x + 4, y - 1], 1.6f, SKColors.White, .2f, .2f, i);
-            Line(c, [x, y - 3, x + 1, y + 3], 1.6f, SKColors.White, .2f, .2f, i + 9);
+            float x = -300 + 600 * Hash(i * 3), y = 8 - 50 * Hash(i * 7);
+            Line(c, [x - 2.4f, y, x + 2.4f, y - 1], 1, SKColors.White, .2f, .2f, i);
+            Line(c, [x, y - 2, x + 1, y + 2], 1, SKColors.White, .2f, .2f, i + 9);
         }
-        At(c, 62, -6, .9f, () => Paw(c, trodden), 1, -70);
+        At(c, -62, -2, .9f, () => Paw(c, trodden), 1, -70);
     }
 
     /// <summary>Of somebody with very large hands.</summary>

@@ -13,7 +13,8 @@ static partial class BesidePeople
         new("picked-pears", 124, 84, PickedPears), new("basket-of-shoes", 104, 92, BasketOfShoes), new("bowl-on-iron", 126, 62, BowlOnIron),
         new("bowl-on-stone", 120, 80, BowlOnStone), new("three-cups", 130, 82, ThreeCups), new("key-ring", 56, 46, KeyRing),
         new("black-catch", 112, 84, BlackCatch), new("fried-cabbage", 70, 54, FriedCabbage), new("last-seeds", 112, 100, LastSeeds),
-        new("widest-bowl", 96, 62, WidestBowl), new("filled-teapot", 130, 150, FilledTeapot),
+        new("wide-basket", 104, 60, static c => { Shadow(c, 40); Basket(c); }), new("counted-chopsticks", 176, 62, CountedChopsticks),
+        new("wash-basin", 96, 118, WashBasin), new("widest-bowl", 96, 62, WidestBowl), new("filled-teapot", 130, 150, FilledTeapot),
     ];
 
     static readonly SKColor glaze = Hex("#6B4A38"), clay = Hex("#A8603F");
@@ -154,19 +155,47 @@ static partial class BesidePeople
             Line(c, [-30 + i * 10, -30 + 3 * MathF.Cos((i - 3) * .5f), -25 + i * 8.4f, -2], 1.8f, InkC.A(.35f), .05f, .1f, i);
     }
 
-    /// <summary>With a line for whoever comes back for them.</summary>
+    /// <summary>At the bottom of it, and on them a line for whoever comes back.</summary>
     static void BasketOfShoes(SKCanvas c)
     {
         Shadow(c, 40);
-        foreach (var (x, turn) in ((float, float)[])[(-16, -14), (12, 8)])
-            At(c, x, -18, 1, () => Item(c, "shoe", 0, 0, 40), 1, turn);
+        Item(c, "boots", 0, -7, 50);
         Basket(c);
-        At(c, 6, -30, 1, () =>
+        At(c, 3, -49, 1, () =>
         {
-            Shape(c, "-11,-15! 12,-13! 11,16! -12,14!", sheet, 1.8f);
-            foreach (float x in (float[])[-5, 1, 7])
-                Line(c, [x, -9, x - 1, 8 - (x > 4 ? 7 : 0)], 2.2f, InkC, 0, .2f, (int)x);
-        }, 1, -8);
+            Shape(c, "-19,-9! 18,-12! 21,9! -17,11!", sheet, 1.8f);
+            foreach (float x in (float[])[-11, -3, 5, 13])
+                Line(c, [x, -7, x + 1, 6 - (x < 0 ? 5 : 0)], 2.2f, InkC, 0, .2f, (int)x);
+        }, 1, -5);
+    }
+
+    /// <summary>In pairs, on the cloth on which they dry.</summary>
+    static void CountedChopsticks(SKCanvas c)
+    {
+        Shadow(c, 72);
+        Shape(c, "-80,4! -66,-34! 70,-34! 80,4!", Hex("#DCE4E2"), 2.2f);
+        Line(c, "-74,-2 74,-2", 2.4f, Hex("#6B86A0"), .02f, .02f);
+        for (int i = 0; i < 12; i++)
+        {
+            float x = -58 + i / 2 * 23 + i % 2 * 7;
+            Beam(c, x, -1, x * .88f, -40, 5, i / 2 % 2 == 0 ? Hex("#B5453A") : Hex("#C99A5E"));
+        }
+    }
+
+    /// <summary>With a towel that has been used.</summary>
+    static void WashBasin(SKCanvas c)
+    {
+        Shadow(c, 30);
+        foreach (int side in (int[])[-1, 1])
+            Beam(c, side * 25, 1, side * 21, side < 0 ? -50 : -100, 6, Wood);
+        Beam(c, -2, -98, 25, -98, 6, Wood);
+        Shape(c, "-2,-99! 17,-99! 18,-62! -1,-60!", Hex("#F4EEE0"), 2);
+        Line(c, "0,-67 17,-68", 2.6f, Hex("#6B86A0"), 0, 0);
+        foreach (float x in (float[])[3, 12])
+            Line(c, [x, -57, x, -51], 3, water, .7f, .1f);
+        Shape(c, "-36,-46! -27,-26! 27,-26! 36,-46!", Hex("#B98A4E"), 2.4f);
+        Oval(c, 0, -46, 37, 8, InkC);
+        Oval(c, 0, -46, 33, 5.6f, water);
     }
 
     /// <summary>Beaten so thin that one sees oneself in it.</summary>

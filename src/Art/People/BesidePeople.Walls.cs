@@ -14,7 +14,8 @@ static partial class BesidePeople
         new("on-threshold", 200, 170, OnThreshold), new("bursting-store", 310, 226, BurstingStore), new("gate-leaf", 210, 64, GateLeaf),
         new("garlic-at-gate", 60, 172, GarlicAtGate), new("bacon-at-gate", 170, 172, BaconAtGate),
         new("chopstick-gate", 150, 84, ChopstickGate), new("ladder", 110, 190, static c => FarPoses.Ladder(c, 0, 0, 164)),
-        new("taken-windows", 330, 200, TakenWindows),
+        new("shut-door", 140, 200, ShutDoor), new("taken-windows", 330, 200, TakenWindows),
+        new("cough-below", 170, 110, CoughBelow), new("door-ajar", 190, 178, DoorAjar),
     ];
 
     static readonly (float X, float Y)[] holes =
@@ -25,6 +26,49 @@ static partial class BesidePeople
     const string SmallHole = "-10,-6 -2,-9 9,-7 11,3 4,8 -8,7";
 
     const string Hole = "-24,-34! -28,-52 -18,-70! 2,-76 20,-66! 26,-48 18,-32! -2,-26";
+
+    /// <summary>What is said here now is for two.</summary>
+    static void ShutDoor(SKCanvas c)
+    {
+        foreach (float left in (float[])[-54, 1])
+        {
+            Box(c, left, -168, left + 53, -2, Hex("#9A6A45"), 2.4f);
+            Box(c, left + 8, -158, left + 45, -84, sheet, 2);
+            foreach (float x in (float[])[left + 20, left + 33])
+                Line(c, [x, -157, x, -85], 2.4f, Wood, 0, 0);
+            Line(c, [left + 9, -121, left + 44, -121], 2.4f, Wood, 0, 0);
+        }
+        foreach (int side in (int[])[-1, 1])
+        {
+            Beam(c, side * 58, 0, side * 58, -172, 9, Wood);
+            Spot(c, side * 6, -68, 4, Iron);
+        }
+        Beam(c, -66, -172, 66, -172, 11, Wood);
+        Beam(c, -62, -1, 62, -1, 6, Mix(Wood, InkC, .2f));
+    }
+
+    /// <summary>Out of the hatch in the floor. Somebody down there minds where one sits.</summary>
+    static void CoughBelow(SKCanvas c)
+    {
+        Shape(c, "-64,4! -50,-26! 50,-26! 64,4!", Mix(Wood, InkC, .1f), 2.8f);
+        Shape(c, "-54,0! -43,-22! 43,-22! 54,0!", Hex("#241C18"), 2);
+        foreach (float y in (float[])[-14, -6])
+            Beam(c, -30 + y, y, 30 - y, y, 5, Wood);
+        foreach (int side in (int[])[-1, 0, 1])
+            Line(c, [side * 20, -34, side * 30, -50, side * 44, -66], 4.4f, InkC.A(.85f), .1f, .6f);
+        Letters.Write(c, "咳", 0, -70, 26, InkC, SKTextAlign.Center, bold: true);
+    }
+
+    /// <summary>Next door, with light behind it, and whoever ground ink there for so long has a foot on the threshold.</summary>
+    static void DoorAjar(SKCanvas c)
+    {
+        Box(c, -42, -148, 42, 0, Hex("#FFD98A"), 3);
+        Fill(c, "-19,0! -22,-68 -12,-92 2,-97! -8,-112 0,-126 14,-126 20,-112 13,-97! 26,-88 31,-62 28,0!", InkC.A(.85f), .8f);
+        Shape(c, "-42,-148! -80,-134! -80,12! -42,0!", Wood, 3);
+        Spot(c, -73, -62, 3.4f, Gold);
+        foreach (string sound in (string[])["52,-104 72,-116", "54,-78 78,-78", "52,-52 72,-40"])
+            Line(c, sound, 5, Cream, .1f, .5f);
+    }
 
     /// <summary>Over its corner, and the ribbon hangs down.</summary>
     static void HatOnScreen(SKCanvas c)

@@ -12,7 +12,17 @@ static partial class BesidePeople
         new("dyke-of-ducks", 390, 150, DykeOfDucks), new("new-plank", 250, 160, NewPlank), new("hands-in-mist", 390, 130, HandsInMist),
         new("moored-rope", 130, 92, MooredRope), new("mast", 126, 60, Mast), new("sail", 150, 76, Sail),
         new("spread-sail", 990, 280, SpreadSail), new("hawser", 500, 110, Hawser), new("moored-ship", 500, 110, MooredShip),
+        new("bright-sky", 620, 212, static c => At(c, 0, 0, 1.4f, () => BrightSky(c))),
     ];
+
+    /// <summary>Somewhere behind the fog it is day.</summary>
+    static void BrightSky(SKCanvas c)
+    {
+        Oval(c, 0, -70, 190, 52, Hex("#FFF3CF").A(.55f), 26);
+        Oval(c, 0, -72, 130, 34, Hex("#FFFBEA").A(.95f), 12);
+        foreach (var (x, y, wide) in ((float, float, float)[])[(-70, -52, 90), (60, -86, 80), (30, -44, 110)])
+            Oval(c, x, y, wide, 7, Hex("#C4CCD8").A(.6f), 6);
+    }
 
     /// <summary>Drop by drop into the basin that was still free.</summary>
     static void Leak(SKCanvas c)

@@ -43,13 +43,24 @@ static class FarPoses
             Pool(b, 62);
             b.Steam(-40, -12, Hex("#FBF7EC"));
             b.Steam(38, -16, Hex("#FBF7EC"));
-        }, Nod: 4, Feels: Feeling.Blissful, InLinen: true),
+        }, Nod: 4, Feels: Feeling.Blissful, Cloth: "cloth_m_plain_9-5_0.png"),
         ["wade"] = new(b =>
         {
             b.Sleeves("-13,-79 -27,-66 -24,-48", "13,-79 27,-66 23,-47");
             b.Hand(-23, -44);
             b.Hand(22, -43);
         }, new(62, static b => At(b.Canvas, 0, 20, 1, b.Stand)), Held: b => Pool(b, 50), Lean: 3, Nod: 4),
+        // A lantern, on its way.
+        ["wade-push"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -32,-62 -40,-44", "13,-79 27,-66 23,-47");
+            b.Hand(22, -43);
+        }, new(62, static b => At(b.Canvas, 0, 20, 1, b.Stand)), Held: b =>
+        {
+            Pool(b, 50);
+            At(b.Canvas, -56, -4, .46f, () => Scenery.Evenings.LotusLamp(b.Canvas, Hex("#E28A8C"), isNear: true));
+            b.Upper(() => b.Hand(-43, -39));
+        }, Lean: 12, Nod: 6),
         ["ride"] = new(b => { b.Sleeves("-13,-79 -28,-66 -32,-56", "13,-79 12,-60 -20,-54"); b.Fist(-34, -54); b.Fist(-24, -53); }, new(100, static b =>
         {
             b.Leg("-4,-90 -19,-74 -15,-40");

@@ -37,6 +37,33 @@ static class GuestPoses
                 b.Hand(13, -73);
             }),
         },
+        // Before he comes in, on the mat; what he reckons with is in his hand.
+        ["wipe-soles"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -27,-64 -6,-62", "13,-79 30,-66 36,-54");
+            BesidePeople.Paint(b.Canvas, "book-账", -9, -52, 30);
+            b.Hand(-4, -56);
+            b.Hand(39, -50);
+        }, Stance.NearFootAhead, Under: b => b.Ground(() =>
+        {
+            b.Shape("-52,7! -40,-9! 42,-9! 54,7!", Hex("#C9A868"), 2.2f);
+            for (float x = -40; x < 44; x += 9)
+                Line(b.Canvas, [x, -8, x * 1.2f, 6], 1.6f, InkC.A(.4f), 0, 0);
+        }), Held: b => b.Ground(() =>
+        {
+            foreach (string way in (string[])["-42,-5 -34,-12 -26,-13", "-45,2 -38,6 -28,7", "26,9 34,8 41,3"])
+                Line(b.Canvas, way, 3, InkC.A(.8f), .2f, .4f);
+            foreach (var (x, y) in ((float, float)[])[(-32, 2), (-24, 5), (6, 4), (30, 2)])
+                Spot(b.Canvas, x, y, 2.4f, mud);
+        }), Lean: 3, Nod: 12),
+        // Whoever buys it stands beside him; his eyes are on the lake.
+        ["wrap"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -32,-72 -42,-66", "13,-79 27,-66 23,-47");
+            Item(b.Canvas, "packet", -52, -58, 32);
+            b.Hand(-47, -62);
+            b.Hand(22, -43);
+        }, Away: true),
         ["muddy-shoes"] = StandingPoses.All["stand"] with
         {
             Held = b => b.Ground(() =>
@@ -61,13 +88,6 @@ static class GuestPoses
             Line(b.Canvas, "-18,-83 -27,-80", 4.4f, Red, .1f, .7f);
             b.Fist(-11, -75);
         }), Nod: 9),
-        // Here, on the paper that lies before them.
-        ["press-word"] = new(b =>
-        {
-            b.Sleeves("-13,-79 -31,-66 -44,-53", "13,-79 27,-64 16,-50");
-            b.Finger(-49, -48);
-            b.Hand(14, -48);
-        }, Lean: 14, Nod: 6),
         ["ring-low"] = new(b => // the second bell, in its frame
         {
             b.Pole("-20,-68 -60,-62", Wood);

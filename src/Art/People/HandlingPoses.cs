@@ -54,8 +54,8 @@ static class HandlingPoses
         {
             At(b.Canvas, 2, -90, 1, () => StandingPoses.Bar(b, 0), 1, 74);
             b.Sleeves("-13,-79 -33,-66 -38,-74", "13,-79 26,-66 24,-50");
-            b.Fist(-40, -79);
-            b.Hand(24, -47);
+            At(b.Canvas, -40, -79, 1.9f, () => b.Fist(0, 0)); // he has the largest hands of the town
+            At(b.Canvas, 27, -38, 1, () => TalePoses.Shovel(b));
         }, Stance.NearFootAhead, Lean: 4),
         ["palms"] = new(_ => { }, Held: b => b.Upper(() =>
         {
@@ -92,7 +92,7 @@ static class HandlingPoses
                 Line(b.Canvas, [-70 + 9 * Hash(i * 3), -66 + i * 7, -71 + 9 * Hash(i * 3), -61 + i * 7], 3, Hex("#F7F1E0"), 0, 0, i);
         }, Lean: 8, Nod: 8),
         // For whoever has arrived there is a circle; the last page waits for one, or gets it.
-        ["uncircled"] = Pages(isCircled: false), ["circled"] = Pages(isCircled: true),
+        ["uncircled"] = Pages(isCircled: false), ["circled"] = Pages(isCircled: true) with { Behind = static b => b.Ground(() => LampRoom(b)) },
         // Down to where it stays, as far as his arms reach.
         ["lay-plank"] = new(_ => { }, Stance.Kneeling, Held: b =>
         {
@@ -178,6 +178,25 @@ static class HandlingPoses
         Line(b.Canvas, "34,-66 27,-55", 5.4f, Red, .1f, .7f);
         b.Fist(43, -77);
     }), Nod: 6);
+
+    /// <summary>So small that it is lit by one lamp.</summary>
+    static void LampRoom(Body b)
+    {
+        b.Shape("-58,0! -58,-146! 58,-146! 58,0!", Hex("#D9A45C"), 2.2f);
+        Oval(b.Canvas, -34, -122, 40, 34, Hex("#FFE3A0").A(.9f), 14);
+        Item(b.Canvas, "lantern", -36, -108, 32);
+        foreach (float y in (float[])[-104, -66])
+            Beam(b.Canvas, 18, y, 56, y, 5, Wood);
+        for (int i = 0; i < 8; i++) // the books of all who are late
+        {
+            float x = 22 + i % 4 * 8, y = i < 4 ? -107 : -69;
+            Box(b.Canvas, x, y - 15 - i % 3 * 2, x + 7, y, i % 2 == 0 ? Hex("#48617A") : Hex("#8A4F38"), 1.4f);
+        }
+        foreach (int side in (int[])[-1, 1])
+            Beam(b.Canvas, side * 60, 2, side * 60, -148, 9, Wood);
+        Beam(b.Canvas, -62, 0, 62, 0, 8, Mix(Wood, InkC, .2f));
+        b.Shape("-80,-144! -58,-168! 58,-168! 80,-144!", RoofTile, 2.4f);
+    }
 
     static Pose OnLog(string log, float x) => RestingPoses.All["sit"] with { Under = b => BesidePeople.Paint(b.Canvas, log, x, 0, 33) };
 

@@ -19,7 +19,7 @@ static class ListeningPoses
             b.Fist(-6, -85);
         }), Nod: 4),
         ["fold"] = folded,
-        ["doorpost"] = folded with { Lean = -8 }, // which is behind them
+        ["doorpost"] = folded with { Lean = -8, Behind = static b => b.Ground(() => Beam(b.Canvas, 30, 1, 30, -132, 13, Wood)) },
         // Each hand in the sleeve of the other one.
         ["sleeves"] = new(_ => { }, Held: b => b.Upper(() => b.Sleeves("13,-79 27,-66 18,-56 -9,-58", "-13,-79 -27,-66 -18,-56 8,-57"))),
         ["hip"] = new(b =>

@@ -12,13 +12,13 @@ namespace Songfeng.Art.People;
 /// <param name="Averted">The head looks the other way.</param>
 /// <param name="Away">One sees only their back.</param>
 /// <param name="Under">What they sit or lie on, from wherever one sees them.</param>
-/// <param name="InLinen">Their robe hangs somewhere else.</param>
+/// <param name="Cloth">What they wear in place of their own robe, a garment of portraits.</param>
 /// <param name="Aloft">There is no ground on which their shadow could fall.</param>
 /// <param name="Towers">It reaches far above the head of a tall man.</param>
 sealed record Pose(
     Action<Body> Arms, Stance? Legs = null, Action<Body>? Behind = null, Action<Body>? Held = null, float X = 0, float Lean = 0,
     float Nod = 0, Feeling Feels = Feeling.None, bool Averted = false, bool Away = false, Action<Body>? Under = null, bool Aloft = false,
-    bool InLinen = false, bool Towers = false)
+    string? Cloth = null, bool Towers = false)
 {
     /// <summary>Who sits so low has nothing below the belt that could show a step.</summary>
     const float Lap = 30, Lying = 40;

@@ -168,11 +168,11 @@ static class RestingPoses
 
     static void Feet(Body b)
     {
-        At(b.Canvas, 74, -8, 1, () => Foot(b));
+        At(b.Canvas, 74, -8, 1, () => Foot(b, Hex("#2B2725"))); // nobody has taken off his shoes
     }
 
     /// <summary>It looks out at the end, toes up.</summary>
-    static void Foot(Body b) => b.Shape("-6,-8! 3,-8 4,-17 7,-20 10,-18 10.5,-5 8,0 -6,0!", b.Skin, 1.1f);
+    static void Foot(Body b, SKColor? shoe = null) => b.Shape("-6,-8! 3,-8 4,-17 7,-20 10,-18 10.5,-5 8,0 -6,0!", shoe ?? b.Skin, 1.1f);
 
     /// <summary>Under nothing else.</summary>
     static void InRobe(Body b)

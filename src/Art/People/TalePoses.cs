@@ -15,6 +15,21 @@ static class TalePoses
 
     public static readonly Dictionary<string, Pose> All = new()
     {
+        // With a brush, at the elbow of whoever has just struck: one word there was wrong.
+        ["correct"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -30,-64 -32,-66", "13,-79 26,-62 10,-54");
+            Line(b.Canvas, "-33,-66 -50,-77", 3.4f, Hex("#A98A5A"), 0, 0);
+            Line(b.Canvas, "-48,-76 -57,-81", 5, InkC, .1f, .7f);
+            b.Fist(-36, -69);
+            b.Hand(8, -52);
+        }, Lean: 6, Nod: 8),
+        // Salt, out of the sack that stands on the table.
+        ["reach-salt"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -32,-82 -46,-84", "13,-79 26,-62 10,-54");
+            b.Hand(-53, -78);
+        }, Lean: 7),
         // Who lives under his hat.
         ["swallows"] = new(b =>
         {
@@ -63,14 +78,21 @@ static class TalePoses
             b.Hand(-23, -64);
         }), Nod: 17),
         // The flood has gone, and left something on them.
-        ["earthy-hands"] = new(b => b.Sleeves("-13,-79 -32,-70 -44,-62", "13,-79 12,-62 -12,-56"), Held: b => b.Upper(() =>
+        ["earthy-hands"] = new(_ => { }, Held: b => b.Upper(() =>
         {
-            b.Canvas.SaveLayer(null);
-            b.Hand(-49, -61);
-            b.Hand(-18, -55);
-            b.Canvas.DrawColor(Hex("#5E432C").A(.8f), SKBlendMode.SrcATop);
-            b.Canvas.Restore();
-        }), Nod: 17),
+            b.Sleeves("-13,-79 -34,-60 -27,-56", "13,-79 33,-60 15,-56");
+            foreach (int side in (int[])[-1, 1]) // palms up, as one looks at them
+                At(b.Canvas, side * 18 - 5, -62, .74f, () =>
+                {
+                    foreach (var (x, y, tip) in ((float, float, float)[])[(-6.5f, -18, -9), (-2, -21, -3), (2.6f, -21, 3), (7, -17, 9)])
+                        b.Limb(P($"{x * .8f},-6 {x},{y * .7f} {tip},{y}"), 4, b.Skin);
+                    b.Limb("8,0 14,-5 17,-10", 4.2f, b.Skin);
+                    b.Shape("-9,4 -10,-8 0,-11 10,-8 10,4 0,9", b.Skin, 1.6f);
+                    foreach (string mud in (string[])
+                             ["-9,3 -9,-7 0,-10 9,-7 8,2 2,6 -4,4", "-9,-10 -9,-17 -5,-16 -5,-9", "1,-10 2,-19 5,-18 5,-9", "10,-4 14,-8 14,-3"])
+                        Fill(b.Canvas, mud, Hex("#5A3E26"), .5f);
+                }, side);
+        }), Nod: 22),
         // It used to wobble.
         ["try-stool"] = new(b => b.Sleeves("-13,-79 -30,-68 -43,-66", "13,-79 26,-62 10,-54"), Stance.Kneeling, Held: b =>
         {
@@ -187,7 +209,7 @@ static class TalePoses
             b.Arm("13,-79 32,-70 8,-74");
             b.Arm("-13,-79 -36,-72 -16,-76");
             b.Hand(-9, -77);
-        }), Lean: 24, Nod: 44, Feels: Feeling.Asleep),
+        }), X: 28, Lean: 24, Nod: 44, Feels: Feeling.Asleep), // his head between two plates
         // As far as one can see, or at whoever stands there, with open eyes for once.
         ["gaze"] = new(b => b.Sleeves("-13,-79 -13,-79", "13,-79 26,-62 10,-54"), Held: b => b.Upper(() =>
         {
@@ -418,7 +440,7 @@ static class TalePoses
     }), Nod: 10);
 
     /// <summary>A hand that hangs, with the thumb towards the other one.</summary>
-    static void Shovel(Body b)
+    public static void Shovel(Body b)
     {
         using var hand = Sp("-6,-10! 6,-10! 10,-3 10.6,9 9.8,18 7.4,20 5.2,18.6! 4.6,22 2.4,23.6 .4,21.4! -.6,23.4 -2.8,24 -4.6,21! -6,21.4 -8.4,20 -9.4,15 "
             + "-9.8,7! -12,13 -15,13.6 -16.4,10 -14,1!", closed: true);

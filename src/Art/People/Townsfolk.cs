@@ -31,7 +31,7 @@ sealed class Townsfolk : IPictureFamily
     static readonly Dictionary<string, Pose> poses = new(
         StandingPoses.All.Concat(WorkPoses.All).Concat(RestingPoses.All).Concat(MoodPoses.All).Concat(FarPoses.All).Concat(TalePoses.All)
             .Concat(ListeningPoses.All).Concat(PastimePoses.All).Concat(HandworkPoses.All).Concat(HandlingPoses.All)
-            .Concat(GuestPoses.All));
+            .Concat(GuestPoses.All).Concat(AccountPoses.All));
 
     public IEnumerable<string> Names => poses.Keys.Concat([Holding + "bundle", Wearing + "bamboohat", "stand" + Away, "sit" + Muddy, "stand" + moods[0].Ending])
         .Select((pose, i) => $"figure_{pose}_{RandomLook.Create(i, i % 2 == 0, 24 + i % 8 * 7)}");
@@ -81,8 +81,8 @@ sealed class Townsfolk : IPictureFamily
             found = found with { Under = MoodPoses.Puddle + found.Under, Held = found.Held + MoodPoses.Drip };
         if (isWarm)
             found = found with { Held = WinterWear.Cape + found.Held, Behind = isAway ? found.Behind + WinterWear.Cape : found.Behind };
-        if (found.InLinen)
-            look = InLinen(look);
+        if (found.Cloth is { } cloth)
+            look = Change(look, cloth);
         return (isAway ? found with { Away = true } : found, looksRight,
             isMuddy || isSooty ? InMud(look) : isBare ? Body.Bareheaded(look) : isHatted ? Body.Hatted(look) : look,
             isShadow || Shades.Find(who) is not null, isSooty);
@@ -134,13 +134,13 @@ sealed class Townsfolk : IPictureFamily
         return InMud(look);
     }
 
-    static Look InLinen(Look look)
+    static Look Change(Look look, string cloth)
     {
-        var shirt = new Look();
+        var changed = new Look();
         foreach (var layer in PortraitLayers.Order)
-            shirt[layer] = look[layer];
-        shirt[PortraitLayer.Cloth] = new("cloth_m_plain_9-5_0.png");
-        return shirt;
+            changed[layer] = look[layer];
+        changed[PortraitLayer.Cloth] = new(cloth);
+        return changed;
     }
 
     static Look InMud(Look look)

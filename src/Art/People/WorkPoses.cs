@@ -5,6 +5,14 @@ static class WorkPoses
 {
     static readonly SKColor iron = Hex("#7C8488"), clay = Hex("#7A4A33"), paper = Hex("#F8F1DF"), steam = Hex("#FBF7EC");
 
+    static readonly Pose pull = new(static b =>
+    {
+        b.Ground(() => Beam(b.Canvas, "-14,-84 -38,-89 -86,-80", 5, 3.4f, Straw, 0, 0)); // on to the next hands
+        b.Sleeves("-13,-79 -30,-76 -38,-64", "13,-79 2,-66 -14,-62");
+        b.Fist(-41, -63);
+        b.Fist(-18, -63);
+    }, Stance.Lunging, Lean: -16, Nod: -4);
+
     public static readonly Dictionary<string, Pose> All = new()
     {
         ["work"] = new(b => { b.Sleeves("-12,-78 -26,-64 -42,-62", "13,-78 4,-62 -28,-56"); b.Hand(-44, -62); b.Hand(-31, -56); }),
@@ -108,6 +116,22 @@ static class WorkPoses
             for (int i = 0; i < 3; i++) // the clean ones
                 At(b.Canvas, 40, -i * 6, 1, () => b.Shape("-12,-8! -9,-1 -5,1! 5,1! 9,-1 12,-8!", Hex(i == 1 ? "#8C6A4A" : "#4E7C9C"), 1.8f));
         }, Lean: 8, Nod: 8),
+        // There is a word under this one.
+        ["wash-bowls-found"] = new(_ => { }, Stance.Kneeling, Held: b =>
+        {
+            b.Shape("-70,-25! -64,0! -22,0! -16,-25!", Hex("#A3744C"));
+            Line(b.Canvas, "-67,-12 -43,-9 -19,-12", 3.4f, iron, 0, 0);
+            Oval(b.Canvas, -43, -25, 27, 6.4f, InkC);
+            Oval(b.Canvas, -43, -25, 24, 4.4f, Hex("#A9C6C8"));
+            b.Upper(() =>
+            {
+                b.Sleeves("-13,-79 -33,-74 -40,-80", "13,-79 6,-64 -14,-74");
+                BesidePeople.Paint(b.Canvas, "bowlfoot-厚", -31, -76, 30);
+                b.Hand(-45, -82);
+                b.Hand(-17, -79);
+                StandingPoses.Shout(b, 1);
+            });
+        }, Lean: 4, Feels: Feeling.Amazed),
         ["slice"] = new(b =>
         {
             b.Ground(() =>
@@ -124,13 +148,14 @@ static class WorkPoses
             b.Fist(-41, -60);
             b.Hand(-25, -51);
         }, Lean: 7, Nod: 9),
-        ["pull"] = new(b =>
+        ["pull"] = pull,
+        // He had been about to sell them.
+        ["pull-umbrellas"] = pull with { Behind = b => b.Upper(() =>
         {
-            b.Ground(() => Beam(b.Canvas, "-14,-84 -38,-89 -86,-80", 5, 3.4f, Straw, 0, 0)); // on to the next hands
-            b.Sleeves("-13,-79 -30,-76 -38,-64", "13,-79 2,-66 -14,-62");
-            b.Fist(-41, -63);
-            b.Fist(-18, -63);
-        }, Stance.Lunging, Lean: -16, Nod: -4),
+            At(b.Canvas, 4, -78, 1, () => Item(b.Canvas, "umbrella", 0, 0, 84), 1, 10);
+            foreach (float turn in (float[])[20, 34])
+                At(b.Canvas, 10, -60, 1, () => b.Shape("-2,4! 2,4! 7,-46 2,-62! -2,-62! -7,-46", turn < 30 ? Red : Hex("#C9A05A"), 2), 1, turn);
+        }), Towers = true },
         ["scarecrow"] = new(b =>
         {
             b.Sleeves("-13,-79 -32,-82 -50,-80", "13,-79 32,-82 50,-80");
@@ -252,13 +277,31 @@ static class WorkPoses
             b.Canvas.Restore();
             Item(b.Canvas, "coin", -3, -29, 15);
         }),
-        ["write"] = Write(paper),
-        ["sign"] = Write(Red), // what two promise each other
+        ["write"] = Write,
+        ["sign"] = Sign, // what two promise each other
     };
 
-    static Pose Write(SKColor sheet) => AtDesk(b =>
+    /// <summary>His name stands there, and now his finger: it is as red as the print.</summary>
+    static Pose Sign => AtDesk(b =>
     {
-        b.Shape("-46,-27! -40,-33! 0,-33! -2,-27!", sheet, 1.5f);
+        b.Shape("-50,-27! -40,-44! 10,-44! 6,-27!", Red, 1.6f);
+        b.Shape("-44,-29! -37,-42! 5,-42! 2,-29!", paper, 1);
+        for (int i = 0; i < 3; i++)
+            Line(b.Canvas, [-18 - i * 6, -40, -19 - i * 6.4f, -32], 1.8f, InkC, 0, .3f, i);
+        b.Shape("20,-27! 20,-34! 36,-34! 36,-27!", Hex("#4E7C9C"), 1.6f);
+        Oval(b.Canvas, 28, -34, 8, 2.4f, Red);
+        b.Upper(() => b.Sleeves("-13,-79 -31,-72 -27,-84", "13,-79 27,-68 15,-62"));
+        Line(b.Canvas, "-24,-68 -33,-42", 3, Hex("#A98A5A"), 0, 0);
+        Line(b.Canvas, "-31,-47 -34,-39", 4.6f, InkC, .1f, .7f);
+        b.Fist(-28, -53);
+        Oval(b.Canvas, -9, -36, 4, 4.4f, Red);
+        b.Finger(8, -41);
+        Oval(b.Canvas, -1, -41, 3, 2.6f, Red);
+    });
+
+    static Pose Write => AtDesk(b =>
+    {
+        b.Shape("-46,-27! -40,-33! 0,-33! -2,-27!", paper, 1.5f);
         for (int i = 0; i < 4; i++)
             Line(b.Canvas, [-34 + i * 7, -32, -36 + i * 7, -28], 1.8f, InkC, 0, .3f, i);
         b.Shape("14,-27! 15,-34! 30,-34! 31,-27!", Hex("#3A3632"), 1.6f);

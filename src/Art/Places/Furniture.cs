@@ -38,22 +38,25 @@ static class Furniture
     }
 
     /// <summary>Shelves full of books; some are missing.</summary>
-    public static void Books(SKCanvas c, float left, float top, float right, int rows, int gapAt = -1)
+    public static void Books(SKCanvas c, float left, float top, float right, int rows, params int[] missing)
     {
         float high = 56;
         Box(c, left - 8, top - 6, right + 8, top + rows * high + 6, Mix(Wood, InkC, .45f), 3);
         for (int row = 0; row < rows; row++)
         {
             float y = top + (row + 1) * high - 4, x = left + 2;
+            int lent = 0;
             for (int i = 0; x < right - 13; i++)
             {
                 float wide = 9 + 6 * Hash(i * 5 + row * 31), tall = 34 + 12 * Hash(i * 3 + row);
-                if (row != gapAt || x < left + (right - left) * .35f || x > left + (right - left) * .8f)
+                if (x < left + (right - left) * .35f || lent >= missing.ElementAtOrDefault(row))
                 {
                     Fill(c, P($"{x},{y}! {x},{y - tall}! {x + wide - 1.6f},{y - tall}! {x + wide - 1.6f},{y}!"),
                         Mix(Mix(Hex("#48617A"), Hex("#C99A5A"), Hash(i * 7 + row)), Hex("#8E3426"), Hash(i * 11 + row) * .4f));
                     Line(c, [x + wide / 2, y - tall + 5, x + wide / 2, y - tall + 17], 3, Hex("#F3E7CB"), 0, 0);
                 }
+                else
+                    lent++;
                 x += wide;
             }
             Box(c, left - 6, y, right + 6, y + 6, Wood, 1.8f);

@@ -61,7 +61,7 @@ static class LivingRooms
         ["classroom"] = c =>
         {
             Shell(c, Hex("#E8DCC0"), 740, 890);
-            At(c, 48, 304, .76f, () => Books(c, 0, -230, 355, 4, 2)); // thirty-seven are missing; somebody has counted
+            At(c, 48, 304, .76f, () => Books(c, 0, -230, 355, 4, 12, 0, 13, 12)); // thirty-seven are missing; somebody has counted
             At(c, 1062, 304, .76f, () => Books(c, 0, -230, 376, 4));
             Scroll(c, 420, 66, "慢慢写", 38);
             Item(c, "painting", 580, 196, 120);
@@ -87,8 +87,8 @@ static class LivingRooms
         {
             Shell(c, Hex("#E3D6B8"), 652, 756);
             Books(c, 40, 78, 304, 4);
-            Books(c, 344, 78, 608, 4, 2);
-            Books(c, 800, 78, 1064, 4, 1);
+            Books(c, 344, 78, 608, 4, 9, 0, 10);
+            Books(c, 800, 78, 1064, 4, 9, 9);
             Books(c, 1104, 78, 1368, 4);
             Fronts.StreetThings.Lying(c, "notes", 704, 346, 46);
         },
@@ -100,7 +100,7 @@ static class LivingRooms
                 Beam(c, x, -8, end, y, 11, Wood);
             if (RoomFamily.Light == "")
                 Fill(c, "940,84! 1300,100! 1190,344! 1010,372 760,346!", Hex("#FFF6DC").A(.34f));
-            Books(c, 48, 78, 318, 4, 2);
+            Books(c, 48, 78, 318, 4, 12, 0, 13, 12);
             for (int row = 0; row < 2; row++)
                 Shelf(c, 1062, 1348, 182 + row * 74, []);
             At(c, 420, 66, 1, () => Scroll(c, 0, 0, "慢慢写", 38), 1, 7);
@@ -111,7 +111,12 @@ static class LivingRooms
             foreach (float x in (float[])[706, 1040, 1300])
                 for (int i = 0; i < 5; i++) // grass between the boards
                     Line(c, [x + i * 5, 352, x - 8 + i * 9, 326 + 8 * Hash(i)], 3.4f, Hex("#7A8F52"), .3f, .7f, i);
-            Row(c, 392, 346, 40, 44, "book_classic", "notes");
+            foreach (var (x, thing) in ((float, string)[])[(392, "book_classic"), (436, "notes")])
+                At(c, x, 350, 1, () =>
+                {
+                    c.Scale(1, .46f); // flat on the floor
+                    Item(c, thing, 0, 0, 46);
+                }, 1, 0);
             Animal(c, "mouse", 560, 350, 1.4f);
         },
         ["quietroom"] = c =>

@@ -110,7 +110,7 @@ static class StoneRooms
             Line(c, limb, 6.4f, cut, .04f, .2f);
     }, isMirrored ? -1 : 1);
 
-    /// <summary>Beyond it there is nothing but sky.</summary>
+    /// <summary>Beyond it there is nothing but sky. Its door is behind whoever looks.</summary>
     /// <param name="isLaid">The five bowls are on the table.</param>
     static void TowerTop(SKCanvas c, bool isLaid)
     {
@@ -121,10 +121,6 @@ static class StoneRooms
             Line(c, [1120 + side * 26, 250, 1120 + side * 30, 282, 1120 + side * 27, 338], 6, Straw, .02f, .1f);
         for (int rung = 0; rung < 4; rung++)
             Beam(c, 1090, 272 + rung * 19, 1150, 273 + rung * 19, 7, Wood);
-        Shape(c, "446,300! 446,150 466,118 496,106 526,118 546,150 546,300!", Hex("#7E7465"), 3.2f);
-        Fill(c, "458,300! 458,154 474,128 496,118 518,128 534,154 534,300!", Hex("#3E342C"));
-        Shape(c, "458,300! 458,154 468,136 486,146! 486,306!", Wood, 2.4f); // ajar
-        Spot(c, 480, 228, 4, InkC);
         At(c, 0, -36, 1, () => // the stove, its pot, what belongs into it; people stand before it
         {
             Shape(c, "590,336! 598,262! 802,262! 810,336!", Hex("#B98A68"), 3.2f);

@@ -41,8 +41,8 @@ static class TravelRooms
             Hanging(c, 1196, "bamboohat", 76);
             // The bowls have come from the other end.
             Table(c, 480, 920, 284, high: 58);
-            At(c, 484, 286, 1, () => Item(c, "ricebowl", 0, 0, 24), 1, -24);
-            Row(c, 510, 286, 24, 26, "ricebowl", "ricebowl", "ricebowl");
+            At(c, 495, 286, 1, () => Item(c, "ricebowl", 0, 0, 24), 1, -12);
+            Row(c, 521, 286, 24, 26, "ricebowl", "ricebowl", "ricebowl");
             Jar(c, 1086, 336, 28);
             Letters.Write(c, "咸", 1086, 320, 22, Hex("#E9D9B6"), SKTextAlign.Center, bold: true);
             Row(c, 320, 340, 48, 60, "rope", "bundle");

@@ -62,6 +62,17 @@ partial class Evenings
         MorningSun(c);
     }
 
+    /// <summary>The sun has gone round to the west, and all that stands there throws its shadow to the other side.</summary>
+    static void LateRock(SKCanvas c, Evening e)
+    {
+        BareRock(c, e);
+        using (var evening = Gradient(0, 0, 0, H, Hex("#E8743A").A(.5f), Hex("#7A4A5E").A(.34f)))
+        using (var late = new SKPaint { Shader = evening })
+            c.DrawRect(0, 0, W, Low, late);
+        Spot(c, 206, 246, 130, Hex("#FFD08A").A(.5f), 50);
+        Spot(c, 206, 246, 46, Hex("#FFE9B8"), 2);
+    }
+
     /// <summary>Where people stand.</summary>
     static void Ledge(SKCanvas c)
     {

@@ -10,7 +10,7 @@ partial class Evenings
     static void BetweenWaves(SKCanvas c, Evening e) => Tide(c, e, Swell);
 
     /// <summary>The moon pulls, the sea stands up, the ship of next year stays.</summary>
-    static void Tide(SKCanvas c, Evening e, Action<SKCanvas> sea, float lifted = 0)
+    static void Tide(SKCanvas c, Evening e, Action<SKCanvas> sea, float lifted = 0, bool isHauled = false)
     {
         Paper(c, new(0, 0, W, Low), Hex("#E8EAF4"), Hex("#E6DCE2"), .8f);
         for (int i = 0; i < 12; i++)
@@ -29,7 +29,7 @@ partial class Evenings
             Line(c, [x - half, y, x, y - 1, x + half, y + 1], 2.6f, Hex("#FFF0C4").A(.7f), .3f, .4f, i);
         }
         sea(c);
-        Dike(c, e, lifted);
+        Dike(c, e, lifted, isHauled);
     }
 
     static void Surge(SKCanvas c)
@@ -130,7 +130,8 @@ partial class Evenings
     }
 
     /// <param name="lifted">So high the water bears the ship.</param>
-    static void Dike(SKCanvas c, Evening e, float lifted)
+    /// <param name="isHauled">Nobody sits or looks on: all of them pull at it.</param>
+    static void Dike(SKCanvas c, Evening e, float lifted, bool isHauled)
     {
         e.In("#8F93C4", () =>
         {
@@ -149,10 +150,16 @@ partial class Evenings
                     Line(c, [i * (120 + row * 8) + row % 2 * 66, y, i * (120 + row * 8) + row % 2 * 66 + 2, y + 32 + row * 5], 2.4f,
                         InkC.A(.24f), 0, 0, i + row);
             }
-            foreach (var (who, x) in ((int, float)[])[(31, 70), (12, 195), (25, 312)]) // no seat is free
+            foreach (var (who, x) in isHauled ? [] : ((int, float)[])[(31, 70), (12, 195), (25, 312)]) // no seat is free
                 e.Person("sit", who, x, 704, level: 660);
             e.House("pavilion-望潮亭", 200, 728, 1300);
-            foreach (var (pose, who, x, right) in e.IsWalkedOn ? [] : ((string, int, float, bool)[])
+            if (isHauled)
+            {
+                for (int i = 0; i < 9; i++)
+                    e.Person("pull", i * 5 + 8, 20 + i * 122, 732, right: true);
+                Beam(c, "1130,597 1230,612 1342,634", 8, 5, Straw, 0, 0);
+            }
+            foreach (var (pose, who, x, right) in isHauled || e.IsWalkedOn ? [] : ((string, int, float, bool)[])
                      [("umbrella-away", 21, 756, false), ("back-away", 8, 860, false), ("umbrella-away", 16, 1056, true), ("stand-away", 27, 1156, false),
                          ("point-away", 13, 1256, false)])
                 e.Person(pose, who, x, 738, right);

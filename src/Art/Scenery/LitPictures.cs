@@ -117,6 +117,8 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
             && (outside == Snowed || picture.EndsWith("_winter", StringComparison.Ordinal));
         if (isWhite)
             tint.Below = Mix(tint.Below, SKColors.White, .3f);
+        else if (name.EndsWith(Dusk, StringComparison.Ordinal) && picture.EndsWith("_winter", StringComparison.Ordinal))
+            tint.Below = Mix(tint.Below, Hex("#DCD6EA"), .75f); // in the colours of sand it wouldn't be snow
         Shade(canvas, 0, height, tint);
         if (!isNight)
             return;

@@ -110,6 +110,8 @@ static class SecretPlaces
         e.Darken("#76809E", "#747C92");
         for (int i = 0; i < 9; i++)
             Mist(c, 120 + i * 210, 470 + 60 * Hash(i * 3), 260, 30, Hex("#C8D2DE"), .4f, 34);
+        foreach (int side in (int[])[-1, 1]) // one rope bears all of them, from bamboo to bamboo
+            Line(c, [960, 258, 960 + side * 240, 226, 960 + side * 480, 196, 960 + side * 710, 148, 960 + side * 1000, 90], 4, InkC, 0, 0);
         foreach (int side in (int[])[-1, 1])
             for (int i = 0; i < 6; i++)
             {

@@ -18,8 +18,49 @@ static class StoryLands
         ["ruined-temple"] = (c, s) => HillAcross(c, s, isInhabited: false),
         ["ruined-temple-smoke"] = (c, s) => HillAcross(c, s, isInhabited: true),
         ["ruined-temple-note"] = BeforeTemple,
-        ["landing"] = Landing,
+        ["landing"] = Landing, ["well-bottom"] = static (c, _) => WellBottom(c),
     };
+
+    /// <summary>Round, narrow, and water at its foot. What one has come for hangs over it.</summary>
+    static void WellBottom(SKCanvas c)
+    {
+        var stone = Hex("#8F8C82");
+        Paper(c, new(0, 0, W, H), Hex("#5E4A3A"), Hex("#4A392D"), .9f);
+        for (int i = 0; i < 70; i++) // earth, and what lies in it
+            Oval(c, W * Hash(i * 3 + 1), H * Hash(i * 7 + 2), 9 + 22 * Hash(i), 6 + 11 * Hash(i + 4), Hex("#77614D").A(.7f), 2);
+        const string shaft = "520,-40! 1400,-40! 1400,780! 1300,850 1130,888 960,898 790,888 620,850 520,780!";
+        using (var wall = Sp(shaft, closed: true))
+        {
+            Wash(c, wall, stone, .4f, 20, .3f);
+            c.Save();
+            c.ClipPath(wall, SKClipOperation.Intersect, antialias: true);
+            for (int row = 0; row < 14; row++) // courses that go round
+            {
+                float y = -20 + row * 62, sag = 20 + row * 5;
+                Line(c, [520, y, 700, y + sag * .75f, 960, y + sag, 1220, y + sag * .75f, 1400, y], 4.4f, InkC.A(.6f), .02f, .02f, row);
+                for (int i = 1; i < 10; i++)
+                {
+                    float turn = (i + row % 2 * .5f) / 10 * MathF.PI, x = 960 - 440 * MathF.Cos(turn), down = y + sag * MathF.Sin(turn);
+                    Line(c, [x, down, x, down + 62 + 5 * MathF.Sin(turn)], 3.4f, InkC.A(.5f), .05f, .05f, i + row);
+                }
+            }
+            foreach (int side in (int[])[-1, 1])
+                Fill(c, P($"{960 + side * 450},-60! {960 + side * 270},-60! {960 + side * 330},900! {960 + side * 450},900!"), InkC.A(.42f), 60);
+            Fill(c, "800,-60! 1120,-60! 1180,800! 740,800!", Hex("#FFF3D0").A(.3f), 50); // daylight, from far above
+            Oval(c, 960, 790, 452, 92, InkC);
+            Oval(c, 960, 794, 446, 88, Hex("#3F6470"));
+            Oval(c, 960, 790, 210, 40, Hex("#B9D3D2").A(.6f), 16);
+            foreach (var (wide, high) in ((float, float)[])[(96, 17), (170, 31), (262, 49)])
+                using (var ring = OvalPath(960, 792, wide, high))
+                    Outline(c, ring, 3, Cream.A(.5f), 3, .4f);
+            c.Restore();
+            Outline(c, wall, 7, InkC, 3);
+        }
+        const float size = 2.9f;
+        Line(c, [960, -40, 960, 760 - 160 * size], 4.6f * size, InkC, 0, 0);
+        Line(c, [960, -40, 960, 760 - 160 * size], 2.6f * size, Straw, 0, 0);
+        People.BesidePeople.Paint(c, "hanging-jar", 960, 760, 168 * size);
+    }
 
     /// <summary>Where people stand on a pier or in a boat: the river flows up to them, past the bank at the left.</summary>
     static void Landing(SKCanvas c, Season s)
@@ -109,6 +150,10 @@ static class StoryLands
         for (int row = 0; row < 2; row++)
             for (int i = 0; i < 9; i++)
                 e.Person("sleep", row * 9 + i + 5, -10 + row * 118 + i * 236, 706 + row * 34 + 6 * Hash(i), i % 3 == 1);
+        Fill(c, P($"-20,860! {W + 20},860! {W + 20},{H + 20}! -20,{H + 20}!"), Hex("#5E4E3A").A(.55f)); // here the dyke goes down again
+        for (int i = 0; i < 17; i++)
+            Shape(c, P($"{i * 122 - 40},872! {i * 122 - 36},842 {i * 122 - 14},834! {i * 122 + 52},835! {i * 122 + 76},844 {i * 122 + 80},872!"),
+                Mix(Hex("#A9A08A"), Hex("#7E7666"), Hash(i * 3)), 3);
     }
 
     /// <summary>On the wall of the town and up on the mountain they eat, too, and all stoves smoke at once.</summary>

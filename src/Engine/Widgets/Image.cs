@@ -92,6 +92,15 @@ public sealed class Image : Graphic
             Rect.Size = NativeSize;
     }
 
+    /// <summary>Of the picture, so far from its left and upper edge; null until there is one.</summary>
+    public SKColor? ColorAt(float right, float down)
+    {
+        if ((picture?.Image ?? last?.Image) is not { } image)
+            return null;
+        using var pixels = image.PeekPixels();
+        return pixels?.GetPixelColor((int)(right * (image.Width - 1)), (int)(down * (image.Height - 1)));
+    }
+
     protected internal override SKRect Solid(SKRect box)
     {
         if (Color.Alpha < 255 || fill < 1 || breath > 0 || before is not null)

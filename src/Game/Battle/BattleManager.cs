@@ -184,13 +184,20 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
             }
     }
 
-    /// <summary>The beasts of a pack have one name and one face.</summary>
     void TellApart()
     {
+        Character[] all = [.. entities.Select(static one => one.Character)];
+        foreach (var one in entities)
+            one.Letter = LetterOf(one.Character, all);
+    }
+
+    /// <summary>The beasts of a pack have one name and one face: what stands behind the name of each; nothing behind one of its own.</summary>
+    /// <param name="all">Who fights, the player's people last.</param>
+    public static string LetterOf(Character one, IEnumerable<Character> all)
+    {
+        Character[] namesakes = [.. all.Where(other => other.Name == one.Name)];
         string letters = Texts.GetText("Battle.Letters");
-        foreach (var namesakes in entities.GroupBy(static one => one.Character.Name).Where(static all => all.Count() > 1))
-            foreach (var (i, one) in namesakes.Index())
-                one.Letter = letters[i % letters.Length].ToString();
+        return namesakes.Length > 1 ? letters[Array.IndexOf(namesakes, one) % letters.Length].ToString() : "";
     }
 
     /// <summary>A side without anybody left is defeated; of two, the one whose last fell first.</summary>

@@ -88,19 +88,18 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
 
     void FightOnce()
     {
-        GameRandom.Aside(() =>
+        Character.Aside(() =>
         {
             // Whoever asks again hears the same, and nobody hears how the real fight will go.
             int occasion = fight.Players.Concat(fight.Enemies).Aggregate(Time.TotalQuarters, static (seed, id) => 31 * seed + id);
             GameRandom.Seed(occasion + luck * deadly.Fights + fought);
-            EventDispatcher.Aside(() => Triggers.Aside(() => Texts.Aside(() => BattleManager.Aside(FightOut))));
+            BattleManager.Aside(FightOut);
         });
         fought++;
     }
 
     void FightOut()
     {
-        int things = Items.LastID, states = Modifiers.LastID, poisons = Poisons.LastID;
         Character[] people = [.. fight.Players.Concat(fight.Enemies).Select(People.GetChrByID).OfType<Character>()];
         try
         {
@@ -126,9 +125,6 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
             Fight.ForceToExit();
             foreach (var person in people)
                 People.UserData.ChrMap[person.ID] = person;
-            Items.ForgetAfter(things);
-            Modifiers.ForgetAfter(states);
-            Poisons.ForgetAfter(poisons);
         }
     }
 }

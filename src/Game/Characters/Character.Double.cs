@@ -21,4 +21,39 @@ partial class Character
         other.ItemUsedCountMap = new(ItemUsedCountMap);
         return other;
     }
+
+    /// <summary>Doubles may do and suffer anything meanwhile: neither people nor things nor chance notice.</summary>
+    internal static void Aside(Action what) =>
+        GameRandom.Aside(() => EventDispatcher.Aside(() => Triggers.Aside(() => Texts.Aside(() =>
+        {
+            int things = Items.LastID, states = Modifiers.LastID, poisons = Poisons.LastID;
+            try
+            {
+                what();
+            }
+            finally
+            {
+                Items.ForgetAfter(things);
+                Modifiers.ForgetAfter(states);
+                Poisons.ForgetAfter(poisons);
+            }
+        }))));
+
+    /// <summary>What he would be with each of these on, one at a time.</summary>
+    internal void TryOn(IEnumerable<ItemData> things, Action<ItemData?, Character> look) => Aside(() =>
+    {
+        var other = MakeDouble();
+        other.PlayerData = PlayerData; // at home he is as he is
+        CharacterStatUtility.UpdateAllStat(other);
+        look(null, other);
+        foreach (var item in things)
+        {
+            ref int place = ref other.equips[(int)PositionOf(item.Info!)!.Value];
+            int worn = place;
+            place = item.ID;
+            CharacterStatUtility.UpdateAllStat(other);
+            look(item, other);
+            place = worn;
+        }
+    });
 }

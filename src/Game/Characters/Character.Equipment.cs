@@ -234,7 +234,8 @@ public sealed partial class Character
             RemoveNoClothModifier();
     }
 
-    static EquipmentPosition? PositionOf(ItemInfo info) =>
+    /// <summary>Where it is worn; null if it isn't.</summary>
+    public static EquipmentPosition? PositionOf(ItemInfo info) =>
         Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType)) is { } type ? (EquipmentPosition)type.EquipPos : null;
 
     /// <summary>Where his things lie: members share the school's.</summary>

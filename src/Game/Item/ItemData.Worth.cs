@@ -93,44 +93,15 @@ public sealed partial class ItemData
         return GetGainOver(worn) is var change and not 0 ? Info!.AddProperties![0].GetDetail(change) : "";
     }
 
-    /// <summary>All that changes for whoever wears this instead, what it is there for first.</summary>
-    public List<(AdditionalProperty Of, int Change)> FindChanges(ItemData? worn)
-    {
-        var changes = new OrderedDictionary<(CharacterPropertyType, bool), (AdditionalProperty Of, int Change)>();
-        Add(this, 1);
-        if (worn is not null)
-            Add(worn, -1);
-        return [.. changes.Values.Where(static one => one.Change != 0)];
-
-        void Add(ItemData item, int sign)
-        {
-            foreach (var (of, gain) in item.FindGains())
-                changes[(of.Property, of.IsFactor)] = (of, changes.GetValueOrDefault((of.Property, of.IsFactor)).Change + sign * gain);
-        }
-    }
-
-    /// <summary>By its kind, by what is set in, by its traits.</summary>
-    IEnumerable<(AdditionalProperty Of, int Gain)> FindGains() =>
-        (Info?.AddProperties ?? []).Select(property => (property, GetGain(property)))
+    /// <summary>All that it gives whoever wears it, what it is there for first: by its kind, by what is set in, by its traits.</summary>
+    public IEnumerable<string> TellGains() =>
+        (Info?.AddProperties ?? []).Select(property => (Of: property, Gain: GetGain(property)))
             .Concat((EnchaseList ?? []).SelectMany(static id => Items.ItemInfoMap.GetValueOrDefault(id)?.AddProperties ?? [])
-                .Select(static property => (property, property.Value.GetValue(null))))
+                .Select(static property => (Of: property, Gain: property.Value.GetValue(null))))
             .Concat((RandomPropertyList ?? []).Where(static trait => trait.Info is SimpleRandomProperty)
-                .Select(static trait => (((SimpleRandomProperty)trait.Info!).AddProperty, trait.Value)));
-
-    /// <summary>
-    /// Nobody would regret it: it gains something and costs nothing. What strikes or wards off by itself can't be weighed, and with
-    /// another kind of weapon another skill would go.
-    /// </summary>
-    public bool IsClearlyBetterThan(ItemData? worn)
-    {
-        bool isOtherWeapon = Info!.CheckAttributes(ItemInfoAttributes.IsWeapon)
-            && worn?.Info!.GetProperty(ItemProperty.EquipType) != Info.GetProperty(ItemProperty.EquipType);
-        if (IsBroken || isOtherWeapon
-            || worn?.RandomPropertyList?.Exists(static trait => trait.Info is MartialRandomProperty or AttackEffectProperty or DefenceEffectProperty) == true)
-            return false;
-        var changes = FindChanges(worn);
-        return changes.Count > 0 && changes.TrueForAll(static one => one.Of.IsGood(one.Change));
-    }
+                .Select(static trait => (Of: ((SimpleRandomProperty)trait.Info!).AddProperty, Gain: trait.Value)))
+            .GroupBy(static one => (one.Of.Property, one.Of.IsFactor))
+            .Select(static alike => alike.First().Of.GetDetail(alike.Sum(static one => one.Gain)));
 
     /// <summary>How much more than what is worn it adds to the property that it is there for.</summary>
     public int GetGainOver(ItemData? worn) => Info?.AddProperties is not [var first, ..] ? 0

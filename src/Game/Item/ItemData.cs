@@ -48,6 +48,9 @@ public sealed partial class ItemData
     /// <summary>The key under which a wrapped thing says what is in it.</summary>
     public const string Inside = "MarryGift";
 
+    /// <summary>Somebody has wrapped something in it.</summary>
+    public bool IsPresent => GetCustomStringValue(Inside) is not null;
+
     internal int Stored;
     ItemInfo? info;
 

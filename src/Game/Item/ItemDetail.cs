@@ -20,15 +20,15 @@ public static class ItemDetail
             // For these two of one name have two prices.
             (Text("Thing.Stones"), item is null ? "" : Enchased(item)),
             (Text("Thing.Traits"), item is null ? "" : Traits(item)),
+            (Format("Thing.Buyers", ShopModel.Market.GetName()), item is null
+                ? ""
+                : string.Join('、', Shops.FindBuyers(item, ShopModel.Market).Take(3).Select(static buyer => buyer.Place + Items.GetMoneyText(buyer.Price)))),
             ("", Lines([Base(info, item), Material(info, item)])),
             (Text("Thing.ToolFor"), ToolFor(info)),
             (Text("Thing.Composes"), Composes(info)),
             (Text("Thing.Makes"), Recipes.GetUses(info)),
             (Text("Thing.Opens"), Research.GetUses(info)),
             (Text("Thing.From"), info.Type == ItemType.ProduceMaterial || Recipes.GetUses(info) != "" ? Sources(info) : ""),
-            (Format("Thing.Buyers", ShopModel.Market.GetName()), item is null
-                ? ""
-                : string.Join('、', Shops.FindBuyers(item, ShopModel.Market).Take(3).Select(static buyer => buyer.Place + Items.GetMoneyText(buyer.Price)))),
             (Text("Thing.Poisoned"), item is null ? "" : Empoisoned(item)),
         ]).ToArray().Where(section => section.Item2.Length > 0);
     }

@@ -28,8 +28,12 @@ static class EntityLifeFunctions
             "One of this kind comes to the region, under an id of his own. As long as he belongs to the school, the trigger doesn't run.",
             static (in c) =>
             {
-                if (FindRegion(c) is { } region && c.Text(1) is { Length: > 0 } id && Entities.CreateEntityData(c.Text(2) ?? "", id) is { } made)
-                    Place(made, region);
+                if (FindRegion(c) is not { } region || c.Text(1) is not { Length: > 0 } id || Entities.CreateEntityData(c.Text(2) ?? "", id) is not { } made)
+                    return;
+                // They will stand before each other.
+                if (made is CharacterEntity && People.GetLeader() is { } leader)
+                    People.GetOwnImage(made.TargetID)?.DyeUnlike(People.GetChrImage(leader.ID));
+                Place(made, region);
             });
         table.Action("Null CreateItemInRegion(MapRegion region, Amount amount, ItemInfo item, ItemQuality quality)",
             "So many new things of this kind lie in the region.",

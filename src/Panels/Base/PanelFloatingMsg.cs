@@ -9,6 +9,9 @@ public sealed class PanelFloatingMsg : PanelBase
     /// <summary>From the upper edge of the screen over the land; over the lower frame of a window, so that nothing in it is hidden.</summary>
     const float OverLand = 250, Foot = 4, Line = 64;
 
+    /// <summary>So many can be read at once. The oldest make room, and stand in the chronicle.</summary>
+    const int Most = 6;
+
     /// <summary>The fade of each cell.</summary>
     readonly Dictionary<Node, Tween> tweenerMap = [];
     ItemList ItemList = null!;
@@ -36,6 +39,12 @@ public sealed class PanelFloatingMsg : PanelBase
 
     void AddFloatText(string text)
     {
+        if (ItemList.Count == Most)
+        {
+            var oldest = ItemList.Row(0).Node;
+            tweenerMap[oldest].Kill();
+            ItemList.RemoveItem(oldest);
+        }
         var cell = ItemList.InstantiateItem();
         cell.GetBelow<Label>()!.Text = text;
         if (tweenerMap.TryGetValue(cell, out var last))

@@ -48,6 +48,8 @@ partial class BattleEntityView
     Vector2 at;
     float passed, still, aside;
     Action? loosed;
+    string? swing;
+    float swingIn;
 
     /// <summary>Where he stands as his blow lands, until he is in his cell again; at other times that.</summary>
     Vector2 Post => strikesFrom ?? Home;
@@ -95,7 +97,7 @@ partial class BattleEntityView
             meets = flies ? null : target;
         }
         strikesFrom = there;
-        Figure.Play(movement, landsIn * leaves);
+        Figure.Play(movement, landsIn * leaves, isAwaited: meets is not null);
         float stretched = landsIn * leaves * part;
         var drawnBack = there with { X = Math.Min(Home.X * Ahead, there.X * Ahead) * Ahead - DrawnBack * Size * Ahead };
         way.Enqueue(new(drawnBack, stretched * FighterView.DrawnBack, Gait.Glide));
@@ -122,11 +124,15 @@ partial class BattleEntityView
         return push;
     }
 
+    /// <summary>His weapon will be heard on its way in so many seconds.</summary>
+    public void Swing(string sound, float seconds) => (swing, swingIn) = (sound, seconds);
+
     /// <summary>Happens when the arm of his blow is stretched.</summary>
     public void Loose(Action what) => loosed += what;
 
     /// <summary>His blow has landed, perhaps before he was there, and for so many seconds he stands still.</summary>
-    public void Land(float stands)
+    /// <param name="rebounds">It has been held off, and throws him back, too.</param>
+    public void Land(float stands, bool rebounds = false)
     {
         while (leg is { } now && (now.Gait == Gait.Lunge || way.Any(static next => next.Gait == Gait.Lunge)))
         {
@@ -137,7 +143,12 @@ partial class BattleEntityView
         if (meets is { } other)
             Put(from = at + new Vector2(other.Place.X - other.Home.X, 0));
         meets = null;
-        Figure.Land(still = stands);
+        Figure.Land(still = stands, rebounds);
+        if (!rebounds)
+            return;
+        way.Clear();
+        way.Enqueue(new(Home, Back, Gait.Glide));
+        SetOff();
     }
 
     /// <summary>He is struck, parries, steps aside, or does something for himself.</summary>
@@ -259,6 +270,7 @@ partial class BattleEntityView
         way.Clear();
         leg = null;
         loosed = null;
+        swing = null;
         strikesFrom = null;
         meets = null;
         if (last.Seconds <= 0)

@@ -25,6 +25,9 @@ public sealed partial class BattleEntityView : Component
     /// <summary>So much is left of whoever hides somebody from the player, and so fast he clears, of all of him a second.</summary>
     const float Sheer = .4f, Clears = 4;
 
+    /// <summary>Whoever stands nearer to a blow than this and has no part in it fades into the ground, and so fast.</summary>
+    const float Crowded = 190, Fades = 6;
+
     /// <summary>Whoever has been felled falls as the blow throws him back.</summary>
     public const string Falling = "fall";
 
@@ -62,6 +65,9 @@ public sealed partial class BattleEntityView : Component
     /// <summary>What has flown into him.</summary>
     public BlowMark Stuck { get; private set; } = null!;
 
+    /// <summary>How hard it was.</summary>
+    public BlowMark Burst { get; private set; } = null!;
+
     /// <summary>From his feet to where his name hangs, and how broad he is without his weapon.</summary>
     public float Height => tall * Size;
     public float Width => broad * Size;
@@ -86,6 +92,9 @@ public sealed partial class BattleEntityView : Component
     /// <summary>1, or less while he would hide somebody from the player who chooses.</summary>
     public float Solid { get; private set; } = 1;
 
+    /// <summary>0, or up to 1 while others close by are to be looked at.</summary>
+    public float Faded { get; private set; }
+
     /// <summary>Where his feet are now, on the field with y downwards.</summary>
     public Vector2 Place => at + new Vector2(aside, 0);
 
@@ -109,6 +118,7 @@ public sealed partial class BattleEntityView : Component
         Figure.Play(FighterView.Idle);
         Shadow = Figure.Shadow = Field.Lay(Figure);
         Stuck = AddMark("Stuck");
+        Burst = AddMark("Burst");
         Mark = AddMark("Mark");
         var size = Pictures.Find($"fighter_idle-0_{Who}");
         tall = size switch
@@ -139,14 +149,14 @@ public sealed partial class BattleEntityView : Component
     }
 
     /// <summary>How much one wants to see him: most of all if he is about to be struck.</summary>
-    int Matters => Meant != Meant.No ? 1 + (int)Meant : this == Field.Acting || this == Field.Struck ? 1 : 0;
+    int Matters => Meant != Meant.No ? 1 + (int)Meant : this == Field.Acting || this == Field.Struck || this == Field.Striker ? 1 : 0;
 
     /// <summary>He stands close before somebody who matters more, and does nothing that one should see himself.</summary>
     bool IsInTheWayOf(BattleEntityView other) =>
         other.Matters > Matters && !IsDown && Figure.IsIdle
         && Home.Y > other.Post.Y && Home.Y - other.Post.Y < Height * .6f && MathF.Abs(Home.X - other.Post.X) < (Width + other.Width) / 2;
 
-    /// <summary>As long as he hides any of them he steps aside; where the player chooses he stays, and one sees through him.</summary>
+    /// <summary>As long as he hides any of them he steps aside, or stays where the player chooses; there and in a blow one sees through him.</summary>
     public void MakeRoomFor(List<BattleEntityView> others)
     {
         float goal = 0;
@@ -160,11 +170,23 @@ public sealed partial class BattleEntityView : Component
             if (!staysPut && missing > MathF.Abs(goal))
                 goal = MathF.CopySign(missing, apart);
         }
-        BeSheer(staysPut && hides);
+        BeSheer(hides && (staysPut || Field.IsBlowSeen));
+        Fade(!staysPut && Matters == 0 && Figure.IsIdle && Field.IsBlowSeen && (IsNear(Field.Struck!) || IsNear(Field.Striker!)));
         if (goal == aside)
             return;
         aside += Math.Clamp(goal - aside, -StepAside * Clock.UnscaledDelta, StepAside * Clock.UnscaledDelta);
         Put(at);
+    }
+
+    bool IsNear(BattleEntityView other) => Vector2.Distance(Home, other.Post) < Crowded * Size;
+
+    void Fade(bool isBystander)
+    {
+        float goal = isBystander ? 1 : 0;
+        if (goal == Faded)
+            return;
+        Faded += Math.Clamp(goal - Faded, -Fades * Clock.UnscaledDelta, Fades * Clock.UnscaledDelta);
+        Figure.Faded = (Field.Haze, Haze.Step(Faded));
     }
 
     void BeSheer(bool isSheer)
@@ -180,6 +202,11 @@ public sealed partial class BattleEntityView : Component
     {
         if (paleLeft > 0 && (paleLeft -= Clock.UnscaledDelta) <= 0)
             Figure.IsPale = false;
+        if (swing is not null && (swingIn -= Clock.Delta) <= 0)
+        {
+            Sounds.PlayAudio(swing);
+            swing = null;
+        }
         var before = at;
         Move(Clock.Delta);
         Figure.Behind = leg is { Gait: Gait.Lunge } && Vector2.Distance(before, at) > DrawnBack ? (before - at) / Size : default;

@@ -24,14 +24,14 @@ partial class BattleField
     /// <summary>How much of the way towards a blow.</summary>
     const float Lean = .3f;
 
-    /// <summary>On both sides of the two whom one sees last.</summary>
-    const float BesideLast = 300;
+    /// <summary>On both sides of the two whom one sees last, and so long one is nearer to them: until he lies.</summary>
+    const float BesideLast = 300, UntilHeLies = 1.1f;
 
     /// <summary>How long everything stands still at the heaviest blows.</summary>
     const float Breathless = .11f;
 
-    /// <summary>How much nearer one is for the moment of the heaviest blows, how much for that of one just below them, and how long.</summary>
-    const float Closest = 1.5f, Closer = 1.2f, Glance = .6f, ShortGlance = .22f;
+    /// <summary>How much nearer one is for the moment of the heaviest blows, of one just below them and of a scratch, and how long.</summary>
+    const float Closest = 1.5f, Closer = 1.24f, Close = 1.1f, Glance = .6f, ShortGlance = .24f;
 
     /// <summary>So far from whoever is struck towards the other one lies the middle of the view then, but never farther, and so high.</summary>
     const float TowardsActor = .35f, Farthest = 60, Breast = 84;
@@ -42,7 +42,7 @@ partial class BattleField
     /// <param name="weight">0 for a scratch, 1 for the heaviest.</param>
     public void Feel(float weight)
     {
-        Camera.Shake(.12f + .2f * weight, 4 + 11 * weight);
+        Camera.Shake(.16f + .16f * weight, 6 + 9 * weight);
         if (weight < 1)
             return;
         holdLeft = Breathless / pace;
@@ -56,7 +56,7 @@ partial class BattleField
         if (figureSize != 1)
             return;
         bool isHeaviest = weight >= 1;
-        float nearer = isHeaviest ? Closest : 1 + (Closer - 1) * weight * weight;
+        float nearer = isHeaviest ? Closest : float.Lerp(Close, Closer, weight);
         float towards = Math.Min(TowardsActor, Farthest / Math.Max(1, Vector2.Distance(struck.Place, actor.Place)));
         Camera.Glance(Vector2.Lerp(struck.Place, actor.Place, towards) - new Vector2(0, Breast * struck.Size), nearer,
             isHeaviest ? Glance : ShortGlance);
@@ -130,7 +130,9 @@ partial class BattleField
         var winner = Acting is { IsDown: false } actor && actor != fallen ? actor
             : fighters.Where(other => !other.IsDown && other != fallen).MinBy(other => Vector2.Distance(other.Home, fallen.Home)) ?? fallen;
         float room = size.X - 2 * BesideLast, apart = MathF.Abs(winner.Home.X - fallen.Home.X);
-        Camera.GoTo((winner.Home + fallen.Home) / 2 - new Vector2(0, RowHeight), Math.Min(Camera.Nearest, room / Math.Max(1, apart)));
+        var middle = (winner.Home + fallen.Home) / 2 - new Vector2(0, RowHeight);
+        Camera.GoTo(middle, Math.Min(Camera.Nearest, room / Math.Max(1, apart)));
+        Camera.Glance(middle, Closer, UntilHeLies / pace);
         GreatMove.Stay();
     }
 }

@@ -50,6 +50,7 @@ public sealed partial class BattleField : Component, IPointerClick
     Image scene = null!, acting = null!, target = null!;
     IDisposable? held;
     Sun sun;
+    Haze? haze;
     float holdLeft, pace = 1, figureSize = 1, slowness = 1, slowLeft, closerLeft, struckLeft;
     bool isOver, isWet;
 
@@ -77,11 +78,15 @@ public sealed partial class BattleField : Component, IPointerClick
         set
         {
             scene.ChangeTo(value);
+            haze = null;
             (tracks.Surface, sun) = Footing.Of(value ?? "");
             foreach (var fighter in fighters)
                 fighter.Shadow.Sun = sun;
         }
     }
+
+    /// <summary>What those fade into who only stand there; null until one sees the ground.</summary>
+    internal Haze? Haze => haze ??= scene.ColorAt(.5f, .6f) is { } ground ? new(ground) : null;
 
     /// <summary>Who fights on a stage is seen from nearby, everybody so much larger; others may stand on its ground.</summary>
     public float FigureSize
@@ -128,6 +133,12 @@ public sealed partial class BattleField : Component, IPointerClick
 
     /// <summary>Whom a blow is for, until a moment after it.</summary>
     public BattleEntityView? Struck { get; private set; }
+
+    /// <summary>Whose blow it is.</summary>
+    public BattleEntityView? Striker { get; private set; }
+
+    /// <summary>There is nothing else to be looked at: nobody has begun his turn since.</summary>
+    public bool IsBlowSeen => Struck is not null && (Acting is null || Acting == Striker || Acting == Struck);
 
     protected override void OnCreate()
     {
@@ -250,8 +261,9 @@ public sealed partial class BattleField : Component, IPointerClick
     }
 
     /// <summary>In so many seconds he will be struck.</summary>
-    public void Watch(BattleEntityView? struck, float seconds)
+    public void Watch(BattleEntityView striker, BattleEntityView? struck, float seconds)
     {
+        Striker = striker;
         Struck = struck;
         struckLeft = seconds + Remembered;
     }
@@ -289,7 +301,7 @@ public sealed partial class BattleField : Component, IPointerClick
             fighter.Shadow.Node.Destroy();
         }
         fighters.Clear();
-        Acting = Target = Struck = null;
+        Acting = Target = Striker = Struck = null;
         IsChosenFrom = false;
         DarkenAll();
         tracks.Clear();
@@ -349,7 +361,7 @@ public sealed partial class BattleField : Component, IPointerClick
         if (slowLeft > 0 && (slowLeft -= Clock.UnscaledDelta) <= 0)
             SlowDown(1, 0);
         if (struckLeft > 0 && (struckLeft -= Clock.Delta) <= 0)
-            Struck = null;
+            Striker = Struck = null;
         if (closerLeft > 0 && (closerLeft -= Clock.Delta) <= 0)
             LookAtAll();
         foreach (var effect in effects)

@@ -8,6 +8,9 @@ public sealed class Billboards : Component, IPanelPart
 {
     const float Above = 8;
 
+    /// <summary>So much of it goes with whoever fades into the ground.</summary>
+    const float Fades = .5f;
+
     /// <summary>Whoever has less life left is in danger: his seal beats like a heart, so many times a second.</summary>
     const float Danger = .3f, Beats = 1.15f;
 
@@ -90,7 +93,7 @@ public sealed class Billboards : Component, IPanelPart
             life.Set(left);
             seal.Scale = new(left < Danger ? size : 1);
             gauge.Set(entity.SpeedValue, BattleManager.FullGauge);
-            root.GetOrAdd<Group>().Alpha = view.Solid;
+            root.GetOrAdd<Group>().Alpha = Math.Min(view.Solid, 1 - Fades * MathF.Round(view.Faded));
         }
     }
 

@@ -24,10 +24,13 @@ public sealed class BlowMark : Component
         Rect.Active = false;
     }
 
+    /// <param name="effect">Nothing is seen if there is none of this name.</param>
     /// <param name="size">1 is as large as he is.</param>
     public void Show(string effect, bool looksRight, float size)
     {
-        Rect.Active = true;
+        Rect.Active = Film.FindEffect(effect) is not null;
+        if (!Rect.Active)
+            return;
         Rect.Scale = new(size);
         flash.LooksRight = looksRight;
         flash.Play(effect);

@@ -11,13 +11,14 @@ public sealed class EncounterCard : Component, IPanelPart
 
     public Character Person { get; private set; } = null!;
 
+    /// <param name="name">As he is called in this fight.</param>
     /// <param name="chooses">The player gives him his medicine.</param>
-    public void Show(Character person, ItemData? medicine, bool chooses)
+    public void Show(Character person, string name, ItemData? medicine, bool chooses)
     {
         Person = person;
         Face.ChangeTo(PersonPictures.GetPicture(person));
         Face.Color = PersonPictures.TintOf(person, SKColors.White);
-        NameText.Text = person.Name;
+        NameText.Text = name;
         WhoText.Text = Skills.GetSkillTypeInfo(person.GetAtkMartialSkillType()).GetName();
         var life = person.GetStat(CharacterPropertyType.HP)!;
         var force = person.GetStat(CharacterPropertyType.MP)!;

@@ -19,16 +19,19 @@ public sealed class FightShow(BattleField field)
     const float Aside = 34, Slow = .3f, LastBreath = .5f, Awe = .5f;
 
     /// <summary>How far somebody is thrown back, and so long both stand still before: at a scratch, and so much more at the heaviest blow.</summary>
-    const float Push = 46, MorePush = 50, Stands = .12f, StandsLonger = .15f;
+    const float Push = 58, MorePush = 40, Stands = .15f, StandsLonger = .12f;
 
     /// <summary>How far a blow drives back whoever parries it.</summary>
-    const float Yields = 34;
+    const float Yields = 44;
 
     /// <summary>Of the heaviest blow: from here on he feels it through his weapon.</summary>
     const float Telling = .2f;
 
-    /// <summary>How large a scratch and the heaviest blow flash, beside a body.</summary>
-    const float SmallMark = .5f, LargeMark = .75f;
+    /// <summary>How large a scratch and the heaviest blow flash, beside a body, how the air bursts there, and how sparks fly.</summary>
+    const float SmallMark = .6f, LargeMark = .8f, SmallBurst = .62f, LargeBurst = 1, SparksFly = .9f;
+
+    /// <summary>A stroke is loudest so long after it begins: then his weapon is on its way.</summary>
+    const float Loudest = .17f;
 
     /// <summary>Whom it throws off his feet flies so much farther.</summary>
     const float Flight = 45;
@@ -65,12 +68,12 @@ public sealed class FightShow(BattleField field)
         actor.Strike(movement, seconds, target, manner.Flies is null ? 1 : Leaves);
         if (target?.Figure.IsIdle == true)
             target.LooksRight = !actor.LooksRight;
-        field.Watch(target, seconds);
+        field.Watch(actor, target, seconds);
         if (target is not null)
             field.LeanTo((actor.Place + target.Place) / 2);
         // A movement that sounds by itself needs nothing else, unless its move says so.
         if (move?.Sound is not null || Skills.FindMotion(movement) is not { HasSounds: true })
-            Play(manner.Swing);
+            actor.Swing(manner.Swing, Math.Max(0, seconds * (manner.Flies is null ? 1 : Leaves) - Loudest));
     }
 
     /// <summary>A move that deserves to be written down; what its school is known for gathers over the target, and breaks loose as it lands.</summary>
@@ -120,6 +123,8 @@ public sealed class FightShow(BattleField field)
             field.Press(target, stands);
         else
             target.Mark.Show(manner.Mark, actor.LooksRight, float.Lerp(SmallMark, LargeMark, weight));
+        if (!great)
+            target.Burst.Show("burst", actor.LooksRight, float.Lerp(SmallBurst, LargeBurst, weight));
         field.Feel(weight);
         field.GlanceAt(actor, target, weight);
         Play("blow.ogg");
@@ -134,14 +139,15 @@ public sealed class FightShow(BattleField field)
     /// <param name="share">The part of a whole life that it takes all the same: a heavy blow drives back also whoever holds it off.</param>
     public void Parry(BattleEntityView actor, BattleEntityView target, float share)
     {
-        float weight = Math.Min(1, 2 * share);
+        float weight = Math.Min(.99f, 2 * share);
         target.LooksRight = !actor.LooksRight;
-        actor.Land(Stands);
+        actor.Land(Stands, rebounds: true);
         target.React("parry", Yields + (Push + MorePush) * weight, Stands);
-        target.Mark.Show("sparks", actor.LooksRight, SmallMark);
+        target.Mark.Show("sparks", actor.LooksRight, SparksFly);
         if (weight > Telling)
             target.Wince();
-        field.Feel(Math.Max(.1f, weight));
+        field.Feel(weight);
+        field.GlanceAt(actor, target, weight);
         Play(IsSteel(actor) && IsSteel(target) ? "blade_clash.ogg" : "parry.ogg");
 
         static bool IsSteel(BattleEntityView fighter) =>

@@ -10,11 +10,17 @@ public sealed class FighterView : Graphic
 {
     public const string Idle = "idle";
 
+    /// <summary>So high is the picture of somebody in guard.</summary>
+    public const float Tall = 161;
+
     /// <summary>Of the time until a blow lands: he has drawn back, and he breaks loose. In between he stands still.</summary>
     public const float DrawnBack = .3f, BreaksLoose = .76f;
 
     /// <summary>He is drawn back so many pictures before the blow lands.</summary>
     const int Gathered = 2;
+
+    /// <summary>So long he waits for whom he strikes to feel it, before he goes on alone.</summary>
+    const float Patience = .15f;
 
     /// <summary>How often one sees him behind himself where he flies past, and how much of him.</summary>
     const int Traces = 2;
@@ -30,7 +36,8 @@ public sealed class FighterView : Graphic
     SKColor lastTint;
     float time, landsIn, waited, still;
     int reached;
-    bool looksRight, isPale;
+    (Haze? Into, float Depth) faded;
+    bool looksRight, isPale, isAwaited, rebounds;
     Vector2 behind;
 
     /// <summary>The end of the pictures' names: weapon and look ("sword_..."), an animal ("wolf"), or "flash" for an effect.</summary>
@@ -57,6 +64,9 @@ public sealed class FighterView : Graphic
 
     /// <summary>White with pain, for a moment.</summary>
     public bool IsPale { get => isPale; set => Set(ref isPale, value); }
+
+    /// <summary>How far he has gone into the haze: 0 not at all, 1 altogether.</summary>
+    internal (Haze? Into, float Depth) Faded { set => Set(ref faded, value); }
 
     /// <summary>From him to where he was a moment ago, if he is so quick that one sees him there still.</summary>
     public Vector2 Behind { get => behind; set => Set(ref behind, value); }
@@ -86,12 +96,15 @@ public sealed class FighterView : Graphic
     /// <summary>How long his movement goes on.</summary>
     public float Left => film.Movement.Seconds - time;
 
-    public bool HasEnded => !film.Movement.Loops && time >= film.Movement.Seconds;
+    public bool HasEnded => !film.Movement.Loops && (rebounds ? time <= 0 : time >= film.Movement.Seconds);
 
     /// <summary>Begins a movement, one that the painter knows or that an author has written. One that doesn't loop stays at its last picture.</summary>
     /// <param name="landsIn">A blow lands after so many seconds, whatever it takes by itself; from there on it goes its own way.</param>
-    public void Play(string movement, float? landsIn = null)
+    /// <param name="isAwaited">Somebody feels it then, and until <see cref="Land"/> tells so it hasn't met him.</param>
+    public void Play(string movement, float? landsIn = null, bool isAwaited = false)
     {
+        this.isAwaited = isAwaited;
+        rebounds = false;
         playing = movement;
         time = waited = still = 0;
         reached = 0;
@@ -102,8 +115,10 @@ public sealed class FighterView : Graphic
     }
 
     /// <summary>The blow has landed, perhaps a picture before it was due. For so many seconds nothing moves then.</summary>
-    public void Land(float still)
+    /// <param name="rebounds">It has met something hard, and goes back where it has come from.</param>
+    public void Land(float still, bool rebounds = false)
     {
+        this.rebounds = rebounds && film.Gathers;
         if (film.Movement.Contact > reached)
             Show(ContactTime);
         landsIn = 0;
@@ -133,9 +148,11 @@ public sealed class FighterView : Graphic
             still = 0;
         }
         if (landsIn <= 0)
-            Show(time + passed);
+            Show(rebounds ? Math.Max(0, time - passed) : time + passed);
         else if ((waited += passed) < landsIn)
             Show(Approach(waited / landsIn));
+        else if (isAwaited && waited < landsIn + Patience)
+            Show(ContactTime - PictureLasts / 2);
         else
         {
             Show(ContactTime + waited - landsIn);
@@ -164,6 +181,7 @@ public sealed class FighterView : Graphic
         // A slow frame of the game passes several pictures; what happens at them happens all the same.
         while (reached < next)
             Reach(reached + 1);
+        reached = next;
         ChangedWithShadow();
     }
 
@@ -229,7 +247,14 @@ public sealed class FighterView : Graphic
         if (behind != Vector2.Zero)
             for (int i = Traces; i > 0; i--)
                 Put(pen, picture, image, box, behind * i / Traces, tint.WithAlpha((byte)(tint.Alpha * Trace / i)));
-        Put(pen, picture, image, box, default, tint);
+        if (faded is not { Into: { } haze, Depth: > 0 and var depth })
+            Put(pen, picture, image, box, default, tint);
+        else
+        {
+            if (depth < 1)
+                Put(pen, picture, image, box, default, tint);
+            Put(pen, picture, haze.Cover(image), box, default, tint.WithAlpha((byte)(tint.Alpha * depth)));
+        }
         if (isPale)
             Whiten(pen, picture, image, box);
     }

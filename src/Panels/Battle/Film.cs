@@ -42,8 +42,8 @@ sealed record Film(Movement Movement, Film.Frame[] Frames, bool Gathers = false)
         : !who.Contains('_') ? OfPainter(who, "strike", looksRight)
         : OfPoses(written, who, looksRight);
 
-    /// <summary>How an effect goes by; null if there is none of this name.</summary>
-    public static Movement? FindEffect(string effect) => Skills.FindMotion(effect)?.Timing ?? Pictures.FindMovement(effect, Effect);
+    /// <summary>How an effect goes by; null if there is none of this name, as few blows leave something on whom they have met.</summary>
+    public static Movement? FindEffect(string effect) => Skills.FindMotion(effect)?.Timing ?? Pictures.Source?.FindMovement(effect, Effect);
 
     static Film OfPainter(string who, string movement, bool looksRight) => Pictures.FindMovement(movement, who) is not { } found ? Nothing
         : new(found, [.. Enumerable.Range(0, found.Frames)

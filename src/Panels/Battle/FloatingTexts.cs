@@ -28,8 +28,9 @@ public sealed class FloatingTexts : Component, IPanelPart
     /// <summary>More at a time nobody reads; all of it stands in the log.</summary>
     const int MostNumbers = 3, MostWords = 3, MostLines = 4;
 
-    /// <summary>What one looks at in a fight besides: cards, title and buttons.</summary>
-    static readonly SKRect[] taken = [new(0, 0, 530, 232), new(1390, 0, 1920, 232), new(530, 0, 776, 132), new(1144, 0, 1392, 132)];
+    /// <summary>What one looks at in a fight besides, from the left side of the window, the right one or its middle: cards and buttons.</summary>
+    static readonly (float From, SKRect Box)[] cards =
+        [(0, new(0, 0, 530, 232)), (1, new(-530, 0, 0, 232)), (.5f, new(-430, 0, -184, 132)), (.5f, new(184, 0, 432, 132))];
 
     sealed class Line(Label label)
     {
@@ -176,7 +177,7 @@ public sealed class FloatingTexts : Component, IPanelPart
         foreach (var other in lines)
             if (other != line)
                 cost += Text * Part(SKRect.Inflate(box, WordSize, 0), BoxOf(other)); // side by side two would be read as one
-        cost += Card * taken.Sum(card => Part(box, card));
+        cost += Card * Cards(box);
         if (Field.GreatMove.IsWritten)
             cost += Card * Part(box, OnCanvas(Field.Gathered));
         Vector2 middle = new(box.MidX, box.MidY), own = Field.Camera.FromField(line.Head);
@@ -195,6 +196,14 @@ public sealed class FloatingTexts : Component, IPanelPart
                     cost += Another;
             }
         return cost;
+    }
+
+    static float Cards(SKRect box)
+    {
+        float covered = 0;
+        foreach (var (from, card) in cards)
+            covered += Part(box, card with { Left = card.Left + from * Stage.Size.X, Right = card.Right + from * Stage.Size.X });
+        return covered;
     }
 
     /// <summary>How much of what hangs over people lies there, now and when they have come back to their cells.</summary>
@@ -231,7 +240,7 @@ public sealed class FloatingTexts : Component, IPanelPart
     {
         const float Touches = .05f;
         var box = BoxOf(line);
-        return !Field.GreatMove.IsShowing && (taken.Any(card => Part(box, card) > Touches) || line.Words.Count == 0 && Boards(box) > Touches)
+        return !Field.GreatMove.IsShowing && (Cards(box) > Touches || line.Words.Count == 0 && Boards(box) > Touches)
             || line.IsNearest && !IsNearest(line)
             || lines.Exists(other => other != line && other.Age < line.Age && Part(box, BoxOf(other)) > Touches);
     }

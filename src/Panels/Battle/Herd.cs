@@ -120,6 +120,10 @@ sealed class Herd : Component
     void MoveRider()
     {
         float on = (time - mountedAt) / Mounts + 1, off = (time - landsAt - After) / Dismounts;
+        // As long as he sits there, and no longer, his leg is painted with the horse.
+        string horse = on >= 1 && off <= 0 ? "ridden" : horses[first].Coat;
+        if (!running[first].Plays(horse))
+            running[first].Play(horse);
         if (rides != (on > 0 && off < 1))
             Ride(!rides);
         if (!rides)
@@ -138,8 +142,6 @@ sealed class Herd : Component
             leapsFrom = actor!.Place;
             rider!.Play(IDs.OnHorseback, landsAt - time);
         }
-        if (running.Length > 0)
-            running[first].Play(rides ? "ridden" : horses[first].Coat);
         foreach (var seen in (ReadOnlySpan<RectNode?>)[actor?.Rect, actor?.Shadow.Rect])
             seen?.GetOrAdd<Group>().Alpha = rides ? 0 : 1;
     }

@@ -14,6 +14,9 @@ public sealed partial class PanelBattle : PanelBase
     /// <summary>The sheet on which the fight is told has room for so much text, for more only if one blow needs it, and for a rim.</summary>
     const float Text = 186, MostText = 262, Rim = 40;
 
+    /// <summary>Whoever points at it wants to know what has happened before: then it is so much longer.</summary>
+    const float Looked = 540;
+
     /// <summary>Whoever only waits says so little: the blow before him stays.</summary>
     const float Brief = 80;
 
@@ -157,19 +160,31 @@ public sealed partial class PanelBattle : PanelBase
     protected override void OnLateUpdate()
     {
         // The sheet is as long as what has been told, and begins where a blow begins: else one wouldn't read who has struck whom.
-        float text = 0;
-        for (int i = RecordItemList.Count - 1; i >= 0 && text + RecordItemList.Row(i).Rect.Height is var more && (text == 0 || more <= RoomAfter(text)); i--)
-            text = more;
-        RecordRoot.Height = Rim + Math.Min(text, MostText);
+        float height = Rim + Math.Min(Told(isLookedAt: false), MostText);
+        var box = RecordRoot.CanvasBox;
+        bool isPointedAt = box.Contains(EventSystem.Point.X, EventSystem.Point.Y);
+        box.Top = box.Bottom - height;
         // What has happened can be read until the player reaches for cells that lie under it.
         var sheet = RecordRoot.GetOrAdd<Group>();
-        var box = RecordRoot.CanvasBox;
         sheet.BlocksPointer = !Field.IsAnyLitIn(box);
-        sheet.Alpha = sheet.BlocksPointer ? 1 : box.Contains(EventSystem.Point.X, EventSystem.Point.Y) ? 0 : OverCells;
+        sheet.Alpha = sheet.BlocksPointer ? 1 : isPointedAt ? 0 : OverCells;
+        RecordRoot.Height = sheet.BlocksPointer && isPointedAt ? Math.Max(height, Rim + Told(isLookedAt: true)) : height;
         log.Follow();
     }
 
-    static float RoomAfter(float text) => text <= Brief ? MostText : Text;
+    /// <summary>How high the last lines are for which there is room.</summary>
+    float Told(bool isLookedAt)
+    {
+        float text = 0;
+        for (int i = RecordItemList.Count - 1; i >= 0; i--)
+        {
+            float more = text + RecordItemList.Row(i).Rect.Height, room = isLookedAt ? Looked : text <= Brief ? MostText : Text;
+            if (text > 0 && more > room)
+                break;
+            text = more;
+        }
+        return text;
+    }
 
     void LetGo()
     {

@@ -9,7 +9,7 @@ public sealed class PanelBattleOver : PanelBase
     /// <param name="Sound">What plays meanwhile.</param>
     readonly record struct Ending(string Title, string Button, string Sound);
 
-    const float Written = .4f, Counted = .6f, NoteWidth = 230, Standing = 140, Lying = 280, Largest = 2.3f, FighterHeight = 161;
+    const float Written = .4f, Counted = .6f, NoteWidth = 230, Standing = 140, Lying = 280, Largest = 2.3f;
 
     /// <summary>The window is as wide as those who fought need beside the word, within these bounds.</summary>
     const float Narrow = 900, Wide = 1480, BesideWord = 290, Edge = 40;
@@ -123,7 +123,7 @@ public sealed class PanelBattleOver : PanelBase
         var figure = new RectNode("Helper", Fighters).PlaceAt(place.X, place.Y, 0, 0);
         figure.Pivot = new(.5f, 0);
         figure.Add(new Image()).ShowFigure(PersonPictures.FigureOf(member, "help-up-grave", looksRight),
-            Math.Min(Largest, 2 * room / Standing) * FighterHeight / PersonPictures.Tall);
+            Math.Min(Largest, 2 * room / Standing) * FighterView.Tall / PersonPictures.Tall);
     }
 
     /// <param name="room">Whoever lies needs more of it than who stands, and may take some of theirs: else he would seem far away.</param>

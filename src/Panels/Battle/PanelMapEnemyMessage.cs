@@ -8,7 +8,7 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 {
-    const float Ground = 760, Middle = 960, Edge = 10, Apart = 250, FighterHeight = 161, Breadth = .45f, RowAbove = .66f;
+    const float Ground = 760, Middle = 960, Edge = 10, Apart = 250, Breadth = .45f, RowAbove = .66f;
     const int InRow = 5;
     const float AboveFight = 112, AboveAll = 184, NameHeight = 36;
 
@@ -75,7 +75,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             : isRaid ? $"Encounter.{BattleType.Invade}"
             : isSoughtOut ? $"Battle.Type.{fight.Type}"
             : $"Encounter.{fight.Type}");
-        Theirs.Show(theirs[0], MedicineOf(theirs[0]), chooses: false);
+        LookAt(theirs[0], Theirs);
         ShowWords();
         Prepare(ours[0]);
     }
@@ -92,7 +92,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     /// <summary>All as they will go into this fight, and how it would end.</summary>
     void Prepare(Character looked)
     {
-        Ours.Show(looked, MedicineOf(looked), looked.IsJoinedSchool);
+        LookAt(looked, Ours);
         StandAll();
         BattleField.PaintAhead(fight, ours, theirs);
         Foretell();
@@ -174,6 +174,11 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     }
 
     static bool IsBattleMedicine(ItemData? item) => item?.Info is { Type: ItemType.Medicine, SubType: ItemKind.BattleMedicine };
+
+    string NameOf(Character person) => person.Name + BattleManager.LetterOf(person, theirs.Concat(ours));
+
+    void LookAt(Character person, EncounterCard card) =>
+        card.Show(person, NameOf(person), MedicineOf(person), chooses: card == Ours && person.IsJoinedSchool);
 
     ItemData? MedicineOf(Character person) => medicines.TryGetValue(person.ID, out int id) ? Items.GetItemDataByID(id) : null;
 
@@ -262,7 +267,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             {
                 // In guard, as they will stand on the field in a moment.
                 var feet = new RectNode("Feet", figure).PlaceAt(figure.Width / 2, figure.Height * .93f, 0, 0);
-                feet.Scale = new(height / FighterHeight);
+                feet.Scale = new(height / FighterView.Tall);
                 feet.Add(new FighterView { Who = who, LooksRight = side > 0, Color = image.Color }).Play(FighterView.Idle);
             }
             else
@@ -272,7 +277,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             }
             Part.Of(figure).SetOnClick((_, _) =>
             {
-                card.Show(person, MedicineOf(person), side > 0 && person.IsJoinedSchool);
+                LookAt(person, card);
                 StandAll();
             });
             if (row > 0 && rows > 2) // there is no room for the names of those behind
@@ -282,11 +287,11 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             var medicine = MedicineOf(person);
             Place(x - (medicine is null ? 0 : 18), name, 160, NameHeight, new(.5f, 1)).Add(new Label
             {
-                Text = person.Name, Size = 26, Bold = true, Align = Align.Middle, Halo = 8,
+                Text = NameOf(person), Size = 26, Bold = true, Align = Align.Middle, Halo = 8,
                 Color = side > 0 ? Inks.Teal : Inks.Cinnabar,
             });
             if (medicine?.Info?.Icon is { } icon)
-                Place(x + 13 * person.Name.Length + 6, name - 4, 40, 40, new(.5f, 1)).Add(new Image { Sprite = icon });
+                Place(x + 13 * NameOf(person).Length + 6, name - 4, 40, 40, new(.5f, 1)).Add(new Image { Sprite = icon });
         }
     }
 

@@ -77,14 +77,10 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         switch (Action.TargetType)
         {
             case BattleActionTargetType.Self:
-                Action.Targets.Add(actor);
-                Commit();
+                Commit([actor]);
                 break;
             case BattleActionTargetType.All:
-                foreach (var entity in Fight.Entities)
-                    if (entity.IsAlive && BattleModel.CheckTeam(Action.AtkMoveInfo!.GetProperty(MartialMoveProperty.CastTeamFilter), actor.Team, entity.Team))
-                        Action.Targets.Add(entity);
-                Commit();
+                Commit([.. Fight.Entities.Where(entity => entity.IsAlive && IsFor(entity))]);
                 break;
             default:
                 Aim();
@@ -100,7 +96,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         Action.ActionType = BattleActionType.CommonAction;
         Action.TargetType = BattleActionTargetType.Self;
         Action.CommonAction = what;
-        Commit();
+        Commit([]);
     }
 
     /// <summary>The pointer rests on this point of the canvas.</summary>
@@ -271,10 +267,9 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
     {
         bool isThere = AimAt(point);
         var meant = MeantAt(point);
-        Action.Targets.Clear();
-        Action.Targets.AddRange(Met(area));
-        if (meant is null ? isThere && (CanMeetNobody || Action.Targets.Count > 0) : Action.Targets.Contains(meant))
-            Commit();
+        BattleEntity[] met = [.. Met(area)];
+        if (meant is null ? isThere && (CanMeetNobody || met.Length > 0) : met.Contains(meant))
+            Commit(met);
         // He aims on: there may be somebody else whom it can meet.
         else if ((meant ?? OpponentAt(point)) is { } missed)
             Say("Battle.TooFar.Aiming", missed);
@@ -288,8 +283,10 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
     /// <summary>Beside whoever has been clicked on: the player looks there.</summary>
     static void Say(string text, BattleEntity beside) => EventDispatcher.Broadcast(Events.Battle.Shout, beside.ID, Texts.GetText(text));
 
-    void Commit()
+    void Commit(BattleEntity[] targets)
     {
+        Action.Targets.Clear();
+        Action.Targets.AddRange(targets);
         if (!actor!.Moved)
         {
             Action.ActionPoint = actor.GridPos;

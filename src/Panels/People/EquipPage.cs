@@ -9,9 +9,6 @@ public sealed class EquipPage : SheetPage
     const float FigureSize = 2.76f;
     const int MostChanges = 2;
 
-    static readonly MartialSkillType[] arms =
-        [MartialSkillType.Fist, MartialSkillType.Sword, MartialSkillType.Blade, MartialSkillType.Staff, MartialSkillType.Hidden];
-
     static readonly string[] places = ["weapon", "body", "special", "armor", "tool"];
 
     readonly List<List<ItemData>> spare = [];
@@ -19,6 +16,7 @@ public sealed class EquipPage : SheetPage
     Label NameText = null!, PlaceText = null!;
     InputField EquipSearchInput = null!;
     Image Dressed = null!;
+    Fitting fitting = null!;
 
     /// <summary>Null: all places.</summary>
     EquipmentPosition? position;
@@ -54,6 +52,7 @@ public sealed class EquipPage : SheetPage
         Dressed.ShowFigure(Person, PersonPictures.GetStance(Person), FigureSize);
         EquipmentItemList.Show(Enum.GetValues<EquipmentPosition>(), FillPlace);
         ShowWeight();
+        fitting = new(Person, Person.IsJoinedSchool ? FindThere() : []);
         FindSpare();
         PlaceText.Text = !Person.IsJoinedSchool ? Texts.GetText("Wear.OnThem") : Texts.FormatTextID(IsAway ? "Wear.Away"
             : Person.IsInSchool ? "Wear.InStorehouse"
@@ -98,7 +97,7 @@ public sealed class EquipPage : SheetPage
         if (item is null)
             place.ToolTip.UnInit();
         else
-            place.ToolTip.Init(Panel.ItemTooltip, new(item.Info, item, IsForOne: true));
+            place.ToolTip.Init(Panel.ItemTooltip, new(item.Info, item, For: Person));
     }
 
     void ShowWeight()
@@ -110,10 +109,7 @@ public sealed class EquipPage : SheetPage
         bar["Numbers"].Text = $"{worn:N0}/{most:N0}";
     }
 
-    static EquipmentPosition? PlaceOf(ItemData item) =>
-        (EquipmentPosition?)Items.GetEquipmentTypeInfo(item.Info!.GetProperty(ItemProperty.EquipType))?.EquipPos;
-
-    ItemData? WornInstead(ItemData item) => Person.IsJoinedSchool && PlaceOf(item) is { } place ? Person.GetEquipItem(place) : null;
+    static EquipmentPosition? PlaceOf(ItemData item) => Character.PositionOf(item.Info!);
 
     /// <summary>At home the storehouse has it, on the way the bags of the party.</summary>
     IEnumerable<ItemData> FindThere() =>
@@ -126,8 +122,7 @@ public sealed class EquipPage : SheetPage
     void FindSpare() => ItemModel.GroupAlike(
         FindThere().Where(item => position is null || position == PlaceOf(item))
             .Where(item => item.GetColorlessName().Contains(EquipSearchInput.Text, StringComparison.Ordinal))
-            .OrderBy(item => WhyNotWear(item) is not null).ThenByDescending(IsBetter)
-            .ThenBy(PlaceOf).ThenByDescending(item => FindSkill(item)?.Lvl ?? 0).ThenByDescending(static item => item.GetGainOver(null)),
+            .OrderBy(item => WhyNotWear(item) is not null).ThenByDescending(fitting.IsBetter).ThenBy(PlaceOf).ThenByDescending(fitting.GetGain),
         spare);
 
     void FillSpare(Part row, List<ItemData> alike)
@@ -135,7 +130,8 @@ public sealed class EquipPage : SheetPage
         var item = alike[0];
         row.ShowThings(alike);
         row["About"].Text = Describe(item);
-        row["Better"].Text = string.Join('\n', item.FindChanges(WornInstead(item)).Take(MostChanges).Select(static one => one.Of.GetDetail(one.Change)));
+        row["Better"].Text = string.Join('\n',
+            (Person.IsJoinedSchool ? fitting[item].Select(static change => change.Tell()) : item.TellGains()).Take(MostChanges));
         Explain(row, item);
         row.SetOnClick((_, e) =>
         {
@@ -154,18 +150,13 @@ public sealed class EquipPage : SheetPage
             Person.EquipItem(item, equipFromList: true, reserveTakenDownItem: true);
     }
 
-    /// <summary>Into an empty hand comes whatever he fights best with.</summary>
-    bool IsBetter(ItemData item) => item.IsClearlyBetterThan(WornInstead(item))
-        || WornInstead(item) is null && FindSkill(item) is { } skill
-        && arms.All(type => skill.Lvl >= (Person.GetMartialSkillByType(type, getDefault: true)?.Lvl ?? 0));
-
-    /// <summary>For each place what he gains most by and loses nothing. What he works with stays in his hand.</summary>
+    /// <summary>For each place what he gains most by. What he works with stays in his hand.</summary>
     IEnumerable<ItemData> FindBest()
     {
         foreach (var place in Enum.GetValues<EquipmentPosition>())
             if ((place != EquipmentPosition.Tool || Person.GetEquipItem(place) is null && !TipsModel.LacksTool(Person))
-                && FindThere().Where(item => PlaceOf(item) == place && WhyNotWear(item) is null && IsBetter(item))
-                    .MaxBy(static item => item.GetGainOver(null)) is { } best)
+                && FindThere().Where(item => PlaceOf(item) == place && WhyNotWear(item) is null && fitting.IsBetter(item))
+                    .MaxBy(fitting.GetGain) is { } best)
                 yield return best;
     }
 

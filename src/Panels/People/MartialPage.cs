@@ -93,9 +93,13 @@ public sealed class MartialPage : SheetPage
         PotentialText.Text = Person.IsJoinedSchool ? ((int)Person.Potential).ToString("N0") : "0";
         ShowFighter(PersonPictures.GetFighter(Person));
         int column = 0;
-        foreach (var type in Skills.GameData.SkillTypeInfoMap.Keys)
+        var inHand = Skills.GameData.SkillTypeInfoMap[Person.GetAtkMartialSkillType()];
+        foreach (var (type, info) in Skills.GameData.SkillTypeInfoMap)
         {
             var kind = MartialSkillItemList.Row(column++);
+            bool rests = info.IsAttackType && info != inHand;
+            kind["icon"].CanvasGroup.Alpha = rests ? .4f : 1;
+            kind["icon"].ToolTip.Explain(rests ? Texts.FormatTextID("Sheet.Rests", inHand.GetName(), info.GetName()) : info.GetName());
             Fill(kind["MainMartial"], Person.GetEquippedMartialSkillByType(type));
             Fill(kind["SecondMartial"], Person.GetEquippedSecondMartialSkillByType(type));
             var basic = kind["BasicMartial"];

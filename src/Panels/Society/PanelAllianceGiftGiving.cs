@@ -47,8 +47,8 @@ public sealed class PanelAllianceGiftGiving : PanelHowMany<AllianceGiftGivingArg
     {
         var bounds = Alliances.GameData.FriendlinessInterval;
         int now = OwnSchool.GetAllianceRelation(school.ID), then = Math.Clamp(now + present.Worth, bounds[0], bounds[1]);
-        string asked = Texts.FormatTextID("Present.Ask", school.GetName(), Alliances.GetRelationInfo(now).GetName(), now,
-            Alliances.GetRelationInfo(then).GetName(), then);
+        string asked = Texts.FormatTextID(then == now ? "Present.AskFriends" : "Present.Ask", school.GetName(), Alliances.GetRelationInfo(now).GetName(), now,
+            Alliances.GetRelationInfo(then).GetName(), then, present.Worth);
         if (present.IsFromNobody)
             asked += "\n" + Texts.GetText("Present.Unknown");
         if (present.IsFromEnemy)

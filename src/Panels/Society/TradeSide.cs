@@ -73,7 +73,9 @@ public sealed class TradeSide : Component, IPanelPart
         found.AddRange(source());
         if (sells)
             lacking = Keeping.FindLacking();
-        ItemModel.GroupAlike(found.Where(item => item.Amount > pan.GetAmount(item) && (kinds[Kind.Value] is not { } kind || item.Info!.Type == kind)), shown);
+        // What he has no use for lies behind what he came for.
+        ItemModel.GroupAlike(found.Where(item => item.Amount > pan.GetAmount(item) && (kinds[Kind.Value] is not { } kind || item.Info!.Type == kind))
+            .OrderBy(item => !pan.Accepts(item)).ThenBy(pan.IsOdd), shown);
         ItemModel.GroupAlike(pan.Things.Select(static thing => thing.Item), laid);
         None.Active = shown.Count == 0;
         Below.Node.Active = shown.Count <= Few;

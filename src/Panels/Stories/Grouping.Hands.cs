@@ -7,10 +7,25 @@ sealed partial class Grouping
     static readonly Dictionary<string, float>
         handling = new() { ["touch"] = 8, ["press"] = 12, ["stamp"] = -44, ["pin"] = 12, ["reach"] = -14, ["push"] = -10, ["tap"] = 58, ["stir"] = 28,
             ["heave"] = 62, ["ring"] = 42, ["lead"] = 36, ["tug"] = 70, ["engrave"] = 70 },
-        seated = new() { ["sit"] = 44, ["think"] = 44, ["eat"] = 44, ["soup"] = 44, ["chopsticks"] = 44, ["test"] = 44 };
+        seated = new() { ["sit"] = 44, ["think"] = 44, ["eat"] = 44, ["soup"] = 44, ["chopsticks"] = 44, ["test"] = 44,
+            ["pick-grains"] = 44 };
 
     /// <summary>So far from the middle of a long table, of its width, and so far away two sit behind it.</summary>
     const float AtLongTable = .45f, BehindTable = Tall + .9f;
+
+    /// <summary>So many in one row behind the table in the yard.</summary>
+    const int AtTableInYard = 7;
+
+    /// <summary>Nobody has his back to what he eats: whoever sits down at the table in the yard does so behind it, the guests in the first row.</summary>
+    void SitDownToEat()
+    {
+        if (setting.Table is null)
+            return;
+        var all = others.Concat(own).Where(static one => seated.ContainsKey(one.Actor.Does) || seated.ContainsKey(one.Actor.Pose ?? ""));
+        foreach (var (behind, row) in all.Chunk(AtTableInYard).Index())
+            foreach (var (i, one) in row.OrderBy(static one => one.X).Index())
+                Replace(one, one with { X = Middle + (i - (row.Length - 1) / 2f) * Seat, Depth = BehindTable + behind * NextRow });
+    }
 
     /// <summary>Where that lies which is neither held nor at one of the ends.</summary>
     float between;

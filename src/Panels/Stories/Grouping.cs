@@ -37,7 +37,7 @@ sealed partial class Grouping
 
     const float Middle = 960, NextMat = 384;
 
-    /// <summary>More guests than this stand in two rows.</summary>
+    /// <summary>More guests than this stand in two rows, unless there is a place for each of them.</summary>
     const int InOneRow = 7;
 
     const string Glad = "glad", Grave = "grave", Lantern = "lantern", Pulse = "pulse";
@@ -52,7 +52,8 @@ sealed partial class Grouping
     static readonly Dictionary<string, (float Apart, string? To)> near = new()
     {
         ["help"] = (134, "floor"), ["raise"] = (190, "floor"), ["whisper"] = (142, null),
-        [Pulse] = (228, "wrist"), ["pat"] = (140, "back"), ["reach"] = (236, "reach"), ["feed"] = (244, "sick"), ["pour"] = (325, "lie"),
+        [Pulse] = (228, "wrist"), ["correct"] = (200, "sword"),
+        ["pat"] = (140, "back"), ["reach"] = (236, "reach"), ["feed"] = (244, "sick"), ["pour"] = (325, "lie"),
     };
 
     /// <summary>As wide as one is at a table.</summary>
@@ -99,7 +100,7 @@ sealed partial class Grouping
         var rest = setting.Behind.SelectMany(static (row, i) => row.Select(x => (x, (i + 1) * NextRow)));
         this.own = [.. Stand(own, [.. InFront(setting.Own), .. rest])];
         Actor[] guests = [.. others];
-        int inFront = guests.Length > InOneRow ? (guests.Length + 1) / 2 : guests.Length;
+        int inFront = guests.Length > Math.Max(InOneRow, setting.Others.Length) ? (guests.Length + 1) / 2 : guests.Length;
         var gaps = setting.Others.Zip(setting.Others.Skip(1), static (one, next) => ((one + next) / 2, NextRow));
         this.others = [.. Stand(guests, [.. InFront(setting.Others).Take(inFront), .. gaps])];
         if (Array.FindIndex(guests, static one => Seen.IsGap(one.ID)) is > 0 and var free && free < inFront - 1 && free < setting.Others.Length)
@@ -107,6 +108,7 @@ sealed partial class Grouping
         if (setting.Board is not null || setting.IsQueue)
             LineUp();
         PullTogether();
+        SitDownToEat();
         foreach (var side in Sides)
             for (int i = 0; i < side.Count; i++)
                 if (FindNear(side[i]) is { } other)

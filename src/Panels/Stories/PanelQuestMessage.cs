@@ -47,7 +47,6 @@ public sealed class PanelQuestMessage : PanelBase
             UI.CloseSlips();
         Next.Position = Next.Position with { Y = Low };
         tween = Next.Move(Next.Position with { Y = High }, BobTime).Loop();
-        tween.Play();
         if (Messages.Count > 0)
             Advance();
     }

@@ -133,6 +133,8 @@ public sealed class Seen
                 && RegionKey.Split(IDs.OldStudy) is var (home, ground) && Buildings.GetBuildingByRegionID(home, ground) is null => OldStudy,
             _ => HomeSite.AsItIs(inside, isLaid: false), // a bowl behind somebody would seem to be in his hand
         };
+        if (room is null && RegionLook.SnowOn(land is null ? Region : null) != "")
+            People = [.. People.Select(static one => (one.ID, one.Pose == "sweep" ? "sweep-snow" : one.Pose))];
         if (Own.Values.Concat(People.Select(static one => one.Pose)).Count(IsInWater) > StorySetting.Of(story, this).Water.Length)
             problems.Add("nobody can be in the water: there is none in this picture");
         if (room is null && Own.Values.Concat(People.Select(static one => one.Pose)).Any(IsForDryDays))

@@ -318,6 +318,5 @@ public sealed class StoryScene : Component, IPanelPart
         if (place < 0 || Figures.GetItemInList(place) is not RectNode figure)
             return;
         step = figure.Move(Floor.FeetOf(tableau.All[place]) - new Vector2(0, Step), StepSeconds);
-        step.Play();
     }
 }

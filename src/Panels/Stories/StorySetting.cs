@@ -73,15 +73,15 @@ sealed record StorySetting(
     {
         ["road-五行脚印"] = Plain with { Own = [960, 882, 1038, 804, 1116], Depths = [10], Shrinks = .05f, IsOpen = false },
         // On what is left of the bridge, and over the gap.
-        ["bridge-断口"] = Plain with { Spots = new() { ["lay-plank"] = (690, 8.2f), ["hands-in-mist"] = (1040, 4.9f) }, Shrinks = .03f },
-        ["bridge-桥西"] = Plain with
+        ["bridge-断口"] = Plain with
         {
-            // Where it is dry, and on the far bank.
             Spots = new()
             {
-                ["hold-shoe"] = (525, 0), ["laid-2-shoe+shoe"] = (725, 0), ["hold-planks"] = (1260, 11.2f), ["hold-hammer"] = (1370, 11),
+                ["lay-plank"] = (690, 8.2f), ["hands-in-mist"] = (1040, 4.9f),
+                ["hold-shoe"] = (470, 0), ["laid-2-shoe+shoe"] = (690, 0),
+                ["hold-planks"] = (1270, 8.4f), ["hold-hammer"] = (1410, 7), // carpenters wait on the far side
             },
-            Shrinks = .035f,
+            Shrinks = .03f,
         },
         ["feast"] = Plain with { Board = "beside_feast-table" },
         ["together"] = Plain with { Own = [960, 1090, 830, 1220, 700, 1350, 570, 1480, 440], Board = "beside_shared-table" },
@@ -104,23 +104,24 @@ sealed record StorySetting(
         },
         ["shadows"] = new([350, 210, 90], [1585, 1715, 1840], Light: 0xFFFFF0DC, Mood: Glad)
         {
-            Spots = new() { ["laid-1-flatbread"] = (1450, 0), ["over-stone"] = (1766, 0) }, // before whoever eats, and at the edge
+            // Before whoever eats, at the edge, and under her hand.
+            Spots = new() { ["laid-1-flatbread"] = (1450, 0), ["over-stone"] = (1766, 0), ["heaped-hats"] = (1420, 0) },
         },
         ["lanterns"] = new([460, 585, 340], [1360, 1485, 1605], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad)
         {
             Water = [(960, 4.6f)],
             // Among the lanterns, and before the stall.
-            Spots = new() { ["adrift-shoe"] = (918, 3.4f), ["written-lamp-夏回甘"] = (966, 1.4f), ["sleeves-away"] = (1606, 0) },
+            Spots = new() { ["adrift-shoe"] = (918, 3.4f), ["written-lamp-夏回甘"] = (966, 1.4f), ["sleeves-away"] = (1606, 0), ["wrap"] = (1350, 0) },
         },
         ["tide"] = new([588, 492, 397], [1490, 1620, 1730], Light: 0xFFB6B2D2, Mood: Glad)
         {
-            // To the ship, and beside the post to which it is moored.
-            Spots = new() { ["hawser"] = (1080, 0), ["moored-ship"] = (1080, 0), ["press"] = (925, 0), ["lean"] = (790, 0) },
+            // To the ship, beside the post to which it is moored, and before whoever looks at the sea.
+            Spots = new() { ["hawser"] = (1080, 0), ["moored-ship"] = (1080, 0), ["press"] = (925, 0), ["lean"] = (790, 0), ["dumpling-pot"] = (1042, -1) },
         },
         ["stars"] = new([1110, 1250, 1390], [1540, 1680, 1810], Light: 0xFFAEB8E2, Mood: Glad)
         {
-            // Behind the others, over the first two, and at the other side of the ladder.
-            Spots = new() { ["think"] = (1790, 1.2f), ["shared-blanket"] = (1610, -.2f), ["touch"] = (1535, 0) },
+            // Behind the others, over the first two, at the other side of the ladder, and of whom all look at.
+            Spots = new() { ["think"] = (1790, 1.2f), ["shared-blanket"] = (1610, -.2f), ["touch"] = (1535, 0), ["point-away"] = (1368, 0) },
         },
         ["five-cushions"] = Plain with
         {
@@ -128,7 +129,9 @@ sealed record StorySetting(
             Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f), ["far-smoke"] = (980, 18.4f) }, Shrinks = .03f,
         },
         ["ferry-25"] = Plain with { Spots = new() { ["dog-across"] = (1700, 0) } }, // beyond the river
-        ["nobody-shouts"] = Plain with { Spots = new() { ["call"] = (1640, 0) } }, // opposite of the smiths
+        // A whole forge in one row.
+        ["one-more-voice"] = Plain with { Others = [1120, 1248, 1360, 1480, 1592, 1704, 992, 864, 736, 608, 480, 352] },
+        ["nobody-shouts"] = Plain with { Spots = new() { ["call"] = (950, 0) } }, // opposite of the smiths
         ["half-a-duel"] = Plain with { Spots = new() { ["walk"] = (960, 3.4f) } }, // between the buckets
         ["walk-smoke"] = Plain with { Spots = new() { ["far-smoke"] = (640, 14) }, Shrinks = .03f }, // on the shoulder of a mountain
         ["ask-last-row"] = Plain with { Spots = new() { ["far-clouds"] = (960, 13) }, Shrinks = .03f }, // over the mountains
@@ -144,7 +147,9 @@ sealed record StorySetting(
         },
         ["ask-coach"] = Plain with { Own = [905, 795, 685], Others = [1015, 1125, 1245], Depths = [2] }, // all on one bench
         ["ask-sedan"] = Plain with { Own = [660, 532, 404], Others = [1260], Spots = new() { ["sedan-chair"] = (960, 0) } }, // before the lowest step
-        ["ask-wall-mushroom"] = Plain with { Spots = new() { ["mushrooms"] = (960, 2.8f) } }, // at the foot of the wall
+        // At the foot of the wall.
+        ["eight-moves"] = Plain with { Spots = new() { ["shut-door"] = (660, 5.8f) }, Shrinks = .026f },
+        ["ask-wall-mushroom"] = Plain with { Own = [1030, 1160, 1290], Others = [850], Spots = new() { ["mushrooms"] = (640, 3.1f) }, Shrinks = .02f },
         ["ask-bamboo"] = Plain with { Spots = new() { ["shoot-in-floor"] = (960, 3.7f) } }, // in the middle of the practice ground
         ["ask-ice"] = Plain with { Spots = new() { ["ice-hole"] = (960, 3.7f) } }, // in the pond
         ["ask-ditch-fish"] = Plain with { Depths = [0] }, // nobody stands in it
@@ -156,7 +161,13 @@ sealed record StorySetting(
         ["ask-pears"] = Plain with { Own = [800, 690, 580, 470] }, // one more than there are pears
         ["ask-privy"] = Plain with { Own = [810, 700, 590, 480, 370, 260] }, // they queue
         // They have stepped aside, and so has the cart.
-        ["met-lu"] = Plain with { Spots = new() { ["carry"] = (1290, 2.4f), ["push"] = (1660, 2), ["cart"] = (1530, 2.2f), ["walk-away"] = (1380, .5f) } },
+        ["met-lu"] = Plain with
+        {
+            Spots = new()
+            {
+                ["carry"] = (1290, 2.4f), ["push"] = (1660, 2), ["cart"] = (1530, 2.2f), ["horse-r"] = (1010, -1), ["walk-away"] = (1380, .5f),
+            },
+        },
         // At both ends of what they have chopped, and no axe before a banner.
         ["second-half"] = Plain with
         {
@@ -165,6 +176,12 @@ sealed record StorySetting(
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
         ["standing-guest"] = Plain with { Spots = new() { ["stove"] = (1030, 1.7f) } }, // under the pan of whoever stirs
+        // At the rim of the cliff, before whoever eats, and with its nose over the smaller prints.
+        ["old-master"] = Plain with
+        {
+            Spots = new() { ["dog-at-stone"] = (960, 9.6f), ["own-bowls"] = (904, -.7f), ["dog-sniffing-r"] = (925, 1.4f) }, Shrinks = .03f,
+        },
+        ["fog-market"] = Plain with { Spots = new() { ["bright-sky"] = (1410, 18) }, Shrinks = .02f }, // over the bamboo
         ["unwritten"] = Plain with { Spots = new() { ["doorpost"] = (1256, 2.2f), ["laid-1-silk"] = (960, .5f) } }, // she leans on that of the shop
         ["ledger"] = Plain with { Spots = new() { ["touch"] = (1198, 2) } }, // the leaf that stays ajar
         // The bridge is west of the shed, wood is carried past whoever waits for it, and all of them see the windows.
@@ -175,12 +192,16 @@ sealed record StorySetting(
                 ["tea-shed"] = (1400, 1.5f), ["hold-hammer"] = (900, 0), ["hold-tea"] = (770, 0), ["beam"] = (950, -.4f), ["taken-windows"] = (720, 1.5f),
             },
         },
-        ["who-paid"] = Plain with { Spots = new() { ["in-shade"] = (1236, 1.2f) } }, // along the post of the gate
+        // Along the post of the gate, and clear of the bowl.
+        ["who-paid"] = Plain with { Spots = new() { ["in-shade"] = (1236, 1.2f), ["lie"] = (1230, 0) } },
         ["walk-rain"] = Plain with { Own = [810], Others = [1110], Depths = [3.2f], Spots = new() { ["laid-1-tea"] = (960, 3.1f) } }, // under the roof
         ["high-water"] = Plain with
         {
-            // Over the dyke is the wall; in the door of the store there is room for a stool.
-            Spots = new() { ["marked-wall"] = (1000, 6.6f), ["engrave"] = (1165, .3f), ["bursting-store"] = (1280, 1.5f), ["sit"] = (1280, 0) },
+            // On the dyke, and over it is the wall; in the door of the store there is room for a stool.
+            Spots = new()
+            {
+                ["duck"] = (1210, 5.5f), ["marked-wall"] = (1000, 6.6f), ["engrave"] = (1165, .3f), ["bursting-store"] = (1280, 1.5f), ["sit"] = (1280, 0),
+            },
             Shrinks = .03f,
         },
         ["what-grows"] = Plain with { Spots = new() { ["shared-ridge"] = (960, 3.7f) } }, // in the bed of which nobody knows whose it is
@@ -192,9 +213,11 @@ sealed record StorySetting(
             Own = [810, 606, 494], Others = [1115, 1318, 1430], Water = [(1230, 4.2f)],
             Spots = new() { ["judge-robe"] = (300, .6f) }, // the last of what hangs there
         },
-        ["slow-game"] = Plain with { Spots = new() { ["teapots"] = (1300, 1) } }, // not before the stone with the game
-        ["next-door"] = Plain with { Spots = new() { ["ink-shadow"] = (1200, 8) } }, // in a window
+        // Not before the stone with the game, or with a hand on it.
+        ["slow-game"] = Plain with { Spots = new() { ["teapots"] = (1300, 1), ["press"] = (800, 1.4f), ["yawn"] = (1190, 0) } },
+        ["next-door"] = Plain with { Spots = new() { ["ink-shadow"] = (1200, 8), ["door-ajar"] = (1250, 4.4f) } }, // in a window, and beside it
         ["the-hand-below"] = Plain with { Spots = new() { ["posted-1-portrait-0"] = (1500, 2.5f) } }, // beside the gate
+        ["one-look-left"] = Plain with { Spots = new() { ["wash-basin"] = (1570, 0) } }, // at the end of the queue
         ["late-ship"] = Plain with { Spots = new() { ["sing-on-reef"] = (1710, 13.2f), ["circled"] = (1000, 1.5f) }, Shrinks = .035f }, // in the sea
         ["flood-night"] = beforeBoat with
         {
@@ -202,7 +225,7 @@ sealed record StorySetting(
             Spots = new()
             {
                 ["silver-sack"] = (1460, 0), ["heave"] = (1296, 0), ["carry-rice-walk"] = (1010, 0),
-                ["pot-on-fire"] = (1022, -.5f), ["hold-wood"] = (1222, 0), ["bowl"] = (1222, 0), ["row"] = (1580, 0),
+                ["pot-on-fire"] = (1022, -.5f), ["hold-wood"] = (1222, 0), ["heap-bowl"] = (1222, 0), ["row"] = (1580, 0),
             },
         },
         ["late-lotus"] = beforeBoat,
@@ -219,8 +242,8 @@ sealed record StorySetting(
         ["dinner"] = table with
         {
             Others = [980, .. yard.Others], // for the sixth stool a place is free in the middle
-            // Between two plates, behind them, and with its chin on his left foot.
-            Spots = new() { ["try-stool"] = (968, 0), ["pick-grains"] = (950, 2.4f), ["dog-awake"] = (1058, -.2f) },
+            // Between two plates, beside the salt, and with its chin on his left foot.
+            Spots = new() { ["try-stool"] = (968, 0), ["reach-salt"] = (988, 0), ["dog-awake"] = (1058, -.2f) },
         },
         // As many as the picture holds, at one table.
         ["last-dinner"] = new([.. Enumerable.Range(0, 12).Select(static i => 800f - i)], [1180], Mood: Glad) { Board = "beside_feast-table" },

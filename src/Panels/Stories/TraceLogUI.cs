@@ -33,8 +33,10 @@ public sealed class TraceLogUI : Component, IPanelPart
 
     protected override void OnEnable()
     {
+        // It may be another game.
         told.Clear();
         done.Clear();
+        sources.Clear();
         // Somebody reads how much time there is.
         heard = new Listening().To(Events.TraceLog.UpdateAllTrace, ShowLogList).To(Events.Time.LateUpdateQuarter, ShowLogList);
         ShowLogList();
@@ -108,7 +110,7 @@ public sealed class TraceLogUI : Component, IPanelPart
         {
             done[trace.ID] = before.Desc;
             line.Width = 0;
-            Tweens.To(() => line.Width, width => line.Width = width, LineWidth, LineTime, line).OnCompleted(() => StartRoutine(Forget(trace.ID))).Play();
+            Tweens.To(() => line.Width, width => line.Width = width, LineWidth, LineTime, line).OnCompleted(() => StartRoutine(Forget(trace.ID)));
         }
         told[trace.ID] = trace;
         cell["Done"].Active = isOpen && done.ContainsKey(trace.ID);

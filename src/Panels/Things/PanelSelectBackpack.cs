@@ -18,9 +18,10 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
     {
         List.Init(Find, ShowDetail, looksAtOne: true);
         Container["SelectBtn"].SetButtonOnClick(Give);
-        Container["SelectBtn"].WaitForChoice(() => List.IsOwnChoice);
+        // What he waits for is what the player has come with.
+        Container["SelectBtn"].WaitForChoice(() => List.IsOwnChoice || List.Chosen is { } item && asked.Wanted?.Invoke(item) is not null);
         Container["SelectMoneyBtn"].SetButtonOnClick(AskForMoney);
-        Container["SelectMoneyBtn"].WaitForChoice(static () => false);
+        Container["SelectMoneyBtn"].WaitForChoice(() => WantedMoney is not null);
     }
 
     protected override void Refresh(SelectItemArgs question) => Show(question);
@@ -30,7 +31,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         asked = question;
         TitleText.Text = Texts.GetText(asked.AlsoFromInventory ? "Things.AllOurs" : "Things.Backpack");
         ShowMoney();
-        ShowReceiver(asked.For);
+        ShowReceiver(asked.For, null);
         MissingText.Text = asked.Wanted is null ? Find().Count > 0 ? Texts.GetText("Things.PickOne") : ""
             : WantedMoney is null ? Texts.FormatTextID("Things.NotAtHand", string.Concat(TellMissing(asked.For)))
             : Texts.GetText("Things.WaitsForMoney");
@@ -80,16 +81,22 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         button.Button.Style = Styles.Find(WantedMoney is null ? "button" : "main");
         Container["SelectBtn"].Button.Style = Styles.Find(WantedMoney is null ? "main" : "button");
         button.AllowSaying(WantedMoney is null && Items.Money < Coins ? Texts.FormatTextID("Things.TooPoor", Coins) : null);
+        if (WantedMoney is null && Items.Money >= Coins)
+            button.ToolTip.Explain(Foretell(null, Math.Min(Items.Money / Coins, MostStrings) * Coins));
     }
 
-    void ShowReceiver(MapEntityData receiver)
+    /// <summary>Who it is for, what he likes, and what he would make of this.</summary>
+    void ShowReceiver(MapEntityData receiver, ItemData? gift)
     {
         var person = receiver.GetTarget<Character>();
         ReceiverFace.Sprite = person is null ? PanelMap.IconOf(receiver) : PersonPictures.GetPicture(person, head: true);
         ReceiverName.Text = person?.GetGroupOrName() ?? receiver.GetFullName();
         WishesText.Text = person is null ? receiver.GetDesc()
-            : string.Join('\n', TellWishes(receiver, person).DefaultIfEmpty(Texts.GetText(person.IsHuman ? "Gift.NoTastes" : "Gift.AnimalTastes")));
+            : string.Join('\n', TellWishes(receiver, person).DefaultIfEmpty(Texts.GetText(person.IsHuman ? "Gift.NoTastes" : "Gift.AnimalTastes"))
+                .Append(gift is null || asked.Wanted?.Invoke(gift) is not null ? "" : Foretell(gift, gift.Amount).In(Inks.Ochre)));
     }
+
+    string Foretell(ItemData? gift, int amount) => asked.For is CharacterEntity who ? who.ForetellGift(gift, amount) : "";
 
     /// <summary>What he waits for, and what people like him like and hate.</summary>
     static IEnumerable<string> TellWishes(MapEntityData receiver, Character person)
@@ -116,6 +123,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
     void ShowDetail(ItemData? item)
     {
         Detail.Show(item);
+        ShowReceiver(asked.For, item);
         if (item?.Info is null)
             return;
         Container["SelectBtn"].Caption = asked.Wanted?.Invoke(item) is { } wanted

@@ -41,6 +41,7 @@ public sealed class Stores : Component, IPanelPart
         OnChosen("MoveAllBtn", _ => MoveAll());
         OnChosen("MoveBtn", AskForAmount);
         OnChosen("UseBtn", Use);
+        OnChosen("OpenAllBtn", UnwrapAll);
         OnChosen("ReadBtn", static item => Items.Read(item));
         OnChosen("ComposeBtn", Compose);
         OnChosen("CollectBtn", Items.Shelve);
@@ -138,7 +139,10 @@ public sealed class Stores : Component, IPanelPart
         ShowButton("MoveBtn", !IsAway && amount > 1);
         Parts["MoveAllBtn"].Caption = Texts.GetText(IsPacked ? "Things.TakeAll" : "Things.PackAll");
         Parts["MoveBtn"].Caption = Texts.GetText(IsPacked ? "Things.TakeSome" : "Things.PackSome");
-        ShowButton("UseBtn", IsPacked && info.CheckAttributes(ItemInfoAttributes.Useable));
+        ShowButton("UseBtn", info.CheckAttributes(ItemInfoAttributes.Useable));
+        Parts["UseBtn"].Caption = Texts.GetText(item.IsPresent ? "Things.Open" : "Things.Use");
+        ShowButton("OpenAllBtn", item.IsPresent && FindPresents(item).Count > 1);
+        Parts["OpenAllBtn"].AllowWhile(() => People.GetLeader()?.WhyNotUse(info));
         Parts["UseBtn"].AllowWhile(() => IsForLeader(info) ? People.GetLeader()?.WhyNotUse(info) : null);
         ShowButton("ReadBtn", !string.IsNullOrEmpty(item.GetReadableContent()));
         ShowButton("ComposeBtn", info.CheckAttributes(ItemInfoAttributes.Composable));
@@ -202,6 +206,19 @@ public sealed class Stores : Component, IPanelPart
     }
 
     static bool IsForLeader(ItemInfo info) => info.CheckAttributes(ItemInfoAttributes.OnlyLeaderUse) || Map.DispatchedChrIDList.Count < 2;
+
+    /// <summary>All of a kind that lie on this side, whoever they are from.</summary>
+    List<ItemData> FindPresents(ItemData like) =>
+        Items.GetThings(inBackpack: IsPacked).FindAll(item => item.InfoID == like.InfoID && item.IsPresent);
+
+    /// <summary>What was in each of them goes by too fast, so it is added up.</summary>
+    void UnwrapAll(ItemData like)
+    {
+        int money = Items.Money;
+        var opened = FindPresents(like).FindAll(static one => People.GetLeader()?.UseItem(one, triggerEvent: true, showMsg: true) == true);
+        if (opened.Count > 0)
+            UI.ShowFloating(Texts.FormatTextID("Things.Opened", opened.Count, Items.Money - money));
+    }
 
     void Use(ItemData item)
     {

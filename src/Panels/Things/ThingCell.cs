@@ -23,9 +23,8 @@ public static class ThingCell
 
     public static void ShowThing(this Part cell, ItemInfo info, ItemData? item = null)
     {
-        int quality = item is not null && info.Type is ItemType.Equipment or ItemType.Decoration
-            ? item?.GetBaseProperty(ItemProperty.Quality) ?? 0
-            : info.Grade;
+        // How well it is made. Before it is made nobody knows that, however rare its kind is.
+        int quality = info.Type is ItemType.Equipment or ItemType.Decoration ? item?.GetBaseProperty(ItemProperty.Quality) ?? 0 : info.Grade;
         cell["Quality"].Sprite = Items.GetQualityInfo(quality).Sprite;
         cell["Icon"].Sprite = info.Icon;
         string name = item?.GetName() ?? info.GetName();

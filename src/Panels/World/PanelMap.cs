@@ -65,6 +65,7 @@ public sealed class PanelMap : PanelBase<Paint>
         Listen(Events.TraceLog.UpdateAllTrace, () => isOld = true);
         Listen(Events.Character.UpdateDispatch, id => isOld |= MayBeHere(Entities.GetEntityByChrID(id)));
         Here.Active = true;
+        Road.Node.Active = false; // the last game may have been left on it
     }
 
     /// <summary>When the school is no more, the land alone is left, in ink.</summary>

@@ -220,7 +220,10 @@ public sealed partial class RegionScene : Component, IPanelPart
         // Now and then somebody who has time goes to others.
         if (Time.Running && standing.Count > 2 && standing[moment * 7 % standing.Count] is { IsAtLeisure: true } person
             && crowd.Join(person, standing) is { } spot)
+        {
             person.WalkTo(spot);
+            ShowThings();
+        }
     }
 
     /// <summary>The leader goes to whoever the player has clicked, and back afterwards.</summary>

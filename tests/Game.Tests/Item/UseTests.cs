@@ -296,16 +296,39 @@ public sealed class UseTests : IDisposable
         Assert.Empty(Items.Make("tiejian", 0)!.FindGainers([other, member]));
     }
 
-    /// <summary>Nobody is dressed unasked in what costs him something, or takes another skill.</summary>
+    /// <summary>He knows swords and nothing else. What he is told before, he finds when he has put it on.</summary>
     [Theory]
     [InlineData("tool-rope", 4, "tool-rope", true)]
     [InlineData("tool-rope", 0, "tool-rope", false)]
     [InlineData("tool-rope", 0, null, true)]
-    [InlineData("songsheng", 4, "tiedao", false)]
-    [InlineData("songsheng", 4, null, false)]
-    [InlineData("cloth-rags", 0, null, false)]
-    public void OnlyWhatNobodyWouldRegretIsPutOnUnasked(string thing, int quality, string? worn, bool isBetter) =>
-        Assert.Equal(isBetter, Items.Make(thing, quality)!.IsClearlyBetterThan(worn is null ? null : Items.Make(worn, 0)));
+    [InlineData("zhouliu", 4, "tiejian", false)]
+    [InlineData("tiejian", 0, "zhouliu", true)]
+    [InlineData("tiejian", 0, null, true)]
+    [InlineData("tiedao", 0, null, false)]
+    public void AThingIsWorthWhatItMakesOfWhoeverWearsIt(string thing, int quality, string? worn, bool isBetter)
+    {
+        foreach (int id in member.EquipMap)
+            member.UnEquipItem(Items.GetItemDataByID(id));
+        member.MartialSkills["basic-sword"] = new("basic-sword", 200);
+        member.EquipItem(worn is null ? null : Plain(worn, 0), equipFromList: false, reserveTakenDownItem: false);
+        int[] before = Body();
+        var tried = Plain(thing, quality);
+        var fitting = new Fitting(member, [tried]);
+        Assert.Equal(isBetter, fitting.IsBetter(tried));
+        Assert.Equal(before, Body());
+        Assert.Equal(tried.ID + 1, Items.Make(thing, quality)!.ID);
+
+        member.EquipItem(tried, equipFromList: false, reserveTakenDownItem: false);
+        Assert.All(fitting[tried], change => Assert.Equal(change.After, change.Of.HasFlag(ChrPropertyFlags.ComplexStat)
+            ? member.GetMaxValue(change.Of.Property) : member.GetCurrentValue(change.Of.Property)));
+
+        static ItemData Plain(string kind, int quality)
+        {
+            var item = Items.Make(kind, quality)!;
+            item.RandomPropertyList?.Clear();
+            return item;
+        }
+    }
 
     [Fact]
     public void FineFurnitureDoesMore()

@@ -175,6 +175,44 @@ public sealed class BattleFieldTests : IDisposable
         Assert.Equal(struck.Rect.CanvasBox.Left, struck.Mark.Rect.CanvasBox.Left, 50f);
     }
 
+    /// <summary>The rules may land a blow a moment late: until then it hasn't met him, and what he holds off flies back.</summary>
+    [Fact]
+    public void NobodyIsTouchedBeforeHeFeelsIt()
+    {
+        Pictures.Source = new Paintings();
+        var striker = field.Enter(1, WhoHolds("staff"), new(-1, 0), looksRight: true);
+        var target = field.Enter(2, WhoHolds("sword"), new(0, 0), looksRight: false);
+        var show = new FightShow(field);
+        show.Strike(striker, "strike", .3f, target);
+        Scene.Frame(.32f);
+        Assert.True(Between() > 20, $"{Between()} before it lands");
+        show.Parry(striker, target, share: 0);
+        Assert.Equal(0, Between(), 4f);
+        Scene.Frame(.3f);
+        Assert.True(Between() > 40, $"{Between()} after it");
+
+        float Between() => target.Place.X + target.Figure.Breast.X - striker.Place.X - striker.Figure.Tip.X;
+    }
+
+    /// <summary>Only those near a blow, and only until somebody else begins his turn.</summary>
+    [Fact]
+    public void WhoeverHasNoPartInABlowFadesIntoTheGround()
+    {
+        var striker = field.Enter(1, "fists_", new(-1, 0), looksRight: true);
+        var target = field.Enter(2, "fists_", new(0, 0), looksRight: false);
+        var near = field.Enter(3, "fists_", new(1, 0), looksRight: false);
+        var far = field.Enter(4, "fists_", new(6, 0), looksRight: false);
+        field.Acting = striker;
+        new FightShow(field).Strike(striker, "strike", .3f, target);
+        Scene.Frame(.25f);
+        Assert.Equal([0, 0, 1, 0], Faded());
+        field.Acting = far;
+        Scene.Frame(.25f);
+        Assert.Equal([0, 0, 0, 0], Faded());
+
+        float[] Faded() => [striker.Faded, target.Faded, near.Faded, far.Faded];
+    }
+
     [Theory]
     [InlineData("spear", "strike2", .05f, "flinch")]
     [InlineData("sword", "strike2", .3f, "hurt")]

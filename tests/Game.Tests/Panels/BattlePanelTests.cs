@@ -71,6 +71,37 @@ public sealed class BattlePanelTests : IDisposable
         }
     }
 
+    /// <summary>He has aimed at one, meant another who was too far away, and thought again.</summary>
+    [Fact]
+    public void WhatHeDoesForHimselfMeetsNobodyElse()
+    {
+        WholeGame.Found();
+        int[] members = [.. People.GetPlayerChrIDList()];
+        Fight.EnterBattle(new(BattleType.Compete, "", members[..1], members[1..3]));
+        var panel = UI.Open(Panel.Battle)!;
+        var field = panel.Container["BattleView"].Node.Get<BattleField>()!;
+        var own = Fight.Entities.First(static one => one.Team == 0);
+        BattleEntity[] foes = [.. Fight.Entities.Where(static one => one.Team != 0)];
+        own.Character.SetStatRawValue(CharacterPropertyType.HP, 100);
+        var breath = new MartialSkillData("zhifei-force", 100);
+        own.ActiveMoves.Add((breath, breath.Info!.GetMoveInfo(2)!));
+        TestGame.RunUntil(() => own.State == BattleEntityState.CommandMove);
+        own.CurrentAction.ActionPoint = foes[0].GridPos + new HexPos(-1, 0);
+        own.CurrentAction.InMove = true;
+        TestGame.RunUntil(() => own.State == BattleEntityState.CommandAction, 1 / 60f);
+        Scene.Frame(1 / 60f);
+        foreach (var foe in foes)
+        {
+            var breast = field.Find(foe.ID)!.Home - new Vector2(0, 40);
+            field.OnPointerClick(new PointerEvent { Point = field.Camera.FromField(breast), Button = PointerButton.Left });
+        }
+        Assert.False(own.CurrentAction.InUse);
+        panel.Container["CancelBtn"].Button.Click.Raise();
+        Part.Of(panel.Container["MoveList"].ItemList.GetItemInList(own.ActiveMoves.Count - 1)!).Button.Click.Raise();
+        Assert.True(own.CurrentAction.InUse);
+        Assert.Equal([own], own.CurrentAction.Targets);
+    }
+
     /// <summary>Whole turns pass between two looks at the field.</summary>
     [Fact]
     public void WhoIsAskedIsSeenToActHoweverFewFramesThereAre()

@@ -17,12 +17,12 @@ public sealed class CrowdTests : IDisposable
     }
 
     /// <summary>A market full of people, each in his place.</summary>
-    Node FillMarket()
+    Node FillMarket(int people = 18)
     {
         WholeGame.Found();
         var panel = UI.Open(Panel.Map, Paint.Colours)!;
         Map.MoveTo("linjiang", "market");
-        Entities.CreateEntityData("town-0", 18, strangers);
+        Entities.CreateEntityData("town-0", people, strangers);
         foreach (var stranger in strangers)
         {
             stranger.SetTemporaryValue(EntityTempValue.PauseAI, 1);
@@ -68,6 +68,24 @@ public sealed class CrowdTests : IDisposable
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, last.Entity.ID);
         Pass(1);
         Assert.Equal(last.Node.Parent!.Children.Length - 1, last.Node.Index);
+    }
+
+    /// <summary>One of two who sat at a board goes to others, and the board doesn't stay behind.</summary>
+    [Fact]
+    public void WhatTheyHadBetweenThemGoesWhenTheyPart()
+    {
+        var market = FillMarket(people: 8);
+        var counts = new HashSet<int>();
+        for (int i = 0; i < 1200; i++)
+        {
+            Scene.Frame(.05f);
+            int circles = Seen(market).Select(static person => person.Circle).Distinct().Count(static circle => circle?.Pastime?.Thing is not null);
+            Assert.Equal(circles, CountThings(market));
+            counts.Add(circles);
+        }
+        Assert.True(counts.Count > 1, "Nobody has left a board.");
+
+        static int CountThings(Node node) => !node.Active ? 0 : node.Name == "Between" ? 1 : node.Children.ToArray().Sum(CountThings);
     }
 
     /// <summary>He was aimed at, so nobody else is chosen who has his row by now. A moment later it belongs to the next one.</summary>
@@ -136,11 +154,26 @@ public sealed class CrowdTests : IDisposable
     {
         WholeGame.Found();
         Entities.CreateEntityData("bandit", 30, strangers);
-        char?[] hues = [.. strangers.Select(robber => CharacterImageSet.HueOf(People.GetChrImage(robber.TargetID).GetSP(CharacterImagePartType.Cloth)))];
+        char?[] hues = [.. strangers.Select(static robber => HueOf(robber.TargetID))];
 
         Assert.DoesNotContain(null, hues);
         Assert.All(hues.Zip(hues.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
     }
+
+    [Fact]
+    public void NobodyWhomAStoryBringsWearsTheColourOfTheLeader()
+    {
+        WholeGame.Found();
+        var leaders = HueOf(People.LeaderChrID);
+
+        for (int i = 0; i < 30; i++)
+        {
+            ScriptTrial.Run($"CreateMapEntityWithID('linjiang/market', 'guest-{i}', 'bandit')");
+            Assert.NotEqual(leaders, HueOf(Entities.GetEntityData($"guest-{i}")!.TargetID));
+        }
+    }
+
+    static char? HueOf(int person) => CharacterImageSet.HueOf(People.GetChrImage(person).GetSP(CharacterImagePartType.Cloth));
 
     [Fact]
     public void NeighborsWearDifferentColours()

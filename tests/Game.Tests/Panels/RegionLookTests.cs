@@ -109,6 +109,21 @@ public sealed class RegionLookTests : IDisposable
         Assert.Equal(burns, seen.Exists(static node => node.Get<Campfire>() is not null));
     }
 
+    /// <summary>Left on the way home: whoever takes up another game finds himself where he was in that one.</summary>
+    [Fact]
+    public void NoRoadLeadsIntoAnotherGame()
+    {
+        var panel = UI.Open(Panel.Map, Paint.Colours)!;
+        Map.MoveTo("linjiang", "market");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Map.MoveTo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID, isTransfer: false);
+        Assert.True(Map.IsOnRoad);
+        Assert.Contains(Seen(panel.Node), static node => node.Get<RoadView>() is not null);
+        UI.Close(Panel.Map);
+        UI.Open(Panel.Map, Paint.Colours);
+        Assert.DoesNotContain(Seen(panel.Node), static node => node.Get<RoadView>() is not null);
+    }
+
     /// <summary>Whoever has dozed before the inn and takes a room after all is seen to sleep in it, under a quilt and not by a fire.</summary>
     [Fact]
     public void WhoHasARoomLiesInIt()

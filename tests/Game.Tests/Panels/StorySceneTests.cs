@@ -23,10 +23,21 @@ public sealed class StorySceneTests : IDisposable
         game.Dispose();
     }
 
-    /// <summary>In the order in which they are painted: what each does, and where his feet are.</summary>
-    (string Pose, string Look, Vector2 Feet)[] Show(string seen)
+    void Tell(string story, string seen)
     {
-        scene.Show(seen);
+        var lines = new QuestMessageData { ID = story };
+        lines.Texts.Enqueue(new("", "有人敲门。", seen));
+        scene.Begin(lines);
+        scene.Bring(lines);
+    }
+
+    /// <summary>In the order in which they are painted: what each does, and where his feet are.</summary>
+    (string Pose, string Look, Vector2 Feet)[] Show(string seen, string? story = null)
+    {
+        if (story is null)
+            scene.Show(seen);
+        else
+            Tell(story, seen);
         return [.. scene.Node.Find("View/Place/People")!.Children.ToArray().Where(static one => one.Active).Select(static one =>
         {
             string[] name = one.Get<Image>()!.Sprite!.Split('_', 3);
@@ -287,6 +298,15 @@ public sealed class StorySceneTests : IDisposable
     }
 
     [Fact]
+    public void NobodyHasHisBackToWhatHeEats()
+    {
+        var people = Show("all soup, man sit", "dinner").ToList();
+        int table = people.FindIndex(static one => one.Pose == "year-table");
+        Assert.True(table > 2);
+        Assert.DoesNotContain(people[table..], static one => one.Pose.Split('-')[0] is "soup" or "sit");
+    }
+
+    [Fact]
     public void WhatAStoryHasChangedStandsInItsPlace() =>
         Assert.StartsWith("front_dashui-劈开的锁", new Seen("home/3, front_dashui-劈开的锁").House);
 
@@ -356,10 +376,7 @@ public sealed class StorySceneTests : IDisposable
     {
         string[][] companies = [.. new[] { "ferry", "ferry", "well", "bridge", "tower", "kitchen", "shoes" }.Select(story =>
         {
-            var lines = new QuestMessageData { ID = story };
-            lines.Texts.Enqueue(new("", "有人敲门。", "home/3, man"));
-            scene.Begin(lines);
-            scene.Bring(lines);
+            Tell(story, "home/3, man");
             return scene.Node.Find("View/Place/People")!.Children.ToArray().Where(static one => one.Active)
                 .Select(static one => one.Get<Image>()!.Sprite!.Split('_', 3)[^1]).Order().ToArray();
         })];

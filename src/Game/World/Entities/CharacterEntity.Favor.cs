@@ -33,9 +33,25 @@ partial class CharacterEntity
     {
         if (change == 0 || Character is not { } character)
             return;
-        int leader = People.LeaderChrID;
-        var opinion = Ties.GetSocialData(character.ID).GetOrAddRelation(leader);
+        var opinion = Ties.GetSocialData(character.ID).GetOrAddRelation(People.LeaderChrID);
         int before = opinion.Impression;
+        change = Weigh(character, before, change, ignoreFactor);
+        opinion.Impression += change;
+        if (opinion.Impression == before)
+            return;
+        if (opinion.Impression / ChrRelation.Percent != before / ChrRelation.Percent)
+        {
+            string told = Texts.ReplaceParam(Texts.GetText(change > 0 ? "Favour.Rises" : "Favour.Falls"), "ENTITY", GetName());
+            Records.AddRecord(CustomColor.Normal, Texts.ReplaceParam(told, "VALUE", $"{opinion.Impression / ChrRelation.Percent}%"));
+        }
+        if (change > 0 && IsBesideParty)
+            Ties.SettleFriendship(character);
+        EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
+    }
+
+    /// <summary>What a favour is to him, who has thought so well of the leader before.</summary>
+    static int Weigh(Character character, int before, int change, bool ignoreFactor)
+    {
         if (change > 0 && !ignoreFactor)
         {
             float factor = People.GameData.GiftFavorFactorMap.GetValueOrDefault(character.Gen is >= 0 and <= HighestRank ? character.Gen : 0, 1);
@@ -50,17 +66,7 @@ partial class CharacterEntity
             int easy = Math.Max(0, MuchFavor - before);
             change = easy + (int)MathF.Ceiling((change - easy) * Slower);
         }
-        opinion.Impression += change;
-        if (opinion.Impression == before)
-            return;
-        if (opinion.Impression / ChrRelation.Percent != before / ChrRelation.Percent)
-        {
-            string told = Texts.ReplaceParam(Texts.GetText(change > 0 ? "Favour.Rises" : "Favour.Falls"), "ENTITY", GetName());
-            Records.AddRecord(CustomColor.Normal, Texts.ReplaceParam(told, "VALUE", $"{opinion.Impression / ChrRelation.Percent}%"));
-        }
-        if (change > 0 && IsBesideParty)
-            Ties.SettleFriendship(character);
-        EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
+        return change;
     }
 
     /// <summary>Sparring brings people together, most of all who is fond of it. The ambitious like to win.</summary>

@@ -4,6 +4,7 @@ namespace Songfeng.Game.World;
 partial class CharacterEntity
 {
     const int MostValue = 12_500, Paltry = 10, FavorPerValue = 2, BeggarFavorPerValue = 4, DamagedGift = -5000, PoisonedGift = -50_000;
+    const float LeastTold = .1f;
     const int HeadOfMaster = -50_000, HeadOfFellow = -30_000, HeadOfStranger = -20_000, HeadForTheBitter = 12_000;
 
     /// <summary>Words of thanks, the change of favour, whether he keeps it, and what he never forgets: then it ends in a fight.</summary>
@@ -39,6 +40,22 @@ partial class CharacterEntity
             if (!self.IsJoinedSchool)
                 AddMoney(amount);
         }
+    }
+
+    /// <summary>What a gift would do, so that nobody learns it by wasting one. Of poison in it he says nothing beforehand.</summary>
+    public string ForetellGift(ItemData? item, int amount)
+    {
+        if (Character is not { } self || item?.IsPoisoned() == true)
+            return "";
+        var reaction = React(self, item, amount);
+        if (reaction.Text == "Gift.TooHeavy" && amount > 1)
+            return ForetellGift(item, 1);
+        if (!reaction.Takes)
+            return Texts.GetText(reaction.Text == "Gift.Worthless" ? "Gift.Foretold.Worn" : "Gift.Foretold.Refused");
+        int before = LikingForLeader;
+        float change = (float)Math.Min(ChrRelation.MostImpression - before, Weigh(self, before, reaction.Favor, ignoreFactor: false)) / ChrRelation.Percent;
+        return change < LeastTold ? Texts.GetText("Gift.Foretold.Nothing")
+            : Texts.FormatTextID("Gift.Foretold", item is null ? Items.GetMoneyText(amount) : Items.GetItemNameWithUnitByData(item, amount), change);
     }
 
     Reaction React(Character self, ItemData? item, int amount)

@@ -119,7 +119,6 @@ public sealed partial class PanelForge
         var note = Container["Smithing"];
         var recipe = smithy.Recipe;
         var product = smithy.Product;
-        note["Slot"].Sprite = $"ui_slot_{product?.Grade ?? 0}";
         note["Icon"].Sprite = product?.Icon ?? "";
         note["Value"].Text = product?.GetColorlessName() ?? Text("Forge.Nothing");
         note["Wanted"].Text = recipe is null || SmithyModel.GetHeat(smithy) == 0 ? ""
