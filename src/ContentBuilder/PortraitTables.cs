@@ -32,6 +32,8 @@ static class PortraitTables
                 .Select(face => (JsonNode)face)]),
             ["OldParts"] = new JsonArray([.. PortraitLayers.Order.SelectMany(People).Where(name => PartName.Parse(name)?.Style == "old").Distinct()
                 .Select(part => (JsonNode)part)]),
+            ["LightBeards"] = new JsonArray([.. People(PortraitLayer.Beard).Where(name => RandomLook.LightBeards.Contains(PartName.Parse(name)?.Style))
+                .Select(beard => (JsonNode)beard)]),
         });
         foreach (var layer in PortraitLayers.Order)
             Write($"CL/{layer}", new() { ["SpLongNameLists"] = List(g => new JsonArray([.. Names(layer, g).Select(name => (JsonNode)name)])) });

@@ -118,13 +118,21 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         return type switch
         {
             CustomFunctionType.ElapsedTimeEvent => "only triggers that a script adds have a time to count from",
-            CustomFunctionType.TimeEvent => node.GetArg(1) is { IntValue: var date } && date / 100_000 % 10 > 4 | date / 1000 % 100 > 30 | date / 10 % 100 > 24
-                ? "there is no such date" : null,
+            CustomFunctionType.TimeEvent => WhyNever(node.GetArg(1)?.IntValue ?? 0),
             CustomFunctionType.MapActionWithPositionEvent when node.GetArg(0)?.StringValue is null or "" => "it names no place",
             _ => waited.Parameters.Length > 0 && !TriggerModel.Facts.ContainsKey(type) || raised.Count > 0 && !raised.Contains(node.FuncType)
                 ? "the game doesn't tell of it: no code has it in a call of TriggerEvent, Fire or Tell..."
                 : null,
         };
+    }
+
+    /// <summary>An even hour is the second half of a double hour: it begins with the fourth quarter.</summary>
+    static string? WhyNever(int date)
+    {
+        int hour = date / 10 % 100, quarter = date % 10;
+        return date / 100_000 % 10 > 4 || date / 1000 % 100 > 30 || hour > 24 ? "there is no such date"
+            : quarter > 7 || quarter < 4 && hour % 2 == 0 && hour < 24 && date > 0 ? "that hour has no such quarter, an even one begins with 4"
+            : null;
     }
 
     void CheckFormula(Formula formula)

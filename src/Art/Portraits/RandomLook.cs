@@ -13,8 +13,10 @@ public static class RandomLook
     };
 
     static readonly string[] youngWomensHair = ["cloud", "wreath", "braid", "fallen", "tail"],
-        youngMensHair = ["swept", "tail", "band"],
-        lightBeards = ["shaven", "stubble", "moustache", "whiskers"];
+        youngMensHair = ["swept", "tail", "band"];
+
+    /// <summary>They leave the chin bare.</summary>
+    public static readonly string[] LightBeards = ["shaven", "stubble", "moustache", "whiskers"];
 
     public static Look Create(int seed, bool woman, int years)
     {
@@ -41,7 +43,7 @@ public static class RandomLook
                 look[layer + 1] = part with { Sprite = PartLists.Pair(part.Sprite!), X = -part.X };
         }
         if (!woman && random.NextDouble() < (years - 16) / 22.0)
-            look[PortraitLayer.Beard] = new(Older(Pick(PortraitLayer.Beard, part => years > 30 || lightBeards.Contains(part.Style))));
+            look[PortraitLayer.Beard] = new(Older(Pick(PortraitLayer.Beard, part => years > 30 || LightBeards.Contains(part.Style))));
         return look;
 
         string Older(string sprite) =>

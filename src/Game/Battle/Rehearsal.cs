@@ -19,6 +19,9 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
     /// </summary>
     static readonly (int Fights, float[] Won) usual = (24, [.97f, .75f, .35f, .03f]), deadly = (48, [.99f, .85f, .4f, .03f]);
 
+    /// <summary>The better side keeps less than this share of its life.</summary>
+    const float Dearly = .5f, Nearly = .35f, Halfway = .7f;
+
     readonly (int Fights, float[] Won) promise = fight.IsDeadly ? deadly : usual;
     int fought, won, turns;
     float lead;
@@ -71,8 +74,17 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
     }
 
     /// <summary>"九个对七个，多半能赢：十回赢八回".</summary>
-    public string Tell() => Texts.FormatLine("Encounter.Odds", (int)Prospect, Texts.GetChineseAmount(fight.Players.Count),
+    public string Tell() => Texts.FormatLine(Words, (int)Prospect, Texts.GetChineseAmount(fight.Players.Count),
         Texts.GetChineseAmount(fight.Enemies.Count), Texts.GetChineseAmount(Math.Clamp((int)MathF.Round(10 * Won), 1, 9)));
+
+    /// <summary>Whoever always wins or never does learns from the life that is left what practice has changed.</summary>
+    string Words => Prospect switch
+    {
+        Prospect.Sure when Lead < Dearly => "Encounter.Dearly",
+        Prospect.Hopeless when -Lead < Nearly => "Encounter.Nearly",
+        Prospect.Hopeless when -Lead < Halfway => "Encounter.Halfway",
+        _ => "Encounter.Odds",
+    };
 
     void FightOnce()
     {

@@ -122,7 +122,10 @@ public sealed partial class Character
         var learned = new MartialSkillData(skillID);
         MartialSkills.Add(skillID, learned);
         if (showLog)
+        {
             RecordModel.Say(RecordType.School, "Skill.HasLearned", Name, learned.Info?.GetColorName());
+            Triggers.TellOf(PlayerEvent.Learn);
+        }
         EventDispatcher.Broadcast(Events.Character.OnMartialAdded, ID, skillID);
         if (learned.Info is { IsBasic: false } skill)
             foreach (var type in skill.TypeList)

@@ -131,6 +131,9 @@ public sealed partial class Character
         return people.GetPresetTitle(Gen) is { Length: > 0 } preset ? $"<color={Alliances.GetTitleColor(Gen)}>{preset}</color>" : "";
     }
 
+    /// <summary>How those who mourn him will remember it.</summary>
+    internal string DiedOf { get; set; } = Memories.Died;
+
     public string GetFullName()
     {
         var text = new StringBuilder();

@@ -3,7 +3,7 @@ namespace Songfeng.Game.Characters;
 /// <summary>Makes people out of templates.</summary>
 public sealed partial class CharacterModel
 {
-    const int BeardAge = 30;
+    const int BeardAge = 30, LongBeardAge = 50;
 
     public Character? GenerateCharacter(string infoID, List<CharacterPointInfo>? characterPointsSet = null, GenderType? gender = null, int? age = null)
     {
@@ -230,7 +230,11 @@ public sealed partial class CharacterModel
 
     static void GrowBeard(Character character, CharacterImageSet face)
     {
-        if (character.Age >= BeardAge && character.Gender is GenderType.Male or GenderType.Eunuch && face.GetSP(CharacterImagePartType.Beard) is null)
+        if (character.Age < BeardAge || character.Gender is not (GenderType.Male or GenderType.Eunuch))
+            return;
+        if (face.GetSP(CharacterImagePartType.Beard) is null)
             face.RandomSP(CharacterImagePartType.Beard);
+        if (character.Age >= LongBeardAge)
+            face.LetBeardGrow();
     }
 }

@@ -90,6 +90,7 @@ public sealed partial class PoisonModel : Model<PoisonModel, PoisonGameData, Poi
     /// <summary>The school hears of its own people's end. Of others one finds the remains.</summary>
     internal static void Kill(Character target, PoisonEffect kind)
     {
+        target.DiedOf = Memories.DiedOfPoison;
         var entity = Entities.GetEntityByChrID(target.ID);
         if (target.IsJoinedSchool)
         {

@@ -45,11 +45,14 @@ public abstract class Panel
     public static readonly PanelKey<SelectKnowledgeArgs> SelectKnowledge = new();
     public static readonly PanelKey<SelectStolenItemArgs> SelectStolenItem = new();
     public static readonly PanelKey<string> Trade = new(); // with whom, by his id on the land
-    public static readonly PanelKey<Action<List<int>>> TravelPrepare = new(); // who hears the party, when it goes
+    public static readonly PanelKey<Journey> TravelPrepare = new();
 }
 
 /// <summary>How the land is painted: when the school is no more, it is left alone, in ink.</summary>
 public enum Paint { Colours, Ink }
+
+/// <summary>Where it is to go, and who hears the party when it sets out.</summary>
+public sealed record Journey(string MapID, Action<List<int>> SetOut);
 
 /// <summary>A notice, and if need be what follows when it has been read.</summary>
 public sealed record MessageArgs(string Title, string Text, Action? Then = null);

@@ -54,7 +54,8 @@ public static class ItemDetail
             .Concat(Farms.GameData.CropInfoMap.Values.Any(crop => crop.ItemInfoID == info.ID)
                 ? [Format("Thing.Grows", Buildings.GetBuildingInfoByID(BuildingType.Farm)!.GetName())]
                 : [])
-            .Concat(Recipes.GetMakers(info).Select(static room => Format("Thing.MadeIn", room)))
+            .Concat(Recipes.GetMakers(info).Select(static maker =>
+                maker.LearntFrom is { } lacks ? Format("Thing.MadeOnceLearnt", maker.Room, lacks) : Format("Thing.MadeIn", maker.Room)))
             .Concat(doubtful.Any() ? [Format("Thing.SoldAtTimes", string.Join('、', doubtful))] : [])
             .Concat(certain < 0 ? [] : [Format("Thing.SoldIn", sellers[certain].Place)]));
     }

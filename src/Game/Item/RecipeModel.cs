@@ -49,10 +49,19 @@ public sealed partial class RecipeModel : Model<RecipeModel, RecipeGameData, Rec
         where recipe.Materials.ContainsKey(material.ID) && Items.ItemInfoMap.ContainsKey(recipe.ItemInfoID)
         select Items.ItemInfoMap[recipe.ItemInfoID].GetName());
 
-    /// <summary>The rooms in which the school could make it, by name.</summary>
-    public IEnumerable<string> GetMakers(ItemInfo thing) => GameData.RecipeInfoMap.Values.Where(recipe => recipe.ItemInfoID == thing.ID)
-        .SelectMany(static recipe => Buildings.GameData.BuildingInfoMap.Values.Where(room => room.RecipeType == recipe.RecipeType)).Distinct()
-        .Select(static room => room.GetName());
+    /// <summary>The rooms in which the school could make it, by name, and the research or the book that it has to learn it from before.</summary>
+    public IEnumerable<(string Room, string? LearntFrom)> GetMakers(ItemInfo thing) => (
+        from recipe in GameData.RecipeInfoMap.Values
+        where recipe.ItemInfoID == thing.ID
+        let learntFrom = HasCollected(recipe.ID) ? null : GetTeacher(recipe.ID)
+        from room in Buildings.GameData.BuildingInfoMap.Values
+        where room.RecipeType == recipe.RecipeType
+        select (room.GetName(), learntFrom)).Distinct();
+
+    string? GetTeacher(string recipeID) =>
+        GameData.TechUnlockMap.FirstOrDefault(taught => taught.Value.Contains(recipeID)).Key is { } research
+            ? Research.ResearchInfos.GetValueOrDefault(research)?.GetName()
+            : Items.ItemInfoMap.Values.FirstOrDefault(book => book.ContainRecipe == recipeID)?.GetName();
 
     void CollectAll(string researchID)
     {

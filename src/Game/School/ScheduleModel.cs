@@ -22,6 +22,9 @@ public sealed class ScheduleData
 
     public readonly HashSet<DispatchType> On = [];
 
+    /// <summary>What he was sent to before it was one work alone; null if nobody has said so.</summary>
+    public HashSet<DispatchType>? Before;
+
     /// <summary>Double hours a day.</summary>
     public int TrainTime, ZazenTime;
 
@@ -37,6 +40,21 @@ public sealed class ScheduleData
         else
             On.Remove(type);
     }
+
+    /// <summary>He does this one alone already, and can go back to what he did before.</summary>
+    public bool IsOnly(DispatchType work) => Before is not null && Sent.SequenceEqual([work]);
+
+    /// <summary>He is sent to this work alone; said once more, to all that he did before. What he does for himself stays.</summary>
+    public void DoOnly(DispatchType work)
+    {
+        var sent = Sent.ToHashSet();
+        bool goesBack = IsOnly(work);
+        On.ExceptWith(sent);
+        On.UnionWith(goesBack ? Before! : [work]);
+        Before = goesBack ? null : sent.Count == 1 && Before is not null ? Before : sent;
+    }
+
+    IEnumerable<DispatchType> Sent => On.Except(ScheduleModel.Own);
 
     /// <summary>Another minute of it.</summary>
     public void Count(DispatchType type)
@@ -142,6 +160,18 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
         return GetHands(type).GroupBy(static member => member.Work!.Schedule).MaxBy(static others => others.Count()) is { } busy
             ? Texts.FormatTextID("Work.Later", work, People.GetDispatchNameByType(busy.Key))
             : Texts.FormatTextID(IsOnAnyTimetable(type) ? "Work.Absent" : "Work.Unsent", work);
+    }
+
+    /// <summary>How many are at a work that takes long, and who could help them, or what keeps the others; nothing if all are at it.</summary>
+    public string TellMoreHands(DispatchType type)
+    {
+        var free = GetFreeHands(type).ToList();
+        string work = People.GetDispatchNameByType(type), count = Texts.GetChineseAmount(free.Count);
+        if (People.Members.Where(member => !member.IsLeader && member.CanWork(type) && GetScheduleData(member.ID)?.IsOn(type) == false)
+            .MaxBy(member => member.GetWorkSpeed(type)) is { } helper)
+            return Texts.FormatTextID("Work.Helper", work, count, helper.Name);
+        return GetHands(type).Except(free).GroupBy(static member => member.Work!.Schedule).MaxBy(static others => others.Count()) is { } busy
+            ? Texts.FormatTextID("Work.Others", work, count, Texts.GetChineseAmount(busy.Count()), People.GetDispatchNameByType(busy.Key)) : "";
     }
 
     /// <summary>The kind of building in which it is done; null if it needs none.</summary>

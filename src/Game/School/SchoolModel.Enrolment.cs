@@ -34,6 +34,21 @@ public sealed partial class SchoolModel
             UserData.AskersLeave = Math.Max(UserData.AskersLeave, UserData.AskersCame + PatienceForBed);
     }
 
+    /// <summary>
+    /// A house is done: whoever has waited for a bed asks whether it is his, and nobody goes before there was time to answer. While the
+    /// leader is away the log says so.
+    /// </summary>
+    internal void OfferBed()
+    {
+        if (CountFreeHouses() != 1 || UserData.EnrollChrIDList is not [var first, ..] || Entities.GetEntityByChrID(first) is not { } asker)
+            return;
+        UserData.AskersLeave = Math.Max(UserData.AskersLeave, Time.Today + Patience);
+        if (Map.IsTraveling)
+            RecordModel.Say(RecordType.School, "Join.BedWaits", asker.GetName());
+        else
+            asker.AskForBed();
+    }
+
     /// <summary>He is taken in. False if there is no house for him.</summary>
     public bool EnrollChr(int chrID)
     {

@@ -185,6 +185,7 @@ public sealed partial class SchoolModel
 
     static void Fall(int defender)
     {
+        People.GetChrByID(defender)?.DiedOf = Memories.FellAtGate;
         if (Entities.GetEntityByChrID(defender) is { } fallen)
             Entities.DestructEntityImmediate(fallen, isDead: true);
         else

@@ -17,7 +17,7 @@ public sealed partial class SchoolModel
         var friends = Alliances.GetSchools().Where(static school => Instance.GetAllianceRelation(school.ID) >= 0).ToList();
         var loans = GameData.AllianceDemandCountMap.Where(static loan => Held(loan.Key) >= loan.Value).ToList();
         bool canBorrow = friends.Count > 0 && loans.Count > 0;
-        if (canBorrow && !Triggers.HasJustAsked && (Time.TotalQuarters < alone || !Triggers.TryAskAtHome()))
+        if (canBorrow && !Triggers.TryVisit(alone))
             return;
         UserData.BorrowerComesAlone = null;
         if (!canBorrow)

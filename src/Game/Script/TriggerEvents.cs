@@ -29,6 +29,7 @@ public enum PlayerEvent
     StartDuel = 3,
     Sow = 4,
     Research = 5,
+    Learn = 6,
 }
 
 public enum MapActionType

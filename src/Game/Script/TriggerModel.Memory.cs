@@ -152,11 +152,24 @@ public sealed partial class TriggerModel
     /// <summary>Somebody has asked the school something, and for so many quarters nobody else does.</summary>
     public const int Peace = 72;
 
+    /// <summary>He comes in one of about so many quarters, and not when the gate opens.</summary>
+    const int Choice = 24;
+
     /// <summary>
-    /// Somebody at home has just had his answer. Who can choose his hour comes along now, so that the player is stopped once for both.
+    /// Whoever can choose his day comes up to the gate alone, and when the stories leave it free, so that no hour is crowded and few
+    /// days are empty. If he has found none until the latest quarter, he takes any.
     /// </summary>
-    public bool HasJustAsked => Map.IsLeaderIn && !IsQuietDay && GetCountdownValue(IDs.Asked) is > Peace - 3 and <= Peace
-        && Time.TotalQuarters - Quests.AnsweredAt is >= 0 and < 3;
+    public bool MayVisit(int latest) => Map.IsLeaderIn && Time.AreDoorsOpen && !CheckCountdownFlag(IDs.Asked) && !CheckCountdownFlag(IDs.Pedlar)
+        && (IsQuietDay || Time.TotalQuarters >= latest) && GameRandom.Range(0, Choice) == 0;
+
+    /// <summary>The same with a question, so that the next one waits.</summary>
+    public bool TryVisit(int latest)
+    {
+        if (!MayVisit(latest))
+            return false;
+        SetCountdownFlag(IDs.Asked, Peace);
+        return true;
+    }
 
     /// <summary>Somebody may come with a question now: by day, when the last one was some time ago. If so, the next waits, too.</summary>
     public bool TryAsk()
@@ -166,9 +179,6 @@ public sealed partial class TriggerModel
         SetCountdownFlag(IDs.Asked, Peace);
         return true;
     }
-
-    /// <summary>Who comes up to the gate asks for the leader: nobody else may answer, and nobody answers from afar.</summary>
-    public bool TryAskAtHome() => Map.IsLeaderIn && TryAsk();
 
     public bool CheckCountdownFlag(string? flag) => flag is not null && UserData.CountdownFlagMap.ContainsKey(flag);
 

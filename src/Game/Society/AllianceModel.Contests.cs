@@ -10,7 +10,7 @@ partial class AllianceModel
     const int MostLevels = 24, Champion = 1;
     const int Go = 0, Decline = 1;
 
-    /// <summary>So many quarters an invitation waits for somebody to come along with.</summary>
+    /// <summary>So many quarters an invitation waits for a free day.</summary>
     const int MostPatience = 384;
 
     void UpdateContests()
@@ -29,7 +29,7 @@ partial class AllianceModel
         if (UserData.NextCompeteTime > 0 && UserData.Invitation is null
             && GetSchools().Where(WishesWell).ToList().GetRandomValue() is { } host)
         {
-            if (!Triggers.HasJustAsked && (quarter < UserData.NextCompeteTime + MostPatience || !Triggers.TryAskAtHome()))
+            if (!Triggers.TryVisit(UserData.NextCompeteTime + MostPatience))
                 return;
             Quests.Ask(Invite(UserData.Invitation = new(host.ID, Knowledge.GameData.SkillCompeteNameMap.Keys.ToList().GetRandomValue()!)));
         }

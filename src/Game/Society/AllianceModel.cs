@@ -49,6 +49,10 @@ public sealed partial class AllianceModel : Model<AllianceModel, AllianceGameDat
         return found.FirstOrDefault() as CharacterEntity;
     }
 
+    /// <summary>Who gives a school's things for the favours that it owes.</summary>
+    public static CharacterEntity? FindKeeper(AllianceInfo school) => Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
+        .FirstOrDefault(who => who.Info?.HaveFunctionValue(EntityFunctionType.AllianceShop) == true && who.Character?.Alliance == school.ID);
+
     public RelationInfo GetRelationInfo(int value) =>
         GameData.RelationInfos.Find(row => row.MinValue <= value && value <= row.MaxValue) ?? GameData.RelationInfos[^1];
 

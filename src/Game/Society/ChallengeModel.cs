@@ -81,6 +81,10 @@ public sealed partial class ChallengeModel : Model<ChallengeModel, ChallengeGame
 
     public bool IsChallenger(string entityID) => entityID == UserData.EntityID;
 
+    /// <summary>What he has come for, and how long he waits for it; nothing of others.</summary>
+    public string TellWish(string entityID) =>
+        IsChallenger(entityID) ? Texts.FormatTextID("Challenge.Wish", Time.GetShortChineseDate(UserData.EndTime)) : "";
+
     /// <summary>A bout with somebody is over. False if he hasn't come for it: then he has nothing more to say than others.</summary>
     public bool EndBout(CharacterEntity stranger, int fighterID, bool hasWon)
     {

@@ -3,19 +3,18 @@ namespace Songfeng.Game.Society;
 /// <summary>A pedlar climbs the hill every few days, the larger the school the better provided. He trades with the leader, and comes when he is back.</summary>
 partial class ShopModel
 {
-    /// <summary>In quarters: his first way up, how long he rests in the yard, and by how much he is early or late to climb with others.</summary>
-    const int FirstVisit = 192, Rest = 16, Company = 192;
+    /// <summary>In quarters: his first way up, how long he rests in the yard, and by how much he is early or late for a free day.</summary>
+    const int FirstVisit = 192, Rest = 16, Leeway = 192;
     const int FirstLevel = 1;
 
     void LateUpdateQuarter()
     {
         int now = Time.TotalQuarters;
-        bool isAlone = !Triggers.HasJustAsked;
         // In the first days he is awaited, and who closed the game before his nose finds him there again.
         bool isBack = UserData.IsPedlarAtGate;
-        int company = isBack || now < 2 * FirstVisit ? 0 : isAlone ? Company : -Company;
-        if (now < UserData.NextTravelShop + company || !Time.AreDoorsOpen || !Time.Running || !GlobalManager.Panels.CanInterrupt
-            || Map.Battle is not null || !Map.IsLeaderIn || !isBack && (Triggers.IsQuietDay || isAlone && Triggers.CheckCountdownFlag(IDs.Asked)))
+        int leeway = isBack || now < 2 * FirstVisit ? 0 : Leeway;
+        if (now < UserData.NextTravelShop - leeway || !Time.AreDoorsOpen || !Time.Running || !GlobalManager.Panels.CanInterrupt
+            || Map.Battle is not null || !Map.IsLeaderIn || leeway > 0 && !Triggers.MayVisit(UserData.NextTravelShop + leeway))
             return;
         Triggers.SetCountdownFlag(IDs.Pedlar, TriggerModel.Peace);
         UserData.NextTravelShop = now + GameRandom.Range(GameData.TravelShopIntervalMin, GameData.TravelShopIntervalMax + 1);

@@ -108,9 +108,10 @@ public sealed class GuideModel : Model<GuideModel, GuideGameData, GuideUserData>
         NoLonger(type);
     }
 
+    /// <summary>At night nobody can do what a hint speaks of.</summary>
     void GuideWaiting()
     {
-        if (Clock.Now < UserData.QuietUntil || GlobalManager.Panels.IsPlayerBusy)
+        if (Clock.Now < UserData.QuietUntil || GlobalManager.Panels.IsPlayerBusy || Time.IsTimeToSleep)
             return;
         if (UserData.Lines is [var line, ..])
         {

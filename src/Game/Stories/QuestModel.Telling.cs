@@ -28,18 +28,7 @@ partial class QuestModel
     }
 
     /// <summary>The question that gets its answer right now. What this leads to may ask the same anew.</summary>
-    public DialogData? Answered
-    {
-        get;
-        set
-        {
-            field = value;
-            AnsweredAt = Time.TotalQuarters;
-        }
-    }
-
-    /// <summary>The quarter of an hour in which a question got its last answer; none yet in this session.</summary>
-    public int? AnsweredAt { get; private set; }
+    public DialogData? Answered { get; set; }
 
     /// <summary>Nobody asks again while the same question still waits.</summary>
     public void Ask(DialogData dialog)

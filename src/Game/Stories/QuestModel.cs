@@ -110,7 +110,6 @@ public sealed partial class QuestModel : Model<QuestModel, QuestGameData, QuestU
         Messages.Clear();
         Dialogs.Clear();
         waiting = null;
-        AnsweredAt = null;
     }
 
     /// <summary>What ends in code and not in a trigger is asked anew by whoever asked.</summary>

@@ -31,6 +31,7 @@ public enum TipType
     FarmBare,
     NoResearch,
     MuchStone,
+    MuchWood,
     Homecoming,
     ForestClosed,
     ForestBare,
@@ -44,10 +45,13 @@ public sealed class TipData(TipType type)
     public TipType Type => type;
 
     /// <summary>2 can't wait, 0 is only worth knowing.</summary>
-    public int Urgency => type <= TipType.ChrInjury ? 2 : type <= TipType.LackTool ? 1 : 0;
+    public int Urgency => type <= TipType.ChrInjury && !CanWait ? 2 : type <= TipType.LackTool ? 1 : 0;
 
     /// <summary>Somebody dies or goes hungry if nobody does anything.</summary>
-    public bool IsThreat => type <= TipType.KitchenUnDispatch;
+    public bool IsThreat => type <= TipType.KitchenUnDispatch && !CanWait;
+
+    /// <summary>It hasn't come to that yet.</summary>
+    public bool CanWait { get; internal set; }
 
     /// <summary>How many: people, or what is left.</summary>
     public int Amount { get; internal set; }
@@ -65,6 +69,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
 {
     /// <summary>So many days are left to harvest, to hunt or to buy before anybody is hungry.</summary>
     const int FewDaysOfFood = 5;
+
+    /// <summary>So many are just enough to go to town for rice, and to cook it.</summary>
+    const int LastDaysOfFood = 2;
 
     /// <summary>A farm that is begun now has its first harvest when they are over.</summary>
     const int DaysToHarvest = 14;
@@ -86,8 +93,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>There is only room for two by name.</summary>
     const int MostSeeds = 2;
 
-    /// <summary>More stone than any two buildings take.</summary>
-    const int EnoughStone = 400;
+    /// <summary>More stone, or wood, than any two buildings take.</summary>
+    const int EnoughToBuild = 400;
 
     /// <summary>Those that are about things.</summary>
     static readonly (TipType Type, Func<int> Count)[] things =
@@ -99,12 +106,13 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
         (TipType.FarmRipe, static () => Farms.CountUnreaped()),
         (TipType.FarmStopGrowing, static () => Farms.CountFrozen()),
         (TipType.WineWorkshopUnDispatch, static () => WineWorkshops.CountNeglected()),
-        (TipType.ForestUnDispatch, static () => ForestModel.IsDeserted ? 1 : 0),
-        (TipType.MineUnDispatch, static () => MineModel.IsDeserted && !HasMuchStone ? 1 : 0),
+        (TipType.ForestUnDispatch, static () => ForestModel.IsDeserted && !HasMuch(ResourceType.Wood) ? 1 : 0),
+        (TipType.MineUnDispatch, static () => MineModel.IsDeserted && !HasMuch(ResourceType.Stone) ? 1 : 0),
         (TipType.ForestClosed, static () => Forests.IsClosed ? 1 : 0),
         (TipType.ForestBare, static () => Forests.IsBare ? 1 : 0),
         (TipType.FarmBare, static () => Farms.CountBare()),
-        (TipType.MuchStone, static () => HasMuchStone ? 1 : 0),
+        (TipType.MuchStone, static () => HasMuch(ResourceType.Stone) ? 1 : 0),
+        (TipType.MuchWood, static () => HasMuch(ResourceType.Wood) ? 1 : 0),
         (TipType.NeedMedicine, static () => Clinics.CountWithoutMedicine()),
         (TipType.Homecoming, static () => Tips.travellers.Count),
     ];
@@ -118,7 +126,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     long heard;
     bool hasChanged;
 
-    static bool HasMuchStone => Items.GetResourceCount(ResourceType.Stone) > EnoughStone;
+    static bool HasMuch(ResourceType what) => Items.GetResourceCount(what) > EnoughToBuild;
 
     /// <summary>The most urgent first.</summary>
     public IEnumerable<TipData> Live => all.Where(tip => tip.Amount > 0);
@@ -216,10 +224,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     {
         int days = KitchenModel.GetDaysOfFood();
         Set(TipType.FoodUseUp, days == 0 ? 1 : 0);
-        // Else somebody goes to town for rice while what he has lies there raw.
-        string? dish = days is > 0 and <= FewDaysOfFood ? KitchenModel.FindUnordered().FirstOrDefault().Dish?.ItemInfoID : null;
-        Set(TipType.FoodLack, days <= FewDaysOfFood ? days : 0,
-            dish is null ? null : Texts.FormatTextID("Tip.FoodUnorderedFor", days, Items.ItemInfoMap[dish].GetName()));
+        Set(TipType.FoodLack, days <= FewDaysOfFood ? days : 0);
+        all[(int)TipType.FoodLack].CanWait = days > LastDaysOfFood;
         int farms = days is > FewDaysOfFood and <= DaysToHarvest ? FarmModel.CountMissing() : 0;
         bool isOneBegun = Buildings.GetBuildingCount(BuildingType.Farm) > Buildings.GetFinished(BuildingType.Farm).Count;
         Set(TipType.FewFarms, farms, isOneBegun ? Texts.FormatTextID("Tip.FarmBeingBuilt", farms) : null);

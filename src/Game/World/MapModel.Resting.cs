@@ -30,7 +30,7 @@ partial class MapModel
         EventDispatcher.Broadcast(Events.Inventory.OnBackpackChanged, (int)type);
         DropItemInMap(tent, tent.Amount, CurMapID, inside.ID)?.SetTemporaryValue(EntityTempValue.PlaceFlag, 1);
         GlobalManager.Panels.Close(Panel.Backpack);
-        MoveTo(CurMapID, inside.ID);
+        LieDown(inside);
     }
 
     /// <summary>Whoever packs the tent stands outside.</summary>
@@ -41,6 +41,14 @@ partial class MapModel
     {
         var room = MakeRoom(IDs.InnRoom, InnRest);
         room.BattleBG = BedRoom; // nobody fights there; one only sees it
+        LieDown(room);
+    }
+
+    /// <summary>Whoever has stopped the time and wants a bed wants the night to pass.</summary>
+    void LieDown(RegionInfo room)
+    {
+        if (Time.PlayerTimeScale == 0)
+            EventDispatcher.Broadcast(Events.Main.SetTime, 1);
         MoveTo(CurMapID, room.ID);
     }
 

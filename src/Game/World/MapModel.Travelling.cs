@@ -29,7 +29,7 @@ partial class MapModel
 
     public static bool HasHorses => Buildings.GetFinished(BuildingType.Stable).Count > 0;
 
-    public void TravelTo(string mapID) => SetOutWith(() =>
+    public void TravelTo(string mapID) => SetOutWith(mapID, () =>
         MoveTo(mapID, mapID == GameData.HomeEntryMapID ? GameData.HomeEntryRegionID : GetMapInfo(mapID)!.StartRegionID, isTransfer: HasHorses));
 
     /// <summary>The party gets ready to leave home: with horses the player chooses where to, else it goes to the nearest city.</summary>
@@ -80,7 +80,7 @@ partial class MapModel
                 StartNavigation(mapID, regionID);
         }
         else
-            SetOutWith(() =>
+            SetOutWith(mapID, () =>
             {
                 MoveTo(way[^1].MapID, way[^1].RegionID, isTransfer: false);
                 StartNavigation(mapID, regionID);
@@ -100,7 +100,7 @@ partial class MapModel
         else if (IsTraveling || IsMoving || !leadsOut)
             MoveTo(direction);
         else if (exit!.CanMoveTo(People.GetLeader(), isGoing: true))
-            SetOutWith(() => MoveTo(exit.LocationID, exit.RegionID, isTransfer: false));
+            SetOutWith(exit.LocationID, () => MoveTo(exit.LocationID, exit.RegionID, isTransfer: false));
     }
 
     /// <summary>The leader has fallen or climbed to where nobody gets from home.</summary>
@@ -129,19 +129,19 @@ partial class MapModel
     }
 
     /// <summary>From home, the player says first who goes along. A party that is on its way just goes, and so does who can't be followed.</summary>
-    public void SetOutWith(Action go)
+    public void SetOutWith(string mapID, Action go)
     {
         if (IsTraveling || IsCutOff)
             go();
         else if (IsLeaderKept)
             RecordModel.Say(RecordType.System, "Travel.LeaderBusy");
         else
-            GlobalManager.Panels.Open(Panel.TravelPrepare, party =>
+            GlobalManager.Panels.Open(Panel.TravelPrepare, new(mapID, party =>
             {
                 LetTimeRun();
                 SetOut(party);
                 go();
-            });
+            }));
     }
 
     /// <summary>Where the boat goes that lies where he stands; null if there is none.</summary>

@@ -11,7 +11,10 @@ sealed class Answers
     readonly ItemList list;
     readonly Group group;
     Tween? growing;
-    double since;
+    double answered = double.NegativeInfinity;
+
+    /// <summary>The number that was pressed while they grew.</summary>
+    int? pressed;
 
     public Answers(ItemList list)
     {
@@ -22,7 +25,11 @@ sealed class Answers
 
     public int Count => list.Count;
 
-    public void Clear() => list.Clear();
+    public void Clear()
+    {
+        list.Clear();
+        pressed = null;
+    }
 
     public void Add(string text, AnswerTerms terms, Action choose)
     {
@@ -41,16 +48,25 @@ sealed class Answers
         cell["Number"].Text = Count.ToString();
         cell.SetButtonOnClick(() =>
         {
-            if (group.Interactable)
-                choose();
+            if (!group.Interactable)
+                return;
+            answered = Clock.Now;
+            choose();
         });
     }
 
-    /// <summary>The keys 1 to 9 are as good as a click, once a hand that meant to stop the time with them has seen what has come.</summary>
+    /// <summary>
+    /// The keys 1 to 9 are as good as a click, once a hand that meant to stop the time with them, or to answer what was asked before, has
+    /// seen what has come. Whoever has read up to the question may be quicker than the answers.
+    /// </summary>
     public void Take(Key key)
     {
-        if (Clock.Now - since >= EventSystem.Patience)
+        if (Clock.Now - Math.Max(UI.TopSince, answered) < EventSystem.Patience)
+            return;
+        if (group.Interactable)
             Take(key - Key.D1);
+        else
+            pressed = key - Key.D1;
     }
 
     /// <param name="place">The first is 0.</param>
@@ -62,11 +78,15 @@ sealed class Answers
 
     void Grow()
     {
-        since = Clock.Now;
         EventSystem.Surprise(EventSystem.Patience);
         growing?.Kill();
         group.Alpha = 0;
         group.Interactable = false;
-        growing = group.Fade(1, Growing).OnCompleted(() => group.Interactable = true);
+        growing = group.Fade(1, Growing).OnCompleted(() =>
+        {
+            group.Interactable = true;
+            if (pressed is { } place)
+                Take(place);
+        });
     }
 }

@@ -15,7 +15,7 @@ public abstract class Panel : Game.Framework.Panel
     public static readonly PanelKey<AllianceGiftGivingArgs> AllianceGiftGiving = new();
     public static readonly PanelKey Announcement = new();
     public static readonly PanelKey Archive = new();
-    public static readonly PanelKey<List<int>> BackpackPrepare = new(); // who is going
+    public static readonly PanelKey<Provisions> BackpackPrepare = new();
     public static readonly PanelKey Battle = new();
     public static readonly PanelKey BattleOver = new();
     public static readonly PanelKey<PersonSheet> CharacterDetailWithList = new();

@@ -8,7 +8,7 @@ sealed class PanelsOnScreen : PanelHost
 
     public override bool IsPlayerBusy => UI.GetTopPopUp() is not null;
 
-    public override bool CanInterrupt => EventSystem.Doing is not null
+    public override bool CanInterrupt => EventSystem.Doing is not null || PanelPrompt.IsAnswering
         || UI.GetTopPopUp() is not { } open || open is not PanelQuestMessage && !open.Settings.Asks && EventSystem.Rested > Rest;
 
     protected override bool Open(PanelKeyBase panel, object? what) => UI.Open(panel, null, what) is not null;

@@ -8,14 +8,16 @@ public sealed partial class UIManager
     readonly Dictionary<int, Node> clickBlockers = [];
     UIBlocker? cover;
     PanelBase? top;
-    double topSince = double.NegativeInfinity;
     Key? topBy;
 
     /// <summary>
     /// The player has had something else before him a moment ago, and this key is still meant for that: it came by itself, or
     /// by the same key, which he presses once too often.
     /// </summary>
-    public bool IsSurprised(Key key) => Clock.Now - topSince < EventSystem.Glance && (topBy is null || topBy == key);
+    public bool IsSurprised(Key key) => Clock.Now - TopSince < EventSystem.Glance && (topBy is null || topBy == key);
+
+    /// <summary>When what covers all else has come.</summary>
+    public double TopSince { get; private set; } = double.NegativeInfinity;
 
     /// <summary>The pop-up that the player has before him.</summary>
     public PanelBase? GetTopPopUp() => popUps.Find(static p => !p.OnlyShows);
@@ -82,7 +84,7 @@ public sealed partial class UIManager
         if (panel != top)
         {
             top = panel;
-            topSince = Clock.Now;
+            TopSince = Clock.Now;
             topBy = EventSystem.Doing?.Key;
         }
         if (panel is null)

@@ -18,6 +18,9 @@ public sealed class PanelPrompt : PanelBase<PromptData>
     int countDown;
     float duration;
 
+    /// <summary>What the player has answered is being done: it is his own deed like any press.</summary>
+    internal static bool IsAnswering { get; private set; }
+
     /// <summary>This question is on the screen, or waits for those before it.</summary>
     public bool IsToAsk(string content) => dataQueue.Any(question => question.Content == content);
 
@@ -113,7 +116,17 @@ public sealed class PanelPrompt : PanelBase<PromptData>
         if (wasLast)
             Close();
         if (answer != PromptButton.Cancel)
-            asked.Callback?.Invoke(answer == PromptButton.Yes);
+        {
+            IsAnswering = true;
+            try
+            {
+                asked.Callback?.Invoke(answer == PromptButton.Yes);
+            }
+            finally
+            {
+                IsAnswering = false;
+            }
+        }
         // The answer may have closed everything.
         if (wasLast || !IsOpen)
             return;

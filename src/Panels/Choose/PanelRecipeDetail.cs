@@ -25,10 +25,11 @@ public sealed class PanelRecipeDetail : PanelNote<RecipeDetailArgs>
             note.Desc = string.Join('\n', recipe.Materials.Keys.Select(TellRivals).OfType<string>());
     }
 
-    /// <summary>Who buys for one order should know what else will be made of it.</summary>
-    static string? TellRivals(string material)
+    /// <summary>Who buys or saves it for one purpose should know what else will be made of it.</summary>
+    internal static string? TellRivals(string material)
     {
-        var rivals = Produce.GetRivals(material).Take(MostRivals).ToList();
+        var rivals = Produce.GetRivals(used => used == material).Take(MostRivals)
+            .Select(static product => Items.ItemInfoMap[product.Recipe.ItemInfoID].GetName()).ToList();
         return rivals.Count == 0 ? null : Text("Recipe.Rivals", Items.ItemInfoMap[material].GetName(), string.Join('、', rivals));
     }
 }

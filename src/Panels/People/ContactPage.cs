@@ -29,7 +29,8 @@ public sealed class ContactPage : SheetPage
     readonly record struct Place(float X, float Y, string Pose, float Size);
 
     /// <summary>Somebody he knows, or a name that is left. Whom he has never met he thinks nothing of.</summary>
-    readonly record struct Contact(Character? Character, string Name, IReadOnlyList<string> Relations, int Impression = 0, int Hatred = 0);
+    readonly record struct Contact(Character? Character, string Name, IReadOnlyList<string> Relations, int Impression = 0, int Hatred = 0,
+        SocialRecord? Memory = null);
 
     protected internal override void Init()
     {
@@ -58,8 +59,8 @@ public sealed class ContactPage : SheetPage
     protected override void Refresh()
     {
         Ground.ChangeTo(PanelMap.Land);
-        Container["HowHe"].Text = Texts.FormatTextID("Contact.HowHe", Person.Name);
-        Container["HowThey"].Text = Texts.FormatTextID("Contact.HowThey", Person.Name);
+        Container["HowHe"].Text = kind == Dead ? "" : Texts.FormatTextID("Contact.HowHe", Person.Name);
+        Container["HowThey"].Text = kind == Dead ? "" : Texts.FormatTextID("Contact.HowThey", Person.Name);
         rows = [.. Find()];
         RelationItemList.SetDynamicTotalCount(rows.Count);
         Container["Nobody"].Active = rows.Count == 0;
@@ -71,7 +72,7 @@ public sealed class ContactPage : SheetPage
     {
         var own = Ties.GetSocialData(Person.ID);
         if (kind == Dead)
-            return own.DeadRelativeList.Select(dead => new Contact(null, dead.Name, dead.RelationList));
+            return own.DeadRelativeList.Select(dead => new Contact(null, dead.Name, dead.RelationList, Memory: dead.Memory));
         if (kind == "HatredToggle")
             return Ties.GetHaters(Person.ID).Select(id => Of(id, own.GetRelation(id))).OfType<Contact>();
         return FindKnown().Where(contact => kind switch
@@ -111,8 +112,11 @@ public sealed class ContactPage : SheetPage
         var back = contact.Character is null ? null : Ties.GetSocialData(contact.Character.ID).GetRelation(Person.ID);
         Tell(row["ImpressionNameText"].Label, contact.Character, contact.Impression, contact.Hatred);
         Tell(row["TargetImpression"].Label, contact.Character, back?.GetActualImpression() ?? 0, back?.Hatred ?? 0);
+        row["Memory"].Text = contact.Memory is { } memory ? Tell(memory) : "";
         row.SetButtonOnClick(() => ShowFeelings(contact.Character));
     }
+
+    static string Tell(SocialRecord record) => $"{Time.ConvertToShortChineseDate(record.Time)}，{record.Tell()}";
 
     static void Tell(Label label, Character? character, int impression, int hatred) => (label.Text, label.Color) =
         character is null ? ("", cool)
@@ -155,8 +159,7 @@ public sealed class ContactPage : SheetPage
         if (last is not null && last == records.LastOrDefault())
             return;
         last = records.LastOrDefault();
-        ExperienceItemList.Show(records, (line, record) => line.Text =
-            $"{Time.ConvertToShortChineseDate(record.Time)}，{record.Tell()}");
+        ExperienceItemList.Show(records, (line, record) => line.Text = Tell(record));
         foreach (int _ in (ReadOnlySpan<int>)[1, 2]) // widths are known after the first round
             Layout.ArrangeNow(ExperienceView.Content);
         ExperienceView.VerticalPosition = 0;

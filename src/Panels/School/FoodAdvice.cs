@@ -15,8 +15,8 @@ static class FoodAdvice
     {
         if (CountPacked() is > 0 and var packed)
             yield return Texts.FormatTextID("Tip.FoodPacked", packed);
-        if (ListUnordered() is { Length: > 0 } dishes)
-            yield return Texts.FormatTextID("Tip.FoodUnordered", dishes);
+        if (ListCookable() is { Length: > 0 } dishes)
+            yield return Texts.FormatTextID("Tip.FoodCookable", dishes);
         yield return Farms.FindNextHarvest() is var (crop, days)
             ? Texts.FormatTextID(days == 0 ? "Tip.FoodRipe" : "Tip.FoodGrows", Items.ItemInfoMap[crop.Info.ItemInfoID].GetName(), days)
             : Texts.GetText("Tip.FoodNotSown");
@@ -36,8 +36,8 @@ static class FoodAdvice
     /// <summary>The meals that can be made of what the party brings home.</summary>
     static int CountPacked() => (int)Items.GetThings(inBackpack: true).Sum(static item => item.Amount * KitchenModel.CountMealsOf(item.InfoID));
 
-    /// <summary>What could be cooked, if only it were ordered.</summary>
-    static string ListUnordered() => string.Join('、', KitchenModel.FindUnordered().Take(2)
+    /// <summary>The dishes of which most can be made.</summary>
+    static string ListCookable() => string.Join('、', KitchenModel.FindCookable().OrderByDescending(static dish => dish.Meals).Take(2)
         .Select(static dish => Texts.FormatTextID("Tip.FoodDish", Items.ItemInfoMap[dish.Dish.ItemInfoID].GetName(), dish.Meals)));
 
     /// <summary>Whoever can't pay for rice finds what another farm is built of under what lies about.</summary>

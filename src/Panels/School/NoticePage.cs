@@ -26,7 +26,7 @@ public sealed class NoticePage : Component, IPanelPart
         [TipType.ConstructionUnDispatch] = DispatchType.Build, [TipType.ResearchUnDispatch] = DispatchType.Technology,
         [TipType.ForestUnDispatch] = DispatchType.CutDown, [TipType.KitchenUnDispatch] = DispatchType.Cooking,
         [TipType.FarmUnDispatch] = DispatchType.Cultivate, [TipType.FarmRipe] = DispatchType.Cultivate, [TipType.ChrIdle] = DispatchType.None,
-        [TipType.MineUnDispatch] = DispatchType.Mine, [TipType.MuchStone] = DispatchType.Mine,
+        [TipType.MineUnDispatch] = DispatchType.Mine, [TipType.MuchStone] = DispatchType.Mine, [TipType.MuchWood] = DispatchType.CutDown,
     };
 
     /// <summary>Which page of somebody's sheet it is about, if not the first.</summary>
@@ -148,7 +148,5 @@ public sealed class NoticePage : Component, IPanelPart
         Buildings.OpenBuildingUI(building.ID);
         if (about == TipType.NoResearch)
             (UI.Find(Panel.MainHall) as PanelMainHall)?.ChooseWhatWaits();
-        else if (about == TipType.FoodLack)
-            (UI.Find(Panel.Kitchen) as PanelKitchen)?.OrderWhatWaits();
     }
 }

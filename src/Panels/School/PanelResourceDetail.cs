@@ -47,7 +47,9 @@ public sealed class PanelResourceDetail : PanelBase<ResourceType>
             AddRow(name, amount);
         if (amounts.Count != 1)
             Add("Resource.Stock", sum);
-        if (resource == ResourceType.Food)
+        if (resource != ResourceType.Food)
+            AddUses();
+        else
         {
             Add("Resource.Meals", KitchenModel.CountMeals() + KitchenModel.CountCookable());
             if (Farms.CountKeptSeeds() is > 0 and var seeds)
@@ -59,12 +61,22 @@ public sealed class PanelResourceDetail : PanelBase<ResourceType>
         }
     }
 
+    /// <summary>What the rooms take of it by themselves, and how much they are to make.</summary>
+    void AddUses()
+    {
+        foreach (var product in Produce.GetRivals(used => Items.ItemInfoMap[used].GetProperty(ItemProperty.ResourceType) == (int)resource))
+            AddRow(Texts.FormatTextID("Resource.MadeInto", Items.ItemInfoMap[product.Recipe.ItemInfoID].GetName()),
+                PanelProduce.TellPlan(product) + PanelProduce.TellAmount(product));
+    }
+
     void Add(string textID, int amount) => AddRow(Texts.GetText(textID), amount);
 
-    void AddRow(string name, int amount)
+    void AddRow(string name, int amount) => AddRow(name, amount.ToString("N0"));
+
+    void AddRow(string name, string value)
     {
         var cell = InfoList.AddRow();
         cell["Name"].Text = name;
-        cell["Value"].Text = amount.ToString("N0");
+        cell["Value"].Text = value;
     }
 }

@@ -5,8 +5,8 @@ namespace Songfeng.Panels;
 
 /// <summary>
 /// Which works each member may be sent to. A click stamps or clears a square, dragging over squares gives all of them the
-/// state of the first, the other button sends somebody to this work alone, a heading puts those who know the work best
-/// on top. The leader does what he likes, and his row says where.
+/// state of the first, the other button sends somebody to this work alone, or back to what he did before, a heading puts
+/// those who know the work best on top. The leader does what he likes, and his row says where.
 /// </summary>
 public sealed class PanelSchedule : PanelBase<DispatchType?>
 {
@@ -154,22 +154,21 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         });
         bool canBeOnly = refusal is null && !ScheduleModel.Own.Contains(work);
         square.SetOnRightClick(canBeOnly ? (_, _) => DoOnly(timetable, work) : null);
-        square.ToolTip.Explain(string.Join('\n', Explain(member, knowledge, liking, canBeOnly)));
+        string? otherButton = !canBeOnly ? null : timetable.IsOnly(work) ? "Schedule.Back" : "Schedule.Only";
+        square.ToolTip.Explain(string.Join('\n', Explain(member, knowledge, liking, otherButton)));
     }
 
     static bool HasRoom(DispatchType work) => ScheduleModel.GetRoom(work) is not { } room || Buildings.GetAvailableBuilding(room.ID) is not null;
 
     void DoOnly(ScheduleData timetable, DispatchType only)
     {
-        foreach (var work in Works)
-            if (!ScheduleModel.Own.Contains(work))
-                timetable.Set(work, work == only);
+        timetable.DoOnly(only);
         ChrItemList.SetDynamicTotalCount(members.Count);
         ShowMissing();
     }
 
     /// <summary>What the number is, and the star, and what the other button does.</summary>
-    static IEnumerable<string> Explain(Character member, string? knowledge, int liking, bool canBeOnly)
+    static IEnumerable<string> Explain(Character member, string? knowledge, int liking, string? otherButton)
     {
         if (Knowledge.GetKnowledgeInfoByID(knowledge) is { } skill)
         {
@@ -177,8 +176,8 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
             if (liking != 1)
                 yield return Texts.FormatTextID(liking == 2 ? "Schedule.Likes" : "Schedule.Hates", member.Name);
         }
-        if (canBeOnly)
-            yield return Texts.FormatTextID("Schedule.Only", member.Name);
+        if (otherButton is not null)
+            yield return Texts.FormatTextID(otherButton, member.Name);
     }
 
     static void FillHours(Part row, string name, int hours, Action<int> set)

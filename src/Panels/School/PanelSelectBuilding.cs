@@ -89,10 +89,13 @@ public sealed class PanelSelectBuilding : PanelBase<string>
             int have = Items.GetInventoryItemAmount(id, exceptPoisonedItem: true);
             costs.Add((info.Icon, info.GetColorlessName(), $"{have:N0}/{amount}", have < amount, info));
         }
-        // Whoever waits for wood reads where there is some.
-        string source = costs.Find(static cost => cost.Lacks && cost.Thing is not null).Thing is { } missing ? '\n' + ItemDetail.TellSource(missing) : "";
-        LackText.Text = lack is null ? Schedules.WhyNobody(DispatchType.Build) ?? "" : lack + source;
+        // Whoever waits for wood reads where there is some, and who else is after it.
+        string source = costs.Find(static cost => cost.Lacks && cost.Thing is not null).Thing is { } missing
+            ? $"\n{ItemDetail.TellSource(missing)}{PanelRecipeDetail.TellRivals(missing.ID)}" : "";
         int? days = Buildings.GetDaysToBuild(selected);
+        LackText.Text = lack is not null ? lack + source
+            : days > 1 ? Schedules.TellMoreHands(DispatchType.Build)
+            : Schedules.WhyNobody(DispatchType.Build) ?? "";
         costs.Add(("icon_hammer", Texts.GetText("Build.Work"),
             days is { } some ? Texts.FormatTextID("Build.Days", Texts.GetChineseAmount(some)) : Texts.GetText("Build.Nobody"), days is null, null));
         MaterialList.Show(costs, (cell, cost) =>

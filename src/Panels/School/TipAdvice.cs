@@ -22,6 +22,7 @@ static class TipAdvice
         TipType.NoResearch => TellResearch(),
         TipType.ResearchUnDispatch when Research.FindPutOff() is not null => Texts.GetText("Tip.WhatGoesFirst"),
         TipType.MuchStone => Texts.GetText("Tip.WhatSells"),
+        TipType.MuchWood => Texts.GetText("Tip.WhatWoodMakes"),
         TipType.ForestBare => Texts.GetText("Tip.WhereTreesAre"),
         TipType.FoodUseUp or TipType.FoodLack => string.Join('\n', FoodAdvice.Tell()),
         TipType.FewFarms => FoodAdvice.TellFarms(),

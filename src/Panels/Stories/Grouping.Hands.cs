@@ -21,7 +21,7 @@ sealed partial class Grouping
     {
         if (setting.Table is null)
             return;
-        var all = others.Concat(own).Where(static one => seated.ContainsKey(one.Actor.Does) || seated.ContainsKey(one.Actor.Pose ?? ""));
+        Standing[] all = [.. others.Concat(own).Where(static one => seated.ContainsKey(one.Actor.Does) || seated.ContainsKey(one.Actor.Pose ?? ""))];
         foreach (var (behind, row) in all.Chunk(AtTableInYard).Index())
             foreach (var (i, one) in row.OrderBy(static one => one.X).Index())
                 Replace(one, one with { X = Middle + (i - (row.Length - 1) / 2f) * Seat, Depth = BehindTable + behind * NextRow });

@@ -106,7 +106,7 @@ public sealed class TraceLogUI : Component, IPanelPart
     void CrossOut(Part cell, Trace trace, bool isOpen)
     {
         var line = cell["Line"].Rect;
-        if (told.TryGetValue(trace.ID, out var before) && before.Step != trace.Step && before.Desc != "")
+        if (told.TryGetValue(trace.ID, out var before) && before.Step != trace.Step && before.Desc != trace.Desc && before.Desc != "")
         {
             done[trace.ID] = before.Desc;
             line.Width = 0;

@@ -7,7 +7,7 @@ public sealed class PanelBackpack : PanelBase
 
     protected override void Init() => Stores.Init(this);
 
-    protected override void Show() => Stores.Show(Map.DispatchedChrIDList);
+    protected override void Show() => Stores.Show(new(Map.DispatchedChrIDList, Map.GameData.StartLocationID));
 
     protected internal override void KeepUp() => Stores.KeepUp();
 }

@@ -9,7 +9,7 @@ public sealed class PanelInventory : PanelBase
 
     protected override void Show()
     {
-        Stores.Show(Map.DispatchedChrIDList);
+        Stores.Show(new(Map.DispatchedChrIDList, Map.GameData.StartLocationID));
         Guides.TryGuide(GuideType.Inventory);
     }
 

@@ -7,8 +7,6 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class Stores : Component, IPanelPart
 {
-    public const int DaysOfFood = 5;
-
     static readonly CharacterPropertyType[] pools = [CharacterPropertyType.HP, CharacterPropertyType.Hunger, CharacterPropertyType.Stamina];
 
     readonly List<List<ItemData>> packed = [];
@@ -20,12 +18,14 @@ public sealed class Stores : Component, IPanelPart
     Label FoodText = null!;
     Node NothingPacked = null!, NothingChosen = null!, AtHome = null!;
     PanelBase panel = null!;
-    List<int> party = [];
+    Provisions provisions = null!;
     int chosenInBags, ownChoice;
 
     Part Parts => Part.Of(Node);
 
     static bool IsAway => Map.IsTraveling;
+
+    IReadOnlyCollection<int> Travellers => provisions.Party;
 
     /// <summary>What is chosen, and all that is like it and lies there, too.</summary>
     List<ItemData> Chosen => packed.Find(alike => alike.Exists(item => item.ID == chosenInBags)) ?? List.ChosenAlike;
@@ -50,14 +50,14 @@ public sealed class Stores : Component, IPanelPart
         Parts["AllCollectBtn"].SetButtonOnClick(Items.ShelveAll);
         Parts["BackpackBtn"].SetButtonOnClick(static () =>
             UI.Confirm(Texts.GetText("Things.AskToUnpack"), static () => Items.MoveAllBackpackItemToInventory(moveTaskItem: true)));
-        Parts["FoodBtn"].SetButtonOnClick(() => Items.PackMeals(party, DaysOfFood));
+        Parts["FoodBtn"].SetButtonOnClick(() => provisions.Pack());
         Parts["MoveAllBtn"].WaitForChoice(() => chosenInBags == 0 ? List.IsOwnChoice : ownChoice == chosenInBags);
     }
 
     /// <summary>Who travels: it is their load that counts.</summary>
-    public void Show(IEnumerable<int> travellers)
+    public void Show(Provisions taken)
     {
-        party = [.. travellers];
+        provisions = taken with { Party = [.. taken.Party] };
         chosenInBags = 0;
         AtHome.Active = !IsAway;
         Party.Node.Active = IsAway;
@@ -94,21 +94,21 @@ public sealed class Stores : Component, IPanelPart
         NothingPacked.Active = packed.Count == 0 && !IsAway;
         int load = Items.CurrentBackpackLoad, most = Strength;
         Load.Show(load, most);
-        if (People.GetChrByID(party.LastOrDefault()) is { } carrier && PersonPictures.GetLook(carrier) is { } look)
+        if (People.GetChrByID(Travellers.LastOrDefault()) is { } carrier && PersonPictures.GetLook(carrier) is { } look)
             Carrier.Sprite = $"figure_{(load > most ? "think" : "carry")}_{look}";
-        int days = Items.CountDaysPacked(party.Count);
+        int meals = KitchenModel.CountPackedMeals(), days = Items.CountDaysPacked(Travellers.Count);
         FoodText.Text = load > most ? Texts.GetText("Things.TooHeavy")
-            : Texts.FormatTextID(KitchenModel.CountPackedMeals() == 0 ? "Things.NoFood" : "Things.FoodFor", Texts.GetChineseAmount(party.Count),
+            : Texts.FormatTextID(meals == 0 ? "Things.NoFood" : days == 0 ? "Things.FoodForLess" : "Things.FoodFor", Texts.GetChineseAmount(Travellers.Count),
                 Texts.GetChineseAmount(days));
-        FoodText.Color = load > most || days == 0 ? Inks.Cinnabar : Inks.Soft;
-        Parts["FoodBtn"].Allow(days >= DaysOfFood ? "Things.FoodPacked" : KitchenModel.CountMeals() == 0 ? "Things.NothingCooked" : null);
+        FoodText.Color = load > most || meals < Travellers.Count ? Inks.Cinnabar : Inks.Soft;
+        Parts["FoodBtn"].Allow(provisions.WhyNotPack);
         Parts["BackpackBtn"].Allow(Items.IsNothingPacked ? "Things.NothingPacked" : null);
         Parts["AllCollectBtn"].Active = !IsAway && Items.GetBooksToShelve().Count > 0;
         ShowChosen();
         ShowParty();
     }
 
-    int Strength => party.Sum(static id => People.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);
+    int Strength => Travellers.Sum(static id => People.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);
 
     void FillPacked(Part cell, List<ItemData> alike)
     {
@@ -160,7 +160,7 @@ public sealed class Stores : Component, IPanelPart
     {
         var item = Chosen.FirstOrDefault();
         bool isUseful = item?.Info?.CheckAttributes(ItemInfoAttributes.Useable) == true;
-        Party.Show(IsAway ? party.Select(People.GetChrByID).OfType<Character>() : [], (row, member) =>
+        Party.Show(IsAway ? Travellers.Select(People.GetChrByID).OfType<Character>() : [], (row, member) =>
         {
             row["Head"].Sprite = PersonPictures.GetPicture(member, head: true);
             row["Name"].Text = member.GetGroupOrName();

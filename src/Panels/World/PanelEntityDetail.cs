@@ -29,6 +29,7 @@ public sealed class PanelEntityDetail : PanelBase
     {
         [GeneralInteractionType.Talk] = [EntityEvent.Talk],
         [GeneralInteractionType.Give] = [EntityEvent.Given],
+        [GeneralInteractionType.Compete] = [EntityEvent.Compete],
         [GeneralInteractionType.Hit] = [EntityEvent.LoseDuel, EntityEvent.KilledByPlayer],
         [GeneralInteractionType.SwitchOn] = [EntityEvent.SwitchOn],
         [GeneralInteractionType.SwitchOff] = [EntityEvent.SwitchOff],
@@ -120,7 +121,7 @@ public sealed class PanelEntityDetail : PanelBase
         var person = entity.GetTarget<Character>();
         TitleText.Text = PanelMap.NameOf(entity);
         AboutText.Text = FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{Buildings.GetState(site)}"
-            : TellNeed(entity) ?? entity.GetDesc();
+            : TellNeed(entity) ?? entity.GetDesc() + Challenges.TellWish(entity.ID);
         WhoText.Text = person is null ? "" : string.Join('　', TellWho(person).Where(static word => word != ""));
         LooksText.Text = person is null ? "" : TellLooks(person, AboutText.Text);
         Container["Face"].Image.ChangeTo(PersonPictures.GetPicture(person));
@@ -219,6 +220,8 @@ public sealed class PanelEntityDetail : PanelBase
             awaited.Add(EntityEvent.Talk);
         if (Bounties.IsHunted(entity))
             awaited.Add(EntityEvent.KilledByPlayer);
+        if (Challenges.IsChallenger(entity.ID))
+            awaited.Add(EntityEvent.Compete);
         List<Deed> others =
         [
             .. special.Select(Interactions.GetSpecialInteraction)

@@ -1,7 +1,7 @@
 namespace Songfeng.Panels;
 
 /// <summary>Who leaves home with the leader. They line up on the road as they are chosen; three parties can be kept.</summary>
-public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
+public sealed class PanelTravelPrepare : PanelBase<Journey>
 {
     const int Most = 5;
 
@@ -14,11 +14,13 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
     Node GroupToggles = null!;
     Image Land = null!;
     readonly List<int> chosen = [];
-    Action<List<int>>? confirmed;
+    Journey journey = null!;
 
     static CharacterUserData Kept => People.UserData;
 
     static int Leader => People.LeaderChrID;
+
+    Provisions Provisions => new(chosen, journey.MapID);
 
     protected override void Init()
     {
@@ -27,8 +29,9 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         Container["CancelBtn"].SetButtonOnClick(OnCancel);
         Container["OKBtn"].SetButtonOnClick(OnConfirm);
         Container["SaveGroupBtn"].SetButtonOnClick(SaveGroup);
-        Container["BackpackBtn"].SetButtonOnClick(() => OpenAbove(Panel.BackpackPrepare, chosen));
-        Container["FoodBtn"].SetButtonOnClick(() => Items.PackMeals(chosen, Stores.DaysOfFood));
+        Container["BackpackBtn"].SetButtonOnClick(() => OpenAbove(Panel.BackpackPrepare, Provisions));
+        Container["FoodBtn"].SetButtonOnClick(() => Provisions.Pack());
+        Container["FoodBtn"].ToolTip.Spared = Container["OKBtn"].Rect;
         for (int i = 0; i < GroupToggles.Children.Length; i++)
         {
             int group = i;
@@ -36,11 +39,11 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         }
     }
 
-    protected override void Refresh(Action<List<int>> confirm) => Show(confirm);
+    protected override void Refresh(Journey to) => Show(to);
 
-    protected override void Show(Action<List<int>> confirm)
+    protected override void Show(Journey to)
     {
-        confirmed = confirm;
+        journey = to;
         Land.Sprite = "scene_home" + RegionLook.InSeason;
         Container["Gate"].Sprite = RegionLook.GetGate(light: "");
         Listen(Events.Inventory.OnBackpackChanged, _ => ShowLoad());
@@ -54,7 +57,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         if (!IsOpen)
             return;
         Close();
-        confirmed?.Invoke([.. chosen]);
+        journey.SetOut([.. chosen]);
     }
 
     /// <summary>Those of a kept party who are free; the leader always goes.</summary>
@@ -140,9 +143,7 @@ public sealed class PanelTravelPrepare : PanelBase<Action<List<int>>>
         var label = Container["Meals"].Label;
         label.Text = meals == 0 ? Texts.GetText("Travel.NoMeals") : Texts.FormatTextID("Travel.Meals", meals);
         label.Color = meals < chosen.Count ? Inks.Cinnabar : Inks.Soft;
-        Container["FoodBtn"].Allow(Items.CountDaysPacked(chosen.Count) >= Stores.DaysOfFood ? "Things.FoodPacked"
-            : KitchenModel.FindMeals().Any() ? null
-            : "Travel.WhatThen");
+        Container["FoodBtn"].Allow(Provisions.WhyNotPack);
         Container["OKBtn"].Allow(MaxLoad < Items.CurrentBackpackLoad ? "Travel.TooHeavy" : null);
     }
 }

@@ -11,7 +11,7 @@ static class FirstMonth
     public static void Live(int seed) => PlayedYear.Begin(seed, Manner.Newcomer, static player =>
     {
         Console.WriteLine("day  people  coins  days of food  goals");
-        var trip = new TownTrip(player, Ask) { DearestMeal = Newcomer.Rice };
+        var trip = new TownTrip(player, Ask) { DearestMeal = Newcomer.Rice, Told = Newcomer.CountTold };
         int start = Time.TotalQuarters, fed = 0, lastTrip = 0;
         for (int day = 1; day <= Length; day++)
         {

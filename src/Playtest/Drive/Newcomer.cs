@@ -6,7 +6,11 @@ namespace Songfeng.Playtest.Drive;
 /// </summary>
 static class Newcomer
 {
-    const string Steps = "first-steps", Days = "first-days";
+    const string Steps = "first-steps", Days = "first-days", Move = "first-move";
+
+    /// <summary>The book from which the goal says that something new can be learnt.</summary>
+    const string Manual = "manual-qinglan-sword";
+    const int Price = 160;
 
     /// <summary>He cooks what he knows until so much of it is there.</summary>
     const int Meals = 20;
@@ -26,8 +30,12 @@ static class Newcomer
 
     public static bool IsHungry => KitchenModel.GetDaysOfFood() <= Few;
 
-    /// <summary>He is told to go and sell something.</summary>
-    public static bool IsSentToTown => Quests.GetStage(Steps) == 4 || Quests.GetStage(Days) >= 4;
+    /// <summary>He is told to go and sell something, or has the money for a book that he heard of.</summary>
+    public static bool IsSentToTown => Quests.GetStage(Steps) == 4 || Quests.GetStage(Days) >= 4
+        || Quests.GetStage(Move) == 0 && Items.Money >= Price;
+
+    /// <summary>One of the book, once he has been told of it and has something to eat.</summary>
+    public static int CountTold(ItemInfo ware) => ware.ID == Manual && Quests.GetStage(Move) == 0 && !IsHungry ? 1 : 0;
 
     /// <summary>Also when food alone keeps him from building what the goals name.</summary>
     public static int RiceToBuy => IsHungry
@@ -36,7 +44,7 @@ static class Newcomer
             && Wanted.Any(static type => Buildings.GetBuildingInfoByID(type) is { Cost: > 0 and var cost } && Items.Money >= cost)
         ? Tens : 0;
 
-    public static string Goal => string.Join(' ', new[] { Steps, Days }.Select(static quest => $"{quest}/{Quests.GetStage(quest)}"));
+    public static string Goal => string.Join(' ', new[] { Steps, Days, Move }.Select(static quest => $"{quest}/{Quests.GetStage(quest)}"));
 
     /// <summary>One after the other, for a goal may be reached with the first.</summary>
     static IEnumerable<BuildingType> Wanted => ((string[])[Steps, Days])
@@ -53,6 +61,17 @@ static class Newcomer
         UsualPlayer.Sow();
         Cook();
         SendToWork();
+        if (Quests.GetStage(Move) == 1)
+            Learn();
+    }
+
+    /// <summary>Whoever can, beginning with the leader.</summary>
+    static void Learn()
+    {
+        Items.ShelveAll();
+        string skill = Items.ItemInfoMap[Manual].ContainMartial!;
+        People.Members.OrderByDescending(static member => member.IsLeader).FirstOrDefault(member => member.CanLearnMartial(skill))
+            ?.LearnMartialSkill(skill, showLog: true);
     }
 
     static void Build(BuildingType type)

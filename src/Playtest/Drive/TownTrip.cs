@@ -14,6 +14,9 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     /// <summary>What a bowl of noodles costs. Whoever feeds so many buys no braised pork.</summary>
     public int DearestMeal { get; init; } = 10;
 
+    /// <summary>So many of a ware he has been told to bring home.</summary>
+    public Func<ItemInfo, int> Told { get; init; } = static _ => 0;
+
     static readonly ItemType[] goods = [ItemType.ProduceMaterial, ItemType.Medicine, ItemType.Equipment, ItemType.Decoration];
 
     /// <summary>Nobody keeps more than this is worth of one thing, in case he needs it.</summary>
@@ -149,7 +152,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     static Deal Sell(MapEntityData keeper, IEnumerable<(ItemData Item, int Amount)> offered, bool isAtHome)
     {
         var info = Shops.GetShopInfo(keeper.InfoID)!;
-        var deal = new Deal(info, Shops.GetShopData(keeper.ID)!, isAtHome);
+        var deal = new Deal(info, Shops.GetShopData(keeper.ID)!, isAtHome) { Keeper = keeper };
         foreach (var (item, most) in offered)
         {
             if (Shops.GetPurchaseRatio(info, item) == 0)
@@ -180,6 +183,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
                 missing -= Buy(deal, ware, missing);
             // For a small errand he wouldn't buy anything.
             Buy(deal, ware, Notes.Count(ware.Info!, Notes.IsStory) - Items.GetBackpackItemAmount(ware.InfoID));
+            Buy(deal, ware, Told(ware.Info!));
             BuyWanted(deal, ware);
         }
         deal.Close();

@@ -114,8 +114,8 @@ sealed class WindowSheets(Player player, ContactSheets sheets)
         Take("Errand", static () => UI.Open(Panel.Errand, null));
         foreach (var resource in Enum.GetValues<ResourceType>())
             Take($"ResourceDetail {resource}", () => UI.Open(Panel.ResourceDetail, resource));
-        Take("TravelPrepare", static () => UI.Open(Panel.TravelPrepare, static _ => { }));
-        Take("BackpackPrepare", () => UI.Open(Panel.BackpackPrepare, two));
+        Take("TravelPrepare", static () => UI.Open(Panel.TravelPrepare, new(Map.GameData.StartLocationID, static _ => { })));
+        Take("BackpackPrepare", () => UI.Open(Panel.BackpackPrepare, new(two, Map.GameData.StartLocationID)));
         Take("StablePrepare", () => UI.Open(Panel.StablePrepare, [member.ID]));
         Take("RegionShop", static () => UI.Open(Panel.RegionShop, "linjiang"));
         Take("Trade", static () => UI.Open(Panel.Trade, "linjiang-grocer"));

@@ -20,6 +20,7 @@ sealed class YearMeasures
     readonly SchoolDiary school = new();
     readonly AnswerDiary answers = new();
     readonly ChronicleDiary chronicle = new();
+    readonly PaceDiary pace = new();
     readonly List<int> earned = [];
     int idle, memberDays, fights, won, foreseen, day, purse;
 
@@ -52,6 +53,7 @@ sealed class YearMeasures
         if (panel is PanelAutoSave)
             return;
         eventful.Add(day);
+        pace.Ask(panel);
         if (panel is PanelDialog)
         {
             if (!Quests.Dialogs.TryPeek(out var dialog) || !ErrandModel.IsFromErrand(dialog))
@@ -108,7 +110,7 @@ sealed class YearMeasures
     }
 
     public IEnumerable<string> Diaries() =>
-        [.. school.Tell(), .. talents.Tell(), .. answers.Tell(), .. powers.Tell(), .. couples.Tell(), .. land.Tell(), .. quests.Tell()];
+        [.. pace.Tell(day), .. school.Tell(), .. talents.Tell(), .. answers.Tell(), .. powers.Tell(), .. couples.Tell(), .. land.Tell(), .. quests.Tell()];
 
     public IEnumerable<(string What, string Is, string Good)> Results()
     {

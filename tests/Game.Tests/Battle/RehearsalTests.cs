@@ -93,6 +93,23 @@ public sealed class RehearsalTests : IDisposable
         }
     }
 
+    /// <summary>Whoever loses ten of ten hears how near he has come, and whoever wins them what it costs.</summary>
+    [Theory]
+    [InlineData(1, false, "Encounter.Odds")]
+    [InlineData(.4f, false, "Encounter.Halfway")]
+    [InlineData(.1f, false, "Encounter.Nearly")]
+    [InlineData(.2f, true, "Encounter.Dearly")]
+    public void WhatIsLeftTellsHowNearItWas(float lifeOfBetter, bool isOurs, string words)
+    {
+        var (better, dying) = (People.GenerateCharacter("zhifei-4")!, People.GenerateCharacter("disciple")!);
+        better.SetStatRawValue(CharacterPropertyType.HP, (int)(lifeOfBetter * better.GetMaxValue(CharacterPropertyType.HP)));
+        dying.SetStatRawValue(CharacterPropertyType.HP, 1);
+        int prospect = (int)(isOurs ? Prospect.Sure : Prospect.Hopeless);
+        string one = Texts.GetChineseAmount(1);
+        Assert.Equal(Texts.FormatLine(words, prospect, one, one),
+            Rehearsal.Tell(new(BattleType.Compete, "", [isOurs ? better.ID : dying.ID], [isOurs ? dying.ID : better.ID])));
+    }
+
     /// <summary>Whoever has hardly any life left hopes for his medicine.</summary>
     [Fact]
     public void MedicineCounts()

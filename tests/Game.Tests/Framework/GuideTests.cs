@@ -29,7 +29,7 @@ public class GuideTests
         using var game = new TestGame(("data/Guide.json",
             """
             { "GuideInfoMap": { "Farm": { "MsgList": ["1"] }, "Forest": { "MsgList": ["2"] }, "Save": { "MsgList": ["3"] },
-                "Fast": { "MsgList": ["4"] }, "Travel": { "MsgList": ["5"] } } }
+                "Fast": { "MsgList": ["4"] }, "Travel": { "MsgList": ["5"] }, "Mine": { "MsgList": ["6"] } } }
             """));
         game.Begin();
         var player = new Player { Works = true };
@@ -69,6 +69,22 @@ public class GuideTests
         Assert.Equal(3, player.Hints);
         Guides.TryGuide(GuideType.Travel);
         Assert.Equal(4, player.Hints);
+
+        // Whoever hears it at night can't do it.
+        Wait();
+        LiveUntil(TimeModel.Bedtime);
+        Guides.GuideLater(GuideType.Mine);
+        EventDispatcher.Broadcast(Events.Main.UpdateTime);
+        Assert.Equal(4, player.Hints);
+        LiveUntil(TimeModel.Dawn);
+        EventDispatcher.Broadcast(Events.Main.UpdateTime);
+        Assert.Equal(5, player.Hints);
+
+        static void LiveUntil(int hour)
+        {
+            Time.PassUntil(hour);
+            TestGame.RunUntil(() => Time.GameDateTime.Hours == hour);
+        }
 
         static void Wait() => Scene.Frame(130);
     }

@@ -5,18 +5,27 @@ namespace Songfeng.Game.Tests.Item;
 
 public sealed class StorehouseTests
 {
-    /// <summary>Enough for so many days and no more, and nothing that they couldn't carry.</summary>
+    /// <summary>Enough to be there and back and no more, nothing that they couldn't carry, and nothing that those at home will miss.</summary>
     [Fact]
     public void APartyPacksWhatItNeedsToEat()
     {
         using var game = new WholeGame();
         WholeGame.Found();
         int[] party = [People.LeaderChrID];
-        Assert.Equal([23, 0], ((int[])[5, 5]).Select(days => Items.PackMeals(party, days)));
-        Assert.Equal(5, Items.CountDaysPacked(party.Length));
-        Items.CreateItemInInventory("food-bun", 9000, 0, showLog: false);
-        Assert.InRange(Items.PackMeals(party, 9000), 1, 9000);
-        Assert.InRange(Items.GetSpareLoad(), 0, Items.ItemInfoMap["food-bun"].GetProperty(ItemProperty.Weight));
+        Provisions town = new(party, Map.GameData.StartLocationID), far = new(party, "chizhen");
+        Assert.Equal([2, 0, 1, 0], ((Provisions[])[town, town, far, far]).Select(static journey => journey.Pack()));
+
+        Items.MoveAllBackpackItemToInventory(moveTaskItem: true);
+        Items.CreateItemInBackpack("stone", Items.GetSpareLoad() / Items.ItemInfoMap["stone"].GetProperty(ItemProperty.Weight), 0, showMsg: false);
+        Assert.InRange(far.Pack(), 0, 4);
+
+        Items.MoveAllBackpackItemToInventory(moveTaskItem: true);
+        foreach (var item in Items.GetThings(inBackpack: false).ToList())
+            Items.ConsumeStack(item.ID, item.Amount);
+        Items.CreateItemInInventory("food-bun", 7, 0, showLog: false);
+        Assert.Equal((0, "Things.HomeEats"), (town.Pack(), town.WhyNotPack));
+        Items.CreateItemInInventory("food-bun", 1, 0, showLog: false);
+        Assert.Equal(1, town.Pack());
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed class EnterTests : IDisposable
         Try("poison", () => UI.Open(Panel.Poisoning, stranger));
         Try("site", static () => UI.Open(Panel.SelectBuilding, Buildings.FreeSite!));
         Try("ride", () => UI.Open(Panel.StablePrepare, [People.GetPlayerChrIDList()[1]]));
-        Try("goods", static () => UI.Open(Panel.BackpackPrepare, [.. Map.DispatchedChrIDList]));
+        Try("goods", static () => UI.Open(Panel.BackpackPrepare, new([.. Map.DispatchedChrIDList], Map.GameData.StartLocationID)));
         Assert.True(opened.Count > 60, string.Join(' ', opened));
         Assert.True(lost.Count == 0, string.Join('\n', lost));
     }

@@ -300,7 +300,7 @@ public sealed class StorySceneTests : IDisposable
     [Fact]
     public void NobodyHasHisBackToWhatHeEats()
     {
-        var people = Show("all soup, man sit", "dinner").ToList();
+        var people = Show("all soup, man sit, woman sit, old-man sit, old-woman sit, monk sit", "dinner").ToList();
         int table = people.FindIndex(static one => one.Pose == "year-table");
         Assert.True(table > 2);
         Assert.DoesNotContain(people[table..], static one => one.Pose.Split('-')[0] is "soup" or "sit");

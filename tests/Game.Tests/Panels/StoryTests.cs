@@ -238,6 +238,26 @@ public sealed class StoryTests : IDisposable
         static string Text(string key) => Quests.GetQuestInfo("ledger")!.GetStageText(11, key);
     }
 
+    /// <summary>He is quicker than the answers: his number counts when they are there.</summary>
+    [Fact]
+    public void WhoeverHasReadUpToAQuestionAnswersByKeyAtOnce()
+    {
+        TestGame.Run(Archives.LoadOnStart());
+        UI.CloseAll();
+        Archives.BeginArchive("松风", "沈青", newbieMode: false);
+        Quests.SetQuestStage("ledger", 1);
+        var panel = UI.Find(Panel.QuestMessage)!;
+        while (Answers(panel, "Options").Length == 0)
+        {
+            Scene.Frame(.5f);
+            panel.OnConfirm();
+        }
+        panel.OnKey(Key.D3);
+        Assert.NotEmpty(Answers(panel, "Options"));
+        Read();
+        Assert.Empty(Answers(panel, "Options"));
+    }
+
     /// <summary>As long as answers take to appear.</summary>
     static void Read()
     {

@@ -228,7 +228,7 @@ public sealed class WindowRulesTests : IDisposable
         {
             Store("fish", 9);
             int before = Stored("fish");
-            Use(UI.Open(Panel.BackpackPrepare, [leader.ID]), stores =>
+            Use(UI.Open(Panel.BackpackPrepare, new([leader.ID], "linjiang")), stores =>
             {
                 Find<Toggle>(stores["ItemList"], Items.ItemInfoMap["fish"].GetName()).IsOn = true;
                 stores["DestroyBtn"].Press();
@@ -239,7 +239,7 @@ public sealed class WindowRulesTests : IDisposable
         ("what is packed lies in the bags, and no longer in the storehouse", "0, 9", () =>
         {
             Store("mushroom", 9);
-            Use(UI.Open(Panel.BackpackPrepare, [leader.ID]), stores =>
+            Use(UI.Open(Panel.BackpackPrepare, new([leader.ID], "linjiang")), stores =>
             {
                 Find<Toggle>(stores["ItemList"], Items.ItemInfoMap["mushroom"].GetName()).IsOn = true;
                 stores["MoveAllBtn"].Press();
@@ -361,7 +361,7 @@ public sealed class WindowRulesTests : IDisposable
 
     [Fact]
     public void OfJourneys() => Rulebook.Hold(
-        ("the plainest meals are packed, for five days", "Grade 0, 5 days", () =>
+        ("the plainest meals are packed, for a day in town", "Grade 0, 2 meals", () =>
         {
             Store("food-braised", 200);
             Store("food-bun", 200);
@@ -369,7 +369,7 @@ public sealed class WindowRulesTests : IDisposable
             {
                 window["FoodBtn"].Press();
                 var grades = KitchenModel.FindMeals(arePacked: true).Select(static meal => meal.Info!.Grade).Distinct();
-                return $"Grade {string.Join(' ', grades)}, {Items.CountDaysPacked(1)} days";
+                return $"Grade {string.Join(' ', grades)}, {KitchenModel.CountPackedMeals()} meals";
             });
         }),
         ("what lasts one for four days lasts two for two", "四天, 两天", () =>
@@ -379,7 +379,7 @@ public sealed class WindowRulesTests : IDisposable
             return $"{Lasts(leader)}, {Lasts(leader, member)}";
 
             static string Lasts(params Character[] party) =>
-                In(UI.Open(Panel.BackpackPrepare, [.. party.Select(static one => one.ID)]), static stores => Read(stores, "Food")[^2..]);
+                In(UI.Open(Panel.BackpackPrepare, new([.. party.Select(static one => one.ID)], "linjiang")), static stores => Read(stores, "Food")[^2..]);
         }),
         ("what somebody takes off on the way lies in the bags", "1, 0", () =>
         {
@@ -405,7 +405,7 @@ public sealed class WindowRulesTests : IDisposable
             SetOut(KeepParty);
             Schedules.ScheduleChr(friend.ID, DispatchType.Travel, WorkData.Nowhere);
             List<int> party = [];
-            Use(UI.Open(Panel.TravelPrepare, chosen => party = chosen), static window => window["OKBtn"].Press());
+            Use(UI.Open(Panel.TravelPrepare, new("linjiang", chosen => party = chosen)), static window => window["OKBtn"].Press());
             Schedules.UnScheduleChr(friend.ID);
             return $"{party.Contains(member.ID)}, {party.Contains(friend.ID)}";
         }),
@@ -478,7 +478,7 @@ public sealed class WindowRulesTests : IDisposable
         return window;
     }
 
-    static T SetOut<T>(Func<Part, T> read) => In(UI.Open(Panel.TravelPrepare, static _ => { }), read);
+    static T SetOut<T>(Func<Part, T> read) => In(UI.Open(Panel.TravelPrepare, new("linjiang", static _ => { })), read);
 
     T Sheet<T>(string page, Func<Part, T> read) => In(OpenSheet(page), sheet => read(sheet[page + "Page"]));
 

@@ -233,6 +233,31 @@ public sealed class EnrolmentTests : IDisposable
         Assert.False(school.IsEnrollChr(asker));
     }
 
+    /// <summary>It is done on the evening before he would have gone: he says so, and is still there in the morning.</summary>
+    [Fact]
+    public void WhoeverHasWaitedForHisBedAsksForIt()
+    {
+        GlobalManager.Panels = new Reader();
+        foreach (int id in People.GetPlayerChrIDList())
+            Schedules.GetScheduleData(id)?.Set(DispatchType.Build, false);
+        TestGame.Live(2);
+        var house = Begin();
+        int asker = school.GetEnrollList()[0];
+        TestGame.LiveUntil(() => school.DaysOfPatience == 1, days: 6);
+        Buildings.FinishBuilding(house);
+        var question = Assert.Single(Quests.Dialogs, asked => asked.ChrID == asker);
+        TestGame.Live(1);
+        Assert.True(school.IsEnrollChr(asker));
+        question.ContentMap.Values.First().Action!();
+        Assert.Contains(asker, People.GetPlayerChrIDList());
+    }
+
+    /// <summary>What is asked waits until he has time.</summary>
+    sealed class Reader : PanelHost
+    {
+        public override bool CanInterrupt => false;
+    }
+
     static void Build() => Buildings.FinishBuilding(Begin());
 
     static BuildingData Begin()

@@ -4,6 +4,19 @@ namespace Songfeng.Game.Tests.School;
 
 public sealed class ScheduleTests
 {
+    /// <summary>From one work to the next, and back to all that was there before the first; what a member does for himself isn't touched.</summary>
+    [Fact]
+    public void WhoeverDidOneWorkAloneGoesBackToHisOthers()
+    {
+        var timetable = new ScheduleData();
+        timetable.On.UnionWith([DispatchType.Train, DispatchType.Build, DispatchType.Cooking]);
+        timetable.DoOnly(DispatchType.Mine);
+        timetable.DoOnly(DispatchType.Build);
+        Assert.True(timetable.On.SetEquals([DispatchType.Build, DispatchType.Train]));
+        timetable.DoOnly(DispatchType.Build);
+        Assert.True(timetable.On.SetEquals([DispatchType.Build, DispatchType.Cooking, DispatchType.Train]));
+    }
+
     /// <summary>Practice comes first until the day's hours are full, then the works in their order; healing goes before both, and the sad do nothing.</summary>
     [Theory]
     [InlineData(1, 0, "", DispatchType.Train)]

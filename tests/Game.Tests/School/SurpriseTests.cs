@@ -121,6 +121,24 @@ public sealed class SurpriseTests
         Assert.Null(OwnSchool.UserData.BorrowerComesAlone);
     }
 
+    /// <summary>Who can choose his day comes on one without stories and nobody with him; on others only when he has waited for long.</summary>
+    [Fact]
+    public void VisitorsFillTheFreeDays()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        TestGame.RunUntil(static () => Time.AreDoorsOpen);
+        Assert.False(ComesBefore(int.MaxValue));
+        Triggers.SetCountdownFlag(IDs.Quiet, 90);
+        Assert.True(ComesBefore(int.MaxValue));
+        Assert.False(ComesBefore(0));
+        Triggers.RemoveCountdownFlag(IDs.Asked);
+        Triggers.RemoveCountdownFlag(IDs.Quiet);
+        Assert.True(ComesBefore(0));
+
+        static bool ComesBefore(int latest) => Enumerable.Range(0, 1000).Any(_ => Triggers.TryVisit(latest));
+    }
+
     [Theory]
     [InlineData(TipType.FarmRipe, CropState.Ripe)]
     [InlineData(TipType.FarmUnDispatch, CropState.Seeding)]
@@ -332,26 +350,5 @@ public sealed class SurpriseTests
         Assert.Null(Farms.FindNextHarvest());
         var crop = Grow("flour");
         Assert.Equal((crop, 0), Farms.FindNextHarvest());
-    }
-
-    /// <summary>What could be cooked and stands on no list is named, until it is ordered, and again when enough of it is there.</summary>
-    [Fact]
-    public void WhatNobodyHasOrderedIsKnown()
-    {
-        using var game = new WholeGame();
-        WholeGame.Found();
-        int kitchen = Buildings.GetFinished(BuildingType.Kitchen)[0].ID;
-        Produce.GetProduceData(kitchen).ProductList.Clear();
-        string dish = KitchenModel.FindUnordered().First().Dish.ID;
-        Produce.AddProduct(kitchen, dish, 1);
-        Assert.DoesNotContain(dish, KitchenModel.FindUnordered().Select(static other => other.Dish.ID));
-        Produce.GetProduceData(kitchen).ProductList[0].PlannedAmount = 0;
-        Assert.Contains(dish, KitchenModel.FindUnordered().Select(static other => other.Dish.ID));
-
-        // Of what is always kept there may be enough now; it will be cooked when it isn't.
-        Produce.GetProduceData(kitchen).ProductList[0].PlanType = ProducePlanType.Remain;
-        Produce.GetProduceData(kitchen).ProductList[0].PlannedAmount = 1;
-        Items.CreateItemInInventory(Recipes.GetRecipeInfo(dish)!.ItemInfoID, 2, 0, showLog: false);
-        Assert.DoesNotContain(dish, KitchenModel.FindUnordered().Select(static other => other.Dish.ID));
     }
 }

@@ -26,7 +26,7 @@ public sealed class ScriptMistakeTests
                 """),
             ("data/Trigger/Triggers/wrong.json", """
                 { "forgotten": { "Enable": true }, "asleep": { "mEvents": ["PlayerEvent(WinDuel)"], "mActions": ["SetTriggerState('asleep', true)"] },
-                  "never": { "Enable": true, "mEvents": ["TimeEvent(=, 1502070)", "QuestEvent('q', LoopInt())"] },
+                  "never": { "Enable": true, "mEvents": ["TimeEvent(=, 1502070)", "QuestEvent('q', LoopInt())", "TimeEvent(=, 101)"] },
                   "calls": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"],
                     "mConditions": ["NoSuchThing()", "CompareValue(1, >)", "CompareValue(1, >, 'x')", "SumInt(1, 2)"],
                     "mActions": ["SkipRestAction(1)", "DisplayMessage('', GetTriggerText('Few'))", "SetFloatVariable('guests', 2)", "SetVariable('guest', 2)",
@@ -81,6 +81,7 @@ public sealed class ScriptMistakeTests
             data/Trigger/Triggers/wrong.json:2: never.mEvents[0]
             data/Trigger/Triggers/wrong.json:2: never.mEvents[1]
             data/Trigger/Triggers/wrong.json:2: never.mEvents[1]
+            data/Trigger/Triggers/wrong.json:2: never.mEvents[2]
             data/Trigger/Triggers/wrong.json:4: calls.mConditions[0]
             data/Trigger/Triggers/wrong.json:4: calls.mConditions[1]
             data/Trigger/Triggers/wrong.json:4: calls.mConditions[2]

@@ -93,6 +93,25 @@ public sealed class FeelingTests : IDisposable
             }));
     }
 
+    /// <summary>Whoever would never say yes says so as soon as he is a friend, and not every day.</summary>
+    [Fact]
+    public void AFriendTellsThatItIsFriendship()
+    {
+        var friend = GoToMarket();
+        Map.MoveEntity(Map.CurMapID, Map.CurRegionID, friend);
+        var suitor = friend.Character!;
+        foreach (var (gender, lines) in ((GenderType, int)[])[(GenderType.Female, 0), (GenderType.Male, 1), (GenderType.Male, 0)])
+        {
+            suitor.Gender = gender;
+            Ties.GetSocialData(suitor.ID).SetImpression(Leader.ID, Ties.GameData.MinRelativeImpression);
+            int before = Told();
+            friend.ChangeImpressionOfLeader(1, ignoreFactor: true);
+            Assert.Equal(lines, Told() - before);
+        }
+
+        static int Told() => Records.Lines.Count;
+    }
+
     /// <summary>Some come to beat, and only the deepest hatred wants blood.</summary>
     [Theory]
     [InlineData(79, true)]

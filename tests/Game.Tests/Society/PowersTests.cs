@@ -152,7 +152,7 @@ public sealed class PowersTests : IDisposable
 
     /// <summary>
     /// A defeat costs what was told: those who fought, a part of the money and at most five dear things. All others
-    /// live, and the enemy has had his fight.
+    /// live, the enemy has had his fight, and friends remember who fell there.
     /// </summary>
     [Fact]
     public void ADefeatCostsWhatWasTold()
@@ -163,10 +163,14 @@ public sealed class PowersTests : IDisposable
         var members = People.GetPlayerChrIDList().ToList();
         var here = new Invasion { AllianceID = "chizhen" };
         Alliances.Muster(here);
+        var friend = Ties.GetSocialData(members[0]);
+        friend.SetImpression(members[3], 80_000);
 
         OwnSchool.DefendFailed(here, members[3..]);
 
         Assert.Equal(members[..3], People.GetPlayerChrIDList());
+        Assert.Equal(Memories.FellAtGate, friend.DeadRelativeList.Single().Memory?.Text);
+        Assert.Contains(friend.DeadRelativeList[0].Memory, friend.Records);
         Assert.Equal(999 - 99, Items.Money);
         Assert.InRange(Items.GetInventoryItemAmount("silk"), 3, 7);
         Assert.Equal(10, OwnSchool.GetAllianceRelation("chizhen"));

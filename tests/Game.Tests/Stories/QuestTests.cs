@@ -23,6 +23,21 @@ public sealed partial class QuestTests : IDisposable
         Assert.Equal(8, Quests.GetStage("first-days"));
     }
 
+    /// <summary>The first new move is a goal from the street where rice is sold to the yard; whoever has learnt another needs no hint.</summary>
+    [Theory]
+    [InlineData("manual-qinglan-sword", 2)]
+    [InlineData(null, 3)]
+    public void ANewPlayerIsLedToHisFirstBook(string? bought, int end)
+    {
+        Entities.GetEntityData("linjiang-grocer")!.FireEvent(EntityEvent.Trade, People.LeaderChrID);
+        Assert.Equal(0, Quests.GetStage("first-move"));
+        if (bought is not null)
+            Items.CreateItemInBackpack(bought, 1, 0, showMsg: false);
+        Entities.GetEntityData("linjiang-bookseller")!.FireEvent(EntityEvent.Trade, People.LeaderChrID);
+        People.GetLeader()!.LearnMartialSkill("qinglan-sword", showLog: true);
+        Assert.Equal(end, Quests.Messages.LastOrDefault()?.QuestStage ?? Quests.GetStage("first-move"));
+    }
+
     /// <summary>A story that somebody comes for begins also in a school that he has joined.</summary>
     [Theory]
     [InlineData("guest-painter", "ten-years-picture")]

@@ -44,7 +44,8 @@ public sealed class TipTests : IDisposable
             }),
             ("who was only to think, and has nothing to think about, is spoken of; a cook waits for hungry people", (true, false),
                 () => (IsIdleWith(DispatchType.Technology), IsIdleWith(DispatchType.Cooking))),
-            ("food for five days is little", (true, false), static () => (IsLittle(5), IsLittle(6))));
+            ("food for two days can't wait, for five it can, and six are enough", "2, 1, ",
+                static () => $"{HearOfFood(2)}, {HearOfFood(5)}, {HearOfFood(6)}"));
 
         bool IsIdleWith(DispatchType only)
         {
@@ -55,11 +56,11 @@ public sealed class TipTests : IDisposable
             return Hear(TipType.ChrIdle).IsHeardOf;
         }
 
-        static bool IsLittle(int days)
+        static int? HearOfFood(int days)
         {
             TestGame.Repeat(static () => Items.CreateItemInInventory("food-bun", 1, 0, showLog: false), () => KitchenModel.GetDaysOfFood() == days);
             Tips.Evaluate();
-            return Tips.Live.Any(static tip => tip.Type == TipType.FoodLack);
+            return Tips.Live.FirstOrDefault(static tip => tip.Type == TipType.FoodLack)?.Urgency;
         }
 
         (bool IsHeardOf, int Urgency) Hear(TipType about)

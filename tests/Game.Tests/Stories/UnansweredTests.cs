@@ -57,7 +57,7 @@ public sealed class UnansweredTests : IDisposable
         Assert.DoesNotContain(Quests.Dialogs, dialog => dialog.DialogID == question);
     }
 
-    /// <summary>The second time he would rather come along with somebody else, but he has been here already.</summary>
+    /// <summary>The second time he would rather wait for a free day, but he has been here already.</summary>
     [Fact]
     public void ThePedlarKnocksAgain()
     {

@@ -222,7 +222,7 @@ public sealed class RoadTests : IDisposable
     {
         Map.MoveTo(Map.GameData.HomeMapID, region);
         TestGame.RunUntil(static () => !Map.IsMoving);
-        Map.SetOutWith(static () => Map.MoveTo("yangtangpu", "woods"));
+        Map.SetOutWith("yangtangpu", static () => Map.MoveTo("yangtangpu", "woods"));
         Assert.Equal(party, Map.DispatchedChrIDList.Count);
     }
 
@@ -493,7 +493,7 @@ public sealed class RoadTests : IDisposable
     [InlineData("duanqiao", 100, 0)]
     public void KitchensFeedWhoCanPay(string place, int coins, int fed)
     {
-        Map.SetOutWith(() => Map.MoveTo(place, Map.GetMapInfo(place)!.StartRegionID));
+        Map.SetOutWith(place, () => Map.MoveTo(place, Map.GetMapInfo(place)!.StartRegionID));
         Items.Money = coins;
         foreach (var member in Party())
             member.GetStat(CharacterPropertyType.Hunger)!.SetCurrentRawValue(20_000);
@@ -510,7 +510,7 @@ public sealed class RoadTests : IDisposable
     [InlineData("gift-cake")]
     public void NobodyStarvesBesideFood(string thing)
     {
-        Map.SetOutWith(static () => Map.MoveTo("duanqiao", "riverbank"));
+        Map.SetOutWith("duanqiao", static () => Map.MoveTo("duanqiao", "riverbank"));
         TestGame.RunUntil(static () => !Map.IsMoving);
         Items.CreateItemInBackpack(thing, 20, 0, showMsg: false);
         int almost = People.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold) + 1000;
@@ -526,7 +526,7 @@ public sealed class RoadTests : IDisposable
     [Fact]
     public void NobodyEatsAtMidnight()
     {
-        Map.SetOutWith(static () => Map.MoveTo("linjiang", "inn"));
+        Map.SetOutWith("linjiang", static () => Map.MoveTo("linjiang", "inn"));
         Items.Money = 1000;
         WaitUntil(20);
         foreach (var member in Map.Party)
@@ -549,7 +549,7 @@ public sealed class RoadTests : IDisposable
     public void ALateSupperIsOneForAll()
     {
         Items.CreateItemInBackpack("food-travel", 20, 0, showMsg: false);
-        Map.SetOutWith(static () => Map.MoveTo("duanqiao", "riverbank"));
+        Map.SetOutWith("duanqiao", static () => Map.MoveTo("duanqiao", "riverbank"));
         WaitUntil(22);
         int hunger = People.GetConstantValue(PlayerConstantProperty.HungerUseUpThreshold);
         foreach (var member in Map.Party)
@@ -575,7 +575,7 @@ public sealed class RoadTests : IDisposable
     public void WhatIsEatenOnTheWayIsTold()
     {
         Items.CreateItemInBackpack("food-travel", 5, 0, showMsg: false);
-        Map.SetOutWith(static () => Map.MoveTo("duanqiao", "riverbank"));
+        Map.SetOutWith("duanqiao", static () => Map.MoveTo("duanqiao", "riverbank"));
         foreach (var member in Map.Party)
             member.SetStatRawValue(CharacterPropertyType.Hunger, 20_000);
         string dish = Items.ItemInfoMap["food-travel"].GetName();
@@ -602,7 +602,7 @@ public sealed class RoadTests : IDisposable
         var errand = Errands.GenerateQuestData("cold-hands")!;
         errand.QuestItemDataList[0] = new(bun, 3);
         Errands.Trace(errand, on: true);
-        Map.SetOutWith(static () => Map.MoveTo("duanqiao", "riverbank"));
+        Map.SetOutWith("duanqiao", static () => Map.MoveTo("duanqiao", "riverbank"));
         var told = new List<string>();
         EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, text) => told.Add(text));
         int end = Time.TotalMinutes + 120;
@@ -620,7 +620,7 @@ public sealed class RoadTests : IDisposable
     [Fact]
     public void TheTiredComplainOnce()
     {
-        Map.SetOutWith(static () => Map.MoveTo("duanqiao", "riverbank"));
+        Map.SetOutWith("duanqiao", static () => Map.MoveTo("duanqiao", "riverbank"));
         TestGame.RunUntil(static () => !Map.IsMoving);
         var leader = People.GetLeader()!;
         int told = 0;
@@ -686,7 +686,7 @@ public sealed class RoadTests : IDisposable
 
         void Go(string place, bool isOnTheWay)
         {
-            Map.SetOutWith(() => Map.MoveTo(place, Map.GetMapInfo(place)!.StartRegionID, stopNavigation: !isOnTheWay));
+            Map.SetOutWith(place, () => Map.MoveTo(place, Map.GetMapInfo(place)!.StartRegionID, stopNavigation: !isOnTheWay));
             if (!isOnTheWay)
                 TestGame.RunUntil(() => !Map.IsMoving);
         }
@@ -727,7 +727,7 @@ public sealed class RoadTests : IDisposable
     [InlineData("tower-key", false)]
     public void ThievesDontReachTheBottomOfTheBags(string thing, bool isInReach)
     {
-        Map.SetOutWith(static () => Map.MoveTo("xiemaji", Map.GetMapInfo("xiemaji")!.StartRegionID));
+        Map.SetOutWith("xiemaji", static () => Map.MoveTo("xiemaji", Map.GetMapInfo("xiemaji")!.StartRegionID));
         TestGame.RunUntil(static () => !Map.IsMoving);
         var bags = Items.GetThings(inBackpack: true);
         foreach (var item in bags)
@@ -938,7 +938,7 @@ public sealed class RoadTests : IDisposable
             if (panel == Panel.MapEnemyMessage)
                 Battle = (BattleData)what!;
             if (panel == Panel.TravelPrepare)
-                ((Action<List<int>>)what!)(Party);
+                ((Journey)what!).SetOut(Party);
             return true;
         }
     }

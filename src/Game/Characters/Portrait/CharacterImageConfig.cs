@@ -60,6 +60,9 @@ public sealed class CharacterImageConfig
 
     /// <summary>What only the old have.</summary>
     public HashSet<string> OldParts = [];
+
+    /// <summary>Beards that leave the chin bare.</summary>
+    public HashSet<string> LightBeards = [];
 }
 
 /// <summary>The pictures that there are of a part, by gender.</summary>

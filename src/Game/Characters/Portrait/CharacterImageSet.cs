@@ -110,6 +110,15 @@ public sealed class CharacterImageSet
             SetSP(part, null);
     }
 
+    /// <summary>An old man who wears his hair down would else be taken for a woman.</summary>
+    public void LetBeardGrow()
+    {
+        var all = CharacterImages.GetNames(Beard, Gender);
+        var light = CharacterImages.StandardConfig.LightBeards;
+        if (GetSP(BackHair) is not null && GetSP(Beard) is { } beard && light.Contains(beard))
+            SetSP(Beard, all.Where(other => !light.Contains(other)).Reverse().ElementAt(all.IndexOf(beard)));
+    }
+
     public void GrowHair()
     {
         RandomSP(ForeHair);

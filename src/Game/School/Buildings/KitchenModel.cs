@@ -46,20 +46,8 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     /// <summary>The meals that somebody can make of what lies in the store. Seeds are kept.</summary>
     public static int CountCookable() => FindCookable().Sum(static dish => dish.Meals);
 
-    /// <summary>
-    /// Of these, what no kitchen has on its list and there is enough of for everybody: the dishes of which most can be made first. What one
-    /// always keeps some of will be cooked when it is needed.
-    /// </summary>
-    public static IEnumerable<(RecipeInfo Dish, int Meals)> FindUnordered()
-    {
-        var ordered = Buildings.GetFinished(BuildingType.Kitchen).SelectMany(static kitchen => Produce.GetProduceData(kitchen.ID).ProductList)
-            .Where(static product => product is { PlanType: ProducePlanType.Remain, PlannedAmount: > 0 } || Produce.NeedProduce(product))
-            .Select(static product => product.RecipeID).ToHashSet();
-        int mouths = People.GetPlayerChrIDList().Count;
-        return FindCookable().Where(dish => dish.Meals > mouths && !ordered.Contains(dish.Dish.ID)).OrderByDescending(static dish => dish.Meals);
-    }
-
-    static List<(RecipeInfo Dish, int Meals)> FindCookable()
+    /// <summary>What can be cooked one dish after the other, and how many meals of each.</summary>
+    public static List<(RecipeInfo Dish, int Meals)> FindCookable()
     {
         var members = People.Members.ToList();
         var dishes = new List<(RecipeInfo, int)>();

@@ -144,12 +144,12 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
     static bool IsShort(string material, int amount) =>
         Items.GetInventoryItemAmount(material, exceptPoisonedItem: true) < amount + Farms.GetSeedReserve(material);
 
-    /// <summary>What is made again and again, in whatever room, and takes this away from an order.</summary>
-    public IEnumerable<string> GetRivals(string material) =>
+    /// <summary>What is made again and again, in whatever room, and takes such a material away from an order, and from whoever saves it for a house.</summary>
+    public IEnumerable<PendingProduct> GetRivals(Func<string, bool> isMaterial) =>
         from room in UserData.ProduceDataMap.Values
         from product in room.ProductList
-        where product.PlanType != ProducePlanType.Once && product.Recipe.Materials.ContainsKey(material)
-        select Items.ItemInfoMap[product.Recipe.ItemInfoID].GetName();
+        where product.PlanType != ProducePlanType.Once && product.Recipe.Materials.Keys.Any(isMaterial)
+        select product;
 
     public static bool IsSkilled(Character member, RecipeInfo recipe) =>
         recipe.RequiredSkillLevel == 0 || member.GetKnowledgeLevel(Recipes.GetRecipeTypeInfo(recipe.RecipeType).RequiredKnowledge) >= recipe.RequiredSkillLevel;

@@ -26,7 +26,8 @@ public sealed record SocialRecord(int Time, string Text, string[]? Args = null)
 }
 
 /// <summary>Somebody who has died and was dear.</summary>
-public sealed record DeadRelative(string Name, List<string> RelationList);
+/// <param name="Memory">When he died, of what, and where he lies. Older games didn't keep it.</param>
+public sealed record DeadRelative(string Name, List<string> RelationList, SocialRecord? Memory = null);
 
 /// <summary>Whom somebody knows, loves, has lost and remembers.</summary>
 public sealed class ChrSocialData
@@ -119,16 +120,17 @@ public sealed class ChrSocialData
     public void SetTime(SocialTimeEnum slot, int value) => times[(int)slot] = value;
 
     /// <summary>What happens twice on a day is remembered once.</summary>
-    public void AddRecord(string textID, params string[] args)
+    public SocialRecord AddRecord(string textID, params string[] args)
     {
         int today = Time.GameDateTime.Date;
         for (int i = Records.Count - 1; i >= 0 && Records[i].Time == today; i--)
             if (Records[i].Text == textID && args.AsSpan().SequenceEqual(Records[i].Args))
-                return;
+                return Records[i];
         var record = new SocialRecord(today, textID, args.Length > 0 ? args : null);
         Records.Add(record);
         while (Records.Count > Ties.GameData.MaxRecordCount)
             Records.RemoveAt(Math.Max(0, Records.FindIndex(static old => !Memories.IsLasting(old.Text))));
         EventDispatcher.Broadcast(Events.Character.AddContactRecord, ChrID, record);
+        return record;
     }
 }

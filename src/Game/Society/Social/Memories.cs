@@ -86,12 +86,15 @@ public static class Memories
     public const string FoundedSchool = "Memory.Founded";
     public const string JoinedSchool = "Memory.Joined";
     public const string HeldGate = "Memory.HeldGate";
+    public const string FellAtGate = "Memory.FellAtGate";
+    public const string DiedOfPoison = "Memory.DiedOfPoison";
+    public const string Died = "Memory.Died";
 
     /// <summary>What makes somebody's life his own. Of everything else only the latest is remembered.</summary>
     static readonly HashSet<string> lasting =
     [
         FoundedSchool, JoinedSchool, HeldGate, LeftSchool, WasDismissed, TookName, FoundLove, ReturnedLove, Married, Divorced, BrokeUp, TookRevenge,
-        SufferedRevenge, SawOwnKilled,
+        SufferedRevenge, SawOwnKilled, FellAtGate, DiedOfPoison, Died,
     ];
 
     public static bool IsLasting(string memory) => lasting.Contains(memory);

@@ -23,6 +23,19 @@ public sealed partial class TieModel
 
     static bool IsOpenToLove(Character who) => who is { IsHuman: true, Age: >= Character.AdultAge, ChrClass: not CharacterClass.Bonze };
 
+    /// <summary>Where nothing can ever come of it, a good friend tells the leader so, and only once: nobody shall hope for years.</summary>
+    public void SettleFriendship(Character who)
+    {
+        var data = GetSocialData(who.ID);
+        if (People.GetLeader() is { } leader
+            && data.GetRelation(leader.ID) is { IsFriend: true, IsKin: false }
+            && who is { IsHuman: true, Age: >= Character.AdultAge }
+            && IsOpenToLove(leader)
+            && (who.ChrClass == CharacterClass.Bonze ? "Love.HasVowed" : who.Gender == leader.Gender ? "Love.IsFriendship" : null) is { } why
+            && data.DeclinedSet.Add(leader.ID))
+            RecordModel.Say(why, who.Name);
+    }
+
     /// <summary>He likes the other well enough to be asked.</summary>
     public bool CanBeWooed(Character who, Character wooer)
     {

@@ -26,6 +26,9 @@ public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
     /// <summary>Who of the school or of its friends has died just now, and whom there it grieves.</summary>
     readonly Dictionary<string, List<int>> mourned = [];
 
+    /// <summary>The leader has just lost his spouse.</summary>
+    string? widowedBy;
+
     protected override void Use(TieGameData table) => UseRules(table.Filters);
 
     /// <summary>Those who are gone are forgotten.</summary>
@@ -127,11 +130,13 @@ public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
 
     void Mourn(int chrID, ChrSocialData data, ChrRelation relation, Character gone, bool wasMate)
     {
-        data.DeadRelativeList.Add(new(gone.Name, relation.RelationList));
+        data.DeadRelativeList.Add(new(gone.Name, relation.RelationList, data.AddRecord(gone.DiedOf, gone.Name)));
         if (wasMate)
             data.SetTime(SocialTimeEnum.Mourning, Time.TotalMinutes + MourningMinutes);
         if (People.GetChrByID(chrID) is not { } mourner || !wasMate && !mourner.IsJoinedSchool)
             return;
+        if (wasMate && mourner.IsLeader)
+            widowedBy = gone.Name;
         mourner.AddStaticModifier(IDs.RelativeDie, MourningMinutes, relation.Grief);
         Talks.RememberSorrow(mourner, MourningMinutes / TimeModel.MinutesPerDay);
         if (mourner.IsJoinedSchool && !mourned.TryAdd(gone.Name, [chrID]))
@@ -140,16 +145,16 @@ public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
 
     /// <summary>
     /// Those who fell in one fight leave one after the other, and may be each other's friends. So it is told when all are gone: of one
-    /// alone what somebody does who is left; of several the fight has said enough.
+    /// alone what somebody does who is left; of several the fight has said enough, unless the leader's own spouse is among them.
     /// </summary>
     protected override void OnLateUpdate()
     {
         if (mourned.Count > 0)
             Sounds.PlayForStory(IDs.Death);
-        if (mourned.Count == 1
-            && mourned.First() is var (name, friends)
-            && friends.Select(People.GetChrByID).OfType<Character>().MaxBy(static friend => friend.IsLeader) is { } mourner)
+        if ((mourned.Count == 1 ? mourned.Keys.First() : widowedBy) is { } name
+            && mourned.GetValueOrDefault(name, []).Select(People.GetChrByID).OfType<Character>().MaxBy(static friend => friend.IsLeader) is { } mourner)
             RecordModel.Say(RecordType.School, mourner.IsLeader ? "Love.YouMourn" : "Love.Mourns", name, mourner.Name);
         mourned.Clear();
+        widowedBy = null;
     }
 }

@@ -44,6 +44,8 @@ partial class CharacterEntity
             string told = Texts.ReplaceParam(Texts.GetText(change > 0 ? "Favour.Rises" : "Favour.Falls"), "ENTITY", GetName());
             Records.AddRecord(CustomColor.Normal, Texts.ReplaceParam(told, "VALUE", $"{opinion.Impression / ChrRelation.Percent}%"));
         }
+        if (change > 0 && IsBesideParty)
+            Ties.SettleFriendship(character);
         EventDispatcher.Broadcast(Events.EntityDetail.UpdateFavor);
     }
 

@@ -13,7 +13,8 @@ partial class CharacterEntity
             return;
         if (OwnSchool.IsEnrollChr(TargetID))
         {
-            AskToJoin(character);
+            AskToJoin(character, Texts.Format(Talks.ChooseWay("Join.Ask", TargetID),
+                GetName(), Texts.GetSelfPoliteAppellation(character.Addressed), OwnSchool.UserData.SchoolName));
             return;
         }
         if (Bounties.Submit(this))
@@ -118,13 +119,18 @@ partial class CharacterEntity
     /// <summary>One of the lines that only he has; null if he has none.</summary>
     public string? OwnWords(string moment = "Reply") => Info?.Words[moment]?.Map.Values.ToList().GetRandomValue();
 
-    void AskToJoin(Character character)
+    /// <summary>The house is done that he has waited for.</summary>
+    public void AskForBed()
+    {
+        if (Character is { } character)
+            AskToJoin(character, Talks.ChooseWay("Join.BedReady", TargetID));
+    }
+
+    void AskToJoin(Character character, string words)
     {
         var dialog = new DialogData
         {
-            DialogID = $"Enroll{TargetID}", ChrID = TargetID,
-            Content = Texts.Format(Talks.ChooseWay("Join.Ask", TargetID),
-                GetName(), Texts.GetSelfPoliteAppellation(character.Addressed), OwnSchool.UserData.SchoolName),
+            DialogID = $"Enroll{TargetID}", ChrID = TargetID, Content = words,
             Weighs = character.TellKnowledge(),
         };
         dialog.ContentMap[0] = new()
@@ -134,7 +140,7 @@ partial class CharacterEntity
         };
         dialog.ContentMap[2] = new() { Text = Texts.GetText("Join.Later"), Action = static () => { } };
         dialog.ContentMap[1] = new() { Text = Texts.GetText("Join.Decline"), Action = () => OwnSchool.Decline(TargetID) };
-        GlobalManager.Panels.Open(Panel.Dialog, dialog);
+        Quests.Ask(dialog);
     }
 
     /// <summary>The first talks of a day do, each half as much as the one before, and all by how the two natures go together.</summary>

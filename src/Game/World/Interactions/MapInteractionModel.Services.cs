@@ -63,7 +63,7 @@ partial class MapInteractionModel
         {
             if (!IsStillHere(boatman))
                 return;
-            Map.SetOutWith(() =>
+            Map.SetOutWith(ferry.LocationID, () =>
             {
                 bool pays = Items.Money >= ferry.Cost;
                 if (pays && ferry.Cost > 0)

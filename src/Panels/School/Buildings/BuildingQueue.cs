@@ -10,6 +10,7 @@ public sealed class BuildingQueue : Component, IPanelPart
     const float Pale = .8f, Lacking = .45f;
 
     ItemList ProductList = null!, Possible = null!;
+    ScrollView Scroll = null!;
     Button AddBtn = null!;
     Action<int, RectNode> choose = null!;
     Action<RecipeInfo> plan = null!;
@@ -38,6 +39,13 @@ public sealed class BuildingQueue : Component, IPanelPart
         cell.ToolTip.Init(Panel.RecipeDetail, new(card.Recipe, buildingID));
         cell.SetButtonOnClick(() => choose(index, cell.Rect));
     });
+
+    /// <summary>What has just been ordered stands at the end, and may be out of sight.</summary>
+    public void Reveal(int index)
+    {
+        Layout.SettleNow(Scroll.Content);
+        Scroll.Reveal(ProductList.Row(index).Rect);
+    }
 
     /// <summary>What there is enough for comes first.</summary>
     public void Suggest(int buildingID, IEnumerable<RecipeInfo> recipes) =>

@@ -8,13 +8,6 @@ public sealed class PanelKitchen : PanelProduce
 
     Label Ready = null!;
 
-    /// <summary>Whoever has read that something could be cooked is asked how much of it.</summary>
-    public void OrderWhatWaits()
-    {
-        if (KitchenModel.FindUnordered().FirstOrDefault().Dish is { } dish)
-            Plan(dish);
-    }
-
     /// <summary>What is in the pots counts more than the list: before anybody goes hungry, cooks make what nobody has ordered.</summary>
     protected override void ShowQueue()
     {

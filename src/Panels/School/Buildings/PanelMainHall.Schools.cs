@@ -54,6 +54,10 @@ partial class PanelMainHall
         Container["RelationText"].Text = DescribeRelation(school);
         var demand = Alliances.GetDemand(school.ID);
         Container["DemandText"].Text = demand is var (item, amount) ? Items.GetItemNameWithUnitByInfo(item, amount) : Texts.GetText("Present.NoDemand");
+        var keeper = AllianceModel.FindKeeper(school);
+        Container["KeeperBtn"].Active = keeper is not null;
+        Container["KeeperText"].Text = keeper is null ? "" : Texts.FormatTextID("Hall.Keeper", keeper.GetName(), Entities.GetPlaceName(keeper.TargetID));
+        Container["KeeperBtn"].SetButtonOnClick(() => UI.Open(Panel.SmallMap, new(keeper!.LocationID, keeper.RegionID)));
         Container["GiftBtn"].Allow(WhyNoGift(school, demand?.Item));
         Container["GiftBtn"].SetButtonOnClick(() => UI.Open(Panel.AllianceGiftGiving, new(school, ShowSchools)));
     }

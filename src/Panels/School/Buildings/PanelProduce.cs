@@ -11,7 +11,7 @@ public class PanelProduce : PanelBuilding
     protected override void Init()
     {
         base.Init();
-        Queue.Init(Add, (index, card) => UI.Open(Panel.ProduceMenu, new(Building.ID, Produce.GetProduceData(Building.ID).ProductList[index], card)), Plan);
+        Queue.Init(Add, (index, card) => UI.Open(Panel.ProduceMenu, new(Building.ID, Planned[index], card)), Plan);
     }
 
     protected override void Fill()
@@ -23,15 +23,16 @@ public class PanelProduce : PanelBuilding
         ShowQueue();
     }
 
+    List<PendingProduct> Planned => Produce.GetProduceData(Building.ID).ProductList;
+
     RecipeType Type => Building.Info.RecipeType!.Value;
 
     void Add() => UI.Open(Panel.SelectRecipe, new(Type, Plan));
 
-    protected void Plan(RecipeInfo recipe)
+    void Plan(RecipeInfo recipe)
     {
-        var building = Building.ID;
         string name = Items.ItemInfoMap[recipe.ItemInfoID].GetName();
-        var known = Produce.GetProduceData(building).ProductList.Find(product => product.RecipeID == recipe.ID);
+        var known = Planned.Find(product => product.RecipeID == recipe.ID);
         if (known?.PlanType == ProducePlanType.Repeat)
         {
             UI.ShowFloating(Texts.FormatTextID("Produce.GoesOn", name));
@@ -43,8 +44,14 @@ public class PanelProduce : PanelBuilding
         else if (ProduceModel.CountPossible(recipe) is > 0 and var enough)
             usual = Math.Min(usual, enough);
         UI.Open(Panel.EditAmount, new(usual, 1, ProduceModel.MostPlanned, 1, AskAmount(recipe, known?.PlanType),
-            amount => Produce.AddProduct(building, recipe.ID, amount), TellMade(recipe, known?.PlanType),
+            amount => Order(recipe, amount), TellMade(recipe, known?.PlanType),
             Texts.FormatTextID("Produce.Dropped", name)));
+    }
+
+    void Order(RecipeInfo recipe, int amount)
+    {
+        Produce.AddProduct(Building.ID, recipe.ID, amount);
+        Queue.Reveal(Planned.FindIndex(product => product.RecipeID == recipe.ID));
     }
 
     /// <summary>What the number will mean.</summary>
@@ -72,7 +79,7 @@ public class PanelProduce : PanelBuilding
 
     protected virtual void ShowQueue()
     {
-        var planned = Produce.GetProduceData(Building.ID).ProductList;
+        var planned = Planned;
         Queue.Show(Building.ID, [.. planned.Select(Card)]);
         Queue.Suggest(Building.ID, Recipes.GetCollectedRecipeList(Type).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>()
             .Where(recipe => !planned.Exists(product => product.RecipeID == recipe.ID)));
@@ -82,9 +89,12 @@ public class PanelProduce : PanelBuilding
     {
         var made = Items.ItemInfoMap[product.Recipe.ItemInfoID];
         var (state, warns) = StateOf(product);
-        return new(product.Recipe, made.Icon, made.GetName(), Texts.GetText($"Produce.Plan{(int)product.PlanType}"),
-            product.PlanType == ProducePlanType.Repeat ? "" : $"×{product.PlannedAmount}", state, warns);
+        return new(product.Recipe, made.Icon, made.GetName(), TellPlan(product), TellAmount(product), state, warns);
     }
+
+    internal static string TellPlan(PendingProduct product) => Texts.GetText($"Produce.Plan{(int)product.PlanType}");
+
+    internal static string TellAmount(PendingProduct product) => product.PlanType == ProducePlanType.Repeat ? "" : $"×{product.PlannedAmount}";
 
     /// <summary>Who is at it, or else why nobody is.</summary>
     (string Text, bool Warns) StateOf(PendingProduct product)

@@ -1,0 +1,40 @@
+namespace Songfeng.Game.Item;
+
+/// <summary>What a party takes along to eat: enough until it is back from there, and as much is left for those who stay at home.</summary>
+public sealed record Provisions(IReadOnlyCollection<int> Party, string MapID)
+{
+    /// <summary>Whoever goes somewhere has something to do there.</summary>
+    const int MinutesThere = 240;
+
+    int Missing => CountFor(Party.Count) - KitchenModel.CountPackedMeals();
+
+    /// <summary>Those at home also eat what is still to be cooked.</summary>
+    int Spare => KitchenModel.CountMeals() + KitchenModel.CountCookable() - CountFor(People.GetPlayerChrIDList().Count - Party.Count);
+
+    /// <summary>The key of why there is nothing to pack; null if there is.</summary>
+    public string? WhyNotPack => Missing <= 0 ? "Things.FoodPacked" : KitchenModel.CountMeals() == 0 ? "Travel.WhatThen"
+        : Spare <= 0 ? "Things.HomeEats" : null;
+
+    /// <summary>Puts meals out of the storehouse into the bags, the plainest first, as long as the party can carry them. The answer is how many.</summary>
+    public int Pack()
+    {
+        int room = Party.Sum(static id => People.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0) - Items.CurrentBackpackLoad;
+        int wanted = Math.Min(Missing, Spare), packed = 0;
+        foreach (var meal in KitchenModel.FindMeals().OrderBy(static meal => meal.Info!.Grade).ThenByDescending(static meal => meal.Amount).ToList())
+        {
+            int weight = meal.GetPracticalWeight(), amount = Math.Min(wanted - packed, Math.Min(meal.Amount, weight == 0 ? int.MaxValue : room / weight));
+            if (amount <= 0)
+                continue;
+            packed += amount;
+            room -= amount * weight;
+            Items.MoveItemToBackpack(meal, amount);
+        }
+        return packed;
+    }
+
+    int CountFor(int eaters)
+    {
+        int away = 2 * (Map.CountMinutes(Map.GameData.HomeMapID, MapID) ?? 0) + MinutesThere;
+        return (int)MathF.Ceiling(KitchenModel.MealsPerDay * eaters * away / TimeModel.MinutesPerDay);
+    }
+}
