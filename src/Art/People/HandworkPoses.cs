@@ -125,17 +125,17 @@ static class HandworkPoses
             b.Hand(24, -47);
         }),
         // So thin is its bottom by now: somebody stands behind it.
-        ["pot-against-light"] = new(b => b.Sleeves("-13,-79 -34,-88 -46,-106", "13,-79 6,-92 -12,-104"), Held: b => b.Upper(() =>
+        ["pot-against-light"] = new(b => b.Sleeves("-13,-79 -34,-82 -48,-95", "13,-79 8,-84 -10,-94"), Held: b => b.Upper(() =>
         {
-            Oval(b.Canvas, -31, -128, 45, 43, Hex("#FFF3C4").A(.75f), 9);
-            Oval(b.Canvas, -31, -128, 34, 32, InkC);
-            Oval(b.Canvas, -31, -128, 31.5f, 29.5f, Hex("#4A4643"));
-            Oval(b.Canvas, -31, -128, 22, 21, Hex("#F0B44C"), 3);
-            Oval(b.Canvas, -31, -128, 17, 16, Hex("#FFF1B8"), 3);
-            Oval(b.Canvas, -31, -134, 5, 5.6f, Hex("#6E4A32"));
-            Fill(b.Canvas, "-42,-113 -40,-124 -31,-128 -22,-124 -20,-113 -31,-111", Hex("#6E4A32"), .6f);
-            b.Hand(-56, -107);
-            b.Hand(-10, -107);
+            Oval(b.Canvas, -31, -119, 39, 37, Hex("#FFF3C4").A(.75f), 9);
+            Oval(b.Canvas, -31, -119, 34, 32, InkC);
+            Oval(b.Canvas, -31, -119, 31.5f, 29.5f, Hex("#4A4643"));
+            Oval(b.Canvas, -31, -119, 22, 21, Hex("#F0B44C"), 3);
+            Oval(b.Canvas, -31, -119, 17, 16, Hex("#FFF1B8"), 3);
+            Oval(b.Canvas, -31, -125, 5, 5.6f, Hex("#6E4A32"));
+            Fill(b.Canvas, "-42,-104 -40,-115 -31,-119 -22,-115 -20,-104 -31,-102", Hex("#6E4A32"), .6f);
+            b.Hand(-57, -97);
+            b.Hand(-9, -97);
         }), Lean: -3, Nod: -10, Towers: true),
         // And whoever sits there is his own master still.
         ["razor"] = new(b =>
