@@ -52,6 +52,7 @@ static partial class BesidePeople
     {
         Shadow(c, 112);
         Table(c, 112);
+        Shape(c, P($"-112,{OnTable - 2}! -102,{OnTable - 24}! 102,{OnTable - 24}! 112,{OnTable - 2}!"), Mix(plank, Cream, .2f), 2.2f); // two rows deep
         for (int i = 0; i < 12; i++)
             Item(c, "noodles", i % 6 * 35 - 87 + i / 6 * 6, OnTable - 18 + i / 6 * 19, 38);
     }

@@ -62,10 +62,10 @@ static class HandworkPoses
             b.Shape("-36,-38! -33,-28 -28,-25! -19,-25! -14,-28 -11,-38!", Hex("#4E7C9C"), 1.9f);
             Oval(b.Canvas, -23.5f, -38, 12, 3, Hex("#F7F1E0"));
             b.Hand(-19, -27);
-            Line(b.Canvas, "-41,-38 -61,-10", 4.6f, InkC, 0, 0);
-            Line(b.Canvas, "-41,-38 -60,-11", 2.6f, Hex("#E9E2D0"), 0, 0);
-            Oval(b.Canvas, -62, -8, 5, 3.4f, InkC);
-            Oval(b.Canvas, -62, -8.4f, 3.8f, 2.2f, Hex("#F7F1E0"));
+            Line(b.Canvas, "-41,-38 -63,-16", 4.6f, InkC, 0, 0);
+            Line(b.Canvas, "-41,-38 -62,-16.4", 2.6f, Hex("#E9E2D0"), 0, 0);
+            Oval(b.Canvas, -65, -14, 5, 3.4f, InkC);
+            Oval(b.Canvas, -65, -14.4f, 3.8f, 2.2f, Hex("#F7F1E0"));
             b.Fist(-41, -39);
         }, Lean: 18, Nod: 14, Feels: Feeling.Kind),
         // The rest of the sail is under his arm; he doesn't let go of this.
@@ -145,6 +145,13 @@ static class HandworkPoses
             b.Fist(-45, -95);
             b.Hand(8, -52);
         }, Lean: 4, Nod: 4, Feels: Feeling.Kind),
+        ["hold-key-ring"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -33,-76 -38,-90", "13,-79 26,-62 10,-54");
+            BesidePeople.Paint(b.Canvas, "key-ring", -41, -70, 34);
+            b.Fist(-41, -96);
+            b.Hand(8, -52);
+        }),
         // An eye sees through what is no longer whole.
         ["peer-hat"] = new(b =>
         {

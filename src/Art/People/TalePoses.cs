@@ -162,12 +162,12 @@ static class TalePoses
         // Into a sail, and that is her last word.
         ["pin"] = new(b =>
         {
-            b.Sleeves("-13,-79 -29,-64 -40,-48", "13,-79 33,-67 17,-54");
-            Line(b.Canvas, "-45,-50 -49,-24", 2.8f, InkC, 0, 0);
-            Line(b.Canvas, "-45,-50 -49,-25", 1.4f, Hex("#EEF2F4"), 0, 0);
-            b.Fist(-44, -44);
+            b.Sleeves("-13,-79 -29,-62 -40,-42", "13,-79 33,-67 17,-54");
+            Line(b.Canvas, "-45,-44 -47,-12", 2.8f, InkC, 0, 0);
+            Line(b.Canvas, "-45,-44 -47,-13", 1.4f, Hex("#EEF2F4"), 0, 0);
+            b.Fist(-44, -38);
             b.Hand(15, -54);
-        }, Lean: 9, Nod: 4, Feels: Feeling.Cross),
+        }, Lean: 22, Nod: 4, Feels: Feeling.Cross),
         // What lies on the table between them, away from himself, as far as his hand lets him.
         ["push"] = new(b =>
         {

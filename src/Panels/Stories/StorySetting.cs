@@ -63,7 +63,7 @@ sealed record StorySetting(
     /// <summary>The ground is the same from one side to the other, so people may stand anywhere.</summary>
     public bool IsOpen { get; init; }
 
-    static readonly StorySetting beforeBoat = Plain with { Water = [(1815, 2), (105, 2)] };
+    static readonly StorySetting beforeBoat = Plain with { Water = [(1780, 2), (140, 2)] };
 
     /// <summary>Those of the school stand around what there is to see, if nobody else is there.</summary>
     public static readonly StorySetting Around = Plain with { Own = [800, 1120, 672, 1248, 560] };
@@ -163,6 +163,8 @@ sealed record StorySetting(
         ["ask-egg"] = Plain with { Spots = new() { ["stood-1-nest_egg"] = (960, 4.2f) }, Shrinks = .03f }, // in the door of the hens
         ["guest-surveyor"] = Plain with { Spots = new() { ["measuring-rope"] = (960, 1.5f), ["lead"] = (1146, 1.4f) } }, // up the steps
         ["first-bowl"] = Plain with { Spots = new() { ["weep-bowl"] = (1390, 0) } }, // the paddle of the pot isn't in his hair
+        ["first-move"] = Plain with { Spots = new() { ["hold-ladle"] = (1130, 4.2f) }, Shrinks = .04f }, // in the door of the kitchen
+        ["ask-three-days"] = Plain with { Others = [1250, 1378] }, // not before the board of the yamen
         ["ask-pears"] = Plain with { Own = [800, 690, 580, 470] }, // one more than there are pears
         ["ask-privy"] = Plain with { Own = [810, 700, 590, 480, 370, 260] }, // they queue
         // They have stepped aside, and so has the cart.
@@ -184,7 +186,7 @@ sealed record StorySetting(
         // At the rim of the cliff, before whoever eats, with a paw in the last of the smaller prints, and beside the well.
         ["old-master"] = Plain with
         {
-            Spots = new() { ["dog-at-stone"] = (960, 9.6f), ["own-bowls"] = (904, -.7f), ["dog-sniffing"] = (1314, .4f), ["bowl-on-stone"] = (960, 9.6f),
+            Spots = new() { ["dog-at-stone"] = (960, 9.6f), ["own-bowls"] = (904, -.7f), ["dog-sniffing"] = (1273, .4f), ["bowl-on-stone"] = (960, 9.6f),
                 ["half-footprint"] = (1010, 1.6f), ["water-jar"] = (1300, .5f) }, Shrinks = .03f,
         },
         ["fog-market"] = Plain with { Spots = new() { ["bright-sky"] = (1410, 18) }, Shrinks = .02f }, // over the bamboo
