@@ -90,7 +90,7 @@ sealed record StorySetting(
     /// <summary>For stories with a picture of their own.</summary>
     static readonly Dictionary<string, StorySetting> all = new()
     {
-        ["newgame0"] = Plain with { Own = [.. Plain.Own, 432, 304], Spots = new() { ["lit-lantern"] = (1400, 0) } }, // it stays where he has put it
+        ["newgame0"] = Plain with { Own = [.. Plain.Own, 432, 304], Spots = new() { ["lit-lantern"] = (1310, 0) } }, // it stays where he has put it
         ["black-water"] = new([770, 500, 635], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit", Mood: Glad)
         {
             Water = [(960, 8), (1040, 7.6f)], // below the fall
@@ -157,13 +157,13 @@ sealed record StorySetting(
         ["ask-ditch-fish"] = Plain with { Depths = [0], Spots = new() { ["flooded-ditch"] = (960, 2) }, Shrinks = 0 }, // nobody stands in it
         ["ask-three-carts"] = new([1290, 1440], [1140, 1590]) { Spots = new() { ["three-carts"] = (520, 1.2f) } },
         ["ask-old-knees"] = Plain with { Others = [1040, 1340, 1468] }, // at both sides of the stone
-        ["ask-seats"] = Plain with { Others = [1400], Spots = new() { ["on-threshold"] = (1090, 3.6f) } }, // with no wok behind their heads
+        ["ask-seats"] = Plain with { Others = [1400], Spots = new() { ["on-threshold"] = (1124, 3.3f) } }, // with no wok behind their heads
         // Up to the edge of the picture.
         ["ask-escort-robbers"] = Plain with { Others = [.. Enumerable.Range(0, 9).Select(static i => 1130f + i * 95)], Shrinks = .04f },
         ["ask-egg"] = Plain with { Spots = new() { ["stood-1-nest_egg"] = (960, 4.2f) }, Shrinks = .03f }, // in the door of the hens
         ["guest-surveyor"] = Plain with { Spots = new() { ["measuring-rope"] = (960, 1.5f), ["lead"] = (1146, 1.4f) } }, // up the steps
         ["first-bowl"] = Plain with { Spots = new() { ["weep-bowl"] = (1390, 0) } }, // the paddle of the pot isn't in his hair
-        ["first-move"] = Plain with { Spots = new() { ["hold-ladle"] = (1130, 4.2f) }, Shrinks = .04f }, // in the door of the kitchen
+        ["first-move"] = Plain with { Spots = new() { ["hold-ladle"] = (1130, 4.2f) }, Shrinks = .04f, IsOpen = false }, // in the door of the kitchen
         ["ask-three-days"] = Plain with { Others = [1250, 1378] }, // not before the board of the yamen
         ["ask-pears"] = Plain with { Own = [800, 690, 580, 470] }, // one more than there are pears
         ["ask-privy"] = Plain with { Own = [810, 700, 590, 480, 370, 260] }, // they queue
