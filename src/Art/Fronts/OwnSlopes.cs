@@ -91,8 +91,7 @@ static class OwnSlopes
         }),
         ["site-望城坡"] = new(c =>
         {
-            At(c, 60, -30, .34f, () => FrontFamily.Kind(c, "citygate"));
-            Mist(c, 60, -26, 150, 8, Cream, .9f, 7);
+            At(c, 60, -6, .34f, () => FrontFamily.Kind(c, "citygate"));
             // It runs out into the ground before it.
             Fill(c, "-280,22! -150,-20 0,-6 130,-14 222,26! 0,34", Meadow("#A5AE7E"), 3);
             Line(c, "-280,20! -150,-20 0,-6 130,-14 222,24!", 2.4f, InkC.A(.8f), .2f, .2f);

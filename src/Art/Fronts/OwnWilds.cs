@@ -172,7 +172,7 @@ static class OwnWilds
         {
             for (int i = 0; i < 3; i++) // somebody is cooking up there
                 Line(c, [150, -186, 168, -200 - i * 5, 196, -192 - i * 8, 226, -200 - i * 6, 254, -186 - i * 9, 290, -194 - i * 7],
-                    11, InkC.A(.34f), .1f, .6f, i, 2);
+                    7, Hex("#C2AE7A").A(.5f), .1f, .6f, i, 2);
             At(c, 150, 8, 1.18f, () => SchoolFronts.Tower(c));
             Prints(c, -230, 36, 84, 24, 14);
         }),

@@ -164,7 +164,7 @@ static class SchoolFronts
         ["house"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass);
-            House(c, new(270, Wood, Bays: 5, Height: 86, Roof: 66), sign, () => Row(c, 0, 0, 34, 0, "bundle"));
+            House(c, new(270, Wood, Bays: 5, Height: 86, Roof: 66), sign);
             if (bare)
                 return;
             Washing(c, 166, 282, -84, Hex("#6B86A0"), Hex("#C2694E"), Hex("#D9C08A"));

@@ -40,6 +40,11 @@ static class SecretFronts
         ["dashui-城墙根"] = new(TownWall),
         ["dashui-翻到一半"] = new(static c => { TownWall(c); OverWall(c, hasSack: true); }),
         ["dashui-放下麻袋"] = new(static c => { TownWall(c); OverWall(c, hasSack: false); }),
+        ["dashui-墙上换了人"] = new(static c =>
+        {
+            TownWall(c);
+            OnWall(c, () => Stranger(c, Drowning, StandingPoses.All["press"]));
+        }),
         ["dashui-踩着肩膀"] = new(static c => { TownWall(c); LentShoulders(c); }),
         ["dashui-锁着的仓"] = new(static c => Granary(c, isOpen: false)),
         ["dashui-门缝里的泪"] = new(static c =>
@@ -101,8 +106,8 @@ static class SecretFronts
         }),
         ["wushi-换东西的"] = new(static c =>
         {
+            Lying(c, "coins", 82, 14, 60); // under its foot, so that it doesn't wobble
             At(c, 0, 0, 1.7f, () => { Stall(c, 0, Hex("#7E8C94"), "换", "umbrella", "mirror"); Row(c, -7, -34, 13, 13, "bun", "bun"); });
-            Row(c, 88, 20, 36, 0, "coins"); // under the table, so that it doesn't wobble
         }),
         ["wushi-借影子的"] = new(static c =>
         {
@@ -222,7 +227,6 @@ static class SecretFronts
         Wall(c, -280, 280, 150);
         Fill(c, "-278,4! -278,-147! 278,-147! 278,4!", Hex("#4A5468").A(.5f), 1); // white no longer, and far from every lamp
         Line(c, [-278, -44, 0, -41, 278, -44], 6, Hex("#5E4A38").A(.7f), 0, 0); // as high as it stood
-        Line(c, "-90,-150 -96,-90 -84,-30", 6, Straw, 0, 0);
     }
 
     /// <summary>Its tiles, and how large people are who stand at its foot.</summary>
@@ -233,12 +237,14 @@ static class SecretFronts
 
     /// <summary>Half of him has got there.</summary>
     /// <param name="hasSack">With all that he carries.</param>
-    static void OverWall(SKCanvas c, bool hasSack) => At(c, 70, Tiles, 1, () =>
+    static void OverWall(SKCanvas c, bool hasSack) => OnWall(c, () => Thief(c, StandingPoses.All["press"]), hasSack);
+
+    static void OnWall(SKCanvas c, Action who, bool hasSack = false) => At(c, 70, Tiles, 1, () =>
     {
         c.ClipRect(new(-90, -120, 90, 0), SKClipOperation.Intersect, antialias: true);
         if (hasSack)
             Item(c, "bag", 30, 4, 58);
-        At(c, 0, 63, AtWall, () => Thief(c, StandingPoses.All["press"]));
+        At(c, 0, 63, AtWall, who);
     });
 
     /// <summary>The sack lies in the water, and two get up there.</summary>

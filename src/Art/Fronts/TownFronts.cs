@@ -186,8 +186,9 @@ static class TownFronts
                 Wash(c, curtain, Hex("#8E3A2E"));
             for (int i = 0; i < 17; i++)
                 Line(c, [-118 + i * 15, -122, -115 + i * 14.6f, -40], 2.4f, InkC.A(.32f), .1f, .1f, i);
-            Row(c, -82, -46, 52, 82, "cloth_lady", "zither", "cloth_dao");
-            Row(c, -33, -60, 28, 66, "mask", "mask"); // beside the robes: above them they'd be somebody small
+            Row(c, -82, -46, 52, 164, "cloth_lady", "cloth_dao");
+            Row(c, 0, -33, 52, 0, "zither");
+            Row(c, -38, -37, 28, 76, "mask", "mask"); // beside the robes: above them they'd be somebody small
             foreach (float x in (float[])[-132, 132])
                 Beam(c, x, -38, x, -130, 11, Red);
             Eaves(c, 264, -122, 62, RoofTile, 5);

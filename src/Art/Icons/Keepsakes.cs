@@ -42,7 +42,12 @@ static class Keepsakes
             Sign(c, name, 48, 76, 32, Hex("#F0D89A"));
             Light(c, "22,62 26,52", 4, .35f);
         }, "钱", 8);
-        Add("chippedbowl", CoarseBowl);
+        Add("chippedbowl", c =>
+        {
+            S(c, "6,36! 13,64 30,84! 64,84! 81,64 90,36!", Hex("#C39A6C"));
+            Disc(c, 48, 37, 42, 14, Hex("#6A4A34"), 3);
+            S(c, "46,51! 55,63 61,59 67,70 79,45!", Hex("#4A3426"), 3); // somebody has bitten into it, or a stone
+        });
         Add("coinbowl", c => // held out, or set down on the road
         {
             CoarseBowl(c);

@@ -7,7 +7,7 @@ static class AccountPoses
 
     public static readonly Dictionary<string, Pose> All = new()
     {
-        ["blanket-ledger"] = InBlanket(b =>
+        ["blanket-ledger"] = MoodPoses.InBlanket(b =>
         {
             b.Shape("-31,-36! -15,-40 0,-35! 15,-40 31,-36! 30,-8! 15,-12 0,-7! -15,-12 -30,-8!", paper, 1.8f);
             Line(b.Canvas, "0,-35 0,-8", 1.6f, InkC.A(.7f), 0, 0);
@@ -19,17 +19,16 @@ static class AccountPoses
             b.Fist(24, -42);
         }),
         // Held out, and the ink stays on his lap.
-        ["blanket-brush"] = InBlanket(b =>
+        ["blanket-brush"] = MoodPoses.InBlanket(b =>
         {
             b.Shape("0,-10! 3,-24! 31,-24! 33,-10!", Hex("#3C3F45"), 1.8f);
             Oval(b.Canvas, 16, -20, 9, 2.6f, Hex("#15161A"));
             b.Hand(30, -14);
-            b.Upper(() => b.Arm("-13,-76 -30,-70 -43,-76"));
             Brush(b, -62, -66, -36, -32);
             b.Upper(() => b.Fist(-47, -77));
-        }),
+        }) with { Arms = b => b.Arm("-13,-74 -30,-70 -43,-76") },
         // One of its beads has slid down by itself.
-        ["blanket-abacus"] = InBlanket(b => At(b.Canvas, 0, -6, 1, () =>
+        ["blanket-abacus"] = MoodPoses.InBlanket(b => At(b.Canvas, 0, -6, 1, () =>
         {
             b.Shape("-38,-40! 38,-40! 38,0! -38,0!", Hex("#8A5A38"), 2);
             b.Shape("-33,-35! 33,-35! 33,-5! -33,-5!", Hex("#EAD9B4"), 1.4f);
@@ -93,6 +92,18 @@ static class AccountPoses
             b.Arm("-13,-79 -30,-60 -44,-46");
             b.Hand(-50, -42);
         }), Lean: 10, Nod: 3),
+        // Every time he trembles there is one bead more.
+        ["shiver-abacus"] = MoodPoses.All["shiver"] with { Held = b => b.Upper(() =>
+        {
+            At(b.Canvas, -14, -40, 1, () => Item(b.Canvas, "abacus", 0, 0, 46), 1, -8);
+            b.Arm("13,-79 28,-64 10,-58");
+            b.Arm("-13,-79 -34,-66 -35,-55");
+            b.Hand(-34, -51);
+            b.Hand(6, -55);
+            foreach (string shake in (string[])["-46,-70 -50,-64 -46,-58 -50,-52", "22,-50 26,-44 22,-38 26,-32", "-24,-122 -28,-116 -24,-110 -28,-104",
+                "24,-122 28,-116 24,-110 28,-104"])
+                Line(b.Canvas, shake, 2, InkC.A(.6f), .1f, .1f);
+        }) },
         // As one does before whoever has to say no.
         ["hat-off"] = HatOff("felthat"), ["straw-hat-off"] = HatOff("bamboohat"),
         // At a hand, higher up, that he would know anywhere.
@@ -100,9 +111,6 @@ static class AccountPoses
         // For one day in the month.
         ["judge"] = StandingPoses.Wear("blackhat")! with { Cloth = "cloth_m_official_4-7_0.png" },
     };
-
-    /// <summary>With something before him that he has taken out of it.</summary>
-    static Pose InBlanket(Action<Body> held) => MoodPoses.All["blanket"] with { Held = MoodPoses.All["blanket"].Held + held };
 
     static void Brush(Body b, float x, float y, float tipX, float tipY)
     {

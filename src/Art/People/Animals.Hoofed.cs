@@ -37,7 +37,7 @@ static partial class Animals
     static void LedHorse(SKCanvas c)
     {
         Horse(c, Hex("#9A6444"), hoof);
-        Beam(c, "-78,-96 -94,-80 -114,-78 -134,-88", 5, 2.6f, Red, 0, 0);
+        Beam(c, "-78,-96 -90,-76 -106,-68 -127,-74", 5, 2.6f, Red, 0, 0);
     }
 
     /// <summary>Nobody has ridden it yet.</summary>

@@ -29,7 +29,8 @@ static partial class Animals
         ("ox-lying", 200, 96, OxLying), ("camel", 220, 166, Camel),
         ("goat", 124, 100, Goat), ("sheep", 116, 84, Sheep), ("pig", 120, 74, Pig), ("deer", 124, 104, SmallDeer),
         ("monkey", 80, 88, Monkey),
-        ("rabbit", 66, 54, Rabbit), ("tortoise", 84, 44, Tortoise), ("frog", 50, 38, Frog), ("eagle", 90, 92, Eagle), ("mouse", 34, 22, Mouse),
+        ("rabbit", 66, 54, Rabbit), ("tortoise", 84, 44, Tortoise), ("frog", 50, 38, Frog), ("eagle", 90, 92, Eagle),
+        ("eagle-aloft", 190, 110, EagleAloft), ("mouse", 34, 22, Mouse),
         ("sparrows", 110, 66, c => Flock(c, Sparrow)), ("swallows", 120, 150, Swallows),
     ];
 
@@ -402,6 +403,19 @@ static partial class Animals
         Spot(c, -8, -16, 3.2f, Hex("#E8D27A"));
         Spot(c, -8.5f, -16, 1.4f, InkC);
         Line(c, "-15,-8 -9,-7 -4,-9", 1.4f, InkC);
+    }
+
+    /// <summary>Seen from below, on its way.</summary>
+    static void EagleAloft(SKCanvas c)
+    {
+        var plume = Hex("#7A5638");
+        foreach (int side in (int[])[-1, 1])
+            At(c, 0, 0, 1, () => Shape(c, "4,-48 26,-66 54,-84 84,-82! 76,-74! 82,-68! 70,-62! 74,-54! 56,-52 28,-38 6,-30", plume, 2.4f), side);
+        Shape(c, "8,-34! 26,-14 32,-20! 22,-44!", Mix(plume, InkC, .3f), 2);
+        Shape(c, "-16,-54 0,-58 16,-46 18,-32 2,-28 -12,-38", plume, 2);
+        Shape(c, "-14,-40 -26,-46 -28,-56 -18,-60 -6,-54", cream, 2);
+        Shape(c, "-26,-56! -36,-50 -33,-44! -25,-48!", bill, 1.6f);
+        Eye(c, -20, -54, 1.9f);
     }
 
     static void Eagle(SKCanvas c)

@@ -23,6 +23,9 @@ static partial class BesidePeople
         ["ladle"] = 52, ["mallet"] = 50, ["brush"] = 56, ["silk"] = 14, ["herb"] = 78, ["scallions"] = 40,
     };
 
+    /// <summary>What hangs down below a brim is under it on the ground; so much of the thing is that.</summary>
+    static readonly Dictionary<string, float> strapped = new() { ["bamboohat"] = .2f };
+
     /// <summary>What hangs by one end.</summary>
     static readonly Dictionary<string, float> hanging = new() { ["fish"] = 90 };
 
@@ -59,8 +62,10 @@ static partial class BesidePeople
         }, "letter");
         AddWritten(t, "stood-1", 84, 84, static (c, thing) =>
         {
-            Shadow(c, TrueSizes.Of(thing) * .4f);
-            Small(c, thing, 0, 2);
+            float size = TrueSizes.Of(thing);
+            Shadow(c, size * .4f);
+            c.ClipRect(new(-84, -84, 84, 3));
+            Small(c, thing, 0, 2 + size * strapped.GetValueOrDefault(thing));
         }, "ricebowl");
     }
 

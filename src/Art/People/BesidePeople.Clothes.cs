@@ -11,7 +11,7 @@ static partial class BesidePeople
         new("rolling-hat", 170, 130, RollingHat), new("moved-hat", 84, 60, MovedHat),
         new("fallen-blanket", 130, 50, FallenBlanket), new("hung-robe", 166, 160, static c => Robes(c, 1, Hex("#5F8299"))),
         new("hung-robes", 386, 160, static c => Robes(c, 3, Hex("#5F8299"))), new("judge-robe", 166, 160, JudgeRobe),
-        new("blown-robes", 330, 216, BlownRobes), new("fallen-veil", 84, 32, FallenVeil),
+        new("blown-robes", 330, 300, BlownRobes), new("fallen-veil", 84, 32, FallenVeil),
         new("shared-blanket", 230, 95, SharedBlanket), new("adrift-shoe", 84, 40, AdriftShoe),
     ];
 
@@ -80,8 +80,11 @@ static partial class BesidePeople
     /// <summary>The wind has taken them off the line.</summary>
     static void BlownRobes(SKCanvas c)
     {
+        Fill(c, "126,-238 142,-216 158,-176 176,-130! 76,-130! 94,-176 110,-216", Hex("#AEB5AC").A(.8f), 3); // a mountain with a temple, and its flagpole
+        Line(c, "126,-234 126,-280", 3.4f, InkC, 0, 0);
+        At(c, 128, -276, .17f, () => Robe(c, Hex("#C9A05A")), 1, -30);
         foreach (var (x, y, size, turn, cloth) in ((float, float, float, float, string)[])
-            [(-96, -72, .9f, -34, "#5F8299"), (6, -126, .72f, 22, "#B5563F"), (96, -178, .5f, -52, "#7E9A72")])
+            [(-104, -104, .72f, -34, "#5F8299"), (-12, -160, .5f, 22, "#B5563F"), (58, -206, .32f, -52, "#7E9A72")])
         {
             At(c, x, y, size, () => Robe(c, Hex(cloth)), 1, turn);
             for (int i = 0; i < 3; i++)

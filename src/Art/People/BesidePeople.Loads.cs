@@ -7,6 +7,7 @@ static partial class BesidePeople
 {
     static readonly Thing[] loads =
     [
+        new("measuring-rope", 160, 290, MeasuringRope),
         new("cart", 176, 134, Cart), new("horse-cart", 350, 176, HorseCart), new("three-carts", 560, 164, ThreeCarts),
         new("rice-load", 170, 74, static c => At(c, 0, 0, .92f, () => Load(c, 0, rice))),
         new("sedan-chair", 221, 195, static c => At(c, 0, 0, 1.3f, () => SedanChair(c))),
@@ -19,6 +20,19 @@ static partial class BesidePeople
         new("drawers", 120, 128, Drawers),
         new("wrapped-rice", 84, 84, WrappedRice),
     ];
+
+    /// <summary>Up the steps, from the hand of whoever holds its end. Every knot is an arm's length.</summary>
+    static void MeasuringRope(SKCanvas c)
+    {
+        Beam(c, -4, -244, -4, -270, 7, Wood);
+        Line(c, "63,-69 50,-34 24,-24 8,-60 2,-150 -4,-256", 6.4f, InkC, .02f, .02f);
+        Line(c, "63,-69 50,-34 24,-24 8,-60 2,-150 -4,-256", 3.8f, Straw, .02f, .02f);
+        foreach (var (x, y) in ((float, float)[])[(32, -26), (9, -58), (4, -100), (2, -146), (0, -190), (-3, -232)])
+        {
+            Line(c, [x - 7, y + 9, x, y, x + 8, y + 8], 4, Red, .05f, .2f);
+            Spot(c, x, y, 5, Red);
+        }
+    }
 
     static readonly SKColor lid = Hex("#9C6242");
 

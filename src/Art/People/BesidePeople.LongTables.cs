@@ -4,7 +4,7 @@ namespace Songfeng.Art.People;
 static partial class BesidePeople
 {
     /// <summary>So much room has each of them, and the table beyond the first and the last.</summary>
-    const float Seat = 66, Overhang = 10, TableTop = -62;
+    const float Seat = 66, Overhang = 20, TableTop = -62;
 
     /// <summary>More don't fit into a picture.</summary>
     const int MostSeats = 13;

@@ -182,7 +182,7 @@ static partial class BesidePeople
         Shadow(c, 200);
         Table(c, 206);
         foreach (var (x, word) in ((float, char)[])[(-172, '直'), (-116, '阴'), (-52, '巧'), (108, '狠'), (172, '厚')])
-            Item(c, $"bowlfoot-{word}", x, OnTable + 4, 54);
+            Item(c, $"bowlfoot-{word}", x, OnTable + 4, 45);
     }
 
     /// <summary>Two, and nobody has slept in them yet.</summary>

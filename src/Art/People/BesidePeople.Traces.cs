@@ -10,9 +10,9 @@ static partial class BesidePeople
         new("mudprints", 156, 52, static c => Trail(c, Sole, Hex("#7A5A3A"), (1.15f, 0))),
         new("pawprints", 156, 52, static c => Trail(c, Paw, trodden, (1.24f, -10), (.8f, 11))),
         new("foot-and-pawprints", 156, 52, static c => { Trail(c, Sole, trodden, (1.24f, -10)); Trail(c, Paw, trodden, (1, 11)); }),
-        new("half-footprint", 120, 58, static c => At(c, 0, 0, .7f, () => HalfFootprint(c))),
+        new("half-footprint", 170, 66, HalfFootprint),
         new("sitprints", 190, 52, Sitprints), new("frostprints", 700, 84, Frost),
-        new("resoled-prints", 210, 112, ResoledPrints),
+        new("resoled-prints", 340, 84, ResoledPrints),
         new("handprints", 150, 50, Handprints), new("rolled-shadow", 120, 46, RolledShadow), new("forked-road", 820, 250, ForkedRoad),
         new("sand-hole", 150, 60, SandHole),
     ];
@@ -77,21 +77,20 @@ static partial class BesidePeople
     /// <summary>The stitches of the left sole are close, those of the right one wide. Beside them went somebody small.</summary>
     static void ResoledPrints(SKCanvas c)
     {
-        foreach (var (x, y, size) in ((float, float, float)[])[(26, -66, .62f), (-30, -28, .94f)])
-            foreach (int side in (int[])[-1, 1])
-                At(c, x + side * 21 * size, y - side * 5 * size, size, () =>
-                {
-                    c.Scale(side * 1.06f, .62f);
-                    using var sole = Sp("-9,-38 0,-42 10,-36 14,-22 11,-6 8,6 10,20 8,34 0,39 -8,34 -9,20 -8,6 -13,-8 -14,-24", closed: true);
-                    Fill(c, sole, trodden, .5f);
-                    using var seam = Sp("-6,-32 0,-35 7,-30 10,-20 7,-5 4,6 6,20 4,30 0,33 -4,30 -5,20 -4,6 -9,-9 -10,-23", closed: true);
-                    using var along = new SKPathMeasure(seam, forceClosed: true);
-                    int stitches = side < 0 ? 30 : 10;
-                    for (int i = 0; i < stitches; i++)
-                        if (along.GetPositionAndTangent(along.Length * i / stitches, out var at, out var way))
-                            Line(c, [at.X - way.X * 1.7f, at.Y - way.Y * 1.7f, at.X + way.X * 1.7f, at.Y + way.Y * 1.7f], 2.2f, Cream, 0, 0, i);
-                });
-        foreach (var (x, y, size) in ((float, float, float)[])[(26, -20, 1.2f), (48, -30, 1.1f), (56, -46, 1), (76, -56, .9f)])
+        foreach (int side in (int[])[-1, 1])
+            At(c, -20 + side * 23, -24 - side * 5, 1, () =>
+            {
+                c.Scale(side * 1.06f, .62f);
+                using var sole = Sp("-9,-38 0,-42 10,-36 14,-22 11,-6 8,6 10,20 8,34 0,39 -8,34 -9,20 -8,6 -13,-8 -14,-24", closed: true);
+                Fill(c, sole, trodden, .5f);
+                using var seam = Sp("-6,-32 0,-35 7,-30 10,-20 7,-5 4,6 6,20 4,30 0,33 -4,30 -5,20 -4,6 -9,-9 -10,-23", closed: true);
+                using var along = new SKPathMeasure(seam, forceClosed: true);
+                int stitches = side < 0 ? 30 : 10;
+                for (int i = 0; i < stitches; i++)
+                    if (along.GetPositionAndTangent(along.Length * i / stitches, out var at, out var way))
+                        Line(c, [at.X - way.X * 1.7f, at.Y - way.Y * 1.7f, at.X + way.X * 1.7f, at.Y + way.Y * 1.7f], 2.2f, Cream, 0, 0, i);
+            });
+        foreach (var (x, y, size) in ((float, float, float)[])[(48, -12, 1.3f), (80, -24, 1.3f), (114, -12, 1.3f), (146, -24, 1.3f)])
             At(c, x, y, size, () =>
             {
                 c.Scale(1, .66f);
@@ -115,11 +114,11 @@ static partial class BesidePeople
         SKColor stone = Hex("#D3CBB8"), wet = Hex("#45585F");
         Shape(c, "-76,8! -62,-46! 58,-48! 74,6!", stone, 2.4f);
         Line(c, "-76,8 -1,11 74,6", 8, Mix(stone, InkC, .3f), 0, 0);
-        At(c, 2, -17, 1, () =>
+        At(c, -2, -24, 1, () => // towards us the heel; the toes have dried
         {
-            c.Scale(1.15f, .74f);
-            c.RotateDegrees(24);
-            Fill(c, "-13,-6! -8,-2! -3,-7! 3,-2! 8,-7! 13,-3! 14,10 12,24 5,33 -5,33 -12,24 -14,10", wet.A(.92f), .5f);
+            c.Scale(1.45f, .78f);
+            Shape(c, "-12,14! 12,14! 13,24 7,34 0,36 -7,34 -13,24", wet, .6f);
+            Shape(c, "-11,9! -9,-2 -12,-17! 13,-22! 9,-2 11,9!", wet, .6f);
         });
     }
 

@@ -9,7 +9,7 @@ static partial class BesidePeople
     static readonly Thing[] walls =
     [
         new("bare-screen", 122, 148, static c => { Shadow(c, 49); Screen(c, 49); }), new("hat-on-screen", 150, 164, HatOnScreen),
-        new("mended-wall", 224, 190, MendedWall), new("leaky-wall", 224, 190, LeakyWall), new("marked-wall", 190, 110, MarkedWall),
+        new("mended-wall", 224, 190, MendedWall), new("leaky-wall", 224, 190, LeakyWall), new("marked-stone", 190, 186, MarkedStone),
         new("dug-through", 170, 150, static c => At(c, 0, 0, 1.3f, () => DugThrough(c))), new("wall-thief", 330, 226, WallThief),
         new("on-threshold", 200, 170, OnThreshold), new("bursting-store", 310, 226, BurstingStore), new("gate-leaf", 210, 64, GateLeaf),
         new("garlic-at-gate", 60, 172, GarlicAtGate), new("bacon-at-gate", 170, 172, BaconAtGate),
@@ -146,28 +146,22 @@ static partial class BesidePeople
             });
     }
 
-    /// <summary>How high the river once stood, and a finger below it how high it stands now. The rest is under water.</summary>
-    static void MarkedWall(SKCanvas c)
+    /// <summary>A stone in the river: how high it once stood, and a finger below how high it stands now. The rest is under water.</summary>
+    static void MarkedStone(SKCanvas c)
     {
         const float level = -62;
         c.Translate(0, -level);
         c.Save();
-        c.ClipRect(new(-90, -160, 90, level));
-        Box(c, -74, -142, 74, 1, Hex("#A9A598"), 2.8f);
-        for (int row = 0; row < 8; row++)
-            for (int i = 0; i < 5; i++)
-            {
-                float left = Math.Max(-73, -92 + i * 37 + row % 2 * 18), right = Math.Min(73, -92 + (i + 1) * 37 + row % 2 * 18);
-                if (right > left + 3)
-                    Box(c, left + 1, -141 + row * 17.7f, right - 1, -125 + row * 17.7f, Mix(Hex("#B4AE9E"), Hex("#8D8B84"), Hash(i * 5 + row * 3)), 1.3f);
-            }
-        Fill(c, "-73,-94! -20,-97 30,-93 73,-96! 73,-86! 30,-84 -20,-87 -73,-85!", Hex("#5A4128").A(.8f), 1);
-        Fill(c, "-71,-130! -12,-130! -14,-98! -71,-98!", Hex("#DCD6C4").A(.7f), 3);
-        Letters.Write(c, "旧痕", -42, -104, 25, Hex("#3A2A1C"), SKTextAlign.Center, bold: true);
-        Line(c, "-16,-74 30,-76 72,-74", 9, InkC, .08f, .05f);
-        Line(c, "-13,-73 30,-75 72,-73", 4.4f, Hex("#FBF6E8"), .1f, .05f);
+        c.ClipRect(new(-90, -240, 90, level));
+        Shape(c, "-2,1! -2,-196! 12,-214 35,-220 58,-214 72,-196! 72,1!", Hex("#A9A598"), 3);
+        Fill(c, "4,1! 4,-194! 14,-208 26,-213 14,-190 12,1!", Cream.A(.35f), 2);
+        Letters.Write(c, "水", 35, -168, 32, Hex("#3A2A1C"), SKTextAlign.Center, bold: true);
+        Letters.Write(c, "旧痕", 31, -112, 25, Hex("#3A2A1C"), SKTextAlign.Center, bold: true);
+        Fill(c, "-1,-100! 20,-103 50,-99 71,-102! 71,-91! 50,-89 20,-93 -1,-90!", Hex("#5A4128").A(.85f), 1);
+        Line(c, "6,-77 30,-78 70,-77", 9, InkC, .08f, .05f);
+        Line(c, "8,-76 30,-77 70,-76", 4.4f, Hex("#FBF6E8"), .1f, .05f);
         c.Restore();
-        foreach (string ripple in (string[])["-88,-60 -40,-63 10,-60 50,-63 90,-60", "-70,-54 -30,-56 12,-54"])
+        foreach (string ripple in (string[])["-40,-60 -10,-63 30,-60 60,-63 90,-60", "-24,-54 10,-56 52,-54"])
             Line(c, ripple, 3.4f, Cream.A(.8f), .3f, .4f);
     }
 

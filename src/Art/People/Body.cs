@@ -37,7 +37,7 @@ sealed partial class Body
         Old = face is { Age: Ageing.Old };
         IsMuddy = face is { Extra: Faces.Mud };
         cut = PartName.Parse(look[PortraitLayer.Cloth].Sprite ?? "")?.Style ?? "";
-        this.look = Feelings.Show(pose.Lean > 60 ? Bareheaded(look) : look, pose.Feels);
+        this.look = Feelings.Show(pose.IsAbed || pose.Lean > 60 && !IsTied(look) ? Bareheaded(look) : look, pose.Feels);
     }
 
     public SKCanvas Canvas { get; }
@@ -136,6 +136,8 @@ sealed partial class Body
 
     /// <summary>Where they will be painted, from the ground below.</summary>
     public SKPoint Eyes => looksRight ? new(-posture.Eyes.X, posture.Eyes.Y) : posture.Eyes;
+
+    static bool IsTied(Look look) => PartName.Parse(look[PortraitLayer.ForeHair].Sprite ?? "") is { Style: "scarf" or "wrap" or "kerchief" };
 
     /// <summary>Nobody wears a hat or a scarf in bed.</summary>
     public static Look Bareheaded(Look look)

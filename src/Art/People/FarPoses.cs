@@ -15,6 +15,16 @@ static class FarPoses
             b.Sleeves("-13,-79 -32,-86 -38,-108", "13,-79 31,-72 40,-64");
             b.Hand(-39, -113);
         }, Stance.Hidden(4), Held: b => Pool(b, 62), Nod: -5),
+        ["float-masked"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -32,-78 -42,-70", "13,-79 31,-78 42,-70");
+            b.Hand(-46, -67);
+            b.Hand(46, -67);
+        }, Stance.Hidden(4), Held: b =>
+        {
+            b.Head(() => b.Shape("-9.5,-101! 0,-98.5 9.5,-101! 9,-93 4,-88 -4,-88 -9,-93!", Hex("#33333B")));
+            Pool(b, 62);
+        }, Nod: -5),
         // Nobody drowns louder.
         ["float-shouting"] = new(b =>
         {

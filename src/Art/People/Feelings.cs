@@ -3,7 +3,7 @@ using Songfeng.Art.Portraits;
 namespace Songfeng.Art.People;
 
 /// <summary>What a face shows of what the body plays.</summary>
-enum Feeling { None, Calm, Kind, Merry, Cross, Sad, Weeping, Asleep, Blissful, Amazed, Fierce, Hurt, Agonized, Afraid }
+enum Feeling { None, Calm, Kind, Merry, Cross, Sad, Weeping, Asleep, Blissful, Amazed, Fierce, Hurt, Agonized, Afraid, Sleepless }
 
 static class Feelings
 {
@@ -25,6 +25,7 @@ static class Feelings
         [Feeling.Fierce] = Both(new(Frown: 9)),
         [Feeling.Hurt] = Both(new("squeezed", Mouth: "clenched", Frown: 6)),
         [Feeling.Agonized] = (new("squeezed", "sad", "cry", 2), new("squeezed", "knit", "cry", 2)),
+        [Feeling.Sleepless] = (new("aghast", "sad", "frown", -4), new("aghast", "knit", "frown", -4)),
         [Feeling.Afraid] = (new("aghast", "sad", "cry", -9), new("aghast", "knit", "cry", -9)),
     };
 

@@ -124,6 +124,27 @@ static class HandworkPoses
             b.Fist(-39, -52);
             b.Hand(24, -47);
         }),
+        // So thin is its bottom by now: somebody stands behind it.
+        ["pot-against-light"] = new(b => b.Sleeves("-13,-79 -34,-82 -48,-95", "13,-79 8,-84 -10,-94"), Held: b => b.Upper(() =>
+        {
+            Oval(b.Canvas, -31, -119, 39, 37, Hex("#FFF3C4").A(.75f), 9);
+            Oval(b.Canvas, -31, -119, 34, 32, InkC);
+            Oval(b.Canvas, -31, -119, 31.5f, 29.5f, Hex("#4A4643"));
+            Oval(b.Canvas, -31, -119, 22, 21, Hex("#F0B44C"), 3);
+            Oval(b.Canvas, -31, -119, 17, 16, Hex("#FFF1B8"), 3);
+            Oval(b.Canvas, -31, -125, 5, 5.6f, Hex("#6E4A32"));
+            Fill(b.Canvas, "-42,-104 -40,-115 -31,-119 -22,-115 -20,-104 -31,-102", Hex("#6E4A32"), .6f);
+            b.Hand(-57, -97);
+            b.Hand(-9, -97);
+        }), Lean: -3, Nod: -10, Towers: true),
+        // And whoever sits there is his own master still.
+        ["razor"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -34,-77 -42,-92", "13,-79 26,-62 10,-54");
+            b.Shape("-50,-97! -68,-104! -70,-98! -53,-92!", Hex("#D5DCDD"), 1.8f);
+            b.Fist(-45, -95);
+            b.Hand(8, -52);
+        }, Lean: 4, Nod: 4, Feels: Feeling.Kind),
         // An eye sees through what is no longer whole.
         ["peer-hat"] = new(b =>
         {

@@ -114,32 +114,14 @@ static class MoodPoses
             b.Hand(-14, -76);
             b.Hand(14, -77);
         }), Lean: 7, Nod: 8, Feels: Feeling.Sad),
-        ["blanket"] = new(_ => { }, Stance.CrossLegged, Held: b =>
+        ["blanket"] = InBlanket(b => b.Hand(-3, -29)),
+        ["wrapped"] = Wrapped,
+        // For three nights nobody has closed an eye.
+        ["wrapped-awake"] = Wrapped with { Held = Wrapped.Held + (b => b.Head(() =>
         {
-            b.Shape("-6,-51! -24,-46 -37,-26 -45,1! -6,3 -2,-28!", Wool);
-            b.Shape("6,-51! 24,-46 37,-26 45,1! 2,3 -5,-28! 2,-40!", Wool);
-            foreach (string band in (string[])["-39,-14 -22,-8 -5,-9", "39,-14 20,-8 0,-9"])
-            {
-                Line(b.Canvas, band, 5.4f, Hex("#EAD9B4"), .02f, .02f);
-                Line(b.Canvas, band, 1.8f, Red, .02f, .02f);
-            }
-            for (int i = 0; i < 13; i++) // its fringe
-                Line(b.Canvas, [-42 + i * 7, 1, -43 + i * 7.1f, 7], 2, Hex("#EAD9B4"), 0, .3f, i);
-            b.Hand(-3, -29);
-        }, Nod: 6),
-        ["wrapped"] = new(_ => { }, Held: b => b.Upper(() => // the same, got up in it
-        {
-            b.Shape("-6,-87! -23,-81 -33,-58 -36,-17! -4,-13 -2,-62!", Wool);
-            b.Shape("6,-87! 23,-81 33,-58 36,-17! 2,-13 -5,-62! 2,-76!", Wool);
-            foreach (string band in (string[])["-34,-34 -20,-29 -4,-28", "34,-34 18,-29 0,-28"])
-            {
-                Line(b.Canvas, band, 5.4f, Hex("#EAD9B4"), .02f, .02f);
-                Line(b.Canvas, band, 1.8f, Red, .02f, .02f);
-            }
-            for (int i = 0; i < 11; i++)
-                Line(b.Canvas, [-34 + i * 6.8f, -16, -35 + i * 6.9f, -10], 2, Hex("#EAD9B4"), 0, .3f, i);
-            b.Hand(-3, -64);
-        }), Nod: 6),
+            foreach (int side in (int[])[-1, 1])
+                Line(b.Canvas, [side * 6.6f, -100, side * 4.2f, -99, side * 2, -99.8f], 1.2f, Hex("#5E4A66").A(.8f), .1f, .1f);
+        })), Feels = Feeling.Sleepless },
         ["doze"] = new(_ => { }, Held: b => b.Upper(() => // the hands in the sleeves
         {
             b.Sleeves("13,-79 28,-66 18,-55 -3,-57", "-13,-79 -28,-66 -18,-55 4,-58");
@@ -153,6 +135,37 @@ static class MoodPoses
             BesidePeople.Paint(b.Canvas, "soup_cold", 27, -28, 22); // it has waited for longer than they have
         }) with { Lean = 50, Nod = 30, Feels = Feeling.Asleep },
     };
+
+    /// <summary>Sitting on the ground, with all of it around him.</summary>
+    /// <param name="held">What he has out of it.</param>
+    public static Pose InBlanket(Action<Body> held) => new(_ => { }, Stance.CrossLegged, Held: b =>
+    {
+        b.Shape("-6,-51! -24,-46 -37,-26 -45,1! -6,3 -2,-28!", Wool);
+        b.Shape("6,-51! 24,-46 37,-26 45,1! 2,3 -5,-28! 2,-40!", Wool);
+        foreach (string band in (string[])["-39,-14 -22,-8 -5,-9", "39,-14 20,-8 0,-9"])
+        {
+            Line(b.Canvas, band, 5.4f, Hex("#EAD9B4"), .02f, .02f);
+            Line(b.Canvas, band, 1.8f, Red, .02f, .02f);
+        }
+        for (int i = 0; i < 13; i++) // its fringe
+            Line(b.Canvas, [-42 + i * 7, 1, -43 + i * 7.1f, 7], 2, Hex("#EAD9B4"), 0, .3f, i);
+        held(b);
+    }, Nod: 6);
+
+    /// <summary>The same, got up in it.</summary>
+    static Pose Wrapped => new(_ => { }, Held: b => b.Upper(() =>
+    {
+        b.Shape("-6,-87! -23,-81 -33,-58 -36,-17! -4,-13 -2,-62!", Wool);
+        b.Shape("6,-87! 23,-81 33,-58 36,-17! 2,-13 -5,-62! 2,-76!", Wool);
+        foreach (string band in (string[])["-34,-34 -20,-29 -4,-28", "34,-34 18,-29 0,-28"])
+        {
+            Line(b.Canvas, band, 5.4f, Hex("#EAD9B4"), .02f, .02f);
+            Line(b.Canvas, band, 1.8f, Red, .02f, .02f);
+        }
+        for (int i = 0; i < 11; i++)
+            Line(b.Canvas, [-34 + i * 6.8f, -16, -35 + i * 6.9f, -10], 2, Hex("#EAD9B4"), 0, .3f, i);
+        b.Hand(-3, -64);
+    }), Nod: 6);
 
     public static void Puddle(Body b)
     {

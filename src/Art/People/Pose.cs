@@ -21,9 +21,12 @@ sealed record Pose(
     string? Cloth = null, bool Towers = false)
 {
     /// <summary>Who sits so low has nothing below the belt that could show a step.</summary>
-    const float Lap = 30, Lying = 40;
+    const float Lap = 30, Lying = 40, Flat = 60;
 
     public Stance Legs { get; init; } = Legs ?? Stance.Upright;
+
+    /// <summary>Without what they wear on their heads by day. Who has only fallen down keeps what is tied around his.</summary>
+    public bool IsAbed { get; init; } = Lean > Flat;
 
     /// <summary>On both feet and as tall as they are; bent at most a little.</summary>
     public bool Stands => Legs.Waist == Stance.Upright.Waist && MathF.Abs(Lean) < 15;

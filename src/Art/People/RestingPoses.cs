@@ -140,7 +140,7 @@ static class RestingPoses
         ["lie"] = Lying(_ => { }) with // where he has fallen, and nothing under him
         {
             Legs = Stance.Hidden(13), Under = b => At(b.Canvas, 0, 5, 1, () => Feet(b)), Held = b => At(b.Canvas, 0, 5, 1, () => InRobe(b)),
-            Feels = Feeling.None,
+            Feels = Feeling.None, IsAbed = false,
         },
 
         ["sick"] = Lying(b =>

@@ -152,7 +152,7 @@ static class StandingPoses
             b.Fist(-38, -91);
         }, Towers: true),
         ["carry"] = Carry(Hex("#7E9A62")),
-        ["carry-rice"] = Carry(rice),
+        ["carry-rice"] = Carry(rice), ["carry-iron"] = Carry(Hex("#5C6066")),
         ["load"] = new(b =>
         {
             b.Shape("-6,-84! 0,-112 22,-124 46,-122! 56,-130! 60,-118! 66,-98 56,-78 30,-72 8,-76", Hex("#D2BC8C"));
@@ -183,7 +183,7 @@ static class StandingPoses
                 Beam(b.Canvas, leg, 9, 6.4f, coat, .05f, .2f);
             b.Shape("-13,-48 -16,-62 -8,-76 6,-88! 26,-84! 25,-66 20,-50 6,-43 -6,-43", coat, 1.8f);
             Line(b.Canvas, "-6,-58 -2,-70 8,-78", 1.6f, InkC.A(.4f), .2f, .5f);
-            At(b.Canvas, 13, -42, .84f, () => Animals.DogHead(b.Canvas), -1);
+            At(b.Canvas, 11, -38, .84f, () => Animals.DogHead(b.Canvas), -1);
             Beam(b.Canvas, "18,-80 28,-76 29,-67", 8, 5.6f, coat, .05f, .2f); // a paw over the shoulder
             b.Arm("13,-79 30,-62 16,-50");
             b.Arm("-13,-79 -29,-64 -12,-54");

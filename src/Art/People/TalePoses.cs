@@ -256,6 +256,15 @@ static class TalePoses
             b.Sleeves("-13,-79 -34,-83 -50,-89", "13,-79 26,-62 10,-54");
             b.Hand(-56, -91);
         }, Lean: 6, Nod: 2),
+        // A black one, and one hears it.
+        ["set-stone"] = new(b =>
+        {
+            b.Sleeves("-13,-79 -34,-79 -50,-80", "13,-79 26,-62 10,-54");
+            Oval(b.Canvas, -63, -74, 5.4f, 3.6f, InkC);
+            b.Hand(-57, -79);
+            foreach (string sound in (string[])["-72,-84 -78,-91", "-64,-88 -66,-97", "-75,-75 -84,-76"])
+                Line(b.Canvas, sound, 3, InkC.A(.8f), .1f, .5f);
+        }, Lean: 6, Nod: 4),
         ["pat"] = new(b =>
         {
             b.Sleeves("-13,-79 -24,-74 -32,-82", "13,-79 26,-62 10,-54");

@@ -13,11 +13,11 @@ static class TrueSizes
         (15, "coin chestnut egg jujube seeds"),
         (18, "amulet bun halfbread halfbun hairpin inkstick key medal pendant shrimp teatin thread token"),
         (22, "bottle candies coins dicecup drunkshrimp feather lock melonseeds mushroom ointment onestick peach pear penknife pickle plaster purse silver tea"),
-        (26, "bandage bone bowl brush chippedbowl coinbowl coarse-ricebowl congee crab decoction egg-noodles emptybowl fishbone fivebowls flatbread"
+        (26, "bandage bone bowl brush coinbowl coarse-ricebowl congee crab decoction egg-noodles emptybowl fishbone fivebowls flatbread"
             + " incense lastbite needles noodles packet pearcore pill redpacket ricebowl scissors shoe soup sweetdumplings"),
         (36, "acupuncture abacus blackhat bowls bowlfoot braisedmeat brushes cabbage carp deed felthat fish fishhead fishslices garlic halffish honey lamp"
             + " heaped-ricebowl letter lotuslamp lotusroot map note notes openledger page paper radish roastchicken roastfish rope salt scallions scroll"
-            + " steamedfish vase wine"),
+            + " steamedfish vase wine chippedbowl"),
         (44, "bamboohat basket box boots bricks bundle censer claypot coal cushion gong hammer ladle lantern mallet pumpkin redveil sickle silk stone"
             + " torch wheat blackhat_holed wrappedboots coins_resin coins_tea coins_strung"),
         (54, "bag beans bell bonsai chest couplet doorbar go grain needlerow painting plaque portrait stool table wood zither"),

@@ -278,11 +278,11 @@ static class WorkPoses
             Item(b.Canvas, "coin", -3, -29, 15);
         }),
         ["write"] = Write,
-        ["sign"] = Sign, // what two promise each other
+        ["sign"] = Sign(writes: true), ["sign-print"] = Sign(writes: false), // what two promise each other
     };
 
     /// <summary>His name stands there, and now his finger: it is as red as the print.</summary>
-    static Pose Sign => AtDesk(b =>
+    static Pose Sign(bool writes) => AtDesk(b =>
     {
         b.Shape("-50,-27! -40,-44! 10,-44! 6,-27!", Red, 1.6f);
         b.Shape("-44,-29! -37,-42! 5,-42! 2,-29!", paper, 1);
@@ -290,10 +290,13 @@ static class WorkPoses
             Line(b.Canvas, [-18 - i * 6, -40, -19 - i * 6.4f, -32], 1.8f, InkC, 0, .3f, i);
         b.Shape("20,-27! 20,-34! 36,-34! 36,-27!", Hex("#4E7C9C"), 1.6f);
         Oval(b.Canvas, 28, -34, 8, 2.4f, Red);
-        b.Upper(() => b.Sleeves("-13,-79 -31,-72 -27,-84", "13,-79 27,-68 15,-62"));
-        Line(b.Canvas, "-24,-68 -33,-42", 3, Hex("#A98A5A"), 0, 0);
-        Line(b.Canvas, "-31,-47 -34,-39", 4.6f, InkC, .1f, .7f);
-        b.Fist(-28, -53);
+        b.Upper(() => b.Sleeves(writes ? "-13,-79 -31,-72 -27,-84" : "-13,-79 -29,-66 -20,-58", "13,-79 27,-68 15,-62"));
+        if (writes)
+        {
+            Line(b.Canvas, "-24,-68 -33,-42", 3, Hex("#A98A5A"), 0, 0);
+            Line(b.Canvas, "-31,-47 -34,-39", 4.6f, InkC, .1f, .7f);
+            b.Fist(-28, -53);
+        }
         Oval(b.Canvas, -9, -36, 4, 4.4f, Red);
         b.Finger(8, -41);
         Oval(b.Canvas, -1, -41, 3, 2.6f, Red);

@@ -33,7 +33,7 @@ static class LivingRooms
         {
             Bedroom(c, Hex("#8FA06A"), "轻点敲");
             Line(c, [96, 84, 96, 96], 6, InkC, 0, 0);
-            Item(c, "cloth_blue", 96, 222, 138);
+            Item(c, "cloth_blue", 96, 211, 138);
             Row(c, 668, 256, 54, 45, "lantern", "book_classic", "bun"); // not where somebody sits before them
             Row(c, 216, 374, 44, 58, "boots", "boots"); // two pairs, and both look the same way
             Cat(c, 800, 360);

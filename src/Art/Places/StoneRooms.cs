@@ -156,7 +156,8 @@ static class StoneRooms
             Shape(c, "812,340! 838,339! 839,362! 813,363!", Hex("#F4E8C8"), 1.8f);
             Letters.Write(c, "钱", 826, 358, 18, InkC, SKTextAlign.Center, bold: true);
         }
-        Line(c, "948,300 938,262 956,236 942,196 962,168", 4, InkC.A(.75f), .05f, .6f);
+        if (LooseThings.IsThere(c, new(934, 166, 966, 302)))
+            Line(c, "948,300 938,262 956,236 942,196 962,168", 4, InkC.A(.75f), .05f, .6f);
         if (LooseThings.IsThere(c, new(541, 317, 627, 335)))
             foreach (int foot in (int[])[-1, 1])
                 At(c, 584 + foot * 23, 326, 1, () =>

@@ -156,7 +156,8 @@ partial class Evenings
             if (isHauled)
             {
                 for (int i = 0; i < 9; i++)
-                    e.Person("pull", i * 5 + 8, 20 + i * 122, 732, right: true);
+                    if (i is not (1 or 2)) // one reads the name of the pavilion
+                        e.Person("pull", i * 5 + 8, 20 + i * 122, 732, right: true);
                 Beam(c, "1130,597 1230,612 1342,634", 8, 5, Straw, 0, 0);
             }
             foreach (var (pose, who, x, right) in isHauled || e.IsWalkedOn ? [] : ((string, int, float, bool)[])

@@ -38,7 +38,7 @@ static class Underfoot
     {
         var stone = s.IsWinter ? Hex("#C4C7C3") : Hex("#B5AC98");
         Lands.Valley(c, s, "300,150,280 760,190,260 1320,250,250 1700,140,300");
-        Line(c, "664,246 656,214 672,180 658,142 676,104 664,60", 7, Hex("#8A8F98"), .5f, .7f); // as thin as a thread
+        Line(c, "1500,350 1491,318 1508,284 1493,246 1512,208 1499,170", 7, Hex("#7C828C"), .5f, .7f); // as thin as a thread
         Lands.Skyline(c, s, 400, [(130, 1.2f), (330, 1), (520, 1.3f), (1300, .9f), (1440, 1.2f), (1620, 1), (1800, 1.3f)]);
         Paper(c, new(0, Edge, W, H), Mix(stone, s.Sky, .3f), Mix(stone, s.Ground, .3f), .8f);
         Lands.Pave(c, 120, Edge + 80, 500, 1500);

@@ -62,7 +62,10 @@ sealed class Cast
         .Where(member => member.ID != Asker && !Invited.Any(one => Find(one.ID) == member))
         .OrderByDescending(static member => member.IsLeader).ThenByDescending(member => concerned.Contains(member.ID))
         .ThenByDescending(static member => Entities.IsMate(member.ID)).ThenBy(member => seen?.IsOfFirst == true ? 0 : DrawLot(member.ID))
-        .Take(Math.Min(Places.Length + setting.Behind.Sum(static row => row.Length), seen?.Most ?? int.MaxValue));
+        .Skip(First).Take(Math.Min(Places.Length + setting.Behind.Sum(static row => row.Length), (seen?.Most ?? int.MaxValue) + First));
+
+    /// <summary>Of all who could be there.</summary>
+    int First => seen?.IsWithoutLeader == true ? 1 : 0;
 
     /// <summary>At home the leader always does, the others if they aren't abed; to a story about the founders only they come, also out of the woods.</summary>
     bool Attends(Character member)
@@ -81,8 +84,8 @@ sealed class Cast
 
     public IEnumerable<Actor> ActOwn(Moment moment) => Own.Select((member, place) => new Actor(
         member.IsLeader ? QuestMessageData.Leader : Entities.GetEntityByChrID(member.ID)?.ID ?? "", member,
-        isWedding ? moment.Speaker == QuestMessageData.Couple ? "bow" : "stand" : seen?.PoseOf(place) ?? (place == 0 ? setting.Pose : null),
-        seen?.IsApart(place) == true, isWedding));
+        isWedding ? moment.Speaker == QuestMessageData.Couple ? "bow" : "stand" : seen?.PoseOf(place + First) ?? (place == 0 ? setting.Pose : null),
+        seen?.IsApart(place + First) == true, isWedding));
 
     /// <summary>
     /// Whoever speaks, unless his author gives him something else to do, and who is there besides. Who drinks to a couple steps up,

@@ -37,6 +37,9 @@ sealed partial class Grouping
 
     const float Middle = 960, NextMat = 384;
 
+    /// <summary>Each in the gaps of the one before it.</summary>
+    const int RowsBehind = 4;
+
     /// <summary>More guests than this stand in two rows, unless there is a place for each of them.</summary>
     const int InOneRow = 7;
 
@@ -60,9 +63,12 @@ sealed partial class Grouping
     const float Seat = 131;
 
     /// <summary>Whoever does one of these in a queue needs so much room, or his neighbour has it before his belly.</summary>
-    static readonly string[] holdingOut = ["bowl", "hold-ladle"];
+    static readonly string[] holdingOut = ["bowl", Sharing];
 
     const float Waiting = 240;
+
+    /// <summary>Whoever does this in a queue has turned to the next one.</summary>
+    const string Sharing = "hold-ladle";
 
     static readonly string[] lying = ["sleep", "sick", "lie"],
         low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sign", "sew", "carve",
@@ -101,8 +107,9 @@ sealed partial class Grouping
         this.own = [.. Stand(own, [.. InFront(setting.Own), .. rest])];
         Actor[] guests = [.. others];
         int inFront = guests.Length > Math.Max(InOneRow, setting.Others.Length) ? (guests.Length + 1) / 2 : guests.Length;
-        var gaps = setting.Others.Zip(setting.Others.Skip(1), static (one, next) => ((one + next) / 2, NextRow));
-        this.others = [.. Stand(guests, [.. InFront(setting.Others).Take(inFront), .. gaps])];
+        float[] gaps = [.. setting.Others.Zip(setting.Others.Skip(1), static (one, next) => (one + next) / 2)];
+        var behind = Enumerable.Range(1, RowsBehind).SelectMany(row => (row % 2 == 1 ? gaps : setting.Others).Select(x => (x, row * NextRow)));
+        this.others = [.. Stand(guests, [.. InFront(setting.Others).Take(inFront), .. behind])];
         if (Array.FindIndex(guests, static one => Seen.IsGap(one.ID)) is > 0 and var free && free < inFront - 1 && free < setting.Others.Length)
             gap = setting.Others[free];
         if (setting.Board is not null || setting.IsQueue)
@@ -208,7 +215,7 @@ sealed partial class Grouping
         bool LooksRight(Standing one)
         {
             if (IsLying(one) && mats > 1 || setting.IsQueue)
-                return setting.IsQueue && one.X == people.Min(static other => other.X);
+                return setting.IsQueue && one == (Array.Find(people, static other => other.Actor.Pose == Sharing) ?? people.MinBy(static other => other.X));
             if (one.Actor.Does == Rowing)
                 return one.X > Middle;
             if (one.Actor.Does == Pull)

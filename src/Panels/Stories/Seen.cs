@@ -167,6 +167,9 @@ public sealed class Seen
     /// <summary>It's night, and nobody has lit a lamp.</summary>
     public bool IsUnlit { get; }
 
+    /// <summary>One of the school is there without the leader.</summary>
+    public bool IsWithoutLeader => Most == 0 && Own.ContainsKey(One);
+
     /// <summary>So many of the school are there.</summary>
     public int Most { get; } = int.MaxValue;
 

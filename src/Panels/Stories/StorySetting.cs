@@ -90,7 +90,7 @@ sealed record StorySetting(
     /// <summary>For stories with a picture of their own.</summary>
     static readonly Dictionary<string, StorySetting> all = new()
     {
-        ["newgame0"] = Plain with { Own = [.. Plain.Own, 432, 304] },
+        ["newgame0"] = Plain with { Own = [.. Plain.Own, 432, 304], Spots = new() { ["lit-lantern"] = (1400, 0) } }, // it stays where he has put it
         ["black-water"] = new([770, 500, 635], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit", Mood: Glad)
         {
             Water = [(960, 8), (1040, 7.6f)], // below the fall
@@ -104,8 +104,9 @@ sealed record StorySetting(
         },
         ["shadows"] = new([350, 210, 90], [1585, 1715, 1840], Light: 0xFFFFF0DC, Mood: Glad)
         {
-            // Before whoever eats, at the edge, and under her hand.
-            Spots = new() { ["laid-1-flatbread"] = (1450, 0), ["over-stone"] = (1766, 0), ["heaped-hats"] = (1420, 0) },
+            Shrinks = .03f,
+            // Before whoever eats, at the edge, under her hand, and in the sky.
+            Spots = new() { ["laid-1-flatbread"] = (1450, 0), ["over-stone"] = (1766, 0), ["heaped-hats"] = (1420, 0), ["eagle-aloft"] = (1500, 15) },
         },
         ["lanterns"] = new([460, 585, 340], [1360, 1485, 1605], Step: .4f, Light: 0xFFC6BEDC, Mood: Glad)
         {
@@ -126,7 +127,8 @@ sealed record StorySetting(
         ["five-cushions"] = Plain with
         {
             // Before the stove, and over the tower.
-            Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f), ["far-smoke"] = (980, 18.4f) }, Shrinks = .03f,
+            Spots = new() { ["meditate"] = (1122, 6.2f), ["stand-away"] = (812, 7.4f), ["shut-door"] = (690, 7.6f), ["far-smoke"] = (980, 18.4f) },
+            Shrinks = .03f,
         },
         ["ferry-25"] = Plain with { Spots = new() { ["dog-across"] = (1700, 0) } }, // beyond the river
         // A whole forge in one row.
@@ -136,7 +138,7 @@ sealed record StorySetting(
         ["walk-smoke"] = Plain with { Spots = new() { ["far-smoke"] = (640, 14) }, Shrinks = .03f }, // on the shoulder of a mountain
         ["ask-last-row"] = Plain with { Spots = new() { ["far-clouds"] = (960, 13) }, Shrinks = .03f }, // over the mountains
         ["ask-roof"] = Plain with { Own = [800, 690, 580, 470, 360] }, // more than it bears
-        ["ask-low-step"] = Plain with { Spots = new() { ["step"] = (960, 3.2f) } }, // on the stairs
+        ["ask-low-step"] = Plain with { Spots = new() { ["step"] = (930, 8.6f) } }, // on the stairs
         ["ten-years-picture"] = Plain with { Own = [813, 673, 548] }, // beside what is held up
         ["no-hat"] = Plain with { Spots = new() { ["scared-sparrows"] = (1330, 1.5f) } }, // over the field
         ["three-bricks"] = Plain with { Spots = new() { ["duck-file"] = (1560, 0) } }, // behind whoever they follow
@@ -152,12 +154,15 @@ sealed record StorySetting(
         ["ask-wall-mushroom"] = Plain with { Own = [1030, 1160, 1290], Others = [850], Spots = new() { ["mushrooms"] = (640, 3.1f) }, Shrinks = .02f },
         ["ask-bamboo"] = Plain with { Spots = new() { ["shoot-in-floor"] = (960, 3.7f) } }, // in the middle of the practice ground
         ["ask-ice"] = Plain with { Spots = new() { ["ice-hole"] = (960, 3.7f) } }, // in the pond
-        ["ask-ditch-fish"] = Plain with { Depths = [0] }, // nobody stands in it
+        ["ask-ditch-fish"] = Plain with { Depths = [0], Spots = new() { ["flooded-ditch"] = (960, 2) }, Shrinks = 0 }, // nobody stands in it
         ["ask-three-carts"] = new([1290, 1440], [1140, 1590]) { Spots = new() { ["three-carts"] = (520, 1.2f) } },
         ["ask-old-knees"] = Plain with { Others = [1040, 1340, 1468] }, // at both sides of the stone
-        ["ask-seats"] = Plain with { Others = [1400], Spots = new() { ["on-threshold"] = (1090, 1.5f) } }, // with no wok behind their heads
+        ["ask-seats"] = Plain with { Others = [1400], Spots = new() { ["on-threshold"] = (1090, 3.6f) } }, // with no wok behind their heads
         // Up to the edge of the picture.
-        ["ask-escort-robbers"] = Plain with { Others = [.. Enumerable.Range(0, 9).Select(static i => 1130f + i * 95)] },
+        ["ask-escort-robbers"] = Plain with { Others = [.. Enumerable.Range(0, 9).Select(static i => 1130f + i * 95)], Shrinks = .04f },
+        ["ask-egg"] = Plain with { Spots = new() { ["stood-1-nest_egg"] = (960, 4.2f) }, Shrinks = .03f }, // in the door of the hens
+        ["guest-surveyor"] = Plain with { Spots = new() { ["measuring-rope"] = (960, 1.5f), ["lead"] = (1146, 1.4f) } }, // up the steps
+        ["first-bowl"] = Plain with { Spots = new() { ["weep-bowl"] = (1390, 0) } }, // the paddle of the pot isn't in his hair
         ["ask-pears"] = Plain with { Own = [800, 690, 580, 470] }, // one more than there are pears
         ["ask-privy"] = Plain with { Own = [810, 700, 590, 480, 370, 260] }, // they queue
         // They have stepped aside, and so has the cart.
@@ -176,10 +181,11 @@ sealed record StorySetting(
         ["met-niansidu"] = Plain with { Spots = new() { ["woodpile"] = (1280, 1.5f) } }, // in the boat
         ["met-zhifei"] = Plain with { Others = [1120, 330] }, // the second place is before the shelf
         ["standing-guest"] = Plain with { Spots = new() { ["stove"] = (1030, 1.7f) } }, // under the pan of whoever stirs
-        // At the rim of the cliff, before whoever eats, and with its nose over the smaller prints.
+        // At the rim of the cliff, before whoever eats, with a paw in the last of the smaller prints, and beside the well.
         ["old-master"] = Plain with
         {
-            Spots = new() { ["dog-at-stone"] = (960, 9.6f), ["own-bowls"] = (904, -.7f), ["dog-sniffing-r"] = (925, 1.4f) }, Shrinks = .03f,
+            Spots = new() { ["dog-at-stone"] = (960, 9.6f), ["own-bowls"] = (904, -.7f), ["dog-sniffing"] = (1314, .4f), ["bowl-on-stone"] = (960, 9.6f),
+                ["half-footprint"] = (1010, 1.6f), ["water-jar"] = (1300, .5f) }, Shrinks = .03f,
         },
         ["fog-market"] = Plain with { Spots = new() { ["bright-sky"] = (1410, 18) }, Shrinks = .02f }, // over the bamboo
         ["unwritten"] = Plain with { Spots = new() { ["doorpost"] = (1256, 2.2f), ["laid-1-silk"] = (960, .5f) } }, // she leans on that of the shop
@@ -200,7 +206,7 @@ sealed record StorySetting(
             // On the dyke, and over it is the wall; in the door of the store there is room for a stool.
             Spots = new()
             {
-                ["duck"] = (1210, 5.5f), ["marked-wall"] = (1000, 6.6f), ["engrave"] = (1165, .3f), ["bursting-store"] = (1280, 1.5f), ["sit"] = (1280, 0),
+                ["duck"] = (1210, 5.5f), ["marked-stone"] = (1000, 6.6f), ["engrave"] = (1176, .3f), ["bursting-store"] = (1280, 1.5f), ["sit"] = (1280, 0),
             },
             Shrinks = .03f,
         },
@@ -214,7 +220,7 @@ sealed record StorySetting(
             Spots = new() { ["judge-robe"] = (300, .6f) }, // the last of what hangs there
         },
         // Not before the stone with the game, or with a hand on it.
-        ["slow-game"] = Plain with { Spots = new() { ["teapots"] = (1300, 1), ["press"] = (800, 1.4f), ["yawn"] = (1190, 0) } },
+        ["slow-game"] = Plain with { Spots = new() { ["teapots"] = (1300, 1), ["set-stone"] = (800, 1.4f), ["yawn"] = (1190, 0) } },
         ["next-door"] = Plain with { Spots = new() { ["ink-shadow"] = (1200, 8), ["door-ajar"] = (1250, 4.4f) } }, // in a window, and beside it
         ["the-hand-below"] = Plain with { Spots = new() { ["posted-1-portrait-0"] = (1500, 2.5f) } }, // beside the gate
         ["one-look-left"] = Plain with { Spots = new() { ["wash-basin"] = (1570, 0) } }, // at the end of the queue
@@ -243,7 +249,7 @@ sealed record StorySetting(
         {
             Others = [980, .. yard.Others], // for the sixth stool a place is free in the middle
             // Between two plates, beside the salt, and with its chin on his left foot.
-            Spots = new() { ["try-stool"] = (968, 0), ["reach-salt"] = (988, 0), ["dog-awake"] = (1058, -.2f) },
+            Spots = new() { ["try-stool"] = (968, 0), ["reach-salt"] = (988, 0), ["dog-awake"] = (1058, -.2f), ["bench"] = (968, -.1f) },
         },
         // As many as the picture holds, at one table.
         ["last-dinner"] = new([.. Enumerable.Range(0, 12).Select(static i => 800f - i)], [1180], Mood: Glad) { Board = "beside_feast-table" },

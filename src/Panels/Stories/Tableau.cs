@@ -20,6 +20,9 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
     /// <summary>Nearer than this one compares them.</summary>
     const float Neighbours = 175;
 
+    /// <summary>Whoever stands so much higher in the picture is far behind, or on stairs, and no taller.</summary>
+    const float Farther = 90;
+
     readonly List<Placed> all = [.. placed];
 
     public IReadOnlyList<Placed> All => all;
@@ -122,7 +125,7 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
             return 0;
         float highest = eyes;
         foreach (var other in all)
-            if (MathF.Abs(other.X - one.X) < Neighbours && FindEyes(other) is var (theirs, _))
+            if (MathF.Abs(other.X - one.X) < Neighbours && other.Up - one.Up < Farther && FindEyes(other) is var (theirs, _))
                 highest = Math.Max(highest, theirs);
         return highest - eyes - halfHead;
     }

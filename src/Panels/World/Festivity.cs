@@ -109,7 +109,7 @@ public sealed class Festivity : Component
     /// <param name="ground">"scene_", the land, its season, then what falls from the sky, and the light unless it is day.</param>
     IEnumerable<Mover> OnAnyDay(string ground)
     {
-        if (ground.Split('_') is not [_, var land, var season, .. var light] || land.Split('-')[0] is "cave" or "room"
+        if (ground.Split('_') is not [_, var land, var season, .. var light] || land.Split('-')[0] is "cave" or "room" or "well"
             || season is not ("spring" or "summer" or "autumn" or "winter"))
             return [];
         bool isNight = light is [.., "night"], isDry = light is [] or ["dawn" or "dusk" or "night"];
