@@ -14,7 +14,8 @@ partial class ShopModel
         bool isBack = UserData.IsPedlarAtGate;
         int leeway = isBack || now < 2 * FirstVisit ? 0 : Leeway;
         if (now < UserData.NextTravelShop - leeway || !Time.AreDoorsOpen || !Time.Running || !GlobalManager.Panels.CanInterrupt
-            || Map.Battle is not null || !Map.IsLeaderIn || leeway > 0 && !Triggers.MayVisit(UserData.NextTravelShop + leeway))
+            || Map.Battle is not null || !Map.IsLeaderIn || !isBack && Triggers.CheckCountdownFlag(IDs.Asked)
+            || leeway > 0 && !Triggers.MayVisit(UserData.NextTravelShop + leeway))
             return;
         Triggers.SetCountdownFlag(IDs.Pedlar, TriggerModel.Peace);
         UserData.NextTravelShop = now + GameRandom.Range(GameData.TravelShopIntervalMin, GameData.TravelShopIntervalMax + 1);

@@ -11,7 +11,7 @@ sealed class Answers
     readonly ItemList list;
     readonly Group group;
     Tween? growing;
-    double answered = double.NegativeInfinity;
+    double answered = double.NegativeInfinity, turned = double.NegativeInfinity, skipped = double.NegativeInfinity;
 
     /// <summary>The number that was pressed while they grew.</summary>
     int? pressed;
@@ -61,12 +61,20 @@ sealed class Answers
     /// </summary>
     public void Take(Key key)
     {
-        if (Clock.Now - Math.Max(UI.TopSince, answered) < EventSystem.Patience)
+        if (Clock.Now - Math.Max(UI.TopSince, Math.Max(answered, skipped)) < EventSystem.Patience)
             return;
         if (group.Interactable)
             Take(key - Key.D1);
         else
             pressed = key - Key.D1;
+    }
+
+    /// <summary>The player has read on. What he had before him for no longer than a glance he hasn't read.</summary>
+    public void ReadOn()
+    {
+        if (Clock.Now - turned < EventSystem.Glance)
+            skipped = Clock.Now;
+        turned = Clock.Now;
     }
 
     /// <param name="place">The first is 0.</param>

@@ -62,6 +62,7 @@ public sealed class PanelQuestMessage : PanelBase
     /// </summary>
     void Advance()
     {
+        answers.ReadOn();
         if (answers.Count > 0)
         {
             if (Messages.TryPeek(out var told) && told.Answer is not null)

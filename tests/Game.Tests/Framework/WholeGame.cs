@@ -19,6 +19,7 @@ sealed class WholeGame : IDisposable
         Assert.Equal("", told.ToString());
         build.Write();
         Scene.Reset(); // the builder has started the game from what it built
+        Pictures.Source = null; // and its own knows pictures without painting any
         return folder;
     });
 
