@@ -186,7 +186,7 @@ sealed record StorySetting(
         // At the rim of the cliff, before whoever eats, with a paw in the last of the smaller prints, and beside the well.
         ["old-master"] = Plain with
         {
-            Spots = new() { ["dog-at-stone"] = (960, 9.6f), ["own-bowls"] = (904, -.7f), ["dog-sniffing"] = (1273, .4f), ["bowl-on-stone"] = (960, 9.6f),
+            Spots = new() { ["dog-at-stone"] = (960, 9.6f), ["own-bowls"] = (904, -.7f), ["dog-sniffing"] = (1219, .4f), ["bowl-on-stone"] = (960, 9.6f),
                 ["half-footprint"] = (1010, 1.6f), ["water-jar"] = (1300, .5f) }, Shrinks = .03f,
         },
         ["fog-market"] = Plain with { Spots = new() { ["bright-sky"] = (1410, 18) }, Shrinks = .02f }, // over the bamboo
