@@ -9,6 +9,8 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
     /// <summary>Half the head and half the breast of a person in a street, and how high the eyes of the shortest are.</summary>
     const float HalfHead = 15, HalfBreast = 22, EyeLevel = 130;
 
+    const float HalfNeck = 7;
+
     /// <summary>So far above the eyes a bun or a hat ends, and so far below them the belt.</summary>
     const float Crown = 24, Belt = 70;
 
@@ -86,11 +88,11 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
         : (isAlive ? BodyOf(one) : UpperPartOf(one)) is var part && part.IntersectsWith(thing) && !Hides(one, part, thing)
             || isAlive && Covers(one, SKRect.Inflate(thing, Shy, Shy)));
 
-    /// <summary>Nothing of it is seen. A head is narrower than what is below it.</summary>
+    /// <summary>Nothing of it is seen, not even beside a neck, which is narrower than the head above it.</summary>
     bool Hides(Placed one, SKRect part, SKRect thing)
     {
-        float scale = one.Size * floor.Size, head = HalfHead * scale;
-        return (thing.Top < part.Top + (Crown + HalfHead) * scale ? part with { Left = part.MidX - head, Right = part.MidX + head } : part).Contains(thing);
+        float scale = one.Size * floor.Size, neck = HalfNeck * scale;
+        return (thing.Top < part.Top + (Crown + HalfHead) * scale ? part with { Left = part.MidX - neck, Right = part.MidX + neck } : part).Contains(thing);
     }
 
     SKRect UpperPartOf(Placed one)
