@@ -5,7 +5,7 @@ namespace Songfeng.Art.People;
 /// <summary>
 /// Whole people as they are about: "figure_" with a pose and the name of their look, as in "figure_stand_face_m_...". Behind
 /// the pose, "-2" is the other half of the same movement, "-away" shows their back, "-muddy" how they look after a day in the
-/// mud, "-sooty" at night beside black water, "-wet" after a shower, "-bare" takes off their hat, "-hatted" gives them one of straw, "-warm" a
+/// mud, "-wet" after a shower, "-bare" takes off their hat, "-hatted" gives them one of straw, "-warm" a
 /// short cape, "-glad" lets them smile whoever they are, "-calm" close a mouth that always laughs, "-grave" share a sorrow, and "-r" look right.
 /// "umbrella-walk" and "umbrella-step" are a pose on the way. "shadow-" before the look is only that of whoever looks so.
 /// </summary>
@@ -18,7 +18,7 @@ sealed class Townsfolk : IPictureFamily
     /// <summary>So far beyond the box reaches a spear, and an umbrella or a hat over somebody's own topknot.</summary>
     const float Spear = 28, Umbrella = 64;
 
-    const string Second = "-2", Away = "-away", Muddy = "-muddy", Sooty = "-sooty", Wet = "-wet", Bare = "-bare",
+    const string Second = "-2", Away = "-away", Muddy = "-muddy", Wet = "-wet", Bare = "-bare",
         Hatted = "-hatted", Warm = "-warm", Right = "-r",
         Holding = "hold-", Wearing = "wear-", Shadow = "shadow-";
 
@@ -38,7 +38,7 @@ sealed class Townsfolk : IPictureFamily
 
     public PictureInfo? Find(string name)
     {
-        if (Parse(name) is not var (pose, looksRight, look, _, _))
+        if (Parse(name) is not var (pose, looksRight, look, _))
             return null;
         var eyes = new Posture(pose, new(look)).Eyes;
         return new(Width, Height, pose.Towers ? Umbrella : Spear, Waist: pose.Breath < 0 ? Ground + pose.Breath * Size : 0,
@@ -47,26 +47,25 @@ sealed class Townsfolk : IPictureFamily
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
-        var (pose, looksRight, look, isShadow, isSooty) = Parse(name)!.Value;
+        var (pose, looksRight, look, isShadow) = Parse(name)!.Value;
         canvas.Scale(width / Width, height / Height);
         canvas.Translate(Width / 2, Ground);
         canvas.Scale(Size);
-        using var filter = isShadow ? SKColorFilter.CreateBlendMode(Hex("#3A3B4A").A(.72f), SKBlendMode.SrcIn) : isSooty ? Soot.CreateFilter() : null;
-        using var shade = new SKPaint { ColorFilter = filter };
-        if (filter is not null)
-            canvas.SaveLayer(shade);
+        using var grey = SKColorFilter.CreateBlendMode(Hex("#3A3B4A").A(.72f), SKBlendMode.SrcIn);
+        using var shadow = new SKPaint { ColorFilter = grey };
+        if (isShadow)
+            canvas.SaveLayer(shadow);
         new Body(canvas, look, pose, looksRight).Paint();
-        if (filter is not null)
+        if (isShadow)
             canvas.Restore();
     }
 
-    static (Pose Pose, bool LooksRight, Look Look, bool IsShadow, bool IsSooty)? Parse(string name)
+    static (Pose Pose, bool LooksRight, Look Look, bool IsShadow)? Parse(string name)
     {
         if (name.Split('_', 3) is not [_, var pose, var who])
             return null;
         bool looksRight = Cut(ref pose, Right);
         var feels = moods.FirstOrDefault(mood => Cut(ref pose, mood.Ending)).Feels;
-        bool isSooty = Cut(ref pose, Sooty);
         bool isBare = Cut(ref pose, Bare), isHatted = Cut(ref pose, Hatted), isWarm = Cut(ref pose, Warm), isWet = Cut(ref pose, Wet),
             isMuddy = Cut(ref pose, Muddy), isAway = Cut(ref pose, Away), isShadow = who.StartsWith(Shadow, StringComparison.Ordinal);
         if (FindPose(pose) is not { } found || (Look.Parse(isShadow ? who[Shadow.Length..] : who) ?? Shades.Find(who) ?? Stranger(who)) is not { } look)
@@ -75,8 +74,6 @@ sealed class Townsfolk : IPictureFamily
             found = found with { Feels = feels };
         else if ((found.Feels, feels) == (Feeling.Asleep, Feeling.Kind))
             found = found with { Feels = Feeling.Blissful };
-        if (isSooty)
-            found = found with { Held = Soot.Gleam + found.Held };
         if (isWet)
             found = found with { Under = MoodPoses.Puddle + found.Under, Held = found.Held + MoodPoses.Drip };
         if (isWarm)
@@ -84,8 +81,8 @@ sealed class Townsfolk : IPictureFamily
         if (found.Cloth is { } cloth)
             look = Change(look, cloth);
         return (isAway ? found with { Away = true } : found, looksRight,
-            isMuddy || isSooty ? InMud(look) : isBare ? Body.Bareheaded(look) : isHatted ? Body.Hatted(look) : look,
-            isShadow || Shades.Find(who) is not null, isSooty);
+            isMuddy ? InMud(look) : isBare ? Body.Bareheaded(look) : isHatted ? Body.Hatted(look) : look,
+            isShadow || Shades.Find(who) is not null);
     }
 
     static bool Cut(ref string pose, string ending)

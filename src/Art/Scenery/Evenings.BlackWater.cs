@@ -64,20 +64,19 @@ partial class Evenings
                 Shoal(c, x, y, wide, e.IsGone ? 0 : fire, gravel);
         if (e.IsWalkedOn) // in a story somebody sits on it
             People.BesidePeople.Paint(c, "half-log", 1292, 654, 30);
-        bool isSooty = !e.IsGone && !e.IsDay;
-        e.In(e.IsGone ? "#9C9AB4" : isSooty ? "#A29EB6" : "#57546E", () =>
+        e.In(e.IsGone ? "#9C9AB4" : "#57546E", () =>
         {
             foreach (var (pose, who, x, y, right) in ((string, int, float, float, bool)[])
                      [("back-away", 31, 700, 556, false), ("stand-away", 12, 822, 560, true), ("back-away", 7, 1134, 560, false),
                       ("point-away", 22, 1250, 562, false),
-                      ("sit", 41, 336, 604, true), ("eat", 16, 500, 606, false), ("sit", 28, 1446, 610, true), ("drink", 35, 1614, 612, false),
+                      ("fold", 41, 336, 604, true), ("sip", 16, 500, 606, false), ("hip", 28, 1446, 610, true), ("drink", 35, 1614, 612, false),
                       ("stand", 44, 384, 602, false), ("talk", 52, 450, 604, true), ("sip", 9, 552, 606, false), ("stand", 61, 644, 560, true),
-                      ("sit", 73, 764, 556, false), ("stand", 37, 878, 558, false), ("talk", 58, 1084, 558, true), ("sit", 66, 1190, 556, true),
-                      ("stand", 17, 1300, 560, false), ("stand", 49, 1396, 606, true), ("talk", 71, 1496, 608, false), ("sit", 83, 1566, 612, false),
+                      ("back", 73, 764, 556, false), ("stand", 37, 878, 558, false), ("talk", 58, 1084, 558, true), ("fold", 66, 1190, 556, true),
+                      ("stand", 17, 1300, 560, false), ("stand", 49, 1396, 606, true), ("talk", 71, 1496, 608, false), ("sleeves", 83, 1566, 612, false),
                       ("stand", 95, 1668, 610, true), ("stand", 63, 28, 738, true), ("talk", 87, 236, 744, true), ("stand", 91, 1890, 744, false),
-                      ("fish", 25, 96, 742, true), ("stand", 14, 304, 746, false), ("sit", 20, 1838, 748, false)])
+                      ("fish", 25, 96, 742, true), ("stand", 14, 304, 746, false), ("fold", 20, 1838, 748, false)])
                 if (!e.IsWalkedOn || y < 600 || x is < Evening.Left or > Evening.Right)
-                    e.Person(pose + (isSooty ? "-sooty" : "-muddy"), who, x, y, right);
+                    e.Person(pose + "-muddy", who, x, y, right);
         });
         foreach (var (x, y, _, fire) in shoals)
             e.Fire(x, y + 6, fire);

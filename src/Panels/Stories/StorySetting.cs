@@ -39,9 +39,6 @@ sealed record StorySetting(
     /// <summary>What has become of all faces there, an ending of their poses.</summary>
     public string Stain { get; init; } = "";
 
-    /// <summary>What is left of it when that is over which one has come to see.</summary>
-    public string StainAfterwards { get; init; } = "";
-
     /// <summary>Nobody frowns at a feast.</summary>
     const string Glad = "glad";
 
@@ -100,7 +97,7 @@ sealed record StorySetting(
             {
                 ["half-log"] = (1330, 1), ["salt-fish"] = (1215, 0), ["long-log"] = (1330, 1), ["log-aside"] = (1376, 0), ["stood-1-halffish"] = (846, -.7f),
             },
-            Stain = "-sooty", StainAfterwards = "-muddy",
+            Stain = "-muddy",
         },
         ["shadows"] = new([350, 210, 90], [1585, 1715, 1840], Light: 0xFFFFF0DC, Mood: Glad)
         {
@@ -268,8 +265,6 @@ sealed record StorySetting(
             return placed;
         story = Quests.GetLook(story);
         var own = all.GetValueOrDefault(story ?? "", Plain);
-        if (seen?.IsGone == true)
-            own = own with { Stain = own.StainAfterwards };
         if (seen?.IsQueue == true)
             return own with { Step = 0, IsQueue = true };
         return seen?.IsElsewhere == true && RegionLook.IfPainted("scene_" + story) is not null ? Plain with { Mood = own.Mood } : own;
