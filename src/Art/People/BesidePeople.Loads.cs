@@ -237,7 +237,7 @@ static partial class BesidePeople
         Animal(c, "mouse", 2, -46, 1.5f);
     }
 
-    /// <summary>Half of one, on the cloth in which it came..</summary>
+    /// <summary>Half of one, on the cloth in which it came.</summary>
     static void BrokenStar(SKCanvas c)
     {
         Shadow(c, 54);
