@@ -14,6 +14,7 @@ static partial class BesidePeople
         new("coffin", 150, 70, Coffin), new("emptied-chest", 120, 95, EmptiedChest), new("raised-chest", 104, 112, RaisedChest),
         new("savings-box", 84, 80, SavingsBox),
         new("silver-sack", 170, 95, SilverSack), new("sprouting-sacks", 150, 95, SproutingSacks), new("mouse-on-sack", 100, 96, MouseOnSack),
+        new("broken-star", 130, 90, BrokenStar),
         new("half-sack", 110, 74, HalfSack), new("emptied-sack", 84, 74, EmptiedSack),
         new("sacks-to-plaque", 200, 286, SacksToPlaque), new("steelyard", 130, 120, static c => Steelyard(c, Book)),
         new("steelyard-on-brick", 130, 120, static c => Steelyard(c, Brick)), new("steelyard-askew", 130, 120, SteelyardAskew),
@@ -217,18 +218,37 @@ static partial class BesidePeople
                     float at = -25 + i * 4.2f;
                     Beam(c, [at, -48, at + (i % 2 == 0 ? -1.4f : 1.4f), -60, at + (i % 2 == 0 ? -3 : 3), -74], 4, 2.6f, Hex("#7FA552"), .05f, .6f, i);
                 }
-                Shape(c, "-30,0! -33,-24 -28,-50! -16,-46 0,-50 16,-46 28,-51! 33,-24 30,0! 0,3", Hex("#D2BC8C"), 2.6f);
-                Line(c, "-28,-44 -14,-41 2,-44 16,-41 28,-45", 2.4f, InkC.A(.45f), .05f, .05f);
-                Letters.Write(c, "麦", 0, -12, 25, InkC, SKTextAlign.Center, bold: true);
+                WheatSack(c);
             });
+    }
+
+    static void WheatSack(SKCanvas c)
+    {
+        Shape(c, "-30,0! -33,-24 -28,-50! -16,-46 0,-50 16,-46 28,-51! 33,-24 30,0! 0,3", Hex("#D2BC8C"), 2.6f);
+        Line(c, "-28,-44 -14,-41 2,-44 16,-41 28,-45", 2.4f, InkC.A(.45f), .05f, .05f);
+        Letters.Write(c, "麦", 0, -12, 25, InkC, SKTextAlign.Center, bold: true);
     }
 
     /// <summary>It has done the sum, too.</summary>
     static void MouseOnSack(SKCanvas c)
     {
         Shadow(c, 34);
-        Item(c, "grain", 0, 4, 66);
-        Animal(c, "mouse", 2, -50, 1.5f);
+        WheatSack(c);
+        Animal(c, "mouse", 2, -46, 1.5f);
+    }
+
+    /// <summary>Half of one, on the cloth in which it came.</summary>
+    static void BrokenStar(SKCanvas c)
+    {
+        Shadow(c, 54);
+        Shape(c, "-56,2! -34,-12 0,-15 34,-12! 56,2! 24,9 -24,9!", Hex("#5B6E8C"), 2.4f);
+        foreach (var (x, y, size, turn) in ((float, float, float, float)[])
+                 [(-24, -6, 1, -14), (22, -6, 1.1f, 22), (0, -20, 1.25f, 4), (-40, 0, .5f, 40), (40, 0, .55f, -30), (2, 2, .6f, 70)])
+            At(c, x, y, size, () =>
+            {
+                Shape(c, "-15,4! -12,-16! 0,-24! 13,-13! 15,5! 0,9!", Hex("#4A4350"), 2.2f);
+                Shape(c, "-12,-16! 0,-24! 13,-13! 2,-6!", Hex("#FFE9A8"), 1.4f);
+            }, 1, turn);
     }
 
     /// <summary>Somebody has already taken the rest.</summary>

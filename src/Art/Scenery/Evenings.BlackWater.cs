@@ -69,8 +69,8 @@ partial class Evenings
             foreach (var (pose, who, x, y, right) in ((string, int, float, float, bool)[])
                      [("back-away", 31, 700, 556, false), ("stand-away", 12, 822, 560, true), ("back-away", 7, 1134, 560, false),
                       ("point-away", 22, 1250, 562, false),
-                      ("fold", 41, 336, 604, true), ("sip", 16, 500, 606, false), ("hip", 28, 1446, 610, true), ("drink", 35, 1614, 612, false),
-                      ("stand", 44, 384, 602, false), ("talk", 52, 450, 604, true), ("sip", 9, 552, 606, false), ("stand", 61, 644, 560, true),
+                      ("fold", 41, 336, 604, true), ("hip", 28, 1446, 610, true), ("drink", 35, 1614, 612, false),
+                      ("stand", 44, 384, 602, false), ("talk", 52, 432, 604, true), ("sip", 9, 570, 606, false), ("stand", 61, 644, 560, true),
                       ("back", 73, 764, 556, false), ("stand", 37, 878, 558, false), ("talk", 58, 1084, 558, true), ("fold", 66, 1190, 556, true),
                       ("stand", 17, 1300, 560, false), ("stand", 49, 1396, 606, true), ("talk", 71, 1496, 608, false), ("sleeves", 83, 1566, 612, false),
                       ("stand", 95, 1668, 610, true), ("stand", 63, 28, 738, true), ("talk", 87, 236, 744, true), ("stand", 91, 1890, 744, false),

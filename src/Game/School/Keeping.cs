@@ -16,7 +16,7 @@ public static class Keeping
         return lacking;
     }
 
-    /// <summary>So many can go: some days' meals stay, what research waits for, and what somebody has been promised.</summary>
+    /// <summary>So many can go: some days' meals stay, what people work with, what research waits for, and what somebody has been promised.</summary>
     /// <param name="given">What lies on the balance already, and is still where it was.</param>
     public static int CountSpare(ItemData item, IReadOnlyCollection<(ItemData Item, int Amount)> given, bool isAtHome = true)
     {
@@ -31,11 +31,25 @@ public static class Keeping
                 - given.Where(one => meals.Contains(one.Item)).Sum(static one => one.Amount)
                 - (int)MathF.Ceiling(DaysKept * KitchenModel.MealsPerDay * eaters);
         }
-        int wanted = (isAtHome ? Research.CountWanted(item.InfoID) : 0) + (item.Info is { } info ? Errands.CountPromised(info) : 0);
+        int wanted = (isAtHome ? Research.CountWanted(item.InfoID) + CountTools(item.InfoID) : 0)
+            + (item.Info is { } info ? Errands.CountPromised(info) : 0);
         if (wanted > 0)
             spare = Math.Min(spare,
                 (isAtHome ? Items.GetInventoryItemAmount(item.InfoID, exceptPoisonedItem: true) : Items.GetBackpackItemAmount(item.InfoID)) - wanted
                     - given.Where(one => one.Item.InfoID == item.InfoID && !one.Item.IsPoisoned()).Sum(static one => one.Amount));
         return Math.Max(0, spare);
+    }
+
+    /// <summary>
+    /// So many of a tool stay in store that everybody has one who is sent to work that takes it, and the school one for whoever is sent next.
+    /// </summary>
+    static int CountTools(string tool)
+    {
+        var works = People.GameData.DispatchInfoMap.Where(work => work.Value.RequiredTool == tool).Select(static work => work.Key).ToArray();
+        if (works.Length == 0)
+            return 0;
+        int hands = People.Members.Count(member => Schedules.GetScheduleData(member.ID) is { } timetable && Array.Exists(works, timetable.IsOn));
+        return Math.Max(0, Math.Max(1, hands)
+            - People.Members.Count(member => !member.IsLeader && member.GetEquipItem(EquipmentPosition.Tool)?.InfoID == tool));
     }
 }

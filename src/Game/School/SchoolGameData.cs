@@ -92,6 +92,9 @@ public sealed class SchoolUserData
     /// <summary>The day on which they came, and the one on which they go.</summary>
     public int AskersCame, AskersLeave;
 
+    /// <summary>A bed was done for one of them while the leader was away: he hears of it when he comes home.</summary>
+    public bool AskForBedLater;
+
     /// <summary>How the other schools think of this one.</summary>
     public Dictionary<string, int> RelationMap = [];
 

@@ -36,17 +36,26 @@ public sealed partial class SchoolModel
 
     /// <summary>
     /// A house is done: whoever has waited for a bed asks whether it is his, and nobody goes before there was time to answer. While the
-    /// leader is away the log says so.
+    /// leader is away the log says so, and he is asked when he comes home.
     /// </summary>
     internal void OfferBed()
     {
         if (CountFreeHouses() != 1 || UserData.EnrollChrIDList is not [var first, ..] || Entities.GetEntityByChrID(first) is not { } asker)
             return;
         UserData.AskersLeave = Math.Max(UserData.AskersLeave, Time.Today + Patience);
+        UserData.AskForBedLater = Map.IsTraveling;
         if (Map.IsTraveling)
             RecordModel.Say(RecordType.School, "Join.BedWaits", asker.GetName());
         else
             asker.AskForBed();
+    }
+
+    /// <summary>The leader is home again, and the bed may still be free.</summary>
+    internal void MeetWhoWaits()
+    {
+        if (UserData.AskForBedLater && CountFreeHouses() > 0 && UserData.EnrollChrIDList is [var first, ..])
+            Entities.GetEntityByChrID(first)?.AskForBed();
+        UserData.AskForBedLater = false;
     }
 
     /// <summary>He is taken in. False if there is no house for him.</summary>

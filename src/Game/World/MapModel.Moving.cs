@@ -224,6 +224,7 @@ partial class MapModel
         Now.WasFast = false;
         if (GlobalUserSettingManager.Setting.AutoPutInStorage)
             Items.MoveAllBackpackItemToInventory(moveTaskItem: false);
+        OwnSchool.MeetWhoWaits();
     }
 
     /// <summary>They travel from now on.</summary>

@@ -88,7 +88,7 @@ sealed record StorySetting(
     static readonly Dictionary<string, StorySetting> all = new()
     {
         ["newgame0"] = Plain with { Own = [.. Plain.Own, 432, 304], Spots = new() { ["lit-lantern"] = (1310, 0) } }, // it stays where he has put it
-        ["black-water"] = new([770, 500, 635], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit", Mood: Glad)
+        ["black-water"] = new([770, 635, 390], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit", Mood: Glad)
         {
             Water = [(960, 8), (1040, 7.6f)], // below the fall
             Between = 1120, // beside the fire

@@ -233,9 +233,13 @@ public sealed class EnrolmentTests : IDisposable
         Assert.False(school.IsEnrollChr(asker));
     }
 
-    /// <summary>It is done on the evening before he would have gone: he says so, and is still there in the morning.</summary>
-    [Fact]
-    public void WhoeverHasWaitedForHisBedAsksForIt()
+    /// <summary>
+    /// It is done on the evening before he would have gone: he says so, as soon as the leader is at home, and is still there in the morning.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverHasWaitedForHisBedAsksForIt(bool isAway)
     {
         GlobalManager.Panels = new Reader();
         foreach (int id in People.GetPlayerChrIDList())
@@ -244,12 +248,25 @@ public sealed class EnrolmentTests : IDisposable
         var house = Begin();
         int asker = school.GetEnrollList()[0];
         TestGame.LiveUntil(() => school.DaysOfPatience == 1, days: 6);
+        if (isAway)
+            Go("linjiang");
         Buildings.FinishBuilding(house);
+        if (isAway)
+        {
+            Assert.DoesNotContain(Quests.Dialogs, asked => asked.ChrID == asker);
+            Go(Map.GameData.HomeMapID);
+        }
         var question = Assert.Single(Quests.Dialogs, asked => asked.ChrID == asker);
         TestGame.Live(1);
         Assert.True(school.IsEnrollChr(asker));
         question.ContentMap.Values.First().Action!();
         Assert.Contains(asker, People.GetPlayerChrIDList());
+
+        static void Go(string mapID)
+        {
+            Map.MoveTo(mapID, "");
+            TestGame.RunUntil(static () => !Map.IsMoving);
+        }
     }
 
     /// <summary>What is asked waits until he has time.</summary>

@@ -209,6 +209,35 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(sold, deal.Given.GetAmount(bowls));
     }
 
+    /// <summary>Whoever is sent to the mine finds his pickaxe there, and so does the first who ever is; what lies there besides can go.</summary>
+    [Theory]
+    [InlineData(0, 0, 1)]
+    [InlineData(3, 0, 3)]
+    [InlineData(3, 1, 2)]
+    [InlineData(0, 1, 0)]
+    public void ToolsStayForThoseWhoWorkWithThem(int miners, int carried, int kept)
+    {
+        const string pickaxe = "tool-pickaxe";
+        foreach (int id in Items.GetInventoryList(ItemType.Equipment).ToArray())
+            Items.RemoveItem(id);
+        var disciples = People.Members.Where(static member => !member.IsLeader).ToList();
+        for (int i = 0; i < disciples.Count; i++)
+        {
+            disciples[i].UnEquipItem(disciples[i].GetEquipItem(EquipmentPosition.Tool));
+            Schedules.GetScheduleData(disciples[i].ID)!.Set(DispatchType.Mine, i < miners);
+        }
+        Items.CreateItemInInventory(pickaxe, 5 + carried, 0, showLog: false);
+        for (int i = 0; i < carried; i++)
+            disciples[i].EquipItem(Stored()[0], equipFromList: true, reserveTakenDownItem: true);
+        var shop = Shops.GetShopData(Grocer)!;
+        shop.CurrentMoney = 1_000_000;
+        var deal = new Deal(Shops.GetShopInfo("peddler")!, shop, isAtHome: true);
+        deal.LayAll(deal.Given, [Stored()]);
+        Assert.Equal(kept, deal.Given.CountLeft(Stored()));
+
+        static List<ItemData> Stored() => [.. Items.GetThings(inBackpack: false).Where(static item => item.InfoID == pickaxe)];
+    }
+
     /// <summary>What a keeper has no use for goes for a coin, so whoever gives him something good is asked first.</summary>
     [Theory]
     [InlineData("linjiang-smith", "tea-snow", true)]
