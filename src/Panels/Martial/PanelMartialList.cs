@@ -79,6 +79,9 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
         bool Has(MartialSkillType type) => all.Exists(skill => skill.TypeList.Contains(type));
     }
 
+    /// <summary>The table of all leads to somebody's sheet, and that one asks here which skill he shall take.</summary>
+    protected override void Refresh(MartialListArgs? asked) => Show(asked);
+
     /// <summary>They practise while somebody looks at what they can.</summary>
     protected internal override void KeepUp()
     {

@@ -6,7 +6,7 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class MartialPage : SheetPage
 {
-    const int Some = 10, Most = 500;
+    const int Some = 10, Most = 500, MostTold = 3;
     const float CountTime = .5f, BehindWeapon = 304, Middle = 230, StillSize = 1.8f;
 
     ItemList MartialSkillItemList = null!;
@@ -264,9 +264,36 @@ public sealed class MartialPage : SheetPage
         if (Person.GetMartialSkillDataByID(practised) is not { } skill)
             return;
         int before = skill.Lvl;
+        var figures = ReadFigures();
         if (Person.Practice(skill.ID, levels) && skill.Lvl > before)
+        {
             CountUp(skill, before);
+            TellGain(figures);
+        }
         RefreshNow();
+    }
+
+    /// <summary>What his skills are good for in a fight.</summary>
+    List<(CharacterPropertyType Property, int Value)> ReadFigures() =>
+    [
+        .. People.GetShownProperties(ChrPropertyCategory.BattleAttack)
+            .Concat(People.GetShownProperties(ChrPropertyCategory.BattleDefence))
+            .Select(property => (property, Person.GetCurrentValue(property))),
+        (CharacterPropertyType.HP, Person.GetMaxValue(CharacterPropertyType.HP)),
+        (CharacterPropertyType.MP, Person.GetMaxValue(CharacterPropertyType.MP)),
+    ];
+
+    /// <summary>A level is only a number: this is what he has gained by it.</summary>
+    void TellGain(List<(CharacterPropertyType Property, int Value)> before)
+    {
+        string gain = string.Join("，", before
+            .Zip(ReadFigures(), static (was, now) => (was.Property, More: now.Value - was.Value))
+            .Where(static figure => figure.More > 0)
+            .OrderByDescending(static figure => figure.More)
+            .Take(MostTold)
+            .Select(static figure => $"{People.GetPropertyName(figure.Property)}+{figure.More}"));
+        if (gain.Length > 0)
+            UI.ShowFloating(gain);
     }
 
     void CountUp(MartialSkillData skill, int from)

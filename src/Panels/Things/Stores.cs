@@ -147,7 +147,8 @@ public sealed class Stores : Component, IPanelPart
         ShowButton("ReadBtn", !string.IsNullOrEmpty(item.GetReadableContent()));
         ShowButton("ComposeBtn", info.CheckAttributes(ItemInfoAttributes.Composable));
         Parts["ComposeBtn"].AllowSaying(Items.GetComposeLack(info, inInventory: !IsPacked));
-        ShowButton("CollectBtn", !IsPacked && item.CheckCollectable() && !item.CheckCollected());
+        ShowButton("CollectBtn", item.CheckCollectable() && !item.CheckCollected());
+        Parts["CollectBtn"].Allow(IsAway ? "Things.ShelfAtHome" : null);
         var gainer = FindGainer(item);
         ShowButton("WearBtn", gainer is not null);
         Parts["WearBtn"].Caption = Texts.FormatTextID("Things.Wear", gainer?.Name);
