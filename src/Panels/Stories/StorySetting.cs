@@ -88,7 +88,7 @@ sealed record StorySetting(
     static readonly Dictionary<string, StorySetting> all = new()
     {
         ["newgame0"] = Plain with { Own = [.. Plain.Own, 432, 304], Spots = new() { ["lit-lantern"] = (1310, 0) } }, // it stays where he has put it
-        ["black-water"] = new([770, 635, 390], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit", Mood: Glad)
+        ["black-water"] = new([686, 585, 390], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit", Mood: Glad)
         {
             Water = [(960, 8), (1040, 7.6f)], // below the fall
             Between = 1120, // beside the fire
@@ -186,7 +186,7 @@ sealed record StorySetting(
             Spots = new() { ["dog-at-stone"] = (960, 9.6f), ["own-bowls"] = (904, -.7f), ["dog-sniffing"] = (1219, .4f), ["bowl-on-stone"] = (960, 9.6f),
                 ["half-footprint"] = (1010, 1.6f), ["water-jar"] = (1300, .5f) }, Shrinks = .03f,
         },
-        ["fog-market"] = Plain with { Spots = new() { ["bright-sky"] = (1410, 18) }, Shrinks = .02f }, // over the bamboo
+        ["fog-market"] = Plain with { Spots = new() { ["bright-sky"] = (1410, 18), ["step"] = (912, 0) }, Shrinks = .02f }, // over the bamboo, and close by
         ["unwritten"] = Plain with { Spots = new() { ["doorpost"] = (1256, 2.2f), ["laid-1-silk"] = (960, .5f) } }, // she leans on that of the shop
         ["ledger"] = Plain with { Spots = new() { ["touch"] = (1198, 2) } }, // the leaf that stays ajar
         // The bridge is west of the shed, wood is carried past whoever waits for it, and all of them see the windows.
