@@ -18,9 +18,6 @@ public sealed class EquipPage : SheetPage
     Image Dressed = null!;
     Fitting fitting = null!;
 
-    /// <summary>Who has tried on what, instead of what: it takes a while, and the storehouse changes with every meal.</summary>
-    int[] fitted = [];
-
     /// <summary>Null: all places.</summary>
     EquipmentPosition? position;
 
@@ -40,11 +37,7 @@ public sealed class EquipPage : SheetPage
     protected internal override void Forget() => EquipSearchInput.SetQuietly("");
 
     /// <summary>What he lacks for his work comes before all else.</summary>
-    protected override void Begin()
-    {
-        fitted = []; // he may have learnt something
-        Turn(TipsModel.LacksTool(Person) ? EquipmentPosition.Tool : null);
-    }
+    protected override void Begin() => Turn(TipsModel.LacksTool(Person) ? EquipmentPosition.Tool : null);
 
     void Turn(EquipmentPosition? to)
     {
@@ -59,7 +52,7 @@ public sealed class EquipPage : SheetPage
         Dressed.ShowFigure(Person, PersonPictures.GetStance(Person), FigureSize);
         EquipmentItemList.Show(Enum.GetValues<EquipmentPosition>(), FillPlace);
         ShowWeight();
-        Fit();
+        fitting = new(Person, Person.IsJoinedSchool ? FindThere() : []);
         FindSpare();
         PlaceText.Text = !Person.IsJoinedSchool ? Texts.GetText("Wear.OnThem") : Texts.FormatTextID(IsAway ? "Wear.Away"
             : Person.IsInSchool ? "Wear.InStorehouse"
@@ -71,17 +64,6 @@ public sealed class EquipPage : SheetPage
         OptionalEquipmentItemList.SetDynamicTotalCount(spare.Count);
         Container["BestBtn"].Active = Person.IsJoinedSchool;
         Container["BestBtn"].Allow(NotPrepared ?? (IsAway ? "Wear.Unreachable" : FindBest().Any() ? null : "Wear.NothingBetter"));
-    }
-
-    void Fit()
-    {
-        ItemData[] things = Person.IsJoinedSchool ? [.. FindThere()] : [];
-        var worn = Enum.GetValues<EquipmentPosition>().Select(Person.GetEquipItem);
-        int[] now = [Person.ID, .. worn.Concat(things).Select(static item => item?.ID ?? 0)];
-        if (now.AsSpan().SequenceEqual(fitted))
-            return;
-        fitted = now;
-        fitting = new(Person, things);
     }
 
     void FillPlace(Part place, EquipmentPosition at)
