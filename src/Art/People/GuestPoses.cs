@@ -91,9 +91,7 @@ static class GuestPoses
         ["ring-low"] = new(b => // the second bell, in its frame
         {
             b.Pole("-20,-68 -60,-62", Wood);
-            Spot(b.Canvas, -65, -61, 11, InkC);
-            Spot(b.Canvas, -65, -61, 9, Hex("#C79A68"));
-            Spot(b.Canvas, -68, -64, 3, Hex("#E6CFA0"));
+            WorkPoses.Mallet(b, -65, -61);
             b.Sleeves("-13,-79 -28,-66 -36,-64", "13,-79 6,-62 -18,-64");
             b.Fist(-39, -65);
             b.Fist(-22, -68);

@@ -184,9 +184,7 @@ static class WorkPoses
         ["ring"] = new(b => // the bell hangs before them
         {
             b.Pole("-20,-74 -60,-90", Wood);
-            Spot(b.Canvas, -65, -92, 11, InkC);
-            Spot(b.Canvas, -65, -92, 9, Hex("#C79A68"));
-            Spot(b.Canvas, -68, -95, 3, Hex("#E6CFA0"));
+            Mallet(b, -65, -92);
             b.Sleeves("-13,-79 -28,-72 -36,-80", "13,-79 6,-66 -20,-72");
             b.Fist(-38, -82);
             b.Fist(-22, -76);
@@ -410,6 +408,14 @@ static class WorkPoses
         Line(c, "-64,-49 -48,-48", 2.4f, Hex("#FFE0A0"), .1f, .3f);
         foreach (string spark in (string[])["-72,-56 -80,-64", "-62,-58 -64,-70", "-46,-57 -42,-66", "-76,-50 -88,-52"])
             Line(c, spark, 2.6f, Hex("#FFB24A"), .1f, .6f);
+    }
+
+    /// <summary>Its round head, with which one rings a bell.</summary>
+    public static void Mallet(Body b, float x, float y)
+    {
+        Spot(b.Canvas, x, y, 11, InkC);
+        Spot(b.Canvas, x, y, 9, Hex("#C79A68"));
+        Spot(b.Canvas, x - 3, y - 3, 3, Hex("#E6CFA0"));
     }
 
     /// <param name="held">In their hands and on their lap; places are as if they sat on the edge of a bed, with the knees at y -29.</param>
