@@ -9,7 +9,6 @@ static partial class BesidePeople
         new("footprints", 156, 52, static c => Trail(c, Sole, trodden, (1.24f, -10), (.8f, 11))),
         new("mudprints", 156, 52, static c => Trail(c, Sole, Hex("#7A5A3A"), (1.15f, 0))),
         new("pawprints", 156, 52, static c => Trail(c, Paw, trodden, (1.24f, -10), (.8f, 11))),
-        new("foot-and-pawprints", 156, 52, static c => { Trail(c, Sole, trodden, (1.24f, -10)); Trail(c, Paw, trodden, (1, 11)); }),
         new("half-footprint", 170, 66, HalfFootprint),
         new("sitprints", 190, 52, Sitprints), new("frostprints", 700, 84, Frost),
         new("resoled-prints", 340, 84, ResoledPrints),
