@@ -83,8 +83,10 @@ public sealed partial class CharacterModel
     /// <summary>Nothing of him remains but memories. Without the leader the game is over.</summary>
     public void RemoveChr(int chrID, bool isDead)
     {
+        bool isOfSchool = false;
         if (GetChrByID(chrID) is { } character)
         {
+            isOfSchool = character.IsJoinedSchool;
             foreach (int item in character.EquipMap)
                 Items.RemoveItem(item);
             foreach (int item in character.Backpack.ToArray())
@@ -100,7 +102,7 @@ public sealed partial class CharacterModel
         }
         OwnSchool.StopAsking(chrID);
         Channels.RemoveChr(chrID);
-        Ties.RemoveSocialData(chrID, isDead);
+        Ties.RemoveSocialData(chrID, isDead, isOfSchool);
         images.Remove(chrID);
         if (!UserData.ChrMap.Remove(chrID, out var gone))
             return;
