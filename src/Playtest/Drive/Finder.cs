@@ -45,8 +45,8 @@ static partial class Finder
         return [.. (lastFirst ? buttons.Reverse() : buttons).OrderBy(n => Nodes(n).All(part => Text(part) == ""))];
     }
 
-    /// <summary>The first that can be chosen, if any can.</summary>
-    public static Node? Choice(Node inside) => Nodes(inside).FirstOrDefault(static n => n.Get<Toggle>() is { IsUsable: true });
+    /// <summary>What can be chosen of a list, in its order.</summary>
+    public static Node[] Choices(Node inside) => [.. Nodes(inside).Where(n => n.Get<Toggle>() is { IsUsable: true })];
 
     public static string Texts(Node inside) =>
         List(Nodes(inside).Select(Text).Where(t => t != "").Select(t => $"'{t}'"));
