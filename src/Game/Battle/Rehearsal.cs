@@ -114,9 +114,9 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
             }
             // In earnest or not, they strike alike.
             Fight.EnterBattle(fight with { Type = BattleType.Compete });
-            while (Fight.StartedBattle)
+            while (Fight.StartedBattle && !Fight.IsStalemate)
                 Fight.Step(10);
-            won += Fight.Result == BattleResult.PlayerWin ? 1 : 0;
+            won += !Fight.StartedBattle && Fight.Result == BattleResult.PlayerWin ? 1 : 0;
             lead += Fight.Lead;
             turns += Fight.OwnTurns;
         }
