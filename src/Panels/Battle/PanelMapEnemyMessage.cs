@@ -207,6 +207,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         Close();
         // Whatever was open would lie over the field.
         UI.CloseAllPopUp(Panel.MapEnemyMessage);
+        // Whoever has left the last fight to itself hasn't said so of one in which people die.
+        Fight.AutoBattle &= !fight.IsDeadly;
         Fight.EnterBattle(fight);
         UI.Open(Panel.Battle);
     }
