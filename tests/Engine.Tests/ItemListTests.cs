@@ -70,6 +70,52 @@ public sealed class ItemListTests : IDisposable
         Assert.Equal("0 1 2 3 4 5 6 7", Shown(list));
     }
 
+    /// <summary>Searched, sold empty or pulled beyond its ends: what is left shows, and the view comes back to it.</summary>
+    [Theory]
+    [InlineData(100, 6000, 4)]
+    [InlineData(100, 6000, 1)]
+    [InlineData(100, 340, 100)]
+    [InlineData(5, 2000, 5)]
+    [InlineData(1, 420, 1)]
+    public void WhereverItWasScrolledItsRowsShow(int count, float scrolled, int left)
+    {
+        var list = NewList();
+        list.Init(Fill);
+        list.SetDynamicTotalCount(count);
+        Scene.Frame(.1f);
+        list.ContentRoot!.Position = new(0, scrolled);
+        Scene.Frame(.1f);
+        list.SetDynamicTotalCount(left);
+        for (int i = 0; i < 20; i++)
+        {
+            Scene.Frame(.1f);
+            Assert.True(list.Count > 0);
+        }
+        // Code that moves it later isn't overlooked either.
+        list.ContentRoot.Position = new(0, 0);
+        Scene.Frame(.1f);
+        Scene.Frame(.1f);
+        Assert.StartsWith("0", Shown(list));
+        Assert.Equal(0, list.ContentRoot.Position.Y);
+    }
+
+    /// <summary>A row lower than the page, and the last ones taken out in one moment.</summary>
+    [Fact]
+    public void RowsMayVanishWhileItStandsAtItsEnd()
+    {
+        var list = NewList(height: 80);
+        list.Init(Fill);
+        list.SetDynamicTotalCount(20);
+        Scene.Frame(.1f);
+        list.Reveal(19);
+        Scene.Frame(.1f);
+        Assert.EndsWith("19", Shown(list));
+        while (list.GetItemInList(0) is { } cell)
+            list.RemoveItem(cell);
+        Scene.Frame(.1f);
+        Assert.StartsWith("1", Shown(list));
+    }
+
     [Fact]
     public void AListMayScrollSideways()
     {

@@ -107,7 +107,8 @@ public sealed partial class ItemList
         if (needsPage)
             FindPageSize();
         float top = -PositionOf(index).Y, at = ContentRoot!.Position.Y;
-        ContentRoot.Position = new(0, Math.Clamp(at, top + cellSize.Y - pageSize.Y, top));
+        // In a page lower than a row its upper end shows.
+        ContentRoot.Position = new(0, Math.Min(top, Math.Max(at, top + cellSize.Y - pageSize.Y)));
     }
 
     protected internal override void OnLateUpdate()
@@ -124,6 +125,7 @@ public sealed partial class ItemList
     void BecomeDynamic(Action<Node, int> fill)
     {
         isDynamic = true;
+        totalCount = 0;
         this.fill = fill;
         Template!.AnchorMin = Template.AnchorMax = Template.Pivot = new(0, 1);
         foreach (var node in new[] { Rect, ContentRoot! })
@@ -194,7 +196,9 @@ public sealed partial class ItemList
             return 0;
         var moved = ContentRoot!.Position;
         float offset = IsVertical ? moved.Y - Padding.Top : -moved.X - Padding.Left;
-        return Math.Max(0, (int)(offset / Step) - CacheLines) * CellsInLine;
+        // However far it is pulled or moved, and however few rows are left: the last line is never before the first.
+        int last = (totalCount - 1) / CellsInLine;
+        return Math.Clamp((int)(offset / Step) - CacheLines, 0, Math.Max(0, last)) * CellsInLine;
     }
 
     int LastFor(int first) => Math.Min(totalCount - 1, first + pageCount + Margin - 1);
@@ -215,9 +219,11 @@ public sealed partial class ItemList
     void FillScrolled()
     {
         int first = FirstIndex(), last = LastFor(first);
-        if (Count == 0 || first == firstIndex)
+        if (first == firstIndex && (Count > 0 || totalCount == 0))
             return;
-        if (first > firstIndex && lastIndex >= first)
+        if (Count == 0)
+            FillAll();
+        else if (first > firstIndex && lastIndex >= first)
         {
             for (int i = firstIndex; i < first; i++)
                 RemoveItem(0);

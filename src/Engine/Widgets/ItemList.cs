@@ -97,8 +97,8 @@ public sealed partial class ItemList : Component
     /// <summary>Removes cells from the end until there are no more than this.</summary>
     public void TrimItem(int actualCount)
     {
-        while (Count > actualCount)
-            RemoveItem(Count - 1);
+        for (int last = Count - 1; last >= actualCount && last >= 0; last--)
+            RemoveItem(last);
     }
 
     public void Clear()

@@ -119,7 +119,7 @@ public sealed class ScrollView : Component, IDrag, IScroll
         float time = Clock.UnscaledDelta;
         var before = Content.Position;
         if (before != shown)
-            place = before; // code has moved it
+            place = shown = before; // code has moved it
         if (dragged)
         {
             if (time > 0)

@@ -415,8 +415,9 @@ public sealed partial class BattleField : Component, IPointerClick
     void PlaceScene()
     {
         bool isStage = figureSize != 1;
-        float larger = Backdrop.Size.Y / size.Y, above = (Engine.Stage.Size.Y - size.Y) / 2,
-            top = Math.Clamp((isStage ? Floor : Horizon) * (1 - larger), size.Y + above - Backdrop.Size.Y, -above);
+        float larger = Backdrop.Size.Y / size.Y, above = (Engine.Stage.Size.Y - size.Y) / 2;
+        // In the tallest windows both ends leave but one place, and by a rounding none.
+        float top = Math.Min(-above, Math.Max((isStage ? Floor : Horizon) * (1 - larger), size.Y + above - Backdrop.Size.Y));
         var corner = Vector2.Round(new((size.X - Backdrop.Size.X) / 2, top));
         scene.Rect.PlaceAt(corner.X - margin.X, corner.Y - margin.Y, SceneSize.X, SceneSize.Y);
         ground.PlaceAt(isStage ? corner.X : 0, isStage ? corner.Y : 0, size.X, size.Y).Scale = new(isStage ? larger : 1);
