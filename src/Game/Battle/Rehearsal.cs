@@ -73,11 +73,13 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
         whenOver();
     }
 
-    /// <summary>"九个对七个，多半能赢：十回赢八回"; where it is about life and death, also how many fall in a victory.</summary>
+    /// <summary>"九个对七个，多半能赢：十回赢八回".</summary>
     public string Tell() => Texts.FormatLine(Words, (int)Prospect, Texts.GetChineseAmount(fight.Players.Count),
-        Texts.GetChineseAmount(fight.Enemies.Count), Texts.GetChineseAmount(Math.Clamp((int)MathF.Round(10 * Won), 1, 9)))
-        + (fight.IsDeadly && won > 0 && (int)MathF.Round((float)fallen / won) is > 0 and var usually
-            ? Texts.FormatTextID("Encounter.Fallen", Texts.GetChineseAmount(usually)) : "");
+        Texts.GetChineseAmount(fight.Enemies.Count), Texts.GetChineseAmount(Math.Clamp((int)MathF.Round(10 * Won), 1, 9)));
+
+    /// <summary>How many fall in a victory, where it is about life and death; null if nobody does.</summary>
+    public string? Price => fight.IsDeadly && won > 0 && (int)MathF.Round((float)fallen / won) is > 0 and var usually
+        ? Texts.FormatTextID("Encounter.Price", usually) : null;
 
     /// <summary>Whoever always wins or never does learns from the life that is left what practice has changed.</summary>
     string Words => Prospect switch
