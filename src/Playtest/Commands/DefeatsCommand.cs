@@ -17,18 +17,19 @@ static class DefeatsCommand
     [
         ("by themselves", null),
         ("from the front", static (foe, from) => -BattleManager.GetBackStabLevel(from, foe)),
-        ("at the strongest", static (foe, _) => foe.Character.GetCurrentValue(CharacterPropertyType.HP)),
+        ("at the strongest", static (foe, from) => 10 * foe.Character.GetCurrentValue(CharacterPropertyType.HP) + BattleManager.GetBackStabLevel(from, foe)),
     ];
 
     public static int Run(string[] words)
     {
         int count = ManyFights.Begin(words, 500, "A number says how many defeats of each manner there are.");
         var time = Stopwatch.StartNew();
-        Console.WriteLine($"| | wins | {string.Join(" | ", reasons.Select(static reason => Texts.GetText("Battle.Why." + reason)))} | else |");
+        Console.WriteLine($"| | wins | {string.Join(" | ", reasons)} | else |");
         foreach (var (name, best) in manners)
         {
             var named = new int[reasons.Length + 1];
             int fights = 0;
+            GameRandom.Seed(1);
             while (named.Sum() < count)
             {
                 var party = GrownParty.All.GetRandomValue()!;
