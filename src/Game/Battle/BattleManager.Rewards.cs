@@ -23,8 +23,9 @@ public sealed partial class BattleManager
         foreach (var fighter in fighters)
         {
             var member = fighter.Character;
-            int experience = opponents.Sum(opponent => CalcGainExperience(member, opponent) * (opponent.IsDummy ? 4 : 1));
-            int potential = opponents.Sum(opponent => CalcGainPotential(member, opponent) * (opponent.IsDummy ? 8 : 1));
+            var teachers = opponents.Where(opponent => BattleData!.CanTeach(opponent, member)).ToList();
+            int experience = teachers.Sum(opponent => CalcGainExperience(member, opponent) * (opponent.IsDummy ? 4 : 1));
+            int potential = teachers.Sum(opponent => CalcGainPotential(member, opponent) * (opponent.IsDummy ? 8 : 1));
             potential = (int)MathF.Ceiling(worth * GameRandom.Range(.95f, 1.05f) * potential);
             member.ChangeStatRawValue(CharacterPropertyType.Experience, experience);
             member.AddPotential(potential);

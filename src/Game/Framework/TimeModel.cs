@@ -103,7 +103,11 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         gameData = table;
     });
 
-    public override void LoadUserData(SaveFiles saved) => Begin(saved.Read<TimeUserData>(FileStem) ?? new() { GameNow = MorningOfFirstDay });
+    public override void LoadUserData(SaveFiles saved)
+    {
+        Begin(saved.Read<TimeUserData>(FileStem) ?? new() { GameNow = MorningOfFirstDay });
+        GameRandom.State = userData!.Chance ?? GameRandom.State;
+    }
 
     /// <summary>It snows, and no clock runs: the first day is yet to come.</summary>
     public void BeginLastNight() => Begin(new() { GameNow = LastNight, Weather = Weather.Snow });
@@ -146,7 +150,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     public override void SaveGame(SaveFiles save)
     {
         if (userData is not null)
-            userData.IsStopped = PlayerTimeScale == 0;
+            (userData.IsStopped, userData.Chance) = (PlayerTimeScale == 0, GameRandom.State);
         save.Write(FileStem, userData);
     }
 

@@ -235,6 +235,22 @@ public class TimeTests
         Assert.Equal(0, Time.PlayerTimeScale);
     }
 
+    /// <summary>Whoever didn't like what he drew gets the same again.</summary>
+    [Fact]
+    public void NobodyLoadsAGameForAnotherDraw()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        TestGame.Run(Archives.SaveData(0));
+        Assert.Equal(LoadAndDraw(), LoadAndDraw());
+
+        static (int, int) LoadAndDraw()
+        {
+            TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+            return (GameRandom.Range(0, 1000), GameRandom.Range(0, 1000));
+        }
+    }
+
     /// <summary>What has begun counts, and nobody counts the quarters of a journey of days.</summary>
     [Fact]
     public void PeopleSayHowLongItTakes()
