@@ -26,7 +26,10 @@ public sealed class CrimeUserData
     public string LastLocationID = "";
 }
 
-/// <summary>What people of the school have on their record, who arrests them for it, and how they pay: with money, or with what they have of it and a day in prison.</summary>
+/// <summary>
+/// What people of the school have on their record, who arrests them for it, and how they pay: with money, or with what they have of it and a
+/// day in prison.
+/// </summary>
 public sealed partial class CrimeModel : Model<CrimeModel, CrimeGameData, CrimeUserData>
 {
     enum Answer { Pay, GoToPrison, Resist }
