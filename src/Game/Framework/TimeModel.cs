@@ -165,7 +165,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         if (Running)
         {
             DeltaTime = Clock.Delta;
-            begun += (double)DeltaTime * gameData.TimeScale * PlayerTimeScale;
+            // The time that a way takes is gone before one sees the party walk.
+            if (!Map.IsMoving)
+                begun += (double)DeltaTime * gameData.TimeScale * PlayerTimeScale;
         }
         while (now.Ahead > 0 ? !stops.Any : begun >= 60 && Running)
         {

@@ -27,9 +27,10 @@ public static class Keeping
         if (meals.Contains(item))
         {
             int eaters = (isAtHome ? People.GetPlayerChrIDList() : Map.DispatchedChrIDList).Count;
-            spare = (isAtHome ? KitchenModel.CountMeals() : KitchenModel.CountPackedMeals())
-                - given.Where(one => meals.Contains(one.Item)).Sum(static one => one.Amount)
-                - (int)MathF.Ceiling(DaysKept * KitchenModel.MealsPerDay * eaters);
+            float rations = (isAtHome ? KitchenModel.CountRations() : KitchenModel.CountPackedRations())
+                - given.Where(one => meals.Contains(one.Item)).Sum(static one => one.Amount * one.Item.Info!.Ration)
+                - DaysKept * eaters;
+            spare = (int)(rations / item.Info!.Ration);
         }
         int wanted = (isAtHome ? Research.CountWanted(item.InfoID) + CountTools(item.InfoID) : 0)
             + (item.Info is { } info ? Errands.CountPromised(info) : 0);
