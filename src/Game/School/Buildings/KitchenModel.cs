@@ -42,18 +42,26 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     }
 
     /// <summary>For so many there is enough for a day, cooked or to be cooked.</summary>
-    public static float CountAllRations() =>
-        CountRations() + FindCookable().Sum(static dish => dish.Meals * Items.ItemInfoMap[dish.Dish.ItemInfoID].Ration);
+    public static float CountAllRations() => CountRations() + CountCookableRations();
+
+    /// <summary>For so many there is enough for a day in what somebody can make of the store.</summary>
+    /// <param name="gone">So much of it is meant for something else.</param>
+    public static float CountCookableRations(Dictionary<string, int>? gone = null) =>
+        FindCookable(gone).Sum(static dish => dish.Meals * Items.ItemInfoMap[dish.Dish.ItemInfoID].Ration);
 
     /// <summary>The meals that somebody can make of what lies in the store. Seeds are kept.</summary>
     public static int CountCookable() => FindCookable().Sum(static dish => dish.Meals);
 
+    /// <summary>The school cooks something that fills with it.</summary>
+    public static bool IsIngredient(ItemInfo thing) => Recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(Recipes.GetRecipeInfo)
+        .Any(dish => dish?.Materials.ContainsKey(thing.ID) == true && IsFood(Items.ItemInfoMap.GetValueOrDefault(dish.ItemInfoID)));
+
     /// <summary>What can be cooked one dish after the other, and how many meals of each.</summary>
-    public static List<(RecipeInfo Dish, int Meals)> FindCookable()
+    public static List<(RecipeInfo Dish, int Meals)> FindCookable(Dictionary<string, int>? gone = null)
     {
         var members = People.Members.ToList();
         var dishes = new List<(RecipeInfo, int)>();
-        var used = new Dictionary<string, int>();
+        var used = new Dictionary<string, int>(gone ?? []);
         foreach (string id in Recipes.GetCollectedRecipeList(RecipeType.Cooking))
             if (Recipes.GetRecipeInfo(id) is { } recipe && ProduceModel.CountPossible(recipe, used) is > 0 and var times
                 && IsFood(Items.ItemInfoMap.GetValueOrDefault(recipe.ItemInfoID)) && HasCook(members, recipe))
@@ -72,7 +80,8 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         return Recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>()
             .Where(recipe => recipe.Materials.Count == 1 && recipe.Materials.ContainsKey(itemInfoID)
                 && IsFood(Items.ItemInfoMap.GetValueOrDefault(recipe.ItemInfoID)) && HasCook(members, recipe))
-            .Select(recipe => Items.ItemInfoMap[recipe.ItemInfoID].Ration * ProduceModel.CountMade(recipe) / recipe.Materials[itemInfoID]).DefaultIfEmpty().Max();
+            .Select(recipe => Items.ItemInfoMap[recipe.ItemInfoID].Ration * ProduceModel.CountMade(recipe) / recipe.Materials[itemInfoID])
+            .DefaultIfEmpty().Max();
     }
 
     static bool HasCook(List<Character> members, RecipeInfo recipe)
@@ -122,7 +131,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
             .Select(Items.GetItemDataByID).OfType<ItemData>().Where(IsMeal);
 
     /// <summary>Nobody counts on what is poisoned.</summary>
-    static bool IsMeal(ItemData food) => IsFood(food.Info) && !food.IsPoisoned();
+    public static bool IsMeal(ItemData food) => IsFood(food.Info) && !food.IsPoisoned();
 
     /// <summary>Tea and cakes fill nobody.</summary>
     static bool IsFood(ItemInfo? dish) => dish is { Type: ItemType.CookedFood } && dish.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food;
