@@ -151,13 +151,14 @@ public static partial class EventSystem
         LeadTo(choice, Middle(PlaceOf(choice)));
     }
 
-    /// <summary>By a page or to an end of the list in which something is chosen, or of the first one in front. The choice stays where it is on the screen.</summary>
+    /// <summary>
+    /// By a page or to an end of the list in which something is chosen, or of the first one in front. The mark stays where it is on the screen.
+    /// </summary>
     static void Turn(Key key)
     {
         FindChoices();
-        var view = (Focused ?? choices.Find(static choice => Front is not { IsLive: true } front || choice.Node.IsBelow(front) && ViewOf(choice) is not null)) is { } one
-            ? ViewOf(one) : null;
-        if (view is null)
+        var from = Focused ?? choices.Find(static choice => ViewOf(choice) is not null && (Front is not { IsLive: true } front || choice.Node.IsBelow(front)));
+        if (from is null || ViewOf(from) is not { } view)
             return;
         var box = view.Viewport.CanvasBox;
         var place = Focused is { } focused ? Middle(PlaceOf(focused)) : new(box.Left, box.Top);

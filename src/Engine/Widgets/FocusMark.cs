@@ -43,8 +43,9 @@ sealed class FocusMark : Graphic
         var box = pen.Box;
         box.Inflate(outside, outside);
         var paint = pen.Paint(color);
-        foreach (var side in (ReadOnlySpan<SKRect>)
-            [box with { Bottom = box.Top + thick }, box with { Top = box.Bottom - thick }, box with { Right = box.Left + thick }, box with { Left = box.Right - thick }])
-            pen.Canvas.DrawRect(side, paint);
+        pen.Canvas.DrawRect(box with { Bottom = box.Top + thick }, paint);
+        pen.Canvas.DrawRect(box with { Top = box.Bottom - thick }, paint);
+        pen.Canvas.DrawRect(box with { Right = box.Left + thick }, paint);
+        pen.Canvas.DrawRect(box with { Left = box.Right - thick }, paint);
     }
 }

@@ -17,7 +17,8 @@ partial class BattleField : IFocus
         get
         {
             var middle = PointOf(led);
-            return SKRect.Create(middle.X - HalfWidth, middle.Y - HalfHeight, 2 * HalfWidth, 2 * HalfHeight);
+            var half = Camera.FromField(new(HalfWidth, HalfHeight)) - Camera.FromField(default);
+            return new(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y);
         }
     }
 

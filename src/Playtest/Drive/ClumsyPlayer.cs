@@ -269,9 +269,14 @@ sealed class ClumsyPlayer(Player player, int members)
         }
     }
 
-    static Component? FindBlank() => Widgets<ScrollView>().FirstOrDefault(static view => !view.IsMoved && view.Content.Height > 0 && !IsSeen(view.Content, view.Viewport))
-        ?? (Component?)Widgets<ItemList>().FirstOrDefault(static list => list is { RowCount: > 0, View: { IsMoved: false }, Viewport: { } window, ContentRoot: { } content }
-            && IsSeen(content, window) && !Enumerable.Range(0, list.Count).Any(i => IsSeen((RectNode)list.GetItemInList(i)!, window)));
+    static Component? FindBlank() => Widgets<ScrollView>().FirstOrDefault(IsBlank) ?? (Component?)Widgets<ItemList>().FirstOrDefault(IsBlank);
+
+    static bool IsBlank(ScrollView view) => !view.IsMoved && view.Content.Height > 0 && !IsSeen(view.Content, view.Viewport);
+
+    /// <summary>One in a list of others may itself lie beyond what shows.</summary>
+    static bool IsBlank(ItemList list) => list is { RowCount: > 0, View: { IsMoved: false }, Viewport: { } window, ContentRoot: { } content }
+        && IsSeen(content, window)
+        && !Enumerable.Range(0, list.Count).Any(i => IsSeen((RectNode)list.GetItemInList(i)!, window));
 
     static bool IsSeen(RectNode part, RectNode window) => part.CanvasBox.IntersectsWith(window.CanvasBox);
 
