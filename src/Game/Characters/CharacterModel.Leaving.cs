@@ -45,12 +45,9 @@ public sealed partial class CharacterModel
         foreach (int id in UserData.PlayerChrIDList)
             if (id != character.ID
                 && id != LeaderChrID
-                && Ties.GetSocialData(id).GetRelation(character.ID) is { } relation
-                && (relation.IsRelative || relation.IsFriend))
+                && Ties.GetSocialData(id).GetRelation(character.ID) is { IsDear: true } relation)
                 GetChrByID(id)?.AddStaticModifier(IDs.RelativeLeave, GriefMinutes, relation.Grief);
-        Stables.Forget(character.ID);
-        Forests.Forget(character.ID);
-        Agencies.Forget(character.ID);
+        Belongings.Leave(character, quitType);
         // Whoever gave him work hears of it first.
         Schedules.UnScheduleChr(character.ID);
         OwnSchool.RemoveWorkData(character.ID);
@@ -83,8 +80,12 @@ public sealed partial class CharacterModel
     /// <summary>Nothing of him remains but memories. Without the leader the game is over.</summary>
     public void RemoveChr(int chrID, bool isDead)
     {
+        bool isOfSchool = false;
         if (GetChrByID(chrID) is { } character)
         {
+            isOfSchool = character.IsJoinedSchool;
+            if (isOfSchool)
+                OnDiscipleQuit(character, DiscipleQuitType.Dead);
             foreach (int item in character.EquipMap)
                 Items.RemoveItem(item);
             foreach (int item in character.Backpack.ToArray())
@@ -94,13 +95,11 @@ public sealed partial class CharacterModel
                     Modifiers.RemoveModifier(modifier);
             foreach (int poison in character.PoisonList)
                 Poisons.RemovePoison(poison);
-            if (character.IsJoinedSchool)
-                OnDiscipleQuit(character, DiscipleQuitType.Dead);
             buckets[character.UpdateID].Remove(character);
         }
         OwnSchool.StopAsking(chrID);
         Channels.RemoveChr(chrID);
-        Ties.RemoveSocialData(chrID, isDead);
+        Ties.RemoveSocialData(chrID, isDead, isOfSchool);
         images.Remove(chrID);
         if (!UserData.ChrMap.Remove(chrID, out var gone))
             return;

@@ -81,13 +81,8 @@ static class Days
         else
             player.Hit(player.Manner.Agrees ? Key.Enter : Key.Escape);
         player.Wait(Pause);
-        // Where somebody has to be chosen, it is the first.
         if (panel is PanelSelectCharacter { IsOpen: true } && Asking() == panel)
-        {
-            Click(player, Finder.Find("SelectCharacter/Card0"));
-            player.Hit(Key.Enter);
-            player.Wait(Pause);
-        }
+            ChooseSomebody(player, panel.Node);
         foreach (var button in Finder.Buttons(panel.Node, lastFirst: !player.Manner.Agrees))
         {
             // Something else may have come up before it.
@@ -98,6 +93,18 @@ static class Days
         }
         if (panel.IsOpen && Finder.Texts(panel.Node) == asked)
             throw new StepException($"Nothing answers '{panel}': {asked}");
+    }
+
+    /// <summary>Those who are proposed go; else the first who can, for the best stand in front. Where nobody can, nobody goes.</summary>
+    static void ChooseSomebody(Player player, Node window)
+    {
+        var go = Finder.Find("SelectCharacter/OKBtn");
+        if (!IsUsable(go) && Finder.Choices(window) is [var best, ..])
+            Click(player, best);
+        Click(player, IsUsable(go) ? go : Finder.Find("SelectCharacter/CloseBtn"));
+        player.Wait(Pause);
+
+        static bool IsUsable(Node button) => button.Get<Button>() is { IsUsable: true };
     }
 
     /// <summary>They ask nothing, but wait for a click when the last name has come.</summary>

@@ -45,6 +45,9 @@ static partial class Finder
         return [.. (lastFirst ? buttons.Reverse() : buttons).OrderBy(n => Nodes(n).All(part => Text(part) == ""))];
     }
 
+    /// <summary>What can be chosen of a list, in its order.</summary>
+    public static Node[] Choices(Node inside) => [.. Nodes(inside).Where(n => n.Get<Toggle>() is { IsUsable: true })];
+
     public static string Texts(Node inside) =>
         List(Nodes(inside).Select(Text).Where(t => t != "").Select(t => $"'{t}'"));
 

@@ -128,23 +128,25 @@ static class UsualPlayer
     }
 
     /// <summary>
-    /// Greens on the first field of each farm; on the others what somebody waits for, or else whatever brings most in a day, and from then on
-    /// the same.
+    /// Greens on the first field of each farm. On the others what somebody waits for, if there is enough to eat; else food, or where
+    /// there is nothing of that to sow, whatever brings most in a day.
     /// </summary>
     public static void Sow()
     {
+        bool isHungry = KitchenModel.GetDaysOfFood() < DaysOfFood;
         var crops = Farms.GameData.CropInfoMap.Values.Where(static crop => crop.Ripens)
-            .OrderByDescending(static crop => (float)crop.Harvest / crop.GrowTime).ToArray();
+            .OrderByDescending(static crop => KitchenModel.CountMealsOf(crop.ItemInfoID) > 0)
+            .ThenByDescending(static crop => (float)crop.Harvest / crop.GrowTime).ToArray();
         foreach (var farm in Buildings.GetFinished(BuildingType.Farm))
             for (int i = 0; i < Farms.GetFields(farm.ID).Count; i++)
             {
                 var before = Farms.GetFields(farm.ID)[i].Crop;
-                bool isFree = before is null or { Status: CropState.StopGrowing };
-                if (!isFree && before!.Status != CropState.WaitSeeding)
+                if (before is { Status: not (CropState.StopGrowing or CropState.WaitSeeding) })
                     continue;
                 var possible = crops.Where(crop => (i > 0 || crop.ItemInfoID == "greens") && Items.GetInventoryItemAmount(crop.SeedID) > 0);
-                if ((possible.FirstOrDefault(IsNeeded) ?? (isFree ? possible.FirstOrDefault() : null)) is { } crop)
-                    Farms.Sow(farm.ID, i, crop);
+                var next = (isHungry ? null : possible.FirstOrDefault(IsNeeded)) ?? possible.FirstOrDefault();
+                if (next is not null && (next != before?.Chosen || before.Status == CropState.StopGrowing))
+                    Farms.Sow(farm.ID, i, next);
             }
     }
 
