@@ -453,17 +453,18 @@ public sealed class WindowRulesTests : IDisposable
             string Kept(Part window) => string.Join(", ", new[] { member, friend }.Select(one => Says(window["GroupToggles"].Node, one.Name)));
         }));
 
-    /// <summary>What was written down before there were days above it has none.</summary>
     [Fact]
     public void TheChronicleTellsOnWhichDayItWas()
     {
         Records.AddRecord(CustomColor.Normal, "今天");
-        string today = Time.GetShortChineseDate(), day = Time.Today.ToString();
-        TestGame.LiveUntil(() => Time.Today.ToString() != day, 2);
+        string first = Time.GetShortChineseDate();
+        int today = Time.Today;
+        TestGame.LiveUntil(() => Time.Today > today, 2);
         Records.AddRecord(CustomColor.Normal, "明天");
-        string[] lines = In(UI.Open(Panel.Chronicle), static sheet => Seen(sheet["LineList"].Node).Select(static line => line.Get<Label>()?.Text).OfType<string>().ToArray());
+        string[] told = [first, "今天", Time.GetShortChineseDate(), "明天"];
 
-        Assert.Equal([today, "今天", Time.GetShortChineseDate(), "明天"], lines.Where(line => line == today || line == Time.GetShortChineseDate() || line.EndsWith('天')));
+        Assert.Equal(told, In(UI.Open(Panel.Chronicle), sheet => Seen(sheet["LineList"].Node).Select(static line => line.Get<Label>()?.Text)
+            .Where(told.Contains).ToArray()));
     }
 
     [Fact]
