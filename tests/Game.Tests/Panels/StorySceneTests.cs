@@ -67,6 +67,23 @@ public sealed class StorySceneTests : IDisposable
     public void NobodyBowsToABack(string seen, bool[] looksRight) =>
         Assert.Equal(looksRight, Show(seen).OrderBy(static one => one.Feet.X).Select(static one => one.Pose.Contains("-r", StringComparison.Ordinal)));
 
+    /// <summary>His arm would go through his neighbour.</summary>
+    [Fact]
+    public void WhoeverPointsDoesSoWhereNobodyStands()
+    {
+        const float arm = 150;
+        string[] crowd = ["man", "woman", "old-man", "monk", "man-2", "woman-2", "old-woman", "man-3", "woman-3"];
+        Assert.All(crowd, one =>
+        {
+            var people = Show($"home/3, nobody, {string.Join(", ", crowd.Select(other => other == one ? one + " point" : other))}");
+            var (pose, _, feet) = people.Single(static other => other.Pose.StartsWith("point", StringComparison.Ordinal));
+            bool right = pose.EndsWith("-r", StringComparison.Ordinal);
+            Assert.True(IsFree(right) || !IsFree(!right));
+
+            bool IsFree(bool right) => !people.Any(other => (other.Feet.X - feet.X) * (right ? 1 : -1) is > 0 and < arm);
+        });
+    }
+
     /// <summary>What hangs or stands behind a head isn't there, and is again when he has gone.</summary>
     [Fact]
     public void NobodySeemsToWearWhatIsBehindHim()
