@@ -230,6 +230,7 @@ public sealed class WindowRulesTests : IDisposable
             Items.ConsumeInventoryItemByInfoID(crop.SeedID, Stored(crop.SeedID), exceptPoisoned: false);
             return In(UI.Open(Panel.Farm, WholeGame.Build(BuildingType.Farm)), valley =>
             {
+                Scene.Frame(1.1f);
                 string before = TellSeed();
                 Store(crop.SeedID, 5);
                 Scene.Frame(1.1f);
