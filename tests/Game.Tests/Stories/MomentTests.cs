@@ -62,6 +62,21 @@ public sealed class MomentTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsAskedAgainIsAskedInOtherWords()
+    {
+        string first = Ask(), second = Ask();
+        Assert.NotEqual(first, second);
+        Assert.Equal(first, Ask());
+
+        static string Ask()
+        {
+            Quests.Dialogs.Clear();
+            ScriptTrial.Run("ExecuteTrigger('ask-chop')");
+            return Quests.Dialogs.Single().Content;
+        }
+    }
+
+    [Fact]
     public void WhatATriggerAddsToAStoryIsSeenAsItSays()
     {
         Quests.Tell("feast", "", "锅盖盖着。", "pot-lid");
