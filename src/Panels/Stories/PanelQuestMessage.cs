@@ -197,7 +197,10 @@ public sealed class PanelQuestMessage : PanelBase
         if (key == Key.Space)
             Advance();
         else
+        {
             answers.Take(key);
+            base.OnKey(key);
+        }
     }
 
     /// <summary>A story isn't broken off.</summary>

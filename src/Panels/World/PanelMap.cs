@@ -62,6 +62,7 @@ public sealed class PanelMap : PanelBase<Paint>
         Listen(Events.Map.EntitySays, Stage.Say);
         Listen(Events.Map.RefreshEntityItem, id => isOld |= MayBeHere(Entities.GetEntityData(id)));
         Listen(Events.Map.UpdateCurrentRegions, (_, _) => isOld = true);
+        Listen(Events.Character.UpdatePlayerChrList, () => isOld = true); // they are called otherwise
         Listen(Events.TraceLog.UpdateAllTrace, () => isOld = true);
         Listen(Events.Character.UpdateDispatch, id => isOld |= MayBeHere(Entities.GetEntityByChrID(id)));
         Here.Active = true;

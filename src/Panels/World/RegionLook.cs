@@ -90,7 +90,10 @@ public static partial class RegionLook
         if (GetFeast(mapID, regionID) is not null || IsInTower(mapID)
             || IsIndoors(Map.GetRegionInfo(mapID, regionID)))
             return "";
-        if (!isAsEver && Buildings.GetBuildingByRegionID(mapID, regionID) is { } house && Buildings.GetModel(house.InfoID) is ITownHouse)
+        if (!isAsEver
+            && Map.StateOf(mapID, regionID) is PlaceState.Whole or PlaceState.Ablaze
+            && Buildings.GetBuildingByRegionID(mapID, regionID) is { } house
+            && Buildings.GetModel(house.InfoID) is ITownHouse)
             return Inhabited(mapID, regionID, TownSign.GetFront(house) + (light ?? Light));
         var region = Map.GetRegionInfo(mapID, regionID);
         string front = GetPicture("front", mapID, regionID, isAsEver);
