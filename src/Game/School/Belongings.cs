@@ -7,12 +7,12 @@ namespace Songfeng.Game.School;
 /// </summary>
 public static class Belongings
 {
-    /// <summary>His bag goes into the storehouse, his coins into the purse. What he wears he goes on wearing.</summary>
+    /// <summary>
+    /// All that he has is the school's from now on: he goes on wearing his sword, his bag goes into the storehouse, his coins into the purse.
+    /// </summary>
     public static void Bring(Character newcomer)
     {
-        var brought = new Goods();
-        foreach (var thing in Carried(newcomer))
-            brought.Add(thing, thing.Amount);
+        var brought = Find(newcomer, DiscipleQuitType.Dead);
         Unpack(newcomer);
         if (!brought.IsEmpty)
             RecordModel.Say(RecordType.School, "Join.Brings", newcomer.Name, brought);
