@@ -176,6 +176,7 @@ public sealed partial class Character
 
     void BeCalled(string name)
     {
+        Ties.Rename(Name, name);
         Name = name;
         if (Entities.GetEntityByChrID(ID) is { } entity)
             EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, entity.ID);

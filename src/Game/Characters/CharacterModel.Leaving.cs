@@ -45,8 +45,7 @@ public sealed partial class CharacterModel
         foreach (int id in UserData.PlayerChrIDList)
             if (id != character.ID
                 && id != LeaderChrID
-                && Ties.GetSocialData(id).GetRelation(character.ID) is { } relation
-                && (relation.IsRelative || relation.IsFriend))
+                && Ties.GetSocialData(id).GetRelation(character.ID) is { IsDear: true } relation)
                 GetChrByID(id)?.AddStaticModifier(IDs.RelativeLeave, GriefMinutes, relation.Grief);
         Belongings.Leave(character, quitType);
         // Whoever gave him work hears of it first.
@@ -81,9 +80,11 @@ public sealed partial class CharacterModel
     /// <summary>Nothing of him remains but memories. Without the leader the game is over.</summary>
     public void RemoveChr(int chrID, bool isDead)
     {
+        bool isOfSchool = false;
         if (GetChrByID(chrID) is { } character)
         {
-            if (character.IsJoinedSchool)
+            isOfSchool = character.IsJoinedSchool;
+            if (isOfSchool)
                 OnDiscipleQuit(character, DiscipleQuitType.Dead);
             foreach (int item in character.EquipMap)
                 Items.RemoveItem(item);
@@ -98,7 +99,7 @@ public sealed partial class CharacterModel
         }
         OwnSchool.StopAsking(chrID);
         Channels.RemoveChr(chrID);
-        Ties.RemoveSocialData(chrID, isDead);
+        Ties.RemoveSocialData(chrID, isDead, isOfSchool);
         images.Remove(chrID);
         if (!UserData.ChrMap.Remove(chrID, out var gone))
             return;

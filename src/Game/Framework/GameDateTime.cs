@@ -8,8 +8,11 @@ namespace Songfeng.Game.Framework;
 /// <param name="Months">The season, 1 to 4.</param>
 public readonly record struct GameDateTime(int Years, int Months, int Days, int Hours, int Quarters)
 {
+    /// <summary>By so much the date of a day grows in a year.</summary>
+    public const int YearInDate = 1000;
+
     /// <summary>Without the hour, in decimal digits: years, 1 for the season, 2 for the day.</summary>
-    public int Date => Years * 1000 + Months * 100 + Days;
+    public int Date => Years * YearInDate + Months * 100 + Days;
 
     /// <summary>The date of a moment in seconds of the game's clock.</summary>
     public static GameDateTime At(double seconds)

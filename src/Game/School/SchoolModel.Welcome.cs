@@ -12,6 +12,9 @@ public sealed partial class SchoolModel
         string words = newcomer.CharacterSettings.Select(static past => $"Joins.{past.ID}").FirstOrDefault(Texts.ContainsText) is { } own
             ? Texts.GetText(own)
             : "";
+        // Whoever comes into a house that mourns sits down quietly.
+        if (Talks.IsSchoolMourning)
+            words = "";
         if (words.Length > 0)
         {
             Entities.GetEntityByChrID(newcomer.ID)?.Say(words);

@@ -160,7 +160,7 @@ public sealed partial class TriggerModel
     /// days are empty. If he has found none until the latest quarter, he takes any.
     /// </summary>
     public bool MayVisit(int latest) => Map.IsLeaderIn && Time.AreDoorsOpen && !CheckCountdownFlag(IDs.Asked) && !CheckCountdownFlag(IDs.Pedlar)
-        && (IsQuietDay || Time.TotalQuarters >= latest) && GameRandom.Range(0, Choice) == 0;
+        && (IsQuietDay && !Talks.IsSchoolMourning || Time.TotalQuarters >= latest) && GameRandom.Range(0, Choice) == 0;
 
     /// <summary>The same with a question, so that the next one waits.</summary>
     public bool TryVisit(int latest)

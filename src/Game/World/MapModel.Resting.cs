@@ -153,7 +153,7 @@ partial class MapModel
         if (GetRegions(CurMapID).Select(static region => region.FreeMeal).FirstOrDefault(static dish => dish is not null) is not { } given
             || !Items.TryGetItemInfo(given, out var dish))
             return false;
-        var party = Party.Where(member => People.IsStillHungry(member) && member.MayEat(dish)).ToList();
+        var party = Company.Where(member => People.IsStillHungry(member) && member.MayEat(dish)).ToList();
         if (Serve(party, dish, int.MaxValue) == 0)
             return false;
         RecordModel.Say(RecordType.Travel, "Travel.Given", Texts.GetChineseAmount(party.Count), dish.GetName());
@@ -162,11 +162,12 @@ partial class MapModel
 
     /// <summary>
     /// In a place with a kitchen nobody starves who has a few coins: the party eats something plain together, the
-    /// hungriest first if they are short. In prison the guard brings it. False if there is nothing to be had.
+    /// hungriest first if they are short, and the leader's companion with them. In prison the guard brings it. False if there is nothing to
+    /// be had.
     /// </summary>
     public bool EatOut()
     {
-        var party = Party.OrderBy(static member => member.GetCurrentValue(CharacterPropertyType.Hunger)).ToList();
+        var party = Company.OrderBy(static member => member.GetCurrentValue(CharacterPropertyType.Hunger)).ToList();
         if (Crimes.TakePrisonMeal() is { } brought)
         {
             RecordModel.Say(RecordType.Travel, "Crime.Fed", brought.GetName());

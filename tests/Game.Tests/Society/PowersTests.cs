@@ -152,7 +152,7 @@ public sealed class PowersTests : IDisposable
 
     /// <summary>
     /// A defeat costs what was told: those who fought, a part of the money and at most five dear things. All others
-    /// live, the enemy has had his fight, and friends remember who fell there.
+    /// live, the enemy has had his fight, and who fell there stands on the leader's list, whom he liked also among his memories.
     /// </summary>
     [Fact]
     public void ADefeatCostsWhatWasTold()
@@ -169,8 +169,9 @@ public sealed class PowersTests : IDisposable
         OwnSchool.DefendFailed(here, members[3..]);
 
         Assert.Equal(members[..3], People.GetPlayerChrIDList());
-        Assert.Equal(Memories.FellAtGate, friend.DeadRelativeList.Single().Memory?.Text);
-        Assert.Contains(friend.DeadRelativeList[0].Memory, friend.Records);
+        Assert.Equal(members[3..], friend.DeadRelativeList.Select(static dead => dead.MemberID));
+        Assert.All(friend.DeadRelativeList, static dead => Assert.Equal(Memories.FellAtGate, dead.Memory?.Text));
+        Assert.Equal([true, false], friend.DeadRelativeList.Select(dead => friend.Records.Contains(dead.Memory!)));
         Assert.Equal(999 - 99, Items.Money);
         Assert.InRange(Items.GetInventoryItemAmount("silk"), 3, 7);
         Assert.Equal(10, OwnSchool.GetAllianceRelation("chizhen"));

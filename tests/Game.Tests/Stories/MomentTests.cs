@@ -33,6 +33,34 @@ public sealed class MomentTests : IDisposable
         }
     }
 
+    /// <summary>New Year names who has died, by the name that he bore last, and the founders each year; of ten years one knows who is where.</summary>
+    [Fact]
+    public void NewYearDeniesNobody()
+    {
+        ScriptTrial.Run("ExecuteTrigger('first-five')");
+        ScriptTrial.Run("ExecuteTrigger('new-year')");
+        Assert.Contains("一个没多，一个没少", Tell("look-back"));
+        var (fallen, sentAway) = (People.Members.ElementAt(1), People.Members.ElementAt(2));
+        fallen.Rename("宇文小刀");
+        sentAway.Rename("司徒青青");
+        Assert.Contains("宇文小刀，在。", Tell("ten-years-counted"));
+        People.RemoveChr(fallen.ID, isDead: true);
+        People.Dismiss(sentAway);
+        Assert.Contains("宇文小刀", Tell("look-back"));
+        TestGame.SetTime(Time.NowGame + 2 * TimeModel.DaysPerYear * 86_400);
+        Assert.Contains("宇文小刀", Tell("look-back"));
+        string roll = Tell("ten-years-counted");
+        Assert.Contains("宇文小刀，碗在。", roll);
+        Assert.Contains("司徒青青，在山下。", roll);
+
+        static string Tell(string trigger)
+        {
+            Quests.Messages.Clear();
+            ScriptTrial.Run($"ExecuteTrigger('{trigger}')");
+            return string.Concat(Quests.Messages.SelectMany(static told => told.Texts).Select(static line => line.Text));
+        }
+    }
+
     [Fact]
     public void WhatATriggerAddsToAStoryIsSeenAsItSays()
     {
@@ -99,7 +127,7 @@ public sealed class MomentTests : IDisposable
         Die(members[2]);
         Assert.Contains(names[3], Assert.Single(Records.Lines, line => line.Text.Contains($"{names[2]}没了")).Text);
         while (Talks.Choose(Entities.GetEntityByChrID(members[3])!, "among") is { } line)
-            Assert.Contains("after=sorrow", line.Conditions.SelectMany(static words => words));
+            Assert.Contains("after=mourning", line.Conditions.SelectMany(static words => words));
 
         static void Die(params int[] fallen)
         {

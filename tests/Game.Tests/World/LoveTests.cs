@@ -114,6 +114,50 @@ public sealed class LoveTests
         static bool CanBeAsked(int who, int by) => Ties.CanBeWooed(People.GetChrByID(who)!, People.GetChrByID(by)!);
     }
 
+    /// <summary>A no is for life, so whoever needs only a few more weeks isn't asked yet; and one is told what is missing.</summary>
+    [Theory]
+    [InlineData(0, true, false)]
+    [InlineData(-1, false, true)]
+    [InlineData(-15, false, true)]
+    [InlineData(-16, true, true)]
+    public void WhoIsNotSureYetIsNotAskedYet(int chance, bool canBeAsked, bool isSomethingMissing)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found(GenderType.Male, GenderType.Female);
+        var (leader, loved) = (People.GetLeader()!, People.Members.ElementAt(1));
+        loved.Characteristics.Clear();
+        loved.SetStatRawValue(CharacterPropertyType.Appearance, 100);
+        Social(loved.ID).SetImpression(leader.ID, 0);
+        Social(loved.ID).SetImpression(leader.ID, (chance - Ties.WeighCourtship(leader, loved)) * 1000);
+        Assert.Equal(chance, Ties.WeighCourtship(leader, loved));
+        var asked = new Asked();
+        GlobalManager.Panels = asked;
+        Map.InteractingEntity = Entities.GetEntityByChrID(loved.ID);
+        Interactions.GeneralInteraction(GeneralInteractionType.Chase);
+        Assert.Equal((canBeAsked, isSomethingMissing), (asked.Question.Contains("问不问"), (asked.Question + asked.Told).Contains("吃过的饭")));
+    }
+
+    /// <summary>Neither he who has said no nor he who was refused speaks of it to the other again, however they are called by now.</summary>
+    [Theory]
+    [InlineData(Memories.Declined, false)]
+    [InlineData(Memories.WasDeclined, false)]
+    [InlineData(Memories.Divorced, false)]
+    [InlineData(Memories.WonSparring, true)]
+    public void WhatIsOverIsNotBroughtUp(string memory, bool isTold)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        var other = Entities.GetEntityByChrID(People.GetPlayerChrIDList()[1])!;
+        Social(other.TargetID).Records.Clear();
+        Ties.AddRecord(other.TargetID, memory, leader.Name);
+        leader.Rename("宇文青山");
+        string told = Social(other.TargetID).Records.Single().Tell(leader);
+        for (int talk = 0; talk < 5; talk++)
+            other.OnTalk(leader);
+        Assert.Equal(isTold, Records.Keeps(told));
+    }
+
     /// <summary>Monks, kin and the faithful who have somebody already are won by nobody, however much they like him, and don't look as if.</summary>
     [Theory]
     [InlineData("", true)]
@@ -210,7 +254,7 @@ public sealed class LoveTests
         Map.InteractingEntity = lover;
         Interactions.GeneralInteraction(GeneralInteractionType.Marry);
         Wedding.CallWitness(witness, leader);
-        Assert.Equal(2, Records.Lines.Count(static line => line.Text.Contains("守孝")));
+        Assert.Equal(2, Records.Lines.Count(static line => line.Text.Contains("戴着孝")));
     }
 
     /// <summary>Whoever is left or bereft carries it for days; one sees it and sits down beside him, and one day it is over.</summary>
@@ -609,6 +653,14 @@ public sealed class LoveTests
     {
         public string Question { get; private set; } = "";
 
-        public override void Ask(string content, bool canRefuse, Action<bool> answer) => Question += content;
+        public string Told { get; private set; } = "";
+
+        public override void Ask(string content, bool canRefuse, Action<bool> answer)
+        {
+            if (canRefuse)
+                Question += content;
+            else
+                Told += content;
+        }
     }
 }

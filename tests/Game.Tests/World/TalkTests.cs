@@ -179,21 +179,78 @@ public sealed class TalkTests
         Assert.False(Talks.Greet(other)!.ID.StartsWith("beloved-", StringComparison.Ordinal));
     }
 
+    /// <summary>
+    /// After a death members speak of nothing else for some days, also to the leader; whoever comes to stay then knows nothing of it and makes
+    /// no jokes either. A lover waits until nobody wears white any more.
+    /// </summary>
+    [Fact]
+    public void AHouseThatMournsIsQuiet()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found(GenderType.Male, GenderType.Male, GenderType.Female);
+        Set(9 * 86_400 + 12 * 3600);
+        var (gone, suitor) = (People.Members.ElementAt(1), People.Members.ElementAt(2));
+        Ties.GetSocialData(People.LeaderChrID).RelationMap.Remove(gone.ID);
+        People.RemoveChr(gone.ID, isDead: true);
+        var speaker = Entities.GetEntityByChrID(suitor.ID)!;
+        var said = Enumerable.Range(0, 20).Select(_ => Talks.Choose(speaker, "greet", "among", "ask", "rumour", "back", "bye")).OfType<TalkLine>().ToList();
+        Assert.NotEmpty(said);
+        Assert.All(said, static line => Assert.True(line.Names("after=mourning"), line.Text));
+        var newcomer = Entities.GetMapEntities("linjiang").OfType<CharacterEntity>().First(static one => one.CanEnroll());
+        Assert.True(OwnSchool.EnrollChr(newcomer.ID, byTrigger: true));
+        Assert.Null(Talks.Choose(newcomer, "greet", "among"));
+
+        Assert.Equal(gone.Name, Ties.NameFallen(days: 1));
+        Assert.False(People.GetLeader()!.HaveModifier("friend-died"));
+        Assert.Equal((false, true), (IsWooed(), Later()));
+
+        bool Later()
+        {
+            Set(Time.NowGame + 11 * 86_400);
+            return IsWooed();
+        }
+
+        bool IsWooed()
+        {
+            Ties.GetSocialData(suitor.ID).SetImpression(People.LeaderChrID, ChrRelation.MostImpression);
+            Thinkers.Plan(Minds.GetMind(speaker.ID)!, "WooLeader").Tick();
+            return Ties.IsLeaderAsked;
+        }
+    }
+
+    /// <summary>What they say of the leader, or of somebody who is sad, they don't say to the leader.</summary>
+    [Fact]
+    public void NobodyIsSpokenOfToHisFace()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var speaker = Entities.GetEntityByChrID(People.GetPlayerChrIDList()[1])!;
+        Ties.GetSocialData(speaker.TargetID).LoverList.Add(People.LeaderChrID);
+        Talks.RememberSorrow(People.GetLeader()!, 5);
+        var behind = Talks.Lines.Where(static line => line.IsBehindHisBack).Select(static line => line.ID).ToList();
+        var to = Enumerable.Range(0, 40).Select(_ => Talks.Greet(speaker)?.ID).ToList();
+        Assert.Empty(to.Intersect(behind));
+        Assert.Contains(Talks.Choose(speaker, "among")?.ID, behind);
+    }
+
     /// <summary>One hears who stands beside his friend and who beside his enemy, and to whom he speaks.</summary>
     [Theory]
     [InlineData(100_000, 0, "friend")]
     [InlineData(100_000, 60, "enemy")]
+    [InlineData(100_000, 0, "beloved", true)]
     [InlineData(0, 0, null)]
-    public void WhatTheyFeelForEachOtherIsHeard(int liking, int hatred, string? heard)
+    public void WhatTheyFeelForEachOtherIsHeard(int liking, int hatred, string? heard, bool isCouple = false)
     {
         using var game = new WholeGame();
-        WholeGame.Found();
+        WholeGame.Found(GenderType.Male, GenderType.Male, isCouple ? GenderType.Female : GenderType.Male);
         var (one, other) = (People.Members.ElementAt(1), People.Members.ElementAt(2));
         var speaker = Entities.GetEntityByChrID(one.ID)!;
         foreach (var member in (Character[])[one, other])
             Map.MoveEntity(Map.GameData.HomeMapID, "pinewoods", Entities.GetEntityByChrID(member.ID)!);
         var relation = Ties.GetSocialData(one.ID).GetOrAddRelation(other.ID);
         (relation.Impression, relation.Hatred) = (liking, hatred);
+        if (isCouple)
+            Ties.OnChaseSuccess(one.ID, other.ID);
         Assert.Equal(heard is null ? [] : [$"beside={heard}"],
             Talks.Describe(speaker, one).Where(static word => word.StartsWith("beside=", StringComparison.Ordinal)));
         if (heard is null)

@@ -171,7 +171,7 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
 
     /// <summary>A line in the log of the building by the key of its text, with what fills it.</summary>
     public static void Say(int buildingID, string textID, params ReadOnlySpan<object?> args) =>
-        Instance.AddRecord(buildingID, Texts.FormatTextID(textID, args));
+        Instance.AddRecord(buildingID, Texts.FormatNextLine(textID, args));
 
     /// <summary>A line in the log of the building, with the date. What comes again and again is counted.</summary>
     public void AddRecord(int buildingID, string record)

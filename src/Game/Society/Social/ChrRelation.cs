@@ -29,6 +29,9 @@ public sealed class ChrRelation
 
     public bool IsFriend => hatred == 0 && impression >= Ties.GameData.MinRelativeImpression;
 
+    /// <summary>Whoever dies is mourned by those to whom he was that.</summary>
+    public bool IsDear => IsRelative || IsFriend;
+
     /// <summary>A friend whom one looks for in a crowd.</summary>
     public bool IsCloseFriend => hatred == 0 && impression > Heartfelt;
 

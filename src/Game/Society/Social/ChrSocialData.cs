@@ -25,9 +25,14 @@ public sealed record SocialRecord(int Time, string Text, string[]? Args = null)
     }
 }
 
-/// <summary>Somebody who has died and was dear.</summary>
+/// <summary>Somebody who has died and was dear, or one of the school.</summary>
 /// <param name="Memory">When he died, of what, and where he lies. Older games didn't keep it.</param>
-public sealed record DeadRelative(string Name, List<string> RelationList, SocialRecord? Memory = null);
+/// <param name="MemberID">Who he was, if he was in the school. Older games kept that only of those who fell in its gate.</param>
+public sealed record DeadRelative(string Name, List<string> RelationList, SocialRecord? Memory = null, int MemberID = 0)
+{
+    [JsonIgnore]
+    public bool IsOfSchool => MemberID > 0 || Memory?.Text == Memories.FellAtGate;
+}
 
 /// <summary>Whom somebody knows, loves, has lost and remembers.</summary>
 public sealed class ChrSocialData

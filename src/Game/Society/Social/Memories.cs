@@ -94,8 +94,13 @@ public static class Memories
     static readonly HashSet<string> lasting =
     [
         FoundedSchool, JoinedSchool, HeldGate, LeftSchool, WasDismissed, TookName, FoundLove, ReturnedLove, Married, Divorced, BrokeUp, TookRevenge,
-        SufferedRevenge, SawOwnKilled, FellAtGate, DiedOfPoison, Died,
+        SufferedRevenge, SawOwnKilled,
     ];
 
+    /// <summary>What is over between two is over: neither of them brings it up to the other.</summary>
+    static readonly HashSet<string> closed = [WasDeclined, Declined, BrokeUp, Divorced, HadToShare];
+
     public static bool IsLasting(string memory) => lasting.Contains(memory);
+
+    public static bool IsClosed(string memory) => closed.Contains(memory);
 }

@@ -18,6 +18,16 @@ static class SocialFunctions
             static (in c) => Ties.FindSocialData(c.Int(0))?.MateID is > 0 and var mate && mate == c.Int(1));
         table.Bool("SingleCondition CheckMarriagePapers(Character who, BoolValue has)", "Whether somebody has married before a witness.",
             static (in c) => (Ties.FindSocialData(c.Int(0))?.MateFlag == true) == c.Bool(1));
+        table.Bool("SingleCondition CheckMourning(Character who, BoolValue state)",
+            "Whether somebody wears white for one who has died, or with false, doesn't.",
+            static (in c) => (Ties.FindSocialData(c.Int(0)) is { } data && TieModel.IsMourning(data)) == c.Bool(1));
+        table.Text("StringValue GetNamesOfDead(Amount days)",
+            "The members who have died in so many days, of many the first three and how many they were; nothing if nobody has.",
+            static (in c) => Ties.NameFallen(c.Int(0)));
+        table.Text("StringValue GetNamesOfDeadAmong(CharacterList people)", "Those of these members who have died; nothing if all live.",
+            static (in c) => c.Object<List<int>>(0) is { } people ? Ties.NameFallen(people) : "");
+        table.Text("StringValue GetNameOfDead(Character who)", "What a member was called who has died; nothing while he lives.",
+            static (in c) => Ties.FindFallen(c.Int(0))?.Name ?? "");
         table.Bool("SingleCondition CanBeWooed(Character who, Character suitor)", "Whether somebody would let himself be wooed by the other.",
             static (in c) => c.Person(0) is { } who && c.Person(1) is { } suitor && Ties.CanBeWooed(who, suitor));
         table.Action("Null ChangeImpress(Character who, Character other, ValueAlterMode how, Value amount)",

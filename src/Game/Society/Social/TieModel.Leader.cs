@@ -26,15 +26,29 @@ public sealed partial class TieModel
     /// <summary>By how much the leader has won somebody's heart already; below 0 it would be a no.</summary>
     public int WeighCourtship(Character leader, Character loved)
     {
-        const int perRank = 10, perGeneration = 25, married = 10, woman = 25, opposed = 50, farApart = 10;
+        const int perRank = 10, perGeneration = 25, married = 10, woman = 25;
         if (!CanDevelopNewRelationships(loved, GetSocialData(loved.ID)))
             return int.MinValue;
         var own = GetSocialData(leader.ID);
         int charm = leader.GetCurrentValue(CharacterPropertyType.Appearance) - own.LoverList.Count - (own.MateID > 0 ? married : 0);
-        int years = Math.Abs(leader.Age - loved.Age);
-        bool isOpposed = (long)leader.GetCurrentValue(CharacterPropertyType.Moral) * loved.GetCurrentValue(CharacterPropertyType.Moral) < 0;
         return GetSocialData(loved.ID).GetImpression(leader.ID) / 1000 + leader.Rank * perRank + charm + (leader.Gender == GenderType.Female ? woman : 0)
-            - (isOpposed ? opposed : 0) - (years >= farApart ? years : 0) - loved.GetCurrentValue(CharacterPropertyType.Appearance) - loved.Gen * perGeneration;
+            - WeighConvictions(leader, loved) - WeighYears(leader, loved)
+            - loved.GetCurrentValue(CharacterPropertyType.Appearance) - loved.Gen * perGeneration;
+    }
+
+    static int WeighConvictions(Character leader, Character loved) =>
+        (long)leader.GetCurrentValue(CharacterPropertyType.Moral) * loved.GetCurrentValue(CharacterPropertyType.Moral) < 0 ? 50 : 0;
+
+    static int WeighYears(Character leader, Character loved) => Math.Abs(leader.Age - loved.Age) is >= 10 and var years ? years : 0;
+
+    /// <summary>The text of what keeps somebody from saying yes, most of all.</summary>
+    public string WhatIsMissing(Character leader, Character loved)
+    {
+        const int known = 80_000;
+        return WeighConvictions(leader, loved) > 0 ? "Love.Lacks.Convictions"
+            : GetSocialData(loved.ID).GetImpression(leader.ID) < known ? "Love.Lacks.Time"
+            : WeighYears(leader, loved) > 0 ? "Love.Lacks.Years"
+            : "Love.Lacks.Name";
     }
 
     /// <summary>Somebody tells the leader what he feels, or asks for the leader's hand. Not every day comes one, and nobody comes twice.</summary>

@@ -5,18 +5,20 @@ partial class CharacterEntity
 {
     static readonly Func<Mind, string?>[] subjects = [Lately, Living, Friend, Others];
 
-    /// <summary>Null if nothing comes to his mind, and the first time.</summary>
+    /// <summary>Null if nothing comes to his mind, and the first time. Who has just lost one of his own has other things in it.</summary>
     string? TellOfLife() =>
         TempValues.GetValueOrDefault(EntityTempValue.TalkTimes) is > 0 and var talks && talks <= subjects.Length && Mind is { } life
+            && !(life.AIChr.IsJoinedSchool && Talks.IsSchoolMourning)
             ? subjects[(talks + TargetID) % subjects.Length](life) : null;
 
     /// <summary>What he has been up to.</summary>
     static string? Lately(Mind life)
     {
         const int fresh = 5;
-        var memories = life.Social.Records;
-        return memories.Count == 0 ? null
-            : Line("Lives.Lately", memories[GameRandom.Range(Math.Max(0, memories.Count - fresh), memories.Count)].Tell(People.GetLeader()));
+        var leader = People.GetLeader();
+        var memories = life.Social.Records.TakeLast(fresh)
+            .Where(memory => !(Memories.IsClosed(memory.Text) && memory.Args?.Contains(leader?.Name) == true)).ToList();
+        return memories.GetRandomValue() is { } memory ? Line("Lives.Lately", memory.Tell(leader)) : null;
     }
 
     /// <summary>Where he lives, and where he worked last.</summary>

@@ -32,6 +32,7 @@ public sealed record TalkLine(
     [property: JsonPropertyName("away")] bool Away = false)
 {
     const int PointsPerWord = 2;
+    const string Leader = "[LEADER]";
 
     /// <summary>One word of each row must hold. Before it stands its field: "who=smith".</summary>
     readonly string[][] conditions =
@@ -40,6 +41,9 @@ public sealed record TalkLine(
 
     /// <summary>How closely it fits when it does. What has just happened counts more.</summary>
     readonly int points = Split("after", After).Count();
+
+    /// <summary>Members say it to each other of the leader, or of somebody who is sad, and to neither of them.</summary>
+    public bool IsBehindHisBack => Say == "among" && (Thinks is not null || Names("after=sorrow") || Text.Contains(Leader));
 
     public IReadOnlyList<string[]> Conditions => conditions;
 

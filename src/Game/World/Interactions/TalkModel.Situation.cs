@@ -21,16 +21,21 @@ partial class TalkModel
             "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved"],
-        ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "sorrow", Beaten],
+        ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", Sorrow, Mourning, Beaten],
     };
 
     /// <summary>What one of the school can be to another who stands beside him.</summary>
     static readonly Dictionary<string, Func<Character, Character, bool>> company = new()
     {
-        ["friend"] = static (self, other) => Ties.FindSocialData(self.ID)?.GetRelation(other.ID)?.IsCloseFriend == true,
+        // What friends say of each other would sound like more between a man and a woman of whom one belongs to somebody else.
+        ["friend"] = static (self, other) => Ties.FindSocialData(self.ID)?.GetRelation(other.ID)?.IsCloseFriend == true
+            && (self.Gender == other.Gender || IsFree(self) && IsFree(other)),
+        ["beloved"] = static (self, other) => Ties.FindSocialData(self.ID)?.Loves(other.ID) == true,
         ["enemy"] = static (self, other) => Ties.FindSocialData(self.ID)?.GetHatred(other.ID) >= CompanyTasks.Hated,
         ["teacher"] = static (self, other) => other.Rank >= self.Rank + RanksAhead,
     };
+
+    static bool IsFree(Character who) => Ties.FindSocialData(who.ID)?.Partners is null or [];
 
     /// <summary>Of each row just one holds at a time.</summary>
     public static readonly string[][] Alternatives = [["spring", "summer", "autumn", "winter"], hours, ["sunny", "rain", "wind", "snow"]];
@@ -120,11 +125,15 @@ partial class TalkModel
         When("when", Time.Moon == TimeModel.FullMoon, "fullmoon");
         When("when", Time.Season == Season.Winter && now.Days >= NewYear, "newyear");
         When("when", Time.Season == Season.Winter && now.Days == TimeModel.DaysPerSeason, "eve");
-        for (int year = 2; year <= now.Years; year++)
+        // Who speaks of last year at home was there himself.
+        int years = person.IsJoinedSchool ? Ties.GetYearsHere(person) + 1 : now.Years;
+        for (int year = 2; year <= years; year++)
             Is("when", $"year{year}");
 
+        // Of a no that has passed between him and the leader he says nothing to anybody.
+        bool isSettled = Ties.FindSocialData(person.ID)?.DeclinedSet.Contains(People.LeaderChrID) == true;
         foreach (var (state, held) in person.ModifierIDMap)
-            When("feels", held.Count > 0, state);
+            When("feels", held.Count > 0 && !(isSettled && state == Modifiers.GetStaticModifierID(IDs.ChaseFailed)), state);
         int mood = People.GameData.MoodsModifierList.FindIndex(person.HaveModifier);
         When("feels", mood >= GoodMood, "glad");
         When("feels", mood is >= 0 and <= LowMood, "low");

@@ -40,7 +40,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     /// <summary>What somebody has told of late counts so much, or who is seen once a year greets with what fits best each time.</summary>
     const float Retold = .3f;
 
-    const string Chat = "among", Welcoming = "welcome", Sorrow = "sorrow", Rumour = "rumour", Beaten = "beaten";
+    const string Chat = "among", Welcoming = "welcome", Sorrow = "sorrow", Mourning = "mourning", Rumour = "rumour", Beaten = "beaten";
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
 
@@ -82,8 +82,15 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
             RememberAbout(sad.ID, Sorrow, days);
     }
 
-    /// <summary>One of the school has died. For some days they talk to each other of nothing else, or not at all.</summary>
-    public void Mourn() => Remember(Sorrow, DaysOfMourning);
+    /// <summary>One of the school has died. For some days they speak of nothing else, or not at all, and nobody comes with what can wait.</summary>
+    public void Mourn()
+    {
+        foreach (int id in People.GetPlayerChrIDList())
+            Remember(Mourning, DaysOfMourning, id);
+        Triggers.SetCountdownFlag(IDs.Quiet, DaysOfMourning * TimeModel.QuartersPerDay);
+    }
+
+    public bool IsSchoolMourning => UserData.TalkOfMap.GetValueOrDefault($"{Mourning} {People.LeaderChrID}", -1) >= Time.Today;
 
     /// <summary>All others in the school talk about one of them.</summary>
     void RememberAbout(int chrID, string what, int days)
@@ -194,7 +201,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     /// </summary>
     static void LetMembersChat()
     {
-        if (!Records.HasNews || Triggers.IsQuietDay || Time.IsTimeToSleep || GameRandom.Range(0f, 1f) > ChatChance)
+        if (!Records.HasNews || Triggers.IsQuietDay && !Instance.IsSchoolMourning || Time.IsTimeToSleep || GameRandom.Range(0f, 1f) > ChatChance)
             return;
         var together = new List<CharacterEntity>();
         foreach (int id in People.GetPlayerChrIDList())
@@ -221,7 +228,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         // In a cell there is no road to speak of, nor any sky.
         bool isLockedUp = person.IsTraveling && Crimes.IsInPrison, isAway = person.IsTraveling && !isLockedUp;
         bool isDark = Time.PartOfDay is PartOfDay.Evening or PartOfDay.Night;
-        bool mourns = UserData.TalkOfMap.GetValueOrDefault(Sorrow, -1) >= Time.Today;
+        bool mourns = person.IsJoinedSchool && IsSchoolMourning, isToLeader = topics.Contains(greetings[0]);
         // Beasts and heads of schools say only what is theirs.
         string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
         foreach (var line in GameData.Lines)
@@ -233,7 +240,8 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
                 && (!speaker.FightsFire || line.Names($"where={Fire}"))
                 && !(isDark && IsByDaylight(line))
                 && line.Fits(situation)
-                && (!mourns || line.Say != Chat || line.Names("after=" + Sorrow))
+                && (!mourns || line.Say == "fright" || line.Names("after=" + Mourning) || line.Names("after=" + Sorrow))
+                && !(isToLeader && line.IsBehindHisBack)
                 && (named is null || line.Names(named)))
                 fitting.Add(line);
         return fitting;

@@ -20,6 +20,7 @@ static class LoveTasks
         tasks.Add("Breakup", BreakUp);
         tasks.Add("Divorce", Divorce);
         tasks.Add("Comfort", Comfort);
+        tasks.Add("Mourns", static me => me.AIChr.IsJoinedSchool && Talks.IsSchoolMourning);
         tasks.Add("LeaveCompany", LeaveCompany);
     }
 
