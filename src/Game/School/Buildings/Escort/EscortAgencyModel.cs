@@ -57,8 +57,6 @@ public sealed partial class EscortAgencyModel : Model<EscortAgencyModel, EscortA
             int hands = agency.TotalManPower, paid = wage == 0 ? hands : Math.Min(hands, Items.Money / wage);
             unpaid += hands - paid;
             Items.AddMoney(-paid * wage, showMsg: false);
-            if (paid * wage > 0)
-                BuildingModel.Say(buildingID, "Theatre.PaysStaff", paid, paid * wage);
             EventDispatcher.Broadcast(Events.EscortAgency.UpdateInfo, buildingID);
         }
         if (unpaid == 0)
