@@ -194,7 +194,7 @@ public sealed partial class SchoolModel
         if (People.GetChrByID(defender) is { } hero)
         {
             hero.DiedOf = Memories.FellAtGate;
-            left.Add(Belongings.TakeBack(hero, DiscipleQuitType.Dead));
+            left.Add(Belongings.TakeBack(hero));
         }
         if (Entities.GetEntityByChrID(defender) is { } fallen)
             Entities.DestructEntityImmediate(fallen, isDead: true);

@@ -56,6 +56,25 @@ public sealed class WindowRulesTests : IDisposable
             });
             return string.Join(", ", asking.Select(static one => one.IsJoinedSchool));
         }),
+        ("of a herb so many are proposed as a present that the school thinks better of the giver, and for fewer the button says why not",
+            "True, True", () =>
+        {
+            Time.PlayerTimeScale = 1;
+            TestGame.RunUntil(static () => Alliances.GetSchools().Any(static one => Alliances.GetDemand(one.ID)?.Amount > 1));
+            Time.PlayerTimeScale = 0;
+            var school = Alliances.GetSchools().First(static one => Alliances.GetDemand(one.ID)?.Amount > 1);
+            var (herb, wanted) = Alliances.GetDemand(school.ID)!.Value;
+            herb.Properties[ItemProperty.Value] = 20;
+            Store(herb.ID, wanted);
+            return In(UI.Open(Panel.AllianceGiftGiving, new(school, static () => { })), window =>
+            {
+                var send = window["ConfirmBtn"].Button;
+                int proposed = (int)window["Slider"].Slider.Value;
+                bool isEnough = send.IsUsable && proposed > 1;
+                window["Slider"].Slider.Value = proposed - 1;
+                return $"{isEnough}, {!send.IsUsable}";
+            });
+        }),
         ("he wears what he has put on, and what he wore before lies in the storehouse", "xuexian 1, saoye 1", () =>
         {
             member.EquipItem(Items.Make("saoye", 0), equipFromList: false, reserveTakenDownItem: false);
