@@ -62,6 +62,28 @@ public sealed class AftermathTests
         Fight.Exit();
     }
 
+    /// <summary>Whoever gives up a bout has learnt from what he has seen of it.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(.5f, .5f)]
+    [InlineData(.1f, .9f)]
+    public void AnHonestSurrenderTeachesToo(float left, float learnt)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        int Learn(BattleResult result, float life)
+        {
+            Fight.EnterBattle(new(BattleType.Compete, "", [leader.ID], [People.GenerateCharacter("zhifei-3")!.ID]));
+            leader.SetStatRawValue(CharacterPropertyType.HP, (int)(life * leader.GetMaxValue(CharacterPropertyType.HP)));
+            Fight.Over(result);
+            int experience = Fight.GiveRewards()[0].Experience;
+            Fight.Exit();
+            return experience;
+        }
+        Assert.Equal(learnt * Learn(BattleResult.PlayerLose, 0), Learn(BattleResult.PlayerSurrender, left), 1f);
+    }
+
     /// <summary>Whoever has lost reads why, also where nobody of his has come back.</summary>
     [Theory]
     [InlineData(BattleType.Kill, false)]

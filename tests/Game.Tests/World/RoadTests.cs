@@ -332,6 +332,20 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(Map.GameData.HomeMapID, Map.CurMapID);
     }
 
+    /// <summary>Who has been sent after the party doesn't wait where it has run from.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void HiredKnivesGoWhenThePartyHasRun(bool isHired)
+    {
+        var knife = Meet("hired-killer");
+        if (isHired)
+            knife.SetTemporaryValue(EntityTempValue.HiredBy, Bring("town-0").TargetID);
+        EndFight(BattleResult.PlayerEscape);
+        Scene.Frame(0);
+        Assert.Equal(isHired, knife.IsGone);
+    }
+
     /// <summary>Robbers leave half of the purse and the life, wolves only the life, and from others one doesn't wake up.</summary>
     [Theory]
     [InlineData("bully", true, 50)]
