@@ -111,7 +111,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     /// <summary>How many, how good with what they swallow, and what it costs to lose.</summary>
     void Foretell()
     {
-        string stakes = "\n" + (fight.HasWayOut ? "" : Texts.GetText("Encounter.NoWayOut")) + (fight.Stakes is { } key ? Texts.GetText(key) : "");
+        string stakes = "\n" + (fight.HasWayOut ? "" : Texts.GetText("Encounter.NoWayOut")) + (fight.Stakes is { } key ? Texts.FormatTextID(key, Items.GetMoneyText(Map.Loss)) : "");
         fight = fight with { Foreseen = null };
         Odds.Text = stakes;
         rehearsing?.Stop();
