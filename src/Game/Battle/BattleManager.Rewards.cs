@@ -27,8 +27,9 @@ public sealed partial class BattleManager
         foreach (var fighter in fighters)
         {
             var member = fighter.Character;
-            int experience = (int)(seen * opponents.Sum(opponent => CalcGainExperience(member, opponent) * (opponent.IsDummy ? 4 : 1)));
-            int potential = opponents.Sum(opponent => CalcGainPotential(member, opponent) * (opponent.IsDummy ? 8 : 1));
+            var teachers = opponents.Where(opponent => BattleData!.CanTeach(opponent, member)).ToList();
+            int experience = (int)(seen * teachers.Sum(opponent => CalcGainExperience(member, opponent) * (opponent.IsDummy ? 4 : 1)));
+            int potential = teachers.Sum(opponent => CalcGainPotential(member, opponent) * (opponent.IsDummy ? 8 : 1));
             potential = (int)MathF.Ceiling(seen * worth * GameRandom.Range(.95f, 1.05f) * potential);
             member.ChangeStatRawValue(CharacterPropertyType.Experience, experience);
             member.AddPotential(potential);

@@ -108,10 +108,12 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             TurnBack();
     }
 
-    /// <summary>How many, how good with what they swallow, and what it costs to lose.</summary>
+    /// <summary>How many, how good with what they swallow, and what it costs to lose, or that there is nothing to gain.</summary>
     void Foretell()
     {
-        string stakes = "\n" + (fight.HasWayOut ? "" : Texts.GetText("Encounter.NoWayOut")) + (fight.Stakes is { } key ? Texts.FormatTextID(key, Items.GetMoneyText(Map.Loss)) : "");
+        string? key = fight.Stakes ?? (ours.Exists(member => theirs.Exists(other => fight.CanTeach(other, member))) ? null : "Encounter.NothingToLearn");
+        string stakes = "\n" + (fight.HasWayOut ? "" : Texts.GetText("Encounter.NoWayOut"))
+            + (key is null ? "" : Texts.FormatTextID(key, Items.GetMoneyText(Map.Loss)));
         fight = fight with { Foreseen = null };
         Odds.Text = stakes;
         rehearsing?.Stop();

@@ -37,6 +37,7 @@ public sealed class AftermathTests
     [InlineData(BattleType.Kill, BattleResult.PlayerWin, 2, 3, 3, 1, 30, 21, 23)]
     [InlineData(BattleType.Compete, BattleResult.PlayerLose, 1, 1, 1, 3, 10, 6, 6)]
     [InlineData(BattleType.Kill, BattleResult.PlayerEscape, 1, 3, 1, 3, 0, 0, 0)]
+    [InlineData(BattleType.Compete, BattleResult.PlayerWin, 1, 3, 1, 2, 0, 0, 0)]
     public void AFightTeaches(BattleType type, BattleResult result, int ours, int rank, int theirs, int theirRank, int experience,
         int leastPotential, int mostPotential)
     {

@@ -37,6 +37,21 @@ public sealed class RoadTests : IDisposable
         Assert.Null(Entities.GetEntityData(robber.ID));
     }
 
+    /// <summary>Else it would be a trade to wait for them there.</summary>
+    [Theory]
+    [InlineData("bandit", 120)]
+    [InlineData("road-fighter", 80)]
+    public void NobodyWhoLivesByTheRoadIsRich(string kind, int mostCoins)
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            var stranger = Bring(kind);
+            Assert.InRange(stranger.GetMoney(), 1, mostCoins);
+            foreach (var worn in stranger.Character!.WornItems)
+                Assert.InRange(worn.GetPracticalValue(), 1, worn.GetPracticalValue(ignoreDurability: true) / 2);
+        }
+    }
+
     /// <summary>Whoever only plays the strong man leaves four alone, however good he is. Who has been struck down lies there for half a day.</summary>
     [Theory]
     [InlineData(3, true)]
