@@ -400,6 +400,7 @@ public sealed class RoadTests : IDisposable
         TestGame.RunUntil(static () => !Map.IsMoving);
         Assert.InRange(robber.TempValues[EntityTempValue.ReturnTime] - Time.TotalQuarters, 31 * TimeModel.QuartersPerDay, 35 * TimeModel.QuartersPerDay);
         robber.SetTemporaryValue(EntityTempValue.ReturnTime, Time.TotalQuarters);
+        robber.RemoveTemporaryValue(EntityTempValue.LetsPass);
         TestGame.Live(1);
         Assert.Equal((EntityState.Normal, "duanqiao", "bridge", name), (robber.State, robber.LocationID, robber.RegionID, robber.GetName()));
 
