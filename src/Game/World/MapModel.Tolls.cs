@@ -90,6 +90,15 @@ partial class MapModel
         MoveTo(way.LocationID, way.RegionID, isTransfer: false);
     }
 
+    /// <summary>Nobody needs to see a bout of the tower that is sure, nor the others like it.</summary>
+    public void SitThrough()
+    {
+        if (Battle is not { Type: BattleType.Tower } bout)
+            return;
+        Forget(bout);
+        Tower.SitThrough();
+    }
+
     /// <summary>It ends as if he had given it up on the field.</summary>
     public void Yield()
     {
