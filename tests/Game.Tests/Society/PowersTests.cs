@@ -198,7 +198,12 @@ public sealed class PowersTests : IDisposable
         Alliances.Muster(here);
         var friend = Ties.GetSocialData(members[0]);
         friend.SetImpression(members[3], 80_000);
+        // Nothing that lies there afterwards is dearer than silk.
+        foreach (var fallen in members[3..].Select(static id => People.GetChrByID(id)!))
+            foreach (var worn in fallen.EquipMap.ToArray().Select(Items.GetItemDataByID).OfType<ItemData>())
+                fallen.UnEquipItem(worn);
 
+        OwnSchool.UserData.NextInvadeTime = 0;
         OwnSchool.DefendFailed(here, members[3..]);
 
         Assert.Equal(members[..3], People.GetPlayerChrIDList());
@@ -206,6 +211,7 @@ public sealed class PowersTests : IDisposable
         Assert.All(friend.DeadRelativeList, static dead => Assert.Equal(Memories.FellAtGate, dead.Memory?.Text));
         Assert.Equal([true, false], friend.DeadRelativeList.Select(dead => friend.Records.Contains(dead.Memory!)));
         Assert.Equal(999 - 99, Items.Money);
+        Assert.True(OwnSchool.UserData.NextInvadeTime > Time.TotalQuarters + 20 * TimeModel.QuartersPerDay); // the school may get up
         Assert.InRange(Items.GetInventoryItemAmount("silk"), 3, 7);
         Assert.Equal(10, OwnSchool.GetAllianceRelation("chizhen"));
         Assert.Equal(8, Items.GetInventoryItemAmount("honey"));
