@@ -64,8 +64,10 @@ public sealed partial class Character
         }
         itemData.SetProperty(ItemProperty.WearerID, ID);
         equips[(int)position] = itemData.ID;
-        if (equipFromList)
-            Items.TakeOut(Container(info.Type), itemData.ID);
+        if (equipFromList && Work is null)
+            Backpack.Remove(itemData.ID);
+        else if (equipFromList)
+            Items.TakeOut(itemData);
         if (Work is not null)
             EventDispatcher.Broadcast(IsTraveling ? Events.Inventory.OnBackpackChanged : Events.Inventory.OnInventoryChanged, (int)info.Type);
         if (info.CheckAttributes(ItemInfoAttributes.IsWeapon))

@@ -48,9 +48,7 @@ public sealed partial class CharacterModel
                 && Ties.GetSocialData(id).GetRelation(character.ID) is { } relation
                 && (relation.IsRelative || relation.IsFriend))
                 GetChrByID(id)?.AddStaticModifier(IDs.RelativeLeave, GriefMinutes, relation.Grief);
-        Stables.Forget(character.ID);
-        Forests.Forget(character.ID);
-        Agencies.Forget(character.ID);
+        Belongings.Leave(character, quitType);
         // Whoever gave him work hears of it first.
         Schedules.UnScheduleChr(character.ID);
         OwnSchool.RemoveWorkData(character.ID);
@@ -87,6 +85,8 @@ public sealed partial class CharacterModel
         if (GetChrByID(chrID) is { } character)
         {
             isOfSchool = character.IsJoinedSchool;
+            if (isOfSchool)
+                OnDiscipleQuit(character, DiscipleQuitType.Dead);
             foreach (int item in character.EquipMap)
                 Items.RemoveItem(item);
             foreach (int item in character.Backpack.ToArray())
@@ -96,8 +96,6 @@ public sealed partial class CharacterModel
                     Modifiers.RemoveModifier(modifier);
             foreach (int poison in character.PoisonList)
                 Poisons.RemovePoison(poison);
-            if (character.IsJoinedSchool)
-                OnDiscipleQuit(character, DiscipleQuitType.Dead);
             buckets[character.UpdateID].Remove(character);
         }
         OwnSchool.StopAsking(chrID);

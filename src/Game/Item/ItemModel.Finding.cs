@@ -136,7 +136,7 @@ public sealed partial class ItemModel
     public string GetPropertyName(ItemProperty property) =>
         GameData.PropertyNameMap.TryGetValue(property, out string? text) ? Texts.GetText(text) : "";
 
-    string WithUnit(ItemInfo info, int amount, string name) =>
+    internal string WithUnit(ItemInfo info, int amount, string name) =>
         Texts.GetChineseAmount(amount) + GetUnitName(info) + name;
 
     internal (int All, int Clean) Count(ItemInfo info, List<int> list)

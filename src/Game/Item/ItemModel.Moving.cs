@@ -329,11 +329,12 @@ public sealed partial class ItemModel
         StockChanged(item.InfoID);
     }
 
-    /// <summary>The thing goes to somebody who wears it.</summary>
-    internal void TakeOut(List<int> list, int itemDataID)
+    /// <summary>The thing lies no longer in the storehouse or the bags: somebody wears it, or it stands in a room.</summary>
+    internal void TakeOut(ItemData item)
     {
-        if (list.Remove(itemDataID))
-            StockChanged(GetItemDataByID(itemDataID)?.InfoID);
+        var type = item.Info!.Type;
+        if (UserData.InventoryDict[type].Remove(item.ID) || UserData.BackpackDict[type].Remove(item.ID))
+            StockChanged(item.InfoID);
     }
 
     void Changed(ItemInfo info, bool inBackpack)

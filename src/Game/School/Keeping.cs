@@ -3,7 +3,7 @@ namespace Songfeng.Game.School;
 /// <summary>What the school lacks, and what it keeps back of its storehouse, and a party of its bags, when all of it is put out or sold at once.</summary>
 public static class Keeping
 {
-    const int DaysKept = 5;
+    const int DaysKept = 5, DaysOfFood = 10;
 
     /// <summary>What something at home stands still for, and nobody has bought yet: tools, seeds, medicine, and things for the cheapest research.</summary>
     public static HashSet<ItemInfo> FindLacking()
@@ -16,28 +16,69 @@ public static class Keeping
         return lacking;
     }
 
-    /// <summary>So many can go: some days' meals stay, what people work with, what research waits for, and what somebody has been promised.</summary>
+    /// <summary>So many can go when all that a keeper takes is laid out at once. By hand the player gives what he likes.</summary>
     /// <param name="given">What lies on the balance already, and is still where it was.</param>
     public static int CountSpare(ItemData item, IReadOnlyCollection<(ItemData Item, int Amount)> given, bool isAtHome = true)
     {
-        if (item.IsPoisoned())
+        if (item.IsPoisoned() || item.Info is not { } kind)
             return int.MaxValue;
-        int spare = int.MaxValue;
-        var meals = KitchenModel.FindMeals(arePacked: !isAtHome).ToHashSet();
-        if (meals.Contains(item))
-        {
-            int eaters = (isAtHome ? People.GetPlayerChrIDList() : Map.DispatchedChrIDList).Count;
-            spare = (isAtHome ? KitchenModel.CountMeals() : KitchenModel.CountPackedMeals())
-                - given.Where(one => meals.Contains(one.Item)).Sum(static one => one.Amount)
-                - (int)MathF.Ceiling(DaysKept * KitchenModel.MealsPerDay * eaters);
-        }
-        int wanted = (isAtHome ? Research.CountWanted(item.InfoID) + CountTools(item.InfoID) : 0)
-            + (item.Info is { } info ? Errands.CountPromised(info) : 0);
-        if (wanted > 0)
-            spare = Math.Min(spare,
-                (isAtHome ? Items.GetInventoryItemAmount(item.InfoID, exceptPoisonedItem: true) : Items.GetBackpackItemAmount(item.InfoID)) - wanted
-                    - given.Where(one => one.Item.InfoID == item.InfoID && !one.Item.IsPoisoned()).Sum(static one => one.Amount));
+        int there = (isAtHome ? Items.GetInventoryItemAmount(kind.ID, exceptPoisonedItem: true) : Items.GetBackpackItemAmount(kind.ID))
+            - given.Where(one => one.Item.InfoID == kind.ID && !one.Item.IsPoisoned()).Sum(static one => one.Amount);
+        int spare = there - CountNeeded(item, kind, isAtHome);
+        if (KitchenModel.IsMeal(item))
+            spare = Math.Min(spare, CountSpareMeals(given, isAtHome));
+        else if (isAtHome && KitchenModel.IsIngredient(kind))
+            spare = Math.Min(spare, CountSpareFood(kind, spare, given));
         return Math.Max(0, spare);
+    }
+
+    /// <summary>
+    /// Somebody has been promised it, may be hurt, or hasn't read it yet; and at home it is sown, worked with or put on, or wanted for what is
+    /// to be made or thought about next.
+    /// </summary>
+    static int CountNeeded(ItemData item, ItemInfo kind, bool isAtHome)
+    {
+        int needed = Errands.CountPromised(kind) + CountMedicine(kind, isAtHome) + (item.CheckCollectable() && !item.CheckCollected() ? 1 : 0);
+        if (!isAtHome)
+            return needed;
+        if (kind.CheckAttributes(ItemInfoAttributes.Enchase))
+            needed += SmithyModel.GetRefinable(hasStones: false).Sum(static gear => gear.GetAvailableHoleCount());
+        if (kind.Type == ItemType.Equipment && People.Members.Any(member => Belongings.HasUseFor(member, item)))
+            needed++;
+        return needed + Research.CountWanted(kind.ID) + CountTools(kind.ID) + Farms.GetSeedReserve(kind.ID) + Produce.CountPlanned(kind.ID);
+    }
+
+    /// <summary>Of everything that heals there is one for everybody.</summary>
+    static int CountMedicine(ItemInfo kind, bool isAtHome) =>
+        kind.SubType is ItemKind.HealMedicine or ItemKind.Antidote || isAtHome && Clinics.GameData.MedicineEffectValueMap.ContainsKey(kind.ID)
+            ? CountPeople(isAtHome) : 0;
+
+    static int CountPeople(bool isAtHome) => (isAtHome ? People.GetPlayerChrIDList() : Map.DispatchedChrIDList).Count;
+
+    static int CountSpareMeals(IReadOnlyCollection<(ItemData Item, int Amount)> given, bool isAtHome) =>
+        (isAtHome ? KitchenModel.CountMeals() : KitchenModel.CountPackedMeals()) - CountMeals(given)
+            - (int)MathF.Ceiling(DaysKept * KitchenModel.MealsPerDay * CountPeople(isAtHome));
+
+    static int CountMeals(IReadOnlyCollection<(ItemData Item, int Amount)> given) =>
+        given.Where(static one => KitchenModel.IsMeal(one.Item)).Sum(static one => one.Amount);
+
+    /// <summary>So many of what is still to be cooked that without them, and without what is given already, there is food for some days.</summary>
+    static int CountSpareFood(ItemInfo kind, int most, IReadOnlyCollection<(ItemData Item, int Amount)> given)
+    {
+        float needed = DaysOfFood * KitchenModel.MealsPerDay * CountPeople(isAtHome: true) - KitchenModel.CountMeals() + CountMeals(given);
+        int least = 0;
+        while (least < most)
+        {
+            int middle = (least + most + 1) / 2;
+            var gone = new Dictionary<string, int> { [kind.ID] = middle };
+            foreach (var (item, amount) in given)
+                gone[item.InfoID] = gone.GetValueOrDefault(item.InfoID) + amount;
+            if (KitchenModel.CountCookable(gone) >= needed)
+                least = middle;
+            else
+                most = middle - 1;
+        }
+        return least;
     }
 
     /// <summary>

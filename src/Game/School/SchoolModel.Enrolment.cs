@@ -68,9 +68,11 @@ public sealed partial class SchoolModel
         return true;
     }
 
-    /// <summary>The player doesn't want him.</summary>
+    /// <summary>The player doesn't want him, if he hasn't gone by himself meanwhile.</summary>
     public void Decline(int chrID)
     {
+        if (!IsEnrollChr(chrID))
+            return;
         RecordModel.Say(RecordType.School, "Join.Declined", People.GetChrByID(chrID)?.Name);
         RejectChr(chrID);
     }
@@ -140,6 +142,7 @@ public sealed partial class SchoolModel
     {
         StopAsking(newcomer.ID);
         People.AddPlayerChr(newcomer);
+        Belongings.Bring(newcomer);
         if (Entities.GetEntityByChrID(newcomer.ID) is not { } entity)
             return;
         Entities.Claim(entity);

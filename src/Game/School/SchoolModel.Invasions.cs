@@ -143,16 +143,16 @@ public sealed partial class SchoolModel
             if (!Ties.GetSocialData(id).Records.Exists(static memory => memory.Text == Memories.HeldGate))
                 Ties.AddRecord(id, Memories.HeldGate, over.GetName());
         TellOfGate(IDs.GateHeld, "Invade.Beaten", "Invade.Afterwards", over.GetName());
-        var left = new List<ItemData>();
+        var left = new Goods();
         foreach (int id in over.Intruders)
             if (People.GetChrByID(id) is { } beaten && beaten.GetWeapon() is { } weapon)
             {
                 beaten.UnEquipItem(weapon);
+                left.Add(weapon, 1);
                 Items.AddInventoryItem(weapon, 1);
-                left.Add(weapon);
             }
-        if (left.Count > 0)
-            RecordModel.Say(RecordType.School, "Invade.Weapons", NameAll(left.Select(static weapon => (weapon, 1))));
+        if (!left.IsEmpty)
+            RecordModel.Say(RecordType.School, "Invade.Weapons", left);
         ChangePrestige(GetBonus(over), showMsg: true);
         End(over);
     }
@@ -161,10 +161,12 @@ public sealed partial class SchoolModel
     public void DefendFailed(Invasion over, List<int> defenders)
     {
         bool hasBattle = defenders.Count > 0, isEnd = defenders.Contains(People.LeaderChrID), isPaidOff = !hasBattle && over.IsChallenge;
+        var left = new Goods();
         if (hasBattle && !isEnd)
         {
             string names = string.Join('、', defenders.Select(static id => People.GetChrByID(id)?.Name));
-            defenders.ForEach(Fall);
+            foreach (int id in defenders)
+                Fall(id, left);
             TellOfGate(IDs.GateLost, "Invade.Lost", "Invade.Falls", names);
         }
         else
@@ -174,18 +176,26 @@ public sealed partial class SchoolModel
         string goes = isPaidOff ? "Invade.Pays" : "Invade.Takes";
         if (money > 0)
             RecordModel.Say(RecordType.School, goes, Items.GetMoneyText(money));
-        var goods = isPaidOff ? TakeFor(price - money) : Loot();
-        if (goods.Count > 0)
-            RecordModel.Say(RecordType.School, goes, NameAll(goods));
+        var taken = isPaidOff ? TakeFor(price - money) : Loot();
+        if (!taken.IsEmpty)
+            RecordModel.Say(RecordType.School, goes, taken);
+        left.Remove(taken);
+        if (!left.IsEmpty)
+            RecordModel.Say(RecordType.School, "Invade.Leaves", left);
         ChangePrestige(-GetBonus(over), showMsg: true);
         End(over);
         if (isEnd)
             GlobalManager.Instance.EndGame(showPrompt: true);
     }
 
-    static void Fall(int defender)
+    /// <summary>What he had with him lies there for whoever comes first.</summary>
+    static void Fall(int defender, Goods left)
     {
-        People.GetChrByID(defender)?.DiedOf = Memories.FellAtGate;
+        if (People.GetChrByID(defender) is { } hero)
+        {
+            hero.DiedOf = Memories.FellAtGate;
+            left.Add(Belongings.TakeBack(hero, DiscipleQuitType.Dead));
+        }
         if (Entities.GetEntityByChrID(defender) is { } fallen)
             Entities.DestructEntityImmediate(fallen, isDead: true);
         else
@@ -204,7 +214,7 @@ public sealed partial class SchoolModel
     }
 
     /// <summary>They know what is dear.</summary>
-    static List<(ItemData, int)> Loot()
+    static Goods Loot()
     {
         int left = MostLoot;
         return TakeGoods(item =>
@@ -216,7 +226,7 @@ public sealed partial class SchoolModel
     }
 
     /// <summary>What the purse didn't hold. Nobody takes more than he has asked for.</summary>
-    static List<(ItemData, int)> TakeFor(int owed) => TakeGoods(item =>
+    static Goods TakeFor(int owed) => TakeGoods(item =>
     {
         int taken = Math.Min(owed / item.GetPracticalValue(), item.Amount);
         owed -= taken * item.GetPracticalValue();
@@ -224,24 +234,19 @@ public sealed partial class SchoolModel
     });
 
     /// <summary>The dearest first, of each as many as they want.</summary>
-    static List<(ItemData, int)> TakeGoods(Func<ItemData, int> count)
+    static Goods TakeGoods(Func<ItemData, int> count)
     {
-        var lost = new List<(ItemData, int)>();
+        var lost = new Goods();
         var goods = Items.GetThings(inBackpack: false);
         foreach (var item in goods.Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable) && item.GetPracticalValue() >= LeastLoot)
             .OrderByDescending(static item => item.GetPracticalValue()).ToList())
             if (count(item) is > 0 and var taken)
             {
-                lost.Add((item, taken));
+                lost.Add(item, taken);
                 Items.ConsumeStack(item.ID, taken);
             }
         return lost;
     }
-
-    /// <summary>What goes by one name is counted together.</summary>
-    static string NameAll(IEnumerable<(ItemData Item, int Amount)> things) => string.Join('、',
-        things.GroupBy(static thing => thing.Item.GetName())
-            .Select(static alike => Items.GetItemNameWithUnitByData(alike.First().Item, alike.Sum(static thing => thing.Amount))));
 
     /// <summary>What the school is known for if it holds its gate, and loses if it doesn't.</summary>
     public static int GetBonus(Invasion over) => over.Alliance?.IntruderList.ElementAtOrDefault(over.IntruderIdx)?.BonusPrestige ?? 0;

@@ -106,4 +106,10 @@ public sealed class DialogAnswer
     /// <summary>A question with one is not saved.</summary>
     [JsonIgnore]
     public Action? Action { get; init; }
+
+    /// <summary>It leaves everything as it is: Esc gives it.</summary>
+    [JsonIgnore]
+    public bool IsWayBack { get; private init; }
+
+    public static DialogAnswer Later(string textID) => new() { Text = Texts.GetText(textID), Action = static () => { }, IsWayBack = true };
 }

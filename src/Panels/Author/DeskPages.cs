@@ -5,7 +5,8 @@ namespace Songfeng.Panels;
 
 /// <summary>Something that an author looks up: what it is called, and what there is to tell when he wants to know.</summary>
 /// <param name="Hint">Told while the pointer rests on it.</param>
-sealed record DeskRow(string ID, string Name, Func<string> Tell, string Hint = "")
+/// <param name="Grow">What follows from what in it, if it is a story or a rule.</param>
+sealed record DeskRow(string ID, string Name, Func<string> Tell, string Hint = "", Func<IReadOnlyList<Branch>>? Grow = null)
 {
     public bool Has(string words) => ID.Contains(words, StringComparison.OrdinalIgnoreCase) || Name.Contains(words, StringComparison.OrdinalIgnoreCase);
 }
@@ -35,7 +36,15 @@ static class DeskPages
     static IEnumerable<(string, IEnumerable<DeskRow>)> ListTables() =>
         from table in Known.Entries
         from subject in table.Entries.GroupBy(entry => entry.Entry is Trigger { Catalog: { } catalog } ? $"{table.Table} {catalog}" : table.Table)
-        select (subject.Key, subject.Select(static entry => new DeskRow(entry.ID, NameOf(entry.ID, entry.Entry), () => Tell(entry.Entry))));
+        select (subject.Key, subject.Select(static entry =>
+            new DeskRow(entry.ID, NameOf(entry.ID, entry.Entry), () => Tell(entry.Entry), Grow: GrowerOf(entry.Entry))));
+
+    static Func<IReadOnlyList<Branch>>? GrowerOf(object entry) => entry switch
+    {
+        QuestInfo quest => () => QuestTree.Of(quest),
+        Trigger trigger => () => TriggerTree.Of(trigger),
+        _ => null,
+    };
 
     static string Tell(object entry)
     {

@@ -13,8 +13,9 @@ public sealed class PanelConsole : PanelBase
 
     readonly HashSet<string> open = [];
     readonly List<(string Subject, int Count, DeskRow? Row)> shown = [];
-    ItemList Rows = null!, Shelves = null!;
+    ItemList Rows = null!, Shelves = null!, Branches = null!;
     PictureAlbum album = null!;
+    TreeView tree = null!;
     InputField SearchInput = null!, Line = null!;
     Label Title = null!, Told = null!, Answer = null!;
     Node GoBtn = null!;
@@ -37,6 +38,7 @@ public sealed class PanelConsole : PanelBase
     {
         Rows.Init(ShowRow);
         album = new(Shelves, picture => Choose(picture));
+        tree = new(Branches, Tell);
         SearchInput.ValueChanged.Set(_ => ShowRows());
         Line.Submit.Set(_ => Run());
         Told.Node.Add<HandleHyperLink>().Clicked = (_, name) => Pick(name);
@@ -49,7 +51,8 @@ public sealed class PanelConsole : PanelBase
         }
     }
 
-    protected override void Show() => Turn(page);
+    /// <summary>Whoever has looked at something in the game finds the desk as he left it.</summary>
+    protected override void Show() => ShowRows();
 
     public override void OnConfirm() => Run();
 
@@ -76,7 +79,8 @@ public sealed class PanelConsole : PanelBase
         }
         Rows.SetDynamicTotalCount(shown.Count);
         Shelves.Node.Active = page == Album;
-        Container["Sheet"].Active = page != Album;
+        Container["Sheet"].Active = page != Album && chosen?.Grow is null;
+        Branches.Node.Active = chosen?.Grow is not null;
         if (page == Album)
             album.Show(shown.Exists(static row => row.Row is not null) ? [.. shown.Select(static row => row.Row).OfType<DeskRow>()]
                 : [.. DeskPages.All[page]().SelectMany(static family => family.Rows)]);
@@ -114,7 +118,10 @@ public sealed class PanelConsole : PanelBase
     {
         chosen = row;
         Title.Text = row?.ID ?? "";
-        Told.Text = row?.Tell() ?? "";
+        if (row?.Grow is { } grow)
+            tree.Show(grow());
+        else
+            Told.Text = row?.Tell() ?? "";
         Answer.Text = "";
         GoBtn.Active = row is not null && page == Tables;
         if (row is not null && page == Album)
@@ -127,6 +134,15 @@ public sealed class PanelConsole : PanelBase
                 .Prepend(row.Tell()));
         }
         ShowRows();
+    }
+
+    /// <summary>What a branch has answered; without words it is to be seen in the game.</summary>
+    void Tell(string? answer)
+    {
+        if (answer is null)
+            Close();
+        else
+            Answer.Text = answer == "" ? Texts.GetText("Desk.Done") : answer;
     }
 
     /// <summary>The name of an argument makes room for what the author picks.</summary>

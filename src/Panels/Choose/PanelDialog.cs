@@ -140,6 +140,10 @@ public sealed class PanelDialog : PanelBase<DialogData?>
 
     public override void OnKey(Key key) => answers.Take(key);
 
-    /// <summary>Whoever asks wants an answer.</summary>
-    public override void OnCancel() { }
+    /// <summary>Whoever asks wants an answer, if it is only that the player will think about it.</summary>
+    public override void OnCancel()
+    {
+        if (DialogQueue.TryPeek(out var dialog))
+            answers.Take(dialog.ContentMap.Values.ToList().FindIndex(static answer => answer.IsWayBack));
+    }
 }

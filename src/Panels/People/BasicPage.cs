@@ -208,9 +208,11 @@ public sealed class BasicPage : SheetPage
     void AskToDismiss()
     {
         var person = Person;
-        string question = Texts.FormatTextID(person.IsFounder ? "Dismiss.AskFounder" : "Dismiss.Ask", person.Name);
-        int price = OwnSchool.GetLossOfPrestige(DiscipleQuitType.Dismissal);
-        UI.Confirm(price > 0 ? question + Texts.FormatTextID("Dismiss.Price", price) : question, () => Dismiss(person));
+        string question = Texts.FormatTextID(Ties.GetSocialData(People.LeaderChrID).Loves(person.ID) ? "Dismiss.AskBeloved"
+            : person.IsFounder ? "Dismiss.AskFounder" : "Dismiss.Ask", person.Name);
+        if (OwnSchool.GetLossOfPrestige(DiscipleQuitType.Dismissal) is > 0 and var price)
+            question += Texts.FormatTextID("Dismiss.Price", price);
+        UI.Confirm(Belongings.Foretell(person) is { Length: > 0 } things ? $"{question}\n{things}。" : question, () => Dismiss(person));
     }
 
     static void Dismiss(Character person)

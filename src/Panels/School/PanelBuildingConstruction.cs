@@ -16,9 +16,15 @@ public sealed class PanelBuildingConstruction : PanelSite<int>
     protected override void Init()
     {
         base.Init();
-        Container["CancelBtn"].SetButtonOnClick(() =>
+        Container["CancelBtn"].SetButtonOnClick(GiveUp);
+    }
+
+    void GiveUp()
+    {
+        var site = building;
+        UI.Confirm(Texts.FormatTextID("Site.AskToGiveUp", site.GetName(), (int)(site.Finished * 100), BuildingModel.GetUnused(site)), () =>
         {
-            Buildings.CancelConstruct(building.ID);
+            Buildings.CancelConstruct(site.ID);
             Close();
         });
     }

@@ -13,6 +13,9 @@ readonly record struct StoryGround(float Line, float Size, bool IsOnDeck)
 
     public const float Feet = 842;
 
+    /// <summary>On stairs, on a dyke or in the sea one may be far behind the others: any smaller beside them he would seem to be a child.</summary>
+    const float Smallest = .68f;
+
     /// <summary>How much of a figure's picture lies below its feet.</summary>
     public const float UnderFeet = 14;
 
@@ -35,6 +38,9 @@ readonly record struct StoryGround(float Line, float Size, bool IsOnDeck)
             isPainted ? -FeetApart : isOnDeck ? house.Position.Y - deck!.Value.Floor * house.Height / deck.Value.Height : farther - Feet,
             isPainted ? Apart : Close, isOnDeck);
     }
+
+    /// <summary>Beside whoever is in front. Where others are painted far away he is as small as they are.</summary>
+    public float SizeOf(Placed person) => Size == Apart ? person.Size : Math.Max(Smallest, person.Size);
 
     public Vector2 FeetOf(Placed one)
     {

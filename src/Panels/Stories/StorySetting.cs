@@ -223,7 +223,7 @@ sealed record StorySetting(
         ["next-door"] = Plain with { Spots = new() { ["ink-shadow"] = (1200, 8), ["door-ajar"] = (1250, 4.4f) } }, // in a window, and beside it
         ["the-hand-below"] = Plain with { Spots = new() { ["posted-1-portrait-0"] = (1500, 2.5f) } }, // beside the gate
         ["one-look-left"] = Plain with { Spots = new() { ["wash-basin"] = (1570, 0) } }, // at the end of the queue
-        ["late-ship"] = Plain with { Spots = new() { ["sing-on-reef"] = (1710, 13.2f), ["circled"] = (1000, 1.5f) }, Shrinks = .035f }, // in the sea
+        ["late-ship"] = Plain with { Spots = new() { ["sing-on-reef"] = (1710, 13), ["circled"] = (1000, 1.5f) }, Shrinks = .035f }, // in the sea
         ["flood-night"] = beforeBoat with
         {
             // In the middle somebody climbs the wall, and between lanterns there is room for a pot.

@@ -25,7 +25,7 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
     /// <summary>Whoever stands so much higher in the picture is far behind, or on stairs, and no taller.</summary>
     const float Farther = 90;
 
-    readonly List<Placed> all = [.. placed];
+    readonly List<Placed> all = [.. placed.Select(one => one.ID == "" ? one : one with { Size = floor.SizeOf(one) })];
 
     public IReadOnlyList<Placed> All => all;
 
@@ -112,12 +112,16 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
     /// <summary>Those who stand and have their eyes more than half a head below those of a neighbour who does.</summary>
     public IEnumerable<string> FindSmall() => all.Where(one => FindLack(one) > 1).Select(static one => one.ID);
 
-    /// <summary>Whoever is short or steps forward is seen so much larger that he doesn't look like a child among the others.</summary>
+    /// <summary>
+    /// Whoever is short or steps forward is seen so much larger that he doesn't look like a child among the others. They are compared as they were,
+    /// or in a crowd each row would be larger than the one behind it, and whoever stands alone small beside the first.
+    /// </summary>
     public void Level()
     {
+        float[] lacks = [.. all.Select(FindLack)];
         for (int i = 0; i < all.Count; i++)
-            if (FindLack(all[i]) is > 0 and var lack)
-                all[i] = all[i] with { Size = all[i].Size + lack / (EyeLevel * floor.Size) };
+            if (lacks[i] > 0)
+                all[i] = all[i] with { Size = all[i].Size + lacks[i] / (EyeLevel * floor.Size) };
     }
 
     /// <summary>By so much his eyes are too low; 0 or less if they aren't.</summary>

@@ -37,7 +37,7 @@ public sealed class EyeLevelTests : IDisposable
             foreach (var region in place.RegionDataDict.Values)
             {
                 scene.Enter(place.ID, region);
-                faults.AddRange(FindShorter(scene.Node).Select(fault => $"{place.ID} {region.ID}: {fault}"));
+                faults.AddRange(FindShorter(scene.Node).Concat(FindSmall(scene.Node)).Select(fault => $"{place.ID} {region.ID}: {fault}"));
             }
         Assert.Empty(faults);
     }
@@ -53,13 +53,15 @@ public sealed class EyeLevelTests : IDisposable
             scene.Begin(lines);
             scene.Bring(lines);
             string? seen = lines.Texts.Count > 0 ? lines.Texts.Peek().Seen : null;
-            faults.AddRange(FindShorter(scene.Node).Select(fault => $"{lines.ID} {seen}: {fault}"));
+            // Where a crowd is painted far away, whoever is there is as small as they are.
+            var small = RegionLook.GetScene(TriggerModel.Unscoped(lines.ID)) is null ? FindSmall(scene.Node) : [];
+            faults.AddRange(FindShorter(scene.Node).Concat(small).Select(fault => $"{lines.ID} {seen}: {fault}"));
         }
         Assert.Empty(faults);
     }
 
     static IEnumerable<QuestMessageData> Lines => Triggers.GetAllTriggers().Where(static trigger => trigger.Seen is not null)
-        .Select(static trigger => new QuestMessageData { ID = trigger.ID, Trigger = trigger.ID })
+        .Select(static trigger => Tell(trigger.ID, new("", "", trigger.Seen)))
         .Concat(
             from quest in Quests.QuestInfos.Values
             from stage in quest.QuestStageMap
@@ -90,6 +92,20 @@ public sealed class EyeLevelTests : IDisposable
             let nearer = (one.Box.Bottom - other.Box.Bottom) / size
             where MathF.Abs(one.Box.MidX - other.Box.MidX) < size * Aside && nearer is > -.02f and < Before && other.Tall - one.Tall > size * HalfHead
             select $"{one.Pose} at {one.Box.MidX:0} is {other.Tall - one.Tall:0} shorter than {other.Pose} at {other.Box.MidX:0}";
+    }
+
+    /// <summary>However far behind he stands, in the last row, on stairs or in the sea: a child would be no smaller beside the nearest of them.</summary>
+    static IEnumerable<string> FindSmall(Node scene)
+    {
+        const float child = .65f;
+        var people = (
+            from node in Seen(scene)
+            where node.Parent?.Name == "People"
+            let name = node.Get<Image>()?.Sprite ?? ""
+            where name.StartsWith("figure_", StringComparison.Ordinal)
+            select (Pose: name.Split('_')[1], Size: ((RectNode)node).CanvasBox.Height / Pictures.Find(name)!.Value.Height)).ToList();
+        float largest = people.Select(static one => one.Size).DefaultIfEmpty().Max();
+        return people.Where(one => one.Size < largest * child).Select(one => $"{one.Pose} has {one.Size / largest:P0} of the size of the nearest");
     }
 
     static IEnumerable<Node> Seen(Node node) => node.Active ? node.Children.ToArray().SelectMany(Seen).Append(node) : [];

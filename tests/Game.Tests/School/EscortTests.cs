@@ -32,7 +32,7 @@ public sealed class EscortTests
         Assert.True(leader.Work!.WorkingInSchool);
     }
 
-    /// <summary>Only whoever is there can go, and only once; who leaves the school on the way takes his hands with him.</summary>
+    /// <summary>Only whoever is there can go, and only once; if he dies on the way, his hands come home, and the log says so.</summary>
     [Fact]
     public void HandsGoWithWhoeverLeadsThem()
     {
@@ -43,8 +43,9 @@ public sealed class EscortTests
         Assert.False(Agencies.AddChrSchedule(id, Order, People.GetPlayerChrIDList()[2]));
         Assert.False(Agencies.AddChrSchedule(id, Order + 1, leader.ID));
         Assert.Equal((hands - gone, hands), (agency.FreeManPower, agency.TotalManPower));
-        People.OnDiscipleQuit(leader, DiscipleQuitType.Dismissal);
-        Assert.Equal((hands - gone, hands - gone), (agency.FreeManPower, agency.TotalManPower));
+        People.OnDiscipleQuit(leader, DiscipleQuitType.Dead);
+        Assert.Equal((hands, hands), (agency.FreeManPower, agency.TotalManPower));
+        Assert.True(Records.Keeps(leader.Name + "没能走完这趟镖"));
     }
 
     /// <summary>Who is called home before he has arrived comes with all his hands, and without a coin.</summary>

@@ -99,15 +99,15 @@ public sealed class OutsideTests
         return woodcutter;
     }
 
-    /// <summary>What he has with him is his, if he leaves the school while he is out.</summary>
+    /// <summary>What he has with him is the school's, if he dies while he is out: others fetch it.</summary>
     [Fact]
-    public void WhoeverLeavesTheSchoolInTheWoodsKeepsWhatHeHas()
+    public void NothingIsLeftInTheWoods()
     {
         using var game = new WholeGame();
         var woodcutter = SendForNineLogs();
-        int wood = Items.GetInventoryItemAmount("wood"), meals = Items.GetResourceCount(ResourceType.Food);
-        People.OnDiscipleQuit(woodcutter, DiscipleQuitType.Dismissal);
-        Assert.Equal((wood, meals, false), (Items.GetInventoryItemAmount("wood"), Items.GetResourceCount(ResourceType.Food), Forests.IsOut(woodcutter.ID)));
+        int wood = Items.GetInventoryItemAmount("wood"), meals = Items.GetResourceCount(ResourceType.Food) + Forests.GetWorkData(woodcutter.ID)!.FoodList.Count;
+        People.OnDiscipleQuit(woodcutter, DiscipleQuitType.Dead);
+        Assert.Equal((wood + 9, meals, false), (Items.GetInventoryItemAmount("wood"), Items.GetResourceCount(ResourceType.Food), Forests.IsOut(woodcutter.ID)));
     }
 
     /// <summary>A saved game loads, though it knew only woods that are gone by now.</summary>

@@ -63,17 +63,17 @@ public sealed class StableTests
         Assert.Null(Stables.GetWorkData(rider.ID));
     }
 
-    /// <summary>What he has with him is his, if he leaves the school while he is away.</summary>
+    /// <summary>What he has with him is the school's, if he dies while he is away: the horse brings it home.</summary>
     [Fact]
-    public void WhoeverLeavesTheSchoolOnTheWayKeepsWhatHeHas()
+    public void AHorseFindsHomeWithoutItsRider()
     {
         using var game = new WholeGame();
         var (rider, _) = Riders(horses: 1);
         Stables.PrepareWallet = 300;
         Stables.ScheduleChr(rider.ID, new Dictionary<int, int>());
         int money = Items.Money;
-        People.OnDiscipleQuit(rider, DiscipleQuitType.Dismissal);
-        Assert.Equal((money, 1), (Items.Money, Stables.FreeHorses));
+        People.OnDiscipleQuit(rider, DiscipleQuitType.Dead);
+        Assert.Equal((money + 300, 1), (Items.Money, Stables.FreeHorses));
     }
 
     /// <summary>Only as many horses eat as can be paid for; what they earn goes by the roads that the school has.</summary>

@@ -60,7 +60,7 @@ public sealed class WorkshopTests
         Produce.AddProduct(room, "planks", 1);
         var pieces = Produce.GetProduceData(room).DispatchedChrMap;
         TestGame.RunUntil(() => pieces.Count > 0);
-        Produce.OnDiscipleQuitSchool(pieces.Keys.Single());
+        Produce.Forget(pieces.Keys.Single());
         TestGame.RunUntil(static () => Items.GetInventoryItemAmount("wood") <= 140);
         Assert.Equal(0, Items.GetInventoryItemAmount("planks"));
 

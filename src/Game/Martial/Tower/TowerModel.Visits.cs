@@ -24,7 +24,7 @@ partial class TowerModel
             question.ContentMap.Add(question.ContentMap.Count,
                 new() { Text = Texts.FormatTextID("Tower.To", Texts.GetChineseNumber(stage + 1)), Action = () => Begin(chosen) });
         }
-        question.ContentMap.Add(question.ContentMap.Count, new() { Text = Texts.GetText("Tower.NotToday"), Action = static () => { } });
+        question.ContentMap.Add(question.ContentMap.Count, DialogAnswer.Later("Tower.NotToday"));
         Quests.Ask(question);
     }
 

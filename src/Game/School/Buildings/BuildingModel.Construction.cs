@@ -110,13 +110,23 @@ public sealed partial class BuildingModel
         Triggers.TriggerEvent(what, context);
     }
 
-    /// <summary>What of the price has not been used comes back.</summary>
+    /// <summary>What of the price has not been used, and would come back.</summary>
+    public static Goods GetUnused(BuildingData site)
+    {
+        var unused = new Goods();
+        unused.AddMoney(GetCancelReturn(site, site.Info.Cost));
+        foreach (var (item, amount) in site.Info.MaterialMap)
+            unused.Add(item, GetCancelReturn(site, amount));
+        return unused;
+    }
+
     public void CancelConstruct(int buildingID)
     {
         if (GetBuildingDataByID(buildingID) is not { IsFinished: false } building)
             return;
         SendAway(building);
-        Items.AddMoney(GetCancelReturn(building, building.Info.Cost), showMsg: true);
+        RecordModel.Say(RecordType.School, "Site.GivenUp", building.GetName(), GetUnused(building));
+        Items.AddMoney(GetCancelReturn(building, building.Info.Cost), showMsg: false);
         foreach (var (item, amount) in building.Info.MaterialMap)
             Items.CreateItemInInventory(item, GetCancelReturn(building, amount), 0, showLog: false);
         UserData.BuildingDataMap.Remove(buildingID);

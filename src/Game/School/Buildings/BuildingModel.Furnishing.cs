@@ -52,7 +52,7 @@ public sealed partial class BuildingModel
             item.Amount = 1;
         }
         else
-            Items.TakeOut(Items.GetInventoryList(info.Type), itemID);
+            Items.TakeOut(item);
         things.Insert(at < 0 ? things.Count : at, item.ID);
         EventDispatcher.Broadcast(Events.Inventory.OnInventoryChanged, (int)info.Type);
         EventDispatcher.Broadcast(Events.House.UpdateHouseInfo, buildingID);

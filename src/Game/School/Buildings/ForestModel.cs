@@ -144,12 +144,11 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
 
     public void OnDiscipleQuitSchool(int chrID) => UserData.ChosenAreaMap.Remove(chrID);
 
-    /// <summary>Whoever leaves the school while he is in the woods keeps what he has with him.</summary>
+    /// <summary>He won't come home from the woods. Others fetch what he had with him.</summary>
     public void Forget(int chrID)
     {
         if (UserData.WorkDataMap.Remove(chrID, out var trip))
-            foreach (int meal in trip.FoodList)
-                Items.RemoveItem(meal);
+            Unload(trip);
     }
 
     int? FindShed(Character member, DispatchType job) =>
@@ -260,6 +259,11 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
         // The further he is with a tree, the likelier it falls before dark: else whole days in the woods would bring nothing.
         if (trip is { Status: ForestWorkStatus.Working, ObjectID: { } last } && GameRandom.Value < trip.Progress / Objects[last].Progress)
             Take(member, trip);
+        Unload(trip);
+    }
+
+    static void Unload(ForestWorkData trip)
+    {
         foreach (var (thing, amount) in trip.Backpack)
             Items.CreateItemInInventory(thing, amount, 0, showLog: false);
         foreach (int id in trip.FoodList)

@@ -44,14 +44,19 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     }
 
     /// <summary>The meals that somebody can make of what lies in the store. Seeds are kept.</summary>
-    public static int CountCookable() => FindCookable().Sum(static dish => dish.Meals);
+    /// <param name="gone">So much of it is meant for something else.</param>
+    public static int CountCookable(Dictionary<string, int>? gone = null) => FindCookable(gone).Sum(static dish => dish.Meals);
+
+    /// <summary>The school cooks something that fills with it.</summary>
+    public static bool IsIngredient(ItemInfo thing) => Recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(Recipes.GetRecipeInfo)
+        .Any(dish => dish?.Materials.ContainsKey(thing.ID) == true && IsFood(Items.ItemInfoMap.GetValueOrDefault(dish.ItemInfoID)));
 
     /// <summary>What can be cooked one dish after the other, and how many meals of each.</summary>
-    public static List<(RecipeInfo Dish, int Meals)> FindCookable()
+    public static List<(RecipeInfo Dish, int Meals)> FindCookable(Dictionary<string, int>? gone = null)
     {
         var members = People.Members.ToList();
         var dishes = new List<(RecipeInfo, int)>();
-        var used = new Dictionary<string, int>();
+        var used = new Dictionary<string, int>(gone ?? []);
         foreach (string id in Recipes.GetCollectedRecipeList(RecipeType.Cooking))
             if (Recipes.GetRecipeInfo(id) is { } recipe && ProduceModel.CountPossible(recipe, used) is > 0 and var times
                 && IsFood(Items.ItemInfoMap.GetValueOrDefault(recipe.ItemInfoID)) && HasCook(members, recipe))
@@ -106,7 +111,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
             .Select(Items.GetItemDataByID).OfType<ItemData>().Where(IsMeal);
 
     /// <summary>Nobody counts on what is poisoned.</summary>
-    static bool IsMeal(ItemData food) => IsFood(food.Info) && !food.IsPoisoned();
+    public static bool IsMeal(ItemData food) => IsFood(food.Info) && !food.IsPoisoned();
 
     /// <summary>Tea and cakes fill nobody.</summary>
     static bool IsFood(ItemInfo? dish) => dish is { Type: ItemType.CookedFood } && dish.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food;

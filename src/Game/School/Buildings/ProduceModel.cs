@@ -65,11 +65,22 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
             : Texts.GetText(type.DispatchFreeText);
     }
 
-    public void OnDiscipleQuitSchool(int chrID)
+    /// <summary>What somebody has begun and not finished.</summary>
+    public IEnumerable<RecipeInfo> GetPieces(int chrID) => UserData.ProduceDataMap.Values
+        .Select(room => room.DispatchedChrMap.GetValueOrDefault(chrID)).OfType<ProduceWorkData>()
+        .Select(static piece => Recipes.GetRecipeInfo(piece.RecipeID)!);
+
+    /// <summary>Nobody goes on with it: the material lies in the storehouse again, and it is still to be made.</summary>
+    public void Forget(int chrID)
     {
-        foreach (var room in UserData.ProduceDataMap.Values)
+        foreach (var (buildingID, room) in UserData.ProduceDataMap)
             if (room.DispatchedChrMap.Remove(chrID, out var piece))
+            {
+                foreach (var (material, amount) in Recipes.GetRecipeInfo(piece.RecipeID)!.Materials)
+                    Items.CreateItemInInventory(material, amount, 0, showLog: false);
                 WantAgain(room, piece.RecipeID);
+                EventDispatcher.Broadcast(Events.Produce.UpdateProductList, buildingID);
+            }
     }
 
     /// <summary>It was begun, but nothing came of it.</summary>
@@ -105,6 +116,17 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
                 if (piece.RecipeID == product.RecipeID && OwnSchool.GetWorkData(chrID)?.ScheduleBuildingID == buildingID)
                     missing -= recipe.Amount;
         return missing > 0;
+    }
+
+    /// <summary>So many of a material are wanted for what is to be made; of what is made without end, for the next time.</summary>
+    public int CountPlanned(string material)
+    {
+        int wanted = 0;
+        foreach (var room in UserData.ProduceDataMap.Values)
+            foreach (var product in room.ProductList)
+                if (product.Recipe.Materials.TryGetValue(material, out int each) && NeedProduce(product))
+                    wanted += each * (product.PlanType == ProducePlanType.Once ? product.PlannedAmount : 1);
+        return wanted;
     }
 
     /// <summary>Whoever has begun it and does something else now; null if nobody has.</summary>

@@ -9,7 +9,8 @@ partial class CharacterEntity
 
     /// <summary>Words of thanks, the change of favour, whether he keeps it, and what he never forgets: then it ends in a fight.</summary>
     /// <param name="Treasures">He speaks well of it later.</param>
-    readonly record struct Reaction(string Text, int Favor, bool Takes = true, string? Outrage = null, bool Treasures = true);
+    /// <param name="IsShared">It is still the school's, so nobody is won by it.</param>
+    readonly record struct Reaction(string Text, int Favor, bool Takes = true, string? Outrage = null, bool Treasures = true, bool IsShared = false);
 
     /// <summary>The party hands him so many of a thing from its bags; without a thing it is money.</summary>
     public void OnGivenItem(ItemData? item, int amount)
@@ -37,8 +38,7 @@ partial class CharacterEntity
         else
         {
             Items.AddMoney(-amount, showMsg: false);
-            if (!self.IsJoinedSchool)
-                AddMoney(amount);
+            AddMoney(amount);
         }
     }
 
@@ -50,6 +50,8 @@ partial class CharacterEntity
         var reaction = React(self, item, amount);
         if (reaction.Text == "Gift.TooHeavy" && amount > 1)
             return ForetellGift(item, 1);
+        if (reaction.IsShared)
+            return Texts.GetText(reaction.Takes ? "Gift.Foretold.Used" : "Gift.Foretold.Shared");
         if (!reaction.Takes)
             return Texts.GetText(reaction.Text == "Gift.Worthless" ? "Gift.Foretold.Worn" : "Gift.Foretold.Refused");
         int before = LikingForLeader;
@@ -73,6 +75,8 @@ partial class CharacterEntity
             return ReactToHead(self, item!.SelfMadeData?.PartOfChrInfoID);
         if (item?.IsPoisoned() == true && self.GetKnowledgeLevel(Poisons.GameData.PoisonKnowledgeID) > item.ContainPoison!.SkillLevel)
             return IsPeaceful(self) ? new("Gift.BadJoke", PoisonedGift, Takes: false) : new("Gift.Poisoned", PoisonedGift, Takes: false, Memories.TastedPoison);
+        if (self.IsJoinedSchool && !Belongings.IsTreat(kind))
+            return Belongings.HasUseFor(self, item) ? new("Gift.Used", 0, IsShared: true) : new("Gift.Shared", 0, Takes: false, IsShared: true);
         if (item is not null && self.GetBackpackWeight() + (long)amount * item.GetPracticalWeight() > self.GetCurrentValue(CharacterPropertyType.MaxLoad))
             return new("Gift.TooHeavy", 0, Takes: false);
         int value = item?.GetPracticalValue() ?? 1, worth = Math.Clamp(value, 1, MostValue) * amount;
@@ -131,13 +135,19 @@ partial class CharacterEntity
             Records.AddRecord(CustomColor.Teal,
                 Texts.ReplaceParam(Texts.ReplaceParam(told, "ITEM", Items.GetItemNameWithUnitByData(item, used)), "PLAYER", GetName()));
         }
-        // What a member is given is his own, and no longer the school's. A head nobody carries about.
-        int gone = self.IsJoinedSchool || IsHead(item) ? amount : used;
-        if (gone < amount)
+        // What a member is treated to doesn't last. A head nobody carries about.
+        int gone = self.IsJoinedSchool && Belongings.IsTreat(info) || IsHead(item) ? amount : used;
+        if (gone < amount && !self.IsJoinedSchool)
             Items.HandOver(item, amount - gone, self.Backpack);
         Items.ConsumeStack(item.ID, gone);
-        if (info.Type != ItemType.Equipment || self.IsJoinedSchool)
+        if (info.Type != ItemType.Equipment)
             return;
+        if (self.IsJoinedSchool)
+        {
+            self.EquipItem(item, equipFromList: true, reserveTakenDownItem: true);
+            self.TellOfWearing(item);
+            return;
+        }
         int[] worn = [.. self.EquipMap];
         CheckMartialAndEquip();
         foreach (var put in self.WornItems)

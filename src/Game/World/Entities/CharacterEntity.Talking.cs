@@ -138,8 +138,12 @@ partial class CharacterEntity
             Text = Texts.GetText("Join.Accept"), WhyNot = SchoolModel.CountFreeHouses() > 0 ? null : "Join.NoHouse",
             Action = () => OwnSchool.EnrollChr(TargetID),
         };
-        dialog.ContentMap[2] = new() { Text = Texts.GetText("Join.Later"), Action = static () => { } };
-        dialog.ContentMap[1] = new() { Text = Texts.GetText("Join.Decline"), Action = () => OwnSchool.Decline(TargetID) };
+        dialog.ContentMap[2] = DialogAnswer.Later("Join.Later");
+        dialog.ContentMap[1] = new()
+        {
+            Text = Texts.GetText("Join.Decline"),
+            Action = () => GlobalManager.Panels.Confirm(Texts.FormatTextID("Join.AskToDecline", character.Name), () => OwnSchool.Decline(TargetID)),
+        };
         Quests.Ask(dialog);
     }
 

@@ -21,7 +21,7 @@ partial class MapInteractionModel
             ContentMap =
             {
                 [0] = new() { Text = Texts.FormatTextID("Amends.Pay", price), WhyNot = Items.Money < price ? "Money.NotEnough" : null, Action = Pay },
-                [1] = new() { Text = Texts.GetText("Amends.Later"), Action = static () => { } },
+                [1] = DialogAnswer.Later("Amends.Later"),
             },
         });
 
@@ -86,7 +86,7 @@ partial class MapInteractionModel
             Text = Texts.FormatTextID("Mediate.School", OwnSchool.UserData.SchoolName), Action = UseName,
             Price = Texts.FormatTextID("Mediate.Prestige", prestige),
         };
-        dialog.ContentMap[2] = new() { Text = Texts.GetText("Mediate.Later"), Action = static () => { } };
+        dialog.ContentMap[2] = DialogAnswer.Later("Mediate.Later");
         Quests.Ask(dialog);
 
         void Persuade()

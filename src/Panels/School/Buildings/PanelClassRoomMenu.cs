@@ -24,8 +24,18 @@ public sealed class PanelClassRoomMenu : PanelBase<ClassRoomMenuArgs>
         Container["RemoveBtn"].SetButtonOnClick(() =>
         {
             Close();
-            ClassRooms.RemoveWork(buildingID, work);
+            GiveUp(buildingID, work);
         });
+    }
+
+    /// <summary>Of what isn't begun nothing is lost.</summary>
+    static void GiveUp(int building, WriteData book)
+    {
+        if (book.Progress < 1)
+            ClassRooms.RemoveWork(building, book);
+        else
+            UI.Confirm(Texts.FormatTextID("Study.AskToRemove", Skills.GetSkillInfoByID(book.MartialID)!.GetName(), (int)book.Progress),
+                () => ClassRooms.RemoveWork(building, book));
     }
 
     protected override void Show(ClassRoomMenuArgs menu)

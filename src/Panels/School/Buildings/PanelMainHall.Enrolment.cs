@@ -142,10 +142,15 @@ partial class PanelMainHall
     void Reject()
     {
         var person = People.GetChrByID(selectedChrID)!;
-        int place = PlaceOfChosen;
-        OwnSchool.Decline(person.ID);
-        Sounds.PlayAudio("step_wood.ogg");
-        WalkOut(person, place, BowSeconds);
+        UI.Confirm(Texts.FormatTextID("Join.AskToDecline", person.Name), () =>
+        {
+            if (!OwnSchool.IsEnrollChr(person.ID))
+                return;
+            int place = OwnSchool.GetEnrollList().ToList().IndexOf(person.ID);
+            OwnSchool.Decline(person.ID);
+            Sounds.PlayAudio("step_wood.ogg");
+            WalkOut(person, place, BowSeconds);
+        });
     }
 
     /// <summary>Past the others to the door at the left; whoever is refused bows first.</summary>

@@ -37,11 +37,19 @@ public sealed partial class EscortAgencyModel
         return true;
     }
 
-    /// <summary>Whoever leaves the school on the way takes his hands with him.</summary>
-    public void Forget(int chrID)
+    /// <summary>He won't come home. His hands do, and bring the goods back to whoever owns them.</summary>
+    public void Forget(Character leader)
     {
-        foreach (var agency in UserData.EscortAgencyDataMap.Values)
-            agency.StartedOrderMap.Remove(FindOrder(agency, chrID).Key);
+        foreach (var (buildingID, agency) in UserData.EscortAgencyDataMap)
+            if (FindOrder(agency, leader.ID) is { Value: { } order, Key: var id })
+            {
+                agency.StartedOrderMap.Remove(id);
+                agency.FreeManPower += order.ManPower;
+                string news = Texts.FormatTextID("Escort.Leaderless", leader.Name, GetCargo(order).Name, order.ManPower);
+                Buildings.AddRecord(buildingID, news);
+                Records.AddRecord(RecordType.School, news);
+                EventDispatcher.Broadcast(Events.EscortAgency.UpdateInfo, buildingID);
+            }
     }
 
     public string GetDispatchName(int buildingID, int chrID) =>

@@ -119,12 +119,20 @@ public sealed partial class StableModel
         return true;
     }
 
-    /// <summary>Whoever leaves the school while he is away keeps what he has with him.</summary>
+    /// <summary>He won't come home. The horse does, with what he had with him.</summary>
     public void Forget(int chrID)
     {
         if (UserData.WorkDataMap.Remove(chrID, out var trip))
-            foreach (int thing in trip.FoodList.Concat(trip.Backpack))
-                Items.RemoveItem(thing);
+            Unload(trip);
+    }
+
+    static void Unload(StableWorkData trip)
+    {
+        foreach (int id in trip.FoodList.Concat(trip.Backpack))
+            if (Items.GetItemDataByID(id) is { } thing)
+                Items.AddInventoryItem(thing, thing.Amount);
+        Items.AddMoney(Math.Max(0, trip.Wallet), showMsg: false);
+        EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
     }
 
     /// <summary>What the innkeeper has and he can pay; who can fight eats better.</summary>
@@ -179,11 +187,7 @@ public sealed partial class StableModel
         Note(news);
         Records.AddRecord(RecordType.School, finds.Count == 0 ? news
             : news + Texts.FormatTextID("Stable.Brought", string.Join('、', finds.Select(static find => $"{find.Key.GetName()}×{find.Value}"))));
-        foreach (int id in trip.FoodList.Concat(trip.Backpack))
-            if (Items.GetItemDataByID(id) is { } thing)
-                Items.AddInventoryItem(thing, thing.Amount);
-        Items.AddMoney(Math.Max(0, trip.Wallet), showMsg: false);
-        EventDispatcher.Broadcast(Events.Stable.UpdateStableInfo);
+        Unload(trip);
         var told = new Homecoming(member, "horse", news, trip.Stories, finds,
             trip.Wallet > 0 ? Texts.FormatTextID("Stable.Left", Items.GetMoneyText(trip.Wallet)) : "");
         // Whom the player has called home himself he wants to hear.

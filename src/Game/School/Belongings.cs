@@ -1,0 +1,125 @@
+namespace Songfeng.Game.School;
+
+/// <summary>
+/// What passes between a person and the school. Its members share all there is: whoever joins brings what he carries, whoever is given
+/// something puts back what he has no use for, and whoever leaves or dies leaves behind what he wears, carries and was at work on. One line
+/// in the log tells each.
+/// </summary>
+public static class Belongings
+{
+    /// <summary>His bag goes into the storehouse, his coins into the purse. What he wears he goes on wearing.</summary>
+    public static void Bring(Character newcomer)
+    {
+        var brought = new Goods();
+        foreach (var thing in Carried(newcomer))
+            brought.Add(thing, thing.Amount);
+        Unpack(newcomer);
+        if (!brought.IsEmpty)
+            RecordModel.Say(RecordType.School, "Join.Brings", newcomer.Name, brought);
+    }
+
+    /// <summary>Sweets, wine and presents are for whoever gets them. All else is the school's, whoever has it in his hands.</summary>
+    public static bool IsTreat(ItemInfo? gift) => gift is { Type: ItemType.CookedFood } or { SubType: ItemKind.Souvenir };
+
+    /// <summary>He has use for it now: it is better than what he wears, or heals him.</summary>
+    public static bool HasUseFor(Character member, ItemData? gift) => gift?.Info is { } kind && kind.Type switch
+    {
+        ItemType.Equipment => Character.PositionOf(kind) is { } place
+            && (member.GetEquipItem(place) is null ? !gift.IsBroken : new Fitting(member, [gift]).IsBetter(gift)),
+        ItemType.Medicine => kind.SubType is ItemKind.HealMedicine or ItemKind.Antidote or ItemKind.Tonic && member.WhyNotUse(kind) is null,
+        _ => false,
+    };
+
+    /// <summary>
+    /// Whoever is dismissed or walks out keeps the coat that he stands in, the dead nothing. What the others find of it, or divide among
+    /// them on their way, they are told.
+    /// </summary>
+    public static void Leave(Character member, DiscipleQuitType how)
+    {
+        string leaving = how == DiscipleQuitType.Dead ? "" : Foretell(member);
+        bool isOut = member.IsTraveling;
+        var left = TakeBack(member, how);
+        if (leaving.Length > 0)
+            RecordModel.Gain("Leave.Things", leaving);
+        else if (!left.IsEmpty)
+            RecordModel.Say(RecordType.School, isOut ? "Death.ThingsOnTheWay" : "Death.Things", member.Name, left);
+    }
+
+    /// <summary>What would stay here and what would go if he were dismissed now.</summary>
+    public static string Foretell(Character member)
+    {
+        var left = Find(member, DiscipleQuitType.Dismissal);
+        return string.Join('，', ((string[])[
+            left.IsEmpty ? "" : Texts.FormatTextID("Leave.Stays", left),
+            member.GetCloth() is { } coat ? Texts.FormatTextID("Leave.Goes", coat.GetFullName()) : "",
+        ]).Where(static part => part.Length > 0));
+    }
+
+    /// <summary>All of it goes to where the others find it: into the storehouse, or the bags of the party that he was with.</summary>
+    public static Goods TakeBack(Character member, DiscipleQuitType how)
+    {
+        var found = Find(member, how);
+        Stables.Forget(member.ID);
+        Forests.Forget(member.ID);
+        Agencies.Forget(member);
+        Produce.Forget(member.ID);
+        foreach (var thing in Worn(member, how))
+        {
+            member.UnEquipItem(thing);
+            member.PutAway(thing);
+        }
+        Unpack(member);
+        return found;
+    }
+
+    /// <summary>What of the school's he has with him, at home or on his way, and the material of what he has begun.</summary>
+    public static Goods Find(Character member, DiscipleQuitType how)
+    {
+        var found = new Goods();
+        AddAll(Worn(member, how));
+        AddAll(Carried(member));
+        foreach (var (material, amount) in Produce.GetPieces(member.ID).SelectMany(static piece => piece.Materials))
+            found.Add(material, amount);
+        if (Forests.GetWorkData(member.ID) is { } woods)
+        {
+            foreach (var (thing, amount) in woods.Backpack)
+                found.Add(thing, amount);
+            AddAll(Get(woods.FoodList));
+        }
+        if (Stables.GetWorkData(member.ID) is { } trip)
+        {
+            AddAll(Get(trip.FoodList.Concat(trip.Backpack)));
+            found.AddMoney(trip.Wallet);
+        }
+        return found;
+
+        void AddAll(IEnumerable<ItemData> things)
+        {
+            foreach (var thing in things)
+                found.Add(thing, thing.Amount);
+        }
+    }
+
+    static List<ItemData> Worn(Character member, DiscipleQuitType how)
+    {
+        var worn = new List<ItemData>();
+        foreach (var thing in member.WornItems)
+            if (how == DiscipleQuitType.Dead || thing != member.GetCloth())
+                worn.Add(thing);
+        return worn;
+    }
+
+    static IEnumerable<ItemData> Carried(Character person) => Get(person.Backpack);
+
+    static IEnumerable<ItemData> Get(IEnumerable<int> ids) => ids.Select(Items.GetItemDataByID).OfType<ItemData>();
+
+    static void Unpack(Character member)
+    {
+        foreach (var thing in Carried(member).ToList())
+            if (member.IsTraveling)
+                Items.AddBackpackItem(thing, thing.Amount, showMsg: false);
+            else
+                Items.AddInventoryItem(thing, thing.Amount);
+        member.Backpack.Clear();
+    }
+}

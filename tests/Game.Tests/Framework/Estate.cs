@@ -1,0 +1,39 @@
+namespace Songfeng.Game.Tests.Framework;
+
+/// <summary>All that the school owns, wherever it is: stored, packed, worn, carried, away with somebody, or in the work that he has begun.</summary>
+static class Estate
+{
+    public static SortedDictionary<string, int> Count()
+    {
+        var sum = new SortedDictionary<string, int>(StringComparer.Ordinal) { [Items.GameData.MoneyID] = Items.Money };
+        AddAll(Items.GetThings(inBackpack: false).Concat(Items.GetThings(inBackpack: true)));
+        foreach (var member in People.Members)
+        {
+            AddIDs(member.EquipMap.ToArray().Concat(member.Backpack));
+            foreach (var (material, amount) in Produce.GetPieces(member.ID).SelectMany(static piece => piece.Materials))
+                Add(material, amount);
+            if (Forests.GetWorkData(member.ID) is { } woods)
+                AddIDs(woods.FoodList);
+            if (Stables.GetWorkData(member.ID) is { } ride)
+            {
+                AddIDs(ride.FoodList.Concat(ride.Backpack));
+                Add(Items.GameData.MoneyID, ride.Wallet);
+            }
+        }
+        return sum;
+
+        void AddIDs(IEnumerable<int> ids) => AddAll(ids.Select(Items.GetItemDataByID).OfType<ItemData>());
+
+        void AddAll(IEnumerable<ItemData> things)
+        {
+            foreach (var thing in things)
+                Add(thing.InfoID, thing.Amount);
+        }
+
+        void Add(string thing, int amount)
+        {
+            if (amount > 0 || sum.ContainsKey(thing))
+                sum[thing] = sum.GetValueOrDefault(thing) + amount;
+        }
+    }
+}

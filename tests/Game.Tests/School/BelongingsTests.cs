@@ -1,0 +1,164 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.School;
+
+/// <summary>Whoever comes and goes, what is the school's stays the school's, or the log says where it went.</summary>
+public sealed class BelongingsTests : IDisposable
+{
+    const string Sword = "songsheng", Peasant = "cloth-hemp";
+
+    readonly WholeGame game = new();
+    readonly Character member;
+
+    public BelongingsTests()
+    {
+        WholeGame.Found();
+        member = People.GetChrByID(People.GetPlayerChrIDList()[2])!;
+        Put(Peasant);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Ways to go, where he is then, and what the log says of what he had.</summary>
+    static readonly Dictionary<string, (Action<Character> Go, string Told)> ways = new()
+    {
+        ["is dismissed"] = (static who => People.Dismiss(who), "留下一把松声、两个大馒头，穿走一件麻布衣裳"),
+        ["walks out after a strike"] = (static who => People.OnDiscipleQuit(who, DiscipleQuitType.Betray), "留下一把松声、两个大馒头，穿走一件麻布衣裳"),
+        ["dies at home"] = (Die, "留下的一把松声、一件麻布衣裳、两个大馒头，收回了库房"),
+        ["dies on the way"] = (static who =>
+        {
+            Map.DispatchedChrIDList.Add(who.ID);
+            Schedules.ScheduleChr(who.ID, DispatchType.Travel, WorkData.Nowhere);
+            Die(who);
+        }, "留下的一把松声、一件麻布衣裳、两个大馒头，大家分着背上了"),
+        ["falls at the gate"] = (static who => OwnSchool.DefendFailed(new() { AllianceID = "robber" }, [who.ID]), "一把松声"),
+    };
+
+    public static TheoryData<string> Ways => [.. ways.Keys];
+
+    [Theory]
+    [MemberData(nameof(Ways))]
+    public void WhoGoesLeavesTheSchoolsThingsBehind(string how)
+    {
+        Wear(Sword);
+        Items.CreateItemInInventory("food-bun", 2, 0, showLog: false);
+        Items.HandOver(Find("food-bun"), 2, member.Backpack, atHome: true);
+        var (go, told) = ways[how];
+        var before = Estate.Count();
+
+        go(member);
+
+        string news = string.Join('\n', Records.Lines.Select(static line => line.Text));
+        Assert.Contains(told, news);
+        foreach (var (thing, amount) in Estate.Count())
+            before[thing] = before.GetValueOrDefault(thing) - amount;
+        // Nothing has come from nothing, and what is gone is named.
+        Assert.All(before, thing => Assert.True(thing.Value == 0 || thing.Value > 0 && news.Contains(Name(thing.Key, thing.Value)),
+            $"Of {thing.Key} {thing.Value} are missing."));
+    }
+
+    /// <summary>Of what a member is given he puts on what is better, takes what heals him, and puts back the rest.</summary>
+    [Theory]
+    [InlineData(Sword, 1, Sword)]
+    [InlineData("tiejian", 1, "tiejian")]
+    [InlineData("med-wound", 5, "tiejian")]
+    [InlineData(null, 100, "tiejian")]
+    public void AGiftToAMemberIsStillTheSchools(string? thing, int amount, string weapon)
+    {
+        Wear("tiejian");
+        Items.Money = 500;
+        if (thing is not null)
+            Items.CreateItemInInventory(thing, amount, 0, showLog: false);
+        var before = Estate.Count();
+        int liking = Who.LikingForLeader;
+        Give(thing, amount);
+        Give(thing, amount);
+        Assert.Equal(before, Estate.Count());
+        Assert.Equal((weapon, liking), (member.GetWeapon()!.InfoID, Who.LikingForLeader));
+        Assert.True(Items.IsNothingPacked);
+    }
+
+    /// <summary>Sweets are for whoever gets them, and one dose heals a small wound.</summary>
+    [Theory]
+    [InlineData("gift-cake", 3)]
+    [InlineData("med-wound", 1)]
+    public void WhatAMemberHasUseForIsUsedUp(string thing, int used)
+    {
+        member.AddInjury("cut", 1000);
+        Items.CreateItemInInventory(thing, 3, 0, showLog: false);
+        int before = Items.GetInventoryItemAmount(thing);
+        Give(thing, 3);
+        Assert.Equal(before - used, Items.GetInventoryItemAmount(thing));
+    }
+
+    /// <summary>The player reads what has come with a newcomer, and has it.</summary>
+    [Fact]
+    public void WhoeverJoinsBringsWhatHeCarries()
+    {
+        WholeGame.Build(BuildingType.House);
+        var stranger = WholeGame.Bring("idle-boatman");
+        var carried = stranger.Character!.Backpack;
+        foreach (int id in carried.ToArray())
+            stranger.Character.RemoveBackpackItem(id);
+        stranger.AddMoney(236);
+        carried.Add(Items.Make(Sword, 0)!.ID);
+        int money = Items.Money;
+        Assert.True(OwnSchool.EnrollChr(stranger.ID, byTrigger: true));
+        Assert.Equal((money + 236, 1, 0), (Items.Money, Items.GetInventoryItemAmount(Sword), carried.Count));
+        Assert.Contains($"{stranger.GetName()}入门时带来了{Items.GetMoneyText(236)}、一把松声", string.Concat(Records.Lines.Select(static line => line.Text)));
+    }
+
+    /// <summary>Dismissed at his work, he leaves the material, and another begins anew.</summary>
+    [Fact]
+    public void TheMaterialOfAnUnfinishedPieceComesBack()
+    {
+        int room = WholeGame.Build(BuildingType.Workshop);
+        Items.CreateItemInInventory("wood", 100, 0, showLog: false);
+        var before = Estate.Count();
+        Produce.GetProduceData(room).DispatchedChrMap.Add(member.ID, new() { RecipeID = "planks", CurrentWorkAmount = 10 });
+        Items.TakeMaterials(Recipes.GetRecipeInfo("planks")!);
+        Assert.Equal(before, Estate.Count());
+        People.Dismiss(member);
+        Assert.Equal(before["wood"], Items.GetInventoryItemAmount("wood"));
+        Assert.True(Records.Keeps("松木，穿走"));
+    }
+
+    static string Name(string thing, int amount)
+    {
+        var goods = new Goods();
+        goods.Add(thing, amount);
+        return goods.ToString();
+    }
+
+    CharacterEntity Who => Entities.GetEntityByChrID(member.ID)!;
+
+    static void Die(Character who) => Entities.DestructEntityImmediate(Entities.GetEntityByChrID(who.ID), isDead: true);
+
+    static ItemData Find(string thing) => Items.GetThings(inBackpack: false).First(item => item.InfoID == thing);
+
+    void Wear(string thing)
+    {
+        Items.CreateItemInInventory(thing, 1, 0, showLog: false);
+        member.EquipItem(Find(thing), equipFromList: true, reserveTakenDownItem: false);
+    }
+
+    void Put(string coat)
+    {
+        foreach (var place in Enum.GetValues<EquipmentPosition>())
+            if (member.GetEquipItem(place) is { } worn)
+            {
+                member.UnEquipItem(worn);
+                worn.Release();
+            }
+        Wear(coat);
+    }
+
+    /// <summary>As the window of gifts does it: out of the storehouse, and back there.</summary>
+    void Give(string? thing, int amount)
+    {
+        if (thing is null)
+            Who.OnGivenItem(null, amount);
+        else if (Items.GetInventoryItemAmount(thing) > 0)
+            Items.HoldOut(Find(thing), amount, held => Who.OnGivenItem(held, amount));
+    }
+}
