@@ -14,6 +14,10 @@ public static class IDs
     [Names("ItemInfo")]
     public const string FirstWeapon = "tiejian";
 
+    /// <summary>What is left of a weapon whose owner fell with it in his hand.</summary>
+    [Names("ItemInfo")]
+    public const string BrokenWeapon = "broken-weapon";
+
     /// <summary>It stands there to be struck.</summary>
     [Names("CharacterInfoID")]
     public const string WoodenMan = "wooden-man";

@@ -21,7 +21,8 @@ partial class TalkModel
             "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved"],
-        ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", Sorrow, Mourning, Beaten],
+        ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", Sorrow, Mourning, Beaten,
+            Fallen],
     };
 
     /// <summary>What one of the school can be to another who stands beside him.</summary>
@@ -151,6 +152,8 @@ partial class TalkModel
             When("beside", FindBeside(speaker, what) is not null, what);
 
         When("after", Time.Today < NewDays, "founded");
+        bool haveSpokenOfOne = UserData.TalkOfMap.GetValueOrDefault(Recalled, -1) >= Time.Today;
+        When("after", person.IsJoinedSchool && !haveSpokenOfOne && Ties.FindMissed(person.ID) is not null, Fallen);
         When("after", OwnSchool.GetPrestige() >= Famous, "famous");
         // Townspeople speak of it from the next day on, if one of them saw it.
         int ago = Time.Today - UserData.FightDay;

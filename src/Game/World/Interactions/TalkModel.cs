@@ -34,13 +34,17 @@ public sealed record SaidLine(int ChrID, int Day);
 /// </summary>
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
-    const int Week = 7, Ages = 100 * TimeModel.DaysPerYear, YearsOfOwn = 3, DaysOfMourning = 3, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
+    const int Week = 7, Ages = 100 * TimeModel.DaysPerYear, YearsOfOwn = 3, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
+    const int DaysOfMourning = 3, DaysBetweenMemories = 10;
     const float LeastChance = .6f, ChatChance = .37f;
 
     /// <summary>What somebody has told of late counts so much, or who is seen once a year greets with what fits best each time.</summary>
     const float Retold = .3f;
 
-    const string Chat = "among", Welcoming = "welcome", Sorrow = "sorrow", Mourning = "mourning", Rumour = "rumour", Beaten = "beaten";
+    const string Chat = "among", Welcoming = "welcome", Rumour = "rumour", Beaten = "beaten";
+
+    /// <summary>Somebody is sad; one of the school has just died; one has been dead for a while, and has just been spoken of.</summary>
+    const string Sorrow = "sorrow", Mourning = "mourning", Fallen = "fallen", Recalled = "recalled";
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
 
@@ -148,6 +152,9 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         {
             UserData.HeardMap.Use(best.ID);
             MakeHis(best.ID, speaker.TargetID);
+            // Of the dead they speak now and then.
+            if (best.Names("after=" + Fallen))
+                Remember(Recalled, DaysBetweenMemories);
         }
         return best;
     }
