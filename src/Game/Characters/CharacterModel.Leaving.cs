@@ -45,8 +45,7 @@ public sealed partial class CharacterModel
         foreach (int id in UserData.PlayerChrIDList)
             if (id != character.ID
                 && id != LeaderChrID
-                && Ties.GetSocialData(id).GetRelation(character.ID) is { } relation
-                && (relation.IsRelative || relation.IsFriend))
+                && Ties.GetSocialData(id).GetRelation(character.ID) is { IsDear: true } relation)
                 GetChrByID(id)?.AddStaticModifier(IDs.RelativeLeave, GriefMinutes, relation.Grief);
         Belongings.Leave(character, quitType);
         // Whoever gave him work hears of it first.
