@@ -26,7 +26,7 @@ static class Suitor
                 beside.OnTalk(leader);
         if (dear is null || Time.Today % AsksEvery != 0 || Ties.IsThinking(dear) || Ties.PutsOff(dear))
             return;
-        if (Ties.CanMarry(dear, leader))
+        if (Ties.CanMarry(dear, leader) && Ties.HaveBelongedTogether(own, dear, AsksEvery / 2))
             Ties.Propose(leader, dear);
         else if (own.Partners.Count == 0 && Ties.CanBeWooed(dear, leader) && Ties.WeighCourtship(leader, dear) >= 0)
             Ties.Confess(leader, dear);

@@ -146,7 +146,10 @@ public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
         if (People.GetChrByID(chrID) is not { } mourner || !wasMate && !mourner.IsJoinedSchool)
             return;
         if (wasMate && mourner.IsLeader)
+        {
             widowedBy = gone.Name;
+            Talks.Forget(TalkModel.Wedding);
+        }
         mourner.AddStaticModifier(IDs.RelativeDie, MourningMinutes, relation.Grief);
         Talks.RememberSorrow(mourner, MourningMinutes / TimeModel.MinutesPerDay);
         if (mourner.IsJoinedSchool && !mourned.TryAdd(gone.Name, [chrID]))

@@ -82,6 +82,8 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         UserData.TalkOfMap[chrID is null ? what : $"{what} {chrID}"] = Time.Today + days;
     }
 
+    public void Forget(string what) => UserData.TalkOfMap.Remove(what);
+
     public void RememberGift(int chrID) => Remember("gift", Week, chrID);
 
     /// <summary>The others in the school see that somebody is sad.</summary>
