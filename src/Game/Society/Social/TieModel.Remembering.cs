@@ -64,11 +64,19 @@ public sealed partial class TieModel
         return missed is { Count: > 0 } ? missed[Time.Today % missed.Count] : null;
     }
 
-    /// <summary>Half a sentence about somebody who has left the school, for whoever hears of him: once in a year. Else nothing.</summary>
-    public string RecallFormer(Character? person) => person is { IsJoinedSchool: false }
-        && FindSocialData(person.ID)?.Records.Exists(static memory => memory.Text is Memories.LeftSchool or Memories.WasDismissed) == true
-        && Records.Wear($"Fallen.Former {person.ID}", TimeModel.DaysPerYear)
-            ? Texts.FormatNextLine(person.IsFounder ? "Former.Founder" : "Former.Member", person.Name) : "";
+    /// <summary>
+    /// Half a sentence about somebody who has left the school, for whoever hears of him: of each once in a year, and not of one after the
+    /// other. Else nothing.
+    /// </summary>
+    public string RecallFormer(Character? person)
+    {
+        if (person is not { IsJoinedSchool: false }
+            || FindSocialData(person.ID)?.Records.Exists(static memory => memory.Text is Memories.LeftSchool or Memories.WasDismissed) != true)
+            return "";
+        string text = person.IsFounder ? "Former.Founder" : "Former.Member", his = $"{text} {person.ID}";
+        return Records.HaveRested(his, TimeModel.DaysPerYear) && Records.Wear(text, TimeModel.DaysPerSeason) && Records.Wear(his, TimeModel.DaysPerYear)
+            ? Texts.FormatNextLine(text, person.Name) : "";
+    }
 
     static int DateBefore(int days) => GameDateTime.At(Math.Max(0, Time.TotalMinutes - days * TimeModel.MinutesPerDay) * 60.0).Date;
 }
