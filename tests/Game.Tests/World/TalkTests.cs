@@ -228,7 +228,9 @@ public sealed class TalkTests
         using var game = new WholeGame();
         WholeGame.Found();
         Set((TimeModel.DaysPerYear + 9) * 86_400 + 12 * 3600);
-        var (gone, former, friend) = (People.Members.ElementAt(1), People.Members.ElementAt(2), People.Members.ElementAt(3));
+        var gone = People.Members.ElementAt(1);
+        var former = People.Members.ElementAt(2);
+        var friend = People.Members.ElementAt(3);
         People.RemoveChr(gone.ID, isDead: true);
         People.Dismiss(former);
         var newcomer = Entities.GetMapEntities("linjiang").OfType<CharacterEntity>().First(static one => one.CanEnroll());
