@@ -26,7 +26,7 @@ public sealed partial class CharacterModel
     void Betray(List<Character> members)
     {
         string note = Texts.FormatTextID("Member.Betrays", string.Join('、', members.Select(static member => member.Name)));
-        Records.AddRecord(RecordType.School, note);
+        Records.AddRecord(RecordType.School, CustomColor.Red, note);
         int prestige = OwnSchool.GetPrestige();
         foreach (var member in members)
             OnDiscipleQuit(member, DiscipleQuitType.Betray);

@@ -16,7 +16,8 @@ public enum RecordType
 
 /// <param name="Color">Without any, the usual colour of the log.</param>
 /// <param name="Type">None for what happens on the map.</param>
-public sealed record RecordLine(SKColorF Color, string Text, RecordType? Type = null);
+/// <param name="Quarter">When it was; 0 if nobody has written that down.</param>
+public sealed record RecordLine(SKColorF Color, string Text, RecordType? Type = null, int Quarter = 0);
 
 /// <summary>Something that will have come of an answer by the morning of this day.</summary>
 /// <param name="About">The members whom it names. Nothing comes of it if one of them has gone.</param>
@@ -52,7 +53,8 @@ public sealed class RecordUserData
 public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserData>
 {
     const string EndOfIndent = "</indent>";
-    const int MaxLines = 80, DaysOfRest = 3 * TimeModel.DaysPerSeason;
+    public const int MaxLines = 80;
+    const int DaysOfRest = 3 * TimeModel.DaysPerSeason;
 
     /// <summary>The kept lines, the oldest first.</summary>
     public IReadOnlyList<RecordLine> Lines => UserData.MsgList;
@@ -210,6 +212,6 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
         UserData.LastMoment = Now;
         if (UserData.MsgList.Count == MaxLines)
             UserData.MsgList.RemoveAt(0);
-        UserData.MsgList.Add(line);
+        UserData.MsgList.Add(line with { Quarter = Time.TotalQuarters });
     }
 }

@@ -216,11 +216,12 @@ public sealed partial class RegionPerson : Component, IPanelPart
     /// <summary>So far beside the middle his name would stand.</summary>
     public float NameAside { get; set; }
 
-    public void SlideNameFrom(RegionPerson other) =>
-        NameAside += at.X < other.at.X ? MathF.Floor(other.NameLeft - NameRight) : MathF.Ceiling(other.NameRight - NameLeft);
+    /// <summary>By the shorter way.</summary>
+    public void SlideNameFrom(SKRect other) =>
+        NameAside += NameLeft + NameRight < other.Left + other.Right ? MathF.Floor(other.Left - NameRight) : MathF.Ceiling(other.Right - NameLeft);
 
-    public bool IsNameOver(RegionPerson other) =>
-        MathF.Abs(at.Y - other.at.Y) < NameRow && NameLeft < other.NameRight && other.NameLeft < NameRight;
+    /// <summary>Where his name would stand, from the upper left corner of the scene.</summary>
+    public SKRect NameBox => new(NameLeft, at.Y, NameRight, at.Y + NameRow);
 
     /// <summary>He stands before him, with his feet in the other's name.</summary>
     public bool HidesName(RegionPerson behind) => at.Y - Height * (Rise + Above) < behind.at.Y + NameRow && at.Y > behind.at.Y + Toes

@@ -32,7 +32,7 @@ public sealed partial class RegionScene : Component, IPanelPart
     const float StillSeconds = 2, Gust = .8f, FastGust = .35f;
     static readonly int[] gusts = [0, 1, 1, 0, 2, 2];
 
-    const float PostRoom = 66, ArrowRoom = 24, PartyApart = 46, FromSouth = 158;
+    const float PostRoom = 66, ArrowRoom = 24, PartyApart = 46, FromSouth = 158, BesideSign = 6;
 
     /// <summary>The writing on the stone with the name of a place, from its middle and from where the last ones have their feet.</summary>
     const float StoneHalf = 18, StoneAbove = 172, StoneFoot = 109;
@@ -55,7 +55,7 @@ public sealed partial class RegionScene : Component, IPanelPart
     readonly List<RegionPerson> standing = [], leaving = [];
     readonly Stack<RegionPerson> free = [];
     readonly List<RegionPerson> coming = [];
-    readonly List<SKRect> signs = [];
+    readonly List<SKRect> signs = [], above = [];
     readonly List<Image> things = [];
     readonly CrowdNames names = new();
     readonly Attention attention = new();
@@ -154,6 +154,7 @@ public sealed partial class RegionScene : Component, IPanelPart
     void FindSigns()
     {
         signs.Clear();
+        above.Clear();
         var scene = Rect.CanvasBox;
         foreach (var side in (ReadOnlySpan<Node>)[Far.Node, Aside.Node, Near.Node, Things.Node])
             foreach (var node in side.Children)
@@ -162,6 +163,9 @@ public sealed partial class RegionScene : Component, IPanelPart
                     var box = ((RectNode)node).CanvasBox;
                     box.Offset(-scene.Left, -scene.Top);
                     signs.Add(box);
+                    box.Inflate(BesideSign, 0);
+                    if (side != Far.Node && side != Aside.Node)
+                        above.Add(box);
                 }
         if (Floor.Stone > 0)
             signs.Add(new(Floor.Stone - StoneHalf, Floor.Top - StoneAbove, Floor.Stone + StoneHalf, Floor.Top - StoneFoot));
@@ -259,7 +263,7 @@ public sealed partial class RegionScene : Component, IPanelPart
             People.Children[i].Index = place;
         }
         var scene = Rect.CanvasBox;
-        names.Arrange(standing, sought, EventSystem.Point - new Vector2(scene.Left, scene.Top));
+        names.Arrange(standing, above, sought, EventSystem.Point - new Vector2(scene.Left, scene.Top));
 
         float HeightOf(int i)
         {

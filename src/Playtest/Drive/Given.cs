@@ -16,6 +16,11 @@ static class Given
             Found(p, w.Length == 0 ? [] : [.. w[0].Split(',').Select(Step.One<GenderType>)]);
             AskNothing();
         }),
+        new("members", "N", "the school has so many people", static (_, w) =>
+        {
+            StartedGame.Enrol(Step.Whole(w[0]));
+            Entities.SettleMembers();
+        }),
         new("load", "FOLDER", "the latest game that somebody has saved in this user folder, which stays as it is", static (p, w) => Load(p, w[0])),
         new("learn", "SKILL LEVEL [NAME]", "everybody in the school, or this one, has come so far with a martial skill or a knowledge", (_, w) =>
         {

@@ -123,6 +123,34 @@ public sealed class WindowRulesTests : IDisposable
             });
             return $"{timetable.TrainTime}, {timetable.ZazenTime}";
         }),
+        ("the heading above the hours gives all of them the same", "7, 5", () =>
+        {
+            foreach (var one in People.Members)
+                Schedules.GetScheduleData(one.ID)!.ZazenTime = 5;
+            Use(UI.Open(Panel.Schedule, null), static window =>
+            {
+                window["TrainTimeAll"].Press();
+                Write(Key.D7);
+            });
+            return string.Join("; ", People.Members.Where(static one => !one.IsLeader).Select(static one => Schedules.GetScheduleData(one.ID)!)
+                .Select(static timetable => $"{timetable.TrainTime}, {timetable.ZazenTime}").Distinct());
+        }),
+        ("of three bows three get one, without anybody having been asked for", "3, 0", () =>
+        {
+            foreach (var item in Items.GetThings(inBackpack: false, ItemType.Equipment))
+                Items.ConsumeStack(item.ID, item.Amount);
+            foreach (var one in People.Members)
+                one.UnEquipItem(one.GetWeapon());
+            Store("xuexian", 3);
+            Use(OpenSheet("Equip"), static sheet =>
+            {
+                sheet["TogetherBtn"].Press();
+                Scene.Frame(1);
+                UI.Find(Panel.Prompt)!.OnConfirm();
+                Scene.Frame(1);
+            });
+            return $"{People.Members.Count(static one => one.GetWeapon()?.InfoID == "xuexian")}, {Stored("xuexian")}";
+        }),
         ("a stamp sends him to the work above it, and nobody else", "Cooking", () =>
         {
             var timetables = new[] { member, friend }.Select(static one => Schedules.GetScheduleData(one.ID)!).ToList();
@@ -400,6 +428,13 @@ public sealed class WindowRulesTests : IDisposable
                 return $"{alone}, {window["OKBtn"].Button.IsUsable}";
             });
         }),
+        ("whoever is looked for stands there alone, and those chosen before still come along", "1, 2/5", () => SetOut(window =>
+        {
+            Row(window["Members"], member.Name).Toggle.IsOn = true;
+            window["NameInput"].Node.Get<InputField>()!.Text = friend.Name;
+            Scene.Frame(.1f);
+            return $"{window["Members"].ItemList.Count}, {Read(window, "SelectCount")}";
+        })),
         ("of a party that was kept those come along who are at home", "True, False", () =>
         {
             SetOut(KeepParty);
@@ -417,6 +452,20 @@ public sealed class WindowRulesTests : IDisposable
 
             string Kept(Part window) => string.Join(", ", new[] { member, friend }.Select(one => Says(window["GroupToggles"].Node, one.Name)));
         }));
+
+    [Fact]
+    public void TheChronicleTellsOnWhichDayItWas()
+    {
+        Records.AddRecord(CustomColor.Normal, "今天");
+        string first = Time.GetShortChineseDate();
+        int today = Time.Today;
+        TestGame.LiveUntil(() => Time.Today > today, 2);
+        Records.AddRecord(CustomColor.Normal, "明天");
+        string[] told = [first, "今天", Time.GetShortChineseDate(), "明天"];
+
+        Assert.Equal(told, In(UI.Open(Panel.Chronicle), sheet => Seen(sheet["LineList"].Node).Select(static line => line.Get<Label>()?.Text)
+            .Where(told.Contains).ToArray()));
+    }
 
     [Fact]
     public void OfFights() => Rulebook.Hold(
