@@ -167,6 +167,7 @@ public sealed partial class SchoolModel
         if (hasBattle && !isEnd)
         {
             string names = string.Join('、', defenders.Select(static id => People.GetChrByID(id)?.Name));
+            Belongings.KeepBroken(defenders.Select(People.GetChrByID).OfType<Character>());
             foreach (int id in defenders)
                 Fall(id, left);
             TellOfGate(IDs.GateLost, "Invade.Lost", "Invade.Falls", names);

@@ -114,11 +114,11 @@ public sealed class StoryScene : Component, IPanelPart
     {
         var lines = new QuestMessageData { ID = question.DialogID, Trigger = question.Trigger };
         isAsked = true;
+        lines.Texts.Enqueue(new(Entities.GetEntityByChrID(question.ChrID)?.ID ?? "", question.Content, question.Seen));
         Node.Active = GetWanted(lines) is not null || RegionLook.GetScene(TriggerModel.Unscoped(lines.ID)) is not null;
         if (!Node.Active)
             return;
         cast.Asker = question.ChrID;
-        lines.Texts.Enqueue((Entities.GetEntityByChrID(cast.Asker)?.ID ?? "", question.Content));
         Begin(lines);
         Bring(lines);
     }
