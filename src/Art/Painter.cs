@@ -128,12 +128,19 @@ public static class Painter
     }
 
     /// <summary>Where something is written on a picture of its own size.</summary>
-    public static IReadOnlyList<SKRect> FindWriting(string name) => Family(ref name) is { } family && family.Find(name) is { } info
-        ? Letters.Find(info.Width, info.Height, canvas => family.Paint(canvas, name, info.Width, info.Height)) : [];
+    public static IReadOnlyList<SKRect> FindWriting(string name) => LookThrough(name)?.Writing ?? [];
 
     /// <summary>Where something stands by itself on a picture of its own size, which can be left out.</summary>
-    public static IReadOnlyList<(SKRect Box, bool IsAlive)> FindLoose(string name) => Family(ref name) is { } family && family.Find(name) is { } info
-        ? LooseThings.Find(info.Width, info.Height, canvas => family.Paint(canvas, name, info.Width, info.Height)) : [];
+    public static IReadOnlyList<(SKRect Box, bool IsAlive)> FindLoose(string name) => LookThrough(name)?.Loose ?? [];
+
+    static Survey? LookThrough(string name)
+    {
+        if (Family(ref name) is not { } family || family.Find(name) is not { } info)
+            return null;
+        using var survey = new Survey(info.Width, info.Height);
+        family.Paint(survey, name, info.Width, info.Height);
+        return survey;
+    }
 
     static IPictureFamily? Family(ref string name)
     {

@@ -80,13 +80,14 @@ public class PaintingTests
         Assert.InRange(eyes.Max() - eyes.Min(), 1, halfHead);
     }
 
-    /// <summary>At any size and in any light.</summary>
+    /// <summary>At any size and in any light, also where land is kept for the next picture of it.</summary>
     [Theory]
     [InlineData("front_training", "_snowed_dusk")]
     [InlineData("scene_room-kitchen", "_rain")]
-    public void WhatStandsThereByItselfCanBeLeftOutAndAllElseStays(string picture, string light)
+    [InlineData("scene_citygate-wall-linjiang_summer", "", 1)]
+    public void WhatStandsThereByItselfCanBeLeftOutAndAllElseStays(string picture, string light, float scale = .5f)
     {
-        const float scale = .5f, edge = 30; // their shadows reach so far
+        const float edge = 30; // their shadows reach so far
         var thing = Painter.FindLoose(picture)[^1].Box;
         var size = Painter.Find(picture)!.Value;
         using var whole = Paint(picture + light);
@@ -102,6 +103,19 @@ public class PaintingTests
             using var image = Painter.Paint(name, size.Width, size.Height, scale);
             return SKBitmap.FromImage(image);
         }
+    }
+
+    /// <summary>The next picture on the same canvas isn't in snow.</summary>
+    [Fact]
+    public void APainterWhoFailsLeavesNothingBehind()
+    {
+        using var canvas = new SKCanvas(new SKBitmap(1, 1));
+        Assert.Throws<InvalidOperationException>(() => canvas.Tell(canvas.Told with { HasSnowed = true }, () =>
+        {
+            Assert.True(canvas.HasSnowed);
+            throw new InvalidOperationException();
+        }));
+        Assert.False(canvas.HasSnowed);
     }
 
     [Theory]

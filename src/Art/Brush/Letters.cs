@@ -7,9 +7,6 @@ public static class Letters
 {
     static readonly ConcurrentDictionary<(float Size, bool Bold), SKFont> fonts = [];
 
-    [ThreadStatic]
-    static List<SKRect>? found;
-
     /// <summary>What they are written in, regular or bold: the game lends its own, before anything is painted.</summary>
     public static Func<bool, SKTypeface> Typeface { get; set; } = static bold =>
         SKTypeface.FromFamilyName("LXGW WenKai", bold ? SKFontStyle.Bold : SKFontStyle.Normal);
@@ -26,17 +23,6 @@ public static class Letters
     /// <summary>The characters of what a player may have typed, rare ones too, which are longer than a <see cref="char"/>.</summary>
     public static string[] Split(string text) => [.. text.EnumerateRunes().Select(static rune => rune.ToString())];
 
-    /// <summary>Where something is written in a box of this size. Nothing is painted for it.</summary>
-    public static IReadOnlyList<SKRect> Find(float width, float height, Action<SKCanvas> paint)
-    {
-        var (around, all) = (found, new List<SKRect>());
-        found = all;
-        using (var nothing = new SKNoDrawCanvas((int)width, (int)height))
-            paint(nothing);
-        found = around;
-        return all;
-    }
-
     /// <summary>One line; y is the line the characters stand on. They can also be read on what is painted the other way round.</summary>
     public static void Write(
         SKCanvas c, string text, float x, float y, float size, SKColor colour, SKTextAlign align = SKTextAlign.Left, bool bold = false)
@@ -49,10 +35,10 @@ public static class Letters
             paint.StrokeWidth = .55f;
         }
         var font = Font(size, bold);
-        if (found is not null)
+        if (c is Survey survey)
         {
             float length = font.MeasureText(text), left = x - length * align switch { SKTextAlign.Center => .5f, SKTextAlign.Right => 1, _ => 0 };
-            found.Add(c.TotalMatrix.MapRect(new(left, y - size * .9f, left + length, y + size * .15f)));
+            survey.Writing.Add(c.TotalMatrix.MapRect(new(left, y - size * .9f, left + length, y + size * .15f)));
         }
         if (c.TotalMatrix is { ScaleX: var across, ScaleY: var down, SkewX: var lean, SkewY: var slope } && across * down < lean * slope)
         {

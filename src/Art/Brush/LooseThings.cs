@@ -13,44 +13,24 @@ public static class LooseThings
     /// <summary>So far from its place a middle may be: they are written in whole units.</summary>
     const float Near = 1.5f;
 
-    [ThreadStatic]
-    static List<(SKRect Box, bool IsAlive)>? found;
-
-    [ThreadStatic]
-    static (SKMatrix ToPicture, SKPoint[] Middles)? missing;
-
-    /// <summary>Boxes in a picture of this size. Nothing is painted for it.</summary>
-    public static IReadOnlyList<(SKRect Box, bool IsAlive)> Find(float width, float height, Action<SKCanvas> paint)
-    {
-        List<(SKRect, bool)> all = found = [];
-        using (var nothing = new SKNoDrawCanvas((int)width, (int)height))
-            paint(nothing);
-        found = null;
-        return all;
-    }
-
     /// <summary>Asked before one of them is painted.</summary>
     public static bool IsThere(SKCanvas c, SKRect box, bool isAlive = false)
     {
-        found?.Add((c.TotalMatrix.MapRect(box), isAlive));
-        if (missing is not var (toPicture, middles))
+        (c as Survey)?.Loose.Add((c.TotalMatrix.MapRect(box), isAlive));
+        if (c.Told.Lacks is not var (middles, toPicture))
             return true;
         var middle = toPicture.MapPoint(c.TotalMatrix.MapPoint(box.MidX, box.MidY));
-        return !Array.Exists(middles, one => SKPoint.Distance(one, middle) < Near);
+        return !middles.Split('-').Any(one => SKPoint.Distance(Read(one), middle) < Near);
     }
 
-    /// <summary>The name of the picture with all of them, and where those are that it lacks.</summary>
-    public static (string Picture, SKPoint[] Missing) Split(string name) => name.IndexOf(Without, StringComparison.Ordinal) is >= 0 and var end
-        ? (name[..end], [.. name[(end + Without.Length)..].Split('-').Select(Read)]) : (name, []);
+    /// <summary>The name of the picture with all of them, and the middles of those that it lacks, as they are written there.</summary>
+    public static (string Picture, string Middles) Split(string name) => name.IndexOf(Without, StringComparison.Ordinal) is >= 0 and var end
+        ? (name[..end], name[(end + Without.Length)..]) : (name, "");
 
     static SKPoint Read(string middle) => middle.Split('.') is [var x, var y]
         ? new(int.Parse(x, CultureInfo.InvariantCulture), int.Parse(y, CultureInfo.InvariantCulture)) : default;
 
     /// <summary>Paints a picture that begins in the corner of this canvas, at so many units to one of its own.</summary>
-    public static void LeaveOut(SKPoint[] middles, SKCanvas c, float scale, Action paint)
-    {
-        missing = (c.TotalMatrix.PreConcat(SKMatrix.CreateScale(scale, scale)).Invert(), middles);
-        paint();
-        missing = null;
-    }
+    public static void LeaveOut(string middles, SKCanvas c, float scale, Action paint) =>
+        c.Tell(c.Told with { Lacks = (middles, c.TotalMatrix.PreConcat(SKMatrix.CreateScale(scale, scale)).Invert()) }, paint);
 }

@@ -56,7 +56,7 @@ static class DepthFronts
             Shape(c, "-74,10! -66,-60 -30,-108 6,-116 50,-78 66,10!", Hex("#18222E"), 3);
             foreach (var (x, high) in ((float, float)[])[(-44, 46), (-12, 28), (22, 40), (40, 22)])
                 Fill(c, P($"{x - 8},-102! {x},{-102 + high} {x + 8},-102!"), Hex("#6E808C"));
-            Oval(c, 0, 12, 64, 8, Lake.A(.75f));
+            Oval(c, 0, 12, 64, 8, Lake(c).A(.75f));
         }, Stone: -140),
         ["jiujiao"] = new("酒窖", static (c, sign, _) =>
         {
@@ -78,7 +78,7 @@ static class DepthFronts
             for (int row = 1; row < 4; row++)
                 Line(c, [-154, -150 + row * 40, 154, -149 + row * 40], 2.4f, InkC.A(.35f), 0, 0, row);
             Fill(c, "-72,10! -72,-62 -40,-104 0,-114 40,-104 72,-62 72,10!", Hex("#1E2A2C"));
-            Oval(c, 0, 14, 74, 9, Lake.A(.8f));
+            Oval(c, 0, 14, 74, 9, Lake(c).A(.8f));
             Line(c, "-40,12 -8,9 26,13 52,11", 2.6f, Cream.A(.6f), .3f, .3f);
             Board(c, 0, -128, sign, 23);
         }),

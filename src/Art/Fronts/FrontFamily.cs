@@ -57,17 +57,18 @@ static class FrontFamily
     /// <summary>What shines at night. Where people live two lanterns stand before the house, and their light lies on the ground.</summary>
     public static void Shine(SKCanvas c, string name)
     {
-        ShineInside(c, name);
+        var animals = ShineInside(c, name);
         if (HasLamps(name))
-            LightLamps(c, name);
+            LightLamps(c, name, animals);
     }
 
     /// <summary>Without the lanterns before the house.</summary>
-    public static void ShineInside(SKCanvas c, string name) =>
+    /// <returns>Animals before which none is hung.</returns>
+    public static IReadOnlyList<SKRect> ShineInside(SKCanvas c, string name) =>
         Lights.Shine(c, Side * 2, Above + Below, canvas => Pictures.Paint(canvas, name, Side * 2, Above + Below));
 
     /// <summary>Those outside, whoever sleeps inside.</summary>
-    public static void LightLamps(SKCanvas c, string name)
+    public static void LightLamps(SKCanvas c, string name, IReadOnlyList<SKRect> animals)
     {
         c.Save();
         c.Translate(Side, Above + 9);
@@ -79,14 +80,14 @@ static class FrontFamily
         c.Restore();
         float stone = Pictures.Find(name)?.Stone ?? 0;
         foreach (float x in elsewhere.GetValueOrDefault(name[(name.IndexOf('_') + 1)..]) ?? elsewhere.GetValueOrDefault(KindOf(name), besideHouse))
-            Lamp(c, KeepFromAnimals(KeepFrom(stone, Side + x)), Above + 4);
+            Lamp(c, KeepFromAnimals(KeepFrom(stone, Side + x), animals), Above + 4);
     }
 
     /// <summary>To the nearer side of one, or to the other if the picture ends there.</summary>
-    static float KeepFromAnimals(float x)
+    static float KeepFromAnimals(float x, IReadOnlyList<SKRect> animals)
     {
         const float room = 24;
-        foreach (var animal in Lights.Animals ?? [])
+        foreach (var animal in animals)
             if (x > animal.Left - room && x < animal.Right + room)
             {
                 float left = animal.Left - room, right = animal.Right + room;

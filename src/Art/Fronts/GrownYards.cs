@@ -88,8 +88,8 @@ static class GrownYards
             Line(c, "-7,-78 7,-78", 2, Indigo.A(.6f));
             Line(c, "-7,-70 4,-70", 2, Indigo.A(.6f));
             for (int i = 0; i < 3; i++)
-                Line(c, [-6 + i * 7, -46 + i % 2 * 5, -6 + i * 7, -39 + i % 2 * 5], 2.6f, Lake, .2f, .2f);
-            Oval(c, 0, -26, 17, 4, Lake.A(.8f));
+                Line(c, [-6 + i * 7, -46 + i % 2 * 5, -6 + i * 7, -39 + i % 2 * 5], 2.6f, Lake(c), .2f, .2f);
+            Oval(c, 0, -26, 17, 4, Lake(c).A(.8f));
             Animal(c, "crane", 34, -92, .5f, right: true);
         }, Alone: true),
         ["mainhall-长桌堂"] = new(c => // the table is longer than the hall

@@ -12,7 +12,7 @@ static class LandFronts
         ["road"] = new("不远", (c, sign, bare) =>
         {
             Yard(c, Grass, 280);
-            Fill(c, "-130,44! -40,16 24,-6 -20,-26 -50,-38 -20,-50! 4,-50! -8,-38 44,-24 72,-2 60,18 96,44!", Worn("#D6BD8C"), 3);
+            Fill(c, "-130,44! -40,16 24,-6 -20,-26 -50,-38 -20,-50! 4,-50! -8,-38 44,-24 72,-2 60,18 96,44!", c.Worn("#D6BD8C"), 3);
             foreach (string rut in (string[])["-70,42 -4,14 44,-8 8,-26 -30,-38", "40,42 40,18 64,-4 30,-26 -16,-40"])
                 Line(c, rut, 3, InkC.A(.22f), .1f, .5f);
             Tree(c, -196, sign.Sum(letter => letter));
@@ -108,7 +108,7 @@ static class LandFronts
             // what they liked best
             foreach (var (x, high, dish) in ((float, float, string)[])[(-170, 66, "roastfish"), (-62, 80, "dumplings"), (50, 60, "wine"), (140, 70, "noodles")])
             {
-                Shape(c, P($"{x - 50},8! {x - 26},-26 {x + 20},-28 {x + 48},8!"), Meadow("#9AA07A"), 2.2f);
+                Shape(c, P($"{x - 50},8! {x - 26},-26 {x + 20},-28 {x + 48},8!"), c.Meadow("#9AA07A"), 2.2f);
                 Shape(c, P($"{x - 17},10! {x - 17},{-high + 10} {x},{-high} {x + 17},{-high + 10} {x + 17},10!"), Stone, 2.6f);
                 for (int i = 0; i < 3; i++)
                     Line(c, [x + 1, -high + 20 + i * 12, x, -high + 27 + i * 12], 4, InkC.A(.6f), .1f, .3f, i);
@@ -149,7 +149,7 @@ static class LandFronts
             foreach (var (x, y, size) in ((float, float, float)[])[(-30, 14, .6f), (30, 16, .5f), (214, 10, .7f), (-244, 12, .5f)])
                 Rock(c, x, y, size, (int)x + 300);
             for (int i = 0; i < 22; i++)
-                Line(c, [-214 + i * 20, 10, -210 + i * 20 + 5 * Hash(i), -14 - 16 * Hash(i + 3)], 4, Grown("#6B8A4E"), 0, .7f, i);
+                Line(c, [-214 + i * 20, 10, -210 + i * 20 + 5 * Hash(i), -14 - 16 * Hash(i + 3)], 4, c.Grown("#6B8A4E"), 0, .7f, i);
             Wares(c, -80, -18, "tea"); // just the height to put a cup on
         }, Stone: 240),
         ["rocks"] = new("", (c, sign, bare) =>
@@ -190,8 +190,8 @@ static class LandFronts
             for (int i = 0; i < 120; i++)
             {
                 float near = i / 119f, x = (Hash(i) - .5f) * (400 + 150 * near), y = -44 + 66 * near, size = .7f + .7f * near;
-                Line(c, [x, y, x + 2, y - 20 * size], 2.4f, Grown("#6B8A4E"), 0, .3f, i);
-                if (HasSnowed)
+                Line(c, [x, y, x + 2, y - 20 * size], 2.4f, c.Grown("#6B8A4E"), 0, .3f, i);
+                if (c.HasSnowed)
                     continue;
                 var petal = (i % 5) switch { 0 => Red, 1 => Hex("#E3A19C"), 2 => Hex("#D9A441"), 3 => Hex("#8F7FB0"), _ => Cream };
                 for (int leaf = 0; leaf < 5; leaf++)
@@ -220,7 +220,7 @@ static class LandFronts
 
     /// <summary>Rock and grass up to a ridge, as far as a front reaches.</summary>
     public static void Hill(SKCanvas c, string peaks, SKColor top, int seed, bool trees = false) =>
-        Scenery.Mountains.Mountain(c, -284, 284, 12, peaks, HasSnowed ? Mix(top, Snow, .5f) : top, Meadow("#B8AB92"), .95f, seed, 0, .6f, trees);
+        Scenery.Mountains.Mountain(c, -284, 284, 12, peaks, c.HasSnowed ? Mix(top, Snow, .5f) : top, c.Meadow("#B8AB92"), .95f, seed, 0, .6f, trees);
 
     /// <summary>One of four kinds, always the same for the same road.</summary>
     static void Tree(SKCanvas c, float x, int kind)
@@ -299,12 +299,12 @@ static class LandFronts
         {
             float y = 22 - row * 14, half = 258 - row * 20;
             Shape(c, P($"{-half},{y}! {-half + 12},{y - 12}! {half - 12},{y - 12}! {half},{y}!"),
-                HasSnowed ? Snow : row % 2 == 0 ? Hex("#B99A62") : Hex("#A98A55"), 1.8f);
-            var crop = Grown(row % 2 == 0 ? "#6B8A4E" : "#C39A3C");
-            float high = HasSnowed ? 8 : 15 - row; // stubble looks out of the snow
+                c.HasSnowed ? Snow : row % 2 == 0 ? Hex("#B99A62") : Hex("#A98A55"), 1.8f);
+            var crop = c.Grown(row % 2 == 0 ? "#6B8A4E" : "#C39A3C");
+            float high = c.HasSnowed ? 8 : 15 - row; // stubble looks out of the snow
             for (float x = -half + 18; isSown && x < half - 10; x += 19 - row)
                 for (int leaf = -1; leaf < 2; leaf++)
-                    Line(c, [x, y - 6, x + leaf * 4, y - 6 - high * .54f, x + leaf * 7 + 3 * Wind.Lean(row), y - 6 - high], 3, crop, 0, .6f, (int)x + leaf);
+                    Line(c, [x, y - 6, x + leaf * 4, y - 6 - high * .54f, x + leaf * 7 + 3 * Wind.Lean(c, row), y - 6 - high], 3, crop, 0, .6f, (int)x + leaf);
         }
         if (bare)
             return;

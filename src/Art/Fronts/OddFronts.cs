@@ -75,7 +75,7 @@ static class OddFronts
             foreach (var (x, y) in ((float, float)[])[(32, -126), (160, -114), (-106, -100), (234, -62), (40, -96)])
                 for (int i = 0; i < 9; i++)
                     Line(c, [x - 16 + 30 * Hash(i + (int)x + 200), y - 10 + 22 * Hash(i * 3), x - 8 + 30 * Hash(i + (int)x + 200), y - 14 + 22 * Hash(i * 3)],
-                        7, Meadow("#8F8A52"), .3f, .5f, i);
+                        7, c.Meadow("#8F8A52"), .3f, .5f, i);
             Wares(c, -60, -38, "mushroom", "mushroom");
         }),
         ["brambles"] = new("", (c, sign, bare) =>
@@ -85,11 +85,11 @@ static class OddFronts
             {
                 float x = -226 + i * 12, high = 50 + 76 * Hash(i);
                 Line(c, [x, 14, x - 26 + 50 * Hash(i + 3), -high, x + 40, -high * .55f, x + 64, 8], 6,
-                    Mix(Grown("#5E6B48"), InkC, .3f * Hash(i * 3)), .1f, .4f, i, 2);
+                    Mix(c.Grown("#5E6B48"), InkC, .3f * Hash(i * 3)), .1f, .4f, i, 2);
                 for (int thorn = 0; thorn < 2; thorn++)
                     Line(c, [x + 4 + thorn * 24, -high * .8f, x + 10 + thorn * 26, -high * .94f], 3.4f, InkC, 0, .7f, i);
             }
-            for (int i = 0; i < 20 && IsBlossomTime; i++)
+            for (int i = 0; i < 20 && c.IsBlossomTime; i++)
             {
                 float x = -210 + i * 22, y = -14 - 74 * Hash(i + 7);
                 for (int leaf = 0; leaf < 5; leaf++)

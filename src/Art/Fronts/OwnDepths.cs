@@ -17,7 +17,7 @@ static class OwnDepths
         {
             Oval(c, 190, 18, 76, 11, Deep);
             foreach (float y in (float[])[-120, -72, -30])
-                Line(c, [190, y, 190, y + 17], 8, Lake, .8f, .1f);
+                Line(c, [190, y, 190, y + 17], 8, Lake(c), .8f, .1f);
             Wares(c, -180, 18, "ricebowl");
         }),
         ["hongshi-矮巷"] = new(static c =>

@@ -64,7 +64,7 @@ static class OwnFields
         }),
         ["farm-窄田埂"] = new(c =>
         {
-            Line(c, "-262,12 0,11 262,12", 11, Worn("#D6BD8C"), 0, 0);
+            Line(c, "-262,12 0,11 262,12", 11, c.Worn("#D6BD8C"), 0, 0);
             Prints(c, -200, 12, -16, 12, 8, 4, 4);
             Prints(c, 200, 12, 16, 12, 8, 4, 4);
             Notice(c, 0, "转身");
@@ -91,7 +91,7 @@ static class OwnFields
             {
                 float x = 106 + i * 38;
                 Shape(c, P($"{x - 14},-16! {x - 11},10! {x + 11},10! {x + 14},-16!"), Hex("#9A6A45"), 2.2f);
-                Oval(c, x, -16, 13, 3.4f, i == 3 ? Hex("#DDC48E") : Lake);
+                Oval(c, x, -16, 13, 3.4f, i == 3 ? Hex("#DDC48E") : Lake(c));
             }
             Notice(c, 220, "沙也卖");
         }),
@@ -103,7 +103,7 @@ static class OwnFields
             for (int i = 0; i < 9; i++)
                 At(c, -216 + i * 46, 8 + i % 2 * 14, 1, () =>
                 {
-                    Shape(c, "-22,4! -10,-10 10,-10 22,4!", Meadow("#9AA07A"), 1.8f);
+                    Shape(c, "-22,4! -10,-10 10,-10 22,4!", c.Meadow("#9AA07A"), 1.8f);
                     Beam(c, "0,-6 1,-50", 7, 4, Steel, 0, 0);
                     Line(c, "-10,-50 12,-51", 5, Hex("#8A6A3A"), 0, 0);
                     Line(c, "1,-52 1,-68", 6, Lacquer, 0, 0);
@@ -113,17 +113,17 @@ static class OwnFields
         ["graveyard-白马坟"] = new(c => // no horse eats this grass
         {
             Yard(c, Grass);
-            Shape(c, "-120,10! -60,-50 60,-54 124,10!", Meadow("#8FA06A"), 2.6f);
+            Shape(c, "-120,10! -60,-50 60,-54 124,10!", c.Meadow("#8FA06A"), 2.6f);
             for (int i = 0; i < 34; i++)
                 Line(c, [-104 + i * 6.4f, 8 - 50 * MathF.Sin(i / 33f * 3.1f), -102 + i * 6.4f, -12 - 56 * MathF.Sin(i / 33f * 3.1f)],
-                    3.4f, Grown("#6B8A4E"), 0, .6f, i);
+                    3.4f, c.Grown("#6B8A4E"), 0, .6f, i);
             Animal(c, "horse", 210, 14, .76f);
             Willow(c, -206, 0, 1.2f);
         }, Alone: true, Stone: 1),
         ["graveyard-空坟"] = new(c =>
         {
             Yard(c, Hex("#A8A88C"));
-            Shape(c, "-80,10! -40,-34 30,-36 78,10!", Meadow("#9AA07A"), 2.4f);
+            Shape(c, "-80,10! -40,-34 30,-36 78,10!", c.Meadow("#9AA07A"), 2.4f);
             Stele(c, 0, "我");
             Wares(c, 100, 14, "tea", "bun");
             DryTree(c, -190, 2, 1.3f, 4);
@@ -134,7 +134,7 @@ static class OwnFields
         {
             for (int i = 0; i < 9; i++)
                 Lotus(c, -200 + i * 52, 20 + i % 2 * 10, 1.6f);
-            Umbrella(c, 30, 16, Grown("#6B8A5A"));
+            Umbrella(c, 30, 16, c.Grown("#6B8A5A"));
         }),
         ["flowers-灯归处"] = new(c =>
         {

@@ -107,7 +107,7 @@ static class OwnGates
             Shape(c, "152,-170! 190,-164! 184,-150 190,-138! 152,-142!", Red, 2.2f);
             Animal(c, "cat-lying", -170, -106, .66f);
         }),
-        ["citygate-西水门"] = new(c => { Oval(c, 0, 20, 190, 17, Lake, 4); Boat(c, 6, 24, .5f); Notice(c, 130, "讲完再过"); }),
+        ["citygate-西水门"] = new(c => { Oval(c, 0, 20, 190, 17, Lake(c), 4); Boat(c, 6, 24, .5f); Notice(c, 130, "讲完再过"); }),
         ["citygate-东栅"] = new(c =>
         {
             for (int i = 0; i < 7; i++)

@@ -137,7 +137,7 @@ static class OwnHomes
         {
             At(c, 190, 0, 1, () =>
             {
-                Oval(c, 0, 12, 90, 14, Lake);
+                Oval(c, 0, 12, 90, 14, Lake(c));
                 for (int i = 0; i < 4; i++)
                     Lotus(c, -60 + i * 38, 12 + i % 2 * 6, 1.2f);
                 Spot(c, 78, 8, 6, Hex("#E3A1AC"));
@@ -211,7 +211,7 @@ static class OwnHomes
                 Line(c, [x + (x < 0 ? -60 : 60), -150, x + (x < 0 ? -60 : 60), 18], .8f, InkC, 0, 0);
             }
             At(c, 0, 16, 1, () => Water(c, -220, 200, -2, 22, Deep, 4));
-            Oval(c, 0, 26, 250, 10, Lake.A(.8f), 4);
+            Oval(c, 0, 26, 250, 10, Lake(c).A(.8f), 4);
             Item(c, "carp", 152, 26, 30);
         }),
         ["inn-笑脸客栈"] = new(c => { Table(c, 240, 34, "tea", "tea"); Smile(c, 0, -66, 13); Mist(c, -180, 20, 90, 9, Cream, .9f, 8); }),

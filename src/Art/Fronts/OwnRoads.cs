@@ -23,7 +23,7 @@ static class OwnRoads
         {
             foreach (var (x, y) in ((float, float)[])[(150, 10), (188, 18), (226, 6), (258, 18), (-120, 28)])
             {
-                Oval(c, x, y + 6, 20, 6, Grown("#6B8A5A"));
+                Oval(c, x, y + 6, 20, 6, c.Grown("#6B8A5A"));
                 Lotus(c, x, y, 1.2f);
             }
             Row(c, 210, 34, 30, 0, "salt");
@@ -76,7 +76,7 @@ static class OwnRoads
         {
             Table(c, 168, 36, "tea", "tea_red");
             Washing(c, 216, 286, -74, Indigo, Hex("#B5564A"));
-            Oval(c, 250, 14, 28, 5, Lake);
+            Oval(c, 250, 14, 28, 5, Lake(c));
         }),
         ["road-岔路牌"] = new(c => { Arrows(c, 190, "不远", "不远", "不远"); Row(c, 238, 10, 38, 0, "boots"); }),
         ["road-费裤坡"] = new(c =>
@@ -120,9 +120,9 @@ static class OwnRoads
         {
             foreach (float x in (float[])[150, 196, 242])
             {
-                Oval(c, x + 10, 22, 18, 4, Lake);
+                Oval(c, x + 10, 22, 18, 4, Lake(c));
                 Shape(c, P($"{x - 14},-18! {x - 11},8! {x + 11},8! {x + 14},-18!"), Hex("#9A6A45"), 2.2f);
-                Oval(c, x, -18, 13, 3.4f, Lake);
+                Oval(c, x, -18, 13, 3.4f, Lake(c));
             }
             Notice(c, -114, "十剩七");
         }),
@@ -134,12 +134,12 @@ static class OwnRoads
         {
             Load(c, 200, Straw);
             for (int i = 0; i < 7; i++)
-                Line(c, [270 - i * 18, 22 + i % 2 * 6, 272 - i * 18, 26 + i % 2 * 6], 5, Lake, .5f, .1f);
+                Line(c, [270 - i * 18, 22 + i % 2 * 6, 272 - i * 18, 26 + i % 2 * 6], 5, Lake(c), .5f, .1f);
             Swarm(c, -100, 6, 60, 6);
         }),
         ["road-弯路"] = new(c =>
         {
-            Line(c, "-20,40 70,22 -50,10 60,-6 -30,-20 30,-34", 7, Worn("#D6BD8C"), .05f, .5f, 3, 2);
+            Line(c, "-20,40 70,22 -50,10 60,-6 -30,-20 30,-34", 7, c.Worn("#D6BD8C"), .05f, .5f, 3, 2);
             Wares(c, 170, 10, "wine", "wine_old");
             Leaning(c, "wine_plum", 250, -8, 40, 96);
         }),

@@ -93,7 +93,7 @@ static class OwnShops
             for (int i = 0; i < 8; i++)
                 Item(c, "boots", 156 + i % 4 * 34, 10 - i / 4 * 34, 32);
             Line(c, "140,-24 280,-24", 5, Wood, 0, 0);
-            Oval(c, -196, 14, 60, 9, Lake);
+            Oval(c, -196, 14, 60, 9, Lake(c));
             Prints(c, -180, 16, -60, 28, 6);
         }),
         ["shop-假药摊"] = new(c =>
@@ -179,7 +179,7 @@ static class OwnShops
             Notice(c, 206, "青岚派", "三十七本");
         }),
 
-        ["street-半水街"] = new(c => { Oval(c, 190, 24, 100, 16, Lake, 4); Boat(c, 196, 26, .6f); Notice(c, -196, "今年到这"); }),
+        ["street-半水街"] = new(c => { Oval(c, 190, 24, 100, 16, Lake(c), 4); Boat(c, 196, 26, .6f); Notice(c, -196, "今年到这"); }),
         ["street-蛇笼巷"] = new(c =>
         {
             for (int i = 0; i < 4; i++)

@@ -44,7 +44,7 @@ static class OwnSites
                 Shape(c, P($"-200,{y}! -186,{y - 18}! 186,{y - 18}! 200,{y}!"), Hex("#A98A55"), 2);
             for (int i = 0; i < 24; i++)
                 Line(c, [-176 + i % 12 * 32, -12 + i / 12 * 30, -178 + i % 12 * 32, -40 + i / 12 * 30, -170 + i % 12 * 32 + 12 * Hash(i), -56 + i / 12 * 30],
-                    5, Grown("#5E8A4E"), 0, .6f, i);
+                    5, c.Grown("#5E8A4E"), 0, .6f, i);
         }),
         ["site-磨刀石"] = new(c =>
         {
@@ -56,7 +56,7 @@ static class OwnSites
         {
             Jar(c, 0, 8, 62);
             Line(c, "10,-100 2,-70 14,-44 6,-20", 4, InkC, .1f, .4f);
-            Oval(c, 30, 14, 84, 11, Lake);
+            Oval(c, 30, 14, 84, 11, Lake(c));
             Animal(c, "frog", 60, 12, 1.3f);
         }),
         ["site-旧鸡窝"] = new(HenHouse),
@@ -166,7 +166,7 @@ static class OwnSites
         {
             Shape(c, "-90,10! -50,-26 30,-30 90,10!", Hex("#6E5A40"), 2.4f);
             for (int i = 0; i < 30; i++)
-                Line(c, [-80 + i * 5.6f, 4 - 26 * MathF.Sin(i * .1f), -82 + i * 5.6f + 12 * Hash(i), -44 - 60 * Hash(i + 3)], 5, Grown("#5E9A4E"), 0, .6f, i);
+                Line(c, [-80 + i * 5.6f, 4 - 26 * MathF.Sin(i * .1f), -82 + i * 5.6f + 12 * Hash(i), -44 - 60 * Hash(i + 3)], 5, c.Grown("#5E9A4E"), 0, .6f, i);
             Wares(c, 150, 12, "decoction");
         }),
         ["site-石碾边"] = new(c =>
@@ -189,18 +189,18 @@ static class OwnSites
         ["site-山脚地"] = new(c => { Notice(c, -60, "不卖"); Notice(c, 60, "也不卖"); Prints(c, -230, 28, 220, 34, 16); }),
         ["site-蛙塘"] = new(c =>
         {
-            Oval(c, 0, 10, 190, 24, Lake);
+            Oval(c, 0, 10, 190, 24, Lake(c));
             foreach (var (x, y) in ((float, float)[])[(-110, 8), (-20, 14), (74, 4)])
             {
-                Oval(c, x, y, 24, 7, Grown("#6B8A5A"));
+                Oval(c, x, y, 24, 7, c.Grown("#6B8A5A"));
                 Animal(c, "frog", x, y, 1);
             }
-            if (HasSnowed)
+            if (c.HasSnowed)
             {
                 Ice(c);
                 return;
             }
-            Oval(c, 142, 17, 26, 7, Grown("#6B8A5A"));
+            Oval(c, 142, 17, 26, 7, c.Grown("#6B8A5A"));
             c.Save();
             c.Translate(142, 20);
             c.Scale(1, .5f);
@@ -237,7 +237,7 @@ static class OwnSites
     static void Persimmon(SKCanvas c, float x, float y, float r)
     {
         Spot(c, x, y, r + 1.4f, InkC);
-        Spot(c, x, y, r, IsBlossomTime || HasSnowed ? Hex("#E0702C") : Hex("#A9AE5C"));
+        Spot(c, x, y, r, c.IsBlossomTime || c.HasSnowed ? Hex("#E0702C") : Hex("#A9AE5C"));
         Spot(c, x, y - r * .7f, r * .4f, Hex("#5E7F4E"));
     }
 

@@ -11,7 +11,7 @@ static class OwnSlopes
         {
             for (int i = 0; i < 80; i++)
                 Line(c, [-250 + i * 6, 20, -250 + i * 6 + 14 * Hash(i), -34 - 34 * Hash(i + 3)], 4,
-                    Mix(Grown("#6B8A4E"), Hex("#B7A85E"), Hash(i * 3)), 0, .6f, i);
+                    Mix(c.Grown("#6B8A4E"), Hex("#B7A85E"), Hash(i * 3)), 0, .6f, i);
             Line(c, "-20,10 50,-30", 9, InkC, 0, 0);
             Line(c, "-18,9 48,-29", 6, Lacquer, 0, 0);
         }),
@@ -19,8 +19,8 @@ static class OwnSlopes
         {
             for (int i = 0; i < 16; i++)
                 Line(c, [-150 + i * 19, 12, -170 + i * 20, -70 - 50 * Hash(i), -120 + i * 20, -40 - 30 * Hash(i), -96 + i * 20, 8],
-                    5, Grown("#5E6B48"), .1f, .4f, i, 2);
-            for (int i = 0; i < 26 && IsBlossomTime; i++)
+                    5, c.Grown("#5E6B48"), .1f, .4f, i, 2);
+            for (int i = 0; i < 26 && c.IsBlossomTime; i++)
                 Flower(c, -150 + 300 * Hash(i * 3), -14 - 94 * Hash(i + 7), i % 3 == 0 ? Red : Hex("#E3A19C"));
         }),
         ["site-牛卧石"] = new(c => { LandFronts.Boulder(c, -80, 10, 1.9f, Hex("#9A9084")); Animal(c, "ox-lying", 110, 14, .95f); }),
@@ -31,9 +31,9 @@ static class OwnSlopes
                 float y = -74 + i * 37, half = 160 + i * 20;
                 Shape(c, P($"{-half - 14},{y + 30} {-half},{y}! {half},{y}! {half + 14},{y + 30} {half * .5f},{y + 35} 0,{y + 32} {-half * .5f},{y + 36}"),
                     Hex("#A98A55"), 2.6f);
-                Oval(c, 0, y + 2, 150 + i * 20, 9, HasSnowed ? Snow : Lake);
+                Oval(c, 0, y + 2, 150 + i * 20, 9, c.HasSnowed ? Snow : Lake(c));
                 for (int q = 0; q < 13; q++)
-                    Line(c, [-132 + q * 22, y + 2, -130 + q * 22, y - (HasSnowed ? 8 : 16)], 4, Grown("#6B9A4E"), 0, .6f, q);
+                    Line(c, [-132 + q * 22, y + 2, -130 + q * 22, y - (c.HasSnowed ? 8 : 16)], 4, c.Grown("#6B9A4E"), 0, .6f, q);
             }
         }),
         ["site-背阴地"] = new(c =>
@@ -52,14 +52,14 @@ static class OwnSlopes
         }),
         ["site-羊道"] = new(c =>
         {
-            Line(c, "-250,30 -100,10 -20,24 60,-10 140,4 230,-40", 12, Worn("#D6BD8C"), .05f, .3f);
+            Line(c, "-250,30 -100,10 -20,24 60,-10 140,4 230,-40", 12, c.Worn("#D6BD8C"), .05f, .3f);
             Animal(c, "goat", -60, 16, .86f);
             Animal(c, "goat", 90, 0, .7f);
         }),
         ["site-榆钱坡"] = new(c =>
         {
             LeafTree(c, 0, 0, 2, Hex("#9DB56A"), 7);
-            for (int i = 0; i < 40 && IsBlossomTime; i++)
+            for (int i = 0; i < 40 && c.IsBlossomTime; i++)
                 Spot(c, -80 + 160 * Hash(i * 3), -170 * Hash(i * 5) + 16, 3.4f, Hex("#CFD98A"));
             Row(c, 110, 14, 42, 0, "basket");
         }),
@@ -93,7 +93,7 @@ static class OwnSlopes
         {
             At(c, 60, -6, .34f, () => FrontFamily.Kind(c, "citygate"));
             // It runs out into the ground before it.
-            Fill(c, "-280,22! -150,-20 0,-6 130,-14 222,26! 0,34", Meadow("#A5AE7E"), 3);
+            Fill(c, "-280,22! -150,-20 0,-6 130,-14 222,26! 0,34", c.Meadow("#A5AE7E"), 3);
             Line(c, "-280,20! -150,-20 0,-6 130,-14 222,24!", 2.4f, InkC.A(.8f), .2f, .2f);
             Bench(c, -90, 34, 20);
             Row(c, -90, -22, 28, 0, "bamboohat");
@@ -110,7 +110,7 @@ static class OwnSlopes
         {
             LeafTree(c, -90, 0, 1.7f, Hex("#6F8A4E"), 3, isEvergreen: true);
             LeafTree(c, 80, 0, 1.8f, Hex("#6F8A4E"), 8, isEvergreen: true);
-            for (int i = 0; i < 90 && IsBlossomTime; i++)
+            for (int i = 0; i < 90 && c.IsBlossomTime; i++)
                 Spot(c, -150 + 300 * Hash(i * 3), -150 * Hash(i * 5) + 20, 2.6f, Hex("#E3A63C"));
             Row(c, 0, 18, 40, 0, "stool");
         }),
@@ -131,7 +131,7 @@ static class OwnSlopes
         ["site-东崖口"] = new(c =>
         {
             Shape(c, "-276,22 -250,-22 -226,-84! -150,-100 -60,-90 24,-98! 40,-58 22,-30! 46,-2 60,24! -100,34", Hex("#A0967C"), 3);
-            Fill(c, "-228,-86! -150,-102 -60,-92 26,-100! 10,-82 -90,-78 -180,-84", HasSnowed ? Snow : Hex("#E8A45C").A(.8f), 3); // the first light lies here
+            Fill(c, "-228,-86! -150,-102 -60,-92 26,-100! 10,-82 -90,-78 -180,-84", c.HasSnowed ? Snow : Hex("#E8A45C").A(.8f), 3); // the first light lies here
             foreach (string crack in (string[])["-180,-80 -168,-40 -186,6", "-92,-78 -104,-30 -90,14", "-14,-82 -4,-44 -20,2"])
                 Line(c, crack, 3.4f, InkC.A(.5f), .2f, .5f, crack.Length);
             Animal(c, "chicken", -60, -90, 1); // too late again
@@ -152,7 +152,7 @@ static class OwnSlopes
         }),
         ["site-滚石坡"] = new(c =>
         {
-            Sand(c, "-290,34! -262,-70 -222,-112 -190,-104 -120,-58 -20,-14 130,30!", -112, 30, HasSnowed ? "#F4F3EC" : "#A5AE7E");
+            Sand(c, "-290,34! -262,-70 -222,-112 -190,-104 -120,-58 -20,-14 130,30!", -112, 30, c.HasSnowed ? "#F4F3EC" : "#A5AE7E");
             LandFronts.Boulder(c, 30, 10, 1, Stone);
             LandFronts.Boulder(c, 150, 22, .8f, Hex("#A8A08E"));
             foreach (float y in (float[])[-44, -26])
@@ -229,9 +229,9 @@ static class OwnSlopes
         {
             Shape(c, "-34,8! -28,-70! -46,-134! -14,-96! -4,-50! 8,-100! 40,-150! 30,-70! 36,8!", Hex("#4A3A30"), 3);
             Line(c, "6,-104 0,-60 12,-30 4,4", 5, Hex("#1E1A17"), .1f, .4f);
-            Line(c, "-34,-64 -58,-76 -66,-92", 4, Grown("#6B8A4E"), 0, .3f); // it doesn't mind
+            Line(c, "-34,-64 -58,-76 -66,-92", 4, c.Grown("#6B8A4E"), 0, .3f); // it doesn't mind
             foreach (var (x, y) in ((float, float)[])[(-66, -96), (-54, -82), (-74, -84)])
-                Oval(c, x, y, 8, 5, Meadow("#9DB56A"));
+                Oval(c, x, y, 8, 5, c.Meadow("#9DB56A"));
             Row(c, 120, 12, 44, 40, "axe", "rope");
         }),
         ["site-北风垭"] = new(c =>
@@ -249,7 +249,7 @@ static class OwnSlopes
         ["site-泉眼边"] = new(c =>
         {
             LandFronts.Boulder(c, -40, 8, 1.7f, Stone);
-            Line(c, "10,-34 26,-20 28,4", 4, Lake, 0, .1f);
+            Line(c, "10,-34 26,-20 28,4", 4, Lake(c), 0, .1f);
             Item(c, "claypot", 32, 20, 46);
             Wares(c, 110, 14, "tea", "tea");
             Notice(c, 178, "还没满");

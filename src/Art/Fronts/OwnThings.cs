@@ -118,7 +118,7 @@ static class OwnThings
     /// <summary>About to break, to the right.</summary>
     public static void Wave(SKCanvas c, float x, float size) => At(c, x, 22, size, () =>
     {
-        Fill(c, "-70,10! -46,-16 -20,-62 20,-78 54,-62! 34,-60 22,-46 30,-22 56,0 80,10!", Lake);
+        Fill(c, "-70,10! -46,-16 -20,-62 20,-78 54,-62! 34,-60 22,-46 30,-22 56,0 80,10!", Lake(c));
         Fill(c, "-14,-62 20,-76 54,-62! 36,-58 24,-46! 12,-56 0,-52", Cream);
         foreach (string line in (string[])["-44,4 -22,-30 4,-50", "-16,6 2,-22 14,-34"])
             Line(c, line, 3, Cream.A(.8f), .2f, .4f);
@@ -218,14 +218,14 @@ static class OwnThings
         Yard(c, Grass, 270);
         // The mountain up which they lead; its top is in the mist.
         const string hill = "-272,26! -206,-8 -158,-84 -112,-150 -70,-192 0,-206 70,-192 112,-150 158,-84 206,-8 272,26!";
-        Fill(c, hill, Meadow("#AEB78C"), 7);
+        Fill(c, hill, c.Meadow("#AEB78C"), 7);
         Line(c, hill, 3.4f, InkC.A(.55f), .4f, .4f, 3, 1.2f);
         for (int i = 8; i >= 0; i--)
         {
             float half = 132 - i * 9, y = 16 - i * 23;
             var stone = Mix(Stone, SKColors.White, .05f * i);
             Box(c, -half, y + Tread, half, y + 26, Mix(stone, InkC, .16f), 2.4f);
-            Shape(c, P($"{-half},{y + Tread}! {9 - half},{y}! {half - 9},{y}! {half},{y + Tread}!"), HasSnowed ? Snow : Mix(stone, Cream, .3f), 2.4f);
+            Shape(c, P($"{-half},{y + Tread}! {9 - half},{y}! {half - 9},{y}! {half},{y + Tread}!"), c.HasSnowed ? Snow : Mix(stone, Cream, .3f), 2.4f);
         }
         foreach (var (x, y, far) in ((float, float, float)[])[(-66, -178, 62), (8, -190, 70), (78, -176, 60)])
             Oval(c, x, y, far, 17, Cream.A(.72f), 9);
@@ -282,15 +282,15 @@ static class OwnThings
     /// <summary>They lie under peach trees for some weeks.</summary>
     public static void Petals(SKCanvas c, float x0, float x1, int count)
     {
-        for (int i = 0; i < count && IsBlossomTime; i++)
+        for (int i = 0; i < count && c.IsBlossomTime; i++)
             Spot(c, x0 + (x1 - x0) * Hash(i), 2 + 34 * Hash(i + 5), 2.8f, Hex("#E3A19C"));
     }
 
     public static void Flowers(SKCanvas c, float x0, float x1, int count)
     {
-        for (int i = 0; i < count && !HasSnowed; i++)
+        for (int i = 0; i < count && !c.HasSnowed; i++)
         {
-            float x = x0 + (x1 - x0) * i / count, y = 6 + 18 * Hash(i + 3), blown = x + 1 + 3 * Wind.Lean(i);
+            float x = x0 + (x1 - x0) * i / count, y = 6 + 18 * Hash(i + 3), blown = x + 1 + 3 * Wind.Lean(c, i);
             Line(c, [x, y, blown, y - 20], 2.4f, Hex("#6B8A4E"), 0, .3f, i);
             for (int leaf = 0; leaf < 5; leaf++)
                 Spot(c, blown + 4 * MathF.Cos(leaf * 1.257f), y - 23 + 4 * MathF.Sin(leaf * 1.257f), 3.4f,

@@ -63,7 +63,7 @@ static class OwnWaters
                 Shape(c, "-170,-10! -150,-70 -40,-66 90,-64 190,-104! 170,-10!", Hex("#7A6450"), 3);
                 Shape(c, "-90,-52! -50,-56! -44,-28! -84,-22!", Hex("#2E2620"), 2.2f);
                 for (int i = 0; i < 9; i++)
-                    Line(c, [-150 + i * 36, -14, -146 + i * 36, -30 - 20 * Hash(i)], 5, Grown("#6B8A4E"), 0, .6f, i);
+                    Line(c, [-150 + i * 36, -14, -146 + i * 36, -30 - 20 * Hash(i)], 5, c.Grown("#6B8A4E"), 0, .6f, i);
                 Letters.Write(c, "号", 98, -26, 30, Gold, SKTextAlign.Center, bold: true);
                 foreach (float x in (float[])[10, 38, 66])
                     Line(c, [x - 8, -30, x + 8, -44], 4, InkC.A(.5f), .1f, .1f);
@@ -77,7 +77,7 @@ static class OwnWaters
             Boat(c, 0, 14, .9f);
             for (int i = 0; i < 26; i++)
             {
-                Oval(c, -220 + i * 17, 22 + 14 * Hash(i), 20, 6, Grown("#6B8A5A"));
+                Oval(c, -220 + i * 17, 22 + 14 * Hash(i), 20, 6, c.Grown("#6B8A5A"));
                 Lotus(c, -220 + i * 17, 14 + 18 * Hash(i), 1.2f + .5f * Hash(i * 3));
             }
         }, Alone: true),

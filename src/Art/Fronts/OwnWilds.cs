@@ -27,7 +27,7 @@ static class OwnWilds
         ["cave-水帘后"] = new(c =>
         {
             for (int i = 0; i < 17; i++)
-                Line(c, [-82 + i * 9, -70 - 34 * MathF.Sin(i * .19f), -84 + i * 9.2f, 6], 4, (i % 3 == 0 ? Lake : Cream).A(.75f), 0, .1f, i);
+                Line(c, [-82 + i * 9, -70 - 34 * MathF.Sin(i * .19f), -84 + i * 9.2f, 6], 4, (i % 3 == 0 ? Lake(c) : Cream).A(.75f), 0, .1f, i);
             Line(c, "96,-60 250,-64", 2, InkC, 0, 0);
             Beam(c, 250, 8, 250, -70, 6, Wood);
             foreach (float x in (float[])[130, 160, 200])
@@ -156,7 +156,7 @@ static class OwnWilds
             Willow(c, 30, 0, 1.7f);
             Shape(c, "176,8! 180,-34! 190,-26! 198,-44! 208,-30! 214,8!", Hex("#6E5240"), 2.6f);
             for (int i = 0; i < 8; i++)
-                Line(c, [196, -34, 184 + i * 5, -54 - 10 * Hash(i), 172 + i * 9, -30 + 12 * Hash(i)], 3.4f, Grown("#8FA86A"), .1f, .5f, i);
+                Line(c, [196, -34, 184 + i * 5, -54 - 10 * Hash(i), 172 + i * 9, -30 + 12 * Hash(i)], 3.4f, c.Grown("#8FA86A"), .1f, .5f, i);
             Animal(c, "dog-lying", 206, 24, .8f); // the coolest one
             Bench(c, -60, 32, 18);
         }, Alone: true, Stone: -250),
@@ -211,7 +211,7 @@ static class OwnWilds
         }),
         ["tunnel-水声道"] = new(c =>
         {
-            Oval(c, 0, 8, 60, 6, Lake.A(.8f));
+            Oval(c, 0, 8, 60, 6, Lake(c).A(.8f));
             Letters.Write(c, "哗", 20, -40, 24, Cream.A(.8f));
             Letters.Write(c, "哗", -30, -24, 17, Cream.A(.6f));
         }),

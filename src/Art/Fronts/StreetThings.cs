@@ -11,7 +11,7 @@ static class StreetThings
     /// <summary>Trodden ground that loses itself in the land around.</summary>
     public static void Yard(SKCanvas c, SKColor colour, float half = 270)
     {
-        Oval(c, 0, 6, half, 24, HasSnowed ? Hex("#F6F5EF").A(.9f) : Scenery.Trees.Turned(colour).A(.6f), 12);
+        Oval(c, 0, 6, half, 24, c.HasSnowed ? Hex("#F6F5EF").A(.9f) : c.Turned(colour).A(.6f), 12);
         for (int i = 0; i < 14; i++)
         {
             float x = -half * .86f + i * half * .125f + 14 * Hash(i), y = 8 + 20 * Hash(i + 2);
@@ -27,7 +27,7 @@ static class StreetThings
         At(c, x + 4, -height + 6, 1, () =>
         {
             float foot = 26 + sign.Length * 27;
-            c.Skew(Wind.Lean(x) * .08f, 0);
+            c.Skew(Wind.Lean(c, x) * .08f, 0);
             Shape(c, P($"0,0! 33,0! 31,{foot * .5f} 34,{foot}! 17,{foot - 7}! 1,{foot + 3}! 3,{foot * .5f}"), colour, 2.2f);
             for (int i = 0; i < sign.Length; i++)
                 Letters.Write(c, sign[i].ToString(), 17, 29 + i * 27, 25, Cream, SKTextAlign.Center, bold: true);
@@ -59,7 +59,7 @@ static class StreetThings
         Box(c, -56, -35, 56, -28, Mix(Wood, Straw, .4f), 2);
         for (int i = 0; i < 6; i++)
         {
-            float top = -44 + i * 14.7f, foot = -60 + i * 20, hem = -75 + 4 * Wind.Lean(x + i);
+            float top = -44 + i * 14.7f, foot = -60 + i * 20, hem = -75 + 4 * Wind.Lean(c, x + i);
             Shape(c, P($"{top},-112! {top + 14.7f},-112! {foot + 20},-82! {foot + 10},{hem} {foot},-82!"), i % 2 == 0 ? colour : Hex("#EFE0BE"), 1.8f);
         }
         SnowAlong(c, "-50,-106 -20,-111 20,-111 50,-106", 12);
@@ -122,7 +122,7 @@ static class StreetThings
         float step = (x1 - x0 - 10) / cloths.Length;
         for (int i = 0; i < cloths.Length; i++)
         {
-            float left = x0 + 8 + i * step, right = left + step - 6, foot = y + 34 + 16 * Hash(i + (int)x0), blown = 5 * Wind.Lean(left);
+            float left = x0 + 8 + i * step, right = left + step - 6, foot = y + 34 + 16 * Hash(i + (int)x0), blown = 5 * Wind.Lean(c, left);
             Shape(c, P($"{left},{y + 3}! {right},{y + 4}! {right + 1 + blown * .4f},{foot * .5f + y * .5f} {right - 1 + blown},{foot}! ")
                 + P($"{(left + right) / 2 + blown},{foot - 4} {left + blown},{foot + 1}! {left - 1 + blown * .4f},{foot * .5f + y * .5f}"), cloths[i], 1.9f);
         }
@@ -208,7 +208,7 @@ static class StreetThings
         }
         c.Restore();
         Outline(c, roof, 2.6f, InkC, 4, .6f);
-        if (HasSnowed)
+        if (c.HasSnowed)
         {
             SnowOn(c, half * 1.9f, y, height, half, half * .56f, 0, 4);
             return;
@@ -230,7 +230,7 @@ static class StreetThings
         for (int i = 0; i < name.Length; i++)
             Letters.Write(c, name[i].ToString(), x, -high + 22 + i * 24, 22, Lacquer, SKTextAlign.Center, bold: true);
         for (int i = 0; i < 4; i++)
-            Line(c, [x - 20 + i * 13, 8, x - 22 + i * 14, -6 - 6 * Hash(i)], 3, Grown("#6B8A4E"), 0, .6f, i);
+            Line(c, [x - 20 + i * 13, 8, x - 22 + i * 14, -6 - 6 * Hash(i)], 3, c.Grown("#6B8A4E"), 0, .6f, i);
     }
 
     /// <summary>Boards hang over the heads of those who stand before them.</summary>
@@ -269,7 +269,7 @@ static class StreetThings
     /// <param name="crest">From its left end to the right one.</param>
     public static void Sand(SKCanvas c, string crest, float top, float foot, string colour = "#DDC48E")
     {
-        var sand = HasSnowed ? Mix(Hex(colour), Snow, .6f) : Scenery.Trees.Turned(Hex(colour));
+        var sand = c.HasSnowed ? Mix(Hex(colour), Snow, .6f) : c.Turned(Hex(colour));
         using (var heap = Sp(crest, closed: true))
         using (var shade = Gradient(0, top, 0, foot, Mix(sand, Cream, .3f), sand, sand, sand, sand.A(0)))
         using (var paint = new SKPaint { Shader = shade, IsAntialias = true })
@@ -312,9 +312,9 @@ static class StreetThings
     /// <summary>Mosquitoes, or anything else that buzzes.</summary>
     public static void Swarm(SKCanvas c, float x, float y, float wide, int count)
     {
-        for (int i = 0; i < count && !HasSnowed; i++)
+        for (int i = 0; i < count && !c.HasSnowed; i++)
         {
-            float at = x + wide * (Hash(i * 3) - .5f) + 12 * Wind.Lean(i), high = y - 70 * Hash(i * 7 + 1) + 8 * Wind.Lean(i + 40);
+            float at = x + wide * (Hash(i * 3) - .5f) + 12 * Wind.Lean(c, i), high = y - 70 * Hash(i * 7 + 1) + 8 * Wind.Lean(c, i + 40);
             Line(c, [at - 4, high, at + 4, high + 1], 2.6f, InkC.A(.8f), .2f, .4f);
             Line(c, [at, high, at - 3, high - 6], 2, InkC.A(.4f), 0, .4f);
             Line(c, [at, high, at + 4, high - 6], 2, InkC.A(.4f), 0, .4f);

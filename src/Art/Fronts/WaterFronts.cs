@@ -8,10 +8,10 @@ static class WaterFronts
     static readonly SKColor willow = Hex("#8FA86A"), plank = Hex("#9A6A45");
 
     /// <summary>That of the land behind it.</summary>
-    static SKColor Stream => HasSnowed ? Hex("#BCCCCE") : Hex("#B0C3BF");
+    static SKColor Stream(SKCanvas c) => c.HasSnowed ? Hex("#BCCCCE") : Hex("#B0C3BF");
 
     /// <summary>Firm ground beside the water.</summary>
-    static SKColor Shore => Meadow("#D0D3A4");
+    static SKColor Shore(SKCanvas c) => c.Meadow("#D0D3A4");
 
     /// <summary>The near bank of the river that most lands have behind a front.</summary>
     const float Bank = -72;
@@ -89,13 +89,13 @@ static class WaterFronts
         ["lake"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 285);
-            Shape(c, "-166,4 -130,-24 20,-34 190,-24 248,2 170,30 20,33 -110,26", Lake, 2.4f);
+            Shape(c, "-166,4 -130,-24 20,-34 190,-24 248,2 170,30 20,33 -110,26", Lake(c), 2.4f);
             Water(c, -190, 150, -16, 28, Deep, 4);
             for (int i = 0; i < 9; i++)
             {
                 float x = -150 + i * 36, y = -12 + 26 * Hash(i * 3);
                 Oval(c, x, y, 19, 6.4f, InkC);
-                Oval(c, x, y - .6f, 17, 5, Grown("#6B8A5A"));
+                Oval(c, x, y - .6f, 17, 5, c.Grown("#6B8A5A"));
                 if (i % 3 != 1)
                     Lotus(c, x + 4, y - 4, 1);
             }
@@ -111,7 +111,7 @@ static class WaterFronts
         {
             Yard(c, Grass, 285);
             River(c, -1, 44, 284);
-            Shape(c, "-284,12! -180,-12 -60,0 40,-14 170,2 282,4! 120,18 -40,12 -180,20!", Worn("#CDBB92"), 1.8f);
+            Shape(c, "-284,12! -180,-12 -60,0 40,-14 170,2 282,4! 120,18 -40,12 -180,20!", c.Worn("#CDBB92"), 1.8f);
             Willow(c, -190, -8, 1.35f);
             foreach (var (x, y, size) in ((float, float, float)[])[(-70, 26, .5f), (-14, 30, .44f), (40, 26, .5f), (96, 32, .46f)])
                 Rock(c, x, y, size, (int)x + 100);
@@ -126,13 +126,13 @@ static class WaterFronts
         {
             Yard(c, Hex("#8F9A7A"), 285);
             foreach (var (x, y, r) in ((float, float, float)[])[(-140, 8, 90), (60, 14, 110), (206, 0, 56)])
-                Oval(c, x, y, r, r * .16f, HasSnowed ? Snow : Hex("#6E7F72"), 3);
+                Oval(c, x, y, r, r * .16f, c.HasSnowed ? Snow : Hex("#6E7F72"), 3);
             DryTree(c, 170, -2, 1.25f, 6);
             for (int i = 0; i < 60; i++)
             {
                 float x = -262 + i * 9, high = 44 + 60 * Hash(i + 2);
-                Line(c, [x, 12 + 10 * Hash(i), x + 3, -high * .5f, x + 16 * (Hash(i) - .5f) + 6 * Wind.Lean(i / 7), -high], 3,
-                    Mix(Grown("#5E6B48"), Grown("#9A9A5A"), Hash(i * 5)), 0, .5f, i);
+                Line(c, [x, 12 + 10 * Hash(i), x + 3, -high * .5f, x + 16 * (Hash(i) - .5f) + 6 * Wind.Lean(c, i / 7), -high], 3,
+                    Mix(c.Grown("#5E6B48"), c.Grown("#9A9A5A"), Hash(i * 5)), 0, .5f, i);
                 if (i % 7 == 3)
                     Line(c, [x + 1, -high + 14, x + 2, -high - 8], 8, Hex("#7A4A33"), .2f, .3f, i);
             }
@@ -181,8 +181,8 @@ static class WaterFronts
             Fill(c, "-36,-162 0,-166 38,-162! 42,-70 62,12! -56,12! -40,-70", Cream, 1.4f);
             Line(c, "-36,-160 0,-165 38,-160", 3.4f, Deep.A(.7f), .2f, .2f);
             for (int i = 0; i < 13; i++)
-                Line(c, [-28 + i * 5, -158, -31 + i * 5.4f + 4 * Wind.Lean(i), -70, -46 + i * 8, 8], 2.4f, Deep.A(.42f), .1f, .3f, i, 1);
-            Shape(c, "-190,6 -90,-14 100,-14 200,6 120,27 -110,28", Lake, 2.2f);
+                Line(c, [-28 + i * 5, -158, -31 + i * 5.4f + 4 * Wind.Lean(c, i), -70, -46 + i * 8, 8], 2.4f, Deep.A(.42f), .1f, .3f, i, 1);
+            Shape(c, "-190,6 -90,-14 100,-14 200,6 120,27 -110,28", Lake(c), 2.2f);
             Water(c, -150, 110, 0, 28, Deep, 8);
             Mist(c, 0, 2, 96, 13, Cream, .9f, 9);
             LandFronts.Boulder(c, -158, 18, .9f, Stone);
@@ -206,14 +206,14 @@ static class WaterFronts
     public static void River(SKCanvas c, float top, float foot, float half = 280)
     {
         foot = Math.Min(foot, 36);
-        Oval(c, 0, (top + foot) / 2, half, (foot - top) / 2 + 3, Stream, 5);
+        Oval(c, 0, (top + foot) / 2, half, (foot - top) / 2 + 3, Stream(c), 5);
         if (half > 80 && top < 0) // else it lies before a house
         {
             float middle = (top + foot) / 2;
             using var bay = Sp(P($"{-half * .98f},{middle}! {-half * .9f},{middle - 24} {-half * .62f},{Bank + 22} {-half * .74f},{Bank - 26}! ")
                 + P($"{half * .82f},{Bank - 26}! {half * .7f},{Bank + 22} {half * .93f},{middle - 26} {half * .98f},{middle}!"), closed: true);
             // Where there is none it runs out in the grass.
-            using (var depth = Gradient(0, Bank - 26, 0, Bank + 8, Stream.A(0), Stream))
+            using (var depth = Gradient(0, Bank - 26, 0, Bank + 8, Stream(c).A(0), Stream(c)))
             using (var paint = new SKPaint { Shader = depth, IsAntialias = true, MaskFilter = Blur(5) })
                 c.DrawPath(bay, paint);
             Water(c, -half * .5f, half * .4f, Bank + 4, top, Deep, 3);
@@ -221,7 +221,7 @@ static class WaterFronts
         Water(c, -half * .8f, half * .5f, top + 4, foot - 4, Deep, 6);
         for (int i = 0; i < 16; i++)
         {
-            float x = -half * .8f + i * half * .1f + 9 * Wind.Lean(i), y = top + 10 + (foot - top - 18) * Hash(i);
+            float x = -half * .8f + i * half * .1f + 9 * Wind.Lean(c, i), y = top + 10 + (foot - top - 18) * Hash(i);
             Line(c, [x, y, x + half * .04f, y - 2, x + half * .1f, y], 2.2f, Cream.A(.7f), .3f, .5f, i);
         }
     }
@@ -230,7 +230,7 @@ static class WaterFronts
     public static void Boat(SKCanvas c, float x, float y, float size = 1, SKColor? hull = null, bool ashore = false) => At(c, x, y, size, () =>
     {
         if (!ashore)
-            c.Translate(0, 1.6f * Wind.Lean(x));
+            c.Translate(0, 1.6f * Wind.Lean(c, x));
         Shape(c, "-48,-8! -44,-54 0,-70 46,-54 50,-8!", Hex("#4A4038"), 2.6f);
         foreach (float rib in (float[])[-26, 0, 26])
             Line(c, [rib, -9, rib * .9f, -44, rib * .7f, -64], 2.2f, Straw.A(.8f), 0, 0);
@@ -248,22 +248,22 @@ static class WaterFronts
     static void Around(SKCanvas c, float half, float y)
     {
         string waves = string.Concat(Enumerable.Range(0, 7).Select(i => P($"{half * (i / 3f - 1)},{y + i % 2 * 4 - 2} ")));
-        Fill(c, waves + P($"{half * .8f},{y + 10} 0,{y + 12} {-half * .8f},{y + 10}"), Stream, 1);
+        Fill(c, waves + P($"{half * .8f},{y + 10} 0,{y + 12} {-half * .8f},{y + 10}"), Stream(c), 1);
         Line(c, waves, 2.6f, Cream.A(.8f), .3f, .3f);
     }
 
     /// <summary>In bloom in summer only; before and after it there is a leaf, and in the snow a dry stalk that has bent over.</summary>
     public static void Lotus(SKCanvas c, float x, float y, float size)
     {
-        if (HasSnowed)
+        if (c.HasSnowed)
             At(c, x, y, size, () => Line(c, "0,2 -1,-18 8,-26 14,-14", 2.4f, Hex("#7A6248"), 0, .4f));
-        else if (IsBlossomTime)
+        else if (c.IsBlossomTime)
             LotusFlower(c, x, y, size);
         else
             At(c, x, y, size, () =>
             {
-                Line(c, "0,2 1,-16", 2.6f, Grown("#5E7F4E"), 0, 0);
-                Shape(c, "-15,-18 -6,-25 8,-25 15,-18 3,-12!", Grown("#6B8A5A"), 1.6f);
+                Line(c, "0,2 1,-16", 2.6f, c.Grown("#5E7F4E"), 0, 0);
+                Shape(c, "-15,-18 -6,-25 8,-25 15,-18 3,-12!", c.Grown("#6B8A5A"), 1.6f);
             });
     }
 
@@ -279,7 +279,7 @@ static class WaterFronts
         for (int i = 0; i < 9; i++)
         {
             float at = x + i * 6, high = 42 + 34 * Hash(i + (int)x + 300);
-            Line(c, [at, y, at + 2, y - high * .5f, at + 14 * (Hash(i) - .3f) + 5 * Wind.Lean(x), y - high], 3, Grown("#6B8A4E"), 0, .5f, i);
+            Line(c, [at, y, at + 2, y - high * .5f, at + 14 * (Hash(i) - .3f) + 5 * Wind.Lean(c, x), y - high], 3, c.Grown("#6B8A4E"), 0, .5f, i);
             if (i % 4 == 1)
                 Line(c, [at + 1, y - high + 10, at + 2, y - high - 10], 7, Hex("#7A4A33"), .2f, .3f, i);
         }
@@ -302,7 +302,7 @@ static class WaterFronts
     public static void Landing(SKCanvas c)
     {
         River(c, -8, 40);
-        Fill(c, "-276,-18 -256,-14 -220,-9 -188,-4 -176,4 -188,12 -226,18 -256,26 -280,22 -286,0", Shore, 3);
+        Fill(c, "-276,-18 -256,-14 -220,-9 -188,-4 -176,4 -188,12 -226,18 -256,26 -280,22 -286,0", Shore(c), 3);
         Willow(c, -206, 2, 1.2f);
         for (int i = 0; i < 4; i++)
             Beam(c, -170 + i * 54, -8, -170 + i * 54, 32, 9, Mix(Wood, InkC, .4f));
@@ -315,7 +315,7 @@ static class WaterFronts
     public static void Willow(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>
     {
         Wind.Bend(c, x, .06f);
-        var leaf = HasSnowed ? Hex("#B9B7A6") : Scenery.Trees.Turned(willow);
+        var leaf = c.HasSnowed ? Hex("#B9B7A6") : c.Turned(willow);
         Line(c, "0,0 -6,-30 6,-60 -4,-96", 13, Mix(InkC, Wood, .4f), 0, .6f, 3, 1.4f);
         Line(c, "2,-54 22,-80 40,-88", 6, InkC, .1f, .6f);
         Line(c, "0,-70 -22,-92 -38,-96", 6, InkC, .1f, .6f);
@@ -324,7 +324,7 @@ static class WaterFronts
         {
             float t = i / 29f * 2 - 1, top = -118 + 26 * t * t, foot = top + 52 + 40 * Hash(i * 3);
             Line(c, [t * 50, top, t * 62, (top + foot) / 2, t * 66 + 4 * Hash(i), foot], 3.4f,
-                Mix(leaf, i % 3 == 0 ? InkC : HasSnowed ? Cream : Hex("#C9CF92"), .2f + .2f * Hash(i)), .2f, .6f, i);
+                Mix(leaf, i % 3 == 0 ? InkC : c.HasSnowed ? Cream : Hex("#C9CF92"), .2f + .2f * Hash(i)), .2f, .6f, i);
         }
     });
 }

@@ -16,7 +16,7 @@ static class WildFronts
             Yard(c, Grass, 285);
             foreach (var (x, y, size, leaf) in ((float, float, float, string)[])
             [
-                (-216, -4, 1.3f, "#6B8A5A"), (-62, -14, 1.7f, "#7F9A62"), (206, -2, 1.4f, IsBlossomTime ? "#B8743C" : "#8C8A4E"),
+                (-216, -4, 1.3f, "#6B8A5A"), (-62, -14, 1.7f, "#7F9A62"), (206, -2, 1.4f, c.IsBlossomTime ? "#B8743C" : "#8C8A4E"),
             ])
                 LeafTree(c, x, y, size, Hex(leaf), (int)x + 300);
             PineTree(c, -138, -10, 1.2f, 3);
@@ -100,7 +100,7 @@ static class WildFronts
                     "-152,-22 -110,-16 -78,-20"])
                     Line(c, crack, 3.6f, InkC.A(.62f), .2f, .5f, crack.Length);
                 Fill(c, "-290,-70! -240,-112 -206,-127! -80,-122 46,-133! 124,-129! 100,-116 -40,-106 -200,-108 -252,-78",
-                    Meadow("#8F9A68").A(.85f), 2);
+                    c.Meadow("#8F9A68").A(.85f), 2);
                 c.Restore();
                 Outline(c, rock, 3.4f, InkC, 4, .8f);
             }

@@ -8,27 +8,18 @@ static class Wind
 {
     const string Gust = "_gust-";
 
-    [ThreadStatic]
-    static int gust;
-
     /// <summary>How far something is blown aside, -1 to 1; 0 while the air stands still.</summary>
-    public static float Lean(float seed) => gust == 0 ? 0 : (gust == 1 ? 1 : -1) * (.5f + .5f * Hash((int)seed + gust));
+    public static float Lean(SKCanvas c, float seed) =>
+        c.Told.Gust is not 0 and var gust ? (gust == 1 ? 1 : -1) * (.5f + .5f * Hash((int)seed + gust)) : 0;
 
     /// <summary>What stands or hangs at (0, 0) bends a little.</summary>
     public static void Bend(SKCanvas c, float seed, float far = .015f)
     {
-        if (gust != 0)
-            c.Skew(Lean(seed) * far, 0);
+        if (c.Told.Gust != 0)
+            c.Skew(Lean(c, seed) * far, 0);
     }
 
     /// <summary>Without the gust, and which one it is.</summary>
     public static (string Picture, int Gust) Split(string name) =>
         name.Length > Gust.Length && name.EndsWith(Gust + name[^1], StringComparison.Ordinal) ? (name[..^(Gust.Length + 1)], name[^1] - '0') : (name, 0);
-
-    public static void Blow(int strength, Action paint)
-    {
-        gust = strength;
-        paint();
-        gust = 0;
-    }
 }

@@ -55,7 +55,7 @@ static partial class Animals
     {
         var (_, width, height, draw) = all.First(animal => animal.Name == name);
         var box = SKRect.Create(x - width / 2 * size, y - (height - Below) * size, width * size, (height - Below) * size);
-        if ((name != "frog" || !Scenery.Buildings.HasSnowed) && LooseThings.IsThere(c, box, isAlive: true))
+        if ((name != "frog" || !c.HasSnowed) && LooseThings.IsThere(c, box, isAlive: true))
         {
             Fronts.Lights.Keep(c, box);
             Scenery.Rime.KeepOff(c, canvas => At(canvas, x, y, size, () => draw(canvas), right ? -1 : 1));

@@ -81,7 +81,7 @@ static class Furniture
     public static void Fire(SKCanvas c, float x, float y, float half)
     {
         Fill(c, P($"{x - half},{y}! {x - half},{y - half * 1.2f} {x},{y - half * 1.9f} {x + half},{y - half * 1.2f} {x + half},{y}!"), Hex("#2E221C"));
-        if (RoomFamily.IsCold)
+        if (c.Told.IsCold)
         {
             Fill(c, P($"{x - half * .8f},{y}! {x - half * .3f},{y - half * .24f} {x + half * .2f},{y - half * .3f} {x + half * .8f},{y}!"), Hex("#8C837A"));
             Spot(c, x + half * .12f, y - half * .16f, half * .09f, Hex("#D9683A")); // enough for the next who blows
@@ -96,7 +96,7 @@ static class Furniture
 
     public static void Steam(SKCanvas c, float x, float y, SKColor colour, float size = 1)
     {
-        for (int i = 0; i < 4 && !RoomFamily.IsCold; i++)
+        for (int i = 0; i < 4 && !c.Told.IsCold; i++)
             Line(c, [x - 26 * size + i * 18 * size, y, x - 38 * size + i * 18 * size, y - 28 * size,
                 x - 18 * size + i * 18 * size, y - 58 * size, x - 32 * size + i * 20 * size, y - 96 * size], 15 * size,
                 colour.A(.5f), .3f, .6f, i, 3, 4);

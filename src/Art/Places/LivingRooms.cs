@@ -98,7 +98,7 @@ static class LivingRooms
             RoomFamily.Sky(c, "842,-8! 862,40! 900,32! 930,84! 1004,62! 1050,108! 1118,78! 1170,118! 1240,84! 1300,102! 1408,66! 1408,-8!");
             foreach (var (x, end, y) in ((float, float, float)[])[(930, 946, 62), (1090, 1062, 98), (1240, 1256, 58)]) // rafters without a roof
                 Beam(c, x, -8, end, y, 11, Wood);
-            if (RoomFamily.Light == "")
+            if (RoomFamily.LightOver(c) == "")
                 Fill(c, "940,84! 1300,100! 1190,344! 1010,372 760,346!", Hex("#FFF6DC").A(.34f));
             Books(c, 48, 78, 318, 4, 12, 0, 13, 12);
             for (int row = 0; row < 2; row++)

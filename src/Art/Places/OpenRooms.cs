@@ -169,7 +169,7 @@ static class OpenRooms
     /// <summary>Hills, what stands before them, then the floor with what is near, and the roof's edge above. At night a lantern hangs there.</summary>
     static void Outside(SKCanvas c, SKColor ground, Action far, Action near)
     {
-        bool isWinter = RoomFamily.IsWinter;
+        bool isWinter = RoomFamily.IsWinter(c);
         var land = isWinter ? Hex("#EDEBE4") : ground;
         Paper(c, new(0, 0, Width, Height), Hex("#EFE6CE"), land, .9f);
         foreach (var (x, high, half) in ((float, float, float)[])[(80, 96, 210), (1100, 150, 230), (430, 160, 230), (760, 112, 200), (1390, 118, 200)])
@@ -178,10 +178,10 @@ static class OpenRooms
         using (var paint = new SKPaint { Shader = meadow })
             c.DrawRect(0, 218, Width, Floor - 210, paint);
         if (isWinter)
-            Buildings.InSnow(far);
+            c.InSnow(far);
         else
             far();
-        string light = RoomFamily.Light;
+        string light = RoomFamily.LightOver(c);
         bool isNight = light.EndsWith("night", StringComparison.Ordinal);
         c.Save();
         c.ClipRect(new(0, 0, Width, Floor + 6));

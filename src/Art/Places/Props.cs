@@ -11,11 +11,11 @@ static class Props
         Cream = Hex("#FBF3E0"), Deep = Hex("#4B7680");
 
     /// <summary>Ponds freeze.</summary>
-    public static SKColor Lake => HasSnowed ? Hex("#C9D7DB") : Hex("#8FB0B4");
+    public static SKColor Lake(SKCanvas c) => c.HasSnowed ? Hex("#C9D7DB") : Hex("#8FB0B4");
 
     public static void Ground(SKCanvas c, SKColor colour, float half = 104)
     {
-        Oval(c, 0, 0, half, 15, HasSnowed ? Hex("#F6F5EF").A(.9f) : colour.A(.62f), 8);
+        Oval(c, 0, 0, half, 15, c.HasSnowed ? Hex("#F6F5EF").A(.9f) : colour.A(.62f), 8);
         for (int i = 0; i < 9; i++)
         {
             float x = -half * .8f + i * half * .2f + 8 * Hash(i), y = 6 + 6 * Hash(i + 2);
@@ -78,7 +78,7 @@ static class Props
         Line(c, [x, y, x, y - h], 3, InkC, 0, 0);
         At(c, x, y - h, 1, () =>
         {
-            c.Skew(0, Fronts.Wind.Lean(x) * .1f);
+            c.Skew(0, Fronts.Wind.Lean(c, x) * .1f);
             Shape(c, "1,2! 24,4! 22,22 25,42! 1,40!", colour, 1.8f);
             Letters.Write(c, sign, 12.5f, 28, 18, Cream, SKTextAlign.Center, bold: true);
         });
@@ -103,7 +103,7 @@ static class Props
     {
         for (int i = 0; i < 3; i++)
         {
-            float blown = 9 * Fronts.Wind.Lean(x + i * 7);
+            float blown = 9 * Fronts.Wind.Lean(c, x + i * 7);
             Line(c, [x + i * 3, y, x - 8 + i * 10 + blown * .5f, y - 14, x + 8 + i * 8 - blown, y - 30, x - 2 + i * 12 + blown * 1.6f, y - 44 - blown * .4f], 7,
                 colour.A(.34f), .3f, .5f, i, 2, 2);
         }
@@ -145,7 +145,7 @@ static class Props
         const byte solid = 200; // a shadow isn't
         using var picture = new SKBitmap(side, side);
         using var canvas = new SKCanvas(picture);
-        Letters.Find(side, side, _ => IconFamily.Pictures.Paint(canvas, "icon_" + thing, side, side)); // nobody reads it here
+        IconFamily.Pictures.Paint(canvas, "icon_" + thing, side, side);
         int lowest = Array.FindLastIndex(picture.Pixels, static pixel => pixel.Alpha > solid) / side;
         return (side - 1f - lowest) / side;
     });

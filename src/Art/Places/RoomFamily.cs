@@ -11,16 +11,6 @@ sealed class RoomFamily : IPictureFamily
 {
     const string Cold = "_cold";
 
-    [ThreadStatic]
-    static string? outside;
-
-    [ThreadStatic]
-    static string? hour;
-
-    /// <summary>Nobody is at work in what is painted now.</summary>
-    [field: ThreadStatic]
-    public static bool IsCold { get; private set; }
-
     public IEnumerable<string> Names => Rooms.Pictures.Names.Append("room_kitchen_winter_snowing_night");
 
     public PictureInfo? Find(string name) => Rooms.Pictures.Find(Split(name).Room);
@@ -28,9 +18,8 @@ sealed class RoomFamily : IPictureFamily
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
         (string room, string? seen) = Split(name);
-        IsCold = name.Contains(Cold, StringComparison.Ordinal);
-        Before(seen, () => Rooms.Pictures.Paint(canvas, room, width, height));
-        IsCold = false;
+        canvas.Tell(canvas.Told with { Outside = seen, IsCold = name.Contains(Cold, StringComparison.Ordinal) },
+            () => Rooms.Pictures.Paint(canvas, room, width, height));
         if (seen?.EndsWith("night", StringComparison.Ordinal) != true)
             return;
         // A few lamps are no noon.
@@ -38,33 +27,17 @@ sealed class RoomFamily : IPictureFamily
         canvas.DrawRect(0, 0, width, height, lamplight);
     }
 
-    /// <summary>Paints a room with this before its windows.</summary>
-    public static void Before(string? seen, Action paint)
-    {
-        outside = seen;
-        paint();
-        outside = null;
-    }
-
-    /// <summary>Paints a room of which others see to the light; only its windows show the hour, as in "_night".</summary>
-    public static void At(string? outsideHour, Action paint)
-    {
-        hour = outsideHour;
-        paint();
-        hour = null;
-    }
-
     /// <summary>Where a room has no walls, snow lies up to its floor.</summary>
-    public static bool IsWinter => outside is not null && Season.In(outside.Split('_')[0]).IsWinter;
+    public static bool IsWinter(SKCanvas c) => c.Told.Outside is { } outside && Season.In(outside.Split('_')[0]).IsWinter;
 
     /// <summary>What falls from the sky, and the hour: "rain_night"; empty on a fine day.</summary>
-    public static string Light => outside?.Split('_', 2) is [_, var light] ? light : "";
+    public static string LightOver(SKCanvas c) => c.Told.Outside?.Split('_', 2) is [_, var light] ? light : "";
 
     /// <summary>The valley, behind the bars of a window.</summary>
     /// <param name="seed">No two rooms have the same tree before them.</param>
     public static void Valley(SKCanvas c, SKRect window, int seed)
     {
-        string[] seen = Outside;
+        string[] seen = LookOut(c);
         var season = Season.In(seen[0]);
         c.Save();
         c.ClipRect(window);
@@ -75,7 +48,7 @@ sealed class RoomFamily : IPictureFamily
         if (seed % 3 == 0)
             Trees.Bamboo(c, tree, window.Bottom + 4, .8f, 4, 3);
         else if (season.IsWinter)
-            Buildings.InSnow(() => season.Pine(c, tree, window.Bottom + 6, .72f, seed));
+            c.InSnow(() => season.Pine(c, tree, window.Bottom + 6, .72f, seed));
         else
             season.Tree(c, tree, window.Bottom + 4, .92f, seed);
         Fall(c, window, seed);
@@ -88,13 +61,13 @@ sealed class RoomFamily : IPictureFamily
         using var edge = Sp(hole, closed: true);
         c.Save();
         c.ClipPath(edge, SKClipOperation.Intersect, antialias: true);
-        Land.Paper(c, edge.Bounds, Mix(Season.In(Outside[0]).Sky, Hex("#BCD0CF"), .7f), Hex("#D8E0D4"), .4f);
+        Land.Paper(c, edge.Bounds, Mix(Season.In(LookOut(c)[0]).Sky, Hex("#BCD0CF"), .7f), Hex("#D8E0D4"), .4f);
         Fall(c, edge.Bounds, 3);
         c.Restore();
         Outline(c, edge, 3.4f, InkC);
     }
 
-    static string[] Outside => ((outside ?? Season.All[Buildings.HasSnowed ? ^1 : 0].Name) + hour).Split('_', 2);
+    static string[] LookOut(SKCanvas c) => ((c.Told.Outside ?? Season.All[c.HasSnowed ? ^1 : 0].Name) + c.Told.Hour).Split('_', 2);
 
     /// <summary>The light of the hour on what is seen through a window, and what falls there.</summary>
     public static void Sky(SKCanvas c, SKRect window, int seed)
@@ -108,7 +81,7 @@ sealed class RoomFamily : IPictureFamily
     /// <summary>The light of the hour, and what falls from the sky.</summary>
     static void Fall(SKCanvas c, SKRect window, int seed)
     {
-        string[] seen = Outside;
+        string[] seen = LookOut(c);
         if (seen is [_, var light])
             LitPictures.Shade(c, window.Top, window.Bottom, light);
         if (seen is [_, var sky] && sky.StartsWith("snowing", StringComparison.Ordinal))

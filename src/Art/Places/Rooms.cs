@@ -133,7 +133,7 @@ static class Rooms
             var food = foods[wok];
             Shape(c, $"{x - 62},206! {x - 40},222 {x},228 {x + 40},222 {x + 62},206!", iron, 2.6f);
             Oval(c, x, 206, 60, 11, iron);
-            Oval(c, x, 206, 50, 7.5f, RoomFamily.IsCold ? Hex("#565250") : isBare ? Hex("#A9C0C2") : food);
+            Oval(c, x, 206, 50, 7.5f, c.Told.IsCold ? Hex("#565250") : isBare ? Hex("#A9C0C2") : food);
             Furniture.Fire(c, x, 330, 34);
             Furniture.Steam(c, x, 196, Hex("#FBF7EC"));
         }
@@ -207,7 +207,7 @@ static class Rooms
         Cat(c, CatCorner, 348);
         if (isDry)
             return;
-        if (RoomFamily.Light.StartsWith("rain", StringComparison.Ordinal))
+        if (RoomFamily.LightOver(c).StartsWith("rain", StringComparison.Ordinal))
             for (int i = 0; i < 4; i++)
                 Line(c, [1318, 60 + i * 64, 1318, 76 + i * 64], 4.4f, Hex("#7FA3AE"), .6f, .1f, i);
         Shape(c, "1286,290! 1294,336! 1342,336! 1350,290!", Hex("#8A5A3C"), 3);

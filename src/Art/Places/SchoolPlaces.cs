@@ -307,7 +307,7 @@ static class SchoolPlaces
             foreach (string branch in (string[])["10,-14 18,-40 12,-56", "36,-16 52,-42 70,-54", "-20,-12 -30,-34 -46,-42"])
                 Line(c, branch, 6, Hex("#5B4636"), 0, .6f);
             foreach (var (x, y) in ((float, float)[])[(14, -58), (72, -56), (-48, -44), (86, -28)])
-                Oval(c, x, y, 13, 9, (HasSnowed ? Hex("#E6E8E4") : Hex("#8F8A52")).A(.75f), 2);
+                Oval(c, x, y, 13, 9, (c.HasSnowed ? Hex("#E6E8E4") : Hex("#8F8A52")).A(.75f), 2);
             SnowAlong(c, "-72,-4 -30,-17 30,-19 76,-33", 7);
         },
         ["brambles"] = c =>
@@ -316,7 +316,7 @@ static class SchoolPlaces
             for (int i = 0; i < 16; i++)
             {
                 float x = -76 + i * 10, h = 26 + 34 * Hash(i);
-                Line(c, [x, 6, x - 14 + 28 * Hash(i + 3), -h, x + 20, -h * .5f, x + 30, 2], 4, HasSnowed ? Hex("#6B5A48") : Hex("#5E6B48"), .1f, .4f, i, 2);
+                Line(c, [x, 6, x - 14 + 28 * Hash(i + 3), -h, x + 20, -h * .5f, x + 30, 2], 4, c.HasSnowed ? Hex("#6B5A48") : Hex("#5E6B48"), .1f, .4f, i, 2);
                 SnowAlong(c, P($"{x - 8 + 14 * Hash(i + 3)},{-h * .9f} {x + 10},{-h * .76f} {x + 20},{-h * .5f}"), 5);
                 Line(c, [x + 2, -h * .6f, x + 8, -h * .8f], 2.4f, InkC, 0, .6f, i);
             }
@@ -332,7 +332,7 @@ static class SchoolPlaces
             foreach (var (x, y) in ((float, float)[])[(-6, 8), (10, 6), (76, 8), (-84, 8)])
                 Rock(c, x, y, .3f, (int)x + 100);
             for (int i = 0; i < 8; i++)
-                Line(c, [-60 + i * 18, 6, -58 + i * 18, -10 - 8 * Hash(i)], 2.6f, Grown("#6B8A4E"), 0, .7f, i);
+                Line(c, [-60 + i * 18, 6, -58 + i * 18, -10 - 8 * Hash(i)], 2.6f, c.Grown("#6B8A4E"), 0, .7f, i);
         },
     };
 
@@ -374,7 +374,7 @@ static class SchoolPlaces
             for (float x = -half + 12; isSown && x < half - 8; x += 10 - row)
                 for (int q = -1; q < 2; q++)
                     Line(c, [x, y - 4, x + q * 2.4f, y - 10, x + q * 4.4f, y - 15 + row], 2,
-                        Grown(row % 2 == 0 ? "#6B8A4E" : "#C39A3C"), 0, .6f, (int)x + q);
+                        c.Grown(row % 2 == 0 ? "#6B8A4E" : "#C39A3C"), 0, .6f, (int)x + q);
         }
         Line(c, "64,-24 64,-74", 3.4f, Wood, 0, 0);
         Line(c, "46,-62 82,-62", 3, Wood, 0, 0);

@@ -245,7 +245,7 @@ static class TownPlaces
         },
         ["ferry"] = c =>
         {
-            Ground(c, Lake, 114);
+            Ground(c, Lake(c), 114);
             Water(c, -110, 110, -8, 20, Deep, 6);
             Line(c, "-110,-6 -60,-8 -10,-4", 8, Wood, 0, 0);
             foreach (float x in (float[])[-84, -52, -20])
@@ -256,7 +256,7 @@ static class TownPlaces
         },
         ["bridge"] = c =>
         {
-            Ground(c, Lake, 114);
+            Ground(c, Lake(c), 114);
             Water(c, -110, 110, -6, 20, Deep, 3);
             Shape(c, "-96,4! -50,-22 0,-32 50,-22 96,4! 70,6! 34,-4! 20,8! -20,8! -34,-4! -70,6!", Stone, 2.6f);
             for (int i = 0; i < 9; i++)
@@ -269,7 +269,7 @@ static class TownPlaces
         },
         ["pavilion"] = c =>
         {
-            Ground(c, Lake, 110);
+            Ground(c, Lake(c), 110);
             Water(c, -100, 100, 0, 16, Deep, 3);
             Shape(c, "-46,4! -40,-6! 40,-6! 46,4!", Stone, 2.4f);
             foreach (float x in (float[])[-32, -12, 12, 32])
@@ -278,7 +278,7 @@ static class TownPlaces
             Roof(c, 78, -44, 32, RoofTile, 3, ridge: false);
             Spot(c, 0, -82, 5, InkC);
             Line(c, "-104,6 -80,-2 -46,0", 5, Wood, 0, 0);
-            for (int i = 0; i < 5 && !HasSnowed; i++)
+            for (int i = 0; i < 5 && !c.HasSnowed; i++)
             {
                 float x = 62 + i * 11, y = 8 - i % 3 * 4;
                 Oval(c, x, y, 8, 3, Hex("#6B8A5A"));
@@ -320,7 +320,7 @@ static class TownPlaces
         },
         ["ship"] = c =>
         {
-            Ground(c, Lake, 114);
+            Ground(c, Lake(c), 114);
             Water(c, -110, 110, -4, 20, Deep, 8);
             Shape(c, "-84,-24! -50,-12 50,-12 92,-32! 74,6 0,12 -66,6", Wood, 2.8f);
             At(c, -12, -12, .56f, () => Hall(c, 92, 30, 3, steps: false, open: false));

@@ -35,7 +35,7 @@ static class WildPlaces
             Ground(c, Grass, 110);
             foreach (var (x, y, s) in ((float, float, float)[])[(-66, -4, .8f), (-18, -8, .94f), (34, -2, .84f), (80, 2, .66f)])
                 Peach(c, x, y, s, (int)x + 90);
-            for (int i = 0; i < 14 && IsBlossomTime; i++)
+            for (int i = 0; i < 14 && c.IsBlossomTime; i++)
                 Spot(c, -80 + 160 * Hash(i), 2 + 10 * Hash(i + 5), 1.8f, Hex("#E3A19C"));
         },
         ["flowers"] = c =>
@@ -44,8 +44,8 @@ static class WildPlaces
             for (int i = 0; i < 46; i++)
             {
                 float x = -90 + 180 * Hash(i), y = 8 - 24 * Hash(i + 9);
-                Line(c, [x, y, x + 1, y - 10], 1.8f, Grown("#6B8A4E"), 0, .3f, i);
-                if (HasSnowed)
+                Line(c, [x, y, x + 1, y - 10], 1.8f, c.Grown("#6B8A4E"), 0, .3f, i);
+                if (c.HasSnowed)
                     continue;
                 Spot(c, x + 1, y - 12, 3.2f, (i % 4) switch { 0 => Red, 1 => Hex("#E3A19C"), 2 => Hex("#D9A441"), _ => Cream });
             }
@@ -116,7 +116,7 @@ static class WildPlaces
             Fill(c, "-10,-70! 12,-72! 14,-30 20,4! -18,4! -12,-30", Cream, 1);
             for (int i = 0; i < 6; i++)
                 Line(c, [-8 + i * 4, -66, -9 + i * 4.6f, -30, -12 + i * 6, 2], 1.8f, Deep.A(.45f), .2f, .3f, i, 1);
-            Oval(c, 0, 6, 66, 12, Lake, 3);
+            Oval(c, 0, 6, 66, 12, Lake(c), 3);
             Mist(c, 0, 2, 34, 5, Cream, .9f, 5);
             Rock(c, -50, 12, .34f, 2);
             Rock(c, 50, 12, .4f, 4);
@@ -124,16 +124,16 @@ static class WildPlaces
         ["lake"] = c =>
         {
             Ground(c, Grass, 116);
-            Shape(c, "-84,0 -52,-16 10,-20 66,-14 88,0 52,12 -40,14", Lake, 2);
+            Shape(c, "-84,0 -52,-16 10,-20 66,-14 88,0 52,12 -40,14", Lake(c), 2);
             Water(c, -70, 40, -10, 10, Deep, 4);
             foreach (float x in (float[])[-78, -72, -66, 70, 76])
-                Line(c, [x, 6, x + 2, -14, x + 4, -28], 2.4f, Grown("#6B8A4E"), 0, .5f, (int)x + 100);
+                Line(c, [x, 6, x + 2, -14, x + 4, -28], 2.4f, c.Grown("#6B8A4E"), 0, .5f, (int)x + 100);
             LeafTree(c, 88, -6, .56f, Hex("#8FA86A"), 4);
         },
         ["riverbank"] = c =>
         {
             Ground(c, Grass, 114);
-            Fill(c, "-100,-2 -40,-10 20,-4 100,-14 96,12 0,16 -96,12", Lake, 4);
+            Fill(c, "-100,-2 -40,-10 20,-4 100,-14 96,12 0,16 -96,12", Lake(c), 4);
             Water(c, -96, 70, -2, 14, Deep, 9);
             LeafTree(c, -64, -10, .66f, Hex("#8FA86A"), 3);
             for (int i = 0; i < 7; i++)
@@ -165,7 +165,7 @@ static class WildPlaces
         },
         ["island"] = c =>
         {
-            Ground(c, Lake, 116);
+            Ground(c, Lake(c), 116);
             Water(c, -110, 100, -6, 18, Deep, 5);
             Mountain(c, -76, 76, 4, "-14,58,56 36,38,38", Hex("#6D8A6B"), Hex("#C1AE80"), .95f, 6, 0, .6f);
             PineTree(c, -30, -2, .46f, 3);

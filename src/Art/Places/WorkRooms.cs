@@ -100,14 +100,14 @@ static class WorkRooms
             for (int i = 0; i < 28; i++)
                 Line(c, [74 + i % 7 * 42 + i / 7 % 2 * 18, 216 + i / 7 * 30, 104 + i % 7 * 42 + i / 7 % 2 * 18, 216 + i / 7 * 30], 2, InkC.A(.3f), .1f, .1f, i);
             Fire(c, 216, 332, 62);
-            if (!RoomFamily.IsCold)
+            if (!c.Told.IsCold)
                 Glow(c, 216, 280, 110);
             Item(c, "bellows", 424, 334, 100);
             Hang(c, 440, 62, 58, "hammer", "ladle", "hoe", "axe");
             At(c, 620, 336, 2, () => Fronts.ShopThings.Anvil(c, 0, 0));
-            if (RoomFamily.IsCold)
+            if (c.Told.IsCold)
                 Line(c, "572,256 662,254", 7, Hex("#C4CBCE"), 0, .3f); // the last one that was forged
-            for (int i = 0; i < 16 && !RoomFamily.IsCold; i++)
+            for (int i = 0; i < 16 && !c.Told.IsCold; i++)
                 Spot(c, 620 + 150 * (Hash(i) - .5f), 236 - 60 * Hash(i + 3), 2.6f, Hex("#F08A3C"));
             Vat(c, 770, 334, 46, 60, Hex("#7F9CA4"));
             Steam(c, 772, 270, Hex("#FBF7EC"), .6f);

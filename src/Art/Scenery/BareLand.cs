@@ -9,7 +9,8 @@ static class BareLand
     /// <summary>Pixels; smaller ones are soon painted.</summary>
     const int WorthKeeping = 800_000;
 
-    sealed record Kept(string Name, float Scale, Lazy<SKImage> Image);
+    /// <param name="Told">Another cat is missing on the same land, or none.</param>
+    sealed record Kept(string Name, Told Told, float Scale, Lazy<SKImage> Image);
 
     static volatile Kept? last;
 
@@ -18,17 +19,18 @@ static class BareLand
     {
         float scale = c.TotalMatrix.ScaleX;
         int width = (int)MathF.Ceiling(W * scale - .01f), height = (int)MathF.Ceiling(H * scale - .01f);
-        if (width * height < WorthKeeping || c is SKNoDrawCanvas) // somebody looks for lights or letters there
+        if (width * height < WorthKeeping || c is Survey)
         {
             draw(c);
             return;
         }
         // Whoever needs the same at the same time waits for it.
-        if (last is not { } kept || kept.Name != name || kept.Scale != scale)
-            last = kept = new(name, scale, new(() => Strips.Paint(width, height, canvas =>
+        var told = c.Told.On(c.TotalMatrix, SKMatrix.CreateScale(scale, scale));
+        if (last is not { } kept || kept.Name != name || kept.Told != told || kept.Scale != scale)
+            last = kept = new(name, told, scale, new(() => Strips.Paint(width, height, canvas =>
             {
                 canvas.Scale(scale);
-                draw(canvas);
+                canvas.Tell(told, () => draw(canvas));
             }, opaque: true)));
         c.Save();
         c.Scale(1 / scale);

@@ -3,34 +3,22 @@ namespace Songfeng.Art.Scenery;
 /// <summary>Houses from the front; (0, 0) is the middle of the base.</summary>
 public static class Buildings
 {
-    /// <summary>Whether what is painted now carries snow.</summary>
-    [ThreadStatic]
-    static bool hasSnowed;
-
-    public static bool HasSnowed => hasSnowed;
-
     /// <summary>What is green in spring and in summer turns in autumn, and is dry in the snow.</summary>
-    public static SKColor Grown(string green) => HasSnowed ? Hex("#9C8A66") : Trees.Turned(Hex(green));
+    public static SKColor Grown(this SKCanvas c, string green) => c.HasSnowed ? Hex("#9C8A66") : c.Turned(Hex(green));
 
     /// <summary>Slopes and leaves on which snow stays lying.</summary>
-    public static SKColor Meadow(string green) => HasSnowed ? Hex("#EDEBE2") : Trees.Turned(Hex(green));
+    public static SKColor Meadow(this SKCanvas c, string green) => c.HasSnowed ? Hex("#EDEBE2") : c.Turned(Hex(green));
 
     /// <summary>Earth and sand that people walk on: snow is trodden into it.</summary>
-    public static SKColor Worn(string earth) => HasSnowed ? Mix(Hex(earth), Hex("#F4F3EC"), .66f) : Hex(earth);
+    public static SKColor Worn(this SKCanvas c, string earth) => c.HasSnowed ? Mix(Hex(earth), Hex("#F4F3EC"), .66f) : Hex(earth);
 
     /// <summary>Roofs and trees that are painted meanwhile carry snow, or none.</summary>
-    public static void InSnow(Action paint, bool hasFallen = true)
-    {
-        bool before = hasSnowed;
-        hasSnowed = hasFallen;
-        paint();
-        hasSnowed = before;
-    }
+    public static void InSnow(this SKCanvas c, Action paint, bool hasFallen = true) => c.Tell(c.Told with { HasSnowed = hasFallen }, paint);
 
     /// <summary>Along the upper edge of whatever else stands in the open.</summary>
     public static void SnowAlong(SKCanvas c, string points, float width)
     {
-        if (HasSnowed)
+        if (c.HasSnowed)
             Line(c, points, width, Hex("#FBFAF4"), .3f, .3f);
     }
 
@@ -74,7 +62,7 @@ public static class Buildings
         c.Restore();
         Outline(c, roof, 2.6f, InkC, seed, .5f);
         Line(c, [-eaves, y - lift, -w * .36f, y + 2, 0, y + 4, w * .36f, y + 2, eaves, y - lift], 4.2f, InkC, .1f, .1f);
-        if (HasSnowed)
+        if (c.HasSnowed)
         {
             SnowOn(c, w, y, h, eaves, top, lift, seed);
             return;

@@ -35,7 +35,7 @@ partial class Evenings
         {
             using (var snow = Sp("-40,600! 240,588 620,600 1020,584 1460,600 1960,588! 1960,1290! -40,1290!", closed: true))
                 Wash(c, snow, Hex("#F2F2EC"), .25f, 20, .3f);
-            Buildings.InSnow(() => At(c, 1500, 640, 1160 / 600f, () => FrontFamily.Kind(c, "pagoda"))); // people stand where the monkey sweeps
+            c.InSnow(() => At(c, 1500, 640, 1160 / 600f, () => FrontFamily.Kind(c, "pagoda"))); // people stand where the monkey sweeps
             foreach (var (i, x) in posts.Index())
             {
                 Beam(c, x, 668, x, TopOf(i), 8, Wood);

@@ -27,7 +27,7 @@ public static class Land
         for (int i = 0; i <= waves; i++)
         {
             float t = MathF.Sqrt(Hash(i * 3 + seed)), y = y0 + (y1 - y0) * t, w = (30 + 120 * Hash(i)) * (.35f + t),
-                x = x0 + (x1 - x0) * Hash(i * 5 + seed) + 8 * Fronts.Wind.Lean(i);
+                x = x0 + (x1 - x0) * Hash(i * 5 + seed) + 8 * Fronts.Wind.Lean(c, i);
             Line(c, [x, y, x + w * .3f, y - 1.5f, x + w * .6f, y + 1.5f, x + w, y], 1 + 1.8f * t, col.A(.15f + .3f * Hash(i + 7)),
                 .4f, .5f, i, 1);
         }

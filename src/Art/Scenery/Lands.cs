@@ -171,7 +171,7 @@ static class Lands
                 Line(c, [W * Hash(i * 5), 160 + 880 * Hash(i * 3 + 2), W * Hash(i * 5) + 10, 155 + 880 * Hash(i * 3 + 2)], 5.4f,
                     Mix(s.Accent, s.Leaf, Hash(i)).A(.75f), .4f, .5f, i);
         },
-        ["cave"] = static (c, s) => Buildings.InSnow(() => Cave.Paint(c, s), hasFallen: false),
+        ["cave"] = static (c, s) => c.InSnow(() => Cave.Paint(c, s), hasFallen: false),
     };
 
     /// <summary>In a wood there are so many trees at both sides; from one of them on they stand before whoever is there.</summary>
@@ -233,14 +233,15 @@ static class Lands
                 t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), opaque: true, floor: Rooms.StageFloor, wide: true);
             // In winter snow says what one sees through the window.
             foreach (string outside in (ReadOnlySpan<string>)["summer", "autumn", "spring-rain", "summer-rain", "autumn-rain", "winter-snowing"])
-                t.Add($"scene_room-{room}_{outside}", W, H, c => RoomFamily.Before(outside.Replace('-', '_'), () => Rooms.PaintStage(c, room)), opaque: true,
-                    floor: Rooms.StageFloor, wide: true);
+                t.Add($"scene_room-{room}_{outside}", W, H,
+                    c => c.Tell(c.Told with { Outside = outside.Replace('-', '_') }, () => Rooms.PaintStage(c, room)),
+                    opaque: true, floor: Rooms.StageFloor, wide: true);
         }
         foreach (var (room, draw) in Rooms.Laid) // how many eat there, and then what is outside: "scene_room-hall-11_summer-rain"
             t.AddWritten("scene_room-" + room, W, H, (c, written) =>
             {
                 var (bowls, outside) = written.Split('_') is [var first, var last] ? (first, last.Replace('-', '_')) : (written, null);
-                RoomFamily.Before(outside, () => Rooms.PaintStage(c, canvas => draw(canvas, bowls)));
+                c.Tell(c.Told with { Outside = outside }, () => Rooms.PaintStage(c, canvas => draw(canvas, bowls)));
             }, "", longest: 17, opaque: true, floor: Rooms.StageFloor, wide: true);
         t.AddWritten("scene_tower", W, H, StoneTower.Paint, StoneTower.First, longest: StoneTower.Longest, opaque: true, wide: true);
         foreach (string room in StoneTower.Examples)

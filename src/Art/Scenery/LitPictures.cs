@@ -1,5 +1,4 @@
 using Songfeng.Art.Fronts;
-using Songfeng.Art.Places;
 
 namespace Songfeng.Art.Scenery;
 
@@ -70,7 +69,7 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         }
         if (Wind.Split(name) is (var still, > 0 and var gust))
         {
-            Wind.Blow(gust, () => Paint(canvas, still, width, height));
+            canvas.Tell(canvas.Told with { Gust = gust }, () => Paint(canvas, still, width, height));
             return;
         }
         var (picture, outside, light) = Split(name);
@@ -79,12 +78,12 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         switch (outside)
         {
             case Snowed when !size.Opaque:
-                Rime.Paint(canvas, width, height, SnowDepth * width / size.Width, c => Buildings.InSnow(() => PaintByDay(c)));
+                Rime.Paint(canvas, width, height, SnowDepth * width / size.Width, c => c.InSnow(() => PaintByDay(c)));
                 break;
-            case Snowed: Buildings.InSnow(() => PaintByDay(canvas)); break;
-            case Turned: Trees.InAutumn(() => PaintByDay(canvas)); break;
-            case Blossom + "autumn": Trees.InAutumn(() => Trees.InBlossom(() => PaintByDay(canvas))); break;
-            case not null when IsBlossom(outside): Trees.InBlossom(() => PaintByDay(canvas)); break;
+            case Snowed: canvas.InSnow(() => PaintByDay(canvas)); break;
+            case Turned: canvas.InAutumn(() => PaintByDay(canvas)); break;
+            case Blossom + "autumn": canvas.InAutumn(() => canvas.InBlossom(() => PaintByDay(canvas))); break;
+            case not null when IsBlossom(outside): canvas.InBlossom(() => PaintByDay(canvas)); break;
             default: PaintByDay(canvas); break;
         }
         canvas.Restore();
@@ -125,10 +124,12 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         canvas.Scale(width / size.Width, height / size.Height);
         if (isClear)
             stars?.Invoke(canvas, picture);
-        Lights.In(Mix(tint.Above, tint.Below, DoorsAt), air, () => shineAtNight?.Invoke(canvas, picture));
+        canvas.Tell(canvas.Told with { Night = (Mix(tint.Above, tint.Below, DoorsAt), air) }, () => shineAtNight?.Invoke(canvas, picture));
 
-        void PaintByDay(SKCanvas c) => RoomFamily.At(name.EndsWith(Lamplit, StringComparison.Ordinal) ? Night
-            : name.EndsWith(Dusk, StringComparison.Ordinal) ? Dusk : null, () => byDay.Paint(c, picture, width, height));
+        void PaintByDay(SKCanvas c) => c.Tell(c.Told with
+        {
+            Hour = name.EndsWith(Lamplit, StringComparison.Ordinal) ? Night : name.EndsWith(Dusk, StringComparison.Ordinal) ? Dusk : null,
+        }, () => byDay.Paint(c, picture, width, height));
     }
 
     /// <summary>What the canvas is clipped to lies in this light, as in "snowing_dusk".</summary>

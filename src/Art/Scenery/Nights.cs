@@ -22,7 +22,7 @@ static class Nights
         At(c, 960, 700, large, () =>
         {
             c.Translate(-300, -270);
-            FrontFamily.LightLamps(c, "front_house");
+            FrontFamily.LightLamps(c, "front_house", []);
         });
         e.Stars(120, 260);
         foreach (int leaf in (int[])[-1, 1])

@@ -11,14 +11,10 @@ static class Rime
 
     const uint Opaque = 128;
 
-    /// <summary>What is painted here carries none.</summary>
-    [ThreadStatic]
-    static SKCanvas? warm;
-
     /// <param name="depth">Of the snow, in the units of the canvas.</param>
     public static void Paint(SKCanvas c, float width, float height, float depth, Action<SKCanvas> draw)
     {
-        if (c is SKNoDrawCanvas) // somebody looks for lights or letters there
+        if (c is Survey)
         {
             draw(c);
             return;
@@ -26,10 +22,9 @@ static class Rime
         var place = SKRectI.Ceiling(c.TotalMatrix.MapRect(new(0, 0, width, height)));
         using var surface = SKSurface.Create(new SKImageInfo(place.Width, place.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         using var bodies = SKSurface.Create(new SKImageInfo(place.Width, place.Height, SKColorType.Alpha8, SKAlphaType.Premul));
-        surface.Canvas.SetMatrix(c.TotalMatrix.PostConcat(SKMatrix.CreateTranslation(-place.Left, -place.Top)));
-        warm = bodies.Canvas;
-        draw(surface.Canvas);
-        warm = null;
+        var canvas = surface.Canvas;
+        canvas.SetMatrix(c.TotalMatrix.PostConcat(SKMatrix.CreateTranslation(-place.Left, -place.Top)));
+        canvas.Tell(c.Told.On(c.TotalMatrix, canvas.TotalMatrix) with { Living = bodies.Canvas }, () => draw(canvas));
         using (var pixels = surface.PeekPixels())
         using (var living = bodies.PeekPixels())
             Cover(pixels.GetPixelSpan<uint>(), living.GetPixelSpan<byte>(), place.Width, living.RowBytes, Math.Max(1, depth * c.TotalMatrix.ScaleY));
@@ -44,10 +39,10 @@ static class Rime
     public static void KeepOff(SKCanvas c, Action<SKCanvas> draw)
     {
         draw(c);
-        if (warm is null)
+        if (c.Told.Living is not { } living)
             return;
-        warm.SetMatrix(c.TotalMatrix);
-        draw(warm);
+        living.SetMatrix(c.TotalMatrix);
+        draw(living);
     }
 
     static void Cover(Span<uint> pixels, Span<byte> living, int width, int livingWidth, float depth)

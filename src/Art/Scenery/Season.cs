@@ -24,7 +24,7 @@ sealed record Season(string Name, SKColor Sky, SKColor Ground, SKColor Far, SKCo
     public void Paint(SKCanvas c, Action<SKCanvas, Season> draw)
     {
         if (IsWinter)
-            InSnow(() => draw(c, this));
+            c.InSnow(() => draw(c, this));
         else
             draw(c, this);
     }

@@ -3,32 +3,15 @@ namespace Songfeng.Art.Scenery;
 /// <summary>Trees stand on (x, y); at size 1 they are some 130 high.</summary>
 public static class Trees
 {
-    /// <summary>Whether that which has its season is in blossom in what is painted now.</summary>
-    [field: ThreadStatic]
-    public static bool IsBlossomTime { get; private set; }
-
-    public static void InBlossom(Action paint)
-    {
-        IsBlossomTime = true;
-        paint();
-        IsBlossomTime = false;
-    }
-
-    [ThreadStatic]
-    static bool isAutumn;
+    public static void InBlossom(this SKCanvas c, Action paint) => c.Tell(c.Told with { IsBlossomTime = true }, paint);
 
     /// <summary>Leaves and grass that are painted meanwhile have turned.</summary>
-    public static void InAutumn(Action paint)
-    {
-        isAutumn = true;
-        paint();
-        isAutumn = false;
-    }
+    public static void InAutumn(this SKCanvas c, Action paint) => c.Tell(c.Told with { IsAutumn = true }, paint);
 
     /// <summary>A green as it is in the season of what is painted now; other colours stay.</summary>
     /// <param name="red">How far it is on its way from gold to red.</param>
-    public static SKColor Turned(SKColor green, float red = 0) =>
-        isAutumn && green.Green >= green.Red ? Mix(green, Mix(Hex("#CFA75A"), Hex("#BE5A35"), red), .72f) : green;
+    public static SKColor Turned(this SKCanvas c, SKColor green, float red = 0) =>
+        c.Told.IsAutumn && green.Green >= green.Red ? Mix(green, Mix(Hex("#CFA75A"), Hex("#BE5A35"), red), .72f) : green;
 
     /// <summary>A fan of needles on a soft blot of green.</summary>
     public static void Needles(SKCanvas c, float x, float y, float r, int seed, SKColor g, float deg = 0) =>
@@ -46,7 +29,7 @@ public static class Trees
             }
             using var path = needles.Detach();
             Fill(c, path, Mix(g, InkC, .45f).A(.92f));
-            if (Buildings.HasSnowed)
+            if (c.HasSnowed)
                 Line(c, [-r * .72f, -r * .34f, -r * .3f, -r * .62f, r * .1f, -r * .66f, r * .74f, -r * .3f], r * .34f, Hex("#FBFAF4"), .35f, .35f, seed, 1.2f);
         }, 1, deg);
 
@@ -91,12 +74,12 @@ public static class Trees
 
     public static void LeafTree(SKCanvas c, float x, float y, float s, SKColor leaf, int seed = 1, bool isEvergreen = false)
     {
-        if (Buildings.HasSnowed && !isEvergreen)
+        if (c.HasSnowed && !isEvergreen)
         {
             BareTree(c, x, y, s, seed);
             return;
         }
-        leaf = !isEvergreen ? Turned(leaf, Hash(seed)) : Buildings.HasSnowed ? Mix(leaf, SKColors.White, .4f) : leaf;
+        leaf = !isEvergreen ? c.Turned(leaf, Hash(seed)) : c.HasSnowed ? Mix(leaf, SKColors.White, .4f) : leaf;
         At(c, x, y, s, () =>
         {
             Fronts.Wind.Bend(c, x);
@@ -140,7 +123,7 @@ public static class Trees
                     Line(c, [from.X, from.Y, from.X + dx * length * .5f, from.Y + dy * length * .5f, from.X + dx * length, from.Y + dy * length - 3],
                         2.2f, InkC.A(.9f), .1f, .7f, seed + i);
                 }
-                if (!HasSnowed)
+                if (!c.HasSnowed)
                     continue;
                 c.Save();
                 c.Translate(0, -1.8f);
@@ -179,7 +162,7 @@ public static class Trees
     /// <summary>In blossom for some weeks; then it has leaves, and in the snow bare twigs.</summary>
     public static void Peach(SKCanvas c, float x, float y, float s, int seed)
     {
-        if (IsBlossomTime)
+        if (c.IsBlossomTime)
             Plum(c, x, y, s, seed, Hex("#E3A19C"));
         else
             LeafTree(c, x, y, s, Hex("#7E9A62"), seed);

@@ -155,7 +155,6 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
             .Where(n => n is >= 0 and < int.MaxValue).Order(),
     ];
 
-
     static ArchiveSlotData FindSlot(string archiveID, bool auto, int index)
     {
         var slot = ReadHeader<ArchiveSlotData>(Path.Combine(SlotFolder(archiveID, auto, index), SlotHeader));
