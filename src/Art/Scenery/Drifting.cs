@@ -22,10 +22,10 @@ static class Drifting
     {
         for (int i = 0; i < 5; i++)
         {
-            float r = 2 + i * .9f, length = 34 + i * 11;
+            float r = 2 + i * .9f, length = 44 + i * 14;
             t.Add($"drift_flake_{i}", 2 * r + 2, 2 * r + 2, c => Spot(c, r + 1, r + 1, r, SKColors.White.A(.85f)));
             t.Add($"drift_rain_{i}", length * .22f + 4, length + 4,
-                c => Line(c, [length * .22f + 2, 2, 2, length + 2], 2.2f, Hex("#504E64").A(.42f), .4f, .4f));
+                c => Line(c, [length * .22f + 2, 2, 2, length + 2], 2.4f, Hex("#504E64").A(.5f), .4f, .4f));
         }
         for (int i = 0; i < Moon.Phases; i++)
         {

@@ -7,7 +7,7 @@ public static partial class EventSystem
     /// <summary>The component that gets the keys first; an <see cref="IFocus"/>.</summary>
     public static Component? Focused { get; private set; }
 
-    /// <summary>A key that the focused component had no use for.</summary>
+    /// <summary>A key that the focused component had no use for, once: whoever holds it doesn't want windows that open and close.</summary>
     public static event Action<InputEvent>? KeyDown;
 
     public static void Focus(Component? component)
@@ -30,7 +30,7 @@ public static partial class EventSystem
             return;
         if (e.Key == Key.Tab)
             FocusNext(backwards: (e.Mods & KeyMods.Shift) != 0);
-        else
+        else if (!e.IsHeld)
             KeyDown?.Invoke(e);
     }
 

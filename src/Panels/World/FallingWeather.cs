@@ -22,7 +22,7 @@ public sealed class FallingWeather : Component
     };
 
     /// <summary>A second. More aren't seen, and each costs as much as the last.</summary>
-    const int Steps = 20;
+    const int Steps = 15;
 
     const double SwaySeconds = 7;
 
