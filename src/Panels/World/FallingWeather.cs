@@ -21,8 +21,8 @@ public sealed class FallingWeather : Component
         [Weather.Snow] = new("drift_flake_", 5, 160, 44, 13, -.12, 12),
     };
 
-    /// <summary>A second. More aren't seen, and each costs as much as the last.</summary>
-    const int Steps = 15;
+    /// <summary>A second, as in drawn films. People breathe with every third, so no frame is drawn for that alone.</summary>
+    const int Steps = 12;
 
     const double SwaySeconds = 7;
 

@@ -43,7 +43,7 @@ public sealed class RegionLookTests : IDisposable
         sky.Weather = weather;
         Scene.Frame(300_000);
         var before = Places();
-        Scene.Frame(.05f);
+        Scene.Frame(.1f);
         Assert.All(before.Zip(Places()), static step => Assert.NotEqual(step.First, step.Second));
 
         System.Numerics.Vector2[] Places() => [.. sky.Node.Children.ToArray().Select(static node => ((RectNode)node).Position)];
