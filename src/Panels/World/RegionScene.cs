@@ -123,6 +123,7 @@ public sealed partial class RegionScene : Component, IPanelPart
             House.ChangeTo(front);
             blown = [front, front + "_gust-1", front + "_gust-2"];
         }
+        Door.Node.Active = PanelMap.FindDoor(mapID, region.ID) is not null;
         var house = House.Rect.CanvasBox;
         house.Offset(-Rect.CanvasBox.Left, -Rect.CanvasBox.Top);
         Floor = Floor.On(RegionLook.GetGround(mapID, region), front, house);
