@@ -114,7 +114,7 @@ public sealed partial class TextStep(Build build)
     private static partial Regex InPanel();
 
     [GeneratedRegex("""
-        (?<!= new\(|cref=)"(?:(?<key>[A-Z]\w*(?!\.json")(?:\.[\w-]+)+)"|(?<start>[A-Z]\w*\.[\w.-]*)\{)
+        (?<!= new\(|cref=)"(?:(?<key>[A-Z]\w*(?!\.json")(?:\.[\w-]+)+)"(?!u8)|(?<start>[A-Z]\w*\.[\w.-]*)\{)
         """)]
     private static partial Regex Key();
 

@@ -6,20 +6,21 @@ public static class GameRandom
     /// <summary>SONGFENG_LUCK=1 ./test moves every seed by one: what holds in one course of chance alone is luck.</summary>
     static readonly int luck = int.TryParse(Environment.GetEnvironmentVariable("SONGFENG_LUCK"), out int moved) ? moved : 0;
 
-    static ulong state = (ulong)Environment.TickCount64 * 0x9E3779B97F4A7C15 | 1;
+    /// <summary>Where chance stands: who comes back here meets the same.</summary>
+    public static ulong State { get; set; } = (ulong)Environment.TickCount64 * 0x9E3779B97F4A7C15 | 1;
 
     /// <summary>Answers for the generator in tests that need a certain draw; null gives chance back its place.</summary>
     public static Func<ulong>? Override { get; set; }
 
     /// <summary>Neighbours lie far apart, so that none goes through the other's draws.</summary>
-    public static void Seed(int seed) => state = Mix((uint)(seed + luck) + 0xD1B54A32D192ED03);
+    public static void Seed(int seed) => State = Mix((uint)(seed + luck) + 0xD1B54A32D192ED03);
 
     /// <summary>Draws of its own: however many they are, chance goes on outside as if there had been none.</summary>
     public static void Aside(Action draws)
     {
-        ulong before = state;
+        ulong before = State;
         draws();
-        state = before;
+        State = before;
     }
 
     /// <summary>From low up to, but without, high. Equal or reversed bounds give the lower one.</summary>
@@ -36,7 +37,7 @@ public static class GameRandom
     {
         if (Override is { } answer)
             return answer();
-        return Mix(state += 0x9E3779B97F4A7C15);
+        return Mix(State += 0x9E3779B97F4A7C15);
     }
 
     static ulong Mix(ulong z)

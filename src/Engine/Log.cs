@@ -39,10 +39,17 @@ public static class Log
         Error(text, cause);
     }
 
-    /// <summary>Writes what is still held back.</summary>
+    /// <summary>Writes what is still held back. A full disk keeps it, and nobody from ending the program.</summary>
     public static void Close()
     {
-        writer.Dispose();
+        try
+        {
+            writer.Dispose();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"The end of the log is missing: {e.Message}");
+        }
         writer = new LoggerConfiguration().CreateLogger();
     }
 }

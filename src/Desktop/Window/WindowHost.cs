@@ -78,6 +78,9 @@ sealed unsafe class WindowHost(SDL_Window* window) : Host, IDisposable
         Console.Error.WriteLine(text);
         try
         {
+            // Without a language in which there is Chinese the box would be empty.
+            if (OperatingSystem.IsLinux())
+                _ = SDL_setenv_unsafe("LC_ALL"u8, "C.UTF-8"u8, 1);
             SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING, "松风", text, null);
         }
         catch (DllNotFoundException)

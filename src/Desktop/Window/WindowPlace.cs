@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using SDL;
 using static SDL.SDL3;
 
@@ -15,6 +16,14 @@ sealed unsafe class WindowPlace
     /// <summary>What a title bar takes at most, as long as nobody has seen the one of this system.</summary>
     const int UsualBar = 40;
 
+    /// <summary>No system has a higher one, however large it shows everything.</summary>
+    const int HighestBar = 200;
+
+    const int LongestLine = 200;
+
+    /// <summary>Ends the line if nobody has chosen the size: another screen has its own.</summary>
+    const string Usual = "usual";
+
     SDL_Rect area;
 
     /// <summary>How high the bar above the window is. Without it on the screen nobody can move or close the window there.</summary>
@@ -25,14 +34,18 @@ sealed unsafe class WindowPlace
         area = MostOf(SDL_GetPrimaryDisplay());
         try
         {
-            if (File.Exists(FileName) && File.ReadAllText(FileName).Split(' ') is [var x, var y, var width, var height, var filled, .. var above]
+            if (File.Exists(FileName)
+                && Encoding.UTF8.GetString(PlainFile.Read(new(FileName), LongestLine)).Split(' ') is
+                    [var x, var y, var width, var height, var filled, .. var more]
                 && Enum.TryParse<SDL_WindowFlags>(filled, out var flags))
             {
-                bar = above is [var high] ? Read(high) : UsualBar;
+                bar = more is [var high, ..] ? Math.Clamp(Read(high), 0, HighestBar) : UsualBar;
                 (area, Filled) = (Inside(new() { x = Read(x), y = Read(y), w = Read(width), h = Read(height) }), flags & Filling);
+                if (more is [_, Usual] && !IsUsual)
+                    area = MostOf(Display);
             }
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException or OverflowException)
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException or FormatException or OverflowException)
         {
             Log.Warning($"The window opens as usual: {e.Message}");
         }
@@ -43,6 +56,17 @@ sealed unsafe class WindowPlace
     static string FileName => UserFolder.At("window");
 
     public (int Width, int Height) Size => (area.w, area.h);
+
+    SDL_DisplayID Display
+    {
+        get
+        {
+            var area = this.area;
+            return SDL_GetDisplayForRect(&area);
+        }
+    }
+
+    bool IsUsual => MostOf(Display) is var usual && (usual.w, usual.h) == Size;
 
     /// <summary>How it filled the screen when it was closed, if it did.</summary>
     public SDL_WindowFlags Filled { get; private set; }
@@ -69,7 +93,8 @@ sealed unsafe class WindowPlace
     {
         try
         {
-            File.WriteAllText(FileName, string.Create(CultureInfo.InvariantCulture, $"{area.x} {area.y} {area.w} {area.h} {Filled:D} {bar}"));
+            string line = string.Create(CultureInfo.InvariantCulture, $"{area.x} {area.y} {area.w} {area.h} {Filled:D} {bar}");
+            UserFolder.Replace(FileName, Encoding.UTF8.GetBytes(IsUsual ? $"{line} {Usual}" : line));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -46,4 +46,7 @@ public sealed record BattleData(BattleType Type, string BattleID, IReadOnlyList<
 
     /// <summary>Nobody is to keep a wound or a poison from it.</summary>
     public bool IsFriendly => Type is BattleType.Compete or BattleType.Tournament;
+
+    /// <summary>Where it is in earnest one learns from everybody, in a friendly bout not from the weaker. The wooden man has time for all.</summary>
+    public bool CanTeach(Character opponent, Character member) => !IsFriendly || opponent.IsDummy || opponent.Rank >= member.Rank;
 }

@@ -3,11 +3,17 @@ namespace Songfeng.Game.Battle;
 /// <summary>Whoever has lost wants to know why, and what he can do about it.</summary>
 public sealed partial class BattleManager
 {
-    /// <summary>So many tenths of their life are as good as nothing.</summary>
-    const int Hair = 2;
-
     /// <summary>Whoever strikes so much harder than the other, or has so much more life, wins by that.</summary>
     const float Decisive = 1.5f;
+
+    /// <summary>
+    /// Of ten blows so many go into backs if somebody looks for them, and if he doesn't; and so much of their life can a whole side lose
+    /// without anybody falling.
+    /// </summary>
+    const float Seeking = .4f, Careless = .3f, Scattered = .4f;
+
+    /// <summary>The blows of each side, and how many of them came from behind.</summary>
+    readonly (int All, int FromBehind)[] blows = new (int, int)[2];
 
     /// <summary>Nobody of the player's side lives on, as he was told before.</summary>
     public bool IsDeadly => Result == BattleResult.PlayerLose && BattleData is { IsDeadly: true };
@@ -20,10 +26,34 @@ public sealed partial class BattleManager
         string who = standing is [var last] ? last.Name : Texts.FormatTextID("Battle.Why.Standing", standing.Length);
         string missing = standing.Length == 0 ? Texts.GetText("Battle.Why.Both")
             : Texts.FormatTextID(left > 0 ? "Battle.Why.Left" : "Battle.Why.Falling", who, left);
-        return (IsDeadly ? Texts.GetText("Battle.Why.Dead") : "") + missing + TellWhatDecided(left);
+        return (IsDeadly ? Texts.GetText("Battle.Why.Dead") : "") + missing + TellWhatDecided(standing);
     }
 
-    string TellWhatDecided(int left)
+    internal void CountBlow(int team, bool isFromBehind)
+    {
+        blows[team].All++;
+        blows[team].FromBehind += isFromBehind ? 1 : 0;
+    }
+
+    /// <summary>Whoever could have won wants to hear what he did wrong, not that the others were better.</summary>
+    string TellWhatDecided(Character[] standing) => BattleData!.Foreseen <= Prospect.Open ? TellHowItWasFought(standing)
+        : TellWhoWasBetter() ?? (BattleData.Foreseen is null ? TellHowItWasFought(standing) : Texts.FormatTextID("Battle.Why.Weaker", Best(EnemyTeam).Name));
+
+    string TellHowItWasFought(Character[] standing)
+    {
+        float theirs = FromBehind(EnemyTeam);
+        if (theirs > Seeking && FromBehind(PlayerTeam) < Careless)
+            return Texts.FormatTextID("Battle.Why.Front", (int)MathF.Round(10 * theirs));
+        float wounds = standing.Sum(static one => one.GetMaxValue(CharacterPropertyType.HP) - one.GetCurrentValue(CharacterPropertyType.HP));
+        return standing.Length > 1 && wounds > Scattered * AllOf(EnemyTeam).Sum(static one => one.GetMaxValue(CharacterPropertyType.HP))
+            ? Texts.FormatTextID("Battle.Why.Scattered", standing.Length)
+            : Texts.GetText(Result == BattleResult.PlayerSurrender ? "Battle.Why.GaveUp" : "Battle.Why.Luck");
+
+        float FromBehind(int team) => (float)blows[team].FromBehind / Math.Max(1, blows[team].All);
+    }
+
+    /// <summary>Null if nobody was so much better that it shows.</summary>
+    string? TellWhoWasBetter()
     {
         int ours = GetEntityCount(PlayerTeam), theirs = GetEntityCount(EnemyTeam);
         Character best = Best(PlayerTeam), other = Best(EnemyTeam);
@@ -37,8 +67,7 @@ public sealed partial class BattleManager
             : tougher >= Decisive ? Texts.FormatTextID("Battle.Why.Life", MathF.Round(life), MathF.Round(ownLife))
             : other.Rank > best.Rank ? Outclassed()
             : theirs > ours ? Texts.FormatTextID("Battle.Why.Outnumbered", ours, theirs)
-            : BattleData!.Foreseen >= Prospect.Unlikely ? Texts.FormatTextID("Battle.Why.Weaker", other.Name)
-            : Texts.GetText(left <= Hair ? "Battle.Why.Close" : "Battle.Why.Manner");
+            : null;
 
         float HarmInTurn(int team) => (float)entities.Where(one => one.Team == team).Sum(static one => one.DamageMap.Values.Sum())
             / Math.Max(1, entities.Where(one => one.Team == team).Sum(static one => one.CurrentTurn));
@@ -47,10 +76,10 @@ public sealed partial class BattleManager
 
         string Outclassed() => Texts.FormatTextID("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best));
 
-        Character Best(int team) => AllOf(team).MaxBy(static one => one.Rank)!;
-
         static string Rank(Character character) => Skills.GetSkillRankName(character.Rank);
     }
+
+    Character Best(int team) => AllOf(team).MaxBy(static one => one.Rank)!;
 
     /// <summary>How much more of its life the player's side has left than the other.</summary>
     internal float Lead => GetLifeLeft(AllOf(PlayerTeam)) - GetLifeLeft(AllOf(EnemyTeam));

@@ -6,7 +6,10 @@ public readonly record struct BattleReward(Character Member, int Experience, int
 
 public sealed partial class BattleManager
 {
-    /// <summary>Whoever fought to the end and lives on has learnt something, the other side too. To be called once.</summary>
+    /// <summary>
+    /// Whoever didn't run and lives on has learnt something, the other side too; from a bout that he has given up as much as he has seen of
+    /// it. To be called once.
+    /// </summary>
     public List<BattleReward> GiveRewards()
     {
         isTold = true;
@@ -14,18 +17,20 @@ public sealed partial class BattleManager
         var fighters = entities.Where(static entity => entity.Team == PlayerTeam && entity.Character.IsJoinedSchool).ToList();
         var members = fighters.ConvertAll(static fighter => fighter.Character);
         var friends = entities.Where(static entity => entity.Team == PlayerTeam && !entity.Character.IsJoinedSchool).ToList();
-        if (Result is not (BattleResult.PlayerWin or BattleResult.PlayerLose) || IsDeadly)
+        if (Result == BattleResult.PlayerEscape || IsDeadly)
             return [.. fighters.Concat(friends).Select(WithoutGain)];
+        float seen = Result == BattleResult.PlayerSurrender ? 1 - Math.Min(GetLifeLeft(members), GetLifeLeft(opponents)) : 1;
         foreach (var opponent in opponents)
-            opponent.ChangeStatRawValue(CharacterPropertyType.Experience, members.Sum(member => CalcGainExperience(opponent, member)));
+            opponent.ChangeStatRawValue(CharacterPropertyType.Experience, (int)(seen * members.Sum(member => CalcGainExperience(opponent, member))));
         float worth = PotentialFactor(GetEntityCount(PlayerTeam), opponents.Count);
         var rewards = new List<BattleReward>();
         foreach (var fighter in fighters)
         {
             var member = fighter.Character;
-            int experience = opponents.Sum(opponent => CalcGainExperience(member, opponent) * (opponent.IsDummy ? 4 : 1));
-            int potential = opponents.Sum(opponent => CalcGainPotential(member, opponent) * (opponent.IsDummy ? 8 : 1));
-            potential = (int)MathF.Ceiling(worth * GameRandom.Range(.95f, 1.05f) * potential);
+            var teachers = opponents.Where(opponent => BattleData!.CanTeach(opponent, member)).ToList();
+            int experience = (int)(seen * teachers.Sum(opponent => CalcGainExperience(member, opponent) * (opponent.IsDummy ? 4 : 1)));
+            int potential = teachers.Sum(opponent => CalcGainPotential(member, opponent) * (opponent.IsDummy ? 8 : 1));
+            potential = (int)MathF.Ceiling(seen * worth * GameRandom.Range(.95f, 1.05f) * potential);
             member.ChangeStatRawValue(CharacterPropertyType.Experience, experience);
             member.AddPotential(potential);
             rewards.Add(new(member, experience, potential, WoundsOf(fighter)));
@@ -56,6 +61,6 @@ public sealed partial class BattleManager
     }
 
     float PotentialFactor(int ours, int theirs) =>
-        (Result == BattleResult.PlayerLose ? .5f : ours.CompareTo(theirs) switch { > 0 => 1.3f, < 0 => 1.7f, _ => 1.5f })
+        (Result != BattleResult.PlayerWin ? .5f : ours.CompareTo(theirs) switch { > 0 => 1.3f, < 0 => 1.7f, _ => 1.5f })
         + (BattleData!.Type is BattleType.Kill or BattleType.Invade ? .1f : 0);
 }

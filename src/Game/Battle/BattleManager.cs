@@ -162,6 +162,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         losses.Clear();
         DeadEntityIDList.Clear();
         Array.Clear(formations);
+        Array.Clear(blows);
         CurrentEntity = null;
         BattleData = null;
         isTold = hasParted = false;

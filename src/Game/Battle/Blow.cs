@@ -29,7 +29,10 @@ public static partial class Blow
         result.BackStabLevel = BattleManager.GetBackStabLevel(self.GridPos, target);
         action.AttackBodyPart = move.BodyParts.Count > 0 ? People.GameData.BodyPartList[move.BodyParts.GetRandomValue()] : People.GetRandomBodyPart();
         if (move.IsDamageMove)
+        {
+            Fight.CountBlow(self.Team, isFromBehind: result.BackStabLevel > 0);
             CombatSources.Defend(target, self, CombatEffectTriggerType.BeforePerform);
+        }
         using var context = CombatEffect.ContextOf(self, self, target, result);
         if (move.PerformInfo is not null)
         {

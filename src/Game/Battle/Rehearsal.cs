@@ -23,7 +23,7 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
     const float Dearly = .5f, Nearly = .35f, Halfway = .7f;
 
     readonly (int Fights, float[] Won) promise = fight.IsDeadly ? deadly : usual;
-    int fought, won, turns;
+    int fought, won, turns, fallen;
     float lead;
 
     /// <summary>How much more of its life the first side has kept, from 1 to -1.</summary>
@@ -77,6 +77,10 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
     public string Tell() => Texts.FormatLine(Words, (int)Prospect, Texts.GetChineseAmount(fight.Players.Count),
         Texts.GetChineseAmount(fight.Enemies.Count), Texts.GetChineseAmount(Math.Clamp((int)MathF.Round(10 * Won), 1, 9)));
 
+    /// <summary>How many fall in a victory, where it is about life and death; null if nobody does.</summary>
+    public string? Price => fight.IsDeadly && won > 0 && (int)MathF.Round((float)fallen / won) is > 0 and var usually
+        ? Texts.FormatTextID("Encounter.Price", usually) : null;
+
     /// <summary>Whoever always wins or never does learns from the life that is left what practice has changed.</summary>
     string Words => Prospect switch
     {
@@ -116,7 +120,11 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
             Fight.EnterBattle(fight with { Type = BattleType.Compete });
             while (Fight.StartedBattle)
                 Fight.Step(10);
-            won += Fight.Result == BattleResult.PlayerWin ? 1 : 0;
+            if (Fight.Result == BattleResult.PlayerWin)
+            {
+                won++;
+                fallen += Fight.Entities.Count(static one => one is { Team: 0, IsAlive: false });
+            }
             lead += Fight.Lead;
             turns += Fight.OwnTurns;
         }

@@ -102,8 +102,11 @@ public sealed class SaveFiles
     }
 
     /// <summary>Into a folder that there is.</summary>
+    /// <exception cref="InvalidDataException">It could never be loaded again.</exception>
     public void Save(string folder)
     {
+        if (files.Values.Sum(static text => (long)text.Length) > MostBytes)
+            throw new InvalidDataException($"The game is larger than {MostBytes >> 20} MB.");
         foreach (var (stem, text) in files)
             UserFolder.Write(Path.Combine(folder, stem + Ending), text.Span);
     }

@@ -13,6 +13,9 @@ public static partial class UserFolder
     public static IEnumerable<string> Folders(string parent, string pattern = "*") =>
         HasFolder(parent) ? Directory.GetDirectories(parent, pattern).Where(HasFolder) : [];
 
+    /// <summary>Those in a folder that aren't plain.</summary>
+    public static IEnumerable<string> Links(string parent) => Directory.Exists(parent) ? Directory.GetDirectories(parent).Where(static f => !HasFolder(f)) : [];
+
     /// <summary>Makes this folder, or deletes all that lies in it.</summary>
     public static void Empty(string folder)
     {
@@ -28,14 +31,21 @@ public static partial class UserFolder
         Directory.CreateDirectory(folder);
     }
 
-    /// <summary>A link or a pipe that lies where a folder belongs loses its name to it, and nothing else.</summary>
+    /// <summary>A file, a link or a pipe that lies where a folder belongs loses its name to it, and nothing else.</summary>
     static void MakeWay(string path)
     {
-        if (PlainFile.Fault(new(path)) is not { } fault)
-            return;
-        string now = Drop(path);
-        Log.Warning($"{path} makes way, for {fault}. Now it is called {now}");
+        if (File.Exists(path) || new FileInfo(path).LinkTarget is not null)
+            GiveUp(path);
     }
+
+    /// <summary>The same with a folder that lies where a file belongs.</summary>
+    static void MakeWayForFile(string path)
+    {
+        if (Directory.Exists(path))
+            GiveUp(path);
+    }
+
+    static void GiveUp(string path) => Log.Warning($"{path} makes way for what is saved. Now it is called {Drop(path)}");
 
     /// <summary>The folders on the way from that of all saved games to this one, and itself.</summary>
     static IEnumerable<string> WithinSaved(string path) =>

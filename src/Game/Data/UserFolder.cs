@@ -41,6 +41,7 @@ public static partial class UserFolder
     /// </summary>
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
+        MakeWayForFile(path);
         File.Delete(path);
         using var file = new FileStream(path, FileMode.CreateNew);
         file.Write(content);
@@ -51,6 +52,7 @@ public static partial class UserFolder
     public static void Replace(string path, ReadOnlySpan<byte> content)
     {
         Write(path + ".new", content);
+        MakeWayForFile(path);
         Patiently(() => File.Move(path + ".new", path, overwrite: true));
     }
 
@@ -73,6 +75,17 @@ public static partial class UserFolder
             Try(target, Settle);
         }
     }
+
+    /// <summary>
+    /// Folders that are called by these numbers, the lowest first, are called 0, 1, 2 and so on from now on. If one can't be moved, it
+    /// and those after it stay, and so does their order.
+    /// </summary>
+    public static void CountAnew(string parent, int[] numbers) => Try(parent, _ =>
+    {
+        for (int i = 0; i < numbers.Length; i++)
+            if (numbers[i] != i)
+                Move(System.IO.Path.Combine(parent, $"{numbers[i]}"), System.IO.Path.Combine(parent, $"{i}"));
+    });
 
     /// <summary>Comes back if it was put aside and nothing has taken its place. Whoever reads or changes something in it asks for that first.</summary>
     /// <exception cref="DirectoryNotFoundException">There is none, or a link that isn't followed.</exception>

@@ -42,6 +42,9 @@ public sealed class ArchiveSlotData
     /// <summary>The date of the player's calendar, as text.</summary>
     public string SaveTime = "";
 
+    /// <summary>The same moment wherever and whenever clocks are set. Games that only have the text get it from there.</summary>
+    public DateTime SavedAt;
+
     /// <summary>The date of the game's calendar, as text.</summary>
     public string GameTime = "";
     public GlobalConfig Version = GlobalConfigManager.VersionConfig;

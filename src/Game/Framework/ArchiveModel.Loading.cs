@@ -48,7 +48,7 @@ public sealed partial class ArchiveModel
             yield return Wait.Frame;
         GlobalManager.BeginProgress(2 * GlobalManager.ModelList.Count);
         GlobalManager.Panels.Open(Panel.Loading);
-        var pause = GlobalManager.PauseGame();
+        using var pause = GlobalManager.PauseGame();
         yield return Wait.Frame;
 
         // The running game ends only when the other one has been read.
@@ -61,7 +61,6 @@ public sealed partial class ArchiveModel
             files = Try(() => reading.GetAwaiter().GetResult(), ref failure);
         if (failure is not null)
         {
-            pause.Dispose();
             GlobalManager.Panels.Close(Panel.Loading);
             Tell(failure);
             yield break;

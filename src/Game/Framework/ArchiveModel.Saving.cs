@@ -68,12 +68,14 @@ public sealed partial class ArchiveModel
             archive.LeaderName = school.LeaderSurname + school.LeaderPersonalName;
             archive.NewbieMode = school.NewbieMode;
         }
+        var now = DateTime.Now;
         var header = new ArchiveSlotData
         {
             Index = index,
             SchoolName = archive.SchoolName,
             LeaderName = archive.LeaderName,
-            SaveTime = DateTime.Now.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture),
+            SaveTime = now.ToString(MinuteFormat, CultureInfo.InvariantCulture),
+            SavedAt = now.ToUniversalTime(),
             GameTime = OwnSchool.IsLastNight ? Quests.GetQuestInfo(IDs.LastNight)!.GetName() : Time.GetShortChineseDate(),
             Comment = archive.GetSlotData(auto, index)?.Comment,
             Renames = Renames.Count,

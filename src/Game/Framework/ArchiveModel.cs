@@ -12,18 +12,22 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
     public const int MaxSlotCount = 10, MaxAutoSlotCount = 5;
     const int LargestHeader = 1 << 20;
 
-    /// <summary>Numbers of automatic slots only grow, and there must be one after each.</summary>
+    /// <summary>Numbers of automatic slots only grow. One that comes from elsewhere with such a number gets another.</summary>
     const int LargestSlot = 1_000_000_000;
 
     /// <summary>Spelt as players have it on their disks.</summary>
     const string ArchiveHeader = "Archieve.json";
     const string SlotHeader = "ArchiveSlot.json", Manual = "Manual", Auto = "Auto", Temp = "Temp";
+    const string MinuteFormat = "yyyy-MM-dd HH:mm";
 
     /// <summary>What the game has called otherwise over the years, the oldest first.</summary>
     public List<NewName> Renames { get; private set; } = [];
 
     /// <summary>All archives that have been saved, by id.</summary>
     public SortedDictionary<string, ArchiveData> ArchiveDataMap { get; } = new(StringComparer.Ordinal);
+
+    /// <summary>The names of folders with a school that are links. None is followed.</summary>
+    public IReadOnlyList<string> Linked { get; private set; } = [];
 
     /// <summary>The archive of the running game. Without one nothing is saved.</summary>
     public ArchiveData? CurArchiveData { get; private set; }
@@ -42,7 +46,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
         .SelectMany(static archive => archive.ManualSlots.Select(slot => (archive, slot, false))
             .Concat(archive.AutoSlots.Select(slot => (archive, slot: (ArchiveSlotData?)slot, true))))
         .Where(static saved => saved.slot is { IsDamaged: false })
-        .OrderBy(static saved => saved.slot!.SaveTime, StringComparer.Ordinal)
+        .OrderBy(static saved => saved.slot!.SavedAt)
         .Select(static saved => ((ArchiveData, ArchiveSlotData, bool)?)saved!).LastOrDefault();
 
     public ArchiveData? GetArchive(string id) => ArchiveDataMap.GetValueOrDefault(id);
@@ -104,6 +108,9 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
             {
                 Log.Warning($"存档出错: {folder}: {e}");
             }
+        Linked = [.. UserFolder.Links(root).Where(static link => File.Exists(Path.Combine(link, ArchiveHeader))).Select(Path.GetFileName)!];
+        foreach (string link in Linked)
+            Log.Warning($"The school in {link} isn't listed, for its folder is a link.");
     }
 
     void RemoveAutoSlot(string id, ArchiveSlotData slot)
@@ -117,6 +124,8 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
         string unfinished = Path.Combine(folder, Temp);
         UserFolder.Tidy(Path.Combine(folder, Manual), unfinished);
         UserFolder.Tidy(Path.Combine(folder, Auto), unfinished);
+        if (Slots(Path.Combine(folder, Auto)) is [.., >= LargestSlot] numbers)
+            UserFolder.CountAnew(Path.Combine(folder, Auto), numbers);
         int[] manual = Slots(Path.Combine(folder, Manual)), auto = Slots(Path.Combine(folder, Auto));
         if (manual.Length + auto.Length == 0 && !File.Exists(Path.Combine(folder, ArchiveHeader)))
         {
@@ -143,7 +152,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
     [
         .. UserFolder.Folders(folder)
             .Select(f => int.TryParse(Path.GetFileName(f), NumberStyles.None, null, out int n) ? n : -1)
-            .Where(n => n is >= 0 and < LargestSlot).Order(),
+            .Where(n => n is >= 0 and < int.MaxValue).Order(),
     ];
 
     static ArchiveSlotData FindSlot(string archiveID, bool auto, int index)
@@ -152,6 +161,9 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
         if (slot is null or { Files.Count: 0 })
             slot = new() { SchoolName = Unknown, LeaderName = Unknown, GameTime = Unknown, IsDamaged = true };
         slot.Index = index;
+        if (slot.SavedAt == default)
+            _ = DateTime.TryParseExact(slot.SaveTime, MinuteFormat, CultureInfo.InvariantCulture,
+                DateTimeStyles.AssumeLocal | DateTimeStyles.AdjustToUniversal, out slot.SavedAt);
         return slot;
     }
 

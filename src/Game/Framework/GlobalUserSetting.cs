@@ -45,6 +45,8 @@ public sealed class GlobalUserSetting
 /// <summary>The player's settings and their file.</summary>
 public static class GlobalUserSettingManager
 {
+    const int MostBytes = 1 << 20;
+
     static GlobalUserSetting? setting;
 
     static string File => UserFolder.At("GUS");
@@ -68,7 +70,7 @@ public static class GlobalUserSettingManager
         try
         {
             if (System.IO.File.Exists(File))
-                read = Json.Read<GlobalUserSetting>(System.IO.File.ReadAllBytes(File));
+                read = Json.Read<GlobalUserSetting>(PlainFile.Read(new(File), MostBytes));
         }
         catch (Exception e)
         {

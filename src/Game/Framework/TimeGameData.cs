@@ -76,6 +76,9 @@ public sealed class TimeUserData
     /// <summary>The player had stopped it when the game was saved.</summary>
     public bool IsStopped;
 
+    /// <summary>What chance had in store when the game was saved, so that nobody loads it for another draw. Older games have none.</summary>
+    public ulong? Chance;
+
     /// <summary>What has been said of the weather this season.</summary>
     public HashSet<string> ToldWeather = [];
 }

@@ -77,11 +77,18 @@ public sealed partial class TimeModel
         }
     }
 
-    /// <summary>The same of quarters, as people say it: in whole days, else in double hours, else in quarters.</summary>
+    /// <summary>The same of quarters, as people say it who wait: in whole days, else in double hours, else in quarters.</summary>
     public static string GetRoughDuration(int quarters)
     {
         int unit = quarters >= QuartersPerDay ? QuartersPerDay : quarters >= QuartersPerDoubleHour ? QuartersPerDoubleHour : 1;
         return GetDurationChineseDate((quarters + unit - 1) / unit * unit * MinutesPerQuarter);
+    }
+
+    /// <summary>Until something is over, in whole days, and in the last two also in double hours: nobody counts on more than there is.</summary>
+    public static string GetTimeLeft(int quarters)
+    {
+        int unit = quarters >= 2 * QuartersPerDay ? QuartersPerDay : quarters >= QuartersPerDoubleHour ? QuartersPerDoubleHour : 1;
+        return GetDurationChineseDate(quarters / unit * unit * MinutesPerQuarter);
     }
 
     string ShortDate(int year, int season, int day)

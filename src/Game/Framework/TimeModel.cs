@@ -103,7 +103,11 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         gameData = table;
     });
 
-    public override void LoadUserData(SaveFiles saved) => Begin(saved.Read<TimeUserData>(FileStem) ?? new() { GameNow = MorningOfFirstDay });
+    public override void LoadUserData(SaveFiles saved)
+    {
+        Begin(saved.Read<TimeUserData>(FileStem) ?? new() { GameNow = MorningOfFirstDay });
+        GameRandom.State = userData!.Chance ?? GameRandom.State;
+    }
 
     /// <summary>It snows, and no clock runs: the first day is yet to come.</summary>
     public void BeginLastNight() => Begin(new() { GameNow = LastNight, Weather = Weather.Snow });
@@ -146,7 +150,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     public override void SaveGame(SaveFiles save)
     {
         if (userData is not null)
-            userData.IsStopped = PlayerTimeScale == 0;
+            (userData.IsStopped, userData.Chance) = (PlayerTimeScale == 0, GameRandom.State);
         save.Write(FileStem, userData);
     }
 
@@ -161,7 +165,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         if (Running)
         {
             DeltaTime = Clock.Delta;
-            begun += (double)DeltaTime * gameData.TimeScale * PlayerTimeScale;
+            // The time that a way takes is gone before one sees the party walk.
+            if (!Map.IsMoving)
+                begun += (double)DeltaTime * gameData.TimeScale * PlayerTimeScale;
         }
         while (now.Ahead > 0 ? !stops.Any : begun >= 60 && Running)
         {

@@ -59,8 +59,21 @@ public sealed class ItemInfo : TableEntry
     public bool CheckAttributes(ItemInfoAttributes flags) => (Attributes & flags) == flags;
 
     /// <summary>Whoever eats it is less hungry.</summary>
-    public bool Fills => CheckAttributes(ItemInfoAttributes.Useable)
-        && AddProperties?.Exists(static change => change is { EffectType: PropertyEffectType.Restore, Property: CharacterPropertyType.Hunger }) == true;
+    public bool Fills => CheckAttributes(ItemInfoAttributes.Useable) && Fullness > 0;
+
+    int Fullness => AddProperties?.Find(static change => change is { EffectType: PropertyEffectType.Restore, Property: CharacterPropertyType.Hunger })
+        ?.Value.GetValue(null) ?? 0;
+
+    /// <summary>
+    /// The part of a day for which it feeds somebody. Whoever counts food in days asks for it. Everybody sits down twice a day, however much
+    /// lies in his bowl.
+    /// </summary>
+    public float Ration => ration ??= Math.Min(.5f, Fullness / FullnessADay);
+
+    float? ration;
+
+    /// <summary>What somebody uses up from morning to morning.</summary>
+    const float FullnessADay = 132_000;
 
     /// <summary>吃喝　酒</summary>
     public string GetKindText() => string.Join('　', new[] { Items.GetItemTypeInfo(Type)?.GetName(), Items.GetSubItemTypeInfo(SubType)?.GetName() }.Distinct());

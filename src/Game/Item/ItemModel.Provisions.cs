@@ -4,7 +4,7 @@ namespace Songfeng.Game.Item;
 public sealed partial class ItemModel
 {
     /// <summary>For so many days the party has enough to eat with it.</summary>
-    public int CountDaysPacked(int eaters) => (int)(KitchenModel.CountPackedMeals() / (KitchenModel.MealsPerDay * Math.Max(1, eaters)));
+    public int CountDaysPacked(int eaters) => (int)(KitchenModel.CountPackedRations() / Math.Max(1, eaters));
 
     /// <summary>Does something with so many of things that are alike, stack by stack, as far as there still are any.</summary>
     public void Spread(IEnumerable<ItemData> alike, int amount, Action<ItemData, int> each)

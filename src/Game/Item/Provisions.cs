@@ -6,10 +6,10 @@ public sealed record Provisions(IReadOnlyCollection<int> Party, string MapID)
     /// <summary>Whoever goes somewhere has something to do there.</summary>
     const int MinutesThere = 240;
 
-    int Missing => CountFor(Party.Count) - KitchenModel.CountPackedMeals();
+    float Missing => CountFor(Party.Count) - KitchenModel.CountPackedRations();
 
     /// <summary>Those at home also eat what is still to be cooked.</summary>
-    int Spare => KitchenModel.CountMeals() + KitchenModel.CountCookable() - CountFor(People.GetPlayerChrIDList().Count - Party.Count);
+    float Spare => KitchenModel.CountAllRations() - CountFor(People.GetPlayerChrIDList().Count - Party.Count);
 
     /// <summary>The key of why there is nothing to pack; null if there is.</summary>
     public string? WhyNotPack => Missing <= 0 ? "Things.FoodPacked" : KitchenModel.CountMeals() == 0 ? "Travel.WhatThen"
@@ -19,22 +19,26 @@ public sealed record Provisions(IReadOnlyCollection<int> Party, string MapID)
     public int Pack()
     {
         int room = Party.Sum(static id => People.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0) - Items.CurrentBackpackLoad;
-        int wanted = Math.Min(Missing, Spare), packed = 0;
+        float wanted = Math.Min(Missing, Spare);
+        int packed = 0;
         foreach (var meal in KitchenModel.FindMeals().OrderBy(static meal => meal.Info!.Grade).ThenByDescending(static meal => meal.Amount).ToList())
         {
-            int weight = meal.GetPracticalWeight(), amount = Math.Min(wanted - packed, Math.Min(meal.Amount, weight == 0 ? int.MaxValue : room / weight));
+            int weight = meal.GetPracticalWeight(), enough = (int)MathF.Ceiling(wanted / meal.Info!.Ration);
+            int amount = Math.Min(enough, Math.Min(meal.Amount, weight == 0 ? int.MaxValue : room / weight));
             if (amount <= 0)
                 continue;
             packed += amount;
+            wanted -= amount * meal.Info.Ration;
             room -= amount * weight;
             Items.MoveItemToBackpack(meal, amount);
         }
         return packed;
     }
 
-    int CountFor(int eaters)
+    /// <summary>In rations for a day.</summary>
+    float CountFor(int eaters)
     {
         int away = 2 * (Map.CountMinutes(Map.GameData.HomeMapID, MapID) ?? 0) + MinutesThere;
-        return (int)MathF.Ceiling(KitchenModel.MealsPerDay * eaters * away / TimeModel.MinutesPerDay);
+        return (float)eaters * away / TimeModel.MinutesPerDay;
     }
 }

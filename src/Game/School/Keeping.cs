@@ -26,7 +26,7 @@ public static class Keeping
             - given.Where(one => one.Item.InfoID == kind.ID && !one.Item.IsPoisoned()).Sum(static one => one.Amount);
         int spare = there - CountNeeded(item, kind, isAtHome);
         if (KitchenModel.IsMeal(item))
-            spare = Math.Min(spare, CountSpareMeals(given, isAtHome));
+            spare = Math.Min(spare, (int)(CountSpareRations(given, isAtHome) / kind.Ration));
         else if (isAtHome && KitchenModel.IsIngredient(kind))
             spare = Math.Min(spare, CountSpareFood(kind, spare, given));
         return Math.Max(0, spare);
@@ -55,17 +55,16 @@ public static class Keeping
 
     static int CountPeople(bool isAtHome) => (isAtHome ? People.GetPlayerChrIDList() : Map.DispatchedChrIDList).Count;
 
-    static int CountSpareMeals(IReadOnlyCollection<(ItemData Item, int Amount)> given, bool isAtHome) =>
-        (isAtHome ? KitchenModel.CountMeals() : KitchenModel.CountPackedMeals()) - CountMeals(given)
-            - (int)MathF.Ceiling(DaysKept * KitchenModel.MealsPerDay * CountPeople(isAtHome));
+    static float CountSpareRations(IReadOnlyCollection<(ItemData Item, int Amount)> given, bool isAtHome) =>
+        (isAtHome ? KitchenModel.CountRations() : KitchenModel.CountPackedRations()) - CountRations(given) - DaysKept * CountPeople(isAtHome);
 
-    static int CountMeals(IReadOnlyCollection<(ItemData Item, int Amount)> given) =>
-        given.Where(static one => KitchenModel.IsMeal(one.Item)).Sum(static one => one.Amount);
+    static float CountRations(IReadOnlyCollection<(ItemData Item, int Amount)> given) =>
+        given.Where(static one => KitchenModel.IsMeal(one.Item)).Sum(static one => one.Amount * one.Item.Info!.Ration);
 
     /// <summary>So many of what is still to be cooked that without them, and without what is given already, there is food for some days.</summary>
     static int CountSpareFood(ItemInfo kind, int most, IReadOnlyCollection<(ItemData Item, int Amount)> given)
     {
-        float needed = DaysOfFood * KitchenModel.MealsPerDay * CountPeople(isAtHome: true) - KitchenModel.CountMeals() + CountMeals(given);
+        float needed = DaysOfFood * CountPeople(isAtHome: true) - KitchenModel.CountRations() + CountRations(given);
         int least = 0;
         while (least < most)
         {
@@ -73,7 +72,7 @@ public static class Keeping
             var gone = new Dictionary<string, int> { [kind.ID] = middle };
             foreach (var (item, amount) in given)
                 gone[item.InfoID] = gone.GetValueOrDefault(item.InfoID) + amount;
-            if (KitchenModel.CountCookable(gone) >= needed)
+            if (KitchenModel.CountCookableRations(gone) >= needed)
                 least = middle;
             else
                 most = middle - 1;

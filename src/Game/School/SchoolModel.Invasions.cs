@@ -65,14 +65,14 @@ public sealed partial class SchoolModel
             UserData.Invasion = null;
     }
 
-    /// <summary>Who shall stand in the gate? The best are chosen already, but not the leader: if he falls, everything is over, and his card says so.</summary>
+    /// <summary>Who shall stand in the gate? The best are chosen already, but not the leader. What each of them risks his card says.</summary>
     public static SelectCharacterArgs AskForDefenders(Action<List<int>> callback)
     {
         int most = Battles.GameData.TeamMemberMaxCount;
         return new()
         {
             ChrIDList = People.GetDispatchableChrList(leaderForbid: false), MaxCount = most, Proposed = most, Title = "Invade.Who", Callback = callback,
-            ExtraTextFunc = static person => person.IsLeader ? Texts.GetText("Invade.LeaderFalls") : null,
+            Stake = "Invade.Falling",
         };
     }
 

@@ -16,6 +16,11 @@ partial class CrimeModel
         UserData.RemainingPrisonTerm = Time.TotalQuarters + Term;
         UserData.LastLocationID = Map.CurMapID;
         RecordModel.Say("Crime.Imprisoned", police.GetName());
+        if (FineInPrison is > 0 and var fine)
+        {
+            Items.AddMoney(-fine, showMsg: true);
+            RecordModel.Say("Crime.FineTaken", police.GetName());
+        }
         var food = new List<MapEntityData>();
         Entities.CreateEntityData(GameData.PrisonFood, Party.Count, food);
         foreach (var bowl in food)
@@ -24,6 +29,9 @@ partial class CrimeModel
         ClearCriminalValue();
         TellTerm(Term);
     }
+
+    /// <summary>Whoever sits pays, too, as far as his purse goes: else stealing would cost a day and nothing more.</summary>
+    int FineInPrison => Math.Min(Fine, Items.Money);
 
     /// <summary>What there is to eat for whoever sits in prison, from the floor if it still stands there; null for free people.</summary>
     public ItemInfo? TakePrisonMeal()

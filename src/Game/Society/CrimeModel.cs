@@ -26,7 +26,10 @@ public sealed class CrimeUserData
     public string LastLocationID = "";
 }
 
-/// <summary>What people of the school have on their record, who arrests them for it, and how they pay: with money, or with a day in prison.</summary>
+/// <summary>
+/// What people of the school have on their record, who arrests them for it, and how they pay: with money, or with what they have of it and a
+/// day in prison.
+/// </summary>
 public sealed partial class CrimeModel : Model<CrimeModel, CrimeGameData, CrimeUserData>
 {
     enum Answer { Pay, GoToPrison, Resist }
@@ -129,7 +132,7 @@ public sealed partial class CrimeModel : Model<CrimeModel, CrimeGameData, CrimeU
     {
         var dialog = new DialogData { DialogID = Arrest, ChrID = police.TargetID, Content = Texts.GetText("Crime.Ask") };
         Offer(Answer.Pay, Texts.FormatTextID("Crime.Pay", Fine), WhyNotPay);
-        Offer(Answer.GoToPrison, Texts.GetText("Crime.GoToPrison"));
+        Offer(Answer.GoToPrison, FineInPrison == 0 ? Texts.GetText("Crime.GoToPrison") : Texts.FormatTextID("Crime.PayAndGoToPrison", FineInPrison));
         Offer(Answer.Resist, Texts.GetText("Crime.Resist"));
         // A story is told to its end before; nothing else keeps him waiting.
         if (Quests.Messages.Count > 0)

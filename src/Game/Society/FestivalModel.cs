@@ -66,7 +66,7 @@ public sealed partial class FestivalModel : Model<FestivalModel, FestivalGameDat
 
     /// <summary>Where and for how much longer; empty on all other days.</summary>
     public string GetCurrentFestivalText() => string.Join('\n', GetCurrentFestivals().Select(static festival =>
-        Texts.FormatTextID("Festival.Now", festival.GetName(), TimeModel.GetRoughDuration(festival.GetRemainTime()),
+        Texts.FormatTextID("Festival.Now", festival.GetName(), TimeModel.GetTimeLeft(festival.GetRemainTime()),
             Map.GetMapInfo(festival.MapID)?.GetName(), Map.GetMapInfo(festival.MapID)?.GetRegionName(festival.RegionID))));
 
     /// <summary>The party has come somewhere. If it is too early or too late, somebody says so.</summary>

@@ -60,7 +60,7 @@ partial class ErrandModel
 
     /// <summary>How long there is time for it, in days while there are some; empty if that doesn't matter.</summary>
     public static string GetTimeText(ErrandData quest) =>
-        quest.RemainTime is > 0 and var left ? Texts.FormatTextID("Errand.Left", TimeModel.GetRoughDuration(left)) : "";
+        quest.RemainTime is > 0 and var left ? Texts.FormatTextID("Errand.Left", TimeModel.GetTimeLeft(left)) : "";
 
     /// <summary>Whom and what he finds where, also by night, when the shops are closed.</summary>
     public static IEnumerable<(string Name, string MapID, string RegionID)> GetTracePlaces(ErrandData quest)

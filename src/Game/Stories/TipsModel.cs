@@ -261,7 +261,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     void LookAtDeadlines()
     {
         var soon = FindEndingSoon().ToList();
-        Set(TipType.EndsSoon, soon.Count, soon is [var (name, left)] ? Texts.FormatTextID("Tip.OneEndsSoon", name, TimeModel.GetRoughDuration(left)) : null);
+        Set(TipType.EndsSoon, soon.Count, soon is [var (name, left)] ? Texts.FormatTextID("Tip.OneEndsSoon", name, TimeModel.GetTimeLeft(left)) : null);
     }
 
     void LookAtPoisoned()

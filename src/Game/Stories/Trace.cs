@@ -73,7 +73,7 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
                 GetTimeLeft(Tournament.RemainTime), [("", map, region)]);
     }
 
-    static string GetTimeLeft(int quarters) => Texts.FormatTextID("Errand.Left", TimeModel.GetRoughDuration(quarters));
+    static string GetTimeLeft(int quarters) => Texts.FormatTextID("Errand.Left", TimeModel.GetTimeLeft(quarters));
 
     /// <summary>Whoever has said yes to the leader has no papers yet.</summary>
     static IEnumerable<Trace> FromWedding()
@@ -94,7 +94,7 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
         from festival in Festivals.GetFestivalsTalkedOf()
         let seen = Festivals.IsSeen(festival) ? Quests.GetQuestData(festival.Story) : null
         let wait = festival.GetTimeToOpening()
-        let time = Texts.FormatTextID(wait > 0 ? "Festival.Soon" : "Errand.Left", TimeModel.GetRoughDuration(wait > 0 ? wait : festival.GetRemainTime()))
+        let time = Texts.FormatTextID(wait > 0 ? "Festival.Soon" : "Errand.Left", TimeModel.GetTimeLeft(wait > 0 ? wait : festival.GetRemainTime()))
         select new Trace($"festival {festival.ID}", seen?.Stage ?? 0, Texts.FormatTextID("Festival.Trace", festival.GetName()),
             seen is null ? festival.GetText("When") : GetDesc(seen), time, [("", festival.MapID, festival.RegionID)]);
 }

@@ -23,7 +23,7 @@ public sealed partial class BattleEntityView : Component
     const float HalfFace = 15;
 
     /// <summary>So much is left of whoever hides somebody from the player, and so fast he clears, of all of him a second.</summary>
-    const float Sheer = .4f, Clears = 4;
+    const float Sheer = .4f, SheerInTurn = .75f, Clears = 4;
 
     /// <summary>Whoever stands nearer to a blow than this and has no part in it fades into the ground, and so fast.</summary>
     const float Crowded = 190, Fades = 6;
@@ -191,7 +191,8 @@ public sealed partial class BattleEntityView : Component
 
     void BeSheer(bool isSheer)
     {
-        float goal = isSheer ? Sheer : 1;
+        // Whose turn it is is no ghost among the others.
+        float goal = !isSheer ? 1 : this == Field.Acting ? SheerInTurn : Sheer;
         if (goal == Solid)
             return;
         Solid += Math.Clamp(goal - Solid, -Clears * Clock.UnscaledDelta, Clears * Clock.UnscaledDelta);

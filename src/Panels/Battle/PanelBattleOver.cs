@@ -55,7 +55,8 @@ public sealed class PanelBattleOver : PanelBase
         bool isDeadly = Fight.IsDeadly, isPaid = isDeadly || Fight.Result == BattleResult.PlayerLose;
         CloseBtn.Caption!.Text = Texts.GetText(isPaid ? afterDefeat.GetValueOrDefault(Fight.BattleData!.Stakes ?? "", ending.Button) : ending.Button);
         // Below the word: why it came so, and what was broken meanwhile.
-        Why.Text = string.Join('\n', Fight.Losses.Select(static loss => loss.In(Inks.Cinnabar)).Prepend(isPaid ? Fight.TellWhyLost() : "")).TrimStart();
+        bool isLost = isPaid || Fight.Result == BattleResult.PlayerSurrender;
+        Why.Text = string.Join('\n', Fight.Losses.Select(static loss => loss.In(Inks.Cinnabar)).Prepend(isLost ? Fight.TellWhyLost() : "")).TrimStart();
         rewards = Fight.GiveRewards();
         age = 0;
         foreach (var child in Fighters.Children.ToArray())

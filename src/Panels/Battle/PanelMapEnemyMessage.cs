@@ -10,7 +10,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 {
     const float Ground = 760, Middle = 960, Edge = 10, Apart = 250, Breadth = .45f, RowAbove = .66f;
     const int InRow = 5;
-    const float AboveFight = 112, AboveAll = 184, NameHeight = 36;
+    const float AboveFight = 112, AboveAll = 184, LineOfOdds = 34, NameHeight = 36;
 
     /// <summary>Up to so many on the larger side: rows, height of a person, from one to the next.</summary>
     static readonly (int Most, int Rows, float Height, float Gap)[] sizes = [(3, 1, 400, 230), (5, 1, 330, 156), (10, 2, 236, 150),
@@ -108,10 +108,11 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             TurnBack();
     }
 
-    /// <summary>How many, how good with what they swallow, and what it costs to lose.</summary>
+    /// <summary>How many, how good with what they swallow, and what it costs to lose, or that there is nothing to gain.</summary>
     void Foretell()
     {
-        string stakes = "\n" + (fight.HasWayOut ? "" : Texts.GetText("Encounter.NoWayOut")) + (fight.Stakes is { } key ? Texts.GetText(key) : "");
+        string? key = fight.Stakes ?? (ours.Exists(member => theirs.Exists(other => fight.CanTeach(other, member))) ? null : "Encounter.NothingToLearn");
+        string stakes = "\n" + (fight.HasWayOut ? "" : Texts.GetText("Encounter.NoWayOut")) + (key is null ? "" : Texts.GetText(key));
         fight = fight with { Foreseen = null };
         Odds.Text = stakes;
         rehearsing?.Stop();
@@ -119,7 +120,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         rehearsing = StartRoutine(rehearsal.Run(() =>
         {
             fight = fight with { Foreseen = rehearsal.Prospect };
-            Odds.Text = rehearsal.Tell() + stakes;
+            Odds.Text = rehearsal.Tell() + (rehearsal.Price is { } price ? "\n" + price : "") + stakes;
+            Odds.Rect.Height = LineOfOdds * Odds.Text.Split('\n').Length;
         }));
     }
 
@@ -207,6 +209,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         Close();
         // Whatever was open would lie over the field.
         UI.CloseAllPopUp(Panel.MapEnemyMessage);
+        // Whoever has left the last fight to itself hasn't said so of one in which people die.
+        Fight.AutoBattle &= !fight.IsDeadly;
         Fight.EnterBattle(fight);
         UI.Open(Panel.Battle);
     }

@@ -15,6 +15,9 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
     /// <summary>Where the pointer was when he last looked. As long as it rests there he aims on as he does.</summary>
     Vector2 resting;
     bool aims;
+
+    /// <summary>What his plain attack is in this turn: whoever thinks again draws no other.</summary>
+    (BattleEntity? Who, int Turn, MartialSkillData? Skill, MartialMoveInfo? Move) drawn;
     BattleAction Action => actor!.CurrentAction;
 
     /// <summary>He can still choose what to do.</summary>
@@ -22,6 +25,9 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
 
     /// <summary>He has chosen what to do, and not yet to whom.</summary>
     public bool IsAiming => actor is not null && aims;
+
+    /// <summary>From here it meets somebody, or needn't.</summary>
+    public bool HasTarget => CanMeetNobody || Fight.Entities.Any(CanMeet);
 
     /// <summary>There is something to take back.</summary>
     public bool CanCancel => actor is not null && (aims || actor.Moved);
@@ -65,7 +71,12 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         {
             // What will be struck is drawn first, so that he aims with the reach that it has.
             Action.ActionType = BattleActionType.Attack;
-            BattleManager.FetchEntityAttackMartial(actor);
+            if (drawn.Who != actor || drawn.Turn != actor.CurrentTurn)
+            {
+                BattleManager.FetchEntityAttackMartial(actor);
+                drawn = (actor, actor.CurrentTurn, Action.AtkMartialData, Action.AtkMoveInfo);
+            }
+            (Action.AtkMartialData, Action.AtkMoveInfo) = (drawn.Skill, drawn.Move);
         }
         else
         {

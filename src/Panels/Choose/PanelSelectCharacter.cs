@@ -152,8 +152,9 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
         card["ImageItem"].Sprite = PersonPictures.GetPicture(person.Person, head: AreMany);
         card["Name"].Text = person.Person.GetGroupOrName();
         card["Name"].Label.Color = isChosen ? Inks.Cinnabar : Label.Ink;
-        card["extra"].Text = person.Refusal ?? (person.Text.StartsWith(about, StringComparison.Ordinal) ? person.Text[about.Length..] : person.Text);
-        card["extra"].Label.Color = person.Refusal is not null || person.Liking == 0 ? Inks.Cinnabar : person.Liking == 2 ? Inks.Malachite : Inks.Ochre;
+        string? warning = person.Refusal ?? (isChosen && asked.Stake is { } stake ? Texts.GetText(stake) : null);
+        card["extra"].Text = warning ?? (person.Text.StartsWith(about, StringComparison.Ordinal) ? person.Text[about.Length..] : person.Text);
+        card["extra"].Label.Color = warning is not null || person.Liking == 0 ? Inks.Cinnabar : person.Liking == 2 ? Inks.Malachite : Inks.Ochre;
         card["State"].Text = person.Person.Work is null ? "" : People.GetDispatchingNameByChrID(person.Person.ID);
         card["Sheet"].CanvasGroup.Alpha = refusal is null ? 1 : Pale;
         card["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.DiscipleToolTip, person.Person));

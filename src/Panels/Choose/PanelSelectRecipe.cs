@@ -99,7 +99,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
         Container["Dish"].Sprite = product.Icon;
         InfoTitle.Text = product.GetName();
         DescText.Text = product.GetDesc();
-        PropertyList.Text = WhatFor(product, recipe.Amount);
+        PropertyList.Text = WhatFor(product, ProduceModel.CountMade(recipe));
         RequiredLevelText.Text = $"{recipe.GetSkillText()}　{Texts.GetText("Thing.Price")} {ItemDetail.Price(product, null)}".TrimStart();
         MaterialList.Show(recipe.Materials, (cell, need) =>
         {

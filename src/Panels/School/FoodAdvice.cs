@@ -29,12 +29,12 @@ static class FoodAdvice
             yield return Texts.FormatTextID("Tip.SeedsKept", kept);
     }
 
-    /// <summary>How many mouths there are, and how many farms; and what another one takes.</summary>
-    public static string TellFarms() => Texts.FormatTextID("Tip.FoodFields", Mouths, Buildings.GetBuildingCount(BuildingType.Farm),
+    /// <summary>How many the farms feed, and how many mouths there are; and what another farm takes.</summary>
+    public static string TellFarms() => Texts.FormatTextID("Tip.FoodFields", Mouths, Buildings.GetBuildingCount(BuildingType.Farm), FarmModel.CountFed(),
         Buildings.GetLack(Buildings.GetBuildingInfoByID(BuildingType.Farm)!) ?? Texts.GetText("Tip.FoodOneMoreField"));
 
-    /// <summary>The meals that can be made of what the party brings home.</summary>
-    static int CountPacked() => (int)Items.GetThings(inBackpack: true).Sum(static item => item.Amount * KitchenModel.CountMealsOf(item.InfoID));
+    /// <summary>So many can be fed for a day with what the party brings home.</summary>
+    static int CountPacked() => (int)Items.GetThings(inBackpack: true).Sum(static item => item.Amount * KitchenModel.CountRationsOf(item.InfoID));
 
     /// <summary>The dishes of which most can be made.</summary>
     static string ListCookable() => string.Join('、', KitchenModel.FindCookable().OrderByDescending(static dish => dish.Meals).Take(2)

@@ -54,10 +54,10 @@ public sealed class PanelResourceDetail : PanelBase<ResourceType>
             Add("Resource.Meals", KitchenModel.CountMeals() + KitchenModel.CountCookable());
             if (Farms.CountKeptSeeds() is > 0 and var seeds)
                 Add("Resource.Seeds", seeds);
-            Add("Resource.EatenADay", (int)MathF.Ceiling(KitchenModel.MealsPerDay * People.GetPlayerChrIDList().Count));
-            Add("Resource.CookedYesterday", Kitchens.CookedYesterday);
-            Add("Resource.GrownADay", Farms.CountMealsADay());
-            Add("Resource.DaysOfFood", KitchenModel.GetDaysOfFood());
+            foreach (var (row, mouths) in (ReadOnlySpan<(string, int)>)[("Resource.Mouths", People.GetPlayerChrIDList().Count),
+                ("Resource.CookedYesterday", Kitchens.FedYesterday), ("Resource.GrownADay", Farms.CountFedByCrops())])
+                AddRow(Texts.GetText(row), Texts.FormatTextID("Resource.OfMouths", mouths));
+            AddRow(Texts.GetText("Resource.DaysOfFood"), Texts.FormatTextID("Main.DaysOfFood", KitchenModel.GetDaysOfFood()));
         }
     }
 

@@ -7,7 +7,7 @@ static class TipAdvice
     public static string? For(TipData tip) => tip.Type switch
     {
         TipType.EndsSoon => string.Join('\n', TipsModel.FindEndingSoon().Select(static one =>
-            Texts.FormatTextID("Tip.OneEndsSoon", one.Name, TimeModel.GetRoughDuration(one.Left)))),
+            Texts.FormatTextID("Tip.OneEndsSoon", one.Name, TimeModel.GetTimeLeft(one.Left)))),
         TipType.ChrLowHunger => '\n' + Texts.GetText("Tip.WhatHungerDoes"),
         TipType.DeadlyPoison => string.Concat(Poisons.FindDying().Select(static dying => PoisonModel.Tell(dying) + '\n')) + PoisonModel.TellDoctor()
             + Texts.GetText("Tip.HowToHeal"),

@@ -43,6 +43,7 @@ public sealed class PanelArchive : PanelBase
             });
         }
         Container["NoneText"].Active = ArchiveList.Count == 0;
+        Container["Linked"].Text = Archives.Linked.Count == 0 ? "" : Texts.FormatTextID("Archive.Linked", string.Join('、', Archives.Linked));
         if (FindLast() is not { } last)
             return;
         ArchiveList.Row(Archives.ArchiveDataMap.Values.ToList().IndexOf(last))["Toggle"].Toggle.SetQuietly(true);
@@ -51,14 +52,14 @@ public sealed class PanelArchive : PanelBase
 
     /// <summary>The school that is played, or was the last time.</summary>
     static ArchiveData? FindLast() => Archives.CurArchiveData is { } own && Archives.ArchiveDataMap.ContainsValue(own) ? own
-        : Archives.ArchiveDataMap.Values.MaxBy(static archive => LastSaved(archive.AutoSlots.Concat(archive.ManualSlots)), StringComparer.Ordinal);
+        : Archives.ArchiveDataMap.Values.MaxBy(static archive => LastSaved(archive.AutoSlots.Concat(archive.ManualSlots)));
 
-    static string? LastSaved(IEnumerable<ArchiveSlotData?> slots) => slots.Select(static slot => slot?.SaveTime).Max(StringComparer.Ordinal);
+    static DateTime? LastSaved(IEnumerable<ArchiveSlotData?> slots) => slots.Max(static slot => slot?.SavedAt);
 
     void Choose(ArchiveData archive)
     {
         chosen = archive;
-        bool isLatestAuto = string.CompareOrdinal(LastSaved(archive.AutoSlots), LastSaved(archive.ManualSlots)) >= 0;
+        bool isLatestAuto = Nullable.Compare(LastSaved(archive.AutoSlots), LastSaved(archive.ManualSlots)) >= 0;
         (isLatestAuto ? AutoToggle : ManualToggle).IsOn = true;
         UpdateSlotList();
     }

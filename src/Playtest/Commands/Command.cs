@@ -15,6 +15,7 @@ public sealed record Command(string Name, string Words, string Does, Func<string
         new("duel", "SEED WHO WHO", "a fight between two people, told", DuelCommand.Run),
         new("duels", "[COUNT]", "who wins against whom, school by school", DuelsCommand.Run),
         new("forecast", "[COUNT] [KIND]", "how many fights of each kind, or of this one, are won after each word that foretells them", ForecastCommand.Run),
+        new("defeats", "[COUNT]", "why equals lose who fight badly, and what they are told", DefeatsCommand.Run),
         new("tower", "[COUNT]", "how many cushions a growing school wins there", TowerCommand.Run),
         new("tournament", "[COUNT]", "how often the leader wins there, year by year", TournamentCommand.Run),
         new("follow", "SEED [ID|all DAYS]", "somebody's days on the land, told like a diary, or how all of them fare", FollowCommand.Run),

@@ -32,7 +32,10 @@ static class PlayedYear
         var player = new Player(static () => Scene.Frame(FrameSeconds), static (_, _) => { }, "") { Manner = manner };
         GameRandom.Seed(seed);
         if (Archives.FindLatest() is var (archive, slot, isAuto))
+        {
             Given.Load(player, archive, slot, isAuto);
+            GameRandom.Seed(seed); // the game brings its own chance
+        }
         else
             Given.Found(player);
         Guides.TellNothing();

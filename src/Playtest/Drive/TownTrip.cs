@@ -11,6 +11,8 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     /// <summary>For so many days there should be food in store: until the next trip, and for one day more.</summary>
     const int DaysOfFood = 6;
 
+    const string PlainMeal = "food-bun";
+
     /// <summary>What a bowl of noodles costs. Whoever feeds so many buys no braised pork.</summary>
     public int DearestMeal { get; init; } = 10;
 
@@ -42,7 +44,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         if (!journey.SetOut(free[..Companions]))
             return;
         int missing = meals
-            ?? (int)((DaysOfFood - KitchenModel.GetDaysOfFood()) * KitchenModel.MealsPerDay * People.GetPlayerChrIDList().Count);
+            ?? (int)((DaysOfFood - KitchenModel.GetDaysOfFood()) * People.GetPlayerChrIDList().Count / Items.ItemInfoMap[PlainMeal].Ration);
         GoShopping(city, missing);
         if (Entities.GetEntityData(toSpar) is CharacterEntity { RegionID: { } region } rival && journey.GoTo(city, region))
         {

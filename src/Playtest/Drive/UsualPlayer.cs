@@ -135,7 +135,7 @@ static class UsualPlayer
     {
         bool isHungry = KitchenModel.GetDaysOfFood() < DaysOfFood;
         var crops = Farms.GameData.CropInfoMap.Values.Where(static crop => crop.Ripens)
-            .OrderByDescending(static crop => KitchenModel.CountMealsOf(crop.ItemInfoID) > 0)
+            .OrderByDescending(static crop => KitchenModel.CountRationsOf(crop.ItemInfoID) > 0)
             .ThenByDescending(static crop => (float)crop.Harvest / crop.GrowTime).ToArray();
         foreach (var farm in Buildings.GetFinished(BuildingType.Farm))
             for (int i = 0; i < Farms.GetFields(farm.ID).Count; i++)

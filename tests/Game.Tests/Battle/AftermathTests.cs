@@ -37,6 +37,7 @@ public sealed class AftermathTests
     [InlineData(BattleType.Kill, BattleResult.PlayerWin, 2, 3, 3, 1, 30, 21, 23)]
     [InlineData(BattleType.Compete, BattleResult.PlayerLose, 1, 1, 1, 3, 10, 6, 6)]
     [InlineData(BattleType.Kill, BattleResult.PlayerEscape, 1, 3, 1, 3, 0, 0, 0)]
+    [InlineData(BattleType.Compete, BattleResult.PlayerWin, 1, 3, 1, 2, 0, 0, 0)]
     public void AFightTeaches(BattleType type, BattleResult result, int ours, int rank, int theirs, int theirRank, int experience,
         int leastPotential, int mostPotential)
     {
@@ -59,6 +60,28 @@ public sealed class AftermathTests
         Assert.Equal((experience, experience), (reward.Experience, members[0].GetCurrentValue(CharacterPropertyType.Experience) - before));
         Assert.InRange(members[0].Potential, leastPotential, mostPotential);
         Fight.Exit();
+    }
+
+    /// <summary>Whoever gives up a bout has learnt from what he has seen of it.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(.5f, .5f)]
+    [InlineData(.1f, .9f)]
+    public void AnHonestSurrenderTeachesToo(float left, float learnt)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        int Learn(BattleResult result, float life)
+        {
+            Fight.EnterBattle(new(BattleType.Compete, "", [leader.ID], [People.GenerateCharacter("zhifei-3")!.ID]));
+            leader.SetStatRawValue(CharacterPropertyType.HP, (int)(life * leader.GetMaxValue(CharacterPropertyType.HP)));
+            Fight.Over(result);
+            int experience = Fight.GiveRewards()[0].Experience;
+            Fight.Exit();
+            return experience;
+        }
+        Assert.Equal(learnt * Learn(BattleResult.PlayerLose, 0), Learn(BattleResult.PlayerSurrender, left), 1f);
     }
 
     /// <summary>Whoever has lost reads why, also where nobody of his has come back.</summary>

@@ -67,12 +67,11 @@ public sealed class FightTests : IDisposable
         Assert.Empty(silent);
     }
 
-    /// <summary>Only who has nearly won reads that he has.</summary>
     [Theory]
-    [InlineData(1, "气血还有十成。功夫")]
-    [InlineData(.7, "气血还有七成。功夫")]
-    [InlineData(.2, "气血还有两成。只差")]
-    [InlineData(.04, "气血不到一成。只差")]
+    [InlineData(1, "气血还有十成。")]
+    [InlineData(.7, "气血还有七成。")]
+    [InlineData(.2, "气血还有两成。")]
+    [InlineData(.04, "气血不到一成。")]
     public void WhoHasLostReadsByHowMuch(double left, string told)
     {
         GameRandom.Seed(8);
@@ -81,6 +80,36 @@ public sealed class FightTests : IDisposable
         theirs.ChangeStatRawValue(CharacterPropertyType.HP, (int)((left - 1) * theirs.GetMaxValue(CharacterPropertyType.HP)));
         battle.Over(BattleResult.PlayerLose);
         Assert.StartsWith(theirs.Name + told, battle.TellWhyLost());
+    }
+
+    /// <summary>
+    /// Whoever could have won reads what he did wrong; whoever was told that he would lose reads how much better they are, however he fought.
+    /// </summary>
+    [Theory]
+    [InlineData(Prospect.Open, 2, 8, 0, "绕过去再打。")]
+    [InlineData(Prospect.Open, 5, 8, 0, "差的是运气。")]
+    [InlineData(Prospect.Likely, 5, 5, .6, "先合力放倒一个。")]
+    [InlineData(Prospect.Unlikely, 2, 8, .6, "才碰得过。")]
+    public void ADefeatIsExplainedByHowItWasFought(Prospect foreseen, int oursFromBehind, int theirsFromBehind, float wounds, string told)
+    {
+        GameRandom.Seed(8);
+        int[] people = [.. Enumerable.Range(0, 4).Select(static _ => People.GenerateCharacter("disciple")!.ID)];
+        battle.EnterBattle(new(BattleType.Kill, "", people[..2], people[2..]) { Foreseen = foreseen });
+        foreach (var (one, other, fromBehind) in ((int, int, int)[])[(0, 2, oursFromBehind), (2, 0, theirsFromBehind)])
+            for (int i = 0; i < 10; i++)
+                Strike(battle.GetEntityByChrID(people[one])!, battle.GetEntityByChrID(people[other])!, i < fromBehind);
+        foreach (var foe in people[2..].Select(static id => People.GetChrByID(id)!))
+            foe.SetStatRawValue(CharacterPropertyType.HP, (int)((1 - wounds) * foe.GetMaxValue(CharacterPropertyType.HP)));
+        battle.Over(BattleResult.PlayerLose);
+        Assert.EndsWith(told, battle.TellWhyLost());
+    }
+
+    static void Strike(BattleEntity self, BattleEntity target, bool isFromBehind)
+    {
+        target.TurnFaceTo(isFromBehind ? target.GridPos + (target.GridPos - self.GridPos) : self.GridPos);
+        BattleManager.FetchEntityAttackMartial(self);
+        Blow.Land(self, target);
+        target.Character.SetStatRawValue(CharacterPropertyType.HP, target.Character.GetMaxValue(CharacterPropertyType.HP));
     }
 
     /// <summary>Of equal rank, and one strikes four times as hard: no manner of fighting helps against that, however many they are.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.Json;
 using Songfeng.Game.Tests.Framework;
 
@@ -31,6 +32,20 @@ public sealed class SavedPeopleTests
         foreach (var (was, person) in before.Zip(People.UserData.ChrMap.Values))
             Assert.Equal(was, Sheet(person));
         Assert.Equal(before.Count, People.UserData.ChrMap.Count);
+    }
+
+    /// <summary>A game from elsewhere knows nothing but strangers, and still it is a matter of moments.</summary>
+    [Fact]
+    public void AHostOfStrangersIsForgottenAtOnce()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        for (int stranger = 1; stranger <= 200_000; stranger++)
+            Ties.GetSocialData(-stranger);
+        var watch = Stopwatch.StartNew();
+        Ties.AfterLoadUserData();
+        Assert.Null(Ties.FindSocialData(-200_000));
+        Assert.True(watch.Elapsed < TimeSpan.FromSeconds(10));
     }
 
     /// <summary>Nobody grows so old that no life is left in him; those of older games who had none get up again.</summary>

@@ -17,6 +17,10 @@ public sealed class LinkedSlotsTests
     [InlineData("Manual", "device", false, true)]
     [InlineData("Temp", "link", true, true)]
     [InlineData("Temp", "dangling", true, true)]
+    [InlineData("Temp", "letter", true, true)]
+    [InlineData("Auto", "letter", true, false)]
+    [InlineData("Manual/0", "letter", false, true)]
+    [InlineData("Archieve.json", "folder", true, true)]
     [InlineData("Archieve.json", "file", true, true)]
     [InlineData("Archieve.json", "pipe", true, true)]
     [InlineData("Manual/0", "link", false, true)]
@@ -30,7 +34,7 @@ public sealed class LinkedSlotsTests
     [InlineData("Manual/0/Time.json", "device", false, true)]
     public void WhatIsNoFolderOrFileOfItsOwnCostsItsSlotAndNothingElse(string where, string what, bool isManualLeft, bool isAutoLeft)
     {
-        Assert.SkipUnless(OperatingSystem.IsLinux() || what is "link" or "file" or "dangling", "There are no pipes here.");
+        Assert.SkipUnless(OperatingSystem.IsLinux() || what is "link" or "file" or "dangling" or "letter" or "folder", "There are no pipes here.");
         using var game = new TestGame();
         game.Begin();
         TestGame.Run(Archives.SaveData(0));
@@ -54,6 +58,8 @@ public sealed class LinkedSlotsTests
         archive = Assert.Single(Archives.ArchiveDataMap.Values);
         Assert.Empty(game.Panels.Messages);
         Assert.True(CanLoad(auto: false) && CanLoad(auto: true));
+        if (what is "letter" or "folder")
+            Assert.Contains("亲启", Directory.GetFiles(UserFolder.At("User", id), "*", SearchOption.AllDirectories).Select(File.ReadAllText));
         Archives.DeleteManualSlot(id, 1);
         Archives.DeleteArchive(id);
         Assert.Equal(before, Tell(photos));
@@ -64,6 +70,18 @@ public sealed class LinkedSlotsTests
             TestGame.Run(Archives.LoadSlot(id, auto ? archive.AutoSlots.LastOrDefault()?.Index ?? 0 : 0, auto));
             return game.Panels.Messages.Count == told;
         }
+    }
+
+    /// <summary>It would keep the game from starting.</summary>
+    [Fact]
+    public async Task SettingsThatAreAPipeAreLeftOut()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "There are no pipes here.");
+        using var game = new TestGame();
+        Put("pipe", Path.Combine(Directory.CreateDirectory(UserFolder.Path).FullName, "GUS"), game.Folder);
+        GlobalUserSettingManager.Forget();
+        var end = TestContext.Current.CancellationToken;
+        await Task.Run(static () => Assert.True(GlobalUserSettingManager.Setting.AutoSave), end).WaitAsync(TimeSpan.FromSeconds(20), end);
     }
 
     /// <summary>Years of photos look like slots, and there is a saved game among them.</summary>
@@ -85,8 +103,12 @@ public sealed class LinkedSlotsTests
         if (Directory.Exists(path))
             Directory.Delete(path, recursive: true);
         string? target = what switch { "link" => photos, "dangling" => photos + "~", "file" => kept, "endless" => "/dev/zero", _ => null };
+        if (what == "folder")
+            path = Path.Combine(Directory.CreateDirectory(path).FullName, "letter.txt");
         if (target is not null)
             File.CreateSymbolicLink(path, target);
+        else if (what is "letter" or "folder")
+            File.WriteAllText(path, "亲启");
         else
             Process.Start(what == "pipe" ? "mkfifo" : "mknod", what == "pipe" ? [path] : [path, "c", "1", "5"]).WaitForExit();
     }

@@ -47,13 +47,13 @@ public class UserFolderTests
         UserFolder.Tidy(root, "");
         Assert.Equal([target], Directory.GetDirectories(root));
         Directory.Delete(root, recursive: true);
+    }
 
-        static bool Hold(string file, string how)
-        {
-            using var chattr = Process.Start("chattr", [how, file]);
-            chattr.WaitForExit();
-            return chattr.ExitCode == 0;
-        }
+    static bool Hold(string path, string how)
+    {
+        using var chattr = Process.Start("chattr", [how, path]);
+        chattr.WaitForExit();
+        return chattr.ExitCode == 0;
     }
 
     /// <summary>A saved game that somebody else has made can't have the game write over a file of the player's.</summary>
@@ -90,12 +90,13 @@ public class UserFolderTests
         string root = Directory.CreateTempSubdirectory("songfeng").FullName;
         foreach (string folder in (string[])["1.aside", "2.aside", "3.aside"])
             Directory.CreateDirectory(Path.Combine(root, folder));
-        File.WriteAllText(Path.Combine(root, "1"), "a file in its way");
-        File.WriteAllText(Path.Combine(root, "3"), "a file in its way");
+        string[] held = [Path.Combine(root, "1.aside"), Path.Combine(root, "3.aside")];
+        Assert.SkipUnless(OperatingSystem.IsLinux() && held.All(static folder => Hold(folder, "+i")), "Folders can't be held here.");
 
         UserFolder.Tidy(root, "");
 
         Assert.Equal(["1.aside", "2", "3.aside"], Directory.GetDirectories(root).Select(Path.GetFileName).Order());
+        Assert.All(held, static folder => Hold(folder, "-i"));
         Directory.Delete(root, recursive: true);
     }
 }

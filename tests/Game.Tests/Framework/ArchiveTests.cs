@@ -25,6 +25,65 @@ public class ArchiveTests
         Assert.False(Directory.Exists(UserFolder.At("User", id)));
     }
 
+    /// <summary>Somebody sends a game with the highest numbers there are: what is saved next is found the next time, as the latest.</summary>
+    [Fact]
+    public void NumbersThatHaveRunOutBeginAgain()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        string auto = UserFolder.At("User", Archives.CurArchiveData!.ID, "Auto");
+        foreach (int number in (int[])[3, 999_999_999, 1_000_000_000])
+        {
+            Records.AddRecord(CustomColor.Red, $"{number}");
+            TestGame.Run(Archives.SaveAutoData());
+            Directory.Move(Path.Combine(auto, $"{Archives.CurArchiveData!.MaxAutoSlotID}"), Path.Combine(auto, $"{number}"));
+        }
+        Archives.FindArchives();
+        TestGame.Run(Archives.LoadSlot(Archives.ArchiveDataMap.Keys.Single(), 2, auto: true));
+        Assert.Equal("1000000000", Records.Lines[^1].Text);
+        TestGame.Run(Archives.SaveAutoData());
+        Archives.FindArchives();
+        Assert.Equal([0, 1, 2, 3], Archives.ArchiveDataMap.Values.Single().AutoSlots.Select(slot => slot.Index));
+        Assert.Equal(3, Archives.FindLatest()!.Value.Slot.Index);
+    }
+
+    /// <summary>Both in one minute, and the second after the clocks went back; older games only know what the clock said.</summary>
+    [Fact]
+    public void TheLastGameIsTheOneThatWasSavedLast()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        TestGame.Run(Archives.SaveAutoData());
+        TestGame.Run(Archives.SaveData(1));
+        var archive = Archives.CurArchiveData!;
+        Assert.False(Archives.FindLatest()!.Value.IsAuto);
+
+        Change(archive.ManualSlots[1]!, auto: false, static slot => slot.SaveTime = "2001-01-01 00:00");
+        Assert.False(Archives.FindLatest()!.Value.IsAuto);
+        Change(archive.AutoSlots[0], auto: true, static slot => (slot.SaveTime, slot.SavedAt) = ("2099-01-01 00:00", default));
+        Assert.True(Archives.FindLatest()!.Value.IsAuto);
+
+        void Change(ArchiveSlotData slot, bool auto, Action<ArchiveSlotData> change)
+        {
+            change(slot);
+            Archives.SaveSlotData(archive.ID, slot, auto);
+            Archives.FindArchives();
+        }
+    }
+
+    [Fact]
+    public void WhatCouldNeverBeLoadedAgainIsNotSaved()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        TestGame.Run(Archives.SaveData(1));
+        Records.AddRecord(CustomColor.Red, new string('x', 33 << 20));
+        TestGame.Run(Archives.SaveData(1));
+        Assert.Single(game.Panels.Messages);
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 1, auto: false));
+        Assert.Single(game.Panels.Messages);
+    }
+
     /// <summary>Once in so many minutes, if the player wants it.</summary>
     [Theory]
     [InlineData(true, 1)]
@@ -53,9 +112,8 @@ public class ArchiveTests
         Archives.FindArchives();
         Assert.Equal("入门第一日", Archives.GetArchive(archive.ID)!.ManualSlots[2]!.Comment);
 
-        // A file lies where the new save is put together.
-        File.WriteAllText(UserFolder.At("User", archive.ID, "Temp"), "a file in its way");
-        TestGame.Run(Archives.SaveData(2));
+        using (game.ForbidWriting())
+            TestGame.Run(Archives.SaveData(2));
         Assert.Single(game.Panels.Messages);
         Assert.True(Time.Running);
         game.Panels.Messages.Clear();
@@ -132,7 +190,7 @@ public class ArchiveTests
 
         // Now it cannot be saved: nothing is lost unless the player says so.
         Host.Current = new();
-        File.WriteAllText(UserFolder.At("User", archive.ID, "Temp"), "a file in its way");
+        using var forbidden = game.ForbidWriting();
         GlobalManager.Instance.RequestQuitConfirmation(checkSave: true);
         game.Panels.Answer(true);
         TestGame.RunUntil(() => game.Panels.Messages.Count > 0);
@@ -154,11 +212,7 @@ public class ArchiveTests
         Host.Current = new();
         game.Begin();
         var archive = Archives.CurArchiveData!;
-        if (!canSave)
-        {
-            Directory.CreateDirectory(UserFolder.At("User", archive.ID));
-            File.WriteAllText(UserFolder.At("User", archive.ID, "Temp"), "a file in its way");
-        }
+        using var forbidden = canSave ? null : game.ForbidWriting();
         if (isLost)
         {
             GlobalManager.Instance.EndGame(showPrompt: true);
@@ -263,6 +317,22 @@ public class ArchiveTests
         var archive = Assert.Single(Archives.ArchiveDataMap.Values);
         Assert.Equal(4, Assert.Single(archive.ManualSlots, slot => slot is not null)!.Index);
         Assert.Empty(archive.AutoSlots);
+    }
+
+    /// <summary>A link isn't followed, but whoever has put his school behind one is told why it isn't there.</summary>
+    [Fact]
+    public void ASchoolBehindALinkIsNamed()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        TestGame.Run(Archives.SaveData(0));
+        string id = Archives.CurArchiveData!.ID, elsewhere = Path.Combine(game.Folder, "elsewhere");
+        Directory.Move(UserFolder.At("User", id), elsewhere);
+        Directory.CreateSymbolicLink(UserFolder.At("User", id), elsewhere);
+        Directory.CreateSymbolicLink(UserFolder.At("User", "photos"), Directory.CreateDirectory(Path.Combine(game.Folder, "photos")).FullName);
+        Archives.FindArchives();
+        Assert.Empty(Archives.ArchiveDataMap);
+        Assert.Equal([id], Archives.Linked);
     }
 
     /// <summary>Whoever keeps his saved games on another disk, behind a link, goes on doing so.</summary>

@@ -98,6 +98,19 @@ sealed class TestGame : IDisposable
         void Hear(string text, string trace) => fault += trace == "" || text.StartsWith("There is no text") ? "" : $"{text}\n{trace}\n";
     }
 
+    /// <summary>Until this is given back nothing can be saved: a file lies where the folder for it would be.</summary>
+    public IDisposable ForbidWriting()
+    {
+        string usual = UserFolder.Path;
+        UserFolder.Path = Path.Combine(Folder, "data", "Tips.json");
+        return new Restored(() => UserFolder.Path = usual);
+    }
+
+    sealed class Restored(Action restore) : IDisposable
+    {
+        public void Dispose() => restore();
+    }
+
     /// <summary>So many seconds after the first midnight, with the clock standing still.</summary>
     public static void SetTime(double seconds)
     {

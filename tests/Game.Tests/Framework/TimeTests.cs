@@ -235,6 +235,22 @@ public class TimeTests
         Assert.Equal(0, Time.PlayerTimeScale);
     }
 
+    /// <summary>Whoever didn't like what he drew gets the same again.</summary>
+    [Fact]
+    public void NobodyLoadsAGameForAnotherDraw()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        TestGame.Run(Archives.SaveData(0));
+        Assert.Equal(LoadAndDraw(), LoadAndDraw());
+
+        static (int, int) LoadAndDraw()
+        {
+            TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+            return (GameRandom.Range(0, 1000), GameRandom.Range(0, 1000));
+        }
+    }
+
     /// <summary>What has begun counts, and nobody counts the quarters of a journey of days.</summary>
     [Fact]
     public void PeopleSayHowLongItTakes()
@@ -242,6 +258,8 @@ public class TimeTests
         using var game = new TestGame(("texts/time.json", """{ "Time.Days": "天", "Time.DoubleHours": "个时辰", "Time.Quarters": "刻", "Two": "两" }"""));
         Assert.Equal(["两刻", "一天一个时辰一刻"], ((int[])[16, 1561]).Select(TimeModel.GetDurationChineseDate));
         Assert.Equal(["三刻", "两个时辰", "两天"], ((int[])[3, 9, 97]).Select(TimeModel.GetRoughDuration));
+        // Who has an hour more than a day until a deadline hasn't got two.
+        Assert.Equal(["三刻", "一个时辰", "一天", "一天一个时辰", "两天"], ((int[])[3, 9, 100, 110, 287]).Select(TimeModel.GetTimeLeft));
     }
 
     static void Set(int minutes)

@@ -51,7 +51,10 @@ public sealed class BattleFieldTests : IDisposable
         Assert.Equal(foe, field.FighterAt(point, body => body == foe));
     }
 
-    /// <summary>Nobody hides whom one wants to see: in a blow he steps aside, and where the player chooses one sees through him.</summary>
+    /// <summary>
+    /// Nobody hides whom one wants to see: in a blow he steps aside, and where the player chooses one sees through him, a little also through
+    /// the one whose turn it is.
+    /// </summary>
     [Theory]
     [InlineData(-1, false)]
     [InlineData(1, true)]
@@ -65,6 +68,9 @@ public sealed class BattleFieldTests : IDisposable
         field.LetChoose(body => body == foe ? Meant.Perhaps : Meant.No);
         Scene.Frame(.5f);
         Assert.Equal((own.Home, foe.Home), (own.Place, foe.Place));
+        Assert.Equal((isHidden ? .75f : 1, 1), (own.Solid, foe.Solid));
+        field.Acting = null;
+        Scene.Frame(.5f);
         Assert.Equal((isHidden, false), (own.Solid < .5f, foe.Solid < 1));
         field.HasChosen();
         Scene.Frame(.5f);

@@ -102,6 +102,26 @@ public sealed class BattlePanelTests : IDisposable
         Assert.Equal([own], own.CurrentAction.Targets);
     }
 
+    /// <summary>Nobody chooses and thinks again until a better blow comes.</summary>
+    [Fact]
+    public void APlainAttackIsDrawnOnceInATurn()
+    {
+        WholeGame.Found();
+        int[] members = [.. People.GetPlayerChrIDList()];
+        Fight.EnterBattle(new(BattleType.Compete, "", members[..1], members[1..2]));
+        var panel = UI.Open(Panel.Battle)!;
+        var own = Fight.Entities.First(static one => one.Team == 0);
+        TestGame.RunUntil(() => own.State == BattleEntityState.CommandMove);
+        var drawn = new HashSet<MartialMoveInfo?>();
+        for (int i = 0; i < 20; i++)
+        {
+            panel.Container["AttackAction"].Button.Click.Raise();
+            drawn.Add(own.CurrentAction.AtkMoveInfo);
+            panel.Container["CancelBtn"].Button.Click.Raise();
+        }
+        Assert.Single(drawn);
+    }
+
     /// <summary>Whole turns pass between two looks at the field.</summary>
     [Fact]
     public void WhoIsAskedIsSeenToActHoweverFewFramesThereAre()

@@ -47,6 +47,22 @@ public sealed class GateTests
         Assert.DoesNotContain(told, static line => line.Contains('饭'));
     }
 
+    /// <summary>Whoever has let the last fight go by itself is asked again where people die.</summary>
+    [Theory]
+    [InlineData(BattleType.Compete, true)]
+    [InlineData(BattleType.Invade, false)]
+    public void NobodysLifeIsLeftToItselfUnasked(BattleType type, bool goesOn)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Fight.AutoBattle = true;
+        var panel = UI.Open(Panel.MapEnemyMessage, new(type, "", [People.GetPlayerChrIDList()[1]], [People.GenerateCharacter("bandit")!.ID]))!;
+        panel.Container["PrepareDoneBtn"].Button.Click.Raise();
+        Assert.Equal((true, goesOn), (Fight.StartedBattle, Fight.AutoBattle));
+        Fight.ForceToExit();
+        Fight.AutoBattle = false;
+    }
+
     static void SetTime(int hours)
     {
         var saved = SaveFiles.None;

@@ -375,7 +375,7 @@ public sealed class WindowRulesTests : IDisposable
         ("what lasts one for four days lasts two for two", "四天, 两天", () =>
         {
             Items.MoveAllBackpackItemToInventory(moveTaskItem: true);
-            Items.CreateItemInBackpack("food-bun", (int)MathF.Ceiling(4 * KitchenModel.MealsPerDay), 0, showMsg: false);
+            Items.CreateItemInBackpack("food-bun", (int)MathF.Ceiling(4 / Items.ItemInfoMap["food-bun"].Ration), 0, showMsg: false);
             return $"{Lasts(leader)}, {Lasts(leader, member)}";
 
             static string Lasts(params Character[] party) =>

@@ -285,13 +285,13 @@ public sealed class SurpriseTests
         TestGame.RunUntil(static () => Tips.Live.Any(static live => live.Type == TipType.KitchenUnDispatch));
     }
 
-    /// <summary>The first rice lasts for the fifteen days that the first morning speaks of. Eggs without rice feed nobody.</summary>
+    /// <summary>The first rice lasts for the twelve days that the first morning speaks of. Eggs without rice feed nobody.</summary>
     [Fact]
     public void FoodLastsAsLongAsTheKitchenCanMakeOfIt()
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        Assert.Equal(15, KitchenModel.GetDaysOfFood());
+        Assert.Equal(12, KitchenModel.GetDaysOfFood());
         foreach (string food in (string[])["food-bun", "rice", "flour", "greens"])
             Items.ConsumeInventoryItemByInfoID(food, Items.GetInventoryItemAmount(food), exceptPoisoned: true);
         Items.CreateItemInInventory("egg", 500, 0, showLog: false);
@@ -300,7 +300,27 @@ public sealed class SurpriseTests
         TestGame.RunUntil(static () => Tips.Live.Any(static live => live is { Type: TipType.FoodLack, Amount: 3 }));
     }
 
-    /// <summary>Of rice one makes twice as much as of flour; who knows how to make tea and cakes isn't fed by that.</summary>
+    /// <summary>However much or little a dish fills, a store of it lasts as long as the bar says.</summary>
+    [Theory]
+    [InlineData("food-porridge")]
+    [InlineData("food-bun")]
+    [InlineData("food-braised")]
+    public void AMealCountsForWhatItFills(string dish)
+    {
+        const int stock = 400, days = 3;
+        using var game = new WholeGame();
+        WholeGame.Found();
+        foreach (var thing in Items.GetThings(inBackpack: false).ToList())
+            Items.ConsumeStack(thing.ID, thing.Amount);
+        Items.CreateItemInInventory(dish, stock, 0, showLog: false);
+        TestGame.Live(1);
+        int before = KitchenModel.CountMeals();
+        float told = KitchenModel.CountRations() / People.GetPlayerChrIDList().Count;
+        TestGame.Live(days);
+        Assert.InRange((float)days * before / (before - KitchenModel.CountMeals()) / told, .85f, 1.15f);
+    }
+
+    /// <summary>Of rice one makes a little more than of flour; who knows how to make tea and cakes isn't fed by that.</summary>
     [Fact]
     public void FoodComesByTheFieldsAndThePot()
     {
@@ -309,16 +329,16 @@ public sealed class SurpriseTests
         int meals = KitchenModel.CountCookable();
         Items.CreateItemInInventory("tea-leaf", 90, 0, showLog: false);
         Assert.Equal(meals, KitchenModel.CountCookable());
-        Assert.Equal((1, 2, 0), (KitchenModel.CountMealsOf("flour"), KitchenModel.CountMealsOf("rice"), KitchenModel.CountMealsOf("tea-leaf")));
+        Assert.Equal([27, 30, 0], ((string[])["flour", "rice", "tea-leaf"]).Select(static thing => MathF.Round(100 * KitchenModel.CountRationsOf(thing))));
 
         int farm = WholeGame.Build(BuildingType.Farm);
-        Assert.Equal((0, 0), (Farms.CountMealsADay(), Kitchens.CookedYesterday));
+        Assert.Equal((0, 0), (Farms.CountFedByCrops(), Kitchens.FedYesterday));
         foreach (int field in (int[])[0, 1])
             Farms.Sow(farm, field, Farms.GameData.CropInfoMap[1]);
         Items.ConsumeInventoryItemByInfoID("food-bun", Items.GetInventoryItemAmount("food-bun"), exceptPoisoned: true);
         TestGame.Live(2);
-        Assert.InRange(Farms.CountMealsADay(), 9, 11); // two times 60 in nine days and the work
-        Assert.InRange(Kitchens.CookedYesterday, 4, 200);
+        Assert.Equal(3, Farms.CountFedByCrops()); // two times 60 in nine days and the work
+        Assert.InRange(Kitchens.FedYesterday, 1, 40);
     }
 
     /// <summary>While there is time to harvest, not when the last rice is in the pot. Five people need a second farm.</summary>

@@ -45,12 +45,12 @@ public sealed class PrisonTests : IDisposable
         Assert.DoesNotContain(Map.GetRegionInfo("prison", "0")!.EntityIDList, static id => Entities.GetEntityData(id) is ItemEntity);
     }
 
-    /// <summary>Small things can be paid for by whoever has the money; who has done more sits for a day.</summary>
+    /// <summary>Small things can be paid for by whoever has the money; who has done more, or has less, pays what he can and sits for a day.</summary>
     [Theory]
-    [InlineData(10, 2000, false)]
-    [InlineData(10, 1999, true)]
-    [InlineData(11, 9000, true)]
-    public void NotEverybodyCanBuyHimselfOff(int guilt, int money, bool sits)
+    [InlineData(10, 2000, false, 0)]
+    [InlineData(10, 1999, true, 0)]
+    [InlineData(11, 9000, true, 6800)]
+    public void NotEverybodyCanBuyHimselfOff(int guilt, int money, bool sits, int left)
     {
         const int pay = 0;
         WholeGame.Found();
@@ -58,7 +58,7 @@ public sealed class PrisonTests : IDisposable
         Crimes.AddCriminalValue(guilt, Leader.ID);
         Items.Money = money;
         new StoryEnd("Arrest", Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().First(CrimeModel.IsPolice).TargetID, pay).Happen();
-        Assert.Equal((sits, sits ? money : 0), (Crimes.IsInPrison, Items.Money));
+        Assert.Equal((sits, left), (Crimes.IsInPrison, Items.Money));
     }
 
     static int Guilt => Leader.GetCurrentValue(CharacterPropertyType.Criminal);

@@ -84,6 +84,17 @@ public sealed class DeedTests : IDisposable
         Assert.Equal(Entities.GameData.HatredForHitting, Ties.GetSocialData(struck.TargetID).GetHatred(Leader.ID));
     }
 
+    /// <summary>Nobody owns a wolf; a constable only looks on.</summary>
+    [Theory]
+    [InlineData("wolf", false)]
+    [InlineData("town-0", true)]
+    public void TheLawIsForPeople(string victim, bool isCrime)
+    {
+        Bring("constable");
+        Do(GeneralInteractionType.Hit, Bring(victim));
+        Assert.Equal((isCrime, isCrime), (Leader.GetCurrentValue(CharacterPropertyType.Criminal) > 0, Map.Battle is null));
+    }
+
     /// <summary>Afterwards nobody can take it back. Whoever stands by him counts.</summary>
     [Fact]
     public void WhoWantsToStrikeHearsFirstHowItWouldGo()

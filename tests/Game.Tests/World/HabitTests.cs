@@ -122,6 +122,21 @@ public sealed class HabitTests : IDisposable
         ("who has done wrong is sorry for it", true, static () => IsSorry("zhifei-2", isTraitor: false)),
         ("the wicked aren't", false, static () => IsSorry("sanfen-3", isTraitor: false)),
         ("who has left them is", true, static () => IsSorry("sanfen-3", isTraitor: true)),
+        ("before any number of strangers about every second thief gets away", true, static () =>
+        {
+            var (me, other) = Meet();
+            for (int i = 0; i < 10; i++)
+                Empty(Bring("town-0"));
+            int done = 0;
+            for (int i = 0; i < 200; i++)
+            {
+                Empty(other);
+                Give(other, "mushroom");
+                Do(me, "Stole");
+                done += other.AIChr.Backpack.Count == 0 ? 1 : 0;
+            }
+            return done is > 80 and < 140;
+        }),
         ("a theft weighs on the thief", -5, static () =>
         {
             var (me, other) = Meet();

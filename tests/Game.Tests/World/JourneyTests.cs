@@ -143,6 +143,21 @@ public sealed class JourneyTests
         Assert.Equal(hours, (Time.TotalMinutes - start) / 60);
     }
 
+    /// <summary>However fast the time goes for whoever looks on, a way takes what he was told.</summary>
+    [Fact]
+    public void NobodyIsLateBecauseHeLookedOn()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Arrive();
+        Time.StartTime();
+        Time.PlayerTimeScale = 5;
+        int start = Time.TotalMinutes, told = Map.CountMinutesTo("linjiang");
+        Map.MoveTo("linjiang", "market", isTransfer: false);
+        Arrive();
+        Assert.InRange(Time.TotalMinutes - start, told, told + 5);
+    }
+
     /// <summary>Whoever was about to be carried off, or attacked, is left in peace in his next game.</summary>
     [Fact]
     public void WhatHangsOverThePartyEndsWithItsGame()

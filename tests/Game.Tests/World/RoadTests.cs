@@ -37,6 +37,21 @@ public sealed class RoadTests : IDisposable
         Assert.Null(Entities.GetEntityData(robber.ID));
     }
 
+    /// <summary>Else it would be a trade to wait for them there.</summary>
+    [Theory]
+    [InlineData("bandit", 120)]
+    [InlineData("road-fighter", 80)]
+    public void NobodyWhoLivesByTheRoadIsRich(string kind, int mostCoins)
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            var stranger = Bring(kind);
+            Assert.InRange(stranger.GetMoney(), 1, mostCoins);
+            foreach (var worn in stranger.Character!.WornItems)
+                Assert.InRange(worn.GetPracticalValue(), 1, worn.GetPracticalValue(ignoreDurability: true) / 2);
+        }
+    }
+
     /// <summary>Whoever only plays the strong man leaves four alone, however good he is. Who has been struck down lies there for half a day.</summary>
     [Theory]
     [InlineData(3, true)]
@@ -315,6 +330,20 @@ public sealed class RoadTests : IDisposable
         Assert.Null(Map.Battle);
         TestGame.Live(1);
         Assert.Equal(Map.GameData.HomeMapID, Map.CurMapID);
+    }
+
+    /// <summary>Who has been sent after the party doesn't wait where it has run from.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void HiredKnivesGoWhenThePartyHasRun(bool isHired)
+    {
+        var knife = Meet("hired-killer");
+        if (isHired)
+            knife.SetTemporaryValue(EntityTempValue.HiredBy, Bring("town-0").TargetID);
+        EndFight(BattleResult.PlayerEscape);
+        Scene.Frame(0);
+        Assert.Equal(isHired, knife.IsGone);
     }
 
     /// <summary>Robbers leave half of the purse and the life, wolves only the life, and from others one doesn't wake up.</summary>

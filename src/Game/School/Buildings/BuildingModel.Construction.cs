@@ -179,8 +179,7 @@ public sealed partial class BuildingModel
             return Texts.FormatTextID("Site.Nobody", done, Schedules.WhyNobody(DispatchType.Build));
         string days = Texts.GetChineseAmount(ScheduleModel.GetDays(minutes));
         return GetCurrentSite() is { } first && first != site ? Texts.FormatTextID("Site.Waits", first.GetName(), days)
-            : minutes > ScheduleModel.MinutesADay ? Texts.FormatTextID("Site.Built", done, days) + Schedules.TellMoreHands(DispatchType.Build)
-            : Texts.FormatTextID("Site.Nearly", done, TimeModel.GetRoughDuration((int)MathF.Ceiling(minutes / TimeModel.MinutesPerQuarter)));
+            : Texts.FormatTextID("Site.Built", done, days) + (minutes > ScheduleModel.MinutesADay ? Schedules.TellMoreHands(DispatchType.Build) : "");
     }
 
     float Construct(Character member, float speed)

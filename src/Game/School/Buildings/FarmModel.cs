@@ -3,7 +3,8 @@ namespace Songfeng.Game.School;
 /// <summary>Fields are sown, grow, are reaped, and wait for the next seed; and sometimes something eats them first.</summary>
 public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserData>, IBuildingModel
 {
-    const int MouthsFedByOne = 4;
+    /// <summary>All year round, wheat in three seasons and greens in the fourth.</summary>
+    const float MouthsFedByField = .9f;
 
     /// <summary>Days that a field can wait for somebody.</summary>
     const int BearableDelay = 4;
@@ -166,25 +167,28 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
                 : (int)MathF.Ceiling(GetDaysToRipen(crop))))
             .OrderBy(static next => next!.Value.Item2).FirstOrDefault();
 
-    /// <summary>So many meals the sown fields bring on an average day, with the days on which people sow and reap.</summary>
-    public int CountMealsADay()
+    /// <summary>So many live of what the sown fields bring on an average day, with the days on which people sow and reap.</summary>
+    public int CountFedByCrops()
     {
         const int workADay = 600;
-        float work = GameData.WorkThreshold.Sum() / (float)workADay, meals = 0;
+        float work = GameData.WorkThreshold.Sum() / (float)workADay, fed = 0;
         foreach (var crop in Crops)
             if (crop.Status is CropState.Seeding or CropState.Growing or CropState.Ripe)
-                meals += KitchenModel.CountMealsOf(crop.Info.ItemInfoID) * crop.Info.Yield
+                fed += KitchenModel.CountRationsOf(crop.Info.ItemInfoID) * crop.Info.Yield
                     / (crop.Info.MinutesToRipen / (float)TimeModel.MinutesPerDay + work);
-        return (int)MathF.Round(meals);
+        return (int)MathF.Round(fed);
     }
 
     /// <summary>So many have enough all year round, also of farms that are being built.</summary>
-    public static int CountFed() => Buildings.GetBuildingCount(BuildingType.Farm) * MouthsFedByOne;
+    public static int CountFed() => (int)(Buildings.GetBuildingCount(BuildingType.Farm) * FedByFarm);
+
+    static float FedByFarm =>
+        MouthsFedByField * Research.GetValue(IDs.Fields) * Research.GetValue(IDs.FieldHarvest) * Research.GetValue(IDs.FieldGrowth);
 
     /// <summary>So many more would feed everybody, if there may be more. Who has none yet has other things to learn first.</summary>
     public static int CountMissing() => CountFed() is > 0 and var fed
         && Buildings.GetBuildingInfoByID(BuildingType.Farm) is { } info && !Buildings.HasEnough(info)
-        ? Math.Max(0, (People.GetPlayerChrIDList().Count - fed + MouthsFedByOne - 1) / MouthsFedByOne) : 0;
+        ? Math.Max(0, (int)MathF.Ceiling((People.GetPlayerChrIDList().Count - fed) / FedByFarm)) : 0;
 
     /// <summary>Nothing was chosen for them, though there is something in store that would ripen.</summary>
     public int CountBare() => GameData.CropInfoMap.Values.Any(CanSow)
@@ -292,8 +296,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         }
         else
         {
-            int step = member.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.Cultivate).RequiredKnowledge) / KnowledgeSkillData.LevelsPerStep;
-            int amount = (int)MathF.Ceiling(GameData.HarvestRatio[Math.Min(step, GameData.HarvestRatio.Count - 1)] * crop.Harvest);
+            int amount = CountReaped(member, crop.Harvest);
             Items.CreateItemInInventory(crop.Info.ItemInfoID, amount, 0, showLog: false);
             Log("Farm.Harvested", member.Name, amount, product);
             if (GameRandom.Value < SeedComesBack)
@@ -302,6 +305,20 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         }
 
         void Log(string textID, params ReadOnlySpan<object?> args) => BuildingModel.Say(farm, textID, args);
+    }
+
+    /// <summary>Whoever knows more of it leaves less on the field.</summary>
+    int CountReaped(Character member, int harvest)
+    {
+        int step = member.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.Cultivate).RequiredKnowledge) / KnowledgeSkillData.LevelsPerStep;
+        return (int)MathF.Ceiling(GameData.HarvestRatio[Math.Min(step, GameData.HarvestRatio.Count - 1)] * harvest);
+    }
+
+    /// <summary>What a field brings, by whoever of those reaps it who come there: 60, or 60 to 69.</summary>
+    public string TellHarvest(int harvest)
+    {
+        var amounts = Schedules.GetHands(DispatchType.Cultivate).Select(member => CountReaped(member, harvest)).DefaultIfEmpty(harvest).ToList();
+        return amounts.Min() == amounts.Max() ? $"{amounts[0]}" : Texts.FormatTextID("Farm.Between", amounts.Min(), amounts.Max());
     }
 
     static void Tell(int farm, Character member)

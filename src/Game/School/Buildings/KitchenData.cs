@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Songfeng.Game.School;
 
 public sealed class KitchenGameData
@@ -24,6 +26,10 @@ public sealed class KitchenUserData
     /// <summary>What each of those who are at table has before him.</summary>
     public Dictionary<int, int> EaterDataMap = [];
 
-    /// <summary>So many meals the cooks have made.</summary>
-    public int CookedToday, CookedYesterday;
+    /// <summary>So many the cooks have fed for a day.</summary>
+    [JsonPropertyName("CookedToday")]
+    public float FedToday;
+
+    [JsonPropertyName("CookedYesterday")]
+    public float FedYesterday;
 }

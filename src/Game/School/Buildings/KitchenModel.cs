@@ -5,10 +5,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
 {
     const int AfterBreakfast = 7, Normal = 1;
 
-    /// <summary>What somebody eats a day.</summary>
-    public const float MealsPerDay = 4.6f;
-
-    (int Stock, int Meals) counted = (-1, 0);
+    (int Stock, int Meals, float Rations) counted = (-1, 0, 0);
 
     public override void InitModel()
     {
@@ -19,18 +16,19 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
                 CountHungry();
         });
         EventDispatcher.AddListener(Events.Time.OnDayChanged,
-            () => (UserData.CookedYesterday, UserData.CookedToday) = (UserData.CookedToday, 0));
+            () => (UserData.FedYesterday, UserData.FedToday) = (UserData.FedToday, 0));
     }
 
-    public int CookedYesterday => UserData.CookedYesterday;
+    /// <summary>So many the dishes of yesterday feed for a day.</summary>
+    public int FedYesterday => (int)UserData.FedYesterday;
 
-    public void NoteCooked(ItemInfo dish, int amount) => UserData.CookedToday += IsFood(dish) ? amount : 0;
+    public void NoteCooked(ItemInfo dish, int amount) => UserData.FedToday += IsFood(dish) ? amount * dish.Ration : 0;
 
     /// <summary>Not everybody would get a meal now.</summary>
     public static bool ArePotsEmpty => CountMeals() < People.GetPlayerChrIDList().Count;
 
     /// <summary>What is cooked won't last for a day.</summary>
-    public static bool IsRunningLow => CountMeals() < MealsPerDay * People.GetPlayerChrIDList().Count;
+    public static bool IsRunningLow => CountRations() < People.GetPlayerChrIDList().Count;
 
     /// <summary>There is something to cook, and nobody will.</summary>
     public static bool IsDeserted => IsRunningLow && !Schedules.GetFreeHands(DispatchType.Cooking).Any() && CountCookable() > 0;
@@ -39,13 +37,20 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     /// <param name="newcomers">So many more would eat, too.</param>
     public static int GetDaysOfFood(int newcomers = 0)
     {
-        int meals = CountMeals() + CountCookable();
-        return meals == 0 ? 0 : Math.Max(1, (int)(meals / (MealsPerDay * Math.Max(1, People.GetPlayerChrIDList().Count + newcomers))));
+        float rations = CountAllRations();
+        return rations == 0 ? 0 : Math.Max(1, (int)(rations / Math.Max(1, People.GetPlayerChrIDList().Count + newcomers)));
     }
 
-    /// <summary>The meals that somebody can make of what lies in the store. Seeds are kept.</summary>
+    /// <summary>For so many there is enough for a day, cooked or to be cooked.</summary>
+    public static float CountAllRations() => CountRations() + CountCookableRations();
+
+    /// <summary>For so many there is enough for a day in what somebody can make of the store.</summary>
     /// <param name="gone">So much of it is meant for something else.</param>
-    public static int CountCookable(Dictionary<string, int>? gone = null) => FindCookable(gone).Sum(static dish => dish.Meals);
+    public static float CountCookableRations(Dictionary<string, int>? gone = null) =>
+        FindCookable(gone).Sum(static dish => dish.Meals * Items.ItemInfoMap[dish.Dish.ItemInfoID].Ration);
+
+    /// <summary>The meals that somebody can make of what lies in the store. Seeds are kept.</summary>
+    public static int CountCookable() => FindCookable().Sum(static dish => dish.Meals);
 
     /// <summary>The school cooks something that fills with it.</summary>
     public static bool IsIngredient(ItemInfo thing) => Recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(Recipes.GetRecipeInfo)
@@ -61,21 +66,22 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
             if (Recipes.GetRecipeInfo(id) is { } recipe && ProduceModel.CountPossible(recipe, used) is > 0 and var times
                 && IsFood(Items.ItemInfoMap.GetValueOrDefault(recipe.ItemInfoID)) && HasCook(members, recipe))
             {
-                dishes.Add((recipe, times * recipe.Amount));
+                dishes.Add((recipe, times * ProduceModel.CountMade(recipe)));
                 foreach (var (thing, amount) in recipe.Materials)
                     used[thing] = used.GetValueOrDefault(thing) + times * amount;
             }
         return dishes;
     }
 
-    /// <summary>So many meals somebody here can make of one of these alone.</summary>
-    public static float CountMealsOf(string itemInfoID)
+    /// <summary>So many somebody here can feed for a day with one of these alone.</summary>
+    public static float CountRationsOf(string itemInfoID)
     {
         var members = People.Members.ToList();
         return Recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>()
             .Where(recipe => recipe.Materials.Count == 1 && recipe.Materials.ContainsKey(itemInfoID)
                 && IsFood(Items.ItemInfoMap.GetValueOrDefault(recipe.ItemInfoID)) && HasCook(members, recipe))
-            .Select(recipe => (float)recipe.Amount / recipe.Materials[itemInfoID]).DefaultIfEmpty().Max();
+            .Select(recipe => Items.ItemInfoMap[recipe.ItemInfoID].Ration * ProduceModel.CountMade(recipe) / recipe.Materials[itemInfoID])
+            .DefaultIfEmpty().Max();
     }
 
     static bool HasCook(List<Character> members, RecipeInfo recipe)
@@ -87,22 +93,36 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
     }
 
     /// <summary>Everybody asks each minute, so they are counted again only when something in the storehouse has moved.</summary>
-    public static int CountMeals()
+    public static int CountMeals() => Instance.CountStock().Meals;
+
+    /// <summary>For so many they are enough for a day.</summary>
+    public static float CountRations() => Instance.CountStock().Rations;
+
+    public static int CountPackedMeals() => Count(Items.GetBackpackList(ItemType.CookedFood)).Meals;
+
+    public static float CountPackedRations() => Count(Items.GetBackpackList(ItemType.CookedFood)).Rations;
+
+    (int Stock, int Meals, float Rations) CountStock()
     {
-        if (Instance.counted.Stock != Items.StockState)
-            Instance.counted = (Items.StockState, CountMeals(Items.GetInventoryList(ItemType.CookedFood)));
-        return Instance.counted.Meals;
+        if (counted.Stock != Items.StockState)
+        {
+            var (meals, rations) = Count(Items.GetInventoryList(ItemType.CookedFood));
+            counted = (Items.StockState, meals, rations);
+        }
+        return counted;
     }
 
-    public static int CountPackedMeals() => CountMeals(Items.GetBackpackList(ItemType.CookedFood));
-
-    static int CountMeals(List<int> things)
+    static (int Meals, float Rations) Count(List<int> things)
     {
         int meals = 0;
+        float rations = 0;
         foreach (int id in things)
             if (Items.GetItemDataByID(id) is { } food && IsMeal(food))
+            {
                 meals += food.Amount;
-        return meals;
+                rations += food.Amount * food.Info!.Ration;
+            }
+        return (meals, rations);
     }
 
     /// <summary>What is in the pots, or what the party has with it.</summary>

@@ -34,12 +34,17 @@ public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
     /// <summary>Those who are gone are forgotten.</summary>
     public override void AfterLoadUserData()
     {
-        foreach (int id in UserData.ChrSocialMap.Keys.Where(id => People.GetChrByID(id) is null).ToArray())
-            RemoveSocialData(id, isDead: false);
+        // All at once: a game from elsewhere may know a million of them.
+        UserData.ChrSocialMap = new(UserData.ChrSocialMap.Where(static known => People.GetChrByID(known.Key) is not null));
         foreach (var data in UserData.ChrSocialMap.Values)
+        {
+            data.LoverList.RemoveAll(static id => People.GetChrByID(id) is null);
+            if (People.GetChrByID(data.MateID) is null)
+                data.MateID = 0;
             for (int i = data.RelationMap.Count - 1; i >= 0; i--)
                 if (People.GetChrByID(data.RelationMap.GetAt(i).Key) is null)
                     data.RelationMap.RemoveAt(i);
+        }
         if (UserData.PublicRevengeTime == 0)
             UserData.PublicRevengeTime = Time.TotalMinutes + TimeModel.MinutesPerDay;
         Wedding.Resume();

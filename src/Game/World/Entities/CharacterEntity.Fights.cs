@@ -150,6 +150,9 @@ partial class CharacterEntity
         // However it ended, he has had enough for today.
         if (battle.Type == BattleType.Kill)
             SetTemporaryValue(EntityTempValue.LetsPass, 1);
+        // Nobody has paid them to wait.
+        if (result == BattleResult.PlayerEscape && TempValues.ContainsKey(EntityTempValue.HiredBy))
+            Entities.AddToDestructionList(ID, isDead: false);
         if (result is not (BattleResult.PlayerWin or BattleResult.PlayerLose))
             return;
         if (battle.Type == BattleType.Compete)

@@ -7,6 +7,9 @@ public sealed partial class CharacterEntity : MapEntityData
 {
     const int FewestCoins = 200, MostCoins = 250, CoinsPerRank = 50;
 
+    /// <summary>Out on the roads things wear: so much is left of what somebody has on who lives there.</summary>
+    const float LeastLeft = .25f, MostLeft = .45f;
+
     /// <summary>What stands before the name of somebody who is at something.</summary>
     static readonly string[] statusTexts = ["", "Doing.Sleeping", "Doing.Practising", "Doing.Sitting", "Doing.Gambling", "Doing.Working",
         "Doing.Repenting", "Doing.Performing"];
@@ -66,8 +69,9 @@ public sealed partial class CharacterEntity : MapEntityData
             character.Backpack.RemoveAll(static id => Items.GetItemDataByID(id)?.Info is null);
         else if (!character.IsJoinedSchool)
         {
-            RandomBackpack();
-            if (Alliances.GetAllianceInfo(character.Alliance) is { } alliance
+            Provide(character);
+            if (!LivesOnRoad
+                && Alliances.GetAllianceInfo(character.Alliance) is { } alliance
                 && (alliance.IsFamily || alliance.IsClan || alliance.ID == Alliances.GameData.IdleManAllianceID))
                 AddMoney(GameRandom.Range(FewestCoins, MostCoins) + character.Gen * CoinsPerRank);
         }
@@ -93,7 +97,7 @@ public sealed partial class CharacterEntity : MapEntityData
         TargetID = successor.ID;
         Entities.Link(this);
         base.ReturnHome();
-        RandomBackpack();
+        Provide(successor);
         var before = State;
         Info?.UpdateAppearStatus(this);
         if (State != EntityState.Normal || !IsBesideParty)
@@ -101,6 +105,17 @@ public sealed partial class CharacterEntity : MapEntityData
         EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, true);
         if (before != EntityState.Normal)
             MeetPlayer();
+    }
+
+    bool LivesOnRoad => Info?.HaveProperty(EntityProperty.MovesOn) == true;
+
+    /// <summary>What he has with him. On the roads nobody is rich, else it would be a trade to wait for them there.</summary>
+    void Provide(Character character)
+    {
+        RandomBackpack();
+        if (LivesOnRoad)
+            foreach (var worn in character.WornItems)
+                worn.SetProperty(ItemProperty.Durability, (int)(GameRandom.Range(LeastLeft, MostLeft) * worn.GetBaseProperty(ItemProperty.MaxDurability)));
     }
 
     public override void Recover()

@@ -16,16 +16,28 @@ partial class MapInteractionModel
     {
         if (victim.State == EntityState.Comatose)
             return 1;
-        int rank = thief.GetKnowledgeData(IDs.Stealing)?.Rank ?? 0;
+        int rank = RankOf(thief);
         int witnesses = rank >= MasterRank
             ? 0
             : victim.AllHere.Count(id => id != victim.ID && !Entities.IsFollower(id)
                 && Entities.GetEntityData(id) is CharacterEntity { State: EntityState.Normal, Character.IsJoinedSchool: false });
-        float skill = 1 + .1f * (rank - (victim.Character?.GetKnowledgeData(IDs.Stealing)?.Rank ?? 0)) - .1f * Math.Min(witnesses, MostWitnesses);
+        float skill = 1 + .1f * (rank - RankOf(victim.Character)) - .1f * Math.Min(witnesses, MostWitnesses);
+        return Math.Clamp(skill * (.4f + GetEase(thief, item, item.Amount, item.Amount)), LeastChance, MostChance);
+    }
+
+    /// <summary>Strangers among themselves look away, and the thief has done it before: only a victim who knows the trade notices more.</summary>
+    public static float GetThiefsChance(Character thief, CharacterEntity victim, ItemData item, int amount) => victim.State == EntityState.Comatose
+        ? 1
+        : Math.Clamp((1 - .1f * RankOf(victim.Character)) * (.5f + GetEase(thief, item, amount, 1)), LeastChance, MostChance);
+
+    static int RankOf(Character? who) => who?.GetKnowledgeData(IDs.Stealing)?.Rank ?? 0;
+
+    /// <summary>What nimble fingers make easier, and what is dear or heavy harder.</summary>
+    static float GetEase(Character thief, ItemData item, int valued, int carried)
+    {
         float weight = item.GetFinalProperty(ItemProperty.Weight) is >= 1 and var heavy ? heavy : LightestThing;
-        float ease = .4f + .002f * thief.GetCurrentValue(CharacterPropertyType.Agility)
-            - .05f * MathF.Log10(Math.Max(1, item.GetFinalProperty(ItemProperty.Value)) * item.Amount) - .025f * MathF.Log10(weight * item.Amount);
-        return Math.Clamp(skill * ease, LeastChance, MostChance);
+        return .002f * thief.GetCurrentValue(CharacterPropertyType.Agility)
+            - .05f * MathF.Log10(Math.Max(1, item.GetFinalProperty(ItemProperty.Value)) * valued) - .025f * MathF.Log10(weight * carried);
     }
 
     /// <summary>What can be reached of somebody's things, the newest first: what he carries, and from sleepers or by masters also what he wears.</summary>

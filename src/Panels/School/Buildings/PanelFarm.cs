@@ -153,7 +153,7 @@ public sealed class PanelFarm : PanelBuilding
     static IEnumerable<string> Tell(CropData crop, Character? worker)
     {
         yield return $"{crop.Info.Product?.GetName()}　{StateOf(crop)}";
-        yield return Line("Farm.Brings", Items.GetItemNameWithUnitByInfo(crop.Info.Product!, crop.Harvest > 0 ? crop.Harvest : crop.Info.Yield));
+        yield return Line("Farm.Brings", Farms.TellHarvest(crop.Harvest > 0 ? crop.Harvest : crop.Info.Yield) + Items.GetUnitName(crop.Info.Product!));
         if (crop.Status is CropState.Growing or CropState.StopGrowing)
             yield return Line("Farm.Grown", $"{100 * crop.GrownTime / crop.Info.GrowTime:0}%");
         yield return Line("Farm.Worker", worker?.GetGroupOrName() ?? Texts.GetText(IsGrowing(crop) ? "Farm.Grows" : "Farm.Nobody"));

@@ -112,7 +112,8 @@ static class FeudTasks
         BurdenConscience(me);
         var thing = GetThings(victim).GetRandomValue()!;
         string self = me.AIChr.Name, other = victim.AIChr.Name, name = thing.GetName();
-        if (GameRandom.Value >= MapInteractionModel.GetStealingChance(me.AIChr, victim.AIEntity, thing))
+        int amount = thing.InfoID == Items.GameData.MoneyID ? thing.Amount : 1;
+        if (GameRandom.Value >= MapInteractionModel.GetThiefsChance(me.AIChr, victim.AIEntity, thing, amount))
         {
             me.RememberHere(Memories.WasCaughtStealing, other, name);
             victim.RememberHere(Memories.CaughtThief, self, name);

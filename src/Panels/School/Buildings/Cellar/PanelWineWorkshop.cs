@@ -64,7 +64,7 @@ public sealed class PanelWineWorkshop : PanelBuilding
     {
         var wine = Selected.Wine;
         Container["ProductNameText"].Text = wine?.Product.GetName() ?? Texts.GetText("Cellar.Empty");
-        Container["HarvestText"].Text = wine is null ? "" : Texts.FormatTextID("Cellar.Yield", wine.Recipe.Amount);
+        Container["HarvestText"].Text = wine is null ? "" : Texts.FormatTextID("Cellar.Yield", ProduceModel.CountMade(wine.Recipe));
         Container["RepeatToggle"].Toggle.SetQuietly(Selected.Cyclic);
         bool isFree = wine is null or { Status: WineStatus.Idle };
         Container["FarmBtn"].Active = isFree;
