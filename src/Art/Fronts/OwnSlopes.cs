@@ -77,7 +77,8 @@ static class OwnSlopes
         {
             Oval(c, 0, 11, 176, 30, Mix(Straw, Stone, .5f), 2); // what has been dug out lies around it
             for (int i = 0; i < 26; i++)
-                Oval(c, 162 * MathF.Cos(i * .2417f), 10 + 25 * MathF.Sin(i * .2417f), 13 + 6 * Hash(i), 6 + 3 * Hash(i + 3), Mix(Stone, Cream, .2f + .5f * Hash(i * 3)));
+                Oval(c, 162 * MathF.Cos(i * .2417f), 10 + 25 * MathF.Sin(i * .2417f), 13 + 6 * Hash(i), 6 + 3 * Hash(i + 3),
+                    Mix(Stone, Cream, .2f + .5f * Hash(i * 3)));
             Oval(c, 0, 10, 150, 21, InkC);
             Oval(c, 0, 12, 146, 18, Hex("#FBFAF4"));
             Line(c, "-168,-78 -150,8", 6, Wood, 0, 0);
