@@ -48,8 +48,8 @@ static class OwnSlopes
                 Line(c, [x, -high, x + 9, -high * .5f, x + 3, -high * .2f], 4, InkC.A(.6f), .05f, .7f, (int)x + 300, 2);
             PineTree(c, -196, -146, .56f, 3);
             PineTree(c, -20, -182, .5f, 6);
-            Fill(c, "-280,12! 150,8! 236,34 60,46 -200,44", Hex("#3E4A54").A(.5f), 5);
-            Oval(c, -60, 22, 104, 11, Cream);
+            Fill(c, "-274,10! 150,8! 228,24 60,34 -196,33", Hex("#3E4A54").A(.5f), 4);
+            Oval(c, -60, 20, 104, 9, Cream);
             Row(c, 60, 18, 34, 28, "boots", "boots");
             Notice(c, 160, "反省中");
         }),
