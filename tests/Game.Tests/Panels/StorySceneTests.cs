@@ -436,6 +436,25 @@ public sealed class StorySceneTests : IDisposable
         }
     }
 
+    /// <summary>One sees all of the feast at first, and in the end those two whom it is about.</summary>
+    [Theory]
+    [InlineData("lanterns", "yaoshi-doctor, yaoshi-grocer, decoction")]
+    [InlineData("tide", "swell, dongmingkou-captain hold-sail, dongmingkou-tailor")]
+    public void TheLastLineOfAFeastIsNearest(string feast, string seen)
+    {
+        var lines = new QuestMessageData { ID = feast };
+        lines.Texts.Enqueue(new("", "两个人站着。", seen));
+        lines.Texts.Enqueue(new("", "谁也没说话。", seen));
+        scene.Begin(lines);
+        scene.Bring(lines);
+        Assert.Equal("1.0", ZoomOf(scene));
+        lines.Texts.Dequeue();
+        scene.Bring(lines);
+        Assert.Equal("1.7", ZoomOf(scene));
+
+        static string ZoomOf(StoryScene scene) => scene.Describe().Split(' ')[1];
+    }
+
     /// <summary>Whoever stands is seen to be grown beside the others, and all who are there are in the picture, the leader once.</summary>
     [Fact]
     public void InEveryStoryPeopleAreSeenAsTheyShould()
