@@ -22,7 +22,10 @@ public static partial class EventSystem
     /// <summary>Keys have chosen it, and the hand hasn't touched the pointer since: it is marked.</summary>
     public static bool IsLed { get; private set; }
 
-    /// <summary>A key that the focused component had no use for.</summary>
+    /// <summary>
+    /// A key that the focused component had no use for, once: whoever holds it doesn't want windows that open and close. Those that choose
+    /// go on as long as they are held.
+    /// </summary>
     public static event Action<InputEvent>? KeyDown;
 
     public static void Focus(Component? component)
@@ -89,7 +92,7 @@ public static partial class EventSystem
             return;
         if (e.Key == Key.Tab)
             LeadOn(backwards: (e.Mods & KeyMods.Shift) != 0);
-        else
+        else if (!e.IsHeld || e.Key is Key.Left or Key.Right or Key.Up or Key.Down or Key.PageUp or Key.PageDown)
             KeyDown?.Invoke(e);
     }
 

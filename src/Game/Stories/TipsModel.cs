@@ -93,8 +93,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>There is only room for two by name.</summary>
     const int MostSeeds = 2;
 
-    /// <summary>More stone, or wood, than any two buildings take.</summary>
-    const int EnoughToBuild = 400;
+    /// <summary>More stone, or wood, than any two buildings take; and than the first ones do, before there is a workshop that uses it up.</summary>
+    const int EnoughToBuild = 400, EnoughAtFirst = 150;
 
     /// <summary>Those that are about things.</summary>
     static readonly (TipType Type, Func<int> Count)[] things =
@@ -126,7 +126,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     long heard;
     bool hasChanged;
 
-    static bool HasMuch(ResourceType what) => Items.GetResourceCount(what) > EnoughToBuild;
+    static bool HasMuch(ResourceType what) =>
+        Items.GetResourceCount(what) > (Buildings.GetBuildingCount(BuildingType.Workshop) > 0 ? EnoughToBuild : EnoughAtFirst);
 
     /// <summary>The most urgent first.</summary>
     public IEnumerable<TipData> Live => all.Where(tip => tip.Amount > 0);

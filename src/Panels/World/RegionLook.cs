@@ -17,6 +17,9 @@ public static partial class RegionLook
     /// <summary>Hidden places look like no other, and never change.</summary>
     public static bool HasOwnGround(RegionInfo? region) => region?.BattleBG.StartsWith(OwnGround, StringComparison.Ordinal) == true;
 
+    /// <summary>It reaches to where people stand.</summary>
+    public static bool IsAtWater(RegionInfo region) => region.ID.Split('-')[0] is "ferry" or "ship";
+
     /// <summary>A small painting of what a town or an estate is known for.</summary>
     public static string GetPlace(MapInfo place) => "place_" + (place.Picture ?? place.MapCenterID.Split('-')[0]);
 

@@ -84,7 +84,7 @@ static class Days
         player.Wait(Pause);
         if (panel is PanelSelectCharacter { IsOpen: true } && Asking() == panel)
             ChooseSomebody(player, panel.Node);
-        foreach (var button in Finder.Buttons(panel.Node, lastFirst: !player.Manner.Agrees))
+        foreach (var button in Finder.Buttons(panel.Node, lastFirst: !player.Manner.Agrees || Suitor.Declines(player)))
         {
             // Something else may have come up before it.
             if (!panel.IsOpen || Asking() != panel || Finder.Texts(panel.Node) != asked)
