@@ -109,7 +109,7 @@ sealed unsafe class WindowPlace
         if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&area), &space))
             return area;
         space.y += bar;
-        space.h = Math.Max(1, space.h - bar);
+        (space.w, space.h) = (Math.Max(1, space.w), Math.Max(1, space.h - bar));
         int width = Math.Clamp(area.w, 1, space.w), height = Math.Clamp(area.h, 1, space.h);
         return new()
         {
