@@ -26,7 +26,7 @@ public sealed class FallingWeather : Component
 
     const double SwaySeconds = 7;
 
-    readonly List<Image> falling = [];
+    List<Image> falling = [];
     Kind kind;
     Weather weather;
     double now;
@@ -48,6 +48,9 @@ public sealed class FallingWeather : Component
             Fall();
         }
     }
+
+    /// <summary>Each has its own: what falls in one window would else be counted in the next one.</summary>
+    protected override void OnCreate() => falling = [];
 
     protected override void OnUpdate()
     {
