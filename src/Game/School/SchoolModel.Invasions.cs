@@ -167,6 +167,7 @@ public sealed partial class SchoolModel
         if (hasBattle && !isEnd)
         {
             string names = string.Join('、', defenders.Select(static id => People.GetChrByID(id)?.Name));
+            Belongings.KeepBroken(defenders.Select(People.GetChrByID).OfType<Character>());
             foreach (int id in defenders)
                 Fall(id, left);
             TellOfGate(IDs.GateLost, "Invade.Lost", "Invade.Falls", names);
@@ -196,7 +197,7 @@ public sealed partial class SchoolModel
         if (People.GetChrByID(defender) is { } hero)
         {
             hero.DiedOf = Memories.FellAtGate;
-            left.Add(Belongings.TakeBack(hero, DiscipleQuitType.Dead));
+            left.Add(Belongings.TakeBack(hero));
         }
         if (Entities.GetEntityByChrID(defender) is { } fallen)
             Entities.DestructEntityImmediate(fallen, isDead: true);

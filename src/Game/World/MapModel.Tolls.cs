@@ -124,8 +124,8 @@ partial class MapModel
 
     /// <summary>The greediest of them sets the price for each head. Stories have their own.</summary>
     static int GetToll(MapBattle battle) =>
-        battle.BattleID.Length == 0 && Enemies(battle).All(static enemy => enemy.Info?.Toll > 0)
-            ? Enemies(battle).Max(static enemy => enemy.Info!.Toll) * battle.Players.Count
+        battle.BattleID.Length == 0 && Enemies(battle).Select(static enemy => enemy.Info?.Toll ?? 0).ToList() is { Count: > 0 } tolls && tolls.Min() > 0
+            ? tolls.Max() * battle.Players.Count
             : 0;
 
     /// <summary>Those who sit by the road there know the party by what it did to the ones before them.</summary>

@@ -42,7 +42,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     {
         Container["PrepareDoneBtn"].SetButtonOnClick(Begin);
         // Whoever is stopped on his way may fight, but he has to say so.
-        Container["PrepareDoneBtn"].WaitForChoice(static () => !Map.IsBarred);
+        Container["PrepareDoneBtn"].WaitForChoice(static () => !Map.IsBarred, "Encounter.ByHand");
         PayBtn.Click.Set(Pay);
         AroundBtn.Click.Set(GoAround);
         BackBtn.Click.Set(TurnBack);
