@@ -56,7 +56,8 @@ public static partial class EventSystem
 
     internal static void Run()
     {
-        FindSought();
+        if (sought is var (part, near))
+            LeadInto(part, near);
         foreach (var e in Input.Take())
         {
             Doing = e;
