@@ -74,6 +74,29 @@ public static class Belongings
         return found;
     }
 
+    /// <summary>
+    /// Of those who fall together one weapon breaks, the plainest. Nobody buys it or mends it: it lies in the hall, if there is room, else in
+    /// the storehouse.
+    /// </summary>
+    public static void KeepBroken(IEnumerable<Character> fallen)
+    {
+        if (fallen.Select(static who => (Who: who, Weapon: who.GetWeapon())).Where(static each => each.Weapon is not null)
+            .MinBy(static each => each.Weapon!.GetPracticalValue()) is not { Weapon: { } weapon, Who: var hero })
+            return;
+        string name = weapon.GetName();
+        RecordModel.Say(RecordType.School, "Death.Breaks", weapon.GetFullName(), hero.Name);
+        hero.UnEquipItem(weapon);
+        Items.RemoveItem(weapon.ID);
+        var broken = Items.Make(IDs.BrokenWeapon, 0)!;
+        broken.SelfMadeData = new()
+        {
+            CustomName = Texts.FormatTextID("Death.Broken", hero.Name, name), CustomDesc = Texts.FormatNextLine("Death.BrokenDesc", hero.Name),
+        };
+        Items.AddInventoryItem(broken, 1);
+        if (Buildings.GetFinished(BuildingType.MainHall) is [var hall, ..] && Buildings.CanTake(hall, broken.Info!))
+            Buildings.AddDecorationItem(hall.ID, broken.ID);
+    }
+
     /// <summary>What he has with him, at home or on his way, and the material of what he has begun.</summary>
     static Goods Find(Character person, bool keepsCoat = false)
     {

@@ -16,7 +16,13 @@ public sealed class PanelAllianceGiftGiving : PanelHowMany<AllianceGiftGivingArg
     protected override void Show(AllianceGiftGivingArgs gift)
     {
         (school, given) = gift;
-        (wanted, int amount) = Alliances.GetDemand(school.ID)!.Value;
+        // Others may have brought it meanwhile.
+        if (Alliances.GetDemand(school.ID) is not { } demand)
+        {
+            Close();
+            return;
+        }
+        (wanted, int amount) = demand;
         int stock = Items.GetInventoryItemAmount(wanted.ID, exceptPoisonedItem: true);
         DemandText.Text = Texts.FormatTextID("Demand.Wants", school.GetName(), Items.GetItemNameWithUnitByInfo(wanted, amount));
         StockText.Text = Texts.FormatTextID("Present.Stock", stock);

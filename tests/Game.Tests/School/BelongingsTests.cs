@@ -81,6 +81,18 @@ public sealed class BelongingsTests : IDisposable
             Estate.Account(deed);
     }
 
+    /// <summary>Of those who fell together one weapon has broken. It lies in the hall under his name, and nobody can sell it.</summary>
+    [Fact]
+    public void OneSwordOfTheFallenStaysInTheHall()
+    {
+        Wear(Sword);
+        OwnSchool.DefendFailed(new() { AllianceID = "robber" }, [member.ID, People.GetPlayerChrIDList()[3]]);
+        var broken = Buildings.GetFinished(BuildingType.MainHall)[0].DecorationList.Select(Items.GetItemDataByID)
+            .Concat(Items.GetThings(inBackpack: false)).Single(static thing => thing?.InfoID == IDs.BrokenWeapon)!;
+        Assert.Contains(Records.Lines, line => line.Text.Contains("断在门槛里头") && broken.GetName().Contains(line.Text.Contains(member.Name) ? member.Name : "的"));
+        Assert.False(broken.Info!.CheckAttributes(ItemInfoAttributes.Salable));
+    }
+
     /// <summary>Of what a member is given he puts on what is better, takes what heals him, and puts back the rest.</summary>
     [Theory]
     [InlineData(Sword, 1, Sword)]
