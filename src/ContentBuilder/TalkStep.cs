@@ -21,6 +21,7 @@ static class TalkStep
             ["feels"] = [.. IDs("ModifierInfo/ModifierInfo")],
             ["thinks"] = [],
             ["beside"] = [],
+            ["shared"] = [],
             ["after"] = [.. IDs("ItemInfo/ItemInfo")],
         };
         foreach (var (field, words) in known)

@@ -12,6 +12,7 @@ static class Weapons
         Add("sword_steel", c => Sword(c, Steel, Gold, DarkWood, Red));
         Add("sword_jade", c => Sword(c, Hex("#D5E2DA"), Jade, Hex("#3F6B58"), Hex("#3F6B58")));
         Add("sword_dragon", c => Sword(c, Hex("#D8DDE6"), Gold, Hex("#7D2A1D"), Gold, jewel: Red));
+        Add("sword_broken", BrokenSword);
         Add("blade_wood", c => Blade(c, Hex("#C79A68"), Wood, Wood, rings: false));
         Add("blade_iron", c => Blade(c, Iron, Hex("#5E676B"), DarkWood, rings: false));
         Add("blade_steel", c => Blade(c, Steel, Gold, DarkWood, rings: false));
@@ -180,6 +181,26 @@ static class Weapons
             if (tassel is { } colour)
                 Line(c, "48,96 52,104 46,112", 3.4f, colour, .1f, .6f);
         });
+
+    /// <summary>The hilt with what is left of the blade, and the rest laid beside it.</summary>
+    static void BrokenSword(SKCanvas c)
+    {
+        Turned(c, 45, () =>
+        {
+            S(c, "44,62! 44,36! 47,30! 49,38! 52,33! 52,62!", Iron, 2.8f);
+            Ln(c, "48,42 48,60", 1.6f, .5f);
+            S(c, "34,62! 48,58 62,62! 60,69! 48,66 36,69!", Hex("#5E676B"), 2.6f);
+            S(c, "44.5,68! 51.5,68! 51.5,88! 44.5,88!", DarkWood, 2.6f);
+            Ln(c, "44,74 52,76", 1.6f);
+            Ln(c, "44,80 52,82", 1.6f);
+            Ball(c, 48, 92, 4.4f, Hex("#5E676B"), 2.2f);
+        });
+        Turned(c, 28, () =>
+        {
+            S(c, "24,40! 24,8! 28,-4! 32,8! 32,36! 29,42! 27,35!", Iron, 2.8f);
+            Ln(c, "28,2 28,34", 1.6f, .5f);
+        });
+    }
 
     static void Blade(SKCanvas c, SKColor blade, SKColor guard, SKColor grip, bool rings) =>
         Turned(c, 42, () =>

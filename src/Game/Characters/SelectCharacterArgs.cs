@@ -22,7 +22,7 @@ public sealed class SelectCharacterArgs
     public IEnumerable<int>? ChrIDList;
     public bool ForbidLeader;
 
-    /// <summary>What they are wanted for: it tells what they know of it, whoever likes it stands first, and some refuse.</summary>
+    /// <summary>What they are wanted for: it tells what they know of it, of equals whoever likes it stands first, and some refuse.</summary>
     public DispatchType Work;
 
     /// <summary>The line below a name, where it isn't about work. Without one, or without an answer, it tells how well somebody fights.</summary>
@@ -51,8 +51,8 @@ public sealed class SelectCharacterArgs
             let refusal = WhyNot(person)
             let post = GetPost(person)
             // Whoever keeps a shop would close it.
-            orderby refusal is not null, post is not null, liking descending,
-                Rating?.Invoke(person) ?? (string.IsNullOrEmpty(knowledge) ? person.Rank : person.GetKnowledgeLevel(knowledge)) descending
+            orderby refusal is not null, post is not null,
+                Rating?.Invoke(person) ?? (string.IsNullOrEmpty(knowledge) ? person.Rank : person.GetKnowledgeLevel(knowledge)) descending, liking descending
             select new Candidate(person, (ExtraTextFunc?.Invoke(person) ?? Describe(person, knowledge, liking)) + post, liking, refusal);
         return [.. people];
     }

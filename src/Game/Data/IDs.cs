@@ -14,6 +14,10 @@ public static class IDs
     [Names("ItemInfo")]
     public const string FirstWeapon = "tiejian";
 
+    /// <summary>What is left of a weapon whose owner fell with it in his hand.</summary>
+    [Names("ItemInfo")]
+    public const string BrokenWeapon = "broken-weapon";
+
     /// <summary>It stands there to be struck.</summary>
     [Names("CharacterInfoID")]
     public const string WoodenMan = "wooden-man";
@@ -105,7 +109,7 @@ public static class IDs
     [Names("StoryMusic")]
     public const string Contest = "contest", Wedding = "wedding", GateHeld = "gate-held", GateLost = "gate-lost", Death = "death";
 
-    /// <summary>Scripts set them, too: the day is left in peace, somebody has asked, the pedlar has knocked.</summary>
+    /// <summary>Scripts set them, too: the day is left in peace, somebody has asked, the pedlar has knocked, two have married.</summary>
     [Names("CountdownFlag")]
-    public const string Quiet = "quiet", Asked = "asked", Pedlar = "pedlar";
+    public const string Quiet = "quiet", Asked = "asked", Pedlar = "pedlar", Newlyweds = "newlyweds";
 }

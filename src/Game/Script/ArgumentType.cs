@@ -41,7 +41,7 @@ public static partial class ArgumentType
             Variable TriggerVariable IntVariable FloatVariable StringVariable BoolVariable CharacterVariable CharacterListVariable
             CharacterEntityListVariable MapEntityVariable MartialIDVariable ItemInfoVariable ItemInfoListVariable
             CharacterInfoID CharacterExperience FamilyBackground Family KnowledgeID Skill InjuryID MartialID MartialMove
-            EntityFlag CharacterFlag CountdownFlag ListedText TriggerCatalog TalkWord
+            EntityFlag CharacterFlag CountdownFlag ListedText TriggerCatalog TalkWord TalkTopic
             ItemInfo ModifierInfoID ModifierGroup Map MapRegion MapFlag MapEntityData MapEntityInfo TechFlag
             CharacterEntity CorpseEntity ItemEntity FixtureEntity FairylandID Quest BattleID AccumulatePoint WeiqiKifu Formation
             """),

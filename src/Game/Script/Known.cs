@@ -48,6 +48,7 @@ public static class Known
         ["TechFlag"] = static () => Research.GameData.FlagMap.Keys,
         ["TechValue"] = static () => Research.GameData.ValueMap.Keys,
         ["Text"] = static () => Texts.Keys,
+        ["TalkTopic"] = static () => [.. TalkModel.Topics],
         ["TalkWord"] = static () => Talks.Lines.SelectMany(static line => line.After?.Split(' ', '|') ?? []).ToHashSet(),
         ["Trigger"] = In("Trigger/Triggers"),
         ["TriggerCatalog"] = static () => Triggers.GetAllTriggers().Select(static trigger => trigger.Catalog).OfType<string>().ToHashSet(),

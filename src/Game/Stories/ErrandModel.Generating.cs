@@ -33,6 +33,9 @@ partial class ErrandModel
                 AddDynamicTrigger(quest, info, i);
         Run(quest, info, info.GenerateTriggerIdx);
         string news = quest.Fill(info.Words.GetText("GenDesc"));
+        if (news.Length > 0)
+            foreach (var person in quest.EntityList)
+                news += Ties.RecallFormer(Entities.GetEntityData(person.ID)?.GetTarget<Character>());
         if (info.CheckAttributes(ErrandAttribute.Message) && Records.Wear(news))
             Records.AddRecord(RecordType.Rumor, news);
         bool isBegun = info.CheckAttributes(ErrandAttribute.AutoStart);

@@ -16,7 +16,8 @@ public enum RecordType
 
 /// <param name="Color">Without any, the usual colour of the log.</param>
 /// <param name="Type">None for what happens on the map.</param>
-public sealed record RecordLine(SKColorF Color, string Text, RecordType? Type = null);
+/// <param name="Quarter">When it was; 0 if nobody has written that down.</param>
+public sealed record RecordLine(SKColorF Color, string Text, RecordType? Type = null, int Quarter = 0);
 
 /// <summary>Something that will have come of an answer by the morning of this day.</summary>
 /// <param name="About">The members whom it names. Nothing comes of it if one of them has gone.</param>
@@ -52,7 +53,8 @@ public sealed class RecordUserData
 public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserData>
 {
     const string EndOfIndent = "</indent>";
-    const int MaxLines = 80, DaysOfRest = 3 * TimeModel.DaysPerSeason;
+    public const int MaxLines = 80;
+    const int DaysOfRest = 3 * TimeModel.DaysPerSeason;
 
     /// <summary>The kept lines, the oldest first.</summary>
     public IReadOnlyList<RecordLine> Lines => UserData.MsgList;
@@ -146,8 +148,21 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
 
     /// <summary>What takes so many nights is told when they have passed.</summary>
     public void AnnounceLater(int days, RecordType recordType, string news) =>
-        UserData.LaterList.Add(new(Time.Today + days, recordType, news,
-            People.GetPlayerChrIDList().FindAll(id => news.Contains(People.GetChrByID(id)!.Name, StringComparison.Ordinal))));
+        UserData.LaterList.Add(new(Time.Today + days, recordType, news, FindNamed(news)));
+
+    /// <summary>Members of whom it is told. Whoever is called 卜冬 isn't meant where 卜冬暖 stands.</summary>
+    static List<int> FindNamed(string news)
+    {
+        var named = new List<int>();
+        foreach (var person in People.UserData.ChrMap.Values.Where(one => one.Name != "" && news.Contains(one.Name, StringComparison.Ordinal))
+            .OrderByDescending(static one => one.Name.Length).ToArray())
+        {
+            if (person.IsJoinedSchool && news.Contains(person.Name, StringComparison.Ordinal))
+                named.Add(person.ID);
+            news = news.Replace(person.Name, "\n");
+        }
+        return named;
+    }
 
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, TellWhatHasCome);
 
@@ -210,6 +225,6 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
         UserData.LastMoment = Now;
         if (UserData.MsgList.Count == MaxLines)
             UserData.MsgList.RemoveAt(0);
-        UserData.MsgList.Add(line);
+        UserData.MsgList.Add(line with { Quarter = Time.TotalQuarters });
     }
 }

@@ -86,6 +86,9 @@ public sealed class DialogData
     /// <summary>Which trigger asks, if one does.</summary>
     public string? Trigger { get; init; }
 
+    /// <summary>What is seen meanwhile, if no trigger says so.</summary>
+    public string? Seen { get; init; }
+
     /// <summary>The answers by their numbers, in order. Without an end or an action, triggers hear which one was given.</summary>
     public readonly OrderedDictionary<int, DialogAnswer> ContentMap = [];
 }

@@ -120,7 +120,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>After so many stories in a row nobody listens any more.</summary>
     const int MostTravellers = 4;
 
-    readonly Queue<Homecoming> travellers = [];
+    readonly List<Homecoming> travellers = [];
     readonly TipData[] all = [.. Enum.GetValues<TipType>().Select(type => new TipData(type))];
     float sinceLast;
     long heard;
@@ -150,16 +150,20 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>Who has left is no longer spoken of, even while time stands, nor who has had his answer.</summary>
     public override void InitModel()
     {
-        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, _ => Evaluate());
+        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, gone =>
+        {
+            travellers.RemoveAll(traveller => traveller.Traveller.ID == gone);
+            Evaluate();
+        });
         EventDispatcher.AddListener(Events.MainHall.UpdateEnrollList, Evaluate);
     }
 
     /// <summary>Somebody is back by himself. What he has brought lies in the storehouse; how it was he tells when the player asks.</summary>
     public void Welcome(Homecoming traveller)
     {
-        travellers.Enqueue(traveller);
+        travellers.Add(traveller);
         if (travellers.Count > MostTravellers)
-            travellers.Dequeue();
+            travellers.RemoveAt(0);
         Evaluate();
     }
 

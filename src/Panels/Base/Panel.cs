@@ -21,6 +21,7 @@ public abstract class Panel : Game.Framework.Panel
     public static readonly PanelKey<PersonSheet> CharacterDetailWithList = new();
     public static readonly PanelKey<CharacteristicDetailArgs> CharacteristicDetail = new();
     public static readonly PanelKey<ChrSettingInfoArgs> ChrSettingInfo = new();
+    public static readonly PanelKey Chronicle = new();
     public static readonly PanelKey<ClassRoomMenuArgs> ClassRoomMenu = new();
     public static readonly PanelKey Console = new();
     public static readonly PanelKey Date = new();

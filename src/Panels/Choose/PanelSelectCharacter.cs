@@ -14,18 +14,10 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     const float Card = 284, Sides = 60, Tall = 556, Full = 948, Row = 76, Ends = 258;
     const float Pale = .42f;
 
-    /// <summary>What can stand first, besides who fits best.</summary>
-    static readonly (string Name, Func<Candidate, int>? Of)[] orders =
-    [
-        ("Pick.ByFitness", null), ("Pick.ByRank", static person => -person.Person.Rank),
-        ("Pick.ByLeisure", static person => person.Person.Work is { Dispatch: not DispatchType.None } ? 1 : 0),
-    ];
-
     ItemList ChrItemList = null!, Rows = null!, Chosen = null!;
     Label Title = null!, SelectCount = null!, CountText = null!, About = null!;
     Node None = null!, Seek = null!;
-    InputField NameInput = null!;
-    Dropdown Order = null!;
+    PeopleSearch Search = null!;
     readonly List<Candidate> chosen = [];
     List<Candidate> people = [], shown = [];
     string about = "";
@@ -46,9 +38,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     {
         ChrItemList.Init(() => people, FillCard);
         Rows.Init(() => shown, FillRow);
-        NameInput.ValueChanged.Add(_ => ShowPeople(fromStart: true));
-        Order.SetOptions(orders.Select(static order => Texts.GetText(order.Name)));
-        Order.ValueChanged.Add(_ => ShowPeople(fromStart: true));
+        Search.Init(() => ShowPeople(fromStart: true));
         Chosen.Init();
         Container["CloseBtn"].SetButtonOnClick(OnCancel);
         Container["OKBtn"].SetButtonOnClick(OnConfirm);
@@ -69,8 +59,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
             : Texts.GetText("Pick.Title");
         Container["CloseBtn"].Active = CanLeave;
         Container["OKBtn"].Caption = Texts.GetText(asked.MaxCount == 1 ? "Pick.One" : "Pick.Many");
-        NameInput.SetQuietly("");
-        Order.SetQuietly(0);
+        Search.Forget();
         FitWindow();
         FindCommonWord();
         ShowPeople(fromStart: true);
@@ -127,11 +116,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
 
     void ShowRows(bool fromStart)
     {
-        shown = people.FindAll(person => person.Person.GetGroupOrName().Contains(NameInput.Text, StringComparison.Ordinal)
-            || person.Person.Name.Contains(NameInput.Text, StringComparison.Ordinal));
-        // Whoever can't stays behind those who can.
-        if (orders[Order.Value].Of is { } order)
-            shown = [.. shown.OrderBy(static person => person.Refusal is not null).ThenBy(order)];
+        shown = Search.Find(people, static one => one.Person, static one => one.Refusal is not null);
         CountText.Text = Texts.FormatTextID("Pick.Able", people.Count(static person => person.Refusal is null));
         Rows.SetDynamicTotalCount(shown.Count, fromStart);
     }

@@ -1,3 +1,5 @@
+using static Songfeng.Game.Characters.Outfitting;
+
 namespace Songfeng.Panels;
 
 /// <summary>
@@ -7,7 +9,7 @@ namespace Songfeng.Panels;
 public sealed class EquipPage : SheetPage
 {
     const float FigureSize = 2.76f;
-    const int MostChanges = 2;
+    const int MostChanges = 2, MostRounds = 5;
 
     static readonly string[] places = ["weapon", "body", "special", "armor", "tool"];
 
@@ -18,6 +20,9 @@ public sealed class EquipPage : SheetPage
     Image Dressed = null!;
     Fitting fitting = null!;
 
+    /// <summary>What everybody at home would put on; null once there is something else, or somebody wears something else.</summary>
+    Dictionary<Character, List<ItemData>>? dealt;
+
     /// <summary>Null: all places.</summary>
     EquipmentPosition? position;
 
@@ -27,14 +32,21 @@ public sealed class EquipPage : SheetPage
         OptionalEquipmentItemList.Init(() => spare, FillSpare);
         EquipSearchInput.ValueChanged.Add(_ => RefreshNow());
         Container["BestBtn"].SetButtonOnClick(WearBest);
+        Container["TogetherBtn"].SetButtonOnClick(DressTogether);
     }
 
     protected override void Hear(Listening events) => events
         .To(Events.Character.OnEquipChanged, Changed)
+        .To(Events.Character.OnEquipChanged, _ => dealt = null)
         .To(Events.Inventory.OnInventoryChanged, ThingsChanged)
+        .To(Events.Inventory.OnInventoryChanged, type => dealt = (ItemType)type == ItemType.Equipment ? null : dealt)
         .To(Events.Inventory.OnBackpackChanged, ThingsChanged);
 
-    protected internal override void Forget() => EquipSearchInput.SetQuietly("");
+    protected internal override void Forget()
+    {
+        EquipSearchInput.SetQuietly("");
+        dealt = null;
+    }
 
     /// <summary>What he lacks for his work comes before all else.</summary>
     protected override void Begin() => Turn(TipsModel.LacksTool(Person) ? EquipmentPosition.Tool : null);
@@ -62,8 +74,10 @@ public sealed class EquipPage : SheetPage
         Container["Nothing"].Active = spare.Count == 0;
         Container["Lacks"].Text = TipsModel.LacksTool(Person) ? Texts.FormatTextID("Wear.Lacks", ItemDetail.TellSource(TipsModel.GetTool(Person.ID)!)) : "";
         OptionalEquipmentItemList.SetDynamicTotalCount(spare.Count);
-        Container["BestBtn"].Active = Person.IsJoinedSchool;
+        Container["BestBtn"].Active = Container["TogetherBtn"].Active = Person.IsJoinedSchool;
         Container["BestBtn"].Allow(NotPrepared ?? (IsAway ? "Wear.Unreachable" : FindBest().Any() ? null : "Wear.NothingBetter"));
+        if (Person.IsJoinedSchool)
+            Container["TogetherBtn"].AllowSaying(Say(NotManaged ?? Together.WhyNobody(IsDealt, "Wear.Everybody.Nobody")));
     }
 
     void FillPlace(Part place, EquipmentPosition at)
@@ -109,8 +123,6 @@ public sealed class EquipPage : SheetPage
         bar["Numbers"].Text = $"{worn:N0}/{most:N0}";
     }
 
-    static EquipmentPosition? PlaceOf(ItemData item) => Character.PositionOf(item.Info!);
-
     /// <summary>At home the storehouse has it, on the way the bags of the party.</summary>
     IEnumerable<ItemData> FindThere() =>
         (!Person.IsJoinedSchool ? Person.EquipMap.ToArray().Select(Items.GetItemDataByID).OfType<ItemData>()
@@ -150,15 +162,7 @@ public sealed class EquipPage : SheetPage
             Person.EquipItem(item, equipFromList: true, reserveTakenDownItem: true);
     }
 
-    /// <summary>For each place what he gains most by. What he works with stays in his hand.</summary>
-    IEnumerable<ItemData> FindBest()
-    {
-        foreach (var place in Enum.GetValues<EquipmentPosition>())
-            if ((place != EquipmentPosition.Tool || Person.GetEquipItem(place) is null && !TipsModel.LacksTool(Person))
-                && FindThere().Where(item => PlaceOf(item) == place && WhyNotWear(item) is null && fitting.IsBetter(item))
-                    .MaxBy(fitting.GetGain) is { } best)
-                yield return best;
-    }
+    IEnumerable<ItemData> FindBest() => Outfitting.FindBest(Person, FindThere(), fitting);
 
     void WearBest()
     {
@@ -167,9 +171,30 @@ public sealed class EquipPage : SheetPage
         UI.ShowFloating(Texts.FormatTextID("Things.Worn", Person.Name, string.Join('、', best.Select(static item => item.GetColorlessName()))));
     }
 
-    string? WhyNotWear(ItemData item) => !item.Info!.GenderFlag.Matches(Person.Gender) ? "Wear.WrongGender"
-        : item.GetFinalProperty(ItemProperty.Durability) == 0 ? "Wear.Broken"
-        : null;
+    bool IsDealt(Character member) => (dealt ??= Outfitting.Deal(People.Members.Where(static one => one.IsInSchool))).ContainsKey(member);
+
+    /// <summary>What one has taken off may be better than what another wears, so it is dealt out as long as somebody gains.</summary>
+    void DressTogether() => Together.Ask("Wear.Everybody.Ask",
+        member => IsDealt(member) ? string.Join('、', dealt![member].Select(static item => item.GetColorlessName())) : null,
+        static _ => Texts.GetText("Wear.Everybody.Content"),
+        () =>
+        {
+            var dressed = new HashSet<Character>();
+            for (int round = 0; round < MostRounds && Together.FindAble(IsDealt).ToList() is { Count: > 0 } able; round++)
+            {
+                var now = dealt!;
+                foreach (var member in able)
+                    now[member].ForEach(item => member.EquipItem(item, equipFromList: true, reserveTakenDownItem: true));
+                dressed.UnionWith(able);
+                dealt = null;
+            }
+            string told = Texts.FormatTextID("Wear.Everybody.Done", dressed.Count);
+            UI.ShowFloating(told);
+            Records.AddRecord(CustomColor.Normal, told);
+            RefreshNow();
+        });
+
+    string? WhyNotWear(ItemData item) => Outfitting.WhyNotWear(Person, item);
 
     /// <summary>What he fights with it by, if it is a weapon.</summary>
     MartialSkillData? FindSkill(ItemData item) => PlaceOf(item) == EquipmentPosition.Weapon

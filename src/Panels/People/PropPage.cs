@@ -11,6 +11,9 @@ public sealed class PropPage : SheetPage
     ThingListUI List = null!;
     ItemDetailUI Detail = null!;
 
+    /// <summary>What ailed him when it was last looked for what helps.</summary>
+    string ailed = "";
+
     protected internal override void Init()
     {
         List.Init(Find, ShowDetail, looksAtOne: true);
@@ -35,6 +38,7 @@ public sealed class PropPage : SheetPage
     /// <summary>Whoever is hurt or poisoned has what helps him before him, and never the best wine instead.</summary>
     protected override void Begin()
     {
+        ailed = Ailments;
         List.OpenForAnother();
         if (!Person.IsJoinedSchool)
             return;
@@ -46,8 +50,13 @@ public sealed class PropPage : SheetPage
         static bool Heals(ItemInfo thing) => thing.TreatableInjuries is not null || thing.TreatablePoison is not null;
     }
 
+    string Ailments => string.Join(' ', Person.InjuryMap.Keys.Concat(Person.PoisonList.Select(static id => id.ToString())));
+
     protected override void Refresh()
     {
+        // He has fallen ill, or got well, before anything was chosen for him.
+        if (ailed != Ailments && !List.IsOwnChoice)
+            Begin();
         var here = Find().ToList();
         Container["Wounds"].Text = Name(static injury => injury.Info?.GetName());
         Container["NoCure"].Text = Name(injury => TellWound(injury, here)) is { Length: > 0 } wounds ? Texts.FormatTextID("Things.NoCure", wounds) : "";

@@ -6,7 +6,7 @@ namespace Songfeng.Panels;
 /// <summary>
 /// Which works each member may be sent to. A click stamps or clears a square, dragging over squares gives all of them the
 /// state of the first, the other button sends somebody to this work alone, or back to what he did before, a heading puts
-/// those who know the work best on top. The leader does what he likes, and his row says where.
+/// those who know the work best on top, or gives everybody the same hours. The leader does what he likes, and his row says where.
 /// </summary>
 public sealed class PanelSchedule : PanelBase<DispatchType?>
 {
@@ -17,6 +17,15 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     const float Master = 250;
 
     static readonly SKColor ink = new(0xFF8F6A50);
+
+    /// <summary>What everybody does for himself each day, and for how long.</summary>
+    sealed record DailyHours(string Name, Func<ScheduleData, int> Get, Action<ScheduleData, int> Set);
+
+    static readonly DailyHours[] dailyHours =
+    [
+        new("TrainTime", static timetable => timetable.TrainTime, static (timetable, hours) => timetable.TrainTime = hours),
+        new("ZazenTime", static timetable => timetable.ZazenTime, static (timetable, hours) => timetable.ZazenTime = hours),
+    ];
 
     ItemList TitleItemList = null!, ChrItemList = null!;
     Label Nobody = null!, Missing = null!;
@@ -40,6 +49,11 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
             cell.SetButtonOnClick(() => SortBy(sortedBy == work ? DispatchType.None : work));
         });
         ChrItemList.Init(() => members, FillMember);
+        foreach (var hours in dailyHours)
+        {
+            Container[hours.Name + "All"].SetButtonOnClick(() => SetForAll(hours));
+            Container[hours.Name + "All"].ToolTip.Explain(Texts.GetText("Schedule.ForAll"));
+        }
     }
 
     protected override void Show(DispatchType? work)
@@ -119,8 +133,11 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
             pointer.Entered = (_, _) => Point(row, Works.IndexOf(work), on: true);
             pointer.Left = (_, _) => Point(row, Works.IndexOf(work), on: false);
         });
-        FillHours(row, "TrainTime", timetable.TrainTime, hours => timetable.TrainTime = hours);
-        FillHours(row, "ZazenTime", timetable.ZazenTime, hours => timetable.ZazenTime = hours);
+        foreach (var hours in dailyHours)
+        {
+            row[hours.Name].Text = Texts.FormatTextID("Schedule.Hours", hours.Get(timetable));
+            row[hours.Name + "Btn"].SetButtonOnClick(() => AskForHours(hours, hours.Get(timetable), "", chosen => hours.Set(timetable, chosen)));
+        }
     }
 
     /// <summary>The column and the row that cross under the pointer.</summary>
@@ -137,7 +154,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
             : string.IsNullOrEmpty(knowledge) ? Texts.GetText("Schedule.Can")
             : member.GetKnowledgeLevel(knowledge).ToString();
         square["Star"].Active = refusal is null && liking != 1;
-        square["Star"].Sprite = liking == 2 ? "star_new" : "star_red";
+        square["Star"].Sprite = liking == 2 ? "star_new" : "star_crossed";
         // Whoever shall work where nothing stands yet does so only on paper.
         square.CanvasGroup.Alpha = refusal is null && !HasRoom(work) ? Pale : 1;
         square.AllowSaying(refusal);
@@ -180,17 +197,23 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
             yield return Texts.FormatTextID(otherButton, member.Name);
     }
 
-    static void FillHours(Part row, string name, int hours, Action<int> set)
-    {
-        row[name].Text = Texts.FormatTextID("Schedule.Hours", hours);
-        row[name + "Btn"].SetButtonOnClick(() =>
+    void AskForHours(DailyHours hours, int now, string whose, Action<int> set) =>
+        UI.Open(Panel.EditAmount, new(now, 0, MostHours, 1, whose + Texts.GetText("Schedule." + hours.Name), chosen =>
         {
-            UI.Open(Panel.EditAmount, new(hours, 0, MostHours, 1, Texts.GetText("Schedule." + name), chosen =>
+            set(chosen);
+            ChrItemList.SetDynamicTotalCount(members.Count);
+        }));
+
+    /// <summary>What most of them do is what it begins with.</summary>
+    void SetForAll(DailyHours hours)
+    {
+        var timetables = members.Where(static member => !member.IsLeader).Select(static member => Schedules.GetScheduleData(member.ID)).OfType<ScheduleData>();
+        if (timetables.GroupBy(hours.Get).MaxBy(static alike => alike.Count()) is { } usual)
+            AskForHours(hours, usual.Key, Texts.GetText("Schedule.Everybody"), chosen =>
             {
-                set(chosen);
-                FillHours(row, name, chosen, set);
-            }));
-        });
+                foreach (var timetable in timetables)
+                    hours.Set(timetable, chosen);
+            });
     }
 
     /// <summary>The square at a point of the screen.</summary>

@@ -2,11 +2,9 @@ using SkiaSharp;
 
 namespace Songfeng.Panels;
 
-/// <summary>The chronicle at the foot of the main screen.</summary>
+/// <summary>The chronicle at the foot of the main screen. A click shows it large.</summary>
 public sealed class PanelRecord : PanelBase
 {
-    const int MostLines = 80;
-
     ItemList RecordItemList = null!;
     ScrollView MsgScrollRect = null!;
     LineLog log = null!;
@@ -14,7 +12,9 @@ public sealed class PanelRecord : PanelBase
     protected override void Init()
     {
         RecordItemList.Init();
-        log = new(MsgScrollRect, RecordItemList, MostLines);
+        log = new(MsgScrollRect, RecordItemList, RecordModel.MaxLines);
+        Container["LargeBtn"].SetButtonOnClick(static () => UI.Open(Panel.Chronicle));
+        Container["RecordRoot"].SetOnClick(static (_, _) => UI.Open(Panel.Chronicle));
     }
 
     protected override void Show()
@@ -38,5 +38,7 @@ public sealed class PanelRecord : PanelBase
             UI.ShowFloating(msg);
     }
 
-    void Add(SKColorF color, string text) => log.Add(color.Alpha == 0 ? Label.Ink : Inks.OnPaper((SKColor)color), text);
+    void Add(SKColorF color, string text) => log.Add(InkOf(color), text);
+
+    internal static SKColor InkOf(SKColorF color) => color.Alpha == 0 ? Label.Ink : Inks.OnPaper((SKColor)color);
 }

@@ -1,11 +1,12 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Songfeng.Panels;
 
 /// <summary>
 /// Names slide aside for each other. Where they would still lie on each other, one stays: of whom the player points at, of who has something
 /// for him, of the party, of traders, or else the nearest to the pointer. None looks out from behind somebody, but whoever is looked for or
-/// has something for the player stands before all others.
+/// has something for the player stands before all others. Nor does any lie half under a signpost.
 /// </summary>
 sealed class CrowdNames
 {
@@ -15,8 +16,9 @@ sealed class CrowdNames
     /// <summary>Used again in every frame: first those that stay, then those that are still to be looked at, in their order.</summary>
     readonly List<RegionPerson> named = [];
 
+    /// <param name="signs">What lies above people.</param>
     /// <param name="sought">Nobody hides his name.</param>
-    public void Arrange(List<RegionPerson> standing, RegionPerson? sought, Vector2 pointer)
+    public void Arrange(List<RegionPerson> standing, List<SKRect> signs, RegionPerson? sought, Vector2 pointer)
     {
         named.Clear();
         foreach (var person in standing)
@@ -31,7 +33,7 @@ sealed class CrowdNames
         int staying = 0;
         for (int i = 0; i < named.Count; i++)
         {
-            bool isFree = FindRoom(named[i], staying);
+            bool isFree = FindRoom(named[i], staying, signs) || named[i] == sought;
             for (int other = 0; other < standing.Count && isFree && named[i] != sought && !named[i].IsAsker; other++)
                 isFree = !standing[other].HidesName(named[i]);
             named[i].FadeName(isFree);
@@ -40,20 +42,25 @@ sealed class CrowdNames
         }
     }
 
-    bool FindRoom(RegionPerson person, int staying)
+    bool FindRoom(RegionPerson person, int staying, List<SKRect> signs)
     {
         person.NameAside = 0;
-        if (FindUnder(person, staying) is not { } neighbour)
+        if (FindInTheWay(person, staying, signs) is not { } other)
             return true;
-        person.SlideNameFrom(neighbour);
-        return MathF.Abs(person.NameAside) <= MostAside && FindUnder(person, staying) is null;
+        person.SlideNameFrom(other);
+        return MathF.Abs(person.NameAside) <= MostAside && FindInTheWay(person, staying, signs) is null;
     }
 
-    RegionPerson? FindUnder(RegionPerson person, int staying)
+    /// <summary>Another name or a signpost.</summary>
+    SKRect? FindInTheWay(RegionPerson person, int staying, List<SKRect> signs)
     {
+        var name = person.NameBox;
         for (int other = 0; other < staying; other++)
-            if (person.IsNameOver(named[other]))
-                return named[other];
+            if (named[other].NameBox is var box && box.IntersectsWith(name))
+                return box;
+        foreach (var sign in signs)
+            if (sign.IntersectsWith(name))
+                return sign;
         return null;
     }
 }

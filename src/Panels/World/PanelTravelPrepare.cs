@@ -13,7 +13,9 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
     ItemList ChrList = null!, Party = null!;
     Node GroupToggles = null!;
     Image Land = null!;
+    PeopleSearch Search = null!;
     readonly List<int> chosen = [];
+    List<Character> shown = [];
     Journey journey = null!;
 
     static CharacterUserData Kept => People.UserData;
@@ -24,7 +26,8 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
 
     protected override void Init()
     {
-        ChrList.Init();
+        ChrList.Init(() => shown, ShowMember);
+        Search.Init(() => ShowPeople(fromStart: true));
         Party.Init();
         Container["CancelBtn"].SetButtonOnClick(OnCancel);
         Container["OKBtn"].SetButtonOnClick(OnConfirm);
@@ -47,6 +50,7 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
         Land.Sprite = "scene_home" + RegionLook.InSeason;
         Container["Gate"].Sprite = RegionLook.GetGate(light: "");
         Listen(Events.Inventory.OnBackpackChanged, _ => ShowLoad());
+        Search.Forget();
         Part.Of(GroupToggles.Children[Kept.LastGroupID]).Toggle.SetQuietly(true);
         Recall(Kept.LastGroupID);
         Guides.TryGuide(GuideType.Travel);
@@ -92,17 +96,26 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
             Part.Of(GroupToggles.Children[i])["text"].Text = Kept.TravelGroups[i].ChrIDList.Count == 0
                 ? Texts.GetText("Travel.NoGroup")
                 : string.Join('、', Kept.TravelGroups[i].ChrIDList.Prepend(Leader).Select(id => People.GetChrByID(id)?.GetGroupOrName()).OfType<string>());
-        var free = People.GetDispatchableChrList(leaderForbid: false);
-        free.Remove(Leader);
-        ChrList.Show(free.Prepend(Leader), ShowMember);
-        Party.Show(Enumerable.Range(0, Math.Min(Most, free.Count + 1)), ShowPlace);
+        ShowPeople();
+        Party.Show(Enumerable.Range(0, Math.Min(Most, Free.Count())), ShowPlace);
         Container["SelectCount"].Text = $"{chosen.Count}/{Most}";
         ShowLoad();
     }
 
-    void ShowMember(Part cell, int id)
+    /// <summary>The leader goes in any case. Of the others those fight best who are well.</summary>
+    static IEnumerable<Character> Free => People.GetDispatchableChrList(leaderForbid: false).Union([Leader]).Select(People.GetChrByID).OfType<Character>()
+        .OrderByDescending(static member => member.IsLeader).ThenBy(static member => member.NeedTreat()).ThenByDescending(static member => member.Rank);
+
+    void ShowPeople(bool fromStart = false)
     {
-        var member = People.GetChrByID(id)!;
+        shown = Search.Find(Free, static member => member, static member => member.NeedTreat());
+        ChrList.SetDynamicTotalCount(shown.Count, fromStart);
+        Container["None"].Active = shown.Count == 0;
+    }
+
+    void ShowMember(Part cell, Character member)
+    {
+        int id = member.ID;
         bool isOn = chosen.Contains(id);
         cell["ImageItem"].Sprite = PersonPictures.GetPicture(member, head: true);
         cell["Name"].Text = member.GetGroupOrName();

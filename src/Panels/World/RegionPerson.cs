@@ -95,10 +95,10 @@ public sealed partial class RegionPerson : Component, IPanelPart
     public bool IsAtLeisure => HasTime && CanTalk && !IsOwn && !IsChosen && !HasPointer && opposite is null && Mark.Sprite == "";
 
     /// <summary>He would leave his work for a word.</summary>
-    public bool IsAwake => work is not ("sleep" or "sick" or "blanket" or "crouch");
+    public bool IsAwake => work is not ("sleep" or "sick" or Conduct.Fallen or "blanket" or "crouch");
 
     /// <summary>On the ground, and takes more room than whoever stands.</summary>
-    public bool Lies => work == "sleep";
+    public bool Lies => work is "sleep" or Conduct.Fallen;
 
     /// <summary>So much room he takes to each side, in shares of his height.</summary>
     public float Aside => Math.Max(aside, Seat?.Aside ?? 0);
@@ -193,6 +193,8 @@ public sealed partial class RegionPerson : Component, IPanelPart
     /// <summary>He sleeps sitting, for there is no room beside him.</summary>
     public void SitUp()
     {
+        if (work == Conduct.Fallen)
+            return;
         work = "blanket";
         if (at == goal && !isCarried)
             Live();
@@ -216,11 +218,12 @@ public sealed partial class RegionPerson : Component, IPanelPart
     /// <summary>So far beside the middle his name would stand.</summary>
     public float NameAside { get; set; }
 
-    public void SlideNameFrom(RegionPerson other) =>
-        NameAside += at.X < other.at.X ? MathF.Floor(other.NameLeft - NameRight) : MathF.Ceiling(other.NameRight - NameLeft);
+    /// <summary>By the shorter way.</summary>
+    public void SlideNameFrom(SKRect other) =>
+        NameAside += NameLeft + NameRight < other.Left + other.Right ? MathF.Floor(other.Left - NameRight) : MathF.Ceiling(other.Right - NameLeft);
 
-    public bool IsNameOver(RegionPerson other) =>
-        MathF.Abs(at.Y - other.at.Y) < NameRow && NameLeft < other.NameRight && other.NameLeft < NameRight;
+    /// <summary>Where his name would stand, from the upper left corner of the scene.</summary>
+    public SKRect NameBox => new(NameLeft, at.Y, NameRight, at.Y + NameRow);
 
     /// <summary>He stands before him, with his feet in the other's name.</summary>
     public bool HidesName(RegionPerson behind) => at.Y - Height * (Rise + Above) < behind.at.Y + NameRow && at.Y > behind.at.Y + Toes

@@ -43,6 +43,8 @@ static class UsualPlayer
         Scholar.Teach();
         Trader.Morning();
         Earner.SendOut(hires: manner.Earns);
+        if (manner.Loves)
+            Suitor.Morning();
     }
 
     /// <summary>Everybody helps in the rooms, and each has one thing to do outside.</summary>

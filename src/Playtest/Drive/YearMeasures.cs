@@ -72,6 +72,7 @@ sealed class YearMeasures
         }
         else if (panel is PanelBattleOver)
         {
+            school.End(Fight.Result);
             fights++;
             won += Fight.Result == BattleResult.PlayerWin ? 1 : 0;
             foreseen += isLikely ? 1 : 0;

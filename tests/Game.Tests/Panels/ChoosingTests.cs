@@ -26,6 +26,7 @@ public sealed class ChoosingTests : IDisposable
             member.Characteristics.Clear();
             member.LearnKnowledgeSkill("cooking").Lvl = i * 10;
         }
+        members[1].Characteristics.Add("kitchen-lover");
         members[4].Work!.Schedule = DispatchType.Escort;
         var asked = new SelectCharacterArgs
         {
@@ -33,7 +34,7 @@ public sealed class ChoosingTests : IDisposable
         };
         var people = asked.GetCandidates();
         Assert.Equal([members[2], members[1], members[4], members[3]], people.Select(person => person.Person));
-        Assert.Equal(["厨艺：20", "厨艺：10"], people.Take(2).Select(person => person.Text));
+        Assert.Equal(["厨艺：20", "厨艺：10（喜欢）"], people.Take(2).Select(person => person.Text));
         Assert.Equal([null, null, "正走镖，走不开", "手疼"], people.Select(person => person.Refusal));
     }
 

@@ -263,6 +263,38 @@ public sealed class CrowdTests : IDisposable
         Assert.Empty(faults);
     }
 
+    /// <summary>He has slid out from under it, or isn't written at all.</summary>
+    [Fact]
+    public void NoNameLiesHalfUnderASignpost()
+    {
+        Pictures.Source = new Paintings();
+        WholeGame.Found();
+        while (People.GetPlayerChrIDList().Count < 40)
+            People.AddPlayerChr(People.GenerateCharacter(People.GameData.PlayerChrInfoID)!);
+        Entities.SettleMembers();
+        var yard = UI.Open(Panel.Map, Paint.Colours)!;
+        Map.MoveTo(Map.GameData.HomeMapID, "0");
+        Pass(12);
+
+        var scene = Seen(yard.Node).First().Node.Parent!.Parent!;
+        SKRect[] signs = [.. scene.Find("Near")!.Children.ToArray().Where(static post => post.Active).Select(static post => ((RectNode)post).CanvasBox)];
+        Assert.NotEmpty(signs);
+        for (int i = 0; i < 60; i++)
+        {
+            Pass(1);
+            Assert.DoesNotContain(Seen(yard.Node), one => signs.Any(WrittenName(one).IntersectsWith));
+        }
+
+        static SKRect WrittenName(RegionPerson person)
+        {
+            var name = Part.Of(person.Node)["Name"];
+            if (person.HasPointer || name.CanvasGroup.Alpha == 0 || name.Text == "")
+                return SKRect.Empty;
+            var box = name.Label.Rect.CanvasBox;
+            return SKRect.Create(box.MidX - name.Label.PreferredWidth / 2, box.Top, name.Label.PreferredWidth, box.Height);
+        }
+    }
+
     /// <summary>The party looks into the inn, and somebody has gone meanwhile.</summary>
     [Fact]
     public void WhoeverIsStillThereStandsWhereHeStood()

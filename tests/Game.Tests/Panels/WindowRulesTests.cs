@@ -56,6 +56,25 @@ public sealed class WindowRulesTests : IDisposable
             });
             return string.Join(", ", asking.Select(static one => one.IsJoinedSchool));
         }),
+        ("of a herb so many are proposed as a present that the school thinks better of the giver, and for fewer the button says why not",
+            "True, True", () =>
+        {
+            Time.PlayerTimeScale = 1;
+            TestGame.RunUntil(static () => Alliances.GetSchools().Any(static one => Alliances.GetDemand(one.ID)?.Amount > 1));
+            Time.PlayerTimeScale = 0;
+            var school = Alliances.GetSchools().First(static one => Alliances.GetDemand(one.ID)?.Amount > 1);
+            var (herb, wanted) = Alliances.GetDemand(school.ID)!.Value;
+            herb.Properties[ItemProperty.Value] = 20;
+            Store(herb.ID, wanted);
+            return In(UI.Open(Panel.AllianceGiftGiving, new(school, static () => { })), window =>
+            {
+                var send = window["ConfirmBtn"].Button;
+                int proposed = (int)window["Slider"].Slider.Value;
+                bool isEnough = send.IsUsable && proposed > 1;
+                window["Slider"].Slider.Value = proposed - 1;
+                return $"{isEnough}, {!send.IsUsable}";
+            });
+        }),
         ("he wears what he has put on, and what he wore before lies in the storehouse", "xuexian 1, saoye 1", () =>
         {
             member.EquipItem(Items.Make("saoye", 0), equipFromList: false, reserveTakenDownItem: false);
@@ -122,6 +141,34 @@ public sealed class WindowRulesTests : IDisposable
                 Write(Key.D7);
             });
             return $"{timetable.TrainTime}, {timetable.ZazenTime}";
+        }),
+        ("the heading above the hours gives all of them the same", "7, 5", () =>
+        {
+            foreach (var one in People.Members)
+                Schedules.GetScheduleData(one.ID)!.ZazenTime = 5;
+            Use(UI.Open(Panel.Schedule, null), static window =>
+            {
+                window["TrainTimeAll"].Press();
+                Write(Key.D7);
+            });
+            return string.Join("; ", People.Members.Where(static one => !one.IsLeader).Select(static one => Schedules.GetScheduleData(one.ID)!)
+                .Select(static timetable => $"{timetable.TrainTime}, {timetable.ZazenTime}").Distinct());
+        }),
+        ("of three bows three get one, without anybody having been asked for", "3, 0", () =>
+        {
+            foreach (var item in Items.GetThings(inBackpack: false, ItemType.Equipment))
+                Items.ConsumeStack(item.ID, item.Amount);
+            foreach (var one in People.Members)
+                one.UnEquipItem(one.GetWeapon());
+            Store("xuexian", 3);
+            Use(OpenSheet("Equip"), static sheet =>
+            {
+                sheet["TogetherBtn"].Press();
+                Scene.Frame(1);
+                UI.Find(Panel.Prompt)!.OnConfirm();
+                Scene.Frame(1);
+            });
+            return $"{People.Members.Count(static one => one.GetWeapon()?.InfoID == "xuexian")}, {Stored("xuexian")}";
         }),
         ("a stamp sends him to the work above it, and nobody else", "Cooking", () =>
         {
@@ -224,6 +271,21 @@ public sealed class WindowRulesTests : IDisposable
                 return $"{before}, {Farms.GetFields(farm)[^1].Crop is not null}";
             });
         }),
+        ("seed that comes while one looks at the fields is counted there", true, () =>
+        {
+            var crop = Farms.GameData.CropInfoMap.Values.First(static crop => crop.Ripens);
+            Items.ConsumeInventoryItemByInfoID(crop.SeedID, Stored(crop.SeedID), exceptPoisoned: false);
+            return In(UI.Open(Panel.Farm, WholeGame.Build(BuildingType.Farm)), valley =>
+            {
+                Scene.Frame(1.1f);
+                string before = TellSeed();
+                Store(crop.SeedID, 5);
+                Scene.Frame(1.1f);
+                return TellSeed() != before && TellSeed().Contains('5');
+
+                string TellSeed() => Part.Of(Find<Toggle>(valley, crop.Product!.GetName()).Node)["Inventory"].Text;
+            });
+        }),
         ("of what is thrown away only as much goes as the player writes", 6, () =>
         {
             Store("fish", 9);
@@ -260,6 +322,21 @@ public sealed class WindowRulesTests : IDisposable
             });
             int gain = Items.Money - before;
             return gain != 0 && said == Texts.FormatTextID(gain < 0 ? "Trade.Pay" : "Trade.Get", Items.GetMoneyText(Math.Abs(gain)));
+        }),
+        ("something good isn't given away for next to nothing unless the player says so", "1, 0", () =>
+        {
+            Items.CreateItemInBackpack("songsheng", 1, 0, showMsg: false);
+            return In(UI.Open(Panel.Trade, "linjiang-grocer"), counter =>
+            {
+                Find<Button>(counter["Own"], Items.ItemInfoMap["songsheng"].GetName()).Click.Raise();
+                counter["Menu"]["MoveAllBtn"].Press();
+                counter["ConfirmTradeBtn"].Press();
+                int before = Items.GetBackpackItemAmount("songsheng");
+                Scene.Frame(1);
+                UI.Find(Panel.Prompt)?.OnConfirm();
+                Scene.Frame(1);
+                return $"{before}, {Items.GetBackpackItemAmount("songsheng")}";
+            });
         }),
         ("a blow that may break the blade says so before it falls", "False, True", () =>
         {
@@ -400,6 +477,13 @@ public sealed class WindowRulesTests : IDisposable
                 return $"{alone}, {window["OKBtn"].Button.IsUsable}";
             });
         }),
+        ("whoever is looked for stands there alone, and those chosen before still come along", "1, 2/5", () => SetOut(window =>
+        {
+            Row(window["Members"], member.Name).Toggle.IsOn = true;
+            window["NameInput"].Node.Get<InputField>()!.Text = friend.Name;
+            Scene.Frame(.1f);
+            return $"{window["Members"].ItemList.Count}, {Read(window, "SelectCount")}";
+        })),
         ("of a party that was kept those come along who are at home", "True, False", () =>
         {
             SetOut(KeepParty);
@@ -417,6 +501,20 @@ public sealed class WindowRulesTests : IDisposable
 
             string Kept(Part window) => string.Join(", ", new[] { member, friend }.Select(one => Says(window["GroupToggles"].Node, one.Name)));
         }));
+
+    [Fact]
+    public void TheChronicleTellsOnWhichDayItWas()
+    {
+        Records.AddRecord(CustomColor.Normal, "今天");
+        string first = Time.GetShortChineseDate();
+        int today = Time.Today;
+        TestGame.LiveUntil(() => Time.Today > today, 2);
+        Records.AddRecord(CustomColor.Normal, "明天");
+        string[] told = [first, "今天", Time.GetShortChineseDate(), "明天"];
+
+        Assert.Equal(told, In(UI.Open(Panel.Chronicle), sheet => Seen(sheet["LineList"].Node).Select(static line => line.Get<Label>()?.Text)
+            .Where(told.Contains).ToArray()));
+    }
 
     [Fact]
     public void OfFights() => Rulebook.Hold(

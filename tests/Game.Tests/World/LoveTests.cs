@@ -137,6 +137,60 @@ public sealed class LoveTests
         Assert.Equal((canBeAsked, isSomethingMissing), (asked.Question.Contains("问不问"), (asked.Question + asked.Told).Contains("吃过的饭")));
     }
 
+    /// <summary>
+    /// Who is only just won thinks it over, and answers some days later; who was won long ago answers at once. In the meantime he isn't asked
+    /// again, and if he thinks less of the leader by then, it is a no.
+    /// </summary>
+    [Theory]
+    [InlineData(20, false, true)]
+    [InlineData(10, true, true)]
+    [InlineData(10, true, false)]
+    public void WhoIsJustWonTakesHisTime(int chance, bool takesTime, bool isStillWon)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found(GenderType.Male, GenderType.Female);
+        var (leader, loved) = (People.GetLeader()!, People.Members.ElementAt(1));
+        loved.Characteristics.Clear();
+        Win(chance);
+        Ties.Confess(leader, loved);
+        Assert.Equal((takesTime, !takesTime), (Ties.IsThinking(loved), Social(leader.ID).Loves(loved.ID)));
+        if (!takesTime)
+            return;
+        Win(isStillWon ? chance : -1);
+        TestGame.Live(8, .05f);
+        Assert.Equal((isStillWon, !isStillWon), (Social(leader.ID).Loves(loved.ID), Social(leader.ID).DeclinedSet.Contains(loved.ID)));
+
+        void Win(int chance)
+        {
+            loved.SetStatRawValue(CharacterPropertyType.Appearance, 100);
+            Social(loved.ID).SetImpression(leader.ID, 0);
+            Social(loved.ID).SetImpression(leader.ID, (chance - Ties.WeighCourtship(leader, loved)) * 1000);
+        }
+    }
+
+    /// <summary>Nobody hears the same words of love within three years, nor sees the same sign of it within two; and an answer is always found.</summary>
+    [Fact]
+    public void LoveFindsNewWords()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var (one, other) = (People.GetLeader()!, People.Members.ElementAt(1));
+        var heard = new Dictionary<string, int>();
+        for (int day = 0; day < 6 * TimeModel.DaysPerYear; day += 40)
+        {
+            TestGame.SetTime(day * 86_400.0 + 12 * 3600);
+            foreach (string topic in (string[])["woo", "accept", "sign"])
+            {
+                string words = Talks.ChooseForTwo(topic, other, one);
+                Assert.False(words == "" && topic != "sign", $"Nobody has an answer on day {day}.");
+                if (heard.TryGetValue(words, out int last) && words != "" && topic == "sign")
+                    Assert.True(day - last > 2 * TimeModel.DaysPerYear, $"{day - last} days: {words}");
+                heard[words] = day;
+            }
+        }
+        Assert.DoesNotContain(heard.Keys, static words => words.Contains('['));
+    }
+
     /// <summary>Neither he who has said no nor he who was refused speaks of it to the other again, however they are called by now.</summary>
     [Theory]
     [InlineData(Memories.Declined, false)]
@@ -345,7 +399,8 @@ public sealed class LoveTests
         foreach (int member in People.UserData.PlayerChrIDList.ToArray())
             new StoryEnd("proposal-accepted", member).Happen();
         Assert.Equal(spouse, Social(leader).MateID);
-        Assert.Single(Records.Lines, static line => line.Text.Contains(Texts.GetText("Love.YouMarry")));
+        string answer = Texts.FormatTextID("Love.YouSay", People.GetChrByID(spouse)!.Name, "");
+        Assert.Equal(2, Records.Lines.Count(line => line.Text.Contains(answer[..^1]))); // to his love, and to his proposal
         // Whom he has left meanwhile he can't have any more.
         Ties.OnDivorce(People.GetLeader()!, People.GetChrByID(spouse)!);
         new StoryEnd("proposal-accepted", spouse).Happen();
@@ -636,12 +691,14 @@ public sealed class LoveTests
 
         Map.InteractingEntity = both[1];
         Interactions.GeneralInteraction(GeneralInteractionType.Chase);
-        int lines = Records.Lines.Count, liked = Social(both[0].TargetID).GetImpression(leader.ID);
+        int liked = Social(both[0].TargetID).GetImpression(leader.ID);
         Ties.OnChaseSuccess(leader.ID, both[1].TargetID);
         Assert.Contains(first, asked.Question);
-        Assert.Contains(Records.Lines.Skip(lines), line => line.Text.Contains(first));
         Assert.Equal(Memories.HadToShare, Social(both[0].TargetID).Records[^1].Text);
         Assert.True(Social(both[0].TargetID).GetImpression(leader.ID) < liked);
+
+        TestGame.Live(2, .05f); // not in the same minute
+        Assert.Contains(Texts.GetLines("Love.Hurts"), way => Records.Keeps(Texts.Format(way, first)));
 
         Ties.OnMarrySuccess(leader.ID, both[1].TargetID, withoutWitness: false);
         Assert.True(both[0].Character!.HaveModifier(Modifiers.GetStaticModifierID(IDs.Heartbroken)));

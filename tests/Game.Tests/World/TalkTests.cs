@@ -218,6 +218,39 @@ public sealed class TalkTests
         }
     }
 
+    /// <summary>
+    /// Who has lived with somebody for a year speaks of him when some time has passed, now and then; who came later doesn't know him. Who has
+    /// left is known again, once in a year.
+    /// </summary>
+    [Fact]
+    public void TheyRememberWhomTheyHaveKnown()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Set((TimeModel.DaysPerYear + 9) * 86_400 + 12 * 3600);
+        var gone = People.Members.ElementAt(1);
+        var former = People.Members.ElementAt(2);
+        var friend = People.Members.ElementAt(3);
+        People.RemoveChr(gone.ID, isDead: true);
+        People.Dismiss(former);
+        var newcomer = Entities.GetMapEntities("linjiang").OfType<CharacterEntity>().First(static one => one.CanEnroll());
+        Assert.True(OwnSchool.EnrollChr(newcomer.ID, byTrigger: true));
+        Assert.Equal((false, ""), (Recalls(friend), Named(friend)));
+        Set(Time.NowGame + 12 * 86_400);
+        Assert.Equal((true, false), (Recalls(friend), Recalls(newcomer.Character!)));
+        Assert.Equal(gone.Name, Named(friend));
+        while (!Talks.Choose(Entities.GetEntityByChrID(friend.ID)!, "among")!.Names("after=fallen"))
+            Assert.True(Recalls(friend));
+        Assert.False(Recalls(friend));
+
+        Assert.Contains(former.Name, Ties.RecallFormer(former));
+        Assert.Equal("", Ties.RecallFormer(former) + Ties.RecallFormer(friend));
+
+        static bool Recalls(Character who) => Talks.Describe(Entities.GetEntityByChrID(who.ID)!, who).Contains("after=fallen");
+
+        static string Named(Character who) => ScriptTexts.Fill("[FALLEN]", who, null);
+    }
+
     /// <summary>What they say of the leader, or of somebody who is sad, they don't say to the leader.</summary>
     [Fact]
     public void NobodyIsSpokenOfToHisFace()

@@ -97,8 +97,8 @@ public static class Memories
         SufferedRevenge, SawOwnKilled,
     ];
 
-    /// <summary>What is over between two is over: neither of them brings it up to the other.</summary>
-    static readonly HashSet<string> closed = [WasDeclined, Declined, BrokeUp, Divorced, HadToShare];
+    /// <summary>What two have settled with each other neither of them tells the other as news.</summary>
+    static readonly HashSet<string> closed = [WasDeclined, Declined, BrokeUp, Divorced, HadToShare, FoundLove, ReturnedLove, Married];
 
     public static bool IsLasting(string memory) => lasting.Contains(memory);
 

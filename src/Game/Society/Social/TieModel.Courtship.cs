@@ -118,12 +118,13 @@ public sealed partial class TieModel
     void Disappoint(int chrID, int newLoverID, int loversPain, int matesPain)
     {
         var data = GetSocialData(chrID);
-        foreach (int id in data.Beloved.Where(id => id != newLoverID))
+        foreach (var (others, id) in data.Beloved.Where(id => id != newLoverID).Index())
         {
             ChangeImpression(id, chrID, -(id == data.MateID ? matesPain : loversPain));
             AddRecord(id, Memories.HadToShare, NameOf(chrID), NameOf(newLoverID));
+            // They hear of it the next day, and not all at once.
             if (chrID == LeaderID)
-                RecordModel.Say("Love.Hurts", NameOf(id));
+                Records.AnnounceLater(others + 1, RecordType.School, Texts.FormatNextLine("Love.Hurts", NameOf(id)));
         }
     }
 

@@ -15,6 +15,11 @@ public sealed partial class TieModel
     public bool CanMarry(Character who, Character lover) =>
         IsFreeFor(who, lover) && GetSocialData(who.ID).GetImpression(lover.ID) >= GameData.MarryAgreeImpressionMin;
 
+    /// <summary>They found each other so many days ago. Who doesn't remember it any more has had time.</summary>
+    public bool HaveBelongedTogether(ChrSocialData data, Character lover, int days) =>
+        !(data.Records.FindLast(memory => memory.Text is Memories.FoundLove or Memories.ReturnedLove && memory.Args?.Contains(lover.Name) == true)
+            is { } found && found.Time > DateBefore(days));
+
     /// <summary>Whatever was arranged before, it is tested again now: both must still be free.</summary>
     public bool OnMarrySuccess(int selfID, int targetID, bool withoutWitness)
     {
@@ -34,6 +39,10 @@ public sealed partial class TieModel
         target.AddStaticModifier(IDs.Newlywed, HoneymoonMinutes);
         AddRecord(selfID, Memories.Married, target.Name);
         AddRecord(targetID, Memories.Married, self.Name);
+        if (self.IsLeader || target.IsLeader)
+            Talks.Remember(TalkModel.Wedding, HoneymoonMinutes / TimeModel.MinutesPerDay);
+        else if (self.IsJoinedSchool || target.IsJoinedSchool)
+            Triggers.SetCountdownFlag(IDs.Newlyweds, TimeModel.QuartersPerDay);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         return true;
     }

@@ -138,58 +138,6 @@ public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
         UserData.ChrSocialMap.Remove(chrID);
     }
 
-    /// <summary>All wear white for him, so nobody there courts or marries in these days.</summary>
-    void RememberFellow(Character gone)
-    {
-        int today = Time.GameDateTime.Date;
-        foreach (var member in People.Members)
-        {
-            var data = GetSocialData(member.ID);
-            data.SetTime(SocialTimeEnum.Mourning, Time.TotalMinutes + MourningMinutes);
-            // Whom he was dear to keeps him among those.
-            if (data.GetRelation(gone.ID)?.IsDear != true && (member.IsLeader || Math.Min(GetYearsHere(member), GetYearsHere(gone)) > 0))
-                data.DeadRelativeList.Add(new(gone.Name, [], new(today, gone.DiedOf, [gone.Name]), gone.ID));
-        }
-    }
-
-    /// <summary>How many years somebody has been in the school, as he remembers it.</summary>
-    public int GetYearsHere(Character member) =>
-        FindSocialData(member.ID)?.Records.FindLast(static memory => memory.Text is Memories.JoinedSchool or Memories.FoundedSchool) is { } begun
-            ? (Time.GameDateTime.Date - begun.Time) / GameDateTime.YearInDate : 0;
-
-    /// <summary>The dead of the school, the first of them first.</summary>
-    public IEnumerable<DeadRelative> Fallen => GetSocialData(LeaderID).DeadRelativeList.Where(static dead => dead.IsOfSchool);
-
-    public DeadRelative? FindFallen(int chrID) => Fallen.FirstOrDefault(dead => dead.MemberID == chrID);
-
-    /// <summary>Those who have died in so many days; empty if nobody has.</summary>
-    public string NameFallen(int days)
-    {
-        int since = GameDateTime.At(Math.Max(0, Time.TotalMinutes - days * TimeModel.MinutesPerDay) * 60.0).Date;
-        return Name(Fallen.Where(dead => dead.Memory?.Time >= since));
-    }
-
-    /// <summary>Those of these people who have died in the school.</summary>
-    public string NameFallen(List<int> people) => Name(Fallen.Where(dead => people.Contains(dead.MemberID)));
-
-    /// <summary>Of many the first three, and how many they were.</summary>
-    static string Name(IEnumerable<DeadRelative> fallen)
-    {
-        const int most = 3;
-        string[] names = [.. fallen.Select(static dead => dead.Name)];
-        string some = string.Join('、', names.Take(most));
-        return names.Length > most ? Texts.FormatTextID("Fallen.Many", some, Texts.GetChineseNumber(names.Length)) : some;
-    }
-
-    /// <summary>He is called otherwise from now on, also where others remember him.</summary>
-    public void Rename(string name, string newName)
-    {
-        foreach (var data in UserData.ChrSocialMap.Values)
-            foreach (var memory in data.Records)
-                if (memory.Args is { } args && memory.Text != Memories.TookName)
-                    args.Replace(name, newName);
-    }
-
     void Mourn(int chrID, ChrSocialData data, ChrRelation relation, Character gone, bool wasMate, bool isOfSchool)
     {
         data.DeadRelativeList.Add(new(gone.Name, relation.RelationList, data.AddRecord(gone.DiedOf, gone.Name), isOfSchool ? gone.ID : 0));
@@ -198,7 +146,10 @@ public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
         if (People.GetChrByID(chrID) is not { } mourner || !wasMate && !mourner.IsJoinedSchool)
             return;
         if (wasMate && mourner.IsLeader)
+        {
             widowedBy = gone.Name;
+            Talks.Forget(TalkModel.Wedding);
+        }
         mourner.AddStaticModifier(IDs.RelativeDie, MourningMinutes, relation.Grief);
         Talks.RememberSorrow(mourner, MourningMinutes / TimeModel.MinutesPerDay);
         if (mourner.IsJoinedSchool && !mourned.TryAdd(gone.Name, [chrID]))

@@ -37,7 +37,8 @@ public static class Gossip
                 && People.GetChrByID(id) is { IsLeader: false } person
                 && Choose(person, tells, hears) is { } news
                 && Records.Wear(TellPair(person, news)))
-                return Texts.FormatNextLine(person.IsJoinedSchool ? "Lives.GossipOfMember" : "Lives.Gossip", person.Name, news.Tell());
+                return Texts.FormatNextLine(person.IsJoinedSchool ? "Lives.GossipOfMember" : "Lives.Gossip", person.Name, news.Tell())
+                    + (hears.IsLeader ? Ties.RecallFormer(person) : "");
         }
         return null;
     }

@@ -15,6 +15,11 @@ partial class MapInteractionModel
             RecordModel.Say("Love.HeartIsTaken");
             return;
         }
+        if (Ties.IsThinking(loved))
+        {
+            RecordModel.Say("Love.StillThinks", loved.Name);
+            return;
+        }
         int chance = Ties.WeighCourtship(leader, loved);
         string how = chance switch { >= Sure => "Love.LooksWarm", >= Doubtful => "Love.LooksFriendly", _ => "Love.LooksPolite" };
         string look = Texts.FormatTextID(how, loved.Name) + (chance is < Sure and > int.MinValue ? Texts.GetText(Ties.WhatIsMissing(leader, loved)) : "");
@@ -25,34 +30,26 @@ partial class MapInteractionModel
             return;
         }
         GlobalManager.Panels.Confirm(look + Ties.ForetellPain(loved.ID) + Texts.GetText("Love.AskOnce"),
-            () => TakeTime(who, ["Love.Invite", "Love.Confess"], () => Hear(leader, loved)));
+            () => TakeTime(who, ["Love.Invite"], () => Hear(leader, loved)));
     }
 
     static void Hear(Character leader, Character loved)
     {
         if (!Ties.CanBeWooed(loved, leader))
             return;
-        bool returnsIt = Ties.Chase(leader.ID, loved.ID);
-        Answer(loved, returnsIt ? "Love.Returned" : "Love.NotReturned");
-    }
-
-    /// <summary>It is said once in a life, so one sees it.</summary>
-    static void Answer(Character loved, string textID)
-    {
-        var told = new QuestMessageData { Others = [Entities.GetEntityByChrID(loved.ID)!.ID], Callback = static () => { } };
-        told.Texts.Enqueue(Quests.GetLine(textID, loved.Name));
-        Quests.Messages.Enqueue(told);
         GlobalManager.Panels.Close(Panel.EntityDetail);
+        Ties.Confess(leader, loved);
         Quests.GoOn();
     }
 
     static void Propose(CharacterEntity who, Character leader)
     {
         if (who.Character is { } lover && !Ties.PutsOff(lover))
-            TakeTime(who, ["Love.Propose", "Love.ReadsProposal"], () =>
+            TakeTime(who, ["Love.Propose"], () =>
             {
-                if (Ties.CanMarry(lover, leader) && Ties.OnMarrySuccess(leader.ID, lover.ID, withoutWitness: true))
-                    Answer(lover, "Love.SaysYes");
+                GlobalManager.Panels.Close(Panel.EntityDetail);
+                Ties.Propose(leader, lover);
+                Quests.GoOn();
             });
     }
 

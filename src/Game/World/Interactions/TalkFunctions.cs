@@ -15,6 +15,9 @@ static class TalkFunctions
                 if (c.Entity(2) is CharacterEntity who)
                     Talks.Remember(c.Text(0) ?? "", c.Int(1), who.TargetID);
             });
+        table.Text("StringValue GetSignOfLove(TalkTopic topic, Character who)",
+            "What the leader sees today of somebody's love: a line of this topic of talk; nothing if there is nothing new.",
+            static (in c) => c.Person(1) is { } who && People.GetLeader() is { } leader ? Talks.ChooseForTwo(c.Text(0)!, who, leader) : "");
         table.Text("StringValue GetNewsOfAcquaintance()", "A piece of news about somebody who knows the leader; nothing if there is none.",
             static (in _) => Map.DungeonDoor is null && Gossip.TellLeader() is { } news
                 ? Texts.FormatNextLine(!Map.IsTraveling ? "Lives.Rumor"

@@ -9,6 +9,7 @@ namespace Songfeng.Game.World;
 /// <param name="Say">The topic.</param>
 /// <param name="Thinks">What he thinks of the leader.</param>
 /// <param name="Beside">What a member beside him is to him. Of that one the line speaks as [PLAYER] and [IT].</param>
+/// <param name="Shared">What he remembers of whom he says it to.</param>
 /// <param name="Weight">Makes it come sooner.</param>
 /// <param name="Leads">The place that a rumour tells of.</param>
 /// <param name="Until">Once this quest is over nobody says it any more.</param>
@@ -25,6 +26,7 @@ public sealed record TalkLine(
     [property: JsonPropertyName("thinks")] string? Thinks = null,
     [property: JsonPropertyName("after")] string? After = null,
     [property: JsonPropertyName("beside")] string? Beside = null,
+    [property: JsonPropertyName("shared")] string? Shared = null,
     [property: JsonPropertyName("weight")] float Weight = 1,
     [property: JsonPropertyName("leads"), Names("Map")] string? Leads = null,
     [property: JsonPropertyName("until"), Names("Quest")] string? Until = null,
@@ -37,7 +39,7 @@ public sealed record TalkLine(
     /// <summary>One word of each row must hold. Before it stands its field: "who=smith".</summary>
     readonly string[][] conditions =
         [.. Split("who", Who), .. Split("where", Where), .. Split("when", When), .. Split("feels", Feels), .. Split("thinks", Thinks),
-            .. Split("after", After), .. Split("beside", Beside)];
+            .. Split("after", After), .. Split("beside", Beside), .. Split("shared", Shared)];
 
     /// <summary>How closely it fits when it does. What has just happened counts more.</summary>
     readonly int points = Split("after", After).Count();

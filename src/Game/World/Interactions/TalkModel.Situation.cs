@@ -21,7 +21,8 @@ partial class TalkModel
             "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved"],
-        ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", Sorrow, Mourning, Beaten],
+        ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "tower",
+            Sorrow, Mourning, Beaten, Fallen, Wedding, "married"],
     };
 
     /// <summary>What one of the school can be to another who stands beside him.</summary>
@@ -30,10 +31,25 @@ partial class TalkModel
         // What friends say of each other would sound like more between a man and a woman of whom one belongs to somebody else.
         ["friend"] = static (self, other) => Ties.FindSocialData(self.ID)?.GetRelation(other.ID)?.IsCloseFriend == true
             && (self.Gender == other.Gender || IsFree(self) && IsFree(other)),
-        ["beloved"] = static (self, other) => Ties.FindSocialData(self.ID)?.Loves(other.ID) == true,
+        ["beloved"] = static (self, other) => Ties.FindSocialData(self.ID) is { } his && his.Loves(other.ID) && !his.Loves(People.LeaderChrID),
         ["enemy"] = static (self, other) => Ties.FindSocialData(self.ID)?.GetHatred(other.ID) >= CompanyTasks.Hated,
         ["teacher"] = static (self, other) => other.Rank >= self.Rank + RanksAhead,
     };
+
+    /// <summary>What two people have lived through with each other, as the first remembers it, and how the other is now.</summary>
+    static readonly Dictionary<string, Func<Character, Character, bool>> shared = new()
+    {
+        ["sparred"] = static (self, other) => Remembers(self, other, Memories.WonSparring, Memories.LostSparring),
+        ["gate"] = static (self, other) => Ties.GetSocialData(self.ID).Records.Exists(own => own.Text == Memories.HeldGate
+            && Ties.GetSocialData(other.ID).Records.Exists(his => his.Text == own.Text && his.Time == own.Time)),
+        ["comforted"] = static (self, other) => Remembers(self, other, Memories.WasComforted),
+        ["gift"] = static (self, other) => Remembers(self, other, Memories.GotGift),
+        ["quarrelled"] = static (self, other) => Remembers(self, other, Memories.Quarrelled),
+        ["hurt"] = static (_, other) => other.InjuryMap.Count > 0,
+    };
+
+    static bool Remembers(Character self, Character other, params string[] what) =>
+        Ties.GetSocialData(self.ID).Records.Exists(memory => what.Contains(memory.Text) && memory.Args?.Contains(other.Name) == true);
 
     static bool IsFree(Character who) => Ties.FindSocialData(who.ID)?.Partners is null or [];
 
@@ -70,6 +86,7 @@ partial class TalkModel
             "where" => rooms.Values,
             "when" => Festivals.GameData.FestivalInfoMap.Values.Select(static feast => feast.Story).Concat(weathers.Values),
             "beside" => company.Keys,
+            "shared" => shared.Keys,
             _ => Enumerable.Empty<string>(),
         });
 
@@ -151,6 +168,9 @@ partial class TalkModel
             When("beside", FindBeside(speaker, what) is not null, what);
 
         When("after", Time.Today < NewDays, "founded");
+        When("after", Ties.FindSocialData(People.LeaderChrID)?.MateID > 0, "married");
+        bool haveSpokenOfOne = UserData.TalkOfMap.GetValueOrDefault(Recalled, -1) >= Time.Today;
+        When("after", person.IsJoinedSchool && !haveSpokenOfOne && Ties.FindMissed(person.ID) is not null, Fallen);
         When("after", OwnSchool.GetPrestige() >= Famous, "famous");
         // Townspeople speak of it from the next day on, if one of them saw it.
         int ago = Time.Today - UserData.FightDay;

@@ -34,17 +34,26 @@ public sealed record SaidLine(int ChrID, int Day);
 /// </summary>
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
-    const int Week = 7, Ages = 100 * TimeModel.DaysPerYear, YearsOfOwn = 3, DaysOfMourning = 3, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
+    const int Week = 7, Ages = 100 * TimeModel.DaysPerYear, YearsOfOwn = 3, YearsOfSigns = 2, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
+    const int DaysOfMourning = 3, DaysBetweenMemories = 30;
     const float LeastChance = .6f, ChatChance = .37f;
 
     /// <summary>What somebody has told of late counts so much, or who is seen once a year greets with what fits best each time.</summary>
     const float Retold = .3f;
 
-    const string Chat = "among", Welcoming = "welcome", Sorrow = "sorrow", Mourning = "mourning", Rumour = "rumour", Beaten = "beaten";
+    const string Chat = "among", Welcoming = "welcome", Rumour = "rumour", Beaten = "beaten";
+
+    /// <summary>Somebody is sad; one of the school has just died; one has been dead for a while, and has just been spoken of.</summary>
+    public const string Wedding = "wedding";
+    const string Sorrow = "sorrow", Mourning = "mourning", Fallen = "fallen", Recalled = "recalled";
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
 
-    public static readonly string[] Topics = ["greet", "ask", Rumour, "bye", Chat, Welcoming, "back", "fright"];
+    /// <summary>What one says to another once in a life, and how he is answered.</summary>
+    static readonly string[] vows = ["woo", "accept", "refuse", "think", "propose", "consent", "part"];
+
+    public static readonly string[] Topics =
+        ["greet", "ask", Rumour, "bye", Chat, Welcoming, "back", "fright", .. vows, "hint", "chore", "wait", "told", "sign", "letter"];
 
     /// <summary>The topics of who is asked what there is to know.</summary>
     public static readonly string[] News = ["ask", Rumour];
@@ -72,6 +81,8 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
                 UserData.TalkOfMap.Remove(old);
         UserData.TalkOfMap[chrID is null ? what : $"{what} {chrID}"] = Time.Today + days;
     }
+
+    public void Forget(string what) => UserData.TalkOfMap.Remove(what);
 
     public void RememberGift(int chrID) => Remember("gift", Week, chrID);
 
@@ -148,8 +159,31 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         {
             UserData.HeardMap.Use(best.ID);
             MakeHis(best.ID, speaker.TargetID);
+            // Of the dead they speak now and then.
+            if (best.Names("after=" + Fallen))
+                Remember(Recalled, DaysBetweenMemories);
         }
         return best;
+    }
+
+    /// <summary>
+    /// What one says to whom he loves, or has to answer, in words that nobody has used for three years. Else what the leader sees of somebody's
+    /// love, by the day and by what has happened: no words of it come back for two years, and when there are no others there is nothing to see.
+    /// </summary>
+    public string ChooseForTwo(string topic, Character who, Character other)
+    {
+        bool isSaid = vows.Contains(topic);
+        int rest = (isSaid ? YearsOfOwn : YearsOfSigns) * TimeModel.DaysPerYear;
+        var fitting = Entities.GetEntityByChrID(who.ID) is { } speaker ? GetFitting(speaker, [topic], other) : [];
+        var fresh = fitting.FindAll(line => DayOf(line) < Time.Today - rest);
+        if (fresh.Count == 0 && isSaid && fitting.MinBy(DayOf) is { } oldest)
+            fresh.Add(oldest);
+        if (fresh.MaxBy(static line => (1 + line.Points) * GameRandom.Range(0f, 1f)) is not { } best)
+            return "";
+        MakeHis(best.ID, who.ID);
+        return ScriptTexts.Fill(best.Text, who, other, isSaid ? other.ID : who.ID);
+
+        int DayOf(TalkLine line) => UserData.SaidMap.GetValueOrDefault(line.ID)?.Day ?? int.MinValue;
     }
 
     /// <summary>How somebody puts something: always the same way, and if there are enough of them, one that nobody else has used for years.</summary>
@@ -219,12 +253,21 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     static bool IsByDaylight(TalkLine line) =>
         Array.Exists(outdoors, line.Names) && !Array.Exists(hours, hour => line.Names("when=" + hour));
 
-    List<TalkLine> GetFitting(CharacterEntity speaker, ReadOnlySpan<string> topics)
+    /// <param name="other">It is between these two alone, wherever they are.</param>
+    List<TalkLine> GetFitting(CharacterEntity speaker, ReadOnlySpan<string> topics, Character? other = null)
     {
         var fitting = new List<TalkLine>();
         if (speaker.Character is not { } person)
             return fitting;
         var situation = Describe(speaker, person);
+        if (other is not null)
+        {
+            situation.UnionWith(shared.Where(known => known.Value(person, other)).Select(static known => "shared=" + known.Key));
+            foreach (var line in GameData.Lines)
+                if (topics.Contains(line.Say) && line.Fits(situation))
+                    fitting.Add(line);
+            return fitting;
+        }
         // In a cell there is no road to speak of, nor any sky.
         bool isLockedUp = person.IsTraveling && Crimes.IsInPrison, isAway = person.IsTraveling && !isLockedUp;
         bool isDark = Time.PartOfDay is PartOfDay.Evening or PartOfDay.Night;
@@ -235,6 +278,8 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
             if (topics.Contains(line.Say)
                 && UserData.HeardMap.GetRest(line.ID) > (line.Say switch { Welcoming => RestingWords.Longest, Chat => ThreeSeasons, _ => Week })
                 && (line.Say != Chat || !IsOfAnother(line.ID, person.ID))
+                // It was said of another of the dead.
+                && !(line.Names("after=" + Fallen) && UserData.SaidMap.ContainsKey(line.ID))
                 && (!isLockedUp || line.Names("where=prison"))
                 && (!isAway || line.Away || line.Say == Rumour || line.Names($"where={Journey}") || line.Names($"where={Afoot}"))
                 && (!speaker.FightsFire || line.Names($"where={Fire}"))

@@ -124,7 +124,7 @@ public sealed class PanelDecoration : Component, IPanelPart
             return;
         var note = Part.Of(ItemUI);
         FillThing(note, item);
-        note["Value"].Text = Items.GetMoneyText(item.GetPracticalValue());
+        note["Value"].Text = item.Info!.CheckAttributes(ItemInfoAttributes.Salable) ? Items.GetMoneyText(item.GetPracticalValue()) : "";
         note["Desc"].Text = item.GetDesc();
         note["Gives"].Text = Gives(item);
     }
@@ -138,9 +138,9 @@ public sealed class PanelDecoration : Component, IPanelPart
 
     bool DoesGood(ItemData item) => item.Info!.BuildingProperties?.Keys.Any(given => BuildingModel.Counts(given, building.InfoID)) == true;
 
-    /// <summary>What it does in this room.</summary>
+    /// <summary>What it does in this room. Some things are kept for no use.</summary>
     string Gives(ItemData item) => string.Join('　', (item.Info!.BuildingProperties ?? [])
         .Where(given => BuildingModel.Counts(given.Key, building.InfoID))
         .Select(given => $"{BuildingModel.GetPropertyName(given.Key)} {item.GetBuildingProperty(given.Key):+0;-0}")
-        .DefaultIfEmpty(Texts.GetText("Building.GivesNothing")));
+        .DefaultIfEmpty(item.Info!.BuildingProperties is null ? "" : Texts.GetText("Building.GivesNothing")));
 }

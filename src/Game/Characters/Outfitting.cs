@@ -1,0 +1,47 @@
+namespace Songfeng.Game.Characters;
+
+/// <summary>Who gains by what lies ready to be worn.</summary>
+public static class Outfitting
+{
+    public static EquipmentPosition? PlaceOf(ItemData item) => Character.PositionOf(item.Info!);
+
+    /// <summary>The key of why this isn't for him; null if he can put it on.</summary>
+    public static string? WhyNotWear(Character person, ItemData item) => !item.Info!.GenderFlag.Matches(person.Gender) ? "Wear.WrongGender"
+        : item.GetFinalProperty(ItemProperty.Durability) == 0 ? "Wear.Broken"
+        : null;
+
+    /// <summary>For each place what he gains most by.</summary>
+    public static IEnumerable<ItemData> FindBest(Character person, IEnumerable<ItemData> things, Fitting fitting) =>
+        things.Where(item => IsForHim(person, item, fitting)).GroupBy(PlaceOf).Select(place => place.MaxBy(fitting.GetGain)!);
+
+    /// <summary>What he works with stays in his hand.</summary>
+    static bool IsForHim(Character person, ItemData item, Fitting fitting) =>
+        (PlaceOf(item) != EquipmentPosition.Tool || person.GetEquipItem(EquipmentPosition.Tool) is null && !TipsModel.LacksTool(person))
+        && WhyNotWear(person, item) is null && fitting.IsBetter(item);
+
+    /// <summary>All that lies in the storehouse is dealt out, each thing to whoever gains most by it.</summary>
+    public static Dictionary<Character, List<ItemData>> Deal(IEnumerable<Character> people)
+    {
+        var things = new List<List<ItemData>>();
+        ItemModel.GroupAlike(Items.GetThings(inBackpack: false, ItemType.Equipment).Where(static item => PlaceOf(item) is not null), things);
+        var wishes = new List<(Character Person, List<ItemData> Alike, EquipmentPosition? Place, float Gain)>();
+        foreach (var person in people)
+        {
+            var fitting = new Fitting(person, things.Select(static alike => alike[0]));
+            foreach (var alike in things)
+                if (IsForHim(person, alike[0], fitting))
+                    wishes.Add((person, alike, PlaceOf(alike[0]), fitting.GetGain(alike[0])));
+        }
+        var dealt = new Dictionary<Character, List<ItemData>>();
+        foreach (var (person, alike, place, _) in wishes.OrderByDescending(static wish => wish.Gain))
+        {
+            var his = dealt.GetValueOrDefault(person) ?? [];
+            if (alike.Count == 0 || his.Exists(item => PlaceOf(item) == place))
+                continue;
+            his.Add(alike[^1]);
+            alike.RemoveAt(alike.Count - 1);
+            dealt[person] = his;
+        }
+        return dealt;
+    }
+}

@@ -1,0 +1,82 @@
+namespace Songfeng.Game.Society;
+
+/// <summary>Whom the school remembers: its dead, and those who have left it.</summary>
+public sealed partial class TieModel
+{
+    /// <summary>All wear white for him, so nobody there courts or marries in these days.</summary>
+    void RememberFellow(Character gone)
+    {
+        int today = Time.GameDateTime.Date;
+        foreach (var member in People.Members)
+        {
+            var data = GetSocialData(member.ID);
+            data.SetTime(SocialTimeEnum.Mourning, Time.TotalMinutes + MourningMinutes);
+            // Whom he was dear to keeps him among those.
+            if (data.GetRelation(gone.ID)?.IsDear != true && (member.IsLeader || Math.Min(GetYearsHere(member), GetYearsHere(gone)) > 0))
+                data.DeadRelativeList.Add(new(gone.Name, [], new(today, gone.DiedOf, [gone.Name]), gone.ID));
+        }
+    }
+
+    /// <summary>How many years somebody has been in the school, as he remembers it.</summary>
+    public int GetYearsHere(Character member) =>
+        FindSocialData(member.ID)?.Records.FindLast(static memory => memory.Text is Memories.JoinedSchool or Memories.FoundedSchool) is { } begun
+            ? (Time.GameDateTime.Date - begun.Time) / GameDateTime.YearInDate : 0;
+
+    /// <summary>The dead of the school, the first of them first.</summary>
+    public IEnumerable<DeadRelative> Fallen => GetSocialData(LeaderID).DeadRelativeList.Where(static dead => dead.IsOfSchool);
+
+    public DeadRelative? FindFallen(int chrID) => Fallen.FirstOrDefault(dead => dead.MemberID == chrID);
+
+    /// <summary>Those who have died in so many days; empty if nobody has.</summary>
+    public string NameFallen(int days)
+    {
+        int since = DateBefore(days);
+        return Name(Fallen.Where(dead => dead.Memory?.Time >= since));
+    }
+
+    /// <summary>Those of these people who have died in the school.</summary>
+    public string NameFallen(List<int> people) => Name(Fallen.Where(dead => people.Contains(dead.MemberID)));
+
+    /// <summary>Of many the first three, and how many they were.</summary>
+    static string Name(IEnumerable<DeadRelative> fallen)
+    {
+        const int most = 3;
+        string[] names = [.. fallen.Select(static dead => dead.Name)];
+        string some = string.Join('、', names.Take(most));
+        return names.Length > most ? Texts.FormatTextID("Fallen.Many", some, Texts.GetChineseNumber(names.Length)) : some;
+    }
+
+    /// <summary>He is called otherwise from now on, also where others remember him.</summary>
+    public void Rename(string name, string newName)
+    {
+        foreach (var data in UserData.ChrSocialMap.Values)
+            foreach (var memory in data.Records)
+                if (memory.Args is { } args && memory.Text != Memories.TookName)
+                    args.Replace(name, newName);
+    }
+
+    /// <summary>One of the dead of the school whom he has known himself, every day another; null in the first days.</summary>
+    public DeadRelative? FindMissed(int chrID)
+    {
+        const int silentDays = 10;
+        int before = DateBefore(silentDays);
+        var missed = FindSocialData(chrID)?.DeadRelativeList.FindAll(dead => dead.IsOfSchool && dead.Memory?.Time < before);
+        return missed is { Count: > 0 } ? missed[Time.Today % missed.Count] : null;
+    }
+
+    /// <summary>
+    /// Half a sentence about somebody who has left the school, for whoever hears of him: of each once in a year, and not of one after the
+    /// other. Else nothing.
+    /// </summary>
+    public string RecallFormer(Character? person)
+    {
+        if (person is not { IsJoinedSchool: false }
+            || FindSocialData(person.ID)?.Records.Exists(static memory => memory.Text is Memories.LeftSchool or Memories.WasDismissed) != true)
+            return "";
+        string text = person.IsFounder ? "Former.Founder" : "Former.Member", his = $"{text} {person.ID}";
+        return Records.HaveRested(his, TimeModel.DaysPerYear) && Records.Wear(text, TimeModel.DaysPerSeason) && Records.Wear(his, TimeModel.DaysPerYear)
+            ? Texts.FormatNextLine(text, person.Name) : "";
+    }
+
+    static int DateBefore(int days) => GameDateTime.At(Math.Max(0, Time.TotalMinutes - days * TimeModel.MinutesPerDay) * 60.0).Date;
+}
