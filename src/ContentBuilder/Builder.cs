@@ -43,7 +43,7 @@ public sealed class Build(string content, string package, bool checkOnly)
             || f.StartsWith(root + "/", StringComparison.Ordinal)
                 && PlainData.EntriesOf(Path.Combine(Content, f)).Any(id => path == id || path.StartsWith(id + ".", StringComparison.Ordinal)))
             ?? root;
-        Problems.Add(file, File.Exists(Path.Combine(Content, file)) ? TableText.LineOf(File.ReadAllBytes(Path.Combine(Content, file)), path) : null,
+        Problems.Add(file, File.Exists(Path.Combine(Content, file)) ? TableText.LineOf(PlainData.ReadFile(Path.Combine(Content, file)), path) : null,
             path == "" ? what : $"{path}: {what}", canWait);
     }
 

@@ -1,6 +1,8 @@
+using System.Buffers;
 using System.Collections;
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using System.Text.Unicode;
 
 namespace Songfeng.ContentBuilder;
 
@@ -88,19 +90,26 @@ static partial class DataStep
         : what.Contains("should be closed") ? "the file ends before everything is closed: a } or ] is missing"
         : what;
 
-    /// <summary>A comma is missing, or something was pasted and kept its name.</summary>
+    /// <summary>A comma is missing, something was pasted and kept its name, or a text says what none may.</summary>
     static void CheckWriting(Build build, string file)
     {
-        byte[] text = File.ReadAllBytes(Path.Combine(build.Content, file));
+        byte[] text = PlainData.ReadFile(Path.Combine(build.Content, file));
+        if (Utf8.ToUtf16(text, new char[text.Length], out int good, out _, replaceInvalidSequences: false) != OperationStatus.Done)
+        {
+            build.Problems.Add(file, text.AsSpan(..good).Count((byte)'\n') + 1, "these signs are no UTF-8: the file has to be saved in that encoding");
+            return;
+        }
         try
         {
             foreach (var part in new JsonText(text).Root.All)
             {
                 foreach (var again in part.Parts.Where(static one => one.Key != "").GroupBy(static one => one.Key).SelectMany(static same => same.Skip(1)))
                     build.Problems.Add(file, LineOf(again), $"'{again.Key}' stands here a second time");
+                if (part.Text is { } said && Ages.Judge(said) is { } young)
+                    build.Problems.Add(file, LineOf(part), young);
                 // What goes by numbers says its own once more.
-                if (part["ID"] is { } own && int.TryParse(part.Key, out int number) && int.TryParse(text.AsSpan(own.At), out int said) && said != number)
-                    build.Problems.Add(file, LineOf(own), $"it stands under {number}, and its ID is {said}");
+                if (part["ID"] is { } own && int.TryParse(part.Key, out int number) && int.TryParse(text.AsSpan(own.At), out int other) && other != number)
+                    build.Problems.Add(file, LineOf(own), $"it stands under {number}, and its ID is {other}");
             }
 
             int LineOf(JsonPart part) => text.AsSpan(..part.KeyAt.Start).Count((byte)'\n') + 1;

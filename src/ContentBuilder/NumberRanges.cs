@@ -16,6 +16,7 @@ static class NumberRanges
             Ambience.Volume Red Green Blue Alpha
             """),
         (.01f, 1, "ShopItem.Probability"),
+        (0, ShopModel.HighestRatio, "PurchasePriceRatioMap"),
         // In percent: whoever writes 1 means always, as everywhere else.
         (2, 100, "TimeTable.Probability ForestObjectProductInfo.Probability"),
         (0, ItemInfo.HighestGrade, "Grade MinGrade MaxGrade MartialGrade"),

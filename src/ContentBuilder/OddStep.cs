@@ -10,6 +10,10 @@ static class OddStep
     const float Times = 12, Longer = 1.6f;
     const int More = 100, LongerBy = 12;
 
+    /// <summary>So many times what a day at the best other thing of the kind brings, and what somebody gets done in a day.</summary>
+    const float Dearer = 2;
+    const int WorkOfADay = 614;
+
     /// <summary>Fewer of a kind have nothing in common.</summary>
     const int Several = 10;
 
@@ -24,11 +28,23 @@ static class OddStep
         foreach (var kind in Items.ItemInfoMap.Values.SelectMany(NumbersOf).GroupBy(static number => (number.Type, number.What)))
             TellHighest(build, kind.Select(static number => ("ItemInfo/ItemInfo", number.ID, number.Value)), Times, More,
                 (value, other) => $"{kind.Key.What} is {value}, and the highest of all other {kind.Key.Type} {other}");
+        foreach (var kind in Recipes.GameData.RecipeInfoMap.GroupBy(static recipe => recipe.Value.RecipeType))
+            TellHighest(build, kind.Select(static recipe => ("Recipe", $"RecipeInfoMap.{recipe.Key}", EarningOf(recipe.Value))), Dearer, More,
+                (earned, other) => $"a day's work at it earns {earned} coins, and at the best other one of its kind {other}: Amount, Materials, WorkToMake");
         foreach (var kind in build.Found.Things.Where(found => !found.Path.EndsWith($".{Items.GameData.MoneyID}", StringComparison.Ordinal))
             .GroupBy(static found => found.Thing.GetType()).Where(static kind => kind.Count() >= Several))
             foreach (var member in FoundInTables.MembersOf(Json.Options.GetTypeInfo(kind.Key)).Where(static member => member.PropertyType == typeof(int)))
                 TellHighest(build, kind.Select(found => (found.Table, found.Path, (int)member.Get!(found.Thing)!)), Times, More,
                     (value, other) => $"{member.Name} is {value}, and the highest other one {other}");
+    }
+
+    /// <summary>In a day, by what all of it is worth.</summary>
+    static int EarningOf(RecipeInfo recipe)
+    {
+        return (ValueOf(recipe.ItemInfoID) * recipe.Amount - recipe.Materials.Sum(static need => ValueOf(need.Key) * need.Value))
+            * WorkOfADay / Math.Max(1, recipe.WorkToMake);
+
+        static int ValueOf(string thing) => Items.ItemInfoMap.GetValueOrDefault(thing)?.GetProperty(ItemProperty.Value) ?? 0;
     }
 
     static IEnumerable<(ItemType Type, string ID, string What, int Value)> NumbersOf(ItemInfo thing) =>

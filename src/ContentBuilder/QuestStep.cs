@@ -11,6 +11,10 @@ static partial class QuestStep
     public static void Run(Build build)
     {
         CheckPeople(build);
+        foreach (var (table, path, trigger) in build.Found.AllTriggers)
+            if (trigger.Conditions.Count == 0 && trigger.Events.Exists(read => read.FuncType == nameof(CustomFunctionType.QuestEvent)
+                && trigger.Actions.Exists(call => IsSame(call, read, "Quest") && IsSame(call, read, "QuestStage"))))
+                build.AddProblem(table, path, "it never ends: it tells the stage again after which it comes");
         foreach (var (id, quest) in Quests.QuestInfos)
         {
             if (GetSet(build, id).Count == 0
@@ -19,6 +23,8 @@ static partial class QuestStep
             if (!Festivals.IsStory(id) && quest.QuestStageMap.Count > 0 && !quest.QuestStageMap.Values.Any(static stage => stage.EndStage)
                 && !GetSet(build, id).Exists(static stage => stage?.IntValue == -1))
                 build.AddProblem("QuestInfo/QuestInfo", id, "it never ends: its last stage wants \"EndStage\": true");
+            foreach (int endless in FindEndless(quest))
+                build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{endless}", "the player never gets out of it: all that follows leads back here");
             foreach (int lost in FindLost(build, id, quest))
                 build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{lost}", "nothing leads to this stage");
             foreach (var (number, stage) in quest.QuestStageMap)
@@ -99,9 +105,28 @@ static partial class QuestStep
         return quest.QuestStageMap.Keys.Where(number => !reached.Contains(number));
     }
 
+    static bool IsSame(CustomFunction call, CustomFunction other, string type) =>
+        call.GetArg(type) is { } one && other.GetArg(type) is { } two && (one.StringValue, one.IntValue) == (two.StringValue, two.IntValue);
+
     /// <summary>The stages that scripts set.</summary>
     static List<FunctionArg?> GetSet(Build build, string id) =>
         [.. build.Found.Making("QuestStage").Where(call => call.GetArg("Quest")?.StringValue == id).Select(static call => call.GetNew("QuestStage"))];
+
+    /// <summary>Stages from which, whatever one answers, another one always follows.</summary>
+    static IEnumerable<int> FindEndless(QuestInfo quest)
+    {
+        var ending = new HashSet<int>();
+        for (int before = -1; before != ending.Count;)
+        {
+            before = ending.Count;
+            ending.UnionWith(quest.QuestStageMap.Where(stage => !Next(stage.Value).Any()
+                || Next(stage.Value).Any(next => ending.Contains(next) || !quest.QuestStageMap.ContainsKey(next))).Select(static stage => stage.Key));
+        }
+        return quest.QuestStageMap.Keys.Except(ending);
+
+        static IEnumerable<int> Next(QuestStage stage) =>
+            (stage.Options ?? []).Select(static option => option.LinkStage).Concat(stage.NextStage < 0 ? [] : [stage.NextStage]);
+    }
 
     static bool ComesBackUntold(QuestInfo quest, int first)
     {

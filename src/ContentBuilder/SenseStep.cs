@@ -39,6 +39,11 @@ static class SenseStep
         Rule<CharacterInfo>(static person => person.AllianceID == "" ? "it belongs to nobody: AllianceID" : null),
         Rule<CharacterInfo>(static person => IsHuman(person) ? FindYoung(person.Age) : null),
         Rule<CharacterPreset>(static drawn => drawn.RandomAge ? FindYoung(drawn.MinAge) : null),
+        Rule<CharacterInfo>(static person => Ages.Judge(person.GetDesc(), person.Age)),
+        Rule<CharacterSetting>(static past => Texts.ContainsText(past.Desc) ? Ages.Judge(Texts.GetText(past.Desc), past.MinAge) : null),
+        Rule<ShopInfo>(static shop => FindText($"Trade.{shop.Type}", "", ".Says")),
+        Rule<ShopInfo>(static shop => shop.UseTemplate && (int)shop.Type >= Shops.GameData.ShopTemplateList.Count
+            ? $"nobody says what all shops of the type {shop.Type} have: ShopTemplateList has a row for each" : null),
         Rule<MapInfo>(static place => place.IsShow && place is not { PosX: > 0 and < MapWidth, PosY: > 0 and < MapHeight }
             ? $"it would lie beside the map, which goes to {MapWidth}, {MapHeight}" : null),
         Rule<MapInfo>(static place => place.IsShow && WorldLand.IsAtSea(place.PosX, place.PosY) ? "it would lie in the sea: PosX, PosY" : null),
@@ -69,8 +74,9 @@ static class SenseStep
             : crop.SeasonFlags.Contains(true) ? null : "it grows in no season: SeasonFlags"),
         Rule<InquiryData>(static asked => asked.Answers is null or [] && asked.TriggerID is null ? "nobody answers it: Answers" : null),
         Rule<FestivalInfo>(static feast => string.IsNullOrEmpty(feast.Story) ? "nothing is told there: Story names its quest"
-            : FindText(feast, "When", "Start", "Story", "End")
-            ?? (feast.Lesson is null ? null : FindText(feast, "Lesson")) ?? (feast.IsForTwo ? FindText(feast, "Partner", "Two") : null)),
+            : FindText($"Festival.{feast.Story}", ".When", ".Start", ".Story", ".End")
+            ?? (feast.Lesson is null ? null : FindText($"Festival.{feast.Story}", ".Lesson"))
+            ?? (feast.IsForTwo ? FindText($"Festival.{feast.Story}", ".Partner", ".Two") : null)),
         Rule<FestivalInfo>(static feast => Triggers.GetTrigger(feast.EveningTriggerID)?.Actions.Exists(call => Names(call, feast.Story)) == false
             ? $"its evening '{feast.EveningTriggerID}' doesn't go on with '{feast.Story}'" : null),
         Rule<FestivalInfo>(static feast => Triggers.GetTrigger(feast.EveningTriggerID) is { Actions: var calls }
@@ -148,11 +154,11 @@ static class SenseStep
         }
     }
 
-    static string? FindText(FestivalInfo feast, params ReadOnlySpan<string> keys)
+    static string? FindText(string start, params ReadOnlySpan<string> keys)
     {
         foreach (string key in keys)
-            if (!Texts.ContainsText($"Festival.{feast.Story}.{key}"))
-                return $"there is no text 'Festival.{feast.Story}.{key}'";
+            if (!Texts.ContainsText(start + key))
+                return $"there is no text '{start + key}'";
         return null;
     }
 

@@ -40,6 +40,7 @@ static partial class UnmetStep
             if (Quests.GetQuestInfo(story) is null && !CodeStep.Names(story) && !build.Found.Made("QueueMessage").Contains(story))
                 build.AddProblem("Music", $"StoryMusic.{story}",
                     Spelling.Correct("story", story, Quests.QuestInfos.Keys.Concat(build.Found.Made("QueueMessage"))), canWait: true);
+        TellUnchanged(build);
         TellSame(build, "Festival", Festivals.GameData.FestivalInfoMap.Select(static feast => ($"FestivalInfoMap.{feast.Key}", feast.Value.GetName())));
     }
 
@@ -50,6 +51,30 @@ static partial class UnmetStep
             foreach (var (path, name) in same.Skip(1))
                 build.AddProblem(table, path, $"{what} {name}, like '{same.First().Path}'", canWait: true);
     }
+
+    /// <summary>What was copied says the same until its author writes something else. Those in a row, "-2" and "-3", may.</summary>
+    static void TellUnchanged(Build build)
+    {
+        const int aLine = 11;
+        var told = new HashSet<string>();
+        var all = build.Found.Things.Where(static found => found.Thing is TableEntry)
+            .Select(static found => (found.Table, found.Path, ((TableEntry)found.Thing).Words))
+            .Concat(build.Found.AllTriggers.Where(static found => found.Trigger.LanguageData is not null)
+                .Select(static found => (found.Table, found.Path, Words: found.Trigger.LanguageData!)));
+        foreach (var same in all.SelectMany(static entry => TextsIn(entry.Words).Select(text => (entry.Table, entry.Path, Text: text)))
+            .Where(static one => Filled().Replace(one.Text, "").Length >= aLine).GroupBy(static one => (one.Table, one.Text)))
+            if (same.DistinctBy(static one => Row().Replace(one.Path, "")).ToArray() is [var first, var copy] && told.Add(copy.Table + copy.Path))
+                build.AddProblem(copy.Table, copy.Path, $"its text “{copy.Text}” is still that of '{first.Path.Split('.')[^1]}'", canWait: true);
+    }
+
+    static IEnumerable<string> TextsIn(LanguageData words) => words.Map.Values.Concat((words.ChildMap ?? []).Values.SelectMany(TextsIn));
+
+    /// <summary>What the game puts there.</summary>
+    [GeneratedRegex(@"<[^>]*>|\[[^\]]*\]")]
+    private static partial Regex Filled();
+
+    [GeneratedRegex(@"(-\d+)+$")]
+    private static partial Regex Row();
 
     /// <summary>"-2" behind the id of somebody.</summary>
     [GeneratedRegex(@"-\d+$")]

@@ -15,7 +15,7 @@ public static partial class UnreadStep
         var asked = build.Sources.SelectMany(static file => Literal().Matches(file.Code)).Select(static found => found.Value).ToHashSet();
         foreach (string file in build.Files("data", "*.json").Where(static file => !file.StartsWith("data/Trigger/", StringComparison.Ordinal)))
         {
-            byte[] text = File.ReadAllBytes(Path.Combine(build.Content, file));
+            byte[] text = PlainData.ReadFile(Path.Combine(build.Content, file));
             foreach (var texts in new JsonText(text).Root.All.Where(static part => part is { Key: "Texts", Text: null }))
             {
                 var named = texts.Around!.Parts.Where(part => part != texts).SelectMany(static part => part.All)

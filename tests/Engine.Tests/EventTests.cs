@@ -48,6 +48,20 @@ public sealed class EventTests : IDisposable
         return all;
     }
 
+    /// <summary>In a field it goes on, elsewhere a window would open and close with it.</summary>
+    [Fact]
+    public void WhoeverHoldsAKeyMeansItOnce()
+    {
+        EventSystem.KeyDown += e => heard.Add($"{e.Key}");
+        Player.Hold(Key.A);
+        Assert.Equal("A", Heard());
+        var field = new RectNode("field", Stage.Root).Add(new InputField { Text = "一二三四五六七" });
+        EventSystem.Focus(field);
+        Player.Press(Key.End);
+        Player.Hold(Key.Backspace);
+        Assert.Equal("一", field.Text);
+    }
+
     [Fact]
     public void ThePointerIsToldToTheTopmostNodeAndThoseAroundIt()
     {

@@ -21,6 +21,14 @@ static class Player
 
     public static void Press(Key key, KeyMods mods = default) => Do(new(InputKind.KeyDown) { Key = key, Mods = mods });
 
+    /// <summary>So long that the system sends it again.</summary>
+    public static void Hold(Key key)
+    {
+        Press(key);
+        for (int i = 0; i < 5; i++)
+            Do(new(InputKind.KeyDown) { Key = key, IsHeld = true });
+    }
+
     public static void Type(string text) => Do(new(InputKind.Text) { Text = text });
 
     static void Do(InputEvent e)

@@ -16,12 +16,16 @@ public static class LooseThings
     /// <summary>Asked before one of them is painted.</summary>
     public static bool IsThere(SKCanvas c, SKRect box, bool isAlive = false)
     {
+        if (c.Told.Lacks is var (middles, toPicture)
+            && toPicture.MapPoint(c.TotalMatrix.MapPoint(box.MidX, box.MidY)) is var middle
+            && middles.Split('-').Any(one => SKPoint.Distance(Read(one), middle) < Near))
+            return false;
         (c as Survey)?.Loose.Add((c.TotalMatrix.MapRect(box), isAlive));
-        if (c.Told.Lacks is not var (middles, toPicture))
-            return true;
-        var middle = toPicture.MapPoint(c.TotalMatrix.MapPoint(box.MidX, box.MidY));
-        return !middles.Split('-').Any(one => SKPoint.Distance(Read(one), middle) < Near);
+        return true;
     }
+
+    /// <summary>One that always stays: all one can do is stand elsewhere.</summary>
+    public static void Tell(SKCanvas c, SKRect box) => (c as Survey)?.Loose.Add((c.TotalMatrix.MapRect(box), false));
 
     /// <summary>The name of the picture with all of them, and the middles of those that it lacks, as they are written there.</summary>
     public static (string Picture, string Middles) Split(string name) => name.IndexOf(Without, StringComparison.Ordinal) is >= 0 and var end

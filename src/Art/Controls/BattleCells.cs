@@ -15,8 +15,8 @@ static class BattleCells
         { "cell_acting", Width, Height, c => Ring(c, Hex("#D9A441"), 5.4f), Bleed },
         { "cell_target", Width, Height, c => Ring(c, Cinnabar, 6), Bleed },
         { "cell_wait", 60, 60, c => Spot(c, 30, 30, 30, Black.A(.82f)), Bleed },
-        { "cell_seal_0", Disc, Disc, c => Seal(c, Teal), Bleed },
-        { "cell_seal_1", Disc, Disc, c => Seal(c, Cinnabar), Bleed },
+        { "cell_seal_0", Disc, Disc, OwnSeal, Bleed },
+        { "cell_seal_1", Disc, Disc, OtherSeal, Bleed },
     };
 
     /// <summary>One stroke that doesn't quite come back to its beginning.</summary>
@@ -35,9 +35,16 @@ static class BattleCells
         Line(c, stroke, width, colour, .1f, .6f, 7);
     }
 
-    static void Seal(SKCanvas c, SKColor colour)
+    static void OwnSeal(SKCanvas c)
     {
         Spot(c, Disc / 2, Disc / 2, Disc / 2, Black);
-        Spot(c, Disc / 2, Disc / 2, Disc / 2 - 2, colour);
+        Spot(c, Disc / 2, Disc / 2, Disc / 2 - 2, Teal);
+    }
+
+    /// <summary>Whoever doesn't tell red from green knows them by their corners.</summary>
+    static void OtherSeal(SKCanvas c)
+    {
+        Fill(c, "1,1! 27,1! 27,27! 1,27!", Black);
+        Fill(c, "3,3! 25,3! 25,25! 3,25!", Cinnabar);
     }
 }

@@ -274,6 +274,8 @@ static class LandFronts
 
     public static void Scarecrow(SKCanvas c, float x, float y) => At(c, x, y, 1, () =>
     {
+        if (!LooseThings.IsThere(c, new(-42, -98, 42, 12)))
+            return;
         Beam(c, 0, 12, 0, -60, 5, Wood);
         Beam(c, -40, -46, 40, -50, 5, Wood);
         Shape(c, "-32,-54! 32,-57! 34,-40 18,-38! 20,-8! 8,-12 -4,-6 -18,-10! -16,-36! -34,-36", Hex("#B56A45"), 2.2f);

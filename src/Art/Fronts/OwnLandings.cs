@@ -36,6 +36,15 @@ static class OwnLandings
             At(c, 126, -119, .16f, () => new People.Body(c, scolding, People.MoodPoses.All["scold"], looksRight: false).Paint());
             Boat(c, 152, -111, .2f);
         }, Alone: true, Pier),
+        ["ferry-船底薄了"] = new(c => // from below, by all those who paid
+        {
+            FrontFamily.Kind(c, "ferry", "渡口");
+            Boat(c, 134, 22);
+            foreach (var (x, y, half) in ((float, float, float)[])[(82, 16, 15), (128, 21, 18), (176, 14, 14)])
+                Box(c, x - half, y - 7, x + half, y + 7, Mix(Straw, Cream, .4f), 2.2f);
+            foreach (float x in (float[])[104, 152])
+                Line(c, [x, 20, x - 5, 30, x + 2, 40], 4.4f, Hex("#A9D6EA"), .1f, .5f);
+        }, Alone: true, Deck: WaterFronts.Pier),
         ["ferry-湖码头"] = new(c => { Boat(c, 140, 22); Notice(c, -60, "东溟口", "四十文"); }),
         ["ferry-放灯埠"] = new(c => { for (int i = 0; i < 9; i++) Floating(c, 30 + i * 28, 14 + 16 * Hash(i * 3)); }),
         ["ferry-大码头"] = new(c =>

@@ -38,8 +38,18 @@ static class OwnSlopes
         }),
         ["site-背阴地"] = new(c =>
         {
-            Oval(c, 0, 12, 200, 22, Hex("#5E6A74").A(.35f), 6);
-            Oval(c, -40, 14, 110, 13, Cream);
+            // No sun gets over the cliff, and what is left of the snow knows it.
+            Shape(c, "-262,8! -248,-70! -232,-82! -214,-150! -160,-166! -140,-132! -118,-140! -74,-192! 2,-186! 24,-126! 72,-116! 92,-60! 110,-54! 128,8!",
+                Hex("#6B767C"), 3);
+            foreach (string face in (string[])
+                ["-214,-150! -160,-166! -172,-90! -200,-60! -232,-82!", "-74,-192! 2,-186! -14,-110! -50,-70! -88,-120!", "24,-126! 72,-116! 60,-50! 30,-40!"])
+                Fill(c, face, Hex("#8A9498").A(.7f), 2);
+            foreach (var (x, high) in ((float, float)[])[(-172, 90), (-140, 132), (-50, 70), (-14, 110), (30, 40), (92, 60)])
+                Line(c, [x, -high, x + 9, -high * .5f, x + 3, -high * .2f], 4, InkC.A(.6f), .05f, .7f, (int)x + 300, 2);
+            PineTree(c, -196, -146, .56f, 3);
+            PineTree(c, -20, -182, .5f, 6);
+            Fill(c, "-274,10! 150,8! 228,24 60,34 -196,33", Hex("#3E4A54").A(.5f), 4);
+            Oval(c, -60, 20, 104, 9, Cream);
             Row(c, 60, 18, 34, 28, "boots", "boots");
             Notice(c, 160, "反省中");
         }),
@@ -65,8 +75,16 @@ static class OwnSlopes
         }),
         ["site-石灰坑"] = new(c =>
         {
-            Oval(c, 0, 10, 150, 22, InkC);
-            Oval(c, 0, 10, 146, 19, Hex("#FBFAF4"));
+            Oval(c, 0, 11, 176, 30, Mix(Straw, Stone, .5f), 2); // what has been dug out lies around it
+            for (int i = 0; i < 26; i++)
+                Oval(c, 162 * MathF.Cos(i * .2417f), 10 + 25 * MathF.Sin(i * .2417f), 13 + 6 * Hash(i), 6 + 3 * Hash(i + 3),
+                    Mix(Stone, Cream, .2f + .5f * Hash(i * 3)));
+            Oval(c, 0, 10, 150, 21, InkC);
+            Oval(c, 0, 12, 146, 18, Hex("#FBFAF4"));
+            Line(c, "-168,-78 -150,8", 6, Wood, 0, 0);
+            Shape(c, "-160,-4! -142,-8! -136,16 -146,22 -156,18!", StreetThings.Iron, 2);
+            for (int i = 0; i < 6; i++) // somebody has gone home white
+                Oval(c, 62 + i * 21, 38 - i % 2 * 7, 8, 3.4f, Cream);
             OwnThings.Hand(c, -20, 4);
             OwnThings.Hand(c, 30, 8);
             Row(c, 176, 14, 40, 0, "lantern");

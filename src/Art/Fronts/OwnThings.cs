@@ -105,6 +105,8 @@ static class OwnThings
 
     public static void Broom(SKCanvas c, float x)
     {
+        if (!LooseThings.IsThere(c, new(x - 16, -94, x + 22, 12)))
+            return;
         Beam(c, [x, -16, x + 12, -92], 6, 3.4f, Hex("#C79A68"), 0, 0);
         for (int i = 0; i < 8; i++)
             Line(c, [x + 1, -26, x - 7 + i * 2.4f, -8, x - 15 + i * 4.4f, 12], 4, Mix(Straw, InkC, i % 2 * .25f), 0, .2f, i);
@@ -129,8 +131,11 @@ static class OwnThings
             Spot(c, 44 + 26 * Hash(i), -66 - 22 * Hash(i + 3), 3, Cream);
     });
 
-    public static void Shoe(SKCanvas c, float x, float y) =>
-        Beam(c, [x - 9, y, x - 13, y - 14, x, y - 24, x + 13, y - 14, x + 9, y], 9, 5.4f, Hex("#8E979A"), 0, 0);
+    public static void Shoe(SKCanvas c, float x, float y)
+    {
+        if (LooseThings.IsThere(c, new(x - 18, y - 28, x + 18, y + 4)))
+            Beam(c, [x - 9, y, x - 13, y - 14, x, y - 24, x + 13, y - 14, x + 9, y], 9, 5.4f, Hex("#8E979A"), 0, 0);
+    }
 
     public static void Vat(SKCanvas c, float x)
     {
@@ -291,6 +296,8 @@ static class OwnThings
         for (int i = 0; i < count && !c.HasSnowed; i++)
         {
             float x = x0 + (x1 - x0) * i / count, y = 6 + 18 * Hash(i + 3), blown = x + 1 + 3 * Wind.Lean(c, i);
+            if (!LooseThings.IsThere(c, new(x - 6, y - 30, x + 8, y)))
+                continue;
             Line(c, [x, y, blown, y - 20], 2.4f, Hex("#6B8A4E"), 0, .3f, i);
             for (int leaf = 0; leaf < 5; leaf++)
                 Spot(c, blown + 4 * MathF.Cos(leaf * 1.257f), y - 23 + 4 * MathF.Sin(leaf * 1.257f), 3.4f,

@@ -135,6 +135,8 @@ static class SchoolFronts
             });
             At(c, -196, 4, 1, () => // twenty more years, then the pill is ready
             {
+                if (!LooseThings.IsThere(c, new(-30, -76, 30, 2)))
+                    return;
                 Shape(c, "-26,-50 -30,-30 -22,-12! 22,-12! 30,-30 26,-50! 14,-62 -14,-62", Hex("#8A6A3A"), 2.6f);
                 foreach (float x in (float[])[-16, 16])
                     Line(c, [x, -12, x * 1.3f, 2], 7, InkC, 0, 0);

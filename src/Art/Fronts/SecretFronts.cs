@@ -37,7 +37,14 @@ static class SecretFronts
             Wares(c, -170, 18, "rope");
         }),
         ["dashui-米市屋顶"] = new(static c => Facades.Eaves(c, 430, -6, 110, RoofTile)),
-        ["dashui-城墙根"] = new(TownWall),
+        ["dashui-城墙根"] = new(static c =>
+        {
+            TownWall(c);
+            FarPoses.Ladder(c, -176, 8, 164);
+            Beam(c, 226, 10, 226, -142, 7, Wood);
+            Beam(c, 230, -138, 186, -139, 5, Wood);
+            Lantern(c, 190, -128, 1.4f);
+        }),
         ["dashui-翻到一半"] = new(static c => { TownWall(c); OverWall(c, hasSack: true); }),
         ["dashui-放下麻袋"] = new(static c => { TownWall(c); OverWall(c, hasSack: false); }),
         ["dashui-墙上换了人"] = new(static c =>
@@ -99,6 +106,7 @@ static class SecretFronts
         {
             foreach (int side in (int[])[-1, 1])
             {
+                LooseThings.Tell(c, new(side * 150 - 18, -190, side * 150 + 18, 14));
                 Beam(c, side * 150, 14, side * 150, -190, 13, Hex("#5E5A60"));
                 Lantern(c, side * 126, -172, 1.8f);
             }
@@ -130,7 +138,13 @@ static class SecretFronts
         ["wushi-街心"] = new(static c => { LastStall(c); Wares(c, 0, -36, "shoe"); }),
         ["wushi-摊上空着"] = new(LastStall),
 
-        ["maohui-风的上头"] = new(static c => Rail(c, -230, 230)),
+        ["maohui-风的上头"] = new(static c =>
+        {
+            Rail(c, -230, 230);
+            foreach (var (x, y, size, turned) in ((float, float, float, float)[])
+                [(-214, -78, 50, -24), (-120, -150, 44, 32), (-20, -104, 56, -8), (74, -186, 38, 46), (150, -124, 48, -38), (232, -202, 34, 14)])
+                Leaning(c, "bamboohat", x, y, size, turned);
+        }),
         ["maohui-一圈帽子"] = new(static c =>
         {
             for (int i = 0; i < 7; i++)
@@ -226,7 +240,8 @@ static class SecretFronts
     {
         Wall(c, -280, 280, 150);
         Fill(c, "-278,4! -278,-147! 278,-147! 278,4!", Hex("#4A5468").A(.5f), 1); // white no longer, and far from every lamp
-        Line(c, [-278, -44, 0, -41, 278, -44], 6, Hex("#5E4A38").A(.7f), 0, 0); // as high as it stood
+        Fill(c, "-278,4! -278,-44! 0,-41 278,-44! 278,4!", Hex("#3E342C").A(.45f), 1);
+        Line(c, [-278, -44, 0, -41, 278, -44], 8, Hex("#CDBB92").A(.6f), 0, 0, 3, 2); // as high as it stood
     }
 
     /// <summary>Its tiles, and how large people are who stand at its foot.</summary>

@@ -22,6 +22,8 @@ static class ShopThings
 
     public static void Anvil(SKCanvas c, float x, float y) => At(c, x, y, 1, () =>
     {
+        if (!LooseThings.IsThere(c, new(-34, -41, 22, 0)))
+            return;
         Shape(c, "-16,0! -14,-18! 14,-18! 16,0!", Wood, 2.2f);
         Shape(c, "-12,-18! -8,-26! -30,-34 -34,-38! 20,-38! 20,-30! 9,-26! 12,-18!", Iron, 2.4f);
         Line(c, "-26,-40 22,-41", 5, InkC, 0, .2f);

@@ -21,6 +21,7 @@ static class StreetThings
 
     public static void Banner(SKCanvas c, float x, float height, string sign, SKColor colour)
     {
+        LooseThings.Tell(c, new(x - 4, -height, x + 4, 3));
         Oval(c, x, 2, 12, 4, InkC.A(.25f), 2);
         Beam(c, x, 3, x, -height, 5, Wood);
         Line(c, [x - 2, -height + 4, x + 40, -height + 3], 4, InkC, 0, 0);
@@ -94,6 +95,8 @@ static class StreetThings
         for (int i = 0; i < count; i++)
         {
             float r = size * (i % 2 == 0 ? 1 : .82f), at = x + i * size * 2.1f;
+            if (!LooseThings.IsThere(c, new(at - r, 2 - r * 2, at + r, 4)))
+                continue;
             Oval(c, at, 2, r, 4, InkC.A(.25f), 2);
             Jar(c, at, 2 + i % 2 * 4, r);
             if (sign != "" && i % 2 == 0)
@@ -106,6 +109,8 @@ static class StreetThings
         for (int i = 0; i < count; i++)
             At(c, x + (i < (count + 1) / 2 ? i * 31 : (i - (count + 1) / 2) * 31 + 15), i < (count + 1) / 2 ? 4 : -21, 1, () =>
             {
+                if (!LooseThings.IsThere(c, new(-18, -34, 18, 0)))
+                    return;
                 Shape(c, "-15,0! -18,-14 -11,-25 -5,-28! -8,-34! 8,-34! 5,-28! 12,-24 18,-13 15,0!", Hex("#D2BC8C"), 2);
                 Line(c, "-6,-28 6,-28", 3, Red, 0, 0);
                 if (sign != "")
@@ -247,9 +252,12 @@ static class StreetThings
         foreach (string line in lines)
             longest = Math.Max(longest, line.Length);
         float half = longest * 10.5f + 9, high = lines.Length * NoticePitch + 2 * NoticeEdge;
+        if (!LooseThings.IsThere(c, new(x - half, -NoticeFoot - high, x + half, 8)))
+            return;
         Oval(c, x, 8, 14, 4, InkC.A(.25f), 2);
         Beam(c, x, 8, x, 2 - NoticeFoot - high, 6, Wood);
         Box(c, x - half, -NoticeFoot - high, x + half, -NoticeFoot, Hex("#EBD9AE"), 2.4f);
+        Lights.Cover(c, x - half, -NoticeFoot - high, x + half, -NoticeFoot);
         for (int i = 0; i < lines.Length; i++)
             Letters.Write(c, lines[i], x, NoticeLine(lines.Length - 1 - i) + letter * .3f, letter, InkC, SKTextAlign.Center, bold: true);
     }
@@ -257,6 +265,7 @@ static class StreetThings
     /// <summary>A post with boards that point both ways.</summary>
     public static void Arrows(SKCanvas c, float x, params ReadOnlySpan<string> ways)
     {
+        LooseThings.Tell(c, new(x - 44, -57 - (ways.Length - 1) * 27, x + 44, 8));
         Beam(c, x, 8, x, -40 - ways.Length * 27, 7, Wood);
         for (int i = 0; i < ways.Length; i++)
             At(c, x, -44 - (ways.Length - 1 - i) * 27, 1, () => Shape(c, "-36,-11! 30,-11! 44,0! 30,11! -36,11!", Hex("#E3CC96"), 2.2f),
@@ -304,6 +313,8 @@ static class StreetThings
     /// <summary>Sheets of paper in a pile.</summary>
     public static void Papers(SKCanvas c, float x, float y, int count, SKColor colour)
     {
+        if (!LooseThings.IsThere(c, new(x - 24, y - count * 5 - 1, x + 28, y)))
+            return;
         for (int i = 0; i < count; i++)
             Shape(c, P($"{x - 24 + 4 * Hash(i)},{y - i * 5}! {x - 22 + 4 * Hash(i)},{y - i * 5 - 6}! ")
                 + P($"{x + 20 + 4 * Hash(i + 3)},{y - i * 5 - 6}! {x + 24 + 4 * Hash(i + 3)},{y - i * 5}!"), colour, 1.5f);

@@ -282,6 +282,8 @@ static class TownFronts
 
     public static void Bale(SKCanvas c, float x, float y)
     {
+        if (!LooseThings.IsThere(c, new(x - 17, y - 18, x + 17, y)))
+            return;
         Shape(c, P($"{x - 16},{y}! {x - 17},{y - 17}! {x + 16},{y - 18}! {x + 17},{y}!"), Hex("#D2B25E"), 2);
         for (int i = 0; i < 5; i++)
             Line(c, [x - 12 + i * 5, y - 15 + 4 * Hash(i), x - 8 + i * 5, y - 4], 1.6f, Wood.A(.7f), .2f, .3f, i);

@@ -255,6 +255,8 @@ static class WaterFronts
     /// <summary>In bloom in summer only; before and after it there is a leaf, and in the snow a dry stalk that has bent over.</summary>
     public static void Lotus(SKCanvas c, float x, float y, float size)
     {
+        if (!LooseThings.IsThere(c, new(x - 15 * size, y - 36 * size, x + 15 * size, y + 2)))
+            return;
         if (c.HasSnowed)
             At(c, x, y, size, () => Line(c, "0,2 -1,-18 8,-26 14,-14", 2.4f, Hex("#7A6248"), 0, .4f));
         else if (c.IsBlossomTime)

@@ -194,6 +194,8 @@ static class WildFronts
 
     public static void Snowman(SKCanvas c)
     {
+        if (!LooseThings.IsThere(c, new(-24, -84, 24, 4)))
+            return;
         Spot(c, 0, -20, 24, InkC.A(.8f));
         Spot(c, 0, -20, 22, Cream);
         Spot(c, 0, -52, 16, InkC.A(.8f));

@@ -65,7 +65,11 @@ static class Marks
             Outline(c, ring, 9, K, 3, .2f);
         });
         Add("star_new", c => Star(c, Hex("#D9A441")));
-        Add("star_red", c => Star(c, Palette.Cinnabar));
+        Add("star_crossed", c =>
+        {
+            foreach (string stroke in (ReadOnlySpan<string>)["9,9 39,39", "39,9 9,39"])
+                Line(c, stroke, 11, Palette.Cinnabar, 0, 0);
+        });
         Add("modifier_empty", c =>
         {
             using var ring = OvalPath(24, 24, 18, 18);

@@ -12,7 +12,7 @@ static partial class BesidePeople
     /// <summary>What is drawn for half its width, and at which height the things have their feet, at 0, their middle or, at 1, their top.</summary>
     static readonly (string Name, float Height, Action<SKCanvas, float> Draw, float Level, float At)[] bearing =
     [
-        ("laid", 114, Table, OnTable, 0), ("seated", 90, Stool, -36, 0),
+        ("laid", 128, Table, OnTable, 0), ("seated", 90, Stool, -36, 0),
         ("hung", 172, Pole, -116, 1), ("posted", 148, Wall, -74, .5f), ("pinned", 148, Screen, -74, .5f),
         ("perched", 168, Posts, -127, .5f), ("strung", 172, Strings, -112, 1),
     ];

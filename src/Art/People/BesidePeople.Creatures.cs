@@ -9,7 +9,7 @@ static partial class BesidePeople
     [
         new("dog-on-stool", 96, 136, DogOnStool), new("dog-at-bowl", 150, 84, DogAtBowl), new("dog-at-stone", 170, 96, DogAtStone),
         new("dog-at-door", 320, 252, DogAtDoor), new("foals", 330, 184, Foals), new("beehive", 112, 104, Beehive),
-        new("mosquitoes", 120, 130, Mosquitoes), new("scared-sparrows", 270, 270, ScaredSparrows), new("duck-file", 390, 80, DuckFile),
+        new("mosquitoes", 120, 130, Mosquitoes), new("scared-sparrows", 270, 296, ScaredSparrows), new("duck-file", 390, 80, DuckFile),
         new("dog-across", 150, 204, DogAcross), new("nodding-frog", 150, 110, NoddingFrog),
     ];
 

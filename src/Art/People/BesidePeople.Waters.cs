@@ -9,7 +9,8 @@ static partial class BesidePeople
     [
         new("leak", 84, 190, Leak), new("drip", 120, 190, Drip), new("ice-hole", 140, 54, IceHole), new("flooded-ditch", 690, 84, FloodedDitch),
         new("far-clouds", 1500, 320, FarClouds),
-        new("dyke-of-ducks", 390, 150, DykeOfDucks), new("new-plank", 250, 160, NewPlank), new("hands-in-mist", 390, 130, HandsInMist),
+        new("dyke-of-ducks", 390, 150, DykeOfDucks), new("new-plank", 250, 160, NewPlank),
+        new("trodden-plank", 236, 54, TroddenPlank), new("hands-in-mist", 390, 130, HandsInMist),
         new("moored-rope", 130, 92, MooredRope), new("mast", 126, 60, Mast), new("sail", 150, 76, Sail),
         new("spread-sail", 990, 280, SpreadSail), new("hawser", 500, 110, Hawser), new("moored-ship", 500, 110, MooredShip),
         new("bright-sky", 620, 212, static c => At(c, 0, 0, 1.4f, () => BrightSky(c))),
@@ -105,6 +106,18 @@ static partial class BesidePeople
         Shape(c, "-118,-116! 118,-118! 118,-107! -118,-105!", Mix(plank, Wood, .35f), 2.6f);
         At(c, 0, -110, .9f, () => Palms(c, -34, 34));
     }
+
+    /// <summary>Over the gap in a bridge, with its edges planed round.</summary>
+    static void TroddenPlank(SKCanvas c) => At(c, 0, 0, .7f, () =>
+    {
+        Shape(c, "-112,-26! -100,-8 -116,8 -104,14! 104,14! 116,4 102,-10 114,-28!", Hex("#3C4C5A"), 2.4f);
+        foreach (int side in (int[])[-1, 1])
+            At(c, side * 130, -6, 1, () => Shape(c, "-30,-22! 22,-22! 12,-8 26,2 14,20! -34,20!", Stone, 2.6f), side);
+        Shape(c, "-146,-12 -140,-18! 140,-18! 146,-12 146,2! 138,6! -138,6! -146,2!", plank, 2.8f);
+        Fill(c, "-144,-2! 144,-2! 140,5! -140,5!", Mix(plank, Wood, .4f));
+        foreach (float y in (float[])[-12, -7])
+            Line(c, [-130, y, 0, y + 1, 128, y], 1.6f, Wood.A(.5f), .1f, .1f, (int)y + 30);
+    });
 
     /// <summary>Somebody holds the other end. More of him can't be seen.</summary>
     static void HandsInMist(SKCanvas c)

@@ -223,8 +223,8 @@ static partial class BesidePeople
         AddWritten(t, "written-lamp", 120, 150, static (c, name) => NamedLamp(c, name), "松");
         AddWritten(t, "askew-plaque", 190, 190, AskewPlaque, "青岚");
         foreach (var (way, x, size, turn) in ((string, float, float, float)[])[("drifting", 0, .9f, 9), ("leading", 40, .7f, -19), ("leaving", 130, .5f, 16)])
-            AddWritten(t, way + "-lamp", 340, 270, (c, name) => At(c, x, -176, size, () => NamedLamp(c, name), 1, turn), "松");
-        AddWritten(t, "smoking-lamp", 340, 270, (c, name) => At(c, 0, -176, .9f, () => NamedLamp(c, name, isLit: false), 1, 9), "松");
+            AddWritten(t, way + "-lamp", 340, 340, (c, name) => At(c, x, -176, size, () => NamedLamp(c, name), 1, turn), "松");
+        AddWritten(t, "smoking-lamp", 340, 340, (c, name) => At(c, 0, -176, .9f, () => NamedLamp(c, name, isLit: false), 1, 9), "松");
     }
 
     /// <summary>On the water behind the boat. Whoever wrote on it had a heavy hand, and no practice.</summary>

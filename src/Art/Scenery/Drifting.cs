@@ -3,7 +3,7 @@ namespace Songfeng.Art.Scenery;
 /// <summary>What moves on the land and in secret places, "drift_" and what it is. All of it looks right.</summary>
 static class Drifting
 {
-    public static PictureTable Pictures { get; } = WithMoons(new()
+    public static PictureTable Pictures { get; } = WithSky(new()
     {
         { "drift_fish", 60, 30, c => Fish(c, "#BFE3DA") }, { "drift_carp", 60, 30, c => Fish(c, "#F0B070") },
         { "drift_petal", 18, 14, c => Leaf(c, "#EFA9A6") }, { "drift_leaf", 22, 18, c => Leaf(c, "#C8653D", 1.2f) },
@@ -18,8 +18,15 @@ static class Drifting
         { "drift_lamp", 60, 60, c => Glow(c, "#FFC768", 5) }, { "drift_firefly", 40, 40, c => Glow(c, "#E8F29A", 2.8f) },
     });
 
-    static PictureTable WithMoons(PictureTable t)
+    static PictureTable WithSky(PictureTable t)
     {
+        for (int i = 0; i < 5; i++)
+        {
+            float r = 2 + i * .9f, length = 44 + i * 14;
+            t.Add($"drift_flake_{i}", 2 * r + 2, 2 * r + 2, c => Spot(c, r + 1, r + 1, r, SKColors.White.A(.85f)));
+            t.Add($"drift_rain_{i}", length * .22f + 4, length + 4,
+                c => Line(c, [length * .22f + 2, 2, 2, length + 2], 2.4f, Hex("#504E64").A(.5f), .4f, .4f));
+        }
         for (int i = 0; i < Moon.Phases; i++)
         {
             int phase = i;

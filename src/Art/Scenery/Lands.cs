@@ -34,6 +34,7 @@ static class Lands
             Valley(c, s, "210,120,260 620,215,240 1000,90,220 1260,205,250 1700,130,300");
             Mountain(c, 1330, W + 60, 400, "1470,130,150 1640,200,190 1860,160,180", s.Near, s.Foot, .42f, 23, .7f, .8f, trees: true);
             Mist(c, 1620, 396, 330, 22, s.Sky, .7f, 26);
+            FarWood(c, s);
             // Whoever comes to the school, and what he brings, stands on this side of it.
             River(c, s,
                 "2000,566! 1880,570 1790,584 1706,606 1660,640 1690,662 1770,673 1880,678 2000,680!",
@@ -351,6 +352,25 @@ static class Lands
         Mist(c, 960, 360, 1000, 26, s.Sky, .6f, 30);
         for (int i = 0; i < 7; i++)
             Mist(c, 160 + i * 270, 520 + 420 * Hash(i + 2), 260, 50, s.Grass, .34f, 50);
+    }
+
+    /// <summary>A pale ridge, and groups of trees at its foot: between the mountains and whatever stands on the meadow.</summary>
+    static void FarWood(SKCanvas c, Season s)
+    {
+        Mountain(c, -60, 760, 466, "60,78,210 320,104,250 590,66,200", s.Near, s.Grass, .34f, 31, 1, .7f);
+        Mountain(c, 960, W + 60, 466, "1130,62,190 1390,98,250 1640,72,210 1850,100,200", s.Near, s.Grass, .34f, 37, 1, .7f);
+        Mist(c, 960, 458, 1000, 16, s.Grass, .5f, 16);
+        var crown = s.IsWinter ? Hex("#B4B3AA") : Mix(Mix(s.Leaf, s.Near, .5f), s.Sky, .3f);
+        for (int i = 0; i < 52; i++)
+        {
+            // Four and then a gap.
+            float x = i / 4 * 152 + i % 4 * 27 + 60 * Hash(i / 4 * 5 + 1), y = 470 - 7 * Hash(i * 5 + 1), r = 15 + 16 * Hash(i * 7 + 2);
+            var leaves = Mix(crown, s.Sky, .24f * Hash(i * 3));
+            Line(c, [x, y, x + 1, y - r], 3.4f, Mix(Wood, s.Sky, .4f).A(.8f), 0, .3f, i);
+            Oval(c, x, y - r * 1.05f, r, r * .58f, leaves.A(.9f), 1);
+            Oval(c, x + r * .1f, y - r * 1.5f, r * .68f, r * .5f, leaves.A(.9f), 1);
+            Oval(c, x - r * .3f, y - r * 1.55f, r * .4f, r * .26f, Mix(leaves, s.Sky, .4f).A(.6f), 2);
+        }
     }
 
     /// <summary>Pale water that runs out softly into its banks, with waves.</summary>

@@ -115,7 +115,12 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         bool isWhite = (isNight || name.EndsWith(Dark, StringComparison.Ordinal))
             && (outside == Snowed || picture.EndsWith("_winter", StringComparison.Ordinal));
         if (isWhite)
+        {
             tint.Below = Mix(tint.Below, SKColors.White, .3f);
+            // On a clear night the sky is black over it, so that one sees the roofs.
+            if (isClear && (!size.Opaque || picture.EndsWith("_winter", StringComparison.Ordinal)))
+                tint.Above = size.Opaque ? Mix(tint.Above, SKColors.Black, .45f) : Mix(tint.Above, SKColors.White, .3f);
+        }
         else if (name.EndsWith(Dusk, StringComparison.Ordinal) && picture.EndsWith("_winter", StringComparison.Ordinal))
             tint.Below = Mix(tint.Below, Hex("#DCD6EA"), .75f); // in the colours of sand it wouldn't be snow
         Shade(canvas, 0, height, tint);

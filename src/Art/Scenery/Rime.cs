@@ -49,14 +49,18 @@ static class Rime
     {
         int deep = (int)MathF.Round(depth) * width, foot = (int)MathF.Ceiling(depth * Bare) * width, roof = (int)(depth * Roof);
         // How thick the last thing is in each column, and whether one of them was a roof.
-        int[] thick = new int[width];
+        // Those on both sides count, too: between needles, white would look like a comb.
+        int aside = (int)MathF.Ceiling(depth), near = (aside + 1) / 2;
+        int[] thick = new int[width + 2 * aside];
         for (int i = 0; i < pixels.Length; i++)
         {
             uint here = pixels[i], alpha = here >> 24;
-            ref int over = ref thick[i % width];
+            int column = i % width + aside;
+            ref int over = ref thick[column];
             if (over < roof)
                 over = alpha < Opaque ? 0 : over + 1;
-            if (alpha == 0 || over >= roof || i + foot >= pixels.Length || pixels[i + foot] >> 24 < Opaque || living[i / width * livingWidth + i % width] > 0)
+            if (alpha == 0 || over >= roof || IsBetween(thick, column) || i + foot >= pixels.Length || pixels[i + foot] >> 24 < Opaque
+                || living[i / width * livingWidth + i % width] > 0)
                 continue;
             uint above = i >= deep ? pixels[i - deep] >> 24 : 0;
             uint snow = above * Dense >= 255 ? 0 : (255 - above * Dense) * White / 255;
@@ -67,5 +71,8 @@ static class Rime
 
             uint Blend(uint colour) => ((colour & 255) * bare + light) / 255;
         }
+
+        bool IsBetween(int[] thick, int column) =>
+            Math.Max(thick[column - aside], thick[column - near]) >= roof && Math.Max(thick[column + near], thick[column + aside]) >= roof;
     }
 }

@@ -132,13 +132,20 @@ static class Underfoot
         Lands.Turf(c, s, 500, 1420);
     }
 
-    /// <summary>Nobody sees either end.</summary>
+    /// <summary>Nobody sees either end; of the far one there is a breath of its gate.</summary>
     static void MidBridge(SKCanvas c, Season s)
     {
         var stone = s.IsWinter ? Hex("#D3D5D2") : Hex("#C9C0AE");
         Paper(c, new(0, 0, W, H), Mix(s.Sky, SKColors.White, .4f), Mix(s.Sky, s.Water, .2f), .6f);
         for (int i = 0; i < 12; i++)
             Mist(c, W * Hash(i * 3 + 1), 120 + 320 * Hash(i * 7), 260, 34, i % 2 == 0 ? s.Water : SKColors.White, .3f, 34);
+        using (var breath = new SKPaint { Color = SKColors.White.A(.3f) })
+        {
+            c.SaveLayer(breath);
+            At(c, 960, 424, 1.1f, () => Fronts.FrontFamily.Kind(c, "gate"));
+            c.Restore();
+        }
+        Mist(c, 960, 420, 420, 34, SKColors.White, .7f, 26);
         Paper(c, new(0, Edge, W, H), Mix(stone, s.Sky, .2f), stone, .8f);
         Lands.Pave(c, 130, Edge + 70, 510, 1500);
         Box(c, -10, Edge - 6, W + 10, Edge + 16, stone, 3.4f);

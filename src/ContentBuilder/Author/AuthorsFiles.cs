@@ -17,7 +17,7 @@ sealed class AuthorsFiles
         foreach (string folder in (string[])["data", "texts"])
             foreach (string path in Directory.EnumerateFiles(Path.Combine(content, folder), "*.json", SearchOption.AllDirectories))
                 if (Path.GetFileName(path) != NamingCommands.Renames && Path.GetFileName(Path.GetDirectoryName(path)) != "Behaviour")
-                    files.Add(path, File.ReadAllBytes(path));
+                    files.Add(path, PlainData.ReadFile(path));
     }
 
     public IEnumerable<string> IDs => All().SelectMany(static file => EntriesIn(file.Table)).Select(static entry => entry.Entry.Key).Where(IsID);

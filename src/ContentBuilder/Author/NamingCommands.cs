@@ -67,7 +67,7 @@ public static partial class NamingCommands
     public static void Remember(string content, IEnumerable<NewName> names)
     {
         string file = Path.Combine(content, "data", Renames);
-        var table = new JsonText(File.ReadAllBytes(file));
+        var table = new JsonText(PlainData.ReadFile(file));
         int end = table.Root.At.End.Value - 1;
         string lines = string.Join(",\n", names.Select(static name => $"  {{ \"Old\": \"{name.Old}\", \"New\": \"{name.New}\""
             + (name.Places is null ? " }" : $", \"Places\": [\"{string.Join("\", \"", name.Places)}\"] }}")));

@@ -265,10 +265,10 @@ sealed unsafe class Loudspeaker : AudioOutput, IDisposable
         void Put(float[] buffer, int samples, bool isLast)
         {
             put += samples / clip.Channels;
+            // What the device doesn't take it never plays, and would always want more.
             fixed (float* start = buffer)
-                SDL_PutAudioStreamData(stream, (nint)start, samples * sizeof(float));
-            complete = isLast;
-            if (isLast)
+                complete = !SDL_PutAudioStreamData(stream, (nint)start, samples * sizeof(float)) || isLast;
+            if (complete)
                 SDL_FlushAudioStream(stream);
         }
 

@@ -85,7 +85,7 @@ sealed unsafe class WindowEvents(SDL_Window* window, WindowHost host)
         // Whoever holds them doesn't mean to answer all that comes.
         if (e.repeat && key is Key.Enter or Key.Space or Key.Escape)
             return;
-        Input.Push(new(e.down ? InputKind.KeyDown : InputKind.KeyUp) { Key = key, Mods = mods });
+        Input.Push(new(e.down ? InputKind.KeyDown : InputKind.KeyUp) { Key = key, Mods = mods, IsHeld = e.repeat });
     }
 
     /// <summary>The window counts in its own units, which are coarser than pixels on a dense screen.</summary>

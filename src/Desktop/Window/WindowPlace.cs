@@ -108,7 +108,7 @@ sealed unsafe class WindowPlace
         SDL_Rect space;
         if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&area), &space))
             return area;
-        (space.y, space.h) = (space.y + bar, space.h - bar);
+        (space.y, space.w, space.h) = (space.y + bar, Math.Max(1, space.w), Math.Max(1, space.h - bar));
         int width = Math.Clamp(area.w, 1, space.w), height = Math.Clamp(area.h, 1, space.h);
         return new()
         {

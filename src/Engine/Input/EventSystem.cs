@@ -56,6 +56,7 @@ public static partial class EventSystem
 
     internal static void Run()
     {
+        FindSought();
         foreach (var e in Input.Take())
         {
             Doing = e;
@@ -107,9 +108,11 @@ public static partial class EventSystem
         switch (e.Kind)
         {
             case InputKind.PointerMove:
+                IsLed &= e.Point == Point;
                 Move(e.Point);
                 break;
             case InputKind.PointerDown:
+                IsLed = false;
                 Move(e.Point);
                 FindOver();
                 Down(presses[(int)e.Button], e);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Songfeng.Engine;
 
@@ -95,6 +96,9 @@ public interface ISheet;
 public interface IFocus
 {
     bool CanFocus { get; }
+
+    /// <summary>Where on the canvas its mark is, if not all around it.</summary>
+    SKRect? Place => null;
 
     void OnFocus(bool gained);
 

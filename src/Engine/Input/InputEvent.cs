@@ -67,6 +67,9 @@ public readonly record struct InputEvent(InputKind Kind)
     public PointerButton Button { get; init; }
     public int Clicks { get; init; }
     public Key Key { get; init; }
+
+    /// <summary>It has been down for a while, and the system sends it again and again.</summary>
+    public bool IsHeld { get; init; }
     public KeyMods Mods { get; init; }
     public string? Text { get; init; }
 }

@@ -43,7 +43,7 @@ public sealed class AudioSource : Component
         get => clip is null ? 0 : (voice?.Position ?? start) / (float)clip.Rate;
         set
         {
-            start = clip is null ? 0 : Math.Clamp((long)(value * clip.Rate), 0, clip.Samples - 1);
+            start = clip is null ? 0 : Math.Clamp((long)(value * clip.Rate), 0, Math.Max(0, clip.Samples - 1));
             if (voice is null)
                 return;
             bool held = paused;

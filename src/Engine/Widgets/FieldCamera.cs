@@ -50,10 +50,12 @@ public sealed class FieldCamera : Component, IDrag, IScroll
     }
 
     /// <summary>The same on a smooth way, if the player doesn't look elsewhere.</summary>
-    public void GoTo(Vector2 point, float closer)
+    /// <param name="isLost">Where he looks there is nothing to be seen: it goes all the same.</param>
+    public void GoTo(Vector2 point, float closer, bool isLost = false)
     {
-        if (isHeld)
+        if (isHeld && !isLost)
             return;
+        isHeld = false;
         goal = Math.Clamp(Pen.Step(closer), Farthest, Nearest);
         sought = point;
     }

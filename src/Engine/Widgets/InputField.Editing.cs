@@ -68,6 +68,9 @@ public sealed partial class InputField
                 var box = shown!.Arrangement.CaretAt(caret);
                 MoveTo(shown.Arrangement.IndexAt(new(box.Left, key == Key.Up ? box.Top - 1 : box.Bottom + 1)), shift);
                 return true;
+            // Whoever has come here with keys goes on with them.
+            case Key.Up or Key.Down when EventSystem.IsLed:
+                return false;
             case Key.Home or Key.Up:
                 MoveTo(0, shift);
                 return true;

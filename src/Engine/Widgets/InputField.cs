@@ -76,6 +76,8 @@ public sealed partial class InputField : Selectable, IPointerClick, IDrag
     /// <summary>The last edit ended with Esc, and the text is again what it was before.</summary>
     public bool WasCancelled { get; private set; }
 
+    public override bool CanFocus => IsUsable;
+
     public override Cursor Cursor => IsUsable ? Cursor.Text : Cursor.Arrow;
 
     public void SetQuietly(string value) => Set(value, notify: false);
@@ -209,7 +211,7 @@ public sealed partial class InputField : Selectable, IPointerClick, IDrag
         var box = IsFocused ? shown.Arrangement.CaretAt(caret + composing.Length) : default;
         float left = place.OffsetMin.X, down = -place.OffsetMax.Y;
         if (lines == FieldLines.Single)
-            left = IsFocused ? Math.Clamp(left, -box.Left, Math.Min(0, area.Width - 3 - box.Left)) : 0;
+            left = IsFocused ? Math.Clamp(left, -box.Left, Math.Max(-box.Left, Math.Min(0, area.Width - 3 - box.Left))) : 0;
         else
             down = IsFocused ? Math.Clamp(down, Math.Min(0, -box.Top), Math.Max(-box.Top, area.Height - box.Bottom)) : 0;
         (place.OffsetMin, place.OffsetMax) = (new(left, -down), new(left, -down));

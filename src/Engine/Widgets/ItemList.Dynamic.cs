@@ -245,6 +245,8 @@ public sealed partial class ItemList
     void Fill(int index, bool atStart)
     {
         var cell = Take();
+        // Keys go through the cells in the order of the tree.
+        cell.Index = atStart && Count > 0 ? cells[0].Index : int.MaxValue;
         cells.Insert(atStart ? 0 : Count, cell);
         Show(cell, index);
     }

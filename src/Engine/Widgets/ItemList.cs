@@ -17,6 +17,9 @@ public sealed partial class ItemList : Component
     /// <summary>What cells are copies of, and called by with a number. At first the first child of the root.</summary>
     public RectNode? Template { get; set; }
 
+    /// <summary>How many rows it has, also those that nobody sees now.</summary>
+    public int RowCount => isDynamic ? totalCount : Count;
+
     /// <summary>How many cells there are now.</summary>
     public int Count => cells.Count;
 

@@ -60,6 +60,13 @@ public sealed class ScrollView : Component, IDrag, IScroll
         Jump(Content.Position + new Vector2(Horizontal ? -left : 0, Vertical ? up : 0));
     }
 
+    /// <summary>So many pages down; the last line of one is the first of the next.</summary>
+    public void TurnPage(int pages)
+    {
+        const float page = .85f;
+        Jump(Content.Position + new Vector2(0, pages * page * Viewport.Height));
+    }
+
     /// <summary>Makes the parts that are missing. It happens by itself unless the node is a template.</summary>
     public void Build()
     {

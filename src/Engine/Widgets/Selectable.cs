@@ -57,7 +57,8 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
 
     public virtual Cursor Cursor => IsUsable ? Cursor.Hand : Cursor.Arrow;
 
-    public virtual bool CanFocus => IsUsable;
+    /// <summary>Keys come to what can't be used, too, and hear why.</summary>
+    public virtual bool CanFocus => true;
 
     public WidgetState State =>
         !IsUsable ? WidgetState.Disabled
@@ -122,9 +123,12 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     /// <summary>Space and Enter use the widget that was chosen with Tab, and nothing else.</summary>
     public virtual bool OnKey(in InputEvent e)
     {
-        if (e is not { Kind: InputKind.KeyDown, Key: Key.Space or Key.Enter } || !IsUsable)
+        if (e is not { Kind: InputKind.KeyDown, Key: Key.Space or Key.Enter })
             return false;
-        BeUsed();
+        if (IsUsable)
+            BeUsed();
+        else
+            EventSystem.TellRefused(this);
         return true;
     }
 

@@ -14,6 +14,12 @@ public sealed partial class BattleManager
     double? ready;
     float filling;
 
+    /// <summary>By now the weakest blow would do: who still stands isn't struck by any.</summary>
+    const int MostTurns = 200;
+
+    /// <summary>Nobody gets at anybody, and it would never end.</summary>
+    internal bool IsStalemate => entities.Exists(static entity => entity.CurrentTurn > MostTurns);
+
     /// <summary>Whose turn it is.</summary>
     public BattleEntity? CurrentEntity { get; private set; }
 

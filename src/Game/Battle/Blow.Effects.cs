@@ -46,8 +46,8 @@ public static partial class Blow
         {
             if (target.Character.GetCloth() is not { Info: { } cloth } worn || cloth.CheckAttributes(ItemInfoAttributes.NoDamaged))
                 return;
-            target.Unequip(worn);
-            Items.RemoveItem(worn.ID);
+            worn.SetProperty(ItemProperty.Durability, 0);
+            Fight.RecordBrokenEquipment(target, worn);
         },
         [PerformEffect.IgnoreDefence] = static (self, _, _, _) => self.CurrentAction.IgnoreDefence = true,
         [PerformEffect.IgnoreHuajin] = static (self, _, _, _) => self.CurrentAction.IgnoreHuajin = true,

@@ -118,9 +118,9 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
             }
             // In earnest or not, they strike alike.
             Fight.EnterBattle(fight with { Type = BattleType.Compete });
-            while (Fight.StartedBattle)
+            while (Fight.StartedBattle && !Fight.IsStalemate)
                 Fight.Step(10);
-            if (Fight.Result == BattleResult.PlayerWin)
+            if (!Fight.StartedBattle && Fight.Result == BattleResult.PlayerWin)
             {
                 won++;
                 fallen += Fight.Entities.Count(static one => one is { Team: 0, IsAlive: false });

@@ -121,8 +121,9 @@ public sealed partial class ChannelModel : Model<ChannelModel, ChannelGameData, 
     public int OpenByHimself(int chrID)
     {
         int before = CountOpen();
-        while (FindOwnChannel(chrID) is { } next)
-            BreakAcupoint(chrID, next, int.MaxValue);
+        foreach (int id in GameData.ChannelInfoMap.Keys)
+            if (GetChannelRootData(chrID) is { Zhenqi: >= 1 })
+                BreakAcupoint(chrID, id, int.MaxValue);
         return CountOpen() - before;
 
         int CountOpen() => GetChannelRootData(chrID)?.AcupointDataMap.Values.Count(static point => point.IsOn) ?? 0;

@@ -47,7 +47,10 @@ public sealed partial class CharacterModel
                 && id != LeaderChrID
                 && Ties.GetSocialData(id).GetRelation(character.ID) is { IsDear: true } relation)
                 GetChrByID(id)?.AddStaticModifier(IDs.RelativeLeave, GriefMinutes, relation.Grief);
-        Belongings.Leave(character, quitType);
+        if (quitType == DiscipleQuitType.Dead)
+            Belongings.Bequeath(character);
+        else
+            Belongings.Leave(character);
         // Whoever gave him work hears of it first.
         Schedules.UnScheduleChr(character.ID);
         OwnSchool.RemoveWorkData(character.ID);

@@ -229,8 +229,8 @@ public sealed partial class CharacterModel
                 member.AddInjury(activity.DispatchInjury, GameRandom.Range(leastHurt, mostHurt));
                 RecordModel.Say(RecordType.School, activity.DispatchInjuryText ?? "", member.Name);
             }
-            if (!string.IsNullOrEmpty(activity.RequiredTool) && member.GetEquipItem(EquipmentPosition.Tool)?.InfoID == activity.RequiredTool)
-                member.WearTool(1);
+            if (member.GetEquipItem(EquipmentPosition.Tool)?.Info is { } tool && tool.ID == activity.RequiredTool && member.WearTool(1))
+                RecordModel.Say(RecordType.School, "Work.ToolBroke", member.Name, tool.GetName());
         }
     }
 

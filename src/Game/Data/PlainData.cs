@@ -26,26 +26,35 @@ public static class PlainData
         MaxDepth = Json.Options.MaxDepth,
     };
 
+    /// <summary>Some editors begin a file with a mark that is none of it: blanks stand there instead, and all else keeps its place.</summary>
+    public static byte[] ReadFile(string path)
+    {
+        byte[] text = File.ReadAllBytes(path);
+        if (text.AsSpan().StartsWith("\uFEFF"u8))
+            text.AsSpan(.."\uFEFF"u8.Length).Fill((byte)' ');
+        return text;
+    }
+
     /// <summary>Null when the authors have written nothing of this stem.</summary>
     public static byte[]? Read(string folder, string stem)
     {
         if (stem == Texts)
             return Pack(Path.Combine(folder, "..", "texts"), (writer, texts) => WriteObject(writer, "Map", texts, text => text.WriteTo(writer)));
         string path = Path.Combine(folder, stem);
-        return File.Exists(path + ".json") ? File.ReadAllBytes(path + ".json")
+        return File.Exists(path + ".json") ? ReadFile(path + ".json")
             : Directory.Exists(path) ? Pack(path, WriteEntries)
             : null;
     }
 
     /// <summary>The ids of the entries that a file holds.</summary>
     public static IEnumerable<string> EntriesOf(string file) =>
-        JsonDocument.Parse(File.ReadAllBytes(file), lenient).RootElement.EnumerateObject().Select(e => e.Name);
+        JsonDocument.Parse(ReadFile(file), lenient).RootElement.EnumerateObject().Select(e => e.Name);
 
     static byte[] Pack(string folder, Action<Utf8JsonWriter, OrderedDictionary<string, JsonElement>> write)
     {
         var members = new OrderedDictionary<string, JsonElement>();
         foreach (var file in Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-            foreach (var member in JsonDocument.Parse(File.ReadAllBytes(file), lenient).RootElement.EnumerateObject())
+            foreach (var member in JsonDocument.Parse(ReadFile(file), lenient).RootElement.EnumerateObject())
                 if (!members.TryAdd(member.Name, member.Value))
                     throw new JsonException($"'{member.Name}' stands in {Path.GetFileName(file)}, too {Json.PathWord}{member.Name}");
 

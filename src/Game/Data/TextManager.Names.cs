@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Songfeng.Game.Data;
 
 /// <summary>What decides how people address each other.</summary>
@@ -26,7 +28,10 @@ public sealed partial class TextManager
     /// <summary>The longest known surname with which the name begins; else its first character.</summary>
     public string GetSurname(string name) =>
         nameData.SurNameList.Where(known => known.Length < name.Length && name.StartsWith(known, StringComparison.Ordinal)).MaxBy(known => known.Length)
-        ?? name[..Math.Min(1, name.Length)];
+        ?? GetFirstCharacter(name);
+
+    /// <summary>Rare ones take two places in a text.</summary>
+    public static string GetFirstCharacter(string name) => StringInfo.GetNextTextElement(name);
 
     /// <summary>One that sounds well behind the surname.</summary>
     public string GeneratePersonalName(GenderType gender, string surname) =>

@@ -91,6 +91,10 @@ public sealed partial class ArchiveModel
         pause.Dispose();
         if (failure is null)
             Try(begin, ref failure);
+        // What has begun stands still until it lies whole on the screen, two frames long. Scripts never lack a picture.
+        using (GlobalManager.PauseGame())
+            for (int whole = 0; whole < 2 && failure is null && !TimeSlice.IsEndless; whole = Pictures.AreMissing ? 0 : whole + 1)
+                yield return Wait.Frame;
         GlobalManager.Panels.Close(Panel.Loading);
         if (failure is null)
             yield break;

@@ -74,15 +74,16 @@ public sealed partial class GlobalManager
         Sounds.PlayLoginBgm();
     }
 
-    /// <summary>Ends the program if the player means it. A running game is saved first if asked for.</summary>
-    public void RequestQuitConfirmation(bool checkSave) =>
-        Panels.Confirm(Texts.GetText("AskQuit"), () =>
-        {
-            if (checkSave)
-                SaveAndLeave(Quit);
-            else
-                Quit();
-        });
+    /// <summary>Ends the program if the player means it. A running game is saved first; on the title there is nothing to ask.</summary>
+    public void RequestQuitConfirmation()
+    {
+        if (Archives.CurArchiveData is not null)
+            Panels.Confirm(Texts.GetText("AskQuit"), () => SaveAndLeave(Quit));
+        else if (People.UserData.ChrMap.Count > 0 && OwnSchool.UserData.SchoolName == "")
+            Panels.Confirm(Texts.GetText("Founding.AskToLeave"), Quit);
+        else
+            Quit();
+    }
 
     /// <summary>Saves the running game before the player leaves it. If that fails, he decides.</summary>
     public void SaveAndLeave(Action leave)
@@ -121,7 +122,7 @@ public sealed partial class GlobalManager
 
     bool AskBeforeClosing()
     {
-        RequestQuitConfirmation(checkSave: true);
+        RequestQuitConfirmation();
         return true;
     }
 

@@ -13,22 +13,24 @@ public sealed record Provisions(IReadOnlyCollection<int> Party, string MapID)
 
     /// <summary>The key of why there is nothing to pack; null if there is.</summary>
     public string? WhyNotPack => Missing <= 0 ? "Things.FoodPacked" : KitchenModel.CountMeals() == 0 ? "Travel.WhatThen"
-        : Spare <= 0 ? "Things.HomeEats" : null;
+        : KitchenModel.FindMeals().All(meal => meal.Info!.Ration > Spare) ? "Things.HomeEats" : null;
 
     /// <summary>Puts meals out of the storehouse into the bags, the plainest first, as long as the party can carry them. The answer is how many.</summary>
     public int Pack()
     {
         int room = Party.Sum(static id => People.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0) - Items.CurrentBackpackLoad;
-        float wanted = Math.Min(Missing, Spare);
+        float missing = Missing, spare = Spare;
         int packed = 0;
         foreach (var meal in KitchenModel.FindMeals().OrderBy(static meal => meal.Info!.Grade).ThenByDescending(static meal => meal.Amount).ToList())
         {
-            int weight = meal.GetPracticalWeight(), enough = (int)MathF.Ceiling(wanted / meal.Info!.Ration);
+            float ration = meal.Info!.Ration;
+            int weight = meal.GetPracticalWeight(), enough = Math.Min((int)MathF.Ceiling(missing / ration), (int)(spare / ration));
             int amount = Math.Min(enough, Math.Min(meal.Amount, weight == 0 ? int.MaxValue : room / weight));
             if (amount <= 0)
                 continue;
             packed += amount;
-            wanted -= amount * meal.Info.Ration;
+            missing -= amount * ration;
+            spare -= amount * ration;
             room -= amount * weight;
             Items.MoveItemToBackpack(meal, amount);
         }

@@ -7,12 +7,12 @@ namespace Songfeng.Game.School;
 /// </summary>
 public static class Belongings
 {
-    /// <summary>His bag goes into the storehouse, his coins into the purse. What he wears he goes on wearing.</summary>
+    /// <summary>
+    /// All that he has is the school's from now on: he goes on wearing his sword, his bag goes into the storehouse, his coins into the purse.
+    /// </summary>
     public static void Bring(Character newcomer)
     {
-        var brought = new Goods();
-        foreach (var thing in Carried(newcomer))
-            brought.Add(thing, thing.Amount);
+        var brought = Find(newcomer);
         Unpack(newcomer);
         if (!brought.IsEmpty)
             RecordModel.Say(RecordType.School, "Join.Brings", newcomer.Name, brought);
@@ -30,40 +30,42 @@ public static class Belongings
         _ => false,
     };
 
-    /// <summary>
-    /// Whoever is dismissed or walks out keeps the coat that he stands in, the dead nothing. What the others find of it, or divide among
-    /// them on their way, they are told.
-    /// </summary>
-    public static void Leave(Character member, DiscipleQuitType how)
+    /// <summary>Whoever is dismissed or walks out leaves all but his coat behind.</summary>
+    public static void Leave(Character member)
     {
-        string leaving = how == DiscipleQuitType.Dead ? "" : Foretell(member);
-        bool isOut = member.IsTraveling;
-        var left = TakeBack(member, how);
-        if (leaving.Length > 0)
-            RecordModel.Gain("Leave.Things", leaving);
-        else if (!left.IsEmpty)
-            RecordModel.Say(RecordType.School, isOut ? "Death.ThingsOnTheWay" : "Death.Things", member.Name, left);
+        string things = Foretell(member);
+        TakeBack(member, keepsCoat: true);
+        if (things.Length > 0)
+            RecordModel.Gain("Leave.Things", things);
     }
 
     /// <summary>What would stay here and what would go if he were dismissed now.</summary>
     public static string Foretell(Character member)
     {
-        var left = Find(member, DiscipleQuitType.Dismissal);
+        var left = Find(member, keepsCoat: true);
         return string.Join('，', ((string[])[
             left.IsEmpty ? "" : Texts.FormatTextID("Leave.Stays", left),
             member.GetCloth() is { } coat ? Texts.FormatTextID("Leave.Goes", coat.GetFullName()) : "",
         ]).Where(static part => part.Length > 0));
     }
 
-    /// <summary>All of it goes to where the others find it: into the storehouse, or the bags of the party that he was with.</summary>
-    public static Goods TakeBack(Character member, DiscipleQuitType how)
+    /// <summary>The dead leave everything. Those at home put it away, those who were on their way with him divide it among them.</summary>
+    public static void Bequeath(Character dead)
     {
-        var found = Find(member, how);
+        string told = dead.IsTraveling ? "Death.ThingsOnTheWay" : "Death.Things";
+        if (TakeBack(dead) is { IsEmpty: false } left)
+            RecordModel.Say(RecordType.School, told, dead.Name, left);
+    }
+
+    /// <summary>All of it goes to where the others find it: into the storehouse, or the bags of the party that he was with.</summary>
+    public static Goods TakeBack(Character member, bool keepsCoat = false)
+    {
+        var found = Find(member, keepsCoat);
         Stables.Forget(member.ID);
         Forests.Forget(member.ID);
         Agencies.Forget(member);
         Produce.Forget(member.ID);
-        foreach (var thing in Worn(member, how))
+        foreach (var thing in Worn(member, keepsCoat))
         {
             member.UnEquipItem(thing);
             member.PutAway(thing);
@@ -95,21 +97,21 @@ public static class Belongings
             Buildings.AddDecorationItem(hall.ID, broken.ID);
     }
 
-    /// <summary>What of the school's he has with him, at home or on his way, and the material of what he has begun.</summary>
-    public static Goods Find(Character member, DiscipleQuitType how)
+    /// <summary>What he has with him, at home or on his way, and the material of what he has begun.</summary>
+    static Goods Find(Character person, bool keepsCoat = false)
     {
         var found = new Goods();
-        AddAll(Worn(member, how));
-        AddAll(Carried(member));
-        foreach (var (material, amount) in Produce.GetPieces(member.ID).SelectMany(static piece => piece.Materials))
+        AddAll(Worn(person, keepsCoat));
+        AddAll(Carried(person));
+        foreach (var (material, amount) in Produce.GetPieces(person.ID).SelectMany(static piece => piece.Materials))
             found.Add(material, amount);
-        if (Forests.GetWorkData(member.ID) is { } woods)
+        if (Forests.GetWorkData(person.ID) is { } woods)
         {
             foreach (var (thing, amount) in woods.Backpack)
                 found.Add(thing, amount);
             AddAll(Get(woods.FoodList));
         }
-        if (Stables.GetWorkData(member.ID) is { } trip)
+        if (Stables.GetWorkData(person.ID) is { } trip)
         {
             AddAll(Get(trip.FoodList.Concat(trip.Backpack)));
             found.AddMoney(trip.Wallet);
@@ -123,11 +125,11 @@ public static class Belongings
         }
     }
 
-    static List<ItemData> Worn(Character member, DiscipleQuitType how)
+    static List<ItemData> Worn(Character person, bool keepsCoat)
     {
         var worn = new List<ItemData>();
-        foreach (var thing in member.WornItems)
-            if (how == DiscipleQuitType.Dead || thing != member.GetCloth())
+        foreach (var thing in person.WornItems)
+            if (!keepsCoat || thing != person.GetCloth())
                 worn.Add(thing);
         return worn;
     }

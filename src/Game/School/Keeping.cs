@@ -41,9 +41,10 @@ public static class Keeping
         int needed = Errands.CountPromised(kind) + CountMedicine(kind, isAtHome) + (item.CheckCollectable() && !item.CheckCollected() ? 1 : 0);
         if (!isAtHome)
             return needed;
+        // Nobody finds a stone twice for the sword that is worth it.
         if (kind.CheckAttributes(ItemInfoAttributes.Enchase))
-            needed += SmithyModel.GetRefinable(hasStones: false).Sum(static gear => gear.GetAvailableHoleCount());
-        if (kind.Type == ItemType.Equipment && People.Members.Any(member => Belongings.HasUseFor(member, item)))
+            return int.MaxValue;
+        if (kind is { Type: ItemType.Equipment, SubType: not ItemKind.Tool } && People.Members.Any(member => Belongings.HasUseFor(member, item)))
             needed++;
         return needed + Research.CountWanted(kind.ID) + CountTools(kind.ID) + Farms.GetSeedReserve(kind.ID) + Produce.CountPlanned(kind.ID);
     }

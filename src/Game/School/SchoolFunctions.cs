@@ -7,6 +7,7 @@ static class SchoolFunctions
     {
         table.In(FunctionCatalog.Player);
         table.Int("Amount GetMoney()", "How much money the school has.", static (in _) => Items.Money);
+        table.Int("Value GetWonAtDice()", "What the player has won at dice in all; below 0 he has lost.", static (in _) => Gambles.Won);
         table.Int("Value GetSpareLoad()", "How much more weight the party can carry.", static (in _) => Items.GetSpareLoad());
         table.Int("Value GetSchoolPrestige()", "How well known the school is.", static (in _) => OwnSchool.GetPrestige());
         table.Int("Value GetSchoolMoral()", "How virtuous the school is.", static (in _) => OwnSchool.Moral);

@@ -53,7 +53,9 @@ public sealed partial class SchoolModel
     /// <summary>And what can be done about it: who is so different takes no presents. Gangs may have a reason of their own.</summary>
     static string GetReason(Invasion coming, AllianceInfo enemy) =>
         enemy.Words.GetText(coming.IsChallenge ? "Challenge" : "Reason") is { Length: > 0 } own ? own
-        : Texts.FormatNextLine(OwnSchool.IsOpposedTo(enemy) ? "Invade.Opposed" : "Invade.Enmity");
+        : OwnSchool.IsOpposedTo(enemy) ? Texts.FormatNextLine("Invade.Opposed")
+        : !Alliances.IsEnemy(enemy) && Alliances.FindLoathedFriend(enemy) is { } friend ? Texts.FormatNextLine("Invade.Company", friend.GetName())
+        : Texts.FormatNextLine("Invade.Enmity");
 
     void Arrive(Invasion coming)
     {
@@ -195,7 +197,7 @@ public sealed partial class SchoolModel
         if (People.GetChrByID(defender) is { } hero)
         {
             hero.DiedOf = Memories.FellAtGate;
-            left.Add(Belongings.TakeBack(hero, DiscipleQuitType.Dead));
+            left.Add(Belongings.TakeBack(hero));
         }
         if (Entities.GetEntityByChrID(defender) is { } fallen)
             Entities.DestructEntityImmediate(fallen, isDead: true);
@@ -252,10 +254,11 @@ public sealed partial class SchoolModel
     /// <summary>What the school is known for if it holds its gate, and loses if it doesn't.</summary>
     public static int GetBonus(Invasion over) => over.Alliance?.IntruderList.ElementAtOrDefault(over.IntruderIdx)?.BonusPrestige ?? 0;
 
-    /// <summary>Whoever has had his fight is less angry, and goes home.</summary>
+    /// <summary>Whoever has had his fight is less angry, and goes home. However long they had to wait for it, the next ones let the school get up.</summary>
     void End(Invasion over)
     {
         UserData.Invasion = null;
+        UserData.NextInvadeTime = Math.Max(UserData.NextInvadeTime, Time.TotalQuarters + GameData.InvadeIntervalMin);
         ChangeAllianceRelationValue(over.AllianceID, FoughtOut, ValueAlterMode.Increase, showMsg: over.Alliance is { IsFamily: true });
         foreach (int id in over.Intruders)
             People.RemoveChr(id, isDead: false);

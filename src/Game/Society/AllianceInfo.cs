@@ -41,6 +41,9 @@ public sealed class AllianceInfo : TableEntry
     public IntruderContrastType IntruderContrastType;
     public List<IntruderInfo> IntruderList = [];
 
+    /// <summary>It comes to small schools only.</summary>
+    public bool ShunsGrown;
+
     /// <summary>Once its conditions hold, being different is no reason to attack any more; a new offence still is.</summary>
     [Names("Trigger")]
     public string? PeaceTriggerID;
@@ -162,6 +165,9 @@ public sealed class AllianceData
 
     /// <summary>The year in which it last came to find out who is better.</summary>
     public int LastChallenge;
+
+    /// <summary>The day on which its people last set out against the school.</summary>
+    public int LastRaid;
 
     /// <summary>What it lacks, and how many of them; and the quarter from which on it lacks something else.</summary>
     public string DemandItemInfoID = "";

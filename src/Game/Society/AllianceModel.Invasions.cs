@@ -26,8 +26,11 @@ partial class AllianceModel
     /// <summary>From then on robbers leave the school alone, and some come because it is so different.</summary>
     const int Grown = 2;
 
-    /// <summary>Whoever thinks so well of the school puts up with how different it is.</summary>
+    /// <summary>Whoever thinks so well of the school puts up with how different it is, and with its friends.</summary>
     const int Friendly = 50;
+
+    /// <summary>Who thinks so little of others can't see anybody at their table.</summary>
+    const int Loathed = -20;
 
     /// <summary>Of whoever has such a name the great schools want to know whether he is better; that is in the fourth year.</summary>
     const int Renowned = 1200;
@@ -38,14 +41,16 @@ partial class AllianceModel
     /// </summary>
     static readonly (float Least, float Most) usual = (.35f, .7f), challenge = (-.05f, .25f);
 
-    /// <summary>One of those who want to; null if there is none, or if the player has his hands full.</summary>
+    /// <summary>Of those who want to whoever came longest ago; null if there is none, or if the player has his hands full.</summary>
     public Invasion? TryInvade()
     {
         if (!Map.IsAtPeace || Quests.Messages.Count > 0)
             return null;
         var challenger = FindChallenger();
-        if ((challenger ?? infos.Values.Where(WantsToInvade).ToList().GetRandomValue()) is not { } enemy)
+        if ((challenger ?? infos.Values.Where(WantsToInvade).ToLookup(who => GetAllianceData(who.ID).LastRaid)
+            .MinBy(static since => since.Key)?.ToList().GetRandomValue()) is not { } enemy)
             return null;
+        GetAllianceData(enemy.ID).LastRaid = Time.Today;
         if (challenger is not null)
             GetAllianceData(challenger.ID).LastChallenge = Time.GameDateTime.Years;
         int measure = enemy.IntruderContrastType == IntruderContrastType.Wealth ? OwnSchool.GetAllWealth() : OwnSchool.GetPrestige();
@@ -64,13 +69,20 @@ partial class AllianceModel
         return schools.Contains(year) ? null : schools.MinBy(static since => since.Key)?.ToList().GetRandomValue();
     }
 
-    /// <summary>Out of enmity; or for being good or evil where the school isn't, as long as there is no friendship.</summary>
-    public bool WantsToInvade(AllianceInfo who)
-    {
-        bool isGrown = OwnSchool.GetSchoolLevel() >= Grown;
-        return who.IntruderList.Count > 0 && (who.IsFamily || !isGrown)
-            && (IsEnemy(who) || OwnSchool.GetAllianceRelation(who.ID) < Friendly && isGrown && OwnSchool.IsOpposedTo(who) && !HasMadePeace(who));
-    }
+    /// <summary>Out of enmity; or for what the school is, or with whom it keeps company, as long as there is no friendship.</summary>
+    public bool WantsToInvade(AllianceInfo who) => who.IntruderList.Count > 0 && !(who.ShunsGrown && IsGrown)
+        && (IsEnemy(who) || IsPutOff(who) || FindLoathedFriend(who) is not null);
+
+    /// <summary>A friend of the school whom they can't stand.</summary>
+    public AllianceInfo? FindLoathedFriend(AllianceInfo who) => !MayQuarrel(who) ? null : GetSchools().FirstOrDefault(friend =>
+        OwnSchool.GetAllianceRelation(friend.ID) >= Friendly && GetRelation(who.ID, friend.ID) <= Loathed);
+
+    /// <summary>One is kind and the other isn't.</summary>
+    static bool IsPutOff(AllianceInfo who) => MayQuarrel(who) && OwnSchool.IsOpposedTo(who);
+
+    static bool MayQuarrel(AllianceInfo who) => IsGrown && OwnSchool.GetAllianceRelation(who.ID) < Friendly && !HasMadePeace(who);
+
+    static bool IsGrown => OwnSchool.GetSchoolLevel() >= Grown;
 
     static bool HasMadePeace(AllianceInfo who)
     {
@@ -80,8 +92,8 @@ partial class AllianceModel
         return Triggers.CheckCondition(who.PeaceTriggerID, showFailedMsg: false, context);
     }
 
-    /// <summary>It can ask the school for something, or bring it good wishes.</summary>
-    public bool WishesWell(AllianceInfo who) => GetRelationInfo(OwnSchool.GetAllianceRelation(who.ID)).Level >= 0 && !WantsToInvade(who);
+    /// <summary>It can ask the school for something, or bring it good wishes, also if it doesn't like its friends.</summary>
+    public bool WishesWell(AllianceInfo who) => GetRelationInfo(OwnSchool.GetAllianceRelation(who.ID)).Level >= 0 && !IsPutOff(who);
 
     public bool IsEnemy(AllianceInfo who) => OwnSchool.GetAllianceRelation(who.ID) <= GameData.InvadeRelationValue;
 

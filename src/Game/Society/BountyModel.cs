@@ -60,6 +60,15 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
 
     public string GetLevelText(int level) => Texts.GetText(GetKind(level).NameID);
 
+    /// <summary>The least that hangs there, and of that what pays most; null if nobody is wanted.</summary>
+    public BountyData? FindEasiest() => Posted.OrderBy(static bounty => bounty.Level).ThenByDescending(bounty => GetReward(bounty).Money).FirstOrDefault();
+
+    public static string GetPlace(BountyData bounty)
+    {
+        var map = Map.GetMapInfo(bounty.MapID);
+        return map?.GetName() + map?.GetRegionName(bounty.RegionID);
+    }
+
     /// <summary>What hangs there, with the place and the money.</summary>
     public string GetDesc(BountyData bounty)
     {
@@ -157,7 +166,7 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
         return (anywhere, Map.GetRandomSpawnRegionID(anywhere));
     }
 
-    BountyReward GetReward(BountyData bounty)
+    public BountyReward GetReward(BountyData bounty)
     {
         var info = infos[bounty.InfoID];
         return info.Rewards[bounty.Level - info.MinLevel];

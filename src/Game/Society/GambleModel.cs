@@ -57,6 +57,8 @@ public sealed class GambleUserData
 {
     /// <summary>By the banker, as one of the land.</summary>
     public OrderedDictionary<string, GambleData> GambleDataMap = [];
+
+    public int Won;
 }
 
 /// <summary>Dice. Bankers play round after round, a step each quarter, whether anybody looks on or not.</summary>
@@ -79,11 +81,14 @@ public sealed partial class GambleModel : Model<GambleModel, GambleGameData, Gam
     public override void AfterLoadUserData()
     {
         var games = UserData.GambleDataMap;
-        UserData = new();
+        UserData = new() { Won = UserData.Won };
         foreach (var (id, entity) in Entities.GetAllEntityDataMap())
             if (entity.Info?.HaveFunctionValue(EntityFunctionType.Banker) == true)
                 UserData.GambleDataMap.Add(id, games.GetValueOrDefault(id) ?? new());
     }
+
+    /// <summary>By the player in all; below 0 he has lost.</summary>
+    public int Won => UserData.Won;
 
     public GambleData? GetGambleData(string bankerID) => UserData.GambleDataMap.GetValueOrDefault(bankerID);
 
@@ -109,6 +114,7 @@ public sealed partial class GambleModel : Model<GambleModel, GambleGameData, Gam
         }
         GetGambleData(bankerID)!.Bettor = new(type, stake);
         Items.AddMoney(-stake, showMsg: false);
+        UserData.Won -= stake;
         RecordModel.Say("Dice.Placed", stake, GetOdds(type).GetName());
         return true;
     }
@@ -167,6 +173,7 @@ public sealed partial class GambleModel : Model<GambleModel, GambleGameData, Gam
             int won = bet.BetType == winner ? bet.Stake * Instance.GetOdds(winner).Odds : 0;
             RecordModel.Say(RecordType.System, won > 0 ? "Dice.Won" : "Dice.Lost", won);
             Items.AddMoney(won, showMsg: true);
+            Instance.UserData.Won += won;
             if (won > 0)
                 Sounds.PlayAudio("gong.ogg");
         }

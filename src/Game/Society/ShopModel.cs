@@ -57,6 +57,9 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
     /// <remarks>Never nothing: else what a shop took for a coin would be handed back for free, and taken again.</remarks>
     public static int CalcBuyPrice(ItemData item, float contactFactor) => Math.Max(1, (int)((Profit - contactFactor) * item.GetPracticalValue()));
 
+    /// <summary>Of its value a shop pays less for a thing than this, or whoever bargains well could sell it dearer than he has bought it.</summary>
+    public static float HighestRatio => MathF.Round(Profit - 2 * CalcContactFactor(KnowledgeSkillData.MaxLevel), 2);
+
     /// <summary>What a shop pays the player for one of these.</summary>
     public int CalcSellPrice(ShopInfo info, ItemData item, float contactFactor) =>
         GetPurchaseRatio(info, item) is > 0 and var ratio ? Math.Max(1, (int)((ratio + contactFactor) * item.GetPracticalValue())) : 1;

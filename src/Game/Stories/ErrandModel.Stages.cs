@@ -35,6 +35,15 @@ partial class ErrandModel
             .Select(static wanted => wanted!.Amount)
             .DefaultIfEmpty().Max());
 
+    /// <summary>What the party has got to bring it to somebody, who hasn't got it yet.</summary>
+    static IEnumerable<ErrandItemData> FindEntrusted(ErrandData quest) => quest.Info is not { } info ? []
+        : from one in quest.QuestItemDataList.Index()
+          let stages = info.QuestStages.Index()
+          where stages.Any(stage => stage.Item is { EndStage: false } && stage.Item.RewardItemIdx == one.Index && quest.FinishedStage.Contains(stage.Index))
+              && stages.Any(stage => stage.Item.InteractionType is EntityEvent.Given or EntityEvent.PutIn && stage.Item.ItemIdx == one.Index
+                  && !quest.FinishedStage.Contains(stage.Index))
+          select one.Item;
+
     /// <summary>What it goes on with as soon as somebody gets it, and of what there is less in the storehouse and the bags.</summary>
     public IEnumerable<ItemInfo> FindLacking(ErrandData quest) =>
         from wanted in FindWanted(quest)

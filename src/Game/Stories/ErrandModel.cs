@@ -85,7 +85,7 @@ public sealed partial class ErrandModel : Model<ErrandModel, ErrandGameData, Err
         {
             if (quest.Tracing)
                 RecordModel.Say(RecordType.System, "Errand.Passed", GetTraceTitle(quest), quest.EntityList.Select(static one => one.Name).FirstOrDefault(""));
-            RemoveQuest(quest.ID);
+            Drop(quest);
         }
     }
 
@@ -98,7 +98,11 @@ public sealed partial class ErrandModel : Model<ErrandModel, ErrandGameData, Err
         if (GetQuestDataByEntityID(entityID) is not { } quest)
             return;
         if (enroll)
-            RemoveQuest(quest.ID);
+        {
+            if (quest.Tracing)
+                RecordModel.Say(RecordType.System, "Errand.Joined", GetTraceTitle(quest), Entities.GetEntityData(entityID)?.GetName());
+            Drop(quest);
+        }
         else if (quest.QuestQueue.Count == 0 && (quest.IndexOf(entityID!) == 0 || !CanEnd(quest)))
             GiveUp(quest);
     }
@@ -111,6 +115,23 @@ public sealed partial class ErrandModel : Model<ErrandModel, ErrandGameData, Err
             string missing = quest.EntityList.Where((_, slot) => quest.IsGone(slot)).Select(static one => one.Name).FirstOrDefault("");
             RecordModel.Say(RecordType.System, "Errand.Missing", GetTraceTitle(quest), missing);
         }
+        Drop(quest);
+    }
+
+    /// <summary>It won't come to its end. What the party was to carry to somebody is fetched by whoever it belongs to.</summary>
+    void Drop(ErrandData quest)
+    {
+        var entrusted = new Goods();
+        foreach (var thing in FindEntrusted(quest))
+        {
+            int packed = Math.Min(thing.Amount, Items.GetBackpackItemAmount(thing.ItemInfoID));
+            int stored = Math.Min(thing.Amount - packed, Items.GetInventoryItemAmount(thing.ItemInfoID));
+            Items.ConsumeBackpackItemByInfoID(thing.ItemInfoID, packed, exceptPoisoned: false, showMsg: false);
+            Items.ConsumeInventoryItemByInfoID(thing.ItemInfoID, stored, exceptPoisoned: false);
+            entrusted.Add(thing.ItemInfoID, packed + stored);
+        }
+        if (!entrusted.IsEmpty)
+            RecordModel.Say(RecordType.System, "Errand.Fetched", entrusted);
         RemoveQuest(quest.ID);
     }
 

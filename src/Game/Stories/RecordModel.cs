@@ -148,8 +148,21 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
 
     /// <summary>What takes so many nights is told when they have passed.</summary>
     public void AnnounceLater(int days, RecordType recordType, string news) =>
-        UserData.LaterList.Add(new(Time.Today + days, recordType, news,
-            People.GetPlayerChrIDList().FindAll(id => news.Contains(People.GetChrByID(id)!.Name, StringComparison.Ordinal))));
+        UserData.LaterList.Add(new(Time.Today + days, recordType, news, FindNamed(news)));
+
+    /// <summary>Members of whom it is told. Whoever is called 卜冬 isn't meant where 卜冬暖 stands.</summary>
+    static List<int> FindNamed(string news)
+    {
+        var named = new List<int>();
+        foreach (var person in People.UserData.ChrMap.Values.Where(one => one.Name != "" && news.Contains(one.Name, StringComparison.Ordinal))
+            .OrderByDescending(static one => one.Name.Length).ToArray())
+        {
+            if (person.IsJoinedSchool && news.Contains(person.Name, StringComparison.Ordinal))
+                named.Add(person.ID);
+            news = news.Replace(person.Name, "\n");
+        }
+        return named;
+    }
 
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, TellWhatHasCome);
 

@@ -93,8 +93,8 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>There is only room for two by name.</summary>
     const int MostSeeds = 2;
 
-    /// <summary>More stone, or wood, than any two buildings take.</summary>
-    const int EnoughToBuild = 400;
+    /// <summary>More stone, or wood, than any two buildings take; and than the first ones do, before there is a workshop that uses it up.</summary>
+    const int EnoughToBuild = 400, EnoughAtFirst = 150;
 
     /// <summary>Those that are about things.</summary>
     static readonly (TipType Type, Func<int> Count)[] things =
@@ -120,13 +120,14 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>After so many stories in a row nobody listens any more.</summary>
     const int MostTravellers = 4;
 
-    readonly Queue<Homecoming> travellers = [];
+    readonly List<Homecoming> travellers = [];
     readonly TipData[] all = [.. Enum.GetValues<TipType>().Select(type => new TipData(type))];
     float sinceLast;
     long heard;
     bool hasChanged;
 
-    static bool HasMuch(ResourceType what) => Items.GetResourceCount(what) > EnoughToBuild;
+    static bool HasMuch(ResourceType what) =>
+        Items.GetResourceCount(what) > (Buildings.GetBuildingCount(BuildingType.Workshop) > 0 ? EnoughToBuild : EnoughAtFirst);
 
     /// <summary>The most urgent first.</summary>
     public IEnumerable<TipData> Live => all.Where(tip => tip.Amount > 0);
@@ -149,16 +150,20 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>Who has left is no longer spoken of, even while time stands, nor who has had his answer.</summary>
     public override void InitModel()
     {
-        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, _ => Evaluate());
+        EventDispatcher.AddListener(Events.Character.RemovePlayerChr, gone =>
+        {
+            travellers.RemoveAll(traveller => traveller.Traveller.ID == gone);
+            Evaluate();
+        });
         EventDispatcher.AddListener(Events.MainHall.UpdateEnrollList, Evaluate);
     }
 
     /// <summary>Somebody is back by himself. What he has brought lies in the storehouse; how it was he tells when the player asks.</summary>
     public void Welcome(Homecoming traveller)
     {
-        travellers.Enqueue(traveller);
+        travellers.Add(traveller);
         if (travellers.Count > MostTravellers)
-            travellers.Dequeue();
+            travellers.RemoveAt(0);
         Evaluate();
     }
 

@@ -118,7 +118,7 @@ partial class MapModel
                 Crimes.Imprison(police);
                 break;
             case BattleResult.PlayerLose when battle.Type == BattleType.Kill && DungeonDoor is { } door:
-                LosePurse("Dungeon.Robbed", "Dungeon.Spared");
+                LosePurse((Items.Money + 1) / 2, "Dungeon.Robbed", "Dungeon.Spared");
                 MoveTo(door.LocationID, door.RegionID);
                 break;
             case BattleResult.PlayerLose when IsLast(battle):
@@ -128,7 +128,7 @@ partial class MapModel
                 EndContest(battle, contest, hasWon: false);
                 break;
             case BattleResult.PlayerLose when GetToll(battle) > 0:
-                LosePurse("Toll.Robbed", "Toll.Spared");
+                LosePurse(GetLoss(battle), "Toll.Robbed", "Toll.Spared");
                 break;
             case BattleResult.PlayerLose when battle.BattleID.Length == 0:
                 RecordModel.Say("Toll.Spared");

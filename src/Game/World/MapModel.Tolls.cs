@@ -90,6 +90,15 @@ partial class MapModel
         MoveTo(way.LocationID, way.RegionID, isTransfer: false);
     }
 
+    /// <summary>Nobody needs to see a bout of the tower that is sure, nor the others like it.</summary>
+    public void SitThrough()
+    {
+        if (Battle is not { Type: BattleType.Tower } bout)
+            return;
+        Forget(bout);
+        Tower.SitThrough();
+    }
+
     /// <summary>It ends as if he had given it up on the field.</summary>
     public void Yield()
     {
@@ -107,7 +116,7 @@ partial class MapModel
         : FindPolice(battle) is not null ? "Encounter.Prison"
         : DungeonDoor is not null ? "Encounter.Door"
         : !battle.NoDeath ? "Encounter.Last"
-        : GetContest(battle) is not null ? GetToll(battle) > 0 ? "Encounter.Fine" : "Encounter.Renown"
+        : GetContest(battle) is not null ? GetLoss(battle) > 0 ? "Encounter.Fine" : "Encounter.Renown"
         : GetToll(battle) > 0 && Items.Money > 0 ? "Encounter.Purse"
         : battle.BattleID.Length == 0 ? "Encounter.Bruises"
         : IsHunt(battle) ? "Encounter.CarriedHome"
@@ -115,15 +124,25 @@ partial class MapModel
 
     /// <summary>The greediest of them sets the price for each head. Stories have their own.</summary>
     static int GetToll(MapBattle battle) =>
-        battle.BattleID.Length == 0 && Enemies(battle).All(static enemy => enemy.Info?.Toll > 0)
-            ? Enemies(battle).Max(static enemy => enemy.Info!.Toll) * battle.Players.Count
+        battle.BattleID.Length == 0 && Enemies(battle).Select(static enemy => enemy.Info?.Toll ?? 0).ToList() is { Count: > 0 } tolls && tolls.Min() > 0
+            ? tolls.Max() * battle.Players.Count
             : 0;
 
     /// <summary>Those who sit by the road there know the party by what it did to the ones before them.</summary>
     public bool IsKnownAt(string mapID, string regionID) => UserData.BeatenAt.GetValueOrDefault(RegionKey.Of(mapID, regionID)) >= BeatenToBeKnown;
 
+    /// <summary>What the school earns in a day. A fight by the road is about that.</summary>
+    static int DaysWorth => Items.EarnedInYear / TimeModel.DaysPerYear;
+
+    /// <summary>What the party loses if it is beaten.</summary>
+    public int Loss => Battle is { } battle ? GetLoss(battle) : 0;
+
+    /// <summary>Twice what they have asked for, or what two days bring, and never more than half of the purse.</summary>
+    static int GetLoss(MapBattle battle) => Math.Min((Items.Money + 1) / 2, 2 * Math.Max(GetToll(battle), DaysWorth));
+
     /// <summary>
-    /// Whoever sits by the road and loses is short of what he has asked of one of them, and of something in any case. Word of it gets round.
+    /// Whoever sits by the road and loses is short of what he has asked of one of them, of a day's earnings, and of something in any case; what
+    /// they don't have with them lies behind a stone. Word of it gets round.
     /// </summary>
     int TakePurse(MapBattle battle)
     {
@@ -132,16 +151,21 @@ partial class MapModel
             return 0;
         string place = RegionKey.Of(first.LocationID, first.RegionID);
         UserData.BeatenAt[place] = UserData.BeatenAt.GetValueOrDefault(place) + 1;
-        int taken = Math.Min(first.GetMoney(), Math.Max(least, first.Info!.Toll));
-        first.CostMoney(taken);
-        return taken;
+        int purse = Math.Max(Math.Max(least, first.Info!.Toll), DaysWorth), left = purse;
+        foreach (var beaten in Enemies(battle))
+        {
+            int taken = Math.Min(left, beaten.GetMoney());
+            beaten.CostMoney(taken);
+            left -= taken;
+        }
+        return purse;
     }
 
-    /// <summary>Who loses to robbers, or underground, wakes with half of it, if there is anything in it.</summary>
-    static void LosePurse(string robbed, string spared)
+    /// <summary>Who loses to robbers, or underground, wakes with less in it, if there was anything.</summary>
+    static void LosePurse(int loss, string robbed, string spared)
     {
-        RecordModel.Say(Items.Money > 0 ? robbed : spared);
-        if (Items.Money > 0)
-            Items.AddMoney(-(Items.Money + 1) / 2, showMsg: true, "Money.Lost");
+        RecordModel.Say(loss > 0 ? robbed : spared);
+        if (loss > 0)
+            Items.AddMoney(-loss, showMsg: true, "Money.Lost");
     }
 }

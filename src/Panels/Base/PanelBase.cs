@@ -77,11 +77,11 @@ public abstract class PanelBase : Component, ISheet
 
     /// <summary>Why Enter doesn't press the red button: there is none that can be pressed, or the player hasn't chosen anything yet.</summary>
     internal string? WhyNotConfirm => FindMainButton(Node, static button => button.IsUsable) is { } red
-        ? red.Node.Get<OwnChoice>() is { IsMade: false } ? Texts.GetText("Word.ChooseFirst") : null
+        ? red.Node.Get<OwnChoice>() is { IsMade: false } choice ? Texts.GetText(choice.Text) : null
         : FindMainButton(Node, static button => button.Refusal is not null)?.Refusal;
 
-    /// <summary>The player pressed any other key while this was the topmost pop-up.</summary>
-    public virtual void OnKey(Key key) { }
+    /// <summary>The player pressed any other key while this was the topmost pop-up: with most of them he chooses something in it.</summary>
+    public virtual void OnKey(Key key) => EventSystem.Lead(key);
 
     /// <summary>The player pressed Esc while this was the topmost pop-up.</summary>
     public virtual void OnCancel() => Close();

@@ -48,7 +48,7 @@ public sealed class Part : Component
     public void AllowWhile(Func<string?> reason) => Node.GetOrAdd<Permission>().Follow(reason);
 
     /// <summary>Enter presses this red button only once the player has chosen what it is about.</summary>
-    public void WaitForChoice(Func<bool> isMade) => Node.Add(new OwnChoice(isMade));
+    public void WaitForChoice(Func<bool> isMade, string text = "Word.ChooseFirst") => Node.Add(new OwnChoice(isMade, text));
 
     // Each of these has one listener: the last that was set, or nobody after null.
 

@@ -76,6 +76,7 @@ public sealed partial class UIManager
 
     void MoveCover()
     {
+        EventSystem.Front = GetTopPopUp()?.Node;
         PutAwayCovered();
         var front = popUps.Find(static p => p.HasSeal || p.Settings.BlockUI);
         foreach (var open in panels.Values)
@@ -103,7 +104,10 @@ public sealed partial class UIManager
     void OnKey(InputEvent e)
     {
         if (GetTopPopUp() is not { BlocksRaycasts: true } panel)
+        {
+            EventSystem.Lead(e.Key);
             return;
+        }
         if (e.Key == Key.Escape)
             panel.OnCancel();
         else if (IsSurprised(e.Key))

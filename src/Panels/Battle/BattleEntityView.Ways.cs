@@ -182,7 +182,7 @@ partial class BattleEntityView
             leg = null;
         // Cheek to cheek two would seem to be asleep.
         var before = Home;
-        while (Field.Fighters.FirstOrDefault(other => other.IsDown && Vector2.Distance(other.Home, Home) < 1) is { } lying)
+        while (Field.Fighters.FirstOrDefault(other => other != this && other.IsDown && Vector2.Distance(other.Home, Home) < 1) is { } lying)
         {
             LooksRight = !lying.LooksRight;
             Home += new Vector2(0, Body * Size);

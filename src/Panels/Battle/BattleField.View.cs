@@ -71,7 +71,8 @@ partial class BattleField
     }
 
     /// <summary>From as near as all who still stand can be seen, with some ground around them. Who fights on a stage is near already.</summary>
-    public void LookAtAll(bool atOnce = false)
+    /// <param name="asked">The player decides what he does: wherever the field has been pulled, this one is seen.</param>
+    public void LookAtAll(bool atOnce = false, BattleEntityView? asked = null)
     {
         Vector2[] standing = [.. fighters.Where(static fighter => !fighter.IsDown).Select(static fighter => fighter.Home)];
         if (figureSize != 1 || isOver || standing.Length == 0)
@@ -81,7 +82,15 @@ partial class BattleField
         if (atOnce)
             Camera.LookAt(place, closer);
         else if (closerLeft <= 0)
-            Camera.GoTo(place, closer);
+            Camera.GoTo(place, closer, isLost: asked is not null && !(IsInSight(asked.Face) && IsInSight(asked.Home)));
+    }
+
+    /// <summary>Neither beside the screen nor below what lies at its edges.</summary>
+    bool IsInSight(Vector2 place)
+    {
+        var at = Camera.FromField(place);
+        var room = Camera.Rect.Size - size;
+        return at.X > sight.Left && at.X < sight.Right + room.X && at.Y > sight.Top && at.Y < sight.Bottom + room.Y;
     }
 
     /// <summary>Whoever watches leans a little towards a blow, until the next turn.</summary>

@@ -29,7 +29,7 @@ public sealed class Billboards : Component, IPanelPart
     public void Add(BattleEntity entity, BattleEntityView view)
     {
         var cell = Part.Of(Node.Get<ItemList>()!.InstantiateItem());
-        cell["NameText"].Text = entity.Letter is { Length: > 0 } letter ? letter : entity.Character.Name[..1];
+        cell["NameText"].Text = entity.Letter is { Length: > 0 } letter ? letter : TextManager.GetFirstCharacter(entity.Character.Name);
         cell["bg"].Sprite = $"cell_seal_{Math.Min(entity.Team, 1)}";
         cell["HPSlider"].Bar.FillPicture = entity.Team == 0 ? "ui_bar_green" : "ui_bar_red";
         boards.Add(new(cell.Rect, cell["bg"].Rect, cell["HPSlider"].Bar, cell["SPSlider"].Bar, cell["Loss"].Rect, cell["Foretold"].Label, entity, view));

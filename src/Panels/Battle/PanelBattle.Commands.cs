@@ -77,6 +77,8 @@ partial class PanelBattle
         ShowMoves();
         CancelGO.Active = turn.CanCancel;
         AimHint.Active = turn.IsAiming;
+        Field.CanFocus = turn.IsChoosing || turn.IsAiming;
+        Field.LeadFrom(turn.Pointed, atOnce: turn.IsAiming);
         if (turn.IsAiming)
             Part.Of(AimHint).Text = Texts.GetText(turn.HasTarget ? "Battle.AimHint" : "Battle.NobodyInReach");
         if (turn.IsChoosing)

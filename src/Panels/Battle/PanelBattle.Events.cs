@@ -55,7 +55,7 @@ partial class PanelBattle
         // His card stays until the next one's turn.
         acting = Fight.GetEntityByID(id) ?? acting;
         Field.Acting = all.GetValueOrDefault(id)?.View;
-        Field.LookAtAll();
+        Field.LookAtAll(asked: acting?.Team == 0 ? Field.Acting : null);
     }
 
     /// <summary>Who acts next, each on the colour of his side.</summary>

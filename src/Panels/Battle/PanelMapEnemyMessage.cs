@@ -36,11 +36,13 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 
     bool IsAtHome => fight.Type == BattleType.Invade;
 
+    bool CanSitThrough => fight is { Type: BattleType.Tower, Foreseen: Prospect.Sure };
+
     protected override void Init()
     {
         Container["PrepareDoneBtn"].SetButtonOnClick(Begin);
         // Whoever is stopped on his way may fight, but he has to say so.
-        Container["PrepareDoneBtn"].WaitForChoice(static () => !Map.IsBarred);
+        Container["PrepareDoneBtn"].WaitForChoice(static () => !Map.IsBarred, "Encounter.ByHand");
         PayBtn.Click.Set(Pay);
         AroundBtn.Click.Set(GoAround);
         BackBtn.Click.Set(TurnBack);
@@ -112,14 +114,17 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     void Foretell()
     {
         string? key = fight.Stakes ?? (ours.Exists(member => theirs.Exists(other => fight.CanTeach(other, member))) ? null : "Encounter.NothingToLearn");
-        string stakes = "\n" + (fight.HasWayOut ? "" : Texts.GetText("Encounter.NoWayOut")) + (key is null ? "" : Texts.GetText(key));
+        string stakes = "\n" + (fight.HasWayOut ? "" : Texts.GetText("Encounter.NoWayOut"))
+            + (key is null ? "" : Texts.FormatTextID(key, Items.GetMoneyText(Map.Loss)));
         fight = fight with { Foreseen = null };
         Odds.Text = stakes;
+        ShowWays();
         rehearsing?.Stop();
         var rehearsal = new Rehearsal(fight, medicines);
         rehearsing = StartRoutine(rehearsal.Run(() =>
         {
             fight = fight with { Foreseen = rehearsal.Prospect };
+            ShowWays();
             Odds.Text = rehearsal.Tell() + (rehearsal.Price is { } price ? "\n" + price : "") + stakes;
             Odds.Rect.Height = LineOfOdds * Odds.Text.Split('\n').Length;
         }));
@@ -143,11 +148,17 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         int rowsBehind = size.Rows == 1 ? 0 : (theirs.Count - 1) / InRow;
         float top = Ground - size.Height * (1 + rowsBehind * RowAbove) - (rowsBehind > 0 ? NameHeight : 0) - above - height - 2 * border;
         Speech.PlaceAt(Middle + 110, top, width + 2 * side, height + 2 * border);
+        ShowWays();
+    }
+
+    void ShowWays()
+    {
         PayBtn.Rect.Active = Map.Toll > 0;
         PayBtn.Caption!.Text = Texts.FormatTextID("Toll.Pay", Items.GetMoneyText(Map.Toll));
         Container["PayBtn"].Allow(Items.Money < Map.Toll ? "Toll.Short" : null);
-        AroundBtn.Rect.Active = Map.CanGoAround;
-        AroundBtn.Caption!.Text = Texts.FormatTextID("Toll.Around", TimeModel.GetDurationChineseDate(MapModel.DetourMinutes));
+        AroundBtn.Rect.Active = Map.CanGoAround || CanSitThrough;
+        AroundBtn.Caption!.Text = CanSitThrough ? Texts.GetText("Tower.SitThrough")
+            : Texts.FormatTextID("Toll.Around", TimeModel.GetDurationChineseDate(MapModel.DetourMinutes));
         BackBtn.Rect.Active = Map.CanTurnBack || Map.CanYield;
         // How it would end stands right above what is pressed then.
         Odds.Rect.Position = new(0, PayBtn.Rect.Active || AroundBtn.Rect.Active ? AboveAll : AboveFight);
@@ -163,7 +174,10 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     void GoAround()
     {
         Close();
-        Map.GoAround();
+        if (CanSitThrough)
+            Map.SitThrough();
+        else
+            Map.GoAround();
     }
 
     void TurnBack()

@@ -23,6 +23,9 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
     /// <summary>He can still choose what to do.</summary>
     public bool IsChoosing => actor is not null && !aims;
 
+    /// <summary>Where he aims, or else stands.</summary>
+    public HexPos Pointed => aims ? pointed : actor?.GridPos ?? default;
+
     /// <summary>He has chosen what to do, and not yet to whom.</summary>
     public bool IsAiming => actor is not null && aims;
 

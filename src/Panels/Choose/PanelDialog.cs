@@ -138,7 +138,11 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         Triggers.TriggerEvent(CustomFunctionType.DialogClickEvent, context);
     }
 
-    public override void OnKey(Key key) => answers.Take(key);
+    public override void OnKey(Key key)
+    {
+        answers.Take(key);
+        base.OnKey(key);
+    }
 
     /// <summary>Whoever asks wants an answer, if it is only that the player will think about it.</summary>
     public override void OnCancel()

@@ -18,11 +18,10 @@ public abstract class PanelHowMany<T> : PanelBase<T>
         Container["CancelBtn"].SetButtonOnClick(OnCancel);
     }
 
-    /// <summary>Begins with one.</summary>
-    protected void Ask(int most)
+    protected void Ask(int most, int proposed = 1)
     {
         Slider.Max = most;
-        Slider.SetQuietly(1);
+        Slider.SetQuietly(proposed);
         ShowAmount();
     }
 

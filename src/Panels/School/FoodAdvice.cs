@@ -3,11 +3,8 @@ namespace Songfeng.Panels;
 /// <summary>What helps when there is little to eat, in the order in which one would try it.</summary>
 static class FoodAdvice
 {
-    /// <summary>What sells for less isn't worth the way, and with less money nobody is sent to buy rice.</summary>
-    const int WorthIt = 15, SomeRice = 40;
-
-    /// <summary>One stone buys nothing, so many do.</summary>
-    const int Heap = 100;
+    /// <summary>With less money nobody is sent to buy rice.</summary>
+    const int SomeRice = 40;
 
     static int Mouths => People.GetPlayerChrIDList().Count;
 
@@ -23,8 +20,8 @@ static class FoodAdvice
         if (Mouths > FarmModel.CountFed())
             yield return TellFarms();
         yield return TellWhereFoodIs();
-        if (string.Join('、', ListGoods()) is { Length: > 0 } goods)
-            yield return Texts.FormatTextID("Tip.FoodSell", goods);
+        if (MoneyAdvice.TellGoods("Tip.FoodSell") is { } goods)
+            yield return goods;
         if (Farms.CountKeptSeeds() is > 0 and var kept)
             yield return Texts.FormatTextID("Tip.SeedsKept", kept);
     }
@@ -47,22 +44,4 @@ static class FoodAdvice
         ? Texts.FormatTextID("Tip.FoodClear", Entities.GetEntityData(richest.Lies.EntityID)?.GetName(),
             string.Join('、', richest.Things.Select(static thing => thing.GetColorlessName())))
         : Texts.GetText("Tip.FoodBuy");
-
-    /// <summary>What the storehouse can spare, the dearest first, and who buys it.</summary>
-    static IEnumerable<string> ListGoods()
-    {
-        var store = Items.GetThings(inBackpack: false);
-        foreach (var (item, buyer) in store.Where(CanSpare)
-            .Select(static item => (Item: item, Buyer: Shops.FindBuyers(item).FirstOrDefault())).Where(static good => good.Buyer.Price >= WorthIt)
-            .OrderByDescending(static good => good.Buyer.Price).DistinctBy(static good => good.Item.InfoID).Take(3))
-            yield return Texts.FormatTextID("Tip.FoodGood", item.GetName(), buyer.Place, Items.GetMoneyText(buyer.Price));
-        if (Items.GetResourceItems(ResourceType.Stone).FirstOrDefault() is { Amount: >= Heap } stone
-            && Shops.FindBuyers(stone).FirstOrDefault() is { Price: > 0 } mason)
-            yield return Texts.FormatTextID("Tip.FoodHeap", stone.GetName(), mason.Place, Items.GetMoneyText(mason.Price), Items.GetUnitName(stone.Info!));
-    }
-
-    static bool CanSpare(ItemData item) => item.Info!.Type is not (ItemType.CookedFood or ItemType.Medicine or ItemType.Book) && !IsTool(item);
-
-    static bool IsTool(ItemData item) => item.Info!.Type == ItemType.Equipment
-        && Items.GetEquipmentTypeInfo(item.Info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Tool;
 }

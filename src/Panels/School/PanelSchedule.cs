@@ -154,7 +154,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
             : string.IsNullOrEmpty(knowledge) ? Texts.GetText("Schedule.Can")
             : member.GetKnowledgeLevel(knowledge).ToString();
         square["Star"].Active = refusal is null && liking != 1;
-        square["Star"].Sprite = liking == 2 ? "star_new" : "star_red";
+        square["Star"].Sprite = liking == 2 ? "star_new" : "star_crossed";
         // Whoever shall work where nothing stands yet does so only on paper.
         square.CanvasGroup.Alpha = refusal is null && !HasRoom(work) ? Pale : 1;
         square.AllowSaying(refusal);

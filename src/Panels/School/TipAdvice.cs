@@ -54,6 +54,8 @@ static class TipAdvice
         if (Research.FindReady() is null && waiting is [var first, ..] && first.Missing[0].Thing is { } thing
             && ItemDetail.TellSource(thing) is { Length: > 0 } source)
             lines.Insert(0, source);
+        if (waiting.Exists(static next => next.Missing.Exists(static lack => lack.Thing is null)))
+            lines.AddRange(MoneyAdvice.Tell());
         return string.Join('\n', lines);
     }
 

@@ -16,7 +16,13 @@ public sealed class PanelAllianceGiftGiving : PanelHowMany<AllianceGiftGivingArg
     protected override void Show(AllianceGiftGivingArgs gift)
     {
         (school, given) = gift;
-        (wanted, int amount) = Alliances.GetDemand(school.ID)!.Value;
+        // Others may have brought it meanwhile.
+        if (Alliances.GetDemand(school.ID) is not { } demand)
+        {
+            Close();
+            return;
+        }
+        (wanted, int amount) = demand;
         int stock = Items.GetInventoryItemAmount(wanted.ID, exceptPoisonedItem: true);
         DemandText.Text = Texts.FormatTextID("Demand.Wants", school.GetName(), Items.GetItemNameWithUnitByInfo(wanted, amount));
         StockText.Text = Texts.FormatTextID("Present.Stock", stock);
@@ -28,7 +34,17 @@ public sealed class PanelAllianceGiftGiving : PanelHowMany<AllianceGiftGivingArg
         Receiver.Node.Active = Alliances.FindLeader(school)?.Character is not null;
         if (Alliances.FindLeader(school)?.Character is { } leader)
             Receiver.ShowFigure(leader, "bow", FigureSize);
-        Ask(Math.Min(stock, amount));
+        int most = Math.Min(stock, amount);
+        Ask(most, Enumerable.Range(1, most).FirstOrDefault(IsWorthIt, most));
+    }
+
+    /// <summary>For a single herb nobody thinks better of anybody.</summary>
+    bool IsWorthIt(int count) => Alliances.Weigh(school, count).Worth > 0;
+
+    protected override void ShowAmount()
+    {
+        base.ShowAmount();
+        Container["ConfirmBtn"].Allow(IsWorthIt(Amount) ? null : "Present.TooLittle");
     }
 
     public override void OnConfirm()

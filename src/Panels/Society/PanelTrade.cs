@@ -130,11 +130,11 @@ public sealed class PanelTrade : PanelBase<string>
         long balance = deal.Balance, given = deal.Given.Value, taken = deal.Taken.Value;
         Own.Tell(isAtHome ? Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money))
             : Texts.FormatTextID("Trade.Purse", Items.CurrentBackpackLoad, Items.MaxBackpackLoad, Items.GetMoneyText(Items.Money)),
-            Texts.FormatTextID("Trade.Given", Money(given)));
+            "Trade.Given", Money(given));
         string till = Texts.FormatTextID("Trade.Till", Items.GetMoneyText(shop.CurrentMoney));
         if (Shops.GetTimeToFullTill(keeper!) is { } wait)
             till = Texts.FormatTextID("Trade.FullAgain", till, TimeModel.GetRoughDuration(wait));
-        Shop.Tell(till, Texts.FormatTextID("Trade.Taken", Money(taken)));
+        Shop.Tell(till, "Trade.Taken", Money(taken));
         Balance.Text = balance == 0 ? Texts.GetText("Trade.Even") : Texts.FormatTextID(balance < 0 ? "Trade.Pay" : "Trade.Get", Money(Math.Abs(balance)));
         string? refusal = deal.Refusal;
         Says.Text = (refusal ?? Remark) is { } remark ? Texts.GetText(remark) : greeting;

@@ -5,7 +5,7 @@ namespace Songfeng.Panels;
 /// <summary>One side of a trade: what can be dealt with, and what of it lies on the pan.</summary>
 public sealed class TradeSide : Component, IPanelPart
 {
-    const int InRow = 3;
+    const int InRow = 3, SeenAtOnce = 2 * InRow;
 
     /// <summary>So few things leave room below them for whose they are.</summary>
     const int Few = 4;
@@ -85,10 +85,11 @@ public sealed class TradeSide : Component, IPanelPart
         Laid.SetDynamicTotalCount(laid.Count);
     }
 
-    public void Tell(string purse, string worth)
+    /// <param name="whose">The key of who gives it. When more lies on the pan than one sees at once, that is said instead.</param>
+    public void Tell(string purse, string whose, string worth)
     {
         Purse.Text = purse;
-        Worth.Text = worth;
+        Worth.Text = laid.Count > SeenAtOnce ? Texts.FormatTextID("Trade.Many", laid.Count, worth) : Texts.FormatTextID(whose, worth);
     }
 
     /// <summary>The pan hangs so much higher than in balance.</summary>

@@ -46,7 +46,8 @@ public sealed class PanelQuestMessage : PanelBase
         if (EventSystem.Doing is not null)
             UI.CloseSlips();
         Next.Position = Next.Position with { Y = Low };
-        tween = Next.Move(Next.Position with { Y = High }, BobTime).Loop();
+        // By whole units: a story may wait for long, and each step is drawn.
+        tween = Tweens.To(static () => Low, y => Next.Position = Next.Position with { Y = MathF.Round(y) }, High, BobTime, Next).Loop();
         if (Messages.Count > 0)
             Advance();
     }
@@ -197,7 +198,10 @@ public sealed class PanelQuestMessage : PanelBase
         if (key == Key.Space)
             Advance();
         else
+        {
             answers.Take(key);
+            base.OnKey(key);
+        }
     }
 
     /// <summary>A story isn't broken off.</summary>

@@ -10,9 +10,9 @@ namespace Songfeng.Panels;
 static class StoryCamera
 {
     /// <summary>Everything as it was painted, and nearer and nearer to people.</summary>
-    public const float Wide = 1;
+    public const float Wide = 1, Near = 1.69f;
 
-    const float Far = 1.2f, Nearer = 1.42f, Near = 1.69f, Close = 2.4f;
+    const float Far = 1.2f, Nearer = 1.42f, Close = 2.4f;
 
     /// <summary>More people than these are a crowd.</summary>
     const int Crowd = 7;

@@ -48,6 +48,9 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>What somebody says in a few words, or what moves whoever hears it, is between him and the leader: then nobody else is seen.</summary>
     bool isForTwo;
 
+    /// <summary>At a feast what the last line tells is seen from near, and the leader is the one who sees it.</summary>
+    bool isForThem;
+
     /// <summary>What can be read behind people.</summary>
     List<SKRect> signs = [];
 
@@ -56,7 +59,7 @@ public sealed class StoryScene : Component, IPanelPart
     Moment moment = new("", "", 0);
     string? wanted;
     int ahead;
-    bool isAsked;
+    bool isAsked, isFeast;
     float farther, edge, breathing;
     Seen? seen;
     StorySetting setting = StorySetting.Plain;
@@ -87,6 +90,7 @@ public sealed class StoryScene : Component, IPanelPart
     void Begin(string? story, string? wanted)
     {
         this.wanted = wanted;
+        isFeast = Festivals.IsStory(story ?? "");
         seen = wanted is null ? null : new(ScriptTexts.Fill(wanted, null, null), story);
         setting = StorySetting.Of(story, seen);
         around ??= new(Ground, House, Falling);
@@ -177,6 +181,10 @@ public sealed class StoryScene : Component, IPanelPart
             && (moment.Text.Length <= FewWords || moment.Mood is not (QuestModel.Calm or QuestModel.Puzzled));
         if (isForTwo)
             own = own[..Math.Min(1, own.Length)];
+        isForThem = isFeast && around.Picture is not null && ahead == 0 && others.Length is > 0 and < 3 && things.Count < 2
+            && own.All(one => one.Pose is null || one.Pose == setting.Pose) && moment.Speaker != QuestMessageData.Leader;
+        if (isForThem)
+            own = [];
         if (isFree && others.Length is > 0 and <= FewGuests)
             own = Onlooker.TakeFrom(own, moment, isAsked, around.Light);
         else
@@ -260,12 +268,15 @@ public sealed class StoryScene : Component, IPanelPart
     {
         // Where one has come from far away one reads the signs.
         bool isAtHome = seen?.IsAtHome ?? Map.CurMapID == Map.GameData.HomeMapID;
-        List<SKRect> all = [.. tableau.Boxes, .. isAtHome ? [] : signs];
-        float nearest = around.IsView ? StoryCamera.Wide
+        List<SKRect> all = [.. tableau.Boxes, .. isAtHome || isForThem ? [] : signs];
+        float nearest = isForThem ? StoryCamera.Near
+            : around.IsView ? StoryCamera.Wide
             : StoryCamera.FindNearest(moment, tableau.People, ahead, isForTwo, setting.Board is not null);
         // What lies there does so at their feet.
         float hidden = isForTwo && tableau.All.All(static one => one.ID != "") ? Shins : 0;
-        view = StoryCamera.Find(nearest, StoryGround.Feet + Step - farther, edge, hidden, all, [.. signs, .. around.FindAnimals(Place.Size)], View.Width);
+        // Nobody reads the boards of far houses then.
+        List<SKRect> whole = isForThem ? [] : [.. signs, .. around.FindAnimals(Place.Size)];
+        view = StoryCamera.Find(nearest, StoryGround.Feet + Step - farther, edge, hidden, all, whole, View.Width);
         View.Scale = new(view.Zoom);
         View.ScaleAtRest = 1;
         View.Position = new(view.Shift.X, -view.Shift.Y);

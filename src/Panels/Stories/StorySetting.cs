@@ -87,7 +87,10 @@ sealed record StorySetting(
     /// <summary>For stories with a picture of their own.</summary>
     static readonly Dictionary<string, StorySetting> all = new()
     {
-        ["newgame0"] = Plain with { Own = [.. Plain.Own, 432, 304], Spots = new() { ["lit-lantern"] = (1310, 0) } }, // it stays where he has put it
+        ["newgame0"] = Plain with { Own = [.. Plain.Own, 432, 304], Spots = new()
+        {
+            ["lit-lantern"] = (1310, 0), ["trodden-plank"] = (1080, .4f), ["step"] = (1080, 0), // it stays where he has put it, and one has a foot on the other
+        } },
         ["black-water"] = new([686, 585, 390], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit", Mood: Glad)
         {
             Water = [(960, 8), (1040, 7.6f)], // below the fall

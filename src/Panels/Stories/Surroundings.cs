@@ -12,9 +12,6 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
     /// <summary>The ground as places have it, with what stands nearest there, and what stands on it.</summary>
     string land = "", front = "";
 
-    /// <summary>The part of its height by which what is piled up may overlap.</summary>
-    const float Sunk = .35f;
-
     /// <summary>So much farther away than usual is everything.</summary>
     float distance;
 
@@ -68,11 +65,11 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
     /// <summary>Boxes of what can be read there.</summary>
     /// <param name="size">Of the picture, in whose middle the ground lies.</param>
     public IEnumerable<SKRect> FindWriting(Vector2 size) =>
-        Behind is { Length: > 0 } name ? Pictures.FindWriting(Bare(name)).Select(box => Place(box, size)) : [];
+        Behind is { Length: > 0 } name ? Pictures.FindWriting(Loose.Bare(name)).Select(box => Place(box, size)) : [];
 
     /// <summary>Boxes of animals: half of one is worse than none.</summary>
     public IEnumerable<SKRect> FindAnimals(Vector2 size) => Picture is null && Behind is { Length: > 0 } name
-        ? Pictures.FindLoose(Bare(name)).Where(static thing => thing.IsAlive).Select(thing => Place(thing.Box, size)) : [];
+        ? Pictures.FindLoose(Loose.Bare(name)).Where(static thing => thing.IsAlive).Select(thing => Place(thing.Box, size)) : [];
 
     /// <summary>What is nearest behind people: a house, or the ground where none stands.</summary>
     bool IsGround => front.Length == 0;
@@ -81,34 +78,19 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
 
     string Behind => IsGround ? Ground : front;
 
-    /// <summary>Whatever its light; only land has to have a season.</summary>
-    static string Bare(string picture)
-    {
-        string[] words = picture.Split('_');
-        return RegionLook.IfPainted(string.Join('_', words.Take(2))) ?? string.Join('_', words.Take(3));
-    }
-
     /// <summary>Where this is in the picture of the story.</summary>
     SKRect Place(SKRect box, Vector2 size)
     {
         var rect = (IsGround ? ground : house).Rect;
         var corner = IsGround ? (size - rect.Size) / 2 : new(rect.Position.X, -rect.Position.Y);
-        float scale = rect.Width / (Pictures.Find(Behind)?.Width ?? rect.Width);
-        return new(corner.X + box.Left * scale, corner.Y + box.Top * scale, corner.X + box.Right * scale, corner.Y + box.Bottom * scale);
+        return Loose.Place(box, SKRect.Create(corner.X, corner.Y, rect.Width, rect.Height), Pictures.Find(Behind)?.Width ?? rect.Width);
     }
-
-    static bool LiesOn(SKRect thing, SKRect below) => MathF.Abs(thing.Bottom - below.Top) < below.Height * Sunk
-        && MathF.Abs(thing.MidX - below.MidX) < (thing.Width + below.Width) * .4f;
 
     /// <summary>All that is there, but for what would seem to grow out of somebody.</summary>
     public void Paint(Tableau people, Vector2 size)
     {
-        var loose = Behind.Length == 0 || Picture is not null ? [] : Pictures.FindLoose(Bare(Behind));
-        HashSet<SKRect> spoilt = [.. loose.Where(thing => people.Spoil(Place(thing.Box, size), thing.IsAlive)).Select(static thing => thing.Box)];
-        // From the lowest up: what lay on one of them goes, too.
-        foreach (var (thing, _) in loose.OrderByDescending(static thing => thing.Box.Bottom))
-            if (spoilt.Any(below => LiesOn(thing, below)))
-                spoilt.Add(thing);
+        var spoilt = Behind.Length == 0 || Picture is not null ? []
+            : Loose.Find(Behind, (thing, isAlive) => people.Spoil(Place(thing, size), isAlive));
         ground.ChangeTo(IsGround ? Pictures.Without(Ground, spoilt) : Ground);
         house.ChangeTo(IsGround ? "" : Pictures.Without(front, spoilt));
     }

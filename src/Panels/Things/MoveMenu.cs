@@ -76,6 +76,7 @@ public sealed class MoveMenu : Component, IPanelPart
         });
         Node.Active = true;
         PanelBase.PlaceBesidePointer(Detail.Rect);
+        EventSystem.LeadInto(red.Node);
 
         void Move(int amount)
         {

@@ -13,6 +13,9 @@ public sealed class PanelLoading : PanelBase
         tips.Begin(Tips);
     }
 
+    /// <summary>It ends by itself.</summary>
+    public override void OnCancel() { }
+
     protected override void OnUpdate()
     {
         Bar.Set(GlobalManager.CurProgress, GlobalManager.MaxProgress);

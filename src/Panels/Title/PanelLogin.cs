@@ -14,7 +14,7 @@ public sealed class PanelLogin : PanelBase
         Container["StartBtn"].SetButtonOnClick(OnStartBtnClick);
         Container["LoadBtn"].SetButtonOnClick(static () => UI.Open(Panel.Archive));
         Container["SettingBtn"].SetButtonOnClick(static () => UI.Open(Panel.Setting));
-        Container["QuitBtn"].SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(checkSave: false));
+        Container["QuitBtn"].SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation());
         Container["UpdateLogBtn"].SetButtonOnClick(static () => UI.Open(Panel.Announcement));
         Version.Text = Texts.FormatTextID("Announcement.Version", GetType().Assembly.GetName().Version!.ToString(2));
         Listen(Events.Data.UpdateState, UpdateState);

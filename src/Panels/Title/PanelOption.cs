@@ -13,7 +13,7 @@ public sealed class PanelOption : PanelBase
         Container["SettingBtn"].SetButtonOnClick(() => Instead(Panel.Setting));
         Container["RestartBtn"].SetButtonOnClick(() =>
             UI.Confirm(Texts.GetText("AskToTitle"), () => GlobalManager.Instance.SaveAndLeave(() => GlobalManager.Instance.EndGame(showPrompt: false))));
-        Container["QuitBtn"].SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation(checkSave: true));
+        Container["QuitBtn"].SetButtonOnClick(static () => GlobalManager.Instance.RequestQuitConfirmation());
     }
 
     protected override void Show()

@@ -28,8 +28,8 @@ public sealed class TitleScenery : Component
     /// <summary>Late in the frame, so that it stands in its place, at its size, in the frame in which the title opens.</summary>
     protected override void OnLateUpdate()
     {
-        // Ten steps a second: at this pace nobody sees more, and every step paints a good part of the screen.
-        float time = MathF.Floor((float)(Clock.Now - began) * 10) / 10, width = Stage.Reference.X;
+        // Of mist and boat nobody sees more than ten steps a second, and each paints a good part of the screen. Cranes are small.
+        float now = (float)(Clock.Now - began), time = MathF.Floor(now * 10) / 10, width = Stage.Reference.X;
         for (int i = 0; i < mist.Length; i++)
         {
             float own = mist[i].NativeSize.X, span = width + own;
@@ -38,9 +38,9 @@ public sealed class TitleScenery : Component
         for (int i = 0; i < flying.Length; i++)
         {
             var (delay, height) = cranes[i];
-            float way = Wrap((time - delay) * CraneSpeed + width * .55f, width + 600);
-            flying[i].Sprite = beats[(int)Wrap((time + delay) / Beat, beats.Length)];
-            Place(flying[i], way - 300, height + 14 * MathF.Sin(time * .7f + i * 2));
+            float way = Wrap((now - delay) * CraneSpeed + width * .55f, width + 600);
+            flying[i].Sprite = beats[(int)Wrap((now + delay) / Beat, beats.Length)];
+            Place(flying[i], way - 300, height + 14 * MathF.Sin(now * .7f + i * 2));
         }
         Place(boat, 1170 + 6 * MathF.Sin(time * .25f), 836 + 2 * MathF.Sin(time * .9f));
     }

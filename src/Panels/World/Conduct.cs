@@ -33,6 +33,9 @@ static class Conduct
 
     public const string Umbrella = "umbrella";
 
+    /// <summary>Whoever has been beaten lies where he fell, without a mat.</summary>
+    public const string Fallen = "lie";
+
     /// <summary>In a hat of straw, and in a cape.</summary>
     const string Hatted = "-hatted", Warm = "-warm";
 
@@ -61,7 +64,7 @@ static class Conduct
     static string? FindPose(MapEntityData entity, Character person)
     {
         if (entity.CheckState(EntityState.Comatose))
-            return "sick";
+            return Fallen;
         if (entity is CharacterEntity { FightsFire: true })
             return atFire[person.ID % atFire.Length];
         if (person.IsSleeping || IsInOwnRoom(person))

@@ -9,9 +9,10 @@ namespace Songfeng.Panels;
 /// everything that would look wrong there has its price, and the cheapest one stays. A place always looks the same, for chance comes from its name.
 /// </summary>
 /// <param name="signs">What nobody may hide, from the upper left corner of the scene; others may be put up later.</param>
+/// <param name="behind">What stands there by itself and would seem to grow out of whoever has it behind his head.</param>
 /// <param name="pastimes">What people do together there.</param>
 /// <param name="isSheltered">It rains or is dark: people stand near the house.</param>
-public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs, Pastime[] pastimes, bool isSheltered)
+public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs, List<SKRect> behind, Pastime[] pastimes, bool isSheltered)
 {
     /// <param name="Feet">From the upper left corner of the scene.</param>
     public readonly record struct Spot(Vector2 Feet, float Height);
@@ -34,7 +35,7 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
 
     /// <summary>How tall people are on the line of the floor where so many are at most.</summary>
     static readonly (int Most, float Height)[] sizes =
-        [(3, 226), (6, 200), (10, 176), (14, 158), (20, 148), (27, 136), (33, 124), (Most, 112)];
+        [(3, 226), (6, 200), (10, 176), (14, 158), (20, 148), (27, 136), (33, 126), (Most, 118)];
 
     /// <summary>Where the middle of a picture may be that people give it; which one belongs to the place.</summary>
     static readonly Vector2[] fronts = [new(1240, 830), new(1370, 810), new(1150, 800), new(560, 735), new(700, 740), new(860, 735), new(1000, 740)];
@@ -63,6 +64,10 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
         int fitting = Array.FindIndex(sizes, one => count <= one.Most);
         return size >= 0 && Math.Abs(fitting - size) <= 2 && (IsFull ? count > MostNamed - Slack : count <= MostNamed + Slack);
     }
+
+    /// <summary>He has it behind his head.</summary>
+    public bool Wears(RegionPerson person, SKRect thing) =>
+        person.Spot != default && MakeFigure(person, person.Spot.Feet, person.Spot.Height).Face.IntersectsWith(thing);
 
     /// <summary>Something has been put up where he stands.</summary>
     public bool IsInTheWay(RegionPerson person) => person.Spot != default && HidesAny(MakeFigure(person, person.Spot.Feet, person.Spot.Height));

@@ -1,42 +1,80 @@
-using SkiaSharp;
+using System.Numerics;
 
 namespace Songfeng.Panels;
 
-/// <summary>Rain in thin strokes and snow in flakes, as a painter puts them over a picture: they don't move.</summary>
-public sealed class FallingWeather : Graphic
+/// <summary>
+/// Rain in thin strokes and snow in flakes, over all that lies below. Each is a small picture on its own way, so only little of the
+/// screen is drawn again with each step.
+/// </summary>
+public sealed class FallingWeather : Component
 {
-    const int Strokes = 340, Flakes = 420;
+    /// <param name="Picture">There are several, the smallest first. That one is the farthest and falls slowest.</param>
+    /// <param name="Count">What more of them touch is drawn again as a whole.</param>
+    /// <param name="Speed">Units a second of the farthest, and so many more of each that is nearer.</param>
+    /// <param name="Aside">So much of its way down each also goes to the right.</param>
+    /// <param name="Sway">So far the wind takes it to either side.</param>
+    readonly record struct Kind(string Picture, int Sizes, int Count, double Speed, double Nearer, double Aside, double Sway);
 
-    static readonly SKColor rain = new(0x504E6470), snow = new(0xD8FFFFFF);
-
-    Weather weather;
-
-    public Weather Weather { get => weather; set => Set(ref weather, value); }
-
-    protected override void Draw(in Pen pen)
+    static readonly Dictionary<Weather, Kind> kinds = new()
     {
-        if (weather == Weather.Rainy)
+        [Weather.Rainy] = new("drift_rain_", 5, 80, 760, 70, -.22, 0),
+        [Weather.Snow] = new("drift_flake_", 5, 160, 44, 13, -.12, 12),
+    };
+
+    /// <summary>A second, as in drawn films. People breathe with every third, so no frame is drawn for that alone.</summary>
+    const int Steps = 12;
+
+    const double SwaySeconds = 7;
+
+    readonly List<Image> falling = [];
+    Kind kind;
+    Weather weather;
+    double now;
+
+    public Weather Weather
+    {
+        get => weather;
+        set
         {
-            var paint = pen.Paint(rain);
-            paint.Style = SKPaintStyle.Stroke;
-            paint.StrokeWidth = 1.6f * pen.Scale;
-            paint.StrokeCap = SKStrokeCap.Round;
-            for (int i = 0; i < Strokes; i++)
-            {
-                var from = Spot(i, pen.Box);
-                float length = (26 + i % 7 * 7) * pen.Scale;
-                pen.Canvas.DrawLine(from, new(from.X - length * .22f, from.Y + length), paint);
-            }
-        }
-        else if (weather == Weather.Snow)
-        {
-            var paint = pen.Paint(snow);
-            for (int i = 0; i < Flakes; i++)
-                pen.Canvas.DrawCircle(Spot(i, pen.Box), (1.6f + i % 5 * .8f) * pen.Scale, paint);
+            if (weather == value)
+                return;
+            weather = value;
+            foreach (var image in falling)
+                image.Node.Destroy();
+            falling.Clear();
+            kind = kinds.GetValueOrDefault(value);
+            for (int i = 0; i < kind.Count; i++)
+                falling.Add(new RectNode(kind.Picture, Node).PlaceAt(0, 0, 0, 0).Add(new Image { Sprite = kind.Picture + i % kind.Sizes }));
+            Fall();
         }
     }
 
-    /// <summary>Even over the picture, and without rows: the steps of two numbers that never meet.</summary>
-    static SKPoint Spot(int index, SKRect box) =>
-        new(box.Left + index * .7548777f % 1 * box.Width, box.Top + index * .5698403f % 1 * box.Height);
+    protected override void OnUpdate()
+    {
+        if (Math.Floor(Clock.Now * Steps) / Steps != now)
+            Fall();
+    }
+
+    void Fall()
+    {
+        now = Math.Floor(Clock.Now * Steps) / Steps;
+        for (int i = 0; i < falling.Count; i++)
+        {
+            var rect = falling[i].Rect;
+            var size = rect.Size = falling[i].NativeSize;
+            double down = (kind.Speed + i % kind.Sizes * kind.Nearer) * now, sway = kind.Sway * Math.Sin((now / SwaySeconds + Spot(i, .618)) * Math.Tau);
+            var at = new Vector2(Wrap(Spot(i, .7548777), down * kind.Aside + sway, Rect.Width, size.X), Wrap(Spot(i, .5698403), down, Rect.Height, size.Y));
+            rect.Position = Stage.Snap(at with { Y = -at.Y });
+        }
+    }
+
+    /// <summary>0 to 1. Even over the screen and without rows: the steps of two numbers that never meet.</summary>
+    static double Spot(int index, double step) => index * step % 1;
+
+    /// <summary>What has left the screen comes in again on the other side. In double: hours of rain leave no pixels over in a float.</summary>
+    static float Wrap(double start, double way, float width, float own)
+    {
+        double span = width + own, place = start * span + way;
+        return (float)(place - Math.Floor(place / span) * span) - own;
+    }
 }

@@ -21,7 +21,7 @@ public sealed class Festivity : Component
     const string ClosedDoor = "scene_" + Wedding.Night;
 
     const float Beat = .14f, Fade = 6, Fast = 100;
-    const int FastSteps = 60, Steps = 10;
+    const int FastSteps = 60, Steps = 30;
 
     static readonly Dictionary<string, Mover[]> all = new()
     {

@@ -62,6 +62,7 @@ public sealed class PanelMap : PanelBase<Paint>
         Listen(Events.Map.EntitySays, Stage.Say);
         Listen(Events.Map.RefreshEntityItem, id => isOld |= MayBeHere(Entities.GetEntityData(id)));
         Listen(Events.Map.UpdateCurrentRegions, (_, _) => isOld = true);
+        Listen(Events.Character.UpdatePlayerChrList, () => isOld = true); // they are called otherwise
         Listen(Events.TraceLog.UpdateAllTrace, () => isOld = true);
         Listen(Events.Character.UpdateDispatch, id => isOld |= MayBeHere(Entities.GetEntityByChrID(id)));
         Here.Active = true;
@@ -117,18 +118,17 @@ public sealed class PanelMap : PanelBase<Paint>
         UI.Open(Panel.EntityDetail);
     }
 
-    /// <summary>What stands there is seen from the inside; what lies there can be cleared, and where nothing is, something can be built.</summary>
-    static void EnterHouse()
-    {
-        string map = Map.CurMapID;
-        string region = Map.GetCurRegionInfo()!.ID;
-        if (Buildings.GetBuildingByRegionID(map, region) is { } building)
-            Buildings.OpenBuildingUI(building.ID);
-        else if (Obstacles.GetObstacleByRegionID(map, region) is { } obstacle)
-            UI.Open(Panel.Obstacle, obstacle.EntityID);
-        else if (map == Map.GameData.HomeMapID && Buildings.IsFree(map, region))
-            UI.Open(Panel.SelectBuilding, region);
-    }
+    static void EnterHouse() => FindDoor(Map.CurMapID, Map.GetCurRegionInfo()!.ID)?.Invoke();
+
+    /// <summary>
+    /// What stands there is seen from the inside; what lies there can be cleared, and where nothing is, something can be built. Null where a
+    /// click on the house does nothing.
+    /// </summary>
+    internal static Action? FindDoor(string map, string region) =>
+        Buildings.GetBuildingByRegionID(map, region) is { } building ? () => Buildings.OpenBuildingUI(building.ID)
+        : Obstacles.GetObstacleByRegionID(map, region) is { } obstacle ? () => UI.Open(Panel.Obstacle, obstacle.EntityID)
+        : map == Map.GameData.HomeMapID && Buildings.IsFree(map, region) ? () => UI.Open(Panel.SelectBuilding, region)
+        : null;
 
     void ShowHere(bool resetPos)
     {

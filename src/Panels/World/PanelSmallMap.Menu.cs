@@ -35,6 +35,7 @@ partial class PanelSmallMap
         float right = at.Right - 20, x = right + Menu.Width + 30 <= window.Right ? right : at.Left + 20 - Menu.Width;
         float y = Math.Min(at.Bottom - 14, window.Bottom - Menu.Height - 30);
         Menu.Position = new(x - window.Left, window.Top - y);
+        EventSystem.LeadInto(Menu);
     }
 
     static string Describe(Spot spot)

@@ -38,25 +38,29 @@ public sealed record Pastime(int Hosts, int Least, float Pace, Seat[] Seats, str
     static readonly Vector2[] beforeOne = [new(0, -.38f), new(-.52f, .3f), new(1.04f, -.2f), new(.52f, .35f), new(-1.06f, -.24f), new(1.66f, .12f),
         new(-1.7f, .08f), new(-.02f, .58f), new(-2.1f, -.2f), new(2.1f, -.16f)];
 
-    /// <summary>In the rain nobody sits down, and nothing is put up; a fire burns also while it snows.</summary>
-    static readonly Pastime[] inRain =
+    /// <summary>Where nobody sits down, and nothing is put up.</summary>
+    static readonly Pastime[] onTheirFeet =
     [
-        Before(tells, seated: false),
-        // One umbrella for two, and a hand held out to feel whether it stops.
-        new(2, 2, 6, [new(new(-.36f, 0), [Conduct.Umbrella]), new(new(.4f, .03f), ["work", "sleeves", "skyward", "work"])]),
-        Before(fences, seated: false), new(3, 3, 4, [new(new(-.8f, .1f), cold), new(new(.84f, .06f), [.. cold.Reverse()]), new(new(0, -.2f), cold)]),
+        Before(tells, seated: false), Before(fences, seated: false),
+        new(3, 3, 4, [new(new(-.8f, .1f), cold), new(new(.84f, .06f), [.. cold.Reverse()]), new(new(0, -.2f), cold)]),
         new(2, 2, 5, [new(new(-.46f, 0), ["aside", "whisper"]), new(new(.46f, .06f), ["hark", "chin", "startle"])]),
         new(2, 2, 3, [
             new(new(-.7f, 0), ["scold", "point", "insist", "scold"]), new(new(.7f, .05f), ["angry", "hip", "scold", "angry"]),
             new(new(1.7f, -.2f)), new(new(-1.66f, -.24f)), new(new(.2f, -.5f)), new(new(-.8f, -.56f))]),
         new(3, 3, 5, [new(new(-.8f, .1f), drinks), new(new(.84f, .06f), [.. drinks.Reverse()]), new(new(0, -.2f), drinks)]),
     ];
+
+    /// <summary>One umbrella for two, and a hand held out to feel whether it stops.</summary>
+    static readonly Pastime[] inRain = [onTheirFeet[0],
+        new(2, 2, 6, [new(new(-.36f, 0), [Conduct.Umbrella]), new(new(.4f, .03f), ["work", "sleeves", "skyward", "work"])]), .. onTheirFeet[1..]];
+
+    /// <summary>A fire burns also then.</summary>
     static readonly Pastime[] inSnow = [Around(Fire, eats, eats), .. inRain];
     static readonly Pastime[] always =
     [
         Around("beside_laid-1-go", plays, plays), Before(tells, seated: true), Around("beside_laid-1-cloth", sells, buys, sits: false),
         Around(Fire, eats, eats), Before(fences, seated: true), Before(["zither"], seated: true),
-        Around("beside_steelyard", sells, buys, sits: false), .. inRain[4..],
+        Around("beside_steelyard", sells, buys, sits: false), .. onTheirFeet[3..],
     ];
 
     /// <summary>Where people only talk, by how many they are, whoever is in front first: open to who looks, closed, or in a slant.</summary>
@@ -103,9 +107,16 @@ public sealed record Pastime(int Hosts, int Least, float Pace, Seat[] Seats, str
     /// <summary>At night people see each other by it.</summary>
     public bool Glows => Thing == Fire;
 
-    /// <summary>What people do there under this sky. Where a story is told on the ground, nothing else stands on it, and in the air nobody stands.</summary>
-    public static Pastime[] In(string mapID, RegionInfo region) => mapID is IDs.Air or IDs.Abyss ? [] : RegionLook.HasOwnGround(region) ? inRain
-        : RegionLook.SkyOver(region) switch { Weather.Rainy => inRain, Weather.Snow => inSnow, _ => always };
+    /// <summary>
+    /// What people do there under this sky. Where a story is told on the ground, nothing else stands on it, nor at the edge of the water, and in the
+    /// air nobody stands.
+    /// </summary>
+    public static Pastime[] In(string mapID, RegionInfo region) => mapID is IDs.Air or IDs.Abyss ? [] : RegionLook.SkyOver(region) switch
+    {
+        Weather.Rainy => inRain,
+        Weather.Snow => RegionLook.IsAtWater(region) ? inRain : inSnow,
+        _ => RegionLook.HasOwnGround(region) || RegionLook.IsAtWater(region) ? onTheirFeet : always,
+    };
 
     static Seat[] Stand(params Vector2[] places) => Array.ConvertAll(places, static at => new Seat(at));
 

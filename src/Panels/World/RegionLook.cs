@@ -17,6 +17,9 @@ public static partial class RegionLook
     /// <summary>Hidden places look like no other, and never change.</summary>
     public static bool HasOwnGround(RegionInfo? region) => region?.BattleBG.StartsWith(OwnGround, StringComparison.Ordinal) == true;
 
+    /// <summary>It reaches to where people stand.</summary>
+    public static bool IsAtWater(RegionInfo region) => region.ID.Split('-')[0] is "ferry" or "ship";
+
     /// <summary>A small painting of what a town or an estate is known for.</summary>
     public static string GetPlace(MapInfo place) => "place_" + (place.Picture ?? place.MapCenterID.Split('-')[0]);
 
@@ -90,7 +93,10 @@ public static partial class RegionLook
         if (GetFeast(mapID, regionID) is not null || IsInTower(mapID)
             || IsIndoors(Map.GetRegionInfo(mapID, regionID)))
             return "";
-        if (!isAsEver && Buildings.GetBuildingByRegionID(mapID, regionID) is { } house && Buildings.GetModel(house.InfoID) is ITownHouse)
+        if (!isAsEver
+            && Map.StateOf(mapID, regionID) is PlaceState.Whole or PlaceState.Ablaze
+            && Buildings.GetBuildingByRegionID(mapID, regionID) is { } house
+            && Buildings.GetModel(house.InfoID) is ITownHouse)
             return Inhabited(mapID, regionID, TownSign.GetFront(house) + (light ?? Light));
         var region = Map.GetRegionInfo(mapID, regionID);
         string front = GetPicture("front", mapID, regionID, isAsEver);

@@ -95,10 +95,10 @@ public sealed partial class RegionPerson : Component, IPanelPart
     public bool IsAtLeisure => HasTime && CanTalk && !IsOwn && !IsChosen && !HasPointer && opposite is null && Mark.Sprite == "";
 
     /// <summary>He would leave his work for a word.</summary>
-    public bool IsAwake => work is not ("sleep" or "sick" or "blanket" or "crouch");
+    public bool IsAwake => work is not ("sleep" or "sick" or Conduct.Fallen or "blanket" or "crouch");
 
     /// <summary>On the ground, and takes more room than whoever stands.</summary>
-    public bool Lies => work == "sleep";
+    public bool Lies => work is "sleep" or Conduct.Fallen;
 
     /// <summary>So much room he takes to each side, in shares of his height.</summary>
     public float Aside => Math.Max(aside, Seat?.Aside ?? 0);
@@ -193,6 +193,8 @@ public sealed partial class RegionPerson : Component, IPanelPart
     /// <summary>He sleeps sitting, for there is no room beside him.</summary>
     public void SitUp()
     {
+        if (work == Conduct.Fallen)
+            return;
         work = "blanket";
         if (at == goal && !isCarried)
             Live();

@@ -17,10 +17,10 @@ partial class RegionScene
     Label Words = null!;
     RegionPerson? speaker;
 
-    /// <summary>False if he isn't to be seen; what another has just said stays then.</summary>
+    /// <summary>False if he isn't to be seen, or says nothing; what another has just said stays then.</summary>
     public bool Say(string entityID, string text)
     {
-        if (standing.Find(person => person.Entity.ID == entityID) is not { } heard)
+        if (text.Length == 0 || standing.Find(person => person.Entity.ID == entityID) is not { } heard)
             return false;
         speaker = heard;
         speaker.Speak();
@@ -29,7 +29,7 @@ partial class RegionScene
         // As narrow as it can be with so few rows: then they are about as long as each other.
         int inRow = Math.Min(text.Length, PerRow);
         float height = MeasureWords(inRow);
-        while (text.Length > PerRow && MeasureWords(inRow - 1) <= height)
+        while (inRow > 1 && text.Length > PerRow && MeasureWords(inRow - 1) <= height)
             inRow--;
         Bubble.Height = MeasureWords(inRow) + BubbleEdge / 2;
         PlaceBubble(speaker);

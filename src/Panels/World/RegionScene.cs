@@ -31,6 +31,13 @@ public sealed partial class RegionScene : Component, IPanelPart
 
     const float StillSeconds = 2, Gust = .8f, FastGust = .35f;
     static readonly int[] gusts = [0, 1, 1, 0, 2, 2];
+    static readonly string[] gustEndings = ["", "_gust-1", "_gust-2"];
+
+    const float Load = 180;
+
+    /// <summary>Beside people so tall.</summary>
+    static readonly Vector2 campfire = new(340, 230);
+    const float BesideCampfire = 176;
 
     const float PostRoom = 66, ArrowRoom = 24, PartyApart = 46, FromSouth = 158, BesideSign = 6;
 
@@ -55,12 +62,12 @@ public sealed partial class RegionScene : Component, IPanelPart
     readonly List<RegionPerson> standing = [], leaving = [];
     readonly Stack<RegionPerson> free = [];
     readonly List<RegionPerson> coming = [];
-    readonly List<SKRect> signs = [], above = [];
+    readonly List<SKRect> signs = [], above = [], behind = [];
     readonly List<Image> things = [];
     readonly CrowdNames names = new();
     readonly Attention attention = new();
     RegionInfo region = null!;
-    Crowd crowd = new(default, "", [], [], isSheltered: false);
+    Crowd crowd = new(default, "", [], [], [], isSheltered: false);
     int wayOut;
     bool hasLamps;
     RegionPerson? met;
@@ -68,6 +75,9 @@ public sealed partial class RegionScene : Component, IPanelPart
 
     /// <summary>The same while the air stands still, and in a light wind.</summary>
     string[] blown = [];
+
+    /// <summary>What would seem to grow out of those who were there when the party came. Nothing vanishes while one looks.</summary>
+    HashSet<SKRect> missing = [];
     double entered;
     int about;
 
@@ -118,11 +128,8 @@ public sealed partial class RegionScene : Component, IPanelPart
         front = RegionLook.GetFront(mapID, region.ID);
         // Whoever comes and goes changes nothing of what stands there; the hour and the weather do.
         if (!isSeen || front != before)
-        {
             ShowNeighbors(mapID, region);
-            House.ChangeTo(front);
-            blown = [front, front + "_gust-1", front + "_gust-2"];
-        }
+        Door.Node.Active = PanelMap.FindDoor(mapID, region.ID) is not null;
         var house = House.Rect.CanvasBox;
         house.Offset(-Rect.CanvasBox.Left, -Rect.CanvasBox.Top);
         Floor = Floor.On(RegionLook.GetGround(mapID, region), front, house);
@@ -136,16 +143,27 @@ public sealed partial class RegionScene : Component, IPanelPart
             side.Show(exits[side], ShowWay);
         Things.Show(region, Floor);
         FindSigns();
+        FindBehind(mapID, region, house);
         bool shelters = RegionLook.SkyOver(region) == Weather.Rainy || hasLamps;
         var pastimes = Pastime.In(mapID, region);
         string place = mapID + region.ID;
         if (!crowd.Suits(place, Floor, pastimes, shelters))
-            crowd = new(Floor, place, signs, pastimes, shelters);
+            crowd = new(Floor, place, signs, behind, pastimes, shelters);
         Gather();
         ShowPeople(isSeen);
+        if (!isSeen)
+            missing = front == "" ? [] : Loose.Find(front, (thing, _) => IsWorn(Loose.Place(thing, house, Pictures.Find(front)!.Value.Width)));
+        if (!isSeen || front != before)
+        {
+            blown = [.. gustEndings.Select(gust => Pictures.Without(front + gust, missing))];
+            House.ChangeTo(blown[0]);
+        }
         // At the feet of whoever lies beside the leader.
         if (Fire.Node.Active && Leader is { } leader)
+        {
+            Fire.Rect.Size = Vector2.Round(campfire * Math.Min(1, leader.Height / BesideCampfire));
             Fire.Rect.Position = new(MathF.Round(leader.Spot.Feet.X - leader.Height / 2), Fire.Rect.Height - MathF.Round(leader.Spot.Feet.Y));
+        }
     }
 
     RegionPerson? Leader => standing.Find(static person => person.Entity.TargetID == Models.People.LeaderChrID);
@@ -171,10 +189,27 @@ public sealed partial class RegionScene : Component, IPanelPart
             signs.Add(new(Floor.Stone - StoneHalf, Floor.Top - StoneAbove, Floor.Stone + StoneHalf, Floor.Top - StoneFoot));
     }
 
+    /// <summary>What is there by itself: before a house nobody looks at the land.</summary>
+    void FindBehind(string mapID, RegionInfo region, SKRect house)
+    {
+        behind.Clear();
+        string picture = front != "" ? front : RegionLook.GetGround(mapID, region);
+        var box = front != "" ? house
+            : SKRect.Create((Engine.Stage.Size.X - Backdrop.Size.X) / 2, (Engine.Stage.Size.Y - Backdrop.Size.Y) / 2, Backdrop.Size.X, Backdrop.Size.Y);
+        if (Pictures.Source?.Find(picture) is { } size)
+            foreach (var (thing, _) in Pictures.FindLoose(Loose.Bare(picture)))
+                behind.Add(Loose.Place(thing, box, size.Width));
+    }
+
+    /// <summary>Somebody has it behind his head. There is nothing odd about what is larger than anybody could carry.</summary>
+    bool IsWorn(SKRect thing) => thing.Width < Load && standing.Exists(person => crowd.Wears(person, thing));
+
     void ShowNeighbors(string mapID, RegionInfo region) =>
         Beyond.Show(region.ExitInfoList.Where(exit => exit.Direction < beyond.Length && exit.IsActive(Map.MapFlags)), (cell, exit) =>
         {
-            cell.Image.ChangeTo(RegionLook.GetNeighbor(mapID, region, exit));
+            // From afar a horse would stand on the roof of whatever is nearer.
+            string neighbor = RegionLook.GetNeighbor(mapID, region, exit);
+            cell.Image.ChangeTo(neighbor == "" ? "" : Pictures.Without(neighbor, Loose.Find(neighbor, static (_, isAlive) => isAlive)));
             cell["Smoke"].Active = cell.Image.Sprite != "" && Map.StateOf(exit.LocationID, exit.RegionID) == PlaceState.Ablaze;
             cell.Rect.Position = beyond[exit.Direction] with { Y = -beyond[exit.Direction].Y };
         });

@@ -26,6 +26,8 @@ public sealed record Command(string Name, string Words, string Does, Func<string
         new("lines", "SEED [YEARS] [MANNER]", "the same line by line, each with its hour, weather, place and people", YearCommand.Read),
         new("month", "SEED", "the first month of somebody who does only what he is told, and whether he has food and money", YearCommand.Month),
         new("hour", "SEED", "the first hour of somebody who has never played, and when he meets what", YearCommand.Hour),
+        new("clumsy", "SEED [ROUNDS]", "somebody who scrolls, types, clicks and resizes where nobody means to, and which round stops the game",
+            ClumsyCommand.Run),
         new("person", "SEED [COUNT]", "who chance makes of it", PersonCommand.Run),
     ];
 }

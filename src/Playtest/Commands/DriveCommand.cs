@@ -33,59 +33,68 @@ static class DriveCommand
         if (file != Typed && !File.Exists(file))
             throw new UsageException($"There is no script '{file}'.");
         folder ??= Path.Combine("out", "play", file == Typed ? "typed" : Path.GetFileNameWithoutExtension(file));
+        return Play(file, file == Typed ? TypedLines() : File.ReadLines(file), folder, window) ? 0 : 1;
+    }
 
+    /// <summary>Plays it in a game that nobody has played before; false if a step fails.</summary>
+    public static bool Play(string name, IEnumerable<string> script, string folder, bool window = false)
+    {
         // The player's own games are none of a script's business.
         string user = Directory.CreateTempSubdirectory("songfeng").FullName;
         UserFolder.Path = user;
         TimeSlice.Length = TimeSpan.MaxValue;
         GameRandom.Seed(0);
         Pictures.Source = new PaintedPictures();
+        // What fails inside the game is a failure here, even if the game gets over it.
+        string? fault = null;
+        Log.ErrorLogged += Hear;
         try
         {
             using var shown = window ? IPlayWindow.Open() : null;
             var player = shown is null ? new Player(Frame, Resize, folder) : new Player(shown.Frame, shown.Resize, folder);
             if (shown is null)
                 Resize(1920, 1080);
-            return Play(file, player) ? 0 : 1;
+            return Script.Read(script).All(line => Do(player, line));
         }
         finally
         {
+            Log.ErrorLogged -= Hear;
             DeleteFolder(user);
         }
-    }
 
-    static bool Play(string file, Player player)
-    {
-        // What fails inside the game is a failure here, even if the game gets over it.
-        string? fault = null;
-        Log.ErrorLogged += (text, trace) =>
+        void Hear(string text, string trace)
         {
             Console.Error.WriteLine($"{text}\n{trace}".TrimEnd());
             if (trace != "")
                 fault ??= text;
-        };
-        foreach (var line in Script.Read(file == Typed ? TypedLines() : File.ReadLines(file)))
+        }
+
+        bool Do(Player player, Line line)
+        {
             try
             {
                 var step = Array.Find(Step.All, s => s.Name == line.Step) ?? throw new StepException($"There is no such step.\n{Help}");
                 if (line.Words.Length < step.Least)
                     throw new StepException($"It needs: {step.Name} {step.Words}");
-                step.Do(player, [.. line.Words.Select(Given.Named)]);
+                Endless.Watch(() => step.Do(player, [.. line.Words.Select(Given.Named)]));
                 if (fault is not null)
                     throw new StepException(fault);
-                if (file == Typed)
+                if (name == Typed)
                     Console.WriteLine("done");
+                return true;
             }
             catch (StepException e)
             {
-                Console.Error.WriteLine($"{file}:{line.Number}: {line.Step} {string.Join(' ', line.Words)}\n  {e.Message}");
-                player.Shoot("failed.png");
-                if (file != Typed)
+                Console.Error.WriteLine($"{name}:{line.Number}: {line.Step} {string.Join(' ', line.Words)}\n  {e.Message}");
+                if (e is EndlessException)
                     return false;
-                Console.WriteLine("failed");
+                player.Shoot("failed.png");
                 fault = null;
+                if (name == Typed)
+                    Console.WriteLine("failed");
+                return name == Typed;
             }
-        return true;
+        }
     }
 
     static IEnumerable<string> TypedLines()

@@ -8,6 +8,9 @@ static class Days
     /// <summary>Panels fade in, and what was asked just now takes no click yet.</summary>
     const double Pause = .5;
 
+    /// <summary>Two crowds that can hardly hurt each other are done by then.</summary>
+    const double LongestFight = 3600;
+
     public static void Live(Player player, int days)
     {
         int end = Time.TotalQuarters + days * TimeModel.QuartersPerDay;
@@ -25,9 +28,7 @@ static class Days
             int quarter = Time.TotalQuarters, answers = 0;
             Time.PlayerTimeScale = speed;
             Fight.AutoBattle = true;
-            // A fight takes as long as it takes.
-            while (Fight.StartedBattle)
-                player.Frame();
+            player.Until(static () => Fight.StartedBattle && Asking() is null ? "the fight isn't over" : null, LongestFight);
             ReadThanks(player);
             player.Until(() => Time.TotalQuarters > quarter || isOver() || Asking() is not null || Fight.StartedBattle || UI.IsOpen(Panel.Thanks)
                 ? null
@@ -41,7 +42,7 @@ static class Days
                 asked?.Invoke(panel);
                 Answer(player, panel);
             }
-            if (Finder.Panel("Login") is not null)
+            if (Finder.Panel("Login") is not null && !isOver())
                 throw new StepException($"The game is over. The last fight was {lastFight}");
         }
         Time.PlayerTimeScale = before;
@@ -50,8 +51,8 @@ static class Days
 
     public static bool IsAsked => Asking() is not null;
 
-    /// <summary>Whoever waits for an answer, or holds the time.</summary>
-    static PanelBase? Asking() => UI.GetTopPopUp() is { Settings: { Asks: true } or { StopTime: true } } panel ? panel : null;
+    /// <summary>Whoever waits for an answer or holds the time, or lies above somebody who does.</summary>
+    static PanelBase? Asking() => UI.GetTopPopUp() is { } panel && (panel.Settings is { Asks: true } or { StopTime: true } || Time.TimeStop > 0) ? panel : null;
 
     /// <summary>With Enter, or else with the first button that has words on it and helps. Who doesn't agree tries Escape, then the last.</summary>
     static void Answer(Player player, PanelBase panel)
@@ -110,7 +111,7 @@ static class Days
     /// <summary>They ask nothing, but wait for a click when the last name has come.</summary>
     static void ReadThanks(Player player)
     {
-        while (UI.IsOpen(Panel.Thanks))
+        while (UI.GetTopPopUp() is PanelThanks)
         {
             player.Wait(Pause);
             Click(player, Finder.Find("Thanks/bg"));

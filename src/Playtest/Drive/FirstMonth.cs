@@ -6,7 +6,7 @@ static class FirstMonth
     const int Length = TimeModel.DaysPerSeason, DaysBetweenTrips = 3, FewDays = 2;
 
     /// <summary>What it should be like.</summary>
-    const string GoodDays = "27 or more", GoodCoins = "50-300, or a clinic";
+    const string GoodDays = "27 or more", GoodCoins = "50-300, or a workshop";
 
     public static void Live(int seed) => PlayedYear.Begin(seed, Manner.Newcomer, static player =>
     {
@@ -27,8 +27,8 @@ static class FirstMonth
             Console.WriteLine($"{day,3}  {People.GetPlayerChrIDList().Count,6}  {Items.Money,5}  {food,12}  {Newcomer.Goal}");
         }
         // It is the last goal of the month, and costs all that he has.
-        string clinic = Buildings.GetBuildingCount(BuildingType.Clinic) > 0 ? " and a clinic" : "";
-        Console.WriteLine($"days with food for more than {FewDays}: {fed} ({GoodDays}); coins on the last: {Items.Money}{clinic} ({GoodCoins})");
+        string workshop = Buildings.GetBuildingCount(BuildingType.Workshop) > 0 ? " and a workshop" : "";
+        Console.WriteLine($"days with food for more than {FewDays}: {fed} ({GoodDays}); coins on the last: {Items.Money}{workshop} ({GoodCoins})");
     });
 
     static void Ask(PanelBase panel)

@@ -128,16 +128,8 @@ static class Given
             saved.Write("Tower", new TowerUserData { MaxFinishedStage = Step.Whole(w[0]) - 1 });
             Tower.LoadUserData(saved);
         }),
-        new("fight", "N KIND,KIND", "strangers of these kinds come to the first N of the school, and mean it", (_, w) =>
-        {
-            var strangers = w[1].Split(',').Select(Stranger).ToList();
-            Map.SetBattle(new()
-            {
-                Players = [.. People.Members.Take(Step.Whole(w[0])).Select(static member => member.ID)],
-                Enemies = [.. strangers.Select(static stranger => stranger.ID)], NoDeath = true,
-                Line = strangers[0].GetAttackLine(),
-            });
-        }),
+        new("fight", "N KIND,KIND", "strangers of these kinds come to the first N of the school, and mean it",
+            static (_, w) => Quarrel(Step.Whole(w[0]), w[1].Split(','))),
         new("wanted", "NOTICE", "it hangs on the board, and whoever it is about is where it says", (_, w) =>
             Bounties.Post(Bounties.Infos.GetValueOrDefault(w[0]) ?? throw new StepException($"There is no notice '{w[0]}'."))),
         new("challenger", "KIND", "whoever has this number among those from abroad waits in town",
@@ -157,6 +149,8 @@ static class Given
         new("call", "FUNCTION(ARGUMENTS)", "any function of scripts, written as in tables; prints its answer", static (_, w) => Call(string.Join(' ', w))),
         new("reload", "", "the game is saved as it stands, left, and loaded", static (p, _) => Reload(p)),
         new("days", "N", "of the game pass, as fast as the player can let them; questions get their first answer", (p, w) => Days.Live(p, Step.Whole(w[0]))),
+        new("clumsy", "MEMBERS N", "somebody founds a school of so many, and does N things in it that nobody means to do", static (p, w) =>
+            ClumsyPlayer.Play(p, Step.Whole(w[0]), Step.Whole(w[1]))),
         new("lived", "N", "days, in which somebody has built, sown and traded as most people would", (p, w) => PlayedYear.Live(p, Step.Whole(w[0]))),
     ];
 
@@ -266,6 +260,17 @@ static class Given
         return (CharacterEntity)made[0];
     }
 
+    public static void Quarrel(int members, string[] kinds)
+    {
+        var strangers = kinds.Select(Stranger).ToList();
+        Map.SetBattle(new()
+        {
+            Players = [.. People.Members.Take(members).Select(static member => member.ID)],
+            Enemies = [.. strangers.Select(static stranger => stranger.ID)], NoDeath = true,
+            Line = strangers[0].GetAttackLine(),
+        });
+    }
+
     static CharacterEntity Enemy(string[] words)
     {
         var enemy = Stranger(words[0]);
@@ -296,11 +301,15 @@ static class Given
         Items.Money = purse;
     }
 
-    static void Build(BuildingType type)
+    static void Build(BuildingType type) =>
+        Buildings.FinishBuilding(Buildings.AddBuilding(type, Map.GameData.HomeMapID, FindSite() ?? throw new StepException("No land is left."))!);
+
+    /// <summary>Where something can be built. What lies in the way is cleared if there is no room else.</summary>
+    public static string? FindSite()
     {
         if (Buildings.FreeSite is null)
             Obstacles.ClearAll();
-        Buildings.FinishBuilding(Buildings.AddBuilding(type, Map.GameData.HomeMapID, Buildings.FreeSite ?? throw new StepException("No land is left."))!);
+        return Buildings.FreeSite;
     }
 
     static void Everybody(Action<Character> change)

@@ -13,6 +13,7 @@ sealed class Player(Action frame, Action<int, int> resize, string folder)
     {
         if (Host.Current.HasQuit)
             throw new StepException("The game has ended.");
+        Endless.NextFrame();
         frame();
     }
 
@@ -22,13 +23,13 @@ sealed class Player(Action frame, Action<int, int> resize, string folder)
             Frame();
     }
 
-    /// <summary>Gives up after a minute of frame time; the condition then tells what is missing.</summary>
-    public void Until(Func<string?> missing)
+    /// <summary>Gives up after a minute of frame time, or so many seconds; the condition then tells what is missing.</summary>
+    public void Until(Func<string?> missing, double patience = MostPatience)
     {
-        for (double end = Clock.Now + MostPatience; missing() is { } what;)
+        for (double end = Clock.Now + patience; missing() is { } what;)
         {
             if (Clock.Now > end)
-                throw new StepException($"Not within {MostPatience} s: {what}");
+                throw new StepException($"Not within {patience} s: {what}");
             Frame();
         }
     }

@@ -43,8 +43,8 @@ static class Scholar
     {
         if (Research.CurResearchID is not null
             || Wanted.Where(HasMaterials)
-                .FirstOrDefault(static research => BringsBeds(research) || research.ID == Aim || UsualPlayer.CanSpare(research.Cost)) is not { } next
-            || !UsualPlayer.CanSpare(next.Cost))
+                .FirstOrDefault(static research => BringsBeds(research) || research.ID == Aim || UsualPlayer.CanTry(research.Cost)) is not { } next
+            || !UsualPlayer.CanTry(next.Cost))
             return;
         Research.StartResearch(next);
         Research.SetCurResearch(next);

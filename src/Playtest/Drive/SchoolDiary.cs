@@ -8,10 +8,15 @@ sealed class SchoolDiary
     /// <summary>So many fights tell how often the gate would fall.</summary>
     const int Fights = 24, OtherLuck = 1000;
 
-    readonly List<string> attacks = [], roads = [];
+    readonly List<string> attacks = [], roads = [], fights = [];
     readonly List<Prospect> atGate = [], onRoad = [];
     readonly HashSet<string> reached = [.. Reached];
     readonly List<string> news = [];
+
+    /// <summary>The fight by the road that is on or just over: what was told of it, how it ended, and what the school had before.</summary>
+    (string Told, BattleResult? Result, int Money, int Renown)? fight;
+
+    public SchoolDiary() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, Settle);
 
     static IEnumerable<string> Reached =>
         Research.ResearchInfos.Keys.Where(Research.IsCompleted).Concat(Estates.GameData.RegionInfoMap.Keys.Where(Estates.IsOwned));
@@ -36,7 +41,24 @@ sealed class SchoolDiary
     {
         var place = Map.GetMapInfo(Map.CurMapID)!;
         roads.Add($"{place.GetName()} {place.GetRegionName(Map.CurRegionID)}");
-        onRoad.Add(Rehearsal.Foresee(new(battle.Type, "", battle.Players, [.. battle.Enemies.Select(static id => Entities.GetEntityData(id)!.TargetID)])));
+        var foes = battle.Enemies.Select(static id => Entities.GetEntityData(id)!).ToList();
+        var told = Rehearsal.Foresee(new(battle.Type, "", battle.Players, [.. foes.Select(static foe => foe.TargetID)]));
+        onRoad.Add(told);
+        var now = Time.GameDateTime;
+        fight = ($"{now.Years}.{now.Months}.{now.Days:00} {roads[^1]}: {battle.Players.Count} against {foes.Count} {foes[0].InfoID}, {told}", null,
+            Items.Money, OwnSchool.GetPrestige());
+    }
+
+    /// <summary>A fight is over, and nothing has come of it yet.</summary>
+    public void End(BattleResult result) => fight = fight is { } last ? last with { Result = result } : null;
+
+    /// <summary>Within a quarter nobody has spent anything else.</summary>
+    void Settle()
+    {
+        if (fight is not { Result: { } result } last)
+            return;
+        fights.Add($"{last.Told}, {result}, {Items.Money - last.Money} coins, {OwnSchool.GetPrestige() - last.Renown} renown");
+        fight = null;
     }
 
     /// <summary>What has been learnt and bought, each with its season.</summary>
@@ -59,7 +81,7 @@ sealed class SchoolDiary
         news.Clear();
     }
 
-    public IEnumerable<string> Tell() => years.Concat(attacks)
+    public IEnumerable<string> Tell() => years.Concat(attacks).Concat(fights)
         .Append("met on the road: " + string.Join(", ", roads.CountBy(static place => place).OrderByDescending(static met => met.Value)
             .Select(static met => $"{met.Key} {met.Value}")));
 

@@ -6,7 +6,10 @@ namespace Songfeng.Playtest.Drive;
 sealed record Line(int Number, string Step, string[] Words);
 
 /// <summary>A step could not be done, or did not lead to what was expected.</summary>
-sealed class StepException(string message) : Exception(message);
+class StepException(string message) : Exception(message);
+
+/// <summary>A frame has no end: nothing can be played after that.</summary>
+sealed class EndlessException(string message) : StepException(message);
 
 static class Script
 {

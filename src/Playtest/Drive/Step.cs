@@ -43,6 +43,7 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
             p.Write(Rest(w));
         }),
         new("key", "[Control+]KEY", "Escape, Enter, A ...", (p, w) => Hit(p, w[0].Split('+'))),
+        new("tab", "PLACE [TEXT]", "until this widget is marked", (p, w) => TabTo(p, () => Place(w))),
         new("move", "PLACE [TEXT]", "the pointer onto a widget", (p, w) => p.PointAt(() => Place(w))),
         new("press", "PLACE [TEXT]", "and hold", (p, w) => p.Press(p.PointAt(() => Place(w)))),
         new("release", "", "what is held", (p, _) => p.Release(EventSystem.Point)),
@@ -188,6 +189,15 @@ sealed record Step(string Name, string Words, string Does, Action<Player, string
             mods |= Enum.TryParse<KeyMods>(mod, out var known) ? known : throw new StepException($"There is no '{mod}' to hold.");
         string name = keys[^1].Length == 1 && char.IsDigit(keys[^1][0]) ? "D" + keys[^1] : keys[^1];
         player.Hit(Enum.TryParse<Key>(name, out var key) ? key : throw new StepException($"There is no key '{name}'."), mods);
+    }
+
+    static void TabTo(Player player, Func<Node> find)
+    {
+        const int most = 400;
+        for (int i = 0; i < most; i++, player.Hit(Key.Tab))
+            if (EventSystem.IsLed && EventSystem.Focused?.Node is { } marked && (marked.IsBelow(find()) || find().IsBelow(marked)))
+                return;
+        throw new StepException($"Tab doesn't come to '{find()}'.");
     }
 
     static string Rest(string[] words) => string.Join(' ', words[1..]);

@@ -15,8 +15,9 @@ static class StoryPictures
 
     static readonly string[] answers = ["1", "2", "3"];
 
+    /// <param name="Later">Who speaks beside the same picture afterwards, and what he says: the last line is nearest.</param>
     sealed record Shown(string Name, string Seen, string Text, string Speaker = "", string? Story = null, int Stage = -1, string[]? Answers = null,
-        IReadOnlyList<string>? Others = null);
+        IReadOnlyList<string>? Others = null, IReadOnlyList<(string Speaker, string Text)>? Later = null);
 
     /// <param name="folder">Takes the pictures; without one all is only written down, which is much faster.</param>
     /// <param name="which">How many chance draws, or how their names begin: the ID of a quest or a trigger, or the key of a text.</param>
@@ -63,10 +64,13 @@ static class StoryPictures
     static IEnumerable<Shown> Lines =>
         from quest in Quests.QuestInfos.Values
         from stage in quest.QuestStageMap
-        from line in stage.Value.MessageList
+        from told in stage.Value.MessageList.Index()
+        let line = told.Item
         where line.Seen is not null
         let said = QuestModel.GetLine(quest, stage.Key, line)
-        select new Shown($"{quest.ID}-{stage.Key}-{line.TextID}", line.Seen!, said.Text, said.EntityID, quest.ID, stage.Key);
+        let later = stage.Value.MessageList.Skip(told.Index + 1).TakeWhile(static next => next.Seen is null)
+        select new Shown($"{quest.ID}-{stage.Key}-{line.TextID}", line.Seen!, said.Text, said.EntityID, quest.ID, stage.Key,
+            Later: [.. later.Select(next => QuestModel.GetLine(quest, stage.Key, next))]);
 
     static IEnumerable<Shown> Told => Triggers.GetAllTriggers().Where(static trigger => trigger.Seen is not null).Select(static trigger =>
     {
@@ -130,6 +134,8 @@ static class StoryPictures
     {
         var lines = new QuestMessageData { ID = one.Story, Callback = static () => { }, Others = one.Others ?? [] };
         lines.Texts.Enqueue(new(one.Speaker, one.Text, one.Seen));
+        foreach (var (speaker, text) in one.Later ?? [])
+            lines.Texts.Enqueue(new(speaker, text, one.Seen));
         Quests.Messages.Enqueue(lines);
         return UI.Open(Panel.QuestMessage);
     }

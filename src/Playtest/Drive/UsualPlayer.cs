@@ -11,12 +11,12 @@ static class UsualPlayer
     /// <summary>With less in store nothing to eat is saved up for anything.</summary>
     const int DaysOfFood = 10;
 
-    /// <summary>Never spent at home, for each who eats there.</summary>
-    const int Purse = 40;
+    /// <summary>Never spent at home, for each who eats there; while there is enough in store, less of it.</summary>
+    const int Purse = 40, SmallPurse = 10;
 
     /// <summary>What the clerk of 三分堂 comes for on this day of each season; later he asks for more than anybody keeps back.</summary>
     static readonly int[] dues = [60, 200, 500, 700];
-    const int DueDay = 25;
+    const int DueDay = 25, DaysToSave = 10;
 
     /// <summary>In this order, the first that he can pay.</summary>
     static readonly BuildingType[] plan =
@@ -119,13 +119,20 @@ static class UsualPlayer
     /// <summary>There is bread to buy, and the clerk will be paid, too.</summary>
     public static bool CanSpare(int cost) => cost == 0 || Spare >= cost;
 
-    public static int Spare
+    /// <summary>For something new he also gives half of what he has.</summary>
+    public static bool CanTry(int cost) => CanSpare(cost) || cost <= (Items.Money - Due) / 2;
+
+    public static int Spare =>
+        Items.Money - Due - (KitchenModel.GetDaysOfFood() < DaysOfFood ? Purse : SmallPurse) * People.GetPlayerChrIDList().Count;
+
+    /// <summary>What he puts by for the clerk, some days before.</summary>
+    static int Due
     {
         get
         {
             var today = Time.GameDateTime;
-            int season = (today.Years - 1) * dues.Length + today.Months - 1 + (today.Days > DueDay ? 1 : 0);
-            return Items.Money - Purse * People.GetPlayerChrIDList().Count - dues[Math.Min(season, dues.Length - 1)];
+            int season = (today.Years - 1) * dues.Length + today.Months - 1;
+            return today.Days is > DueDay - DaysToSave and <= DueDay ? dues[Math.Min(season, dues.Length - 1)] : 0;
         }
     }
 

@@ -22,7 +22,8 @@ sealed class YearMeasures
     readonly ChronicleDiary chronicle = new();
     readonly PaceDiary pace = new();
     readonly List<int> earned = [];
-    int idle, memberDays, fights, won, foreseen, day, purse;
+    readonly List<int> still = [];
+    int idle, finished, memberDays, fights, won, foreseen, day, purse;
 
     /// <summary>The next fight should be won.</summary>
     bool isLikely;
@@ -71,6 +72,7 @@ sealed class YearMeasures
         }
         else if (panel is PanelBattleOver)
         {
+            school.End(Fight.Result);
             fights++;
             won += Fight.Result == BattleResult.PlayerWin ? 1 : 0;
             foreseen += isLikely ? 1 : 0;
@@ -87,6 +89,10 @@ sealed class YearMeasures
     public void EndOfDay()
     {
         day++;
+        int done = CountFinished();
+        if (done == finished && Research.CurResearchID is null && Buildings.GetAllBuildingData().All(static one => one.IsFinished))
+            still.Add(day);
+        finished = done;
         quests.EndOfDay();
         couples.EndOfDay();
         land.EndOfDay();
@@ -121,6 +127,8 @@ sealed class YearMeasures
         var gaps = questions.Zip(questions.Skip(1), static (one, next) => next - one).Where(static gap => gap > MinutesPerHour).ToList();
         yield return ("idle hours a member and day", $"{(float)idle / MinutesPerHour / memberDays:0.00}", "0-0.5");
         yield return ("days without an event; in a row", $"{day - eventful.Count}; {longest}", "10-25; 2");
+        yield return ("nothing built or found out, by day 30, 60, 120", string.Join(", ", ((int[])[30, 60, 120]).Select(end => still.Count(one => one <= end))),
+            "0-3, 0-10, -");
         yield return ("hungry days", $"{CountHungry(0)}", "0-10");
         yield return ("days of food at the end of each season", string.Join(", ", food), "-, -, 3-15, 5-15");
         yield return ("coins at the end of each season", string.Join(", ", coins), "50-300, 300-1400, 350-2200, 350-1500");
@@ -144,6 +152,9 @@ sealed class YearMeasures
         earned[^1] += Math.Max(0, Items.Money - purse);
         purse = Items.Money;
     }
+
+    static int CountFinished() =>
+        Buildings.GetAllBuildingData().Count(static one => one.IsFinished) + Research.ResearchInfos.Keys.Count(Research.IsCompleted);
 
     static int CountMeals() => Items.GetInventoryList(ItemType.CookedFood).Sum(static id => Items.GetItemDataByID(id)?.Amount ?? 0);
 

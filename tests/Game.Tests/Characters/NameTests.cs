@@ -25,6 +25,16 @@ public sealed class NameTests
         Assert.Equal(isMisheard, Texts.NameSounds.IsMisheard(name));
     }
 
+    /// <summary>A rare character takes two places in a text, and stays whole.</summary>
+    [Theory]
+    [InlineData("欧阳桂芳", "欧阳")]
+    [InlineData("𠮷田", "𠮷")]
+    public void AFamilyIsCalledByItsWholeName(string name, string surname)
+    {
+        using var game = new WholeGame();
+        Assert.Equal(surname, Texts.GetSurname(name));
+    }
+
     /// <summary>Ten thousand that chance makes, and whatever it could make of the tables: each family has given names enough that sound well.</summary>
     [Fact]
     public void ChanceCallsNobodyNames()

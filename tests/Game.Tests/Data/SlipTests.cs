@@ -23,7 +23,8 @@ public sealed class SlipTests
         ("data/Research/ResearchInfo/all.json", """{ "oven": { "PreconditionList": ["bricks"] }, "bricks": { "PreconditionList": ["oven"], "X": 1 } }"""),
         ("data/Shop.json", """
             { "ShopInfoMap": {
-              "smith": { "GoodsList": [{ "InfoID": "bun", "MinAmount": 5, "MaxAmount": 3 }] } } }
+              "smith": { "GoodsList": [{ "InfoID": "bun", "MinAmount": 5, "MaxAmount": 3 }] },
+              "grinder": { "Type": "Smith", "UseTemplate": true, "PurchasePriceRatioMap": { "Sword": 3 } } } }
             """),
         ("data/Character/ChrInfo/all.json", """
             { "smith": { "Age": 12,
@@ -57,7 +58,11 @@ public sealed class SlipTests
               "hen": { "PreQuest": "egg", "Texts": { "0": { "line0": "我看看。", "line1": "他说：我看看。" } }, "QuestStageMap": {
                 "0": { "TriggerEntityID": "smith", "MessageList": [{ "TextID": "line0" }, { "TextID": "line1" }],
                   "Options": [{ "TextID": "option0" }, { "TextID": "option1", "LinkStage": 8 }] },
-                "7": {} } } }
+                "7": {} } },
+              "round": { "Texts": { "0": { "line0": "磨盘转了一圈，又转了一圈，驴没说停。" } }, "QuestStageMap": {
+                "0": { "NextStage": 1, "MessageList": [{ "TextID": "line0" }] },
+                "1": { "Options": [{ "TextID": "option0", "LinkStage": 0 }] }, "2": { "EndStage": true } } },
+              "square": { "Texts": { "0": { "line0": "磨盘转了一圈，又转了一圈，驴没说停。" } }, "QuestStageMap": { "0": { "EndStage": true } } } }
             """),
         ("data/Errand/ErrandInfo/all.json", """
             { "lost-hen": { "ConditionTriggerIdx": 2,
@@ -94,7 +99,8 @@ public sealed class SlipTests
                 "ConditionalControl(CompareValue(ClickedDialogButtonID(), =, 7), AddMoney(1))"] },
               "fifth": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "Texts": { "cheers": "{0}和{1}干了。", "night": "[Later 1]醒了。" },
                 "mConditions": ["CompareValue(NowTimeSeason(), =, 5)"],
-                "mActions": ["DisplayMessage(FormatText1(GetTriggerText('cheers'), 'a'))", "ReviveEntity('playr')"] } }
+                "mActions": ["DisplayMessage(FormatText1(GetTriggerText('cheers'), 'a'))", "ReviveEntity('playr')"] },
+              "again": { "Enable": true, "mEvents": ["QuestEvent('round', 2)"], "mActions": ["SetQuestStage('round', 2)"] } }
             """),
     ];
 
@@ -117,6 +123,9 @@ public sealed class SlipTests
             "data/Farm.json:1: CropInfoMap.1: its SeasonFlags are for the four seasons",
             "data/Research/ResearchInfo/all.json:1: oven: it can never begin: oven waits for bricks waits for oven",
             "data/Shop.json:2: ShopInfoMap.smith.GoodsList[0]: MinAmount 5 is above MaxAmount 3",
+            "data/Shop.json:3: ShopInfoMap.grinder: PurchasePriceRatioMap.Sword goes from 0 to 0.7",
+            "data/Shop.json:3: ShopInfoMap.grinder: there is no text 'Trade.Smith'",
+            "data/Shop.json:3: ShopInfoMap.grinder: nobody says what all shops of the type Smith have",
             "data/Character/ChrInfo/all.json:1: smith: nobody is younger than 18",
             "data/Character/ChrInfo/all.json:3: nobody: it has no name",
             "data/Festival.json:3: FestivalInfoMap.2: 'tide' is on these days",
@@ -141,6 +150,10 @@ public sealed class SlipTests
             "data/QuestInfo/QuestInfo/all.json:3: hen.QuestStageMap.0: 'line0' says 我, and nobody says it",
             "data/QuestInfo/QuestInfo/all.json:3: hen.QuestStageMap.0: the answer 'option1' leads nowhere",
             "data/QuestInfo/QuestInfo/all.json:5: hen.QuestStageMap.7: nothing leads to this stage",
+            "data/QuestInfo/QuestInfo/all.json:7: round.QuestStageMap.0: the player never gets out of it",
+            "data/QuestInfo/QuestInfo/all.json:8: round.QuestStageMap.1: the player never gets out of it",
+            "data/QuestInfo/QuestInfo/all.json:9: square: its text “磨盘转了一圈，又转了一圈，驴没说停。” is still that of 'round'",
+            "data/Trigger/Triggers/all.json:18: again: it never ends: it tells the stage again after which it comes",
             "data/Trigger/Triggers/all.json:3: draw.mActions[0]: there is no Trigger 'ask-pare'; 'ask-pear' is the nearest",
             "data/Trigger/Triggers/all.json:5: ask-pear: it can never run",
             "data/Trigger/Triggers/all.json:7: ask-pear.mActions[2]: the trigger has no text '4'",
@@ -209,6 +222,60 @@ public sealed class SlipTests
     {
         using var game = new TestGame(("data/a.json", text));
         Assert.Contains(expected, Check(game.Folder));
+    }
+
+    /// <summary>Everybody who appears is grown up, and so is who loves. Whoever remembers may have been a child.</summary>
+    [Theory]
+    [InlineData("十四岁就跟邻居姑娘好上了。", "'十四岁' stands beside '好上'")]
+    [InlineData("他娶她那天，她十五六岁。", "'十五六岁' stands beside '娶'")]
+    [InlineData("七岁的小孩", "'七岁的小': whoever appears is 18 or older")]
+    [InlineData("今年十七岁，力气不小。", "'今年十七岁': whoever appears")]
+    [InlineData("七岁那年摔过一跤，记到现在。", null)]
+    [InlineData("三岁的小马，牙口好。", null)]
+    [InlineData("他比媳妇大两岁。", null)]
+    [InlineData("二十五岁成的亲。二十八岁娶的媳妇，一样。", null)]
+    public void NobodyIsAChild(string text, string? fault)
+    {
+        using var game = new TestGame(("texts/past.json", $$"""{ "Past": "{{text}}" }"""));
+        string told = Check(game.Folder);
+        Assert.Equal(fault is null, !told.Contains("past.json"));
+        Assert.Contains(fault ?? "", told);
+    }
+
+    [Fact]
+    public void WhoeverHasBeenMarriedForLongIsOlder()
+    {
+        using var game = new TestGame(("texts/past.json", """{ "Past": "成亲二十年，没红过脸。" }"""),
+            ("data/Character/ChrSetting_Experience.json", """{ "calm": { "Desc": "Past", "MinAge": 30 }, "old": { "Desc": "Past", "MinAge": 38 } }"""));
+        string told = Check(game.Folder);
+        Assert.Contains("calm: '成亲二十年' wants somebody of 38 at least", told);
+        Assert.DoesNotContain("old: '", told);
+    }
+
+    /// <summary>Editors of all kinds write these files.</summary>
+    [Fact]
+    public void AFileInAnotherEncodingIsToldAndAMarkBeforeItIsRead()
+    {
+        using var game = new TestGame();
+        File.WriteAllBytes(Path.Combine(game.Folder, "data/gbk.json"), [.. "{\n \"tea\": \""u8, 0xB2, 0xE8, .. "\" }"u8]);
+        File.WriteAllBytes(Path.Combine(game.Folder, "data/Festival.json"), [.. "\uFEFF"u8, .. """{ "FestivalInfoMap": {} }"""u8]);
+        string told = Check(game.Folder);
+        Assert.Contains("gbk.json:2: these signs are no UTF-8", told);
+        Assert.DoesNotContain("Festival.json", told);
+    }
+
+    /// <summary>Sixty come of it where six were meant.</summary>
+    [Fact]
+    public void WhatEarnsTooMuchIsTold()
+    {
+        using var game = new TestGame(
+            ("data/ItemInfo/ItemInfo/all.json", """{ "bun": { "Properties": { "Value": 10 } }, "flour": { "Properties": { "Value": 5 } } }"""),
+            ("data/Recipe.json", """
+                { "RecipeInfoMap": {
+                  "bun": { "ItemInfoID": "bun", "Amount": 6, "WorkToMake": 100, "Materials": { "flour": 4 } },
+                  "more": { "ItemInfoID": "bun", "Amount": 60, "WorkToMake": 100, "Materials": { "flour": 4 } } } }
+                """));
+        Assert.Contains("Recipe.json:3: RecipeInfoMap.more: a day's work at it earns 3561 coins, and at the best other one of its kind 245", Check(game.Folder));
     }
 
     /// <summary>Among ten of a kind one sees what is usual.</summary>

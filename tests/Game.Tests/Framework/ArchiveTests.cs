@@ -181,7 +181,7 @@ public class ArchiveTests
         using var game = new TestGame();
         Host.Current = new();
         game.Begin();
-        GlobalManager.Instance.RequestQuitConfirmation(checkSave: true);
+        GlobalManager.Instance.RequestQuitConfirmation();
         Assert.False(Host.Current.HasQuit);
         game.Panels.Answer(true);
         TestGame.RunUntil(() => Host.Current.HasQuit);
@@ -191,7 +191,7 @@ public class ArchiveTests
         // Now it cannot be saved: nothing is lost unless the player says so.
         Host.Current = new();
         using var forbidden = game.ForbidWriting();
-        GlobalManager.Instance.RequestQuitConfirmation(checkSave: true);
+        GlobalManager.Instance.RequestQuitConfirmation();
         game.Panels.Answer(true);
         TestGame.RunUntil(() => game.Panels.Messages.Count > 0);
         Scene.Frame(.1f);
@@ -224,7 +224,7 @@ public class ArchiveTests
         Host.Current = new();
     }
 
-    /// <summary>Settings are written down when their window closes, but the program may end before.</summary>
+    /// <summary>Settings are written down when their window closes, but the program may end before. On the title nobody is asked.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -234,10 +234,7 @@ public class ArchiveTests
         Host.Current = new();
         GlobalUserSettingManager.Setting.MusicVolume = .5f;
         if (isAsked)
-        {
-            GlobalManager.Instance.RequestQuitConfirmation(checkSave: true);
-            game.Panels.Answer(true);
-        }
+            GlobalManager.Instance.RequestQuitConfirmation();
         else
             GlobalManager.Instance.SaveAndQuit();
         TestGame.RunUntil(() => Host.Current.HasQuit);

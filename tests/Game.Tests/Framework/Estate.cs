@@ -3,6 +3,24 @@ namespace Songfeng.Game.Tests.Framework;
 /// <summary>All that the school owns, wherever it is: stored, packed, worn, carried, away with somebody, or in the work that he has begun.</summary>
 static class Estate
 {
+    /// <summary>The answer is what the log has told of it. Whatever the school has more or less afterwards must stand there, to the piece.</summary>
+    public static string Account(Action deed)
+    {
+        var before = Count();
+        int told = Records.Lines.Count;
+        string last = Records.Lines[^1].Text;
+        deed();
+        string news = string.Join('\n', Records.Lines.Skip(told).Select(static line => line.Text).Prepend(Records.Lines[told - 1].Text.Replace(last, "")));
+        var after = Count();
+        Assert.All(before.Keys.Union(after.Keys), thing =>
+        {
+            var goods = new Goods();
+            goods.Add(thing, Math.Abs(after.GetValueOrDefault(thing) - before.GetValueOrDefault(thing)));
+            Assert.Contains(goods.ToString(), news);
+        });
+        return news;
+    }
+
     public static SortedDictionary<string, int> Count()
     {
         var sum = new SortedDictionary<string, int>(StringComparer.Ordinal) { [Items.GameData.MoneyID] = Items.Money };

@@ -22,7 +22,7 @@ public sealed class StorehouseTests
         Items.MoveAllBackpackItemToInventory(moveTaskItem: true);
         foreach (var item in Items.GetThings(inBackpack: false).ToList())
             Items.ConsumeStack(item.ID, item.Amount);
-        Items.CreateItemInInventory("food-bun", 7, 0, showLog: false);
+        Items.CreateItemInInventory("food-bun", 6, 0, showLog: false);
         Assert.Equal((0, "Things.HomeEats"), (town.Pack(), town.WhyNotPack));
         Items.CreateItemInInventory("food-bun", 1, 0, showLog: false);
         Assert.Equal(1, town.Pack());

@@ -112,9 +112,14 @@ public sealed class TournamentTests : IDisposable
     {
         Gather();
         GlobalManager.Panels = new Fights(null);
-        foreach (int id in People.GetPlayerChrIDList())
-            foreach (string skill in People.GetChrByID(id)!.MartialSkills.Keys.ToArray())
-                People.GetChrByID(id)!.ChangeMartialSkillLevel(skill, 500, ValueAlterMode.Set);
+        foreach (var member in People.GetPlayerChrIDList().Select(static id => People.GetChrByID(id)!))
+        {
+            foreach (string skill in member.MartialSkills.Keys.ToArray())
+                member.ChangeMartialSkillLevel(skill, 500, ValueAlterMode.Set);
+            // Chance has no say in it.
+            foreach (var strength in (ReadOnlySpan<CharacterPropertyType>)[CharacterPropertyType.Atk, CharacterPropertyType.HitChance])
+                member.ChangeAttribute(strength, 5000, ValueAlterMode.Increase);
+        }
         Map.DispatchedChrIDList.Clear();
         Map.DispatchedChrIDList.AddRange(People.GetPlayerChrIDList());
         Tournament.StartCompetition(Host);

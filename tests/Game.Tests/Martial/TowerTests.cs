@@ -11,7 +11,13 @@ public sealed class TowerTests : IDisposable
         public List<string> Floors = [];
         public int Warnings;
 
-        public override void Ask(string content, bool canRefuse, Action<bool> answer) => Warnings++;
+        public string Asked = "";
+
+        public override void Ask(string content, bool canRefuse, Action<bool> answer)
+        {
+            Warnings++;
+            Asked = content;
+        }
 
         protected override bool Open(PanelKeyBase panel, object? what)
         {
@@ -74,6 +80,25 @@ public sealed class TowerTests : IDisposable
         Assert.True(Tower.IsStageOn);
         top.Happen();
         Assert.Equal(talent + 5, Leader.GetCurrentValue(CharacterPropertyType.Vigour)); // the land looks the same the second time
+    }
+
+    /// <summary>What is sure is over at once, on the whole floor, and the next one is told before one climbs.</summary>
+    [Fact]
+    public void NobodyFightsWhatIsSure()
+    {
+        Enter();
+        foreach (var strength in (ReadOnlySpan<CharacterPropertyType>)[CharacterPropertyType.Atk, CharacterPropertyType.HitChance, CharacterPropertyType.Def,
+            CharacterPropertyType.ForceDef])
+            Leader.ChangeAttribute(strength, 9000, ValueAlterMode.Increase);
+        int learnt = Leader.GetCurrentValue(CharacterPropertyType.Experience);
+        visitor.Result = null;
+        SitDown();
+        Assert.NotNull(Map.Battle);
+        Map.SitThrough();
+        Assert.Equal((null, true, learnt), (Map.Battle, Tower.CanClimb, Leader.GetCurrentValue(CharacterPropertyType.Experience)));
+        Assert.True(Points > 0);
+        Tower.AskToClimb();
+        Assert.Contains("稳赢", visitor.Asked);
     }
 
     /// <summary>Also when the party is sent home from inside.</summary>

@@ -40,6 +40,27 @@ public sealed class BattleFieldTests : IDisposable
             }
     }
 
+    /// <summary>The player looks where he likes while others act. Who asks him what to do is seen, however far the field has been pulled away.</summary>
+    [Fact]
+    public void WhoWaitsForAnAnswerIsSeen()
+    {
+        var own = field.Enter(1, "fists_", new(-6, 4), looksRight: true);
+        field.Camera.LookAt(own.Home, 2);
+        field.Camera.OnDrag(new() { Delta = new(-9000, -9000) });
+        field.LookAtAll();
+        Assert.False(IsSeen());
+        field.LookAtAll(asked: own);
+        Assert.True(IsSeen());
+
+        bool IsSeen()
+        {
+            for (int i = 0; i < 60; i++)
+                Scene.Frame(.1f);
+            var at = field.Camera.FromField(own.Face);
+            return new SKRect(0, 0, Stage.Size.X, Stage.Size.Y).Contains(at.X, at.Y);
+        }
+    }
+
     /// <summary>In a crowd a comrade stands before whom one means to strike.</summary>
     [Fact]
     public void WhoIsNotMeantCoversNobody()

@@ -33,7 +33,14 @@ public sealed class BattlePanelTests : IDisposable
         actor.CurrentAction.InMove = true;
         TestGame.RunUntil(() => actor.State == BattleEntityState.CommandAction, 1 / 60f);
         Scene.Frame(1 / 60f);
-        Assert.Equal(BattleField.PlaceOf(goal.Position), panel.Container["BattleView"].Node.Get<BattleField>()!.Find(actor.ID)!.Home);
+        var body = panel.Container["BattleView"].Node.Get<BattleField>()!.Find(actor.ID)!;
+        Assert.Equal(BattleField.PlaceOf(goal.Position), body.Home);
+
+        // Whoever takes the way back stands where he came from.
+        panel.Container["CancelBtn"].Button.Click.Raise();
+        Scene.Frame(1 / 60f);
+        Assert.NotEqual(goal.Position, actor.GridPos);
+        Assert.Equal(BattleField.PlaceOf(actor.GridPos), body.Home);
     }
 
     /// <summary>Neither the free field behind him, nor whoever stands before him.</summary>

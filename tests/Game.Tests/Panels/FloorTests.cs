@@ -109,6 +109,45 @@ public sealed class FloorTests : IDisposable
         Assert.Empty(faults);
     }
 
+    /// <summary>
+    /// A broom, a fish or a horse behind somebody's head: nobody goes to stand there, and what is there all the same isn't painted. Boards and
+    /// banners stay.
+    /// </summary>
+    [Theory]
+    [InlineData(5, 5)]
+    [InlineData(9, 10)]
+    [InlineData(20, 15)]
+    public void HardlyAnythingGrowsOutOfHeads(int count, int most)
+    {
+        const float head = .08f, crown = .1f, chin = .24f, load = 180;
+        var people = new List<MapEntityData>();
+        Entities.CreateEntityData("town-0", count - 1, people);
+        foreach (var one in people)
+            Entities.SetFollower(one.ID, true);
+        var faults = new List<string>();
+        foreach (var (place, region) in Regions)
+        {
+            scene.Enter(place, region);
+            if (Seen(scene.Node).First(static node => node.Name == "House").Get<Image>() is not { Sprite: { Length: > 0 } front } house)
+                continue;
+            var box = house.Rect.CanvasBox;
+            float scale = box.Width / Painter.Find(front)!.Value.Width;
+            var loose = Painter.FindLoose(front).Select(thing => SKRect.Create(
+                box.Left + thing.Box.Left * scale, box.Top + thing.Box.Top * scale, thing.Box.Width * scale, thing.Box.Height * scale)).ToList();
+            foreach (var one in Standing)
+            {
+                float top = one.At.Y - one.Height * one.Rise;
+                var face = new SKRect(one.At.X - one.Height * head, top + one.Height * crown, one.At.X + one.Height * head, top + one.Height * chin);
+                if (loose.Exists(thing => thing.Width < load && thing.IntersectsWith(face)))
+                {
+                    faults.Add($"{place} {region.ID}");
+                    break;
+                }
+            }
+        }
+        Assert.True(faults.Count <= most, string.Join(", ", faults));
+    }
+
     /// <summary>The same nine stand otherwise wherever one goes, and one sees the face of each and reads nearly all names, also among umbrellas.</summary>
     [Fact]
     public void EveryPlaceIsComposedAndHidesNobody()

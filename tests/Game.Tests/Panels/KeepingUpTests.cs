@@ -24,7 +24,8 @@ public sealed class KeepingUpTests : IDisposable
                 LookInto(type, room);
         var members = People.GetPlayerChrIDList();
         var member = People.GetChrByID(members[1])!;
-        // He practises only: a sheet opens with the tool that somebody lacks by then.
+        // He practises only and eats nothing bad: a sheet opens with the tool or the medicine that somebody lacks by then.
+        Kitchens.GameData.PoisoningProbability = 0;
         var timetable = Schedules.GetScheduleData(member.ID)!;
         timetable.On.Clear();
         timetable.Set(DispatchType.Train, true);

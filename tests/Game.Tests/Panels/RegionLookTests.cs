@@ -19,6 +19,36 @@ public sealed class RegionLookTests : IDisposable
         game.Dispose();
     }
 
+    /// <summary>Nobody points at a house that can't be entered and sees a hand.</summary>
+    [Fact]
+    public void AHouseIsAButtonWhereAClickDoesSomething()
+    {
+        var house = Buildings.GetBuildingDataByID(WholeGame.Build(BuildingType.House))!;
+        Map.MoveTo(house.MapID, house.RegionID);
+        UI.Open(Panel.Map, Paint.Colours);
+        Assert.True(CanBeSeen(UI.Find(Panel.Map)!.Node, "Door"));
+        Map.MoveTo("linjiang", "inn");
+        Assert.False(CanBeSeen(UI.Find(Panel.Map)!.Node, "Door"));
+
+        static bool CanBeSeen(Node node, string name) => node.IsLive && (node.Name == name || node.Children.ToArray().Any(child => CanBeSeen(child, name)));
+    }
+
+    /// <summary>A float would have lost its pixels by then.</summary>
+    [Theory]
+    [InlineData(Weather.Rainy)]
+    [InlineData(Weather.Snow)]
+    public void ItStillFallsAfterDays(Weather weather)
+    {
+        var sky = new RectNode("Sky", Stage.Root).Fill().Add(new FallingWeather { Weather = Weather.Sunny });
+        sky.Weather = weather;
+        Scene.Frame(300_000);
+        var before = Places();
+        Scene.Frame(.1f);
+        Assert.All(before.Zip(Places()), static step => Assert.NotEqual(step.First, step.Second));
+
+        System.Numerics.Vector2[] Places() => [.. sky.Node.Children.ToArray().Select(static node => ((RectNode)node).Position)];
+    }
+
     [Theory]
     [InlineData(22, "night", "dark")]
     [InlineData(12, "", "")]

@@ -67,6 +67,23 @@ public sealed class StorySceneTests : IDisposable
     public void NobodyBowsToABack(string seen, bool[] looksRight) =>
         Assert.Equal(looksRight, Show(seen).OrderBy(static one => one.Feet.X).Select(static one => one.Pose.Contains("-r", StringComparison.Ordinal)));
 
+    /// <summary>His arm would go through his neighbour.</summary>
+    [Fact]
+    public void WhoeverPointsDoesSoWhereNobodyStands()
+    {
+        const float arm = 150;
+        string[] crowd = ["man", "woman", "old-man", "monk", "man-2", "woman-2", "old-woman", "man-3", "woman-3"];
+        Assert.All(crowd, one =>
+        {
+            var people = Show($"home/3, nobody, {string.Join(", ", crowd.Select(other => other == one ? one + " point" : other))}");
+            var (pose, _, feet) = people.Single(static other => other.Pose.StartsWith("point", StringComparison.Ordinal));
+            bool right = pose.EndsWith("-r", StringComparison.Ordinal);
+            Assert.True(IsFree(right) || !IsFree(!right));
+
+            bool IsFree(bool right) => !people.Any(other => (other.Feet.X - feet.X) * (right ? 1 : -1) is > 0 and < arm);
+        });
+    }
+
     /// <summary>What hangs or stands behind a head isn't there, and is again when he has gone.</summary>
     [Fact]
     public void NobodySeemsToWearWhatIsBehindHim()
@@ -417,6 +434,25 @@ public sealed class StorySceneTests : IDisposable
             return [.. scene.Node.Find("View/Place/People")!.Children.ToArray().Where(static one => one.Active)
                 .OrderBy(static one => ((RectNode)one).Position.X).Select(static one => one.Get<Image>()!.Sprite!.Split('_', '-')[1])];
         }
+    }
+
+    /// <summary>One sees all of the feast at first, and in the end those two whom it is about.</summary>
+    [Theory]
+    [InlineData("lanterns", "yaoshi-doctor, yaoshi-grocer, decoction")]
+    [InlineData("tide", "swell, dongmingkou-captain hold-sail, dongmingkou-tailor")]
+    public void TheLastLineOfAFeastIsNearest(string feast, string seen)
+    {
+        var lines = new QuestMessageData { ID = feast };
+        lines.Texts.Enqueue(new("", "两个人站着。", seen));
+        lines.Texts.Enqueue(new("", "谁也没说话。", seen));
+        scene.Begin(lines);
+        scene.Bring(lines);
+        Assert.Equal("1.0", ZoomOf(scene));
+        lines.Texts.Dequeue();
+        scene.Bring(lines);
+        Assert.Equal("1.7", ZoomOf(scene));
+
+        static string ZoomOf(StoryScene scene) => scene.Describe().Split(' ')[1];
     }
 
     /// <summary>Whoever stands is seen to be grown beside the others, and all who are there are in the picture, the leader once.</summary>

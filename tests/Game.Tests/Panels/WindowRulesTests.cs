@@ -56,6 +56,25 @@ public sealed class WindowRulesTests : IDisposable
             });
             return string.Join(", ", asking.Select(static one => one.IsJoinedSchool));
         }),
+        ("of a herb so many are proposed as a present that the school thinks better of the giver, and for fewer the button says why not",
+            "True, True", () =>
+        {
+            Time.PlayerTimeScale = 1;
+            TestGame.RunUntil(static () => Alliances.GetSchools().Any(static one => Alliances.GetDemand(one.ID)?.Amount > 1));
+            Time.PlayerTimeScale = 0;
+            var school = Alliances.GetSchools().First(static one => Alliances.GetDemand(one.ID)?.Amount > 1);
+            var (herb, wanted) = Alliances.GetDemand(school.ID)!.Value;
+            herb.Properties[ItemProperty.Value] = 20;
+            Store(herb.ID, wanted);
+            return In(UI.Open(Panel.AllianceGiftGiving, new(school, static () => { })), window =>
+            {
+                var send = window["ConfirmBtn"].Button;
+                int proposed = (int)window["Slider"].Slider.Value;
+                bool isEnough = send.IsUsable && proposed > 1;
+                window["Slider"].Slider.Value = proposed - 1;
+                return $"{isEnough}, {!send.IsUsable}";
+            });
+        }),
         ("he wears what he has put on, and what he wore before lies in the storehouse", "xuexian 1, saoye 1", () =>
         {
             member.EquipItem(Items.Make("saoye", 0), equipFromList: false, reserveTakenDownItem: false);
@@ -252,6 +271,21 @@ public sealed class WindowRulesTests : IDisposable
                 return $"{before}, {Farms.GetFields(farm)[^1].Crop is not null}";
             });
         }),
+        ("seed that comes while one looks at the fields is counted there", true, () =>
+        {
+            var crop = Farms.GameData.CropInfoMap.Values.First(static crop => crop.Ripens);
+            Items.ConsumeInventoryItemByInfoID(crop.SeedID, Stored(crop.SeedID), exceptPoisoned: false);
+            return In(UI.Open(Panel.Farm, WholeGame.Build(BuildingType.Farm)), valley =>
+            {
+                Scene.Frame(1.1f);
+                string before = TellSeed();
+                Store(crop.SeedID, 5);
+                Scene.Frame(1.1f);
+                return TellSeed() != before && TellSeed().Contains('5');
+
+                string TellSeed() => Part.Of(Find<Toggle>(valley, crop.Product!.GetName()).Node)["Inventory"].Text;
+            });
+        }),
         ("of what is thrown away only as much goes as the player writes", 6, () =>
         {
             Store("fish", 9);
@@ -288,6 +322,21 @@ public sealed class WindowRulesTests : IDisposable
             });
             int gain = Items.Money - before;
             return gain != 0 && said == Texts.FormatTextID(gain < 0 ? "Trade.Pay" : "Trade.Get", Items.GetMoneyText(Math.Abs(gain)));
+        }),
+        ("something good isn't given away for next to nothing unless the player says so", "1, 0", () =>
+        {
+            Items.CreateItemInBackpack("songsheng", 1, 0, showMsg: false);
+            return In(UI.Open(Panel.Trade, "linjiang-grocer"), counter =>
+            {
+                Find<Button>(counter["Own"], Items.ItemInfoMap["songsheng"].GetName()).Click.Raise();
+                counter["Menu"]["MoveAllBtn"].Press();
+                counter["ConfirmTradeBtn"].Press();
+                int before = Items.GetBackpackItemAmount("songsheng");
+                Scene.Frame(1);
+                UI.Find(Panel.Prompt)?.OnConfirm();
+                Scene.Frame(1);
+                return $"{before}, {Items.GetBackpackItemAmount("songsheng")}";
+            });
         }),
         ("a blow that may break the blade says so before it falls", "False, True", () =>
         {

@@ -44,17 +44,41 @@ public sealed class BelongingsTests : IDisposable
         Items.CreateItemInInventory("food-bun", 2, 0, showLog: false);
         Items.HandOver(Find("food-bun"), 2, member.Backpack, atHome: true);
         var (go, told) = ways[how];
-        var before = Estate.Count();
+        Assert.Contains(told, Estate.Account(() => go(member)));
+    }
 
-        go(member);
-
-        string news = string.Join('\n', Records.Lines.Select(static line => line.Text));
-        Assert.Contains(told, news);
-        foreach (var (thing, amount) in Estate.Count())
-            before[thing] = before.GetValueOrDefault(thing) - amount;
-        // Nothing has come from nothing, and what is gone is named.
-        Assert.All(before, thing => Assert.True(thing.Value == 0 || thing.Value > 0 && news.Contains(Name(thing.Key, thing.Value)),
-            $"Of {thing.Key} {thing.Value} are missing."));
+    /// <summary>The player does everything wrong, and whatever the school has less or more afterwards stands in the log, to the piece.</summary>
+    [Fact]
+    public void AClumsyMorningIsAccountedFor()
+    {
+        var people = People.Members.Skip(1).ToList();
+        int workshop = WholeGame.Build(BuildingType.Workshop);
+        WholeGame.Build(BuildingType.House);
+        Items.CreateItemInInventory("wood", 200, 0, showLog: false);
+        Items.CreateItemInInventory("stone", 200, 0, showLog: false);
+        Items.CreateItemInInventory(Sword, 1, 0, showLog: false);
+        Items.Money = 5000;
+        var stranger = WholeGame.Bring("idle-boatman");
+        Action[] deeds =
+        [
+            () => Give(Sword, 1),
+            () => Give("med-wound", 5),
+            () => Give(null, 300),
+            static () => Buildings.CancelConstruct(Buildings.AddBuilding(BuildingType.House, Map.GameData.HomeMapID, Buildings.FreeSite!)!.ID),
+            () =>
+            {
+                Produce.GetProduceData(workshop).DispatchedChrMap.Add(people[1].ID, new() { RecipeID = "planks" });
+                Items.TakeMaterials(Recipes.GetRecipeInfo("planks")!);
+            },
+            () => People.Dismiss(people[1]),
+            () => Die(people[0]),
+            () => OwnSchool.EnrollChr(stranger.ID, byTrigger: true),
+            () => People.Dismiss(stranger.Character!),
+            () => OwnSchool.DefendFailed(new() { AllianceID = "robber" }, [people[2].ID]),
+            () => OwnSchool.DefendFailed(new() { AllianceID = "robber" }, []),
+        ];
+        foreach (var deed in deeds)
+            Estate.Account(deed);
     }
 
     /// <summary>Of those who fell together one weapon has broken. It lies in the hall under his name, and nobody can sell it.</summary>
@@ -117,7 +141,9 @@ public sealed class BelongingsTests : IDisposable
         int money = Items.Money;
         Assert.True(OwnSchool.EnrollChr(stranger.ID, byTrigger: true));
         Assert.Equal((money + 236, 1, 0), (Items.Money, Items.GetInventoryItemAmount(Sword), carried.Count));
-        Assert.Contains($"{stranger.GetName()}入门时带来了{Items.GetMoneyText(236)}、一把松声", string.Concat(Records.Lines.Select(static line => line.Text)));
+        string news = string.Concat(Records.Lines.Select(static line => line.Text));
+        Assert.Contains($"{stranger.GetName()}入门时带来了", news);
+        Assert.Contains($"{Items.GetMoneyText(236)}、一把松声", news);
     }
 
     /// <summary>Dismissed at his work, he leaves the material, and another begins anew.</summary>
@@ -133,13 +159,6 @@ public sealed class BelongingsTests : IDisposable
         People.Dismiss(member);
         Assert.Equal(before["wood"], Items.GetInventoryItemAmount("wood"));
         Assert.True(Records.Keeps("松木，穿走"));
-    }
-
-    static string Name(string thing, int amount)
-    {
-        var goods = new Goods();
-        goods.Add(thing, amount);
-        return goods.ToString();
     }
 
     CharacterEntity Who => Entities.GetEntityByChrID(member.ID)!;

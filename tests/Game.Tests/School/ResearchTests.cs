@@ -32,14 +32,12 @@ public sealed class ResearchTests
         foreach (int member in People.GetPlayerChrIDList())
             Schedules.GetScheduleData(member)!.Set(DispatchType.Technology, true);
         var posts = Research.ResearchInfos["posts"];
-        Items.Money = posts.Cost;
-        Items.CreateItemInInventory("wood", 30, 0, showLog: false);
-        int wood = Items.GetInventoryItemAmount("wood");
+        Items.Money = 2 * posts.Cost;
         Assert.Null(Research.GetLack(posts));
         Research.StartResearch(posts);
         Research.StartResearch(posts);
         Research.SetCurResearch(posts);
-        Assert.Equal((0, wood - 30), (Items.Money, Items.GetInventoryItemAmount("wood")));
+        Assert.Equal(posts.Cost, Items.Money);
         Assert.False(Recipes.HasCollected("sword-wood"));
         Recipes.Collect("blade-wood"); // out of a book
 

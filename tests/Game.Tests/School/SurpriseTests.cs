@@ -105,7 +105,7 @@ public sealed class SurpriseTests
         EventDispatcher.Broadcast(Events.Time.LateUpdateQuarter);
     }
 
-    /// <summary>Somebody else has just asked something, so the neighbour comes the next day.</summary>
+    /// <summary>Somebody else has just asked something, so the neighbour comes on one of the next days.</summary>
     [Fact]
     public void WhoeverWantsToBorrowWaitsForHisHour()
     {
@@ -116,8 +116,7 @@ public sealed class SurpriseTests
         Time.PlayerTimeScale = 5;
         TestGame.RunUntil(static () => Time.GameDateTime.Hours == 18);
         Assert.Null(OwnSchool.UserData.Loan);
-        TestGame.Live(1);
-        Assert.NotNull(OwnSchool.UserData.Loan);
+        TestGame.LiveUntil(static () => OwnSchool.UserData.Loan is not null, 3);
         Assert.Null(OwnSchool.UserData.BorrowerComesAlone);
     }
 
@@ -231,23 +230,23 @@ public sealed class SurpriseTests
         bool IsSpokenOf() => Tips.Live.Any(live => live.Type == tip);
     }
 
-    /// <summary>Nothing can be thought about for want of money, then of wood, then it can.</summary>
+    /// <summary>Nothing can be thought about for want of money, then of stone, then it can.</summary>
     [Fact]
     public void WhoCannotThinkIsToldWhatIsMissing()
     {
         using var game = new WholeGame();
         WholeGame.Found();
         foreach (string id in Research.ResearchInfos.Keys)
-            if (id != "posts" && Research.GetResearchData(id) is { Status: ResearchStatus.Unlocked } other)
+            if (id != "furnace" && Research.GetResearchData(id) is { Status: ResearchStatus.Unlocked } other)
                 other.Status = ResearchStatus.Locked;
         Items.Money = 0;
-        TestGame.RunUntil(static () => Tell() == "琢磨立木桩，差铜钱");
-        int wood = Items.GetInventoryItemAmount("wood");
-        Items.ConsumeInventoryItemByInfoID("wood", wood, exceptPoisoned: true);
+        TestGame.RunUntil(static () => Tell() == "琢磨小药炉，差铜钱");
+        int stone = Items.GetInventoryItemAmount("stone");
+        Items.ConsumeInventoryItemByInfoID("stone", stone, exceptPoisoned: true);
         Items.Money = 1000;
-        TestGame.RunUntil(static () => Tell() == "琢磨立木桩，差松木");
-        Items.CreateItemInInventory("wood", wood, 0, showLog: false);
-        TestGame.RunUntil(static () => Tell() == "可以琢磨立木桩了");
+        TestGame.RunUntil(static () => Tell() == "琢磨小药炉，差青石");
+        Items.CreateItemInInventory("stone", stone, 0, showLog: false);
+        TestGame.RunUntil(static () => Tell() == "可以琢磨小药炉了");
 
         static string? Tell() => Tips.Live.FirstOrDefault(static live => live.Type == TipType.NoResearch)?.GetText();
     }

@@ -31,6 +31,19 @@ public sealed class DealingTests : IDisposable
         Items.Money = 1_000_000;
         Rulebook.Hold(
             ("nobody buys more than he can carry", "Trade.TooHeavy", () => Deal(deal => deal.Taken.Add(stones, stones.Amount)).Refusal),
+            ("but with full bags he may still swap for what is lighter", null, () =>
+            {
+                var own = Items.Make("stone", 0)!;
+                own.Amount = Items.GetSpareLoad() / own.GetPracticalWeight() + 1;
+                Items.AddBackpackItem(own, own.Amount, showMsg: false);
+                string? refusal = Deal(deal =>
+                {
+                    deal.Given.Add(own, 10);
+                    deal.Taken.Add(stones, 9);
+                }).Refusal;
+                Items.ConsumeStack(own.ID, own.Amount);
+                return refusal;
+            }),
             ("a keeper pays only what he has", "Trade.KeeperTooPoor", () =>
             {
                 shop.CurrentMoney = 0;

@@ -34,6 +34,39 @@ public sealed class PowersTests : IDisposable
         Assert.Equal(attacks, Alliances.WantsToInvade(Alliances.GetAllianceInfo(who)!));
     }
 
+    /// <summary>Who can't stand a friend of the school comes, too, until he is one himself; he still brings his good wishes.</summary>
+    [Theory]
+    [InlineData(49, 0, false)]
+    [InlineData(50, 0, true)]
+    [InlineData(50, 50, false)]
+    public void AFriendBringsHisEnemies(int friend, int relation, bool attacks)
+    {
+        var smiths = Alliances.GetAllianceInfo("chizhen")!;
+        Grow();
+        OwnSchool.ChangeAllianceRelationValue("lu", friend, ValueAlterMode.Set, showMsg: false);
+        OwnSchool.ChangeAllianceRelationValue("chizhen", relation, ValueAlterMode.Set, showMsg: false);
+        Assert.Equal((attacks, true), (Alliances.WantsToInvade(smiths), Alliances.WishesWell(smiths)));
+    }
+
+    /// <summary>Whoever has attacked lets the others come first.</summary>
+    [Fact]
+    public void EnemiesTakeTurns()
+    {
+        string[] enemies = ["chizhen", "kuye", "robber"];
+        foreach (string enemy in enemies)
+            OwnSchool.ChangeAllianceRelationValue(enemy, -100, ValueAlterMode.Set, showMsg: false);
+        TestGame.RunUntil(static () => Map.IsAtPeace);
+        var came = new List<string>();
+        for (int day = 1; day <= 2 * enemies.Length; day++)
+        {
+            TestGame.SetTime(day * 86_400L);
+            Quests.Messages.Clear();
+            came.Add(Alliances.TryInvade()!.AllianceID);
+        }
+        Assert.Equal(enemies, came.Take(3).Order());
+        Assert.Equal(came.Take(3), came.Skip(3));
+    }
+
     /// <summary>Whoever has sat at the table on New Year's Eve puts up with how different the school is, but with no new blow.</summary>
     [Fact]
     public void AnOldDebtIsPaidForGood()
@@ -172,7 +205,12 @@ public sealed class PowersTests : IDisposable
         Alliances.Muster(here);
         var friend = Ties.GetSocialData(members[0]);
         friend.SetImpression(members[3], 80_000);
+        // Nothing that lies there afterwards is dearer than silk.
+        foreach (var fallen in members[3..].Select(static id => People.GetChrByID(id)!))
+            foreach (var worn in fallen.EquipMap.ToArray().Select(Items.GetItemDataByID).OfType<ItemData>())
+                fallen.UnEquipItem(worn);
 
+        OwnSchool.UserData.NextInvadeTime = 0;
         OwnSchool.DefendFailed(here, members[3..]);
 
         Assert.Equal(members[..3], People.GetPlayerChrIDList());
@@ -180,6 +218,7 @@ public sealed class PowersTests : IDisposable
         Assert.All(friend.DeadRelativeList, static dead => Assert.Equal(Memories.FellAtGate, dead.Memory?.Text));
         Assert.Equal([true, false], friend.DeadRelativeList.Select(dead => friend.Records.Contains(dead.Memory!)));
         Assert.Equal(999 - 99, Items.Money);
+        Assert.True(OwnSchool.UserData.NextInvadeTime > Time.TotalQuarters + 20 * TimeModel.QuartersPerDay); // the school may get up
         Assert.InRange(Items.GetInventoryItemAmount("silk"), 3, 7);
         Assert.Equal(10, OwnSchool.GetAllianceRelation("chizhen"));
         Assert.Equal(8, Items.GetInventoryItemAmount("honey"));

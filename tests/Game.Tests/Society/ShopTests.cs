@@ -209,6 +209,41 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(sold, deal.Given.GetAmount(bowls));
     }
 
+    /// <summary>
+    /// A school of five keeps a dose of everything that heals for each, one of a book that isn't on its shelf, seeds, stones for swords, and
+    /// the sword that is better than those they wear. What it has twice can go.
+    /// </summary>
+    [Theory]
+    [InlineData("med-wound", 12, 5)]
+    [InlineData("manual-qinglan-sword-2", 3, 1)]
+    [InlineData("amber", 3, 3)]
+    [InlineData("songsheng", 1, 1)]
+    [InlineData("gift-fan", 3, 0)]
+    public void WhatTheSchoolNeedsStaysWhereItIs(string thing, int amount, int kept)
+    {
+        Items.ConsumeInventoryItemByInfoID(thing, int.MaxValue, exceptPoisoned: false);
+        Items.CreateItemInInventory(thing, amount, 0, showLog: false);
+        var item = Items.GetThings(inBackpack: false).First(item => item.InfoID == thing);
+        Assert.Equal(kept, amount - Math.Min(amount, Keeping.CountSpare(item, [])));
+    }
+
+    /// <summary>Of what is still to be cooked so much stays that there is food for ten days, also with other food on the balance already.</summary>
+    [Fact]
+    public void NobodySellsHisSupperRaw()
+    {
+        foreach (var meal in KitchenModel.FindMeals().ToList())
+            Items.RemoveItem(meal.ID);
+        Items.CreateItemInInventory("rice", 500, 0, showLog: false);
+        Items.CreateItemInInventory("wheat", 500, 0, showLog: false);
+        var food = Items.GetThings(inBackpack: false).Where(static item => item.InfoID is "rice" or "wheat").ToList();
+        var given = new List<(ItemData, int)>();
+        foreach (var item in food)
+            given.Add((item, Math.Min(item.Amount, Keeping.CountSpare(item, given))));
+        foreach (var (item, amount) in given)
+            Items.ConsumeStack(item.ID, amount);
+        Assert.InRange(KitchenModel.GetDaysOfFood(), 10, 12);
+    }
+
     /// <summary>Whoever is sent to the mine finds his pickaxe there, and so does the first who ever is; what lies there besides can go.</summary>
     [Theory]
     [InlineData(0, 0, 1)]

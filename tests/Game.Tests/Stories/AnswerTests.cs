@@ -33,6 +33,20 @@ public sealed class AnswerTests : IDisposable
         Assert.Contains(Texts.GetChineseAmount(price), QuestModel.GetTerms(Quests.Dialogs.Peek())[answer].Price);
     }
 
+    /// <summary>However rich the school has become: a bowl of noodles is a bowl of noodles.</summary>
+    [Theory]
+    [InlineData("ask-noodles", 0, 2)]
+    [InlineData("ask-cousin", 0, 120)]
+    [InlineData("guest-chimneys", 0, 60)]
+    [InlineData("guest-painter", 0, 25)]
+    public void SmallThingsCostWhatTheyAlwaysDid(string question, int answer, int price)
+    {
+        Triggers.SetVariableValue("sacks", 288);
+        Triggers.SetVariableValue("coins", 2880);
+        Tell(question);
+        Assert.StartsWith(Texts.GetChineseAmount(price), QuestModel.GetTerms(Quests.Dialogs.Peek())[answer].Price);
+    }
+
     [Fact]
     public void AQuestAsksForItsPriceToo()
     {

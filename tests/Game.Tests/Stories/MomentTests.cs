@@ -62,6 +62,21 @@ public sealed class MomentTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsAskedAgainIsAskedInOtherWords()
+    {
+        string first = Ask(), second = Ask();
+        Assert.NotEqual(first, second);
+        Assert.Equal(first, Ask());
+
+        static string Ask()
+        {
+            Quests.Dialogs.Clear();
+            ScriptTrial.Run("ExecuteTrigger('ask-chop')");
+            return Quests.Dialogs.Single().Content;
+        }
+    }
+
+    [Fact]
     public void WhatATriggerAddsToAStoryIsSeenAsItSays()
     {
         Quests.Tell("feast", "", "锅盖盖着。", "pot-lid");
@@ -142,6 +157,7 @@ public sealed class MomentTests : IDisposable
     public void NothingComesOfWhoHasGone()
     {
         var members = People.GetPlayerChrIDList().Select(id => People.GetChrByID(id)!).ToArray();
+        members[^2].Name = members[^1].Name + "暖";
         foreach (var member in members[^2..])
             Records.AnnounceLater(2, RecordType.School, $"{member.Name}讲了三晚的潮。");
         People.OnDiscipleQuit(members[^1], DiscipleQuitType.Dismissal);

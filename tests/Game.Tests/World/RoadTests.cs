@@ -346,9 +346,9 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(isHired, knife.IsGone);
     }
 
-    /// <summary>Robbers leave half of the purse and the life, wolves only the life, and from others one doesn't wake up.</summary>
+    /// <summary>Robbers take twice what they have asked for and leave the life, wolves only the life, and from others one doesn't wake up.</summary>
     [Theory]
-    [InlineData("bully", true, 50)]
+    [InlineData("bully", true, 60)]
     [InlineData("wolf", true, 100)]
     [InlineData("hired-killer", false, 100)]
     public void WhatADefeatCosts(string kind, bool isSpared, int left)
@@ -360,6 +360,60 @@ public sealed class RoadTests : IDisposable
             return;
         EndFight(BattleResult.PlayerLose);
         Assert.Equal((left, null), (Items.Money, Map.Battle));
+    }
+
+    /// <summary>A fight is about a day's earnings, a defeat about two, and nobody loses more than half of what he has.</summary>
+    [Theory]
+    [InlineData("bandit", BattleResult.PlayerWin, 10_000, 1000)]
+    [InlineData("bandit", BattleResult.PlayerLose, 10_000, -2000)]
+    [InlineData("bandit", BattleResult.PlayerLose, 3000, -1500)]
+    [InlineData("road-scholar", BattleResult.PlayerWin, 10_000, 1000)]
+    [InlineData("road-scholar", BattleResult.PlayerLose, 10_000, -2000)]
+    [InlineData("wolf", BattleResult.PlayerLose, 10_000, 0)]
+    [InlineData("wolf", BattleResult.PlayerWin, 10_000, 0)]
+    public void AFightIsAboutADay(string kind, BattleResult result, int purse, int gain)
+    {
+        Items.AddMoney(1000 * TimeModel.DaysPerYear, showMsg: false);
+        TestGame.SetTime((TimeModel.DaysPerSeason + .5) * 86_400);
+        Items.Money = purse;
+        Meet(kind);
+        EndFight(result);
+        Assert.Equal(purse + gain, Items.Money, 5f);
+    }
+
+    /// <summary>
+    /// Who was beaten by the road stands there again after some weeks, the same as he was, and wants nothing but to fight. Beaten again he stays
+    /// away.
+    /// </summary>
+    [Fact]
+    public void TheBeatenComeBackOnce()
+    {
+        Map.MoveTo("duanqiao", "bridge");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        var robber = Meet("bandit");
+        var (name, skills) = (robber.GetName(), robber.Character!.MartialSkills.Keys.ToArray());
+        EndFight(BattleResult.PlayerWin);
+        robber.Awake(byTrigger: false);
+        Assert.Equal((EntityState.Hide, false), (robber.State, robber.IsGone));
+
+        Map.MoveTo("linjiang", "inn");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Assert.InRange(robber.TempValues[EntityTempValue.ReturnTime] - Time.TotalQuarters, 31 * TimeModel.QuartersPerDay, 35 * TimeModel.QuartersPerDay);
+        robber.SetTemporaryValue(EntityTempValue.ReturnTime, Time.TotalQuarters);
+        robber.RemoveTemporaryValue(EntityTempValue.LetsPass);
+        TestGame.Live(1);
+        Assert.Equal((EntityState.Normal, "duanqiao", "bridge", name), (robber.State, robber.LocationID, robber.RegionID, robber.GetName()));
+
+        Map.MoveTo("duanqiao", "bridge");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        Attack(robber);
+        Assert.Contains(robber.ID, Map.Battle!.Enemies);
+        Assert.Equal(0, Map.Toll);
+        Assert.Equal(skills, robber.Character.MartialSkills.Keys);
+        EndFight(BattleResult.PlayerWin);
+        robber.Awake(byTrigger: false);
+        Scene.Frame(0);
+        Assert.True(robber.IsGone);
     }
 
     /// <summary>Who fights for a name loses half of what he can win, and twice the toll that he hasn't paid.</summary>

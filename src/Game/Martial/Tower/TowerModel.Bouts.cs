@@ -44,8 +44,29 @@ partial class TowerModel
             return;
         }
         RecordModel.Say("Tower.Won");
+        Win(UserData.CurrentBattleIndex);
+    }
+
+    /// <summary>
+    /// What is sure needn't be fought: the party sits down on all cushions of this floor on which it can't lose. Nobody learns anything from that.
+    /// </summary>
+    internal void SitThrough()
+    {
+        var party = Party;
+        int[] sure = [.. UserData.EnemyIDMap.Keys.Where(wave => wave == UserData.CurrentBattleIndex
+            || Rehearsal.Foresee(new(BattleType.Tower, "", party, [.. Shades(wave).Select(static shade => shade.ID)])) == Prospect.Sure)];
+        RecordModel.Say("Tower.SatThrough", sure.Length);
+        foreach (int wave in sure)
+            Win(wave);
+    }
+
+    /// <summary>All who sit down together.</summary>
+    static List<int> Party => [.. Map.DispatchedChrIDList.Union(Entities.GetAssistants().Select(static friend => friend.TargetID))];
+
+    void Win(int wave)
+    {
         UserData.FinishedCountInCurrentStage++;
-        int wave = UserData.CurrentBattleIndex, bonus = 0;
+        int bonus = 0;
         if (UserData.CushionMap.Remove(wave, out string? cushion))
             Entities.AddToDestructionList(cushion, isDead: false);
         UserData.EnemyIDMap.Remove(wave, out var shades);

@@ -14,7 +14,7 @@ partial class TowerModel
         if (Map.GetMapInfo(GameData.MapID) is not { } map || Map.GetMapData(GameData.MapID) is not { } floor)
             return false;
         stage = Math.Clamp(stage, 0, GameData.TowerStageInfos.Count - 1);
-        floor.Name = Texts.FormatTextID("Tower.Floor", Texts.GetChineseNumber(stage + 1));
+        floor.Name = NameFloor(stage);
         UserData.FinishedCountInCurrentStage = 0;
         UserData.BonusFactor = 0;
         UserData.EnemyIDMap.Clear();
@@ -44,6 +44,8 @@ partial class TowerModel
 
         List<string> Rooms(TileType kind) => floor.RoomListMap.GetValueOrDefault(kind) ?? [];
     }
+
+    static string NameFloor(int stage) => Texts.FormatTextID("Tower.Floor", Texts.GetChineseNumber(stage + 1));
 
     void PlaceWave(int wave, string room, TowerStageInfo floor)
     {

@@ -8,6 +8,21 @@ partial class TowerModel
     static readonly CharacterPropertyType[] talents = [CharacterPropertyType.Strength, CharacterPropertyType.Agility, CharacterPropertyType.Vigour,
         CharacterPropertyType.Wit];
 
+    /// <summary>Such as sit on a cushion of this floor that nobody keeps; nobody sees them.</summary>
+    List<int> DrawShades(TowerStageInfo floor)
+    {
+        var shades = new List<int>();
+        var taken = new HashSet<string>();
+        for (int count = (floor.Count ?? GameData.EnemyCountEachWave).GetValue(); count > 0; count--)
+        {
+            var kind = GetEnemyInfo(Chance.GetRandomIdxByWeight(floor.EnemyProbabilityList, 1));
+            var shade = People.GenerateCharacter(kind.EntityInfoID)!;
+            InitEnemy(shade, floor, kind, taken);
+            shades.Add(shade.ID);
+        }
+        return shades;
+    }
+
     /// <param name="taken">What only one on a cushion may have, and somebody has.</param>
     void InitEnemy(Character shade, TowerStageInfo floor, TowerEnemyInfo kind, HashSet<string> taken)
     {

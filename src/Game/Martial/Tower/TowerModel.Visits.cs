@@ -4,6 +4,7 @@ namespace Songfeng.Game.Martial;
 partial class TowerModel
 {
     const int TopStage = 14, BoutsToClimb = 5, TopGain = 5;
+    const int DaysOfTalk = 30;
     const string Entry = "wudao_start", TopReached = "TowerTop";
 
     public bool HasKey => Items.GetBackpackItemAmount(GameData.KeyID) > 0;
@@ -78,8 +79,26 @@ partial class TowerModel
         if (CurrentStage == TopStage)
             return "";
         var next = GetStageInfo(CurrentStage + 1);
-        return Texts.FormatTextID("Tower.Next", next.BonusFactor + 1)
+        return Texts.FormatTextID("Tower.Next", next.BonusFactor + 1) + Texts.FormatTextID("Tower.Ahead", Foretell(CurrentStage + 1))
             + (next.Guardian is { } keeper ? Texts.FormatTextID("Tower.Keeper", People.GetChrInfoByID(GetEnemyInfo(keeper).EntityInfoID)?.GetName()) : "");
+    }
+
+    /// <summary>How a bout on some cushion of this floor would go, by the rule that holds there. Whoever sits there for it is gone again.</summary>
+    string Foretell(int stage)
+    {
+        var rule = Triggers.AddVariable("floor");
+        string? here = rule.StringValue;
+        string told = "";
+        GameRandom.Aside(() =>
+        {
+            var shades = DrawShades(GetStageInfo(stage));
+            rule.StringValue = NameFloor(stage);
+            told = Rehearsal.Tell(new(BattleType.Tower, "", Party, shades));
+            rule.StringValue = here;
+            foreach (int shade in shades)
+                People.RemoveChr(shade, isDead: false);
+        });
+        return told;
     }
 
     public bool CanClimb => IsStageOn && UserData.FinishedCountInCurrentStage >= BoutsToClimb;
@@ -105,7 +124,7 @@ partial class TowerModel
         else
         {
             var story = new QuestMessageData { End = new(TopReached) };
-            foreach (string line in (ReadOnlySpan<string>)["Tower.Top", "Tower.Outside"])
+            foreach (string line in (ReadOnlySpan<string>)["Tower.Top", "Tower.Sill", "Tower.Hearth", "Tower.Outside"])
                 story.Texts.Enqueue(("", Texts.GetText(line)));
             EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, story);
         }
@@ -117,6 +136,7 @@ partial class TowerModel
         if (!IsStageOn || UserData.AllStageFinished)
             return;
         UserData.AllStageFinished = true;
+        Talks.Remember("tower", DaysOfTalk);
         foreach (var talent in talents)
             People.GetLeader()?.ChangeAttribute(talent, TopGain, ValueAlterMode.Increase);
         LeaveTower();

@@ -224,8 +224,10 @@ public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, Cli
     /// <summary>What he hasn't finished waits for another.</summary>
     void StopTreatment(Character doctor)
     {
-        if (UserData.DoctorDataMap.Remove(doctor.ID, out var treatment))
-            SetStatus(treatment, InjuryStatus.Untreated, 0);
+        if (!UserData.DoctorDataMap.Remove(doctor.ID, out var treatment))
+            return;
+        SetStatus(treatment, InjuryStatus.Untreated, 0);
+        Items.CreateItemInInventory(treatment.UsedMedicineID, 1, 0, showLog: false);
     }
 
     /// <summary>The name of the hurt; null if it has gone meanwhile.</summary>

@@ -15,7 +15,7 @@ partial class TieModel
     {
         var numbers = Habits.GameData;
         var killers = new List<CharacterEntity>();
-        foreach (var target in Map.Party.Take(Map.DispatchedChrIDList.Count - 1))
+        foreach (var target in Map.Party.Take(Math.Max(1, Map.DispatchedChrIDList.Count - 1)))
         {
             var killer = People.GenerateCharacter(numbers.KillerInfoID)!;
             People.InitKiller(killer, target, avenger.Character!.Rank + 2);

@@ -21,12 +21,13 @@ partial class CharacterEntity
         if (Map.Battle is not null || Info is not null && Map.IsAttackedByOthers(Info))
             return;
         var party = Map.DispatchedChrIDList;
-        if (Info?.HaveProperty(EntityProperty.Rival) == true && !Map.IsAttacked)
+        bool isRival = Info?.HaveProperty(EntityProperty.Rival) == true;
+        if (isRival && !Map.IsAttacked)
             StepForward(party);
         if (Info?.HaveProperty(EntityProperty.Bully) == true
             && (party.Count > FriendsThatScare || party.Exists(id => People.GetChrByID(id)?.Rank - character.Rank > RanksAbove)
                 || Map.IsKnownAt(LocationID, RegionID) && IsOutmatchedBy(party))
-            || IsNoMatchFor(party))
+            || !isRival && IsNoMatchFor(party))
         {
             LetPass(!character.IsHuman ? "Beast.FearsParty"
                 : Talks.HasLost(TargetID) ? "Robber.Remembers"
@@ -46,7 +47,7 @@ partial class CharacterEntity
 
     /// <summary>
     /// All of them against three, against fewer only some. Each fights as is their way, and is as gifted as one of those whom he has come
-    /// for. Whoever comes back meets the same ones.
+    /// for, unless they have met before. Whoever comes back meets the same ones.
     /// </summary>
     void StepForward(List<int> party)
     {

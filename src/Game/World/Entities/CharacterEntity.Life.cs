@@ -97,6 +97,8 @@ partial class CharacterEntity
         int now = Time.TotalQuarters;
         if (TryGetTempValue(EntityTempValue.WakeUpTime, out int wakes) && now >= wakes)
             Awake(byTrigger: false);
+        if (TryGetTempValue(EntityTempValue.ReturnTime, out int back) && now >= back && !IsBesideParty)
+            ComeBack();
         if (TryGetTempValue(EntityTempValue.BeHitTime, out int forgotten) && now >= forgotten)
         {
             RemoveTemporaryValue(EntityTempValue.BeHitTime);

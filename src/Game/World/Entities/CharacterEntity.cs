@@ -142,7 +142,7 @@ public sealed partial class CharacterEntity : MapEntityData
                 MeetPlayer();
             FireEvent(EntityEvent.Awake, People.LeaderChrID);
         }
-        if (MovesOn)
+        if (MovesOn && !GoToPractise())
             Leave();
     }
 

@@ -52,6 +52,9 @@ public enum EntityTempValue
 
     /// <summary>For whom he has practised, and in which season.</summary>
     PractisedFor = 24,
+
+    /// <summary>Then whoever was beaten by the road stands there again.</summary>
+    ReturnTime = 25,
 }
 
 /// <summary>
@@ -104,6 +107,13 @@ public abstract partial class MapEntityData
     public abstract MapEntityType Type { get; }
 
     public MapEntityInfo? Info => info ??= Entities.GetEntityInfo(InfoID);
+
+    /// <summary>From now on it is one of another kind.</summary>
+    protected void Become(string kind)
+    {
+        InfoID = kind;
+        info = null;
+    }
 
     public virtual string GetName() => "";
 

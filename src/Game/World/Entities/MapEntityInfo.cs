@@ -64,6 +64,10 @@ public sealed class MapEntityInfo : TableEntry
     /// <summary>Whoever waits by the road for the school's name.</summary>
     public Contest? Contest;
 
+    /// <summary>As whom he stands by the same road once more, some weeks after the party has beaten him.</summary>
+    [Names("MapEntityInfo")]
+    public string? ReturnsAs;
+
     /// <summary>Quarters until it is as new.</summary>
     public int ResetInterval;
 

@@ -34,7 +34,8 @@ partial class MapEntityModel
                 continue;
             if (now >= info.LastBefore)
                 foreach (var late in data.EntityIDsMap.Values.SelectMany(static ids => ids).Select(GetEntityData).OfType<MapEntityData>())
-                    if (late is { State: EntityState.Normal, IsBesideParty: false })
+                    // Whoever is back for the party's sake waits for it.
+                    if (late is { State: EntityState.Normal, IsBesideParty: false } && !late.TempValues.ContainsKey(EntityTempValue.DestructTime))
                         late.Leave();
             if (now < data.NextRefreshTime || now >= info.LastBefore)
                 continue;

@@ -21,8 +21,8 @@ partial class TalkModel
             "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved"],
-        ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", Sorrow, Mourning, Beaten,
-            Fallen, Wedding, "married"],
+        ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "tower",
+            Sorrow, Mourning, Beaten, Fallen, Wedding, "married"],
     };
 
     /// <summary>What one of the school can be to another who stands beside him.</summary>

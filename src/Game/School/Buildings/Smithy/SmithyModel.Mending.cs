@@ -4,12 +4,13 @@ namespace Songfeng.Game.School;
 public sealed partial class SmithyModel
 {
     /// <summary>
-    /// Worn weapons and armour: those in store with those of members at home, or what the party carries and wears on its way.
+    /// Worn weapons and armour, and whatever is torn: those in store with those of members at home, or what the party carries and wears on
+    /// its way.
     /// </summary>
     public static IEnumerable<ItemData> GetDamaged(bool onTheWay)
     {
         var wearers = onTheWay ? Find(Map.DispatchedChrIDList) : Find(People.GetPlayerChrIDList()).Where(static member => member.IsInSchool);
-        return Stored(onTheWay).Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.IsWeapon) || IsArmour(item))
+        return Stored(onTheWay).Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.IsWeapon) || IsArmour(item) || item.IsBroken)
             .Concat(wearers.SelectMany(static person => new[] { person.GetWeapon(), person.GetArmor() }).OfType<ItemData>())
             .Where(static item => item.CheckDamaged());
     }

@@ -35,6 +35,9 @@ static class MemberTasks
         Items.ConsumeStack(wine.ID, 1);
         Items.MoveItem(cup, 1, null, me.AIChr.Backpack);
         me.Tell("Lives.FetchWine", me.AIChr.Name, cup.GetName());
+        // Whoever counts the jars reads it beside the meals.
+        if (Buildings.GetAvailableBuilding(BuildingType.Kitchen) is { } kitchen)
+            BuildingModel.Say(kitchen, "Lives.FetchWine", me.AIChr.Name, cup.GetName());
         return true;
     }
 

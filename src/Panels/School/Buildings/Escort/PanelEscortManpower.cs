@@ -42,7 +42,7 @@ public sealed class PanelEscortManpower : PanelHowMany<EscortManpowerArgs>
         Hands.Show(Agencies.GameData.HandLooks.Take(Math.Min(Amount, MostHands)).Index(),
             (cell, hand) => cell["Figure"].Sprite = $"figure_{(isHiring ? comes[hand.Index] : "wave")}_{hand.Item}");
         InfoText.Text = !isHiring
-            ? ""
+            ? Texts.FormatTextID("Work.HiredForGood", Amount * Agencies.GameData.BaseManPowerPrice)
             : Texts.FormatTextID("Escort.Price", Amount * Agencies.GameData.BaseManPowerPrice, Amount * Agencies.GameData.MaintenanceCost);
     }
 

@@ -82,6 +82,7 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
     void Dismiss()
     {
         int house = Building.ID;
-        UI.Open(Panel.EditAmount, new(1, 1, Theatre.TotalManPower, 1, Texts.GetText("Theatre.Dismiss"), amount => Theatres.RemoveManPower(house, amount)));
+        UI.Open(Panel.EditAmount, new(1, 1, Theatre.TotalManPower, 1, Texts.GetText("Theatre.Dismiss"), amount => Theatres.RemoveManPower(house, amount),
+            static amount => Texts.FormatTextID("Work.HiredForGood", amount * Theatres.GameData.ManPowerPrice)));
     }
 }

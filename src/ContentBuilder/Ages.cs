@@ -1,0 +1,49 @@
+using System.Text.RegularExpressions;
+
+namespace Songfeng.ContentBuilder;
+
+/// <summary>
+/// Everybody in the game is grown up. So no text has an age below that beside love or marriage, nor one of anybody who appears; what
+/// somebody remembers of his childhood may have one.
+/// </summary>
+static partial class Ages
+{
+    const string Young = "(?<![一二两三四五六七八九十百千几\\d]|[大小长老差]了?)"
+        + "(?:十[一二三四五六七几多来]?|[一二两三四五六七八九]|十?[一二三四五六七][二三四五六七八]|八九|1[0-7]|[1-9])岁";
+    const string Wedded = "成亲|成婚|拜堂|嫁|娶|过门|夫妻";
+
+    /// <summary>What no text may say; null if this one doesn't.</summary>
+    public static string? Judge(string text) => !text.Contains('岁') ? null
+        : BesideLove().Match(text) is { Success: true } love
+            ? $"'{love.Groups["age"]}' stands beside '{love.Groups["love"]}': nobody in the game is younger than {Character.AdultAge}"
+        : Present().Match(text) is { Success: true } seen ? $"'{seen.Value}': whoever appears is {Character.AdultAge} or older"
+        : null;
+
+    /// <summary>The same of somebody who has been married for so many years.</summary>
+    /// <param name="age">Of the youngest of whom this is said.</param>
+    public static string? Judge(string text, int age)
+    {
+        foreach (Match told in Married().Matches(text))
+            if (Math.Max(age, Character.AdultAge) - Count(told.Groups["years"].Value) < Character.AdultAge)
+                return $"'{told.Value}' wants somebody of {Character.AdultAge + Count(told.Groups["years"].Value)} at least";
+        return null;
+    }
+
+    /// <summary>"二十五" up to "九十九".</summary>
+    static int Count(string number)
+    {
+        int ten = number.IndexOf('十');
+        return ten < 0 ? Digit(number[^1]) : (ten == 0 ? 1 : Digit(number[ten - 1])) * 10 + (ten == number.Length - 1 ? 0 : Digit(number[^1]));
+
+        static int Digit(char sign) => sign == '两' ? 2 : "一二三四五六七八九".IndexOf(sign) + 1;
+    }
+
+    [GeneratedRegex($"(?=[^。！？\n]*(?<age>{Young}))(?=[^。！？\n]*(?<love>{Wedded}|新娘|新郎|洞房|提亲|说亲|定亲|订亲|相好|好上|私奔|情郎|情人|喜欢上|爱上|心上人|媳妇|丈夫|妻))")]
+    private static partial Regex BesideLove();
+
+    [GeneratedRegex($"(?:今年|年方|年仅|刚满|未满|不满|不到){Young}|{Young}的(?:小(?!马|驴|牛|狗|猫|羊|鸡|鸭)|孩|娃|丫头|姑娘|闺女|少年|少女|童|女|男|儿子|徒弟|弟子)")]
+    private static partial Regex Present();
+
+    [GeneratedRegex($"(?:{Wedded})[^。！？\n]*?(?<years>[一二两三四五六七八九十]+)年|(?<years>[一二两三四五六七八九十]+)年[^。！？\n]*?(?:{Wedded})")]
+    private static partial Regex Married();
+}
