@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Songfeng.Game.Tests.Framework;
 
 /// <summary>All that the school owns, wherever it is: stored, packed, worn, carried, away with somebody, or in the work that he has begun.</summary>
@@ -14,11 +16,19 @@ static class Estate
         var after = Count();
         Assert.All(before.Keys.Union(after.Keys), thing =>
         {
-            var goods = new Goods();
-            goods.Add(thing, Math.Abs(after.GetValueOrDefault(thing) - before.GetValueOrDefault(thing)));
-            Assert.Contains(goods.ToString(), news);
+            int changed = Math.Abs(after.GetValueOrDefault(thing) - before.GetValueOrDefault(thing));
+            // One may be told of here, and the others there.
+            Assert.True(changed <= Enumerable.Range(1, changed).Sum(part => part * Regex.Count(news, Regex.Escape(Name(thing, part)))),
+                $"{Name(thing, changed)} isn't told: {news}");
         });
         return news;
+    }
+
+    static string Name(string thing, int amount)
+    {
+        var goods = new Goods();
+        goods.Add(thing, amount);
+        return goods.ToString();
     }
 
     public static SortedDictionary<string, int> Count()

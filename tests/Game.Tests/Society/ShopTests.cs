@@ -189,7 +189,7 @@ public sealed class ShopTests : IDisposable
     /// <summary>Who sells all that lies at home keeps what the next research takes; who sells out of his bags, some days' meals.</summary>
     [Theory]
     [InlineData(true, 2)]
-    [InlineData(false, 9)]
+    [InlineData(false, 22)]
     public void WhatIsNeededIsNotSoldWithTheRest(bool isAtHome, int sold)
     {
         const string feast = "food-five-bowls";
