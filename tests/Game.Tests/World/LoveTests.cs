@@ -156,7 +156,8 @@ public sealed class LoveTests
         Assert.Equal((takesTime, !takesTime), (Ties.IsThinking(loved), Social(leader.ID).Loves(loved.ID)));
         if (!takesTime)
             return;
-        Win(isStillWon ? chance : -1);
+        if (!isStillWon)
+            loved.Gen = 8; // far above a beginner
         TestGame.Live(8, .05f);
         Assert.Equal((isStillWon, !isStillWon), (Social(leader.ID).Loves(loved.ID), Social(leader.ID).DeclinedSet.Contains(loved.ID)));
 
@@ -478,7 +479,9 @@ public sealed class LoveTests
         WholeGame.Found();
         TestGame.RunUntil(static () => Alliances.GetRandomEntityIDs("lu").Count >= 30);
         var clan = Alliances.GetRandomEntityIDs("lu").Select(Entities.GetEntityData).OfType<CharacterEntity>().ToList();
-        var grown = clan.Last(static one => Social(one.TargetID).MateID == 0);
+        var grown = clan[^1];
+        if (People.GetChrByID(Social(grown.TargetID).MateID) is { } former)
+            Ties.OnDivorce(grown.Character!, former);
         People.GetLeader()!.Gender = grown.Character!.Gender == GenderType.Male ? GenderType.Female : GenderType.Male;
         Ties.OnChaseSuccess(People.LeaderChrID, grown.TargetID);
         foreach (var elder in clan.Take(clan.Count - 29))
