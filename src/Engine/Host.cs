@@ -23,6 +23,9 @@ public class Host
 
     public virtual bool FullScreen { get; set; }
 
+    /// <summary>The player has put the window away, and sees nothing.</summary>
+    public virtual bool IsPutAway => false;
+
     public virtual Cursor Cursor { get; set; }
 
     /// <summary>

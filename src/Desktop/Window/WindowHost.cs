@@ -17,6 +17,8 @@ sealed unsafe class WindowHost(SDL_Window* window) : Host, IDisposable
         set => SDL_SetClipboardText(value);
     }
 
+    public override bool IsPutAway => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+
     public override bool FullScreen
     {
         get => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;

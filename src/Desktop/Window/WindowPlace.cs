@@ -108,7 +108,8 @@ sealed unsafe class WindowPlace
         SDL_Rect space;
         if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&area), &space))
             return area;
-        (space.y, space.w, space.h) = (space.y + bar, Math.Max(1, space.w), Math.Max(1, space.h - bar));
+        space.y += bar;
+        (space.w, space.h) = (Math.Max(1, space.w), Math.Max(1, space.h - bar));
         int width = Math.Clamp(area.w, 1, space.w), height = Math.Clamp(area.h, 1, space.h);
         return new()
         {

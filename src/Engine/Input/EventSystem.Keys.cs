@@ -176,10 +176,8 @@ public static partial class EventSystem
         sought = (view.Node, place);
     }
 
-    static void FindSought()
+    static void LeadInto(Node part, Vector2? near)
     {
-        if (sought is not var (part, near))
-            return;
         sought = null;
         FindChoices();
         var there = choices.FindAll(choice => choice.Node.IsBelow(part));

@@ -14,8 +14,8 @@ public static partial class EventSystem
     static double lastDone;
     static bool moved, isByHand;
 
-    /// <summary>It can't be used, and has come under a pointer that rests.</summary>
-    static Selectable? unasked;
+    /// <summary>What has come under a pointer that rests, and what is to be told about it.</summary>
+    static readonly List<(Node Node, Action Tell)> unasked = [];
 
     delegate void Call<in T>(T handler, in PointerEvent e);
 
@@ -56,7 +56,8 @@ public static partial class EventSystem
 
     internal static void Run()
     {
-        FindSought();
+        if (sought is var (part, near))
+            LeadInto(part, near);
         foreach (var e in Input.Take())
         {
             Doing = e;
@@ -73,14 +74,20 @@ public static partial class EventSystem
 
     internal static void TellRefused(Selectable widget) => Refused?.Invoke(widget);
 
-    /// <summary>The pointer has come to what can't be used. If that came to the pointer, nobody has asked for it until the hand moves.</summary>
-    internal static void MeetRefused(Selectable widget)
+    /// <summary>The pointer has come to what explains itself. If that came to the pointer, nobody has asked for it until the hand moves.</summary>
+    public static void TellWhenAsked(Node node, Action tell)
     {
         if (isByHand)
-            TellRefused(widget);
+            tell();
         else
-            unasked = widget;
+            unasked.Add((node, tell));
     }
+
+    internal static void MeetRefused(Selectable widget) => TellWhenAsked(widget.Node, () =>
+    {
+        if (widget.Refusal is not null)
+            TellRefused(widget);
+    });
 
     internal static void Reset()
     {
@@ -94,7 +101,7 @@ public static partial class EventSystem
         Pressed = null;
         Used = null;
         Refused = null;
-        unasked = null;
+        unasked.Clear();
         sheet = null;
         surprisedUntil = 0;
         Doing = null;
@@ -233,11 +240,13 @@ public static partial class EventSystem
         moved = false;
         lookSeen = Stage.Changes;
         var top = Stage.Hit(Point)?.Node;
-        if (isByHand && unasked is { } widget)
+        if (isByHand && unasked.Count > 0)
         {
-            unasked = null;
-            if (widget is { Refusal: not null } && top?.IsBelow(widget.Node) == true && over.Contains(widget.Node))
-                TellRefused(widget);
+            var met = unasked.ToArray();
+            unasked.Clear();
+            foreach (var (node, tell) in met)
+                if (top?.IsBelow(node) == true && over.Contains(node))
+                    tell();
         }
         if (top == Over && top is null or { IsLive: true })
             return;

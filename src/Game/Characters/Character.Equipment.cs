@@ -26,6 +26,11 @@ public sealed partial class Character
 
     public ItemData? GetWeapon() => GetEquipItem(EquipmentPosition.Weapon);
 
+    /// <summary>He has nothing in his hand, and fights worse without.</summary>
+    public bool LacksWeapon => GetWeapon() is null && GetMartialSkillEffectiveLevel(MartialSkillType.Fist) is var bare
+        && Enumerable.Range((int)MartialSkillType.Sword, MartialSkillType.Hidden - MartialSkillType.Sword + 1)
+            .Any(type => GetMartialSkillEffectiveLevel((MartialSkillType)type) > bare);
+
     public ItemData? GetCloth() => GetEquipItem(EquipmentPosition.Body);
 
     public ItemData? GetArmor() => GetEquipItem(EquipmentPosition.Armor);

@@ -43,7 +43,21 @@ public sealed class CharacterSetting
         return Texts.ReplaceParam(Texts.ReplaceParam(Texts.GetText(Desc), "PLAYER", name), "IT", pronoun);
     }
 
-    /// <summary>The same, and what such people don't do.</summary>
+    /// <summary>What it has left: strength, knowledge, skills and things.</summary>
+    public IEnumerable<(string Name, string Value)> TellGifts()
+    {
+        foreach (var property in Properties ?? [])
+            yield return (property.GetDetail(), "");
+        foreach (var (id, change) in KnowledgeMap ?? [])
+            yield return (Knowledge.GetKnowledgeInfoByID(id)?.GetName() ?? "", change.ToString("+0;-0;0"));
+        foreach (var (id, level) in MartialSkillMap ?? [])
+            yield return (Skills.GetSkillInfoByID(id)?.GetName() ?? "", level.ToString());
+        foreach (var (position, worn) in EquipMap ?? [])
+            if (Items.TryGetItemInfo(worn.InfoID, out var thing))
+                yield return (Items.GetEquipmentPositionName(position), thing.GetName());
+    }
+
+    /// <summary>What it was like, and what such people don't do.</summary>
     public string GetTip(string name, string pronoun)
     {
         string refused = string.Join('、', (BanJobs ?? []).Select(job => People.GameData.DispatchInfoMap.GetValueOrDefault(job)?.GetName()));

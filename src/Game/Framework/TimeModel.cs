@@ -160,7 +160,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             return;
         while (now.TotalMinutes < awaited && userData == now)
             LiveMinute(now);
-        if (stops.Any)
+        // Who reads or thinks has played as long.
+        sinceSave += Clock.UnscaledDelta;
+        if (stops.Any || Host.Current.IsPutAway)
             return;
         if (Running)
         {
@@ -265,7 +267,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     void CountTowardsSave()
     {
         var setting = GlobalUserSettingManager.Setting;
-        if (!setting.AutoSave || (sinceSave += DeltaTime) < setting.SaveInterval * 60)
+        if (!setting.AutoSave || sinceSave < setting.SaveInterval * 60)
             return;
         sinceSave = 0;
         Archives.SaveAutoData();

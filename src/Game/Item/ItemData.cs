@@ -125,6 +125,9 @@ public sealed partial class ItemData
     /// <summary>Nobody can wear it until a smith has mended it.</summary>
     public bool IsBroken => IsEquipment && GetBaseProperty(ItemProperty.Durability) == 0;
 
+    /// <summary>It won't hold for another fight or two.</summary>
+    public bool IsNearlyBroken => IsEquipment && GetBaseProperty(ItemProperty.Durability) * 10 <= GetBaseProperty(ItemProperty.MaxDurability);
+
     /// <summary>Deletes it, wherever it is.</summary>
     public void Release() => Items.RemoveItem(ID);
 

@@ -81,7 +81,7 @@ public static class Belongings
     public static void KeepBroken(IEnumerable<Character> fallen)
     {
         if (fallen.Select(static who => (Who: who, Weapon: who.GetWeapon())).Where(static each => each.Weapon is not null)
-            .MinBy(static each => each.Weapon!.GetPracticalValue()) is not { Weapon: { } weapon, Who: var hero })
+            .OrderBy(static each => each.Weapon!.GetPracticalValue()).FirstOrDefault() is not { Weapon: { } weapon, Who: var hero })
             return;
         string name = weapon.GetName();
         RecordModel.Say(RecordType.School, "Death.Breaks", weapon.GetFullName(), hero.Name);

@@ -68,6 +68,7 @@ public sealed class DealPan(Func<ItemData, bool> accept, Func<ItemData, int> pri
 public sealed class Deal
 {
     const int WorthAWord = 10;
+    const string KeeperTooPoor = "Trade.KeeperTooPoor";
 
     readonly ShopData shop;
     readonly bool isAtHome;
@@ -153,19 +154,24 @@ public sealed class Deal
     /// <summary>The text that tells why it can't be; null if it can.</summary>
     public string? Refusal =>
         !isAtHome && Taken.Weight - Given.Weight is > 0 and var more && more > Items.GetSpareLoad() ? "Trade.TooHeavy"
-        : Balance > shop.CurrentMoney ? "Trade.KeeperTooPoor"
+        : Balance > shop.CurrentMoney ? KeeperTooPoor
         : -Balance > Items.Money ? "Trade.TooPoor"
         : null;
+
+    /// <summary>What the party would go without if it took all that the till has; 0 if there is enough in it, or nothing.</summary>
+    public long Waived => Refusal == KeeperTooPoor && shop.CurrentMoney > 0 ? Balance - shop.CurrentMoney : 0;
 
     /// <summary>
     /// Things and money change hands, without a notice: both sides look on. False, and nothing happens, if there is
     /// nothing to agree on or it can't be.
     /// </summary>
-    public bool Close()
+    /// <param name="waives">The party doesn't ask for what the till hasn't got.</param>
+    public bool Close(bool waives = false)
     {
-        if (Given.IsEmpty && Taken.IsEmpty || Refusal is not null)
+        long waived = waives ? Waived : 0;
+        if (Given.IsEmpty && Taken.IsEmpty || Refusal is not null && waived == 0)
             return false;
-        int balance = (int)Balance;
+        int balance = (int)(Balance - waived);
         bool sells = !Given.IsEmpty;
         Items.AddMoney(balance, showMsg: false);
         shop.CurrentMoney -= balance;

@@ -10,6 +10,13 @@ partial class QuestModel
         .SelectMany(static quest => quest.QuestStageMap.Where(static stage => stage.Value.TriggerEntityID != "").Select(stage => (quest, stage.Key)))
         .ToLookup(static offer => offer.quest.QuestStageMap[offer.Key].TriggerEntityID);
 
+    /// <summary>What comes on a day that is known, in a few words, and whether it comes to the school.</summary>
+    public IEnumerable<(string Words, bool IsAtHome)> FindAnnounced() =>
+        from taken in Accepted
+        let words = GetQuestInfo(taken.ID)!.GetStageText(taken.Stage, "Notice")
+        where words.Length > 0
+        select (words, GetPlaces(taken).All(static lead => lead.Place.MapID == Map.GameData.HomeMapID));
+
     /// <summary>What somebody or something offers now: of each quest the stage that it has come to, if its time has come.</summary>
     public IEnumerable<(QuestInfo Quest, int Stage)> GetEntityQuestList(MapEntityData entity) => offers.Contains(entity.ID) ? FindOffered(entity) : [];
 

@@ -13,11 +13,13 @@ public enum TipType
     FarmLackSeed,
     FarmUnDispatch,
     EndsSoon,
+    Announced,
     ChrInjury,
     ChrLowHunger,
     ChrLowStamina,
     ChrLowLoyalty,
     UnAssignHouse,
+    LackWeapon,
     LackTool,
     ChrIdle,
     MaxZhenqi,
@@ -121,6 +123,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     const int MostTravellers = 4;
 
     readonly List<Homecoming> travellers = [];
+
+    /// <summary>By person: without what he has worked, and until when that is worth a word.</summary>
+    readonly Dictionary<int, (ItemInfo Tool, int Until)> lacked = [];
     readonly TipData[] all = [.. Enum.GetValues<TipType>().Select(type => new TipData(type))];
     float sinceLast;
     long heard;
@@ -135,17 +140,31 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     /// <summary>What somebody works without, and the storehouse has none of.</summary>
     public IEnumerable<ItemInfo> MissingTools => all[(int)TipType.LackTool].ChrIDList.Select(GetTool).OfType<ItemInfo>().Distinct();
 
-    /// <summary>What his work takes; null if he has gone to other work since the notice was written.</summary>
-    public static ItemInfo? GetTool(int chrID) => People.GetChrByID(chrID)?.Work is { } work
-        && Items.TryGetItemInfo(People.GetDispatchInfo(work.Dispatch).RequiredTool ?? "", out var tool) ? tool : null;
+    /// <summary>
+    /// What his work takes; or else what he lacked before he sat down to table or went to other work, if that is still on his timetable: the
+    /// notice would come and go all day. Null if he needs none.
+    /// </summary>
+    public static ItemInfo? GetTool(int chrID)
+    {
+        if (People.GetChrByID(chrID) is not { Work: { } work } member)
+            return null;
+        var now = FindTool(work.Dispatch);
+        bool lacksNone = now is null || !IsWithout(member, now);
+        return lacksNone && Tips.lacked.TryGetValue(chrID, out var last) && Time.TotalMinutes < last.Until && IsWithout(member, last.Tool)
+            && Schedules.GetScheduleData(chrID)?.On.Any(type => FindTool(type) == last.Tool) == true ? last.Tool : now;
+    }
+
+    static ItemInfo? FindTool(DispatchType work) => Items.TryGetItemInfo(People.GetDispatchInfo(work).RequiredTool ?? "", out var tool) ? tool : null;
+
+    static bool IsWithout(Character member, ItemInfo tool) =>
+        member.GetEquipItem(EquipmentPosition.Tool)?.InfoID != tool.ID && Items.GetInventoryItemAmount(tool.ID) == 0;
 
     /// <summary>Members who carry one about for nothing: first those at home, who can put it back at once.</summary>
     public static IEnumerable<Character> FindIdleBearers(ItemInfo tool) =>
         People.Members.Where(member => member.CarriesForNothing(tool.ID)).OrderByDescending(static member => member.IsInSchool);
 
     /// <summary>He works with bare hands, and finds nothing better in the storehouse.</summary>
-    public static bool LacksTool(Character member) => GetTool(member.ID) is { ID: var tool }
-        && member.GetEquipItem(EquipmentPosition.Tool)?.InfoID != tool && Items.GetInventoryItemAmount(tool) == 0;
+    public static bool LacksTool(Character member) => GetTool(member.ID) is { } tool && IsWithout(member, tool);
 
     /// <summary>Who has left is no longer spoken of, even while time stands, nor who has had his answer.</summary>
     public override void InitModel()
@@ -178,6 +197,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     public override void UnloadUserData()
     {
         travellers.Clear();
+        lacked.Clear();
         Clear();
     }
 
@@ -219,6 +239,10 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
             Set(type, count());
         LookAtPoisoned();
         LookAtDeadlines();
+        LookAtAnnounced();
+        foreach (var member in People.Members)
+            if (member.Work is { } work && FindTool(work.Dispatch) is { } tool && IsWithout(member, tool))
+                lacked[member.ID] = (tool, Time.TotalMinutes + TimeModel.MinutesPerDay);
         for (var type = TipType.ChrInjury; type <= TipType.UnusedPotential; type++)
             LookAtMembers(type);
         if (hasChanged)
@@ -267,6 +291,14 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
     {
         var soon = FindEndingSoon().ToList();
         Set(TipType.EndsSoon, soon.Count, soon is [var (name, left)] ? Texts.FormatTextID("Tip.OneEndsSoon", name, TimeModel.GetTimeLeft(left)) : null);
+    }
+
+    /// <summary>Whoever said on which day he comes is spoken of until he has been there.</summary>
+    void LookAtAnnounced()
+    {
+        var words = Quests.FindAnnounced().Select(static one => one.Words).ToList();
+        Set(TipType.Announced, words.Count, words is [var only] ? only : null);
+        all[(int)TipType.Announced].CanWait = true;
     }
 
     void LookAtPoisoned()
@@ -321,6 +353,7 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
                 member.GetCurrentValue(CharacterPropertyType.Stamina) < People.GetConstantValue(PlayerConstantProperty.StaminaUseUpThreshold),
             TipType.ChrLowLoyalty => member.GetCurrentValue(CharacterPropertyType.Mood) <= People.GetConstantValue(PlayerConstantProperty.MoodLowThreshold),
             TipType.UnAssignHouse => Houses.GetHouseByChrID(member.ID) is null,
+            TipType.LackWeapon => member.LacksWeapon || member.GetWeapon()?.IsNearlyBroken == true,
             TipType.LackTool => LacksTool(member),
             TipType.ChrIdle => work is { Schedule: DispatchType.None, Dispatch: DispatchType.None, OffWork: false }
                 || Schedules.FindEndedWork(member) is not null,

@@ -225,6 +225,7 @@ partial class MapModel
         if (GlobalUserSettingManager.Setting.AutoPutInStorage)
             Items.MoveAllBackpackItemToInventory(moveTaskItem: false);
         OwnSchool.MeetWhoWaits();
+        TellWhatHasHappened();
     }
 
     /// <summary>They travel from now on.</summary>
@@ -233,6 +234,7 @@ partial class MapModel
         DispatchedChrIDList.Clear();
         UserData.LeftOn = Time.Today;
         UserData.HaveWaited.Clear();
+        UserData.Stayed = People.Members.Where(member => !party.Contains(member.ID)).ToDictionary(static member => member.ID, static member => member.Name);
         foreach (int id in party)
         {
             DispatchedChrIDList.Add(id);
@@ -299,7 +301,14 @@ partial class MapModel
             UserData.EveningRegionID = evening;
         }
         else
-            WalkOn();
+        {
+            var way = Now.NextWay;
+            Now.NextWay = null;
+            if (way is { } direction && IsAtPeace && !Quests.IsTelling)
+                TakeWay(direction);
+            if (!IsMoving)
+                WalkOn();
+        }
         if (IsAtPeace && !OwnSchool.IsLastNight)
             GameRandom.Aside(BeGreeted);
         if (isNew && !IsMoving)

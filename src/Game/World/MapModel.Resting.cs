@@ -5,7 +5,7 @@ partial class MapModel
 {
     /// <summary>So many minutes of rest make one fresh for half a day.</summary>
     const int EnoughRest = 120, FreshMinutes = 720, MealMinutes = 60;
-    const int South = 6, InnRest = 2, MostHelpings = 3;
+    const int South = 6, InnRest = 2, MostHelpings = 3, MealsWithoutWorry = 3, Sitting = 30;
     const string BedRoom = "scene_room-bedroom";
 
     /// <summary>What a nap by the wall is worth beside a bed.</summary>
@@ -132,14 +132,51 @@ partial class MapModel
     {
         Now.IsNapping = IsTraveling && Time.IsTimeToSleep && Now.Goal is null && Battle is null && !IsMoving
             && Company.Any(static member => !People.GameData.RestModifierList.Exists(member.HaveModifier));
+        Now.MinutesOfNap = Now.IsNapping ? Now.MinutesOfNap + 1 : 0;
         if (!Now.IsNapping)
             return;
+        // Whoever only passes through at night wants to go on.
+        if (Now.MinutesOfNap > Sitting)
+            SeekBed();
         // Whoever takes a few steps at night goes on sleeping elsewhere.
         if (!Crimes.IsInPrison && Time.TotalMinutes >= Now.NapToldUntil)
             RecordModel.Mention(RecordType.Travel, Entities.GetMapEntities(CurMapID, EntityFunctionType.InnWaiter).Any() ? "Travel.NapByInn" : "Travel.Nap");
         Now.NapToldUntil = Time.TotalMinutes + FreshMinutes;
         foreach (var member in Company)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Nap));
+    }
+
+    /// <summary>
+    /// Where there is an inn nobody has to sleep in the street: on the first evening the player is asked whether the party takes a room, and it
+    /// keeps to that.
+    /// </summary>
+    void SeekBed()
+    {
+        if (Time.TotalMinutes < Now.BedSoughtUntil || Crimes.IsInPrison || Quests.IsTelling || !GlobalManager.Panels.CanInterrupt
+            || Entities.GetMapEntities(CurMapID, EntityFunctionType.InnWaiter).FirstOrDefault() is not { } keeper)
+            return;
+        int price = Interactions.GetGeneralInteraction(GeneralInteractionType.Lodging)!.Cost;
+        if (UserData.TakesRooms == false || Items.Money < price * 2)
+            return;
+        Now.BedSoughtUntil = Time.TotalMinutes + FreshMinutes;
+        if (UserData.TakesRooms is null)
+            GlobalManager.Panels.Ask(Texts.FormatTextID("Travel.AskForRooms", Items.GetMoneyText(price)), canRefuse: true, yes =>
+            {
+                UserData.TakesRooms = yes;
+                if (yes && Now.IsNapping)
+                    Lodge(keeper, price);
+            });
+        else
+            Lodge(keeper, price);
+    }
+
+    void Lodge(MapEntityData keeper, int price)
+    {
+        RecordModel.Say("Inn.Key", keeper.GetName());
+        Items.AddMoney(-price, showMsg: true);
+        if (CurRegionID != keeper.RegionID)
+            MoveTo(CurMapID, keeper.RegionID, isTransfer: false);
+        TakeRoom();
     }
 
     /// <summary>Cook-shops, inns and schools feed whoever comes.</summary>
@@ -186,9 +223,16 @@ partial class MapModel
         // First what was still in the bags.
         Now.MealEnds = Time.TotalMinutes;
         TellMeal();
-        Items.AddMoney(-meals * PriceOf(chosen), showMsg: false);
+        int bill = meals * PriceOf(chosen), low = MealsWithoutWorry * bill;
+        Items.AddMoney(-bill, showMsg: false);
         RecordModel.Account(RecordType.Travel, "Travel.EatsOut", "Travel.Bought", Texts.GetChineseAmount(Math.Min(meals, party.Count)),
-            chosen.GetName(), Items.GetMoneyText(meals * PriceOf(chosen)));
+            chosen.GetName(), Items.GetMoneyText(bill));
+        // Days that fly by would empty it unseen.
+        if (Items.Money < low && Items.Money + bill >= low)
+        {
+            EventDispatcher.Broadcast(Events.Main.SetTime, 0);
+            RecordModel.Say(RecordType.System, "Travel.PurseLow");
+        }
         return true;
 
         static int PriceOf(ItemInfo dish) => dish.GetProperty(ItemProperty.Value);

@@ -87,17 +87,25 @@ partial class MapModel
             });
     }
 
-    /// <summary>Through an exit, also through one that leads away from home. Whoever has stopped the time lets it run with his first step.</summary>
+    /// <summary>
+    /// Through an exit, also through one that leads away from home. Whoever has stopped the time lets it run with his first step; the next one
+    /// waits for its end.
+    /// </summary>
     public void TakeWay(int direction)
     {
         LetTimeRun();
         if (StandsStill())
             return;
+        if (IsMoving)
+        {
+            Now.NextWay = direction;
+            return;
+        }
         var exit = GetCurRegionInfo()?.GetPassableExitInfo(direction);
         bool leadsOut = exit is not null && exit.LocationID != CurMapID;
         if (leadsOut && Tower.IsStageOn)
             Tower.AskToLeave();
-        else if (IsTraveling || IsMoving || !leadsOut)
+        else if (IsTraveling || !leadsOut)
             MoveTo(direction);
         else if (exit!.CanMoveTo(People.GetLeader(), isGoing: true))
             SetOutWith(exit.LocationID, () => MoveTo(exit.LocationID, exit.RegionID, isTransfer: false));

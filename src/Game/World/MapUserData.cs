@@ -58,6 +58,12 @@ public sealed class MapUserData
     /// <summary>The fight that the party is in or has before it.</summary>
     public MapBattle? Battle;
 
+    /// <summary>Who stayed at home when the party left, and what they are called.</summary>
+    public Dictionary<int, string> Stayed = [];
+
+    /// <summary>Whether the party sleeps at inns; null as long as the player hasn't said so.</summary>
+    public bool? TakesRooms;
+
     internal readonly MapMoment Now = new();
 }
 
@@ -84,6 +90,12 @@ sealed class MapMoment
 
     /// <summary>Moves that wait for the end of this one.</summary>
     public readonly Queue<(string MapID, string RegionID, bool IsTransfer)> Queued = new();
+
+    /// <summary>The way that the player has pointed out while it was still walking.</summary>
+    public int? NextWay;
+
+    /// <summary>The minute until which nobody looks for a bed again, and how long all have sat by the wall.</summary>
+    public int BedSoughtUntil, MinutesOfNap;
 
     /// <summary>Seconds until it has gone a step, or finds itself elsewhere.</summary>
     public float Stepping, TeleportIn;

@@ -77,11 +77,11 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
             widget.Node.Get<ToolTip>()?.HidePanel();
     }
 
-    public void OnPointerEnter(in PointerEvent e)
+    public void OnPointerEnter(in PointerEvent e) => EventSystem.TellWhenAsked(Node, () =>
     {
         if (open is not null && !IsRefused)
             Show(open());
-    }
+    });
 
     void Show(PanelBase? shown)
     {

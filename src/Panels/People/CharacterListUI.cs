@@ -14,6 +14,7 @@ public sealed class CharacterListUI : Component, IPanelPart
     public void Init()
     {
         ChrItemList.Init(static () => Members, FillMember);
+        Part.Of(GroupToggle.Node).ToolTip.Explain(Texts.GetText("Main.Notes.Desc"));
         GroupToggle.SetQuietly(GlobalUserSettingManager.Setting.ShowCharacterGroup);
         GroupToggle.ValueChanged.Set(on =>
         {

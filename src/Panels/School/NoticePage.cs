@@ -34,6 +34,7 @@ public sealed class NoticePage : Component, IPanelPart
     {
         [TipType.UnusedPotential] = PanelCharacterDetailWithList.Martial, [TipType.MaxZhenqi] = PanelCharacterDetailWithList.Channel,
         [TipType.ChrInjury] = PanelCharacterDetailWithList.Things, [TipType.LackTool] = PanelCharacterDetailWithList.Worn,
+        [TipType.LackWeapon] = PanelCharacterDetailWithList.Worn,
     };
 
     ItemList TipItemList = null!;
@@ -69,7 +70,7 @@ public sealed class NoticePage : Component, IPanelPart
     /// <summary>What the player can do about it; null if he can only know.</summary>
     static Action? FindRemedy(TipData tip) => tip.Type == TipType.Homecoming ? HearTravellers
         : tip.Type == TipType.NextAim ? static () => UI.Open(Panel.Location, null)
-        : tip.Type == TipType.EndsSoon ? static () => (UI.Find(Panel.Main) as PanelMain)?.ShowTraces()
+        : tip.Type is TipType.EndsSoon or TipType.Announced ? static () => (UI.Find(Panel.Main) as PanelMain)?.ShowTraces()
         : tip.Type == TipType.FewFarms ? static () => UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID))
         : tip.Type == TipType.ChrInjury && IsLeaderToLieDown(tip) ? () => GoTo(BuildingType.Clinic, tip.Type)
         : places.TryGetValue(tip.Type, out var place) ? () => GoTo(place, tip.Type)
@@ -120,6 +121,8 @@ public sealed class NoticePage : Component, IPanelPart
         return type switch
         {
             TipType.DeadlyPoison => null,
+            TipType.LackWeapon => People.GetChrByID(chrID)?.GetWeapon() is { } weapon ? Texts.FormatTextID("Tip.WhoseBreaks", name, weapon.GetColorlessName())
+                : Texts.FormatTextID("Tip.WhoIsUnarmed", name),
             TipType.LackTool => TipsModel.GetTool(chrID) is { } tool ? Texts.FormatTextID("Tip.WhoLacks", name, tool.GetName()) : null,
             TipType.ChrIdle when People.GetChrByID(chrID) is { } member && Schedules.FindEndedWork(member) is { } ended =>
                 Texts.FormatTextID("Tip.WhoseWorkEnded", name, People.GetDispatchNameByType(ended)),

@@ -125,10 +125,21 @@ public sealed class PanelCreateSchool : PanelBase
     /// <summary>What names him.</summary>
     void ShowTexts()
     {
-        string pronoun = founder.Character.GetPersonalPronoun();
         Container["Setting"]["Family"].Text = founder.Family?.Name ?? "";
-        Container["Setting"]["Desc"].Text = founder.Family?.GetTip(founder.FullName, pronoun) ?? "";
-        PastText.Text = founder.Character.CharacterSettings is [_, { Setting: { } past }, ..] ? past.GetDesc(founder.FullName, pronoun) : "";
+        Introduce(Container["Setting"]["Desc"], founder.Family);
+        Introduce(Part.Of(PastText.Node), founder.Character.CharacterSettings is [_, { Setting: { } past }, ..] ? past : null);
+    }
+
+    /// <summary>With what he brings along from there, for that is what one chooses by.</summary>
+    void Introduce(Part words, CharacterSetting? past)
+    {
+        words.Text = "";
+        words.ToolTip.UnInit();
+        if (past is null)
+            return;
+        string gifts = string.Join('，', past.TellGifts().Select(static gift => $"{gift.Name} {gift.Value}".TrimEnd()));
+        words.Text = $"{past.GetTip(founder.FullName, founder.Character.GetPersonalPronoun())}\n{gifts.In(Inks.Malachite)}";
+        words.ToolTip.Init(Panel.ChrSettingInfo, new(founder.Character, past, founder.FullName));
     }
 
     void ShowInList()

@@ -26,6 +26,8 @@ public sealed class PanelResourceDetail : PanelBase<ResourceType>
                 Add("Resource.Most", ItemModel.MostMoney);
             Add("Resource.Stock", Items.Money);
             Add("Resource.Wealth", OwnSchool.GetAllWealth());
+            if (Agencies.DailyWages is > 0 and var wages)
+                Add("Resource.EscortWages", wages);
         }
         else
             AddThings();

@@ -8,11 +8,13 @@ static class TipAdvice
     {
         TipType.EndsSoon => string.Join('\n', TipsModel.FindEndingSoon().Select(static one =>
             Texts.FormatTextID("Tip.OneEndsSoon", one.Name, TimeModel.GetTimeLeft(one.Left)))),
+        TipType.Announced => string.Join('\n', Quests.FindAnnounced().Select(static one => one.Words)),
         TipType.ChrLowHunger => '\n' + Texts.GetText("Tip.WhatHungerDoes"),
         TipType.DeadlyPoison => string.Concat(Poisons.FindDying().Select(static dying => PoisonModel.Tell(dying) + '\n')) + PoisonModel.TellDoctor()
             + Texts.GetText("Tip.HowToHeal"),
         TipType.ChrInjury => TellCures(tip.ChrIDList) + '\n' + Texts.GetText("Tip.HowToHeal"),
         TipType.UnusedPotential or TipType.ChrIdle => TellNextSkill(tip.ChrIDList),
+        TipType.LackWeapon => '\n' + Texts.GetText("Tip.WhereWeaponsAre"),
         TipType.LackTool => string.Concat(Tips.MissingTools.Select(TellBearers)) + '\n' + Texts.GetText("Tip.WhereToolsAre"),
         TipType.FarmLackSeed => string.Join('\n', Farms.FindMissingSeeds().Select(TellSeller)),
         TipType.FarmUnDispatch when Farms.GetDaysBehind() is { } days => Texts.FormatTextID("Tip.FewFarmers", days),

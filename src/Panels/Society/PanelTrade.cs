@@ -138,7 +138,7 @@ public sealed class PanelTrade : PanelBase<string>
         Balance.Text = balance == 0 ? Texts.GetText("Trade.Even") : Texts.FormatTextID(balance < 0 ? "Trade.Pay" : "Trade.Get", Money(Math.Abs(balance)));
         string? refusal = deal.Refusal;
         Says.Text = (refusal ?? Remark) is { } remark ? Texts.GetText(remark) : greeting;
-        Container["ConfirmTradeBtn"].Allow(refusal ?? (deal.Given.IsEmpty && deal.Taken.IsEmpty ? "Trade.NothingYet" : null));
+        Container["ConfirmTradeBtn"].Allow(deal.Waived > 0 ? null : refusal ?? (deal.Given.IsEmpty && deal.Taken.IsEmpty ? "Trade.NothingYet" : null));
         Tweens.To(() => lean, Lean, (float)balance / Math.Max(1, Math.Max(given, taken)), LeanTime, Node).Play();
     }
 
@@ -187,19 +187,28 @@ public sealed class PanelTrade : PanelBase<string>
     {
         if (deal.Squandered is not { } thing)
         {
-            Shake();
+            AskToWaive();
             return;
         }
         var buyer = Shops.FindBuyers(thing, ShopModel.Market).FirstOrDefault();
         UI.Confirm(Texts.FormatTextID(buyer.Place is null ? "Trade.GivenAway" : "Trade.WorthMore", thing.GetColorlessName(),
-            Money(deal.Given.GetPrice(thing)), buyer.Place, Money(buyer.Price)), Shake);
+            Money(deal.Given.GetPrice(thing)), buyer.Place, Money(buyer.Price)), AskToWaive);
     }
 
-    void Shake()
+    /// <summary>What is worth more than the till holds can be sold for all that is in it.</summary>
+    void AskToWaive()
+    {
+        if (deal.Waived is > 0 and var rest)
+            UI.Confirm(Texts.FormatTextID("Trade.AskToWaive", Money(deal.Balance - rest), Money(rest)), () => Shake(waives: true));
+        else
+            Shake(waives: false);
+    }
+
+    void Shake(bool waives)
     {
         long balance = deal.Balance;
         bool buys = !deal.Taken.IsEmpty;
-        if (!deal.Close())
+        if (!deal.Close(waives))
             return;
         goodbye = buys || goodbye == Thanks ? Thanks : Purchases;
         if (balance != 0)

@@ -134,7 +134,7 @@ sealed record StorySetting(
         // A whole forge in one row.
         ["one-more-voice"] = Plain with { Others = [1120, 1248, 1360, 1480, 1592, 1704, 992, 864, 736, 608, 480, 352] },
         ["nobody-shouts"] = Plain with { Spots = new() { ["call"] = (950, 0) } }, // opposite of the smiths
-        ["half-a-duel"] = Plain with { Spots = new() { ["walk"] = (960, 3.4f) } }, // between the buckets
+        ["half-a-duel"] = Plain with { Spots = new() { ["walk"] = (960, 3.4f) }, Shrinks = .03f }, // between the buckets
         ["walk-smoke"] = Plain with { Spots = new() { ["far-smoke"] = (640, 14) }, Shrinks = .03f }, // on the shoulder of a mountain
         ["ask-last-row"] = Plain with { Spots = new() { ["far-clouds"] = (960, 13) }, Shrinks = .03f }, // over the mountains
         ["ask-roof"] = Plain with { Own = [800, 690, 580, 470, 360] }, // more than it bears

@@ -60,6 +60,7 @@ public sealed class Stores : Component, IPanelPart
         provisions = taken with { Party = [.. taken.Party] };
         chosenInBags = 0;
         AtHome.Active = !IsAway;
+        Part.Of(NothingChosen).Text = Texts.GetText(IsAway ? "Things.HowToUse" : "Things.HowToPack");
         Party.Node.Active = IsAway;
         Land.Sprite = "scene_home" + RegionLook.InSeason;
         List.Open();

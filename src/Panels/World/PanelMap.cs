@@ -34,7 +34,7 @@ public sealed class PanelMap : PanelBase<Paint>
     protected override void Init()
     {
         weather = Sky.Add(new FallingWeather());
-        Stage.Init(Map.TakeWay, Pick, EnterHouse);
+        Stage.Init(TakeWay, Pick, EnterHouse);
         EntityList.Init(() => seen, ShowEntityItem);
         Road.Init();
         Container["PlaceBtn"].SetButtonOnClick(() => UI.Open(Panel.SmallMap, new(Map.CurMapID)));
@@ -110,6 +110,13 @@ public sealed class PanelMap : PanelBase<Paint>
         UpdateLook();
         isOld = false;
         ShowHere(resetPos: true);
+    }
+
+    /// <summary>Whoever clicks twice as he is used to wants to go one step.</summary>
+    static void TakeWay(int direction)
+    {
+        if (!Map.IsMoving || !EventSystem.IsDoubleClick)
+            Map.TakeWay(direction);
     }
 
     void Pick(MapEntityData entity)

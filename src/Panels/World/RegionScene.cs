@@ -126,9 +126,8 @@ public sealed partial class RegionScene : Component, IPanelPart
         this.region = region;
         string before = front;
         front = RegionLook.GetFront(mapID, region.ID);
-        // Whoever comes and goes changes nothing of what stands there; the hour and the weather do.
-        if (!isSeen || front != before)
-            ShowNeighbors(mapID, region);
+        // Next door something may be built, or come down.
+        ShowNeighbors(mapID, region);
         Door.Node.Active = PanelMap.FindDoor(mapID, region.ID) is not null;
         var house = House.Rect.CanvasBox;
         house.Offset(-Rect.CanvasBox.Left, -Rect.CanvasBox.Top);

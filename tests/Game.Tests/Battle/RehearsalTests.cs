@@ -72,16 +72,16 @@ public sealed class RehearsalTests : IDisposable
             }
         Items.CreateItemInInventory("med-strong", 2, 0, showLog: false);
         int medicine = Items.GetInventoryList(ItemType.Medicine)[^1];
+        GameRandom.Seed(8);
         var before = Save();
         int stops = Time.TimeStop;
-        GameRandom.Seed(8);
 
         Rehearsal.Foresee(new(BattleType.Kill, "", ours, theirs), new Dictionary<int, int> { [ours[0]] = medicine });
 
+        Assert.Equal(before, Save());
         int drawn = GameRandom.Range(0, int.MaxValue);
         GameRandom.Seed(8);
         Assert.Equal(GameRandom.Range(0, int.MaxValue), drawn);
-        Assert.Equal(before, Save());
         Assert.Equal(stops, Time.TimeStop);
 
         static SortedDictionary<string, string> Save()

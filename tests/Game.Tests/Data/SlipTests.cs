@@ -275,7 +275,8 @@ public sealed class SlipTests
                   "bun": { "ItemInfoID": "bun", "Amount": 6, "WorkToMake": 100, "Materials": { "flour": 4 } },
                   "more": { "ItemInfoID": "bun", "Amount": 60, "WorkToMake": 100, "Materials": { "flour": 4 } } } }
                 """));
-        Assert.Contains("Recipe.json:3: RecipeInfoMap.more: a day's work at it earns 3561 coins, and at the best other one of its kind 245", Check(game.Folder));
+        Assert.Contains(
+            "Recipe.json:3: RecipeInfoMap.more: a day's work at it earns 3561 coins, and at the best other one of its kind 245", Check(game.Folder));
     }
 
     /// <summary>Among ten of a kind one sees what is usual.</summary>

@@ -32,6 +32,29 @@ public class TimeTests
         Assert.Equal("", Time.GetShortChineseDate(0));
     }
 
+    /// <summary>Nobody's rice is eaten while he doesn't look.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TimeStandsWhileTheWindowIsPutAway(bool isPutAway)
+    {
+        using var game = new TestGame();
+        game.Begin();
+        Host.Current = new Taskbar { HasWindow = isPutAway };
+        int before = Time.TotalMinutes;
+        for (int frame = 0; frame < 100; frame++)
+            Scene.Frame(.1f);
+        Host.Current = new();
+        Assert.Equal(isPutAway, Time.TotalMinutes == before);
+    }
+
+    sealed class Taskbar : Host
+    {
+        public bool HasWindow;
+
+        public override bool IsPutAway => HasWindow;
+    }
+
     [Fact]
     public void ANewDayTellsItselfInOrder()
     {

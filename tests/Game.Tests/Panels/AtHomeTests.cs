@@ -91,6 +91,26 @@ public sealed class AtHomeTests : IDisposable
         Assert.Equal([first != mixers[0], first != mixers[1]], mixers.Select(one => Says(panel.Node, one.Name)));
     }
 
+    /// <summary>The second is taken from where the first has led.</summary>
+    [Fact]
+    public void TwoSignpostsAreTakenOneAfterTheOther()
+    {
+        const int north = 1, south = 6;
+        int steps = 0;
+        for (int frame = 0; frame < 10; frame++)
+            Scene.Frame(.5f);
+        EventDispatcher.AddListener(Events.Map.UpdateMapOnMove, () => steps++);
+        // Whoever is being told something stays to hear it.
+        Quests.Messages.Clear();
+        Quests.Dialogs.Clear();
+        string start = Map.CurRegionID;
+        Map.TakeWay(north);
+        Scene.Frame(.05f);
+        Map.TakeWay(south);
+        TestGame.RunUntil(static () => !Map.IsOnItsWay, .05f);
+        Assert.Equal((start, 2), (Map.CurRegionID, steps));
+    }
+
     static IEnumerable<Node> Seen(Node node) => !node.Active ? [] : node.Children.ToArray().SelectMany(Seen).Append(node);
 
     static bool Says(Node node, string words) => Seen(node).Any(part => part.Get<Label>()?.Text.Contains(words) == true);

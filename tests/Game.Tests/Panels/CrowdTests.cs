@@ -295,6 +295,34 @@ public sealed class CrowdTests : IDisposable
         }
     }
 
+    /// <summary>From where one stands, without anything else having changed.</summary>
+    [Fact]
+    public void WhatIsBuiltNextDoorIsSeenAtOnce()
+    {
+        const int north = 1;
+        Pictures.Source = new Paintings();
+        WholeGame.Found();
+        var land = UI.Open(Panel.Map, Paint.Colours)!;
+        Map.MoveTo(Map.GameData.HomeMapID, "0");
+        var before = Beyond();
+        var farm = Buildings.AddBuilding(BuildingType.Farm, Map.GameData.HomeMapID, Map.GetCurRegionInfo()!.GetPassableExitInfo(north)!.RegionID)!;
+        var site = Beyond();
+        Buildings.FinishBuilding(farm);
+
+        Assert.Single(site.Except(before));
+        Assert.Single(Beyond().Except(site).Except(before));
+
+        List<string> Beyond()
+        {
+            Pass(1);
+            return Find(land.Node).ToList();
+        }
+
+        static IEnumerable<string> Find(Node node) => !node.Active ? []
+            : node.Name.StartsWith("Neighbor", StringComparison.Ordinal) ? [node.Get<Image>()!.Sprite ?? ""]
+            : node.Children.ToArray().SelectMany(Find);
+    }
+
     /// <summary>The party looks into the inn, and somebody has gone meanwhile.</summary>
     [Fact]
     public void WhoeverIsStillThereStandsWhereHeStood()

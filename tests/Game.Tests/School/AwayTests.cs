@@ -68,6 +68,62 @@ public sealed class AwayTests : IDisposable
         Calls.Expect(("GetHomeCharacterList()", $"[{members[3]}, {members[4]}]"));
     }
 
+    /// <summary>Who has gone, who is hurt and how much there is to eat; after a day in town nobody makes a speech.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(4, true)]
+    public void WhoWasAwayForDaysReadsWhatMatters(int days, bool isTold)
+    {
+        var notices = new Notices();
+        GlobalManager.Panels = notices;
+        Character hurt = People.Members.ElementAt(1), gone = People.Members.ElementAt(2);
+        GoTo("linjiang", "inn");
+        TestGame.Live(days);
+        hurt.AddInjury("bone", 80_000);
+        People.Dismiss(gone);
+        GoTo(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID);
+        Assert.Equal(isTold, notices.Told.Exists(text => text.Contains($"离山{Texts.GetChineseAmount(days)}天") && text.Contains(gone.Name)
+            && text.Contains($"{hurt.Name}带着伤") && text.Contains("吃食")));
+    }
+
+    /// <summary>The player says it on the first evening, and the party keeps to it.</summary>
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 0)]
+    public void ThePartySleepsAtInnsIfThePlayerHasSaidSo(bool wants, int nights)
+    {
+        var notices = new Notices { Answer = wants };
+        GlobalManager.Panels = notices;
+        Items.Money = 10_000;
+        int paid = 0;
+        for (int day = 0; day < 2; day++)
+        {
+            GoTo("linjiang", "market");
+            TestGame.LiveUntil(() => Time.IsTimeToSleep, 2);
+            // Nobody is asked two things at once.
+            Quests.Messages.Clear();
+            Quests.Dialogs.Clear();
+            int purse = Items.Money;
+            TestGame.LiveUntil(() => !Time.IsTimeToSleep, 2);
+            paid += purse - Items.Money >= 100 ? 1 : 0;
+        }
+        Assert.Equal(nights, paid);
+        Assert.Single(notices.Told, static text => text.Contains("客房"));
+    }
+
+    sealed class Notices : NobodyAnswers
+    {
+        public bool Answer { get; init; }
+
+        public List<string> Told { get; } = [];
+
+        public override void Ask(string content, bool canRefuse, Action<bool> answer)
+        {
+            Told.Add(content);
+            answer(Answer);
+        }
+    }
+
     static void GoTo(string map, string region)
     {
         Map.MoveTo(map, region);

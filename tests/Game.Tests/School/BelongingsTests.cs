@@ -74,6 +74,13 @@ public sealed class BelongingsTests : IDisposable
             () => Die(people[0]),
             () => OwnSchool.EnrollChr(stranger.ID, byTrigger: true),
             () => People.Dismiss(stranger.Character!),
+            // What breaks in his hand is told apart from what the enemy takes.
+            () =>
+            {
+                var weapon = people[2].GetWeapon()!;
+                people[2].UnEquipItem(weapon);
+                people[2].PutAway(weapon);
+            },
             () => OwnSchool.DefendFailed(new() { AllianceID = "robber" }, [people[2].ID]),
             () => OwnSchool.DefendFailed(new() { AllianceID = "robber" }, []),
         ];

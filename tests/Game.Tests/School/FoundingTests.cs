@@ -97,6 +97,19 @@ public class FoundingTests
         Assert.Equal(People.GetPlayerChrIDList(), People.UserData.ChrMap.Values.Where(who => who.PlayerData is not null).Select(who => who.ID));
     }
 
+    /// <summary>Nobody founds a school first and reads then what his five have brought along.</summary>
+    [Fact]
+    public void WhatAFamilyGivesIsReadBeforeItIsChosen()
+    {
+        using var game = new WholeGame();
+        TestGame.Run(Archives.LoadOnStart());
+        var family = People.UserData.ChrMap.Values.First(static who => who.PlayerData is not null).CharacterSettings[0].Setting!;
+        string told = UI.Find(Panel.CreateSchool)!.Container["Setting"]["Desc"].Text;
+
+        Assert.NotEmpty(family.TellGifts());
+        Assert.All(family.TellGifts(), gift => Assert.Contains(gift.Name, told));
+    }
+
     /// <summary>Remembers what comes after the lines that are told.</summary>
     sealed class Told : PanelHost
     {

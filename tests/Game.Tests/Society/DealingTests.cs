@@ -49,6 +49,13 @@ public sealed class DealingTests : IDisposable
                 shop.CurrentMoney = 0;
                 return Deal(deal => deal.Given.Add(herbs, 10)).Refusal;
             }),
+            ("whoever wants no more than that sells it for all that is in the till", (false, true, 3, 0), () =>
+            {
+                shop.CurrentMoney = 3;
+                int purse = Items.Money;
+                var deal = Deal(deal => deal.Given.Add(herbs, 10));
+                return (deal.Close(), deal.Close(waives: true), Items.Money - purse, shop.CurrentMoney);
+            }),
             ("some keepers buy nothing", (true, false), () => (Deal(static _ => { }).Given.Accepts(herbs), new Deal(new(), shop).Given.Accepts(herbs))),
             ("what can't be sold is taken by nobody", false, () => Deal(static _ => { }).Given.Accepts(
                 Items.Make(Items.ItemInfoMap.First(static thing => !thing.Value.CheckAttributes(ItemInfoAttributes.Salable)).Key, 0)!)),

@@ -194,6 +194,13 @@ public sealed class PowersTests : IDisposable
         Items.CreateItemInInventory("honey", 8, 0, showLog: false);
         Items.CreateItemInInventory("silk", 8, 0, showLog: false);
         var members = People.GetPlayerChrIDList().ToList();
+        // What they wear would be dearer to the enemy than silk.
+        foreach (var defender in members[3..].Select(People.GetChrByID))
+            foreach (var worn in defender!.EquipMap.ToArray().Select(Items.GetItemDataByID).OfType<ItemData>())
+            {
+                defender.UnEquipItem(worn);
+                Items.RemoveItem(worn.ID);
+            }
         var here = new Invasion { AllianceID = "chizhen" };
         Alliances.Muster(here);
         var friend = Ties.GetSocialData(members[0]);

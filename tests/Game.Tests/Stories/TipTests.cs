@@ -36,6 +36,35 @@ public sealed class TipTests : IDisposable
                 Schedules.ScheduleChr(member, DispatchType.Mine, WorkData.Nowhere);
                 return Hear(TipType.LackTool);
             }),
+            ("and also while he is at table, as long as he'll go back to it", "True, False", () =>
+            {
+                var timetable = Schedules.GetScheduleData(member)!;
+                timetable.Set(DispatchType.Mine, true);
+                who.Work!.Dispatch = DispatchType.Dining;
+                bool atTable = Hear(TipType.LackTool).IsHeardOf;
+                timetable.Set(DispatchType.Mine, false);
+                return $"{atTable}, {Hear(TipType.LackTool).IsHeardOf}";
+            }),
+            ("whoever has said when he comes is spoken of until he has been there", "黑篷寨后天夜里来, ", () =>
+            {
+                Quests.SetQuestStage("torches", 0);
+                string told = HearOfGuests();
+                Quests.SetQuestStage("torches", 1);
+                return $"{told}, {HearOfGuests()}";
+            }),
+            ("who knows the sword and has none is spoken of, and so is a sword that will break; bare fists need neither", "True, False, True, False", () =>
+            {
+                who.UnEquipItem(who.GetWeapon());
+                WholeGame.Master(who, 5);
+                bool fists = Hear(TipType.LackWeapon).IsHeardOf;
+                who.MartialSkills.Add("basic-sword", new("basic-sword", 50));
+                bool unarmed = Hear(TipType.LackWeapon).IsHeardOf;
+                var sword = Items.Make("tiejian", 0)!;
+                who.EquipItem(sword, equipFromList: false, reserveTakenDownItem: false);
+                bool armed = Hear(TipType.LackWeapon).IsHeardOf;
+                sword.SetProperty(ItemProperty.Durability, 1);
+                return $"{unarmed}, {armed}, {Hear(TipType.LackWeapon).IsHeardOf}, {fists}";
+            }),
             ("who does nothing is spoken of", (true, 0), () =>
             {
                 Schedules.UnScheduleChr(member);
@@ -46,6 +75,12 @@ public sealed class TipTests : IDisposable
                 () => (IsIdleWith(DispatchType.Technology), IsIdleWith(DispatchType.Cooking))),
             ("food for two days can't wait, for five it can, and six are enough", "2, 1, ",
                 static () => $"{HearOfFood(2)}, {HearOfFood(5)}, {HearOfFood(6)}"));
+
+        static string HearOfGuests()
+        {
+            Tips.Evaluate();
+            return Tips.Live.FirstOrDefault(static tip => tip.Type == TipType.Announced)?.GetText() ?? "";
+        }
 
         bool IsIdleWith(DispatchType only)
         {

@@ -8,7 +8,7 @@ public sealed class JourneyTests
 
     static void Arrive() => TestGame.RunUntil(() => !Map.IsMoving && !Map.IsTeleporting);
 
-    /// <summary>Clicks on further signposts while the party walks do nothing; places that the game asks for wait for their turn.</summary>
+    /// <summary>A step in a direction leads from where the party stands; places that the game asks for wait for their turn.</summary>
     [Fact]
     public void OneMoveComesAfterTheOther()
     {

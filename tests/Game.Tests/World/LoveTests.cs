@@ -281,7 +281,10 @@ public sealed class LoveTests
         }
     }
 
-    /// <summary>A lover who mourns can be asked, and says that it has time; so does one who isn't sure yet, before the witness.</summary>
+    /// <summary>
+    /// A lover who mourns can be asked, and says that it has time; so does one who isn't sure yet, before the witness. After a no nobody is told
+    /// to wait.
+    /// </summary>
     [Fact]
     public void WhoCannotMarryYetSaysSo()
     {
@@ -309,6 +312,12 @@ public sealed class LoveTests
         Interactions.GeneralInteraction(GeneralInteractionType.Marry);
         Wedding.CallWitness(witness, leader);
         Assert.Equal(2, Records.Lines.Count(static line => line.Text.Contains("戴着孝")));
+
+        Social(lover.TargetID).DeclinedSet.Add(leader.ID);
+        Social(leader.ID).DeclinedSet.Add(lover.TargetID);
+        Wedding.CallWitness(witness, leader);
+        Assert.True(Records.Keeps("说过一回，没成"));
+        Assert.Contains("没成", MapInteractionModel.WhyNot(GeneralInteractionType.Marry, lover));
     }
 
     /// <summary>Whoever is left or bereft carries it for days; one sees it and sits down beside him, and one day it is over.</summary>

@@ -32,4 +32,7 @@ public sealed class KitchenUserData
 
     [JsonPropertyName("CookedYesterday")]
     public float FedYesterday;
+
+    /// <summary>The player has been told that food lasts for a day or two.</summary>
+    internal bool HasRunLow;
 }

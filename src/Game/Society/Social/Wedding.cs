@@ -33,7 +33,9 @@ public static class Wedding
         else if (here.Count == 0)
             Refuse(witness, leader, "Wedding.Alone");
         else if (lovers.Count == 0)
-            RecordModel.Say(Ties.GetSocialData(here[0]).MateID > 0 ? "Wedding.Taken" : "Wedding.TooSoon", Find(here[0])!.Name);
+            RecordModel.Say(Ties.GetSocialData(here[0]).MateID > 0 ? "Wedding.Taken"
+                : own.DeclinedSet.Contains(here[0]) ? "Wedding.SaidNo"
+                : "Wedding.TooSoon", Find(here[0])!.Name);
         else if (lovers.Count == 1)
             Sign(witness, leader, lovers[0]);
         else

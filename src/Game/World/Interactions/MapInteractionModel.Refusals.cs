@@ -25,7 +25,9 @@ partial class MapInteractionModel
             _ => IsTooDear(GeneralInteractionType.Lodging) ? "Inn.NoCredit" : null,
         },
         [GeneralInteractionType.SpendNight] = WhyNotTonight,
-        [GeneralInteractionType.Marry] = static who => Ties.CanMarry(who.GetTarget<Character>()!, People.GetLeader()!) ? null : "Love.NotSure",
+        [GeneralInteractionType.Marry] = static who => Ties.CanMarry(who.GetTarget<Character>()!, People.GetLeader()!) ? null
+            : Ties.GetSocialData(who.TargetID).DeclinedSet.Contains(People.LeaderChrID) ? "Love.SaidNo"
+            : "Love.NotSure",
         [GeneralInteractionType.PlayChess] = static _ => IsDay ? "Night.StillDay" : null,
         [GeneralInteractionType.Invite] = static who => Quests.IsNeeded(who.ID) ? "Enroll.HasBusiness" : null,
         [GeneralInteractionType.InviteMate] = static who =>

@@ -166,8 +166,9 @@ partial class PanelMainHall
     {
         var workers = new List<int>();
         Buildings.GetWorkers(Building.ID, workers);
-        Members.Show(workers, static (cell, chrID) =>
+        Members.Show(workers, (cell, chrID) =>
         {
+            cell.SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(workers, chrID)));
             var member = People.GetChrByID(chrID)!;
             cell["Head"].Sprite = PersonPictures.GetPicture(member, head: true);
             cell["Name"].Text = member.GetGroupOrName();

@@ -94,7 +94,9 @@ public class PanelProduce : PanelBuilding
 
     internal static string TellPlan(PendingProduct product) => Texts.GetText($"Produce.Plan{(int)product.PlanType}");
 
-    internal static string TellAmount(PendingProduct product) => product.PlanType == ProducePlanType.Repeat ? "" : $"×{product.PlannedAmount}";
+    /// <summary>Of what goes on for ever, or is done, there is nothing to count.</summary>
+    internal static string TellAmount(PendingProduct product) =>
+        product.PlanType == ProducePlanType.Repeat || product.PlannedAmount == 0 ? "" : $"×{product.PlannedAmount}";
 
     /// <summary>Who is at it, or else why nobody is.</summary>
     (string Text, bool Warns) StateOf(PendingProduct product)

@@ -46,10 +46,13 @@ public sealed partial class EscortAgencyModel : Model<EscortAgencyModel, EscortA
         EventDispatcher.Broadcast(Events.EscortAgency.UpdateInfo, buildingID);
     }
 
+    /// <summary>What all hands together get each day, also those who have nothing to do.</summary>
+    public int DailyWages => UserData.EscortAgencyDataMap.Values.Sum(static agency => agency.TotalManPower) * GameData.MaintenanceCost;
+
     /// <summary>Wages are due, also for those on the road, and now and then there are other goods.</summary>
     void OnDayChanged()
     {
-        int unpaid = 0, wage = GameData.MaintenanceCost;
+        int unpaid = 0, wage = GameData.MaintenanceCost, purse = Items.Money;
         foreach (var (buildingID, agency) in UserData.EscortAgencyDataMap)
         {
             if (++agency.ElapsedDays >= GameData.RefreshOrderDays)
@@ -59,6 +62,8 @@ public sealed partial class EscortAgencyModel : Model<EscortAgencyModel, EscortA
             Items.AddMoney(-paid * wage, showMsg: false);
             EventDispatcher.Broadcast(Events.EscortAgency.UpdateInfo, buildingID);
         }
+        if (purse > Items.Money)
+            RecordModel.Mention(RecordType.School, "Escort.Paid", Items.GetMoneyText(purse - Items.Money));
         if (unpaid == 0)
             return;
         OwnSchool.ChangePrestige(-unpaid * GameData.ArrearsLostPrestige, showMsg: false);

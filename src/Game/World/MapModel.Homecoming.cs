@@ -1,0 +1,27 @@
+namespace Songfeng.Game.World;
+
+/// <summary>Whoever was away for days reads at home in a few words what matters of them, however many lines the chronicle has had since.</summary>
+partial class MapModel
+{
+    const int DaysWorthAWord = 3, MoreThanAScratch = 1;
+
+    void TellWhatHasHappened()
+    {
+        int days = Time.Today - UserData.LeftOn, food = KitchenModel.GetDaysOfFood();
+        if (days < DaysWorthAWord)
+            return;
+        var home = People.Members.Where(member => UserData.Stayed.ContainsKey(member.ID)).ToList();
+        string gone = string.Join('、', UserData.Stayed.Where(one => !home.Exists(member => member.ID == one.Key)).Select(static one => one.Value));
+        string hurt = string.Join('、', home.Where(static member => member.NeedTreat(MoreThanAScratch)).Select(static member => member.Name));
+        string[] told =
+        [
+            Texts.FormatTextID("Return.Days", Texts.GetChineseAmount(days)),
+            gone.Length > 0 ? Texts.FormatTextID("Return.Gone", gone) : "",
+            hurt.Length > 0 ? Texts.FormatTextID("Return.Hurt", hurt) : "",
+            gone.Length + hurt.Length == 0 ? Texts.GetText("Return.AllWell") : "",
+            food > 0 ? Texts.FormatTextID("Return.Food", Texts.GetChineseAmount(food)) : Texts.GetText("Return.NoFood"),
+        ];
+        Records.AddRecord(RecordType.School, string.Concat(told));
+        GlobalManager.Panels.Tell(string.Join('\n', told.Where(static line => line.Length > 0)));
+    }
+}
