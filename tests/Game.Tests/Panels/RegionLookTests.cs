@@ -26,8 +26,11 @@ public sealed class RegionLookTests : IDisposable
         var house = Buildings.GetBuildingDataByID(WholeGame.Build(BuildingType.House))!;
         Map.MoveTo(house.MapID, house.RegionID);
         UI.Open(Panel.Map, Paint.Colours);
+        Map.EnterMap();
         Assert.True(CanBeSeen(UI.Find(Panel.Map)!.Node, "Door"));
         Map.MoveTo("linjiang", "inn");
+        Map.EnterMap();
+        TestGame.RunUntil(static () => !Map.IsMoving);
         Assert.False(CanBeSeen(UI.Find(Panel.Map)!.Node, "Door"));
 
         static bool CanBeSeen(Node node, string name) => node.IsLive && (node.Name == name || node.Children.ToArray().Any(child => CanBeSeen(child, name)));

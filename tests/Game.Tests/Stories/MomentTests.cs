@@ -64,6 +64,7 @@ public sealed class MomentTests : IDisposable
     [Fact]
     public void WhatIsAskedAgainIsAskedInOtherWords()
     {
+        GlobalManager.Panels = new NobodyAnswers();
         string first = Ask(), second = Ask();
         Assert.NotEqual(first, second);
         Assert.Equal(first, Ask());
