@@ -144,22 +144,24 @@ public sealed class MemberTests : IDisposable
         Assert.Equal(0, ties.GetImpression(People.LeaderChrID));
     }
 
-    /// <summary>When the player looks for somebody to do some work.</summary>
-    [Fact]
-    public void WhoLikesTheWorkStandsFirstAndTheLeaderIsNeverProposed()
+    /// <summary>When the player looks for somebody to do some work: among equals who likes it. The leader is never proposed.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(100, true)]
+    public void WhoKnowsTheWorkBestStandsFirst(int skill, bool isFirst)
     {
         var people = People.Members.ToList();
         foreach (var one in people)
         {
             one.Characteristics.Clear();
             one.CharacterSettings.Clear();
-            one.ChangeKnowledgeSkillLevel("medicine", one.IsLeader ? 200 : 100, ValueAlterMode.Set);
+            one.ChangeKnowledgeSkillLevel("medicine", 100, ValueAlterMode.Set);
         }
-        people[^1].ChangeKnowledgeSkillLevel("medicine", 1, ValueAlterMode.Set);
+        people[^1].ChangeKnowledgeSkillLevel("medicine", skill, ValueAlterMode.Set);
         people[^1].Characteristics.Add(People.Characteristics.First(static trait => trait.Value.FavorKnowledge == "medicine").Key);
         var choice = new SelectCharacterArgs { Callback = static _ => { }, Work = DispatchType.MedicalCare, Proposed = people.Count };
         var candidates = choice.GetCandidates();
-        Assert.Equal([people[^1], people[0]], candidates.Take(2).Select(static candidate => candidate.Person));
+        Assert.Equal(isFirst, candidates.First().Person == people[^1]);
         Assert.Equal(people.Count - 1, choice.Propose(candidates).Count(static candidate => !candidate.Person.IsLeader));
         Assert.DoesNotContain(choice.Propose(candidates), static candidate => candidate.Person.IsLeader);
     }

@@ -42,6 +42,7 @@ public sealed class AskingTests : IDisposable
     [Fact]
     public void WhoClosesTheWindowAgainAndAgainIsAskedOnce()
     {
+        WholeGame.Found();
         for (int time = 0; time < 2; time++)
         {
             for (int i = 0; i < 3; i++)

@@ -65,6 +65,7 @@ public sealed class MomentTests : IDisposable
     public void WhatIsAskedAgainIsAskedInOtherWords()
     {
         GlobalManager.Panels = new NobodyAnswers();
+        ScriptTrial.Run("SetCharacterVariable('asker', GetLeader())");
         string first = Ask(), second = Ask();
         Assert.NotEqual(first, second);
         Assert.Equal(first, Ask());
