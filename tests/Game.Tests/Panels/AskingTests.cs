@@ -42,7 +42,7 @@ public sealed class AskingTests : IDisposable
     [Fact]
     public void WhoClosesTheWindowAgainAndAgainIsAskedOnce()
     {
-        WholeGame.Found();
+        Archives.BeginArchive("松风", "沈青", newbieMode: false);
         for (int time = 0; time < 2; time++)
         {
             for (int i = 0; i < 3; i++)
