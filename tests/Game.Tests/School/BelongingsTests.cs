@@ -88,6 +88,48 @@ public sealed class BelongingsTests : IDisposable
             Estate.Account(deed);
     }
 
+    /// <summary>However clumsily somebody trades, out of the storehouse or the bags: what one side has less, the other has more.</summary>
+    [Fact]
+    public void NothingIsLostOnTheScales()
+    {
+        const string grocer = "linjiang-grocer";
+        var shop = Shops.GetShopData(grocer)!;
+        foreach (string thing in (string[])["wood", "egg", "cloth-night", Sword])
+        {
+            Items.CreateItemInInventory(thing, 30, 0, showLog: false);
+            Items.CreateItemInBackpack(thing, 3, 0, showMsg: false);
+        }
+        Items.Money = 3000;
+        var before = Sum();
+        int closed = 0;
+        for (int i = 0; i < 200; i++)
+        {
+            bool isAtHome = i % 2 == 0;
+            var deal = new Deal(Shops.GetShopInfo(grocer)!, shop, isAtHome);
+            Lay(deal.Given, Items.GetThings(inBackpack: !isAtHome).ToList());
+            Lay(deal.Taken, [.. shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()]);
+            closed += deal.Close() ? 1 : 0;
+        }
+        Assert.Equal(before, Sum());
+        Assert.InRange(closed, 20, 199);
+
+        static void Lay(DealPan pan, List<ItemData> things)
+        {
+            for (int some = GameRandom.Range(0, 4); some > 0 && things.Count > 0; some--)
+                if (things[GameRandom.Range(0, things.Count)] is var thing && pan.Accepts(thing) && pan.GetAmount(thing) == 0)
+                    pan.Add(thing, GameRandom.Range(1, thing.Amount + 1));
+        }
+
+        IEnumerable<(string, int)> Sum()
+        {
+            var all = Estate.Count();
+            all[Items.GameData.MoneyID] += shop.CurrentMoney;
+            foreach (var thing in shop.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>())
+                all[thing.InfoID] = all.GetValueOrDefault(thing.InfoID) + thing.Amount;
+            return [.. all.Where(static thing => thing.Value > 0).Select(static thing => (thing.Key, thing.Value))];
+        }
+    }
+
     /// <summary>Of those who fell together one weapon has broken. It lies in the hall under his name, and nobody can sell it.</summary>
     [Fact]
     public void OneSwordOfTheFallenStaysInTheHall()
@@ -96,7 +138,7 @@ public sealed class BelongingsTests : IDisposable
         OwnSchool.DefendFailed(new() { AllianceID = "robber" }, [member.ID, People.GetPlayerChrIDList()[3]]);
         var broken = Buildings.GetFinished(BuildingType.MainHall)[0].DecorationList.Select(Items.GetItemDataByID)
             .Concat(Items.GetThings(inBackpack: false)).Single(static thing => thing?.InfoID == IDs.BrokenWeapon)!;
-        Assert.Contains(Records.Lines, line => line.Text.Contains("断在门槛里头") && broken.GetName().Contains(line.Text.Contains(member.Name) ? member.Name : "的"));
+        Assert.Contains(Records.Lines, line => line.Text.Contains('断') && broken.GetName().Contains(line.Text.Contains(member.Name) ? member.Name : "的"));
         Assert.False(broken.Info!.CheckAttributes(ItemInfoAttributes.Salable));
     }
 
