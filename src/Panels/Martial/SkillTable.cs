@@ -107,10 +107,11 @@ public sealed class SkillTable : Component, IPanelPart
         row["Name"].Text = member.GetGroupOrName();
         row["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList,
             new(members.ConvertAll(static one => one.ID), member.ID, Page: PanelCharacterDetailWithList.Martial)));
-        var practised = member.GetMartialSkillDataByID(member.GetTrainingMartialID());
-        bool isIdle = !member.CanImproveMartialSkill(practised?.ID);
-        row["Practises"].Text = isIdle ? member.GetStandstill() : practised!.Info!.GetColorName();
-        row["Practises"].Label.Color = isIdle ? Inks.Cinnabar : Label.Ink;
+        // Before the day's practice has begun it is what he would begin with.
+        string chosen = member.GetTrainingMartialID();
+        var practised = member.GetMartialSkillDataByID(member.CanImproveMartialSkill(chosen) ? chosen : member.GetNextTrainMartialID());
+        row["Practises"].Text = practised is null ? member.GetStandstill() : practised.Info!.GetColorName();
+        row["Practises"].Label.Color = practised is null ? Inks.Cinnabar : Label.Ink;
         var levels = row["Levels"];
         if (levels.ItemList.Count == 0)
         {
@@ -119,7 +120,7 @@ public sealed class SkillTable : Component, IPanelPart
             stroke.Moved = Touch;
             stroke.Done = TeachTouched;
         }
-        levels.ItemList.Show(Arts, (cell, art) => FillLevel(cell["Cell"], member, art, isIdle ? null : practised));
+        levels.ItemList.Show(Arts, (cell, art) => FillLevel(cell["Cell"], member, art, practised));
     }
 
     void FillLevel(Part cell, Character member, MartialSkillType art, MartialSkillData? practised)
