@@ -183,8 +183,8 @@ static partial class BesidePeople
     /// <summary>One for two: who sits behind it has it up to his neck.</summary>
     static void SharedBlanket(SKCanvas c)
     {
-        Shape(c, "-100,4! -96,-24 -82,-50 -58,-62 -36,-54 -14,-36! 0,-32 16,-38! 36,-55 58,-62 82,-50 98,-22 102,4! 40,8 -40,8", MoodPoses.Wool, 2.8f);
-        foreach (string fold in (string[])["-58,-58 -62,-36 -58,-16", "-20,-36 -12,-20 -16,-8", "20,-38 12,-22 14,-8", "58,-58 64,-34 60,-16"])
+        Shape(c, "-102,4! -98,-14 -86,-26 -60,-30 -24,-27 0,-29 26,-26 62,-31 88,-25 100,-13 104,4! 40,8 -40,8", MoodPoses.Wool, 2.8f);
+        foreach (string fold in (string[])["-70,-28 -58,-20 -50,-9", "-30,-26 -8,-18 18,-20", "34,-26 40,-17 32,-8", "78,-27 70,-18 74,-9"])
             Line(c, fold, 2, InkC.A(.4f), .2f, .5f);
         Line(c, "-99,-9 -50,-4 0,-2 50,-4 100,-9", 6, Hex("#EAD9B4"), .02f, .02f);
         Line(c, "-99,-9 -50,-4 0,-2 50,-4 100,-9", 2, Red, .02f, .02f);

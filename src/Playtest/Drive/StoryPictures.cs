@@ -116,10 +116,12 @@ static class StoryPictures
         trigger.Actions.SelectMany(StoryPlaces.WithInner).FirstOrDefault(static call => call.FuncType == "AddMaskerMessage")?.GetArg(0)?.StringValue
             ?? trigger.ID;
 
-    /// <summary>They tell of somebody else than the leader, and of a stranger where all of the school stand and look.</summary>
+    /// <summary>
+    /// They tell of somebody else than the leader, and of a stranger where all of the school stand and look. What he says, he alone knows.
+    /// </summary>
     static IEnumerable<Shown> Coded => Quests.GameData.Seen.Select(static line => new Shown(line.Key, line.Value,
         Texts.FormatNextLine(line.Key,
-            new Seen(line.Value).IsForAll ? Entities.GetEntityData(FindWitness())?.GetName() : People.Members.ElementAtOrDefault(1)?.Name),
+            new Seen(line.Value).IsForAll ? Entities.GetEntityData(FindWitness())?.GetName() : People.Members.ElementAtOrDefault(1)?.Name, "……"),
         Others: line.Key.StartsWith("Wedding", StringComparison.Ordinal) ? FindSigners()
             : line.Key.StartsWith("Love", StringComparison.Ordinal) ? FindSigners()[..1] : null));
 
