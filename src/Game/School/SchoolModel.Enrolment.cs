@@ -183,7 +183,8 @@ public sealed partial class SchoolModel
         for (int i = 0; i < count; i++)
             CreateNewEnrollChr();
         UserData.AskersCame = Time.Today;
-        UserData.AskersLeave = Time.Today + Patience;
+        // Nobody knows yet that he could come, so the first waits until there is wood for a house.
+        UserData.AskersLeave = Time.Today + (UserData.FirstAsker is null ? PatienceForBed : Patience);
         PromiseBed();
         if (count > 0)
         {

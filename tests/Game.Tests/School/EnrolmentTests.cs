@@ -213,13 +213,22 @@ public sealed class EnrolmentTests : IDisposable
         Assert.Single(school.GetEnrollList());
     }
 
-    /// <summary>Nobody goes on the next morning who could have a bed; for one that he has seen begun he waits longer, but not for ever.</summary>
+    /// <summary>
+    /// Nobody goes on the next morning who could have a bed; for one that he has seen begun he waits longer, but not for ever. The first of
+    /// all does so in any case: the player didn't know that he would come.
+    /// </summary>
     [Theory]
-    [InlineData(false, false, 1)]
-    [InlineData(true, false, 5)]
-    [InlineData(true, true, 5)]
-    public void WhoeverAsksWaitsForHisBed(bool isBegun, bool isDone, int days)
+    [InlineData(true, false, false, 5)]
+    [InlineData(false, false, false, 1)]
+    [InlineData(false, true, false, 5)]
+    [InlineData(false, true, true, 5)]
+    public void WhoeverAsksWaitsForHisBed(bool isFirst, bool isBegun, bool isDone, int days)
     {
+        if (!isFirst)
+            school.UserData.FirstAsker = 0;
+        var chances = Alliances.GetPrestigeInfo(school.GetPrestige()).DiscipleCountProbability;
+        chances.Clear();
+        chances.AddRange([0, 1]); // for one
         foreach (int id in People.GetPlayerChrIDList())
             Schedules.GetScheduleData(id)?.Set(DispatchType.Build, false);
         TestGame.Live(2);

@@ -14,6 +14,7 @@ public sealed class QuietDayTests : IDisposable
     [Fact]
     public void WhoFindsNoBedWaitsThroughAQuietDay()
     {
+        OwnSchool.UserData.FirstAsker = 0; // who has more patience than all others
         TestGame.LiveUntil(static () => OwnSchool.GetEnrollList().Count > 0, days: 40);
         int asker = OwnSchool.GetEnrollList()[0];
         Triggers.SetCountdownFlag("quiet", 110);

@@ -42,6 +42,7 @@ public sealed partial class PanelMainHall : PanelBuilding
         if (People.GetChrByID(selectedChrID) is { } asking)
             Introduce(asking);
         Choose(curResearchID);
+        ShowResearchers();
     }
 
     protected override string FirstPage => OwnSchool.GetEnrollList().Count > 0 ? EnrolmentPage : ResearchPage;
