@@ -45,8 +45,10 @@ static partial class Finder
         return [.. (lastFirst ? buttons.Reverse() : buttons).OrderBy(n => Nodes(n).All(part => Text(part) == ""))];
     }
 
-    /// <summary>What can be chosen of a list, in its order.</summary>
-    public static Node[] Choices(Node inside) => [.. Nodes(inside).Where(n => n.Get<Toggle>() is { IsUsable: true })];
+    /// <summary>What can be chosen of a list, in its order. A row that was scrolled halfway out can't be clicked.</summary>
+    public static Node[] Choices(Node inside) => [.. Nodes(inside).Where(static n => n.Get<Toggle>() is { IsUsable: true } toggle && IsSeen(toggle.Rect))];
+
+    static bool IsSeen(RectNode part) => Stage.Hit(new(part.CanvasBox.MidX, part.CanvasBox.MidY))?.Node.IsBelow(part) == true;
 
     public static string Texts(Node inside) =>
         List(Nodes(inside).Select(Text).Where(t => t != "").Select(t => $"'{t}'"));
