@@ -188,6 +188,9 @@ public static class Pictures
     public static string Without(string name, IReadOnlyCollection<SKRect> things) => things.Count == 0 ? name
         : name + Lacking + string.Concat(things.Select(static box => $"-{box.MidX:0}.{box.MidY:0}"));
 
+    /// <summary>The name of the picture that has all of them.</summary>
+    public static string Whole(string name) => name.IndexOf(Lacking, StringComparison.Ordinal) is >= 0 and var end ? name[..end] : name;
+
     /// <summary>Null, and one line in the log, if they cannot do that.</summary>
     public static Movement? FindMovement(string movement, string who)
     {
