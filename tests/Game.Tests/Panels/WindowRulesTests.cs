@@ -240,6 +240,15 @@ public sealed class WindowRulesTests : IDisposable
             int CountMeals() => In(UI.Open(Panel.ResourceDetail, ResourceType.Food), note =>
                 Number(Row(note["InfoList"], Texts.GetText("Resource.Meals"))["Value"]));
         }),
+        ("where nobody knows yet how to make anything, the button says so, and not before an empty book", "False, False, False", () =>
+        {
+            return string.Join(", ", Presses(Panel.Produce, BuildingType.Dispensary, "AddBtn"),
+                Presses(Panel.WineWorkshop, BuildingType.WineWorkshop, "FarmBtn"),
+                In(UI.Open(Panel.Forge, Smithies.GetSmithyData(WholeGame.Build(BuildingType.Smithy))), static anvil => anvil["ProductBtn"].Button.IsUsable));
+
+            static bool Presses(PanelKey<int> room, BuildingType type, string button) =>
+                In(UI.Open(room, WholeGame.Build(type)), window => window[button].Button.IsUsable);
+        }),
         ("a recipe tells first what there is, and then what it takes", "7/2", () =>
         {
             Recipes.Collect("food-pumpkin");
@@ -658,7 +667,8 @@ public sealed class WindowRulesTests : IDisposable
 
     static string Read(Part window, params string[] places) => string.Join(", ", places.Select(place => window[place].Text));
 
-    static int Number(Part place) => int.Parse(place.Text, NumberStyles.AllowThousands, CultureInfo.CurrentCulture);
+    /// <summary>Whatever it is that is counted.</summary>
+    static int Number(Part place) => int.Parse(place.Text.TrimEnd('碗'), NumberStyles.AllowThousands, CultureInfo.CurrentCulture);
 
     static Part Row(Part list, int row) => Part.Of(list.ItemList.GetItem(row)!);
 

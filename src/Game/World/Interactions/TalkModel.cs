@@ -197,9 +197,11 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     int DayOf(TalkLine line) => UserData.SaidMap.GetValueOrDefault(line.ID)?.Day ?? int.MinValue;
 
     /// <summary>How somebody puts something: always the same way, and if there are enough of them, one that nobody else has used for years.</summary>
-    public string ChooseWay(string textID, int chrID)
+    public string ChooseWay(string textID, int chrID) => ChooseWay(Texts.GetLines(textID), chrID);
+
+    public string ChooseWay(IEnumerable<string> ways, int chrID)
     {
-        string words = Texts.GetLines(textID).GroupBy(LastUsed).MinBy(static alike => alike.Key)!.ToList().GetRandomValue()!;
+        string words = ways.GroupBy(LastUsed).MinBy(static alike => alike.Key)!.ToList().GetRandomValue()!;
         MakeHis(words, chrID);
         return words;
 
