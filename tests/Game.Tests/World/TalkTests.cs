@@ -213,6 +213,7 @@ public sealed class TalkTests
         bool IsWooed()
         {
             Ties.GetSocialData(suitor.ID).SetImpression(People.LeaderChrID, ChrRelation.MostImpression);
+            Triggers.SetCharacterFlag(suitor.ID, IDs.HasWaited, 1);
             Thinkers.Plan(Minds.GetMind(speaker.ID)!, "WooLeader").Tick();
             return Ties.IsLeaderAsked;
         }
