@@ -153,7 +153,7 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     public void AnnounceLater(int days, RecordType recordType, string news) =>
         UserData.LaterList.Add(new(Time.Today + days, recordType, news, FindNamed(news)));
 
-    /// <summary>What matters less than the story that is about to be told: it follows when that has been read, and never at night.</summary>
+    /// <summary>What matters less than the story that is about to be told: it follows when that has been read, by day.</summary>
     public void AddRecordAfterwards(RecordType recordType, string msg) => UserData.LaterList.Add(new(Time.Today, recordType, msg, IsQuiet: true));
 
     /// <summary>Members of whom it is told. Whoever is called 卜冬 isn't meant where 卜冬暖 stands.</summary>
@@ -174,7 +174,7 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
 
     void TellWhatHasCome()
     {
-        if (UserData.LaterList.Count == 0 || Time.GameDateTime.Hours < TimeModel.Morning)
+        if (UserData.LaterList.Count == 0 || !Time.AreDoorsOpen)
             return;
         foreach (var line in UserData.LaterList.Where(static line => line.Day <= Time.Today).ToArray())
         {

@@ -6,8 +6,8 @@ namespace Songfeng.Playtest.Drive;
 /// </summary>
 static class Suitor
 {
-    /// <summary>So many quarters after the beginning of a day all have eaten.</summary>
-    public const int Supper = 54;
+    /// <summary>So many quarters after the beginning of a day all sit down to eat.</summary>
+    public const int Supper = 50;
 
     const int Talks = 3, TalksEvery = 3, OthersEvery = 4, AsksEvery = 7;
 

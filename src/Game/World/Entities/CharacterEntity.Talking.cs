@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>What somebody answers when the leader talks to him.</summary>
 partial class CharacterEntity
 {
-    const int TalksThatCount = 5, FavorPerCharm = 4, TalkAction = 0, Daily = 4;
+    const int TalksThatCount = 5, FavorPerCharm = 4, TalkAction = 0;
     internal const float LearntFromTalk = .5f;
     const float ContactFactor = .002f, Talkative = 150, Usual = 100, Taciturn = 50;
 
@@ -147,10 +147,7 @@ partial class CharacterEntity
         Quests.Ask(dialog);
     }
 
-    /// <summary>
-    /// The first talks of a day do, each half as much as the one before, and all by how the two natures go together. Who lives under one roof
-    /// with the leader hears him every day: there it takes weeks, not days.
-    /// </summary>
+    /// <summary>The first talks of a day do, each half as much as the one before, and all by how the two natures go together.</summary>
     void WinFavor(Character player, Character character)
     {
         int talks = TempValues.GetValueOrDefault(EntityTempValue.TalkTimes);
@@ -166,8 +163,6 @@ partial class CharacterEntity
         int favor = match * CalcTalkFavor(player, character) >> talks;
         if (character.GetCurrentValue(CharacterPropertyType.Moral) * OwnSchool.Moral < 0)
             favor /= 2;
-        if (character.IsJoinedSchool)
-            favor /= Daily;
         if (HaveAI)
             Ties.GetSocialData(player.ID).GetOrAddRelation(character.ID);
         ChangeImpressionOfLeader(favor, ignoreFactor: false);

@@ -103,8 +103,7 @@ static class LoveTasks
         if (!(proposes ? data.MateID == 0 && !TieModel.IsMourning(me.Social) && Ties.CanMarry(me.AIChr, leader)
                 && Ties.HaveBelongedTogether(me.Social, leader, fewestDays)
             : me.Social.GetImpression(leader.ID) >= Ties.GameData.ChaseAgreeImpressionMin
-                && (me.AIType != EntityAIType.Disciple
-                    || data.Partners.Count == 0 && Triggers.GetCharacterFlagValue(me.AIChr.ID, IDs.HasWaited) > 0)
+                && (me.AIType != EntityAIType.Disciple || Triggers.GetCharacterFlagValue(me.AIChr.ID, IDs.HasWaited) > 0)
                 && TieModel.CanDevelopNewRelationships(leader, data)
                 && Ties.CheckWooCommonCondition(me.AIChr)))
             return false;
