@@ -98,11 +98,11 @@ public sealed class Stores : Component, IPanelPart
         if (People.GetChrByID(Travellers.LastOrDefault()) is { } carrier && PersonPictures.GetLook(carrier) is { } look)
             Carrier.Sprite = $"figure_{(load > most ? "think" : "carry")}_{look}";
         int meals = KitchenModel.CountPackedMeals(), days = Items.CountDaysPacked(Travellers.Count);
-        bool isEnough = !IsAway && provisions.IsEnough;
         FoodText.Text = load > most ? Texts.GetText("Things.TooHeavy")
-            : Texts.FormatTextID(meals == 0 ? "Things.NoFood" : days > 0 ? "Things.FoodFor" : isEnough ? "Things.FoodForTrip" : "Things.FoodForLess",
+            : Texts.FormatTextID(meals == 0 ? "Things.NoFood" : days > 0 ? "Things.FoodFor"
+                : !IsAway && provisions.AreEnough ? "Things.FoodForTrip" : "Things.FoodForLess",
                 Texts.GetChineseAmount(Travellers.Count), Texts.GetChineseAmount(days));
-        FoodText.Color = load > most || meals < Travellers.Count && !isEnough ? Inks.Cinnabar : Inks.Soft;
+        FoodText.Color = load > most || meals < Travellers.Count ? Inks.Cinnabar : Inks.Soft;
         Parts["FoodBtn"].Allow(provisions.WhyNotPack);
         Parts["BackpackBtn"].Allow(Items.IsNothingPacked ? "Things.NothingPacked" : null);
         Parts["AllCollectBtn"].Active = !IsAway && Items.GetBooksToShelve().Count > 0;
