@@ -24,7 +24,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     /// <summary>Nobody keeps more than this is worth of one thing, in case he needs it.</summary>
     const int Treasure = 3000;
 
-    /// <summary>Of each thing to cook so much stays at home, and nobody sells a meal.</summary>
+    /// <summary>Of each plain thing to cook so much stays at home, and nobody sells a meal.</summary>
     const int Larder = 600;
 
     readonly Journey journey = new(player, asked);
@@ -43,8 +43,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         Pack([People.LeaderChrID, .. free[..Companions]]);
         if (!journey.SetOut(free[..Companions]))
             return;
-        int missing = meals
-            ?? (int)((DaysOfFood - KitchenModel.GetDaysOfFood()) * People.GetPlayerChrIDList().Count / Items.ItemInfoMap[PlainMeal].Ration);
+        int missing = meals ?? (int)(CountMissing() / Items.ItemInfoMap[PlainMeal].Ration);
         GoShopping(city, missing);
         if (Entities.GetEntityData(toSpar) is CharacterEntity { RegionID: { } region } rival && journey.GoTo(city, region))
         {
@@ -60,6 +59,9 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
             GoShopping(town, missing: 0);
         journey.GoHome();
     }
+
+    /// <summary>So many rations are too few in store.</summary>
+    static int CountMissing() => (DaysOfFood - KitchenModel.GetDaysOfFood()) * People.GetPlayerChrIDList().Count;
 
     /// <summary>From one to the next, as long as somebody stands there.</summary>
     void GoShopping(string town, int missing)
@@ -124,7 +126,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     static int Keep(ItemInfo info) => info.Type switch
     {
         ItemType.ProduceMaterial when info.ID is "wood" or "stone" => 150,
-        ItemType.ProduceMaterial when IsFood(info) => Larder,
+        ItemType.ProduceMaterial when IsFood(info) => Math.Min(Larder, Treasure / Math.Max(1, info.GetProperty(ItemProperty.Value))),
         ItemType.ProduceMaterial when IsUsed(info) => Math.Min(30, Treasure / Math.Max(1, info.GetProperty(ItemProperty.Value))),
         ItemType.Medicine => 4,
         ItemType.Equipment when Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Tool => 2,
@@ -144,8 +146,13 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
             .Where(static entity => Shops.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
         {
             var deal = Sell(pedlar, GetSpare().ToArray().Select(static item => (item, CountSpare(item))), isAtHome: true);
+            float missing = CountMissing();
             foreach (var ware in GetWares(pedlar))
+            {
+                if (missing > 0 && KitchenModel.CountRationsOf(ware.InfoID) is > 0 and var ration)
+                    missing -= ration * Buy(deal, ware, (int)MathF.Ceiling(missing / ration));
                 BuyWanted(deal, ware);
+            }
             deal.Close();
         }
     }

@@ -379,6 +379,17 @@ public sealed class WindowRulesTests : IDisposable
                 return In(UI.Open(Panel.Forge, smithy), static anvil => Read(Row(anvil["Parts"], 0), "Forecast") == Texts.GetText("Forge.Breaks"));
             }
         }),
+        ("whoever has just the price of land isn't told that it is too little", false, () =>
+        {
+            var region = Estates.GetShopRegionList("linjiang").First();
+            Items.Money = region.Price;
+            return EstateModel.WhyTooDear(region)!.Contains(Texts.FormatTextID("Money.Needed", region.Price));
+        }),
+        ("of a crop is told what comes in, also by the best of those who reap it", true, () =>
+        {
+            member.KnowledgeSkills["farming"] = new("farming", 400);
+            return In(UI.Open(Panel.SelectCrop, static _ => true), static sheet => Says(sheet["List"].Node, "～"));
+        }),
         ("a house is begun with the last coin that it costs, and not with one less", "False, True", () =>
         {
             var clinic = Buildings.GetBuildingInfoByID(BuildingType.Clinic)!;
@@ -485,6 +496,15 @@ public sealed class WindowRulesTests : IDisposable
 
             static string Lasts(params Character[] party) =>
                 In(UI.Open(Panel.BackpackPrepare, new([.. party.Select(static one => one.ID)], "linjiang")), static stores => Read(stores, "Food")[^2..]);
+        }),
+        ("who has packed enough for the way there and back isn't told that he has too little for a day",
+            Texts.FormatTextID("Things.FoodForTrip", "一"), () =>
+        {
+            Items.MoveAllBackpackItemToInventory(moveTaskItem: true);
+            Store("food-bun", 200);
+            var trip = new Provisions([leader.ID], "linjiang");
+            trip.Pack();
+            return In(UI.Open(Panel.BackpackPrepare, trip), static stores => Read(stores, "Food"));
         }),
         ("what somebody takes off on the way lies in the bags", "1, 0", () =>
         {
