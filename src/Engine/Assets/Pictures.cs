@@ -115,6 +115,7 @@ public static class Pictures
     static readonly Dictionary<string, IReadOnlyList<SKRect>> writings = [];
     static readonly Dictionary<string, IReadOnlyList<(SKRect Box, bool IsAlive)>> loose = [];
     static readonly Dictionary<string, Outline> outlines = [];
+    static readonly Dictionary<string, Slender> slender = [];
     static long bytes;
     static int open;
     static bool working;
@@ -129,6 +130,7 @@ public static class Pictures
             writings.Clear();
             loose.Clear();
             outlines.Clear();
+            slender.Clear();
         }
     }
 
@@ -171,6 +173,14 @@ public static class Pictures
         if (outlines.Count == MostOutlines)
             outlines.Clear();
         return outlines[name] = Source is { } source && Find(name) is { } size ? Outline.Of(source, name, size) : Outline.None;
+    }
+
+    /// <summary>Where a picture of its own size, without a bleed, shows what would seem to grow out of heads.</summary>
+    public static Slender FindSlender(string name)
+    {
+        if (!slender.TryGetValue(name, out var known))
+            slender[name] = known = Source is { } source && Find(name) is { } size ? Slender.Of(source, name, size) : Slender.None;
+        return known;
     }
 
     static IReadOnlyList<T> Know<T>(
