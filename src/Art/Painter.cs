@@ -133,6 +133,9 @@ public static class Painter
     /// <summary>Where something stands by itself on a picture of its own size, which can be left out.</summary>
     public static IReadOnlyList<(SKRect Box, bool IsAlive)> FindLoose(string name) => LookThrough(name)?.Loose ?? [];
 
+    /// <summary>Animals on a picture of its own size, and what they are, as in "ox-lying".</summary>
+    public static IReadOnlyList<(SKRect Box, string Kind)> FindAnimals(string name) => LookThrough(name)?.Animals ?? [];
+
     static Survey? LookThrough(string name)
     {
         if (Family(ref name) is not { } family || family.Find(name) is not { } info)

@@ -37,14 +37,22 @@ public sealed class Build(string content, string package, bool checkOnly)
     /// <summary>Something is wrong in a table of the game. The path leads there from its root.</summary>
     public void AddProblem(string table, string path, string what, bool canWait = false)
     {
-        path = path.StartsWith(PlainData.Entries + ".", StringComparison.Ordinal) ? path[(PlainData.Entries.Length + 1)..] : path;
+        var (file, text) = Find(table, ref path);
+        Problems.Add(file, text is null ? null : TableText.LineOf(text, path), path == "" ? what : $"{path}: {what}", canWait);
+    }
+
+    /// <summary>Whether an author has written this down, and not only left it as it is.</summary>
+    public bool Says(string table, string path) => Find(table, ref path).Text is { } text && TableText.Has(text, path);
+
+    (string File, byte[]? Text) Find(string table, ref string path)
+    {
+        string inside = path = path.StartsWith(PlainData.Entries + ".", StringComparison.Ordinal) ? path[(PlainData.Entries.Length + 1)..] : path;
         string root = table == PlainData.Texts ? "texts" : "data/" + table;
         string file = Files(root.Split('/')[0], "*.json").FirstOrDefault(f => f == root + ".json"
             || f.StartsWith(root + "/", StringComparison.Ordinal)
-                && PlainData.EntriesOf(Path.Combine(Content, f)).Any(id => path == id || path.StartsWith(id + ".", StringComparison.Ordinal)))
+                && PlainData.EntriesOf(Path.Combine(Content, f)).Any(id => inside == id || inside.StartsWith(id + ".", StringComparison.Ordinal)))
             ?? root;
-        Problems.Add(file, File.Exists(Path.Combine(Content, file)) ? TableText.LineOf(PlainData.ReadFile(Path.Combine(Content, file)), path) : null,
-            path == "" ? what : $"{path}: {what}", canWait);
+        return (file, File.Exists(Path.Combine(Content, file)) ? PlainData.ReadFile(Path.Combine(Content, file)) : null);
     }
 
     /// <summary>What an earlier build has packed under this name, if any.</summary>
@@ -100,10 +108,12 @@ public static class Builder
         ("names", NamesStep.Run),
         ("sense", SenseStep.Run),
         ("odd", OddStep.Run),
+        ("only one", OnlyOneStep.Run),
         ("unmet", UnmetStep.Run),
         ("waiting", WaitingStep.Run),
         ("quests", QuestStep.Run),
         ("answers", AnswerStep.Run),
+        ("sums", SumStep.Run),
         ("moments", MomentStep.Run),
         ("errands", ErrandStep.Run),
         ("points", PointStep.Run),

@@ -11,6 +11,8 @@ sealed class ErrandStep(Action<string, string> problem, ErrandInfo errand)
             step.CheckTexts(errand.Words, "Texts");
             step.CheckMaze();
             step.CheckSlots();
+            if (errand.QuestStages.Count > 0 && !errand.QuestStages.Exists(static stage => stage.EndStage))
+                build.AddProblem("Errand/ErrandInfo", id, "it never ends: its last stage wants \"EndStage\": true");
             for (int i = 0; i < errand.QuestStages.Count; i++)
                 step.CheckStage(errand.QuestStages[i], i);
         }

@@ -18,6 +18,7 @@ static class NumberRanges
         (.01f, 1, "ShopItem.Probability"),
         (0, ShopModel.HighestRatio, "PurchasePriceRatioMap"),
         // In percent: whoever writes 1 means always, as everywhere else.
+        (.01f, Any, "TalkLine.weight"),
         (2, 100, "TimeTable.Probability ForestObjectProductInfo.Probability"),
         (0, ItemInfo.HighestGrade, "Grade MinGrade MaxGrade MartialGrade"),
         (0, Reach.Craft, "RequiredSkillLevel"),
@@ -25,7 +26,8 @@ static class NumberRanges
         (0, 7, "Direction"),
         (0, 120, "Age MinAge MaxAge"),
         (0, 9, "MotionKey.Size"),
-        (1, Any, "MaxStack ExchangeGoods.Point WorkToMake"),
+        (1, Any, "MaxStack ExchangeGoods.Point AllianceGoodsInfo.Price WorkToMake"),
+        (0, MartialSkillData.MaxLevel, "SkillPrerequisite.DataMap"),
         (1, TimeModel.DaysPerSeason * TimeModel.QuartersPerDay, "FestivalInfo.Duration"),
         (-1, 3, "Season"),
         (-100, 100, "Moral MoralMin MoralMax RelationValue InvadeRelationValue RelationMin RelationMax AllianceRelation.Value"),

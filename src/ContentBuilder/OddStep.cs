@@ -1,17 +1,19 @@
+using System.Text.RegularExpressions;
+
 namespace Songfeng.ContentBuilder;
 
 /// <summary>
 /// Tells what is far from all others of its kind: a price or a time with a nought too many, a description that no window holds. It
 /// may be meant so; then the next one like it is nothing odd any more.
 /// </summary>
-static class OddStep
+static partial class OddStep
 {
     /// <summary>So many times the next one, and at least so much more.</summary>
     const float Times = 12, Longer = 1.6f;
     const int More = 100, LongerBy = 12;
 
     /// <summary>So many times what a day at the best other thing of the kind brings, and what somebody gets done in a day.</summary>
-    const float Dearer = 2;
+    const float Dearer = 2, Poorer = 5;
     const int WorkOfADay = 614;
 
     /// <summary>Fewer of a kind have nothing in common.</summary>
@@ -25,12 +27,29 @@ static class OddStep
             foreach (string text in texts)
                 TellHighest(build, kind.Select(found => (found.Table, found.Path, ((TableEntry)found.Thing).Words.GetText(text).Length)), Longer, LongerBy,
                     (length, other) => $"{text} has {length} signs, and the longest other one {other}: it won't fit everywhere");
+        foreach (var (id, person) in People.GetAllChrInfoMap())
+            if (person.Gender == GenderType.Male && Her().IsMatch(person.GetDesc()))
+                build.AddProblem("Character/ChrInfo", id, "it says 她 of a man: Gender", canWait: true);
         foreach (var kind in Items.ItemInfoMap.Values.SelectMany(NumbersOf).GroupBy(static number => (number.Type, number.What)))
             TellHighest(build, kind.Select(static number => ("ItemInfo/ItemInfo", number.ID, number.Value)), Times, More,
                 (value, other) => $"{kind.Key.What} is {value}, and the highest of all other {kind.Key.Type} {other}");
         foreach (var kind in Recipes.GameData.RecipeInfoMap.GroupBy(static recipe => recipe.Value.RecipeType))
-            TellHighest(build, kind.Select(static recipe => ("Recipe", $"RecipeInfoMap.{recipe.Key}", EarningOf(recipe.Value))), Dearer, More,
+        {
+            var earnings = kind.Select(static recipe => ("Recipe", $"RecipeInfoMap.{recipe.Key}", EarningOf(recipe.Value))).ToList();
+            TellHighest(build, earnings, Dearer, More,
                 (earned, other) => $"a day's work at it earns {earned} coins, and at the best other one of its kind {other}: Amount, Materials, WorkToMake");
+            int usual = earnings.Select(static one => one.Item3).Order().ElementAt(earnings.Count / 2);
+            // What costs more than it is worth is made for its use.
+            foreach (var (table, path, earned) in earnings.Where(one => one.Item3 > 0 && one.Item3 * Poorer < usual))
+                build.AddProblem(table, path,
+                    $"a day's work at it earns {earned} coins, and at others of its kind {usual}: Amount, Materials, WorkToMake", canWait: true);
+        }
+        TellHighest(build, Farms.GameData.CropInfoMap.Select(static crop => ("Farm", $"CropInfoMap.{crop.Key}", EarningOf(crop.Value))), Dearer, More / 10,
+            (earned, other) => $"a day on the field is worth {earned} coins, and with the best other crop {other}: Harvest, GrowTime");
+        foreach (var kind in build.Found.Things.SelectMany(WorthOfThings).GroupBy(static worth => (worth.Kind, worth.What))
+            .Where(static kind => kind.Count() >= Several))
+            TellHighest(build, kind.Select(static worth => (worth.Table, worth.Path, worth.Value)), Dearer, More,
+                (value, other) => $"{kind.Key.What} is worth {value} coins, and that of the dearest other one {other}");
         foreach (var kind in build.Found.Things.Where(found => !found.Path.EndsWith($".{Items.GameData.MoneyID}", StringComparison.Ordinal))
             .GroupBy(static found => found.Thing.GetType()).Where(static kind => kind.Count() >= Several))
             foreach (var member in FoundInTables.MembersOf(Json.Options.GetTypeInfo(kind.Key)).Where(static member => member.PropertyType == typeof(int)))
@@ -38,14 +57,22 @@ static class OddStep
                     (value, other) => $"{member.Name} is {value}, and the highest other one {other}");
     }
 
+    /// <summary>What somebody pays, gets or uses up in things.</summary>
+    static IEnumerable<(Type Kind, string What, string Table, string Path, int Value)> WorthOfThings((string Table, string Path, object Thing) found) =>
+        FoundInTables.MembersOf(Json.Options.GetTypeInfo(found.Thing.GetType())).Where(static member => FoundInTables.KindOf(member) == "ItemInfo")
+            .Select(member => (found.Thing.GetType(), member.Name, found.Table, found.Path,
+                (member.Get!(found.Thing) as IEnumerable<KeyValuePair<string, int>>)?.Sum(static some => ValueOf(some.Key) * some.Value) ?? 0));
+
     /// <summary>In a day, by what all of it is worth.</summary>
     static int EarningOf(RecipeInfo recipe)
     {
         return (ValueOf(recipe.ItemInfoID) * recipe.Amount - recipe.Materials.Sum(static need => ValueOf(need.Key) * need.Value))
             * WorkOfADay / Math.Max(1, recipe.WorkToMake);
-
-        static int ValueOf(string thing) => Items.ItemInfoMap.GetValueOrDefault(thing)?.GetProperty(ItemProperty.Value) ?? 0;
     }
+
+    static int EarningOf(CropInfo crop) => ValueOf(crop.ItemInfoID) * crop.Harvest * TimeModel.MinutesPerDay / Math.Max(1, crop.GrowTime);
+
+    static int ValueOf(string thing) => Items.ItemInfoMap.GetValueOrDefault(thing)?.GetProperty(ItemProperty.Value) ?? 0;
 
     static IEnumerable<(ItemType Type, string ID, string What, int Value)> NumbersOf(ItemInfo thing) =>
     [
@@ -53,6 +80,10 @@ static class OddStep
         .. (thing.AddProperties ?? []).Where(static change => change.Value.Type == VariableValueType.Value && int.TryParse(change.Value.Value, out _))
             .Select(change => (thing.Type, thing.ID, $"{change.Property}", int.Parse(change.Value.Value!))),
     ];
+
+    /// <summary>Of nobody else: "比她响" speaks of another one.</summary>
+    [GeneratedRegex("^[^他]*(?<![比跟和给])她[^他]*$")]
+    private static partial Regex Her();
 
     static void TellHighest(Build build, IEnumerable<(string Table, string Path, int Value)> all, float times, int more, Func<int, int, string> tell)
     {

@@ -14,6 +14,17 @@ sealed class PossibleNumbers
                 FindAnswers(call);
     }
 
+    /// <summary>The answers that the trigger may have heard; none if it hears none.</summary>
+    public IReadOnlyList<int> Clicked => clicked ?? [];
+
+    /// <summary>The only answer for which this is done: "ConditionalControl(CompareValue(ClickedDialogButtonID(), =, 2), ...)".</summary>
+    public static int? AnswerFor(CustomFunction call) => call.FuncType == "ConditionalControl"
+        && call.GetArg(0)?.FunctionValue is { FuncType: "CompareValue", ArgList: [{ FunctionValue.Function.ReturnType: "Answer" }, var how, var number] }
+        && how.IntValue == (int)CompareType.Equal ? number.IntValue : null;
+
+    /// <summary>The numbers of the answers to a question.</summary>
+    public IReadOnlyCollection<int> AnswersTo(string question) => answers.GetValueOrDefault(question) ?? [];
+
     /// <summary>What a trigger does who hears the answer to a question.</summary>
     public void Enter(Trigger? trigger) =>
         clicked = trigger?.Events is [{ FuncType: nameof(CustomFunctionType.DialogClickEvent) } waited]

@@ -23,6 +23,9 @@ static partial class QuestStep
             if (!Festivals.IsStory(id) && quest.QuestStageMap.Count > 0 && !quest.QuestStageMap.Values.Any(static stage => stage.EndStage)
                 && !GetSet(build, id).Exists(static stage => stage?.IntValue == -1))
                 build.AddProblem("QuestInfo/QuestInfo", id, "it never ends: its last stage wants \"EndStage\": true");
+            foreach (int open in FindOpen(build, id, quest))
+                build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{open}",
+                    "nothing follows, and the quest isn't over: \"EndStage\": true, or a NextStage");
             foreach (int endless in FindEndless(quest))
                 build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{endless}", "the player never gets out of it: all that follows leads back here");
             foreach (int lost in FindLost(build, id, quest))
@@ -41,6 +44,9 @@ static partial class QuestStep
                 foreach (var line in stage.MessageList.Where(static line => string.IsNullOrEmpty(line.EntityID)))
                     if (IsSpoken(quest.GetStageText(number, line.TextID)))
                         Problem($"'{line.TextID}' says 我, and nobody says it: an EntityID tells who, or quotes “ ” do", canWait: true);
+                foreach (var line in stage.MessageList)
+                    if (FindFar(stage, line.EntityID) is { } far)
+                        Problem($"'{line.EntityID}' speaks, and stands in '{far}'");
                 foreach (string left in (quest.Words[number.ToString()]?.Map.Keys ?? Enumerable.Empty<string>()).Where(key => IsLeft(stage, key)))
                     Problem($"nobody says its text '{left}'");
                 foreach (int other in (ReadOnlySpan<int>)[stage.NextStage, stage.PreStage])
@@ -111,6 +117,20 @@ static partial class QuestStep
     /// <summary>The stages that scripts set.</summary>
     static List<FunctionArg?> GetSet(Build build, string id) =>
         [.. build.Found.Making("QuestStage").Where(call => call.GetArg("Quest")?.StringValue == id).Select(static call => call.GetNew("QuestStage"))];
+
+    /// <summary>Where somebody is who can't have come along: who offers the stage stands elsewhere, and nothing that is seen has both.</summary>
+    static string? FindFar(QuestStage stage, string? speaker) =>
+        Entities.Places.GetValueOrDefault(stage.TriggerEntityID) is { } offers && Entities.Places.GetValueOrDefault(speaker ?? "") is { } speaks
+        && offers.LocationID != speaks.LocationID && !stage.MessageList.Exists(line => line.Seen?.Contains(speaks.ID, StringComparison.Ordinal) == true)
+            ? speaks.LocationID : null;
+
+    /// <summary>Stages that nothing follows, and that don't end the quest as others do. Where scripts go on with it, they know when.</summary>
+    static IEnumerable<int> FindOpen(Build build, string id, QuestInfo quest) =>
+        quest.QuestStageMap.Values.Any(static stage => stage.EndStage)
+        && GetSet(build, id).TrueForAll(stage => stage?.IntValue == quest.QuestStageMap.Keys.Min())
+            ? quest.QuestStageMap.Where(stage => stage.Value is { EndStage: false, NextStage: < 0, Options: null or [] }
+                && !quest.QuestStageMap.Values.Any(other => other.PreStage == stage.Key)).Select(static stage => stage.Key)
+            : [];
 
     /// <summary>Stages from which, whatever one answers, another one always follows.</summary>
     static IEnumerable<int> FindEndless(QuestInfo quest)

@@ -47,6 +47,10 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         foreach (var limits in trigger.Conditions.Select(LimitsOf).Where(static limits => limits is not null).GroupBy(static limits => limits!.Value.What))
             if (limits.Count() > 1 && limits.Max(static limit => limit!.Value.Least) > limits.Min(static limit => limit!.Value.Most))
                 problem(".mConditions", $"it can never run: {limits.Key} can't be as much and as little as that");
+        int[] answered = [.. trigger.Actions.Select(PossibleNumbers.AnswerFor).OfType<int>()];
+        if (answered.CountBy(static answer => answer).FirstOrDefault(static same => same.Value > 1) is { Value: > 0, Key: var twice }
+            && numbers.Clicked.Except(answered).ToArray() is [var never, ..])
+            problem(".mActions", $"two actions are for the answer {twice}, and none for {never}");
         foreach (var (key, text) in trigger.LanguageData?.Map ?? [])
             foreach (string word in ScriptTexts.UnknownIn(text))
                 problem($".Texts.{key}", $"nobody knows what [{word}] means");

@@ -22,6 +22,9 @@ static class SenseStep
         Rule<ItemInfo>(static thing => thing.AddProperties?.Exists(static change => change.EffectType == PropertyEffectType.Restore) == true
             && !thing.CheckAttributes(ItemInfoAttributes.Useable)
                 ? $"it would do good, and nobody can use it: its Attributes want {ItemInfoAttributes.Useable}" : null),
+        // What stands in the books that somebody writes in the game, he knows.
+        Rule<ItemInfo>(static thing => thing is { SubType: ItemKind.SkillBook, ContainMartial: null, ContainKnowledge: null } && !CodeStep.Names(thing.ID)
+            ? "it teaches nothing: ContainMartial" : null),
         Rule<ItemInfo>(static thing => thing.CheckAttributes(ItemInfoAttributes.Salable) && thing.GetProperty(ItemProperty.Value) == 0
             ? "it is for sale, and worth nothing: Value" : null),
         Rule<ModifierInfo>(static state => state.MaxStack > 1 != state.HasFlag(ModifierFlags.Stackable)
@@ -41,9 +44,13 @@ static class SenseStep
         Rule<CharacterPreset>(static drawn => drawn.RandomAge ? FindYoung(drawn.MinAge) : null),
         Rule<CharacterInfo>(static person => Ages.Judge(person.GetDesc(), person.Age)),
         Rule<CharacterSetting>(static past => Texts.ContainsText(past.Desc) ? Ages.Judge(Texts.GetText(past.Desc), past.MinAge) : null),
+        Rule<ShopInfo>(static shop => shop is { UseTemplate: false, GoodsList: [] } ? "its shelves are empty: GoodsList, or UseTemplate" : null),
         Rule<ShopInfo>(static shop => FindText($"Trade.{shop.Type}", "", ".Says")),
         Rule<ShopInfo>(static shop => shop.UseTemplate && (int)shop.Type >= Shops.GameData.ShopTemplateList.Count
             ? $"nobody says what all shops of the type {shop.Type} have: ShopTemplateList has a row for each" : null),
+        Rule<BuildingInfo>(static building => building.Looks.FindIndex(static look => look.If is null) is >= 0 and var always
+            && always < building.Looks.Count - 1
+            ? $"it always has its look {always}, and never one behind that: If" : null),
         Rule<MapInfo>(static place => place.IsShow && place is not { PosX: > 0 and < MapWidth, PosY: > 0 and < MapHeight }
             ? $"it would lie beside the map, which goes to {MapWidth}, {MapHeight}" : null),
         Rule<MapInfo>(static place => place.IsShow && WorldLand.IsAtSea(place.PosX, place.PosY) ? "it would lie in the sea: PosX, PosY" : null),
@@ -68,6 +75,8 @@ static class SenseStep
                 ? $"it wants Rewards and CoagentCountList for {levels} levels" : null),
         Rule<BountyReward>(static reward => reward is { Contribution: < 0 } or { Prestige: < 0 } or { Money: < 0 } or { Potential: < 0 }
             ? "a reward takes nothing away" : null),
+        Rule<TimeTable>(static hours => hours.DateTime is { Months: 0, Days: 0 } && hours.Duration > TimeModel.QuartersPerDay
+            ? $"it begins anew each day, which has {TimeModel.QuartersPerDay} quarters: Duration" : null),
         Rule<FestivalInfo>(static feast => feast.StartTime is { Months: >= 1 and <= Seasons, Days: >= 1 and <= TimeModel.DaysPerSeason, Hours: < 24 }
             ? null : "there is no such day"),
         Rule<CropInfo>(static crop => crop.SeasonFlags.Count != Seasons ? "its SeasonFlags are for the four seasons, from spring on"
@@ -91,6 +100,7 @@ static class SenseStep
         (typeof(MapInfo), static thing => thing is MapInfo { IsShow: true } place ? (place.PosX, place.PosY) : null, "another place lies there"),
         (typeof(ResearchInfo), static thing => thing is ResearchInfo research ? (research.X, research.Y) : null,
             "another research stands there in the tree"),
+        (typeof(RecipeInfo), static thing => ((RecipeInfo)thing).ItemInfoID, "another recipe makes the same"),
         (typeof(TalkLine), static thing => ((TalkLine)thing).ID, "another line has this id"),
         (typeof(TalkLine), static thing => ((TalkLine)thing).Text, "another line says the same"),
     ]).ToLookup(static row => row.Type, static row => (row.What, row.Taken));

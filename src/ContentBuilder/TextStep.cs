@@ -81,15 +81,24 @@ public sealed partial class TextStep(Build build)
     void CheckWords()
     {
         var known = build.Sources.SelectMany(static file => Word().Matches(file.Code)).Select(static word => word.Value).ToHashSet();
-        foreach (string file in build.Sources.Count == 0 ? [] : build.Files("data", "*.json").Concat(build.Files("texts", "*.json")))
-        {
-            if (Array.Exists(scripted, folder => file.StartsWith(folder, StringComparison.Ordinal)))
-                continue;
-            string text = build.Read(file);
-            foreach (Match word in Bracketed().Matches(text))
-                if (!known.Contains(word.Groups[1].Value))
-                    build.Problems.Add(file, Source.LineOf(text, word.Index), $"nobody knows what {word} means");
-        }
+        string[] files = build.Sources.Count == 0 ? [] : [.. build.Files("data", "*.json"), .. build.Files("texts", "*.json")];
+        var found = files.Where(static file => !Array.Exists(scripted, folder => file.StartsWith(folder, StringComparison.Ordinal)))
+            .SelectMany(file => FindAll(file, Bracketed())).ToList();
+        // Code has "Name" for other things, too.
+        var usual = found.CountBy(static one => one.Word).OrderByDescending(static word => word.Value)
+            .DistinctBy(static word => word.Key, StringComparer.OrdinalIgnoreCase).Select(static word => word.Key).ToHashSet();
+        foreach (var (file, line, word, written) in found)
+            if (!known.Contains(word) || !usual.Contains(word))
+                build.Problems.Add(file, line, $"nobody knows what {written} means");
+        foreach (var (file, line, way, written) in files.SelectMany(file => FindAll(file, Written())))
+            if (Texts.Format($"{{0:{way}}}", 7) == way)
+                build.Problems.Add(file, line, $"nobody knows how to write {written}");
+    }
+
+    IEnumerable<(string File, int Line, string Word, string Written)> FindAll(string file, Regex what)
+    {
+        string text = build.Read(file);
+        return what.Matches(text).Select(found => (file, Source.LineOf(text, found.Index), found.Groups[1].Value, found.Value));
     }
 
     /// <summary>The slip of each page of a building says what the page is called by.</summary>
@@ -126,6 +135,10 @@ public sealed partial class TextStep(Build build)
 
     [GeneratedRegex(@"\{\d")]
     private static partial Regex Place();
+
+    /// <summary>A place with the way in which it is filled: "{0:money}".</summary>
+    [GeneratedRegex(@"\{\d:([A-Za-z]+)\}")]
+    private static partial Regex Written();
 
     /// <summary>Keys of one word are only known by who takes them. "Texts" alone is the main table; those of one thing stand behind its name.</summary>
     [GeneratedRegex("""

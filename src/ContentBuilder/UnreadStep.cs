@@ -20,7 +20,7 @@ public static partial class UnreadStep
             {
                 var named = texts.Around!.Parts.Where(part => part != texts).SelectMany(static part => part.All)
                     .SelectMany(static part => (string?[])[part.Key, part.Text]).ToHashSet();
-                foreach (var left in texts.All.Where(part => part.Text is not null && !int.TryParse(part.Key, out _)
+                foreach (var left in texts.All.Where(part => part != texts && !int.TryParse(part.Key, out _)
                     && !named.Contains(part.Key) && !asked.Contains(part.Key) && !asked.Contains(Number().Replace(part.Key, "{"))))
                     build.Problems.Add(file, text.AsSpan(..left.KeyAt.Start).Count((byte)'\n') + 1, $"nobody reads the text '{left.Key}'");
             }

@@ -30,5 +30,7 @@ public sealed class PaintedPictures : IPictureSource
 
     public IReadOnlyList<(SKRect Box, bool IsAlive)> FindLoose(string name) => Painter.FindLoose(name);
 
+    public IReadOnlyList<(SKRect Box, string Kind)> FindAnimals(string name) => Painter.FindAnimals(name);
+
     public SKImage Paint(string name, float width, float height, float scale) => Painter.Paint(name, width, height, scale);
 }

@@ -89,6 +89,46 @@ public sealed class SceneTests : IDisposable
         Assert.True(copy.IsLive);
     }
 
+    class Hoard : Component
+    {
+        public readonly Stack<int> Coins = new([1, 2]);
+        readonly Dictionary<string, int> debts = new() { ["well"] = 3 };
+
+        public virtual void Take()
+        {
+            Coins.Pop();
+            debts.Clear();
+        }
+
+        public override string ToString() => $"{string.Join(' ', Coins)}, {string.Join(' ', debts.Keys)}";
+    }
+
+    sealed class SecondHoard : Hoard
+    {
+        readonly List<string> things = ["rope"];
+        readonly HashSet<int> seen = [7];
+        readonly Queue<int> waiting = new([4, 5]);
+
+        public override void Take()
+        {
+            base.Take();
+            things.Add("bell");
+            seen.Clear();
+            waiting.Dequeue();
+        }
+
+        public override string ToString() => $"{base.ToString()}, {string.Join(' ', things)}, {string.Join(' ', seen)}, {string.Join(' ', waiting)}";
+    }
+
+    [Fact]
+    public void ACopyHasListsOfItsOwn()
+    {
+        var first = new Node("first").Add<SecondHoard>();
+        var second = first.Node.Clone().Get<SecondHoard>()!;
+        first.Take();
+        Assert.Equal(("1, , rope bell, , 5", "2 1, well, rope, 7, 4 5"), (first.ToString(), second.ToString()));
+    }
+
     [Fact]
     public void RoutinesWaitAndOutliveTheirSwitchedOffComponent()
     {

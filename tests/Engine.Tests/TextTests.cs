@@ -95,6 +95,26 @@ public sealed class TextTests : IDisposable
         Assert.Equal(240, label.PreferredWidth, 1f);
     }
 
+    /// <summary>Of each line one sees all or nothing at the foot of a page that can be turned.</summary>
+    [Theory]
+    [InlineData(47, 1)]
+    [InlineData(58, 2)]
+    public void ALineWaitsBelowThePageUntilThereIsRoomForIt(int page, int lines)
+    {
+        using var screen = new Screen(1920, 1080);
+        Stage.Use(screen);
+        var label = NewLabel("松风武馆松风武馆松风武馆", 81, 90);
+        label.Wrap = true;
+        label.Color = SKColors.Black;
+        var view = new RectNode("page", Stage.Root).PlaceAt(0, 0, 200, page);
+        view.Add<Clip>();
+        label.Node.SetParent(view);
+        Scene.Frame(.1f);
+        using var shot = SKBitmap.Decode(screen.ToPng());
+        int foot = Enumerable.Range(0, 100).Last(y => shot.Pixels.AsSpan(y * 1920, 100).ContainsAnyExcept(Screen.Ground));
+        Assert.Equal(lines, (foot + 14) / 29);
+    }
+
     [Fact]
     public void NumbersThatChangeEveryFrameMakeNoGarbage()
     {

@@ -11,6 +11,9 @@ sealed class Survey(float width, float height) : SKNoDrawCanvas((int)width, (int
     /// <summary>What can be left out.</summary>
     public List<(SKRect Box, bool IsAlive)> Loose { get; } = [];
 
+    /// <summary>What they are, as in "ox-lying".</summary>
+    public List<(SKRect Box, string Kind)> Animals { get; } = [];
+
     /// <summary>Windows and lanterns.</summary>
     public List<(SKRect Place, SKColor Colour, bool Round)> Lights { get; } = [];
 

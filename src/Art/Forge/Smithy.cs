@@ -105,7 +105,7 @@ static class Smithy
         Wash(c, paper, Red, .4f, 7, .3f);
         Outline(c, paper, 2.4f, InkC.A(.8f), 3);
         for (int i = 0; i < words.Length; i++)
-            Letters.Write(c, words[i].ToString(), x, 202 + i * 60, 48, InkC, SKTextAlign.Center, bold: true);
+            Letters.Write(c, words[i].ToString(), x, 202 + i * 60, 48, Palette.GoldLight, SKTextAlign.Center, bold: true);
     }
 
     static void Furnace(SKCanvas c)

@@ -136,6 +136,7 @@ static class OwnFields
                 Lotus(c, -200 + i * 52, 20 + i % 2 * 10, 1.6f);
             Umbrella(c, 30, 16, c.Grown("#6B8A5A"));
         }),
+        ["flowers-慢草坡"] = new(c => Animal(c, "horse-dozing", -120, 22, .72f)),
         ["flowers-灯归处"] = new(c =>
         {
             River(c, -30, 42, 284);

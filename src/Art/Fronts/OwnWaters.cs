@@ -128,7 +128,8 @@ static class OwnWaters
         ["lake-鸭塘"] = new(c =>
         {
             for (int i = 0; i < 7; i++)
-                Animal(c, "duck-afloat", -130 + i * 42, 6 + 18 * Hash(i), .6f, i % 3 == 0);
+                Animal(c, "duck-afloat", -20 + i * 26, 6 + 18 * Hash(i), .6f, i % 3 == 0);
+            Animal(c, "ox-bathing", -104, 20, .7f);
             Animal(c, "horse", 230, 26, .62f);
         }),
         ["lake-肥鱼坑"] = new(c =>

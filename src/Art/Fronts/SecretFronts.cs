@@ -66,6 +66,8 @@ static class SecretFronts
             for (int i = 0; i < 7; i++)
             {
                 float x = -238 + i * 76, y = -150 + 30 * MathF.Sin(i * 1.2f);
+                if (!LooseThings.IsThere(c, new(x - 14, y - 14, x + 20, -8)))
+                    continue;
                 foreach (var (width, colour) in ((float, SKColor)[])[(6, InkC), (3.4f, Straw)]) // a bamboo that bends under it
                     Line(c, [x + 17, -8 + i % 3 * 5, x + 15, y + 10, x + 11, y - 12, x, y - 13], width, colour, .02f, .3f, i);
                 Lantern(c, x, y, 1.1f, Hex("#D9913C"));

@@ -255,12 +255,12 @@ static class WaterFronts
     /// <summary>In bloom in summer only; before and after it there is a leaf, and in the snow a dry stalk that has bent over.</summary>
     public static void Lotus(SKCanvas c, float x, float y, float size)
     {
-        if (!LooseThings.IsThere(c, new(x - 15 * size, y - 36 * size, x + 15 * size, y + 2)))
+        if (!IsLotusThere(c, x, y, size))
             return;
         if (c.HasSnowed)
             At(c, x, y, size, () => Line(c, "0,2 -1,-18 8,-26 14,-14", 2.4f, Hex("#7A6248"), 0, .4f));
         else if (c.IsBlossomTime)
-            LotusFlower(c, x, y, size);
+            InBloom(c, x, y, size);
         else
             At(c, x, y, size, () =>
             {
@@ -269,7 +269,17 @@ static class WaterFronts
             });
     }
 
-    public static void LotusFlower(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>
+    /// <summary>In any season.</summary>
+    public static void LotusFlower(SKCanvas c, float x, float y, float size)
+    {
+        if (IsLotusThere(c, x, y, size))
+            InBloom(c, x, y, size);
+    }
+
+    static bool IsLotusThere(SKCanvas c, float x, float y, float size) =>
+        LooseThings.IsThere(c, new(x - 15 * size, y - 36 * size, x + 15 * size, y + 2));
+
+    static void InBloom(SKCanvas c, float x, float y, float size) => At(c, x, y, size, () =>
     {
         Line(c, "0,2 1,-14", 2.6f, Hex("#5E7F4E"), 0, 0);
         foreach (string petal in (string[])["0,-12! -14,-18 -15,-28! -4,-24", "0,-12! 14,-18 15,-28! 4,-24", "0,-12! -8,-24 0,-36! 8,-24"])

@@ -65,7 +65,7 @@ static partial class Animals
             Line(c, hair, 10, colour, .1f, .5f);
     }
 
-    static void HorseGrazing(SKCanvas c)
+    static void HorseGrazing(SKCanvas c, bool isAwake = true)
     {
         SKColor coat = Hex("#9A6444"), far = Mix(coat, InkC, .24f);
         Shadow(c, 72);
@@ -78,7 +78,10 @@ static partial class Animals
         Hooves(c, 13, -43, 46);
         foreach (string hair in (string[])["-40,-96 -58,-74 -62,-56", "-52,-90 -68,-66 -70,-48", "-66,-74 -78,-54 -78,-40"])
             Line(c, hair, 9, hoof, .2f, .5f);
-        Eye(c, -86, -37, 2.4f);
+        if (isAwake)
+            Eye(c, -86, -37, 2.4f);
+        else
+            Line(c, "-90,-37 -86,-34.6 -82,-37", 2, InkC, .1f, .1f);
         Spot(c, -98, -11, 1.6f, InkC);
         Line(c, "-95,-30 -86,-26 -78,-24", 2.6f, Red, 0, 0);
         Line(c, "-86,-26 -78,-40", 2.4f, Red, 0, 0);
@@ -144,6 +147,20 @@ static partial class Animals
         Legs(c, buffalo, 10, "-30,-8 -50,-6 -30,-4");
         Hooves(c, 12, -28);
         OxHead(c, -62, -34, buffalo);
+    }
+
+    /// <summary>What looks out of the water, and who takes it for an island.</summary>
+    static void OxBathing(SKCanvas c)
+    {
+        foreach (var (x, size) in ((float, float)[])[(-2, .42f), (24, .46f), (48, .4f)])
+            At(c, x, -20, size, () => Duck(c));
+        Shape(c, "-24,2! -14,-14 10,-22 40,-21 66,-10 76,2!", buffalo, 2.4f);
+        c.Save();
+        c.ClipRect(new(-120, -90, 0, 2), SKClipOperation.Intersect, antialias: true);
+        OxHead(c, -52, -8, buffalo);
+        c.Restore();
+        foreach (string ripple in (string[])["-96,3 -70,7 -40,3", "-34,4 20,9 88,2", "-20,10 30,13 66,8"])
+            Line(c, ripple, 2.6f, Hex("#F1F5F2").A(.85f), .3f, .4f);
     }
 
     static void Camel(SKCanvas c)

@@ -25,7 +25,8 @@ static partial class Animals
         ("horse", 214, 176, c => Horse(c, Hex("#9A6444"), hoof)), ("horse-white", 214, 176, c => Horse(c, Hex("#EFE8DA"), Hex("#A79F92"))),
         ("foal", 132, 110, c => Foal(c, Hex("#B07E58"))), ("foal-dark", 132, 110, c => Foal(c, Hex("#7A5A48"))),
         ("horse-turned", 214, 180, HorseTurned),
-        ("horse-grazing", 230, 130, HorseGrazing), ("horse-led", 270, 176, LedHorse), ("donkey", 176, 146, Donkey), ("ox", 200, 126, Ox),
+        ("horse-grazing", 230, 130, c => HorseGrazing(c)), ("horse-dozing", 230, 130, c => HorseGrazing(c, isAwake: false)),
+        ("horse-led", 270, 176, LedHorse), ("donkey", 176, 146, Donkey), ("ox", 200, 126, Ox), ("ox-bathing", 220, 84, OxBathing),
         ("ox-lying", 200, 96, OxLying), ("camel", 220, 166, Camel),
         ("goat", 124, 100, Goat), ("sheep", 116, 84, Sheep), ("pig", 120, 74, Pig), ("deer", 124, 104, SmallDeer),
         ("monkey", 80, 88, Monkey),
@@ -57,6 +58,7 @@ static partial class Animals
         var box = SKRect.Create(x - width / 2 * size, y - (height - Below) * size, width * size, (height - Below) * size);
         if ((name != "frog" || !c.HasSnowed) && LooseThings.IsThere(c, box, isAlive: true))
         {
+            (c as Survey)?.Animals.Add((c.TotalMatrix.MapRect(box), name));
             Fronts.Lights.Keep(c, box);
             Scenery.Rime.KeepOff(c, canvas => At(canvas, x, y, size, () => draw(canvas), right ? -1 : 1));
         }

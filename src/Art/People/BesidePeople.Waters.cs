@@ -10,7 +10,7 @@ static partial class BesidePeople
         new("leak", 84, 190, Leak), new("drip", 120, 190, Drip), new("ice-hole", 140, 54, IceHole), new("flooded-ditch", 690, 84, FloodedDitch),
         new("far-clouds", 1500, 320, FarClouds),
         new("dyke-of-ducks", 390, 150, DykeOfDucks), new("new-plank", 250, 160, NewPlank),
-        new("trodden-plank", 236, 54, TroddenPlank), new("hands-in-mist", 390, 130, HandsInMist),
+        new("bridged-road", 1100, 124, BridgedRoad), new("hands-in-mist", 390, 130, HandsInMist),
         new("moored-rope", 130, 92, MooredRope), new("mast", 126, 60, Mast), new("sail", 150, 76, Sail),
         new("spread-sail", 990, 280, SpreadSail), new("hawser", 500, 110, Hawser), new("moored-ship", 500, 110, MooredShip),
         new("bright-sky", 620, 212, static c => At(c, 0, 0, 1.4f, () => BrightSky(c))),
@@ -107,16 +107,31 @@ static partial class BesidePeople
         At(c, 0, -110, .9f, () => Palms(c, -34, 34));
     }
 
-    /// <summary>Over the gap in a bridge, with its edges planed round.</summary>
-    static void TroddenPlank(SKCanvas c) => At(c, 0, 0, .7f, () =>
+    /// <summary>An old bridge from close by, in the snow. Over the gap in it lies a new plank, with its edges planed round.</summary>
+    static void BridgedRoad(SKCanvas c) => At(c, 86, 0, 1, () =>
     {
-        Shape(c, "-112,-26! -100,-8 -116,8 -104,14! 104,14! 116,4 102,-10 114,-28!", Hex("#3C4C5A"), 2.4f);
+        Shape(c, "-96,-38! 96,-38! 96,40! -96,40!", Hex("#22303E"), 0);
+        var trodden = Hex("#DCE2E2");
         foreach (int side in (int[])[-1, 1])
-            At(c, side * 130, -6, 1, () => Shape(c, "-30,-22! 22,-22! 12,-8 26,2 14,20! -34,20!", Stone, 2.6f), side);
-        Shape(c, "-146,-12 -140,-18! 140,-18! 146,-12 146,2! 138,6! -138,6! -146,2!", plank, 2.8f);
-        Fill(c, "-144,-2! 144,-2! 140,5! -140,5!", Mix(plank, Wood, .4f));
-        foreach (float y in (float[])[-12, -7])
-            Line(c, [-130, y, 0, y + 1, 128, y], 1.6f, Wood.A(.5f), .1f, .1f, (int)y + 30);
+            At(c, 0, 0, 1, () =>
+            {
+                foreach (float y in (float[])[-82, -58])
+                    Beam(c, 104, y, 660, y, 7, Stone);
+                for (int i = 0; i < 8; i++)
+                {
+                    float x = 112 + i * 76;
+                    Beam(c, x, -32, x, -94, 13, Stone);
+                    Line(c, [x - 7, -97, x, -100, x + 7, -97], 6, snow, .3f, .3f, i);
+                }
+                Shape(c, "78,12! 70,22 84,30 76,44! 660,44! 660,12!", Mix(Stone, InkC, .3f), 2.4f);
+                Shape(c, "84,-38! 72,-26 86,-14 74,-2 78,12! 660,12! 660,-38!", trodden, 2.6f);
+                for (int i = 0; i < 7; i++)
+                    Line(c, [150 + i * 78, -36, 154 + i * 82, 11], 1.8f, Stone.A(.6f), .1f, .1f, i);
+            }, side);
+        Shape(c, "-108,-14 -104,-22! 104,-22! 108,-14 108,0! 102,7! -102,7! -108,0!", plank, 2.8f);
+        Fill(c, "-107,-1! 107,-1! 102,6! -102,6!", Mix(plank, Wood, .4f));
+        foreach (float y in (float[])[-16, -9])
+            Line(c, [-96, y, 0, y + 1, 96, y], 1.6f, Wood.A(.5f), .1f, .1f, (int)y + 30);
     });
 
     /// <summary>Somebody holds the other end. More of him can't be seen.</summary>

@@ -64,7 +64,9 @@ sealed partial class Body
 
     public void Cross()
     {
-        Skirt("-12,-21! -27,-19 -40,-13 -44,-5 -38,2 -22,3 0,0 22,3 38,2 44,-5 40,-13 27,-19 11,-21!", -14, -1);
+        foreach (int side in (int[])[-1, 1]) // of each foot the tip looks out under the other shin
+            At(Canvas, 0, 0, 1, () => Shoe(-20, 5), side);
+        Skirt("-12,-21! -27,-19 -40,-13 -44,-5 -38,1 -22,0 0,-2 22,0 38,1 44,-5 40,-13 27,-19 11,-21!", -14, -2);
         Line(Canvas, "-40,-9 -26,-12 -8,-7 10,1", 1.6f, InkC.A(.6f), .2f, .3f); // one shin over the other
         Line(Canvas, "40,-9 26,-12 12,-8 2,-4", 1.6f, InkC.A(.6f), .2f, .4f);
         Line(Canvas, "-14,-18 -22,-13 -30,-12", 1.2f, InkC.A(.4f), .3f, .5f);
@@ -92,13 +94,14 @@ sealed partial class Body
         Line(Canvas, "0,-24 1,-16 0,-9", 2, InkC.A(.45f), .3f, .3f);
     }
 
-    /// <summary>On the bare ground, the legs somewhere ahead.</summary>
+    /// <summary>On the bare ground, one leg stretched out and the other knee up.</summary>
     public void Sprawl()
     {
-        Shoe(-50, -15, -72);
-        Shoe(-56, -13, -80);
-        Skirt("-12,-19! -30,-21 -52,-13 -60,-2! -36,3 4,3 27,2! 27,-9 11,-19!", -13, 0);
-        Line(Canvas, "-52,-8 -26,-13 0,-8", 1.8f, InkC.A(.55f), .2f, .4f);
+        Leg(P($"-8,-8 -40,-8 -66,{Ankle}"), far: true);
+        Shoe(-64, -14, -78);
+        Shoe(-42, 1);
+        Skirt("-12,-19! -22,-30 -33,-38 -42,-33 -46,-18 -50,-5! -38,-1 -29,-14 -18,1 4,3 27,2! 27,-9 11,-19!", -13, -2);
+        Line(Canvas, "-34,-32 -26,-20 -12,-8", 1.8f, InkC.A(.55f), .2f, .4f);
     }
 
     /// <summary>Feet apart, knees bent.</summary>

@@ -118,7 +118,12 @@ static class HandlingPoses
         ["log-aside"] = OnLog("long-log", -33),
         // In all that soot one sees his teeth least.
         ["log-grin"] = OnLog("half-log", 6) with { Held = RestingPoses.All["sit"].Held + (b => b.Head(() =>
-            Fill(b.Canvas, "-5.4,-97! -.6,-95.4 4.2,-97! 2.8,-93 -.6,-91.8 -4,-93", InkC))), Feels = Feeling.Kind },
+        {
+            Fill(b.Canvas, "-7.6,-98! -.6,-96 6.4,-98! 4.2,-92 -.6,-89.6 -5.4,-92", Hex("#D98E78"));
+            Fill(b.Canvas, "-6,-96.6! -.6,-94.8 4.8,-96.6! 3.2,-92.6 -.6,-91 -4.4,-92.6", InkC);
+            foreach (float gap in (float[])[-3, -.6f, 1.8f])
+                Line(b.Canvas, [gap, -95.6f, gap, -91.6f], .5f, Cream.A(.8f), 0, 0);
+        })), Feels = Feeling.Kind },
         // For what somebody hands him across the fire.
         ["log-reach"] = WorkPoses.Seated(b => b.Upper(() =>
         {

@@ -123,7 +123,7 @@ static class RestingPoses
             b.Upper(() => b.Sleeves("-13,-79 -26,-66 -26,-50", "13,-79 4,-56 -14,-48"));
             b.Hand(-34, -4);
             b.Hand(-22, -2);
-        }, Lean: 30, Nod: 14),
+        }, Lean: 30, Nod: -12),
         ["fish"] = WorkPoses.Seated(b =>
         {
             b.Upper(() => b.Sleeves("-13,-79 -28,-66 -30,-60", "13,-79 12,-58 -16,-56"));

@@ -59,7 +59,7 @@ static class StandingPoses
             Lean: 5),
         ["press"] = new(b => { b.Sleeves("-13,-79 -29,-63 -37,-48", "13,-79 27,-64 16,-50"); b.Hand(-41, -43); b.Hand(14, -48); }, Lean: 14, Nod: 6),
         ["salute"] = new(_ => { }, Held: Greet, Lean: 7, Nod: 5, Feels: Feeling.Kind),
-        ["bow"] = new(_ => { }, Held: Greet, Lean: 34, Nod: 14, Feels: Feeling.Kind),
+        ["bow"] = new(_ => { }, Held: Greet, Lean: 24, Nod: 6, Feels: Feeling.Kind),
         ["fists"] = new(b => { b.Sleeves("-13,-78 -30,-68 -38,-78", "13,-78 4,-62 -18,-66"); b.Fist(-39, -80); b.Fist(-21, -67); }),
         ["spar"] = new(b => { b.Sleeves("-13,-79 -32,-76 -48,-80", "13,-79 30,-68 18,-58"); b.Fist(-53, -81); b.Fist(16, -57); },
             Stance.Lunging, Lean: 6),

@@ -133,6 +133,7 @@ partial class Evenings
     /// <param name="isHauled">Nobody sits or looks on: all of them pull at it.</param>
     static void Dike(SKCanvas c, Evening e, float lifted, bool isHauled)
     {
+        string underSpray = lifted > 0 ? "umbrella-away" : "fold-away";
         e.In("#8F93C4", () =>
         {
             if (!e.IsGone)
@@ -161,7 +162,7 @@ partial class Evenings
                 Beam(c, "1130,597 1230,612 1342,634", 8, 5, Straw, 0, 0);
             }
             foreach (var (pose, who, x, right) in isHauled || e.IsWalkedOn ? [] : ((string, int, float, bool)[])
-                     [("umbrella-away", 21, 756, false), ("back-away", 8, 860, false), ("umbrella-away", 16, 1056, true), ("stand-away", 27, 1156, false),
+                     [(underSpray, 21, 756, false), ("back-away", 8, 860, false), (underSpray, 16, 1056, true), ("stand-away", 27, 1156, false),
                          ("point-away", 13, 1256, false)])
                 e.Person(pose, who, x, 738, right);
         });

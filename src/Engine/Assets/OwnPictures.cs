@@ -42,6 +42,8 @@ public sealed class OwnPictures(IPictureSource painter) : IPictureSource
 
     public IReadOnlyList<(SKRect Box, bool IsAlive)> FindLoose(string name) => painter.FindLoose(name);
 
+    public IReadOnlyList<(SKRect Box, string Kind)> FindAnimals(string name) => painter.FindAnimals(name);
+
     public SKImage Paint(string name, float width, float height, float scale)
     {
         using var image = Read(name);

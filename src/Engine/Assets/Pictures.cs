@@ -42,6 +42,9 @@ public interface IPictureSource
     /// <summary>The same of what stands there by itself and can be left out, see <see cref="Pictures.Without"/>.</summary>
     IReadOnlyList<(SKRect Box, bool IsAlive)> FindLoose(string name) => [];
 
+    /// <summary>The same of animals, and what they are, as in "ox-lying".</summary>
+    IReadOnlyList<(SKRect Box, string Kind)> FindAnimals(string name) => [];
+
     SKImage Paint(string name, float width, float height, float scale);
 }
 
@@ -114,6 +117,7 @@ public static class Pictures
     static readonly Dictionary<string, PictureSize> sizes = [];
     static readonly Dictionary<string, IReadOnlyList<SKRect>> writings = [];
     static readonly Dictionary<string, IReadOnlyList<(SKRect Box, bool IsAlive)>> loose = [];
+    static readonly Dictionary<string, IReadOnlyList<(SKRect Box, string Kind)>> animals = [];
     static readonly Dictionary<string, Outline> outlines = [];
     static readonly Dictionary<string, Slender> slender = [];
     static long bytes;
@@ -129,6 +133,7 @@ public static class Pictures
             sizes.Clear();
             writings.Clear();
             loose.Clear();
+            animals.Clear();
             outlines.Clear();
             slender.Clear();
         }
@@ -165,6 +170,10 @@ public static class Pictures
     /// <summary>The same of what stands there by itself, and of animals.</summary>
     public static IReadOnlyList<(SKRect Box, bool IsAlive)> FindLoose(string name) => Know(loose, name, static (source, name) => source.FindLoose(name));
 
+    /// <summary>Each of them by itself, and what it is, as in "ox-lying".</summary>
+    public static IReadOnlyList<(SKRect Box, string Kind)> FindAnimals(string name) =>
+        Know(animals, name, static (source, name) => source.FindAnimals(name));
+
     /// <summary>Where something is painted in a picture of its own size.</summary>
     public static Outline FindOutline(string name)
     {
@@ -197,6 +206,9 @@ public static class Pictures
     /// <summary>The name of the picture as it is without some of these.</summary>
     public static string Without(string name, IReadOnlyCollection<SKRect> things) => things.Count == 0 ? name
         : name + Lacking + string.Concat(things.Select(static box => $"-{box.MidX:0}.{box.MidY:0}"));
+
+    /// <summary>The name of the picture that has all of them.</summary>
+    public static string Whole(string name) => name.IndexOf(Lacking, StringComparison.Ordinal) is >= 0 and var end ? name[..end] : name;
 
     /// <summary>Null, and one line in the log, if they cannot do that.</summary>
     public static Movement? FindMovement(string movement, string who)

@@ -81,8 +81,8 @@ public abstract class Component
     protected internal virtual void OnDestroy() { }
 
     /// <summary>
-    /// Runs on the copy of a component: fields still hold what the original holds. Point references into the copied
-    /// nodes with <see cref="CopyMap.Of{T}(T)"/> and make own lists anew.
+    /// Runs on the copy of a component: fields still hold what the original holds, and lists of its own the same as the
+    /// lists there. Point references into the copied nodes with <see cref="CopyMap.Of{T}(T)"/>.
     /// </summary>
     protected internal virtual void OnCopied(CopyMap map) { }
 
@@ -92,6 +92,7 @@ public abstract class Component
     internal Component Copy()
     {
         var copy = (Component)MemberwiseClone();
+        OwnLists.Give(copy);
         copy.Made = Interlocked.Increment(ref created);
         copy.Listed = Hook.None;
         copy.hasCreated = false;

@@ -24,7 +24,7 @@ public interface ISized
 /// <summary>Places the children of its node. Sizes come from their <see cref="LayoutElement"/>, their contents, or themselves.</summary>
 public abstract class BoxLayout : Component, ILayout, ISized
 {
-    List<RectNode> placed = [];
+    readonly List<RectNode> placed = [];
     Edges padding;
     Vector2 spacing;
     Align align = Align.UpperLeft;
@@ -65,8 +65,6 @@ public abstract class BoxLayout : Component, ILayout, ISized
     public abstract float PreferredHeight { get; }
 
     public abstract void Arrange();
-
-    protected internal override void OnCopied(CopyMap map) => placed = [];
 
     protected internal override void OnEnable() => Ask();
 

@@ -123,7 +123,6 @@ public class Dropdown : Selectable, IPointerClick
     protected internal override void OnCopied(CopyMap map)
     {
         ValueChanged = ValueChanged.Copy(map);
-        options = [.. options];
         blocker = null;
     }
 

@@ -7,8 +7,8 @@ namespace Songfeng.Engine;
 /// </summary>
 public sealed partial class ItemList : Component
 {
-    List<RectNode> cells = [];
-    Stack<RectNode> free = [];
+    readonly List<RectNode> cells = [];
+    readonly Stack<RectNode> free = [];
     bool isReady;
 
     /// <summary>Holds the cells. At first the list's own node, or its content if it is a scroll view.</summary>
@@ -117,8 +117,8 @@ public sealed partial class ItemList : Component
         Template = map.Of(Template);
         View = map.Of(View);
         Viewport = map.Of(Viewport);
-        cells = [];
-        free = [];
+        cells.Clear();
+        free.Clear();
         isReady = false;
         isDynamic = false;
     }

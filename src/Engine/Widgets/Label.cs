@@ -155,8 +155,27 @@ public sealed class Label : Graphic, ISized
 
     protected internal override void OnDestroy() => layout.DropBlobs();
 
-    protected internal override void Draw(in Pen pen) =>
+    protected internal override void Draw(in Pen pen)
+    {
+        float foot = form.Wrap && !form.Vertical && pen.IsOnPixels && Clip is { } view ? FindFoot(pen, view.Pixels.Bottom) : float.PositiveInfinity;
+        if (float.IsFinite(foot))
+        {
+            pen.Canvas.Save();
+            pen.Canvas.ClipRect(new(float.MinValue, float.MinValue, float.MaxValue, foot));
+        }
         Arranged().Draw(pen, pen.Box.Left, pen.Box.Top + MathF.Round(sink * pen.Scale), Color, halo, haloColor);
+        if (float.IsFinite(foot))
+            pen.Canvas.Restore();
+    }
+
+    /// <summary>Where a line begins that would be cut in its middle by the foot of a view: nobody can read it before there is room for it.</summary>
+    float FindFoot(in Pen pen, int below)
+    {
+        foreach (ref readonly var line in Arranged().Lines)
+            if (pen.Box.Top + (line.Top + (line.Height + layout.FontSize) / 2) * pen.Scale > below + 1)
+                return pen.Box.Top + line.Top * pen.Scale;
+        return float.PositiveInfinity;
+    }
 
     void Set(in TextForm value)
     {

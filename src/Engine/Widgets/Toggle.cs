@@ -100,7 +100,7 @@ public class Toggle : Selectable, IPointerClick
 /// <summary>Toggles of which one is on. The one that is switched off reports before the one that is switched on.</summary>
 public sealed class ToggleGroup : Component
 {
-    List<Toggle> toggles = [];
+    readonly List<Toggle> toggles = [];
 
     /// <summary>Whether all may be off.</summary>
     public bool AllowOff { get; set; }
@@ -133,7 +133,7 @@ public sealed class ToggleGroup : Component
                 Switch(toggle, notify);
     }
 
-    protected internal override void OnCopied(CopyMap map) => toggles = [];
+    protected internal override void OnCopied(CopyMap map) => toggles.Clear();
 
     static void Switch(Toggle toggle, bool notify)
     {

@@ -27,13 +27,21 @@ partial class BattleEntity
     /// <summary>What he carries away. Friends spare each other, and nobody asks how a stranger is who has helped.</summary>
     public List<(string Injury, int Progress)> GetWounds(bool isFriendly)
     {
-        if (isFriendly || Team == 0 && !Character.IsJoinedSchool && !Entities.IsMate(Character.ID))
+        if (isFriendly || Team == 0 && !IsMissed(Character))
             return [];
-        int life = Character.GetMaxValue(CharacterPropertyType.HP);
-        float part = 100f / (Character.GetCurrentValue(CharacterPropertyType.DamageReduce) + 100) / life;
-        return [.. TakenDamageMap.Where(taken => (float)taken.Value / life > LastingHurt)
-            .Select(taken => (taken.Key, (int)(part * taken.Value * WholeInjury)))];
+        float part = 100f / (Character.GetCurrentValue(CharacterPropertyType.DamageReduce) + 100) / Life;
+        return [.. TakenDamageMap.Where(IsLasting).Select(taken => (taken.Key, (int)(part * taken.Value * WholeInjury)))];
     }
+
+    /// <summary>In earnest he would carry something away, whoever he is.</summary>
+    internal bool IsHurt => TakenDamageMap.Any(IsLasting);
+
+    bool IsLasting(KeyValuePair<string, int> taken) => (float)taken.Value / Life > LastingHurt;
+
+    int Life => Character.GetMaxValue(CharacterPropertyType.HP);
+
+    /// <summary>Somebody at home looks after his wounds.</summary>
+    internal static bool IsMissed(Character own) => own.IsJoinedSchool || Entities.IsMate(own.ID);
 
     /// <summary>Friends have an antidote ready for what they used; and who comes back to a fight that was broken off begins it anew.</summary>
     internal void ForgetPoisons()

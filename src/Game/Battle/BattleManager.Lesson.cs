@@ -26,7 +26,15 @@ public sealed partial class BattleManager
         string who = standing is [var last] ? last.Name : Texts.FormatTextID("Battle.Why.Standing", standing.Length);
         string missing = standing.Length == 0 ? Texts.GetText("Battle.Why.Both")
             : Texts.FormatTextID(left > 0 ? "Battle.Why.Left" : "Battle.Why.Falling", who, left);
-        return (IsDeadly ? Texts.GetText("Battle.Why.Dead") : "") + missing + TellWhatDecided(standing);
+        return (IsDeadly ? NameDead() : "") + missing + TellWhatDecided(standing);
+    }
+
+    /// <summary>With the leader all is over, and nobody is left to name them.</summary>
+    string NameDead()
+    {
+        var dead = AllOf(PlayerTeam).ToList();
+        return dead.Exists(static one => one.IsLeader) ? Texts.GetText("Battle.Why.AllDead")
+            : Texts.FormatTextID("Battle.Why.Dead", string.Join('、', dead.Select(static one => one.Name)));
     }
 
     internal void CountBlow(int team, bool isFromBehind)

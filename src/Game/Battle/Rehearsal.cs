@@ -23,7 +23,7 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
     const float Dearly = .5f, Nearly = .35f, Halfway = .7f;
 
     readonly (int Fights, float[] Won) promise = fight.IsDeadly ? deadly : usual;
-    int fought, won, turns, fallen;
+    int fought, won, turns, hurt, fallen;
     float lead;
 
     /// <summary>How much more of its life the first side has kept, from 1 to -1.</summary>
@@ -52,7 +52,8 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
         return this;
     }
 
-    Rehearsal HoldAll() => Hold(promise.Fights);
+    /// <summary>As many as the word takes.</summary>
+    public Rehearsal HoldAll() => Hold(promise.Fights);
 
     /// <summary>Nine against nine take longer than a frame lasts, so nobody begins a fight for which there is no time left in it.</summary>
     public IEnumerator<Wait> Run(Action whenOver)
@@ -73,13 +74,21 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
         whenOver();
     }
 
-    /// <summary>"九个对七个，多半能赢：十回赢八回".</summary>
-    public string Tell() => Texts.FormatLine(Words, (int)Prospect, Texts.GetChineseAmount(fight.Players.Count),
+    /// <summary>"九个对七个，多半能赢：十回赢八回。赢了，也有两个带伤".</summary>
+    public string Tell(string between = "。") => string.Join(between, new[] { Odds, Price }.OfType<string>());
+
+    string Odds => Texts.FormatLine(Words, (int)Prospect, Texts.GetChineseAmount(fight.Players.Count),
         Texts.GetChineseAmount(fight.Enemies.Count), Texts.GetChineseAmount(Math.Clamp((int)MathF.Round(10 * Won), 1, 9)));
 
-    /// <summary>How many fall in a victory, where it is about life and death; null if nobody does.</summary>
-    public string? Price => fight.IsDeadly && won > 0 && (int)MathF.Round((float)fallen / won) is > 0 and var usually
-        ? Texts.FormatTextID("Encounter.Price", usually) : null;
+    /// <summary>How many carry a wound away from a victory, and how many have to be helped up after it, as it mostly is.</summary>
+    public int Wounded => InVictory(hurt);
+    public int Fallen => InVictory(fallen);
+
+    int InVictory(int count) => won == 0 ? 0 : (int)MathF.Round((float)count / won);
+
+    /// <summary>What a victory costs; null if it is nothing.</summary>
+    string? Price => (Wounded > 0 ? 1 : 0) + (Fallen > 0 ? 2 : 0) is > 0 and var which
+        ? Texts.FormatLine("Encounter.Price", which - 1, Wounded, Fallen) : null;
 
     /// <summary>Whoever always wins or never does learns from the life that is left what practice has changed.</summary>
     string Words => Prospect switch
@@ -124,6 +133,8 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
             {
                 won++;
                 fallen += Fight.Entities.Count(static one => one is { Team: 0, IsAlive: false });
+                if (!fight.IsFriendly)
+                    hurt += people.Count(static own => BattleEntity.IsMissed(own) && Fight.GetEntityByChrID(own.ID) is { Team: 0, IsHurt: true });
             }
             lead += Fight.Lead;
             turns += Fight.OwnTurns;

@@ -19,7 +19,7 @@ public static class Outfitting
         (PlaceOf(item) != EquipmentPosition.Tool || person.GetEquipItem(EquipmentPosition.Tool) is null && !TipsModel.LacksTool(person))
         && WhyNotWear(person, item) is null && fitting.IsBetter(item);
 
-    /// <summary>All that lies in the storehouse is dealt out, each thing to whoever gains most by it.</summary>
+    /// <summary>All that lies in the storehouse is dealt out, each thing to whoever gains most by it; those who sleep get what is left.</summary>
     public static Dictionary<Character, List<ItemData>> Deal(IEnumerable<Character> people)
     {
         var things = new List<List<ItemData>>();
@@ -33,7 +33,7 @@ public static class Outfitting
                     wishes.Add((person, alike, PlaceOf(alike[0]), fitting.GetGain(alike[0])));
         }
         var dealt = new Dictionary<Character, List<ItemData>>();
-        foreach (var (person, alike, place, _) in wishes.OrderByDescending(static wish => wish.Gain))
+        foreach (var (person, alike, place, _) in wishes.OrderBy(static wish => wish.Person.IsSleeping).ThenByDescending(static wish => wish.Gain))
         {
             var his = dealt.GetValueOrDefault(person) ?? [];
             if (alike.Count == 0 || his.Exists(item => PlaceOf(item) == place))

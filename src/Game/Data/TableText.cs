@@ -29,6 +29,14 @@ public static class TableText
         return json.AsSpan(0, part.At.Start.Value).Count((byte)'\n') + 1;
     }
 
+    /// <summary>Whether all of the path is written out.</summary>
+    public static bool Has(byte[] json, string path)
+    {
+        var part = new JsonText(json).Root;
+        while (Enter(ref part, ref path)) { }
+        return path == "";
+    }
+
     static bool Enter(ref JsonPart part, ref string path)
     {
         for (int i = 0; i < part.Parts.Count; i++)

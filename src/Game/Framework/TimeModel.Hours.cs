@@ -50,6 +50,9 @@ public sealed partial class TimeModel
     /// <summary>Whoever has a bed lies in it.</summary>
     public bool IsTimeToSleep => GameDateTime.Hours is >= Bedtime or < Dawn;
 
+    /// <summary>At noon, and in the evening until they go to bed, people sit down with each other.</summary>
+    public bool ArePeopleTogether => GameDateTime.Hours is (>= Noon and < Afternoon) or (>= Evening and < Bedtime);
+
     /// <summary>Somebody may knock.</summary>
     public bool AreDoorsOpen => GameDateTime.Hours is >= Morning and < Closing;
 }

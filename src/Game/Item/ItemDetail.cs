@@ -190,7 +190,7 @@ public static class ItemDetail
         ItemType.Equipment => Lines(Worn(info, item).Concat(CombatEffect.Describe(info.AttackEffectList, info.DefenceEffectList))),
         ItemType.Book => Lines(Taught(info)),
         ItemType.Decoration => Lines(info.BuildingProperties?.Select(given =>
-            Coloured(Plain, $"{BuildingModel.GetPropertyName(given.Key)}：{item?.GetBuildingProperty(given.Key) ?? given.Value}")) ?? []),
+            Coloured(Plain, BuildingModel.TellProperty(given.Key, item?.GetBuildingProperty(given.Key) ?? given.Value))) ?? []),
         ItemType.Task => "",
         _ => Lines(item is not null && info.SubType == ItemKind.Poison ? Used(info).Append(Mixed(item)) : Used(info)),
     };

@@ -11,8 +11,11 @@ public sealed record Provisions(IReadOnlyCollection<int> Party, string MapID)
     /// <summary>Those at home also eat what is still to be cooked.</summary>
     float Spare => KitchenModel.CountAllRations() - CountFor(People.GetPlayerChrIDList().Count - Party.Count);
 
+    /// <summary>The bags hold enough for the way there and back.</summary>
+    public bool AreEnough => Missing <= 0;
+
     /// <summary>The key of why there is nothing to pack; null if there is.</summary>
-    public string? WhyNotPack => Missing <= 0 ? "Things.FoodPacked" : KitchenModel.CountMeals() == 0 ? "Travel.WhatThen"
+    public string? WhyNotPack => AreEnough ? "Things.FoodPacked" : KitchenModel.CountMeals() == 0 ? "Travel.WhatThen"
         : KitchenModel.FindMeals().All(meal => meal.Info!.Ration > Spare) ? "Things.HomeEats" : null;
 
     /// <summary>Puts meals out of the storehouse into the bags, the plainest first, as long as the party can carry them. The answer is how many.</summary>

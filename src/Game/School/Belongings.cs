@@ -84,7 +84,7 @@ public static class Belongings
             .OrderBy(static each => each.Weapon!.GetPracticalValue()).FirstOrDefault() is not { Weapon: { } weapon, Who: var hero })
             return;
         string name = weapon.GetName();
-        RecordModel.Say(RecordType.School, "Death.Breaks", weapon.GetFullName(), hero.Name);
+        Records.AddRecordAfterwards(RecordType.School, Texts.FormatNextLine("Death.Breaks", weapon.GetFullName(), hero.Name));
         hero.UnEquipItem(weapon);
         Items.RemoveItem(weapon.ID);
         var broken = Items.Make(IDs.BrokenWeapon, 0)!;

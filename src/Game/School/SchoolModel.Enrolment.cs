@@ -123,7 +123,7 @@ public sealed partial class SchoolModel
 
         void Say(string textID) => Records.AddRecord(CustomColor.Normal, Fill(textID));
 
-        string Fill(string textID) => ScriptTexts.Fill(Texts.GetText(textID), person, People.GetLeader());
+        string Fill(string textID) => ScriptTexts.Fill(Talks.ChooseWay(textID, person.ID), person, People.GetLeader());
     }
 
     /// <summary>What somebody wants before he comes, and what there is of it.</summary>

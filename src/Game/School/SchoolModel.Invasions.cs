@@ -163,14 +163,16 @@ public sealed partial class SchoolModel
     public void DefendFailed(Invasion over, List<int> defenders)
     {
         bool hasBattle = defenders.Count > 0, isEnd = defenders.Contains(People.LeaderChrID), isPaidOff = !hasBattle && over.IsChallenge;
+        bool haveFallen = hasBattle && !isEnd;
         var left = new Goods();
-        if (hasBattle && !isEnd)
+        var losses = new List<string>();
+        if (haveFallen)
         {
             string names = string.Join('、', defenders.Select(static id => People.GetChrByID(id)?.Name));
             Belongings.KeepBroken(defenders.Select(People.GetChrByID).OfType<Character>());
             foreach (int id in defenders)
                 Fall(id, left);
-            TellOfGate(IDs.GateLost, "Invade.Lost", "Invade.Falls", names);
+            TellOfGate(IDs.GateLost, "Invade.Falls", "Invade.Lost", names);
         }
         else
             Announce(hasBattle ? "Invade.Lost" : isPaidOff ? "Invade.PaidOff" : "Invade.NobodyThere", over.GetName());
@@ -178,14 +180,23 @@ public sealed partial class SchoolModel
         Items.AddMoney(-money, showMsg: false);
         string goes = isPaidOff ? "Invade.Pays" : "Invade.Takes";
         if (money > 0)
-            RecordModel.Say(RecordType.School, goes, Items.GetMoneyText(money));
+            losses.Add(Texts.FormatNextLine(goes, Items.GetMoneyText(money)));
         var taken = isPaidOff ? TakeFor(price - money) : Loot();
         if (!taken.IsEmpty)
-            RecordModel.Say(RecordType.School, goes, taken);
+            losses.Add(Texts.FormatNextLine(goes, taken));
         left.Remove(taken);
         if (!left.IsEmpty)
-            RecordModel.Say(RecordType.School, "Invade.Leaves", left);
-        ChangePrestige(-GetBonus(over), showMsg: true);
+            losses.Add(Texts.FormatNextLine("Invade.Leaves", left));
+        int renown = UserData.Prestige;
+        ChangePrestige(-GetBonus(over), showMsg: false);
+        if (renown > UserData.Prestige)
+            losses.Add(Texts.FormatTextID("Prestige.Falls", renown - UserData.Prestige));
+        // The dead are named first. What else is gone is counted afterwards.
+        foreach (string loss in losses)
+            if (haveFallen)
+                Records.AddRecordAfterwards(RecordType.School, loss);
+            else
+                Records.AddRecord(RecordType.School, loss);
         End(over);
         if (isEnd)
             GlobalManager.Instance.EndGame(showPrompt: true);

@@ -21,11 +21,15 @@ partial class ErrandModel
             && info.CheckAttributes(ErrandAttribute.Ask)
             && (quest.FinishedStage.Count == 0 || info.GetStage(quest.Stage)?.Hide == false));
 
-    /// <summary>In the words of whoever is asked, where those are who want something; each in another way.</summary>
+    /// <summary>
+    /// In the words of whoever is asked, where those are who want something; each in another way, and nobody as somebody else has just put it.
+    /// </summary>
     public IEnumerable<string> TellWhere(ErrandData quest, MapEntityData teller)
     {
         var ways = GameData.SingleMapRegionDescTextList;
-        int told = 0, manner = quest.ID + teller.TargetID + teller.TargetID / ways.Count;
+        int told = 0, manner = 0, answer = quest.ID << 16 ^ teller.TargetID;
+        // Whoever only looks into the window doesn't move chance.
+        GameRandom.Aside(() => manner = ways.IndexOf(Talks.ChooseWay(ways, answer)));
         for (int i = 0; i < quest.EntityList.Count; i++)
             if (quest.Info!.EntityInfoList[i].AskPos && quest.GetEntity(i) is { } entity && Map.GetMapInfo(entity.LocationID) is { } map)
             {

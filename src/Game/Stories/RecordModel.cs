@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using SkiaSharp;
 
 namespace Songfeng.Game.Stories;
@@ -21,7 +22,8 @@ public sealed record RecordLine(SKColorF Color, string Text, RecordType? Type = 
 
 /// <summary>Something that will have come of an answer by the morning of this day.</summary>
 /// <param name="About">The members whom it names. Nothing comes of it if one of them has gone.</param>
-public sealed record LaterLine(int Day, RecordType Type, string Text, List<int>? About = null);
+/// <param name="IsQuiet">It stands in the chronicle alone.</param>
+public sealed record LaterLine(int Day, RecordType Type, string Text, List<int>? About = null, bool IsQuiet = false);
 
 public sealed class RecordGameData
 {
@@ -126,6 +128,7 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
         }
         if (recordType is not (RecordType.Weather or RecordType.System))
             UserData.NewsDay = Time.Today;
+        msg = CallLeaderYou(msg);
         string title = GetTitle(recordType);
         Keep(new(color, GetLine(title, msg), recordType));
         EventDispatcher.Broadcast(Events.Record.AddRecord, color, title, msg);
@@ -150,6 +153,9 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     public void AnnounceLater(int days, RecordType recordType, string news) =>
         UserData.LaterList.Add(new(Time.Today + days, recordType, news, FindNamed(news)));
 
+    /// <summary>What matters less than the story that is about to be told: it follows when that has been read, by day.</summary>
+    public void AddRecordAfterwards(RecordType recordType, string msg) => UserData.LaterList.Add(new(Time.Today, recordType, msg, IsQuiet: true));
+
     /// <summary>Members of whom it is told. Whoever is called 卜冬 isn't meant where 卜冬暖 stands.</summary>
     static List<int> FindNamed(string news)
     {
@@ -168,14 +174,30 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
 
     void TellWhatHasCome()
     {
-        if (UserData.LaterList.Count == 0 || Time.GameDateTime.Hours < TimeModel.Morning)
+        if (UserData.LaterList.Count == 0 || !Time.AreDoorsOpen)
             return;
         foreach (var line in UserData.LaterList.Where(static line => line.Day <= Time.Today).ToArray())
         {
             UserData.LaterList.Remove(line);
-            if (line.About?.Except(People.GetPlayerChrIDList()).Any() != true)
+            if (line.IsQuiet)
+                AddRecord(line.Type, line.Text);
+            else if (line.About?.Except(People.GetPlayerChrIDList()).Any() != true)
                 Announce(line.Type, line.Text);
         }
+    }
+
+    /// <summary>
+    /// Who plays reads "you" wherever something is told of the leader. Only people call him by his name: behind a colon and in quotation marks.
+    /// </summary>
+    public static string CallLeaderYou(string told)
+    {
+        if (People.GetLeader()?.Name is not { Length: > 0 } name || !told.Contains(name, StringComparison.Ordinal))
+            return told;
+        // Whoever is called 卜冬 isn't meant where 卜冬暖 stands.
+        var kept = People.UserData.ChrMap.Values.Select(static one => one.Name)
+            .Where(other => other.Length > name.Length && other.Contains(name, StringComparison.Ordinal)).Distinct().Select(Regex.Escape);
+        return Regex.Replace(told, string.Join('|', kept.Prepend("“[^”]*|：(?!“).*").Append(Regex.Escape(name))),
+            match => match.Value == name ? Texts.GetText("Word.You") : match.Value, RegexOptions.Singleline | RegexOptions.CultureInvariant);
     }
 
     public string GetTitle(RecordType recordType) => Texts.GetText(GameData.RecordTitles[(int)recordType]);
@@ -186,6 +208,7 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     /// <summary>A line about what happens on the map, without a title.</summary>
     public void AddRecord(SKColorF color, string msg)
     {
+        msg = CallLeaderYou(msg);
         Keep(new(color, msg));
         EventDispatcher.Broadcast(Events.Map.AddMessage, color, msg);
     }

@@ -82,12 +82,8 @@ public sealed partial class UIManager
         foreach (var open in panels.Values)
             open.StandInFront(front is null || open == front);
         var panel = popUps.Find(static p => p.Settings.BlockUI);
-        if (panel != top)
-        {
-            top = panel;
-            TopSince = Clock.Now;
-            topBy = EventSystem.Doing?.Key;
-        }
+        if (panel?.Kind != Panel.AutoSave)
+            ComeBefore(panel);
         if (panel is null)
         {
             if (cover is not null)
@@ -99,6 +95,21 @@ public sealed partial class UIManager
         cover.Node.SetParent(layer);
         cover.Node.Index = panel.Node.Index - (cover.Node.Index < panel.Node.Index ? 1 : 0);
         cover.Node.Active = true;
+    }
+
+    /// <summary>
+    /// The player has this before him now. The notice that a game is being saved comes and goes by itself: what lay below it is as new as before.
+    /// </summary>
+    void ComeBefore(PanelBase? panel)
+    {
+        if (panel == top)
+            return;
+        top = panel;
+        TopSince = Clock.Now;
+        topBy = EventSystem.Doing?.Key;
+        // He isn't writing any more: the keys are for what he is asked.
+        if (panel is not null && EventSystem.Focused is InputField field && !field.Node.IsBelow(panel.Node))
+            EventSystem.Focus(null);
     }
 
     void OnKey(InputEvent e)

@@ -125,7 +125,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         {
             fight = fight with { Foreseen = rehearsal.Prospect };
             ShowWays();
-            Odds.Text = rehearsal.Tell() + (rehearsal.Price is { } price ? "\n" + price : "") + stakes;
+            Odds.Text = rehearsal.Tell("\n") + stakes;
             Odds.Rect.Height = LineOfOdds * Odds.Text.Split('\n').Length;
         }));
     }

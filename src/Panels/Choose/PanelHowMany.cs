@@ -29,7 +29,7 @@ public abstract class PanelHowMany<T> : PanelBase<T>
     protected virtual void ShowAmount()
     {
         ValueText.Text = Amount.ToString("N0");
-        Container["AddBtn"].Active = Slider.Value < Slider.Max;
-        Container["MinusBtn"].Active = Slider.Value > Slider.Min;
+        Container["AddBtn"].AllowSaying(Slider.Value < Slider.Max ? null : Texts.FormatTextID("Amount.Most", Slider.Max));
+        Container["MinusBtn"].AllowSaying(Slider.Value > Slider.Min ? null : Texts.FormatTextID("Amount.Least", Slider.Min));
     }
 }

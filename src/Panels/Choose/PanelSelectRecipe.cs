@@ -12,12 +12,15 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
     readonly HashSet<ItemKind> folded = [];
     ItemList TypeList = null!, MaterialList = null!, Decorations = null!;
     Label InfoTitle = null!, RequiredLevelText = null!, DescText = null!, PropertyList = null!, FermentationText = null!;
-    Node ContentRoot = null!, DecorationRoot = null!, None = null!;
+    Node ContentRoot = null!, DecorationRoot = null!;
     ILookup<ItemKind, RecipeInfo> known = null!;
     List<ItemKind> kinds = null!;
     RecipeInfo? chosen, ownChoice;
     Action<RecipeInfo> callback = null!;
     bool isAtOnce;
+
+    /// <summary>Why there is no use in opening it; null if the school knows how to make any of these.</summary>
+    public static string? WhyEmpty(RecipeType type) => Recipes.GetCollectedRecipeList(type).Count == 0 ? "Recipe.None" : null;
 
     protected override void Init()
     {
@@ -55,7 +58,6 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
     /// <summary>By kinds of things, as far as the school can make any.</summary>
     void ShowSections()
     {
-        None.Active = kinds.Count == 0;
         TypeList.Show(kinds, (section, kind) =>
         {
             bool isOpen = !folded.Contains(kind);

@@ -34,6 +34,7 @@ public sealed class PanelSelectEquipMartial : PanelBase<SelectEquipMartialArgs>
             slip["Slip"].SetButtonOnClick(() => Use(skill.ID));
         });
         Container["Nothing"].Active = choice.Length == 0;
+        Container["Nothing"].Text = Texts.GetText(person.GetBasicMartialSkillByType(type) is null ? "Skill.Nothing" : "Skill.OnlyBasic");
         Container["Root"].Rect.Width = Math.Clamp(Around + PerSlip * choice.Length, Narrowest, Widest);
         PlaceBesidePointer(0);
         UI.AddBlocker(this, Close);

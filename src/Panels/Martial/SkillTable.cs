@@ -16,9 +16,11 @@ public sealed class SkillTable : Component, IPanelPart
     /// <summary>Whom the player strokes over; the rows are written anew meanwhile.</summary>
     readonly HashSet<Character> touched = [];
     readonly List<Character> members = [];
+    List<Character> shown = [];
     readonly List<MartialSkillInfo> skills = [];
     ItemList SkillList = null!, TitleList = null!, MemberList = null!;
     Label Hint = null!, CountText = null!;
+    PeopleSearch Search = null!;
     PanelBase panel = null!;
     MartialSkillType? sortedBy;
     MartialSkillInfo? taught;
@@ -37,13 +39,19 @@ public sealed class SkillTable : Component, IPanelPart
         });
         Part.Of(Node)["Teach"].ToolTip.Explain(Texts.GetText("Arts.Advice"));
         SkillList.Init(() => skills, FillSkill);
-        MemberList.Init(() => members, FillMember);
+        MemberList.Init(() => shown, FillMember);
+        Search.Init(() =>
+        {
+            MemberList.ResetContentPosition();
+            ShowAll();
+        });
     }
 
     public void Show()
     {
         taught = null;
         touched.Clear();
+        Search.Forget();
         SortBy(null);
     }
 
@@ -84,7 +92,9 @@ public sealed class SkillTable : Component, IPanelPart
             : members.Count(static member => member.FindStuckSkill() is not null) is > 0 and var stuck ? Texts.FormatTextID("Arts.Stuck", stuck)
             : "";
         SkillList.SetDynamicTotalCount(skills.Count);
-        MemberList.SetDynamicTotalCount(members.Count);
+        shown = Search.Find(members);
+        Part.Of(Node)["Nobody"].Active = shown.Count == 0;
+        MemberList.SetDynamicTotalCount(shown.Count);
     }
 
     void FillSkill(Part row, MartialSkillInfo skill)
@@ -106,7 +116,7 @@ public sealed class SkillTable : Component, IPanelPart
         row["Head"].Sprite = PersonPictures.GetPicture(member, head: true);
         row["Name"].Text = member.GetGroupOrName();
         row["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList,
-            new(members.ConvertAll(static one => one.ID), member.ID, Page: PanelCharacterDetailWithList.Martial)));
+            new(shown.ConvertAll(static one => one.ID), member.ID, Page: PanelCharacterDetailWithList.Martial)));
         // Before the day's practice has begun it is what he would begin with.
         string chosen = member.GetTrainingMartialID();
         var practised = member.GetMartialSkillDataByID(member.CanImproveMartialSkill(chosen) ? chosen : member.GetNextTrainMartialID());
@@ -132,7 +142,8 @@ public sealed class SkillTable : Component, IPanelPart
         cell["Value"].Text = skill?.Lvl.ToString() ?? (canLearn ? Texts.GetText("Arts.TeachHim") : "—");
         cell["Value"].Label.Color = canLearn ? Inks.Malachite : skill is null ? Inks.Soft : depth > Deep ? Label.Paper : Label.Ink;
         cell["Depth"].Active = skill is not null;
-        cell["Depth"].Image.Color = (skill is not null && member.IsStuck(skill) ? stuck : ink).WithAlpha((byte)(byte.MaxValue * depth));
+        cell["Stuck"].Active = skill is not null && member.IsStuck(skill);
+        cell["Depth"].Image.Color = (cell["Stuck"].Active ? stuck : ink).WithAlpha((byte)(byte.MaxValue * depth));
         cell["Ring"].Active = touched.Contains(member) && isTaught || practised is not null && practised.Info!.TypeList[0] == art;
         cell.CanvasGroup.Alpha = taught is null || isTaught ? 1 : .55f;
         if (skill is null)
@@ -171,9 +182,9 @@ public sealed class SkillTable : Component, IPanelPart
             return;
         touched.Clear();
         frame.Intersect(MemberList.Rect.CanvasBox);
-        for (int i = 0; i < members.Count; i++)
+        for (int i = 0; i < shown.Count; i++)
             if (MemberList.GetItem(i) is RectNode row && row.CanvasBox.IntersectsWith(frame))
-                touched.Add(members[i]);
+                touched.Add(shown[i]);
         ShowAll();
     }
 

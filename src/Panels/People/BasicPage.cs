@@ -15,7 +15,7 @@ public sealed class BasicPage : SheetPage
     /// <param name="Setting">What explains it, if it is a part of his past.</param>
     readonly record struct Fact(string Name, string? Value, ChrSettingInfoArgs? Setting = null);
 
-    readonly record struct State(string? Picture, Action<ToolTip> Explain, int Stack = 1);
+    readonly record struct State(string? Picture, string? Name, Action<ToolTip> Explain, int Stack = 1);
 
     ItemList FactList = null!, StateList = null!, AttackList = null!, DefenceList = null!, LifeList = null!, TraitList = null!, AttainmentList = null!;
     readonly Dictionary<ChrPropertyCategory, ItemList> all = [];
@@ -147,17 +147,17 @@ public sealed class BasicPage : SheetPage
     {
         var states = new List<State>();
         foreach (var injury in Person.InjuryMap.Values)
-            states.Add(new(injury.Info?.TextureName, tip => tip.Init(Panel.InjuryDetail, new(Person, injury))));
+            states.Add(new(injury.Info?.TextureName, injury.Info?.GetName(), tip => tip.Init(Panel.InjuryDetail, new(Person, injury))));
         foreach (int id in Person.PoisonList)
             if (Poisons.GetPoison(id) is { } poison)
-                states.Add(new(poison.Effect?.TextureName, tip => tip.Init(Panel.PoisonDetail, poison)));
+                states.Add(new(poison.Effect?.TextureName, poison.Effect?.GetName(), tip => tip.Init(Panel.PoisonDetail, poison)));
         foreach (int id in Person.ModifierIDMap.Values.SelectMany(ids => ids))
             if (Modifiers.GetModifier(id) is { Info.TextureName.Length: > 0 } modifier)
-                states.Add(new(modifier.Info.TextureName, tip => tip.Init(Panel.ModifierInfo, modifier), modifier.Stack));
+                states.Add(new(modifier.Info.TextureName, modifier.Info.GetName(), tip => tip.Init(Panel.ModifierInfo, modifier), modifier.Stack));
         StateList.Show(states, (cell, state) =>
         {
-            cell.Sprite = Path.GetFileNameWithoutExtension(state.Picture) is { Length: > 0 } picture ? picture : "icon_questmark";
-            cell["Stack"].Text = state.Stack > 1 ? state.Stack.ToString() : "";
+            cell["Mark"].Sprite = Path.GetFileNameWithoutExtension(state.Picture) is { Length: > 0 } picture ? picture : "icon_questmark";
+            cell["Name"].Text = state.Stack > 1 ? $"{state.Name}×{state.Stack}" : state.Name!;
             state.Explain(cell.ToolTip);
         });
     }

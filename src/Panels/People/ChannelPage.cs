@@ -88,8 +88,10 @@ public sealed class ChannelPage : SheetPage
         DrawLine(channel, next);
         AcupointItemList.Show(channel.AcupointList, (cell, id) => ShowName(cell, id, shown, next));
         ShowPoint(shown, next);
-        foreach (string button in (ReadOnlySpan<string>)["OpenPointBtn", "OpenAllPointsBtn"])
-            Container[button].AllowWhile(() => Say(WhyNotOpen(next)));
+        bool isEnough = next == 0 || Meridians.Zhenqi >= FindMissing(next);
+        Container["OpenPointBtn"].Caption = Texts.GetText(isEnough ? "Channel.One" : "Channel.Part");
+        Container["OpenPointBtn"].AllowWhile(() => Say(WhyNotOpen(next)));
+        Container["OpenAllPointsBtn"].AllowWhile(() => Say(WhyNotOpen(next) ?? (Meridians.Zhenqi < FindMissing(next) ? "Channel.OnlyPart" : null)));
         foreach (string button in (ReadOnlySpan<string>)["OpenPointBtn", "OpenAllPointsBtn", "OpenTogetherBtn"])
             Container[button].Active = Person.IsJoinedSchool;
         Container["OpenTogetherBtn"].AllowWhile(() => Say(NotManaged ?? Together.WhyNobody(IsReady, "Channel.Everybody.Nobody")));
@@ -180,11 +182,14 @@ public sealed class ChannelPage : SheetPage
         });
     }
 
+    /// <summary>So much true qi until this point opens.</summary>
+    int FindMissing(int id) => Channels.GetAcupointInfo(id)!.TotalProgress - Meridians.AcupointDataMap.GetValueOrDefault(id).Progress;
+
     void ShowPoint(int id, int next)
     {
         var point = Channels.GetAcupointInfo(id)!;
         var state = Meridians.AcupointDataMap.GetValueOrDefault(id);
-        int missing = point.TotalProgress - state.Progress;
+        int missing = FindMissing(id);
         AcupointNameText.Text = point.Name;
         AcupointStatusText.Text = Texts.GetText(state.IsOn ? "Channel.IsOpen" : "Channel.Shut");
         Progress.Node.Active = !state.IsOn;

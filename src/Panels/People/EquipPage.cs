@@ -20,7 +20,7 @@ public sealed class EquipPage : SheetPage
     Image Dressed = null!;
     Fitting fitting = null!;
 
-    /// <summary>What everybody at home would put on; null once there is something else, or somebody wears something else.</summary>
+    /// <summary>What everybody at home would put on; null once there is something else, or somebody wears something else or falls asleep.</summary>
     Dictionary<Character, List<ItemData>>? dealt;
 
     /// <summary>Null: all places.</summary>
@@ -38,6 +38,7 @@ public sealed class EquipPage : SheetPage
     protected override void Hear(Listening events) => events
         .To(Events.Character.OnEquipChanged, Changed)
         .To(Events.Character.OnEquipChanged, _ => dealt = null)
+        .To(Events.Character.UpdateDispatch, id => dealt = People.GetChrByID(id)?.IsSleeping == true ? null : dealt)
         .To(Events.Inventory.OnInventoryChanged, ThingsChanged)
         .To(Events.Inventory.OnInventoryChanged, type => dealt = (ItemType)type == ItemType.Equipment ? null : dealt)
         .To(Events.Inventory.OnBackpackChanged, ThingsChanged);
@@ -121,6 +122,8 @@ public sealed class EquipPage : SheetPage
         bar.Bar.FillPicture = worn > most ? "ui_bar_red" : "ui_bar_ochre";
         bar.Bar.Set(Math.Min(worn, most), most);
         bar["Numbers"].Text = $"{worn:N0}/{most:N0}";
+        Container["Weight"].ToolTip.Spared = Container["Weight"].Rect;
+        Container["Weight"].ToolTip.Init(Panel.PropertyDetail, new(Person, CharacterPropertyType.EquipLoad));
     }
 
     /// <summary>At home the storehouse has it, on the way the bags of the party.</summary>

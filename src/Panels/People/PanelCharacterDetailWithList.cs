@@ -25,16 +25,26 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
     };
 
     readonly Dictionary<string, SheetPage> pages = [];
+    /// <summary>So many names the list shows at once: of more one can look for somebody.</summary>
+    const int AtOnce = 11;
+
+    /// <summary>Where their list begins, alone and below the search, and where it ends.</summary>
+    const float Top = 46, BelowSearch = 104, Foot = 896;
+
     ItemList ChrList = null!;
+    PeopleSearch Search = null!;
     Node Pages = null!;
-    List<int> people = [];
+
+    /// <summary>All whom one can go through, and those whose names the player looks for.</summary>
+    List<int> people = [], shown = [];
     CharacterDetailUIType mode;
     int chrID;
     string page = First;
 
     protected override void Init()
     {
-        ChrList.Init(() => people, FillPerson);
+        ChrList.Init(() => shown, FillPerson);
+        Search.Init(() => ShowNames(fromStart: true));
         foreach (string name in makers.Keys)
             Container[$"Slips/{name}"].SetOnChosen(() => Turn(name));
     }
@@ -45,6 +55,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
         Container[$"Slips/{page}"].Toggle.SetQuietly(true);
         foreach (var each in pages.Values)
             each.Forget();
+        Search.Forget();
         Refresh(sheet);
         Listen(Events.Character.OnNameChanged, OnNameChanged);
         Listen(Events.Character.RemovePlayerChr, OnQuit);
@@ -56,9 +67,22 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
         chrID = sheet.First;
         mode = sheet.Mode;
         people.RemoveAll(IsGone);
-        ChrList.SetDynamicTotalCount(people.Count);
-        ChrList.Reveal(people.IndexOf(chrID));
+        ShowNames();
+        ChrList.Reveal(shown.IndexOf(chrID));
         Turn(page);
+    }
+
+    void ShowNames(bool fromStart = false)
+    {
+        bool areMany = Search.Node.Active = people.Count > AtOnce;
+        if (!areMany)
+            Search.Forget();
+        float top = areMany ? BelowSearch : Top;
+        ChrList.Rect.PlaceAt(ChrList.Rect.Position.X, top, ChrList.Rect.Width, Foot - top);
+        ChrList.ReSetPageSize();
+        shown = Search.Find(people, static id => People.GetChrByID(id)!, static _ => false);
+        Container["Nobody"].Active = shown.Count == 0;
+        ChrList.SetDynamicTotalCount(shown.Count, fromStart);
     }
 
     /// <summary>People come and go while their names stand here.</summary>
@@ -69,7 +93,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
         if (IsGone(chrID))
             Close();
         else if (people.RemoveAll(IsGone) > 0)
-            ChrList.SetDynamicTotalCount(people.Count);
+            ShowNames();
     }
 
     static bool IsGone(int id) => People.GetChrByID(id) is null;
@@ -98,7 +122,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
 
     void OnNameChanged(int id)
     {
-        if (people.IndexOf(id) is >= 0 and var index && ChrList.GetItem(index) is { } cell)
+        if (shown.IndexOf(id) is >= 0 and var index && ChrList.GetItem(index) is { } cell)
             FillPerson(Part.Of(cell), id);
     }
 
@@ -118,7 +142,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
         cell.SetToggleOnValueChanged(_ =>
         {
             chrID = person.ID;
-            ChrList.SetDynamicTotalCount(people.Count);
+            ChrList.SetDynamicTotalCount(shown.Count);
             Turn(page);
         });
     }

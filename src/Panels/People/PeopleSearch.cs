@@ -1,6 +1,6 @@
 namespace Songfeng.Panels;
 
-/// <summary>Finds somebody among many by his name, and says who stands first. It is the same wherever people are chosen.</summary>
+/// <summary>Finds somebody among many by his name, and says who stands first. It is the same wherever many people stand in a list.</summary>
 public sealed class PeopleSearch : Component, IPanelPart
 {
     /// <summary>What can stand first, besides who fits best.</summary>
@@ -26,6 +26,8 @@ public sealed class PeopleSearch : Component, IPanelPart
         NameInput.SetQuietly("");
         Order.SetQuietly(0);
     }
+
+    public List<Character> Find(IEnumerable<Character> people) => Find(people, static one => one, static _ => false);
 
     /// <param name="people">Those who fit best stand first.</param>
     /// <param name="cant">They stay behind those who can, whatever the order.</param>

@@ -65,8 +65,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
         {
             Prospect = rehearsal.Prospect;
             bool staysBehind = People.GetDispatchableChrList(leaderForbid: false).Contains(People.LeaderChrID) && !best.Contains(People.LeaderChrID);
-            Stakes.Text = Texts.FormatTextID(staysBehind ? "Invade.OddsWithoutLeader" : "Invade.Odds",
-                string.Join('。', new[] { rehearsal.Tell(), rehearsal.Price }.OfType<string>())) + "\n" + stakes;
+            Stakes.Text = Texts.FormatTextID(staysBehind ? "Invade.OddsWithoutLeader" : "Invade.Odds", rehearsal.Tell()) + "\n" + stakes;
         }));
     }
 

@@ -23,11 +23,11 @@ public sealed class PanelResourceDetail : PanelBase<ResourceType>
         if (resource == ResourceType.Money)
         {
             if (Items.Money > ItemModel.MostMoney / 10)
-                Add("Resource.Most", ItemModel.MostMoney);
-            Add("Resource.Stock", Items.Money);
-            Add("Resource.Wealth", OwnSchool.GetAllWealth());
+                Add("Resource.Most", "Money.Sum", ItemModel.MostMoney);
+            Add("Resource.Stock", "Money.Sum", Items.Money);
+            Add("Resource.Wealth", "Money.Sum", OwnSchool.GetAllWealth());
             if (Agencies.DailyWages is > 0 and var wages)
-                Add("Resource.EscortWages", wages);
+                Add("Resource.EscortWages", "Money.Sum", wages);
         }
         else
             AddThings();
@@ -36,30 +36,28 @@ public sealed class PanelResourceDetail : PanelBase<ResourceType>
     /// <summary>Food by its grade, everything else by its kind, and the sum.</summary>
     void AddThings()
     {
-        var amounts = new OrderedDictionary<string, int>();
-        int sum = 0;
+        var amounts = new OrderedDictionary<string, (int Amount, string Unit)>();
         foreach (var item in Items.GetResourceItems(resource))
         {
-            string name = resource != ResourceType.Food ? item.Info!.GetName()
-                : Texts.GetText($"Resource.Food{item.Info!.Grade}");
-            amounts[name] = amounts.GetValueOrDefault(name) + item.Amount;
-            sum += item.Amount;
+            var (name, unit) = resource == ResourceType.Food ? (Texts.GetText($"Resource.Food{item.Info!.Grade}"), Texts.GetText("Resource.Portion"))
+                : (item.Info!.GetName(), Items.GetUnitName(item.Info));
+            amounts[name] = (amounts.GetValueOrDefault(name).Amount + item.Amount, unit);
         }
-        foreach (var (name, amount) in amounts)
-            AddRow(name, amount);
+        foreach (var (name, (amount, unit)) in amounts)
+            AddRow(name, $"{amount:N0}{unit}");
         if (amounts.Count != 1)
-            Add("Resource.Stock", sum);
+            AddRow(Texts.GetText("Resource.Stock"), $"{amounts.Values.Sum(static kind => kind.Amount):N0}");
         if (resource != ResourceType.Food)
             AddUses();
         else
         {
-            Add("Resource.Meals", KitchenModel.CountMeals() + KitchenModel.CountCookable());
+            Add("Resource.Meals", "Resource.Bowls", KitchenModel.CountMeals() + KitchenModel.CountCookable());
             if (Farms.CountKeptSeeds() is > 0 and var seeds)
-                Add("Resource.Seeds", seeds);
-            foreach (var (row, mouths) in (ReadOnlySpan<(string, int)>)[("Resource.Mouths", People.GetPlayerChrIDList().Count),
-                ("Resource.CookedYesterday", Kitchens.FedYesterday), ("Resource.GrownADay", Farms.CountFedByCrops())])
-                AddRow(Texts.GetText(row), Texts.FormatTextID("Resource.OfMouths", mouths));
-            AddRow(Texts.GetText("Resource.DaysOfFood"), Texts.FormatTextID("Main.DaysOfFood", KitchenModel.GetDaysOfFood()));
+                Add("Resource.Seeds", "Resource.Portions", seeds);
+            Add("Resource.Mouths", "Resource.OfMouths", People.GetPlayerChrIDList().Count);
+            Add("Resource.CookedYesterday", "Resource.OfMouths", Kitchens.FedYesterday);
+            Add("Resource.GrownADay", "Resource.OfMouths", Farms.CountFedByCrops());
+            Add("Resource.DaysOfFood", "Main.DaysOfFood", KitchenModel.GetDaysOfFood());
         }
     }
 
@@ -71,9 +69,7 @@ public sealed class PanelResourceDetail : PanelBase<ResourceType>
                 PanelProduce.TellPlan(product) + PanelProduce.TellAmount(product));
     }
 
-    void Add(string textID, int amount) => AddRow(Texts.GetText(textID), amount);
-
-    void AddRow(string name, int amount) => AddRow(name, amount.ToString("N0"));
+    void Add(string textID, string unit, int amount) => AddRow(Texts.GetText(textID), Texts.FormatTextID(unit, amount));
 
     void AddRow(string name, string value)
     {

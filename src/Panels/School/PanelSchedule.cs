@@ -29,7 +29,11 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
 
     ItemList TitleItemList = null!, ChrItemList = null!;
     Label Nobody = null!, Missing = null!;
+    PeopleSearch Search = null!;
+
+    /// <summary>Everybody, and those whose names the player looks for.</summary>
     readonly List<Character> members = [];
+    List<Character> shown = [];
     DispatchType sortedBy;
 
     /// <summary>What dragging gives to the squares that it touches.</summary>
@@ -48,7 +52,8 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
             cell.ToolTip.Explain(Texts.GetText($"Schedule.About.{work}"));
             cell.SetButtonOnClick(() => SortBy(sortedBy == work ? DispatchType.None : work));
         });
-        ChrItemList.Init(() => members, FillMember);
+        ChrItemList.Init(() => shown, FillMember);
+        Search.Init(() => ShowPeople(fromStart: true));
         foreach (var hours in dailyHours)
         {
             Container[hours.Name + "All"].SetButtonOnClick(() => SetForAll(hours));
@@ -61,13 +66,14 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         Guides.TryGuide(GuideType.Schedule);
         Listen(Events.Character.AddPlayerChr, _ => SortBy(sortedBy));
         Listen(Events.Character.RemovePlayerChr, _ => SortBy(sortedBy));
+        Search.Forget();
         SortBy(work ?? DispatchType.None);
     }
 
     /// <summary>Whoever works learns, and rooms are built.</summary>
     protected internal override void KeepUp()
     {
-        ChrItemList.SetDynamicTotalCount(members.Count);
+        ShowPeople();
         ShowMissing();
     }
 
@@ -82,9 +88,16 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
             members.Insert(0, leader);
         for (int i = 0; i < Works.Count; i++)
             TitleItemList.Row(i)["Chosen"].Active = Works[i] == work;
-        Nobody.Node.Active = members.Count == 0;
-        ChrItemList.SetDynamicTotalCount(members.Count, resetPos: true);
+        ShowPeople(fromStart: true);
         ShowMissing();
+    }
+
+    void ShowPeople(bool fromStart = false)
+    {
+        shown = Search.Find(members);
+        Nobody.Node.Active = shown.Count == 0;
+        Nobody.Text = Texts.GetText(members.Count == 0 ? "Schedule.Nobody" : "Things.NotFound");
+        ChrItemList.SetDynamicTotalCount(shown.Count, fromStart);
     }
 
     static string GetName(DispatchType work) => Texts.GetText(Schedules.GameData.ScheduleInfoMap[work].NameText);
@@ -109,7 +122,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     {
         row["Head"].Sprite = PersonPictures.GetPicture(member, head: true);
         row["ChrNameText"].Text = member.GetGroupOrName();
-        row["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(members.ConvertAll(one => one.ID), member.ID)));
+        row["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(shown.ConvertAll(static one => one.ID), member.ID)));
         foreach (string part in (ReadOnlySpan<string>)["ScheduleItemList", "TrainTimeBtn", "ZazenTimeBtn"])
             row[part].Active = !member.IsLeader;
         row["Leader"].Active = member.IsLeader;
@@ -180,7 +193,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     void DoOnly(ScheduleData timetable, DispatchType only)
     {
         timetable.DoOnly(only);
-        ChrItemList.SetDynamicTotalCount(members.Count);
+        ShowPeople();
         ShowMissing();
     }
 
@@ -201,7 +214,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         UI.Open(Panel.EditAmount, new(now, 0, MostHours, 1, whose + Texts.GetText("Schedule." + hours.Name), chosen =>
         {
             set(chosen);
-            ChrItemList.SetDynamicTotalCount(members.Count);
+            ShowPeople();
         }));
 
     /// <summary>What most of them do is what it begins with.</summary>

@@ -113,7 +113,10 @@ public sealed class PanelTrade : PanelBase<string>
     void LayAll(DealPan pan, List<List<ItemData>> things)
     {
         sells |= pan == deal.Given;
+        long before = pan.Value;
         deal.LayAll(pan, things);
+        if (pan.Value == before)
+            UI.ShowFloating(Texts.GetText(pan == deal.Given ? "Trade.NothingToGive" : "Trade.NothingToTake"));
     }
 
     void FillBoth()

@@ -174,18 +174,20 @@ public sealed class PanelQuestMessage : PanelBase
 
     void ShowContent(string entityID, string name, string content)
     {
-        Content.Text = content;
         var entity = Entities.GetEntityData(entityID);
         var speaker = entityID == QuestMessageData.Leader ? People.GetLeader() : entity?.GetTarget<Character>();
         if (name.Length == 0)
             name = speaker?.Name ?? entity?.GetName() ?? "";
+        if (name.Length == 0)
+            content = RecordModel.CallLeaderYou(content);
+        Content.Text = content;
         EntityNameGO.Active = name.Length > 0;
         EntityName.Text = name;
         Face.Active = speaker is not null;
         Portrait.ChangeTo(PersonPictures.GetPicture(speaker));
         sheet.Fit(Told);
         string said = name.Length > 0 ? $"{name}：{content}" : content;
-        isNew = !Quests.IsResumed || Records.Lines is not [.., var last] || last.Text != said;
+        isNew = !Quests.IsResumed || Records.Lines is not [.., var last] || last.Text != RecordModel.CallLeaderYou(said);
         Quests.IsResumed = false;
         if (isNew)
             Records.AddRecord(name.Length > 0 ? voice : CustomColor.Normal, said);

@@ -25,6 +25,9 @@ public sealed class StoryScene : Component, IPanelPart
     /// <summary>The part of a person that nobody misses.</summary>
     const float Shins = .34f;
 
+    /// <summary>At a feast a board beside those whom it is about has larger letters than this.</summary>
+    const float FarSign = 30;
+
     /// <summary>So many guests leave room for one who looks on from behind.</summary>
     const int FewGuests = 3;
 
@@ -275,7 +278,7 @@ public sealed class StoryScene : Component, IPanelPart
         // What lies there does so at their feet.
         float hidden = isForTwo && tableau.All.All(static one => one.ID != "") ? Shins : 0;
         // Nobody reads the boards of far houses then.
-        List<SKRect> whole = isForThem ? [] : [.. signs, .. around.FindAnimals(Place.Size)];
+        List<SKRect> whole = isForThem ? [.. signs.Where(static sign => sign.Height > FarSign)] : [.. signs, .. around.FindAnimals(Place.Size)];
         view = StoryCamera.Find(nearest, StoryGround.Feet + Step - farther, edge, hidden, all, whole, View.Width);
         View.Scale = new(view.Zoom);
         View.ScaleAtRest = 1;

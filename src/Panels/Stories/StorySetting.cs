@@ -87,10 +87,8 @@ sealed record StorySetting(
     /// <summary>For stories with a picture of their own.</summary>
     static readonly Dictionary<string, StorySetting> all = new()
     {
-        ["newgame0"] = Plain with { Own = [.. Plain.Own, 432, 304], Spots = new()
-        {
-            ["lit-lantern"] = (1310, 0), ["trodden-plank"] = (1080, .4f), ["step"] = (1080, 0), // it stays where he has put it, and one has a foot on the other
-        } },
+        // The lantern stays where he has put it, and one has a foot on the plank.
+        ["newgame0"] = Plain with { Own = [735, 600, 485, 370, 255], IsOpen = false, Spots = new() { ["lit-lantern"] = (1310, 0), ["step"] = (955, 0) } },
         ["black-water"] = new([686, 585, 390], [1290, 1440, 1600], Light: 0xFFB9A9A4, Pose: "sit", Mood: Glad)
         {
             Water = [(960, 8), (1040, 7.6f)], // below the fall
@@ -229,6 +227,7 @@ sealed record StorySetting(
         ["late-ship"] = Plain with { Spots = new() { ["sing-on-reef"] = (1710, 13), ["circled"] = (1000, 1.5f) }, Shrinks = .035f }, // in the sea
         ["flood-night"] = beforeBoat with
         {
+            Others = [1120, 1270, 1420, 1570], // each with a lantern
             // In the middle somebody climbs the wall, and between lanterns there is room for a pot.
             Spots = new()
             {

@@ -78,20 +78,22 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
 
     string Behind => IsGround ? Ground : front;
 
-    /// <summary>Where this is in the picture of the story.</summary>
-    SKRect Place(SKRect box, Vector2 size)
+    /// <summary>Where this part of what is nearest behind people is in the picture of the story.</summary>
+    SKRect Place(SKRect box, Vector2 size) => Place(Behind, (IsGround ? ground : house).Rect, box, size);
+
+    SKRect Place(string picture, RectNode rect, SKRect box, Vector2 size)
     {
-        var rect = (IsGround ? ground : house).Rect;
-        var corner = IsGround ? (size - rect.Size) / 2 : new(rect.Position.X, -rect.Position.Y);
-        return Loose.Place(box, SKRect.Create(corner.X, corner.Y, rect.Width, rect.Height), Pictures.Find(Behind)?.Width ?? rect.Width);
+        var corner = rect == ground.Rect ? (size - rect.Size) / 2 : new(rect.Position.X, -rect.Position.Y);
+        return Loose.Place(box, SKRect.Create(corner.X, corner.Y, rect.Width, rect.Height), Pictures.Find(picture)?.Width ?? rect.Width);
     }
 
     /// <summary>All that is there, but for what would seem to grow out of somebody.</summary>
     public void Paint(Tableau people, Vector2 size)
     {
-        var spoilt = Behind.Length == 0 || Picture is not null ? []
-            : Loose.Find(Behind, (thing, isAlive) => people.Spoil(Place(thing, size), isAlive));
-        ground.ChangeTo(IsGround ? Pictures.Without(Ground, spoilt) : Ground);
-        house.ChangeTo(IsGround ? "" : Pictures.Without(front, spoilt));
+        ground.ChangeTo(Clear(Ground, ground.Rect));
+        house.ChangeTo(Clear(front, house.Rect));
+
+        string Clear(string picture, RectNode rect) => Picture is not null || picture.Length == 0 ? picture
+            : Pictures.Without(picture, Loose.Find(picture, (thing, isAlive) => people.Spoil(Place(picture, rect, thing, size), isAlive)));
     }
 }

@@ -14,7 +14,8 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
     /// <summary>So far above the eyes a bun or a hat ends, and so far below them the belt.</summary>
     const float Crown = 24, Belt = 70;
 
-    const float Load = 180;
+    /// <summary>What is wider than this stands behind people and not on them, as a table or a cart does.</summary>
+    const float Load = 260;
 
     /// <summary>An animal that a blade or a finger comes nearer to than this seems to be what it is for.</summary>
     const float Shy = 14;
@@ -82,9 +83,9 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
 
     /// <summary>
     /// What is in this box behind them is seen beside the upper part of somebody, who seems to have it on him, or grows out of a thing,
-    /// or it is an animal of which only a part is left. There is nothing odd about what is lower, or larger than anybody could carry.
+    /// or it is an animal, however large, of which only a part is left. There is nothing odd about what is lower.
     /// </summary>
-    public bool Spoil(SKRect thing, bool isAlive) => thing.Width < Load && all.Exists(one => one.ID == "" ? BoxOf(one).IntersectsWith(thing)
+    public bool Spoil(SKRect thing, bool isAlive) => (isAlive || thing.Width < Load) && all.Exists(one => one.ID == "" ? BoxOf(one).IntersectsWith(thing)
         : (isAlive ? BodyOf(one) : UpperPartOf(one)) is var part && part.IntersectsWith(thing) && !Hides(one, part, thing)
             || isAlive && Covers(one, SKRect.Inflate(thing, Shy, Shy)));
 

@@ -99,8 +99,9 @@ public sealed class Stores : Component, IPanelPart
             Carrier.Sprite = $"figure_{(load > most ? "think" : "carry")}_{look}";
         int meals = KitchenModel.CountPackedMeals(), days = Items.CountDaysPacked(Travellers.Count);
         FoodText.Text = load > most ? Texts.GetText("Things.TooHeavy")
-            : Texts.FormatTextID(meals == 0 ? "Things.NoFood" : days == 0 ? "Things.FoodForLess" : "Things.FoodFor", Texts.GetChineseAmount(Travellers.Count),
-                Texts.GetChineseAmount(days));
+            : Texts.FormatTextID(meals == 0 ? "Things.NoFood" : days > 0 ? "Things.FoodFor"
+                : !IsAway && provisions.AreEnough ? "Things.FoodForTrip" : "Things.FoodForLess",
+                Texts.GetChineseAmount(Travellers.Count), Texts.GetChineseAmount(days));
         FoodText.Color = load > most || meals < Travellers.Count ? Inks.Cinnabar : Inks.Soft;
         Parts["FoodBtn"].Allow(provisions.WhyNotPack);
         Parts["BackpackBtn"].Allow(Items.IsNothingPacked ? "Things.NothingPacked" : null);

@@ -134,7 +134,7 @@ public sealed class Festivity : Component
     protected override void OnUpdate()
     {
         if (Node.Get<Image>()!.Sprite != shown || Time.Moon != moon)
-            Begin(shown = Node.Get<Image>()!.Sprite);
+            Begin(Pictures.Whole((shown = Node.Get<Image>()!.Sprite) ?? ""));
         float scale = Rect.Width / Stage.Reference.X;
         foreach (var (mover, image, turns) in moving)
         {
@@ -154,17 +154,17 @@ public sealed class Festivity : Component
         }
     }
 
-    void Begin(string? ground)
+    void Begin(string ground)
     {
         foreach (var (_, image, _) in moving)
             image.Node.Destroy();
         moving.Clear();
         moon = Time.Moon;
-        isAround = ground?.EndsWith(Around, StringComparison.Ordinal) == true;
-        string picture = isAround ? ground![..^Around.Length] : ground ?? "", name = picture.TrimEnd('_', '1', '2', '3', '4', '5');
+        isAround = ground.EndsWith(Around, StringComparison.Ordinal);
+        string picture = isAround ? ground[..^Around.Length] : ground, name = picture.TrimEnd('_', '1', '2', '3', '4', '5');
         // The places of a secret one lie under the same sky: "scene_dashui-roof".
         string whole = name[..Math.Max(0, name.LastIndexOf('-'))];
-        var movers = all.GetValueOrDefault(ground ?? "") ?? all.GetValueOrDefault(picture) ?? all.GetValueOrDefault(name) ?? all.GetValueOrDefault(whole)
+        var movers = all.GetValueOrDefault(ground) ?? all.GetValueOrDefault(picture) ?? all.GetValueOrDefault(name) ?? all.GetValueOrDefault(whole)
             ?? (name == ClosedDoor ? [Moon(new(1560, 150), 1.8f)] : OnAnyDay(name));
         foreach (var mover in movers)
         {

@@ -8,7 +8,10 @@ partial class PanelSmallMap
     /// <summary>From one card to the next.</summary>
     static readonly Vector2 step = new(185, 105);
 
-    const float Margin = 60, Wide = 160, Narrow = 136;
+    const float Margin = 60, Wide = 160, High = 80, Narrow = 136, Low = 96;
+
+    /// <summary>Roofs stand out above their cards.</summary>
+    const float AboveRows = Margin / 2 - 24;
 
     /// <summary>A small place is seen from nearer, in a window that is only as high as it has to be for its menus.</summary>
     const float Near = 1.5f, Lowest = 420;
@@ -32,10 +35,10 @@ partial class PanelSmallMap
     /// <summary>What the window shows of the map at most, and how high it is then.</summary>
     Vector2 most;
     float tallest;
-    float zoom = 1;
+    float zoom = 1, row;
 
-    /// <summary>Those of a wide place are narrower and stand closer, so that nothing lies out of sight at its sides.</summary>
-    Vector2 card = new(Wide, 80);
+    /// <summary>Those of a wide place are narrower and stand closer, as do the rows of a high one, so that nothing lies out of sight at its edges.</summary>
+    Vector2 card = new(Wide, High);
 
     /// <summary>
     /// From the middle of the location along its ways, counted in cards. Exits lead to places that are not walked on from, and nobody
@@ -72,7 +75,7 @@ partial class PanelSmallMap
     {
         var (near, far) = spots.Aggregate((Near: Vector2.Zero, Far: Vector2.Zero),
             (box, spot) => (Vector2.Min(box.Near, spot.At), Vector2.Max(box.Far, spot.At)));
-        var way = step with { X = Math.Clamp((most.X - Wide - Margin) / Math.Max(1, far.X - near.X), Narrow, step.X) };
+        var way = Vector2.Clamp((most - new Vector2(Wide, High) - new Vector2(Margin)) / Vector2.Max(Vector2.One, far - near), new(Narrow, Low), step);
         card.X = Math.Min(Wide, way.X);
         var size = (far - near) * way + card;
         var large = size * Near + new Vector2(Margin);
@@ -82,6 +85,7 @@ partial class PanelSmallMap
         // It lies in the middle of the window.
         Land.Size = Vector2.Max(size, ScrollRect.Viewport.Size);
         way *= zoom;
+        row = way.Y;
         var corner = near * way - new Vector2(Margin / 2) - (Land.Size - size) / 2;
         for (int i = 0; i < spots.Count; i++)
             spots[i] = spots[i] with { At = spots[i].At * way - corner };

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Songfeng.Panels;
 
@@ -48,6 +49,14 @@ partial class RegionPerson
         at = goal;
         Settle();
         Live();
+    }
+
+    /// <summary>He is in the picture of the house, there.</summary>
+    public void BeIn(SKRect picture)
+    {
+        IsPainted = true;
+        StandOn(new(new(picture.MidX, picture.Bottom), picture.Height));
+        Rect.Size = new(picture.Width, picture.Height);
     }
 
     /// <summary>He goes to his place, or to another one.</summary>
@@ -124,7 +133,7 @@ partial class RegionPerson
         wayLength = Vector2.Distance(at, goal);
         speed = Stroll;
         isLeaving = true;
-        isNamed = false;
+        isNamed = IsPainted = false;
         Circle?.Remove(this);
         Mark.Sprite = "";
         ShowName();
@@ -167,6 +176,7 @@ partial class RegionPerson
     public void GiveUpPlace()
     {
         Spot = left = default;
+        IsPainted = false;
         opposite = null;
         Circle?.Remove(this);
     }

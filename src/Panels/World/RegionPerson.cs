@@ -69,6 +69,13 @@ public sealed partial class RegionPerson : Component, IPanelPart
     /// <summary>That of his clothes; neighbours should differ in it.</summary>
     public char? Hue { get; private set; }
 
+    /// <summary>An animal that belongs to the picture of the house: it has no other figure, and stays there.</summary>
+    public bool IsPainted
+    {
+        get;
+        private set => Figure.Node.Active = Shadow.Node.Active = !(field = value);
+    }
+
     /// <summary>Of the party.</summary>
     public bool IsOwn { get; private set; }
 

@@ -154,12 +154,14 @@ public sealed partial class RegionScene : Component, IPanelPart
         if (!crowd.Suits(place, Floor, pastimes, shelters))
             crowd = new(Floor, place, signs, behind, pastimes, shelters);
         Gather();
+        bool hasChanged = FindPainted(mapID, house);
         ShowPeople(isSeen);
         if (!isSeen)
-            missing = front == "" ? [] : Loose.Find(front, (thing, _) => IsWorn(Loose.Place(thing, house, Pictures.Find(front)!.Value.Width)));
-        if (!isSeen || front != before)
+            missing = front == "" ? [] : Loose.Find(front, (thing, _) =>
+                IsWorn(Loose.Place(thing, house, Pictures.Find(front)!.Value.Width)) && !painted.Values.Any(one => one.InPicture == thing));
+        if (!isSeen || front != before || hasChanged)
         {
-            blown = [.. gustEndings.Select(gust => Pictures.Without(front + gust, missing))];
+            blown = [.. gustEndings.Select(gust => Pictures.Without(front + gust, [.. missing.Union(deserted)]))];
             House.ChangeTo(blown[0]);
         }
         // At the feet of whoever lies beside the leader.
@@ -405,26 +407,32 @@ public sealed partial class RegionScene : Component, IPanelPart
             person.Show(entity, region, mark == "" ? "" : "icon_" + mark, isOwn,
                 isNamed: here.Count <= Crowd.MostNamed || mark != "" || isOwn || entity.GetTarget<Character>() is { IsJoinedSchool: true },
                 hasLamps || Fire.Node.Active);
+            if (painted.TryGetValue(entity, out var animal))
+                person.BeIn(animal.Here);
+            else if (person.IsPainted)
+                person.GiveUpPlace();
         }
+        int walking = here.Count - painted.Count;
         int cramped = standing.Count(static person => person.IsCramped);
         // Nobody grows while others are still on their way out; and when practice begins, all take up their positions.
-        if ((crowd.Fits(here.Count) || leaving.Count > 0 && crowd.Has(here.Count)) && cramped * Few <= standing.Count)
+        if ((crowd.Fits(walking) || leaving.Count > 0 && crowd.Has(walking)) && cramped * Few <= standing.Count)
         {
             foreach (var person in standing)
                 if (person.IsCramped)
                     person.GiveUpPlace();
             foreach (var person in standing)
-                if (person.Spot == default || crowd.IsInTheWay(person))
+                if (!person.IsPainted && (person.Spot == default || crowd.IsInTheWay(person)))
                     Stand(person, crowd.Find(person, standing));
         }
         else
         {
-            foreach (var person in standing)
+            var walkers = standing.FindAll(static person => !person.IsPainted);
+            foreach (var person in walkers)
                 person.GiveUpPlace();
             // Whoever was talking meets again from there.
             met = null;
-            standing.Sort((a, b) => here.IndexOf(a.Entity) - here.IndexOf(b.Entity));
-            crowd.Arrange(standing, Stand);
+            walkers.Sort((a, b) => here.IndexOf(a.Entity) - here.IndexOf(b.Entity));
+            crowd.Arrange(walkers, Stand);
         }
         // Nobody lies on another.
         foreach (var person in standing)

@@ -3,8 +3,12 @@ using System.Diagnostics;
 namespace Songfeng.Playtest.Commands;
 
 using Sides = (List<int> Ours, List<int> Theirs);
+using Outcome = (Prospect Said, bool IsWon, int Told, int Hurt, int Ours, float Life);
 
-/// <summary>Foretells fights of each kind, lets them be fought, and prints how many in a hundred are won after each word.</summary>
+/// <summary>
+/// Foretells fights of each kind, lets them be fought, and prints how many in a hundred are won after each word, and what a victory costs
+/// after so many wounded were foretold.
+/// </summary>
 static class ForecastCommand
 {
     const int Defenders = 5, Floors = 15;
@@ -37,37 +41,59 @@ static class ForecastCommand
             throw new UsageException(Spelling.Correct("kind of fight", chosen[0], kinds.Keys));
         int count = ManyFights.Begin(words is [var first, ..] ? [first] : [], 200, "A number says how many fights of each kind there are.");
         var time = Stopwatch.StartNew();
-        var all = new List<(Prospect Said, bool IsWon)>();
+        var all = new List<Outcome>();
         Console.WriteLine($"| | {string.Join(" | ", Enum.GetValues<Prospect>())} |");
         foreach (string kind in chosen)
         {
             var draw = kinds[kind];
-            var told = atGate.Contains(kind) ? BattleType.Invade : BattleType.Compete;
+            var told = atGate.Contains(kind) ? BattleType.Invade : BattleType.Kill;
             var fights = Enumerable.Range(0, count).Select(_ => FightOut(told, () => draw(GrownParty.All.GetRandomValue()!))).ToList();
             Tell(kind, fights);
             all.AddRange(fights);
         }
         Tell("all", all);
+        TellPrice(all.FindAll(static fight => fight.IsWon));
         Console.WriteLine($"{time.Elapsed.TotalSeconds:0} s");
         return 0;
     }
 
-    static void Tell(string kind, List<(Prospect Said, bool IsWon)> fights)
+    static void Tell(string kind, List<Outcome> fights)
     {
         var cells = Enum.GetValues<Prospect>().Select(said => fights.Where(fight => fight.Said == said).ToList())
             .Select(static alike => alike.Count == 0 ? "" : $"{100 * alike.Count(static fight => fight.IsWon) / alike.Count} ({alike.Count})");
         Console.WriteLine($"| {kind} | {string.Join(" | ", cells)} |");
     }
 
-    static (Prospect Said, bool IsWon) FightOut(BattleType told, Func<Sides> draw)
+    static void TellPrice(List<Outcome> victories)
+    {
+        Console.WriteLine("| wounded foretold | victories | so many were | of a hundred people hurt | life lost |");
+        foreach (var alike in victories.GroupBy(static fight => fight.Told).OrderBy(static told => told.Key))
+            Console.WriteLine($"| {alike.Key} | {alike.Count()} | {Share(alike.Count(fight => fight.Hurt == alike.Key), alike.Count())} | "
+                + $"{Share(alike.Sum(static fight => fight.Hurt), alike.Sum(static fight => fight.Ours))} | {100 * (1 - alike.Average(static fight => fight.Life)):0} |");
+
+        static int Share(int part, int all) => 100 * part / all;
+    }
+
+    static Outcome FightOut(BattleType told, Func<Sides> draw)
     {
         var sides = draw();
         for (; BattleManager.CalcLead([.. sides.Ours], [.. sides.Theirs]) is < Worse or > Better; sides = draw())
             Forget(sides);
-        var said = Rehearsal.Foresee(new(told, "", sides.Ours, sides.Theirs));
-        bool isWon = GrownParty.Wins(sides.Ours, sides.Theirs);
+        // Who isn't of the school is never asked for his wounds.
+        foreach (int id in sides.Ours)
+            (People.GetChrByID(id)!.PlayerData ??= new()).JoinDate = Time.GetShortChineseDate();
+        var rehearsal = new Rehearsal(new(told, "", sides.Ours, sides.Theirs)).HoldAll();
+        int hurt = 0;
+        float life = 0;
+        bool isWon = GrownParty.Wins(sides.Ours, sides.Theirs, () =>
+        {
+            var ours = Fight.Entities.Where(static one => one.Team == 0).ToList();
+            hurt = ours.Count(static one => one.GetWounds(isFriendly: false).Count > 0);
+            life = ours.Average(static one => Math.Max(0, one.Character.GetCurrentValue(CharacterPropertyType.HP))
+                / (float)one.Character.GetMaxValue(CharacterPropertyType.HP));
+        });
         Forget(sides);
-        return (said, isWon);
+        return (rehearsal.Prospect, isWon, rehearsal.Wounded, hurt, sides.Ours.Count, life);
     }
 
     static void Forget(Sides sides)

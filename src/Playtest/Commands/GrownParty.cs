@@ -20,12 +20,14 @@ sealed record GrownParty(int Day, int Basic, int School, int Second, string Weap
 
     public int MakeLeader() => Make(1);
 
-    public static bool Wins(List<int> ours, List<int> theirs)
+    /// <param name="over">Looks at them before they part.</param>
+    public static bool Wins(List<int> ours, List<int> theirs, Action? over = null)
     {
         Fight.EnterBattle(new(BattleType.Compete, "", ours, theirs));
         while (Fight.StartedBattle)
             Fight.Step(10);
         bool hasWon = Fight.Result == BattleResult.PlayerWin;
+        over?.Invoke();
         Fight.Exit();
         return hasWon;
     }

@@ -10,10 +10,16 @@ sealed class LandDiary
 
     readonly Dictionary<string, int> told = [];
     readonly List<string> years = [];
-    int day;
+    int day, robbed, caught;
 
-    public LandDiary() =>
-        EventDispatcher.AddListener(Events.Character.AddContactRecord, (_, memory) => told[memory.Text] = told.GetValueOrDefault(memory.Text) + 1);
+    public LandDiary() => EventDispatcher.AddListener(Events.Character.AddContactRecord, (who, memory) =>
+    {
+        told[memory.Text] = told.GetValueOrDefault(memory.Text) + 1;
+        if (People.GetChrByID(who)?.IsJoinedSchool != true)
+            return;
+        robbed += memory.Text == Memories.WasStolenFrom ? 1 : 0;
+        caught += memory.Text == Memories.CaughtThief ? 1 : 0;
+    });
 
     public void EndOfDay()
     {
@@ -25,14 +31,16 @@ sealed class LandDiary
             + $"{land.Where(static life => life.AIChr.Alliance == Wicked).Select(Moral).DefaultIfEmpty().Average(),6:0}  "
             + $"{land.Average(static life => life.AIChr.Backpack.Count),6:0.0}  "
             + $"{Share(static life => life.AIChr.Age < Young),6} %  {Share(static life => life.AIChr.Age > Old),5} %  "
-            + $"{Count(Memories.WasPunished),8}  {Count(Memories.FoundByRoad),5}  {Count(Memories.Read) + Count(Memories.LearnedFromBook),4}");
+            + $"{Count(Memories.WasPunished),8}  {Count(Memories.FoundByRoad),5}  {Count(Memories.Read) + Count(Memories.LearnedFromBook),4}  "
+            + $"{Count(Memories.Stole),6}  {Count(Memories.WasCaughtStealing),6}  {robbed,10}  {caught,6}");
         told.Clear();
+        robbed = caught = 0;
 
         int Share(Func<Mind, bool> which) => 100 * land.Count(which) / land.Count;
     }
 
     public IEnumerable<string> Tell() =>
-        ["year  potential  morals 0  三分堂  in bag  under 30  over 60  punished  found  read", .. years];
+        ["year  potential  morals 0  三分堂  in bag  under 30  over 60  punished  found  read  thefts  caught  from party  caught", .. years];
 
     static int Moral(Mind life) => life.AIChr.GetCurrentValue(CharacterPropertyType.Moral);
 

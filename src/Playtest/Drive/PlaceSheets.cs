@@ -42,11 +42,11 @@ static class PlaceSheets
         root.Destroy();
     }
 
-    /// <summary>The leader and strangers; whoever else is about on the land is hidden.</summary>
+    /// <summary>The leader and strangers. Whoever else is about on the land is hidden, but for animals, which belong to their places.</summary>
     static List<MapEntityData> Gather(int count)
     {
         foreach (var place in Map.GetAllMapInfos().Values)
-            foreach (var one in Entities.GetMapEntities(place.ID).OfType<CharacterEntity>())
+            foreach (var one in Entities.GetMapEntities(place.ID).OfType<CharacterEntity>().Where(static one => one.Character?.IsHuman != false))
                 one.State = EntityState.Hide;
         var people = new List<MapEntityData> { Entities.GetEntityByChrID(People.LeaderChrID)! };
         people[0].State = EntityState.Normal;

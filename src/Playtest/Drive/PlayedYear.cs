@@ -56,7 +56,13 @@ static class PlayedYear
             UsualPlayer.Morning(player.Manner);
             if (player.Manner.Travels && day % DaysBetweenTrips == 0)
                 trip.Make(toSpar: day / DaysBetweenTrips % 2 == 0 ? TownTrip.FindRival() : null);
-            Drive.Days.LiveUntil(player, () => Time.TotalQuarters >= start + day * TimeModel.QuartersPerDay, Ask);
+            int begun = start + (day - 1) * TimeModel.QuartersPerDay;
+            if (player.Manner.Loves)
+            {
+                Drive.Days.LiveUntil(player, () => Time.TotalQuarters >= begun + Suitor.Supper, Ask);
+                Suitor.Evening();
+            }
+            Drive.Days.LiveUntil(player, () => Time.TotalQuarters >= begun + TimeModel.QuartersPerDay, Ask);
             measures.EndOfDay();
             if (keep is not null && day % TimeModel.DaysPerSeason == 0)
                 Keep(keep);

@@ -42,22 +42,28 @@ sealed class SchoolDiary
         var place = Map.GetMapInfo(Map.CurMapID)!;
         roads.Add($"{place.GetName()} {place.GetRegionName(Map.CurRegionID)}");
         var foes = battle.Enemies.Select(static id => Entities.GetEntityData(id)!).ToList();
-        var told = Rehearsal.Foresee(new(battle.Type, "", battle.Players, [.. foes.Select(static foe => foe.TargetID)]));
-        onRoad.Add(told);
+        var rehearsal = new Rehearsal(new(battle.Type, "", battle.Players, [.. foes.Select(static foe => foe.TargetID)])).HoldAll();
+        onRoad.Add(rehearsal.Prospect);
         var now = Time.GameDateTime;
-        fight = ($"{now.Years}.{now.Months}.{now.Days:00} {roads[^1]}: {battle.Players.Count} against {foes.Count} {foes[0].InfoID}, {told}", null,
-            Items.Money, OwnSchool.GetPrestige());
+        fight = ($"{now.Years}.{now.Months}.{now.Days:00} {roads[^1]}: {battle.Players.Count} against {foes.Count} {foes[0].InfoID}, "
+            + $"{rehearsal.Prospect}, {rehearsal.Wounded} hurt", null, Items.Money, OwnSchool.GetPrestige());
     }
 
     /// <summary>A fight is over, and nothing has come of it yet.</summary>
-    public void End(BattleResult result) => fight = fight is { } last ? last with { Result = result } : null;
+    public void End(BattleResult result)
+    {
+        if (fight is not { } last)
+            return;
+        int hurt = Fight.Entities.Count(static one => one.Team == 0 && one.GetWounds(isFriendly: false).Count > 0);
+        fight = last with { Result = result, Told = $"{last.Told}: {result}, {hurt} hurt" };
+    }
 
     /// <summary>Within a quarter nobody has spent anything else.</summary>
     void Settle()
     {
-        if (fight is not { Result: { } result } last)
+        if (fight is not { Result: not null } last)
             return;
-        fights.Add($"{last.Told}, {result}, {Items.Money - last.Money} coins, {OwnSchool.GetPrestige() - last.Renown} renown");
+        fights.Add($"{last.Told}, {Items.Money - last.Money} coins, {OwnSchool.GetPrestige() - last.Renown} renown");
         fight = null;
     }
 

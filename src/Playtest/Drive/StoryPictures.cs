@@ -77,6 +77,9 @@ static class StoryPictures
         var texts = trigger.GetLanguageData();
         using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.CurTrigger, trigger);
+        if (FindFilling(trigger) is not null)
+            foreach (var call in trigger.Actions.Where(static call => call.FuncType == "SetVariable")) // what is asked for may hang on what one has
+                call.Execute(context);
         var question = trigger.Actions.Find(IsQuestion);
         string? asked = question?.GetArg(1)?.GetValue(context).StringValue;
         string[] offered = [.. trigger.Actions.Where(static call => call.FuncType?.StartsWith(Answer, StringComparison.Ordinal) == true)
@@ -97,17 +100,16 @@ static class StoryPictures
     /// <summary>As its script would; whom it has yet to choose is anybody.</summary>
     static string FillSlots(Trigger trigger, string text, Context context)
     {
-        var filling = trigger.Actions.SelectMany(StoryPlaces.WithInner)
-            .FirstOrDefault(static call => call.FuncType?.StartsWith("FormatText", StringComparison.Ordinal) == true);
-        if (filling is not null)
-            foreach (var call in trigger.Actions.Where(static call => call.FuncType == "SetVariable")) // what is asked for may hang on what one has
-                call.Execute(context);
+        var filling = FindFilling(trigger);
         return Regex.Replace(text, @"\{(\d)[^}]*\}", slot =>
         {
             int arg = int.Parse(slot.Groups[1].Value) + 1;
             return filling?.GetArg(arg)?.GetValue(context).StringValue is { Length: > 0 } said ? said : People.Members.ElementAtOrDefault(arg)?.Name ?? "";
         });
     }
+
+    static CustomFunction? FindFilling(Trigger trigger) => trigger.Actions.SelectMany(StoryPlaces.WithInner)
+        .FirstOrDefault(static call => call.FuncType?.StartsWith("FormatText", StringComparison.Ordinal) == true);
 
     static bool IsQuestion(CustomFunction call) => call.FuncType is AskedByNobody or "CreateDialogWithChrID";
 

@@ -1,34 +1,53 @@
 namespace Songfeng.Playtest.Drive;
 
 /// <summary>
-/// Somebody who has time for people: every morning he talks with one of the school, mostly with whom he likes best. When he sees that he may,
-/// he opens his heart, and later he proposes.
+/// Somebody who has time for people: every morning he talks with one of the school, mostly with whom he likes best. When he has seen that
+/// this one waits for him, he opens his heart one evening, and a season later he proposes.
 /// </summary>
 static class Suitor
 {
-    const int Talks = 3, TalksEvery = 3, OthersEvery = 4, AsksEvery = 30;
+    /// <summary>So many quarters after the beginning of a day all sit down to eat.</summary>
+    public const int Supper = 50;
+
+    const int Talks = 3, TalksEvery = 3, OthersEvery = 4, AsksEvery = 7;
 
     /// <summary>Whoever has somebody declines all others.</summary>
     public static bool Declines(Player player) => player.Manner.Loves && Quests.Dialogs.TryPeek(out var question)
         && question.DialogID.StartsWith("love-", StringComparison.Ordinal) && Ties.GetSocialData(People.LeaderChrID).Partners.Count > 0;
 
+    static bool HasTime => !Map.IsTraveling && GlobalManager.Panels.CanInterrupt;
+
     public static void Morning()
     {
-        if (Time.Today % TalksEvery != 0 || People.GetLeader() is not { } leader || Map.IsTraveling || !GlobalManager.Panels.CanInterrupt)
+        if (Time.Today % TalksEvery != 0 || People.GetLeader() is not { } leader || !HasTime)
             return;
-        var own = Ties.GetSocialData(leader.ID);
-        var others = People.Members.Where(static member => member is { IsLeader: false, IsInSchool: true, IsSleeping: false }).ToList();
-        var dear = others.Where(member => own.Partners.Count == 0 ? Ties.CanLove(leader, member) : own.Loves(member.ID))
-            .MaxBy(member => Ties.GetSocialData(member.ID).GetImpression(leader.ID));
-        if ((Time.Today % OthersEvery == 0 ? others.ElementAtOrDefault(Time.Today / OthersEvery % Math.Max(1, others.Count)) : dear) is { } company
-            && Entities.GetEntityByChrID(company.ID) is { } beside)
+        var others = FindCompany();
+        if ((Time.Today % OthersEvery == 0 ? others.ElementAtOrDefault(Time.Today / OthersEvery % Math.Max(1, others.Count)) : FindDear(leader, others))
+            is { } company && Entities.GetEntityByChrID(company.ID) is { } beside)
             for (int talk = 0; talk < Talks; talk++)
                 beside.OnTalk(leader);
-        if (dear is null || Time.Today % AsksEvery != 0 || Ties.IsThinking(dear) || Ties.PutsOff(dear))
+    }
+
+    public static void Evening()
+    {
+        if (Time.Today % AsksEvery != 0 || !Time.ArePeopleTogether || People.GetLeader() is not { } leader || !HasTime
+            || Ties.GetSocialData(leader.ID) is var own && TieModel.IsMourning(own)
+            || FindDear(leader, FindCompany()) is not { } dear || Ties.IsThinking(dear) || Ties.PutsOff(dear))
             return;
-        if (Ties.CanMarry(dear, leader) && Ties.HaveBelongedTogether(own, dear, AsksEvery / 2))
+        if (Ties.CanMarry(dear, leader) && Ties.HaveBelongedTogether(own, dear, TimeModel.DaysPerSeason))
             Ties.Propose(leader, dear);
-        else if (own.Partners.Count == 0 && Ties.CanBeWooed(dear, leader) && Ties.WeighCourtship(leader, dear) >= 0)
+        else if (own.Partners.Count == 0 && Triggers.GetCharacterFlagValue(dear.ID, IDs.HasWaited) > 0
+            && Ties.CanBeWooed(dear, leader) && Ties.WeighCourtship(leader, dear) >= 0)
             Ties.Confess(leader, dear);
+    }
+
+    static List<Character> FindCompany() => [.. People.Members.Where(static member => member is { IsLeader: false, IsInSchool: true, IsSleeping: false })];
+
+    /// <summary>His own love, or whom he would like to be it.</summary>
+    static Character? FindDear(Character leader, List<Character> others)
+    {
+        var own = Ties.GetSocialData(leader.ID);
+        return others.Where(member => own.Partners.Count == 0 ? Ties.CanLove(leader, member) : own.Loves(member.ID))
+            .MaxBy(member => Ties.GetSocialData(member.ID).GetImpression(leader.ID));
     }
 }

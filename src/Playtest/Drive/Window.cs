@@ -79,8 +79,8 @@ sealed record Window(string Name, Func<PanelBase?> Open)
         new("SelectCharacter fight", static () => UI.Open(Panel.SelectCharacter, SchoolModel.AskForDefenders(static _ => { }))),
         new("SelectCharacter work", static () => UI.Open(Panel.SelectCharacter, new() { Callback = static _ => { }, Work = DispatchType.KeepShop })),
         new("SelectCrop", static () => UI.Open(Panel.SelectCrop, static _ => true)),
-        .. Enum.GetValues<RecipeType>().Select(static type =>
-            new Window($"SelectRecipe {type}", () => UI.Open(Panel.SelectRecipe, new(type, static _ => { })))),
+        .. Enum.GetValues<RecipeType>().Select(static type => new Window($"SelectRecipe {type}",
+            () => PanelSelectRecipe.WhyEmpty(type) is null ? UI.Open(Panel.SelectRecipe, new(type, static _ => { })) : null)),
         new("SelectBuilding", static () => Buildings.FreeSite is { } site ? UI.Open(Panel.SelectBuilding, site) : null),
         new("SelectKnowledge", static () =>
             UI.Open(Panel.SelectKnowledge, new([.. Knowledge.GetAllKnowledgeSkillInfos().Keys.Take(6)], Member, static _ => { }))),

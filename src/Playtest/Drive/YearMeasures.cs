@@ -129,7 +129,8 @@ sealed class YearMeasures
         yield return ("days without an event; in a row", $"{day - eventful.Count}; {longest}", "10-25; 2");
         yield return ("nothing built or found out, by day 30, 60, 120", string.Join(", ", ((int[])[30, 60, 120]).Select(end => still.Count(one => one <= end))),
             "0-3, 0-10, -");
-        yield return ("hungry days", $"{CountHungry(0)}", "0-10");
+        yield return ("hungry days each year", string.Join(", ", Enumerable.Range(0, (day + PlayedYear.Days - 1) / PlayedYear.Days)
+            .Select(year => CountHungry(year * PlayedYear.Days) - CountHungry((year + 1) * PlayedYear.Days))), "0-10");
         yield return ("days of food at the end of each season", string.Join(", ", food), "-, -, 3-15, 5-15");
         yield return ("coins at the end of each season", string.Join(", ", coins), "50-300, 300-1400, 350-2200, 350-1500");
         yield return ("coins earned each year", string.Join(", ", earned), "-");

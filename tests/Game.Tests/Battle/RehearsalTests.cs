@@ -110,6 +110,35 @@ public sealed class RehearsalTests : IDisposable
             Rehearsal.Tell(new(BattleType.Compete, "", [isOurs ? better.ID : dying.ID], [isOurs ? dying.ID : better.ID])));
     }
 
+    /// <summary>As many as one hears of before carry wounds home, and nobody does from a friendly bout.</summary>
+    [Theory]
+    [InlineData(BattleType.Kill, 400, 0)]
+    [InlineData(BattleType.Kill, 30, 1)]
+    [InlineData(BattleType.Compete, 30, 0)]
+    public void WoundsAreForetold(BattleType type, int level, int wounded)
+    {
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        leader.TrainAll(level);
+        var wolf = People.GenerateCharacter("wolf")!;
+        var fight = new BattleData(type, "", [leader.ID], [wolf.ID]);
+        Assert.Equal(wounded, new Rehearsal(fight).HoldAll().Wounded);
+        Assert.Equal(wounded > 0, Rehearsal.Tell(fight).Contains(Texts.FormatLine("Encounter.Price", 0, wounded, 0), StringComparison.Ordinal));
+        const int bouts = 10;
+        int hurt = 0;
+        Fight.AutoBattle = true;
+        for (int i = 0; i < bouts; i++)
+        {
+            wolf.ClearInjuries();
+            leader.ClearInjuries();
+            Fight.EnterBattle(fight);
+            TestGame.Repeat(() => Fight.Step(1), until: () => !Fight.StartedBattle);
+            Fight.Exit();
+            hurt += leader.InjuryMap.Count > 0 ? 1 : 0;
+        }
+        Assert.InRange(hurt, wounded * bouts * .7, wounded == 0 ? bouts * .3 : bouts);
+    }
+
     /// <summary>Whoever has hardly any life left hopes for his medicine.</summary>
     [Fact]
     public void MedicineCounts()

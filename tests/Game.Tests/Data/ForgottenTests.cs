@@ -51,12 +51,13 @@ public sealed class ForgottenTests
                 void Gather() => Buildings.Say(id, "Apiary.Gathered", Read("Apiary.json"), Texts.GetText("Minus"));
                 string Tell() => Texts.GetText("Honey") + Texts.GetText(128001) + thing.Texts.GetText("Own");
                 string Count() => Texts.GetText($"Number.{bees}") + Texts.GetText($"Hive.{state}") + Texts.GetText($"First{day}") + Texts.GetText($"Last{day}");
-                string Fill(string text) => text.Replace("[BEE]", queen);
+                string Fill(string text) => text.Replace("[BEE]", queen) + hive["Bee"];
                 string Now() => Texts.FormatTextID("Time.HourAndQuarter", Ask("one, two", 3)) + Texts.FormatTextID("Time.ShortDate", 1, Ask(), 3);
                 """),
             ("content/texts/bees.json", """
                 { "Swarm": "[BEE]飞了。",
-                  "Apiary": "[BEA]回来了。" }
+                  "Apiary": "[BEA]回来了。", "Hum": "[BEE]，[BEE]，[Bee]。",
+                  "Honey.Price": "{0:money}，{1:mony}" }
                 """),
             ("content/panels/PanelApiary.xml", """
                 <panel>
@@ -75,6 +76,8 @@ public sealed class ForgottenTests
             content/panels/PanelApiary.xml:3: there is no text 'HivesRoot' for the slip of this page
             content/texts: Time.HourAndQuarter: it has a place {1}, and the game puts nothing there
             content/texts/bees.json:2: nobody knows what [BEA] means
+            content/texts/bees.json:2: nobody knows what [Bee] means
+            content/texts/bees.json:3: nobody knows how to write {1:mony}
             """, project.Check(TextStep.Run, "Apiary", "bees", "has a place"));
     }
 
@@ -92,6 +95,7 @@ public sealed class ForgottenTests
                 """));
         Assert.Equal("""
             content/data/Bees.json:2: nobody reads the text 'Decs'
+            content/data/Bees.json:4: nobody reads the text 'hive'
             content/data/Bees.json:5: nobody reads the text 'ham2'
             """, project.Check(UnreadStep.Run, "Bees"));
     }

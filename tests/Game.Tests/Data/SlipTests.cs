@@ -11,7 +11,8 @@ public sealed class SlipTests
         ("data/Recipe.json", """
             { "RecipeInfoMap": {
               "bun": { "ItemInfoID": "bun", "Amount": 0, "RequiredSkillLevel": 300 },
-              "soup": { "ItemInfoID": "soup", "Materials": { "soup": 1, "bun": -1 } } } }
+              "soup": { "ItemInfoID": "soup", "Materials": { "soup": 1, "bun": -1 } },
+              "bread": { "ItemInfoID": "bun" } } }
             """),
         ("data/ItemInfo/ItemInfo/all.json", """
             { "bun": { "Grade": 99 },
@@ -24,7 +25,15 @@ public sealed class SlipTests
         ("data/Shop.json", """
             { "ShopInfoMap": {
               "smith": { "GoodsList": [{ "InfoID": "bun", "MinAmount": 5, "MaxAmount": 3 }] },
-              "grinder": { "Type": "Smith", "UseTemplate": true, "PurchasePriceRatioMap": { "Sword": 3 } } } }
+              "grinder": { "Type": "Smith", "UseTemplate": true, "PurchasePriceRatioMap": { "Sword": 3 } },
+              "weaver": { "Type": "Smith" } } }
+            """),
+        ("data/Building.json", """
+            { "BuildingInfoMap": { "House": { "Looks": [{ "Outside": ["house"] }, { "If": "HasFoundOut()", "Outside": ["loft"] }] } } }
+            """),
+        ("data/MapEntity/MapEntityInfo/MapEntityInfo/all.json", """
+            { "guard": { "TimeTableList": [{ "DateTime": { "Hours": 5 }, "Duration": 640, "Probability": 100 },
+              { "DateTime": { "Days": 5 }, "Duration": 640, "Probability": 100 }] } }
             """),
         ("data/Character/ChrInfo/all.json", """
             { "smith": { "Age": 12,
@@ -40,14 +49,16 @@ public sealed class SlipTests
             """),
         ("texts/tide.json", """{ "Festival.tide.When": "天黑以后。", "Festival.tide.Start": "潮来了。", "Festival.tide.Story": "看潮。", "Festival.tide.End": "潮退了。" }"""),
         ("data/Martial/MartialInfo/all.json", """
-            { "leap": { "PropertyRequirements": [{ "PropertyType": "Lucky", "CompareType": "LargerEqual", "Value": 30 }] } }
+            { "leap": { "PropertyRequirements": [{ "PropertyType": "Lucky", "CompareType": "LargerEqual", "Value": 30 }],
+              "PrerequisiteMap": { "MartialLevel": { "DataMap": { "leap": 5000 } } } } }
             """),
         ("data/Bounty/BountyInfo/all.json", """{ "thief": { "MinLevel": 60, "MaxLevel": 60 } }"""),
         ("data/Talk.json", """
             { "Lines": [
               { "id": "hot", "say": "greet", "who": "woman", "when": "summer winter", "text": "热。" },
               { "id": "hot", "say": "greet", "who": "woman", "when": "summer|winter rain", "text": "湿。" },
-              { "id": "iron", "say": "greet", "who": "smith", "where": "kitchen", "text": "我不在这儿。" }] }
+              { "id": "iron", "say": "greet", "who": "smith", "where": "kitchen", "text": "我不在这儿。" },
+              { "id": "mute", "say": "greet", "who": "woman", "weight": 0, "text": "没人听。" }] }
             """),
         ("data/MapEntity/MapEntityData/MapEntityData.json", """
             { "DataMap": { "smith": { "LocationID": "town", "RegionID": "forge" },
@@ -62,12 +73,17 @@ public sealed class SlipTests
               "round": { "Texts": { "0": { "line0": "磨盘转了一圈，又转了一圈，驴没说停。" } }, "QuestStageMap": {
                 "0": { "NextStage": 1, "MessageList": [{ "TextID": "line0" }] },
                 "1": { "Options": [{ "TextID": "option0", "LinkStage": 0 }] }, "2": { "EndStage": true } } },
-              "square": { "Texts": { "0": { "line0": "磨盘转了一圈，又转了一圈，驴没说停。" } }, "QuestStageMap": { "0": { "EndStage": true } } } }
+              "square": { "Texts": { "0": { "line0": "磨盘转了一圈，又转了一圈，驴没说停。" } }, "QuestStageMap": { "0": { "EndStage": true } } },
+              "fork": { "Texts": { "0": { "option0": "给三文", "option1": "走开" } }, "QuestStageMap": { "0": { "TriggerEntityID": "smith",
+                  "Options": [{ "TextID": "option0", "LinkStage": 1 }, { "TextID": "option1", "LinkStage": 2 }] },
+                "1": { "EndStage": true },
+                "2": {} } } }
             """),
         ("data/Errand/ErrandInfo/all.json", """
             { "lost-hen": { "ConditionTriggerIdx": 2,
                 "EntityInfoList": [{ "Type": "EntityInfo", "MapRegionIdx": 1 }],
-                "MapRegionList": [{ "Type": "Entity" }] } }
+                "MapRegionList": [{ "Type": "Entity" }],
+                "QuestStages": [{}] } }
             """),
         ("data/ModifierInfo/ModifierInfo/all.json", """{ "full": {}, "dizzy": {} }"""),
         ("data/Map/MapInfo/all.json", """
@@ -100,8 +116,19 @@ public sealed class SlipTests
               "fifth": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "Texts": { "cheers": "{0}和{1}干了。", "night": "[Later 1]醒了。" },
                 "mConditions": ["CompareValue(NowTimeSeason(), =, 5)"],
                 "mActions": ["DisplayMessage(FormatText1(GetTriggerText('cheers'), 'a'))", "ReviveEntity('playr')"] },
-              "again": { "Enable": true, "mEvents": ["QuestEvent('round', 2)"], "mActions": ["SetQuestStage('round', 2)"] } }
+              "again": { "Enable": true, "mEvents": ["QuestEvent('round', 2)"], "mActions": ["SetQuestStage('round', 2)"] },
+              "toll": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "Texts": {
+                  "1": "给两文", "2": "给五文",
+                  "3": "不给", "4": "给一文" },
+                "mActions": ["CreateDialog('toll', '过桥两文。')",
+                  "ForeachDoAction(1, 4, CreateDialogButton('toll', LoopInt(), GetTriggerText(IntToString(LoopInt()))))"] },
+              "toll-paid": { "Enable": true, "mEvents": ["DialogClickEvent('toll')"], "mActions": [
+                "ConditionalControl(CompareValue(ClickedDialogButtonID(), =, 2), ConsumeMoney(50))",
+                "ConditionalControl(CompareValue(ClickedDialogButtonID(), =, 3), ConsumeMoney(2))",
+                "ConditionalControl(CompareValue(ClickedDialogButtonID(), =, 3), AddMoney(2))",
+                "ConditionalControl(CompareValue(ClickedDialogButtonID(), =, 4), ConsumeMoney(1))"] } }
             """),
+        ("texts/money.json", """{ "Money.Coins": "{0}文" }"""),
     ];
 
     [Fact]
@@ -115,6 +142,7 @@ public sealed class SlipTests
             "data/Recipe.json:2: RecipeInfoMap.bun: RequiredSkillLevel goes from 0 to 200, and here it is 300",
             "data/Recipe.json:3: RecipeInfoMap.soup: it is made of itself",
             "data/Recipe.json:3: RecipeInfoMap.soup: Materials: there can't be -1 of 'bun'",
+            "data/Recipe.json:4: RecipeInfoMap.bread: another recipe makes the same: 'RecipeInfoMap.bun'",
             "data/ItemInfo/ItemInfo/all.json:1: bun: Grade goes from 0 to 4, and here it is 99",
             "data/ItemInfo/ItemInfo/all.json:2: soup: Properties.Weight is 0 at least, and here it is -3",
             "data/ItemInfo/ItemInfo/all.json:2: soup: PaperMinLevel 80 is above PaperMaxLevel 10",
@@ -126,6 +154,9 @@ public sealed class SlipTests
             "data/Shop.json:3: ShopInfoMap.grinder: PurchasePriceRatioMap.Sword goes from 0 to 0.7",
             "data/Shop.json:3: ShopInfoMap.grinder: there is no text 'Trade.Smith'",
             "data/Shop.json:3: ShopInfoMap.grinder: nobody says what all shops of the type Smith have",
+            "data/Shop.json:4: ShopInfoMap.weaver: its shelves are empty",
+            "data/Building.json:1: BuildingInfoMap.House: it always has its look 0",
+            "data/MapEntity/MapEntityInfo/MapEntityInfo/all.json:1: guard.TimeTableList[0]: it begins anew each day",
             "data/Character/ChrInfo/all.json:1: smith: nobody is younger than 18",
             "data/Character/ChrInfo/all.json:3: nobody: it has no name",
             "data/Festival.json:3: FestivalInfoMap.2: 'tide' is on these days",
@@ -137,14 +168,17 @@ public sealed class SlipTests
             "data/Errand/ErrandInfo/all.json:1: lost-hen.ConditionTriggerIdx: there is no trigger 2",
             "data/Errand/ErrandInfo/all.json:2: lost-hen.EntityInfoList: there is no place 1",
             "data/Errand/ErrandInfo/all.json:3: lost-hen.MapRegionList: there is no person -1",
+            "data/Errand/ErrandInfo/all.json:1: lost-hen: it never ends",
             "data/ModifierInfo/ModifierInfo/all.json:1: dizzy: nobody ever gets into this state",
             "data/Map/MapInfo/all.json:4: town.RegionDataDict.well: there is no way back to 'town/forge': it wants an exit there with \"Direction\": 3",
             "data/Map/MapInfo/all.json:2: town.RegionDataDict.forge.ExitInfoList[0]: Direction goes from 0 to 7, and here it is 9",
             "data/Martial/MartialInfo/all.json:1: leap.PropertyRequirements[0]: nobody has so much Lucky: 30, and 8 is the most to ask for",
+            "data/Martial/MartialInfo/all.json:2: leap.PrerequisiteMap.MartialLevel: DataMap.leap goes from 0 to 500",
             "data/Bounty/BountyInfo/all.json:1: thief: nobody is wanted beyond level",
             "data/Talk.json:2: nobody ever says it: summer and winter never hold at once",
             "data/Talk.json:3: Lines[1]: another line has this id: 'Lines[0]'",
             "data/Talk.json:4: nobody ever says it: 'smith' stands in 'town/forge'",
+            "data/Talk.json:5: Lines[3]: weight is 0.01 at least, and here it is 0",
             "data/QuestInfo/QuestInfo/all.json:1: egg: it can never begin: egg waits for hen waits for egg",
             "data/QuestInfo/QuestInfo/all.json:2: hen: it never ends",
             "data/QuestInfo/QuestInfo/all.json:3: hen.QuestStageMap.0: 'line0' says 我, and nobody says it",
@@ -153,6 +187,12 @@ public sealed class SlipTests
             "data/QuestInfo/QuestInfo/all.json:7: round.QuestStageMap.0: the player never gets out of it",
             "data/QuestInfo/QuestInfo/all.json:8: round.QuestStageMap.1: the player never gets out of it",
             "data/QuestInfo/QuestInfo/all.json:9: square: its text “磨盘转了一圈，又转了一圈，驴没说停。” is still that of 'round'",
+            "data/QuestInfo/QuestInfo/all.json:10: fork.Texts.0.option0: it speaks of 三文, and no money changes hands",
+            "data/QuestInfo/QuestInfo/all.json:13: fork.QuestStageMap.2: nothing follows, and the quest isn't over",
+            "data/Trigger/Triggers/all.json:20: toll.Texts.1: it speaks of 两文, and no money changes hands",
+            "data/Trigger/Triggers/all.json:20: toll.Texts.2: it speaks of 五文, and costs 50",
+            "data/Trigger/Triggers/all.json:21: toll.Texts.3: it declines, and costs money all the same",
+            "data/Trigger/Triggers/all.json:24: toll-paid.mActions: two actions are for the answer 3, and none for 1",
             "data/Trigger/Triggers/all.json:18: again: it never ends: it tells the stage again after which it comes",
             "data/Trigger/Triggers/all.json:3: draw.mActions[0]: there is no Trigger 'ask-pare'; 'ask-pear' is the nearest",
             "data/Trigger/Triggers/all.json:5: ask-pear: it can never run",
@@ -176,6 +216,8 @@ public sealed class SlipTests
         Assert.DoesNotContain("data/Talk.json:3: nobody", told);
         Assert.DoesNotContain(": full: nobody", told);
         Assert.DoesNotContain("'line1' says 我", told);
+        Assert.DoesNotContain("toll.Texts.4", told);
+        Assert.DoesNotContain("guard.TimeTableList[1]", told);
     }
 
     [Fact]
@@ -286,6 +328,22 @@ public sealed class SlipTests
         var works = Enumerable.Range(1, 10).Select(static i => $"\"{i}\": {{ \"WorkToMake\": {(i == 4 ? 60_000 : 600 + i)} }}");
         using var game = new TestGame(("data/Recipe.json", $"{{ \"RecipeInfoMap\": {{ {string.Join(",\n", works)} }} }}"));
         Assert.Contains("Recipe.json:4: RecipeInfoMap.4: WorkToMake is 60000, and the highest other one 610", Check(game.Folder));
+    }
+
+    /// <summary>What all others have is hardly left out on purpose, unless somebody says so.</summary>
+    [Fact]
+    public void TheOnlyOneThatIsOtherwiseIsTold()
+    {
+        var cakes = Enumerable.Range(1, 12).Select(static i => $$"""
+            "cake-{{i}}": { "Texts": { "UseDesc": "{{(i == 3 ? "谁" : "[NAME]")}}吃了。" }, "{{(i == 4 ? "ContainMartial" : "Icon")}}": "cake",
+              "Grade": {{(i == 5 ? 0 : 1)}}, "AddProperties": [{ "EffectType": "Restore", "Property": "Hunger", "Value": { "Value": "{{(i == 6 ? -2 : 2)}}" } }] }
+            """.ReplaceLineEndings(" "));
+        using var game = new TestGame(("data/ItemInfo/ItemInfo/all.json", $"{{ {string.Join(",\n", cakes)} }}"));
+        string told = Check(game.Folder);
+        Assert.Contains("all.json:3: cake-3: its UseDesc has no [NAME]", told);
+        Assert.Contains("all.json:4: cake-4: it has no Icon", told);
+        Assert.Contains("all.json:6: cake-6.AddProperties[0]: Hunger becomes less by it", told);
+        Assert.DoesNotContain("it has no Grade", told);
     }
 
     static string Check(string folder)

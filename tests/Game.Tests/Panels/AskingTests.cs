@@ -94,6 +94,29 @@ public sealed class AskingTests : IDisposable
         Assert.InRange(Clock.Now - asked, EventSystem.Patience, EventSystem.Patience + .4);
     }
 
+    /// <summary>He has read it, so his first key is his answer.</summary>
+    [Theory]
+    [InlineData("a game has been saved meanwhile")]
+    [InlineData("he was writing in a window that lies below now")]
+    public void TheNumberOfAnAnswerIsHeardAlthough(string happened)
+    {
+        int given = -1;
+        var question = new DialogData { DialogID = "gate", Content = "进不进门？" };
+        foreach (int answer in (int[])[0, 1])
+            question.ContentMap.Add(answer, new() { Text = "进", Action = () => given = answer });
+        bool isSaved = happened.Contains("saved");
+        if (!isSaved)
+            EventSystem.Focus(UI.Open(Panel.Help)!.Container["SearchInput"].Node.Get<InputField>());
+        UI.Open(Panel.Dialog, question);
+        for (int i = 0; i < 20; i++)
+            Scene.Frame(.1f);
+        if (isSaved)
+            UI.Open(Panel.AutoSave)!.Close();
+        Input.Push(new(InputKind.KeyDown) { Key = Key.D2 });
+        Scene.Frame(.1f);
+        Assert.Equal(1, given);
+    }
+
     /// <summary>Whatever the player writes, nobody hears a number that he wasn't offered.</summary>
     [Theory]
     [InlineData(1, "4 0", 40)]

@@ -57,6 +57,30 @@ public sealed class CrowdTests : IDisposable
         Assert.DoesNotContain(Seen(market), person => person.Entity == strangers[0]);
     }
 
+    /// <summary>It has a name there and no second figure; while it is out, nobody stands in for it.</summary>
+    [Fact]
+    public void TheDonkeyInThePictureOfAPlaceIsTheOneThatLivesThere()
+    {
+        WholeGame.Found();
+        Pictures.Source = new Paintings();
+        var panel = UI.Open(Panel.Map, Paint.Colours)!;
+        var donkey = Entities.GetEntityData("chapeng-donkey")!;
+        Map.MoveTo("chapeng", "stable");
+        Pass(12);
+
+        var seen = Seen(panel.Node).Single(person => person.Entity == donkey);
+        Assert.False(seen.Node.Find("Person/Figure")!.Active);
+        Assert.Contains(Houses(panel.Node), static house => house.StartsWith("front_stable-拴驴桩", StringComparison.Ordinal) && !house.Contains("_without-"));
+
+        donkey.State = EntityState.Hide;
+        EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, donkey.ID);
+        Pass(1);
+        Assert.Contains(Houses(panel.Node), static house => house.Contains("_without-"));
+
+        static IEnumerable<string> Houses(Node node) => !node.Active ? []
+            : (node.Name == "House" && node.Get<Image>()?.Sprite is { } house ? [house] : Array.Empty<string>()).Concat(node.Children.ToArray().SelectMany(Houses));
+    }
+
     /// <summary>Wherever he stands: he is drawn last, with his mark.</summary>
     [Fact]
     public void NobodyHidesWhoHasSomethingForThePlayer()

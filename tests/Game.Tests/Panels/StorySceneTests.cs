@@ -84,18 +84,28 @@ public sealed class StorySceneTests : IDisposable
         });
     }
 
-    /// <summary>What hangs or stands behind a head isn't there, and is again when he has gone.</summary>
-    [Fact]
-    public void NobodySeemsToWearWhatIsBehindHim()
+    /// <summary>
+    /// What hangs or stands behind a head isn't there, and is again when he has gone; neither is a horse of which only the back would be left,
+    /// nor what stands in the land behind a house.
+    /// </summary>
+    [Theory]
+    [InlineData("kitchen, man, woman, old-man", "View/Ground", true)]
+    [InlineData("kitchen, nobody", "View/Ground", false)]
+    [InlineData("lujia/stable-shoes, man, man, man", "View/Place/House", true)]
+    [InlineData("maohui/ring, man, man, man", "View/Ground", true)]
+    public void NobodySeemsToWearWhatIsBehindHim(string seen, string behind, bool isMissing)
     {
-        Assert.Contains("_without-", GroundBehind("kitchen, man, woman, old-man"));
-        Assert.DoesNotContain("_without-", GroundBehind("kitchen, nobody"));
+        Show(seen);
+        Assert.Equal(isMissing, scene.Node.Find(behind)!.Get<Image>()!.Sprite!.Contains("_without-"));
+    }
 
-        string GroundBehind(string seen)
-        {
-            Show(seen);
-            return scene.Node.Find("View/Ground")!.Get<Image>()!.Sprite!;
-        }
+    /// <summary>Hats fly there all the same.</summary>
+    [Fact]
+    public void WhatFliesBehindPeopleIsntLeftOutWithWhatStandsThere()
+    {
+        Show("maohui/ring, man, man, man");
+        Scene.Frame(.1f);
+        Assert.NotEmpty(scene.Node.Find("View/Ground")!.Children.ToArray());
     }
 
     [Fact]

@@ -142,24 +142,43 @@ public sealed class WindowRulesTests : IDisposable
             });
             return $"{timetable.TrainTime}, {timetable.ZazenTime}";
         }),
-        ("the heading above the hours gives all of them the same", "7, 5", () =>
+        ("the heading above the hours gives all of them the same, whoever is looked for", "7, 5", () =>
         {
             foreach (var one in People.Members)
                 Schedules.GetScheduleData(one.ID)!.ZazenTime = 5;
-            Use(UI.Open(Panel.Schedule, null), static window =>
+            Use(UI.Open(Panel.Schedule, null), window =>
             {
+                LookFor(window, member);
                 window["TrainTimeAll"].Press();
                 Write(Key.D7);
             });
             return string.Join("; ", People.Members.Where(static one => !one.IsLeader).Select(static one => Schedules.GetScheduleData(one.ID)!)
                 .Select(static timetable => $"{timetable.TrainTime}, {timetable.ZazenTime}").Distinct());
         }),
+        ("whoever is looked for stands alone in the timetable and in the table of arts", "1, 1", () =>
+            string.Join(", ", new[] { UI.Open(Panel.Schedule, null), UI.Open(Panel.MartialList, null) }.Select(panel => In(panel, window =>
+            {
+                LookFor(window, member);
+                return window["People"].ItemList.Count;
+            })))),
+        ("the only bow is for somebody who is awake, though one who sleeps would gain more", "True, False", () =>
+        {
+            Disarm();
+            Store("xuexian", 1);
+            var best = Outfitting.Deal(People.Members).Keys.Single();
+            Schedules.ScheduleChr(best.ID, DispatchType.Sleeping, WorkData.Nowhere);
+            var dealt = Outfitting.Deal(People.Members);
+            Schedules.UnScheduleChr(best.ID);
+            return $"{dealt.Count == 1}, {dealt.ContainsKey(best)}";
+        }),
+        ("true qi that opens no point is only a part of the way", "True, False", () =>
+        {
+            Channels.GetChannelRootData(member.ID)!.Zhenqi = 1;
+            return Sheet("Channel", static page => $"{page["OpenPointBtn"].Button.IsUsable}, {page["OpenAllPointsBtn"].Button.IsUsable}");
+        }),
         ("of three bows three get one, without anybody having been asked for", "3, 0", () =>
         {
-            foreach (var item in Items.GetThings(inBackpack: false, ItemType.Equipment))
-                Items.ConsumeStack(item.ID, item.Amount);
-            foreach (var one in People.Members)
-                one.UnEquipItem(one.GetWeapon());
+            Disarm();
             Store("xuexian", 3);
             Use(OpenSheet("Equip"), static sheet =>
             {
@@ -220,6 +239,15 @@ public sealed class WindowRulesTests : IDisposable
 
             int CountMeals() => In(UI.Open(Panel.ResourceDetail, ResourceType.Food), note =>
                 Number(Row(note["InfoList"], Texts.GetText("Resource.Meals"))["Value"]));
+        }),
+        ("where nobody knows yet how to make anything, the button says so, and not before an empty book", "False, False, False", () =>
+        {
+            return string.Join(", ", Presses(Panel.Produce, BuildingType.Dispensary, "AddBtn"),
+                Presses(Panel.WineWorkshop, BuildingType.WineWorkshop, "FarmBtn"),
+                In(UI.Open(Panel.Forge, Smithies.GetSmithyData(WholeGame.Build(BuildingType.Smithy))), static anvil => anvil["ProductBtn"].Button.IsUsable));
+
+            static bool Presses(PanelKey<int> room, BuildingType type, string button) =>
+                In(UI.Open(room, WholeGame.Build(type)), window => window[button].Button.IsUsable);
         }),
         ("a recipe tells first what there is, and then what it takes", "7/2", () =>
         {
@@ -351,6 +379,17 @@ public sealed class WindowRulesTests : IDisposable
                 return In(UI.Open(Panel.Forge, smithy), static anvil => Read(Row(anvil["Parts"], 0), "Forecast") == Texts.GetText("Forge.Breaks"));
             }
         }),
+        ("whoever has just the price of land isn't told that it is too little", false, () =>
+        {
+            var region = Estates.GetShopRegionList("linjiang").First();
+            Items.Money = region.Price;
+            return EstateModel.WhyTooDear(region)!.Contains(Texts.FormatTextID("Money.Needed", region.Price));
+        }),
+        ("of a crop is told what comes in, also by the best of those who reap it", true, () =>
+        {
+            member.KnowledgeSkills["farming"] = new("farming", 400);
+            return In(UI.Open(Panel.SelectCrop, static _ => true), static sheet => Says(sheet["List"].Node, "～"));
+        }),
         ("a house is begun with the last coin that it costs, and not with one less", "False, True", () =>
         {
             var clinic = Buildings.GetBuildingInfoByID(BuildingType.Clinic)!;
@@ -458,6 +497,15 @@ public sealed class WindowRulesTests : IDisposable
             static string Lasts(params Character[] party) =>
                 In(UI.Open(Panel.BackpackPrepare, new([.. party.Select(static one => one.ID)], "linjiang")), static stores => Read(stores, "Food")[^2..]);
         }),
+        ("who has packed enough for the way there and back isn't told that he has too little for a day",
+            Texts.FormatTextID("Things.FoodForTrip", "一"), () =>
+        {
+            Items.MoveAllBackpackItemToInventory(moveTaskItem: true);
+            Store("food-bun", 200);
+            var trip = new Provisions([leader.ID], "linjiang");
+            trip.Pack();
+            return In(UI.Open(Panel.BackpackPrepare, trip), static stores => Read(stores, "Food"));
+        }),
         ("what somebody takes off on the way lies in the bags", "1, 0", () =>
         {
             member.EquipItem(Items.Make("saoye", 0), equipFromList: false, reserveTakenDownItem: false);
@@ -480,8 +528,7 @@ public sealed class WindowRulesTests : IDisposable
         ("whoever is looked for stands there alone, and those chosen before still come along", "1, 2/5", () => SetOut(window =>
         {
             Row(window["Members"], member.Name).Toggle.IsOn = true;
-            window["NameInput"].Node.Get<InputField>()!.Text = friend.Name;
-            Scene.Frame(.1f);
+            LookFor(window, friend);
             return $"{window["Members"].ItemList.Count}, {Read(window, "SelectCount")}";
         })),
         ("of a party that was kept those come along who are at home", "True, False", () =>
@@ -541,6 +588,21 @@ public sealed class WindowRulesTests : IDisposable
         var question = UI.Find(Panel.EditAmount)!;
         Array.ForEach(digits, question.OnKey);
         question.OnConfirm();
+    }
+
+    static void LookFor(Part window, Character who)
+    {
+        window["NameInput"].Node.Get<InputField>()!.Text = who.Name;
+        Scene.Frame(.1f);
+    }
+
+    /// <summary>Nor is there anything else to put on.</summary>
+    static void Disarm()
+    {
+        foreach (var item in Items.GetThings(inBackpack: false, ItemType.Equipment))
+            Items.ConsumeStack(item.ID, item.Amount);
+        foreach (var one in People.Members)
+            one.UnEquipItem(one.GetWeapon());
     }
 
     /// <summary>All that is told there has been read.</summary>
@@ -625,7 +687,8 @@ public sealed class WindowRulesTests : IDisposable
 
     static string Read(Part window, params string[] places) => string.Join(", ", places.Select(place => window[place].Text));
 
-    static int Number(Part place) => int.Parse(place.Text, NumberStyles.AllowThousands, CultureInfo.CurrentCulture);
+    /// <summary>Whatever it is that is counted.</summary>
+    static int Number(Part place) => int.Parse(place.Text.TrimEnd('碗'), NumberStyles.AllowThousands, CultureInfo.CurrentCulture);
 
     static Part Row(Part list, int row) => Part.Of(list.ItemList.GetItem(row)!);
 

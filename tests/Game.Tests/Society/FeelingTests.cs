@@ -69,6 +69,15 @@ public sealed class FeelingTests : IDisposable
                 Ties.OnDivorce(Leader, first);
                 return (own.GetImpression(first.ID), Ties.GetSocialData(first.ID).GetImpression(Leader.ID), own.MateID);
             }),
+            ("of a new love nobody hears while there is an old one", (1, 1), () =>
+            {
+                var (one, other) = (People.Members.ElementAt(1), Grown(GenderType.Male));
+                int before = Records.Lines.Count;
+                Ties.OnChaseSuccess(one.ID, other.ID);
+                int told = Records.Lines.Count - before;
+                Ties.OnChaseSuccess(one.ID, Grown(GenderType.Male).ID);
+                return (told, Records.Lines.Count - before);
+            }),
             ("kin don't love each other so", (true, false), () =>
             {
                 Character one = Grown(GenderType.Male), other = Grown(GenderType.Female);
@@ -82,13 +91,14 @@ public sealed class FeelingTests : IDisposable
                 Ties.Chase(one.ID, other.ID);
                 return one.HaveModifier(Modifiers.GetStaticModifierID(IDs.ChaseFailed));
             }),
-            ("who has lost a spouse is free, mourns him and doesn't forget him", (0, true, "亡人"), () =>
+            ("who has lost a spouse is free, mourns him for a year and doesn't forget him", (0, true, "亡人"), () =>
             {
                 Character dead = Grown(GenderType.Male), left = Grown(GenderType.Female);
                 dead.Name = "亡人";
                 Ties.OnMarrySuccess(dead.ID, left.ID, withoutWitness: true);
                 Ties.RemoveSocialData(dead.ID, isDead: true);
                 var widow = Ties.GetSocialData(left.ID);
+                TestGame.SetTime(Time.NowGame + (TimeModel.DaysPerYear - 1) * 86_400.0);
                 return (widow.MateID, TieModel.IsMourning(widow), widow.DeadRelativeList.Single().Name);
             }));
     }

@@ -214,6 +214,9 @@ public sealed class PowersTests : IDisposable
         OwnSchool.DefendFailed(here, members[3..]);
 
         Assert.Equal(members[..3], People.GetPlayerChrIDList());
+        // The dead are named before anybody counts what is gone.
+        Assert.Contains(friend.DeadRelativeList[0].Name, Quests.Messages.Peek().Texts.Peek().Text);
+        Assert.DoesNotContain(Records.Lines, static line => line.Text.Contains("丢了"));
         Assert.Equal(members[3..], friend.DeadRelativeList.Select(static dead => dead.MemberID));
         Assert.All(friend.DeadRelativeList, static dead => Assert.Equal(Memories.FellAtGate, dead.Memory?.Text));
         Assert.Equal([true, false], friend.DeadRelativeList.Select(dead => friend.Records.Contains(dead.Memory!)));

@@ -52,6 +52,19 @@ public sealed class ShopTests : IDisposable
         Assert.Contains(told, ItemDetail.Sections(Items.ItemInfoMap[thing], null).Select(static section => section.Text));
     }
 
+    /// <summary>Whoever has nothing to eat reads what rice and buns cost, and how far they go.</summary>
+    [Fact]
+    public void TheAdviceOnFoodKnowsThePrices()
+    {
+        ItemInfo bun = Items.ItemInfoMap["food-bun"], porridge = Items.ItemInfoMap["food-porridge"];
+        var recipe = Recipes.GetCollectedRecipeList(RecipeType.Cooking).Select(Recipes.GetRecipeInfo).First(dish => dish?.ItemInfoID == porridge.ID)!;
+        string bowls = Texts.GetChineseAmount(ProduceModel.CountMade(recipe) / recipe.Materials["rice"]);
+        Assert.Contains($"{Price("rice")}一份，一份煮{bowls}碗粥。馒头{Price(bun.ID)}一个，顶一碗半。", Texts.GetText("Tip.FoodBuy"));
+        Assert.Equal(1.5f, bun.Ration / porridge.Ration, .01f);
+
+        static string Price(string thing) => Items.GetMoneyText(ShopModel.CalcBuyPrice(Items.Make(thing, 0)!, ShopModel.CalcContactFactor(0)));
+    }
+
     [Theory]
     [InlineData(0, 100, 135, 55)]
     [InlineData(124, 100, 135, 55)]

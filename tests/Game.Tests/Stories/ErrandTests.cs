@@ -37,6 +37,22 @@ public sealed class ErrandTests
         Assert.Empty(never);
     }
 
+    /// <summary>Nobody repeats what another has just said, and everybody stands by his words.</summary>
+    [Fact]
+    public void EverybodyTellsTheWayInWordsOfHisOwn()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Make("one-thing-missing")!;
+        var asked = Entities.GetMapEntities("linjiang").OfType<CharacterEntity>().Where(one => one != errand.GetEntity(0)).Take(10).ToList();
+        var told = asked.ConvertAll(Tell);
+        Assert.Equal(10, told.Distinct().Count());
+        Assert.Equal(told, asked.ConvertAll(Tell));
+
+        string Tell(CharacterEntity who) => Errands.TellWhere(errand, who).Single();
+    }
+
     /// <summary>In spring nobody sends for what shops have in autumn or winter.</summary>
     [Fact]
     public void WhatIsAskedForIsInSeason()

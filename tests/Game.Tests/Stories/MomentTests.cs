@@ -154,6 +154,17 @@ public sealed class MomentTests : IDisposable
         }
     }
 
+    /// <summary>In older games the leader's list lacks who wasn't his friend. If anybody remembers how he fell, he stands there, and once.</summary>
+    [Fact]
+    public void WhomOneRemembersAllRemember()
+    {
+        Ties.AddRecord(People.Members.ElementAt(2).ID, Memories.FellAtGate, "旧人");
+        Ties.AddRecord(People.Members.ElementAt(2).ID, Memories.Died, "路人");
+        Ties.AfterLoadUserData();
+        Ties.AfterLoadUserData();
+        Assert.Equal(["旧人"], Ties.Fallen.Select(static dead => dead.Name));
+    }
+
     /// <summary>What will have come of an answer in some days isn't told about somebody who has gone meanwhile.</summary>
     [Fact]
     public void NothingComesOfWhoHasGone()

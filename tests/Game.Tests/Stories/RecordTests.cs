@@ -35,6 +35,22 @@ public sealed class RecordTests
         Assert.InRange(told.Length, Texts.GetLines("Mine.Rare").Length - 1, Texts.GetLines("Mine.Rare").Length);
     }
 
+    /// <summary>What is told of the leader is told to the player; people call him by his name. Who is called almost the same is somebody else.</summary>
+    [Theory]
+    [InlineData("卜冬练岔了一口气。", "你练岔了一口气。")]
+    [InlineData("赵一陪卜冬坐着：“卜冬，吃了没有？”卜冬没吃。", "赵一陪你坐着：“卜冬，吃了没有？”你没吃。")]
+    [InlineData("卜冬：卜冬是我。", "你：卜冬是我。")]
+    [InlineData("卜冬暖给卜冬盛了碗饭。", "卜冬暖给你盛了碗饭。")]
+    public void TheLeaderIsYou(string told, string read)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        People.GetLeader()!.Name = "卜冬";
+        People.Members.ElementAt(1).Name = "卜冬暖";
+        Records.AddRecord(RecordType.School, told);
+        Assert.Contains(read, Records.Lines[^1].Text);
+    }
+
     /// <summary>Whoever comes back the next evening doesn't hear yesterday's words.</summary>
     [Fact]
     public void EveryLineHasItsTurnAcrossSavedGames()

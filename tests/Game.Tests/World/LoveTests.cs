@@ -401,6 +401,8 @@ public sealed class LoveTests
         GlobalManager.Panels = new BusyPanels();
         int leader = People.LeaderChrID;
         People.GetLeader()!.Gender = GenderType.Female; // the only other woman may leave
+        var told = new List<string>();
+        EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, text) => told.Add(text));
         Assert.Contains(Wait("love-"), question => question.StartsWith("love-"));
         Assert.Contains(Wait("proposal-"), question => question.StartsWith("proposal-"));
         int spouse = Social(leader).MateID;
@@ -410,7 +412,7 @@ public sealed class LoveTests
             new StoryEnd("proposal-accepted", member).Happen();
         Assert.Equal(spouse, Social(leader).MateID);
         string answer = Texts.FormatTextID("Love.YouSay", People.GetChrByID(spouse)!.Name, "");
-        Assert.Equal(2, Records.Lines.Count(line => line.Text.Contains(answer[..^1]))); // to his love, and to his proposal
+        Assert.Equal(2, told.Count(line => line.Contains(answer[..^1]))); // to his love, and to his proposal
         // Whom he has left meanwhile he can't have any more.
         Ties.OnDivorce(People.GetLeader()!, People.GetChrByID(spouse)!);
         new StoryEnd("proposal-accepted", spouse).Happen();
@@ -434,6 +436,38 @@ public sealed class LoveTests
             }
             return heard;
         }
+    }
+
+    /// <summary>One tells the leader of love when people sit together, has been seen waiting for it, and belongs to nobody else.</summary>
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("at dawn", false)]
+    [InlineData("unseen", false)]
+    [InlineData("married", false)]
+    [InlineData("to a widow", false)]
+    public void LoveIsToldAtItsTime(string how, bool isTold)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found(GenderType.Female, GenderType.Male, GenderType.Female, GenderType.Male);
+        var (leader, suitor) = (People.GetLeader()!, People.Members.ElementAt(1));
+        suitor.Characteristics.Clear();
+        if (how == "married")
+            Assert.True(Ties.OnMarrySuccess(suitor.ID, People.Members.ElementAt(2).ID, withoutWitness: true));
+        if (how == "to a widow")
+        {
+            int dead = People.Members.ElementAt(3).ID;
+            Assert.True(Ties.OnMarrySuccess(leader.ID, dead, withoutWitness: true));
+            People.RemoveChr(dead, isDead: true);
+            // Another death a season later doesn't end it.
+            TestGame.SetTime(30 * 86_400);
+            People.RemoveChr(People.Members.ElementAt(2).ID, isDead: true);
+        }
+        Social(suitor.ID).SetImpression(leader.ID, ChrRelation.MostImpression);
+        if (how != "unseen")
+            Triggers.SetCharacterFlag(suitor.ID, IDs.HasWaited, 1);
+        TestGame.SetTime((100 * 24 + (how == "at dawn" ? 5 : 12)) * 3600);
+        Thinkers.Plan(Minds.GetMind(Entities.GetEntityByChrID(suitor.ID)!.ID)!, "WooLeader").Tick();
+        Assert.Equal(isTold, Ties.IsLeaderAsked);
     }
 
     /// <summary>Whoever has come to the school or for an errand stays when the leader loves him or takes him along.</summary>

@@ -213,9 +213,32 @@ public sealed class TalkTests
         bool IsWooed()
         {
             Ties.GetSocialData(suitor.ID).SetImpression(People.LeaderChrID, ChrRelation.MostImpression);
+            Triggers.SetCharacterFlag(suitor.ID, IDs.HasWaited, 1);
             Thinkers.Plan(Minds.GetMind(speaker.ID)!, "WooLeader").Tick();
             return Ties.IsLeaderAsked;
         }
+    }
+
+    /// <summary>All have something to say of the leader's wedding, each thing once, but not who has married the leader.</summary>
+    [Fact]
+    public void OthersSpeakOfTheWedding()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found(GenderType.Male, GenderType.Female, GenderType.Male);
+        Set(9 * 86_400 + 12 * 3600);
+        int spouse = People.Members.ElementAt(1).ID, friend = People.Members.ElementAt(2).ID;
+        Assert.True(Ties.OnMarrySuccess(People.LeaderChrID, spouse, withoutWitness: true));
+        Assert.Empty(Hear(spouse));
+        var heard = Hear(friend);
+        Set(Time.NowGame + (TimeModel.DaysPerYear + 1) * 86_400.0);
+        Talks.Remember(TalkModel.Wedding, 9);
+        heard.AddRange(Hear(friend));
+        Assert.NotEmpty(heard);
+        Assert.Equal(heard.Distinct(), heard);
+
+        static List<string> Hear(int speaker) => [.. Enumerable.Range(0, 30)
+            .Select(_ => Talks.Choose(Entities.GetEntityByChrID(speaker)!, "greet", "among")).OfType<TalkLine>()
+            .Where(static line => line.Names("after=wedding") || line.Names("after=married")).Select(static line => line.ID)];
     }
 
     /// <summary>

@@ -192,4 +192,11 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
     }
 
     public static string GetPropertyName(BuildingProperty property) => Texts.GetText($"Building{property}");
+
+    /// <summary>How much better a thing makes it: looks are valued, all else goes so much faster.</summary>
+    public static string GetPropertyText(BuildingProperty property, int value) =>
+        property == BuildingProperty.Beauty ? $"{value:+0;-0;0}" : $"{value:+0;-0;0}%";
+
+    /// <summary>The same behind its name.</summary>
+    public static string TellProperty(BuildingProperty property, int value) => $"{GetPropertyName(property)} {GetPropertyText(property, value)}";
 }

@@ -57,14 +57,15 @@ public sealed partial class TieModel
 
     public static bool IsMourning(ChrSocialData data) => Time.TotalMinutes < data.GetTime(SocialTimeEnum.Mourning);
 
-    /// <summary>Whoever mourns tells the leader that he does; false if nothing keeps him.</summary>
+    /// <summary>Whoever mourns tells the leader that he does, and for how long, if it was his own spouse; false if nothing keeps him.</summary>
     public bool PutsOff(Character who)
     {
-        bool mourns = IsMourning(GetSocialData(who.ID));
-        if (mourns)
-            Records.AddRecord(CustomColor.Teal,
-                ScriptTexts.Fill(Texts.GetText(who.Gender == GenderType.Female ? "Love.SheMourns" : "Love.HeMourns"), who, People.GetLeader()));
-        return mourns;
+        int left = GetSocialData(who.ID).GetTime(SocialTimeEnum.Mourning) - Time.TotalMinutes;
+        if (left <= 0)
+            return false;
+        string says = left > MourningMinutes ? "Love.IsWidowed" : who.Gender == GenderType.Female ? "Love.SheMourns" : "Love.HeMourns";
+        Records.AddRecord(CustomColor.Teal, ScriptTexts.Fill(Texts.FormatNextLine(says), who, People.GetLeader()));
+        return true;
     }
 
     /// <summary>One opens his heart to the other, who feels the same or doesn't.</summary>
@@ -104,7 +105,9 @@ public sealed partial class TieModel
     {
         if (selfID == targetID || People.GetChrByID(selfID) is not { } self || People.GetChrByID(targetID) is not { } target || !CanLove(self, target))
             return;
-        WriteDown("Love.Found", self, target, HowTheyMet(self.ID, target.Name));
+        // Whoever still belongs to another keeps it to himself.
+        if (!GetSocialData(selfID).Beloved.Concat(GetSocialData(targetID).Beloved).Any())
+            WriteDown("Love.Found", self, target, HowTheyMet(self.ID, target.Name));
         Disappoint(selfID, targetID, LoversPain, MatesPain);
         Disappoint(targetID, selfID, LoversPain, MatesPain);
         Reconcile(selfID, targetID, GameData.ChaseAgreeImpressionMin);

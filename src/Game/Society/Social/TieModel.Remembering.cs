@@ -10,11 +10,28 @@ public sealed partial class TieModel
         foreach (var member in People.Members)
         {
             var data = GetSocialData(member.ID);
-            data.SetTime(SocialTimeEnum.Mourning, Time.TotalMinutes + MourningMinutes);
+            WearWhite(data, MourningMinutes);
             // Whom he was dear to keeps him among those.
             if (data.GetRelation(gone.ID)?.IsDear != true && (member.IsLeader || Math.Min(GetYearsHere(member), GetYearsHere(gone)) > 0))
                 data.DeadRelativeList.Add(new(gone.Name, [], new(today, gone.DiedOf, [gone.Name]), gone.ID));
         }
+    }
+
+    /// <summary>Whoever has lost his own for a year doesn't end earlier because the school has lost another.</summary>
+    static void WearWhite(ChrSocialData data, int minutes) =>
+        data.SetTime(SocialTimeEnum.Mourning, Math.Max(data.GetTime(SocialTimeEnum.Mourning), Time.TotalMinutes + minutes));
+
+    /// <summary>Older games kept those who fell in the gate only with their friends. What any of these still knows, the school knows.</summary>
+    void RecallFallen()
+    {
+        if (People.GetLeader() is not { } leader)
+            return;
+        var roll = GetSocialData(leader.ID).DeadRelativeList;
+        foreach (var memory in UserData.ChrSocialMap.Values
+            .SelectMany(static data => data.Records.Concat(data.DeadRelativeList.Select(static dead => dead.Memory).OfType<SocialRecord>()))
+            .Where(static memory => memory is { Text: Memories.FellAtGate, Args.Length: > 0 }).OrderBy(static memory => memory.Time).ToList())
+            if (!roll.Exists(dead => dead.Name == memory.Args![0]))
+                roll.Add(new(memory.Args![0], [], memory));
     }
 
     /// <summary>How many years somebody has been in the school, as he remembers it.</summary>

@@ -61,6 +61,9 @@ public sealed partial class TieModel
     public void Confess(Character leader, Character loved)
     {
         const int easily = 15, fewestDays = 3, mostDays = 6;
+        // Who speaks of love himself lays the white aside.
+        var own = GetSocialData(leader.ID);
+        own.SetTime(SocialTimeEnum.Mourning, Math.Min(own.GetTime(SocialTimeEnum.Mourning), Time.TotalMinutes + MourningMinutes));
         string confession = Talks.ChooseForTwo("woo", leader, loved);
         if (WeighCourtship(leader, loved) is >= 0 and < easily)
         {

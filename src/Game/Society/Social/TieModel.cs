@@ -21,7 +21,7 @@ public sealed class TieUserData
 /// <summary>Who knows, loves or hates whom.</summary>
 public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
 {
-    const int MourningMinutes = 10 * TimeModel.MinutesPerDay;
+    const int MourningMinutes = 10 * TimeModel.MinutesPerDay, WidowhoodMinutes = TimeModel.DaysPerYear * TimeModel.MinutesPerDay;
 
     /// <summary>Who of the school or of its friends has died just now, and whom there it grieves.</summary>
     readonly Dictionary<string, List<int>> mourned = [];
@@ -47,6 +47,7 @@ public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
         }
         if (UserData.PublicRevengeTime == 0)
             UserData.PublicRevengeTime = Time.TotalMinutes + TimeModel.MinutesPerDay;
+        RecallFallen();
         Wedding.Resume();
     }
 
@@ -142,7 +143,7 @@ public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
     {
         data.DeadRelativeList.Add(new(gone.Name, relation.RelationList, data.AddRecord(gone.DiedOf, gone.Name), isOfSchool ? gone.ID : 0));
         if (wasMate)
-            data.SetTime(SocialTimeEnum.Mourning, Time.TotalMinutes + MourningMinutes);
+            WearWhite(data, WidowhoodMinutes);
         if (People.GetChrByID(chrID) is not { } mourner || !wasMate && !mourner.IsJoinedSchool)
             return;
         if (wasMate && mourner.IsLeader)

@@ -22,7 +22,7 @@ partial class TalkModel
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved"],
         ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "tower",
-            Sorrow, Mourning, Beaten, Fallen, Wedding, "married"],
+            Sorrow, Mourning, Beaten, Fallen, Wedding, Married],
     };
 
     /// <summary>What one of the school can be to another who stands beside him.</summary>
@@ -168,7 +168,9 @@ partial class TalkModel
             When("beside", FindBeside(speaker, what) is not null, what);
 
         When("after", Time.Today < NewDays, "founded");
-        When("after", Ties.FindSocialData(People.LeaderChrID)?.MateID > 0, "married");
+        // Who has married the leader doesn't speak of it as the others do.
+        int? mate = Ties.FindSocialData(People.LeaderChrID)?.MateID;
+        When("after", mate > 0 && mate != person.ID, Married);
         bool haveSpokenOfOne = UserData.TalkOfMap.GetValueOrDefault(Recalled, -1) >= Time.Today;
         When("after", person.IsJoinedSchool && !haveSpokenOfOne && Ties.FindMissed(person.ID) is not null, Fallen);
         When("after", OwnSchool.GetPrestige() >= Famous, "famous");
@@ -179,7 +181,7 @@ partial class TalkModel
         When("after", ago == 1, "yesterday");
         string his = $" {person.ID}";
         foreach (var (what, last) in UserData.TalkOfMap)
-            if (last >= Time.Today && (!what.Contains(' ') || what.EndsWith(his, StringComparison.Ordinal)))
+            if (last >= Time.Today && !(what == Wedding && mate == person.ID) && (!what.Contains(' ') || what.EndsWith(his, StringComparison.Ordinal)))
                 Is("after", what.Split(' ')[0]);
         return situation;
 

@@ -45,7 +45,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
 
     /// <summary>Somebody is sad; one of the school has just died; one has been dead for a while, and has just been spoken of.</summary>
     public const string Wedding = "wedding";
-    const string Sorrow = "sorrow", Mourning = "mourning", Fallen = "fallen", Recalled = "recalled";
+    const string Married = "married", Sorrow = "sorrow", Mourning = "mourning", Fallen = "fallen", Recalled = "recalled";
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
 
@@ -182,14 +182,17 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
             return "";
         MakeHis(best.ID, who.ID);
         return ScriptTexts.Fill(best.Text, who, other, isSaid ? other.ID : who.ID);
-
-        int DayOf(TalkLine line) => UserData.SaidMap.GetValueOrDefault(line.ID)?.Day ?? int.MinValue;
     }
 
+    /// <summary>The last day on which anybody has said it, as far as that is remembered.</summary>
+    int DayOf(TalkLine line) => UserData.SaidMap.GetValueOrDefault(line.ID)?.Day ?? int.MinValue;
+
     /// <summary>How somebody puts something: always the same way, and if there are enough of them, one that nobody else has used for years.</summary>
-    public string ChooseWay(string textID, int chrID)
+    public string ChooseWay(string textID, int chrID) => ChooseWay(Texts.GetLines(textID), chrID);
+
+    public string ChooseWay(IEnumerable<string> ways, int chrID)
     {
-        string words = Texts.GetLines(textID).GroupBy(LastUsed).MinBy(static alike => alike.Key)!.ToList().GetRandomValue()!;
+        string words = ways.GroupBy(LastUsed).MinBy(static alike => alike.Key)!.ToList().GetRandomValue()!;
         MakeHis(words, chrID);
         return words;
 
@@ -278,8 +281,9 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
             if (topics.Contains(line.Say)
                 && UserData.HeardMap.GetRest(line.ID) > (line.Say switch { Welcoming => RestingWords.Longest, Chat => ThreeSeasons, _ => Week })
                 && (line.Say != Chat || !IsOfAnother(line.ID, person.ID))
-                // It was said of another of the dead.
+                // It was said of another of the dead, or of an earlier wedding.
                 && !(line.Names("after=" + Fallen) && UserData.SaidMap.ContainsKey(line.ID))
+                && !((line.Names("after=" + Wedding) || line.Names("after=" + Married)) && DayOf(line) >= Time.Today - YearsOfSigns * TimeModel.DaysPerYear)
                 && (!isLockedUp || line.Names("where=prison"))
                 && (!isAway || line.Away || line.Say == Rumour || line.Names($"where={Journey}") || line.Names($"where={Afoot}"))
                 && (!speaker.FightsFire || line.Names($"where={Fire}"))

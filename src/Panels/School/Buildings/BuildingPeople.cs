@@ -11,6 +11,12 @@ public sealed class BuildingPeople : Component, IPanelPart
     const int LeastPlaces = 4, MostNotes = 8, Countless = 20;
     const float BetweenHeads = 6, HalfStep = 30;
 
+    /// <summary>Where heads are closer than this, names stand upright below smaller ones.</summary>
+    const float NameAcross = 56, SmallHead = 30, Letter = 22;
+
+    /// <summary>A note narrower than this has room for what matters most.</summary>
+    const float WideNote = 300;
+
     ItemList ChrItemList = null!, Heads = null!;
     readonly List<int> workers = [];
 
@@ -93,8 +99,9 @@ public sealed class BuildingPeople : Component, IPanelPart
             free["Room"].Active = !IsClosed;
             free["Room"].Text = invitation;
             free["Closed"].Active = IsClosed;
+            bool hasButton = free["SendBtn"].Active = missing is not null && !IsClosed && width >= WideNote;
+            free["Room"].Rect.Fill(24, 236, hasButton ? 84 : 24, 6);
             free.SetButtonOnClick(() => UI.Open(Panel.Schedule, missing));
-            free["SendBtn"].Active = missing is not null && !IsClosed;
             free["SendBtn"].SetButtonOnClick(() => UI.Open(Panel.Schedule, missing));
             var pointer = UIEnterExitListener.Get(free.Node);
             pointer.Entered = (_, _) => free["Ring"].Active = true;
@@ -113,11 +120,19 @@ public sealed class BuildingPeople : Component, IPanelPart
             cell["Note"].Active = !isCrowd;
         });
         // One row has room for all: below it the page begins.
-        Heads.Node.Get<Grid>()!.Cell = new(Math.Min(Heads.Template!.Width, Heads.Rect.Width / Math.Max(1, workers.Count) - BetweenHeads));
+        float each = Math.Min(Heads.Template!.Width, Heads.Rect.Width / Math.Max(1, workers.Count) - BetweenHeads);
+        bool isUpright = each < NameAcross;
+        float head = isUpright ? Math.Min(each, SmallHead) : each;
+        Heads.Node.Get<Grid>()!.Cell = new(each, Heads.Template.Height);
         Heads.Show(isCrowd ? workers : [], (cell, chrID) =>
         {
             var member = People.GetChrByID(chrID);
             cell["Face"].Sprite = PersonPictures.GetPicture(member, head: true);
+            cell["Face"].Rect.Size = new(head);
+            cell["Name"].Rect.Fill(0, head, 0, 0);
+            cell["Name"].Label.Vertical = isUpright;
+            string name = cell["Name"].Text = member?.GetGroupOrName() ?? "";
+            cell["Name"].Label.Size = isUpright ? Math.Min(Letter, (Heads.Template!.Height - head) / Math.Max(1, name.Length)) : Letter;
             cell.ToolTip.Explain($"{member?.GetGroupOrName()}　{says(chrID)}");
             cell.SetButtonOnClick(() => ShowSheet(chrID));
         });
@@ -142,8 +157,7 @@ public sealed class BuildingPeople : Component, IPanelPart
     /// <summary>Who eats or sleeps elsewhere is not in the room, but his place is taken.</summary>
     void Fill(Part cell, Character member, string pose, WorkData work, string says, float width)
     {
-        const float wide = 300;
-        bool isHere = work.DispatchBuildingID == work.ScheduleBuildingID, isWide = width >= wide;
+        bool isHere = work.DispatchBuildingID == work.ScheduleBuildingID, isWide = width >= WideNote;
         cell["Figure"].Sprite = isHere ? PersonPictures.GetFigure(member, pose) : "";
         cell["Name"].Text = member.GetGroupOrName();
         cell["Work"].Text = says;

@@ -25,9 +25,6 @@ public abstract class PanelBuilding : PanelBase<int>
     /// <summary>Whoever comes in wants to do something: after the introduction comes what there is to do, if that isn't only to read the log.</summary>
     protected virtual string? FirstPage => shown is [_, var work, ..] && work != Records.Node ? work.Name : null;
 
-    /// <summary>Where people are looked for; the log only tells what they have done.</summary>
-    protected virtual bool IsAboutWork(Node page) => page != Records.Node;
-
     /// <summary>Another page is open now.</summary>
     protected virtual void OnTurned(Node page) { }
 
@@ -138,7 +135,8 @@ public abstract class PanelBuilding : PanelBase<int>
     {
         foreach (var other in Pages.Children)
             other.Active = other == page;
-        Workers.HidesFree = !IsAboutWork(page);
+        // The log only tells what people have done.
+        Workers.HidesFree = page == Records.Node;
         Workers.Show(Building);
         OnTurned(page);
     }

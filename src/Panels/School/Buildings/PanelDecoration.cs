@@ -46,7 +46,8 @@ public sealed class PanelDecoration : Component, IPanelPart
                 return;
             var thing = cell["ItemRoot"];
             FillThing(thing, item);
-            thing.SetButtonOnClick(() => Look(item.ID));
+            thing["Gives"].Text = Gives(item);
+            thing.SetButtonOnClick(() => Choose(item.ID));
             thing["RemoveBtn"].SetButtonOnClick(() => Buildings.RemoveDecorationItem(building.ID, building.DecorationList.IndexOf(item.ID)));
         });
         ShowGiven(isOther);
@@ -68,7 +69,7 @@ public sealed class PanelDecoration : Component, IPanelPart
         BuildingPropertyItemList.Show(given, (cell, property) =>
         {
             cell["BuildingLabel"].Text = BuildingModel.GetPropertyName(property);
-            Tell(cell, told[(int)property]);
+            Tell(cell, property, told[(int)property]);
         });
         told.CopyTo(before, 0);
         counting?.Kill();
@@ -83,11 +84,12 @@ public sealed class PanelDecoration : Component, IPanelPart
             if (now == told[property])
                 continue;
             told[property] = now;
-            Tell(BuildingPropertyItemList.Row(i), now);
+            Tell(BuildingPropertyItemList.Row(i), given[i], now);
         }
     }
 
-    static void Tell(Part chip, int value) => chip["BuildingPropertyText"].Text = $"{value:+0;-0}";
+    static void Tell(Part chip, BuildingProperty property, int value) =>
+        chip["BuildingPropertyText"].Text = BuildingModel.GetPropertyText(property, value);
 
     /// <summary>The best first.</summary>
     void ShowStored()
@@ -96,11 +98,17 @@ public sealed class PanelDecoration : Component, IPanelPart
         SearchInput.Node.Active = there.Count > 0;
         ItemModel.GroupAlike(there.Where(item => item.GetColorlessName().Contains(SearchInput.Text, StringComparison.Ordinal))
             .OrderByDescending(DoesGood).ThenByDescending(static item => item.GetPracticalValue()), stored);
-        OptionalItemList.SetDynamicTotalCount(stored.Count);
-        NothingStored.Node.Active = stored.Count == 0;
         if (Items.GetItemDataByID(selected) is null && stored.Count > 0)
             selected = stored[0][0].ID;
-        Look(selected);
+        OptionalItemList.SetDynamicTotalCount(stored.Count);
+        NothingStored.Node.Active = stored.Count == 0;
+        Look();
+    }
+
+    void Choose(int itemID)
+    {
+        selected = itemID;
+        ShowStored();
     }
 
     void FillStored(Part cell, List<ItemData> alike)
@@ -110,15 +118,14 @@ public sealed class PanelDecoration : Component, IPanelPart
         cell["Gives"].Text = Gives(item);
         cell["Amount"].Text = $"×{alike.Sum(static one => one.Amount)}";
         cell.Toggle.SetQuietly(alike.Exists(one => one.ID == selected));
-        cell.SetToggleOnValueChanged(_ => Look(item.ID));
+        cell.SetToggleOnValueChanged(_ => Choose(item.ID));
         cell["AddBtn"].Allow(Buildings.CanTake(building, item.Info!) ? null : "Building.Full");
         cell["AddBtn"].SetButtonOnClick(() => Buildings.AddDecorationItem(building.ID, item.ID));
     }
 
-    void Look(int itemID)
+    void Look()
     {
-        selected = itemID;
-        var item = Items.GetItemDataByID(itemID);
+        var item = Items.GetItemDataByID(selected);
         ItemUI.Active = item is not null;
         if (item is null)
             return;
@@ -141,6 +148,6 @@ public sealed class PanelDecoration : Component, IPanelPart
     /// <summary>What it does in this room. Some things are kept for no use.</summary>
     string Gives(ItemData item) => string.Join('　', (item.Info!.BuildingProperties ?? [])
         .Where(given => BuildingModel.Counts(given.Key, building.InfoID))
-        .Select(given => $"{BuildingModel.GetPropertyName(given.Key)} {item.GetBuildingProperty(given.Key):+0;-0}")
+        .Select(given => BuildingModel.TellProperty(given.Key, item.GetBuildingProperty(given.Key)))
         .DefaultIfEmpty(item.Info!.BuildingProperties is null ? "" : Texts.GetText("Building.GivesNothing")));
 }

@@ -10,15 +10,15 @@ public sealed class PanelFarm : PanelBuilding
 {
     public const string FieldPage = "FieldRoot";
 
-    const int Stages = 4, LeastInRow = 4;
+    const int Stages = 4, LeastInRow = 3;
     const byte Frozen = 128;
     const float GrowSeconds = .5f, Pale = .5f;
 
     /// <summary>The part of the valley that is for fields, the gaps between them, and what is written below each.</summary>
-    const float Left = 14, Wide = 1056, Foot = 756, Apart = 18, Words = 42;
+    const float Left = 12, Wide = 950, Foot = 756, Apart = 18, Words = 42;
 
     /// <summary>Above few fields there is room for a hut.</summary>
-    const float Meadow = 420;
+    const float Meadow = 370;
 
     ItemList FieldList = null!, Crops = null!;
     Toggle Dig = null!;

@@ -47,13 +47,11 @@ public sealed partial class PanelMainHall : PanelBuilding
 
     protected override string FirstPage => OwnSchool.GetEnrollList().Count > 0 ? EnrolmentPage : ResearchPage;
 
-    protected override bool IsAboutWork(Node page) => page.Name != SchoolsPage && base.IsAboutWork(page);
-
-    /// <summary>Those who ask stand where else the researchers do; the tree needs the whole sheet.</summary>
+    /// <summary>Those who ask stand where else the researchers do, the schools need room for all of them, and the tree the whole sheet.</summary>
     protected override void OnTurned(Node page)
     {
         Container["RoomRoot"].Active = page.Name != ResearchPage;
-        Container["People"].Active = page.Name != EnrolmentPage;
+        Container["People"].Active = page.Name is not (EnrolmentPage or SchoolsPage);
         if (page.Name == ResearchPage)
             Blossom();
         if (page.Name == EnrolmentPage && OwnSchool.GetEnrollList().Count > 0)

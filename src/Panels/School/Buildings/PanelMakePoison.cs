@@ -68,6 +68,7 @@ public sealed class PanelMakePoison : PanelBase<PoisonBench>
                 ShowMixture();
             });
         });
+        EffectTypeList.Node.Active = known.Count > 0;
         Nothing.Active = ingredients.Count == 0;
         ShowMixture();
     }

@@ -80,6 +80,9 @@ public class PanelProduce : PanelBuilding
     protected virtual void ShowQueue()
     {
         var planned = Planned;
+        string? refusal = PanelSelectRecipe.WhyEmpty(Type);
+        Container["AddBtn"].Allow(refusal);
+        Container["NoRecipe"].Active = refusal is not null;
         Queue.Show(Building.ID, [.. planned.Select(Card)]);
         Queue.Suggest(Building.ID, Recipes.GetCollectedRecipeList(Type).Select(Recipes.GetRecipeInfo).OfType<RecipeInfo>()
             .Where(recipe => !planned.Exists(product => product.RecipeID == recipe.ID)));

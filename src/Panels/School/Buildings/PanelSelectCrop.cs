@@ -33,7 +33,7 @@ public sealed class PanelSelectCrop : PanelBase<Func<CropInfo, bool>>
         int seeds = Items.GetInventoryItemAmount(crop.SeedID, exceptPoisonedItem: true);
         cell["Plot"].Sprite = PanelFarm.GetPicture(crop, Ripe);
         cell["Name"].Text = crop.Product!.GetName();
-        cell["Harvest"].Text = Texts.FormatTextID("Farm.Harvest", crop.Yield);
+        cell["Harvest"].Text = Texts.FormatTextID("Farm.Harvest", Farms.TellHarvest(crop.Yield), Items.GetUnitName(crop.Product));
         cell["GrowTime"].Text = Texts.FormatTextID("Farm.Days", (crop.MinutesToRipen + TimeModel.MinutesPerDay - 1) / TimeModel.MinutesPerDay);
         cell["Inventory"].Text = seeds == 0 ? Texts.GetText("Farm.NoSeeds") : Texts.FormatTextID("Farm.Seeds", seeds);
         cell["Inventory"].Label.Color = seeds == 0 ? Inks.Cinnabar : Inks.Soft;

@@ -50,14 +50,17 @@ public sealed partial class EstateModel : Model<EstateModel, EstateGameData, Est
         return null;
     }
 
-    /// <summary>The school keeps at least a coin: money that is just enough isn't.</summary>
+    /// <summary>Why the school can't pay for it, or null. It keeps at least a coin: money that is just enough isn't.</summary>
+    public static string? WhyTooDear(EstateInfo region) => Items.Money > region.Price ? null
+        : Texts.FormatTextID(Items.Money < region.Price ? "Money.Needed" : "Region.LastCoin", region.Price);
+
     public bool BuyRegion(string regionID)
     {
         if (IsOwned(regionID) || !GameData.RegionInfoMap.TryGetValue(regionID, out var region))
             return false;
-        if (Items.Money <= region.Price)
+        if (WhyTooDear(region) is { } refusal)
         {
-            RecordModel.Say(RecordType.System, "Money.Needed", region.Price);
+            Records.AddRecord(RecordType.System, refusal);
             return false;
         }
         Items.AddMoney(-region.Price, showMsg: true);

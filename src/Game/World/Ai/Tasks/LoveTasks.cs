@@ -88,15 +88,22 @@ static class LoveTasks
         return true;
     }
 
-    /// <summary>Who is fond enough of the leader says so, and some time later asks for the leader's hand.</summary>
+    /// <summary>
+    /// Who is fond enough of the leader says so, and some weeks later asks for the leader's hand, at an hour at which people sit together. Who
+    /// belongs to somebody else doesn't come, and one of the school has been seen waiting before.
+    /// </summary>
     static bool WooLeader(Mind me)
     {
-        if (People.GetLeader() is not { } leader || me.AIEntity.LocationID != Map.CurMapID || Ties.IsLeaderAsked
-            || !Ties.CanLove(me.AIChr, leader) || Ties.GetSocialData(leader.ID) is var data && TieModel.IsMourning(data))
+        const int fewestDays = 20;
+        if (People.GetLeader() is not { } leader || me.AIEntity.LocationID != Map.CurMapID || Ties.IsLeaderAsked || !Time.ArePeopleTogether
+            || !Ties.CanLove(me.AIChr, leader) || Ties.GetSocialData(leader.ID) is var data && TieModel.IsMourning(data)
+            || me.Social.MateID > 0 || me.Social.LoverList.Exists(id => id != leader.ID))
             return false;
         bool proposes = me.Social.LoverList.Contains(leader.ID);
-        if (me.Social.MateID == leader.ID || !(proposes ? data.MateID == 0 && !TieModel.IsMourning(me.Social) && Ties.CanMarry(me.AIChr, leader)
+        if (!(proposes ? data.MateID == 0 && !TieModel.IsMourning(me.Social) && Ties.CanMarry(me.AIChr, leader)
+                && Ties.HaveBelongedTogether(me.Social, leader, fewestDays)
             : me.Social.GetImpression(leader.ID) >= Ties.GameData.ChaseAgreeImpressionMin
+                && (me.AIType != EntityAIType.Disciple || Triggers.GetCharacterFlagValue(me.AIChr.ID, IDs.HasWaited) > 0)
                 && TieModel.CanDevelopNewRelationships(leader, data)
                 && Ties.CheckWooCommonCondition(me.AIChr)))
             return false;

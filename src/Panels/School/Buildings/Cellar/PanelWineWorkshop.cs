@@ -53,7 +53,7 @@ public sealed class PanelWineWorkshop : PanelBuilding
             {
                 selected = index;
                 ShowFields();
-                if (Selected.Wine is null)
+                if (Selected.Wine is null && PanelSelectRecipe.WhyEmpty(RecipeType.Wine) is null)
                     ChooseWine();
             });
         });
@@ -68,8 +68,10 @@ public sealed class PanelWineWorkshop : PanelBuilding
         Container["RepeatToggle"].Toggle.SetQuietly(Selected.Cyclic);
         bool isFree = wine is null or { Status: WineStatus.Idle };
         Container["FarmBtn"].Active = isFree;
+        Container["FarmBtn"].Allow(PanelSelectRecipe.WhyEmpty(RecipeType.Wine));
         Container["RemoveCropBtn"].Active = !isFree;
         Container["About"].Active = wine is null;
+        Container["About"].Text = Texts.GetText(PanelSelectRecipe.WhyEmpty(RecipeType.Wine) ?? "Cellar.Ask");
         Container["RepeatToggle"].Active = wine is not null;
         Container["ProgressSlider"].Active = wine is not null;
         ShowProgress();

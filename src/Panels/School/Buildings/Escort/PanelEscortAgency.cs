@@ -35,8 +35,8 @@ public sealed partial class PanelEscortAgency : PanelBuilding
         Hands.Show(Agencies.GameData.HandLooks.Take(Agency.FreeManPower).Index(),
             static (cell, hand) => cell["Figure"].Sprite = $"figure_{poses[hand.Index % poses.Length]}_{hand.Item}");
         Container["FreeManPower"].Text = $"{Agency.FreeManPower}/{Agency.TotalManPower}";
-        Container["MaintenanceCostText"].Text = $"{Agency.TotalManPower * Agencies.GameData.MaintenanceCost:N0}";
-        Container["TotalMoney"].Text = $"{Agency.TotalMoney:N0}";
+        Container["MaintenanceCostText"].Text = Items.GetMoneyText(Agency.TotalManPower * Agencies.GameData.MaintenanceCost);
+        Container["TotalMoney"].Text = Items.GetMoneyText(Agency.TotalMoney);
         Container["PurchaseBtn"].AllowWhile(() => Agency.TotalManPower >= Agencies.GameData.MaxManPower ? Texts.GetText("Escort.Full")
             : Items.Money < Agencies.GameData.BaseManPowerPrice ? Texts.GetText("Escort.TooPoorToHire")
             : null);

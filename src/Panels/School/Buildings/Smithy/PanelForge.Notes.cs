@@ -128,7 +128,7 @@ public sealed partial class PanelForge
         note["Materials"].Text = isClumsy ? Text("Forge.Clumsy")
             : string.Join('　', (recipe?.Materials ?? []).Select(need => $"{Items.ItemInfoMap[need.Key].GetColorlessName()} {need.Value}"));
         note["Materials"].Label.Color = isClumsy ? bad : fair;
-        note["ProductBtn"].Allow(smithy.Fired ? "Forge.TooLate" : null);
+        note["ProductBtn"].Allow(smithy.Fired ? "Forge.TooLate" : PanelSelectRecipe.WhyEmpty(RecipeType.Weapon));
         note["ProductBtn/Text"].Text = Text(recipe is null ? "Forge.Choose" : "Forge.Another");
         note["Icon"].ToolTip.Explain(product);
     }
@@ -253,8 +253,10 @@ public sealed partial class PanelForge
             : smithy.Recipe is null ? "Forge.WantsWeapon"
             : smithy.BaseTemperature == 0 ? "Forge.WantsCoal"
             : "Forge.CanLight";
+        string? refusal = step == "Forge.WantsWeapon" ? PanelSelectRecipe.WhyEmpty(RecipeType.Weapon) : null;
         verdict.Text = Text(step);
-        Container["Reason"].Text = Text(step + "Why");
+        Container["Reason"].Text = Text(refusal ?? step + "Why");
+        Container["Fire"].Allow(refusal);
         Container["Fire/Text"].Text = Text(smith is null ? "Forge.Find" : smithy.Recipe is null ? "Forge.Choose" : "Forge.Light");
     }
 

@@ -60,7 +60,7 @@ public sealed partial class PanelStable : PanelBuilding
         {
             var (name, today, yesterday) = sum;
             cell["Name"].Text = Texts.GetText(name);
-            cell["Today"].Text = today.ToString();
+            cell["Today"].Text = Texts.FormatTextID("Money.Sum", today);
             cell["Today"].Label.Color = today < 0 ? Inks.Cinnabar : Label.Ink;
             cell["Yesterday"].Text = Texts.FormatTextID("Stable.Yesterday", yesterday);
         });

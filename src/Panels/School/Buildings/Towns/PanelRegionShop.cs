@@ -39,7 +39,7 @@ public sealed class PanelRegionShop : PanelBase<string>
             cell["PedestrianVolume"].Text = holds is null ? TellPassing(region) : "";
             cell["TypeDetail"].Active = holds is not null;
             cell["TypeDetail"].ToolTip.Explain(holds);
-            cell.AllowSaying(Items.Money > region.Price ? null : Texts.FormatTextID("Money.Needed", region.Price));
+            cell.AllowSaying(EstateModel.WhyTooDear(region));
             cell.SetButtonOnClick(() => UI.Confirm(Texts.FormatTextID("Region.AskBuy", Items.GetMoneyText(region.Price), name, TypeOf(region)), () =>
             {
                 Estates.BuyRegion(region.ID);

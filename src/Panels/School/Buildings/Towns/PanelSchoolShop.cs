@@ -24,9 +24,9 @@ public sealed class PanelSchoolShop : PanelTownHouse
 
     protected override IEnumerable<Line> GetLedger()
     {
-        yield return new(Texts.GetText("Town.Income"), Gain(Shop.IncomeToday), $"{Shop.IncomeYesterday:+#,0;-#,0;0}");
-        yield return new(Texts.GetText("Town.Where"), "", TownSign.GetPlace(Building));
-        yield return new(Texts.FormatTextID("Town.Passing", Region.PedestrianVolume), "", Texts.GetText($"Town.Purse{Region.ConsumptionLevel}"));
+        yield return Gain("Town.Income", Shop.IncomeToday, Shop.IncomeYesterday);
+        yield return new(Texts.FormatTextID("Town.Where", TownSign.GetPlace(Building)));
+        yield return new(Texts.FormatTextID("Town.Passing", Region.PedestrianVolume, Texts.GetText($"Town.Purse{Region.ConsumptionLevel}")));
     }
 
     protected override void ShowHouse()

@@ -31,12 +31,15 @@ public sealed class PanelSchoolTheatre : PanelTownHouse
 
     protected override IEnumerable<Line> GetLedger() =>
     [
-        new(Texts.GetText("Theatre.Visitors"), $"{Theatre.VisitorToday:N0}", $"{Theatre.VisitorYesterday:N0}"),
-        new(Texts.GetText("Theatre.Served"), $"{Theatre.ConsumerToday:N0}", $"{Theatre.ConsumerYesterday:N0}"),
-        new(Texts.GetText("Theatre.Spent"), $"{Theatre.ExpendToday:N0}", $"{Theatre.ExpendYesterday:N0}"),
-        new(Texts.GetText("Town.Income"), $"{Theatre.IncomeToday:N0}", $"{Theatre.IncomeYesterday:N0}"),
-        new(Texts.GetText("Theatre.Gain"), Gain(Theatre.IncomeToday - Theatre.ExpendToday), $"{Theatre.IncomeYesterday - Theatre.ExpendYesterday:+#,0;-#,0;0}"),
+        Counted("Theatre.Visitors", "Resource.OfMouths", Theatre.VisitorToday, Theatre.VisitorYesterday),
+        Counted("Theatre.Served", "Resource.OfMouths", Theatre.ConsumerToday, Theatre.ConsumerYesterday),
+        Counted("Theatre.Spent", "Money.Sum", Theatre.ExpendToday, Theatre.ExpendYesterday),
+        Counted("Town.Income", "Money.Sum", Theatre.IncomeToday, Theatre.IncomeYesterday),
+        Gain("Theatre.Gain", Theatre.IncomeToday - Theatre.ExpendToday, Theatre.IncomeYesterday - Theatre.ExpendYesterday),
     ];
+
+    static Line Counted(string name, string unit, int today, int yesterday) =>
+        new(Texts.GetText(name), Texts.FormatTextID(unit, today), Texts.FormatTextID(unit, yesterday));
 
     protected override void ShowHouse()
     {

@@ -11,7 +11,8 @@ public abstract class PanelTownHouse : PanelBuilding
     /// <param name="Talent">What counts there, if it isn't what he knows of the work.</param>
     protected readonly record struct Post(string Name, DispatchType Work, string Pose, bool IsBehindCounter = false, CharacterPropertyType? Talent = null);
 
-    protected readonly record struct Line(string Name, string Today, string Yesterday);
+    /// <summary>What isn't counted by the day has the line to itself.</summary>
+    protected readonly record struct Line(string Name, string Today = "", string Yesterday = "");
 
     ItemList Posts = null!, GoodsItemList = null!, Ledger = null!;
     Guests Guests = null!;
@@ -49,8 +50,11 @@ public abstract class PanelTownHouse : PanelBuilding
         Container["NoGoods"].Active = goods.Count == 0;
     }
 
-    /// <summary>Money that came in today, as it stands in the books.</summary>
-    protected static string Gain(int money) => money == 0 ? "0" : money.ToString("+#,0;-#,0").In(money > 0 ? Inks.Malachite : Inks.Cinnabar);
+    /// <summary>Money that came in or was lost, on the day that is coloured and on the one before.</summary>
+    protected static Line Gain(string name, int today, int yesterday) => new(Texts.GetText(name),
+        today == 0 ? Written(today) : Written(today).In(today > 0 ? Inks.Malachite : Inks.Cinnabar), Written(yesterday));
+
+    static string Written(int money) => Texts.FormatTextID("Money.Gain", money);
 
     protected override void Init()
     {

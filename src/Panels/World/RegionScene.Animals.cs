@@ -1,0 +1,36 @@
+using SkiaSharp;
+
+namespace Songfeng.Panels;
+
+/// <summary>An animal in the picture of a house is the one that lives there: it has no second figure, and while it is out, nobody stands in for it.</summary>
+partial class RegionScene
+{
+    /// <summary>Who is in the picture: where in it, and where in the scene.</summary>
+    readonly Dictionary<MapEntityData, (SKRect InPicture, SKRect Here)> painted = [];
+
+    /// <summary>Places in the picture of those who are out.</summary>
+    readonly HashSet<SKRect> deserted = [];
+
+    /// <summary>True if somebody has left the picture since, or come back to it.</summary>
+    bool FindPainted(string mapID, SKRect house)
+    {
+        int before = deserted.Count;
+        painted.Clear();
+        deserted.Clear();
+        var free = front == "" ? [] : Pictures.FindAnimals(Loose.Bare(front)).ToList();
+        if (free.Count > 0)
+            foreach (var (id, place) in Entities.Places)
+                if (place.LocationID == mapID && place.RegionID == region.ID && PersonPictures.GetKind(place.InfoID ?? id) is { Length: > 0 } kind
+                    && free.FindIndex(one => one.Kind.Split('-')[0] == kind) is >= 0 and var i)
+                {
+                    if (here.Find(one => one.ID == id && !IsOwn(one)) is { } resident)
+                        painted[resident] = (free[i].Box, Loose.Place(free[i].Box, house, Pictures.Find(front)!.Value.Width));
+                    else
+                        deserted.Add(free[i].Box);
+                    free.RemoveAt(i);
+                }
+        // Nobody stands before one of them.
+        signs.AddRange(painted.Values.Select(static one => one.Here));
+        return deserted.Count != before;
+    }
+}
