@@ -40,7 +40,7 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
     static readonly Vector2[] fronts = [new(1240, 830), new(1370, 810), new(1150, 800), new(560, 735), new(700, 740), new(860, 735), new(1000, 740)];
 
     /// <summary>In heights: where else somebody may stand than his circle wants him.</summary>
-    static readonly Vector2[] steps = [.. from aside in Enumerable.Range(-6, 13) from before in Enumerable.Range(-2, 5)
+    static readonly Vector2[] steps = [.. from aside in Enumerable.Range(-10, 21) from before in Enumerable.Range(-3, 7)
         select new Vector2(aside * .08f, before * .12f)];
 
     readonly List<Figure> standing = [], best = [], proposed = [], cheapest = [];
@@ -163,13 +163,13 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
             if (one.IsThing || behind.Spoils(one.Face, one.Height) == 0)
                 continue;
             standing.RemoveAt(i);
-            float least = PriceOf(one, float.MaxValue);
+            float least = PriceOf(one, float.MaxValue), leaves = one.Circle?.Pastime?.Thing is null ? LeavesPlace : LeavesTable;
             var found = one;
             foreach (var step in steps)
             {
                 var feet = one.Feet + step * one.Height;
                 var moved = one.MoveTo(feet, Tallness(feet.Y));
-                float price = PriceOf(moved, least) + step.Length() * LeavesPlace;
+                float price = PriceOf(moved, least) + step.Length() * leaves;
                 if (price < least)
                     (least, found) = (price, moved);
             }

@@ -119,8 +119,8 @@ public sealed class FloorTests : IDisposable
     /// and trees stay. What counts is what is seen in the end.
     /// </summary>
     [Theory]
-    [InlineData(5, 9)]
-    [InlineData(9, 35)]
+    [InlineData(5, 10)]
+    [InlineData(9, 28)]
     [InlineData(20, 15)]
     public void HardlyAnythingGrowsOutOfHeads(int count, int most)
     {
