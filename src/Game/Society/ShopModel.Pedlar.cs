@@ -43,7 +43,21 @@ partial class ShopModel
         {
             Map.MoveEntity(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID, pedlar);
             pedlar.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters + Rest);
+            BringStaple(pedlar);
             GlobalManager.Panels.Open(Panel.Trade, pedlar.ID);
         }
+    }
+
+    /// <summary>He has counted the bowls. Whoever can't have more fields buys at his own gate what they don't bring, until he comes again.</summary>
+    void BringStaple(MapEntityData pedlar)
+    {
+        float days = (float)GameData.TravelShopIntervalMax / TimeModel.QuartersPerDay, each = KitchenModel.CountRationsOf(GameData.PedlarsStaple);
+        int amount = each == 0 ? 0 : (int)MathF.Ceiling(FarmModel.CountUnfed() * days / each);
+        if (amount == 0 || GetShopData(pedlar.ID) is not { } shop)
+            return;
+        var made = new List<ItemData>();
+        Items.GenerateItemDataFromInfo(GameData.PedlarsStaple, made, amount, 0);
+        foreach (var sack in made)
+            Items.Insert(shop.GoodsList, sack);
     }
 }

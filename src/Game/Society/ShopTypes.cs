@@ -47,5 +47,9 @@ public sealed class ShopGameData
     /// <summary>The pedlar who climbs the hill, by the level of the school.</summary>
     [Names("MapEntityInfo")]
     public List<string> TravelShopIDs = [];
+
+    /// <summary>What he brings for those whom the fields don't feed.</summary>
+    [Names("ItemInfo")]
+    public string PedlarsStaple = "";
     public int TravelShopIntervalMin, TravelShopIntervalMax;
 }

@@ -55,7 +55,6 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
         Container[$"Slips/{page}"].Toggle.SetQuietly(true);
         foreach (var each in pages.Values)
             each.Forget();
-        Search.Forget();
         Refresh(sheet);
         Listen(Events.Character.OnNameChanged, OnNameChanged);
         Listen(Events.Character.RemovePlayerChr, OnQuit);
@@ -67,6 +66,7 @@ public sealed class PanelCharacterDetailWithList : PanelBase<PersonSheet>
         chrID = sheet.First;
         mode = sheet.Mode;
         people.RemoveAll(IsGone);
+        Search.Forget();
         ShowNames();
         ChrList.Reveal(shown.IndexOf(chrID));
         Turn(page);

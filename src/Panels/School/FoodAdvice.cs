@@ -43,5 +43,5 @@ static class FoodAdvice
             .OrderByDescending(static place => place.Things.Sum(static thing => thing.Amount)).FirstOrDefault() is { Things.Count: > 0 } richest
         ? Texts.FormatTextID("Tip.FoodClear", Entities.GetEntityData(richest.Lies.EntityID)?.GetName(),
             string.Join('、', richest.Things.Select(static thing => thing.GetColorlessName())))
-        : Texts.GetText("Tip.FoodBuy");
+        : Texts.GetText(FarmModel.CountUnfed() > 0 ? "Tip.FoodPedlar" : "Tip.FoodBuy");
 }

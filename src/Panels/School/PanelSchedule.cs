@@ -122,7 +122,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
     {
         row["Head"].Sprite = PersonPictures.GetPicture(member, head: true);
         row["ChrNameText"].Text = member.GetGroupOrName();
-        row["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(shown.ConvertAll(static one => one.ID), member.ID)));
+        row["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList, new(members.ConvertAll(static one => one.ID), member.ID)));
         foreach (string part in (ReadOnlySpan<string>)["ScheduleItemList", "TrainTimeBtn", "ZazenTimeBtn"])
             row[part].Active = !member.IsLeader;
         row["Leader"].Active = member.IsLeader;

@@ -32,12 +32,43 @@ public sealed class KeepingUpTests : IDisposable
         foreach (string page in (string[])["Basic", "Martial", "Knowledge", "Equip", "Prop", "Contact", "Channel"])
             Look($"sheet, {page}", () => UI.Open(Panel.CharacterDetailWithList, new(members, member.ID, CharacterDetailUIType.Normal, page))!);
         Look("skills", () => UI.Open(Panel.MartialList, new() { MartialIDList = member.MartialSkills.Keys, Character = member, Learned = true })!);
+        Look("arts", static () => UI.Open(Panel.MartialList, null)!);
         Look("timetable", static () => UI.Open(Panel.Schedule, null)!);
         Look("estate", static () => UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID))!);
         Look("food", static () => UI.Open(Panel.ResourceDetail, ResourceType.Food)!);
         Look("money", static () => UI.Open(Panel.ResourceDetail, ResourceType.Money)!);
         Look("date", static () => UI.Open(Panel.Date)!);
         Look("frame", OpenMembers);
+        Assert.True(outdated.Count == 0, string.Join('\n', outdated));
+    }
+
+    /// <summary>Customers come all day, and the keeper has to eat.</summary>
+    [Fact]
+    public void WhatIsSoldInTownStandsInTheOpenWindow()
+    {
+        WholeGame.Found();
+        var helpers = new Queue<int>(People.GetPlayerChrIDList().Skip(1));
+        foreach (string estate in (ReadOnlySpan<string>)["shop-rice", "stage-linjiang"])
+        {
+            Items.AddMoney(Estates.GameData.RegionInfoMap[estate].Price + 5000, showMsg: false);
+            Assert.True(Estates.BuyRegion(estate));
+        }
+        int shop = Buildings.GetFinished(BuildingType.SchoolShop)[0].ID, theatre = Buildings.GetFinished(BuildingType.SchoolTheatre)[0].ID;
+        SchoolShops.SetShopType(shop, SchoolShopType.Food);
+        Theatres.AddManPower(theatre, 3);
+        ITownHouse.Appoint(shop, DispatchType.KeepShop, helpers.Dequeue());
+        ITownHouse.Appoint(theatre, DispatchType.KeepShop, helpers.Dequeue());
+        ITownHouse.Appoint(theatre, DispatchType.Show, helpers.Dequeue());
+        foreach (var (house, model) in ((int, ITownHouse)[])[(shop, SchoolShops), (theatre, Theatres)])
+        {
+            Items.CreateItemInInventory("food-bun", 200, 0, showLog: false);
+            Items.CreateItemInInventory("wine-osmanthus", 200, 0, showLog: false);
+            foreach (var thing in Items.GetThings(inBackpack: false).Where(thing => model.Sells(house, thing.Info!)).ToArray())
+                model.AddGoodsItem(house, thing, 100);
+            Assert.NotEmpty(model.GetHouse(house)!.GoodsList);
+            LookInto(Buildings.GetBuildingDataByID(house)!.InfoID, house == shop ? Panel.SchoolShop : Panel.SchoolTheatre);
+            Look("shelf", () => UI.Open(Panel.GoodsSetting, house)!);
+        }
         Assert.True(outdated.Count == 0, string.Join('\n', outdated));
     }
 
@@ -134,5 +165,6 @@ public sealed class KeepingUpTests : IDisposable
         return [.. Below(panel.Node).Select(static node => node.Get<Label>()?.Text).OfType<string>()];
     }
 
-    static IEnumerable<Node> Below(Node node) => node.Active ? node.Children.ToArray().SelectMany(Below).Prepend(node) : [];
+    /// <summary>Customers who pass by are no longer there when somebody looks again.</summary>
+    static IEnumerable<Node> Below(Node node) => node.Active && node.Get<Guests>() is null ? node.Children.ToArray().SelectMany(Below).Prepend(node) : [];
 }

@@ -195,18 +195,9 @@ public sealed class ThingsTests : IDisposable
     [Fact]
     public void ThePedlarComesAndGoes()
     {
-        const string kind = "peddler";
-        GlobalManager.Panels = new Gatekeeper();
-        Time.PlayerTimeScale = 5;
-        var found = new List<MapEntityData>();
-        while (found.Count == 0 && Time.GameDateTime.Days <= 10)
-        {
-            Scene.Frame(.1f);
-            Entities.GetEntityList(kind, found);
-        }
-        var pedlar = Assert.Single(found);
+        var pedlar = AwaitPedlar();
         Assert.InRange(Time.GameDateTime.Hours, 7, 18);
-        var info = Shops.GetShopInfo(kind)!;
+        var info = Shops.GetShopInfo(pedlar.InfoID)!;
         var shop = Shops.GetShopData(pedlar.ID)!;
         Assert.Equal(400, shop.CurrentMoney);
         Items.CreateItemInInventory("mushroom", 10, 0, showLog: false);
@@ -220,6 +211,34 @@ public sealed class ThingsTests : IDisposable
         TestGame.Live(1);
         Assert.Null(Entities.GetEntityData(pedlar.ID));
         Assert.All(goods, id => Assert.Null(Items.GetItemDataByID(id)));
+    }
+
+    /// <summary>A school that may have no more fields can live until he comes again of what he brings for those whom they don't feed.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void ThePedlarHasCountedTheBowls(int unfed)
+    {
+        while (!Buildings.HasEnough(Buildings.GetBuildingInfoByID(BuildingType.Farm)!))
+            WholeGame.Build(BuildingType.Farm);
+        while (People.GetPlayerChrIDList().Count < FarmModel.CountFed() + unfed)
+            People.AddPlayerChr(People.GenerateCharacter("disciple")!);
+        var sacks = Shops.GetShopData(AwaitPedlar().ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>();
+        float days = sacks.Sum(static sack => sack.Amount * KitchenModel.CountRationsOf(sack.InfoID)) / Math.Max(1, unfed);
+        Assert.InRange(days, unfed == 0 ? 0 : 10, unfed == 0 ? 0 : 11);
+    }
+
+    static MapEntityData AwaitPedlar()
+    {
+        GlobalManager.Panels = new Gatekeeper();
+        Time.PlayerTimeScale = 5;
+        var found = new List<MapEntityData>();
+        while (found.Count == 0 && Time.GameDateTime.Days <= 10)
+        {
+            Scene.Frame(.1f);
+            Entities.GetEntityList("peddler", found);
+        }
+        return Assert.Single(found);
     }
 
     static List<GeneralInteraction> Offered(MapEntityData thing)

@@ -190,6 +190,10 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         && Buildings.GetBuildingInfoByID(BuildingType.Farm) is { } info && !Buildings.HasEnough(info)
         ? Math.Max(0, (int)MathF.Ceiling((People.GetPlayerChrIDList().Count - fed) / FedByFarm)) : 0;
 
+    /// <summary>So many live of something else, and no farm can be added for them.</summary>
+    public static int CountUnfed() => Buildings.GetBuildingInfoByID(BuildingType.Farm) is { } info && Buildings.HasEnough(info)
+        ? Math.Max(0, People.GetPlayerChrIDList().Count - CountFed()) : 0;
+
     /// <summary>Nothing was chosen for them, though there is something in store that would ripen.</summary>
     public int CountBare() => GameData.CropInfoMap.Values.Any(CanSow)
         ? UserData.FarmDataMap.Values.Sum(static fields => fields.Count(static field => field.Crop is null)) : 0;

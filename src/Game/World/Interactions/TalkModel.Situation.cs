@@ -170,9 +170,8 @@ partial class TalkModel
         When("after", Time.Today < NewDays, "founded");
         // Who has married the leader doesn't speak of it as the others do.
         int? mate = Ties.FindSocialData(People.LeaderChrID)?.MateID;
-        When("after", mate > 0 && mate != person.ID, Married);
-        bool haveSpokenOfOne = UserData.TalkOfMap.GetValueOrDefault(Recalled, -1) >= Time.Today;
-        When("after", person.IsJoinedSchool && !haveSpokenOfOne && Ties.FindMissed(person.ID) is not null, Fallen);
+        When("after", mate > 0 && mate != person.ID && !IsTalkOf(Teased), Married);
+        When("after", person.IsJoinedSchool && !IsTalkOf(Recalled) && Ties.FindMissed(person.ID) is not null, Fallen);
         When("after", OwnSchool.GetPrestige() >= Famous, "famous");
         // Townspeople speak of it from the next day on, if one of them saw it.
         int ago = Time.Today - UserData.FightDay;
@@ -184,6 +183,8 @@ partial class TalkModel
             if (last >= Time.Today && !(what == Wedding && mate == person.ID) && (!what.Contains(' ') || what.EndsWith(his, StringComparison.Ordinal)))
                 Is("after", what.Split(' ')[0]);
         return situation;
+
+        bool IsTalkOf(string what) => UserData.TalkOfMap.GetValueOrDefault(what, -1) >= Time.Today;
 
         void Is(string field, string? word) => situation.Add($"{field}={word}");
 

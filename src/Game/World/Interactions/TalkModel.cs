@@ -35,7 +35,11 @@ public sealed record SaidLine(int ChrID, int Day);
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
     const int Week = 7, Ages = 100 * TimeModel.DaysPerYear, YearsOfOwn = 3, YearsOfSigns = 2, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
-    const int DaysOfMourning = 3, DaysBetweenMemories = 30;
+    const int DaysOfMourning = 3, DaysBetweenMemories = 30, DaysBetweenTeasing = 15;
+
+    /// <summary>Words of love that would do on any day come often, too.</summary>
+    const int Plain = 3;
+
     const float LeastChance = .6f, ChatChance = .37f;
 
     /// <summary>What somebody has told of late counts so much, or who is seen once a year greets with what fits best each time.</summary>
@@ -43,9 +47,12 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
 
     const string Chat = "among", Welcoming = "welcome", Rumour = "rumour", Beaten = "beaten";
 
-    /// <summary>Somebody is sad; one of the school has just died; one has been dead for a while, and has just been spoken of.</summary>
+    /// <summary>
+    /// The leader has just married; has a spouse, and has just been teased with it; somebody is sad; one of the school has just died; one has been
+    /// dead for a while, and has just been spoken of.
+    /// </summary>
     public const string Wedding = "wedding";
-    const string Married = "married", Sorrow = "sorrow", Mourning = "mourning", Fallen = "fallen", Recalled = "recalled";
+    const string Married = "married", Teased = "teased", Sorrow = "sorrow", Mourning = "mourning", Fallen = "fallen", Recalled = "recalled";
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
 
@@ -162,6 +169,8 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
             // Of the dead they speak now and then.
             if (best.Names("after=" + Fallen))
                 Remember(Recalled, DaysBetweenMemories);
+            if (best.Names("after=" + Married))
+                Remember(Teased, DaysBetweenTeasing);
         }
         return best;
     }
@@ -178,7 +187,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         var fresh = fitting.FindAll(line => DayOf(line) < Time.Today - rest);
         if (fresh.Count == 0 && isSaid && fitting.MinBy(DayOf) is { } oldest)
             fresh.Add(oldest);
-        if (fresh.MaxBy(static line => (1 + line.Points) * GameRandom.Range(0f, 1f)) is not { } best)
+        if (fresh.MaxBy(static line => (Plain + line.Points) * GameRandom.Range(0f, 1f)) is not { } best)
             return "";
         MakeHis(best.ID, who.ID);
         return ScriptTexts.Fill(best.Text, who, other, isSaid ? other.ID : who.ID);
