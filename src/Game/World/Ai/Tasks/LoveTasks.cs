@@ -113,11 +113,11 @@ static class LoveTasks
         return true;
     }
 
-    /// <summary>Nobody marries on the evening on which he has been accepted.</summary>
+    /// <summary>Nobody marries on the evening on which he has been accepted, and in the school nobody before breakfast.</summary>
     static bool Marry(Mind me)
     {
         const int fewestDays = 5;
-        if (!TieModel.CheckProposalCommonCondition(me.Social))
+        if (!TieModel.CheckProposalCommonCondition(me.Social) || me.AIType == EntityAIType.Disciple && !Time.ArePeopleTogether)
             return false;
         Mind? lover = null;
         foreach (int id in me.Social.LoverList)
