@@ -236,6 +236,12 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         return true;
     }
 
+    /// <summary>Somebody who may say it, at whatever time.</summary>
+    public CharacterEntity? FindSpeaker(TalkLine line) =>
+        Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().FirstOrDefault(one => one.Character is { IsLeader: false } person
+            && Describe(one, person) is var situation && line.Conditions.All(words =>
+                !words[0].StartsWith("who=", StringComparison.Ordinal) || Array.Exists(words, situation.Contains)));
+
     public bool HasNews(CharacterEntity speaker) => GetFitting(speaker, News).Count > 0;
 
     /// <summary>One of the members who are at home makes room for a new one: who, and with what words.</summary>
