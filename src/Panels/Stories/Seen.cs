@@ -222,7 +222,10 @@ public sealed class Seen
     public bool IsElsewhere => place is not null || room is not null || land is not null;
 
     /// <summary>What counts lies far away, behind whoever stands there, or is all around him in a hidden place.</summary>
-    public bool IsView => land is not null ? !RegionLook.IsWalkedOn(land) : room is null && RegionLook.HasOwnGround(Region);
+    public bool IsView => land is not null ? !RegionLook.IsWalkedOn(land) : HasOwnGround;
+
+    /// <summary>It is a hidden place, whose land is like no other.</summary>
+    public bool HasOwnGround => room is null && land is null && RegionLook.HasOwnGround(Region);
 
     public bool IsAtHome => room is not null || Place.Map == Map.GameData.HomeMapID;
 

@@ -459,12 +459,15 @@ public sealed class WindowRulesTests : IDisposable
         {
             Reach("old-master", 81);
             Reach("ledger", 5);
+            // It wants a building that nobody has begun.
+            Reach("first-days", 5);
             return In(UI.Open(Panel.Main), frame =>
             {
                 frame["TraceToggle"].Toggle.IsOn = true;
                 EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
                 string before = CrossedOut();
                 Reach("ledger", 11);
+                Reach("first-days", 6);
                 return $"{before}, {CrossedOut()}";
 
                 string CrossedOut()
