@@ -15,7 +15,8 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     static readonly string[] staples = ["rice", "flour", "food-bun"];
 
     /// <summary>What it may cost to feed somebody for a day.</summary>
-    public int DearestDay { get; init; } = 25;
+    public int DearestDay { get; init; } = UsualDay;
+    const int UsualDay = 25;
 
     /// <summary>So many of a ware he has been told to bring home.</summary>
     public Func<ItemInfo, int> Told { get; init; } = static _ => 0;
@@ -64,7 +65,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     }
 
     /// <summary>So many rations are too few in store.</summary>
-    static int CountMissing() => (DaysOfFood - KitchenModel.GetDaysOfFood()) * People.GetPlayerChrIDList().Count;
+    static float CountMissing() => (DaysOfFood - KitchenModel.GetDaysOfFood()) * People.GetPlayerChrIDList().Count;
 
     /// <summary>From one to the next, as long as somebody stands there: at first to those who have food, beginning with the cheapest.</summary>
     void GoShopping(string town, float missing)
@@ -162,13 +163,9 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
             .Where(static entity => Shops.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
         {
             var deal = Sell(pedlar, GetSpare().ToArray().Select(static item => (item, CountSpare(item))), isAtHome: true);
-            float missing = CountMissing();
+            BuyFood(deal, pedlar, CountMissing(), UsualDay);
             foreach (var ware in GetWares(pedlar))
-            {
-                if (missing > 0 && IsStaple(ware) && Feed(ware.Info!) is var fed)
-                    missing -= fed * Buy(deal, ware, (int)MathF.Ceiling(missing / fed));
                 BuyWanted(deal, ware);
-            }
             deal.Close();
         }
     }
@@ -202,9 +199,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
                 .OfType<ItemData>()
                 .Where(static item => Notes.Count(item.Info!) == 0).ToArray()
                 .Select(static item => (item, item.Amount)), isAtHome: false);
-        foreach (var ware in GetWares(keeper).Where(IsStaple).OrderBy(CalcPriceOfADay))
-            if (deal.Taken.GetPrice(ware) <= DearestDay * Feed(ware.Info!))
-                missing -= Feed(ware.Info!) * Buy(deal, ware, (int)MathF.Ceiling(missing / Feed(ware.Info!)));
+        missing = BuyFood(deal, keeper, missing, DearestDay);
         foreach (var ware in GetWares(keeper))
         {
             // For a small errand he wouldn't buy anything.
@@ -213,6 +208,15 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
             BuyWanted(deal, ware);
         }
         deal.Close();
+        return missing;
+    }
+
+    /// <summary>The cheapest first; the answer is how many are still without.</summary>
+    static float BuyFood(Deal deal, MapEntityData keeper, float missing, int dearestDay)
+    {
+        foreach (var ware in GetWares(keeper).Where(IsStaple).OrderBy(CalcPriceOfADay))
+            if (deal.Taken.GetPrice(ware) <= dearestDay * Feed(ware.Info!))
+                missing -= Feed(ware.Info!) * Buy(deal, ware, (int)MathF.Ceiling(missing / Feed(ware.Info!)));
         return missing;
     }
 
