@@ -187,6 +187,8 @@ static class StreetThings
     /// <summary>Sits at gates and looks stern, or tries to.</summary>
     public static void Lion(SKCanvas c, float x, bool right = false) => At(c, x, 0, 1, () =>
     {
+        if (!LooseThings.IsThere(c, new(-24, -76, 20, 2)))
+            return;
         Oval(c, 0, 2, 24, 5, InkC.A(.25f), 3);
         Box(c, -18, -16, 18, 2, Stone, 2.2f);
         Shape(c, "-14,-16! -16,-34 -8,-46 8,-44 15,-28 14,-16!", Hex("#A8A08E"));
