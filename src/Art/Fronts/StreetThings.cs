@@ -123,6 +123,8 @@ static class StreetThings
     /// <summary>A rope between two posts with whatever is hung out.</summary>
     public static void Washing(SKCanvas c, float x0, float x1, float y, params ReadOnlySpan<SKColor> cloths)
     {
+        if (!LooseThings.IsThere(c, new(x0 + 12, y, x1 - 12, y + 50)))
+            return;
         Beam(c, x0, 2, x0, y - 4, 5, Wood);
         Beam(c, x1, 2, x1, y - 4, 5, Wood);
         Line(c, [x0, y, (x0 + x1) / 2, y + 5, x1, y], 2, InkC, 0, 0);
@@ -130,8 +132,6 @@ static class StreetThings
         for (int i = 0; i < cloths.Length; i++)
         {
             float left = x0 + 8 + i * step, right = left + step - 6, foot = y + 34 + 16 * Hash(i + (int)x0), blown = 5 * Wind.Lean(c, left);
-            if (!LooseThings.IsThere(c, new(left, y, right, foot)))
-                continue;
             Shape(c, P($"{left},{y + 3}! {right},{y + 4}! {right + 1 + blown * .4f},{foot * .5f + y * .5f} {right - 1 + blown},{foot}! ")
                 + P($"{(left + right) / 2 + blown},{foot - 4} {left + blown},{foot + 1}! {left - 1 + blown * .4f},{foot * .5f + y * .5f}"), cloths[i], 1.9f);
         }
