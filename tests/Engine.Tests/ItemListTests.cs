@@ -163,6 +163,33 @@ public sealed class ItemListTests : IDisposable
         Assert.Equal((0, 0f), (list.Count, list.ContentRoot!.Height));
     }
 
+    /// <summary>Notices come and go while somebody clicks one.</summary>
+    [Fact]
+    public void AClickCountsThoughTheListIsFilledAnewMeanwhile()
+    {
+        var list = NewList();
+        int clicked = -1;
+        Show(3);
+        var point = Player.Middle(list.GetItem(0)!);
+        Player.Down(point);
+        Show(4);
+        Player.Up(point);
+        Assert.Equal(0, clicked);
+
+        void Show(int rows)
+        {
+            list.Init();
+            for (int i = 0; i < rows; i++)
+            {
+                int row = i;
+                var cell = (RectNode)list.InstantiateItem();
+                cell.PlaceAt(0, 60 * row, 100, 50).GetOrAdd<Image>();
+                cell.GetOrAdd<Button>().Click.Set(() => clicked = row);
+            }
+            Scene.Frame(.02f);
+        }
+    }
+
     [Fact]
     public void AnOwnerMayPlaceCellsHimself()
     {

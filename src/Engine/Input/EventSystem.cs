@@ -51,6 +51,12 @@ public static partial class EventSystem
     /// <summary>The pointer comes to a widget that can't be used, or rests on one of which that has just changed.</summary>
     public static event Action<Selectable>? Refused;
 
+    /// <summary>
+    /// The player presses what can be clicked and will let it go in a moment: until then nothing should take its place. It ends
+    /// by itself, for the window may never hear that he let go.
+    /// </summary>
+    public static bool IsClicking => Rested < Glance && Array.Exists(presses, static press => press is { Held: true, Dragging: false, Click: not null });
+
     /// <summary>The pointer rests on this node or on something in it.</summary>
     public static bool IsOver(Node node) => Over is { IsLive: true } top && top.IsBelow(node);
 

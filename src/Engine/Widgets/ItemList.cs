@@ -104,10 +104,11 @@ public sealed partial class ItemList : Component
             RemoveItem(last);
     }
 
+    /// <summary>Whoever fills it anew gets the same cells for the same rows: somebody may be about to click one.</summary>
     public void Clear()
     {
-        foreach (var cell in cells)
-            Recycle(cell);
+        for (int last = Count - 1; last >= 0; last--)
+            Recycle(cells[last]);
         cells.Clear();
     }
 

@@ -162,7 +162,8 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             LiveMinute(now);
         // Who reads or thinks has played as long.
         sinceSave += Clock.UnscaledDelta;
-        if (stops.Any || Host.Current.IsPutAway)
+        // Whoever presses a button means what he saw there, not what the next minute would put in its place.
+        if (stops.Any || Host.Current.IsPutAway || EventSystem.IsClicking)
             return;
         if (Running)
         {

@@ -11,6 +11,12 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
     /// <summary>Things that somebody waits for, and of which the school has too few.</summary>
     public IReadOnlyList<ItemInfo> Lacking { get; private init; } = [];
 
+    /// <summary>So many coins are missing for what it wants to be built.</summary>
+    public int MissingCoins { get; private init; }
+
+    /// <summary>What it wanted to be built has at least been begun. Everything else is done when the next step comes.</summary>
+    public bool IsDone => !FindUnbuilt(ID, Step).Any();
+
     /// <summary>What won't wait, then the latest first.</summary>
     public static IEnumerable<Trace> All =>
         FromQuests()
@@ -29,22 +35,33 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
         where !Festivals.IsStory(taken.ID)
         let quest = Quests.GetQuestInfo(taken.ID)!
         let places = Quests.GetPlaces(taken).Select(static lead => (lead.Entity?.GetName() ?? "", lead.Place.MapID, lead.Place.RegionID))
-        select new Trace(taken.ID, taken.Stage, quest.GetName(), GetDesc(taken), "", [.. places]);
+        select new Trace(taken.ID, taken.Stage, quest.GetName(), GetDesc(taken), "", [.. places])
+        {
+            MissingCoins = FindUnbuilt(taken.ID, taken.Stage).Select(static type => Buildings.GetBuildingInfoByID(type)!.Cost - Items.Money)
+                .DefaultIfEmpty().Min(),
+        };
+
+    static IEnumerable<BuildingType> FindUnbuilt(string quest, int stage) => FindBuilds(quest, stage)
+        .Where(static each => Buildings.GetBuildingCount(each.Key) < each.Value).Select(static each => each.Key);
+
+    /// <summary>Each building that it asks for, and how many of them.</summary>
+    static IEnumerable<KeyValuePair<BuildingType, int>> FindBuilds(string quest, int stage) =>
+        (Quests.GetQuestInfo(quest)?.QuestStageMap.GetValueOrDefault(stage)?.Builds ?? []).CountBy(static type => type);
 
     /// <summary>Of several buildings that it asks for, it names those that nobody has begun yet; when all have been, those that aren't finished.</summary>
     static string GetDesc(QuestData quest)
     {
         var info = Quests.GetQuestInfo(quest.ID)!;
         string desc = ScriptTexts.Fill(info.GetStageDesc(quest.Stage), null, null);
-        var asked = (info.QuestStageMap.GetValueOrDefault(quest.Stage)?.Builds ?? []).CountBy(static type => type).ToList();
-        string unbuilt = Name(static each => Buildings.GetBuildingCount(each.Key) < each.Value);
+        var asked = FindBuilds(quest.ID, quest.Stage).ToList();
+        string unbuilt = Name(FindUnbuilt(quest.ID, quest.Stage));
         if (unbuilt.Length > 0)
             return asked.Count > 1 ? desc + Texts.FormatTextID("Trace.Unbuilt", unbuilt) : desc;
-        string unfinished = Name(static each => Buildings.GetFinished(each.Key).Count < each.Value);
+        string unfinished = Name(asked.Where(static each => Buildings.GetFinished(each.Key).Count < each.Value).Select(static each => each.Key));
         return unfinished.Length > 0 ? desc + Texts.FormatTextID("Trace.BeingBuilt", unfinished) : desc;
 
-        string Name(Func<KeyValuePair<BuildingType, int>, bool> isMeant) =>
-            string.Join('、', asked.Where(isMeant).Select(static each => Buildings.GetBuildingInfoByID(each.Key)!.GetName()));
+        static string Name(IEnumerable<BuildingType> buildings) =>
+            string.Join('、', buildings.Select(static type => Buildings.GetBuildingInfoByID(type)!.GetName()));
     }
 
     static IEnumerable<Trace> FromErrands() =>

@@ -2,7 +2,7 @@ using static Songfeng.Game.Characters.CharacterPropertyType;
 
 namespace Songfeng.Panels;
 
-/// <summary>Beside the pointer: how somebody is, for whoever thinks of sending him somewhere.</summary>
+/// <summary>Beside the pointer: how somebody is, for whoever thinks of sending him somewhere. It goes with the next click, wherever that is.</summary>
 public sealed class PanelDiscipleToolTip : PanelBase<Character>
 {
     static readonly CharacterPropertyType[] pools = [HP, Stamina, CharacterPropertyType.Hunger, Mood];
@@ -10,11 +10,15 @@ public sealed class PanelDiscipleToolTip : PanelBase<Character>
     Label ChrNameText = null!, StateText = null!, RankText = null!, MoodModifiers = null!;
     Node InjuryTip = null!, MoodTip = null!;
 
-    protected override void Init() => Node.Add<Button>().Click.Add(Close);
-
-    protected override void Refresh(Character person) => Show(person);
-
     protected override void Show(Character person)
+    {
+        Refresh(person);
+        EventSystem.Pressed += Close;
+    }
+
+    protected override void Hide() => EventSystem.Pressed -= Close;
+
+    protected override void Refresh(Character person)
     {
         ChrNameText.Text = person.Name;
         StateText.Text = person.Work is null ? "" : People.GetDispatchingNameByChrID(person.ID);

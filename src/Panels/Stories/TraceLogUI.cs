@@ -19,6 +19,9 @@ public sealed class TraceLogUI : Component, IPanelPart
     /// <summary>Where things come from, looked up once a day.</summary>
     readonly Dictionary<ItemInfo, string> sources = [];
     int lookedUp = -1;
+
+    /// <summary>Where coins come from, looked up whenever there are more or fewer.</summary>
+    (int Missing, string Words) way;
     ItemList LogList = null!;
     Label NoneText = null!;
     Button FoldBtn = null!, ExpandBtn = null!;
@@ -37,6 +40,7 @@ public sealed class TraceLogUI : Component, IPanelPart
         told.Clear();
         done.Clear();
         sources.Clear();
+        way = default;
         // Somebody reads how much time there is.
         heard = new Listening().To(Events.TraceLog.UpdateAllTrace, ShowLogList).To(Events.Time.LateUpdateQuarter, ShowLogList);
         ShowLogList();
@@ -74,7 +78,7 @@ public sealed class TraceLogUI : Component, IPanelPart
         bool isOpen = !folded.Contains(trace.ID);
         cell["Name"].Text = trace.Name;
         cell["TimeText"].Text = trace.Time;
-        cell["Desc"].Text = trace.Desc + string.Concat(trace.Lacking.Select(TellSource));
+        cell["Desc"].Text = trace.Desc + string.Concat(trace.Lacking.Select(TellSource)) + TellWay(trace.MissingCoins);
         cell["Arrow"].Rect.Rotation = isOpen ? 0 : Folded;
         CrossOut(cell, trace, isOpen);
         cell["Told"].Active = isOpen && trace.Desc != "";
@@ -103,10 +107,19 @@ public sealed class TraceLogUI : Component, IPanelPart
         return known == "" ? "" : '\n' + known;
     }
 
+    string TellWay(int missing)
+    {
+        if (missing <= 0)
+            return "";
+        if (way.Missing != missing)
+            way = (missing, '\n' + Texts.FormatTextID("Trace.MissingCoins", missing, MoneyAdvice.TellBest()));
+        return way.Words;
+    }
+
     void CrossOut(Part cell, Trace trace, bool isOpen)
     {
         var line = cell["Line"].Rect;
-        if (told.TryGetValue(trace.ID, out var before) && before.Step != trace.Step && before.Desc != trace.Desc && before.Desc != "")
+        if (told.TryGetValue(trace.ID, out var before) && before.Step != trace.Step && before.Desc != trace.Desc && before.Desc != "" && before.IsDone)
         {
             done[trace.ID] = before.Desc;
             line.Width = 0;

@@ -11,14 +11,14 @@ static class FirstMonth
     public static void Live(int seed) => PlayedYear.Begin(seed, Manner.Newcomer, static player =>
     {
         Console.WriteLine("day  people  coins  days of food  goals");
-        var trip = new TownTrip(player, Ask) { DearestMeal = Newcomer.Rice, Told = Newcomer.CountTold };
+        var trip = new TownTrip(player, Ask) { DearestDay = Newcomer.DayOfRice, Told = Newcomer.CountTold };
         int start = Time.TotalQuarters, fed = 0, lastTrip = 0;
         for (int day = 1; day <= Length; day++)
         {
             Newcomer.Morning();
             if (day >= lastTrip + DaysBetweenTrips && (Newcomer.IsSentToTown || Newcomer.IsHungry))
             {
-                trip.Make(toSpar: null, Newcomer.RiceToBuy);
+                trip.Make(toSpar: null, Newcomer.CountToFeed());
                 lastTrip = day;
             }
             Drive.Days.LiveUntil(player, () => Time.TotalQuarters >= start + day * TimeModel.QuartersPerDay, Ask);

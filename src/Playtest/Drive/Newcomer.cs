@@ -18,8 +18,8 @@ static class Newcomer
     /// <summary>First, says the goal, there should be food for so long; of less, says the notice, one should buy some.</summary>
     const int Enough = 10, Few = 5;
 
-    /// <summary>He is told where rice costs so much, and on his first way to buy some tens of it.</summary>
-    public const int Rice = 4;
+    /// <summary>He is told where rice is, which costs so much for each who eats it for a day, and on his first way to buy some tens of it.</summary>
+    public const int DayOfRice = 15;
     const int Tens = 50;
 
     /// <summary>Of what the goals of a month ask for, he builds so many in the end; of all else one.</summary>
@@ -37,12 +37,12 @@ static class Newcomer
     /// <summary>One of the book, once he has been told of it and has something to eat.</summary>
     public static int CountTold(ItemInfo ware) => ware.ID == Manual && Quests.GetStage(Move) == 0 && !IsHungry ? 1 : 0;
 
-    /// <summary>Also when food alone keeps him from building what the goals name.</summary>
-    public static int RiceToBuy => IsHungry
+    /// <summary>So many the rice feeds for a day that he is to buy, also when food alone keeps him from building what the goals name.</summary>
+    public static float CountToFeed() => IsHungry
         || Quests.GetStage(Steps) == 4
         || KitchenModel.GetDaysOfFood() < Enough
             && Wanted.Any(static type => Buildings.GetBuildingInfoByID(type) is { Cost: > 0 and var cost } && Items.Money >= cost)
-        ? Tens : 0;
+        ? Tens * KitchenModel.CountRationsOf("rice") : 0;
 
     public static string Goal => string.Join(' ', new[] { Steps, Days, Move }.Select(static quest => $"{quest}/{Quests.GetStage(quest)}"));
 

@@ -11,10 +11,12 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     /// <summary>For so many days there should be food in store: until the next trip, and for one day more.</summary>
     const int DaysOfFood = 6;
 
-    const string PlainMeal = "food-bun";
+    /// <summary>Whoever feeds so many buys no noodles, and greens may be kept for the fields.</summary>
+    static readonly string[] staples = ["rice", "flour", "food-bun"];
 
-    /// <summary>What a bowl of noodles costs. Whoever feeds so many buys no braised pork.</summary>
-    public int DearestMeal { get; init; } = 10;
+    /// <summary>What it may cost to feed somebody for a day.</summary>
+    public int DearestDay { get; init; } = UsualDay;
+    const int UsualDay = 25;
 
     /// <summary>So many of a ware he has been told to bring home.</summary>
     public Func<ItemInfo, int> Told { get; init; } = static _ => 0;
@@ -24,14 +26,17 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     /// <summary>Nobody keeps more than this is worth of one thing, in case he needs it.</summary>
     const int Treasure = 3000;
 
-    /// <summary>Of each plain thing to cook so much stays at home, and nobody sells a meal.</summary>
-    const int Larder = 600;
+    /// <summary>Grain that would last longer than this is sold. Of what only helps to cook so much stays at home, and nobody sells a meal.</summary>
+    const int DaysOfGrain = 12, Larder = 600;
+
+    /// <summary>He has been told to keep so much wood and stone, and to sell the rest.</summary>
+    const int Heap = 100;
 
     readonly Journey journey = new(player, asked);
 
     /// <summary>Who is hurt or busy stays at home, and so does everybody if it is the leader. Before they go home, he may have a bout with somebody.</summary>
-    /// <param name="meals">So many he wants to buy; else what the school will lack until the next trip.</param>
-    public void Make(string? toSpar, int? meals = null)
+    /// <param name="rations">So many he wants to feed for a day with what he buys; else what the school will lack until the next trip.</param>
+    public void Make(string? toSpar, float? rations = null)
     {
         // Whoever was kept in town, in a cell, say, is still there.
         if (Map.IsTraveling)
@@ -43,8 +48,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         Pack([People.LeaderChrID, .. free[..Companions]]);
         if (!journey.SetOut(free[..Companions]))
             return;
-        int missing = meals ?? (int)(CountMissing() / Items.ItemInfoMap[PlainMeal].Ration);
-        GoShopping(city, missing);
+        GoShopping(city, rations ?? CountMissing());
         if (Entities.GetEntityData(toSpar) is CharacterEntity { RegionID: { } region } rival && journey.GoTo(city, region))
         {
             rival.CompetePlayer(People.LeaderChrID);
@@ -61,12 +65,13 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     }
 
     /// <summary>So many rations are too few in store.</summary>
-    static int CountMissing() => (DaysOfFood - KitchenModel.GetDaysOfFood()) * People.GetPlayerChrIDList().Count;
+    static float CountMissing() => (DaysOfFood - KitchenModel.GetDaysOfFood()) * People.GetPlayerChrIDList().Count;
 
-    /// <summary>From one to the next, as long as somebody stands there.</summary>
-    void GoShopping(string town, int missing)
+    /// <summary>From one to the next, as long as somebody stands there: at first to those who have food, beginning with the cheapest.</summary>
+    void GoShopping(string town, float missing)
     {
-        foreach (var keeper in Entities.GetMapEntities(town).Where(static entity => Shops.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
+        foreach (var keeper in Entities.GetMapEntities(town).Where(static entity => Shops.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true })
+            .OrderBy(static keeper => GetWares(keeper).Where(IsStaple).Select(CalcPriceOfADay).DefaultIfEmpty(float.MaxValue).Min()).ToArray())
             if (keeper.LocationID == town && journey.GoTo(town, keeper.RegionID) && keeper is CharacterEntity { State: EntityState.Normal, IsAsleep: false })
             {
                 missing = Trade(keeper, missing);
@@ -125,8 +130,10 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     /// <summary>What is used up at home stays there.</summary>
     static int Keep(ItemInfo info) => info.Type switch
     {
-        ItemType.ProduceMaterial when info.ID is "wood" or "stone" => 150,
-        ItemType.ProduceMaterial when IsFood(info) => Math.Min(Larder, Treasure / Math.Max(1, info.GetProperty(ItemProperty.Value))),
+        ItemType.ProduceMaterial when info.ID is "wood" or "stone" => Heap,
+        ItemType.ProduceMaterial when IsFood(info) => Feed(info) is > 0 and var fed
+            ? Items.GetInventoryItemAmount(info.ID) - (int)((KitchenModel.GetDaysOfFood() - DaysOfGrain) * People.GetPlayerChrIDList().Count / fed)
+            : Math.Min(Larder, Treasure / Math.Max(1, info.GetProperty(ItemProperty.Value))),
         ItemType.ProduceMaterial when IsUsed(info) => Math.Min(30, Treasure / Math.Max(1, info.GetProperty(ItemProperty.Value))),
         ItemType.Medicine => 4,
         ItemType.Equipment when Items.GetEquipmentTypeInfo(info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Tool => 2,
@@ -134,10 +141,20 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         _ => 0,
     };
 
-    static bool IsUsed(ItemInfo info) => Farms.GetSeedReserve(info.ID) > 0 || Recipes.GetUses(info).Length > 0;
+    /// <summary>It is sown, or there is a room in which something is made of it.</summary>
+    static bool IsUsed(ItemInfo info) => Farms.GetSeedReserve(info.ID) > 0
+        || Buildings.GetAllBuildingData().Any(room => room is { IsFinished: true, Info.RecipeType: { } type }
+            && Recipes.GetCollectedRecipeList(type).Any(recipe => Recipes.GetRecipeInfo(recipe)!.Materials.ContainsKey(info.ID)));
 
     static bool IsFood(ItemInfo info) =>
         info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && (info.Type == ItemType.CookedFood || IsUsed(info));
+
+    /// <summary>So many one of these feeds for a day, by itself.</summary>
+    static float Feed(ItemInfo food) => food.Type == ItemType.CookedFood ? food.Ration : KitchenModel.CountRationsOf(food.ID);
+
+    static bool IsStaple(ItemData ware) => staples.Contains(ware.InfoID) && Feed(ware.Info!) > 0;
+
+    static float CalcPriceOfADay(ItemData food) => food.GetPracticalValue() / Feed(food.Info!);
 
     /// <summary>Whoever has climbed the hill to trade doesn't go without a bargain, and may have what the school lacks.</summary>
     public static void DealWithPedlar()
@@ -146,13 +163,9 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
             .Where(static entity => Shops.GetShopInfo(entity.InfoID) is { PurchasePlayerItem: true }).ToArray())
         {
             var deal = Sell(pedlar, GetSpare().ToArray().Select(static item => (item, CountSpare(item))), isAtHome: true);
-            float missing = CountMissing();
+            BuyFood(deal, pedlar, CountMissing(), UsualDay);
             foreach (var ware in GetWares(pedlar))
-            {
-                if (missing > 0 && KitchenModel.CountRationsOf(ware.InfoID) is > 0 and var ration)
-                    missing -= ration * Buy(deal, ware, (int)MathF.Ceiling(missing / ration));
                 BuyWanted(deal, ware);
-            }
             deal.Close();
         }
     }
@@ -177,8 +190,8 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         return deal;
     }
 
-    /// <summary>Sells what has been carried here, then buys plain food and what he should bring somebody, and tells how much food is still missing.</summary>
-    int Trade(MapEntityData keeper, int missing)
+    /// <summary>Sells what has been carried here, then buys plain food and what he should bring somebody, and tells how many are still without.</summary>
+    float Trade(MapEntityData keeper, float missing)
     {
         var deal = Sell(keeper,
             goods.SelectMany(static type => Items.GetBackpackList(type))
@@ -186,16 +199,24 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
                 .OfType<ItemData>()
                 .Where(static item => Notes.Count(item.Info!) == 0).ToArray()
                 .Select(static item => (item, item.Amount)), isAtHome: false);
+        missing = BuyFood(deal, keeper, missing, DearestDay);
         foreach (var ware in GetWares(keeper))
         {
-            if (IsFood(ware.Info!) && deal.Taken.GetPrice(ware) <= DearestMeal)
-                missing -= Buy(deal, ware, missing);
             // For a small errand he wouldn't buy anything.
             Buy(deal, ware, Notes.Count(ware.Info!, Notes.IsStory) - Items.GetBackpackItemAmount(ware.InfoID));
             Buy(deal, ware, Told(ware.Info!));
             BuyWanted(deal, ware);
         }
         deal.Close();
+        return missing;
+    }
+
+    /// <summary>The cheapest first; the answer is how many are still without.</summary>
+    static float BuyFood(Deal deal, MapEntityData keeper, float missing, int dearestDay)
+    {
+        foreach (var ware in GetWares(keeper).Where(IsStaple).OrderBy(CalcPriceOfADay))
+            if (deal.Taken.GetPrice(ware) <= dearestDay * Feed(ware.Info!))
+                missing -= Feed(ware.Info!) * Buy(deal, ware, (int)MathF.Ceiling(missing / Feed(ware.Info!)));
         return missing;
     }
 

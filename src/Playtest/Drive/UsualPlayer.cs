@@ -94,10 +94,9 @@ static class UsualPlayer
         return (float)ores.Where(static ore => Needs.IsMissing(ore.Key)).Sum(static ore => ore.Value) / ores.Sum(static ore => ore.Value);
     }
 
+    /// <summary>Where there is no room, or no wood or stone for what he wants, something that lies about is cleared away.</summary>
     static void Build()
     {
-        if (Buildings.FreeSite is null && Obstacles.GetCurrent() is null && Obstacles.GetAllObstacles() is [var inTheWay, ..])
-            Obstacles.SetClear(inTheWay.EntityID, true);
         var buildings = Buildings.GetAllBuildingData();
         if (buildings.Any(building => !building.IsFinished))
             return;
@@ -114,6 +113,8 @@ static class UsualPlayer
             .Select(static info => info.ID).ToHashSet();
         if (wanted.Where(possible.Contains).ToList() is [var next, ..] && Buildings.FreeSite is { } free)
             Buildings.AddBuilding(next, home, free);
+        else if (Obstacles.GetCurrent() is null && Obstacles.GetAllObstacles() is [var inTheWay, ..])
+            Obstacles.SetClear(inTheWay.EntityID, true);
     }
 
     /// <summary>There is bread to buy, and the clerk will be paid, too.</summary>

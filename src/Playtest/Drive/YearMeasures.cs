@@ -90,7 +90,7 @@ sealed class YearMeasures
     {
         day++;
         int done = CountFinished();
-        if (done == finished && Research.CurResearchID is null && Buildings.GetAllBuildingData().All(static one => one.IsFinished))
+        if (done == finished && Research.CurResearchID is null && Obstacles.GetCurrent() is null && Buildings.GetAllBuildingData().All(static one => one.IsFinished))
             still.Add(day);
         finished = done;
         quests.EndOfDay();
@@ -155,7 +155,8 @@ sealed class YearMeasures
     }
 
     static int CountFinished() =>
-        Buildings.GetAllBuildingData().Count(static one => one.IsFinished) + Research.ResearchInfos.Keys.Count(Research.IsCompleted);
+        Buildings.GetAllBuildingData().Count(static one => one.IsFinished) + Research.ResearchInfos.Keys.Count(Research.IsCompleted)
+        - Obstacles.GetAllObstacles().Count;
 
     static int CountMeals() => Items.GetInventoryList(ItemType.CookedFood).Sum(static id => Items.GetItemDataByID(id)?.Amount ?? 0);
 

@@ -48,6 +48,26 @@ public class TimeTests
         Assert.Equal(isPutAway, Time.TotalMinutes == before);
     }
 
+    /// <summary>Whoever clicks a notice means the one that he sees. A window may never hear that he let go.</summary>
+    [Fact]
+    public void TimeWaitsForAClickButNotForEver()
+    {
+        using var game = new TestGame();
+        game.Begin();
+        var button = new RectNode("button", Stage.Root).PlaceAt(0, 0, 100, 100);
+        button.Add<Image>();
+        button.Add<Button>();
+        Scene.Frame(.1f);
+        int before = Time.TotalMinutes;
+        Input.Push(new(InputKind.PointerDown) { Point = new(50) });
+        for (int frame = 0; frame < 4; frame++)
+            Scene.Frame(.1f);
+        Assert.Equal(before, Time.TotalMinutes);
+        for (int frame = 0; frame < 10; frame++)
+            Scene.Frame(.1f);
+        Assert.NotEqual(before, Time.TotalMinutes);
+    }
+
     sealed class Taskbar : Host
     {
         public bool HasWindow;

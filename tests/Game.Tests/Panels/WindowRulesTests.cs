@@ -459,12 +459,15 @@ public sealed class WindowRulesTests : IDisposable
         {
             Reach("old-master", 81);
             Reach("ledger", 5);
+            // It wants a building that nobody has begun.
+            Reach("first-days", 5);
             return In(UI.Open(Panel.Main), frame =>
             {
                 frame["TraceToggle"].Toggle.IsOn = true;
                 EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
                 string before = CrossedOut();
                 Reach("ledger", 11);
+                Reach("first-days", 6);
                 return $"{before}, {CrossedOut()}";
 
                 string CrossedOut()
@@ -477,6 +480,18 @@ public sealed class WindowRulesTests : IDisposable
 
     [Fact]
     public void OfJourneys() => Rulebook.Hold(
+        ("Enter means the window, and not the hint that lies above it", "1, False", () =>
+        {
+            int party = 0;
+            Use(UI.Open(Panel.TravelPrepare, new("linjiang", chosen => party = chosen.Count)), static _ =>
+            {
+                UI.Open(Panel.Hint, "带够路上吃的。");
+                Scene.Frame(.6f);
+                Input.Push(new(InputKind.KeyDown) { Key = Key.Enter });
+                Scene.Frame(.1f);
+            });
+            return $"{party}, {UI.IsOpen(Panel.Hint)}";
+        }),
         ("the plainest meals are packed, for a day in town", "Grade 0, 2 meals", () =>
         {
             Store("food-braised", 200);
