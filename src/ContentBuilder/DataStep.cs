@@ -80,16 +80,6 @@ static partial class DataStep
     [GeneratedRegex(@"JSON value could not be converted to (.+?)\.(?:\s|$)")]
     private static partial Regex Unconverted();
 
-    /// <summary>What is meant when a file isn't written as it should be: the reader only says where it lost the thread.</summary>
-    public static string InWords(JsonException fault) => fault.Message.Split(" LineNumber")[0] is not { } what ? ""
-        : what.Contains("is invalid after a value") ? what[1] is '"' or '{' or '[' ? "a comma is missing before this" : "a quote is missing, or one too many"
-        : what.Contains("without a matching open") ? $"something in front of this {what[1]} is still open, or it is one too many"
-        : what.Contains("within a JSON string") ? "the quote at the end of a text is missing"
-        : what.Contains("start of a property name") ? "a name between quotes is wanted here"
-        : what.Contains("start of a value") ? "a value is missing before this, or it needs quotes"
-        : what.Contains("should be closed") ? "the file ends before everything is closed: a } or ] is missing"
-        : what;
-
     /// <summary>A comma is missing, something was pasted and kept its name, or a text says what none may.</summary>
     static void CheckWriting(Build build, string file)
     {
@@ -116,7 +106,8 @@ static partial class DataStep
         }
         catch (JsonException e)
         {
-            build.Problems.Add(file, (int)e.LineNumber! + 1, InWords(e));
+            var (line, what) = JsonFault.Find(text, e);
+            build.Problems.Add(file, line, what);
         }
     }
 }

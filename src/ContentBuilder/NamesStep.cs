@@ -167,7 +167,7 @@ sealed partial class NamesStep(Build build, string table, string entry)
     {
         foreach (var past in person.CharacterSettings ?? [])
             if (past.Setting is null)
-                Problem($"there is no {past.Type} '{past.ID}'");
+                Problem(Spelling.Correct($"ChrSetting_{past.Type}", past.ID, People.GetChrSettings(past.Type).Keys));
     }
 
     void Check(string kind, IEnumerable<string> ids)

@@ -30,10 +30,13 @@ static class Dwellings
             Storey(c, -108, new(150, Wood, Bays: 3, Height: 44, Roof: 46), sign);
             if (bare)
                 return;
-            foreach (float x in (float[])[-170, -144]) // quicker than the stairs
-                Line(c, [x, 4, x + 40, -118], 5, Wood, 0, 0);
-            for (int i = 0; i < 6; i++)
-                Line(c, [-164 + i * 6.4f, -14 - i * 19.6f, -138 + i * 6.4f, -14 - i * 19.6f], 4, Wood, 0, 0);
+            if (LooseThings.IsThere(c, new(-170, -118, -104, 4))) // quicker than the stairs
+            {
+                foreach (float x in (float[])[-170, -144])
+                    Line(c, [x, 4, x + 40, -118], 5, Wood, 0, 0);
+                for (int i = 0; i < 6; i++)
+                    Line(c, [-164 + i * 6.4f, -14 - i * 19.6f, -138 + i * 6.4f, -14 - i * 19.6f], 4, Wood, 0, 0);
+            }
             Washing(c, -284, -196, -78, Hex("#D9C08A"), Hex("#6B86A0"));
             Row(c, 150, 8, 17, 15, "boots", "boots", "boots");
         }),

@@ -126,6 +126,8 @@ static class FrontFamily
     static void Lamp(SKCanvas c, float x, float ground)
     {
         float y = ground - 72;
+        if (!LooseThings.IsThere(c, new(x - 17, y - 28, x + 17, ground)))
+            return;
         Spot(c, x, y + 2, 42, Hex("#F9B45C").A(.45f), 9); // no farther than the picture
         Line(c, [x - 12, ground, x - 12, y - 28], 5, InkC, 0, 0);
         Line(c, [x - 14, y - 26, x + 4, y - 28], 4, InkC, 0, 0);

@@ -37,6 +37,8 @@ static class StreetThings
 
     public static void Lantern(SKCanvas c, float x, float y, float size = 1, SKColor? colour = null) => At(c, x, y, size, () =>
     {
+        if (!LooseThings.IsThere(c, new(-12, -12, 12, 34)))
+            return;
         Wind.Bend(c, x, .12f);
         Line(c, "0,-12 0,0", 1.8f, InkC, 0, 0);
         Shape(c, "-6,0! -12,8 -12,17 -6,25! 6,25! 12,17 12,8 6,0!", colour ?? Hex("#C8452F"), 2);
@@ -128,6 +130,8 @@ static class StreetThings
         for (int i = 0; i < cloths.Length; i++)
         {
             float left = x0 + 8 + i * step, right = left + step - 6, foot = y + 34 + 16 * Hash(i + (int)x0), blown = 5 * Wind.Lean(c, left);
+            if (!LooseThings.IsThere(c, new(left, y, right, foot)))
+                continue;
             Shape(c, P($"{left},{y + 3}! {right},{y + 4}! {right + 1 + blown * .4f},{foot * .5f + y * .5f} {right - 1 + blown},{foot}! ")
                 + P($"{(left + right) / 2 + blown},{foot - 4} {left + blown},{foot + 1}! {left - 1 + blown * .4f},{foot * .5f + y * .5f}"), cloths[i], 1.9f);
         }
@@ -335,6 +339,8 @@ static class StreetThings
     /// <summary>One that has not had leaves for years.</summary>
     public static void DryTree(SKCanvas c, float x, float y, float size, int seed = 1) => At(c, x, y, size, () =>
     {
+        if (!LooseThings.IsThere(c, Scenery.Trees.Heart))
+            return;
         var bark = Mix(InkC, Wood, .35f);
         Line(c, "0,0 -4,-26 5,-54 0,-84", 12, bark, 0, .6f, seed, 1.4f);
         foreach (string limb in (string[])

@@ -128,6 +128,8 @@ static class TownFronts
                     Letters.Write(c, words[i].ToString(), x, -66 + i * 23, 21, Cream, SKTextAlign.Center, bold: true);
             }
             // The drum for those who cry for justice; the stick is kept inside.
+            if (!LooseThings.IsThere(c, new(212, -102, 264, 6)))
+                return;
             Beam(c, 214, 6, 226, -54, 6, Wood);
             Beam(c, 262, 6, 250, -54, 6, Wood);
             Shape(c, "212,-76 222,-96 238,-102 254,-96 264,-76 254,-56 238,-50 222,-56", Red, 2.6f);

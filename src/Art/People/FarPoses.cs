@@ -96,6 +96,8 @@ static class FarPoses
     /// <summary>As high as this, its foot at (x, y). It has four legs and leans on nothing.</summary>
     public static void Ladder(SKCanvas c, float x, float y, float high)
     {
+        if (!LooseThings.IsThere(c, new(x - 42, y - high, x + 42, y)))
+            return;
         foreach (int side in (int[])[-1, 1])
             Beam(c, x + side * 42, y - 12, x + side * 18, y - high + 2, 5.4f, Mix(Wood, InkC, .3f));
         for (float rung = 14; rung < high; rung += 19)

@@ -57,9 +57,14 @@ public static class Trees
         (34, -132, 24), (8, -140, 26), (-10, -134, 20),
     ];
 
+    /// <summary>The trunk and what is right above it, which nobody wants behind his head; the rest of the crown may be there.</summary>
+    public static readonly SKRect Heart = new(-36, -120, 36, 0);
+
     public static void PineTree(SKCanvas c, float x, float y, float s, int seed = 1, SKColor? green = null) =>
         At(c, x, y, s, () =>
         {
+            if (!LooseThings.IsThere(c, Heart))
+                return;
             Fronts.Wind.Bend(c, x);
             Line(c, "0,0 -6,-40 8,-80 2,-128", 13, Mix(InkC, Wood, .3f), 0, .6f, seed, 1.5f);
             Line(c, "1,-4 -3,-40 9,-80", 3, Bark.A(.5f), .2f, .6f, seed, 1.5f);
@@ -82,6 +87,8 @@ public static class Trees
         leaf = !isEvergreen ? c.Turned(leaf, Hash(seed)) : c.HasSnowed ? Mix(leaf, SKColors.White, .4f) : leaf;
         At(c, x, y, s, () =>
         {
+            if (!LooseThings.IsThere(c, Heart))
+                return;
             Fronts.Wind.Bend(c, x);
             Line(c, "0,0 -3,-24 4,-50 0,-78", 8, Mix(InkC, Wood, .4f), 0, .6f, seed, 1);
             Line(c, "1,-38 -16,-56 -28,-68", 4, InkC, .1f, .6f);
@@ -108,6 +115,8 @@ public static class Trees
     public static void BareTree(SKCanvas c, float x, float y, float s, int seed = 1) =>
         At(c, x, y, s, () =>
         {
+            if (!LooseThings.IsThere(c, Heart))
+                return;
             Fronts.Wind.Bend(c, x);
             Line(c, "0,0 -3,-24 4,-50 0,-78", 8, Mix(InkC, Wood, .4f), 0, .6f, seed, 1);
             foreach (string points in limbs)

@@ -20,9 +20,19 @@ sealed class AuthorsFiles
                     files.Add(path, PlainData.ReadFile(path));
     }
 
-    public IEnumerable<string> IDs => All().SelectMany(static file => EntriesIn(file.Table)).Select(static entry => entry.Entry.Key).Where(IsID);
+    public IEnumerable<string> IDs => All().SelectMany(static file => EntriesIn(file.Table)).Select(static entry => IDOf(entry.Entry)).Where(IsID);
 
     public string WhyNothing(string id) => $"nothing is written out under '{id}'; '{Spelling.Nearest(id, IDs)}' is the nearest";
+
+    /// <summary>There is a 'kite' already: content/data/ItemInfo/ItemInfo/sundries.json:12.</summary>
+    public string WhyTaken(string id)
+    {
+        var mentions = All().SelectMany(file => file.Table.Root.All.Where(part => part.Key == id || part.Text == id),
+            static (file, part) => (file.Name, file.Table, part));
+        foreach (var (file, table, part) in Entries(id).Concat(mentions))
+            return $"there is a '{id}' already: {Path.GetRelativePath(".", file)}:{table[..part.At.Start].Count(static sign => sign == '\n') + 1}";
+        return $"there is a '{id}' already";
+    }
 
     /// <summary>Places that have a region of this name.</summary>
     public IReadOnlyList<string> PlacesWith(string region) =>
@@ -44,7 +54,7 @@ sealed class AuthorsFiles
     public IEnumerable<(string File, JsonText Table, JsonPart Entry)> Entries(string id) =>
         from file in All()
         from entry in EntriesIn(file.Table).Select(static entry => entry.Entry)
-        where entry.Key == id
+        where IDOf(entry) == id
         select (file.Name, file.Table, entry);
 
     /// <summary>Rows that go by numbers belong to what they name here: crops and festivals.</summary>
@@ -57,7 +67,7 @@ sealed class AuthorsFiles
         select (file.Name, file.Table, entry);
 
     public static bool IsRowOf(JsonPart entry, string id) =>
-        char.IsAsciiDigit(entry.Key[0]) && Array.Exists(owners, owner => entry[owner]?.Text == id);
+        entry.Key is [>= '0' and <= '9', ..] && Array.Exists(owners, owner => entry[owner]?.Text == id);
 
     /// <summary>Whether something in this folder or table is called so.</summary>
     public bool Has(string table, string id) =>
@@ -117,13 +127,16 @@ sealed class AuthorsFiles
         }
         catch (JsonException e)
         {
-            throw new FormatException($"{Path.GetRelativePath(".", file)}:{e.LineNumber + 1}: {DataStep.InWords(e)}", e);
+            var (line, what) = JsonFault.Find(files[file], e);
+            throw new FormatException($"{Path.GetRelativePath(".", file)}:{line}: {what}", e);
         }
     }
 
-    /// <summary>Members of a table begin with a capital, and ids don't.</summary>
+    /// <summary>Members of a table begin with a capital, and ids don't. Lines of talk stand in a list, and each says its own id.</summary>
     public static IEnumerable<(JsonPart Entry, string Path)> EntriesIn(JsonText table) =>
         table.Root.Parts.Where(static part => part.Key != "").SelectMany(static part => !char.IsAsciiLetterUpper(part.Key[0]) ? [(part, "")]
-            : part.Parts.Where(static entry => entry.Key != "" && entry.Parts.Exists(static member => member.Key != ""))
-                .Select(entry => (entry, part.Key + '.')));
+            : part.Parts.Where(static entry => IDOf(entry) != "" && entry.Parts.Exists(static member => member.Key != ""))
+                .Select((entry, i) => (entry, entry.Key == "" ? $"{part.Key}[{i + 1}]" : part.Key + '.')));
+
+    public static string IDOf(JsonPart entry) => entry.Key == "" ? entry["id"]?.Text ?? "" : entry.Key;
 }

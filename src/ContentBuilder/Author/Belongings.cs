@@ -65,8 +65,8 @@ sealed class Belongings
             yield break;
         }
         foreach (var (entry, around) in AuthorsFiles.EntriesIn(table))
-            if (entry.Key == Name.Old)
-                yield return (around, entry, Name.New, Triggers.In(table[entry.At]));
+            if (AuthorsFiles.IDOf(entry) == Name.Old)
+                yield return (around, entry, entry.Key == "" ? "" : Name.New, Triggers.In(table[entry.At]));
             else if (around == "" && Triggers.Names.TryGetValue(entry.Key, out string? own))
                 yield return (around, entry, own, Triggers.In(table[entry.At]));
             else if (AuthorsFiles.IsRowOf(entry, Name.Old))

@@ -18,7 +18,7 @@ public static class CopyCommand
         if (own.WhyUnclear is { } unclear)
             return unclear;
         if (own.Triggers.Names.Values.FirstOrDefault(key => files.Knows(new(key, ""))) is { } taken)
-            return $"there is a '{taken}' already, and what belongs to '{name.Old}' would be called so";
+            return $"{files.WhyTaken(taken)}, and what belongs to '{name.Old}' would be called so";
         int count = 0;
         foreach (var (file, table) in files.All())
         {
@@ -30,7 +30,8 @@ public static class CopyCommand
             }
             foreach (var (path, entry, key, text) in own.In(file, table))
             {
-                table.Replace(entry.At.End..entry.At.End, $",{NewLine(table, entry.KeyAt)}\"{key}\": {KeepLook(table, entry, text)}");
+                table.Replace(entry.At.End..entry.At.End, key == "" ? $",{NewLine(table, entry.At)}{text}"
+                    : $",{NewLine(table, entry.KeyAt)}\"{key}\": {KeepLook(table, entry, text)}");
                 files.Keep(file, table, path + key);
                 count++;
             }

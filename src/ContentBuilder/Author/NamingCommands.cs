@@ -52,7 +52,7 @@ public static partial class NamingCommands
         !ID().IsMatch(name.New) || !AuthorsFiles.IsID(name.New) ? $"'{name.New}' is no id: small letters, digits and hyphens make one"
         : name.Old.Contains('/') != name.New.Contains('/') ? "a region is named with its place, 'linjiang/ferry', before and after"
         : isTaken || name.New.Split('/') is [var place, var region] && files.PlacesWith(region).Contains(place)
-            ? $"there is a '{name.New}' already"
+            ? files.WhyTaken(name.New)
         : null;
 
     static string? FindPicture(AuthorsFiles files, string id) =>

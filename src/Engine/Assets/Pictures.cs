@@ -119,6 +119,7 @@ public static class Pictures
     static readonly Dictionary<string, IReadOnlyList<(SKRect Box, bool IsAlive)>> loose = [];
     static readonly Dictionary<string, IReadOnlyList<(SKRect Box, string Kind)>> animals = [];
     static readonly Dictionary<string, Outline> outlines = [];
+    static readonly Dictionary<string, Slender> slender = [];
     static long bytes;
     static int open;
     static bool working;
@@ -134,6 +135,7 @@ public static class Pictures
             loose.Clear();
             animals.Clear();
             outlines.Clear();
+            slender.Clear();
         }
     }
 
@@ -180,6 +182,14 @@ public static class Pictures
         if (outlines.Count == MostOutlines)
             outlines.Clear();
         return outlines[name] = Source is { } source && Find(name) is { } size ? Outline.Of(source, name, size) : Outline.None;
+    }
+
+    /// <summary>Where a picture of its own size, without a bleed, shows what would seem to grow out of heads.</summary>
+    public static Slender FindSlender(string name)
+    {
+        if (!slender.TryGetValue(name, out var known))
+            slender[name] = known = Source is { } source && Find(name) is { } size ? Slender.Of(source, name, size) : Slender.None;
+        return known;
     }
 
     static IReadOnlyList<T> Know<T>(

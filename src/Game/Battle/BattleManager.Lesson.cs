@@ -18,7 +18,13 @@ public sealed partial class BattleManager
     /// <summary>Nobody of the player's side lives on, as he was told before.</summary>
     public bool IsDeadly => Result == BattleResult.PlayerLose && BattleData is { IsDeadly: true };
 
-    /// <summary>Who is dead, how much was missing, and the plainest reason for it.</summary>
+    /// <summary>It goes on without them.</summary>
+    bool HaveFallen => IsDeadly && !BattleData!.Players.Contains(People.LeaderChrID);
+
+    /// <summary>Whoever has lost his people hears nothing else first. Why it came so stands in the chronicle when they have been named.</summary>
+    public string TellDefeat() => (IsDeadly ? Texts.GetText("Battle.Why.Dead") : "") + (HaveFallen ? "" : TellWhyLost());
+
+    /// <summary>How much was missing, and the plainest reason for it.</summary>
     public string TellWhyLost()
     {
         Character[] standing = [.. entities.Where(static entity => entity.Team == EnemyTeam && entity.IsAlive).Select(static entity => entity.Character)];
@@ -26,15 +32,7 @@ public sealed partial class BattleManager
         string who = standing is [var last] ? last.Name : Texts.FormatTextID("Battle.Why.Standing", standing.Length);
         string missing = standing.Length == 0 ? Texts.GetText("Battle.Why.Both")
             : Texts.FormatTextID(left > 0 ? "Battle.Why.Left" : "Battle.Why.Falling", who, left);
-        return (IsDeadly ? NameDead() : "") + missing + TellWhatDecided(standing);
-    }
-
-    /// <summary>With the leader all is over, and nobody is left to name them.</summary>
-    string NameDead()
-    {
-        var dead = AllOf(PlayerTeam).ToList();
-        return dead.Exists(static one => one.IsLeader) ? Texts.GetText("Battle.Why.AllDead")
-            : Texts.FormatTextID("Battle.Why.Dead", string.Join('、', dead.Select(static one => one.Name)));
+        return missing + TellWhatDecided(standing);
     }
 
     internal void CountBlow(int team, bool isFromBehind)

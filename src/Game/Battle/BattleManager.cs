@@ -102,6 +102,8 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         var data = BattleData!;
         foreach (string line in losses)
             Records.AddRecord(RecordType.System, line);
+        if (HaveFallen)
+            Records.AddRecordAfterwards(RecordType.School, Texts.FormatTextID("Battle.Why.Afterwards", TellWhyLost()));
         Clear();
         Conclude(data, Result);
     }

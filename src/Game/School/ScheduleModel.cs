@@ -143,9 +143,9 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
     /// In about how many minutes they have done so much of it, if no more than this find room; null if nobody has time for it
     /// now.
     /// </summary>
-    public float? GetMinutes(DispatchType type, float work, int places = int.MaxValue, DispatchType? alongWith = null)
+    public float? GetMinutes(DispatchType type, float work, int places = int.MaxValue)
     {
-        var speeds = GetFreeHands(type, alongWith).Select(member => member.GetWorkSpeed(type)).ToList();
+        var speeds = GetFreeHands(type).Select(member => member.GetWorkSpeed(type)).ToList();
         return speeds.Count > 0 && speeds.Average() is > 0 and var speed ? work / (speed * Math.Min(speeds.Count, places)) : null;
     }
 

@@ -75,7 +75,7 @@ public static class Known
 
     static IEnumerable<(string ID, object Entry)> EntriesIn(object part) => part is IDictionary map
         ? map.Keys.Cast<object>().Select(key => ($"{key}", map[key]!))
-        : ((IList)part).Cast<object>().Select(static (row, i) => ($"{i}", row));
+        : ((IList)part).Cast<object>().Select(static (row, i) => (row is TalkLine line ? line.ID : $"{i}", row));
 
     /// <summary>Null for a kind that has no table.</summary>
     public static ICollection<string>? All(string kind) => kinds.GetValueOrDefault(kind)?.Invoke();

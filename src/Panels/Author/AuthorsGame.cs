@@ -4,7 +4,7 @@ namespace Songfeng.Panels;
 public static class AuthorsGame
 {
     /// <param name="id">A place, a region "linjiang/ferry", somebody or something on the land, a thing, a skill, a movement, a
-    /// quest, a state, an errand or a trigger. Without any, all stays as it was.</param>
+    /// quest, a state, a line of talk, an errand or a trigger. Without any, all stays as it was.</param>
     /// <param name="tell">Says it in the terminal if there is no such thing.</param>
     public static void Begin(string? id, Action<string> tell) => GlobalManager.Instance.StartRoutine(TakeUp(id, tell));
 
@@ -68,6 +68,11 @@ public static class AuthorsGame
             leader.AddModifier(id, TimeModel.MinutesPerDay, 1);
         else if (Skills.FindMotion(id) is { } motion)
             TryOut(motion);
+        else if (Talks.Lines.FirstOrDefault(line => line.ID == id) is { } line && Talks.FindSpeaker(line) is { } speaker)
+        {
+            Map.MoveTo(speaker.LocationID, speaker.RegionID);
+            speaker.Say(line);
+        }
         else if (Errands.GenerateQuestData(id) is { } errand)
             Errands.Trace(errand, on: true);
         else

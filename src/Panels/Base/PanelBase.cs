@@ -235,6 +235,7 @@ public abstract class PanelBase : Component, ISheet
     internal void LetPointerThrough()
     {
         OnlyShows = true;
+        UI.FindFront();
         group.BlocksPointer = group.Interactable = false;
     }
 

@@ -6,10 +6,13 @@ sealed class PanelsOnScreen : PanelHost
     /// <summary>Seconds without a movement of the hand, after which a window counts as left open.</summary>
     const double Rest = 4;
 
-    public override bool IsPlayerBusy => UI.GetTopPopUp() is not null;
+    /// <summary>What the player uses, or else a hint that he reads.</summary>
+    static PanelBase? Used => UI.GetTopPopUp() ?? (UI.IsOpen(Panel.Hint) ? UI.Find(Panel.Hint) : null);
+
+    public override bool IsPlayerBusy => Used is not null;
 
     public override bool CanInterrupt => EventSystem.Doing is not null || PanelPrompt.IsAnswering
-        || UI.GetTopPopUp() is not { } open || open is not PanelQuestMessage && !open.Settings.Asks && EventSystem.Rested > Rest;
+        || Used is not { } open || open is not PanelQuestMessage && !open.Settings.Asks && EventSystem.Rested > Rest;
 
     protected override bool Open(PanelKeyBase panel, object? what) => UI.Open(panel, null, what) is not null;
 

@@ -46,6 +46,8 @@ public sealed partial class UIManager
             shield.Destroy();
     }
 
+    internal void FindFront() => EventSystem.Front = GetTopPopUp()?.Node;
+
     internal void PutAwayCovered()
     {
         for (int i = 0; i < popUps.Count; i++)
@@ -76,7 +78,7 @@ public sealed partial class UIManager
 
     void MoveCover()
     {
-        EventSystem.Front = GetTopPopUp()?.Node;
+        FindFront();
         PutAwayCovered();
         var front = popUps.Find(static p => p.HasSeal || p.Settings.BlockUI);
         foreach (var open in panels.Values)

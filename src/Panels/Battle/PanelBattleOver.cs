@@ -56,7 +56,7 @@ public sealed class PanelBattleOver : PanelBase
         CloseBtn.Caption!.Text = Texts.GetText(isPaid ? afterDefeat.GetValueOrDefault(Fight.BattleData!.Stakes ?? "", ending.Button) : ending.Button);
         // Below the word: why it came so, and what was broken meanwhile.
         bool isLost = isPaid || Fight.Result == BattleResult.PlayerSurrender;
-        Why.Text = string.Join('\n', Fight.Losses.Select(static loss => loss.In(Inks.Cinnabar)).Prepend(isLost ? Fight.TellWhyLost() : "")).TrimStart();
+        Why.Text = string.Join('\n', Fight.Losses.Select(static loss => loss.In(Inks.Cinnabar)).Prepend(isLost ? Fight.TellDefeat() : "")).TrimStart();
         rewards = Fight.GiveRewards();
         age = 0;
         foreach (var child in Fighters.Children.ToArray())

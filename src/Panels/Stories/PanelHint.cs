@@ -2,7 +2,7 @@ namespace Songfeng.Panels;
 
 /// <summary>
 /// A hint on a slip of paper that is in nobody's way: under an open window, else beside where people stand, or above the card of
-/// whom one has clicked. It goes with the next click, wherever that is.
+/// whom one has clicked. It goes with the next click or key, and keeps neither from what it is meant for.
 /// </summary>
 public sealed class PanelHint : PanelBase<string>
 {
@@ -13,7 +13,9 @@ public sealed class PanelHint : PanelBase<string>
     protected override void Show(string hint)
     {
         Refresh(hint);
+        LetPointerThrough();
         EventSystem.Pressed += Close;
+        EventSystem.KeyDown += CloseByKey;
     }
 
     protected override void Refresh(string hint)
@@ -26,15 +28,11 @@ public sealed class PanelHint : PanelBase<string>
         slip.Position = slip.Position with { Y = UI.IsOpen(Panel.EntityDetail) ? AboveTheCard : AboveTheTools };
     }
 
-    public override void OnConfirm() => Close();
-
-    /// <summary>Whoever presses Escape means the window above which it lies.</summary>
-    public override void OnCancel()
+    protected override void Hide()
     {
-        Close();
-        if (UI.GetTopPopUp() is { BlocksRaycasts: true } below && below != this)
-            below.OnCancel();
+        EventSystem.Pressed -= Close;
+        EventSystem.KeyDown -= CloseByKey;
     }
 
-    protected override void Hide() => EventSystem.Pressed -= Close;
+    void CloseByKey(InputEvent key) => Close();
 }

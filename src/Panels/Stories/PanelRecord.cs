@@ -34,7 +34,7 @@ public sealed class PanelRecord : PanelBase
     void AddRecord(SKColorF color, string title, string msg)
     {
         Add(color, RecordModel.GetLine(title, msg));
-        if (title == Records.GetTitle(RecordType.System) && UI.GetTopPopUp() is not ({ Settings.Asks: true } or PanelHint))
+        if (title == Records.GetTitle(RecordType.System) && UI.GetTopPopUp() is not { Settings.Asks: true } && !UI.IsOpen(Panel.Hint))
             UI.ShowFloating(msg);
     }
 

@@ -82,7 +82,8 @@ public sealed class Seen
                 : thing is null ? $"figure_{pose}-{QuestModel.Calm}_{strangers[0]}-0"
                 : IsThing(thing) ? Bear(pose, [name]) : "";
             if (painted is not null && Find(painted) is null)
-                problems.Add($"nobody can paint {(thing is null ? "somebody" : $"'{name}'")} in the pose '{pose}'");
+                problems.Add($"nobody can paint {(thing is null ? "somebody" : $"'{name}'")} in the pose '{pose}'"
+                    + (Spelling.Nearest(pose!, Poses) is { } nearest ? $"; '{nearest}' is the nearest" : ""));
             if (name.Split('/') is [var map, var region])
             {
                 place = (map, region);
@@ -221,7 +222,10 @@ public sealed class Seen
     public bool IsElsewhere => place is not null || room is not null || land is not null;
 
     /// <summary>What counts lies far away, behind whoever stands there, or is all around him in a hidden place.</summary>
-    public bool IsView => land is not null ? !RegionLook.IsWalkedOn(land) : room is null && RegionLook.HasOwnGround(Region);
+    public bool IsView => land is not null ? !RegionLook.IsWalkedOn(land) : HasOwnGround;
+
+    /// <summary>It is a hidden place, whose land is like no other.</summary>
+    public bool HasOwnGround => room is null && land is null && RegionLook.HasOwnGround(Region);
 
     public bool IsAtHome => room is not null || Place.Map == Map.GameData.HomeMapID;
 
@@ -301,6 +305,9 @@ public sealed class Seen
     static string? GetWord(string picture) =>
         picture.StartsWith(Land, StringComparison.Ordinal) && picture.EndsWith(InSpring, StringComparison.Ordinal) ? picture[Land.Length..^InSpring.Length]
         : kinds.Append(Indoors).FirstOrDefault(picture.StartsWith) is { } family ? picture[family.Length..] : null;
+
+    static IEnumerable<string> Poses => (Pictures.Source?.Names ?? []).Where(static picture => picture.StartsWith("figure_", StringComparison.Ordinal))
+        .Select(static picture => picture.Split('_')[1]);
 
     static PictureSize? Find(string picture) => Pictures.Source?.Find(picture);
 }

@@ -236,7 +236,7 @@ sealed record StorySetting(
             },
         },
         ["late-lotus"] = beforeBoat,
-        ["keeper-night"] = new([750, 610, 470], [905, 1000, 1095, 1190, 1285], Light: 0xFFC2C4DE) // not in the boat
+        ["keeper-night"] = new([775, 643, 420], [905, 1000, 1095, 1190, 1285], Light: 0xFFC2C4DE) // not in the boat
         {
             Spots = new() { ["moored-rope"] = (1180, 0) }, // but beside it
         },

@@ -15,6 +15,9 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
     /// <summary>So much farther away than usual is everything.</summary>
     float distance;
 
+    /// <summary>What has been left out of these pictures so far: nothing comes back between two lines.</summary>
+    readonly Dictionary<string, HashSet<SKRect>> missing = [];
+
     /// <summary>That of the story itself; null where it happens in a place.</summary>
     public string? Picture { get; private set; }
 
@@ -25,6 +28,7 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
         this.setting = setting;
         var region = Map.GetCurRegionInfo();
         land = picture ?? seen?.Ground ?? (region is null ? "" : RegionLook.GetGround(Map.CurMapID, region));
+        missing.Clear();
         front = picture is not null ? "" : seen?.House ?? (region is null ? "" : RegionLook.GetFront(Map.CurMapID, region.ID));
         ground.Node.Get<Festivity>()!.IsTold = true;
         falling.Weather = picture is null ? seen?.Sky ?? RegionLook.SkyOver(region) : default;
@@ -33,6 +37,9 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
     /// <summary>What stands there goes with the people.</summary>
     public void StepBack(float way)
     {
+        if (way == distance)
+            return;
+        missing.Clear();
         house.Rect.Position += new Vector2(0, way - distance);
         distance = way;
     }
@@ -87,13 +94,20 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
         return Loose.Place(box, SKRect.Create(corner.X, corner.Y, rect.Width, rect.Height), Pictures.Find(picture)?.Width ?? rect.Width);
     }
 
-    /// <summary>All that is there, but for what would seem to grow out of somebody.</summary>
+    /// <summary>All that is there, but for what would seem to grow out of somebody. Behind a house the land is far away, unless it belongs to this place.</summary>
     public void Paint(Tableau people, Vector2 size)
     {
-        ground.ChangeTo(Clear(Ground, ground.Rect));
+        ground.ChangeTo(IsGround || seen?.HasOwnGround == true ? Clear(Ground, ground.Rect) : Ground);
         house.ChangeTo(Clear(front, house.Rect));
 
-        string Clear(string picture, RectNode rect) => Picture is not null || picture.Length == 0 ? picture
-            : Pictures.Without(picture, Loose.Find(picture, (thing, isAlive) => people.Spoil(Place(picture, rect, thing, size), isAlive)));
+        string Clear(string picture, RectNode rect)
+        {
+            if (Picture is not null || picture.Length == 0)
+                return picture;
+            if (!missing.TryGetValue(picture, out var gone))
+                missing[picture] = gone = [];
+            gone.UnionWith(Loose.Find(picture, (thing, isAlive) => people.Spoil(Place(picture, rect, thing, size), isAlive)));
+            return Pictures.Without(picture, gone);
+        }
     }
 }

@@ -102,12 +102,13 @@ sealed class Tableau(IEnumerable<Placed> placed, StoryGround floor, (string ID, 
         return body with { Bottom = body.Top + (Crown + Belt) * one.Size * floor.Size };
     }
 
+    /// <summary>Whoever bows has his back where he stands and his head beside it.</summary>
     SKRect BodyOf(Placed one)
     {
         var picture = Pictures.Find(one.Look) ?? default;
         var box = BoxOf(one);
-        float scale = box.Height / picture.Height, middle = box.Left + picture.Eyes.X * scale, half = HalfBreast * scale;
-        return new(middle - half, box.Top + (picture.Eyes.Y - Crown) * scale, middle + half, box.Bottom);
+        float scale = box.Height / picture.Height, head = box.Left + picture.Eyes.X * scale, half = HalfBreast * scale;
+        return new(MathF.Min(head, one.X) - half, box.Top + (picture.Eyes.Y - Crown) * scale, MathF.Max(head, one.X) + half, box.Bottom);
     }
 
     /// <summary>Those who stand and have their eyes more than half a head below those of a neighbour who does.</summary>

@@ -20,8 +20,8 @@ partial class Crowd
         public float Over { get; } = Height * (Above > 0 ? Math.Max(Aside, Paper) : Aside);
         public float Wide { get; } = Math.Max(Height * Aside, Name);
 
-        /// <summary>Where his head may be: people are painted a little lower than they are tall, and lean to both sides.</summary>
-        public SKRect Face => new(Feet.X - Height * Leaning, Crown + Height * Sunk, Feet.X + Height * Leaning, Crown + Height * (Sunk + Head));
+        /// <summary>Where his head may be, and what would lie on it: people are painted a little lower than they are tall, and lean to both sides.</summary>
+        public SKRect Face => new(Feet.X - Height * Leaning, Crown, Feet.X + Height * Leaning, Crown + Height * (Sunk + Head));
 
         /// <summary>Whoever is farther aside than this from where the same of another ends is in nobody's way.</summary>
         public float Reach { get; } = Math.Max(Height * Math.Max(Alike / 2, Above > 0 ? Math.Max(Aside, Paper) : Aside), Name);
@@ -37,15 +37,15 @@ partial class Crowd
 
     // What a place costs, some of it for each unit.
     const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 180, HidesName = 240, MeetsBody = 50, HidesBody = 6, IsNear = 2600, IsLevel = 3,
-        IsAlike = 1000, IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2, WearsThing = 420;
+        IsAlike = 1000, IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2, WearsThing = 3600, LeavesPlace = 300, LeavesTable = 5000;
+
+    /// <summary>Where more are, it matters more that one sees who belongs together.</summary>
+    const int MostLookedAt = 27;
 
     /// <summary>Somebody's head and half an umbrella in shares of his height, his name below his feet in units.</summary>
     const float HeadHalf = .08f, Head = .2f, Paper = .29f, NameFoot = 40, NameRow = 29, Toes = 10;
 
     const float Sunk = .08f, Leaning = .16f;
-
-    /// <summary>What is wider than so many heights is nothing that anybody could wear.</summary>
-    const float Wearable = .72f;
 
     /// <summary>So many heights lie between circles, fewer in a crowd; and so many units between those on one level.</summary>
     const float Apart = 1.25f, ApartInCrowd = 1.35f, OneLevel = 36;
@@ -60,7 +60,7 @@ partial class Crowd
         if (price >= most)
             return price;
         if (!one.IsThing)
-            price += CountWorn(one) * WearsThing;
+            price += behind.Spoils(one.Face, one.Height) * (sizes[size].Most <= MostLookedAt ? WearsThing : WearsThing / 4);
         if (isSheltered)
             price += Vector2.Distance(one.Feet, new(Math.Clamp(one.Feet.X, Floor.Middle - 330, Floor.Middle + 330), floor.Top)) * IsFarFromShelter;
         // The way to the door stays free.
@@ -81,16 +81,6 @@ partial class Crowd
                 missing = Math.Max(missing, apart - way.Length());
         }
         return price + missing * missing * IsNear;
-    }
-
-    int CountWorn(in Figure one)
-    {
-        var face = one.Face;
-        int worn = 0;
-        foreach (var thing in behind)
-            if (thing.Width < one.Height * Wearable && thing.IntersectsWith(face))
-                worn++;
-        return worn;
     }
 
     bool HidesAny(in Figure one)

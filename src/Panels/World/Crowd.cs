@@ -9,10 +9,9 @@ namespace Songfeng.Panels;
 /// everything that would look wrong there has its price, and the cheapest one stays. A place always looks the same, for chance comes from its name.
 /// </summary>
 /// <param name="signs">What nobody may hide, from the upper left corner of the scene; others may be put up later.</param>
-/// <param name="behind">What stands there by itself and would seem to grow out of whoever has it behind his head.</param>
 /// <param name="pastimes">What people do together there.</param>
 /// <param name="isSheltered">It rains or is dark: people stand near the house.</param>
-public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs, List<SKRect> behind, Pastime[] pastimes, bool isSheltered)
+public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs, Behind behind, Pastime[] pastimes, bool isSheltered)
 {
     /// <param name="Feet">From the upper left corner of the scene.</param>
     public readonly record struct Spot(Vector2 Feet, float Height);
@@ -39,6 +38,10 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
 
     /// <summary>Where the middle of a picture may be that people give it; which one belongs to the place.</summary>
     static readonly Vector2[] fronts = [new(1240, 830), new(1370, 810), new(1150, 800), new(560, 735), new(700, 740), new(860, 735), new(1000, 740)];
+
+    /// <summary>In heights: where else somebody may stand than his circle wants him.</summary>
+    static readonly Vector2[] steps = [.. from aside in Enumerable.Range(-10, 21) from before in Enumerable.Range(-3, 7)
+        select new Vector2(aside * .08f, before * .12f)];
 
     readonly List<Figure> standing = [], best = [], proposed = [], cheapest = [];
     Lot lot = new(place);
@@ -136,6 +139,7 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
         for (int round = 0; round < Rounds; round++)
             foreach (var group in groups)
                 Move(group);
+        StepAside();
     }
 
     /// <summary>
@@ -148,6 +152,29 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
         cheapest.AddRange(CollectionsMarshal.AsSpan(standing)[..group.Figures.Length]);
         standing.RemoveRange(0, cheapest.Count);
         Put(group, PriceOf(cheapest, group));
+    }
+
+    /// <summary>Whoever has a post behind his head is seen better beside it.</summary>
+    void StepAside()
+    {
+        for (int i = 0; i < standing.Count; i++)
+        {
+            var one = standing[i];
+            if (one.IsThing || behind.Spoils(one.Face, one.Height) == 0)
+                continue;
+            standing.RemoveAt(i);
+            float least = PriceOf(one, float.MaxValue), leaves = one.Circle?.Pastime?.Thing is null ? LeavesPlace : LeavesTable;
+            var found = one;
+            foreach (var step in steps)
+            {
+                var feet = one.Feet + step * one.Height;
+                var moved = one.MoveTo(feet, Tallness(feet.Y));
+                float price = PriceOf(moved, least) + step.Length() * leaves;
+                if (price < least)
+                    (least, found) = (price, moved);
+            }
+            standing.Insert(i, found);
+        }
     }
 
     float PriceOf(List<Figure> standing, Group group)

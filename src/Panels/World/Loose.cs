@@ -18,10 +18,14 @@ static class Loose
         return RegionLook.IfPainted(string.Join('_', words.Take(2))) ?? string.Join('_', words.Take(3));
     }
 
+    /// <summary>All of this picture; at night also the lamps before a house.</summary>
+    static IReadOnlyList<(SKRect Box, bool IsAlive)> FindAll(string picture) =>
+        Pictures.FindLoose(Bare(picture) + (RegionLook.HasLamps(picture) ? RegionLook.Night : ""));
+
     /// <summary>All of this picture for which this is true, and what lies on them.</summary>
     public static HashSet<SKRect> Find(string picture, Func<SKRect, bool, bool> isInTheWay)
     {
-        var all = Pictures.FindLoose(Bare(picture));
+        var all = FindAll(picture);
         HashSet<SKRect> found = [.. all.Where(thing => isInTheWay(thing.Box, thing.IsAlive)).Select(static thing => thing.Box)];
         // From the lowest up: what lay on one of them goes, too.
         foreach (var (thing, _) in all.OrderByDescending(static thing => thing.Box.Bottom))

@@ -10,8 +10,8 @@ partial class PanelSmallMap
 
     const float Margin = 60, Wide = 160, High = 80, Narrow = 136, Low = 96;
 
-    /// <summary>Roofs stand out above their cards.</summary>
-    const float AboveRows = Margin / 2 - 24;
+    /// <summary>So far below the beginning of a row the names of the one above it end.</summary>
+    const float BelowNames = 28;
 
     /// <summary>A small place is seen from nearer, in a window that is only as high as it has to be for its menus.</summary>
     const float Near = 1.5f, Lowest = 420;
@@ -81,11 +81,13 @@ partial class PanelSmallMap
         var large = size * Near + new Vector2(Margin);
         zoom = mapID != Home && large.X <= most.X && large.Y <= most.Y ? Near : 1;
         size = size * zoom + new Vector2(Margin);
+        row = way.Y * zoom;
+        if (size.Y > most.Y) // whoever has scrolled down sees whole rows, too
+            size.Y = most.Y + MathF.Ceiling((size.Y - most.Y - BelowNames) / row) * row + BelowNames;
         Window.Height = tallest - most.Y + Math.Clamp(size.Y, Lowest, most.Y);
         // It lies in the middle of the window.
         Land.Size = Vector2.Max(size, ScrollRect.Viewport.Size);
         way *= zoom;
-        row = way.Y;
         var corner = near * way - new Vector2(Margin / 2) - (Land.Size - size) / 2;
         for (int i = 0; i < spots.Count; i++)
             spots[i] = spots[i] with { At = spots[i].At * way - corner };

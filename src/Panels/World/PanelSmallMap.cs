@@ -107,7 +107,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         var view = ScrollRect.Viewport.Size;
         var corner = Vector2.Clamp(spots[0].At + card * zoom / 2 - view / 2, wanted + (card + step) * zoom - view, wanted - step * zoom);
         // Neither the first row nor the last is cut.
-        corner.Y = MathF.Round((corner.Y - AboveRows) / row) * row + AboveRows;
+        corner.Y = MathF.Round(corner.Y / row) is > 0 and var above ? above * row + BelowNames : 0;
         corner = Vector2.Clamp(corner, default, Vector2.Max(Land.Size - view, default));
         ScrollRect.Content.Position = new(-corner.X, corner.Y);
         // Whoever was led here wants to go there.

@@ -62,12 +62,13 @@ public sealed partial class RegionScene : Component, IPanelPart
     readonly List<RegionPerson> standing = [], leaving = [];
     readonly Stack<RegionPerson> free = [];
     readonly List<RegionPerson> coming = [];
-    readonly List<SKRect> signs = [], above = [], behind = [];
+    readonly List<SKRect> signs = [], above = [];
+    readonly Behind behind = new();
     readonly List<Image> things = [];
     readonly CrowdNames names = new();
     readonly Attention attention = new();
     RegionInfo region = null!;
-    Crowd crowd = new(default, "", [], [], [], isSheltered: false);
+    Crowd crowd = new(default, "", [], new(), [], isSheltered: false);
     int wayOut;
     bool hasLamps;
     RegionPerson? met;
@@ -142,7 +143,11 @@ public sealed partial class RegionScene : Component, IPanelPart
             side.Show(exits[side], ShowWay);
         Things.Show(region, Floor);
         FindSigns();
-        FindBehind(mapID, region, house);
+        if (front != "")
+            behind.Look(front, house, isHouse: true);
+        else
+            behind.Look(RegionLook.GetGround(mapID, region), SKRect.Create((Engine.Stage.Size.X - Backdrop.Size.X) / 2,
+                (Engine.Stage.Size.Y - Backdrop.Size.Y) / 2, Backdrop.Size.X, Backdrop.Size.Y), isHouse: false);
         bool shelters = RegionLook.SkyOver(region) == Weather.Rainy || hasLamps;
         var pastimes = Pastime.In(mapID, region);
         string place = mapID + region.ID;
@@ -188,18 +193,6 @@ public sealed partial class RegionScene : Component, IPanelPart
                 }
         if (Floor.Stone > 0)
             signs.Add(new(Floor.Stone - StoneHalf, Floor.Top - StoneAbove, Floor.Stone + StoneHalf, Floor.Top - StoneFoot));
-    }
-
-    /// <summary>What is there by itself: before a house nobody looks at the land.</summary>
-    void FindBehind(string mapID, RegionInfo region, SKRect house)
-    {
-        behind.Clear();
-        string picture = front != "" ? front : RegionLook.GetGround(mapID, region);
-        var box = front != "" ? house
-            : SKRect.Create((Engine.Stage.Size.X - Backdrop.Size.X) / 2, (Engine.Stage.Size.Y - Backdrop.Size.Y) / 2, Backdrop.Size.X, Backdrop.Size.Y);
-        if (Pictures.Source?.Find(picture) is { } size)
-            foreach (var (thing, _) in Pictures.FindLoose(Loose.Bare(picture)))
-                behind.Add(Loose.Place(thing, box, size.Width));
     }
 
     /// <summary>Somebody has it behind his head. There is nothing odd about what is larger than anybody could carry.</summary>

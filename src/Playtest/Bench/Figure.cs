@@ -47,6 +47,7 @@ abstract class Figure(string name, string unit, double limit)
         () => new OfferedAll(),
         () => new MainFrame(),
         () => new LongestMainFrame(),
+        () => new FallingSnow(),
         () => new NewGame(),
         () => new SchoolDay(),
         () => new LongestSchoolFrame(),

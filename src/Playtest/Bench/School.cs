@@ -14,6 +14,34 @@ sealed class LongestMainFrame() : Figure("frame.main.longest", "ms", 16)
     public override double Measure() => BusyDay.Frames().Max();
 }
 
+/// <summary>How much more of a core the yard takes while snow falls and nobody does anything: the middle of several turns.</summary>
+sealed class FallingSnow() : Figure("frame.snow", "% of a core", 3)
+{
+    const int Turns = 7;
+    const double Seconds = 5;
+
+    public override double Measure()
+    {
+        using var game = new StartedGame();
+        game.Begin();
+        StartedGame.Found();
+        game.Paint();
+        StartedGame.AskNobody();
+        var sky = FindSky(Stage.Root)!;
+        return Median(Enumerable.Range(0, Turns).Select(_ => Take(Weather.Snow) - Take(default)));
+
+        double Take(Weather weather)
+        {
+            sky.Weather = weather;
+            game.Rest(1);
+            return game.Rest(Seconds);
+        }
+
+        static FallingWeather? FindSky(Node node) => !node.Active ? null
+            : node.Get<FallingWeather>() ?? node.Children.ToArray().Select(FindSky).FirstOrDefault(static sky => sky is not null);
+    }
+}
+
 /// <summary>From the last click of the prologue to the first whole main screen.</summary>
 sealed class NewGame() : Figure("game.new", "ms", 100)
 {

@@ -94,6 +94,17 @@ sealed class StartedGame : IDisposable
         Frame();
     }
 
+    /// <summary>So long nobody touches it: the percent of a core that this takes.</summary>
+    public double Rest(double seconds)
+    {
+        using var game = Process.GetCurrentProcess();
+        var before = game.TotalProcessorTime;
+        for (long start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < seconds;)
+            Frame();
+        game.Refresh();
+        return (game.TotalProcessorTime - before).TotalSeconds / seconds * 100;
+    }
+
     public void Dispose()
     {
         window?.Dispose();

@@ -49,10 +49,10 @@ sealed class SchoolDiary
             + $"{rehearsal.Prospect}, {rehearsal.Wounded} hurt", null, Items.Money, OwnSchool.GetPrestige());
     }
 
-    /// <summary>A fight is over, and nothing has come of it yet.</summary>
+    /// <summary>A fight is over, and nothing has come of it yet. A bout soon after it isn't told.</summary>
     public void End(BattleResult result)
     {
-        if (fight is not { } last)
+        if (fight is not { Result: null } last)
             return;
         int hurt = Fight.Entities.Count(static one => one.Team == 0 && one.GetWounds(isFriendly: false).Count > 0);
         fight = last with { Result = result, Told = $"{last.Told}: {result}, {hurt} hurt" };

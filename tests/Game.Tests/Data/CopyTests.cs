@@ -96,6 +96,12 @@ public sealed class CopyTests
               ]
             }
             """),
+        ("data/Talk", """
+            { "Lines": [
+              { "id": "smith-rain", "say": "greet", "text": "煤湿了。" },
+              { "id": "smith-wind", "say": "greet", "text": "煤跑了。" }
+            ] }
+            """),
         ("texts/festivals", """
             {
               "Festival.tide.Start": "潮来了。"
@@ -136,6 +142,9 @@ public sealed class CopyTests
     [InlineData("hill", "moor", """
         "moor": { "RegionDataDict": { "gate": {} } }
         "moor"
+        """)]
+    [InlineData("smith-rain", "smith-snow", """
+        { "id": "smith-snow", "say": "greet", "text": "煤湿了。" }
         """)]
     [InlineData("RecipeInfoMap/soup", "stew", """
         "stew": { "ItemInfoID": "stew", "Materials": { "tea": 1 } }

@@ -259,6 +259,16 @@ public sealed class SlipTests
     [InlineData("""{ "tea": { "Icon": "tea.png, "Grade": 1 } }""", "a.json:1: a quote is missing, or one too many")]
     [InlineData("""{ "tea": { "Types": [{ "Grade": 1 ] } }""", "a.json:1: something in front of this ] is still open")]
     [InlineData("""{ "tea": { "Grade": 1 }""", "a.json:1: the file ends before everything is closed")]
+    [InlineData("""{ "tea": { "Grade": 1，"Icon": "tea" } }""", "a.json:1: a Chinese ， stands here, and , is wanted")]
+    [InlineData("""{ "茶": { “Grade”: 1 } }""", "a.json:1: a Chinese “ stands here, and \" is wanted")]
+    [InlineData("""
+        {
+          // a brew {
+          "tea": { "Types": [1],
+            "Say": "{\"",
+          "bun": {}
+        }
+        """, "a.json:5: the { of line 3 isn't closed before this")]
     [InlineData("""{ "1": { "ID": 2 } }""", "a.json:1: it stands under 1, and its ID is 2")]
     public void WhatIsWrittenWrongIsToldInWords(string text, string expected)
     {

@@ -35,9 +35,7 @@ public sealed class FloorTests : IDisposable
         var lands = new Dictionary<string, (Floor Floor, bool HasNeighbors)>();
         foreach (var season in Enum.GetValues<Season>())
         {
-            var saved = SaveFiles.None;
-            saved.Write("Time", new TimeUserData { GameNow = ((int)season * TimeModel.DaysPerSeason * 24 + 12) * 3600 });
-            Time.LoadUserData(saved);
+            SetNoon(season);
             foreach (var (place, region) in Regions)
                 if (RegionLook.GetGround(place, region, light: "") is var land && Painter.Find(land)!.Value.Floor == 0
                     && land.EndsWith(RegionLook.InSeason, StringComparison.Ordinal) && !lands.ContainsKey(land))
@@ -48,6 +46,13 @@ public sealed class FloorTests : IDisposable
         }
         Assert.True(lands.Count > 60);
         Assert.Empty(lands.AsParallel().SelectMany(static land => FindFaults(land.Key, land.Value.Floor, land.Value.HasNeighbors)));
+    }
+
+    static void SetNoon(Season season)
+    {
+        var saved = SaveFiles.None;
+        saved.Write("Time", new TimeUserData { GameNow = ((int)season * TimeModel.DaysPerSeason * 24 + 12) * 3600 });
+        Time.LoadUserData(saved);
     }
 
     static IEnumerable<string> FindFaults(string land, Floor floor, bool hasNeighbors)
@@ -110,42 +115,43 @@ public sealed class FloorTests : IDisposable
     }
 
     /// <summary>
-    /// A broom, a fish or a horse behind somebody's head: nobody goes to stand there, and what is there all the same isn't painted. Boards and
-    /// banners stay.
+    /// A post, a branch or a horse behind somebody's head: nobody goes to stand there, and what is there all the same isn't painted. Boards, banners
+    /// and trees stay. What counts is what is seen in the end.
     /// </summary>
     [Theory]
-    [InlineData(5, 5)]
-    [InlineData(9, 10)]
+    [InlineData(5, 10)]
+    [InlineData(9, 28)]
     [InlineData(20, 15)]
     public void HardlyAnythingGrowsOutOfHeads(int count, int most)
     {
-        const float head = .08f, crown = .1f, chin = .24f, load = 180;
+        const float head = .1f, crown = .02f, chin = .25f, some = .08f, load = 140;
+        SetNoon(Season.Spring);
         var people = new List<MapEntityData>();
-        Entities.CreateEntityData("town-0", count - 1, people);
-        foreach (var one in people)
-            Entities.SetFollower(one.ID, true);
+        Entities.CreateEntityData("town-0", count, people);
         var faults = new List<string>();
         foreach (var (place, region) in Regions)
         {
+            foreach (var one in people)
+                Map.MoveEntity(place, region.ID, one);
             scene.Enter(place, region);
             if (Seen(scene.Node).First(static node => node.Name == "House").Get<Image>() is not { Sprite: { Length: > 0 } front } house)
                 continue;
             var box = house.Rect.CanvasBox;
-            float scale = box.Width / Painter.Find(front)!.Value.Width;
-            var loose = Painter.FindLoose(front).Select(thing => SKRect.Create(
-                box.Left + thing.Box.Left * scale, box.Top + thing.Box.Top * scale, thing.Box.Width * scale, thing.Box.Height * scale)).ToList();
+            float scale = Painter.Find(front)!.Value.Width / box.Width;
+            var slender = Pictures.FindSlender(front);
+            var loose = Painter.FindLoose(front).Where(static thing => thing.IsAlive || thing.Box.Width < load).Select(static thing => thing.Box).ToList();
             foreach (var one in Standing)
             {
-                float top = one.At.Y - one.Height * one.Rise;
-                var face = new SKRect(one.At.X - one.Height * head, top + one.Height * crown, one.At.X + one.Height * head, top + one.Height * chin);
-                if (loose.Exists(thing => thing.Width < load && thing.IntersectsWith(face)))
+                float half = one.Height * head * scale, x = (one.At.X - box.Left) * scale, top = one.At.Y - one.Height * one.Rise - box.Top;
+                var face = new SKRect(x - half, (top + one.Height * crown) * scale, x + half, (top + one.Height * chin) * scale);
+                if (slender.ShareOf(face) > some || loose.Exists(face.IntersectsWith))
                 {
                     faults.Add($"{place} {region.ID}");
                     break;
                 }
             }
         }
-        Assert.True(faults.Count <= most, string.Join(", ", faults));
+        Assert.True(faults.Count <= most, $"{faults.Count}: {string.Join(", ", faults)}");
     }
 
     /// <summary>The same nine stand otherwise wherever one goes, and one sees the face of each and reads nearly all names, also among umbrellas.</summary>

@@ -480,6 +480,18 @@ public sealed class WindowRulesTests : IDisposable
 
     [Fact]
     public void OfJourneys() => Rulebook.Hold(
+        ("Enter means the window, and not the hint that lies above it", "1, False", () =>
+        {
+            int party = 0;
+            Use(UI.Open(Panel.TravelPrepare, new("linjiang", chosen => party = chosen.Count)), static _ =>
+            {
+                UI.Open(Panel.Hint, "带够路上吃的。");
+                Scene.Frame(.6f);
+                Input.Push(new(InputKind.KeyDown) { Key = Key.Enter });
+                Scene.Frame(.1f);
+            });
+            return $"{party}, {UI.IsOpen(Panel.Hint)}";
+        }),
         ("the plainest meals are packed, for a day in town", "Grade 0, 2 meals", () =>
         {
             Store("food-braised", 200);

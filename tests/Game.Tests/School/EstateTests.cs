@@ -294,7 +294,8 @@ public sealed class EstateTests
     [InlineData(BuildingType.Clinic, 2, 0)]
     [InlineData(BuildingType.Stable, 3, 0)]
     [InlineData(BuildingType.Clinic, 4, 3)]
-    public void BuildingTakesAsLongAsIsSaid(BuildingType type, int builders, int farms)
+    [InlineData(BuildingType.Clinic, 2, 2, true)]
+    public void BuildingTakesAsLongAsIsSaid(BuildingType type, int builders, int farms, bool othersFarm = false)
     {
         using var game = new WholeGame();
         WholeGame.Found();
@@ -303,7 +304,11 @@ public sealed class EstateTests
             Items.CreateItemInInventory(material, 300, 0, showLog: false);
         var members = People.GetPlayerChrIDList();
         for (int i = 1; i < members.Count; i++)
+        {
             Schedules.GetScheduleData(members[i])!.Set(DispatchType.Build, i <= builders);
+            if (othersFarm)
+                Schedules.GetScheduleData(members[i])!.Set(DispatchType.Cultivate, i > builders);
+        }
         for (; farms > 0; farms--)
             if (WholeGame.Build(BuildingType.Farm) is var farm)
                 for (int field = 0; field < Farms.GetFields(farm).Count; field++)

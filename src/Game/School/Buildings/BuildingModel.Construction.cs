@@ -151,7 +151,9 @@ public sealed partial class BuildingModel
     public int? GetDaysToBuild(BuildingInfo info, BuildingData? site = null) =>
         GetMinutesToBuild(info, site) is { } minutes ? ScheduleModel.GetDays(minutes) : null;
 
-    /// <summary>Only those in which they are at it, or on the fields, which go before: what ripens meanwhile keeps them from it, too.</summary>
+    /// <summary>
+    /// Only those in which they are at it, or on the fields, which go before: what ripens meanwhile keeps those of them from it who farm, too.
+    /// </summary>
     float? GetMinutesToBuild(BuildingInfo info, BuildingData? site)
     {
         float work = site is null ? info.TotalProgress : 0;
@@ -168,7 +170,18 @@ public sealed partial class BuildingModel
             (before, minutes) = (minutes, Count(minutes.Value / ScheduleModel.MinutesADay));
         return minutes;
 
-        float? Count(float days) => Schedules.GetMinutes(DispatchType.Build, work + Farms.GetComingWork(days), alongWith: DispatchType.Cultivate);
+        float? Count(float days)
+        {
+            var builders = Schedules.GetFreeHands(DispatchType.Build, alongWith: DispatchType.Cultivate).ToList();
+            var farmers = Schedules.GetHands(DispatchType.Cultivate).ToList();
+            float all = GetSpeed(builders), always = GetSpeed(builders.Except(farmers));
+            if (all == 0)
+                return null;
+            float fields = Farms.GetComingWork(days) * builders.Intersect(farmers).Count() / Math.Max(1, farmers.Count);
+            return Math.Min((work + fields) / all, always > 0 ? work / always : float.PositiveInfinity);
+        }
+
+        static float GetSpeed(IEnumerable<Character> builders) => builders.Sum(static member => member.GetWorkSpeed(DispatchType.Build));
     }
 
     /// <summary>How far a site is, and what it waits for.</summary>

@@ -63,7 +63,7 @@ public sealed partial class TieModel
         AddRecord(target.ID, memory, self.Name);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         target.AddStaticModifier(sorrow, SorrowMinutes);
-        Talks.RememberSorrow(target, SorrowMinutes / TimeModel.MinutesPerDay);
+        Talks.RememberSorrow(target, SorrowMinutes / TimeModel.MinutesPerDay, because: self);
     }
 
     string WhyTheyPart(int selfID, Character target) =>

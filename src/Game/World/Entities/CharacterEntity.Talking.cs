@@ -26,7 +26,7 @@ partial class CharacterEntity
         else if (TellOfLife() is { } news)
             Say(news, character);
         else if (Talks.Greet(this) is { } line)
-            Say(line, character);
+            Say(line);
         else
             Tell(character.IsHuman ? Texts.FormatTextID("Talk.About", Texts.FormatNextLine("Lives.ChatOfWeather")) : Texts.GetText("Talk.Animal"));
         if (character.IsHuman)
@@ -36,10 +36,10 @@ partial class CharacterEntity
     /// <summary>Advice or a rumour.</summary>
     public void TellNews()
     {
-        if (Character is not { } character)
+        if (Character is null)
             return;
         if (Talks.Choose(this, TalkModel.News) is { } news)
-            Say(news, character);
+            Say(news);
         else
             RecordModel.Say("Talk.KnowsNothing", GetName());
     }
@@ -61,9 +61,9 @@ partial class CharacterEntity
 
     bool SayOneOf(string topic)
     {
-        if (Character is not { } character || Talks.Choose(this, topic) is not { } line)
+        if (Talks.Choose(this, topic) is not { } line)
             return false;
-        Say(line, character);
+        Say(line);
         return true;
     }
 
@@ -110,8 +110,10 @@ partial class CharacterEntity
     }
 
     /// <summary>The place that it tells of is on the map from then on.</summary>
-    void Say(TalkLine line, Character character)
+    public void Say(TalkLine line)
     {
+        if (Character is not { } character)
+            return;
         Say(line.Text, character, line.Beside is { } what ? TalkModel.FindBeside(this, what) : null);
         Map.HearOf(line.Leads);
     }

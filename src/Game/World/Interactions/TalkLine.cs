@@ -45,10 +45,13 @@ public sealed record TalkLine(
     readonly int points = Split("after", After).Count();
 
     /// <summary>Members say it to each other of the leader, or of somebody who is sad, and to neither of them.</summary>
+    [JsonIgnore]
     public bool IsBehindHisBack => Say == "among" && (Thinks is not null || Names("after=sorrow") || Text.Contains(Leader));
 
+    [JsonIgnore]
     public IReadOnlyList<string[]> Conditions => conditions;
 
+    [JsonIgnore]
     public int Points => points + PointsPerWord * conditions.Length;
 
     public bool Fits(HashSet<string> situation)

@@ -56,6 +56,9 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
 
+    /// <summary>What is said of those who belong together, by themselves or by others.</summary>
+    static readonly string[] ofCouples = ["after=" + Wedding, "after=" + Married, "beside=beloved"];
+
     /// <summary>What one says to another once in a life, and how he is answered.</summary>
     static readonly string[] vows = ["woo", "accept", "refuse", "think", "propose", "consent", "part"];
 
@@ -94,10 +97,13 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     public void RememberGift(int chrID) => Remember("gift", Week, chrID);
 
     /// <summary>The others in the school see that somebody is sad.</summary>
-    public void RememberSorrow(Character sad, int days)
+    /// <param name="because">Whoever has left him doesn't speak of it.</param>
+    public void RememberSorrow(Character sad, int days, Character? because = null)
     {
-        if (sad.IsJoinedSchool)
-            RememberAbout(sad.ID, Sorrow, days);
+        if (!sad.IsJoinedSchool)
+            return;
+        RememberAbout(sad.ID, Sorrow, days);
+        Forget($"{Sorrow} {because?.ID}");
     }
 
     /// <summary>One of the school has died. For some days they speak of nothing else, or not at all, and nobody comes with what can wait.</summary>
@@ -230,6 +236,12 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         return true;
     }
 
+    /// <summary>Somebody who may say it, at whatever time.</summary>
+    public CharacterEntity? FindSpeaker(TalkLine line) =>
+        Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().FirstOrDefault(one => one.Character is { IsLeader: false } person
+            && Describe(one, person) is var situation && line.Conditions.All(words =>
+                !words[0].StartsWith("who=", StringComparison.Ordinal) || Array.Exists(words, situation.Contains)));
+
     public bool HasNews(CharacterEntity speaker) => GetFitting(speaker, News).Count > 0;
 
     /// <summary>One of the members who are at home makes room for a new one: who, and with what words.</summary>
@@ -292,7 +304,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
                 && (line.Say != Chat || !IsOfAnother(line.ID, person.ID))
                 // It was said of another of the dead, or of an earlier wedding.
                 && !(line.Names("after=" + Fallen) && UserData.SaidMap.ContainsKey(line.ID))
-                && !((line.Names("after=" + Wedding) || line.Names("after=" + Married)) && DayOf(line) >= Time.Today - YearsOfSigns * TimeModel.DaysPerYear)
+                && !(Array.Exists(ofCouples, line.Names) && DayOf(line) >= Time.Today - YearsOfSigns * TimeModel.DaysPerYear)
                 && (!isLockedUp || line.Names("where=prison"))
                 && (!isAway || line.Away || line.Say == Rumour || line.Names($"where={Journey}") || line.Names($"where={Afoot}"))
                 && (!speaker.FightsFire || line.Names($"where={Fire}"))

@@ -15,14 +15,17 @@ static class LoveTasks
         tasks.Add("PayCompliment", PayCompliment);
         tasks.Add("Chase", Court);
         tasks.Add("WooLeader", WooLeader);
-        tasks.Add("Marry", Marry);
+        tasks.Add("Marry", static me => IsSeen(me) && Marry(me));
         tasks.Add("Quarrel", Quarrel);
-        tasks.Add("Breakup", BreakUp);
-        tasks.Add("Divorce", Divorce);
+        tasks.Add("Breakup", static me => IsSeen(me) && BreakUp(me));
+        tasks.Add("Divorce", static me => IsSeen(me) && Divorce(me));
         tasks.Add("Comfort", Comfort);
         tasks.Add("Mourns", static me => me.AIChr.IsJoinedSchool && Talks.IsSchoolMourning);
         tasks.Add("LeaveCompany", LeaveCompany);
     }
+
+    /// <summary>What a whole school hears of at once doesn't happen there before breakfast.</summary>
+    static bool IsSeen(Mind me) => me.AIType != EntityAIType.Disciple || Time.ArePeopleTogether;
 
     /// <summary>To a stranger with a pleasant face, who knows nothing of it.</summary>
     static bool TakeLiking(Mind me)
