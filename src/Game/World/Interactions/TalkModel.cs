@@ -47,14 +47,14 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
 
     const string Chat = "among", Welcoming = "welcome", Rumour = "rumour", Beaten = "beaten";
 
+    /// <summary>What one sees of somebody who sits down beside another who is sad.</summary>
+    public const string Comfort = "comfort";
+
     /// <summary>
     /// The leader has just married; has a spouse, and has just been teased with it; somebody is sad; one of the school has just died; one has been
     /// dead for a while, and has just been spoken of.
     /// </summary>
     public const string Wedding = "wedding";
-
-    /// <summary>What one sees of somebody who sits down beside another who is sad.</summary>
-    public const string Comfort = "comfort";
     const string Married = "married", Teased = "teased", Sorrow = "sorrow", Mourning = "mourning", Fallen = "fallen", Recalled = "recalled";
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
@@ -68,8 +68,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     /// <summary>What one says to another once in a life, and how he is answered.</summary>
     static readonly string[] vows = ["woo", "accept", "refuse", "think", "propose", "consent", "part"];
 
-    public static readonly string[] Topics =
-        ["greet", "ask", Rumour, "bye", Chat, Welcoming, "back", "fright", .. vows, .. signs, Comfort];
+    public static readonly string[] Topics = ["greet", "ask", Rumour, "bye", Chat, Welcoming, "back", "fright", .. vows, .. signs, Comfort];
 
     /// <summary>The topics of who is asked what there is to know.</summary>
     public static readonly string[] News = ["ask", Rumour];
