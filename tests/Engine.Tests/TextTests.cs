@@ -53,6 +53,15 @@ public sealed class TextTests : IDisposable
         Assert.Equal(lines * 30, label.PreferredHeight, .1f);
     }
 
+    [Fact]
+    public void ACommaThatHangsOverPushesNothingOutOfTheBox()
+    {
+        var label = NewLabel("<link=one>松</link>风武馆，松风", 90);
+        label.Wrap = true;
+        label.Align = Align.Upper;
+        Assert.Equal(new(0, "one"), label.LinkAt(new(18, 15)));
+    }
+
     [Theory]
     [InlineData(0xFF26221E, 0xFF00FFFF, 0xFF08707F)]
     [InlineData(0xFF26221E, 0xFF2F5573, 0xFF2F5573)] // dark enough

@@ -318,6 +318,9 @@ sealed partial class TextLayout
                 continue;
             }
             line.X = (box.X - line.Width) * across;
+            // What a comma stands out by is empty, and pushes nothing out on the other side.
+            if (form.Wrap)
+                line.X = Math.Max(0, line.X);
             // A line may stand out on both sides of a low box, but nobody wants to miss the beginning of a long text.
             float lower = lines.Count > 1 && height > box.Y ? 0 : (box.Y - height) * down;
             line.Top += lower;

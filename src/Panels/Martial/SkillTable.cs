@@ -138,12 +138,11 @@ public sealed class SkillTable : Component, IPanelPart
         bool isTaught = taught?.TypeList.Contains(art) == true;
         var skill = isTaught ? member.GetMartialSkillDataByID(taught!.ID) : FindBest(member, art);
         float depth = skill is null ? 0 : MathF.Sqrt(Math.Min(1, skill.Lvl / Master));
-        bool canLearn = isTaught && CanTeach(member);
-        cell["Value"].Text = skill?.Lvl.ToString() ?? (canLearn ? Texts.GetText("Arts.TeachHim") : "—");
+        bool canLearn = isTaught && CanTeach(member), isStuck = skill is not null && member.IsStuck(skill);
+        cell["Value"].Text = isStuck ? Texts.FormatTextID("Arts.StuckAt", skill!.Lvl) : skill?.Lvl.ToString() ?? (canLearn ? Texts.GetText("Arts.TeachHim") : "—");
         cell["Value"].Label.Color = canLearn ? Inks.Malachite : skill is null ? Inks.Soft : depth > Deep ? Label.Paper : Label.Ink;
         cell["Depth"].Active = skill is not null;
-        cell["Stuck"].Active = skill is not null && member.IsStuck(skill);
-        cell["Depth"].Image.Color = (cell["Stuck"].Active ? stuck : ink).WithAlpha((byte)(byte.MaxValue * depth));
+        cell["Depth"].Image.Color = (isStuck ? stuck : ink).WithAlpha((byte)(byte.MaxValue * depth));
         cell["Ring"].Active = touched.Contains(member) && isTaught || practised is not null && practised.Info!.TypeList[0] == art;
         cell.CanvasGroup.Alpha = taught is null || isTaught ? 1 : .55f;
         if (skill is null)
