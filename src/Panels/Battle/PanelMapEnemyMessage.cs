@@ -8,7 +8,7 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 {
-    const float Ground = 760, Middle = 960, Edge = 10, Apart = 250, Breadth = .45f, RowAbove = .66f;
+    const float Ground = 760, Middle = Stage.Middle, Edge = 10, Apart = 250, Breadth = .45f, RowAbove = .66f;
     const int InRow = 5;
     const float AboveFight = 112, AboveAll = 184, LineOfOdds = 34, NameHeight = 36;
 
