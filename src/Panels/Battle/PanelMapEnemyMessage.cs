@@ -113,7 +113,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     /// <summary>How many, how good with what they swallow, and what it costs to lose, or that there is nothing to gain.</summary>
     void Foretell()
     {
-        string? key = fight.Stakes ?? (ours.Exists(member => theirs.Exists(other => fight.CanTeach(other, member))) ? null : "Encounter.NothingToLearn");
+        string? key = fight.Stakes ?? (ours.Exists(member => theirs.Exists(other => fight.CanTeach(other, member))) ? null
+            : ours.TrueForAll(fight.HasLearntEnough) ? "Encounter.LearntEnough" : "Encounter.NothingToLearn");
         string stakes = "\n" + (fight.HasWayOut ? "" : Texts.GetText("Encounter.NoWayOut"))
             + (key is null ? "" : Texts.FormatTextID(key, Items.GetMoneyText(Map.Loss)));
         fight = fight with { Foreseen = null };
