@@ -62,7 +62,8 @@ static class OwnWilds
         ["rocks-洗墨石"] = new(c =>
         {
             LandFronts.Boulder(c, 92, 8, 2.6f, Hex("#4A4744"));
-            Oval(c, 0, -22, 34, 8, InkC);
+            if (LooseThings.IsThere(c, new(-34, -30, 34, -14)))
+                Oval(c, 0, -22, 34, 8, InkC);
             Wares(c, 176, 16, "brushes");
         }),
         ["rocks-听蹄石"] = new(c => { Animal(c, "dog-lying", 4, -20, .8f); Prints(c, 110, 20, 280, 14, 9, 4, 7); Notice(c, -150, "明天到"); }),

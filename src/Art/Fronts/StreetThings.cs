@@ -234,6 +234,7 @@ static class StreetThings
         if (name == "")
             return;
         float high = 26 + name.Length * 24;
+        LooseThings.Tell(c, new(x - 20, -high - 9, x + 21, 6));
         Oval(c, x + 3, 6, 28, 6, InkC.A(.26f), 4);
         Shape(c, P($"{x - 20},6! {x - 19},{-high * .5f} {x - 17},{-high}! {x},{-high - 9} {x + 17},{-high + 1}! {x + 19},{-high * .5f} {x + 21},6!"),
             Hex("#C2B9A6"), 2.6f);

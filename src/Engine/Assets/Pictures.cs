@@ -119,7 +119,7 @@ public static class Pictures
     static readonly Dictionary<string, IReadOnlyList<(SKRect Box, bool IsAlive)>> loose = [];
     static readonly Dictionary<string, IReadOnlyList<(SKRect Box, string Kind)>> animals = [];
     static readonly Dictionary<string, Outline> outlines = [];
-    static readonly Dictionary<string, Slender> slender = [];
+    static readonly Dictionary<string, Task<Slender>> slender = [];
     static long bytes;
     static int open;
     static bool working;
@@ -185,10 +185,14 @@ public static class Pictures
     }
 
     /// <summary>Where a picture of its own size, without a bleed, shows what would seem to grow out of heads.</summary>
-    public static Slender FindSlender(string name)
+    public static Slender FindSlender(string name) => LookForSlender(name).GetAwaiter().GetResult();
+
+    /// <summary>The same for whoever can wait: somebody else paints the picture for it.</summary>
+    public static Task<Slender> LookForSlender(string name)
     {
         if (!slender.TryGetValue(name, out var known))
-            slender[name] = known = Source is { } source && Find(name) is { } size ? Slender.Of(source, name, size) : Slender.None;
+            slender[name] = known = Source is { } source && Find(name) is { } size
+                ? Task.Run(() => Slender.Of(source, name, size)) : Task.FromResult(Slender.None);
         return known;
     }
 

@@ -14,7 +14,7 @@ public sealed class Onlooker : Component
     const float HeadSize = 44;
 
     /// <summary>Of the screen.</summary>
-    const float Middle = 960, Bottom = 1080;
+    const float Middle = Stage.Middle, Bottom = 1080;
 
     /// <summary>In one question of so many, and in one other line.</summary>
     const int Questions = 4, Lines = 10;

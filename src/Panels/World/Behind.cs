@@ -16,6 +16,9 @@ public sealed class Behind
     SKRect place;
     float width;
 
+    /// <summary>False while somebody is still looking through the picture of this house for the first time.</summary>
+    public static bool IsKnown(string house) => house == "" || Pictures.LookForSlender(Loose.Bare(house)).IsCompleted;
+
     /// <param name="picture">A house, or the land where none stands.</param>
     /// <param name="place">Where it is in the scene.</param>
     /// <param name="isHouse">Land is too large to be looked through for all that is slender there; one knows what stands there by itself.</param>

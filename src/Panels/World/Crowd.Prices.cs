@@ -23,6 +23,8 @@ partial class Crowd
         /// <summary>Where his head may be, and what would lie on it: people are painted a little lower than they are tall, and lean to both sides.</summary>
         public SKRect Face => new(Feet.X - Height * Leaning, Crown, Feet.X + Height * Leaning, Crown + Height * (Sunk + Head));
 
+        public SKRect Box => new(Feet.X - Half, Crown, Feet.X + Half, Feet.Y);
+
         /// <summary>Whoever is farther aside than this from where the same of another ends is in nobody's way.</summary>
         public float Reach { get; } = Math.Max(Height * Math.Max(Alike / 2, Above > 0 ? Math.Max(Aside, Paper) : Aside), Name);
 
@@ -37,7 +39,7 @@ partial class Crowd
 
     // What a place costs, some of it for each unit.
     const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 180, HidesName = 240, MeetsBody = 50, HidesBody = 6, IsNear = 2600, IsLevel = 3,
-        IsAlike = 1000, IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2, WearsThing = 3600, LeavesPlace = 300, LeavesTable = 5000;
+        IsAlike = 1000, IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2, WearsThing = 3600, LeavesPlace = 300, LeavesTable = 5000, WearsPot = 1200;
 
     /// <summary>Where more are, it matters more that one sees who belongs together.</summary>
     const int MostLookedAt = 27;
@@ -105,6 +107,8 @@ partial class Crowd
         float price = 0;
         if (front.Top < back.Crown + back.Height * Head)
             price += Math.Max(0, front.Over + back.Height * HeadHalf - aside) * HidesHead;
+        if (back.IsThing && !front.IsThing && front.Face.IntersectsWith(back.Box))
+            price += WearsPot;
         float lower = front.Feet.Y - back.Feet.Y;
         if (back.Name > 0 && lower > Toes && front.Top < back.Feet.Y + NameFoot)
             price += Math.Max(0, front.Over + back.Name - aside) * HidesName;

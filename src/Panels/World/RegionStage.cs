@@ -95,8 +95,9 @@ public sealed class RegionStage : Component
             other.Node.Active = slid < 1;
         }
         // One in a frame, when nothing moves.
-        else if (Pictures.Open == 0 && next.TryDequeue(out var neighbor))
+        else if (Pictures.Open == 0 && next.TryPeek(out var neighbor) && Behind.IsKnown(RegionLook.GetFront(neighbor.MapID, neighbor.Region.ID)))
         {
+            next.Dequeue();
             ahead.Enter(neighbor.MapID, neighbor.Region);
             ahead.PaintAhead();
             Pictures.Get(RegionLook.GetGround(neighbor.MapID, neighbor.Region), Backdrop.Size.X, Backdrop.Size.Y);

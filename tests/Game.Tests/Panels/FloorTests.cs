@@ -119,8 +119,8 @@ public sealed class FloorTests : IDisposable
     /// and trees stay. What counts is what is seen in the end.
     /// </summary>
     [Theory]
-    [InlineData(5, 10)]
-    [InlineData(9, 28)]
+    [InlineData(5, 7)]
+    [InlineData(9, 20)]
     [InlineData(20, 15)]
     public void HardlyAnythingGrowsOutOfHeads(int count, int most)
     {
@@ -140,7 +140,7 @@ public sealed class FloorTests : IDisposable
             float scale = Painter.Find(front)!.Value.Width / box.Width;
             var slender = Pictures.FindSlender(front);
             var loose = Painter.FindLoose(front).Where(static thing => thing.IsAlive || thing.Box.Width < load).Select(static thing => thing.Box).ToList();
-            foreach (var one in Standing)
+            foreach (var one in Standing.Where(static one => one.Entity.GetTarget<Character>()!.IsHuman))
             {
                 float half = one.Height * head * scale, x = (one.At.X - box.Left) * scale, top = one.At.Y - one.Height * one.Rise - box.Top;
                 var face = new SKRect(x - half, (top + one.Height * crown) * scale, x + half, (top + one.Height * chin) * scale);
