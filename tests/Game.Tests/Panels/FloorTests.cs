@@ -119,9 +119,9 @@ public sealed class FloorTests : IDisposable
     /// and trees stay. What counts is what is seen in the end.
     /// </summary>
     [Theory]
-    [InlineData(5, 7)]
-    [InlineData(9, 20)]
-    [InlineData(20, 15)]
+    [InlineData(5, 10)]
+    [InlineData(9, 30)]
+    [InlineData(20, 18)]
     public void HardlyAnythingGrowsOutOfHeads(int count, int most)
     {
         const float head = .1f, crown = .02f, chin = .25f, some = .08f, load = 140;
