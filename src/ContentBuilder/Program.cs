@@ -50,6 +50,7 @@ switch (command)
             songfeng-content copy ID NEW                         writes whatever it is a second time, with all that belongs to it, to be changed
             songfeng-content rename ID NEW                       calls it otherwise wherever it is named, also in saved games
             songfeng-content remove ID                           takes it out again, with all that belongs to it and what only names it
+            songfeng-content remove QUEST/STAGE                  takes out a stage, with what only follows from there
             songfeng-content move PLACE/REGION PLACE             puts a region and what hangs together with it into another place
             songfeng-content listen NAME... [--out DIR]          plays scores of content/sounds into files, with a picture of each
             songfeng-content listen                              lists every sound with where it is heard

@@ -2,6 +2,7 @@ using SkiaSharp;
 using Songfeng.Art;
 using Songfeng.Art.Brush;
 using Songfeng.Art.Fighters;
+using Songfeng.Art.Scenery;
 
 namespace Songfeng.Engine.Tests;
 
@@ -142,6 +143,63 @@ public class PaintingTests
         using var pixels = image.PeekPixels();
         int red = Enumerable.Range(177, 10).Sum(x => pixels.GetPixelColor(x, 215).Red) / 10;
         Assert.Equal(shine, red > 180);
+    }
+
+    /// <summary>A light moves aside for what is read, and for animals, and stays in the picture.</summary>
+    [Fact]
+    public void NoLampStandsAtTheEdgeOfItsPicture()
+    {
+        string[] lit = [.. Painter.Names.Where(static name => name.StartsWith("front_", StringComparison.Ordinal) && Painter.Find(name + "_dark") is not null)];
+        Assert.NotEmpty(lit);
+        Assert.Empty(lit.AsParallel().Where(static name => FindChange(name + "_dark", name + "_night", 60) is var light
+            && (light.Left < 10 || light.Right > Painter.Find(name)!.Value.Width - 10)));
+    }
+
+    /// <summary>Two things of a size are all that is different, so one sees how large they are.</summary>
+    [Theory]
+    [InlineData("egg", "chestnut", 15)]
+    [InlineData("peach", "pear", 22)]
+    [InlineData("cabbage", "vase", 36)]
+    [InlineData("pumpkin", "gong", 44)]
+    [InlineData("small-stove", "woodpile", 48)]
+    public void WhatIsHeldIsAsLargeAsItIsOrAsSomebodyCanHold(string thing, string other, float size)
+    {
+        var box = FindChange($"figure_hold-{thing}_man-0", $"figure_hold-{other}_man-0", 40);
+        Assert.InRange(box.Height, size * .7f, size * 1.2f);
+    }
+
+    /// <summary>Where something is otherwise in the second picture, by more than this.</summary>
+    static SKRect FindChange(string name, string other, int least)
+    {
+        const float scale = .5f;
+        var size = Painter.Find(name)!.Value;
+        using var first = SKBitmap.FromImage(Painter.Paint(name, size.Width, size.Height, scale));
+        using var second = SKBitmap.FromImage(Painter.Paint(other, size.Width, size.Height, scale));
+        var box = SKRect.Empty;
+        for (int y = 0; y < first.Height; y++)
+            for (int x = 0; x < first.Width; x++)
+                if (Math.Abs(Seen(first.GetPixel(x, y)) - Seen(second.GetPixel(x, y))) > least)
+                    box = box.IsEmpty ? SKRect.Create(x / scale, y / scale, 1 / scale, 1 / scale)
+                        : SKRect.Union(box, SKRect.Create(x / scale, y / scale, 1 / scale, 1 / scale));
+        return box;
+
+        // Before a dark wall.
+        static int Seen(SKColor color) => (color.Red + color.Green + color.Blue) * color.Alpha / 255;
+    }
+
+    [Theory]
+    [InlineData("scene_road", false)]
+    [InlineData("scene_road_rain", true)]
+    [InlineData("scene_road_rain_night", true)]
+    [InlineData("scene_road_snowed_snowing", false)]
+    public void RainLeavesPuddlesAndSnowDoesnt(string name, bool isWet)
+    {
+        bool found = false;
+        var land = new PictureTable();
+        land.Add("scene_road", 4, 4, static _ => { });
+        using var canvas = new SKCanvas(new SKBitmap(4, 4));
+        new LitPictures(land, puddles: (_, _) => found = true).Paint(canvas, name, 4, 4);
+        Assert.Equal(isWet, found);
     }
 
     [Fact]

@@ -16,6 +16,8 @@ public static class LooseThings
     /// <summary>Asked before one of them is painted.</summary>
     public static bool IsThere(SKCanvas c, SKRect box, bool isAlive = false)
     {
+        if (c.Told.IsWhole)
+            return true;
         if (c.Told.Lacks is var (middles, toPicture)
             && toPicture.MapPoint(c.TotalMatrix.MapPoint(box.MidX, box.MidY)) is var middle
             && middles.Split('-').Any(one => SKPoint.Distance(Read(one), middle) < Near))

@@ -38,6 +38,9 @@ public sealed record Told
     /// <summary>The middles of what the picture lacks, as its name has them, and the way there from the canvas.</summary>
     public (string Middles, SKMatrix ToPicture)? Lacks { get; init; }
 
+    /// <summary>All of it is one thing, as a picture on a wall: nothing can be left out of it.</summary>
+    public bool IsWhole { get; init; }
+
     /// <summary>Where whoever is alive is painted once more, for no snow stays on him.</summary>
     public SKCanvas? Living { get; init; }
 

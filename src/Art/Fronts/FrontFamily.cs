@@ -83,17 +83,13 @@ static class FrontFamily
             Lamp(c, KeepFromAnimals(KeepFrom(stone, Side + x), animals), Above + 4);
     }
 
-    /// <summary>To the nearer side of one, or to the other if the picture ends there.</summary>
+    /// <summary>To the nearest place where none of them stands, and where the picture still holds its light.</summary>
     static float KeepFromAnimals(float x, IReadOnlyList<SKRect> animals)
     {
-        const float room = 24;
-        foreach (var animal in animals)
-            if (x > animal.Left - room && x < animal.Right + room)
-            {
-                float left = animal.Left - room, right = animal.Right + room;
-                x = left < room || right < Side * 2 - room && right - x < x - left ? right : left;
-            }
-        return x;
+        const float room = 24, glow = 50;
+        return animals.SelectMany(static animal => (float[])[animal.Left - room, animal.Right + room]).Prepend(x)
+            .Where(at => at is >= glow and <= Side * 2 - glow && !animals.Any(animal => at > animal.Left - room && at < animal.Right + room))
+            .DefaultIfEmpty(x).MinBy(at => MathF.Abs(at - x));
     }
 
     /// <summary>Towards the middle of the picture, where there is room.</summary>

@@ -103,8 +103,11 @@ static class OwnGates
         ["citygate-城墙头"] = new(c =>
         {
             Smoke(c, 210, -128, Cream);
-            Beam(c, 150, -108, 150, -170, 5, Wood);
-            Shape(c, "152,-170! 190,-164! 184,-150 190,-138! 152,-142!", Red, 2.2f);
+            if (LooseThings.IsThere(c, new(146, -172, 190, -108)))
+            {
+                Beam(c, 150, -108, 150, -170, 5, Wood);
+                Shape(c, "152,-170! 190,-164! 184,-150 190,-138! 152,-142!", Red, 2.2f);
+            }
             Animal(c, "cat-lying", -170, -106, .66f);
         }),
         ["citygate-西水门"] = new(c => { Oval(c, 0, 20, 190, 17, Lake(c), 4); Boat(c, 6, 24, .5f); Notice(c, 130, "讲完再过"); }),

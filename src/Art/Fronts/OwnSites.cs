@@ -216,7 +216,8 @@ static class OwnSites
         LeafTree(c, -170, 2, 1.6f, Hex("#7F9A62"), 3);
         LeafTree(c, 170, 2, 1.6f, Hex("#7F9A62"), 6);
         foreach (var (x, colour) in washing)
-            Shape(c, P($"{x},-103! {x + 38},-102! {x + 36},-58! {x + 2},-60!"), colour, 2.2f);
+            if (LooseThings.IsThere(c, new(x, -103, x + 38, -58)))
+                Shape(c, P($"{x},-103! {x + 38},-102! {x + 36},-58! {x + 2},-60!"), colour, 2.2f);
     }
 
     /// <summary>On all of the pond. Who has the deed sleeps below it.</summary>

@@ -123,6 +123,8 @@ static class StreetThings
     /// <summary>A rope between two posts with whatever is hung out.</summary>
     public static void Washing(SKCanvas c, float x0, float x1, float y, params ReadOnlySpan<SKColor> cloths)
     {
+        if (!LooseThings.IsThere(c, new(x0 + 12, y, x1 - 12, y + 50)))
+            return;
         Beam(c, x0, 2, x0, y - 4, 5, Wood);
         Beam(c, x1, 2, x1, y - 4, 5, Wood);
         Line(c, [x0, y, (x0 + x1) / 2, y + 5, x1, y], 2, InkC, 0, 0);
@@ -130,8 +132,6 @@ static class StreetThings
         for (int i = 0; i < cloths.Length; i++)
         {
             float left = x0 + 8 + i * step, right = left + step - 6, foot = y + 34 + 16 * Hash(i + (int)x0), blown = 5 * Wind.Lean(c, left);
-            if (!LooseThings.IsThere(c, new(left, y, right, foot)))
-                continue;
             Shape(c, P($"{left},{y + 3}! {right},{y + 4}! {right + 1 + blown * .4f},{foot * .5f + y * .5f} {right - 1 + blown},{foot}! ")
                 + P($"{(left + right) / 2 + blown},{foot - 4} {left + blown},{foot + 1}! {left - 1 + blown * .4f},{foot * .5f + y * .5f}"), cloths[i], 1.9f);
         }
@@ -187,6 +187,8 @@ static class StreetThings
     /// <summary>Sits at gates and looks stern, or tries to.</summary>
     public static void Lion(SKCanvas c, float x, bool right = false) => At(c, x, 0, 1, () =>
     {
+        if (!LooseThings.IsThere(c, new(-24, -76, 20, 2)))
+            return;
         Oval(c, 0, 2, 24, 5, InkC.A(.25f), 3);
         Box(c, -18, -16, 18, 2, Stone, 2.2f);
         Shape(c, "-14,-16! -16,-34 -8,-46 8,-44 15,-28 14,-16!", Hex("#A8A08E"));

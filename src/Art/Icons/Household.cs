@@ -115,8 +115,9 @@ static class Household
                 Note(c);
             else
                 Slip(c);
+            float size = MathF.Min(28, 62f / Math.Max(1, words.Length)); // as large as there is room for
             foreach (var (i, word) in words.Index())
-                Sign(c, $"{word}", 48, 32 + i * 18, 19, K);
+                Sign(c, $"{word}", 48, 48 + (i - words.Length / 2f + .84f) * size, size, K);
         }, "", 8);
         Add("note_owed", c => // whoever owes has put his hand to it, but not yet how much
         {

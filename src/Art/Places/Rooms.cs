@@ -186,7 +186,7 @@ static class Rooms
         c.Save();
         c.ClipRect(new(639, 73, 761, 199));
         Mountains.Mountain(c, 630, 770, 204, "660,50,50 740,64,60", Hex("#7C9690"), Hex("#D8D2AE"), .6f, 4, 1, .6f);
-        Trees.PineTree(c, 694, 200, .82f, 3);
+        c.Tell(c.Told with { IsWhole = true }, () => Trees.PineTree(c, 694, 200, .82f, 3));
         Spot(c, 742, 92, 10, Red.A(.85f));
         c.Restore();
         Box(c, 618, 208, 782, 220, Hex("#4A2F25"), 2.6f);

@@ -5,7 +5,7 @@ namespace Songfeng.Art.Scenery;
 partial class Evenings
 {
     /// <summary>The posts of the lanterns; the last one stands at the edge, beyond all blankets.</summary>
-    static readonly float[] posts = [150, 268, 386, 1566];
+    static readonly float[] posts = [150, 268, 386, 1580];
 
     /// <summary>Stars fall on the snow. Lanterns look north, one for each who is still away.</summary>
     /// <param name="isHanging">The last one is only being hung.</param>
@@ -15,7 +15,9 @@ partial class Evenings
     static void Stars(
         SKCanvas c, Evening e, int away, bool isHanging = false, bool isHigher = false, bool isBurntDown = false, bool isTurned = false)
     {
-        float TopOf(int post) => 400 - post % 2 * 12 - (isHigher && post == posts.Length - 1 ? 96 : 0);
+        // The last one hangs over the heads of those who speak under it.
+        float TopOf(int post) => 400 - post % 2 * 12 - (post < posts.Length - 1 || isHanging ? 0 : isHigher ? 180 : 84);
+        const float tower = 965; // nobody stands before it
         var s = Season.In("winter");
         Paper(c, new(0, 0, W, Low), s.Sky, s.Ground, .8f);
         e.Darken("#2E3F7C", "#7484BC");
@@ -35,7 +37,10 @@ partial class Evenings
         {
             using (var snow = Sp("-40,600! 240,588 620,600 1020,584 1460,600 1960,588! 1960,1290! -40,1290!", closed: true))
                 Wash(c, snow, Hex("#F2F2EC"), .25f, 20, .3f);
-            c.InSnow(() => At(c, 1500, 640, 1160 / 600f, () => FrontFamily.Kind(c, "pagoda"))); // people stand where the monkey sweeps
+            c.Save();
+            c.ClipRect(new(0, 0, tower + 210, H)); // people stand where the monkey sweeps, and a dry tree
+            c.InSnow(() => At(c, tower, 640, 1160 / 600f, () => FrontFamily.Kind(c, "pagoda")));
+            c.Restore();
             foreach (var (i, x) in posts.Index())
             {
                 Beam(c, x, 668, x, TopOf(i), 8, Wood);
@@ -46,7 +51,7 @@ partial class Evenings
         if (away > 0) // in the year without lanterns nobody has lit another lamp either
         {
             e.Shine(hasLamps: false); // nobody is to count them among the lanterns
-            foreach (float x in (float[])[1482, 1500, 1518]) // on top, somebody cooks
+            foreach (float x in (float[])[tower - 18, tower, tower + 18]) // on top, somebody cooks
             {
                 e.Light(x, 318, 34);
                 Oval(c, x, 318, 5, 8, Hex("#FFD98A"));

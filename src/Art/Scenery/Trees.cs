@@ -144,6 +144,8 @@ public static class Trees
     public static void Bamboo(SKCanvas c, float x, float y, float s, int n = 4, int seed = 1) =>
         At(c, x, y, s, () =>
         {
+            if (!LooseThings.IsThere(c, new(-n * 7.5f - 6, -130, n * 7.5f, 0)))
+                return;
             Fronts.Wind.Bend(c, x);
             var green = Hex("#5E7F5A");
             using var joint = new SKPaint { IsAntialias = true, StrokeCap = SKStrokeCap.Butt };

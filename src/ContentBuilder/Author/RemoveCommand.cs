@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Songfeng.ContentBuilder.Author;
 
 /// <summary>
@@ -9,6 +11,8 @@ public static class RemoveCommand
     public static string? Run(string content, string id)
     {
         var files = new AuthorsFiles(content);
+        if (id.Split('/') is [var quest, [>= '0' and <= '9', ..] stage])
+            return RemoveStage(files, quest, stage);
         var own = new Belongings(files, id);
         string name = own.Name.Old;
         if (own.WhyUnclear is { } unclear)
@@ -24,6 +28,33 @@ public static class RemoveCommand
                 Forget(files, new(gone, ""));
         files.Save();
         return null;
+    }
+
+    /// <summary>An evening of a festival, or any other stage, with what follows only from there, and what scripts do when it has been told.</summary>
+    static string? RemoveStage(AuthorsFiles files, string quest, string stage)
+    {
+        var links = files.Entries(quest).SelectMany(static found => (found.Entry["QuestStageMap"]?.Parts ?? [])
+            .Select(part => (part.Key, Next: LinksIn(part).Select(link => found.Table[link.At]).ToList()))).ToDictionary();
+        if (!links.ContainsKey(stage))
+            return $"there is no quest '{quest}' with a stage {stage}";
+        var gone = new HashSet<string> { stage };
+        while (gone.SelectMany(left => links.GetValueOrDefault(left) ?? []).FirstOrDefault(next =>
+            !gone.Contains(next) && !links.Any(link => !gone.Contains(link.Key) && link.Value.Contains(next))) is { } lost)
+            gone.Add(lost);
+        var told = new Regex($@"^QuestEvent\('{Regex.Escape(quest)}', (\d+)\)$");
+        TakeOut(files, (_, table) =>
+        [
+            .. ((string[])["Texts", "QuestStageMap"]).SelectMany(member => table.Root[quest]?[member]?.Parts ?? []).Where(part => gone.Contains(part.Key)),
+            .. (table.Root[quest]?["QuestStageMap"]?.Parts ?? []).SelectMany(LinksIn).Where(link => gone.Contains(table[link.At]))
+                .Select(static link => link.Key == "LinkStage" ? link.Around! : link),
+            .. table.Root.Parts.Where(trigger => trigger["mEvents"]?.Parts is { Count: > 0 } events
+                && events.TrueForAll(waited => told.Match(waited.Text ?? "") is { Success: true } read && gone.Contains(read.Groups[1].Value))),
+        ]);
+        files.Save();
+        return null;
+
+        static IEnumerable<JsonPart> LinksIn(JsonPart stage) =>
+            (stage["Options"]?.Parts ?? []).Select(static option => option["LinkStage"]).Append(stage["NextStage"]).OfType<JsonPart>();
     }
 
     static void Forget(AuthorsFiles files, NewName name)

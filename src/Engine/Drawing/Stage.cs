@@ -11,7 +11,12 @@ namespace Songfeng.Engine;
 public static class Stage
 {
     /// <summary>The canvas has at least this many units; a window of another shape shows more in one direction.</summary>
-    public static readonly Vector2 Reference = new(1920, 1080);
+    public const float Width = 1920, Height = 1080;
+
+    /// <summary>What is laid out from side to side goes by this line.</summary>
+    public const float Middle = Width / 2;
+
+    public static readonly Vector2 Reference = new(Width, Height);
 
     static readonly List<Graphic> order = [], changed = [];
     static readonly List<ClipArea> clips = [];

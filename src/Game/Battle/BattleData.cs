@@ -47,6 +47,15 @@ public sealed record BattleData(BattleType Type, string BattleID, IReadOnlyList<
     /// <summary>Nobody is to keep a wound or a poison from it.</summary>
     public bool IsFriendly => Type is BattleType.Compete or BattleType.Tournament;
 
-    /// <summary>Where it is in earnest one learns from everybody, in a friendly bout not from the weaker. The wooden man has time for all.</summary>
-    public bool CanTeach(Character opponent, Character member) => !IsFriendly || opponent.IsDummy || opponent.Rank >= member.Rank;
+    /// <summary>The player has asked for it, and no story waits for its end. There are fifty in a town who would have one with him today.</summary>
+    public bool IsPractice => Type == BattleType.Compete && BattleID.Length == 0;
+
+    /// <summary>
+    /// Where it is in earnest one learns from everybody; in a friendly bout not from the weaker, and from one a day. The wooden man has
+    /// time for all.
+    /// </summary>
+    public bool CanTeach(Character opponent, Character member) =>
+        !IsFriendly || opponent.IsDummy || opponent.Rank >= member.Rank && !HasLearntEnough(member);
+
+    public bool HasLearntEnough(Character member) => IsPractice && Schedules.GetScheduleData(member.ID)?.HasSparred == true;
 }

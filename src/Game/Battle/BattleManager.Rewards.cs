@@ -33,6 +33,8 @@ public sealed partial class BattleManager
             potential = (int)MathF.Ceiling(seen * worth * GameRandom.Range(.95f, 1.05f) * potential);
             member.ChangeStatRawValue(CharacterPropertyType.Experience, experience);
             member.AddPotential(potential);
+            if (BattleData!.IsPractice && teachers.Exists(static teacher => !teacher.IsDummy) && Schedules.GetScheduleData(member.ID) is { } today)
+                today.HasSparred = true;
             rewards.Add(new(member, experience, potential, WoundsOf(fighter)));
         }
         rewards.AddRange(friends.Select(WithoutGain));

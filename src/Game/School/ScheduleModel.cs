@@ -31,6 +31,9 @@ public sealed class ScheduleData
     /// <summary>Minutes of today.</summary>
     public int TodayTrainTime, TodayZazenTime;
 
+    /// <summary>He has had a bout today, and learnt from it.</summary>
+    public bool HasSparred;
+
     public bool IsOn(DispatchType type) => On.Contains(type);
 
     public void Set(DispatchType type, bool on)
@@ -98,7 +101,10 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
         EventDispatcher.AddListener(Events.Time.OnDayChanged, () =>
         {
             foreach (var timetable in UserData.ScheduleDataMap.Values)
+            {
                 timetable.TodayTrainTime = timetable.TodayZazenTime = 0;
+                timetable.HasSparred = false;
+            }
         });
         EventDispatcher.AddListener(Events.Character.AddPlayerChr, AddChr);
         EventDispatcher.AddListener(Events.Character.RemovePlayerChr, chrID => UserData.ScheduleDataMap.Remove(chrID));

@@ -9,7 +9,7 @@ namespace Songfeng.Panels;
 static class GroundDepth
 {
     /// <summary>Where the middle of the board lies on the field; there everything has the size for which it was made.</summary>
-    public static readonly Vector2 Middle = new(960, 566);
+    public static readonly Vector2 Middle = new(Stage.Middle, 566);
 
     /// <summary>
     /// So far behind the middle everything would vanish. Then the nearest row is one step of <see cref="Pen.Step"/> larger, and people

@@ -3,7 +3,7 @@ namespace Songfeng.Panels;
 /// <summary>Behind a fight stands the place where it is fought, and at its sides what lies next to it.</summary>
 public sealed class HouseRow : Component
 {
-    const float Size = .7f, Ground = 264, Middle = 960, Apart = 396;
+    const float Size = .7f, Ground = 264, Middle = Stage.Middle, Apart = 396;
 
     /// <summary>Of a front, and how much of it lies above the ground.</summary>
     const float Width = 600, Height = 320, Above = 270;

@@ -8,7 +8,7 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 {
-    const float Ground = 760, Middle = 960, Edge = 10, Apart = 250, Breadth = .45f, RowAbove = .66f;
+    const float Ground = 760, Middle = Stage.Middle, Edge = 10, Apart = 250, Breadth = .45f, RowAbove = .66f;
     const int InRow = 5;
     const float AboveFight = 112, AboveAll = 184, LineOfOdds = 34, NameHeight = 36;
 
@@ -113,7 +113,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     /// <summary>How many, how good with what they swallow, and what it costs to lose, or that there is nothing to gain.</summary>
     void Foretell()
     {
-        string? key = fight.Stakes ?? (ours.Exists(member => theirs.Exists(other => fight.CanTeach(other, member))) ? null : "Encounter.NothingToLearn");
+        string? key = fight.Stakes ?? (ours.Exists(member => theirs.Exists(other => fight.CanTeach(other, member))) ? null
+            : ours.TrueForAll(fight.HasLearntEnough) ? "Encounter.LearntEnough" : "Encounter.NothingToLearn");
         string stakes = "\n" + (fight.HasWayOut ? "" : Texts.GetText("Encounter.NoWayOut"))
             + (key is null ? "" : Texts.FormatTextID(key, Items.GetMoneyText(Map.Loss)));
         fight = fight with { Foreseen = null };

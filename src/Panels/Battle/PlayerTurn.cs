@@ -8,7 +8,7 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class PlayerTurn(BattleField field, Billboards boards)
 {
-    readonly List<BattleGridCell> scope = [], area = [], tried = [];
+    readonly List<BattleGridCell> scope = [], area = [];
     BattleEntity? actor;
     HexPos pointed;
 
@@ -203,8 +203,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         if (!other.IsAlive || !IsFor(other))
             return false;
         var (cell, direction) = Reach(other.GridPos, Action.Direction);
-        Cover(cell, direction);
-        return tried.Exists(covered => covered.Position == other.GridPos);
+        return Cover(cell, direction).Any(covered => covered.Position == other.GridPos);
     }
 
     void Aim()
@@ -251,26 +250,22 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         return (distance < near || distance > far ? from + HexPos.Step(direction) * Math.Clamp(distance, near, far) : cell, direction);
     }
 
-    void Cover(HexPos cell, BattleGridDirection direction)
-    {
-        tried.Clear();
-        foreach (var way in BattleGrid.GetCastArea(Action.AtkMoveInfo!))
-            if (Fight.Grid.GetCell(cell + way.Turned(direction)) is { } covered)
-                tried.Add(covered);
-    }
+    /// <summary>What the move covers if it is aimed there.</summary>
+    IEnumerable<BattleGridCell> Cover(HexPos cell, BattleGridDirection direction) =>
+        BattleGrid.GetCastArea(Action.AtkMoveInfo!).Select(way => Fight.Grid.GetCell(cell + way.Turned(direction))).OfType<BattleGridCell>();
 
     /// <summary>False if it would meet nobody and may not go into the void: then he aims on at whom he can meet.</summary>
     bool AimAt((HexPos Cell, BattleGridDirection Direction) aim)
     {
         if (pointed == aim.Cell && Action.Direction == aim.Direction && area.Count > 0)
             return true;
-        Cover(aim.Cell, aim.Direction);
-        if (!CanMeetNobody && Met(area).Any() && !Met(tried).Any())
+        BattleGridCell[] covered = [.. Cover(aim.Cell, aim.Direction)];
+        if (!CanMeetNobody && Met(area).Any() && !Met(covered).Any())
             return false;
         (pointed, Action.Direction) = aim;
         Action.CastPoint = pointed;
         area.Clear();
-        area.AddRange(tried);
+        area.AddRange(covered);
         ShowAim();
         return true;
     }
@@ -311,7 +306,7 @@ public sealed class PlayerTurn(BattleField field, Billboards boards)
         done.CurrentAction.InUse = true;
     }
 
-    IEnumerable<BattleEntity> Met(List<BattleGridCell> covered) =>
+    IEnumerable<BattleEntity> Met(IEnumerable<BattleGridCell> covered) =>
         covered.Select(static cell => Fight.GetEntityByID(cell.BattleEntityID)).OfType<BattleEntity>().Where(entity => entity.IsAlive && IsFor(entity));
 
     void ShowReach()

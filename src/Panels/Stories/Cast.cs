@@ -4,7 +4,7 @@ namespace Songfeng.Panels;
 sealed class Cast
 {
     /// <summary>Of the picture, and between neighbours and at its ends.</summary>
-    const float Middle = 960, Shoulder = 150, Edge = 60;
+    const float Middle = Stage.Middle, Shoulder = 150, Edge = 60;
 
     readonly List<string> told = [];
 

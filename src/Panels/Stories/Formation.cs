@@ -9,7 +9,7 @@ static class Formation
     /// <summary>More guests need all the room there is, and more of the school would stand where the land isn't made for it.</summary>
     const int MostGuests = 3, MostOwn = 3;
 
-    const float Middle = 960, Outermost = 1600;
+    const float Middle = Stage.Middle, Outermost = 1600;
 
     /// <summary>Half steps behind the front row, from the middle outwards. Farther back there is water in places.</summary>
     static readonly float[][] shapes = [[0, 1], [0, .5f, 1], [1, .4f, 0], [.6f, 0, .6f]];

@@ -13,7 +13,7 @@ static class GroupPortrait
     /// <param name="Size">So much larger than in a street.</param>
     public readonly record struct Painted(Character Who, string Pose, Vector2 Feet, float Size);
 
-    const float Middle = 960;
+    const float Middle = Stage.Middle;
 
     static readonly Row[] rows = [new(418, 122, 92, 4), new(360, 46, 92, 5), new(302, 39, 76, 6)];
 

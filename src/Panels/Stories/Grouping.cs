@@ -29,13 +29,24 @@ sealed partial class Grouping
     /// <summary>Half a step farther away one stands so much higher.</summary>
     const float StepUp = 30;
 
-    /// <summary>
-    /// In half steps behind those in front: the next row, what is taller than a hip, what lies on the ground, also where a high sheet covers that,
-    /// and who has come close.
-    /// </summary>
-    const float NextRow = 2, Tall = 1.5f, OnGround = -.5f, OnCovered = .8f, Nearer = -.1f;
+    // How far behind those in front something is, in half steps.
 
-    const float Middle = 960, NextMat = 384;
+    /// <summary>The second row.</summary>
+    const float NextRow = 2;
+
+    /// <summary>What is taller than a hip: behind them, and before the next row.</summary>
+    const float Tall = 1.5f;
+
+    /// <summary>What lies at their feet.</summary>
+    const float OnGround = -.5f;
+
+    /// <summary>The same where a sheet of paper covers their feet.</summary>
+    const float OnCovered = .8f;
+
+    /// <summary>Whoever has come close to somebody isn't hidden by him.</summary>
+    const float Nearer = -.1f;
+
+    const float Middle = Stage.Middle, NextMat = 384;
 
     /// <summary>Each in the gaps of the one before it.</summary>
     const int RowsBehind = 4;

@@ -10,8 +10,11 @@ public sealed class Onlooker : Component
     /// <summary>So much larger than in a street, so far from the middle, and his feet so far below the screen.</summary>
     const float Size = 4.68f, BesideSheet = 812, BelowScreen = 170;
 
+    /// <summary>With hair and hat, in a street.</summary>
+    const float HeadSize = 44;
+
     /// <summary>Of the screen.</summary>
-    const float Middle = 960, Bottom = 1080;
+    const float Middle = Stage.Middle, Bottom = 1080;
 
     /// <summary>In one question of so many, and in one other line.</summary>
     const int Questions = 4, Lines = 10;
@@ -55,6 +58,11 @@ public sealed class Onlooker : Component
         return signs.Count(sign => Pictures.FindOutline(picture).Meets(
             new((sign.Left - left) / Size, (sign.Top - top) / Size, (sign.Right - left) / Size, (sign.Bottom - top) / Size)));
     }
+
+    /// <summary>On the screen; null if he isn't there.</summary>
+    internal SKRect? Head => Side == 0 || Pictures.Find(Node.Get<Image>()!.Sprite!) is not { } picture ? null : SKRect.Create(
+        Middle + BesideSheet * Side - Rect.Width / 2 + (picture.Eyes.X - HeadSize / 2) * Size,
+        Bottom + BelowScreen - Rect.Height + (picture.Eyes.Y - HeadSize / 2) * Size, HeadSize * Size, HeadSize * Size);
 
     public void Leave()
     {

@@ -43,6 +43,11 @@ static class StoryCamera
         /// <summary>Where this is on the screen.</summary>
         public SKRect Show(SKRect box) => new(X(box.Left), Y(box.Top), X(box.Right), Y(box.Bottom));
 
+        /// <summary>Where this part of the screen is in the picture.</summary>
+        public SKRect Find(SKRect seen) => new(
+            (seen.Left - middle.X - Shift.X) / Zoom + middle.X, (seen.Top - middle.Y - Shift.Y) / Zoom + middle.Y,
+            (seen.Right - middle.X - Shift.X) / Zoom + middle.X, (seen.Bottom - middle.Y - Shift.Y) / Zoom + middle.Y);
+
         float X(float x) => middle.X + (x - middle.X) * Zoom + Shift.X;
 
         float Y(float y) => middle.Y + (y - middle.Y) * Zoom + Shift.Y;

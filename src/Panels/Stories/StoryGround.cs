@@ -19,7 +19,7 @@ readonly record struct StoryGround(float Line, float Size, bool IsOnDeck)
     /// <summary>How much of a figure's picture lies below its feet.</summary>
     public const float UnderFeet = 14;
 
-    const float Middle = 960;
+    const float Middle = Stage.Middle;
 
     /// <summary>Beside each pier lies a boat, and so much lower stands whoever comes.</summary>
     const float InBoat = 30;

@@ -199,7 +199,6 @@ public sealed class StoryScene : Component, IPanelPart
             from company in FindCompanies(own)
             from way in Formation.FindWays(places, moment, company.Length, others.Length, isFree, things.Count == 0, isTight ? null : around.IsFlat)
             select (way, company), others, things);
-        around.Paint(tableau, Place.Size);
         Figures.Show(tableau.All, (cell, one) =>
         {
             cell.Node.Name = one.ID;
@@ -209,6 +208,7 @@ public sealed class StoryScene : Component, IPanelPart
         });
         ComeNear();
         Onlooker.Stand([.. signs.Select(view.Show)]);
+        around.Paint(tableau, Onlooker.Head is { } head ? view.Find(head) : null, Place.Size);
         // Where nobody is, one has come for the land.
         Near.Show(tableau.All.Count == 0 ? null : around.Near, moment, Onlooker.Side, [.. tableau.Bodies.Concat(signs).Select(view.Show)]);
         StepForward();

@@ -95,7 +95,8 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
     }
 
     /// <summary>All that is there, but for what would seem to grow out of somebody. Behind a house the land is far away, unless it belongs to this place.</summary>
-    public void Paint(Tableau people, Vector2 size)
+    /// <param name="onlooker">Where the head is of whoever looks on from the front; null if nobody does.</param>
+    public void Paint(Tableau people, SKRect? onlooker, Vector2 size)
     {
         ground.ChangeTo(IsGround || seen?.HasOwnGround == true ? Clear(Ground, ground.Rect) : Ground);
         house.ChangeTo(Clear(front, house.Rect));
@@ -106,7 +107,8 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
                 return picture;
             if (!missing.TryGetValue(picture, out var gone))
                 missing[picture] = gone = [];
-            gone.UnionWith(Loose.Find(picture, (thing, isAlive) => people.Spoil(Place(picture, rect, thing, size), isAlive)));
+            gone.UnionWith(Loose.Find(picture, (thing, isAlive) => Place(picture, rect, thing, size) is var place
+                && (people.Spoil(place, isAlive) || onlooker?.IntersectsWith(place) == true)));
             return Pictures.Without(picture, gone);
         }
     }

@@ -6,24 +6,29 @@ namespace Songfeng.Panels;
 /// <summary>
 /// Names slide aside for each other. Where they would still lie on each other, one stays: of whom the player points at, of who has something
 /// for him, of the party, of traders, or else the nearest to the pointer. None looks out from behind somebody, but whoever is looked for or
-/// has something for the player stands before all others. Nor does any lie half under a signpost.
+/// has something for the player stands before all others. Nor does any lie half under a signpost; above the card of whom the player has clicked they stand as high as one can read them.
 /// </summary>
 sealed class CrowdNames
 {
     /// <summary>Farther from its owner it would seem to be somebody else's.</summary>
     const float MostAside = 26;
 
+    /// <summary>Of whom a card hides more than this part nobody sees who it is.</summary>
+    const float MostHidden = .7f;
+
     /// <summary>Used again in every frame: first those that stay, then those that are still to be looked at, in their order.</summary>
     readonly List<RegionPerson> named = [];
 
     /// <param name="signs">What lies above people.</param>
     /// <param name="sought">Nobody hides his name.</param>
-    public void Arrange(List<RegionPerson> standing, List<SKRect> signs, RegionPerson? sought, Vector2 pointer)
+    /// <param name="card">Where people stand, if the card of somebody lies there.</param>
+    public void Arrange(List<RegionPerson> standing, List<SKRect> signs, RegionPerson? sought, Vector2 pointer, Floor? card)
     {
         named.Clear();
         foreach (var person in standing)
             if (person.IsNameWanted)
             {
+                person.NameRise = card?.HowFarUnderCard(person.At, person.NameWidth / 2) ?? 0;
                 person.RankName(pointer);
                 int place = named.Count;
                 while (place > 0 && named[place - 1].NameRank > person.NameRank)
@@ -33,7 +38,7 @@ sealed class CrowdNames
         int staying = 0;
         for (int i = 0; i < named.Count; i++)
         {
-            bool isFree = FindRoom(named[i], staying, signs) || named[i] == sought;
+            bool isFree = FindRoom(named[i], staying, signs) && named[i].NameRise < named[i].Height * MostHidden || named[i] == sought;
             for (int other = 0; other < standing.Count && isFree && named[i] != sought && !named[i].IsAsker; other++)
                 isFree = !standing[other].HidesName(named[i]);
             named[i].FadeName(isFree);

@@ -52,7 +52,9 @@ public readonly record struct Floor(float Top, float Foot, float West, float Eas
     public bool Holds(Vector2 feet, float aside) => feet.Y >= Top && feet.Y <= EndAt(feet.X - aside) && feet.X - aside >= Left && feet.X + aside <= Right;
 
     /// <summary>The card of whoever is clicked lies there.</summary>
-    public bool IsUnderCard(Vector2 feet, float aside) => feet.X + aside > BesideLog && feet.Y > Stage.Size.Y - AboveCard;
+    public bool IsUnderCard(Vector2 feet, float aside) => HowFarUnderCard(feet, aside) > 0;
+
+    public float HowFarUnderCard(Vector2 feet, float aside) => feet.X + aside > BesideLog ? Math.Max(0, feet.Y + AboveCard - Stage.Size.Y) : 0;
 
     public float EndAt(float x) => x < BesideLog ? West : East;
 }

@@ -12,7 +12,7 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
     /// <summary>By rank: a hamlet, a school, a city. Width of the picture, size of the name.</summary>
     static readonly (float Width, float Text)[] ranks = [(70, 22), (96, 24), (128, 28)];
 
-    const float Tall = 12 / 19f, Pale = .35f, PartyAbove = 62, Middle = 960;
+    const float Tall = 12 / 19f, Pale = .35f, PartyAbove = 62, Middle = Stage.Middle;
 
     static readonly SKColor road = new(0xC87A5C3C);
 

@@ -9,7 +9,7 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed partial class RegionPerson : Component, IPanelPart
 {
-    const float NameFadeSeconds = .2f, NameRow = 28, Toes = 10, MarkRoom = 34, FarAway = 10_000;
+    const float NameFadeSeconds = .2f, NameRow = 28, BelowFeet = 34, Toes = 10, MarkRoom = 34, FarAway = 10_000;
 
     /// <summary>Of a name nobody misses so much at its edge.</summary>
     const float Touched = 4;
@@ -225,15 +225,21 @@ public sealed partial class RegionPerson : Component, IPanelPart
     /// <summary>So far beside the middle his name would stand.</summary>
     public float NameAside { get; set; }
 
+    /// <summary>So far above its usual place, below his feet.</summary>
+    public float NameRise { get; set; }
+
+    float NameTop => at.Y - NameRise;
+
     /// <summary>By the shorter way.</summary>
     public void SlideNameFrom(SKRect other) =>
         NameAside += NameLeft + NameRight < other.Left + other.Right ? MathF.Floor(other.Left - NameRight) : MathF.Ceiling(other.Right - NameLeft);
 
     /// <summary>Where his name would stand, from the upper left corner of the scene.</summary>
-    public SKRect NameBox => new(NameLeft, at.Y, NameRight, at.Y + NameRow);
+    public SKRect NameBox => new(NameLeft, NameTop, NameRight, NameTop + NameRow);
 
     /// <summary>He stands before him, with his feet in the other's name.</summary>
-    public bool HidesName(RegionPerson behind) => at.Y - Height * (Rise + Above) < behind.at.Y + NameRow && at.Y > behind.at.Y + Toes
+    public bool HidesName(RegionPerson behind) => behind != this
+        && at.Y - Height * (Rise + Above) < behind.NameTop + NameRow && at.Y > behind.NameTop + Toes
         && at.X + Height * ReachTo(right: true) > behind.NameLeft + Touched && at.X - Height * ReachTo(right: false) < behind.NameRight - Touched;
 
     float ReachTo(bool right) => isArmed && looksRight == right ? Aside : Math.Min(Aside, Shoulder);
@@ -250,8 +256,9 @@ public sealed partial class RegionPerson : Component, IPanelPart
         nameGroup.BlocksPointer = isSeen;
         // One that can't be read yet needn't walk there.
         float now = Name.Rect.Position.X, most = nameGroup.Alpha < .5f ? FarAway : step * MarkRoom;
-        if (isSeen && now != NameAside)
-            Name.Rect.Position = Name.Rect.Position with { X = now + Math.Clamp(NameAside - now, -most, most) };
+        var place = new Vector2(now + Math.Clamp(NameAside - now, -most, most), MathF.Round(NameRise) - BelowFeet);
+        if (isSeen && Name.Rect.Position != place)
+            Name.Rect.Position = place;
         PlaceMark();
     }
 
@@ -259,8 +266,9 @@ public sealed partial class RegionPerson : Component, IPanelPart
     void PlaceMark()
     {
         float x = MathF.Round((Name.Rect.Position.X - (Name.PreferredWidth + MarkRoom) / 2) * nameGroup.Alpha);
-        if (Mark.Rect.Position.X != x)
-            Mark.Rect.Position = Mark.Rect.Position with { X = x };
+        var place = new Vector2(x, Name.Rect.Position.Y + 1);
+        if (Mark.Rect.Position != place)
+            Mark.Rect.Position = place;
     }
 
     public void Point(bool on)

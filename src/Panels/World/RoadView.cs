@@ -8,7 +8,7 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class RoadView : Component, IPanelPart
 {
-    const float Tall = 250, Apart = 166, Feet = 640, Sway = 18, Middle = 960, StrideSeconds = .24f, FadeSeconds = .25f;
+    const float Tall = 250, Apart = 166, Feet = 640, Sway = 18, Middle = Stage.Middle, StrideSeconds = .24f, FadeSeconds = .25f;
 
     /// <summary>So far the land moves past the party, and the party over the screen. At both ends it has the houses beside it.</summary>
     const float Passed = 900, Gone = 240, Beside = 300;

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Songfeng.Playtest.Drive;
 
 namespace Songfeng.Playtest.Bench;
 
@@ -25,6 +26,7 @@ sealed class FallingSnow() : Figure("frame.snow", "% of a core", 3)
         using var game = new StartedGame();
         game.Begin();
         StartedGame.Found();
+        Given.SetDate(Season.Winter, hour: 10, Weather.Sunny, year: 1, day: 5); // nothing else is in the air
         game.Paint();
         StartedGame.AskNobody();
         var sky = FindSky(Stage.Root)!;

@@ -38,6 +38,8 @@ sealed class StartedGame : IDisposable
         GameRandom.Seed(3);
         new Founding().Found("松风", newbieMode: false);
         Founding.BeginLife();
+        // Nobody has clicked it away, and what lies behind it isn't drawn.
+        UI.Close(Panel.CreateSchool);
         Enrol(members);
     }
 

@@ -36,9 +36,9 @@ sealed class YearMeasures
         EventDispatcher.AddListener(Events.Record.AddRecord, (_, title, text) =>
         {
             if (!quietTitles.Contains(title))
-                Tell(text);
+                chronicle.Tell(day, text);
         });
-        EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) => Tell(text));
+        EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) => chronicle.Tell(day, text));
         EventDispatcher.AddListener(Events.Character.RemovePlayerChr, gone.Add);
         EventDispatcher.AddListener(Events.Main.UpdateResource, resource =>
         {
@@ -48,7 +48,7 @@ sealed class YearMeasures
         purse = Items.Money;
     }
 
-    /// <summary>Something comes up and waits for the player.</summary>
+    /// <summary>Something comes up and waits for the player. That people talk is none of it, for they do so every day.</summary>
     public void Ask(PanelBase panel)
     {
         if (panel is PanelAutoSave)
@@ -177,11 +177,5 @@ sealed class YearMeasures
             if (member is { IsLeader: false, Work: { Dispatch: DispatchType.None, OffWork: false } })
                 idle++;
         }
-    }
-
-    void Tell(string text)
-    {
-        eventful.Add(day);
-        chronicle.Tell(day, text);
     }
 }

@@ -62,6 +62,36 @@ public sealed class AftermathTests
         Fight.Exit();
     }
 
+    /// <summary>Everybody in town has a bout a day with whoever asks: only the first teaches. A story's bout and one in earnest always do.</summary>
+    [Theory]
+    [InlineData(BattleType.Compete, "", 0)]
+    [InlineData(BattleType.Compete, "trial", 20)]
+    [InlineData(BattleType.Kill, "", 20)]
+    public void OneBoutADayTeaches(BattleType type, string story, int second)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var member = People.GetLeader()!;
+        Assert.Equal(20, Learn(BattleType.Compete, ""));
+        Assert.Equal(second, Learn(type, story));
+        Schedules.GetScheduleData(member.ID)!.HasSparred = false;
+        Assert.Equal(20, Learn(type, story));
+
+        int Learn(BattleType type, string story)
+        {
+            var other = People.GenerateCharacter("disciple")!;
+            WholeGame.Master(other, 125);
+            var wit = member.GetStat(CharacterPropertyType.Wit)!;
+            wit.ClearFactorAndConstant();
+            wit.SetCurrentRawValue(60 - wit.BaseValue);
+            Fight.EnterBattle(new(type, story, [member.ID], [other.ID]));
+            Fight.Over(BattleResult.PlayerWin);
+            int experience = Fight.GiveRewards()[0].Experience;
+            Fight.Exit();
+            return experience;
+        }
+    }
+
     /// <summary>Whoever gives up a bout has learnt from what he has seen of it.</summary>
     [Theory]
     [InlineData(1, 0)]
@@ -74,7 +104,7 @@ public sealed class AftermathTests
         var leader = People.GetLeader()!;
         int Learn(BattleResult result, float life)
         {
-            Fight.EnterBattle(new(BattleType.Compete, "", [leader.ID], [People.GenerateCharacter("zhifei-3")!.ID]));
+            Fight.EnterBattle(new(BattleType.Compete, "trial", [leader.ID], [People.GenerateCharacter("zhifei-3")!.ID]));
             leader.SetStatRawValue(CharacterPropertyType.HP, (int)(life * leader.GetMaxValue(CharacterPropertyType.HP)));
             Fight.Over(result);
             int experience = Fight.GiveRewards()[0].Experience;
@@ -94,7 +124,7 @@ public sealed class AftermathTests
         WholeGame.Found();
         Fight.EnterBattle(new(type, "", [People.LeaderChrID], [.. Enumerable.Range(0, 3).Select(static _ => People.GenerateCharacter("disciple")!.ID)]));
         Fight.Over(BattleResult.PlayerLose);
-        string why = Fight.TellWhyLost();
+        string why = Fight.TellDefeat();
         Assert.EndsWith(Texts.FormatTextID("Battle.Why.Outnumbered", 1, 3), why);
         Assert.Equal(isDeadly, why.Contains(Texts.GetText("Battle.Why.Dead")));
         Fight.Exit();

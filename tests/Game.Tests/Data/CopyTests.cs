@@ -109,6 +109,42 @@ public sealed class CopyTests
             """),
     ];
 
+    /// <summary>Whoever wants one evening of a copied festival has the others away with all that comes of them.</summary>
+    [Fact]
+    public void AStageGoesWithWhatOnlyFollowsFromIt()
+    {
+        string content = Directory.CreateTempSubdirectory().FullName;
+        Directory.CreateDirectory(Path.Combine(content, "texts"));
+        string file = Path.Combine(Directory.CreateDirectory(Path.Combine(content, "data")).FullName, "all.json");
+        File.WriteAllText(file, """
+            {
+              "tide": { "Texts": { "1": {}, "2": {}, "21": {}, "22": {}, "3": {} }, "QuestStageMap": {
+                "1": { "Options": [{ "LinkStage": 2 }, { "LinkStage": 3 }] },
+                "2": { "Options": [{ "LinkStage": 21 }, { "LinkStage": 3 }] },
+                "21": { "NextStage": 22 },
+                "22": { "NextStage": 3 },
+                "3": {}
+              } },
+              "tide-21": { "mEvents": ["QuestEvent('tide', 21)"] },
+              "tide-3": { "mEvents": ["QuestEvent('tide', 3)"] },
+              "ebb-21": { "mEvents": ["QuestEvent('ebb', 21)"] }
+            }
+            """);
+        Assert.Null(RemoveCommand.Run(content, "tide/2"));
+        Assert.Equal("""
+            {
+              "tide": { "Texts": { "1": {}, "3": {} }, "QuestStageMap": {
+                "1": { "Options": [ { "LinkStage": 3 }] },
+                "3": {}
+              } },
+              "tide-3": { "mEvents": ["QuestEvent('tide', 3)"] },
+              "ebb-21": { "mEvents": ["QuestEvent('ebb', 21)"] }
+            }
+            """, File.ReadAllText(file));
+        Assert.NotNull(RemoveCommand.Run(content, "tide/2"));
+        Directory.Delete(content, recursive: true);
+    }
+
     [Theory]
     [InlineData("smith", "nailer", """
         "nailer": { "Name": "铁匠" }

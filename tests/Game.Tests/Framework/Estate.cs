@@ -12,8 +12,9 @@ static class Estate
         int told = Records.Lines.Count;
         string last = Records.Lines[^1].Text;
         deed();
-        string news = string.Join('\n', Records.Lines.Skip(told).Select(static line => line.Text).Prepend(Records.Lines[told - 1].Text.Replace(last, "")));
         var after = Count();
+        ReadOn();
+        string news = string.Join('\n', Records.Lines.Skip(told).Select(static line => line.Text).Prepend(Records.Lines[told - 1].Text.Replace(last, "")));
         Assert.All(before.Keys.Union(after.Keys), thing =>
         {
             int changed = Math.Abs(after.GetValueOrDefault(thing) - before.GetValueOrDefault(thing));
@@ -22,6 +23,14 @@ static class Estate
                 $"{Name(thing, changed)} isn't told: {news}");
         });
         return news;
+    }
+
+    /// <summary>What matters less than the story of it is told when that has been read, in the course of the morning.</summary>
+    public static void ReadOn()
+    {
+        const int tenInTheMorning = 10 * 3600;
+        TestGame.SetTime(tenInTheMorning);
+        EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
     }
 
     static string Name(string thing, int amount)

@@ -289,7 +289,7 @@ public sealed class CrowdTests : IDisposable
 
     /// <summary>He has slid out from under it, or isn't written at all.</summary>
     [Fact]
-    public void NoNameLiesHalfUnderASignpost()
+    public void NoNameLiesHalfUnderASignpostOrACard()
     {
         Pictures.Source = new Paintings();
         WholeGame.Found();
@@ -308,6 +308,12 @@ public sealed class CrowdTests : IDisposable
             Pass(1);
             Assert.DoesNotContain(Seen(yard.Node), one => signs.Any(WrittenName(one).IntersectsWith));
         }
+        // Nor under the card of whom the player clicks.
+        Map.InteractingEntity = Seen(yard.Node).First().Entity;
+        var card = UI.Open(Panel.EntityDetail)!.Container["Card"].Rect.CanvasBox;
+        card.Inflate(-1, -1);
+        Pass(2);
+        Assert.DoesNotContain(Seen(yard.Node), one => WrittenName(one).IntersectsWith(card));
 
         static SKRect WrittenName(RegionPerson person)
         {

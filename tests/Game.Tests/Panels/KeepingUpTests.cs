@@ -38,6 +38,11 @@ public sealed class KeepingUpTests : IDisposable
         Look("food", static () => UI.Open(Panel.ResourceDetail, ResourceType.Food)!);
         Look("money", static () => UI.Open(Panel.ResourceDetail, ResourceType.Money)!);
         Look("date", static () => UI.Open(Panel.Date)!);
+        int site = Buildings.AddBuilding(BuildingType.House, Map.GameData.HomeMapID, Buildings.FreeSite!)!.ID;
+        Look("site", () => UI.Open(Panel.BuildingConstruction, site)!);
+        string stump = Obstacles.GetAllObstacles()[0].EntityID;
+        Look("obstacle", () => UI.Open(Panel.Obstacle, stump)!);
+        Look("poison", static () => UI.Open(Panel.MakePoison, PoisonBench.AtHome)!);
         Look("frame", OpenMembers);
         Assert.True(outdated.Count == 0, string.Join('\n', outdated));
     }

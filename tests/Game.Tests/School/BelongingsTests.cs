@@ -136,6 +136,7 @@ public sealed class BelongingsTests : IDisposable
     {
         Wear(Sword);
         OwnSchool.DefendFailed(new() { AllianceID = "robber" }, [member.ID, People.GetPlayerChrIDList()[3]]);
+        Estate.ReadOn();
         var broken = Buildings.GetFinished(BuildingType.MainHall)[0].DecorationList.Select(Items.GetItemDataByID)
             .Concat(Items.GetThings(inBackpack: false)).Single(static thing => thing?.InfoID == IDs.BrokenWeapon)!;
         Assert.Contains(Records.Lines, line => line.Text.Contains('断') && broken.GetName().Contains(line.Text.Contains(member.Name) ? member.Name : "的"));

@@ -78,6 +78,13 @@ public sealed class FeelingTests : IDisposable
                 Ties.OnChaseSuccess(one.ID, Grown(GenderType.Male).ID);
                 return (told, Records.Lines.Count - before);
             }),
+            ("but the leader hears of it if it is his own", 1, () =>
+            {
+                Ties.OnChaseSuccess(Leader.ID, second.ID);
+                int before = Records.Lines.Count;
+                Ties.OnChaseSuccess(second.ID, Grown(GenderType.Male).ID);
+                return Records.Lines.Count - before;
+            }),
             ("kin don't love each other so", (true, false), () =>
             {
                 Character one = Grown(GenderType.Male), other = Grown(GenderType.Female);

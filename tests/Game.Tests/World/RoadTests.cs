@@ -707,7 +707,7 @@ public sealed class RoadTests : IDisposable
         TestGame.RunUntil(static () => !Map.IsMoving);
         var leader = People.GetLeader()!;
         int told = 0;
-        EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, text) => told += text.Contains(leader.Name, StringComparison.Ordinal) ? 1 : 0);
+        EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, text) => told += text.StartsWith('你') ? 1 : 0);
         foreach (int stamina in (ReadOnlySpan<int>)[10_000, -100, 200, -200, 30_000, -39_000])
             leader.ChangeStatRawValue(CharacterPropertyType.Stamina, stamina == 10_000
                 ? stamina - leader.GetCurrentValue(CharacterPropertyType.Stamina) : stamina);

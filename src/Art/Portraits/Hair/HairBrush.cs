@@ -144,8 +144,9 @@ sealed class HairBrush(SKCanvas canvas, PartName part, bool fromBehind = false)
     public void Nape()
     {
         using var path = Sp(Faces.BackOfHead, closed: true);
-        Fill(canvas, path, Mix(ink.Body, ink.Edge, .3f));
-        Fill(canvas, "196,150 230,110 296,110 334,150 300,190 230,190", ink.Light.A(.4f), 5);
+        // Grey hair is darker here: it would else be a face without features.
+        Fill(canvas, path, Mix(ink.Body, Tones.Line, .55f));
+        Fill(canvas, "196,150 230,110 296,110 334,150 300,190 230,190", ink.Light.A(.3f), 5);
         Strands("190,322 172,220 216,100", "262,346 258,230 262,100", 18, 3);
         Strands("262,346 266,230 264,100", "334,322 356,220 312,100", 18, 5);
         Broad("196,318 180,220 224,110", "232,336 222,230 246,110", "264,342 264,230 264,110", "298,336 308,230 284,110", "330,318 350,220 306,110");
@@ -155,7 +156,7 @@ sealed class HairBrush(SKCanvas canvas, PartName part, bool fromBehind = false)
     void Broad(params ReadOnlySpan<string> strands)
     {
         foreach (string strand in strands)
-            Line(canvas, strand, 8, ink.Edge.A(.7f), .5f, .3f);
+            Line(canvas, strand, 8, Mix(ink.Edge, Tones.Line, .6f).A(.75f), .5f, .3f);
     }
 
     /// <summary>Through the knot at the back of the head.</summary>

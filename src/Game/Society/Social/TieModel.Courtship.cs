@@ -105,8 +105,9 @@ public sealed partial class TieModel
     {
         if (selfID == targetID || People.GetChrByID(selfID) is not { } self || People.GetChrByID(targetID) is not { } target || !CanLove(self, target))
             return;
-        // Whoever still belongs to another keeps it to himself.
-        if (!GetSocialData(selfID).Beloved.Concat(GetSocialData(targetID).Beloved).Any())
+        // Whoever still belongs to another keeps it to himself. The leader hears it of his own.
+        int[] others = [.. GetSocialData(selfID).Beloved, .. GetSocialData(targetID).Beloved];
+        if (others.Length == 0 || others.Contains(LeaderID))
             WriteDown("Love.Found", self, target, HowTheyMet(self.ID, target.Name));
         Disappoint(selfID, targetID, LoversPain, MatesPain);
         Disappoint(targetID, selfID, LoversPain, MatesPain);

@@ -31,7 +31,9 @@ partial class TalkModel
         // What friends say of each other would sound like more between a man and a woman of whom one belongs to somebody else.
         ["friend"] = static (self, other) => Ties.FindSocialData(self.ID)?.GetRelation(other.ID)?.IsCloseFriend == true
             && (self.Gender == other.Gender || IsFree(self) && IsFree(other)),
-        ["beloved"] = static (self, other) => Ties.FindSocialData(self.ID) is { } his && his.Loves(other.ID) && !his.Loves(People.LeaderChrID),
+        // Of the leader's own love nobody else speaks as of his.
+        ["beloved"] = static (self, other) => Ties.FindSocialData(self.ID) is { } his && his.Loves(other.ID) && !his.Loves(People.LeaderChrID)
+            && Ties.FindSocialData(other.ID)?.Loves(People.LeaderChrID) != true,
         ["enemy"] = static (self, other) => Ties.FindSocialData(self.ID)?.GetHatred(other.ID) >= CompanyTasks.Hated,
         ["teacher"] = static (self, other) => other.Rank >= self.Rank + RanksAhead,
     };

@@ -243,9 +243,12 @@ static class LoveTasks
             me.AIEntity.MoveTo(-1, other.AIEntity.LocationID, other.AIEntity.RegionID, executeMeetPlayer: false);
     }
 
-    /// <summary>Members of the school are left by letter, unless they are on a journey: then one has to find them.</summary>
-    static Mind? ReachToPart(Mind me, int chrID) =>
-        Entities.GetEntityByChrID(chrID)?.Mind is { } other && IsAtWork(me, other) ? other : Reach(me, chrID);
+    /// <summary>
+    /// Members of the school are left by letter, unless they are on a journey: then one has to find them. Nobody is left while he mourns.
+    /// </summary>
+    static Mind? ReachToPart(Mind me, int chrID) => Entities.GetEntityByChrID(chrID)?.Mind is not { } other || TieModel.IsMourning(other.Social) ? null
+        : IsAtWork(me, other) ? other
+        : Reach(me, chrID);
 
     static bool IsAtWork(Mind me, Mind member) => me.AIType == EntityAIType.Entity
         && member.AIChr is { IsLeader: false, IsInSchool: true, IsTraveling: false };
