@@ -33,7 +33,7 @@ public sealed partial class RegionScene : Component, IPanelPart
     static readonly int[] gusts = [0, 1, 1, 0, 2, 2];
     static readonly string[] gustEndings = ["", "_gust-1", "_gust-2"];
 
-    const float Load = 180;
+    const float Load = 110;
 
     /// <summary>Beside people so tall.</summary>
     static readonly Vector2 campfire = new(340, 230);
