@@ -236,6 +236,7 @@ static class LandFronts
 
     public static void Trough(SKCanvas c, float x) => At(c, x, 0, 1, () =>
     {
+        LooseThings.Tell(c, new(-50, -22, 50, 8));
         Shape(c, "-50,-16! -44,8! 44,8! 50,-16!", Hex("#8A5A3C"), 2.4f);
         Oval(c, 0, -16, 48, 6, Hex("#8FB0B4"));
     });

@@ -56,6 +56,8 @@ static class OwnLandings
             for (int i = 0; i < 24; i++) // one for each ferry, the farther half above the nearer one
             {
                 float x = 26 + i % 12 * 21 + i / 12 * 10, high = (i < 12 ? 100 : 58) + 20 * Hash(i);
+                if (!LooseThings.IsThere(c, new(x - 2, -high, x + 18, 16)))
+                    continue;
                 Beam(c, x, 16, x, -high, i < 12 ? 3 : 4, Wood);
                 Shape(c, P($"{x},{-high}! {x + 18},{-high + 5}! {x + 1},{-high + 17}!"), dyes[i % 6], 1.7f);
             }

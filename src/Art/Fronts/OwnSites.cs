@@ -79,7 +79,7 @@ static class OwnSites
         ["site-柿子树下"] = new(c =>
         {
             LeafTree(c, 0, 0, 1.9f, Hex("#8C8A4E"), 5);
-            for (int i = 0; i < 24; i++)
+            for (int i = 0; i < 24 && HasTree(c, 0, 0, 1.9f); i++)
                 Persimmon(c, -62 + 124 * Hash(i * 3), -90 - 84 * Hash(i * 5 + 1), 6.4f);
             Animal(c, "cat", 90, 14, .8f, right: true); // waits till they are a little redder
         }),

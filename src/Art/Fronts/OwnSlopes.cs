@@ -142,7 +142,7 @@ static class OwnSlopes
         ["site-野梨坡"] = new(c =>
         {
             LeafTree(c, 0, 0, 1.9f, Hex("#8FA86A"), 4);
-            for (int i = 0; i < 9; i++)
+            for (int i = 0; i < 9 && HasTree(c, 0, 0, 1.9f); i++)
                 Item(c, "pear", -64 + 128 * Hash(i * 3), -70 - 70 * Hash(i * 5 + 1), 24);
             Notice(c, 170, "我偷的", "还你");
         }),

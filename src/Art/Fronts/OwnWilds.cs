@@ -38,6 +38,8 @@ static class OwnWilds
             for (int i = 0; i < 22; i++)
             {
                 float x = -70 + 130 * Hash(i), y = 8 - 44 * Hash(i + 5) * (1 - MathF.Abs(x + 5) / 80);
+                if (!LooseThings.IsThere(c, new(x - 11, y - 14, x + 10, y + 2)))
+                    continue;
                 Shape(c, P($"{x - 9},{y}! {x - 11},{y - 9} {x - 2},{y - 14} {x + 8},{y - 11} {x + 10},{y - 2} {x + 2},{y + 2}"), Cream, 1.5f);
             }
             Wares(c, 190, 10, "brushes");
@@ -45,8 +47,11 @@ static class OwnWilds
         ["cave-冰缝"] = new(c =>
         {
             Fill(c, "-80,8! -76,-58 -40,-98 12,-104 54,-68 64,8!", Hex("#A9C4CE").A(.9f));
-            Shape(c, "-48,-50! -34,-72 -8,-80 20,-72 34,-50! 14,-54 -6,-50 -28,-54", Hex("#C2694E"), 2.2f);
-            Line(c, "-7,-78 -7,-4", 4, Wood, 0, 0);
+            if (LooseThings.IsThere(c, new(-48, -80, 34, -4)))
+            {
+                Shape(c, "-48,-50! -34,-72 -8,-80 20,-72 34,-50! 14,-54 -6,-50 -28,-54", Hex("#C2694E"), 2.2f);
+                Line(c, "-7,-78 -7,-4", 4, Wood, 0, 0);
+            }
             foreach (string crack in (string[])["-60,-40 -36,-20 -44,4", "40,-60 24,-30 40,0", "-20,-96 -30,-84"])
                 Line(c, crack, 2.4f, Cream, .1f, .5f);
         }),

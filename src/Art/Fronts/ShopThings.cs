@@ -7,6 +7,7 @@ static class ShopThings
 {
     public static void Weapons(SKCanvas c, float x) => At(c, x, 4, 1, () =>
     {
+        LooseThings.Tell(c, new(-46, -130, 46, 0));
         foreach (int side in (int[])[-1, 1])
             Beam(c, side * 40, 0, side * 34, -62, 6, Wood);
         for (int i = 0; i < 5; i++)

@@ -236,6 +236,8 @@ static class TownFronts
             foreach (var (x, number, colour) in ((float, string, SKColor)[])[(-150, "一", Red), (-30, "二", Indigo), (128, "三", Green)])
             {
                 Animal(c, "tortoise", x, 18, .84f);
+                if (!LooseThings.IsThere(c, new(x - 1, -30, x + 20, -4)))
+                    continue;
                 Shape(c, P($"{x - 1},-4! {x - 1},-30! {x + 20},-26! {x + 20},-10! {x + 1},-12!"), colour, 1.6f);
                 Letters.Write(c, number, x + 10, -13, 13, Cream, SKTextAlign.Center, bold: true);
             }
@@ -260,6 +262,7 @@ static class TownFronts
 
     public static void Wheel(SKCanvas c, float x, float y, float r)
     {
+        LooseThings.Tell(c, new(x - r, y - r, x + r, y + r));
         using var rim = OvalPath(x, y, r, r);
         for (int i = 0; i < 4; i++)
         {

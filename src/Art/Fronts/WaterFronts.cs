@@ -238,7 +238,10 @@ static class WaterFronts
         Line(c, "-92,-10 0,0 96,-14", 2, InkC.A(.5f), .1f, .1f);
         if (!ashore)
             Around(c, 116, 6);
-        Beam(c, "74,-14 98,-96", 4, 2, Straw, 0, 0);
+        if (LooseThings.IsThere(c, new(72, -98, 100, -12)))
+            Beam(c, "74,-14 98,-96", 4, 2, Straw, 0, 0);
+        if (!LooseThings.IsThere(c, new(-92, -68, -62, -18)))
+            return;
         Lantern(c, -74, -52, .62f);
         Line(c, "-88,-64 -66,-64", 3, InkC, 0, 0);
         Line(c, "-88,-64 -88,-20", 3.4f, Wood, 0, 0);

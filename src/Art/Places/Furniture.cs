@@ -80,6 +80,7 @@ static class Furniture
     /// <summary>A fire hole with flames, its foot at (x, y).</summary>
     public static void Fire(SKCanvas c, float x, float y, float half)
     {
+        LooseThings.Tell(c, new(x - half, y - half * 1.9f, x + half, y));
         Fill(c, P($"{x - half},{y}! {x - half},{y - half * 1.2f} {x},{y - half * 1.9f} {x + half},{y - half * 1.2f} {x + half},{y}!"), Hex("#2E221C"));
         if (c.Told.IsCold)
         {

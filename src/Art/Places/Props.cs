@@ -94,6 +94,7 @@ static class Props
 
     public static void Jar(SKCanvas c, float x, float y, float r)
     {
+        LooseThings.Tell(c, new(x - r, y - r * 2, x + r, y));
         Shape(c, $"{x - r * .5f},{y - r * 1.9f}! {x - r},{y - r} {x - r * .6f},{y}! {x + r * .6f},{y}! {x + r},{y - r} {x + r * .5f},{y - r * 1.9f}!",
             Hex("#7A4A33"), 2);
         Line(c, [x - r * .55f, y - r * 1.95f, x + r * .55f, y - r * 1.95f], 4, Red, 0, 0);

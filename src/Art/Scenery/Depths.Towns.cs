@@ -82,6 +82,7 @@ static partial class Depths
 
     static void WineJar(SKCanvas c, float x, float foot, float r) => At(c, x, foot, r / 50, () =>
     {
+        LooseThings.Tell(c, new(-50, -105, 50, 0));
         Oval(c, 0, 0, 45, 8, InkC.A(.35f), 4);
         Shape(c, "-21,-93! -43,-75 -50,-50 -41,-20 -25,0! 25,0! 41,-20 50,-50 43,-75 21,-93!", Hex("#8A5238"), 3);
         Shape(c, "-24,-88! -22,-101 0,-105 22,-101 24,-88!", Hex("#B84A36"), 2.6f); // cloth over its mouth

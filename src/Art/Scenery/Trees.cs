@@ -75,6 +75,10 @@ public static class Trees
                 Needles(c, nx, ny + 6, r, seed * 31 + i++, green ?? Pine);
         });
 
+    /// <summary>Nothing hangs on one that is left out.</summary>
+    public static bool HasTree(SKCanvas c, float x, float y, float s) =>
+        LooseThings.IsThere(c, new(x + Heart.Left * s, y + Heart.Top * s, x + Heart.Right * s, y + Heart.Bottom * s));
+
     static readonly (float X, float Y, float R)[] leafCrown = [(-26, -70, 21), (24, -72, 22), (-2, -92, 25), (-14, -58, 14), (14, -56, 15)];
 
     public static void LeafTree(SKCanvas c, float x, float y, float s, SKColor leaf, int seed = 1, bool isEvergreen = false)

@@ -28,12 +28,11 @@ public sealed class Behind
         slender = Slender.None;
         if (Pictures.Source?.Find(picture) is not { } size)
             return;
-        string bare = Loose.Bare(picture);
         (this.place, width) = (place, size.Width);
-        foreach (var (thing, isAlive) in Pictures.FindLoose(bare))
+        foreach (var (thing, isAlive) in Loose.FindAll(picture))
             loose.Add((Loose.Place(thing, place, width), isAlive));
         if (isHouse)
-            slender = Pictures.FindSlender(bare);
+            slender = Pictures.FindSlender(Loose.Bare(picture));
     }
 
     /// <summary>How odd somebody so tall looks with his face there: 1 for each thing.</summary>

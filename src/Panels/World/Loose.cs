@@ -19,7 +19,7 @@ static class Loose
     }
 
     /// <summary>All of this picture; at night also the lamps before a house.</summary>
-    static IReadOnlyList<(SKRect Box, bool IsAlive)> FindAll(string picture) =>
+    public static IReadOnlyList<(SKRect Box, bool IsAlive)> FindAll(string picture) =>
         Pictures.FindLoose(Bare(picture) + (RegionLook.HasLamps(picture) ? RegionLook.Night : ""));
 
     /// <summary>All of this picture for which this is true, and what lies on them.</summary>

@@ -36,7 +36,7 @@ public sealed partial class RegionScene : Component, IPanelPart
     /// <summary>Behind the name of a house by night: its lamps are as small as people.</summary>
     const string Crowded = "_crowded";
 
-    const float Load = 180;
+    const float Load = 110;
 
     /// <summary>Beside people so tall.</summary>
     static readonly Vector2 campfire = new(340, 230);
