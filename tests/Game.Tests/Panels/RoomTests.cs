@@ -65,7 +65,7 @@ public sealed class RoomTests : IDisposable
         // What it gives besides gets a chip before the one that is still counting.
         Buildings.AddDecorationItem(house, lantern.ID);
         Wait(1);
-        Assert.Equal(["+2", "+10"], Told());
+        Assert.Equal(["+2%", "+10"], Told());
         Buildings.RemoveDecorationItem(house, 1);
         Wait(1);
         Assert.Equal(["+8"], Told());
