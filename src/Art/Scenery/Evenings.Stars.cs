@@ -38,7 +38,7 @@ partial class Evenings
             using (var snow = Sp("-40,600! 240,588 620,600 1020,584 1460,600 1960,588! 1960,1290! -40,1290!", closed: true))
                 Wash(c, snow, Hex("#F2F2EC"), .25f, 20, .3f);
             c.Save();
-            c.ClipRect(new(0, 0, tower + 210, H)); // people stand where the monkey sweeps, and a dry tree
+            c.ClipRect(new(tower + 330, 0, W, 648), SKClipOperation.Difference); // people stand where the monkey sweeps, and before a dry tree
             c.InSnow(() => At(c, tower, 640, 1160 / 600f, () => FrontFamily.Kind(c, "pagoda")));
             c.Restore();
             foreach (var (i, x) in posts.Index())

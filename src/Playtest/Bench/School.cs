@@ -19,16 +19,19 @@ sealed class LongestMainFrame() : Figure("frame.main.longest", "ms", 16)
 sealed class FallingSnow() : Figure("frame.snow", "% of a core", 3)
 {
     const int Turns = 7;
-    const double Seconds = 5;
+
+    /// <summary>Of each turn, and the frames of a second in which it snows.</summary>
+    const double Seconds = 5, Fewest = 8;
 
     public override double Measure()
     {
         using var game = new StartedGame();
         game.Begin();
         StartedGame.Found();
+        StartedGame.AskNobody();
         Given.SetDate(Season.Winter, hour: 10, Weather.Sunny, year: 1, day: 5); // nothing else is in the air
         game.Paint();
-        StartedGame.AskNobody();
+        Time.StopTime(); // each hour has its own weather
         var sky = FindSky(Stage.Root)!;
         return Median(Enumerable.Range(0, Turns).Select(_ => Take(Weather.Snow) - Take(default)));
 
@@ -36,7 +39,11 @@ sealed class FallingSnow() : Figure("frame.snow", "% of a core", 3)
         {
             sky.Weather = weather;
             game.Rest(1);
-            return game.Rest(Seconds);
+            long drawn = Stage.Screen!.FramesDrawn;
+            double taken = game.Rest(Seconds);
+            if (weather == Weather.Snow && Stage.Screen.FramesDrawn - drawn < Seconds * Fewest)
+                throw new InvalidOperationException("Nobody sees the snow: something covers the yard.");
+            return taken;
         }
 
         static FallingWeather? FindSky(Node node) => !node.Active ? null
