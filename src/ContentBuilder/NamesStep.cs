@@ -79,11 +79,11 @@ sealed partial class NamesStep(Build build, string table, string entry)
         if (thing.GetName() == "")
             Problem("it has no name");
         if ((uint)thing.GetProperty(ItemProperty.ItemUnit) >= Items.GameData.ItemUnitInfos.Count)
-            Problem("nobody knows how it is counted");
+            Problem("nobody knows how it is counted: ItemUnit");
         if (Items.GetSubItemTypeInfo(thing.SubType)?.ParentType != (int)thing.Type)
             Problem($"things of type {thing.Type} have no subtype {thing.SubType}");
         if (thing.Type == ItemType.Equipment && Items.GetEquipmentTypeInfo(thing.GetProperty(ItemProperty.EquipType)) is null)
-            Problem("nobody knows where to wear it");
+            Problem("nobody knows where to wear it: EquipType");
         // Pages, tents and slips for the tower speak for themselves.
         if (thing.CheckAttributes(ItemInfoAttributes.Useable) && thing.GetEffectiveUseDesc() == ""
             && thing.GetProperty(ItemProperty.PaperMartialType) < 0 && thing.GetProperty(ItemProperty.RestLevel) <= 0

@@ -46,29 +46,23 @@ static partial class OddStep
         }
         TellHighest(build, Farms.GameData.CropInfoMap.Select(static crop => ("Farm", $"CropInfoMap.{crop.Key}", EarningOf(crop.Value))), Dearer, More / 10,
             (earned, other) => $"a day on the field is worth {earned} coins, and with the best other crop {other}: Harvest, GrowTime");
-        foreach (var kind in build.Found.Things.SelectMany(WorthOfThings).GroupBy(static worth => (worth.Kind, worth.What))
-            .Where(static kind => kind.Count() >= Several))
-            TellHighest(build, kind.Select(static worth => (worth.Table, worth.Path, worth.Value)), Dearer, More,
-                (value, other) => $"{kind.Key.What} is worth {value} coins, and that of the dearest other one {other}");
         foreach (var kind in build.Found.Things.Where(found => !found.Path.EndsWith($".{Items.GameData.MoneyID}", StringComparison.Ordinal))
             .GroupBy(static found => found.Thing.GetType()).Where(static kind => kind.Count() >= Several))
-            foreach (var member in FoundInTables.MembersOf(Json.Options.GetTypeInfo(kind.Key)).Where(static member => member.PropertyType == typeof(int)))
-                TellHighest(build, kind.Select(found => (found.Table, found.Path, (int)member.Get!(found.Thing)!)), Times, More,
-                    (value, other) => $"{member.Name} is {value}, and the highest other one {other}");
+            foreach (var member in FoundInTables.MembersOf(Json.Options.GetTypeInfo(kind.Key)))
+                if (member.PropertyType == typeof(int))
+                    TellHighest(build, kind.Select(found => (found.Table, found.Path, (int)member.Get!(found.Thing)!)), Times, More,
+                        (value, other) => $"{member.Name} is {value}, and the highest other one {other}");
+                else if (FoundInTables.KindOf(member) == "ItemInfo")
+                    TellHighest(build, kind.Select(found => (found.Table, found.Path, WorthOf(member.Get!(found.Thing)))), Dearer, More,
+                        (value, other) => $"{member.Name} is worth {value} coins, and that of the dearest other one {other}");
     }
 
-    /// <summary>What somebody pays, gets or uses up in things.</summary>
-    static IEnumerable<(Type Kind, string What, string Table, string Path, int Value)> WorthOfThings((string Table, string Path, object Thing) found) =>
-        FoundInTables.MembersOf(Json.Options.GetTypeInfo(found.Thing.GetType())).Where(static member => FoundInTables.KindOf(member) == "ItemInfo")
-            .Select(member => (found.Thing.GetType(), member.Name, found.Table, found.Path,
-                (member.Get!(found.Thing) as IEnumerable<KeyValuePair<string, int>>)?.Sum(static some => ValueOf(some.Key) * some.Value) ?? 0));
+    /// <summary>Of so many things of each kind.</summary>
+    static int WorthOf(object? things) => (things as IEnumerable<KeyValuePair<string, int>>)?.Sum(static some => ValueOf(some.Key) * some.Value) ?? 0;
 
     /// <summary>In a day, by what all of it is worth.</summary>
-    static int EarningOf(RecipeInfo recipe)
-    {
-        return (ValueOf(recipe.ItemInfoID) * recipe.Amount - recipe.Materials.Sum(static need => ValueOf(need.Key) * need.Value))
-            * WorkOfADay / Math.Max(1, recipe.WorkToMake);
-    }
+    static int EarningOf(RecipeInfo recipe) =>
+        (ValueOf(recipe.ItemInfoID) * recipe.Amount - WorthOf(recipe.Materials)) * WorkOfADay / Math.Max(1, recipe.WorkToMake);
 
     static int EarningOf(CropInfo crop) => ValueOf(crop.ItemInfoID) * crop.Harvest * TimeModel.MinutesPerDay / Math.Max(1, crop.GrowTime);
 

@@ -26,6 +26,9 @@ public sealed record Told
     /// <summary>What night has made of all colours, and what lay before them in the air.</summary>
     public (SKColor Shade, SKColor Haze) Night { get; init; }
 
+    /// <summary>So many people stand before the house that each is small.</summary>
+    public bool IsCrowded { get; init; }
+
     /// <summary>What one sees through the windows of a room, as in "winter_snowing_night"; null where nobody says so.</summary>
     public string? Outside { get; init; }
 

@@ -118,22 +118,26 @@ static class FrontFamily
             Oval(c, Side * 2 * Hash(i), Above - 62 - 26 * Hash(i + 9) * Hash(i + 4), 1.5f + 2.4f * Hash(i + 2), 1.6f + 2 * Hash(i + 5), mud.A(.6f));
     }
 
-    /// <summary>A lantern on a pole, with its light around it, below the boards on which something is written.</summary>
+    /// <summary>A lantern on a pole, with its light around it, below the boards on which something is written. In a crowd it is no larger than people.</summary>
     static void Lamp(SKCanvas c, float x, float ground)
     {
-        float y = ground - 72;
-        if (!LooseThings.IsThere(c, new(x - 17, y - 28, x + 17, ground)))
-            return;
-        Spot(c, x, y + 2, 42, Hex("#F9B45C").A(.45f), 9); // no farther than the picture
-        Line(c, [x - 12, ground, x - 12, y - 28], 5, InkC, 0, 0);
-        Line(c, [x - 14, y - 26, x + 4, y - 28], 4, InkC, 0, 0);
-        using var paper = SKShader.CreateRadialGradient(new(x, y), 22, [Hex("#FFF1B8"), Hex("#FFB04A"), Hex("#D9502C")], [0, .55f, 1],
+        if (LooseThings.IsThere(c, new(x - 17, ground - 100, x + 17, ground)))
+            At(c, x, ground, c.Told.IsCrowded ? .68f : 1, () => Lamp(c));
+    }
+
+    static void Lamp(SKCanvas c)
+    {
+        const float y = -72;
+        Spot(c, 0, y + 2, 42, Hex("#F9B45C").A(.45f), 9); // no farther than the picture
+        Line(c, [-12, 0, -12, y - 28], 5, InkC, 0, 0);
+        Line(c, [-14, y - 26, 4, y - 28], 4, InkC, 0, 0);
+        using var paper = SKShader.CreateRadialGradient(new(0, y), 22, [Hex("#FFF1B8"), Hex("#FFB04A"), Hex("#D9502C")], [0, .55f, 1],
             SKShaderTileMode.Clamp);
         using var lamp = new SKPaint { Shader = paper, IsAntialias = true };
-        c.DrawOval(x, y, 17, 21, lamp);
-        Line(c, [x - 9, y - 20, x + 9, y - 20], 4.4f, InkC, 0, 0);
-        Line(c, [x - 9, y + 20, x + 9, y + 20], 4.4f, InkC, 0, 0);
-        Line(c, [x, y + 22, x + 1, y + 36], 3, Red, 0, .3f);
+        c.DrawOval(0, y, 17, 21, lamp);
+        Line(c, [-9, y - 20, 9, y - 20], 4.4f, InkC, 0, 0);
+        Line(c, [-9, y + 20, 9, y + 20], 4.4f, InkC, 0, 0);
+        Line(c, [0, y + 22, 1, y + 36], 3, Red, 0, .3f);
     }
 
     /// <summary>Places that have nothing in common with others of their kind.</summary>

@@ -7,7 +7,7 @@ namespace Songfeng.Art.Scenery;
 /// "_rain" or "_snowing", and before that "_snowed", "_muddy", "_turned" when leaves have, or the season in which something blossoms
 /// there, "_blossom-spring".
 /// "_dark" is a night in which nobody has lit a lamp, and "_lamplit" one that is only seen through the windows of a room.
-/// At the very end may stand how the wind blows (<see cref="Wind"/>), or what isn't there (<see cref="LooseThings"/>).
+/// Then comes "_crowded" where many people stand before it, and at the very end may stand how the wind blows (<see cref="Wind"/>), or what isn't there (<see cref="LooseThings"/>).
 /// </summary>
 /// <param name="stars">Nobody sees them in the rain.</param>
 /// <param name="clouds">What hides the sky then.</param>
@@ -19,7 +19,7 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
     Action<SKCanvas, string>? stars = null, Action<SKCanvas, string>? clouds = null, Action<SKCanvas, string>? puddles = null,
     Func<string, bool>? hasLamps = null, Func<string, string?>? blossoms = null) : IPictureFamily
 {
-    const string Snowed = "_snowed", Muddy = "_muddy", Turned = "_turned", Blossom = "_blossom-", Dusk = "_dusk", Night = "_night", Dark = "_dark",
+    const string Crowded = "_crowded", Snowed = "_snowed", Muddy = "_muddy", Turned = "_turned", Blossom = "_blossom-", Dusk = "_dusk", Night = "_night", Dark = "_dark",
         Lamplit = "_lamplit";
 
     /// <summary>In units of a picture.</summary>
@@ -53,7 +53,7 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
 
     public PictureInfo? Find(string name)
     {
-        name = Wind.Split(LooseThings.Split(name).Picture).Picture;
+        name = Wind.Split(LooseThings.Split(name).Picture).Picture.Replace(Crowded, "");
         var (picture, outside, _) = Split(name);
         bool isMissing = name.EndsWith(Dark, StringComparison.Ordinal) && hasLamps?.Invoke(picture) != true
             || IsBlossom(outside) && outside![Blossom.Length..] != blossoms?.Invoke(picture);
@@ -70,6 +70,11 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
         if (Wind.Split(name) is (var still, > 0 and var gust))
         {
             canvas.Tell(canvas.Told with { Gust = gust }, () => Paint(canvas, still, width, height));
+            return;
+        }
+        if (name.EndsWith(Crowded, StringComparison.Ordinal))
+        {
+            canvas.Tell(canvas.Told with { IsCrowded = true }, () => Paint(canvas, name[..^Crowded.Length], width, height));
             return;
         }
         var (picture, outside, light) = Split(name);

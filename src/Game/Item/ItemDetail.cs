@@ -174,13 +174,12 @@ public static class ItemDetail
             foreach (var property in (ItemProperty[])[ItemProperty.Weight, ItemProperty.Hardness, ItemProperty.Tenacity])
                 if (item is null)
                 {
-                    if (info.Properties.TryGetValue(property, out int usual))
+                    if (info.Properties.TryGetValue(property, out int usual) && usual > 0)
                         yield return $"{Name(property)}：{usual:N0}";
                 }
-                else if (item.GetFinalProperty(property) is var value && property == ItemProperty.Weight)
-                    yield return item.Amount > 1 ? $"{Name(property)}：{value:N0}（{value * item.Amount:N0}）" : $"{Name(property)}：{value:N0}";
-                else if (value > 0)
-                    yield return $"{Name(property)}：{value:N0}";
+                else if (item.GetFinalProperty(property) is > 0 and var value)
+                    yield return $"{Name(property)}：{value:N0}"
+                        + (property == ItemProperty.Weight && item.Amount > 1 ? $"（{value * item.Amount:N0}）" : "");
         }
     }
 
@@ -274,7 +273,7 @@ public static class ItemDetail
         if (info.GetProperty(ItemProperty.PaperMartialType) is >= 0 and var type)
         {
             yield return Format("Thing.PageOf", Skills.GetSkillInfoByID(Skills.GetBasicMartialSkillID((MartialSkillType)type))?.GetColorName());
-            yield return $"{Text("Thing.PageLevels")}：{info.GetProperty(ItemProperty.PaperMinLevel)}~{info.GetProperty(ItemProperty.PaperMaxLevel)}";
+            yield return $"{Text("Thing.PageLevels")}：{info.GetProperty(ItemProperty.PaperMinLevel)}～{info.GetProperty(ItemProperty.PaperMaxLevel)}";
             yield return $"{Text("Thing.PageGain")}：{info.GetProperty(ItemProperty.PaperExp)}";
         }
         if (Knowledge.GetKnowledgeInfoByID(info.ContainKnowledge) is { } knowledge && knowledge.KnowledgeBooks.Find(b => b.InfoID == info.ID) is { } book)

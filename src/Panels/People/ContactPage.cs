@@ -159,6 +159,7 @@ public sealed class ContactPage : SheetPage
         if (last is not null && last == records.LastOrDefault())
             return;
         last = records.LastOrDefault();
+        Container["NoMemory"].Active = last is null;
         ExperienceItemList.Show(records, (line, record) => line.Text = Tell(record));
         foreach (int _ in (ReadOnlySpan<int>)[1, 2]) // widths are known after the first round
             Layout.ArrangeNow(ExperienceView.Content);

@@ -127,7 +127,8 @@ public static partial class PersonPictures
         : character.Gender == GenderType.Female ? "cloth_f_inner_9-5_0" : "cloth_m_inner_9-5_0";
 
     /// <summary>Which animal this is, as in "ox"; null for people.</summary>
-    public static string? GetKind(string infoID) => People.GetChrInfoByID(infoID) is { Gender: GenderType.Animal } info ? BeastIn(info.ImageSet?.CustomSP) : null;
+    public static string? GetKind(string infoID) =>
+        People.GetChrInfoByID(infoID) is { Gender: GenderType.Animal } info ? BeastIn(info.ImageSet?.CustomSP) : null;
 
     static string GetBeast(Character character) => BeastIn(People.GetChrImage(character.ID).CustomSP);
 

@@ -94,7 +94,9 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
         return Loose.Place(box, SKRect.Create(corner.X, corner.Y, rect.Width, rect.Height), Pictures.Find(picture)?.Width ?? rect.Width);
     }
 
-    /// <summary>All that is there, but for what would seem to grow out of somebody. Behind a house the land is far away, unless it belongs to this place.</summary>
+    /// <summary>
+    /// All that is there, but for what would seem to grow out of somebody. Behind a house the land is far away, unless it belongs to this place.
+    /// </summary>
     /// <param name="onlooker">Where the head is of whoever looks on from the front; null if nobody does.</param>
     public void Paint(Tableau people, SKRect? onlooker, Vector2 size)
     {

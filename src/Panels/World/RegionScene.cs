@@ -33,6 +33,9 @@ public sealed partial class RegionScene : Component, IPanelPart
     static readonly int[] gusts = [0, 1, 1, 0, 2, 2];
     static readonly string[] gustEndings = ["", "_gust-1", "_gust-2"];
 
+    /// <summary>Behind the name of a house by night: its lamps are as small as people.</summary>
+    const string Crowded = "_crowded";
+
     const float Load = 180;
 
     /// <summary>Beside people so tall.</summary>
@@ -161,7 +164,8 @@ public sealed partial class RegionScene : Component, IPanelPart
                 IsWorn(Loose.Place(thing, house, Pictures.Find(front)!.Value.Width)) && !painted.Values.Any(one => one.InPicture == thing));
         if (!isSeen || front != before || hasChanged)
         {
-            blown = [.. gustEndings.Select(gust => Pictures.Without(front + gust, [.. missing.Union(deserted)]))];
+            string picture = front + (hasLamps && crowd.IsFull ? Crowded : "");
+            blown = [.. gustEndings.Select(gust => Pictures.Without(picture + gust, [.. missing.Union(deserted)]))];
             House.ChangeTo(blown[0]);
         }
         // At the feet of whoever lies beside the leader.

@@ -90,7 +90,8 @@ sealed class YearMeasures
     {
         day++;
         int done = CountFinished();
-        if (done == finished && Research.CurResearchID is null && Obstacles.GetCurrent() is null && Buildings.GetAllBuildingData().All(static one => one.IsFinished))
+        if (done == finished && Research.CurResearchID is null && Obstacles.GetCurrent() is null
+            && Buildings.GetAllBuildingData().All(static one => one.IsFinished))
             still.Add(day);
         finished = done;
         quests.EndOfDay();

@@ -130,7 +130,7 @@ public sealed class LifeTests
         foreach (var member in party)
             member.ChangeStatRawValue(CharacterPropertyType.Hunger, -100_000);
         Assert.All(party, static member =>
-            Assert.Contains(Records.Lines, line => line.Type == RecordType.Travel && line.Text.Contains(member.Name)));
+            Assert.Contains(Records.Lines, line => line.Type == RecordType.Travel && line.Text.Contains(RecordModel.CallLeaderYou(member.Name))));
     }
 
     [Fact]

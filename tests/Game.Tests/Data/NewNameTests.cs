@@ -73,6 +73,21 @@ public sealed class NewNameTests
         Directory.Delete(content, recursive: true);
     }
 
+    /// <summary>Else people would stand in the well from then on, and nobody would be told.</summary>
+    [Fact]
+    public void AStoryKeepsTheNameUnderWhichPeopleHaveTheirPlaces()
+    {
+        string root = Directory.CreateTempSubdirectory().FullName, content = Path.Combine(root, "content");
+        foreach (var (file, text) in ((string, string)[])[("src/Panels/StorySetting.cs", "{\n        [\"ask-well\"] = Plain,\n}"),
+            ("content/data/Asked.json", """{ "ask-well": { "mActions": [] } }"""), ("content/data/Renames.json", "[]"), ("content/texts/all.json", "{}")])
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(root, file))!);
+            File.WriteAllText(Path.Combine(root, file), text);
+        }
+        Assert.EndsWith("src/Panels/StorySetting.cs:2", NamingCommands.Rename(content, "ask-well", "ask-pit"));
+        Directory.Delete(root, recursive: true);
+    }
+
     /// <summary>What comes of the answers, and what is remembered of them; another question keeps its own name.</summary>
     [Fact]
     public void AQuestionTakesAlongWhatIsCalledAfterIt()

@@ -78,7 +78,8 @@ public sealed class CrowdTests : IDisposable
         Assert.Contains(Houses(panel.Node), static house => house.Contains("_without-"));
 
         static IEnumerable<string> Houses(Node node) => !node.Active ? []
-            : (node.Name == "House" && node.Get<Image>()?.Sprite is { } house ? [house] : Array.Empty<string>()).Concat(node.Children.ToArray().SelectMany(Houses));
+            : (node.Name == "House" && node.Get<Image>()?.Sprite is { } house ? [house] : Array.Empty<string>())
+                .Concat(node.Children.ToArray().SelectMany(Houses));
     }
 
     /// <summary>Wherever he stands: he is drawn last, with his mark.</summary>

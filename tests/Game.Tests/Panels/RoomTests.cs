@@ -59,13 +59,13 @@ public sealed class RoomTests : IDisposable
         var chips = UI.Open(Panel.House, house)!.Container["BuildingPropertyItemList"];
 
         Buildings.AddDecorationItem(house, painting.ID);
-        Assert.Equal(["+0"], Told());
+        Assert.Equal(["0"], Told());
         Wait(.2f);
         Assert.InRange(int.Parse(Assert.Single(Told())), 1, 7);
         // What it gives besides gets a chip before the one that is still counting.
         Buildings.AddDecorationItem(house, lantern.ID);
         Wait(1);
-        Assert.Equal(["+2", "+10"], Told());
+        Assert.Equal(["+2%", "+10"], Told());
         Buildings.RemoveDecorationItem(house, 1);
         Wait(1);
         Assert.Equal(["+8"], Told());

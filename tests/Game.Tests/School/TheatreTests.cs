@@ -51,6 +51,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
         using var game = new WholeGame();
         var (_, theatre) = Open("stage-linjiang", 0, staff: 6);
         Theatres.GameData.ManPowerSalary = wage;
+        Theatres.GameData.MaxPopularity = 70;
         theatre.Popularity = fame;
         theatre.ConsumerToday = served;
         Items.AddMoney(money - Items.Money, showMsg: false);

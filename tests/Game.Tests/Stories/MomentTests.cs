@@ -154,6 +154,17 @@ public sealed class MomentTests : IDisposable
         }
     }
 
+    /// <summary>Nobody asks how to celebrate the last evening of the year when somebody has just died.</summary>
+    [Fact]
+    public void TheLastDinnerKnowsWhoIsMissing()
+    {
+        TestGame.SetTime((2 * TimeModel.DaysPerYear - 1) * 86_400.0 + 18 * 3600);
+        var fallen = People.Members.ElementAt(1);
+        People.RemoveChr(fallen.ID, isDead: true);
+        ScriptTrial.Run("ExecuteTrigger('last-evening')");
+        Assert.Contains(fallen.Name, Records.Lines[^1].Text);
+    }
+
     /// <summary>In older games the leader's list lacks who wasn't his friend. If anybody remembers how he fell, he stands there, and once.</summary>
     [Fact]
     public void WhomOneRemembersAllRemember()

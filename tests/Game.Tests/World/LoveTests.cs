@@ -57,7 +57,7 @@ public sealed class LoveTests
         }
     }
 
-    /// <summary>There is room for thirty memories. A wedding isn't pushed out by whoever one has chatted with since.</summary>
+    /// <summary>There is room for thirty memories. A wedding isn't pushed out by whoever one has chatted with since, and no chat is told like the last.</summary>
     [Fact]
     public void ALifeIsRememberedLongerThanSmallTalk()
     {
@@ -71,6 +71,7 @@ public sealed class LoveTests
         Assert.Equal(Ties.GameData.MaxRecordCount, memories.Count);
         Assert.Equal([Memories.FoundedSchool, Memories.Married, Memories.Talked], memories.Take(3).Select(static memory => memory.Text));
         Assert.Contains("过客99", memories[^1].Args!);
+        Assert.Distinct(memories[^Texts.GetLines(Memories.Talked).Length..].Select(static memory => memory.Tell().Replace(memory.Args![^1], "")));
     }
 
     /// <summary>Whoever of the two has said it: a no holds both ways, also when they have forgotten each other and met again in a loaded game.</summary>

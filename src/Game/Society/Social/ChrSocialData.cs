@@ -12,18 +12,16 @@ public enum SocialTimeEnum
 
 /// <summary>A line of somebody's memories: a text by key, and what fills it.</summary>
 /// <param name="Time">The date as one number.</param>
-public sealed record SocialRecord(int Time, string Text, string[]? Args = null)
+/// <param name="Turn">In which of several ways it is told, if he has told the like before.</param>
+public sealed record SocialRecord(int Time, string Text, string[]? Args = null, int? Turn = null)
 {
+    [JsonIgnore]
+    public int Way => Turn ?? (Args ?? []).SelectMany(static arg => arg).Aggregate(Time, static (way, letter) => way * 31 + letter);
+
     /// <summary>As he tells it. There may be several ways, but he keeps to his.</summary>
     /// <param name="listener">Who was in it himself, and hears it from him.</param>
-    public string Tell(Character? listener = null)
-    {
-        int way = Time;
-        foreach (string arg in Args ?? [])
-            foreach (char letter in arg)
-                way = way * 31 + letter;
-        return Texts.FormatLine(Text, way, [.. (Args ?? []).Select(arg => arg == listener?.Name ? Texts.GetText("Word.You") : arg)]);
-    }
+    public string Tell(Character? listener = null) =>
+        Texts.FormatLine(Text, Way, [.. (Args ?? []).Select(arg => arg == listener?.Name ? Texts.GetText("Word.You") : arg)]);
 }
 
 /// <summary>Somebody who has died and was dear, or one of the school.</summary>
@@ -132,7 +130,7 @@ public sealed class ChrSocialData
         for (int i = Records.Count - 1; i >= 0 && Records[i].Time == today; i--)
             if (Records[i].Text == textID && args.AsSpan().SequenceEqual(Records[i].Args))
                 return Records[i];
-        var record = new SocialRecord(today, textID, args.Length > 0 ? args : null);
+        var record = new SocialRecord(today, textID, args.Length > 0 ? args : null, Records.FindLast(old => old.Text == textID)?.Way + 1);
         Records.Add(record);
         while (Records.Count > Ties.GameData.MaxRecordCount)
             Records.RemoveAt(Math.Max(0, Records.FindIndex(static old => !Memories.IsLasting(old.Text))));

@@ -52,9 +52,15 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     /// dead for a while, and has just been spoken of.
     /// </summary>
     public const string Wedding = "wedding";
+
+    /// <summary>What one sees of somebody who sits down beside another who is sad.</summary>
+    public const string Comfort = "comfort";
     const string Married = "married", Teased = "teased", Sorrow = "sorrow", Mourning = "mourning", Fallen = "fallen", Recalled = "recalled";
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
+
+    /// <summary>What the leader sees of somebody's love.</summary>
+    static readonly string[] signs = ["hint", "chore", "wait", "told", "sign", "letter"];
 
     /// <summary>What is said of those who belong together, by themselves or by others.</summary>
     static readonly string[] ofCouples = ["after=" + Wedding, "after=" + Married, "beside=beloved"];
@@ -63,7 +69,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     static readonly string[] vows = ["woo", "accept", "refuse", "think", "propose", "consent", "part"];
 
     public static readonly string[] Topics =
-        ["greet", "ask", Rumour, "bye", Chat, Welcoming, "back", "fright", .. vows, "hint", "chore", "wait", "told", "sign", "letter"];
+        ["greet", "ask", Rumour, "bye", Chat, Welcoming, "back", "fright", .. vows, .. signs, Comfort];
 
     /// <summary>The topics of who is asked what there is to know.</summary>
     public static readonly string[] News = ["ask", Rumour];
@@ -193,10 +199,10 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         var fresh = fitting.FindAll(line => DayOf(line) < Time.Today - rest);
         if (fresh.Count == 0 && isSaid && fitting.MinBy(DayOf) is { } oldest)
             fresh.Add(oldest);
-        if (fresh.MaxBy(static line => (Plain + line.Points) * GameRandom.Range(0f, 1f)) is not { } best)
+        if (fresh.MaxBy(static line => MathF.Pow(GameRandom.Range(0f, 1f), 1f / (Plain + line.Points))) is not { } best)
             return "";
         MakeHis(best.ID, who.ID);
-        return ScriptTexts.Fill(best.Text, who, other, isSaid ? other.ID : who.ID);
+        return ScriptTexts.Fill(best.Text, who, other, signs.Contains(topic) ? who.ID : other.ID);
     }
 
     /// <summary>The last day on which anybody has said it, as far as that is remembered.</summary>

@@ -200,7 +200,12 @@ static class LoveTasks
             && !HasComforted(me, other.AIChr.Name)) is not { } sad)
             return false;
         me.RestFromOthers();
-        me.Tell("Lives.Comfort", me.AIChr.Name, sad.AIChr.Name);
+        if (me.IsNoticed)
+            GameRandom.Aside(() =>
+            {
+                if (Talks.ChooseForTwo(TalkModel.Comfort, me.AIChr, sad.AIChr) is { Length: > 0 } seen)
+                    me.TellLine(seen);
+            });
         me.RememberHere(Memories.Comforted, sad.AIChr.Name);
         sad.RememberHere(Memories.WasComforted, me.AIChr.Name);
         me.Social.ChangeImpression(sad.AIChr.ID, liking);
