@@ -106,6 +106,18 @@ public class PaintingTests
         }
     }
 
+    /// <summary>The first thin moon of a month is lit on its right side, the last one on its left.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(6, false)]
+    public void TheMoonGrowsOnTheRight(int phase, bool isRight)
+    {
+        using var image = Painter.Paint($"drift_moon_{phase}", 320, 320, 1);
+        using var moon = SKBitmap.FromImage(image);
+        long Light(int from) => Enumerable.Range(0, 160 * 320).Sum(i => (long)moon.GetPixel(from + i % 160, i / 160).Alpha);
+        Assert.Equal(isRight, Light(160) > Light(0));
+    }
+
     /// <summary>The next picture on the same canvas isn't in snow.</summary>
     [Fact]
     public void APainterWhoFailsLeavesNothingBehind()

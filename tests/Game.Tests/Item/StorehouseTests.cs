@@ -69,6 +69,19 @@ public sealed class StorehouseTests
         static string Everything() => string.Join('\n', All().Select(item => JsonSerializer.Serialize(item, Json.Options)));
     }
 
+    /// <summary>A saved game had it in the storehouse and in the bags, and whoever sold one would have lost both.</summary>
+    [Fact]
+    public void WhatWasSavedInTwoPlacesIsInOne()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Items.CreateItemInInventory("wood", 1, 0, showLog: false);
+        var wood = Items.GetThings(inBackpack: false).First(static item => item.InfoID == "wood");
+        Items.GetBackpackList(wood.Info!.Type).Add(wood.ID);
+        Items.AfterLoadUserData();
+        Assert.Equal((true, false), (Items.GetThings(inBackpack: false).Contains(wood), Items.GetThings(inBackpack: true).Contains(wood)));
+    }
+
     /// <summary>What lies there, what comes, how much of it; then what is there, and what is left of what came.</summary>
     [Theory]
     [InlineData("18 15", 20, 10, "20 20 3", 10)]

@@ -288,6 +288,30 @@ public sealed class CrowdTests : IDisposable
         Assert.Empty(faults);
     }
 
+    /// <summary>A signpost that is put up below somebody's feet lies on his name, one that stands farther down doesn't.</summary>
+    [Theory]
+    [InlineData(12, true)]
+    [InlineData(60, false)]
+    public void NobodyStaysWithASignpostOnHisName(int below, bool isInTheWay)
+    {
+        var person = Seen(FillMarket(people: 3)).First(person => strangers.Contains(person.Entity));
+        var sign = SKRect.Create(person.Spot.Feet.X - 20, person.Spot.Feet.Y + below, 40, 20);
+        Assert.Equal(isInTheWay, new Crowd(default, "", [sign], new(), [], isSheltered: false).IsInTheWay(person));
+    }
+
+    /// <summary>A horse looks as odd behind a head as a basket, however large it is; nobody could wear so large a basket.</summary>
+    [Fact]
+    public void NobodyWearsAHorse()
+    {
+        Pictures.Source = new Paintings();
+        const string stable = "front_stable";
+        var size = Pictures.Source.Find(stable)!.Value;
+        var behind = new Behind();
+        behind.Look(stable, SKRect.Create(size.Width, size.Height), isHouse: false);
+        var horse = Pictures.FindLoose(stable).First(static thing => thing.IsAlive).Box;
+        Assert.True(behind.Spoils(SKRect.Create(horse.MidX, horse.MidY, 1, 1), horse.Width / 2) >= 1);
+    }
+
     /// <summary>He has slid out from under it, or isn't written at all.</summary>
     [Fact]
     public void NoNameLiesHalfUnderASignpostOrACard()

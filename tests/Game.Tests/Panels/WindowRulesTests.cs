@@ -540,6 +540,22 @@ public sealed class WindowRulesTests : IDisposable
                 return $"{alone}, {window["OKBtn"].Button.IsUsable}";
             });
         }),
+        ("the leader always goes", "1/5", () => SetOut(window =>
+        {
+            Row(window["Members"], leader.Name).Toggle.IsOn = false;
+            return Read(window, "SelectCount");
+        })),
+        ("whoever is hurt stands behind those who are well, however well he fights", true, () =>
+        {
+            WholeGame.Master(member, 100);
+            member.AddInjury("bone", 80_000);
+            return SetOut(window =>
+            {
+                Find<Dropdown>(window, Texts.GetText("Pick.ByFitness")).Value = 1;
+                Scene.Frame(.1f);
+                return Says(Row(window["Members"], window["Members"].ItemList.Count - 1).Node, member.Name);
+            });
+        }),
         ("whoever is looked for stands there alone, and those chosen before still come along", "1, 2/5", () => SetOut(window =>
         {
             Row(window["Members"], member.Name).Toggle.IsOn = true;

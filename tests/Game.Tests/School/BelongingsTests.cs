@@ -143,6 +143,17 @@ public sealed class BelongingsTests : IDisposable
         Assert.False(broken.Info!.CheckAttributes(ItemInfoAttributes.Salable));
     }
 
+    /// <summary>Whoever falls with a good sword leaves it to the next one, if another has fallen with a plain one.</summary>
+    [Fact]
+    public void OfTwoSwordsThePlainOneBreaks()
+    {
+        var other = People.GetChrByID(People.GetPlayerChrIDList()[3])!;
+        Wear(Sword);
+        other.EquipItem(Items.Make("tiejian", 0), equipFromList: false, reserveTakenDownItem: false);
+        Belongings.KeepBroken([member, other]);
+        Assert.Equal((Sword, null), (member.GetWeapon()?.InfoID, other.GetWeapon()));
+    }
+
     /// <summary>Of what a member is given he puts on what is better, takes what heals him, and puts back the rest.</summary>
     [Theory]
     [InlineData(Sword, 1, Sword)]
@@ -162,6 +173,18 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal(before, Estate.Count());
         Assert.Equal((weapon, liking), (member.GetWeapon()!.InfoID, Who.LikingForLeader));
         Assert.True(Items.IsNothingPacked);
+    }
+
+    /// <summary>Whoever stands there with bare hands takes what is whole; what is broken the school can have mended or sell.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void NobodyPutsOnWhatIsBroken(int durability, bool wears)
+    {
+        member.UnEquipItem(member.GetWeapon());
+        var sword = Items.Make(Sword, 0)!;
+        sword.SetProperty(ItemProperty.Durability, durability);
+        Assert.Equal(wears, Belongings.HasUseFor(member, sword));
     }
 
     /// <summary>Sweets are for whoever gets them, and one dose heals a small wound.</summary>

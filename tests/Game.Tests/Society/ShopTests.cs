@@ -257,6 +257,23 @@ public sealed class ShopTests : IDisposable
         Assert.InRange(KitchenModel.GetDaysOfFood(), 10, 12);
     }
 
+    /// <summary>Of two dishes that are sold together as much stays as of one: so much that everybody eats for five days.</summary>
+    [Fact]
+    public void NobodySellsHisSupper()
+    {
+        foreach (var meal in KitchenModel.FindMeals().ToList())
+            Items.RemoveItem(meal.ID);
+        Items.CreateItemInInventory("food-bun", 100, 0, showLog: false);
+        Items.CreateItemInInventory("food-braised", 100, 0, showLog: false);
+        var given = new List<(ItemData, int)>();
+        foreach (var meal in KitchenModel.FindMeals().ToList())
+            given.Add((meal, Math.Min(meal.Amount, Keeping.CountSpare(meal, given))));
+        foreach (var (meal, amount) in given)
+            Items.ConsumeStack(meal.ID, amount);
+        int people = People.GetPlayerChrIDList().Count;
+        Assert.InRange(KitchenModel.CountRations(), 5 * people, 6 * people);
+    }
+
     /// <summary>Whoever is sent to the mine finds his pickaxe there, and so does the first who ever is; what lies there besides can go.</summary>
     [Theory]
     [InlineData(0, 0, 1)]

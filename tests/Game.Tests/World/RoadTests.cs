@@ -465,14 +465,18 @@ public sealed class RoadTests : IDisposable
         Assert.Equal((isLockedUp, result == BattleResult.PlayerLose && !isLockedUp), (Crimes.IsInPrison, Map.CurRegionID == "bridge-west"));
     }
 
-    /// <summary>A beaten robber pays what he has asked of one, however much he has.</summary>
+    /// <summary>Beaten robbers pay together what they have asked of one, however much they have, and not a coin more.</summary>
     [Fact]
     public void TheBeatenPay()
     {
         Items.Money = 0;
-        Meet("bully").AddMoney(500);
+        CharacterEntity[] robbers = [Meet("bully"), Bring("bully")];
+        Map.Battle!.Enemies.Add(robbers[1].ID);
+        foreach (var robber in robbers)
+            robber.AddMoney(500);
+        int had = robbers.Sum(static robber => robber.GetMoney());
         EndFight(BattleResult.PlayerWin);
-        Assert.Equal(20, Items.Money);
+        Assert.Equal((20, had - 20), (Items.Money, robbers.Sum(static robber => robber.GetMoney())));
     }
 
     /// <summary>Wanted people don't faint, and one bout a day is enough for anybody.</summary>
