@@ -32,7 +32,7 @@ static partial class OnlyOneStep
             .GroupBy(static text => text.Key, static text => text.Found))
             foreach (var kind in Kinds(texts, static text => text.Table))
                 // If all but one have it, one of the first two does.
-                foreach (string place in kind[..2].SelectMany(static text => Place().Matches((string)text.Thing).Select(static place => place.Value)).Distinct())
+                foreach (string place in kind[..2].SelectMany(static text => Place().Matches((string)text.Thing)).Select(static at => at.Value).Distinct())
                     if (FindOther(kind, text => ((string)text).Contains(place, StringComparison.Ordinal)) is { } silent)
                         Tell(silent, $"its {texts.Key} has no {place}");
 

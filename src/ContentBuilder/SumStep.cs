@@ -12,14 +12,18 @@ static partial class SumStep
     {
         CheckQuestions(build);
         var read = build.Found.AllTriggers.SelectMany(static found =>
-            found.Trigger.Events.Where(static waited => waited.FuncType == nameof(CustomFunctionType.QuestEvent)), static (found, waited) => (waited, found.Trigger))
-            .ToLookup(static heard => (heard.waited.GetArg("Quest")?.StringValue, heard.waited.GetArg("QuestStage")?.IntValue), static heard => heard.Trigger);
+            found.Trigger.Events.Where(static waited => waited.FuncType == nameof(CustomFunctionType.QuestEvent)),
+                static (found, waited) => (waited, found.Trigger))
+            .ToLookup(static heard => (heard.waited.GetArg("Quest")?.StringValue, heard.waited.GetArg("QuestStage")?.IntValue),
+                static heard => heard.Trigger);
         foreach (var (id, quest) in Quests.QuestInfos)
             foreach (var (number, stage) in quest.QuestStageMap)
                 foreach (var option in stage.Options ?? [])
-                    if (Judge(quest.GetStageText(number, option.TextID), [.. read[(id, option.LinkStage)].SelectMany(static told => told.Actions).SelectMany(After)])
-                        is { } fault)
+                {
+                    var followed = read[(id, option.LinkStage)].SelectMany(static told => told.Actions).SelectMany(After);
+                    if (Judge(quest.GetStageText(number, option.TextID), [.. followed]) is { } fault)
                         build.AddProblem("QuestInfo/QuestInfo", $"{id}.Texts.{number}.{option.TextID}", fault);
+                }
     }
 
     static void CheckQuestions(Build build)

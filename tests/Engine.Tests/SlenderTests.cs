@@ -29,7 +29,8 @@ public sealed class SlenderTests : IDisposable
         static readonly (SKRect Box, uint Colour)[] things =
         [
             (new(37, 20, 43, 180), 0xFF5A3C28), (new(80, 100, 160, 140), 0xFF5A3C28), (new(170, 130, 210, 138), 0xFF5A3C28),
-            (new(240, 30, 420, 170), 0xFF5A3C28), (new(230, 170, 430, 182), 0xFF8C8676), (new(440, 40, 560, 180), 0xFFA9C6CC), (new(100, 189, 140, 191), 0xFF5A3C28),
+            (new(240, 30, 420, 170), 0xFF5A3C28), (new(230, 170, 430, 182), 0xFF8C8676), (new(440, 40, 560, 180), 0xFFA9C6CC),
+            (new(100, 189, 140, 191), 0xFF5A3C28),
         ];
 
         public IEnumerable<string> Names => [];

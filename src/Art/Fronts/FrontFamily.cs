@@ -118,7 +118,9 @@ static class FrontFamily
             Oval(c, Side * 2 * Hash(i), Above - 62 - 26 * Hash(i + 9) * Hash(i + 4), 1.5f + 2.4f * Hash(i + 2), 1.6f + 2 * Hash(i + 5), mud.A(.6f));
     }
 
-    /// <summary>A lantern on a pole, with its light around it, below the boards on which something is written. In a crowd it is no larger than people.</summary>
+    /// <summary>
+    /// A lantern on a pole, with its light around it, below the boards on which something is written. In a crowd it is no larger than people.
+    /// </summary>
     static void Lamp(SKCanvas c, float x, float ground)
     {
         if (LooseThings.IsThere(c, new(x - 17, ground - 100, x + 17, ground)))

@@ -7,7 +7,8 @@ namespace Songfeng.Art.Scenery;
 /// "_rain" or "_snowing", and before that "_snowed", "_muddy", "_turned" when leaves have, or the season in which something blossoms
 /// there, "_blossom-spring".
 /// "_dark" is a night in which nobody has lit a lamp, and "_lamplit" one that is only seen through the windows of a room.
-/// Then comes "_crowded" where many people stand before it, and at the very end may stand how the wind blows (<see cref="Wind"/>), or what isn't there (<see cref="LooseThings"/>).
+/// Then comes "_crowded" where many people stand before it, and at the very end may stand how the wind blows (<see cref="Wind"/>),
+/// or what isn't there (<see cref="LooseThings"/>).
 /// </summary>
 /// <param name="stars">Nobody sees them in the rain.</param>
 /// <param name="clouds">What hides the sky then.</param>
@@ -19,8 +20,8 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
     Action<SKCanvas, string>? stars = null, Action<SKCanvas, string>? clouds = null, Action<SKCanvas, string>? puddles = null,
     Func<string, bool>? hasLamps = null, Func<string, string?>? blossoms = null) : IPictureFamily
 {
-    const string Crowded = "_crowded", Snowed = "_snowed", Muddy = "_muddy", Turned = "_turned", Blossom = "_blossom-", Dusk = "_dusk", Night = "_night", Dark = "_dark",
-        Lamplit = "_lamplit";
+    const string Crowded = "_crowded", Snowed = "_snowed", Muddy = "_muddy", Turned = "_turned", Blossom = "_blossom-",
+        Dusk = "_dusk", Night = "_night", Dark = "_dark", Lamplit = "_lamplit";
 
     /// <summary>In units of a picture.</summary>
     const float SnowDepth = 5;

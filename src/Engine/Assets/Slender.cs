@@ -14,7 +14,9 @@ public sealed class Slender
     /// <summary>Of 255, on the ground that shows through where nothing is painted.</summary>
     const int Dark = 172, Ground = 222;
 
-    /// <summary>In pixels, to all sides: what is so near belongs together, what reaches so far is broad, and so much around it are its steps and eaves.</summary>
+    /// <summary>
+    /// In pixels, to all sides: what is so near belongs together, what reaches so far is broad, and so much around it are its steps and eaves.
+    /// </summary>
     const int Near = 1, Broad = 7, Edge = 2;
 
     public static readonly Slender None = new([0], 0, 0);

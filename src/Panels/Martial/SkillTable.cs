@@ -139,7 +139,8 @@ public sealed class SkillTable : Component, IPanelPart
         var skill = isTaught ? member.GetMartialSkillDataByID(taught!.ID) : FindBest(member, art);
         float depth = skill is null ? 0 : MathF.Sqrt(Math.Min(1, skill.Lvl / Master));
         bool canLearn = isTaught && CanTeach(member), isStuck = skill is not null && member.IsStuck(skill);
-        cell["Value"].Text = isStuck ? Texts.FormatTextID("Arts.StuckAt", skill!.Lvl) : skill?.Lvl.ToString() ?? (canLearn ? Texts.GetText("Arts.TeachHim") : "—");
+        cell["Value"].Text = isStuck ? Texts.FormatTextID("Arts.StuckAt", skill!.Lvl)
+            : skill?.Lvl.ToString() ?? (canLearn ? Texts.GetText("Arts.TeachHim") : "—");
         cell["Value"].Label.Color = canLearn ? Inks.Malachite : skill is null ? Inks.Soft : depth > Deep ? Label.Paper : Label.Ink;
         cell["Depth"].Active = skill is not null;
         cell["Depth"].Image.Color = (isStuck ? stuck : ink).WithAlpha((byte)(byte.MaxValue * depth));

@@ -6,7 +6,8 @@ namespace Songfeng.Panels;
 /// <summary>
 /// Names slide aside for each other. Where they would still lie on each other, one stays: of whom the player points at, of who has something
 /// for him, of the party, of traders, or else the nearest to the pointer. None looks out from behind somebody, but whoever is looked for or
-/// has something for the player stands before all others. Nor does any lie half under a signpost; above the card of whom the player has clicked they stand as high as one can read them.
+/// has something for the player stands before all others. Nor does any lie half under a signpost; above the card of whom the player has
+/// clicked they stand as high as one can read them.
 /// </summary>
 sealed class CrowdNames
 {

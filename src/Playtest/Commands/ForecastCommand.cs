@@ -68,8 +68,11 @@ static class ForecastCommand
     {
         Console.WriteLine("| wounded foretold | victories | so many were | of a hundred people hurt | life lost |");
         foreach (var alike in victories.GroupBy(static fight => fight.Told).OrderBy(static told => told.Key))
-            Console.WriteLine($"| {alike.Key} | {alike.Count()} | {Share(alike.Count(fight => fight.Hurt == alike.Key), alike.Count())} | "
-                + $"{Share(alike.Sum(static fight => fight.Hurt), alike.Sum(static fight => fight.Ours))} | {100 * (1 - alike.Average(static fight => fight.Life)):0} |");
+        {
+            int exact = Share(alike.Count(fight => fight.Hurt == alike.Key), alike.Count());
+            int hurt = Share(alike.Sum(static fight => fight.Hurt), alike.Sum(static fight => fight.Ours));
+            Console.WriteLine($"| {alike.Key} | {alike.Count()} | {exact} | {hurt} | {100 * (1 - alike.Average(static fight => fight.Life)):0} |");
+        }
 
         static int Share(int part, int all) => 100 * part / all;
     }

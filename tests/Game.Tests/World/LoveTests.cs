@@ -57,7 +57,7 @@ public sealed class LoveTests
         }
     }
 
-    /// <summary>There is room for thirty memories. A wedding isn't pushed out by whoever one has chatted with since, and no chat is told like the last.</summary>
+    /// <summary>There is room for thirty memories. A wedding isn't pushed out by later chats, and no chat is told like the last.</summary>
     [Fact]
     public void ALifeIsRememberedLongerThanSmallTalk()
     {
