@@ -18,11 +18,11 @@ public sealed class FallingWeather : Component
     static readonly Dictionary<Weather, Kind> kinds = new()
     {
         [Weather.Rainy] = new("drift_rain_", 5, 80, 760, 70, -.22, 0),
-        [Weather.Snow] = new("drift_flake_", 5, 160, 44, 13, -.12, 12),
+        [Weather.Snow] = new("drift_flake_", 5, 140, 44, 13, -.12, 12),
     };
 
-    /// <summary>A second, as in drawn films. People breathe with every third, so no frame is drawn for that alone.</summary>
-    const int Steps = 12;
+    /// <summary>A second, as in drawn films. People breathe with every second one, so no frame is drawn for that alone.</summary>
+    const int Steps = 8;
 
     const double SwaySeconds = 7;
 

@@ -21,7 +21,7 @@ sealed class FallingSnow() : Figure("frame.snow", "% of a core", 3)
     const int Turns = 7;
 
     /// <summary>Of each turn, and the frames of a second in which it snows.</summary>
-    const double Seconds = 5, Fewest = 8;
+    const double Seconds = 5, Fewest = 6;
 
     public override double Measure()
     {
