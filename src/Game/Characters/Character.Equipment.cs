@@ -27,9 +27,15 @@ public sealed partial class Character
     public ItemData? GetWeapon() => GetEquipItem(EquipmentPosition.Weapon);
 
     /// <summary>He has nothing in his hand, and fights worse without.</summary>
-    public bool LacksWeapon => GetWeapon() is null && GetMartialSkillEffectiveLevel(MartialSkillType.Fist) is var bare
-        && Enumerable.Range((int)MartialSkillType.Sword, MartialSkillType.Hidden - MartialSkillType.Sword + 1)
-            .Any(type => GetMartialSkillEffectiveLevel((MartialSkillType)type) > bare);
+    public bool LacksWeapon => GetWeapon() is null && GetArmedArt() is not null;
+
+    /// <summary>What he fights best with, if that isn't his bare fists.</summary>
+    public MartialSkillType? GetArmedArt()
+    {
+        var best = Enumerable.Range((int)MartialSkillType.Fist, MartialSkillType.Hidden - MartialSkillType.Fist + 1)
+            .Select(static type => (MartialSkillType)type).MaxBy(GetMartialSkillEffectiveLevel);
+        return best == MartialSkillType.Fist ? null : best;
+    }
 
     public ItemData? GetCloth() => GetEquipItem(EquipmentPosition.Body);
 

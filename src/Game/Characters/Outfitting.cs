@@ -14,6 +14,25 @@ public static class Outfitting
     public static IEnumerable<ItemData> FindBest(Character person, IEnumerable<ItemData> things, Fitting fitting) =>
         things.Where(item => IsForHim(person, item, fitting)).GroupBy(PlaceOf).Select(place => place.MaxBy(fitting.GetGain)!);
 
+    /// <summary>Which weapon his art wants, and who sells it; null if he has one, or one lies ready, or what is better than bare hands.</summary>
+    public static string? TellMissingWeapon(Character person)
+    {
+        if (!person.LacksWeapon || person.GetArmedArt() is not { } art)
+            return null;
+        var ready = Items.GetThings(inBackpack: !person.IsInSchool, ItemType.Equipment)
+            .Where(static item => PlaceOf(item) == EquipmentPosition.Weapon).ToList();
+        if (ready.Exists(item => IsMeant(item.Info!)) || FindBest(person, ready, new(person, ready)).Any())
+            return null;
+        var sold = Shops.FindSellers(IsMeant, now: true).GroupBy(static seller => seller.Thing, static seller => seller.Place)
+            .MinBy(static ware => GetValue(ware.Key));
+        var weapon = sold?.Key ?? Items.ItemInfoMap.Values.Where(IsMeant).MinBy(GetValue)!;
+        return Texts.FormatTextID("Wear.NoWeapon", Skills.GetSkillTypeInfo(art).GetName(), weapon.GetName(),
+            sold is null ? ItemDetail.Sources(weapon) : Texts.FormatTextID("Wear.Sold", string.Join('、', sold.Distinct())));
+
+        bool IsMeant(ItemInfo thing) => Skills.GetTypeByWeaponType(thing.GetProperty(ItemProperty.EquipType)) == art;
+        static int GetValue(ItemInfo thing) => thing.GetProperty(ItemProperty.Value);
+    }
+
     /// <summary>What he works with stays in his hand.</summary>
     static bool IsForHim(Character person, ItemData item, Fitting fitting) =>
         (PlaceOf(item) != EquipmentPosition.Tool || person.GetEquipItem(EquipmentPosition.Tool) is null && !TipsModel.LacksTool(person))

@@ -163,10 +163,23 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
         if (GetFreeHands(type).Any())
             return null;
         string work = People.GetDispatchNameByType(type);
-        return GetHands(type).GroupBy(static member => member.Work!.Schedule).MaxBy(static others => others.Count()) is { } busy
-            ? Texts.FormatTextID("Work.Later", work, People.GetDispatchNameByType(busy.Key))
+        return FindRival(type) is { } rival
+            ? Texts.FormatTextID("Work.Later", work, People.GetDispatchNameByType(rival))
             : Texts.FormatTextID(IsOnAnyTimetable(type) ? "Work.Absent" : "Work.Unsent", work);
     }
+
+    /// <summary>The same where a stamp stands before it that could be taken away: which one that is; null otherwise.</summary>
+    public string? TellRival(DispatchType type) =>
+        !GetFreeHands(type).Any() && FindRival(type) is { } rival and not DispatchType.SeeDoctor
+            ? WhyNobody(type) + Texts.FormatTextID("Work.Order", GetName(rival), GetName(type))
+            : null;
+
+    /// <summary>What most of those are at who are to do it.</summary>
+    DispatchType? FindRival(DispatchType type) =>
+        GetHands(type).GroupBy(static member => member.Work!.Schedule).MaxBy(static others => others.Count())?.Key;
+
+    /// <summary>As it stands above the timetable.</summary>
+    public string GetName(DispatchType work) => Texts.GetText(GameData.ScheduleInfoMap[work].NameText);
 
     /// <summary>How many are at a work that takes long, and who could help them, or what keeps the others; nothing if all are at it.</summary>
     public string TellMoreHands(DispatchType type)

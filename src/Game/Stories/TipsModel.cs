@@ -355,8 +355,9 @@ public sealed partial class TipsModel : ModelBase<TipsModel>
             TipType.UnAssignHouse => Houses.GetHouseByChrID(member.ID) is null,
             TipType.LackWeapon => member.LacksWeapon || member.GetWeapon()?.IsNearlyBroken == true,
             TipType.LackTool => LacksTool(member),
-            TipType.ChrIdle => work is { Schedule: DispatchType.None, Dispatch: DispatchType.None, OffWork: false }
-                || Schedules.FindEndedWork(member) is not null,
+            // The leader has no timetable: he goes where the player sends him.
+            TipType.ChrIdle => !member.IsLeader && (work is { Schedule: DispatchType.None, Dispatch: DispatchType.None, OffWork: false }
+                || Schedules.FindEndedWork(member) is not null),
             TipType.MaxZhenqi => Channels.GetChannelRootData(member.ID)?.Zhenqi >= People.GameData.MaxZhenqi,
             TipType.UnusedPotential => member.Potential >= MuchPotential * (1 + member.Rank),
             _ => false,

@@ -73,7 +73,9 @@ public sealed class EquipPage : SheetPage
             position is { } place ? Items.GetEquipmentPositionName(place) : Texts.GetText("Wear.Everything"));
         EquipSearchInput.Node.Active = Person.IsJoinedSchool;
         Container["Nothing"].Active = spare.Count == 0;
-        Container["Lacks"].Text = TipsModel.LacksTool(Person) ? Texts.FormatTextID("Wear.Lacks", ItemDetail.TellSource(TipsModel.GetTool(Person.ID)!)) : "";
+        Container["Lacks"].Text = !Person.IsJoinedSchool ? ""
+            : TipsModel.LacksTool(Person) ? Texts.FormatTextID("Wear.Lacks", ItemDetail.TellSource(TipsModel.GetTool(Person.ID)!))
+            : TellMissingWeapon(Person) ?? "";
         OptionalEquipmentItemList.SetDynamicTotalCount(spare.Count);
         Container["BestBtn"].Active = Container["TogetherBtn"].Active = Person.IsJoinedSchool;
         Container["BestBtn"].Allow(NotPrepared ?? (IsAway ? "Wear.Unreachable" : FindBest().Any() ? null : "Wear.NothingBetter"));

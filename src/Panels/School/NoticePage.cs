@@ -113,7 +113,7 @@ public sealed class NoticePage : Component, IPanelPart
     static string Explain(TipData tip) => string.Join('、', tip.ChrIDList.Select(id => Describe(tip.Type, id)).OfType<string>())
         + (TipAdvice.For(tip) ?? WhyNobody(tip.Type));
 
-    static string WhyNobody(TipType type) => works.TryGetValue(type, out var work) ? Schedules.WhyNobody(work) ?? "" : "";
+    static string WhyNobody(TipType type) => works.TryGetValue(type, out var work) ? Schedules.TellRival(work) ?? Schedules.WhyNobody(work) ?? "" : "";
 
     static string? Describe(TipType type, int chrID)
     {

@@ -48,7 +48,7 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         TitleItemList.Init();
         TitleItemList.Show(Works, (cell, work) =>
         {
-            cell["TitleText"].Text = GetName(work);
+            cell["TitleText"].Text = Schedules.GetName(work);
             cell.ToolTip.Explain(Texts.GetText($"Schedule.About.{work}"));
             cell.SetButtonOnClick(() => SortBy(sortedBy == work ? DispatchType.None : work));
         });
@@ -100,8 +100,6 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         ChrItemList.SetDynamicTotalCount(shown.Count, fromStart);
     }
 
-    static string GetName(DispatchType work) => Texts.GetText(Schedules.GameData.ScheduleInfoMap[work].NameText);
-
     /// <summary>
     /// What has to be built before somebody can do what he is told. All are told to heal from their first day, long before
     /// there is a clinic.
@@ -111,11 +109,15 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         var missing = Works.Except([.. ScheduleModel.Own, DispatchType.MedicalCare]).Where(Schedules.IsOnAnyTimetable).GroupBy(ScheduleModel.GetRoom)
             .Where(static place => place.Key is { } room && Buildings.GetAvailableBuilding(room.ID) is null)
             .Select(static place => Texts.FormatTextID(Buildings.GetBuildingCount(place.Key!.ID) > 0 ? "Schedule.BeingBuilt" : "Schedule.Needs",
-                string.Join('、', place.Select(GetName)), place.Key.GetName()));
+                string.Join('、', place.Select(Schedules.GetName)), place.Key.GetName()));
         Tips.Evaluate();
         var deserted = Tips.Live.Where(static tip => tip.Type is TipType.ForestUnDispatch or TipType.MineUnDispatch)
             .Select(static tip => tip.GetText() + '。');
-        Missing.Text = string.Concat(deserted) + (string.Join('；', missing) is { Length: > 0 } all ? Texts.FormatTextID("Schedule.Missing", all) : "");
+        // About the work that the player asks for, or else about a site that waits.
+        string? rival = Schedules.TellRival(sortedBy)
+            ?? (Tips.Live.Any(static tip => tip.Type == TipType.ConstructionUnDispatch) ? Schedules.TellRival(DispatchType.Build) : null);
+        Missing.Text = rival + string.Concat(deserted)
+            + (string.Join('；', missing) is { Length: > 0 } all ? Texts.FormatTextID("Schedule.Missing", all) : "");
     }
 
     void FillMember(Part row, Character member)

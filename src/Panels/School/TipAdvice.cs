@@ -14,7 +14,8 @@ static class TipAdvice
             + Texts.GetText("Tip.HowToHeal"),
         TipType.ChrInjury => TellCures(tip.ChrIDList) + '\n' + Texts.GetText("Tip.HowToHeal"),
         TipType.UnusedPotential or TipType.ChrIdle => TellNextSkill(tip.ChrIDList),
-        TipType.LackWeapon => '\n' + Texts.GetText("Tip.WhereWeaponsAre"),
+        TipType.LackWeapon => '\n' + string.Join('\n', tip.ChrIDList.Select(People.GetChrByID).OfType<Character>()
+            .Select(static who => Outfitting.TellMissingWeapon(who) ?? Texts.GetText("Tip.WhereWeaponsAre")).Distinct()),
         TipType.LackTool => string.Concat(Tips.MissingTools.Select(TellBearers)) + '\n' + Texts.GetText("Tip.WhereToolsAre"),
         TipType.FarmLackSeed => string.Join('\n', Farms.FindMissingSeeds().Select(TellSeller)),
         TipType.FarmUnDispatch when Farms.GetDaysBehind() is { } days => Texts.FormatTextID("Tip.FewFarmers", days),

@@ -65,6 +65,22 @@ public sealed class TipTests : IDisposable
                 sword.SetProperty(ItemProperty.Durability, 1);
                 return $"{unarmed}, {armed}, {Hear(TipType.LackWeapon).IsHeardOf}, {fists}";
             }),
+            ("who knows the staff and finds none hears what to buy; once a good one lies ready, there is nothing more to tell", "棍, ", () =>
+            {
+                who.UnEquipItem(who.GetWeapon());
+                who.MartialSkills.Clear();
+                who.MartialSkills.Add("basic-staff", new("basic-staff", 50));
+                string? missing = Outfitting.TellMissingWeapon(who);
+                Items.CreateItemInInventory("mugun", 1, 0, showLog: false);
+                return $"{(missing?.Contains("棍法") == true ? "棍" : missing)}, {Outfitting.TellMissingWeapon(who)}";
+            }),
+            ("the leader has no timetable and isn't idle", false, () =>
+            {
+                Schedules.UnScheduleChr(People.LeaderChrID);
+                People.GetLeader()!.Work!.OffWork = false;
+                Tips.Evaluate();
+                return Tips.Live.Any(static tip => tip.Type == TipType.ChrIdle && tip.ChrIDList.Contains(People.LeaderChrID));
+            }),
             ("who does nothing is spoken of", (true, 0), () =>
             {
                 Schedules.UnScheduleChr(member);
