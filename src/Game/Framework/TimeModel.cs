@@ -248,8 +248,11 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             Records.AddRecord(RecordType.Weather, Texts.GetText(season.DescID));
         }
         var drawn = season.ContainWeathers.Count > 0 ? season.ContainWeathers[GameRandom.Range(0, season.ContainWeathers.Count)] : Weather.Sunny;
+        var before = now.Weather;
         // What fell on the last day of winter still lies there on New Year's morning.
         now.Weather = now.Weather == Weather.Snow && drawn == Weather.Rainy ? Weather.Sunny : drawn;
+        if (now.Weather != before && !newSeason)
+            Records.ForgetWeather();
         if (now.Weather == Weather.Rainy && now.Season != Season.Winter)
             TellWeather(Texts.FormatLine("Weather.Rain", (int)now.Season));
         return newSeason;

@@ -11,6 +11,10 @@ public sealed class ErrandGameData
     [Names("Text")]
     public List<string> SingleMapRegionDescTextList = [];
 
+    /// <summary>Those of them that nobody says of the town in which he stands.</summary>
+    [Names("Text")]
+    public List<string> FromAfarTextList = [];
+
     /// <summary>Where errands lead that name no place.</summary>
     [Names("Map")]
     public List<string> SpawnMapIDList = [];

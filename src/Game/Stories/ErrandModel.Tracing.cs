@@ -27,6 +27,8 @@ partial class ErrandModel
     public IEnumerable<string> TellWhere(ErrandData quest, MapEntityData teller)
     {
         var ways = GameData.SingleMapRegionDescTextList;
+        if (quest.EntityList.Exists(one => Entities.GetEntityData(one.ID)?.LocationID == teller.LocationID))
+            ways = [.. ways.Except(GameData.FromAfarTextList)];
         int told = 0, manner = 0, answer = quest.ID << 16 ^ teller.TargetID;
         // Whoever only looks into the window doesn't move chance.
         GameRandom.Aside(() => manner = ways.IndexOf(Talks.ChooseWay(ways, answer)));
@@ -80,6 +82,11 @@ partial class ErrandModel
             if ((stage?.TracePosList.Contains(i) ?? info.MapRegionList[i].TracePos) && quest.MapRegionList[i] is { Hide: false } place)
                 yield return (FindAwaited(quest, place)?.GetName() ?? "", place.MapID, place.RegionID);
     }
+
+    /// <summary>To whom he was to go next, or where to if nobody waits there.</summary>
+    static string GetNextGoal(ErrandData quest) => GetTracePlaces(quest)
+        .Select(static goal => goal.Name.Length > 0 ? goal.Name : Map.GetMapInfo(goal.MapID)?.GetRegionName(goal.RegionID) ?? "")
+        .FirstOrDefault(quest.EntityList.Select(static one => one.Name).FirstOrDefault(""));
 
     /// <summary>With whom it goes on there.</summary>
     static MapEntityData? FindAwaited(ErrandData quest, MapRegion place) => Enumerable.Range(0, quest.EntityList.Count).Select(quest.GetEntity)

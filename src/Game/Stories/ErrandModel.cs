@@ -84,9 +84,19 @@ public sealed partial class ErrandModel : Model<ErrandModel, ErrandGameData, Err
         foreach (var quest in Running.Where(static quest => quest is { RemainTime: 0, QuestQueue.Count: 0 }).ToArray())
         {
             if (quest.Tracing)
-                RecordModel.Say(RecordType.System, "Errand.Passed", GetTraceTitle(quest), quest.EntityList.Select(static one => one.Name).FirstOrDefault(""));
+                TellPassed(quest);
             Drop(quest);
         }
+    }
+
+    /// <summary>Whoever was in danger has come out of it without the player; else he reads where he needn't go any more.</summary>
+    static void TellPassed(ErrandData quest)
+    {
+        string end = quest.Fill(quest.Info?.Words.GetText("PassedDesc") ?? "");
+        if (end.Length > 0)
+            RecordModel.Say(RecordType.System, "Errand.EndedWell", GetTraceTitle(quest), end);
+        else
+            RecordModel.Say(RecordType.System, "Errand.Passed", GetTraceTitle(quest), GetNextGoal(quest));
     }
 
     /// <summary>

@@ -121,17 +121,23 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     /// <summary>A line with the title of its type. Of the weather only the last word is kept, so that it doesn't push out news.</summary>
     public void AddRecord(RecordType recordType, SKColorF color, string msg)
     {
-        if (recordType == RecordType.Weather && UserData.MsgList.FindLastIndex(static line => line.Type == RecordType.Weather) is >= 0 and var last)
-        {
-            UserData.MsgList.RemoveAt(last);
-            EventDispatcher.Broadcast(Events.Record.RemoveRecord, last);
-        }
+        if (recordType == RecordType.Weather)
+            ForgetWeather();
         if (recordType is not (RecordType.Weather or RecordType.System))
             UserData.NewsDay = Time.Today;
         msg = CallLeaderYou(msg);
         string title = GetTitle(recordType);
         Keep(new(color, GetLine(title, msg), recordType));
         EventDispatcher.Broadcast(Events.Record.AddRecord, color, title, msg);
+    }
+
+    /// <summary>Nobody reads of rain under a clear sky.</summary>
+    public void ForgetWeather()
+    {
+        if (UserData.MsgList.FindLastIndex(static line => line.Type == RecordType.Weather) is not (>= 0 and var last))
+            return;
+        UserData.MsgList.RemoveAt(last);
+        EventDispatcher.Broadcast(Events.Record.RemoveRecord, last);
     }
 
     /// <summary>News that wants no answer stops nobody: it goes by on the screen, and stays in the chronicle.</summary>

@@ -100,6 +100,7 @@ public class TimeTests
             heard);
     }
 
+    /// <summary>Nor does anybody read of it when it has gone.</summary>
     [Fact]
     public void SnowIsNotFollowedByRain()
     {
@@ -107,10 +108,12 @@ public class TimeTests
         game.Begin();
         TestGame.Repeat(() => Scene.Frame(.05f), until: () => Time.TotalMinutes % 1440 == 1439, most: 10_000);
         Time.SetWeather(Weather.Snow);
+        Records.AddRecord(RecordType.Weather, "雪还在下。");
         GameRandom.Override = () => 1;
         TestGame.RunUntil(() => Time.TotalMinutes % 1440 != 1439, .05f);
         GameRandom.Override = null;
         Assert.Equal(Weather.Sunny, Time.Weather);
+        Assert.DoesNotContain(Records.Lines, static line => line.Text.Contains("雪还在下"));
     }
 
     [Fact]

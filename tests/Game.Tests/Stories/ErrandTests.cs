@@ -53,6 +53,20 @@ public sealed class ErrandTests
         string Tell(CharacterEntity who) => Errands.TellWhere(errand, who).Single();
     }
 
+    /// <summary>Whoever stands in the same town doesn't say that he seldom goes there.</summary>
+    [Fact]
+    public void NobodySpeaksOfHisOwnTownAsFarAway()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Make("one-thing-missing")!;
+        Map.MoveEntity("linjiang", "market", errand.GetEntity(0)!);
+        var neighbours = Entities.GetMapEntities("linjiang").OfType<CharacterEntity>().ToList();
+        Assert.True(neighbours.Count > Errands.GameData.SingleMapRegionDescTextList.Count);
+        Assert.DoesNotContain(neighbours.SelectMany(one => Errands.TellWhere(errand, one)), static line => line.Contains("我不大去"));
+    }
+
     /// <summary>In spring nobody sends for what shops have in autumn or winter.</summary>
     [Fact]
     public void WhatIsAskedForIsInSeason()
@@ -223,6 +237,39 @@ public sealed class ErrandTests
                 EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
             return Errands.Running.Count;
         }
+    }
+
+    /// <summary>He needn't go any more to whom he was to go next, not to whom he has already spoken with.</summary>
+    [Fact]
+    public void WhenItsTimeIsOverOneReadsWhoNoLongerWaits()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Errands.GenerateQuestData("soften-it")!;
+        Errands.Trace(errand, on: true);
+        Errands.TryInteraction(EntityEvent.Talk, errand.EntityList[0].ID);
+        LetPass(errand);
+        Assert.True(Records.Keeps(errand.EntityList[1].Name + "那头不用去了"));
+    }
+
+    [Fact]
+    public void WhoeverWasInDangerIsHeardOfWhenItsTimeIsOver()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var errand = Errands.GenerateQuestData("one-shoe")!;
+        LetPass(errand);
+        Assert.True(Records.Keeps(errand.EntityList[0].Name + "上来了"));
+    }
+
+    static void LetPass(ErrandData errand)
+    {
+        Read();
+        errand.EndTime = 0;
+        EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
+        Assert.Null(Errands.GetQuestData(errand.ID));
     }
 
     /// <summary>Whoever stays somewhere for an errand can't be asked along until it is over, and one reads so.</summary>

@@ -234,13 +234,15 @@ public sealed class LivesTests
     [InlineData(Memories.WonSparring, false, 9, false)]
     [InlineData(Memories.WonSparring, true, 2, false)]
     [InlineData(Memories.Worked, false, 2, false)]
-    public void PeopleTellOfOthers(string deed, bool withListener, int daysAgo, bool isTold)
+    [InlineData(Memories.WonBet, false, 2, false, "3")]
+    [InlineData(Memories.WonBet, false, 2, true, "18")]
+    public void PeopleTellOfOthers(string deed, bool withListener, int daysAgo, bool isTold, string stake = "")
     {
         using var game = new WholeGame();
         WholeGame.Begin();
         CharacterEntity teller = Settle("town-0", "linjiang", "inn"), doer = Settle("town-1", "linjiang", "inn");
         CharacterEntity listener = Settle("town-2", "linjiang", "inn");
-        Ties.AddRecord(doer.TargetID, deed, withListener ? listener.Character!.Name : "", "", "");
+        Ties.AddRecord(doer.TargetID, deed, withListener ? listener.Character!.Name : "", stake, "");
         var memories = Ties.GetSocialData(doer.TargetID).Records;
         memories[^1] = memories[^1] with { Time = GameDateTime.At((Time.TotalMinutes - daysAgo * 1440) * 60.0).Date };
         Assert.Null(Gossip.Tell(teller.TargetID, listener.TargetID));

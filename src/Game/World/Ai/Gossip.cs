@@ -6,6 +6,9 @@ public static class Gossip
     /// <summary>Everybody does these every day, so nobody talks about them.</summary>
     static readonly string[] everyday = [Memories.Talked, Memories.TalkedAsFriends, Memories.Avoided, Memories.Worked, Memories.Trained, Memories.Meditated];
 
+    /// <summary>For fewer coins nobody tells of a bet.</summary>
+    const int StakeWorthTelling = 15;
+
     /// <summary>After six days it has been told often enough.</summary>
     const int FreshMinutes = 6 * TimeModel.MinutesPerDay;
 
@@ -56,11 +59,14 @@ public static class Gossip
         if (first < 0)
             return null;
         for (int i = GameRandom.Range(first, memories.Count); i >= first; i--)
-            if (memories[i] is var memory && !everyday.Contains(memory.Text)
+            if (memories[i] is var memory && !everyday.Contains(memory.Text) && !IsSmallBet(memory)
                 && memory.Args?.Contains(teller.Name) != true && memory.Args?.Contains(listener.Name) != true
                 && !(memory.Text == Memories.FoundedSchool && (teller.IsFounder || listener.IsFounder))
                 && memory.Tell() is var told && !Records.Keeps(told))
                 return memory;
         return null;
     }
+
+    static bool IsSmallBet(SocialRecord memory) => memory.Text is Memories.WonBet or Memories.LostBet
+        && int.TryParse(memory.Args?.ElementAtOrDefault(1), out int stake) && stake < StakeWorthTelling;
 }
