@@ -5,6 +5,9 @@ public static class Keeping
 {
     const int DaysKept = 5, DaysOfFood = 10;
 
+    /// <summary>So much of each wood and stone stays for the next house.</summary>
+    const int Heap = 100;
+
     /// <summary>What something at home stands still for, and nobody has bought yet: tools, seeds, medicine, and things for the cheapest research.</summary>
     public static HashSet<ItemInfo> FindLacking()
     {
@@ -33,8 +36,8 @@ public static class Keeping
     }
 
     /// <summary>
-    /// Somebody has been promised it, may be hurt, or hasn't read it yet; and at home it is sown, worked with or put on, or wanted for what is
-    /// to be made or thought about next.
+    /// Somebody has been promised it, may be hurt, or hasn't read it yet; and at home it is sown, built with, worked with or put on, or wanted
+    /// for what is to be made or thought about next.
     /// </summary>
     static int CountNeeded(ItemData item, ItemInfo kind, bool isAtHome)
     {
@@ -46,6 +49,8 @@ public static class Keeping
             return int.MaxValue;
         if (kind is { Type: ItemType.Equipment, SubType: not ItemKind.Tool } && People.Members.Any(member => Belongings.HasUseFor(member, item)))
             needed++;
+        if ((ResourceType)kind.GetProperty(ItemProperty.ResourceType) is ResourceType.Wood or ResourceType.Stone)
+            needed += Heap;
         return needed + Research.CountWanted(kind.ID) + CountTools(kind.ID) + Farms.GetSeedReserve(kind.ID) + Produce.CountPlanned(kind.ID);
     }
 

@@ -6,8 +6,11 @@ public sealed class PanelFloatingMsg : PanelBase
     /// <summary>In seconds: for a word or two, and for each letter that takes longer to read.</summary>
     const float Shortest = 1.5f, PerLetter = .15f;
 
-    /// <summary>From the upper edge of the screen over the land; over the lower frame of a window, so that nothing in it is hidden.</summary>
-    const float OverLand = 250, Foot = 4, Line = 64;
+    /// <summary>
+    /// From the upper edge of the screen over the land, and over a story, whose words stand below; over the lower frame of a window, so that
+    /// nothing in it is hidden.
+    /// </summary>
+    const float OverLand = 250, OverStory = 24, Foot = 4, Line = 64;
 
     /// <summary>So many can be read at once. The oldest make room, and stand in the chronicle.</summary>
     const int Most = 6;
@@ -32,9 +35,15 @@ public sealed class PanelFloatingMsg : PanelBase
     /// <summary>Those that are up there when a window closes stay until they have been read.</summary>
     protected override void OnUpdate()
     {
-        bool isCovered = UI.GetTopPopUp() is { Settings.BlockUI: true };
+        var panel = UI.GetTopPopUp();
+        bool isCovered = panel is { Settings.BlockUI: true };
         if (isCovered || ItemList.Count == 0)
-            ItemList.Rect.Position = ItemList.Rect.Position with { Y = isCovered ? ItemList.Count * Line - Engine.Stage.Size.Y + Foot : -OverLand };
+            ItemList.Rect.Position = ItemList.Rect.Position with
+            {
+                Y = panel is PanelQuestMessage or PanelDialog ? -OverStory
+                    : isCovered ? ItemList.Count * Line - Engine.Stage.Size.Y + Foot
+                    : -OverLand,
+            };
     }
 
     void AddFloatText(string text)

@@ -9,9 +9,6 @@ static class MoneyAdvice
     /// <summary>Each of them is dear enough to be counted by itself.</summary>
     const int Dear = 15;
 
-    /// <summary>So much wood and stone stays at home.</summary>
-    const int Heap = 100;
-
     public static IEnumerable<string> Tell()
     {
         if (TellGoods("Tip.Sells") is { } goods)
@@ -44,9 +41,7 @@ static class MoneyAdvice
 
     /// <summary>Nobody sells what the school eats, is healed with, reads, works with or wears.</summary>
     static int CountSpare(ItemData item) => item.Info!.Type is ItemType.CookedFood or ItemType.Medicine or ItemType.Book || IsTool(item) ? 0
-        : Keeping.CountSpare(item, []) - (IsForBuilding(item.Info) ? Heap : 0);
-
-    static bool IsForBuilding(ItemInfo thing) => (ResourceType)thing.GetProperty(ItemProperty.ResourceType) is ResourceType.Wood or ResourceType.Stone;
+        : Keeping.CountSpare(item, []);
 
     static bool IsTool(ItemData item) => item.Info!.Type == ItemType.Equipment
         && Items.GetEquipmentTypeInfo(item.Info.GetProperty(ItemProperty.EquipType))?.EquipPos == (int)EquipmentPosition.Tool;

@@ -46,6 +46,20 @@ public sealed class StoryTests : IDisposable
         }
     }
 
+    /// <summary>What somebody has gained meanwhile is told over the picture, not over the words.</summary>
+    [Fact]
+    public void NoticesLeaveTheWordsOfAStoryInSight()
+    {
+        var notices = UI.Open(Panel.FloatingMsg)!;
+        EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, "bowl", "", "院子里叮的一声。");
+        Scene.Frame(.5f);
+        UI.ShowFloating("一人学会了檐下剑。");
+        Scene.Frame(.1f);
+        var notice = (RectNode)notices.Container["Notices"].ItemList.GetItem(0)!;
+        var paper = (RectNode)UI.Find(Panel.QuestMessage)!.Container["Paper"].Node;
+        Assert.False(notice.CanvasBox.IntersectsWith(paper.CanvasBox));
+    }
+
     [Fact]
     public void TheChronicleFollowsNewLinesUnlessThePlayerReadsOldOnes()
     {

@@ -223,14 +223,16 @@ public sealed class ShopTests : IDisposable
     }
 
     /// <summary>
-    /// A school of five keeps a dose of everything that heals for each, one of a book that isn't on its shelf, seeds, stones for swords, and
-    /// the sword that is better than those they wear. What it has twice can go.
+    /// A school of five keeps a dose of everything that heals for each, one of a book that isn't on its shelf, seeds, stones for swords, the
+    /// sword that is better than those they wear, and wood to build with. What it has twice can go.
     /// </summary>
     [Theory]
     [InlineData("med-wound", 12, 5)]
     [InlineData("manual-qinglan-sword-2", 3, 1)]
     [InlineData("amber", 3, 3)]
     [InlineData("songsheng", 1, 1)]
+    [InlineData("wood", 20, 20)]
+    [InlineData("wood", 130, 100)]
     [InlineData("gift-fan", 3, 0)]
     public void WhatTheSchoolNeedsStaysWhereItIs(string thing, int amount, int kept)
     {
