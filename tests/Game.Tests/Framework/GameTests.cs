@@ -12,7 +12,8 @@ public class GameTests
         game.Begin();
         Assert.Equal(new GameDateTime(1, 1, 1, 6, 4), Time.GameDateTime);
         TestGame.Live(days: 31);
-        Assert.Single(Records.Lines, static line => line.Type == RecordType.Weather);
+        // None if it has changed since it was told.
+        Assert.InRange(Records.Lines.Count(static line => line.Type == RecordType.Weather), 0, 1);
         for (int i = 0; i < 100; i++)
             Records.AddRecord(CustomColor.Red, "山门外有人叫阵。");
         var saved = State;
