@@ -17,7 +17,7 @@ public static class Outfitting
     /// <summary>Which weapon his art wants, and who sells it; null if he has one, or one lies ready, or what is better than bare hands.</summary>
     public static string? TellMissingWeapon(Character person)
     {
-        if (!person.LacksWeapon || person.GetArmedArt() is not { } art)
+        if (person.GetWeapon() is not null || person.GetArmedArt() is not { } art)
             return null;
         var ready = Items.GetThings(inBackpack: !person.IsInSchool, ItemType.Equipment)
             .Where(static item => PlaceOf(item) == EquipmentPosition.Weapon).ToList();

@@ -26,10 +26,12 @@ public sealed class FallingWeather : Component
 
     const double SwaySeconds = 7;
 
-    List<Image> falling = [];
+    readonly List<Image> falling = [];
     Kind kind;
     Weather weather;
     double now;
+
+    static double Step => Math.Floor(Clock.Now * Steps) / Steps;
 
     public Weather Weather
     {
@@ -49,18 +51,15 @@ public sealed class FallingWeather : Component
         }
     }
 
-    /// <summary>Each has its own: what falls in one window would else be counted in the next one.</summary>
-    protected override void OnCreate() => falling = [];
-
     protected override void OnUpdate()
     {
-        if (Math.Floor(Clock.Now * Steps) / Steps != now)
+        if (Step != now)
             Fall();
     }
 
     void Fall()
     {
-        now = Math.Floor(Clock.Now * Steps) / Steps;
+        now = Step;
         for (int i = 0; i < falling.Count; i++)
         {
             var rect = falling[i].Rect;
