@@ -9,7 +9,7 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed partial class RegionPerson : Component, IPanelPart
 {
-    const float NameFadeSeconds = .2f, NameRow = 28, BelowFeet = 34, Toes = 10, MarkRoom = 34, FarAway = 10_000;
+    const float NameFadeSeconds = .2f, NameRow = 28, BelowFeet = 34, Toes = 10, MarkRoom = 34, FarAway = 10_000, NameAir = 6;
 
     /// <summary>Of a name nobody misses so much at its edge.</summary>
     const float Touched = 4;
@@ -231,11 +231,14 @@ public sealed partial class RegionPerson : Component, IPanelPart
     float NameTop => at.Y - NameRise;
 
     /// <summary>By the shorter way.</summary>
-    public void SlideNameFrom(SKRect other) =>
-        NameAside += NameLeft + NameRight < other.Left + other.Right ? MathF.Floor(other.Left - NameRight) : MathF.Ceiling(other.Right - NameLeft);
+    public void SlideNameFrom(SKRect other)
+    {
+        var name = NameBox;
+        NameAside += name.MidX < other.MidX ? MathF.Floor(other.Left - name.Right) : MathF.Ceiling(other.Right - name.Left);
+    }
 
-    /// <summary>Where his name would stand, from the upper left corner of the scene.</summary>
-    public SKRect NameBox => new(NameLeft, NameTop, NameRight, NameTop + NameRow);
+    /// <summary>Where his name would stand, from the upper left corner of the scene, with air beside it: two names aren't one word.</summary>
+    public SKRect NameBox => new(NameLeft - NameAir, NameTop, NameRight + NameAir, NameTop + NameRow);
 
     /// <summary>He stands before him, with his feet in the other's name.</summary>
     public bool HidesName(RegionPerson behind) => behind != this
