@@ -186,8 +186,6 @@ partial class TalkModel
                 Is("after", what.Split(' ')[0]);
         return situation;
 
-        bool IsTalkOf(string what) => UserData.TalkOfMap.GetValueOrDefault(what, -1) >= Time.Today;
-
         void Is(string field, string? word) => situation.Add($"{field}={word}");
 
         void When(string field, bool holds, string word)
