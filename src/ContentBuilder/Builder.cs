@@ -130,6 +130,7 @@ public static class Builder
         ("far", FarStep.Run),
         ("strays", StrayStep.Run),
         ("namesakes", NamesakeStep.Run),
+        ("twins", TwinStep.Run),
         ("only one", OnlyOneStep.Run),
         ("unmet", UnmetStep.Run),
         ("waiting", WaitingStep.Run),

@@ -58,15 +58,15 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             if (trigger.Events[i] is { FuncType: nameof(CustomFunctionType.SpecificEntityEvent), ArgList: [{ StringValue: { } who }, var what, ..] }
                 && OfferedDeeds.WhyNot(found, who, (EntityEvent)what.IntValue) is { } lack)
                 problem($".mEvents[{i}]", $"it can never come: {lack}");
+        for (int i = 0; i < trigger.Events.Count && isRule && !trigger.Ignore; i++)
+            if (WhyNever(trigger.Events[i]) is { } why)
+                problem($".mEvents[{i}]", $"it can never come: {why}");
         if (!isRule || found.IsSetOff(trigger.ID))
             return;
         if (trigger.Ignore || trigger.Events.Count == 0)
             problem("", "it can never run: it waits for no event, no script calls it, and it is in no deck");
         else if (!trigger.Enable && !found.IsSetOff(trigger.Catalog))
             problem("", "it can never run: it is off, and nobody switches it on");
-        for (int i = 0; i < trigger.Events.Count && !trigger.Ignore; i++)
-            if (WhyNever(trigger.Events[i]) is { } why)
-                problem($".mEvents[{i}]", $"it can never come: {why}");
     }
 
     void CheckCalls(List<CustomFunction> calls, string wanted, string where)
