@@ -24,6 +24,7 @@ public sealed class Build(string content, string package, bool checkOnly)
     /// <summary>Everything that belongs into the package. It waits for the end, so that a mistake leaves the last good one as it is.</summary>
     readonly Dictionary<string, byte[]> packed = [];
     readonly Dictionary<string, List<string>> entries = [];
+    readonly Dictionary<string, (byte[] Text, JsonText Parts)> written = [];
 
     public IEnumerable<string> Files(string folder, string pattern)
     {
@@ -37,6 +38,17 @@ public sealed class Build(string content, string package, bool checkOnly)
 
     /// <summary>The code of the game. The program without its sources is only built from content that was checked against them.</summary>
     public IReadOnlyList<Source> Sources => field ??= Source.ReadAll(Path.Combine(Content, "..", "src"));
+
+    /// <summary>A table as it is written, with what stands where.</summary>
+    public (byte[] Text, JsonText Parts) ReadTable(string file)
+    {
+        if (!written.TryGetValue(file, out var table))
+        {
+            byte[] text = PlainData.ReadFile(Path.Combine(Content, file));
+            written.Add(file, table = (text, new(text)));
+        }
+        return table;
+    }
 
     public string Read(string file) => File.ReadAllText(Path.Combine(Content, file));
 
@@ -131,6 +143,7 @@ public static class Builder
         ("strays", StrayStep.Run),
         ("namesakes", NamesakeStep.Run),
         ("twins", TwinStep.Run),
+        ("wording", WordingStep.Run),
         ("only one", OnlyOneStep.Run),
         ("unmet", UnmetStep.Run),
         ("waiting", WaitingStep.Run),
