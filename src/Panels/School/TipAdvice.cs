@@ -70,7 +70,7 @@ static class TipAdvice
         return master is null ? "" : '\n' + string.Join('\n', new NextSkill(master).Tell().Prepend(Texts.FormatTextID("Next.Mastered", master.Name)));
     }
 
-    static string TellSeller(ItemInfo seed) =>
+    internal static string TellSeller(ItemInfo seed) =>
         string.Join('、', Shops.FindSellers(thing => thing == seed, now: true).Select(static seller => seller.Place).Distinct()) is { Length: > 0 } shops
             ? Texts.FormatTextID("Tip.SeedSold", seed.GetName(), shops)
             : Texts.FormatTextID("Tip.SeedNotSold", seed.GetName());

@@ -244,7 +244,7 @@ public sealed class ScheduleTests
         Assert.Equal(0, site.Finished);
         Assert.Contains(Tips.Live, static tip => tip.Type == TipType.ConstructionUnDispatch);
         Assert.Contains("种田", Buildings.GetState(site));
-        Assert.Contains("“种田”排在“营造”左边", Schedules.TellRival(DispatchType.Build));
+        Assert.Contains("“种田”排在“盖房”左边", Schedules.TellRival(DispatchType.Build));
 
         foreach (var member in People.Members)
             Schedules.GetScheduleData(member.ID)!.Set(DispatchType.Build, false);
