@@ -62,11 +62,12 @@ public sealed class Build(string content, string package, bool checkOnly)
     /// <summary>Whether an author has written this down, and not only left it as it is.</summary>
     public bool Says(string table, string path) => Find(table, ref path).Text is { } text && TableText.Has(text, path);
 
-    /// <summary>Whether a comment above it names this number, so that it is no slip.</summary>
-    public bool IsMeant(string table, string path, string number) => Find(table, ref path).Text is { } text
-        && Encoding.UTF8.GetString(text).Split('\n').ElementAtOrDefault(TableText.LineOf(text, path) - 2) is { } above
-        && above.TrimStart().StartsWith("//", StringComparison.Ordinal)
-        && Regex.IsMatch(above, $@"(?<![\d.]){Regex.Escape(number)}(?![\d.])");
+    /// <summary>Whether a comment above it names this number or word, so that it is no slip.</summary>
+    public bool IsMeant(string table, string path, string what) => Find(table, ref path).Text is { } text && IsMeant(text, TableText.LineOf(text, path), what);
+
+    public static bool IsMeant(byte[] text, int line, string what) =>
+        Encoding.UTF8.GetString(text).Split('\n').ElementAtOrDefault(line - 2)?.TrimStart() is { } above
+        && above.StartsWith("//", StringComparison.Ordinal) && Regex.IsMatch(above, $@"(?<![\d.]){Regex.Escape(what)}(?![\d.])");
 
     (string File, byte[]? Text) Find(string table, ref string path)
     {
@@ -144,6 +145,7 @@ public static class Builder
         ("namesakes", NamesakeStep.Run),
         ("twins", TwinStep.Run),
         ("wording", WordingStep.Run),
+        ("changes", ChangeStep.Run),
         ("only one", OnlyOneStep.Run),
         ("unmet", UnmetStep.Run),
         ("waiting", WaitingStep.Run),

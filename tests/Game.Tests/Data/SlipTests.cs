@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Songfeng.ContentBuilder;
 using Songfeng.Game.Tests.Framework;
 
@@ -397,6 +398,28 @@ public sealed class SlipTests
         ];
         Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
         Assert.DoesNotContain("tea.QuestStageMap.1: the player", told);
+    }
+
+    /// <summary>Where there is only one of its kind, what it was says how much is usual.</summary>
+    [Fact]
+    public void ANumberThatIsManyTimesWhatItWasIsTold()
+    {
+        using var game = new TestGame(("data/Clinic.json", """
+            { "TreatWorkload": 240, "BaseTreatValue": 20,
+              "IncreaseTreatValue": 4 }
+            """));
+        foreach (string words in (string[])["init -q", "add data", "-c user.name=a -c user.email=a commit -qm a"])
+            using (var git = Process.Start(new ProcessStartInfo("git", words) { WorkingDirectory = game.Folder })!)
+                git.WaitForExit();
+        File.WriteAllText(Path.Combine(game.Folder, "data/Clinic.json"), """
+            { "TreatWorkload": 300, "BaseTreatValue": 200,
+            // 40: nobody has time
+              "IncreaseTreatValue": 40 }
+            """);
+        string told = Check(game.Folder);
+        Assert.Contains("Clinic.json:1: BaseTreatValue: 200 stands here, and 20 did when it was last committed (can wait)", told);
+        Assert.DoesNotContain("TreatWorkload", told);
+        Assert.DoesNotContain("IncreaseTreatValue", told);
     }
 
     static string Rows(int count, Func<int, string> row) => $"{{{string.Join(",\n", Enumerable.Range(1, count).Select(row))}}}";
