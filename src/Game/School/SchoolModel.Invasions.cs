@@ -142,7 +142,7 @@ public sealed partial class SchoolModel
     {
         // Of many times one remembers the first.
         foreach (int id in defenders)
-            if (!Ties.GetSocialData(id).Records.Exists(static memory => memory.Text == Memories.HeldGate))
+            if (Ties.GetSocialData(id).Recall(Memories.HeldGate) is null)
                 Ties.AddRecord(id, Memories.HeldGate, over.GetName());
         TellOfGate(IDs.GateHeld, "Invade.Beaten", "Invade.Afterwards", over.GetName());
         var left = new Goods();

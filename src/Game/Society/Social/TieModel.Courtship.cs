@@ -153,7 +153,7 @@ public sealed partial class TieModel
     }
 
     /// <summary>The last that they did together.</summary>
-    string HowTheyMet(int chrID, string other) => GetSocialData(chrID).Records.FindLast(memory => memory.Args?.Contains(other) == true)?.Text switch
+    string HowTheyMet(int chrID, string other) => GetSocialData(chrID).Records.FindLast(memory => memory.IsWith(other))?.Text switch
     {
         Memories.WonSparring or Memories.LostSparring => "Love.BySparring",
         Memories.VisitedFriend => "Love.ByVisits",

@@ -5,21 +5,6 @@ public sealed partial class TieModel
 {
     static int LeaderID => People.LeaderChrID;
 
-    public override void InitModel()
-    {
-        EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
-        {
-            if (Time.GameDateTime is { Hours: TimeModel.Morning, Quarters: 0 })
-            {
-                GameRandom.Aside(BroodOverGrudges);
-                HearAnswers();
-            }
-        });
-        StoryEnd.Register(SentToKill, static (avenger, answer) => AnswerKillers(avenger, (Reply)answer, kills: true));
-        StoryEnd.Register(SentToBeat, static (avenger, answer) => AnswerKillers(avenger, (Reply)answer, kills: false));
-        RegisterAnswers();
-    }
-
     /// <summary>By how much the leader has won somebody's heart already; below 0 it would be a no.</summary>
     public int WeighCourtship(Character leader, Character loved)
     {

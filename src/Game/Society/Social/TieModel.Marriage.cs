@@ -17,8 +17,7 @@ public sealed partial class TieModel
 
     /// <summary>They found each other so many days ago. Who doesn't remember it any more has had time.</summary>
     public bool HaveBelongedTogether(ChrSocialData data, Character lover, int days) =>
-        !(data.Records.FindLast(memory => memory.Text is Memories.FoundLove or Memories.ReturnedLove && memory.Args?.Contains(lover.Name) == true)
-            is { } found && found.Time > DateBefore(days));
+        !(data.RecallWith(lover.Name, Memories.FoundLove, Memories.ReturnedLove)?.Time > DateBefore(days));
 
     /// <summary>Whatever was arranged before, it is tested again now: both must still be free.</summary>
     public bool OnMarrySuccess(int selfID, int targetID, bool withoutWitness)
@@ -68,7 +67,7 @@ public sealed partial class TieModel
 
     string WhyTheyPart(int selfID, Character target) =>
         GetSocialData(target.ID).Beloved.Any(id => id != selfID) ? "Love.OverAnother"
-        : GetSocialData(selfID).Records.Exists(memory => memory.Text == Memories.Quarrelled && memory.Args?.Contains(target.Name) == true) ? "Love.OverQuarrels"
+        : GetSocialData(selfID).RecallWith(target.Name, Memories.Quarrelled) is not null ? "Love.OverQuarrels"
         : "Love.OverSilence";
 
     /// <summary>Who arranges the leader's banquet that has been paid and isn't over.</summary>

@@ -197,7 +197,7 @@ static class LoveTasks
         const int liking = 5000;
         // Few are sad, so that is asked first.
         if (CompanyTasks.FindPartner(me, static (me, other) => IsSad(other.AIChr) && me.Social.GetHatred(other.AIChr.ID) == 0
-            && !HasComforted(me, other.AIChr.Name)) is not { } sad)
+            && me.Social.RecallWith(other.AIChr.Name, Memories.Comforted) is null) is not { } sad)
             return false;
         me.RestFromOthers();
         if (me.IsNoticed)
@@ -212,9 +212,6 @@ static class LoveTasks
         sad.Social.ChangeImpression(me.AIChr.ID, liking);
         return true;
     }
-
-    static bool HasComforted(Mind me, string name) =>
-        me.Social.Records.Exists(memory => memory.Text == Memories.Comforted && memory.Args?.Contains(name) == true);
 
     static bool IsSad(Character who)
     {
