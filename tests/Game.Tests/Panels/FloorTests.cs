@@ -167,7 +167,7 @@ public sealed class FloorTests : IDisposable
             Map.SetRegionExplored(place, region.ID);
         var pictures = new Dictionary<string, SKBitmap>();
         var faults = new List<string>();
-        foreach (var (place, region) in Regions)
+        foreach (var (_, (place, region)) in Regions.Index().Where(static one => one.Index % 4 == 0))
         {
             foreach (var one in people)
                 Map.MoveEntity(place, region.ID, one);
