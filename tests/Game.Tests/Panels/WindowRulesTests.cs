@@ -244,7 +244,7 @@ public sealed class WindowRulesTests : IDisposable
         {
             return string.Join(", ", Presses(Panel.Produce, BuildingType.Dispensary, "AddBtn"),
                 Presses(Panel.WineWorkshop, BuildingType.WineWorkshop, "FarmBtn"),
-                In(UI.Open(Panel.Forge, Smithies.GetSmithyData(WholeGame.Build(BuildingType.Smithy))), static anvil => anvil["ProductBtn"].Button.IsUsable));
+                In(UI.Open(Panel.Forge, Smithies.GetSmithyData(WholeGame.Build(BuildingType.Smithy))), static anvil => anvil["Fire"].Button.IsUsable));
 
             static bool Presses(PanelKey<int> room, BuildingType type, string button) =>
                 In(UI.Open(room, WholeGame.Build(type)), window => window[button].Button.IsUsable);
@@ -258,6 +258,17 @@ public sealed class WindowRulesTests : IDisposable
                 Find<Toggle>(book, Items.ItemInfoMap["food-pumpkin"].GetName()).IsOn = true;
                 return Read(Row(book["MaterialList"], Items.ItemInfoMap["pumpkin"].GetName()), "Text");
             });
+        }),
+        ("what can't be made names what is missing, in the book and in the kitchen", "缺南瓜, 缺南瓜", () =>
+        {
+            Recipes.Collect("food-pumpkin");
+            Items.ConsumeInventoryItemByInfoID("pumpkin", Stored("pumpkin"), exceptPoisoned: false);
+            string dish = Items.ItemInfoMap["food-pumpkin"].GetName();
+            return string.Join(", ",
+                In(UI.Open(Panel.SelectRecipe, new(RecipeType.Cooking, static _ => { })), book => Lacks(Find<Toggle>(book, dish))),
+                In(UI.Open(Panel.Kitchen, WholeGame.Build(BuildingType.Kitchen)), kitchen => Lacks(Find<Button>(kitchen["Possible"], dish))));
+
+            static string Lacks(Selectable recipe) => Read(Part.Of(recipe.Node), "Lacks");
         }),
         ("as much is cooked as the player writes", "×37", () =>
         {

@@ -234,6 +234,22 @@ public sealed class BelongingsTests : IDisposable
         Assert.True(Records.Keeps("松木，穿走"));
     }
 
+    /// <summary>Dismissed with his axe in a tree, he leaves what he has felled so far, and the tree stands.</summary>
+    [Fact]
+    public void NobodyFinishesATreeWhenHeHasBeenDismissed()
+    {
+        WholeGame.Build(BuildingType.Forest);
+        Schedules.GetScheduleData(member.ID)!.On.Clear();
+        Schedules.GetScheduleData(member.ID)!.Set(DispatchType.CutDown, true);
+        TestGame.RunUntil(() => Forests.IsOut(member.ID));
+        var trip = Forests.GetWorkData(member.ID)!;
+        (trip.Status, trip.ObjectID, trip.Progress) = (ForestWorkStatus.Working, "pine", Forests.Objects["pine"].Progress - 1);
+        trip.Backpack["wood"] = 3;
+        int before = Items.GetInventoryItemAmount("wood");
+        Assert.Contains("三根松木", Estate.Account(() => People.Dismiss(member)));
+        Assert.Equal(before + 3, Items.GetInventoryItemAmount("wood"));
+    }
+
     CharacterEntity Who => Entities.GetEntityByChrID(member.ID)!;
 
     static void Die(Character who) => Entities.DestructEntityImmediate(Entities.GetEntityByChrID(who.ID), isDead: true);

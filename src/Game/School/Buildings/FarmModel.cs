@@ -123,7 +123,7 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     static CropInfo? FindNext(CropData crop) =>
         CanSow(crop.Chosen) ? crop.Chosen : Instance.GameData.CropInfoMap.Values.FirstOrDefault(CanSow);
 
-    static bool CanSow(CropInfo crop) => crop.Ripens && Items.GetInventoryItemAmount(crop.SeedID, exceptPoisonedItem: true) > 0;
+    static bool CanSow(CropInfo crop) => crop is { Ripens: true, Seeds: > 0 };
 
     static int? FindFarm(Character member) =>
         Buildings.FindPlace(BuildingType.Farm, member, static (farm, who) => (Instance.FieldOf(farm, who.ID) ?? Instance.FindField(farm)) is not null);

@@ -11,8 +11,8 @@ public sealed class MineModel : Model<MineModel, MineGameData, MineUserData>, IB
         Schedules.AddHandler(new(DispatchType.Mine) { FindPlace = FindMine, Before = ComparePiles, Work = Work });
     }
 
-    /// <summary>There is a mine, and nobody is ever to dig.</summary>
-    public static bool IsDeserted => Buildings.GetFinished(BuildingType.Mine).Count > 0 && !Schedules.IsOnAnyTimetable(DispatchType.Mine);
+    /// <summary>There is a mine, and nobody ever digs.</summary>
+    public static bool IsDeserted => Buildings.GetFinished(BuildingType.Mine).Count > 0 && Schedules.IsForsaken(DispatchType.Mine);
 
     public override void LoadUserData(SaveFiles saved)
     {
