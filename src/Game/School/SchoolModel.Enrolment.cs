@@ -100,7 +100,7 @@ public sealed partial class SchoolModel
             var ties = Ties.GetSocialData(person.ID);
             string? refusal = GetPrestige() < person.GetEnrollPrestige() ? "Enroll.Unknown"
                 : ties.GetImpression(People.LeaderChrID) >= EnoughFavor ? null
-                : ties.Records.Exists(static memory => memory.Text is Memories.WasDismissed or Memories.LeftSchool) ? "Enroll.WasHere"
+                : ties.Recall(Memories.WasDismissed, Memories.LeftSchool) is not null ? "Enroll.WasHere"
                 : "Enroll.Stranger";
             if (refusal is not null)
             {

@@ -47,8 +47,6 @@ public sealed partial class SchoolModel
         ["GainRandomMedicine"] = static () => FindSomething(Instance.GameData.RandomMedicineList, outside),
     };
 
-    static IEnumerable<Character> Members => People.Members;
-
     void OnLateQuarter()
     {
         int now = Time.TotalQuarters;
@@ -106,7 +104,7 @@ public sealed partial class SchoolModel
         var tables = Instance.GameData;
         string illness = tables.DiseaseList[(int)Time.Season];
         var ill = new List<string>();
-        foreach (var member in Members)
+        foreach (var member in People.Members)
         {
             int rank = Math.Clamp(member.Rank, 0, tables.DiseaseChance.Count - 1);
             if (member.InjuryMap.ContainsKey(illness) || GameRandom.Value >= tables.DiseaseChance[rank])
@@ -132,7 +130,7 @@ public sealed partial class SchoolModel
 
     static void TalentEvent()
     {
-        var busy = Members.Where(static member =>
+        var busy = People.Members.Where(static member =>
             member.Work is { Dispatch: DispatchType.Train } || Array.Exists(lessonsOfWork, row => row.Work == member.Work?.Dispatch)).ToList();
         if (busy.Count == 0 || FindLesson(busy.GetRandomValue()!) is not { } lesson)
             return;
@@ -160,7 +158,7 @@ public sealed partial class SchoolModel
     static void FindSomething(List<string> things, DispatchType[] jobs)
     {
         const float usual = .12f, more = .08f, justSo = .1f;
-        foreach (var member in Members)
+        foreach (var member in People.Members)
         {
             int luck = member.GetCurrentValue(CharacterPropertyType.Lucky);
             if (member.Work is not { } work || !jobs.Contains(work.Dispatch)
@@ -178,7 +176,7 @@ public sealed partial class SchoolModel
 
     static void GainSkillExp()
     {
-        foreach (var member in Members)
+        foreach (var member in People.Members)
             if (member.Work is { } work
                 && People.GameData.DispatchInfoMap.GetValueOrDefault(work.Dispatch) is { RequiredKnowledge: { Length: > 0 } knowledge } job
                 && member.GetKnowledgeLevel(knowledge) < KnowledgeSkillData.MaxLevel

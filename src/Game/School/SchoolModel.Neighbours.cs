@@ -27,10 +27,9 @@ public sealed partial class SchoolModel
         Quests.Ask(AskFor(UserData.Loan = new(friends.GetRandomValue()!.ID, id, amount, thanks)));
     }
 
-    /// <summary>Who came before the game was saved still waits for an answer. Older games may have kept some who have died since.</summary>
-    public override void AfterLoadUserData()
+    /// <summary>Who came before the game was saved still waits for an answer.</summary>
+    void AskForLoanAgain()
     {
-        UserData.EnrollChrIDList.RemoveAll(static id => People.GetChrByID(id) is null);
         if (UserData.Loan is { } loan && Alliances.GetAllianceInfo(loan.SchoolID) is not null && Items.ItemInfoMap.ContainsKey(loan.ItemID))
             Quests.Dialogs.Enqueue(AskFor(loan));
     }

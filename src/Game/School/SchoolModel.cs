@@ -32,6 +32,13 @@ public sealed partial class SchoolModel : Model<SchoolModel, SchoolGameData, Sch
         static DispatchType Known(DispatchType job) => People.GameData.DispatchInfoMap.ContainsKey(job) ? job : DispatchType.None;
     }
 
+    /// <summary>Older games may have kept some who ask and have died since.</summary>
+    public override void AfterLoadUserData()
+    {
+        UserData.EnrollChrIDList.RemoveAll(static id => People.GetChrByID(id) is null);
+        AskForLoanAgain();
+    }
+
     public WorkData? GetWorkData(int chrID) => UserData.WorkDataMap.GetValueOrDefault(chrID);
 
     public WorkData AddWorkData(int chrID) => UserData.WorkDataMap[chrID] = new() { ChrID = chrID, Progress = 1 };

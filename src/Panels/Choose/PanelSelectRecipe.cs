@@ -41,7 +41,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
         ownChoice = null;
         // The first that could be made at once, so that the page beside them isn't empty.
         var all = kinds.SelectMany(kind => known[kind]).ToList();
-        Choose(all.Find(Items.CheckRecipeMaterial) ?? all.FirstOrDefault());
+        Choose(all.Find(static recipe => PanelProduce.TellLacks(recipe) is null) ?? all.FirstOrDefault());
         // At the anvil nothing can be chosen ahead.
         if (!isAtOnce)
             Guides.TryGuide(GuideType.Collect);
@@ -80,10 +80,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
 
     void ShowRow(Part row, RecipeInfo recipe)
     {
-        var product = Items.ItemInfoMap[recipe.ItemInfoID];
-        row["Icon"].Sprite = product.Icon;
-        row["ItemName"].Text = product.GetName();
-        row.CanvasGroup.Alpha = Items.CheckRecipeMaterial(recipe) ? 1 : Pale;
+        row.ShowRecipe(recipe, PanelProduce.TellLacks(recipe));
         row.Toggle.SetQuietly(recipe == chosen);
         row.SetToggleOnValueChanged(_ => Choose(ownChoice = recipe));
     }
@@ -97,7 +94,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
             return;
         var product = Items.ItemInfoMap[recipe.ItemInfoID];
         Container["ConfirmBtn"].AllowSaying(isAtOnce && !Items.CheckRecipeMaterial(recipe) ? Texts.FormatTextID("Smithy.NoMaterial", product.GetName()) : null);
-        Container["ConfirmBtn"].Caption = Texts.GetText(isAtOnce || Items.CheckRecipeMaterial(recipe) ? "Recipe.This" : "Recipe.Later");
+        Container["ConfirmBtn"].Caption = Texts.GetText(isAtOnce || PanelProduce.TellLacks(recipe) is null ? "Recipe.This" : "Recipe.Later");
         Container["Dish"].Sprite = product.Icon;
         InfoTitle.Text = product.GetName();
         DescText.Text = product.GetDesc();

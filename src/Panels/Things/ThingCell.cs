@@ -21,6 +21,19 @@ public static class ThingCell
         cell.ToolTip.Explain(thing.Key.GetName());
     }
 
+    /// <summary>The cell of the frame "recipe": what comes of it, and what is missing, if anything. It can be chosen ahead.</summary>
+    public static void ShowRecipe(this Part cell, RecipeInfo recipe, string? lacks)
+    {
+        const float pale = .5f;
+        var product = Items.ItemInfoMap[recipe.ItemInfoID];
+        cell["Icon"].Sprite = product.Icon;
+        cell["Icon"].CanvasGroup.Alpha = lacks is null ? 1 : pale;
+        cell["Text"].Text = product.GetName();
+        cell["Text"].Label.Color = lacks is null ? Label.Ink : Inks.Soft;
+        cell["Lacks"].Active = lacks is not null;
+        cell["Lacks"].Text = lacks ?? "";
+    }
+
     public static void ShowThing(this Part cell, ItemInfo info, ItemData? item = null)
     {
         // How well it is made. Before it is made nobody knows that, however rare its kind is.

@@ -25,6 +25,9 @@ static class Conduct
     static readonly string[] listening = ["stand", "fold", "sleeves", "stand", "chin", "hip", "back", "hark", "stand", "lean"],
         speaking = ["talk", "tell", "talk", "count", "insist"];
 
+    /// <summary>Half a step by what somebody holds. All who walk ask for theirs in every frame, so each is put together once.</summary>
+    static readonly Dictionary<(string Held, string Half), string> strides = [];
+
     /// <summary>At night one of so many has no lantern of his own.</summary>
     const int Lanterns = 3;
 
@@ -133,7 +136,14 @@ static class Conduct
         : null;
 
     /// <summary>Half a step, with what he holds: nobody puts it away to walk.</summary>
-    public static string Walk(string? held, string half) => held is null ? half : $"{held}-{half}";
+    public static string Walk(string? held, string half)
+    {
+        if (held is null)
+            return half;
+        if (!strides.TryGetValue((held, half), out string? stride))
+            strides[(held, half)] = stride = $"{held}-{half}";
+        return stride;
+    }
 
     /// <summary>
     /// Nobody stands or works in rain or snow with nothing over his head, or where snow lies in nothing but his robe: the ending of his pose.

@@ -2,14 +2,17 @@ using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Panels;
 
-/// <summary>Whoever opens a window and presses Enter before he has chosen anything is none the poorer for it.</summary>
+/// <summary>
+/// Whoever opens a window and presses Enter before he has chosen anything is none the poorer for it, and whatever he finds grey there
+/// tells him why.
+/// </summary>
 public sealed class EnterTests : IDisposable
 {
     /// <summary>They are there before the school is, or end it, or stay on top of all others.</summary>
     static readonly PanelKeyBase[] apart = [Panel.Login, Panel.CreateSchool, Panel.Battle, Panel.BattleOver, Panel.AutoSave, Panel.Loading, Panel.Option];
 
     readonly WholeGame game = new();
-    readonly List<string> opened = [], lost = [];
+    readonly List<string> opened = [], lost = [], silent = [];
 
     public void Dispose() => game.Dispose();
 
@@ -41,6 +44,7 @@ public sealed class EnterTests : IDisposable
         Try("goods", static () => UI.Open(Panel.BackpackPrepare, new([.. Map.DispatchedChrIDList], Map.GameData.StartLocationID)));
         Assert.True(opened.Count > 60, string.Join(' ', opened));
         Assert.True(lost.Count == 0, string.Join('\n', lost));
+        Assert.True(silent.Count == 0, string.Join('\n', silent));
     }
 
     /// <summary>There is something for every red button.</summary>
@@ -82,6 +86,7 @@ public sealed class EnterTests : IDisposable
             return;
         }
         opened.Add(what);
+        silent.AddRange(FindSilent(panel.Node).Select(widget => $"{what}: {widget}"));
         Input.Push(new(InputKind.KeyDown) { Key = Key.Enter });
         Wait();
         var after = Count();
@@ -95,6 +100,10 @@ public sealed class EnterTests : IDisposable
                 Scene.Frame(.2f);
         }
     }
+
+    /// <summary>Widgets that can't be used, and don't say why.</summary>
+    static IEnumerable<Node> FindSilent(Node node) => !node.Active ? []
+        : node.Children.ToArray().SelectMany(FindSilent).Concat(node.Get<Selectable>() is { IsUsable: false, Refusal: null } ? [node] : []);
 
     /// <summary>All that the school has, and what its people have saved up.</summary>
     static Dictionary<string, float> Count()

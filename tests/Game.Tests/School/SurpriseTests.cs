@@ -230,6 +230,35 @@ public sealed class SurpriseTests
         bool IsSpokenOf() => Tips.Live.Any(live => live.Type == tip);
     }
 
+    /// <summary>All are to fell trees, but a stamp further left keeps them on the fields, day after day.</summary>
+    [Fact]
+    public void AShedThatNobodyEverGetsToIsSpokenOf()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        WholeGame.Build(BuildingType.Forest);
+        foreach (var member in Members.Where(static member => !member.IsLeader))
+        {
+            var timetable = Schedules.GetScheduleData(member.ID)!;
+            timetable.On.Clear();
+            timetable.On.UnionWith([DispatchType.Cultivate, DispatchType.CutDown]);
+        }
+        TestGame.RunUntil(static () => Time.GameDateTime.Hours == 10);
+        Assert.False(ForestModel.IsDeserted);
+        var crop = Farms.GameData.CropInfoMap.Values.First(static crop => crop.Ripens);
+        Items.CreateItemInInventory(crop.SeedID, 500, 0, showLog: false);
+        for (int i = 0; i < 12; i++)
+        {
+            int farm = WholeGame.Build(BuildingType.Farm);
+            for (int field = 0; field < Farms.GetFields(farm).Count; field++)
+                Farms.Sow(farm, field, crop);
+        }
+        int today = Time.Today;
+        TestGame.LiveUntil(static () => ForestModel.IsDeserted, 4);
+        Assert.NotEqual(today, Time.Today);
+        Assert.Contains("“种田”排在“砍柴”左边", Schedules.TellRival(DispatchType.CutDown));
+    }
+
     /// <summary>Nothing can be thought about for want of money, then of stone, then it can.</summary>
     [Fact]
     public void WhoCannotThinkIsToldWhatIsMissing()

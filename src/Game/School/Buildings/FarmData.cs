@@ -23,6 +23,9 @@ public sealed class CropInfo
     public int Yield => (int)MathF.Ceiling(Research.GetValue(IDs.FieldHarvest) * Harvest);
     public int MinutesToRipen => (int)MathF.Ceiling(GrowTime / Research.GetValue(IDs.FieldGrowth));
 
+    /// <summary>In the storehouse.</summary>
+    public int Seeds => Items.GetInventoryItemAmount(SeedID, exceptPoisonedItem: true);
+
     public ItemInfo? Product => Items.ItemInfoMap.GetValueOrDefault(ItemInfoID);
 
     public bool CanGrowIn(Season season) => SeasonFlags[(int)season];

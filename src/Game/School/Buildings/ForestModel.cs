@@ -1,7 +1,7 @@
 namespace Songfeng.Game.School;
 
 /// <summary>Members go into the woods, look for something, take what it gives, and come home when they can carry no more.</summary>
-public sealed partial class ForestModel : Model<ForestModel, ForestGameData, ForestUserData>, IBuildingModel
+public sealed class ForestModel : Model<ForestModel, ForestGameData, ForestUserData>, IBuildingModel
 {
     const int Places = 8;
 
@@ -23,8 +23,8 @@ public sealed partial class ForestModel : Model<ForestModel, ForestGameData, For
 
     static bool HasShed => Buildings.GetFinished(BuildingType.Forest).Count > 0;
 
-    /// <summary>There is a shed, and nobody is ever to go into the woods from it.</summary>
-    public static bool IsDeserted => HasShed && !jobs.Any(Schedules.IsOnAnyTimetable);
+    /// <summary>There is a shed, and nobody ever goes into the woods from it.</summary>
+    public static bool IsDeserted => HasShed && Array.TrueForAll(jobs, Schedules.IsForsaken);
 
     /// <summary>Some have it on their timetable, but the player has said in the shed that nobody goes.</summary>
     public bool IsClosed => HasShed && !AutoSchedule && jobs.Any(Schedules.IsOnAnyTimetable);

@@ -1,7 +1,7 @@
 namespace Songfeng.Game.School;
 
 /// <summary>Ore is found first and won then. The more has been found, the deeper the mines, and the rarer what lies there.</summary>
-public sealed partial class MineModel : Model<MineModel, MineGameData, MineUserData>, IBuildingModel
+public sealed class MineModel : Model<MineModel, MineGameData, MineUserData>, IBuildingModel
 {
     const int Places = 8, PiecesPerFloor = 100;
 
@@ -11,8 +11,8 @@ public sealed partial class MineModel : Model<MineModel, MineGameData, MineUserD
         Schedules.AddHandler(new(DispatchType.Mine) { FindPlace = FindMine, Before = ComparePiles, Work = Work });
     }
 
-    /// <summary>There is a mine, and nobody is ever to dig.</summary>
-    public static bool IsDeserted => Buildings.GetFinished(BuildingType.Mine).Count > 0 && !Schedules.IsOnAnyTimetable(DispatchType.Mine);
+    /// <summary>There is a mine, and nobody ever digs.</summary>
+    public static bool IsDeserted => Buildings.GetFinished(BuildingType.Mine).Count > 0 && Schedules.IsForsaken(DispatchType.Mine);
 
     public override void LoadUserData(SaveFiles saved)
     {

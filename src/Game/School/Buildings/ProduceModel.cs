@@ -1,7 +1,7 @@
 namespace Songfeng.Game.School;
 
 /// <summary>The rooms in which things are made from recipes: what is to be made there, and who makes it.</summary>
-public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceUserData>, IBuildingModel
+public sealed class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceUserData>, IBuildingModel
 {
     public const int MostPlanned = 999;
     const float LearntFromFailure = .5f;
@@ -146,9 +146,9 @@ public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, 
         return true;
     }
 
-    /// <summary>All that is missing to make it now.</summary>
-    public static IEnumerable<string> GetLacks(int buildingID, RecipeInfo recipe) =>
-        recipe.RelyDecorations.Where(thing => !Buildings.HasDecoration(buildingID, thing))
+    /// <summary>All that is missing to make it now in this building; without one only what comes out of the storehouse counts.</summary>
+    public static IEnumerable<string> GetLacks(RecipeInfo recipe, int? buildingID) =>
+        recipe.RelyDecorations.Where(thing => buildingID is { } room && !Buildings.HasDecoration(room, thing))
             .Concat(recipe.Materials.Where(static needed => IsShort(needed.Key, needed.Value)).Select(static needed => needed.Key));
 
     /// <summary>For so many times there is enough in the storehouse. What the fields are sown with is left.</summary>

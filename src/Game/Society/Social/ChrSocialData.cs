@@ -18,6 +18,9 @@ public sealed record SocialRecord(int Time, string Text, string[]? Args = null, 
     [JsonIgnore]
     public int Way => Turn ?? (Args ?? []).SelectMany(static arg => arg).Aggregate(Time, static (way, letter) => way * 31 + letter);
 
+    /// <summary>Somebody of this name was in it.</summary>
+    public bool IsWith(string? name) => Args?.Contains(name) == true;
+
     /// <summary>As he tells it. There may be several ways, but he keeps to his.</summary>
     /// <param name="listener">Who was in it himself, and hears it from him.</param>
     public string Tell(Character? listener = null) =>
@@ -119,6 +122,24 @@ public sealed class ChrSocialData
 
     public bool IsFriend(int targetID) => GetRelation(targetID)?.IsFriend == true;
 
+    /// <summary>The last of these memories; null if he has none of them.</summary>
+    public SocialRecord? Recall(params ReadOnlySpan<string> memories)
+    {
+        for (int i = Records.Count - 1; i >= 0; i--)
+            if (memories.Contains(Records[i].Text))
+                return Records[i];
+        return null;
+    }
+
+    /// <summary>The last of these memories that he has of somebody.</summary>
+    public SocialRecord? RecallWith(string name, params ReadOnlySpan<string> memories)
+    {
+        for (int i = Records.Count - 1; i >= 0; i--)
+            if (memories.Contains(Records[i].Text) && Records[i].IsWith(name))
+                return Records[i];
+        return null;
+    }
+
     public int GetTime(SocialTimeEnum slot) => times[(int)slot];
 
     public void SetTime(SocialTimeEnum slot, int value) => times[(int)slot] = value;
@@ -130,7 +151,7 @@ public sealed class ChrSocialData
         for (int i = Records.Count - 1; i >= 0 && Records[i].Time == today; i--)
             if (Records[i].Text == textID && args.AsSpan().SequenceEqual(Records[i].Args))
                 return Records[i];
-        var record = new SocialRecord(today, textID, args.Length > 0 ? args : null, Records.FindLast(old => old.Text == textID)?.Way + 1);
+        var record = new SocialRecord(today, textID, args.Length > 0 ? args : null, Recall(textID)?.Way + 1);
         Records.Add(record);
         while (Records.Count > Ties.GameData.MaxRecordCount)
             Records.RemoveAt(Math.Max(0, Records.FindIndex(static old => !Memories.IsLasting(old.Text))));

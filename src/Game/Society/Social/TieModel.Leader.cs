@@ -5,26 +5,11 @@ public sealed partial class TieModel
 {
     static int LeaderID => People.LeaderChrID;
 
-    public override void InitModel()
-    {
-        EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
-        {
-            if (Time.GameDateTime is { Hours: TimeModel.Morning, Quarters: 0 })
-            {
-                GameRandom.Aside(BroodOverGrudges);
-                HearAnswers();
-            }
-        });
-        StoryEnd.Register(SentToKill, static (avenger, answer) => AnswerKillers(avenger, (Reply)answer, kills: true));
-        StoryEnd.Register(SentToBeat, static (avenger, answer) => AnswerKillers(avenger, (Reply)answer, kills: false));
-        RegisterAnswers();
-    }
-
     /// <summary>By how much the leader has won somebody's heart already; below 0 it would be a no.</summary>
     public int WeighCourtship(Character leader, Character loved)
     {
         const int perRank = 10, perGeneration = 25, married = 10, woman = 25;
-        if (!CanDevelopNewRelationships(loved, GetSocialData(loved.ID)))
+        if (!HasEyesForOthers(loved, GetSocialData(loved.ID)))
             return int.MinValue;
         var own = GetSocialData(leader.ID);
         int charm = leader.GetCurrentValue(CharacterPropertyType.Appearance) - own.LoverList.Count - (own.MateID > 0 ? married : 0);

@@ -5,7 +5,7 @@ public sealed partial class TieModel
 {
     const int RivalsPain = 20_000, SorrowMinutes = 3 * TimeModel.MinutesPerDay, HoneymoonMinutes = 10 * TimeModel.MinutesPerDay;
 
-    public static bool CheckProposalCommonCondition(ChrSocialData data) => data is { MateID: 0, LoverList.Count: > 0 } && !IsMourning(data);
+    public static bool MayPropose(ChrSocialData data) => data is { MateID: 0, LoverList.Count: > 0 } && !IsMourning(data);
 
     /// <summary>He loves this one, and is married to nobody.</summary>
     public bool IsFreeFor(Character who, Character lover) =>
@@ -17,11 +17,10 @@ public sealed partial class TieModel
 
     /// <summary>They found each other so many days ago. Who doesn't remember it any more has had time.</summary>
     public bool HaveBelongedTogether(ChrSocialData data, Character lover, int days) =>
-        !(data.Records.FindLast(memory => memory.Text is Memories.FoundLove or Memories.ReturnedLove && memory.Args?.Contains(lover.Name) == true)
-            is { } found && found.Time > DateBefore(days));
+        !(data.RecallWith(lover.Name, Memories.FoundLove, Memories.ReturnedLove)?.Time > DateBefore(days));
 
     /// <summary>Whatever was arranged before, it is tested again now: both must still be free.</summary>
-    public bool OnMarrySuccess(int selfID, int targetID, bool withoutWitness)
+    public bool Marry(int selfID, int targetID, bool withoutWitness)
     {
         if (selfID == targetID || People.GetChrByID(selfID) is not { } self || People.GetChrByID(targetID) is not { } target
             || !CanLove(self, target) || GetSocialData(selfID) is not { MateID: 0 } own || GetSocialData(targetID) is not { MateID: 0 } other)
@@ -33,7 +32,7 @@ public sealed partial class TieModel
         Disappoint(targetID, selfID, RivalsPain, 0);
         Reconcile(selfID, targetID, GameData.MarryAgreeImpressionMin);
         UnsetRelation(selfID, targetID, LoverCode(target));
-        SetRelation(selfID, targetID, SpouseCode(target), setRelateSocial: false, randomRelateImpression: false);
+        SetRelation(selfID, targetID, SpouseCode(target), findsKin: false, drawsLiking: false);
         own.MateFlag = other.MateFlag = !withoutWitness;
         self.AddStaticModifier(IDs.Newlywed, HoneymoonMinutes);
         target.AddStaticModifier(IDs.Newlywed, HoneymoonMinutes);
@@ -47,9 +46,9 @@ public sealed partial class TieModel
         return true;
     }
 
-    public void OnBreakup(Character self, Character target) => Part(self, target, LoverCode(target), "Love.Parted", Memories.BrokeUp, IDs.Breakup);
+    public void BreakUp(Character self, Character target) => Part(self, target, LoverCode(target), "Love.Parted", Memories.BrokeUp, IDs.Breakup);
 
-    public void OnDivorce(Character self, Character target) =>
+    public void Divorce(Character self, Character target) =>
         Part(self, target, SpouseCode(target), "Love.Divorced", Memories.Divorced, target.Gender == GenderType.Female ? IDs.DivorceFemale : IDs.DivorceMale);
 
     /// <summary>They go their ways as strangers. Whoever is left carries it for a while.</summary>
@@ -68,7 +67,7 @@ public sealed partial class TieModel
 
     string WhyTheyPart(int selfID, Character target) =>
         GetSocialData(target.ID).Beloved.Any(id => id != selfID) ? "Love.OverAnother"
-        : GetSocialData(selfID).Records.Exists(memory => memory.Text == Memories.Quarrelled && memory.Args?.Contains(target.Name) == true) ? "Love.OverQuarrels"
+        : GetSocialData(selfID).RecallWith(target.Name, Memories.Quarrelled) is not null ? "Love.OverQuarrels"
         : "Love.OverSilence";
 
     /// <summary>Who arranges the leader's banquet that has been paid and isn't over.</summary>

@@ -36,7 +36,7 @@ public sealed partial class TieModel
 
     /// <summary>How many years somebody has been in the school, as he remembers it.</summary>
     public int GetYearsHere(Character member) =>
-        FindSocialData(member.ID)?.Records.FindLast(static memory => memory.Text is Memories.JoinedSchool or Memories.FoundedSchool) is { } begun
+        FindSocialData(member.ID)?.Recall(Memories.JoinedSchool, Memories.FoundedSchool) is { } begun
             ? (Time.GameDateTime.Date - begun.Time) / GameDateTime.YearInDate : 0;
 
     /// <summary>The dead of the school, the first of them first.</summary>
@@ -88,7 +88,7 @@ public sealed partial class TieModel
     public string RecallFormer(Character? person)
     {
         if (person is not { IsJoinedSchool: false }
-            || FindSocialData(person.ID)?.Records.Exists(static memory => memory.Text is Memories.LeftSchool or Memories.WasDismissed) != true)
+            || FindSocialData(person.ID)?.Recall(Memories.LeftSchool, Memories.WasDismissed) is null)
             return "";
         string text = person.IsFounder ? "Former.Founder" : "Former.Member", his = $"{text} {person.ID}";
         return Records.HaveRested(his, TimeModel.DaysPerYear) && Records.Wear(text, TimeModel.DaysPerSeason) && Records.Wear(his, TimeModel.DaysPerYear)

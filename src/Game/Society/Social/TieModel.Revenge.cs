@@ -31,7 +31,7 @@ partial class TieModel
     }
 
     /// <summary>What the school has done to him, as he remembers it.</summary>
-    static string? RecallWrong(ChrSocialData own) => own.Records.FindLast(static memory => wrongs.Contains(memory.Text))?.Tell();
+    static string? RecallWrong(ChrSocialData own) => own.Recall(wrongs)?.Tell();
 
     static void Come(CharacterEntity avenger, Character enemy, bool kills)
     {

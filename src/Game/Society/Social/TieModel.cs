@@ -31,6 +31,21 @@ public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
 
     protected override void Use(TieGameData table) => UseRules(table.Filters);
 
+    public override void InitModel()
+    {
+        EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
+        {
+            if (Time.GameDateTime is { Hours: TimeModel.Morning, Quarters: 0 })
+            {
+                GameRandom.Aside(BroodOverGrudges);
+                HearAnswers();
+            }
+        });
+        StoryEnd.Register(SentToKill, static (avenger, answer) => AnswerKillers(avenger, (Reply)answer, kills: true));
+        StoryEnd.Register(SentToBeat, static (avenger, answer) => AnswerKillers(avenger, (Reply)answer, kills: false));
+        RegisterAnswers();
+    }
+
     /// <summary>Those who are gone are forgotten.</summary>
     public override void AfterLoadUserData()
     {

@@ -60,7 +60,7 @@ public static class Gossip
             return null;
         for (int i = GameRandom.Range(first, memories.Count); i >= first; i--)
             if (memories[i] is var memory && !everyday.Contains(memory.Text) && !IsSmallBet(memory)
-                && memory.Args?.Contains(teller.Name) != true && memory.Args?.Contains(listener.Name) != true
+                && !memory.IsWith(teller.Name) && !memory.IsWith(listener.Name)
                 && !(memory.Text == Memories.FoundedSchool && (teller.IsFounder || listener.IsFounder))
                 && memory.Tell() is var told && !Records.Keeps(told))
                 return memory;

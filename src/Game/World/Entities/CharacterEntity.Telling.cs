@@ -17,7 +17,7 @@ partial class CharacterEntity
         const int fresh = 5;
         var leader = People.GetLeader();
         var memories = life.Social.Records.TakeLast(fresh)
-            .Where(memory => !(Memories.IsClosed(memory.Text) && memory.Args?.Contains(leader?.Name) == true)).ToList();
+            .Where(memory => !(Memories.IsClosed(memory.Text) && memory.IsWith(leader?.Name))).ToList();
         return memories.GetRandomValue() is { } memory ? Line("Lives.Lately", memory.Tell(leader)) : null;
     }
 
@@ -25,7 +25,7 @@ partial class CharacterEntity
     static string? Living(Mind life) =>
         life.AIType == EntityAIType.Entity
         && Map.GetMapInfo(PlaceTasks.HomeOf(life)) is { } home
-        && life.Social.Records.FindLast(static memory => memory.Text == Memories.Worked) is { Args: [var map, var region, ..] }
+        && life.Social.Recall(Memories.Worked) is { Args: [var map, var region, ..] }
             ? Line("Lives.Living", home.GetName(), map == home.GetName() ? region : map + region) : null;
 
     /// <summary>Whom he likes best, and where one finds him now. Whoever loves the leader has nobody whom he likes better.</summary>

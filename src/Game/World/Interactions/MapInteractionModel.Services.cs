@@ -6,12 +6,7 @@ partial class MapInteractionModel
     const int TaughtAtOnce = 10, LevelsByTrust = 100, LevelsPerTrust = 50;
 
     static void Lodge(CharacterEntity who, Character leader) =>
-        AskPrice(GeneralInteractionType.Lodging, who, price =>
-        {
-            RecordModel.Say("Inn.Key", who.GetName());
-            Items.AddMoney(-price, showMsg: true);
-            Map.TakeRoom();
-        });
+        AskPrice(GeneralInteractionType.Lodging, who, price => Map.Lodge(who, price));
 
     static void Bet(CharacterEntity who, Character leader) => GlobalManager.Panels.Open(Panel.Gamble, who);
 

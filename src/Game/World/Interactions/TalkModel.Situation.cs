@@ -50,8 +50,8 @@ partial class TalkModel
         ["hurt"] = static (_, other) => other.InjuryMap.Count > 0,
     };
 
-    static bool Remembers(Character self, Character other, params string[] what) =>
-        Ties.GetSocialData(self.ID).Records.Exists(memory => what.Contains(memory.Text) && memory.Args?.Contains(other.Name) == true);
+    static bool Remembers(Character self, Character other, params ReadOnlySpan<string> what) =>
+        Ties.GetSocialData(self.ID).RecallWith(other.Name, what) is not null;
 
     static bool IsFree(Character who) => Ties.FindSocialData(who.ID)?.Partners is null or [];
 
@@ -185,8 +185,6 @@ partial class TalkModel
             if (last >= Time.Today && !(what == Wedding && mate == person.ID) && (!what.Contains(' ') || what.EndsWith(his, StringComparison.Ordinal)))
                 Is("after", what.Split(' ')[0]);
         return situation;
-
-        bool IsTalkOf(string what) => UserData.TalkOfMap.GetValueOrDefault(what, -1) >= Time.Today;
 
         void Is(string field, string? word) => situation.Add($"{field}={word}");
 

@@ -3,11 +3,10 @@ namespace Songfeng.Panels;
 /// <summary>One thing that is to be made: how, how many, and what has become of it or why it waits.</summary>
 public readonly record struct QueueCard(RecipeInfo Recipe, string? Picture, string Name, string Plan, string Amount, string State, bool Warns);
 
-/// <summary>What is to be made in a building, as cards; below them, paler, what else could be made there.</summary>
+/// <summary>What is to be made in a building, as cards; below them what else could be made there.</summary>
 public sealed class BuildingQueue : Component, IPanelPart
 {
     const int MostPossible = 8;
-    const float Pale = .8f, Lacking = .45f;
 
     ItemList ProductList = null!, Possible = null!;
     ScrollView Scroll = null!;
@@ -49,12 +48,9 @@ public sealed class BuildingQueue : Component, IPanelPart
 
     /// <summary>What there is enough for comes first.</summary>
     public void Suggest(int buildingID, IEnumerable<RecipeInfo> recipes) =>
-        Possible.Show(recipes.OrderByDescending(Items.CheckRecipeMaterial).Take(MostPossible), (cell, recipe) =>
+        Possible.Show(recipes.OrderBy(recipe => ProduceModel.GetLacks(recipe, buildingID).Any()).Take(MostPossible), (cell, recipe) =>
         {
-            var made = Items.ItemInfoMap[recipe.ItemInfoID];
-            cell["Icon"].Sprite = made.Icon;
-            cell["Text"].Text = made.GetName();
-            cell.CanvasGroup.Alpha = Items.CheckRecipeMaterial(recipe) ? Pale : Lacking;
+            cell.ShowRecipe(recipe, PanelProduce.TellLacks(recipe, buildingID));
             cell.ToolTip.Init(Panel.RecipeDetail, new(recipe, buildingID));
             cell.SetButtonOnClick(() => plan(recipe));
         });

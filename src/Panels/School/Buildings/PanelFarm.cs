@@ -163,9 +163,10 @@ public sealed class PanelFarm : PanelBuilding
         static string Line(string what, string? value) => $"{Texts.GetText(what)}　{value}";
     }
 
-    /// <summary>Why what is chosen for a field now isn't sown today; empty if it is.</summary>
-    public static string TellDelay() => Schedules.WhyNobody(DispatchType.Cultivate)
-        ?? (Farms.GetDaysBehind() is > 1 and var days ? Texts.FormatTextID("Farm.Behind", days) : "");
+    /// <summary>Why what is chosen for a field now, or this, isn't sown today; empty if it is.</summary>
+    public static string TellDelay(CropInfo? crop = null) => Schedules.WhyNobody(DispatchType.Cultivate)
+        ?? (crop?.Seeds == 0 ? Texts.GetText("Farm.Meanwhile")
+            : Farms.GetDaysBehind() is > 1 and var days ? Texts.FormatTextID("Farm.Behind", days) : "");
 
     /// <summary>What grows in the valley, or what a stroke over it does now.</summary>
     void ShowSum()
@@ -174,7 +175,7 @@ public sealed class PanelFarm : PanelBuilding
         var kinds = fields.Select(static one => one.Field.Crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare")).GroupBy(static kind => kind)
             .OrderByDescending(static kind => kind.Count()).Select(static kind => $"{kind.Key}{kind.Count()}");
         SumText.Text = Dig.IsOn ? Texts.GetText("Farm.HowToClear")
-            : name is not null ? string.Join('\n', new[] { Texts.FormatTextID("Farm.HowToSow", name), TellDelay() }.Where(static line => line != ""))
+            : name is not null ? string.Join('\n', new[] { Texts.FormatTextID("Farm.HowToSow", name), TellDelay(chosen) }.Where(static line => line != ""))
             : Texts.FormatTextID("Farm.Sum", fields.Count, string.Join('，', kinds));
         Container["AllBareBtn"].Caption = Texts.FormatTextID("Farm.AllBare", name);
         Container["AllBareBtn"].Allow(chosen is null ? "Farm.ChooseFirst" : fields.Exists(static one => one.Field.Crop is null) ? null : "Farm.NoneBare");
@@ -247,8 +248,7 @@ public sealed class PanelFarm : PanelBuilding
     /// <summary>Whoever waits for somebody who sows has nothing to worry about.</summary>
     static bool IsTrouble(CropData? crop) => crop is { ChrID: CropData.None } && (crop.Event is not null || HasNoSeeds(crop));
 
-    static bool HasNoSeeds(CropData crop) =>
-        crop.Status == CropState.WaitSeeding && Items.GetInventoryItemAmount(crop.Info.SeedID, exceptPoisonedItem: true) == 0;
+    static bool HasNoSeeds(CropData crop) => crop is { Status: CropState.WaitSeeding, Info.Seeds: 0 };
 
     static int StageOf(CropData? crop) => crop switch
     {

@@ -112,7 +112,7 @@ public class PanelProduce : PanelBuilding
             return product.PlanType != ProducePlanType.Once ? (Text("Produce.Enough"), false)
                 : Produce.GetAbsentMaker(Building.ID, product.RecipeID) is { } maker ? (Text("Produce.LeftOff", maker.GetGroupOrName()), true)
                 : (Text("Produce.Done"), false);
-        if (TellLacks(Building.ID, product.Recipe) is { } lacks)
+        if (TellLacks(product.Recipe, Building.ID) is { } lacks)
             return (lacks, true);
         if (Building.Info.Work is { } work && !Schedules.IsOnAnyTimetable(work))
             return (Text("Produce.Nobody"), true);
@@ -123,10 +123,10 @@ public class PanelProduce : PanelBuilding
     }
 
     /// <summary>All that has to be got before it can be made; null if everything is there.</summary>
-    internal static string? TellLacks(int buildingID, RecipeInfo recipe)
+    internal static string? TellLacks(RecipeInfo recipe, int? buildingID = null)
     {
         // There would be enough of some, but the fields want their share.
-        var things = ProduceModel.GetLacks(buildingID, recipe).ToLookup(thing =>
+        var things = ProduceModel.GetLacks(recipe, buildingID).ToLookup(thing =>
             recipe.Materials.TryGetValue(thing, out int need) && Items.GetInventoryItemAmount(thing, exceptPoisonedItem: true) >= need);
         return things.Count == 0 ? null : things.Contains(false) ? Tell("Produce.Lacks", things[false]) : Tell("Produce.Seeds", things[true]);
 

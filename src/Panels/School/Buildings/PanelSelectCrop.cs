@@ -27,20 +27,28 @@ public sealed class PanelSelectCrop : PanelBase<Func<CropInfo, bool>>
         });
     }
 
-    /// <summary>When it grows, what comes of it, and whether there are seeds, on a card or in a row. What the cold would catch can't be chosen.</summary>
+    /// <summary>
+    /// When it grows, what comes of it, and whether there are seeds, on a card or in a row. What the cold would catch can't be chosen; what
+    /// waits for seeds can, but nobody sees a green field there.
+    /// </summary>
     public static void Describe(Part cell, CropInfo crop)
     {
-        int seeds = Items.GetInventoryItemAmount(crop.SeedID, exceptPoisonedItem: true);
-        cell["Plot"].Sprite = PanelFarm.GetPicture(crop, Ripe);
+        int seeds = crop.Seeds;
+        cell["Plot"].Sprite = seeds == 0 ? "plot_bare" : PanelFarm.GetPicture(crop, Ripe);
         cell["Name"].Text = crop.Product!.GetName();
         cell["Harvest"].Text = Texts.FormatTextID("Farm.Harvest", Farms.TellHarvest(crop.Yield), Items.GetUnitName(crop.Product));
         cell["GrowTime"].Text = Texts.FormatTextID("Farm.Days", (crop.MinutesToRipen + TimeModel.MinutesPerDay - 1) / TimeModel.MinutesPerDay);
         cell["Inventory"].Text = seeds == 0 ? Texts.GetText("Farm.NoSeeds") : Texts.FormatTextID("Farm.Seeds", seeds);
         cell["Inventory"].Label.Color = seeds == 0 ? Inks.Cinnabar : Inks.Soft;
+        cell.ToolTip.Explain(() => TellMissingSeed(crop));
         cell["Season"].Text = string.Concat(Enumerable.Range(0, 4).Select(season =>
             crop.CanGrowIn((Season)season)
                 ? Texts.GetText($"Farm.Season{season}").In(season == (int)Time.Season ? Inks.Cinnabar : Inks.Malachite)
                 : "　"));
         cell.AllowSaying(crop.Ripens ? null : Texts.FormatTextID("Farm.TooLate", crop.Product!.GetName()));
     }
+
+    /// <summary>Who sells it, and what becomes of the field until then; null if there is some.</summary>
+    static string? TellMissingSeed(CropInfo crop) => crop.Seeds > 0 ? null
+        : TipAdvice.TellSeller(Items.ItemInfoMap[crop.SeedID]) + '\n' + Texts.GetText("Farm.Meanwhile");
 }

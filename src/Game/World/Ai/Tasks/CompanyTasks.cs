@@ -34,7 +34,7 @@ static class CompanyTasks
     {
         const int landsman = 5, member = 2;
         if (FindWorstEnemy(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) >= Hated) is { AIChr.Name: var enemy }
-            && !me.Social.Records.Exists(past => past.Text == Memories.Avoided && past.Args!.Contains(enemy)))
+            && me.Social.RecallWith(enemy, Memories.Avoided) is null)
             me.RememberHere(Memories.Avoided, enemy);
         if (FindPartner(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) < Hated) is not { } partner)
             return false;

@@ -90,7 +90,7 @@ public sealed class PanelWineWorkshop : PanelBuilding
     {
         if (wine is not { Status: WineStatus.WaitForProduction })
             return null;
-        if (PanelProduce.TellLacks(Building.ID, wine.Recipe) is { } lacks)
+        if (PanelProduce.TellLacks(wine.Recipe, Building.ID) is { } lacks)
             return lacks;
         var brewers = People.GetPlayerChrIDList().Where(static id => Schedules.GetScheduleData(id)?.IsOn(DispatchType.MakeWine) == true);
         return !brewers.Any() ? Texts.GetText("Cellar.NobodyMay")

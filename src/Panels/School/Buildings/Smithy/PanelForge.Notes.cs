@@ -9,6 +9,9 @@ public sealed partial class PanelForge
 {
     const float GaugeTop = 54, GaugeHeight = 490, Track = 224, TrackLeft = 16, LeastMark = 10, MostShown = 120;
 
+    /// <summary>A note that has only one thing to say, and one that tells of somebody or something.</summary>
+    const float Strip = 60, Whole = 128;
+
     /// <summary>Percents that still count as right.</summary>
     const int EnoughFrom = 80, FewBlows = 2;
 
@@ -45,6 +48,7 @@ public sealed partial class PanelForge
         {
             int part = i;
             var note = Parts.AddRow();
+            note["About"].Text = Texts.GetText(Smithies.GameData.OperationMap[ForgeTop + part].DescID);
             var iron = OnIron.AddRow();
             notes.Add(note);
             note["Forge"].SetButtonOnClick(() => Perform(ForgeTop + part));
@@ -53,6 +57,7 @@ public sealed partial class PanelForge
             iron.SetOnPointerEnter((_, _) => Scene.AimAt(part));
         }
         Bind(Container["RandomForge"], Container["RandomForge/Text"], RandomForge);
+        Container["Wild/About"].Text = Texts.GetText(Smithies.GameData.OperationMap[RandomForge].DescID);
     }
 
     void Bind(Part button, Part name, SmithyOperationType type)
@@ -97,21 +102,28 @@ public sealed partial class PanelForge
     void ShowSmith(Character? smith)
     {
         var note = Container["Dispatching"];
-        note["Face"].Sprite = PersonPictures.GetPicture(smith, head: true);
-        note["Value"].Text = smith?.Name ?? Text("Forge.Nobody");
-        note["SkillLevel"].Text = smith is null ? "" : Text("Forge.Skill", SmithyModel.GetLevel(smith));
-        note["StaminaSlider"].Active = smith is not null;
-        int blows = smith is null ? 0 : Smithies.CountBlows(smith);
-        note["Blows"].Text = smith is null ? "" : blows == 0 ? Text("Forge.NoBlows") : Text("Forge.Blows", Number(blows));
-        note["Blows"].Label.Color = blows <= FewBlows ? bad : fair;
-        note["DispatchChrBtn"].Allow(smithy.Fired ? "Forge.TooLate" : null);
-        note["DispatchChrBtn/Text"].Text = Text(smith is null ? "Forge.Find" : "Forge.Change");
+        Unfold(note, smith is not null);
         if (smith is null)
             return;
+        note["Face"].Sprite = PersonPictures.GetPicture(smith, head: true);
+        note["Value"].Text = smith.Name;
+        note["SkillLevel"].Text = Text("Forge.Skill", SmithyModel.GetLevel(smith));
+        int blows = Smithies.CountBlows(smith);
+        note["Blows"].Text = blows == 0 ? Text("Forge.NoBlows") : Text("Forge.Blows", Number(blows));
+        note["Blows"].Label.Color = blows <= FewBlows ? bad : fair;
+        note["DispatchChrBtn"].Allow(smithy.Fired ? "Forge.TooLate" : null);
         int now = smith.GetCurrentValue(CharacterPropertyType.Stamina) / SpecialInteraction.StaminaPoint;
         int most = smith.GetMaxValue(CharacterPropertyType.Stamina) / SpecialInteraction.StaminaPoint;
         note["StaminaSlider"].Bar.Set(now, most);
         note["Stamina"].Text = $"{now}/{most}";
+    }
+
+    /// <summary>Before there is anything to tell it says only that: what comes next stands on the red button.</summary>
+    static void Unfold(Part note, bool isChosen)
+    {
+        note.Rect.Height = isChosen ? Whole : Strip;
+        note["Chosen"].Active = isChosen;
+        note["None"].Active = !isChosen;
     }
 
     void ShowWeapon()
@@ -119,17 +131,19 @@ public sealed partial class PanelForge
         var note = Container["Smithing"];
         var recipe = smithy.Recipe;
         var product = smithy.Product;
-        note["Icon"].Sprite = product?.Icon ?? "";
-        note["Value"].Text = product?.GetColorlessName() ?? Text("Forge.Nothing");
-        note["Wanted"].Text = recipe is null || SmithyModel.GetHeat(smithy) == 0 ? ""
+        Unfold(note, product is not null);
+        if (recipe is null || product is null)
+            return;
+        note["Icon"].Sprite = product.Icon;
+        note["Value"].Text = product.GetColorlessName();
+        note["Wanted"].Text = SmithyModel.GetHeat(smithy) == 0 ? ""
             : Smithies.CountWantedBlows(smithy) is > 0 and var wanted ? Text("Forge.Wanted", Number(wanted))
             : Text("Forge.BlownEnough");
-        bool isClumsy = recipe is not null && smithy.Smith is { } smith && SmithyModel.GetLevel(smith) < recipe.RequiredSkillLevel;
+        bool isClumsy = smithy.Smith is { } smith && SmithyModel.GetLevel(smith) < recipe.RequiredSkillLevel;
         note["Materials"].Text = isClumsy ? Text("Forge.Clumsy")
-            : string.Join('　', (recipe?.Materials ?? []).Select(need => $"{Items.ItemInfoMap[need.Key].GetColorlessName()} {need.Value}"));
+            : string.Join('　', recipe.Materials.Select(need => $"{Items.ItemInfoMap[need.Key].GetColorlessName()} {need.Value}"));
         note["Materials"].Label.Color = isClumsy ? bad : fair;
-        note["ProductBtn"].Allow(smithy.Fired ? "Forge.TooLate" : PanelSelectRecipe.WhyEmpty(RecipeType.Weapon));
-        note["ProductBtn/Text"].Text = Text(recipe is null ? "Forge.Choose" : "Forge.Another");
+        note["ProductBtn"].Allow(smithy.Fired ? "Forge.TooLate" : null);
         note["Icon"].ToolTip.Explain(product);
     }
 
@@ -206,6 +220,7 @@ public sealed partial class PanelForge
         next.Position = new(TrackLeft + left, -64);
         next.Size = new(Math.Max(LeastMark, MathF.Round(Track * Math.Min(to, MostShown) / MostShown) - left), 26);
 
+        note["About"].Active = !isKnown;
         note["Gain"].Text = !isKnown ? ""
             : isReady ? Text("Forge.Ready")
             : InPercent(least) == InPercent(most) ? Text("Forge.SureGain", InPercent(least))
@@ -227,6 +242,7 @@ public sealed partial class PanelForge
         var (least, most) = Smithies.GetRandomGain(smithy);
         int breaking = Smithies.CountBreakingPairs(smithy);
         bool isKnown = smithy.Recipe is not null && SmithyModel.GetHeat(smithy) > 0;
+        Container["Wild/About"].Active = !isKnown;
         Container["WildGain"].Text = isKnown ? Text("Forge.WildGain", InPercent(least), InPercent(most)) : "";
         Container["WildForecast"].Text = isKnown ? Text($"Forge.Wild{breaking}") : "";
         Container["WildForecast"].Label.Color = breaking > 0 ? bad : Label.Ink;
@@ -249,15 +265,16 @@ public sealed partial class PanelForge
             Container["Reason"].Text = GetReason(smith);
             return;
         }
-        string step = smith is null ? "Forge.WantsSmith"
+        string? refusal = PanelSelectRecipe.WhyEmpty(RecipeType.Weapon);
+        string step = refusal is not null ? "Forge.WantsRecipe"
+            : smith is null ? "Forge.WantsSmith"
             : smithy.Recipe is null ? "Forge.WantsWeapon"
             : smithy.BaseTemperature == 0 ? "Forge.WantsCoal"
             : "Forge.CanLight";
-        string? refusal = step == "Forge.WantsWeapon" ? PanelSelectRecipe.WhyEmpty(RecipeType.Weapon) : null;
         verdict.Text = Text(step);
-        Container["Reason"].Text = Text(refusal ?? step + "Why");
+        Container["Reason"].Text = Text(step + "Why");
         Container["Fire"].Allow(refusal);
-        Container["Fire/Text"].Text = Text(smith is null ? "Forge.Find" : smithy.Recipe is null ? "Forge.Choose" : "Forge.Light");
+        Container["Fire/Text"].Text = Text(step == "Forge.WantsSmith" ? "Forge.Find" : smithy.Recipe is null ? "Forge.Choose" : "Forge.Light");
     }
 
     /// <summary>The part that decides, and what luck can add.</summary>

@@ -36,7 +36,15 @@ public sealed class PanelSmithy : PanelBuilding
         });
     }
 
-    protected override void OnTurned(Node page) => Repairs.Show();
+    /// <summary>Whoever comes in mostly wants to forge.</summary>
+    protected override string? FirstPage => null;
+
+    /// <summary>On the other pages something else is done, but the anvil stays in reach.</summary>
+    protected override void OnTurned(Node page)
+    {
+        Repairs.Show();
+        Container["ForgeBtn"].Button.Style = Styles.Find(page.Name == "SummaryRoot" ? "main" : "button");
+    }
 
     /// <summary>Gear wears and breaks while the panel is open.</summary>
     protected internal override void KeepUp()

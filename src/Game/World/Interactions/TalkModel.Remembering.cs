@@ -1,0 +1,72 @@
+namespace Songfeng.Game.World;
+
+/// <summary>What has happened that people talk about, who of them does, and for how long.</summary>
+partial class TalkModel
+{
+    /// <summary>From now on, and for so many days, people talk about it.</summary>
+    /// <param name="chrID">Who alone knows of it; none for everybody.</param>
+    public void Remember(string what, int days, int? chrID = null)
+    {
+        foreach (var (old, last) in UserData.TalkOfMap)
+            if (last < Time.Today)
+                UserData.TalkOfMap.Remove(old);
+        UserData.TalkOfMap[chrID is null ? what : $"{what} {chrID}"] = Time.Today + days;
+    }
+
+    bool IsTalkOf(string what) => UserData.TalkOfMap.GetValueOrDefault(what, -1) >= Time.Today;
+
+    public void Forget(string what) => UserData.TalkOfMap.Remove(what);
+
+    public void RememberGift(int chrID) => Remember("gift", Week, chrID);
+
+    /// <summary>The others in the school see that somebody is sad.</summary>
+    /// <param name="because">Whoever has left him doesn't speak of it.</param>
+    public void RememberSorrow(Character sad, int days, Character? because = null)
+    {
+        if (!sad.IsJoinedSchool)
+            return;
+        RememberAbout(sad.ID, Sorrow, days);
+        Forget($"{Sorrow} {because?.ID}");
+    }
+
+    /// <summary>One of the school has died. For some days they speak of nothing else, or not at all, and nobody comes with what can wait.</summary>
+    public void Mourn()
+    {
+        foreach (int id in People.GetPlayerChrIDList())
+            Remember(Mourning, DaysOfMourning, id);
+        Triggers.SetCountdownFlag(IDs.Quiet, DaysOfMourning * TimeModel.QuartersPerDay);
+    }
+
+    public bool IsSchoolMourning => IsTalkOf($"{Mourning} {People.LeaderChrID}");
+
+    /// <summary>All others in the school talk about one of them.</summary>
+    void RememberAbout(int chrID, string what, int days)
+    {
+        foreach (int other in People.GetPlayerChrIDList())
+            if (other != chrID)
+                Remember(what, days, other);
+    }
+
+    /// <summary>What a member has eaten or drunk today.</summary>
+    public void RememberMeal(int chrID, string dish) => Remember(dish, 0, chrID);
+
+    public void RememberFight(bool hasWon, bool isSeen)
+    {
+        UserData.FightMapID = Map.CurMapID;
+        UserData.FightDay = Time.Today;
+        UserData.HasWon = hasWon;
+        UserData.WasSeen = isSeen;
+    }
+
+    /// <summary>Whoever has lost against the party knows it again for a season.</summary>
+    public void RememberDefeat(int chrID) => Remember(Beaten, TimeModel.DaysPerSeason, chrID);
+
+    public bool HasLost(int chrID) => IsTalkOf($"{Beaten} {chrID}");
+
+    /// <summary>He has said something to the leader: from now on they know each other.</summary>
+    public void Meet(int chrID)
+    {
+        if (!UserData.TalkOfMap.ContainsKey($"{Met} {chrID}"))
+            Remember(Met, Ages, chrID);
+    }
+}
