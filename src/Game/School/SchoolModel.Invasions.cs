@@ -67,7 +67,7 @@ public sealed partial class SchoolModel
             UserData.Invasion = null;
     }
 
-    /// <summary>Who shall stand in the gate? The best are chosen already, but not the leader. What each of them risks his card says.</summary>
+    /// <summary>Who shall stand in the gate? The best are chosen already, but not the leader.</summary>
     public static SelectCharacterArgs AskForDefenders(Action<List<int>> callback)
     {
         int most = Battles.GameData.TeamMemberMaxCount;
