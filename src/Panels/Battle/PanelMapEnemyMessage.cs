@@ -126,7 +126,8 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         {
             fight = fight with { Foreseen = rehearsal.Prospect };
             ShowWays();
-            Odds.Text = rehearsal.Tell("\n") + stakes;
+            string? help = rehearsal.Prospect >= Prospect.Unlikely ? Remedy.Tell(fight) : null;
+            Odds.Text = rehearsal.Tell("\n") + (help is null ? "" : "\n" + help) + stakes;
             Odds.Rect.Height = LineOfOdds * Odds.Text.Split('\n').Length;
         }));
     }
