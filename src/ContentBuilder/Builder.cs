@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Text;
+using System.Text.RegularExpressions;
 using Songfeng.ContentBuilder.Sound;
 
 namespace Songfeng.ContentBuilder;
@@ -16,8 +18,12 @@ public sealed class Build(string content, string package, bool checkOnly)
     /// <summary>What is in all tables that the game has read.</summary>
     public FoundInTables Found { get; } = new();
 
+    /// <summary>Once all tables have been read.</summary>
+    public IReadOnlyList<Peers> Peers => field ??= [.. ContentBuilder.Peers.Find(Found.Things)];
+
     /// <summary>Everything that belongs into the package. It waits for the end, so that a mistake leaves the last good one as it is.</summary>
     readonly Dictionary<string, byte[]> packed = [];
+    readonly Dictionary<string, List<string>> entries = [];
 
     public IEnumerable<string> Files(string folder, string pattern)
     {
@@ -44,15 +50,28 @@ public sealed class Build(string content, string package, bool checkOnly)
     /// <summary>Whether an author has written this down, and not only left it as it is.</summary>
     public bool Says(string table, string path) => Find(table, ref path).Text is { } text && TableText.Has(text, path);
 
+    /// <summary>Whether a comment above it names this number, so that it is no slip.</summary>
+    public bool IsMeant(string table, string path, string number) => Find(table, ref path).Text is { } text
+        && Encoding.UTF8.GetString(text).Split('\n').ElementAtOrDefault(TableText.LineOf(text, path) - 2) is { } above
+        && above.TrimStart().StartsWith("//", StringComparison.Ordinal)
+        && Regex.IsMatch(above, $@"(?<![\d.]){Regex.Escape(number)}(?![\d.])");
+
     (string File, byte[]? Text) Find(string table, ref string path)
     {
         string inside = path = path.StartsWith(PlainData.Entries + ".", StringComparison.Ordinal) ? path[(PlainData.Entries.Length + 1)..] : path;
         string root = table == PlainData.Texts ? "texts" : "data/" + table;
         string file = Files(root.Split('/')[0], "*.json").FirstOrDefault(f => f == root + ".json"
             || f.StartsWith(root + "/", StringComparison.Ordinal)
-                && PlainData.EntriesOf(Path.Combine(Content, f)).Any(id => inside == id || inside.StartsWith(id + ".", StringComparison.Ordinal)))
+                && EntriesOf(f).Exists(id => inside == id || inside.StartsWith(id + ".", StringComparison.Ordinal)))
             ?? root;
         return (file, File.Exists(Path.Combine(Content, file)) ? PlainData.ReadFile(Path.Combine(Content, file)) : null);
+    }
+
+    List<string> EntriesOf(string file)
+    {
+        if (!entries.TryGetValue(file, out var known))
+            entries.Add(file, known = [.. PlainData.EntriesOf(Path.Combine(Content, file))]);
+        return known;
     }
 
     /// <summary>What an earlier build has packed under this name, if any.</summary>
@@ -108,6 +127,9 @@ public static class Builder
         ("names", NamesStep.Run),
         ("sense", SenseStep.Run),
         ("odd", OddStep.Run),
+        ("far", FarStep.Run),
+        ("strays", StrayStep.Run),
+        ("namesakes", NamesakeStep.Run),
         ("only one", OnlyOneStep.Run),
         ("unmet", UnmetStep.Run),
         ("waiting", WaitingStep.Run),

@@ -22,7 +22,8 @@ static partial class DataStep
         TimeSlice.Length = TimeSpan.MaxValue;
         Known.Watch();
         Tables.TableRead += build.Found.Find;
-        Tables.TableRead += build.PackTable;
+        if (!build.ChecksOnly)
+            Tables.TableRead += build.PackTable;
         Log.ErrorLogged += Report;
         _ = GlobalManager.Instance;
         while (GlobalManager.Instance.State != GlobalState.DataLoaded)

@@ -67,8 +67,9 @@ sealed partial class NamesStep(Build build, string table, string entry)
             taught.Check("Research", [research]);
             taught.Check("Recipe", recipes);
         }
+        var painted = new HashSet<string>();
         foreach (string file in build.Files("data", "*.json"))
-            CheckPictures(build, file, build.Read(file));
+            CheckPictures(build, file, build.Read(file), painted);
     }
 
     void CheckThing(ItemInfo thing)
@@ -93,10 +94,11 @@ sealed partial class NamesStep(Build build, string table, string entry)
             Problem($"'{taught.ID}' doesn't list it among its books");
     }
 
-    static void CheckPictures(Build build, string file, string text)
+    /// <param name="painted">Those of which that is known already; tables name some of them a thousand times.</param>
+    static void CheckPictures(Build build, string file, string text, HashSet<string> painted)
     {
         foreach (Match found in PictureName().Matches(text))
-            if (found.Groups[1].Value is var picture && Painter.Find(picture) is null)
+            if (found.Groups[1].Value is var picture && !painted.Contains(picture) && (Painter.Find(picture) is null || !painted.Add(picture)))
             {
                 string ending = Path.GetExtension(picture);
                 string? nearest = Spelling.Nearest(picture, Painter.Names.Select(name => name + ending));

@@ -109,7 +109,7 @@ static class SenseStep
     {
         foreach (var kind in build.Found.Things.GroupBy(static found => found.Thing.GetType()))
         {
-            Func<object, string?>[] finders = [.. rules[kind.Key], .. JudgeNumbers(kind.Key, [.. FoundInTables.MembersOf(Json.Options.GetTypeInfo(kind.Key))])];
+            Func<object, string?>[] finders = [.. rules[kind.Key], .. JudgeNumbers(kind.Key, [.. FoundInTables.MembersOf(kind.Key)])];
             if (finders.Length > 0)
                 foreach (var (table, path, thing) in kind)
                     foreach (string fault in finders.Select(find => find(thing)).OfType<string>())

@@ -47,7 +47,7 @@ public sealed partial class BattleManager
 
     /// <summary>In what they were better, and what he can do about it.</summary>
     string TellWhatHelps(string reason, params ReadOnlySpan<object?> about) =>
-        Texts.FormatTextID(reason, about) + (Remedy.Tell(BattleData!) is { } help ? help + "。" : Texts.GetText("Battle.Why.Train"));
+        Texts.FormatTextID(reason, about) + (Remedy.Tell(BattleData!) is { } help ? help + "。" : Texts.GetText(reason + ".Help"));
 
     string TellHowItWasFought(Character[] standing)
     {

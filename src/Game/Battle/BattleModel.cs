@@ -8,7 +8,7 @@ public enum EntityForward
 }
 
 /// <summary>The tables of the battle.</summary>
-public sealed partial class BattleModel : ModelBase<BattleModel>
+public sealed class BattleModel : ModelBase<BattleModel>
 {
     const int OtherTeam = 0, OwnTeam = 1;
 

@@ -49,7 +49,7 @@ public sealed class ChrChannelRootData
 }
 
 /// <summary>Meridians, and the true qi that flows in them.</summary>
-public sealed partial class ChannelModel : Model<ChannelModel, ChannelGameData, Dictionary<int, ChrChannelRootData>>
+public sealed class ChannelModel : Model<ChannelModel, ChannelGameData, Dictionary<int, ChrChannelRootData>>
 {
     public override void AfterLoadUserData()
     {

@@ -21,7 +21,7 @@ public sealed class InjuryGameData
 }
 
 /// <summary>Wounds and how they heal.</summary>
-public sealed partial class InjuryModel : ModelBase<InjuryModel>
+public sealed class InjuryModel : ModelBase<InjuryModel>
 {
     public InjuryGameData GameData { get; private set; } = new();
 

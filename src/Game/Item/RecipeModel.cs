@@ -1,7 +1,7 @@
 namespace Songfeng.Game.Item;
 
 /// <summary>How things are made, and which ways the school knows: from research and from books.</summary>
-public sealed partial class RecipeModel : Model<RecipeModel, RecipeGameData, RecipeUserData>
+public sealed class RecipeModel : Model<RecipeModel, RecipeGameData, RecipeUserData>
 {
     public override void InitModel() => EventDispatcher.AddListener(Events.Tech.OnResearchFinish, CollectAll);
 

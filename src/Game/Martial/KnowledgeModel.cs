@@ -40,7 +40,7 @@ public sealed class KnowledgeUserData
 }
 
 /// <summary>What can be known, and the books that the school has collected of it.</summary>
-public sealed partial class KnowledgeModel : Model<KnowledgeModel, KnowledgeGameData, KnowledgeUserData>
+public sealed class KnowledgeModel : Model<KnowledgeModel, KnowledgeGameData, KnowledgeUserData>
 {
     OrderedDictionary<string, KnowledgeSkillInfo> infos = [];
 

@@ -30,7 +30,7 @@ public sealed class ObstacleUserData
 }
 
 /// <summary>What lies about at home where one could build. Everybody who clears works at the first that has been chosen.</summary>
-public sealed partial class ObstacleModel : Model<ObstacleModel, ObstacleGameData, ObstacleUserData>
+public sealed class ObstacleModel : Model<ObstacleModel, ObstacleGameData, ObstacleUserData>
 {
     public override void InitModel() => Schedules.AddHandler(new(DispatchType.Clear)
     {

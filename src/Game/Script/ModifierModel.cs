@@ -15,7 +15,7 @@ public sealed class ModifierUserData
 }
 
 /// <summary>States that act on somebody for a time.</summary>
-public sealed partial class ModifierModel : Model<ModifierModel, ModifierGameData, ModifierUserData>
+public sealed class ModifierModel : Model<ModifierModel, ModifierGameData, ModifierUserData>
 {
     public OrderedDictionary<string, ModifierInfo> ModifierInfoMap { get; private set; } = [];
 

@@ -31,7 +31,7 @@ public sealed class ChallengeUserData
 }
 
 /// <summary>Strangers who come from abroad to test the school. They wait a few days, and remember how it went.</summary>
-public sealed partial class ChallengeModel : Model<ChallengeModel, ChallengeGameData, ChallengeUserData>
+public sealed class ChallengeModel : Model<ChallengeModel, ChallengeGameData, ChallengeUserData>
 {
     const int PlainRank = 5, Disgrace = 50;
     const float Earliest = .9f, Latest = 1.1f, RareGift = .3f;

@@ -62,7 +62,7 @@ public sealed class GambleUserData
 }
 
 /// <summary>Dice. Bankers play round after round, a step each quarter, whether anybody looks on or not.</summary>
-public sealed partial class GambleModel : Model<GambleModel, GambleGameData, GambleUserData>
+public sealed class GambleModel : Model<GambleModel, GambleGameData, GambleUserData>
 {
     public const int MostStake = 500;
 

@@ -41,7 +41,7 @@ public sealed class PointStoreUserData
 }
 
 /// <summary>Shops that take merits in place of money, and the merits that the school has.</summary>
-public sealed partial class PointStoreModel : Model<PointStoreModel, PointStoreGameData, PointStoreUserData>
+public sealed class PointStoreModel : Model<PointStoreModel, PointStoreGameData, PointStoreUserData>
 {
     const int MostAtOnce = 999;
 

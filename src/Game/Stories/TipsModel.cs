@@ -67,7 +67,7 @@ public sealed class TipData(TipType type)
 }
 
 /// <summary>Short notices on the main screen. Once a second it looks who wants what, if anything has happened: also while time stands.</summary>
-public sealed partial class TipsModel : ModelBase<TipsModel>
+public sealed class TipsModel : ModelBase<TipsModel>
 {
     /// <summary>So many days are left to harvest, to hunt or to buy before anybody is hungry.</summary>
     const int FewDaysOfFood = 5;

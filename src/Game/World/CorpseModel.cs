@@ -30,7 +30,7 @@ public sealed class CorpseUserData
 }
 
 /// <summary>The dead that lie on the map.</summary>
-public sealed partial class CorpseModel : Model<CorpseModel, CorpseGameData, CorpseUserData>
+public sealed class CorpseModel : Model<CorpseModel, CorpseGameData, CorpseUserData>
 {
     public const int Stages = 3;
 

@@ -47,7 +47,7 @@ public sealed class FairylandUserData
 }
 
 /// <summary>Hidden realms. A story opens one and says when it is over; then it closes, and opens again in its time.</summary>
-public sealed partial class FairylandModel : Model<FairylandModel, FairylandGameData, FairylandUserData>
+public sealed class FairylandModel : Model<FairylandModel, FairylandGameData, FairylandUserData>
 {
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, OnQuarterChanged);
 

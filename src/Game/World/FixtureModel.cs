@@ -47,7 +47,7 @@ public sealed class FixtureUserData
 }
 
 /// <summary>Wells, chests, doors, herbs: the objects of the surroundings.</summary>
-public sealed partial class FixtureModel : Model<FixtureModel, FixtureUserData>
+public sealed class FixtureModel : Model<FixtureModel, FixtureUserData>
 {
     OrderedDictionary<string, FixtureInfo> infos = [];
 

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Songfeng.Panels;
 
 /// <summary>
@@ -21,8 +19,8 @@ public sealed class RoadView : Component, IPanelPart
     Group group = null!;
     Tween? fading;
 
-    /// <summary>Each who walks, with one foot forward and with the other, in the light of the hour.</summary>
-    readonly List<(string Left, string Right, SKColor Light)> walkers = [];
+    /// <summary>Each who walks, with one foot forward and with the other.</summary>
+    readonly List<(RectNode Place, Image Figure, string Left, string Right)> walkers = [];
 
     float walked;
     string light = "";
@@ -75,8 +73,12 @@ public sealed class RoadView : Component, IPanelPart
         Falling.Weather = Time.Weather;
         walkers.Clear();
         var followers = Entities.Followers.Select(static id => Entities.GetEntityData(id)?.GetTarget<Character>()).OfType<Character>();
-        walkers.AddRange(Map.Party.Concat(followers)
-            .Select(one => (StrideOf(one, "walk"), StrideOf(one, "step"), PersonPictures.TintOf(one, RegionLook.Tint))));
+        Party.Show(Map.Party.Concat(followers), (cell, one) =>
+        {
+            var figure = cell["Figure"].Image;
+            figure.Color = PersonPictures.TintOf(one, RegionLook.Tint);
+            walkers.Add((cell.Rect, figure, StrideOf(one, "walk"), StrideOf(one, "step")));
+        });
 
         string StrideOf(Character one, string half)
         {
@@ -110,14 +112,12 @@ public sealed class RoadView : Component, IPanelPart
         float part = Math.Min(1, walked / MapModel.RoadSeconds), first = Gone * (part - .5f) + (walkers.Count - 1) / 2f * Apart;
         Put(Behind.Rect, -Beside - Passed * part, Behind.Rect.Position.Y);
         Put(Ahead.Rect, Beside + Passed * (1 - part), Ahead.Rect.Position.Y);
-        Party.Show(Enumerable.Range(0, walkers.Count), (cell, place) =>
+        for (int i = 0; i < walkers.Count; i++)
         {
-            var (left, right, light) = walkers[place];
-            var figure = cell["Figure"].Image;
-            figure.ShowFigure((int)(walked / StrideSeconds + place * .5f) % 2 == 0 ? left : right, Tall / PersonPictures.Tall);
-            figure.Color = light;
-            Put(cell.Rect, first - place * Apart, -(Feet + place % 2 * Sway));
-        });
+            var (place, figure, left, right) = walkers[i];
+            figure.ShowFigure((int)(walked / StrideSeconds + i * .5f) % 2 == 0 ? left : right, Tall / PersonPictures.Tall);
+            Put(place, first - i * Apart, -(Feet + i % 2 * Sway));
+        }
 
         void Put(RectNode node, float forward, float y) => node.Position = Engine.Stage.Snap(new(Middle + (looksRight ? forward : -forward), y));
     }

@@ -331,13 +331,35 @@ public sealed class SlipTests
             "Recipe.json:3: RecipeInfoMap.more: a day's work at it earns 3561 coins, and at the best other one of its kind 245", Check(game.Folder));
     }
 
-    /// <summary>Among ten of a kind one sees what is usual.</summary>
+    /// <summary>Among many of a kind one sees what is usual; whoever means it otherwise says so.</summary>
     [Fact]
-    public void ANoughtTooManyIsTold()
+    public void WhatIsFarFromAllOthersIsTold()
     {
-        var works = Enumerable.Range(1, 10).Select(static i => $"\"{i}\": {{ \"WorkToMake\": {(i == 4 ? 60_000 : 600 + i)} }}");
-        using var game = new TestGame(("data/Recipe.json", $"{{ \"RecipeInfoMap\": {{ {string.Join(",\n", works)} }} }}"));
-        Assert.Contains("Recipe.json:4: RecipeInfoMap.4: WorkToMake is 60000, and the highest other one 610", Check(game.Folder));
+        using var game = new TestGame(
+            ("data/ItemInfo/ItemInfo/all.json", Rows(static i =>
+                $$"""{{(i == 9 ? "// 90000: gold\n" : "")}}"bar-{{i}}": { "Properties": { "Weight": {{(i == 4 ? 800 : i + 5)}}, "Value": {{(i == 9 ? 90_000 : i + 20)}} } }""")),
+            ("data/Recipe.json", $$"""
+                { "RecipeInfoMap": {{Rows(static i =>
+                    $$"""  "{{i}}": { "WorkToMake": {{40 << i}}, "FermentationTime": {{90 << (i == 7 ? 4 : i)}} }""")}} }
+                """),
+            ("data/MapEntity/MapEntityData/MapEntityData/all.json", Rows(static i =>
+                $$"""  "{{(i % 2 == 0 ? "hill" : "lake")}}-{{i}}": { "LocationID": "{{(i % 2 == 0 || i == 5 ? "hill" : "lake")}}" }""")),
+            ("data/Farm.json", """
+                { "HarvestRatio": [1, 1.2, 1.4,
+                  0.16, 1.8, 2, 2.2] }
+                """));
+        string told = Check(game.Folder);
+        string[] expected =
+        [
+            "ItemInfo/all.json:4: bar-4: Properties.Weight is 800, and the highest other one 17 (can wait)",
+            "Recipe.json:7: RecipeInfoMap.7: WorkToMake is 5120, and the highest that goes with FermentationTime 1440 640 (can wait)",
+            "MapEntityData/all.json:5: lake-5: it is called after 'lake', and its LocationID is 'hill', unlike all others of its kind (can wait)",
+            "Farm.json:2: HarvestRatio[3]: it is 0.16, and all others in this row only rise (can wait)",
+        ];
+        Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
+        Assert.DoesNotContain("90000", told);
+
+        static string Rows(Func<int, string> row) => $"{{{string.Join(",\n", Enumerable.Range(1, 12).Select(row))}}}";
     }
 
     /// <summary>What all others have is hardly left out on purpose, unless somebody says so.</summary>
@@ -352,7 +374,7 @@ public sealed class SlipTests
         string told = Check(game.Folder);
         Assert.Contains("all.json:3: cake-3: its UseDesc has no [NAME]", told);
         Assert.Contains("all.json:4: cake-4: it has no Icon", told);
-        Assert.Contains("all.json:6: cake-6.AddProperties[0]: Hunger becomes less by it", told);
+        Assert.Contains("all.json:6: cake-6.AddProperties[0]: Value is -2, and all others are above 0", told);
         Assert.DoesNotContain("it has no Grade", told);
     }
 

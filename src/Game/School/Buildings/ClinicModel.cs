@@ -37,7 +37,7 @@ public sealed class ClinicUserData
 }
 
 /// <summary>The hurt lie in bed, here or at home, and doctors go from one to the next. What was treated heals by itself, and faster.</summary>
-public sealed partial class ClinicModel : Model<ClinicModel, ClinicGameData, ClinicUserData>, IBuildingModel
+public sealed class ClinicModel : Model<ClinicModel, ClinicGameData, ClinicUserData>, IBuildingModel
 {
     const int Places = 4, Beds = 3, LearntFromOne = 2;
 

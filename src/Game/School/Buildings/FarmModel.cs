@@ -3,12 +3,6 @@ namespace Songfeng.Game.School;
 /// <summary>Fields are sown, grow, are reaped, and wait for the next seed; and sometimes something eats them first.</summary>
 public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserData>, IBuildingModel
 {
-    /// <summary>All year round, wheat in three seasons and greens in the fourth.</summary>
-    const float MouthsFedByField = .9f;
-
-    /// <summary>Days that a field can wait for somebody.</summary>
-    const int BearableDelay = 4;
-
     const float SeedComesBack = .3f;
 
     HashSet<string> seeds = [];
@@ -121,86 +115,6 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, buildingID);
     }
 
-    /// <summary>Fields on which there is something to do, while nobody is to go there, or so few that it takes them days.</summary>
-    public int CountNeglected()
-    {
-        int waiting = Crops.Count(static crop => crop is { Status: not CropState.Ripe, ChrID: CropData.None } && HasWork(crop));
-        return waiting == 0 || GetDaysBehind() <= BearableDelay ? 0 : waiting;
-    }
-
-    /// <summary>In how many days those who come have done all that waits; null if nobody does.</summary>
-    public int? GetDaysBehind() => Schedules.GetMinutes(DispatchType.Cultivate, GetComingWork(0)) is { } minutes ? ScheduleModel.GetDays(minutes) : null;
-
-    /// <summary>What somebody has to do on the fields within so many days, in minutes of an untrained worker: what ripens is reaped and sown again.</summary>
-    public float GetComingWork(float days)
-    {
-        float work = 0;
-        foreach (var crop in Crops)
-            if (HasWork(crop))
-                work += GetLoad(crop, crop.Status == CropState.WaitSeeding ? CropState.Seeding : crop.Status) - crop.WorkProgress;
-            else if (crop.Status == CropState.Growing && GetDaysToRipen(crop) < days)
-                work += GetLoad(crop, CropState.Ripe) + GetLoad(crop, CropState.Seeding);
-        return work;
-    }
-
-    static float GetDaysToRipen(CropData crop) => (1 - crop.GrownTime / crop.Info.GrowTime) * crop.Info.MinutesToRipen / TimeModel.MinutesPerDay;
-
-    float GetLoad(CropData crop, CropState status) => crop.Event?.RequiredWorkLoad ?? GameData.WorkThreshold[(int)status];
-
-    /// <summary>Ripe fields to which nobody has come.</summary>
-    public int CountUnreaped() => Crops.Count(static crop => crop is { Status: CropState.Ripe, ChrID: CropData.None });
-
-    public int CountWithoutSeed() => Crops.Count(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
-
-    /// <summary>For want of what fields lie idle: the seeds of what was chosen for them, or if the cold would catch that, of whatever ripens now.</summary>
-    public List<ItemInfo> FindMissingSeeds()
-    {
-        var idle = Crops.Where(static crop => crop.Status == CropState.WaitSeeding && !HasWork(crop));
-        var wanted = idle.SelectMany(crop => crop.Chosen.Ripens ? [crop.Chosen] : GameData.CropInfoMap.Values.Where(static other => other.Ripens));
-        return [.. wanted.Select(static crop => Items.ItemInfoMap[crop.SeedID]).Distinct()];
-    }
-
-    /// <summary>The food that will be ripe first, and in how many days; null if none is sown.</summary>
-    public (CropData Crop, int Days)? FindNextHarvest() =>
-        Crops.Where(static crop => crop.Status is CropState.Growing or CropState.Ripe && crop.Info.Product?.SubType == ItemKind.Crop)
-            .Select(static crop => ((CropData, int)?)(crop, crop.Status == CropState.Ripe ? 0
-                : (int)MathF.Ceiling(GetDaysToRipen(crop))))
-            .OrderBy(static next => next!.Value.Item2).FirstOrDefault();
-
-    /// <summary>So many live of what the sown fields bring on an average day, with the days on which people sow and reap.</summary>
-    public int CountFedByCrops()
-    {
-        const int workADay = 600;
-        float work = GameData.WorkThreshold.Sum() / (float)workADay, fed = 0;
-        foreach (var crop in Crops)
-            if (crop.Status is CropState.Seeding or CropState.Growing or CropState.Ripe)
-                fed += KitchenModel.CountRationsOf(crop.Info.ItemInfoID) * crop.Info.Yield
-                    / (crop.Info.MinutesToRipen / (float)TimeModel.MinutesPerDay + work);
-        return (int)MathF.Round(fed);
-    }
-
-    /// <summary>So many have enough all year round, also of farms that are being built.</summary>
-    public static int CountFed() => (int)(Buildings.GetBuildingCount(BuildingType.Farm) * FedByFarm);
-
-    static float FedByFarm =>
-        MouthsFedByField * Research.GetValue(IDs.Fields) * Research.GetValue(IDs.FieldHarvest) * Research.GetValue(IDs.FieldGrowth);
-
-    /// <summary>So many more would feed everybody, if there may be more. Who has none yet has other things to learn first.</summary>
-    public static int CountMissing() => CountFed() is > 0 and var fed
-        && Buildings.GetBuildingInfoByID(BuildingType.Farm) is { } info && !Buildings.HasEnough(info)
-        ? Math.Max(0, (int)MathF.Ceiling((People.GetPlayerChrIDList().Count - fed) / FedByFarm)) : 0;
-
-    /// <summary>So many live of something else, and no farm can be added for them.</summary>
-    public static int CountUnfed() => Buildings.GetBuildingInfoByID(BuildingType.Farm) is { } info && Buildings.HasEnough(info)
-        ? Math.Max(0, People.GetPlayerChrIDList().Count - CountFed()) : 0;
-
-    /// <summary>Nothing was chosen for them, though there is something in store that would ripen.</summary>
-    public int CountBare() => GameData.CropInfoMap.Values.Any(CanSow)
-        ? UserData.FarmDataMap.Values.Sum(static fields => fields.Count(static field => field.Crop is null)) : 0;
-
-    /// <summary>It is too cold for them.</summary>
-    public int CountFrozen() => Crops.Count(static crop => crop.Status == CropState.StopGrowing);
-
     static bool HasWork(CropData crop) =>
         crop.Status is CropState.Seeding or CropState.Ripe || crop is { Status: CropState.Growing, EventType: not CropData.None }
         || crop.Status == CropState.WaitSeeding && FindNext(crop) is not null;
@@ -282,6 +196,8 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
         return 1;
     }
 
+    float GetLoad(CropData crop, CropState status) => crop.Event?.RequiredWorkLoad ?? GameData.WorkThreshold[(int)status];
+
     void Finish(int farm, CropData crop, Character member)
     {
         string? product = crop.Info.Product?.GetName();
@@ -329,73 +245,6 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     {
         EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, farm);
         EventDispatcher.Broadcast(Events.Character.UpdateDispatch, member.ID);
-    }
-
-    void Grow()
-    {
-        float growth = Research.GetValue(IDs.FieldGrowth) * (Time.Weather == Weather.Rainy ? GameData.RainyGrowFactor : 1);
-        foreach (var (farm, fields) in UserData.FarmDataMap)
-        {
-            float help = 1 + (Buildings.GetBuildingDataByID(farm)?.GetProperty(BuildingProperty.GrowSpeed) ?? 0) * .01f;
-            foreach (var field in fields)
-                if (field.Crop is { Status: CropState.Growing, EventType: CropData.None } crop
-                    && !GoesWrong(farm, crop)
-                    && (crop.GrownTime += growth * help) >= crop.Info.GrowTime)
-                {
-                    crop.Status = CropState.Ripe;
-                    EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, farm);
-                }
-        }
-        if (UserData.NextLocustPlagueTime != 0 && Time.TotalMinutes >= UserData.NextLocustPlagueTime)
-            SendLocusts();
-    }
-
-    bool GoesWrong(int farm, CropData crop)
-    {
-        if (Time.TotalMinutes < crop.NextRandomEventCheckTime)
-            return false;
-        crop.NextRandomEventCheckTime = Later(GameData.RandomEventInterval);
-        int draw = GameRandom.Range(0, 100);
-        for (int i = 0; i < GameData.RandomEventTable.Count; i++)
-            if ((draw -= GameData.RandomEventTable[i].Weight) < 0)
-            {
-                crop.EventType = i;
-                crop.WorkProgress = 0;
-                BuildingModel.Say(farm, "Farm.Trouble", Texts.GetText(GameData.RandomEventTable[i].NameID));
-                EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, farm);
-                return true;
-            }
-        return false;
-    }
-
-    void SendLocusts()
-    {
-        UserData.NextLocustPlagueTime = Later(GameData.LocustPlagueInterval);
-        if (Time.Season == Season.Winter || GameRandom.Value >= GameData.LocustPlagueChance)
-            return;
-        bool anything = false;
-        foreach (var crop in Crops)
-            if (crop is { Status: CropState.Growing or CropState.Ripe or CropState.StopGrowing, Harvest: > 0 })
-            {
-                crop.Harvest = (int)(GameData.LocustPlagueHarvestRatio * crop.Harvest);
-                anything = true;
-            }
-        Records.Announce(RecordType.School, Texts.GetText(anything ? "Farm.LocustsAte" : "Farm.LocustsPassed"));
-    }
-
-    void TurnWithTheSeason()
-    {
-        foreach (var (farm, fields) in UserData.FarmDataMap)
-        {
-            foreach (var field in fields)
-                if (field.Crop is { Status: CropState.Growing or CropState.StopGrowing } crop)
-                {
-                    crop.Status = crop.Info.CanGrowIn(Time.Season) ? CropState.Growing : CropState.StopGrowing;
-                    if (crop.Status == CropState.StopGrowing)
-                        crop.ChrID = CropData.None;
-                }
-            EventDispatcher.Broadcast(Events.Farm.UpdateFieldList, farm);
-        }
     }
 
     static int Later(int minutes) => Time.TotalMinutes + (int)MathF.Ceiling(GameRandom.Range(.9f, 1.1f) * minutes) + 1;

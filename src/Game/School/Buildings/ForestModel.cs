@@ -1,7 +1,7 @@
 namespace Songfeng.Game.School;
 
 /// <summary>Members go into the woods, look for something, take what it gives, and come home when they can carry no more.</summary>
-public sealed partial class ForestModel : Model<ForestModel, ForestGameData, ForestUserData>, IBuildingModel
+public sealed class ForestModel : Model<ForestModel, ForestGameData, ForestUserData>, IBuildingModel
 {
     const int Places = 8;
 

@@ -7,7 +7,7 @@ public sealed class HouseUserData
 }
 
 /// <summary>Who lives where.</summary>
-public sealed partial class HouseModel : Model<HouseModel, HouseUserData>, IBuildingModel
+public sealed class HouseModel : Model<HouseModel, HouseUserData>, IBuildingModel
 {
     public override void InitModel()
     {

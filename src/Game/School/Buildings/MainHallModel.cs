@@ -1,7 +1,7 @@
 namespace Songfeng.Game.School;
 
 /// <summary>The main hall: enrolment and research.</summary>
-public sealed partial class MainHallModel : ModelBase<MainHallModel>, IBuildingModel
+public sealed class MainHallModel : ModelBase<MainHallModel>, IBuildingModel
 {
     public const int Researchers = 3;
 

@@ -1,7 +1,7 @@
 namespace Songfeng.Game.School;
 
 /// <summary>Ore is found first and won then. The more has been found, the deeper the mines, and the rarer what lies there.</summary>
-public sealed partial class MineModel : Model<MineModel, MineGameData, MineUserData>, IBuildingModel
+public sealed class MineModel : Model<MineModel, MineGameData, MineUserData>, IBuildingModel
 {
     const int Places = 8, PiecesPerFloor = 100;
 

@@ -1,7 +1,7 @@
 namespace Songfeng.Game.School;
 
 /// <summary>The rooms in which things are made from recipes: what is to be made there, and who makes it.</summary>
-public sealed partial class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceUserData>, IBuildingModel
+public sealed class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceUserData>, IBuildingModel
 {
     public const int MostPlanned = 999;
     const float LearntFromFailure = .5f;

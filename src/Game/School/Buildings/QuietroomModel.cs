@@ -1,7 +1,7 @@
 namespace Songfeng.Game.School;
 
 /// <summary>One sits in each and gathers true qi. What stands there helps him.</summary>
-public sealed partial class QuietroomModel : ModelBase<QuietroomModel>, IBuildingModel
+public sealed class QuietroomModel : ModelBase<QuietroomModel>, IBuildingModel
 {
     public override void InitModel()
     {

@@ -7,7 +7,7 @@ public sealed class TrainingRoomUserData
 }
 
 /// <summary>Where members practise: each the skill that he has chosen, or the next one that he can get better at.</summary>
-public sealed partial class TrainingRoomModel : Model<TrainingRoomModel, TrainingRoomUserData>, IBuildingModel
+public sealed class TrainingRoomModel : Model<TrainingRoomModel, TrainingRoomUserData>, IBuildingModel
 {
     /// <summary>So many minutes are one round.</summary>
     const int Round = 3;

@@ -1,7 +1,7 @@
 namespace Songfeng.Game.School;
 
 /// <summary>Somebody puts grain into a jar, the wine ripens by itself, and somebody fills it into bottles.</summary>
-public sealed partial class WineWorkshopModel : Model<WineWorkshopModel, WineWorkshopGameData, WineWorkshopUserData>, IBuildingModel
+public sealed class WineWorkshopModel : Model<WineWorkshopModel, WineWorkshopGameData, WineWorkshopUserData>, IBuildingModel
 {
     const float LearntInAMinute = .02f;
 

@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Songfeng.Game.School;
 
 /// <summary>Woods, mines, houses and coach roads that the school has bought somewhere on the land. Nothing is ever sold again.</summary>
-public sealed partial class EstateModel : Model<EstateModel, EstateGameData, EstateUserData>
+public sealed class EstateModel : Model<EstateModel, EstateGameData, EstateUserData>
 {
     public override void InitModel() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, Trade);
 

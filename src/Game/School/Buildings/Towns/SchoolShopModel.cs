@@ -1,7 +1,7 @@
 namespace Songfeng.Game.School;
 
 /// <summary>Shops in town sell what the school makes, of one kind each, as long as somebody stands behind the counter.</summary>
-public sealed partial class SchoolShopModel() : TownHouseModel<SchoolShopModel, SchoolShopGameData, SchoolShopData>(BuildingType.SchoolShop)
+public sealed class SchoolShopModel() : TownHouseModel<SchoolShopModel, SchoolShopGameData, SchoolShopData>(BuildingType.SchoolShop)
 {
     /// <summary>What a keeper without skill gets of the value, what each step of his skill adds, and the levels of a step.</summary>
     const float PlainPrice = .8f, PriceOfStep = .01f;
