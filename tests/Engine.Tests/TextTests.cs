@@ -73,13 +73,25 @@ public sealed class TextTests : IDisposable
     public void ALinkIsFoundUnderItsCharactersOnly()
     {
         var label = NewLabel("松风<link=one>武馆</link>去<a index=7,href=two>后山</a>", 60);
-        label.Wrap = true; // 松风武 / 馆去后 / 山
+        label.Wrap = true; // 松风武 / 馆去 / 后山
         Assert.Null(label.LinkAt(new(30, 15)));
         Assert.Equal(new(0, "one"), label.LinkAt(new(50, 15)));
         Assert.Equal(new(0, "one"), label.LinkAt(new(10, 40)));
         Assert.Null(label.LinkAt(new(30, 40)));
         Assert.Equal(new(7, "two"), label.LinkAt(new(10, 70)));
-        Assert.Null(label.LinkAt(new(30, 70)));
+        Assert.Equal(new(7, "two"), label.LinkAt(new(30, 70)));
+        Assert.Null(label.LinkAt(new(50, 70)));
+    }
+
+    [Theory]
+    [InlineData("松风武馆去后<link=end>山</link>", 30)]
+    [InlineData("松风武馆去后<link=end>山</link>。", 30)] // a full stop is no company
+    [InlineData("松风武馆，后院\n<link=end>山</link>", 10)] // a paragraph of its own
+    public void NoCharacterStandsAloneOnTheLastLine(string text, float at)
+    {
+        var label = NewLabel(text, 60);
+        label.Wrap = true;
+        Assert.Equal(new(0, "end"), label.LinkAt(new(at, label.PreferredHeight - 15)));
     }
 
     [Theory]

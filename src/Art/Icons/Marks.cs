@@ -9,7 +9,7 @@ static class Marks
     [
         ("mark_quest", Hex("#C08A2E"), "！"), ("questmark", Hex("#C08A2E"), "？"), ("mark_exit", Palette.Indigo, "出"),
         ("mark_build", Palette.Ochre, "建"), ("mark_site", Palette.Ochre, "地"), ("mark_study", Palette.Ochre, "研"),
-        ("mark_empty", Palette.Malachite, "空"), ("mark_blocked", Palette.Soft, "障"), ("mark_enemy", Palette.Cinnabar, "敌"),
+        ("mark_empty", Palette.Malachite, "空"), ("mark_blocked", Palette.Soft, "障"),
         ("mark_here", Palette.Cinnabar, "我"), ("mark_leader", Palette.Plum, "掌"),
         ("mark_shop", Palette.Teal, "市"), ("mark_closed", Palette.Soft, "歇"), ("mark_city", Palette.Teal, "城"), ("mark_friend", Palette.Teal, "友"),
         ("mark_family", Palette.Plum, "家"), ("mark_new", Palette.Cinnabar, "新"), ("mark_coach", Palette.Ochre, "车"), ("mark_boat", Palette.Indigo, "船"),
@@ -63,6 +63,12 @@ static class Marks
                 At(c, 24, 24, 1, () => Line(c, "0,-12 0,-21", 8, K, 0, 0), 1, i * 45);
             using var ring = OvalPath(24, 24, 10, 10);
             Outline(c, ring, 9, K, 3, .2f);
+        });
+        // Danger has corners, also for whoever doesn't see its colour.
+        Add("icon_mark_enemy", c =>
+        {
+            Fill(c, "24,0! 31,7! 41,7! 41,17! 48,24! 41,31! 41,41! 31,41! 24,48! 17,41! 7,41! 7,31! 0,24! 7,17! 7,7! 17,7!", Palette.Black);
+            Letters.Write(c, "敌", 24, 34, 28, Palette.PaperLight, SKTextAlign.Center, bold: true);
         });
         Add("star_new", c => Star(c, Hex("#D9A441")));
         Add("star_crossed", c =>

@@ -75,6 +75,7 @@ sealed partial class TextLayout
             }
             if (c == '\n')
             {
+                BringCompany(text, ref lineAt);
                 EndLine(count, lineAt, i);
                 lineAt = ++i;
                 x = indent + lineIndent;
@@ -89,6 +90,7 @@ sealed partial class TextLayout
             Put(rune, i, ref lineAt);
             i += length;
         }
+        BringCompany(text, ref lineAt);
         EndLine(count, lineAt, text.Length);
         Measure();
         if (form.Overflow == Overflow.Dots)
@@ -107,7 +109,7 @@ sealed partial class TextLayout
             rune = '\u3000';
         var face = Typefaces.Find(rune, look.Bold, out ushort glyph);
         float width = face.Width(glyph) * look.Size, step = (form.Vertical ? look.Size : width) * form.Pitch;
-        if (count > first && MayBreakBefore(c))
+        if (count > first && MayBreakBetween(last, c))
             breakAt = count;
         if (x + (halfEmpty.Contains(c) ? step / 2 : c == ' ' ? 0 : step) > room && count > first)
             Wrap(ref lineAt, at);
@@ -116,7 +118,7 @@ sealed partial class TextLayout
         last = c;
     }
 
-    bool MayBreakBefore(char c)
+    static bool MayBreakBetween(char last, char c)
     {
         if (c == ' ' || notFirst.Contains(c) || notLast.Contains(last))
             return false;
@@ -136,6 +138,31 @@ sealed partial class TextLayout
         for (int i = cut; i < count; i++)
             glyphs[i].X += indent - moved;
         x += indent - moved;
+    }
+
+    /// <summary>
+    /// No character stands alone on the last line of a paragraph: the one before it comes along. What somebody is still writing stays where it is.
+    /// </summary>
+    void BringCompany(ReadOnlySpan<char> text, ref int lineAt)
+    {
+        if (!form.Rich || count == first || lines.Count == 0 || lines[^1].EndAt != lineAt)
+            return;
+        for (int i = first + 1; i < count; i++)
+            if (!notFirst.Contains(text[glyphs[i].At]))
+                return;
+        var before = lines[^1];
+        int cut = first - 1;
+        while (cut > before.First && !MayBreakBetween(text[glyphs[cut - 1].At], text[glyphs[cut].At]))
+            cut--;
+        if (cut - before.First < 2 * (first - cut))
+            return;
+        var end = glyphs[first - 1];
+        float moved = glyphs[cut].X - indent, brought = end.X - glyphs[cut].X + (form.Vertical ? looks[end.Look].Size : end.Width) * form.Pitch;
+        for (int i = cut; i < count; i++)
+            glyphs[i].X += i < first ? -moved : brought;
+        (lineAt, top, first) = (glyphs[cut].At, before.Top, before.First);
+        lines.RemoveAt(lines.Count - 1);
+        EndLine(cut, before.At, lineAt);
     }
 
     void EndLine(int end, int at, int endAt)

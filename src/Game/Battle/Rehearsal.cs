@@ -91,8 +91,8 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
 
     int InVictory(int count) => won == 0 ? 0 : (int)MathF.Round((float)count / won);
 
-    /// <summary>What a victory costs; null if it is nothing.</summary>
-    string? Price => (Wounded > 0 ? 1 : 0) + (Fallen > 0 ? 2 : 0) is > 0 and var which
+    /// <summary>What a victory costs; null if it is nothing. Whoever has to be helped up is among the wounded, or nobody is.</summary>
+    string? Price => (Wounded > Fallen ? 1 : 0) + (Fallen > 0 ? 2 : 0) is > 0 and var which
         ? Texts.FormatLine("Encounter.Price", which - 1, Wounded, Fallen) : null;
 
     /// <summary>Whoever always wins or never does learns from the life that is left what practice has changed.</summary>

@@ -28,7 +28,7 @@ public sealed class SelectCharacterArgs
     /// <summary>The line below a name, where it isn't about work. Without one, or without an answer, it tells how well somebody fights.</summary>
     public Func<Character, string?>? ExtraTextFunc;
 
-    /// <summary>The key of what each of them risks who is chosen; it stands where that line was.</summary>
+    /// <summary>The key of what each of them risks who is chosen.</summary>
     public string? Stake;
 
     /// <summary>The higher, the further in front. It goes with <see cref="ExtraTextFunc"/>.</summary>

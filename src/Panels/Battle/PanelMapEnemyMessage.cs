@@ -8,9 +8,9 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
 {
-    const float Ground = 760, Middle = Stage.Middle, Edge = 10, Apart = 250, Breadth = .45f, RowAbove = .66f;
+    const float Ground = 760, Middle = Stage.Middle, Edge = 10, Apart = 310, Breadth = .45f, RowAbove = .66f;
     const int InRow = 5;
-    const float AboveFight = 112, AboveAll = 184, LineOfOdds = 34, NameHeight = 36;
+    const float AboveFight = 112, AboveAll = 184, NameHeight = 36;
 
     /// <summary>Up to so many on the larger side: rows, height of a person, from one to the next.</summary>
     static readonly (int Most, int Rows, float Height, float Gap)[] sizes = [(3, 1, 400, 230), (5, 1, 330, 156), (10, 2, 236, 150),
@@ -25,7 +25,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     Node Crowd = null!;
     EncounterCard Ours = null!, Theirs = null!;
     Label TitleText = null!, Odds = null!, Line = null!;
-    RectNode Speech = null!;
+    RectNode Speech = null!, Forecast = null!;
     Button PayBtn = null!, AroundBtn = null!, BackBtn = null!;
     BattleData fight = null!;
     Routine? rehearsing;
@@ -115,10 +115,10 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
     {
         string? key = fight.Stakes ?? (ours.Exists(member => theirs.Exists(other => fight.CanTeach(other, member))) ? null
             : ours.TrueForAll(fight.HasLearntEnough) ? "Encounter.LearntEnough" : "Encounter.NothingToLearn");
-        string stakes = "\n" + (fight.HasWayOut ? "" : Texts.GetText("Encounter.NoWayOut"))
+        string stakes = (fight.HasWayOut ? "" : Texts.GetText("Encounter.NoWayOut"))
             + (key is null ? "" : Texts.FormatTextID(key, Items.GetMoneyText(Map.Loss)));
         fight = fight with { Foreseen = null };
-        Odds.Text = stakes;
+        Say(stakes);
         ShowWays();
         rehearsing?.Stop();
         var rehearsal = new Rehearsal(fight, medicines);
@@ -126,9 +126,14 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         {
             fight = fight with { Foreseen = rehearsal.Prospect };
             ShowWays();
-            Odds.Text = rehearsal.Tell("\n") + stakes;
-            Odds.Rect.Height = LineOfOdds * Odds.Text.Split('\n').Length;
+            Say(rehearsal.Tell("\n"), stakes);
         }));
+
+        void Say(params string[] lines)
+        {
+            Odds.Text = string.Join('\n', lines.Where(static line => line != ""));
+            Forecast.Active = Odds.Text != "";
+        }
     }
 
     /// <summary>What they say, and what one can do about it.</summary>
@@ -162,7 +167,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
             : Texts.FormatTextID("Toll.Around", TimeModel.GetDurationChineseDate(MapModel.DetourMinutes));
         BackBtn.Rect.Active = Map.CanTurnBack || Map.CanYield;
         // How it would end stands right above what is pressed then.
-        Odds.Rect.Position = new(0, PayBtn.Rect.Active || AroundBtn.Rect.Active ? AboveAll : AboveFight);
+        Forecast.Position = new(0, PayBtn.Rect.Active || AroundBtn.Rect.Active ? AboveAll : AboveFight);
         BackBtn.Caption!.Text = Texts.GetText(Map.OwnWish is { } wish ? wish + ".CallOff" : Map.CanYield ? "Yield.Say" : "Toll.TurnBack");
     }
 

@@ -15,7 +15,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
     const float Pale = .42f;
 
     ItemList ChrItemList = null!, Rows = null!, Chosen = null!;
-    Label Title = null!, SelectCount = null!, CountText = null!, About = null!;
+    Label Title = null!, SelectCount = null!, CountText = null!, About = null!, Remark = null!;
     Node None = null!, Seek = null!;
     PeopleSearch Search = null!;
     readonly List<Candidate> chosen = [];
@@ -137,9 +137,8 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
         card["ImageItem"].Sprite = PersonPictures.GetPicture(person.Person, head: AreMany);
         card["Name"].Text = person.Person.GetGroupOrName();
         card["Name"].Label.Color = isChosen ? Inks.Cinnabar : Label.Ink;
-        string? warning = person.Refusal ?? (isChosen && asked.Stake is { } stake ? Texts.GetText(stake) : null);
-        card["extra"].Text = warning ?? (person.Text.StartsWith(about, StringComparison.Ordinal) ? person.Text[about.Length..] : person.Text);
-        card["extra"].Label.Color = warning is not null || person.Liking == 0 ? Inks.Cinnabar : person.Liking == 2 ? Inks.Malachite : Inks.Ochre;
+        card["extra"].Text = person.Refusal ?? (person.Text.StartsWith(about, StringComparison.Ordinal) ? person.Text[about.Length..] : person.Text);
+        card["extra"].Label.Color = person.Refusal is not null || person.Liking == 0 ? Inks.Cinnabar : person.Liking == 2 ? Inks.Malachite : Inks.Ochre;
         card["State"].Text = person.Person.Work is null ? "" : People.GetDispatchingNameByChrID(person.Person.ID);
         card["Sheet"].CanvasGroup.Alpha = refusal is null ? 1 : Pale;
         card["DetailBtn"].SetButtonOnClick(() => OpenAbove(Panel.DiscipleToolTip, person.Person));
@@ -166,7 +165,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
 
     void ShowChosen()
     {
-        int places = asked.MaxCount <= MostHeads ? asked.MaxCount : Math.Min(chosen.Count, MostHeads);
+        int places = asked.MaxCount <= MostHeads ? Math.Min(asked.MaxCount, people.Count) : Math.Min(chosen.Count, MostHeads);
         Chosen.Show(Enumerable.Range(0, places), (place, i) =>
         {
             var person = i < chosen.Count ? chosen[i] : null;
@@ -175,6 +174,7 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
             place.SetButtonOnClick(person is null ? null : () => Choose(person, false));
         });
         SelectCount.Text = asked.MaxCount < NoLimit ? $"{chosen.Count}/{asked.MaxCount}" : $"{chosen.Count}/*";
+        Remark.Text = string.Join('，', new[] { CanAdd ? null : "Pick.Full", chosen.Count > 0 ? asked.Stake : null }.OfType<string>().Select(static key => Texts.GetText(key)));
         Container["OKBtn"].Allow(chosen.Count > 0 ? null : "Pick.First");
     }
 }

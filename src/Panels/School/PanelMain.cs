@@ -15,7 +15,7 @@ public sealed class PanelMain : PanelBase
     static readonly (Key Key, string Button, Func<PanelBase?> Open)[] tools =
     [
         // At home everything lies in the storehouse.
-        (Key.Q, "BackpackBtn", static () => UI.Open(Items.IsNothingPacked && !Map.IsTraveling ? Panel.Inventory : Panel.Backpack)),
+        (Key.Q, "BackpackBtn", static () => UI.Open(Map.IsTraveling ? Panel.Backpack : Panel.Inventory)),
         (Key.W, "ActionBtn", static () => UI.Open(Panel.MapAction)),
         (Key.E, "ScheduleBtn", static () => UI.Open(Panel.Schedule, null)),
         (Key.R, "MartialInventoryBtn", static () => UI.Open(Panel.MartialList, null)),

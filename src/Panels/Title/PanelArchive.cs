@@ -43,6 +43,7 @@ public sealed class PanelArchive : PanelBase
             });
         }
         Container["NoneText"].Active = ArchiveList.Count == 0;
+        Container["Kinds"].Active = Container["SlotPaper"].Active = ArchiveList.Count > 0;
         Container["Linked"].Text = Archives.Linked.Count == 0 ? "" : Texts.FormatTextID("Archive.Linked", string.Join('、', Archives.Linked));
         if (FindLast() is not { } last)
             return;
@@ -91,5 +92,6 @@ public sealed class PanelArchive : PanelBase
                     UpdateSlotList();
                 }));
         SlotList.TrimItem(shown);
+        Container["NoSlots"].Active = shown == 0;
     }
 }

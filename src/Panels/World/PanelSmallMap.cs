@@ -177,7 +177,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         cell.Rect.PlaceAt(spot.At.X, spot.At.Y, card.X, card.Y);
         cell.Rect.Scale = new(zoom);
         cell["Name"].Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
-        NameOnlyWhenWanted(cell, moving is null && SearchInput.Text == "" && !isHere && mapID == Home && SpeaksForItself(building, obstacle));
+        NameOnlyWhenWanted(cell, moving is null && SearchInput.Text == "" && !isHere && mapID == Home && obstacle is not null);
         cell["Name"].Label.Color = isHere || spot.RegionID == moved ? Inks.Cinnabar : isExit ? Inks.Indigo : Label.Ink;
         cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" + RegionLook.Light
             : RegionLook.GetSite(spot.MapID, isExit ? Map.GetMapInfo(spot.MapID)!.MapCenterID : spot.RegionID);
@@ -195,9 +195,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
     bool IsLookedFor(Spot spot) =>
         SearchInput.Text == "" || NameOf(spot).Contains(SearchInput.Text) || IsThere(spot, SearchInput.Text);
 
-    /// <summary>Whoever lives there looks out, and rubble is rubble. With all their names one wouldn't see the village.</summary>
-    static bool SpeaksForItself(BuildingData? building, ObstacleData? obstacle) => OwnerOf(building) is not null || obstacle is not null;
-
+    /// <summary>Rubble is rubble.</summary>
     static void NameOnlyWhenWanted(Part cell, bool isQuiet)
     {
         var name = cell["Name"];

@@ -37,6 +37,27 @@ public sealed class WindowRulesTests : IDisposable
         }),
         ("who live under one roof know each other, before anything has come of it", People.Members.Count() - 1, () =>
             Sheet("Contact", static page => page["RelationItemList"].ItemList.Count)),
+        ("whoever shall stand in the gate is still known by how well he fights; that they are enough, and what they risk, is said beside the button",
+            $"True, {Texts.GetText("Pick.Full")}，{Texts.GetText("Invade.Falling")}", () =>
+        {
+            var question = SchoolModel.AskForDefenders(static _ => { });
+            string skill = question.GetCandidates().First(one => one.Person == leader).Text;
+            return In(UI.Open(Panel.SelectCharacter, question), window =>
+            {
+                Row(window["People"], leader.Name).Toggle.IsOn = true;
+                return $"{Read(Row(window["People"], leader.Name), "extra") == skill}, {Read(window, "Remark")}";
+            });
+        }),
+        ("on the map of the hill everybody's house has his name", "True, True", () =>
+        {
+            Houses.SetHouseOwner(WholeGame.Build(BuildingType.House), member.ID);
+            return In(UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID)), map =>
+            {
+                Part[] homes = [.. Enumerable.Range(0, map["RegionList"].ItemList.Count).Select(row => Row(map["RegionList"], row))
+                    .Where(static home => home["Owner"].Sprite != "")];
+                return $"{homes.Length > 1}, {homes.All(static home => home["Name"].Active)}";
+            });
+        }),
         ("each bar is as full as what it is named after", "HP 20, MP 40, Stamina 60, Hunger 80", () =>
         {
             (CharacterPropertyType Pool, int Percent)[] pools = [(HP, 20), (MP, 40), (Stamina, 60), (Hunger, 80)];
