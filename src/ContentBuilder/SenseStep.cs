@@ -83,6 +83,10 @@ static class SenseStep
             ? null : "there is no such day"),
         Rule<CropInfo>(static crop => crop.SeasonFlags.Count != Seasons ? "its SeasonFlags are for the four seasons, from spring on"
             : crop.SeasonFlags.Contains(true) ? null : "it grows in no season: SeasonFlags"),
+        Rule<CropInfo>(static crop => crop.SeedID != crop.ItemInfoID && Farms.GameData.CropInfoMap.Values.Any(other => other.ItemInfoID == crop.SeedID)
+            ? $"another field gives its seed: '{crop.SeedID}'" : null),
+        Rule<KnowledgeSkillInfo>(static knowledge => knowledge.KnowledgeBooks.Zip(knowledge.KnowledgeBooks.Skip(1), static (book, next) =>
+            next.MinLvl == book.MaxLvl ? null : $"'{next.InfoID}' doesn't go on where '{book.InfoID}' ends: MinLvl").OfType<string>().FirstOrDefault()),
         Rule<InquiryData>(static asked => asked.Answers is null or [] && asked.TriggerID is null ? "nobody answers it: Answers" : null),
         Rule<FestivalInfo>(static feast => string.IsNullOrEmpty(feast.Story) ? "nothing is told there: Story names its quest"
             : FindText($"Festival.{feast.Story}", ".When", ".Start", ".Story", ".End")
@@ -103,6 +107,7 @@ static class SenseStep
         (typeof(ResearchInfo), static thing => thing is ResearchInfo research ? (research.X, research.Y) : null,
             "another research stands there in the tree"),
         (typeof(RecipeInfo), static thing => ((RecipeInfo)thing).ItemInfoID, "another recipe makes the same"),
+        (typeof(BackgroundMusic), static thing => thing is BackgroundMusic music ? (music.Place, music.IsNight, music.Season) : null, "then another plays"),
         (typeof(TalkLine), static thing => ((TalkLine)thing).ID, "another line has this id"),
         (typeof(TalkLine), static thing => ((TalkLine)thing).Text, "another line says the same"),
     ]).ToLookup(static row => row.Type, static row => (row.What, row.Taken));

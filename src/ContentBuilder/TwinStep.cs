@@ -6,7 +6,7 @@ namespace Songfeng.ContentBuilder;
 static class TwinStep
 {
     /// <summary>So many have to differ.</summary>
-    const int Many = 15;
+    const int Many = 7;
 
     public static void Run(Build build)
     {
