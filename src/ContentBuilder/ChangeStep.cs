@@ -7,15 +7,20 @@ namespace Songfeng.ContentBuilder;
 
 /// <summary>
 /// Tells what has become of a table since it was last committed as it does by a slip: a number that is many times what it was, has turned
-/// below 0 or got its digits in another order, two values that have changed places, and what the neighbour has instead. Of many things
-/// there is only one, and nothing else says what is usual. Without git there is nothing to compare.
+/// below 0 or got its digits in another order, a sign or a slot that is another one, two values that have changed places, what a neighbour
+/// has instead, and what is gone. Of many things there is only one, and nothing else says what is usual. Without git there is nothing to
+/// compare.
 /// </summary>
 sealed partial class ChangeStep(JsonText old, JsonText now)
 {
     /// <summary>Whoever finds a better number rarely goes further.</summary>
     const double Times = 5;
 
+    /// <summary>So many rows away somebody looks for a word; a number comes again by chance.</summary>
+    const int Near = 5;
+
     readonly List<(JsonPart Was, JsonPart Is)> changed = [];
+    readonly List<(JsonPart Row, string Member)> gone = [];
 
     public static void Run(Build build)
     {
@@ -31,6 +36,12 @@ sealed partial class ChangeStep(JsonText old, JsonText now)
                     int line = text.AsSpan(..part.At.Start.Value).Count((byte)'\n') + 1;
                     if (table.FindSlip(was, part) is var (value, slip) && !Build.IsMeant(text, line, value))
                         build.Problems.Add(file, line, $"{PathOf(part)}: {slip} when it was last committed", canWait: true);
+                }
+                foreach (var (row, member) in table.gone)
+                {
+                    int line = text.AsSpan(..row.At.Start.Value).Count((byte)'\n') + 1;
+                    if (!Build.IsMeant(text, line, member))
+                        build.Problems.Add(file, line, $"{PathOf(row)}: it has no {member}, and had one when it was last committed", canWait: true);
                 }
             }
     }
@@ -49,6 +60,10 @@ sealed partial class ChangeStep(JsonText old, JsonText now)
             foreach (var one in part.Parts)
                 if (was[one.Key] is { } same)
                     Compare(same, one);
+            // Rows come and go; members have capitals.
+            foreach (var one in was.Parts)
+                if (one.Key != "" && char.IsAsciiLetterUpper(one.Key[0]) && part.Around is not null && part[one.Key] is null)
+                    gone.Add((part, one.Key));
         }
         // In a list where something has been added nobody knows which is which.
         else if (part.Parts.Count == was.Parts.Count)
@@ -66,6 +81,8 @@ sealed partial class ChangeStep(JsonText old, JsonText now)
             for (int i = 1; i < numbers.Length; i += 2)
                 if (IsFar(others[i], numbers[i]))
                     return (numbers[i], $"{numbers[i]} stands here, and {others[i]} did");
+        if (Turned().Replace(before, "±") == Turned().Replace(written, "±") || Slot().Replace(before, "#") == Slot().Replace(written, "#"))
+            return (written.Trim('"'), $"{written} stands here, and {before} did");
         string? slip = changed.Exists(other => other.Is != part && other.Is.Around == part.Around && now[other.Is.At] == before && old[other.Was.At] == written)
             ? "it has changed places with another since"
             : FindNeighbour(part) is { } neighbour ? $"{written} stands here, like that of its neighbour '{neighbour.Key}', and {before} did" : null;
@@ -78,7 +95,7 @@ sealed partial class ChangeStep(JsonText old, JsonText now)
         double.Parse(was, CultureInfo.InvariantCulture) is not 0 and var old && double.Parse(now, CultureInfo.InvariantCulture) is not 0 and var number
         && number != old && (number / old is <= 1 / Times or >= Times || was.Order().SequenceEqual(now.Order()));
 
-    /// <summary>The only other row that has the same there, if it stands next to this one.</summary>
+    /// <summary>The only other row that has the same there, if it stands near this one.</summary>
     JsonPart? FindNeighbour(JsonPart part)
     {
         var way = new Stack<JsonPart>();
@@ -91,7 +108,7 @@ sealed partial class ChangeStep(JsonText old, JsonText now)
                     .Where(static other => other.There is not null).ToList();
                 if (others.Count > 1)
                     return others.Where(other => now[other.There!.At] == now[part.At]).Take(2).ToArray() is [var same]
-                        && Math.Abs(around.Parts.IndexOf(same.Row) - around.Parts.IndexOf(row)) == 1 ? same.Row : null;
+                        && Math.Abs(around.Parts.IndexOf(same.Row) - around.Parts.IndexOf(row)) <= (part.Text is null ? 1 : Near) ? same.Row : null;
             }
             way.Push(row);
         }
@@ -129,6 +146,14 @@ sealed partial class ChangeStep(JsonText old, JsonText now)
             return [];
         }
     }
+
+    /// <summary>In a call, plus for minus, and more for less.</summary>
+    [GeneratedRegex(@"(?<=[(,]\s*)(?:[<>]=?|[+-])(?=,)")]
+    private static partial Regex Turned();
+
+    /// <summary>The number of who or what is meant in a text, as in "{0}".</summary>
+    [GeneratedRegex(@"(?<=<[A-Z]+=|\{)\d")]
+    private static partial Regex Slot();
 
     [GeneratedRegex(@"((?<![\w.])-?\d+(?:\.\d+)?(?:[eE]-?\d+)?(?![\w.]))")]
     private static partial Regex Number();

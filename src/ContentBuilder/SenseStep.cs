@@ -56,6 +56,9 @@ static class SenseStep
         Rule<MapInfo>(static place => place.IsShow && place is not { PosX: > 0 and < MapWidth, PosY: > 0 and < MapHeight }
             ? $"it would lie beside the map, which goes to {MapWidth}, {MapHeight}" : null),
         Rule<MapInfo>(static place => place.IsShow && WorldLand.IsAtSea(place.PosX, place.PosY) ? "it would lie in the sea: PosX, PosY" : null),
+        Rule<MapInfo>(static place => place.IsShow && Map.GetMapInfo(place.NearestCity) is { } city
+            && Map.GetAllMapInfos().Values.FirstOrDefault(other => other.MapType == city.MapType && DistanceOf(place, other) * 2 < DistanceOf(place, city)) is { } near
+                ? $"'{near.ID}' lies much nearer than '{city.ID}': NearestCity" : null),
         Rule<MapInfo>(static place => place.RegionDataDict.Keys.Where(region => string.IsNullOrEmpty(place.Words[region]?.GetText("Name")))
             .Select(static region => $"its region '{region}' has no name").FirstOrDefault()),
         Rule<EntityPlace>(static place => place.LocationID == "" ? "it stands nowhere: LocationID and RegionID say where" : null),
@@ -187,6 +190,8 @@ static class SenseStep
 
     static bool Names(CustomFunction call, string id) =>
         call.ArgList.Exists(arg => arg.StringValue == id || arg.FunctionValue is { } inner && Names(inner, id));
+
+    static double DistanceOf(MapInfo place, MapInfo other) => Math.Sqrt(Math.Pow(place.PosX - other.PosX, 2) + Math.Pow(place.PosY - other.PosY, 2));
 
     static bool IsHuman(CharacterInfo person) => person.Gender is GenderType.Male or GenderType.Female or GenderType.Eunuch;
 

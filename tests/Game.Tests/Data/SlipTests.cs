@@ -424,7 +424,7 @@ public sealed class SlipTests
         File.WriteAllText(Path.Combine(game.Folder, "data/Estate.json"), """
             { "RegionInfoMap": {
               "a": { "MapID": "lake", "Price": 120, "PedestrianVolume": 3 },
-              "b": { "MapID": "lake", "Price": 180, "PedestrianVolume": 3 },
+              "b": { "MapID": "lake", "Price": 180 },
               "c": { "MapID": "town", "Price": 2, "PedestrianVolume": 900 } } }
             """);
         string told = Check(game.Folder);
@@ -433,6 +433,7 @@ public sealed class SlipTests
             "Clinic.json:1: BaseTreatValue: 200 stands here, and 20 did when it was last committed (can wait)",
             "Estate.json:2: RegionInfoMap.a.MapID: \"lake\" stands here, like that of its neighbour 'b', and \"hill\" did when",
             "Estate.json:3: RegionInfoMap.b.Price: 180 stands here, and 810 did when",
+            "Estate.json:3: RegionInfoMap.b: it has no PedestrianVolume, and had one when",
             "Estate.json:4: RegionInfoMap.c.Price: 2 stands here, and 900 did when",
         ];
         Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
