@@ -133,7 +133,6 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
     /// <summary>Members from before there were timetables get the usual one.</summary>
     public override void AfterLoadUserData()
     {
-        Array.Fill(lastDone, Time.TotalMinutes);
         foreach (int id in People.GetPlayerChrIDList())
             if (GetScheduleData(id) is null)
                 AddChr(id);
@@ -144,12 +143,8 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
     /// <summary>Sooner or later somebody comes to it.</summary>
     public bool IsOnAnyTimetable(DispatchType type) => UserData.ScheduleDataMap.Any(row => row.Key != People.LeaderChrID && row.Value.IsOn(type));
 
-    /// <summary>
-    /// Nobody ever comes to it: nobody is to, or another stamp keeps all of them from it. For some hours everybody may be in the fields;
-    /// when a day has gone by, it is so.
-    /// </summary>
-    public bool IsForsaken(DispatchType type) => !IsOnAnyTimetable(type)
-        || Time.TotalMinutes - lastDone[(int)type] > TimeModel.MinutesPerDay && TellRival(type) is not null;
+    /// <summary>Nobody ever comes to it: nobody is to, or another stamp has kept all of them from it for a whole day.</summary>
+    public bool IsForsaken(DispatchType type) => !IsOnAnyTimetable(type) || FindRivalOfYesterday(type) is not null;
 
     /// <summary>
     /// Those who will really come to it: it is on their timetable, and they neither lie in bed nor are far away. The
@@ -178,6 +173,8 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
         if (member.IsLeader || GetScheduleData(member.ID) is not { Yesterday: { Count: > 0 } spent } timetable || !timetable.IsOn(type))
             return null;
         var before = GameData.ScheduleTypeList.TakeWhile(work => work != type).Except(Own).Where(timetable.IsOn).ToList();
+        if (before.Count == 0)
+            return null;
         int idle = spent.GetValueOrDefault(DispatchType.None) + Math.Max(0, spent.GetValueOrDefault(DispatchType.Train) - timetable.TrainMinutes)
             + spent.Where(work => GameData.ScheduleTypeList.Except(Own).Except(before).Contains(work.Key)).Sum(static work => work.Value);
         var most = before.MaxBy(spent.GetValueOrDefault);
