@@ -143,9 +143,13 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
     /// <summary>Sooner or later somebody comes to it.</summary>
     public bool IsOnAnyTimetable(DispatchType type) => UserData.ScheduleDataMap.Any(row => row.Key != People.LeaderChrID && row.Value.IsOn(type));
 
-    /// <summary>Nobody comes to it: nobody is to, or another stamp keeps all of them from it, and did so yesterday.</summary>
-    public bool IsForsaken(DispatchType type) => !IsOnAnyTimetable(type) || TellRival(type) is not null
-        && !UserData.ScheduleDataMap.Values.Any(timetable => timetable.Today.ContainsKey(type) || timetable.Yesterday.ContainsKey(type));
+    /// <summary>
+    /// Nobody ever comes to it: nobody is to, or another stamp keeps all of them from it. For some hours everybody may be in the fields;
+    /// when nobody came yesterday either, it is so.
+    /// </summary>
+    public bool IsForsaken(DispatchType type) => !IsOnAnyTimetable(type)
+        || UserData.ScheduleDataMap.Values.All(timetable => !timetable.Today.ContainsKey(type) && !timetable.Yesterday.ContainsKey(type))
+        && TellRival(type) is not null;
 
     /// <summary>
     /// Those who will really come to it: it is on their timetable, and they neither lie in bed nor are far away. The
