@@ -76,7 +76,9 @@ public sealed class RehearsalTests : IDisposable
         var before = Save();
         int stops = Time.TimeStop;
 
-        Rehearsal.Foresee(new(BattleType.Kill, "", ours, theirs), new Dictionary<int, int> { [ours[0]] = medicine });
+        var fight = new BattleData(BattleType.Kill, "", ours, theirs);
+        Rehearsal.Foresee(fight, new Dictionary<int, int> { [ours[0]] = medicine });
+        Remedy.Tell(fight);
 
         Assert.Equal(before, Save());
         int drawn = GameRandom.Range(0, int.MaxValue);
@@ -137,6 +139,24 @@ public sealed class RehearsalTests : IDisposable
             hurt += leader.InjuryMap.Count > 0 ? 1 : 0;
         }
         Assert.InRange(hurt, wounded * bouts * .7, wounded == 0 ? bouts * .3 : bouts);
+    }
+
+    /// <summary>A swordsman without a sword wants none of the books that others would be told of, and against three at once a friend.</summary>
+    [Fact]
+    public void WhoeverWouldLoseHearsWhatHelps()
+    {
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        Assert.StartsWith("想赢，先", Against(1), StringComparison.Ordinal);
+        leader.LearnMartialSkill("trade-return", showLog: false);
+        leader.TrainAll(300);
+        leader.UnEquipItem(leader.GetWeapon());
+        Items.CreateItemInInventory("saoye", 1, 4, showLog: false);
+        Assert.Equal(Texts.FormatTextID("Remedy.Wear", "", Items.ItemInfoMap["saoye"].GetName()), Against(1));
+        Assert.Equal(Texts.GetText("Remedy.OneMore"), Against(3));
+
+        string? Against(int count) => Remedy.Tell(new(BattleType.Compete, "", [leader.ID],
+            [.. Enumerable.Range(0, count).Select(static _ => People.GenerateCharacter("zhifei-4")!.ID)]));
     }
 
     /// <summary>Whoever has hardly any life left hopes for his medicine.</summary>
