@@ -51,6 +51,36 @@ public sealed class RehearsalTests : IDisposable
         })];
     }
 
+    /// <summary>Where people die, what is called sure is so: of thousands of fights hardly one is lost.</summary>
+    [Fact]
+    public void NobodyFallsWhereVictoryIsSure()
+    {
+        const int more = 100, otherLuck = 1000;
+        int narrow = 0, lostNarrowly = 0, sure = 0, lost = 0;
+        for (int level = 40; level < 200; level++)
+        {
+            var fight = new BattleData(BattleType.Invade, "", [Train("zhifei-2", level)], [Train("manshan-2", 40)]);
+            var rehearsal = new Rehearsal(fight).HoldAll();
+            if (rehearsal.Won < 1)
+                continue;
+            int beaten = (int)MathF.Round(more * (1 - new Rehearsal(fight, luck: otherLuck).Hold(more).Won));
+            if (rehearsal.Prospect == Prospect.Sure)
+                (sure, lost) = (sure + more, lost + beaten);
+            else
+                (narrow, lostNarrowly) = (narrow + more, lostNarrowly + beaten);
+        }
+        TestContext.Current.TestOutputHelper!.WriteLine($"sure: {lost} of {sure} lost; won each time, but narrowly: {lostNarrowly} of {narrow}");
+        Assert.InRange(lost, 0, sure / 2000);
+        Assert.NotEqual(0, sure);
+
+        static int Train(string kind, int level)
+        {
+            var one = People.GenerateCharacter(kind)!;
+            one.TrainAll(level);
+            return one.ID;
+        }
+    }
+
     /// <summary>Broken swords, poison, formations, medicine: afterwards everything is as it was, chance too.</summary>
     [Fact]
     public void TheWorldNoticesNothing()
