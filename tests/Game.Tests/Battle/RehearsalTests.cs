@@ -106,7 +106,9 @@ public sealed class RehearsalTests : IDisposable
         var before = Save();
         int stops = Time.TimeStop;
 
-        Rehearsal.Foresee(new(BattleType.Kill, "", ours, theirs), new Dictionary<int, int> { [ours[0]] = medicine });
+        var fight = new BattleData(BattleType.Kill, "", ours, theirs);
+        Rehearsal.Foresee(fight, new Dictionary<int, int> { [ours[0]] = medicine });
+        Remedy.Tell(fight);
 
         Assert.Equal(before, Save());
         int drawn = GameRandom.Range(0, int.MaxValue);
@@ -184,6 +186,24 @@ public sealed class RehearsalTests : IDisposable
         Items.CreateItemInInventory("wine-old", 9, 0, showLog: false);
         Assert.InRange(Try(), sober + .01f, 1);
         Assert.Equal(9, Items.GetInventoryItemAmount("wine-old"));
+    }
+
+    /// <summary>A swordsman without a sword wants none of the books that others would be told of, and against three at once a friend.</summary>
+    [Fact]
+    public void WhoeverWouldLoseHearsWhatHelps()
+    {
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        Assert.StartsWith("想赢，先", Against(1), StringComparison.Ordinal);
+        leader.LearnMartialSkill("trade-return", showLog: false);
+        leader.TrainAll(300);
+        leader.UnEquipItem(leader.GetWeapon());
+        Items.CreateItemInInventory("saoye", 1, 4, showLog: false);
+        Assert.Equal(Texts.FormatTextID("Remedy.Wear", "", Items.ItemInfoMap["saoye"].GetName()), Against(1));
+        Assert.Equal(Texts.GetText("Remedy.OneMore"), Against(3));
+
+        string? Against(int count) => Remedy.Tell(new(BattleType.Compete, "", [leader.ID],
+            [.. Enumerable.Range(0, count).Select(static _ => People.GenerateCharacter("zhifei-4")!.ID)]));
     }
 
     /// <summary>Whoever has hardly any life left hopes for his medicine.</summary>
