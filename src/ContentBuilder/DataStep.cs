@@ -22,7 +22,8 @@ static partial class DataStep
         TimeSlice.Length = TimeSpan.MaxValue;
         Known.Watch();
         Tables.TableRead += build.Found.Find;
-        Tables.TableRead += build.PackTable;
+        if (!build.ChecksOnly)
+            Tables.TableRead += build.PackTable;
         Log.ErrorLogged += Report;
         _ = GlobalManager.Instance;
         while (GlobalManager.Instance.State != GlobalState.DataLoaded)
@@ -91,7 +92,7 @@ static partial class DataStep
         }
         try
         {
-            foreach (var part in new JsonText(text).Root.All)
+            foreach (var part in build.ReadTable(file).Parts.Root.All)
             {
                 foreach (var again in part.Parts.Where(static one => one.Key != "").GroupBy(static one => one.Key).SelectMany(static same => same.Skip(1)))
                     build.Problems.Add(file, LineOf(again), $"'{again.Key}' stands here a second time");

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Text.Json.Serialization.Metadata;
 
@@ -16,11 +17,15 @@ public sealed class FoundInTables
     static readonly string[] onLand = ["MapEntityData", "CharacterEntity", "CorpseEntity", "ItemEntity", "FixtureEntity"];
     static readonly string[] textMembers = ["NameID", "DescID"];
 
+    /// <summary>Asked for each of the many things, and always the same.</summary>
+    static readonly ConcurrentDictionary<Type, JsonPropertyInfo[]> members = [];
+    static readonly ConcurrentDictionary<JsonPropertyInfo, string?> kinds = [];
+
     readonly List<(string Table, string Path, object Script)> scripts = [];
     readonly List<(string Table, string Path, string Kind, string ID)> names = [];
     readonly HashSet<string> mentioned = [], setOff = [];
     readonly Dictionary<string, List<CustomFunction>> calls = [], makers = [];
-    readonly Dictionary<string, HashSet<string>> made = [];
+    readonly Dictionary<string, HashSet<string>> made = [], known = [];
     readonly HashSet<string> written = [], beginnings = [];
     readonly List<(string Table, string Path, object Thing)> things = [];
     readonly List<string> path = [];
@@ -73,9 +78,18 @@ public sealed class FoundInTables
     /// script makes under a name of their own, and the leader.
     /// </summary>
     public string? WhyNot(string kind, string id) =>
-        !onLand.Contains(kind) ? ScriptWords.WhyNot(kind, id, this) ?? Known.WhyNot(kind, id)
+        IsKnown(kind, id) ? null
+        : !onLand.Contains(kind) ? ScriptWords.WhyNot(kind, id, this) ?? Known.WhyNot(kind, id)
         : id == QuestMessageData.Leader || Made(onLand[0]).Contains(id) || Known.WhyNot(onLand[0], id) is null ? null
         : Spelling.Correct(onLand[0], id, Known.All(onLand[0])!.Concat(Made(onLand[0])).Append(QuestMessageData.Leader));
+
+    /// <summary>Most are, and some lists are long to make.</summary>
+    bool IsKnown(string kind, string id)
+    {
+        if (!known.TryGetValue(kind, out var all))
+            known.Add(kind, all = Known.All(kind)?.ToHashSet() ?? []);
+        return all.Contains(id);
+    }
 
     /// <summary>Whether a table or an action of a script names it, so that it can come about in play.</summary>
     public bool IsBrought(string kind, string id) => IsWritten(id) || IsPutTogether(id) || (brought ??=
@@ -125,10 +139,10 @@ public sealed class FoundInTables
                     Step($"[{i++}]", item);
                 break;
             default:
-                if (!value.GetType().IsPrimitive && Json.Options.GetTypeInfo(value.GetType()) is { Kind: JsonTypeInfoKind.Object } type)
+                if (HasMembers(value))
                 {
                     things.Add((table, Path(), value));
-                    var members = MembersOf(type).Select(member => (Member: member, Value: member.Get!(value))).ToList();
+                    var members = MembersOf(value.GetType()).Select(member => (Member: member, Value: member.Get!(value))).ToList();
                     foreach (var (member, inner) in members)
                     {
                         if (KindOf(member) is { } kind)
@@ -156,15 +170,17 @@ public sealed class FoundInTables
         string Path(string member = "") => (string.Concat(path) + member).TrimStart('.');
     }
 
+    public static bool HasMembers(object value) => !value.GetType().IsPrimitive && Json.Options.GetTypeInfo(value.GetType()).Kind == JsonTypeInfoKind.Object;
+
     /// <summary>What an author can write of such a thing; the rest is worked out from that.</summary>
-    public static IEnumerable<JsonPropertyInfo> MembersOf(JsonTypeInfo type) =>
-        type.Properties.Where(static member => member.Get is not null && (member.Set is not null || member.AttributeProvider is FieldInfo));
+    public static IReadOnlyList<JsonPropertyInfo> MembersOf(Type type) => members.GetOrAdd(type, static type =>
+        [.. Json.Options.GetTypeInfo(type).Properties.Where(static member => member.Get is not null && (member.Set is not null || member.AttributeProvider is FieldInfo))]);
 
     /// <summary>What the member names; null if it names nothing.</summary>
-    public static string? KindOf(JsonPropertyInfo member) =>
+    public static string? KindOf(JsonPropertyInfo member) => kinds.GetOrAdd(member, static member =>
         member.AttributeProvider?.GetCustomAttributes(typeof(NamesAttribute), inherit: false) is [NamesAttribute names] ? names.Kind
         : member.PropertyType == typeof(string) && Array.Exists(textMembers, end => member.Name.EndsWith(end, StringComparison.OrdinalIgnoreCase)) ? Text
-        : null;
+        : null);
 
     /// <summary>All words in a member, also those by which it keeps something, which are never texts.</summary>
     static IEnumerable<string> IDs(object? value, bool texts) => value switch

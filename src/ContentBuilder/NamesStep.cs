@@ -27,7 +27,8 @@ sealed partial class NamesStep(Build build, string table, string entry)
         foreach (var (table, path, kind, id) in build.Found.Names)
             if (build.Found.WhyNot(kind, id) is { } fault)
                 build.AddProblem(table, path, fault);
-            else if (Known.All(kind) is null && !ScriptWords.Has(kind))
+        foreach (var (table, path, kind, _) in build.Found.Names.DistinctBy(static name => name.Kind))
+            if (Known.All(kind) is null && !ScriptWords.Has(kind))
                 build.AddProblem(table, path, $"{nameof(Known)} doesn't say where to look for a {kind}");
         foreach (char letter in Texts.NameSounds.Unread)
             build.AddProblem("Localizations/NameData", "Sounds", $"how is '{letter}' read? Names are made of it");

@@ -3,13 +3,13 @@ using System.Text.RegularExpressions;
 namespace Songfeng.ContentBuilder;
 
 /// <summary>
-/// Tells what is far from all others of its kind: a price or a time with a nought too many, a description that no window holds. It
+/// Tells what is worth far more than all others of its kind, by what the game reckons with, and a description that no window holds. It
 /// may be meant so; then the next one like it is nothing odd any more.
 /// </summary>
 static partial class OddStep
 {
     /// <summary>So many times the next one, and at least so much more.</summary>
-    const float Times = 12, Longer = 1.6f;
+    const float Longer = 1.6f;
     const int More = 100, LongerBy = 12;
 
     /// <summary>So many times what a day at the best other thing of the kind brings, and what somebody gets done in a day.</summary>
@@ -30,9 +30,6 @@ static partial class OddStep
         foreach (var (id, person) in People.GetAllChrInfoMap())
             if (person.Gender == GenderType.Male && Her().IsMatch(person.GetDesc()))
                 build.AddProblem("Character/ChrInfo", id, "it says 她 of a man: Gender", canWait: true);
-        foreach (var kind in Items.ItemInfoMap.Values.SelectMany(NumbersOf).GroupBy(static number => (number.Type, number.What)))
-            TellHighest(build, kind.Select(static number => ("ItemInfo/ItemInfo", number.ID, number.Value)), Times, More,
-                (value, other) => $"{kind.Key.What} is {value}, and the highest of all other {kind.Key.Type} {other}");
         foreach (var kind in Recipes.GameData.RecipeInfoMap.GroupBy(static recipe => recipe.Value.RecipeType))
         {
             var earnings = kind.Select(static recipe => ("Recipe", $"RecipeInfoMap.{recipe.Key}", EarningOf(recipe.Value))).ToList();
@@ -48,11 +45,8 @@ static partial class OddStep
             (earned, other) => $"a day on the field is worth {earned} coins, and with the best other crop {other}: Harvest, GrowTime");
         foreach (var kind in build.Found.Things.Where(found => !found.Path.EndsWith($".{Items.GameData.MoneyID}", StringComparison.Ordinal))
             .GroupBy(static found => found.Thing.GetType()).Where(static kind => kind.Count() >= Several))
-            foreach (var member in FoundInTables.MembersOf(Json.Options.GetTypeInfo(kind.Key)))
-                if (member.PropertyType == typeof(int))
-                    TellHighest(build, kind.Select(found => (found.Table, found.Path, (int)member.Get!(found.Thing)!)), Times, More,
-                        (value, other) => $"{member.Name} is {value}, and the highest other one {other}");
-                else if (FoundInTables.KindOf(member) == "ItemInfo")
+            foreach (var member in FoundInTables.MembersOf(kind.Key))
+                if (FoundInTables.KindOf(member) == "ItemInfo")
                     TellHighest(build, kind.Select(found => (found.Table, found.Path, WorthOf(member.Get!(found.Thing)))), Dearer, More,
                         (value, other) => $"{member.Name} is worth {value} coins, and that of the dearest other one {other}");
     }
@@ -67,13 +61,6 @@ static partial class OddStep
     static int EarningOf(CropInfo crop) => ValueOf(crop.ItemInfoID) * crop.Harvest * TimeModel.MinutesPerDay / Math.Max(1, crop.GrowTime);
 
     static int ValueOf(string thing) => Items.ItemInfoMap.GetValueOrDefault(thing)?.GetProperty(ItemProperty.Value) ?? 0;
-
-    static IEnumerable<(ItemType Type, string ID, string What, int Value)> NumbersOf(ItemInfo thing) =>
-    [
-        .. thing.Properties.Select(property => (thing.Type, thing.ID, $"{property.Key}", property.Value)),
-        .. (thing.AddProperties ?? []).Where(static change => change.Value.Type == VariableValueType.Value && int.TryParse(change.Value.Value, out _))
-            .Select(change => (thing.Type, thing.ID, $"{change.Property}", int.Parse(change.Value.Value!))),
-    ];
 
     /// <summary>Of nobody else: "比她响" speaks of another one.</summary>
     [GeneratedRegex("^[^他]*(?<![比跟和给])她[^他]*$")]

@@ -25,8 +25,8 @@ static class ScriptWords
     {
         if (word == "" || !kinds.TryGetValue(kind, out string? never) || CodeStep.Names(word))
             return null;
-        var said = found.Made(kind).Concat(kind == "MapFlag" ? OpenedByTables() : []).ToHashSet();
-        return said.Contains(word)
+        var said = found.Made(kind).Concat(kind == "MapFlag" ? OpenedByTables() : []);
+        return found.Made(kind).Contains(word) || said.Contains(word)
             // The tower's tables name what it remembers of a cushion.
             || kind != "MapFlag" && found.IsWritten(word)
             || found.IsPutTogether(word)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Songfeng.Engine.Tests;
 
-/// <summary>What seems to grow out of heads: a post and a horse do, a house with its steps, a pond and grass don't.</summary>
+/// <summary>What seems to grow out of heads: a post and a horse do, and peppers before a wall; a house with its steps, a pond and grass don't.</summary>
 public sealed class SlenderTests : IDisposable
 {
     public SlenderTests() => Pictures.Source = new Yard();
@@ -13,6 +13,9 @@ public sealed class SlenderTests : IDisposable
     [InlineData("post", 40, 100, true)]
     [InlineData("horse", 120, 120, true)]
     [InlineData("table top", 190, 134, true)]
+    [InlineData("peppers before the wall", 270, 100, true)]
+    [InlineData("post in the pond", 540, 100, true)]
+    [InlineData("ground between post and horse", 61, 120, false)]
     [InlineData("wall", 330, 100, false)]
     [InlineData("steps", 330, 176, false)]
     [InlineData("pond", 500, 100, false)]
@@ -30,7 +33,7 @@ public sealed class SlenderTests : IDisposable
         [
             (new(37, 20, 43, 180), 0xFF5A3C28), (new(80, 100, 160, 140), 0xFF5A3C28), (new(170, 130, 210, 138), 0xFF5A3C28),
             (new(240, 30, 420, 170), 0xFF5A3C28), (new(230, 170, 430, 182), 0xFF8C8676), (new(440, 40, 560, 180), 0xFFA9C6CC),
-            (new(100, 189, 140, 191), 0xFF5A3C28),
+            (new(100, 189, 140, 191), 0xFF5A3C28), (new(265, 70, 275, 130), 0xFFC03020), (new(537, 20, 543, 180), 0xFF5A3C28),
         ];
 
         public IEnumerable<string> Names => [];

@@ -3,21 +3,34 @@ using SkiaSharp;
 namespace Songfeng.Engine;
 
 /// <summary>
-/// Where a picture shows something dark that is slender or small, as a post, a trunk, a table or a horse: it would seem to grow out of a head
-/// before it. Before a house heads look as always.
+/// Where a picture shows something slender or small that stands out from what is around it, as a post, a trunk, a horse, or a string of peppers
+/// before a door: it would seem to grow out of a head before it.
 /// </summary>
 public sealed class Slender
 {
     /// <summary>Pixels to a unit.</summary>
     const float Scale = .25f;
 
-    /// <summary>Of 255, on the ground that shows through where nothing is painted.</summary>
-    const int Dark = 172, Ground = 222;
+    /// <summary>In pixels: what reaches farther to all sides is a wall.</summary>
+    const int Broad = 7;
+
+    /// <summary>Of 255, by which it is darker than all around it in one of the <see cref="kinds"/>.</summary>
+    const int StandsOut = 50;
+
+    /// <summary>Shows through where nothing is painted.</summary>
+    static readonly SKColor ground = new(0xFFE0DCC4);
 
     /// <summary>
-    /// In pixels, to all sides: what is so near belongs together, what reaches so far is broad, and so much around it are its steps and eaves.
+    /// What is dark there has little green in it, little blue, or much red: so nearly all ink and paint does on pale ground, and so do red and
+    /// yellow things on dark wood, but never the ground between two of them.
     /// </summary>
-    const int Near = 1, Broad = 7, Edge = 2;
+    static readonly float[] kinds =
+    [
+        0, 1, 0, 0, 0,
+        0, 0, 1, 0, 0,
+        -1, 1, 0, 0, 1,
+        0, 0, 0, 1, 0,
+    ];
 
     public static readonly Slender None = new([0], 0, 0);
 
@@ -34,53 +47,44 @@ public sealed class Slender
 
     internal static Slender Of(IPictureSource source, string name, PictureSize size)
     {
-        using var image = source.Paint(name, size.Width, size.Height, Scale);
-        using var pixels = image.PeekPixels();
-        int width = image.Width, height = image.Height;
-        bool[] dark = new bool[width * height];
-        for (int i = 0; i < dark.Length; i++)
-            dark[i] = IsDark(pixels.GetPixelColor(i % width, i / width));
-        // A line is a blade of grass or a crack in the ground.
-        bool[] upright = [.. dark.Select((one, i) => one && (i >= width && dark[i - width] || i + width < dark.Length && dark[i + width]))];
-        var whole = Shrink(Grow(upright, width, Near), width, Near);
-        var broad = Grow(Shrink(whole, width, Broad), width, Broad + Edge);
+        using var painted = source.Paint(name, size.Width, size.Height, Scale);
+        int width = painted.Width, height = painted.Height;
+        // Around it is ground, too.
+        using var surface = SKSurface.Create(new SKImageInfo(width + 2 * Broad, height + 2 * Broad, SKColorType.Bgra8888, SKAlphaType.Premul));
+        surface.Canvas.Clear(ground);
+        surface.Canvas.DrawImage(painted, Broad, Broad, SKSamplingOptions.Default);
+        using var image = surface.Snapshot();
+        using var sorting = SKColorFilter.CreateColorMatrix(kinds);
+        using var sorted = SKImageFilter.CreateColorFilter(sorting);
+        using var wider = SKImageFilter.CreateDilate(Broad, Broad, sorted);
+        using var filled = SKImageFilter.CreateErode(Broad, Broad, wider);
+        using SKImage things = Filter(image, sorted), around = Filter(image, filled);
+        using SKPixmap here = things.PeekPixels(), there = around.PeekPixels();
+        bool[] found = new bool[width * height];
+        for (int i = 0; i < found.Length; i++)
+        {
+            int x = i % width + Broad, y = i / width + Broad;
+            SKColor one = here.GetPixelColor(x, y), all = there.GetPixelColor(x, y);
+            found[i] = Math.Max(all.Red - one.Red, Math.Max(all.Green - one.Green, all.Blue - one.Blue)) > StandsOut;
+        }
         int[] sums = new int[(width + 1) * (height + 1)];
         for (int y = 0; y < height; y++)
             for (int x = 0, row = 0; x < width; x++)
             {
-                row += whole[y * width + x] && !broad[y * width + x] ? 1 : 0;
+                int i = y * width + x;
+                // A line is a blade of grass or a crack in the ground.
+                row += found[i] && (y > 0 && found[i - width] || y < height - 1 && found[i + width]) ? 1 : 0;
                 sums[(y + 1) * (width + 1) + x + 1] = sums[y * (width + 1) + x + 1] + row;
             }
         return new(sums, width, height);
     }
 
-    static bool IsDark(SKColor colour) =>
-        ((colour.Red * 3 + colour.Green * 6 + colour.Blue) / 10 * colour.Alpha + Ground * (255 - colour.Alpha)) / 255 < Dark;
-
-    static bool[] Shrink(bool[] shape, int width, int far) => Invert(Grow(Invert(shape), width, far));
-
-    static bool[] Invert(bool[] shape) => Array.ConvertAll(shape, static one => !one);
-
-    /// <summary>By so many pixels to all sides.</summary>
-    static bool[] Grow(bool[] shape, int width, int far)
+    static SKImage Filter(SKImage image, SKImageFilter filter)
     {
-        int height = shape.Length / width;
-        bool[] wider = new bool[shape.Length], grown = new bool[shape.Length];
-        for (int y = 0; y < height; y++)
-            Spread(shape, wider, y * width, 1, width, far);
-        for (int x = 0; x < width; x++)
-            Spread(wider, grown, x, width, height, far);
-        return grown;
-    }
-
-    static void Spread(bool[] from, bool[] to, int start, int step, int count, int far)
-    {
-        for (int i = 0, left = 0; i < count + far; i++)
-        {
-            left = i < count && from[start + i * step] ? 2 * far + 1 : left - 1;
-            if (left > 0 && i >= far)
-                to[start + (i - far) * step] = true;
-        }
+        using var surface = SKSurface.Create(image.Info);
+        using var paint = new SKPaint { ImageFilter = filter };
+        surface.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, paint);
+        return surface.Snapshot();
     }
 
     /// <summary>How much of this box shows it, 0 to 1. The box is measured in the picture's own units.</summary>

@@ -50,6 +50,14 @@ public sealed partial class TimeModel
     /// <summary>Whoever has a bed lies in it.</summary>
     public bool IsTimeToSleep => GameDateTime.Hours is >= Bedtime or < Dawn;
 
+    /// <summary>So long whoever arrives at this minute waits until people get up; 0 by day.</summary>
+    public static int GetRestOfNight(int totalMinutes) => (totalMinutes % MinutesPerDay) switch
+    {
+        >= Bedtime * 60 and var late => MinutesPerDay - late + Dawn * 60,
+        < Dawn * 60 and var early => Dawn * 60 - early,
+        _ => 0,
+    };
+
     /// <summary>At noon, and in the evening until they go to bed, people sit down with each other.</summary>
     public bool ArePeopleTogether => GameDateTime.Hours is (>= Noon and < Afternoon) or (>= Evening and < Bedtime);
 

@@ -122,12 +122,13 @@ public sealed partial class ItemModel : Model<ItemModel, ItemGameData, ItemUserD
 
     /// <summary>Nobody loses more than he has, nor hears of it.</summary>
     /// <param name="lost">The key of what one reads of money that is gone.</param>
-    public void AddMoney(int amount, bool showMsg, string lost = "Money.Spent")
+    /// <param name="isLent">Then nobody has earned it, and nobody fights the school for a day's worth of it.</param>
+    public void AddMoney(int amount, bool showMsg, string lost = "Money.Spent", bool isLent = false)
     {
         int before = Money;
         Money = (int)Math.Clamp((long)before + amount, 0, MostMoney);
         amount = Money - before;
-        if (amount > 0)
+        if (amount > 0 && !isLent)
             UserData.EarnedMap[Season] = UserData.EarnedMap.GetValueOrDefault(Season) + amount;
         if (!showMsg || amount == 0)
             return;

@@ -31,6 +31,9 @@ public sealed class ScheduleData
     /// <summary>Minutes of today.</summary>
     public int TodayTrainTime, TodayZazenTime;
 
+    /// <summary>Minutes of today and of yesterday, by what they went to.</summary>
+    public Dictionary<DispatchType, int> Today = [], Yesterday = [];
+
     /// <summary>He has had a bout today, and learnt from it.</summary>
     public bool HasSparred;
 
@@ -59,17 +62,30 @@ public sealed class ScheduleData
 
     IEnumerable<DispatchType> Sent => On.Except(ScheduleModel.Own);
 
+    /// <summary>So long he practises each day before he works.</summary>
+    [JsonIgnore]
+    public int TrainMinutes => TrainTime * DoubleHour;
+
     /// <summary>Another minute of it.</summary>
     public void Count(DispatchType type)
     {
+        Today[type] = Today.GetValueOrDefault(type) + 1;
         if (type == DispatchType.Train)
             TodayTrainTime++;
         else if (type == DispatchType.Zazen)
             TodayZazenTime++;
     }
 
+    /// <summary>Tomorrow everybody begins anew.</summary>
+    public void EndDay()
+    {
+        TodayTrainTime = TodayZazenTime = 0;
+        HasSparred = false;
+        (Yesterday, Today) = (Today, []);
+    }
+
     [JsonIgnore]
-    public bool WantsToTrain => IsOn(DispatchType.Train) && TodayTrainTime < TrainTime * DoubleHour;
+    public bool WantsToTrain => IsOn(DispatchType.Train) && TodayTrainTime < TrainMinutes;
 
     [JsonIgnore]
     public bool WantsToSit => IsOn(DispatchType.Zazen) && TodayZazenTime < ZazenTime * DoubleHour;
@@ -89,6 +105,13 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
     /// <summary>What somebody does for himself, whatever he is sent to. If it needs a room, that has to stand first.</summary>
     public static readonly DispatchType[] Own = [DispatchType.SeeDoctor, DispatchType.Lying, DispatchType.Reading, DispatchType.Zazen, DispatchType.Train];
 
+    /// <summary>What calls somebody away from any other work, and mostly lets him go soon: a patient, an empty pot.</summary>
+    static readonly DispatchType[] calls = [DispatchType.MedicalCare, DispatchType.Cooking];
+
+    /// <summary>Whoever has less than this of a day for a work never really comes to it; and whom calls leave less of it does nothing else.</summary>
+    const int LeastMinutes = 60;
+    const float MostOfTheDay = .5f;
+
     /// <summary>What is done beside another work, in the building that is there for that one.</summary>
     static readonly Dictionary<DispatchType, DispatchType> besides = new()
     {
@@ -101,10 +124,7 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
         EventDispatcher.AddListener(Events.Time.OnDayChanged, () =>
         {
             foreach (var timetable in UserData.ScheduleDataMap.Values)
-            {
-                timetable.TodayTrainTime = timetable.TodayZazenTime = 0;
-                timetable.HasSparred = false;
-            }
+                timetable.EndDay();
         });
         EventDispatcher.AddListener(Events.Character.AddPlayerChr, AddChr);
         EventDispatcher.AddListener(Events.Character.RemovePlayerChr, chrID => UserData.ScheduleDataMap.Remove(chrID));
@@ -144,13 +164,34 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
                 yield return member;
     }
 
-    /// <summary>Of these, who is at it, or at nothing that goes before it: practice, a meal and the night pass.</summary>
+    /// <summary>
+    /// The part of a day that calls leave somebody, as it was yesterday: nothing takes longer for the player because a pot is stirred just now.
+    /// </summary>
+    public float GetTimeLeft(Character member) => GetScheduleData(member.ID) is { } timetable
+        ? Math.Max(0, 1 - calls.Where(timetable.IsOn).Sum(call => timetable.Yesterday.GetValueOrDefault(call)) / MinutesADay) : 1;
+
+    /// <summary>
+    /// What somebody did all day yesterday, so that he never came to this work, which stands farther right; null if he had an hour for it.
+    /// </summary>
+    public DispatchType? FindRivalOfYesterday(Character member, DispatchType type)
+    {
+        if (member.IsLeader || GetScheduleData(member.ID) is not { Yesterday: { Count: > 0 } spent } timetable || !timetable.IsOn(type))
+            return null;
+        var before = GameData.ScheduleTypeList.TakeWhile(work => work != type).Except(Own).Where(timetable.IsOn).ToList();
+        int idle = spent.GetValueOrDefault(DispatchType.None) + Math.Max(0, spent.GetValueOrDefault(DispatchType.Train) - timetable.TrainMinutes)
+            + spent.Where(work => GameData.ScheduleTypeList.Except(Own).Except(before).Contains(work.Key)).Sum(static work => work.Value);
+        var most = before.MaxBy(spent.GetValueOrDefault);
+        return idle < LeastMinutes && spent.GetValueOrDefault(most) > 0 ? most : null;
+    }
+
+    /// <summary>Of these, who is at it, or at nothing that goes before it: practice, a meal, a call and the night pass.</summary>
     /// <param name="alongWith">Nor is that counted which he does in turns with it.</param>
     public IEnumerable<Character> GetFreeHands(DispatchType type, DispatchType? alongWith = null)
     {
         int place = GameData.ScheduleTypeList.IndexOf(alongWith ?? type);
         return GetHands(type).Where(member => member.Work!.Schedule is var now
-            && (now is DispatchType.None || GameData.ScheduleTypeList.IndexOf(now) >= place));
+            && (now is DispatchType.None || GameData.ScheduleTypeList.IndexOf(now) >= place
+                || calls.Contains(now) && GetTimeLeft(member) > MostOfTheDay));
     }
 
     /// <summary>
@@ -159,7 +200,8 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
     /// </summary>
     public float? GetMinutes(DispatchType type, float work, int places = int.MaxValue)
     {
-        var speeds = GetFreeHands(type).Select(member => member.GetWorkSpeed(type)).ToList();
+        var speeds = GetFreeHands(type).Where(member => FindRivalOfYesterday(member, type) is null)
+            .Select(member => member.GetWorkSpeed(type) * GetTimeLeft(member)).ToList();
         return speeds.Count > 0 && speeds.Average() is > 0 and var speed ? work / (speed * Math.Min(speeds.Count, places)) : null;
     }
 
@@ -176,11 +218,24 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
             : Texts.FormatTextID(IsOnAnyTimetable(type) ? "Work.Absent" : "Work.Unsent", work);
     }
 
-    /// <summary>The same where a stamp stands before it that could be taken away: which one that is; null otherwise.</summary>
-    public string? TellRival(DispatchType type) =>
-        !GetFreeHands(type).Any() && FindRival(type) is { } rival and not DispatchType.SeeDoctor
-            ? WhyNobody(type) + Texts.FormatTextID("Work.Order", GetName(rival), GetName(type))
-            : null;
+    /// <summary>
+    /// The same where a stamp stands before it that could be taken away, also if that alone filled yesterday: which one that is; null otherwise.
+    /// </summary>
+    public string? TellRival(DispatchType type)
+    {
+        var (rival, why) = GetFreeHands(type).Any() ? (FindRivalOfYesterday(type), WhyNobodyCame(type)) : (FindRival(type), WhyNobody(type));
+        return rival is null or DispatchType.SeeDoctor ? null : why + Texts.FormatTextID("Work.Order", GetName(rival.Value), GetName(type));
+    }
+
+    /// <summary>What filled the yesterday of all who are to do it, though they may be free now; null if somebody had time for it.</summary>
+    public string? WhyNobodyCame(DispatchType type) => FindRivalOfYesterday(type) is { } rival
+        ? Texts.FormatTextID("Work.AllDay", People.GetDispatchNameByType(type), People.GetDispatchNameByType(rival)) : null;
+
+    DispatchType? FindRivalOfYesterday(DispatchType type)
+    {
+        var rivals = GetHands(type).Select(member => FindRivalOfYesterday(member, type)).ToList();
+        return rivals.Contains(null) ? null : rivals.FirstOrDefault();
+    }
 
     /// <summary>What most of those are at who are to do it.</summary>
     DispatchType? FindRival(DispatchType type) =>

@@ -27,6 +27,8 @@ static class SchoolFunctions
             static (in c) => c.Entity(0) is { } farm && Buildings.GetBuildingByRegionID(farm.LocationID, farm.RegionID) is { } building
                 && Farms.GetFields(building.ID).Exists(static field => field.Crop is { Status: not CropState.WaitSeeding }));
         table.Action("Null AddMoney(Amount amount)", "The school gets so much money.", static (in c) => Items.AddMoney(c.Int(0), showMsg: true));
+        table.Action("Null BorrowMoney(Amount amount)", "The school is lent so much money: it can spend it, but hasn't earned it.",
+            static (in c) => Items.AddMoney(c.Int(0), showMsg: true, isLent: true));
         table.Action("Null ConsumeMoney(Amount amount)", "The school pays so much money. Behind an answer it is its price: who has less can't give it.",
             static (in c) => Items.AddMoney(-c.Int(0), showMsg: true),
             costs: static (price, in c) => price.AddMoney(c.Int(0)));

@@ -133,12 +133,12 @@ public sealed partial class SchoolModel
     void EndDefence(Invasion over, List<int> defenders, BattleResult result)
     {
         if (result == BattleResult.PlayerWin)
-            DefendSuccess(over, defenders);
+            HoldGate(over, defenders);
         else
-            DefendFailed(over, defenders);
+            LoseGate(over, defenders);
     }
 
-    void DefendSuccess(Invasion over, List<int> defenders)
+    void HoldGate(Invasion over, List<int> defenders)
     {
         // Of many times one remembers the first.
         foreach (int id in defenders)
@@ -160,7 +160,7 @@ public sealed partial class SchoolModel
     }
 
     /// <param name="defenders">Who has fought; nobody if the gate stood open.</param>
-    public void DefendFailed(Invasion over, List<int> defenders)
+    public void LoseGate(Invasion over, List<int> defenders)
     {
         bool hasBattle = defenders.Count > 0, isEnd = defenders.Contains(People.LeaderChrID), isPaidOff = !hasBattle && over.IsChallenge;
         bool haveFallen = hasBattle && !isEnd;

@@ -28,17 +28,21 @@ partial class ShopModel
         }
     }
 
+    /// <summary>Whoever comes up next has a use for it.</summary>
+    public bool IsBoughtByPedlar(ItemData item) => GetShopInfo(NextPedlar) is { PurchasePlayerItem: true } info && GetPurchaseRatio(info, item) > 0;
+
+    string NextPedlar => GameData.TravelShopIDs[Math.Clamp(OwnSchool.GetSchoolLevel() - FirstLevel, 0, GameData.TravelShopIDs.Count - 1)];
+
     void LetIn(bool isWelcome)
     {
         UserData.IsPedlarAtGate = false;
-        var kinds = GameData.TravelShopIDs;
         if (!isWelcome)
         {
             RecordModel.Say(RecordType.School, "Pedlar.Leaves");
             return;
         }
         var made = new List<MapEntityData>();
-        Entities.CreateEntityData(kinds[Math.Clamp(OwnSchool.GetSchoolLevel() - FirstLevel, 0, kinds.Count - 1)], 1, made);
+        Entities.CreateEntityData(NextPedlar, 1, made);
         foreach (var pedlar in made)
         {
             Map.MoveEntity(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID, pedlar);

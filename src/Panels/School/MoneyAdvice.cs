@@ -11,8 +11,8 @@ static class MoneyAdvice
 
     public static IEnumerable<string> Tell()
     {
-        if (TellGoods("Tip.Sells") is { } goods)
-            yield return goods;
+        if (TellSales() is { } sales)
+            yield return sales;
         if (TellWanted() is { } wanted)
             yield return wanted;
     }
@@ -22,22 +22,32 @@ static class MoneyAdvice
         string.Join('、', FindGoods().Take(most)) is { Length: > 0 } goods ? Texts.FormatTextID(sentence, goods) : null;
 
     /// <summary>For whoever has no time to choose: what brings most, or else whom to look for, or what somebody could bring home.</summary>
-    public static string TellBest() => TellGoods("Tip.Sells", most: 1) ?? TellWanted() ?? Texts.GetText("Tip.Earn");
+    public static string TellBest() => TellSales(most: 1) ?? TellWanted() ?? Texts.GetText("Tip.Earn");
+
+    /// <summary>What a heap in store would bring, for whoever sees only that it grows; null if that isn't worth the way.</summary>
+    public static int? CountWorth(ResourceType heap) => FindSales().FirstOrDefault(sale =>
+        (ResourceType)sale.Item.Info!.GetProperty(ItemProperty.ResourceType) == heap) is { Item: not null, Price: var price, Spare: var spare } ? price * spare : null;
+
+    /// <summary>Whoever can't carry it all may wait for the pedlar.</summary>
+    public static string? TellSales(int most = Most) => TellGoods("Tip.Sells", most) is { } goods
+        ? goods + (FindSales().Take(most).Any(static sale => Shops.IsBoughtByPedlar(sale.Item)) ? Texts.GetText("Tip.PedlarBuys") : "") : null;
 
     static string? TellWanted() => Bounties.FindEasiest() is { } wanted
         ? Texts.FormatTextID("Tip.Wanted", wanted.TargetName, BountyModel.GetPlace(wanted), Bounties.GetReward(wanted).Money) : null;
 
-    /// <summary>What brings most first, who buys it, and for how much.</summary>
-    static IEnumerable<string> FindGoods() =>
+    static IEnumerable<string> FindGoods() => FindSales().Select(static sale => Texts.FormatTextID(sale.Price >= Dear ? "Tip.FoodGood" : "Tip.FoodHeap",
+        sale.Price >= Dear ? sale.Item.GetName() : Items.GetItemNameWithUnitByData(sale.Item, sale.Spare),
+        sale.Place, Items.GetMoneyText(sale.Price), Items.GetUnitName(sale.Item.Info!)));
+
+    /// <summary>What brings most first, who buys it, for how much, and how many can go.</summary>
+    static IEnumerable<(ItemData Item, string Place, int Price, int Spare)> FindSales() =>
         from item in Items.GetThings(inBackpack: false).DistinctBy(static item => item.InfoID)
         let spare = CountSpare(item)
         where spare > 0
         let buyer = Shops.FindBuyers(item).FirstOrDefault()
         where buyer.Price * spare >= WorthIt
         orderby buyer.Price * spare descending
-        select buyer.Price >= Dear
-            ? Texts.FormatTextID("Tip.FoodGood", item.GetName(), buyer.Place, Items.GetMoneyText(buyer.Price))
-            : Texts.FormatTextID("Tip.FoodHeap", item.GetName(), buyer.Place, Items.GetMoneyText(buyer.Price), Items.GetUnitName(item.Info!));
+        select (item, buyer.Place, buyer.Price, spare);
 
     /// <summary>Nobody sells what the school eats, is healed with, reads, works with or wears.</summary>
     static int CountSpare(ItemData item) => item.Info!.Type is ItemType.CookedFood or ItemType.Medicine or ItemType.Book || IsTool(item) ? 0

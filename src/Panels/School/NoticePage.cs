@@ -100,6 +100,9 @@ public sealed class NoticePage : Component, IPanelPart
     {
         TipType.LackTool => TellTools(tip, [.. Tips.MissingTools]),
         TipType.UnusedPotential when HaveMasteredAll(tip) => Texts.FormatTextID("Tip.AllMastered", tip.Amount),
+        // Whoever is short of money doesn't think of what lies in heaps.
+        TipType.MuchStone when MoneyAdvice.CountWorth(ResourceType.Stone) is { } worth => Texts.FormatTextID("Tip.StoneSells", worth),
+        TipType.MuchWood when MoneyAdvice.CountWorth(ResourceType.Wood) is { } worth => Texts.FormatTextID("Tip.WoodSells", worth),
         _ => tip.GetText(),
     };
 

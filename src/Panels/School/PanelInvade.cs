@@ -114,7 +114,7 @@ public sealed class PanelInvade : PanelBase<Invasion>
     void GiveIn()
     {
         Close();
-        OwnSchool.DefendFailed(here, []);
+        OwnSchool.LoseGate(here, []);
     }
 
     /// <summary>They don't go away by themselves.</summary>

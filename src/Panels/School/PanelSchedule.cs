@@ -115,7 +115,8 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
             .Select(static tip => tip.GetText() + '。');
         // About the work that the player asks for, or else about a site that waits.
         string? rival = Schedules.TellRival(sortedBy)
-            ?? (Tips.Live.Any(static tip => tip.Type == TipType.ConstructionUnDispatch) ? Schedules.TellRival(DispatchType.Build) : null);
+            ?? (Tips.Live.Any(static tip => tip.Type == TipType.ConstructionUnDispatch) ? Schedules.TellRival(DispatchType.Build) : null)
+            ?? (Research.CurResearchID is not null ? Schedules.TellRival(DispatchType.Technology) : null);
         Missing.Text = rival + string.Concat(deserted)
             + (string.Join('；', missing) is { Length: > 0 } all ? Texts.FormatTextID("Schedule.Missing", all) : "");
     }
@@ -187,7 +188,9 @@ public sealed class PanelSchedule : PanelBase<DispatchType?>
         bool canBeOnly = refusal is null && !ScheduleModel.Own.Contains(work);
         square.SetOnRightClick(canBeOnly ? (_, _) => DoOnly(timetable, work) : null);
         string? otherButton = !canBeOnly ? null : timetable.IsOnly(work) ? "Schedule.Back" : "Schedule.Only";
-        square.ToolTip.Explain(string.Join('\n', Explain(member, knowledge, liking, otherButton)));
+        string? busy = Schedules.FindRivalOfYesterday(member, work) is { } rival
+            ? Texts.FormatTextID("Schedule.AllDay", member.Name, People.GetDispatchNameByType(rival)) : null;
+        square.ToolTip.Explain(string.Join('\n', Explain(member, knowledge, liking, otherButton).Prepend(busy).OfType<string>()));
     }
 
     static bool HasRoom(DispatchType work) => ScheduleModel.GetRoom(work) is not { } room || Buildings.GetAvailableBuilding(room.ID) is not null;

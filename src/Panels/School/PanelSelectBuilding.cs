@@ -94,8 +94,7 @@ public sealed class PanelSelectBuilding : PanelBase<string>
             ? $"\n{ItemDetail.TellSource(missing)}{PanelRecipeDetail.TellRivals(missing.ID)}" : "";
         int? days = Buildings.GetDaysToBuild(selected);
         LackText.Text = lack is not null ? lack + source
-            : days > 1 ? Schedules.TellMoreHands(DispatchType.Build)
-            : Schedules.WhyNobody(DispatchType.Build) ?? "";
+            : Schedules.WhyNobody(DispatchType.Build) ?? (days > 1 ? Schedules.TellMoreHands(DispatchType.Build) : "");
         costs.Add(("icon_hammer", Texts.GetText("Build.Work"),
             days is { } some ? Texts.FormatTextID("Build.Days", Texts.GetChineseAmount(some)) : Texts.GetText("Build.Nobody"), days is null, null));
         MaterialList.Show(costs, (cell, cost) =>

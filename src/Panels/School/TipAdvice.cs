@@ -23,9 +23,12 @@ static class TipAdvice
         TipType.NeedMedicine => Texts.FormatTextID("Tip.WhatHeals",
             string.Join('、', Clinics.GameData.MedicineEffectValueMap.Keys.Select(static kind => Items.ItemInfoMap[kind].GetName()))),
         TipType.NoResearch => TellResearch(),
-        TipType.ResearchUnDispatch when Research.FindPutOff() is not null => Texts.GetText("Tip.WhatGoesFirst"),
-        TipType.MuchStone => Texts.GetText("Tip.WhatSells"),
-        TipType.MuchWood => Texts.GetText("Tip.WhatWoodMakes"),
+        TipType.ResearchUnDispatch when Research.FindPutOff() is not null =>
+            Schedules.TellRival(DispatchType.Technology) ?? Texts.GetText("Tip.WhatGoesFirst"),
+        TipType.MuchStone or TipType.MuchWood => string.Join('\n', new[]
+        {
+            MoneyAdvice.TellSales(), Texts.GetText(tip.Type == TipType.MuchStone ? "Tip.WhatSells" : "Tip.WhatWoodMakes"),
+        }.OfType<string>()),
         TipType.ForestBare => Texts.GetText("Tip.WhereTreesAre"),
         TipType.FoodUseUp or TipType.FoodLack => string.Join('\n', FoodAdvice.Tell()),
         TipType.FewFarms => FoodAdvice.TellFarms(),

@@ -9,7 +9,7 @@ public sealed class Behind
     const float Wearable = 1;
 
     /// <summary>A post is as bad as a wheel: it needn't cover more than this part of a face.</summary>
-    const float Seen = .2f;
+    const float Seen = .12f;
 
     readonly List<(SKRect Box, bool IsAlive)> loose = [];
     Slender slender = Slender.None;

@@ -45,8 +45,11 @@ partial class Crowd
 
     // What a place costs, some of it for each unit.
     const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 180, HidesName = 240, MeetsBody = 50, HidesBody = 6, IsNear = 2600, IsLevel = 3,
-        IsAlike = 1000, IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2, WearsThing = 3600,
-        LeavesPlace = 300, LeavesTable = 5000, WearsPot = 1200, LosesName = 4000;
+        IsAlike = 1000, IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2, WearsThing = 6000,
+        WearsThingInCrowd = 3000, LeavesPlace = 300, LeavesTable = 5000, WearsPot = 1200, LosesName = 4000;
+
+    /// <summary>Where more are, it matters more that one sees who belongs together.</summary>
+    const int MostLookedAt = 27;
 
     /// <summary>Somebody's head and half an umbrella in shares of his height, his name below his feet in units.</summary>
     const float HeadHalf = .08f, Head = .2f, Paper = .29f, NameFoot = 40, NameRow = 29, Toes = 10;
@@ -66,7 +69,7 @@ partial class Crowd
         if (price >= most)
             return price;
         if (!one.IsThing)
-            price += behind.Spoils(one.Face, one.Height) * WearsThing;
+            price += behind.Spoils(one.Face, one.Height) * (sizes[size].Most <= MostLookedAt ? WearsThing : WearsThingInCrowd);
         if (isSheltered)
             price += Vector2.Distance(one.Feet, new(Math.Clamp(one.Feet.X, Floor.Middle - 330, Floor.Middle + 330), floor.Top)) * IsFarFromShelter;
         // The way to the door stays free.

@@ -72,7 +72,7 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
         var free = People.GetDispatchableChrList(leaderForbid: false);
         chosen.Clear();
         chosen.Add(Leader);
-        chosen.AddRange(Kept.TravelGroups[group].ChrIDList.Where(id => id != Leader && free.Contains(id)).Take(Most - 1));
+        chosen.AddRange(Kept.TravelGroups[group].ChrIDList.Where(id => id != Leader && free.Contains(id)));
         ShowAll();
     }
 

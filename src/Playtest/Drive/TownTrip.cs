@@ -185,6 +185,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
                 if (deal.Refusal is not null)
                     deal.Given.Add(item, -amount);
             }
+            IncomeDiary.Sell(deal);
             deal.Close();
         }
         return deal;
@@ -222,11 +223,15 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
 
     static ItemData[] GetWares(MapEntityData keeper) => [.. Shops.GetShopData(keeper.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()];
 
-    /// <summary>Not with the money for what the school will think about next.</summary>
+    /// <summary>Not with the money for what the school will think about next. What people learn from or work with comes before that.</summary>
     static void BuyWanted(Deal deal, ItemData ware)
     {
-        if (Scholar.CountWanted(ware.Info!) is > 0 and var wanted)
-            Buy(deal, ware, (int)Math.Min(wanted, (UsualPlayer.Spare - Scholar.NextCost - deal.Taken.Value) / Math.Max(1, deal.Taken.GetPrice(ware))));
+        if (Scholar.CountWanted(ware.Info!) is not (> 0 and var wanted))
+            return;
+        int price = Math.Max(1, deal.Taken.GetPrice(ware));
+        bool comesFirst = ware.CheckCollectable() || ware.Info!.SubType == ItemKind.Tool;
+        Buy(deal, ware, comesFirst && UsualPlayer.CanTry((int)deal.Taken.Value + price) ? wanted
+            : (int)Math.Min(wanted, (UsualPlayer.Spare - Scholar.NextCost - deal.Taken.Value) / price));
     }
 
     static int Buy(Deal deal, ItemData ware, int most)

@@ -12,7 +12,7 @@ static class UsualPlayer
     const int DaysOfFood = 10;
 
     /// <summary>Never spent at home, for each who eats there; while there is enough in store, less of it.</summary>
-    const int Purse = 40, SmallPurse = 10;
+    const int Purse = 40, SmallPurse = 20;
 
     /// <summary>What the clerk of 三分堂 comes for on this day of each season; later he asks for more than anybody keeps back.</summary>
     static readonly int[] dues = [60, 200, 500, 700];

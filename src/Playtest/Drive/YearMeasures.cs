@@ -21,7 +21,7 @@ sealed class YearMeasures
     readonly AnswerDiary answers = new();
     readonly ChronicleDiary chronicle = new();
     readonly PaceDiary pace = new();
-    readonly List<int> earned = [];
+    readonly IncomeDiary income = new();
     readonly List<int> still = [];
     int idle, finished, memberDays, fights, won, foreseen, day, purse;
 
@@ -105,6 +105,7 @@ sealed class YearMeasures
             talents.EndOfYear();
             answers.EndOfYear();
             chronicle.EndOfYear();
+            income.EndOfYear();
         }
         if (day % (day <= PlayedYear.Days ? DaysPerLine : TimeModel.DaysPerSeason) == 0)
             Console.WriteLine($"{day,3}  {People.Members.Count(),6}  {Items.Money,5}  {CountMeals(),5}  {Stored("flour"),5}  "
@@ -117,7 +118,10 @@ sealed class YearMeasures
     }
 
     public IEnumerable<string> Diaries() =>
-        [.. pace.Tell(day), .. school.Tell(), .. talents.Tell(), .. answers.Tell(), .. powers.Tell(), .. couples.Tell(), .. land.Tell(), .. quests.Tell()];
+    [
+        .. pace.Tell(day), .. income.Tell(), .. school.Tell(), .. talents.Tell(), .. answers.Tell(), .. powers.Tell(), .. couples.Tell(), .. land.Tell(),
+        .. quests.Tell(),
+    ];
 
     public IEnumerable<(string What, string Is, string Good)> Results()
     {
@@ -134,7 +138,7 @@ sealed class YearMeasures
             .Select(year => CountHungry(year * PlayedYear.Days) - CountHungry((year + 1) * PlayedYear.Days))), "0-10");
         yield return ("days of food at the end of each season", string.Join(", ", food), "-, -, 3-15, 5-15");
         yield return ("coins at the end of each season", string.Join(", ", coins), "50-300, 300-1400, 350-2200, 350-1500");
-        yield return ("coins earned each year", string.Join(", ", earned), "-");
+        yield return ("coins earned each year", string.Join(", ", income.Earned), "-");
         yield return ("people; buildings beside houses",
             $"{People.Members.Count()}; {Buildings.GetAllBuildingData().Count(static one => one.IsFinished && one.InfoID != BuildingType.House)}",
             "10-13; 12-15");
@@ -149,9 +153,8 @@ sealed class YearMeasures
 
     void CountMoney()
     {
-        while (earned.Count <= day / PlayedYear.Days)
-            earned.Add(0);
-        earned[^1] += Math.Max(0, Items.Money - purse);
+        if (Items.Money > purse)
+            IncomeDiary.Earn(Items.Money - purse);
         purse = Items.Money;
     }
 

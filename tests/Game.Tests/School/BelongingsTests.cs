@@ -31,7 +31,7 @@ public sealed class BelongingsTests : IDisposable
             Schedules.ScheduleChr(who.ID, DispatchType.Travel, WorkData.Nowhere);
             Die(who);
         }, "留下的一把松声、一件麻布衣裳、两个大馒头，大家分着背上了"),
-        ["falls at the gate"] = (static who => OwnSchool.DefendFailed(new() { AllianceID = "robber" }, [who.ID]), "一把松声"),
+        ["falls at the gate"] = (static who => OwnSchool.LoseGate(new() { AllianceID = "robber" }, [who.ID]), "一把松声"),
     };
 
     public static TheoryData<string> Ways => [.. ways.Keys];
@@ -81,8 +81,8 @@ public sealed class BelongingsTests : IDisposable
                 people[2].UnEquipItem(weapon);
                 people[2].PutAway(weapon);
             },
-            () => OwnSchool.DefendFailed(new() { AllianceID = "robber" }, [people[2].ID]),
-            () => OwnSchool.DefendFailed(new() { AllianceID = "robber" }, []),
+            () => OwnSchool.LoseGate(new() { AllianceID = "robber" }, [people[2].ID]),
+            () => OwnSchool.LoseGate(new() { AllianceID = "robber" }, []),
         ];
         foreach (var deed in deeds)
             Estate.Account(deed);
@@ -135,7 +135,7 @@ public sealed class BelongingsTests : IDisposable
     public void OneSwordOfTheFallenStaysInTheHall()
     {
         Wear(Sword);
-        OwnSchool.DefendFailed(new() { AllianceID = "robber" }, [member.ID, People.GetPlayerChrIDList()[3]]);
+        OwnSchool.LoseGate(new() { AllianceID = "robber" }, [member.ID, People.GetPlayerChrIDList()[3]]);
         Estate.ReadOn();
         var broken = Buildings.GetFinished(BuildingType.MainHall)[0].DecorationList.Select(Items.GetItemDataByID)
             .Concat(Items.GetThings(inBackpack: false)).Single(static thing => thing?.InfoID == IDs.BrokenWeapon)!;
@@ -232,6 +232,22 @@ public sealed class BelongingsTests : IDisposable
         People.Dismiss(member);
         Assert.Equal(before["wood"], Items.GetInventoryItemAmount("wood"));
         Assert.True(Records.Keeps("松木，穿走"));
+    }
+
+    /// <summary>Dismissed with his axe in a tree, he leaves what he has felled so far, and the tree stands.</summary>
+    [Fact]
+    public void NobodyFinishesATreeWhenHeHasBeenDismissed()
+    {
+        WholeGame.Build(BuildingType.Forest);
+        Schedules.GetScheduleData(member.ID)!.On.Clear();
+        Schedules.GetScheduleData(member.ID)!.Set(DispatchType.CutDown, true);
+        TestGame.RunUntil(() => Forests.IsOut(member.ID));
+        var trip = Forests.GetWorkData(member.ID)!;
+        (trip.Status, trip.ObjectID, trip.Progress) = (ForestWorkStatus.Working, "pine", Forests.Objects["pine"].Progress - 1);
+        trip.Backpack["wood"] = 3;
+        int before = Items.GetInventoryItemAmount("wood");
+        Assert.Contains("三根松木", Estate.Account(() => People.Dismiss(member)));
+        Assert.Equal(before + 3, Items.GetInventoryItemAmount("wood"));
     }
 
     CharacterEntity Who => Entities.GetEntityByChrID(member.ID)!;

@@ -107,6 +107,28 @@ public sealed class EscortTests
         Assert.Equal(comesIn, agency.StartedOrderMap.Count == 0);
     }
 
+    /// <summary>Five hours on the road: who sets out in the evening comes home in the morning, and the player was told so.</summary>
+    [Theory]
+    [InlineData(9, 5)]
+    [InlineData(20, 9)]
+    [InlineData(22, 7)]
+    public void TheyAreAwayAsLongAsIsSaid(int hour, int hours)
+    {
+        using var game = new WholeGame();
+        var (id, agency, leader) = Begin();
+        Agencies.GameData.EventTable = [new() { TriggeredDescID = "Escort.Road.0", Weight = 1 }];
+        var order = agency.SelectableOrderMap[Order];
+        order.ObjectDistance = 300;
+        TestGame.LiveUntil(() => Time.GameDateTime.Hours == hour, days: 1);
+        float said = EscortAgencyModel.GetDays(order);
+        int begun = Time.TotalMinutes;
+        Assert.True(Agencies.AddChrSchedule(id, Order, leader.ID));
+        TestGame.RunUntil(() => Time.TotalMinutes >= begun + 120);
+        Assert.Equal(said, EscortAgencyModel.GetDays(order), .01f);
+        TestGame.LiveUntil(() => agency.StartedOrderMap.Count == 0, days: 1);
+        Assert.Equal((hours, hours), (MathF.Round(24 * said), MathF.Round((Time.TotalMinutes - begun) / 60f)));
+    }
+
     [Fact]
     public void OrdersWaitAWeekAndAHouseHasRoomForSoManyHands()
     {

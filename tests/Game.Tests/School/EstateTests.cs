@@ -454,8 +454,8 @@ public sealed class EstateTests
 
     /// <summary>What was not used comes back when a site is given up, and nothing is ever paid back twice.</summary>
     [Theory]
-    [InlineData(0, 300, 40)]
-    [InlineData(1400, 150, 20)]
+    [InlineData(0, 300, 20)]
+    [InlineData(1400, 150, 10)]
     [InlineData(2799, 1, 1)]
     public void WhoStopsBuildingGetsTheRestBack(int progress, int money, int wood)
     {
@@ -463,7 +463,7 @@ public sealed class EstateTests
         WholeGame.Begin();
         Items.AddMoney(300, showMsg: false);
         foreach (string material in (ReadOnlySpan<string>)["wood", "stone"])
-            Items.CreateItemInInventory(material, 40, 0, showLog: false);
+            Items.CreateItemInInventory(material, 20, 0, showLog: false);
         var site = Buildings.AddBuilding(BuildingType.Clinic, Home, Buildings.FreeSite!)!;
         Assert.Equal((0, 0), (Items.Money, Items.GetInventoryItemAmount("wood")));
         site.BuildProgress = progress;

@@ -222,6 +222,47 @@ public sealed class ScheduleTests
         }
     }
 
+    /// <summary>Pots are stirred now and then: what a house takes doesn't change by the hour, nor does a short errand to the stove stop a site.</summary>
+    [Fact]
+    public void HowLongAHouseTakesDoesntHangOnTheNextMeal()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Items.CreateItemInInventory("rice", 300, 0, showLog: false);
+        var clinic = Buildings.GetBuildingInfoByID(BuildingType.Clinic)!;
+        TestGame.Live(2);
+        int cooked = 0;
+        var said = new HashSet<int?>();
+        for (int last = Time.Today + 1; Time.Today < last;)
+        {
+            int minute = Time.TotalMinutes;
+            TestGame.RunUntil(() => Time.TotalMinutes >= minute + 20);
+            cooked += People.GetChrListBySchedule(DispatchType.Cooking).Count() > 0 ? 1 : 0;
+            said.Add(Buildings.GetDaysToBuild(clinic));
+        }
+        Assert.NotEqual(0, cooked);
+        Assert.Single(said);
+    }
+
+    /// <summary>Whoever is to think, too, but was on the fields from morning to night is told apart from one who had time for both.</summary>
+    [Theory]
+    [InlineData(600, 20, "轮不上琢磨")]
+    [InlineData(400, 220, null)]
+    public void WhoeverNeverComesToAWorkIsTold(int farmed, int idle, string? told)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        foreach (var other in People.Members)
+            Schedules.GetScheduleData(other.ID)!.Set(DispatchType.Technology, false);
+        var member = People.Members.ElementAt(1);
+        var timetable = Schedules.GetScheduleData(member.ID)!;
+        timetable.Set(DispatchType.Technology, true);
+        timetable.Yesterday = new() { [DispatchType.Cultivate] = farmed, [DispatchType.Train] = timetable.TrainMinutes + idle };
+        Assert.Equal(told is null ? null : DispatchType.Cultivate, Schedules.FindRivalOfYesterday(member, DispatchType.Technology));
+        Assert.Equal(told is not null, Schedules.TellRival(DispatchType.Technology)?.Contains(told ?? "", StringComparison.Ordinal) ?? false);
+        Assert.Equal(told is null, Schedules.GetMinutes(DispatchType.Technology, 1000) is not null);
+    }
+
     /// <summary>While everybody works in the fields nobody builds: the notices say so, and the site says why.</summary>
     [Fact]
     public void ASiteThatStandsStillIsSpokenOf()

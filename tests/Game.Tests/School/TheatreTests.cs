@@ -14,6 +14,7 @@ public sealed class TheatreTests(ITestOutputHelper output)
     {
         using var game = new WholeGame();
         var (id, theatre) = Open("stage-linjiang", skill, staff: 10);
+        Theatres.GameData.TicketPrice = 3;
         theatre.Popularity = fame;
         var performer = ITownHouse.GetHolder(id, DispatchType.Show)!;
         if (looks == 0)

@@ -1,4 +1,5 @@
 using Songfeng.Game.Tests.Framework;
+using Songfeng.Game.Tests.Script;
 using static Songfeng.Game.Tests.Framework.WholeGame;
 
 namespace Songfeng.Game.Tests.World;
@@ -362,7 +363,9 @@ public sealed class RoadTests : IDisposable
         Assert.Equal((left, null), (Items.Money, Map.Battle));
     }
 
-    /// <summary>A fight is about a day's earnings, a defeat about two, and nobody loses more than half of what he has.</summary>
+    /// <summary>
+    /// A fight is about a day's earnings, a defeat about two, and nobody loses more than half of what he has. What is lent was never earned.
+    /// </summary>
     [Theory]
     [InlineData("bandit", BattleResult.PlayerWin, 10_000, 1000)]
     [InlineData("bandit", BattleResult.PlayerLose, 10_000, -2000)]
@@ -374,6 +377,7 @@ public sealed class RoadTests : IDisposable
     public void AFightIsAboutADay(string kind, BattleResult result, int purse, int gain)
     {
         Items.AddMoney(1000 * TimeModel.DaysPerYear, showMsg: false);
+        Calls.Expect(("BorrowMoney(100000)", "nothing"));
         TestGame.SetTime((TimeModel.DaysPerSeason + .5) * 86_400);
         Items.Money = purse;
         Meet(kind);

@@ -227,7 +227,7 @@ public sealed class TalkTests
         WholeGame.Found(GenderType.Male, GenderType.Female, GenderType.Male);
         Set(9 * 86_400 + 12 * 3600);
         int spouse = People.Members.ElementAt(1).ID, friend = People.Members.ElementAt(2).ID;
-        Assert.True(Ties.OnMarrySuccess(People.LeaderChrID, spouse, withoutWitness: true));
+        Assert.True(Ties.Marry(People.LeaderChrID, spouse, withoutWitness: true));
         Assert.Empty(Hear(spouse));
         var heard = Hear(friend);
         Set(Time.NowGame + (TimeModel.DaysPerYear + 1) * 86_400.0);
@@ -306,7 +306,7 @@ public sealed class TalkTests
         var relation = Ties.GetSocialData(one.ID).GetOrAddRelation(other.ID);
         (relation.Impression, relation.Hatred) = (liking, hatred);
         if (isCouple)
-            Ties.OnChaseSuccess(one.ID, other.ID);
+            Ties.BecomeLovers(one.ID, other.ID);
         Assert.Equal(heard is null ? [] : [$"beside={heard}"],
             Talks.Describe(speaker, one).Where(static word => word.StartsWith("beside=", StringComparison.Ordinal)));
         if (heard is null)

@@ -163,8 +163,6 @@ public sealed partial class BuildingModel
             if (building == site)
                 break;
         }
-        if (!Schedules.GetFreeHands(DispatchType.Build).Any())
-            return null;
         float? before = 0, minutes = Count(0);
         while (minutes > before)
             (before, minutes) = (minutes, Count(minutes.Value / ScheduleModel.MinutesADay));
@@ -181,15 +179,16 @@ public sealed partial class BuildingModel
             return Math.Min((work + fields) / all, always > 0 ? work / always : float.PositiveInfinity);
         }
 
-        static float GetSpeed(IEnumerable<Character> builders) => builders.Sum(static member => member.GetWorkSpeed(DispatchType.Build));
+        static float GetSpeed(IEnumerable<Character> builders) => builders.Sum(static member => member.GetWorkSpeed(DispatchType.Build) * Schedules.GetTimeLeft(member));
     }
 
     /// <summary>How far a site is, and what it waits for.</summary>
     public string GetState(BuildingData site)
     {
         var done = (int)(site.Finished * 100);
-        if (GetMinutesToBuild(site.Info, site) is not { } minutes)
-            return Texts.FormatTextID("Site.Nobody", done, Schedules.WhyNobody(DispatchType.Build));
+        string? idle = Schedules.WhyNobody(DispatchType.Build);
+        if (idle is not null || GetMinutesToBuild(site.Info, site) is not { } minutes)
+            return Texts.FormatTextID("Site.Nobody", done, idle);
         string days = Texts.GetChineseAmount(ScheduleModel.GetDays(minutes));
         return GetCurrentSite() is { } first && first != site ? Texts.FormatTextID("Site.Waits", first.GetName(), days)
             : Texts.FormatTextID("Site.Built", done, days) + (minutes > ScheduleModel.MinutesADay ? Schedules.TellMoreHands(DispatchType.Build) : "");

@@ -42,12 +42,7 @@ static class SocialFunctions
                 var known = Ties.GetSocialData(who.ID).GetOrAddRelation(other.ID);
                 known.Impression = ((ValueAlterMode)c.Int(2)).Apply(known.Impression, c.Int(3));
             });
-        table.Action("Null SetLover(Character who, Character other)", "Two people are in love from now on.", static (in c) =>
-        {
-            if (c.Person(0) is { } who
-                && c.Person(1) is { } other
-                && (who.Gender, other.Gender) is (GenderType.Male, GenderType.Female) or (GenderType.Female, GenderType.Male))
-                Ties.OnChaseSuccess(who.ID, other.ID);
-        });
+        table.Action("Null SetLover(Character who, Character other)", "Two people are in love from now on.",
+            static (in c) => Ties.BecomeLovers(c.Int(0), c.Int(1)));
     }
 }

@@ -5,7 +5,7 @@ public sealed partial class TieModel
 {
     const int RivalsPain = 20_000, SorrowMinutes = 3 * TimeModel.MinutesPerDay, HoneymoonMinutes = 10 * TimeModel.MinutesPerDay;
 
-    public static bool CheckProposalCommonCondition(ChrSocialData data) => data is { MateID: 0, LoverList.Count: > 0 } && !IsMourning(data);
+    public static bool MayPropose(ChrSocialData data) => data is { MateID: 0, LoverList.Count: > 0 } && !IsMourning(data);
 
     /// <summary>He loves this one, and is married to nobody.</summary>
     public bool IsFreeFor(Character who, Character lover) =>
@@ -20,7 +20,7 @@ public sealed partial class TieModel
         !(data.RecallWith(lover.Name, Memories.FoundLove, Memories.ReturnedLove)?.Time > DateBefore(days));
 
     /// <summary>Whatever was arranged before, it is tested again now: both must still be free.</summary>
-    public bool OnMarrySuccess(int selfID, int targetID, bool withoutWitness)
+    public bool Marry(int selfID, int targetID, bool withoutWitness)
     {
         if (selfID == targetID || People.GetChrByID(selfID) is not { } self || People.GetChrByID(targetID) is not { } target
             || !CanLove(self, target) || GetSocialData(selfID) is not { MateID: 0 } own || GetSocialData(targetID) is not { MateID: 0 } other)
@@ -32,7 +32,7 @@ public sealed partial class TieModel
         Disappoint(targetID, selfID, RivalsPain, 0);
         Reconcile(selfID, targetID, GameData.MarryAgreeImpressionMin);
         UnsetRelation(selfID, targetID, LoverCode(target));
-        SetRelation(selfID, targetID, SpouseCode(target), setRelateSocial: false, randomRelateImpression: false);
+        SetRelation(selfID, targetID, SpouseCode(target), findsKin: false, drawsLiking: false);
         own.MateFlag = other.MateFlag = !withoutWitness;
         self.AddStaticModifier(IDs.Newlywed, HoneymoonMinutes);
         target.AddStaticModifier(IDs.Newlywed, HoneymoonMinutes);
@@ -46,9 +46,9 @@ public sealed partial class TieModel
         return true;
     }
 
-    public void OnBreakup(Character self, Character target) => Part(self, target, LoverCode(target), "Love.Parted", Memories.BrokeUp, IDs.Breakup);
+    public void BreakUp(Character self, Character target) => Part(self, target, LoverCode(target), "Love.Parted", Memories.BrokeUp, IDs.Breakup);
 
-    public void OnDivorce(Character self, Character target) =>
+    public void Divorce(Character self, Character target) =>
         Part(self, target, SpouseCode(target), "Love.Divorced", Memories.Divorced, target.Gender == GenderType.Female ? IDs.DivorceFemale : IDs.DivorceMale);
 
     /// <summary>They go their ways as strangers. Whoever is left carries it for a while.</summary>

@@ -10,7 +10,7 @@ partial class MapInteractionModel
     {
         if (who.Character is not { } loved || Ties.PutsOff(loved))
             return;
-        if (!TieModel.CanDevelopNewRelationships(leader, Ties.GetSocialData(leader.ID)))
+        if (!TieModel.HasEyesForOthers(leader, Ties.GetSocialData(leader.ID)))
         {
             RecordModel.Say("Love.HeartIsTaken");
             return;
@@ -53,9 +53,9 @@ partial class MapInteractionModel
             });
     }
 
-    static void BreakUp(CharacterEntity who, Character leader) => Leave(who, leader, "Love.AskBreakUp", "Lives.BreakUp", Ties.OnBreakup);
+    static void BreakUp(CharacterEntity who, Character leader) => Leave(who, leader, "Love.AskBreakUp", "Lives.BreakUp", Ties.BreakUp);
 
-    static void Divorce(CharacterEntity who, Character leader) => Leave(who, leader, "Love.AskDivorce", "Lives.Divorce", Ties.OnDivorce);
+    static void Divorce(CharacterEntity who, Character leader) => Leave(who, leader, "Love.AskDivorce", "Lives.Divorce", Ties.Divorce);
 
     static void Leave(CharacterEntity who, Character leader, string question, string told, Action<Character, Character> part) =>
         GlobalManager.Panels.Confirm(Texts.FormatTextID(question, who.GetName()), () =>

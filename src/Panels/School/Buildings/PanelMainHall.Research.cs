@@ -175,7 +175,8 @@ partial class PanelMainHall
             cell["Doing"].Text = People.GetDispatchingNameByChrID(chrID);
         });
         Container["NobodyThinks"].Active = workers.Count == 0 && Research.CurResearchID is not null;
-        Container["NobodyThinks/Text"].Text = Schedules.WhyNobody(DispatchType.Technology) ?? Texts.GetText("Research.SoonThinks");
+        Container["NobodyThinks/Text"].Text = Schedules.WhyNobody(DispatchType.Technology)
+            ?? Schedules.WhyNobodyCame(DispatchType.Technology) ?? Texts.GetText("Research.SoonThinks");
         Container["Idle"].Active = workers.Count == 0 && Research.CurResearchID is null;
         if (People.GetLeader() is { } leader)
             Container["Idle"].Image.ShowFigure(leader, "back", .85f);

@@ -12,9 +12,17 @@ public sealed partial class EscortAgencyModel
         (int)(Research.GetValue(IDs.EscortReward) * (order.Value + order.ChangedValue) + GameData.UnitDistanceCost * order.ObjectDistance)
         + Math.Min(0, order.ChangedValue);
 
-    /// <summary>How long it takes; those who have set out go as fast as they did then.</summary>
-    public static float GetDays(OrderData order, float distance) =>
-        distance / (order.Speed > 0 ? order.Speed : Research.GetValue(IDs.EscortSpeed)) / TimeModel.MinutesPerDay;
+    /// <summary>How long it takes until he is back, if he sets out now or has done so: who arrives at night waits for the morning.</summary>
+    public static float GetDays(OrderData order)
+    {
+        float left = Math.Max(0, order.Distance - order.CurrentDistance) / GetSpeed(order);
+        return GetDaysGone(order) + (left + TimeModel.GetRestOfNight(Time.TotalMinutes + (int)MathF.Ceiling(left))) / TimeModel.MinutesPerDay;
+    }
+
+    public static float GetDaysGone(OrderData order) => order.CurrentDistance / GetSpeed(order) / TimeModel.MinutesPerDay;
+
+    /// <summary>Those who have set out go as fast as they did then.</summary>
+    static float GetSpeed(OrderData order) => order.Speed > 0 ? order.Speed : Research.GetValue(IDs.EscortSpeed);
 
     /// <summary>Somebody sets out with it. False, with a word about why, if it can't be any more.</summary>
     public bool AddChrSchedule(int buildingID, int orderID, int chrID)

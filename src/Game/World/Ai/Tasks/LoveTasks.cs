@@ -50,7 +50,7 @@ static class LoveTasks
     {
         const int known = 5000, old = 40, handsome = 25, hardToPlease = 41, change = 5000;
         const float perLevel = .1f;
-        if (!TieModel.CanDevelopNewRelationships(me.AIChr, me.Social)
+        if (!TieModel.HasEyesForOthers(me.AIChr, me.Social)
             || CompanyTasks.FindAnybody(me, static (me, other) => IsOnesOwnMaster(other) && other.AIChr.Age < old
                 && me.Social.GetRelation(other.AIChr.ID) is { Impression: >= known, IsRelative: false } && !other.Social.RebuffedSet.Contains(me.AIChr.ID)
                 && other.AIChr.GetCurrentValue(CharacterPropertyType.Appearance) >= handsome && Ties.CanLove(me.AIChr, other.AIChr)) is not { } other)
@@ -77,7 +77,7 @@ static class LoveTasks
     static bool Court(Mind me)
     {
         const int mostYearsApart = 20;
-        if (!Ties.CheckWooCommonCondition(me.AIChr)
+        if (!Ties.LooksForLove(me.AIChr)
             || CompanyTasks.FindDearest(me, static (me, other) =>
                 IsOnesOwnMaster(other)
                 && Math.Abs(me.AIChr.Age - other.AIChr.Age) <= mostYearsApart
@@ -87,7 +87,7 @@ static class LoveTasks
             return false;
         me.RestFromOthers();
         me.Tell("Lives.Court", me.AIChr.Name, loved.AIChr.Name);
-        me.Tell(Ties.Chase(me.AIChr.ID, loved.AIChr.ID) ? "Lives.CourtYes" : "Lives.CourtNo", loved.AIChr.Name, me.AIChr.Name);
+        me.Tell(Ties.Court(me.AIChr.ID, loved.AIChr.ID) ? "Lives.CourtYes" : "Lives.CourtNo", loved.AIChr.Name, me.AIChr.Name);
         return true;
     }
 
@@ -107,8 +107,8 @@ static class LoveTasks
                 && Ties.HaveBelongedTogether(me.Social, leader, fewestDays)
             : me.Social.GetImpression(leader.ID) >= Ties.GameData.ChaseAgreeImpressionMin
                 && (me.AIType != EntityAIType.Disciple || Triggers.GetCharacterFlagValue(me.AIChr.ID, IDs.HasWaited) > 0)
-                && TieModel.CanDevelopNewRelationships(leader, data)
-                && Ties.CheckWooCommonCondition(me.AIChr)))
+                && TieModel.HasEyesForOthers(leader, data)
+                && Ties.LooksForLove(me.AIChr)))
             return false;
         if (Entities.GetEntityByChrID(leader.ID)?.Mind is { } there)
             GoTo(me, there);
@@ -120,7 +120,7 @@ static class LoveTasks
     static bool Marry(Mind me)
     {
         const int fewestDays = 5;
-        if (!TieModel.CheckProposalCommonCondition(me.Social))
+        if (!TieModel.MayPropose(me.Social))
             return false;
         Mind? lover = null;
         foreach (int id in me.Social.LoverList)
@@ -133,7 +133,7 @@ static class LoveTasks
         GoTo(me, lover);
         me.Tell("Lives.Propose", me.AIChr.Name, lover.AIChr.Name);
         me.Tell("Lives.ProposeYes", lover.AIChr.Name, me.AIChr.Name);
-        return Ties.OnMarrySuccess(me.AIChr.ID, lover.AIChr.ID, withoutWitness: true);
+        return Ties.Marry(me.AIChr.ID, lover.AIChr.ID, withoutWitness: true);
     }
 
     /// <summary>Over a trifle, as only lovers can. They think less of each other for it.</summary>
@@ -186,9 +186,9 @@ static class LoveTasks
             me.Tell(TieModel.GetFarewell(other.AIChr), other.AIChr.Name, me.AIChr.Name);
         }
         if (isDivorce)
-            Ties.OnDivorce(me.AIChr, other.AIChr);
+            Ties.Divorce(me.AIChr, other.AIChr);
         else
-            Ties.OnBreakup(me.AIChr, other.AIChr);
+            Ties.BreakUp(me.AIChr, other.AIChr);
     }
 
     /// <summary>One sees that somebody has lost somebody, and sits down beside him, once.</summary>

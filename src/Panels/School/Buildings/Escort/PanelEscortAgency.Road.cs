@@ -23,7 +23,7 @@ public sealed partial class PanelEscortAgency
             cell["DetailBtn"].SetButtonOnClick(() =>
                 UI.Open(Panel.CharacterDetailWithList, new(Agency.StartedOrderMap.Values.Select(static each => each.ChrID).ToList(), leader.ID)));
             cell["OrderDesc"].Text = Texts.FormatTextID("Escort.Carries", Agencies.GetCargo(order).Name, Map.GetMapInfo(order.LocationID)!.GetName());
-            cell["Days"].Text = Texts.FormatTextID("Escort.Days", EscortAgencyModel.GetDays(order, order.Distance));
+            cell["Days"].Text = Texts.FormatTextID("Escort.Days", EscortAgencyModel.GetDays(order));
             cell["Story"].Text = order.TriggeredDescID is { } story ? Texts.GetText(story) : "";
         });
         ShowProgress();
@@ -40,7 +40,7 @@ public sealed partial class PanelEscortAgency
             var cart = cell["Cart"].Rect;
             cart.Position = cart.Position with { X = RoadLength * order.Progress };
             cell["Walker"].Sprite = PersonPictures.FigureOf(People.GetChrByID(order.ChrID)!, step, looksRight: true);
-            cell["SpentTime"].Text = Texts.FormatTextID("Escort.Spent", EscortAgencyModel.GetDays(order, order.CurrentDistance));
+            cell["SpentTime"].Text = Texts.FormatTextID("Escort.Spent", EscortAgencyModel.GetDaysGone(order));
         }
     }
 }

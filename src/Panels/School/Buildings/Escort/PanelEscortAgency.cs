@@ -25,6 +25,7 @@ public sealed partial class PanelEscortAgency : PanelBuilding
             if (buildingID == Building.ID)
                 ShowAgency();
         });
+        Listen(Events.GameUpdate, ShowDays);
         Listen(Events.GameUpdate, ShowProgress);
         ShowAgency();
     }
@@ -57,13 +58,21 @@ public sealed partial class PanelEscortAgency : PanelBuilding
             cell["Town"].Text = Map.GetMapInfo(order.LocationID)!.GetName();
             cell["OrderDesc"].Text = Texts.FormatTextID("Escort.Goods", Agencies.GetCargo(order).Name, order.Value);
             cell["RankDesc"].Text = Texts.FormatTextID("Escort.Leader", Skills.GetSkillRankName(Agencies.GetOrderInfo(order.Level).RequiredRank));
-            cell["ResultDesc"].Text = Texts.FormatTextID("Escort.Hands", Texts.GetChineseAmount(order.ManPower),
-                EscortAgencyModel.GetDays(order, order.ObjectDistance));
             cell["RankDesc"].Label.Color = hasLeader ? Label.Ink : Inks.Cinnabar;
             cell["ResultDesc"].Label.Color = hasHands ? Label.Ink : Inks.Cinnabar;
             cell["DispatchBtn"].Allow(!hasHands ? "Escort.TooFewHands" : !hasLeader ? "Escort.NobodyFit" : null);
             cell["DispatchBtn"].SetButtonOnClick(() => UI.Open(Panel.SelectCharacter, leaders));
         });
+        ShowDays();
+    }
+
+    /// <summary>Who sets out later may arrive at night.</summary>
+    void ShowDays()
+    {
+        for (int i = 0; i < Agency.SelectableOrderMap.Count; i++)
+            if (Agency.SelectableOrderMap.GetAt(i).Value is var order)
+                SelectableOrderList.Row(i)["ResultDesc"].Text =
+                    Texts.FormatTextID("Escort.Hands", Texts.GetChineseAmount(order.ManPower), EscortAgencyModel.GetDays(order));
     }
 
     static void ShowOrder(Part cell, OrderData order)

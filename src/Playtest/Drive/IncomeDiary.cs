@@ -1,0 +1,58 @@
+using System.Diagnostics;
+
+namespace Songfeng.Playtest.Drive;
+
+/// <summary>Where the coins of each year come from: who paid them, and what was sold to whom.</summary>
+sealed class IncomeDiary
+{
+    const int Told = 12;
+
+    /// <summary>What lies behind the purse itself, and so is none of those who filled it.</summary>
+    static readonly Type[] purse = [typeof(ItemModel), typeof(EventDispatcher)];
+
+    static readonly Dictionary<string, long> paid = [], sold = [];
+
+    readonly List<string> years = [];
+
+    public List<int> Earned { get; } = [];
+
+    /// <summary>So many coins more are in the purse. Whoever put them there has called it.</summary>
+    public static void Earn(int coins)
+    {
+        var giver = new StackTrace(fNeedFileInfo: false).GetFrames().Select(static frame => GetOutermost(frame.GetMethod()?.DeclaringType))
+            .FirstOrDefault(static type => type?.Assembly == typeof(ItemModel).Assembly && !purse.Contains(type));
+        Add(paid, giver?.Name ?? "?", coins);
+    }
+
+    /// <summary>What somebody is about to pay for.</summary>
+    public static void Sell(Deal deal)
+    {
+        foreach (var (item, amount) in deal.Given.Things)
+        {
+            Add(sold, item.InfoID, (long)amount * deal.Given.GetPrice(item));
+            Add(paid, deal.Keeper!.InfoID, (long)amount * deal.Given.GetPrice(item));
+        }
+    }
+
+    public void EndOfYear()
+    {
+        Earned.Add(Items.EarnedInYear);
+        years.Add($"coins of year {PlayedYear.Yesterday.Years} from {Tell(paid)}; for {Tell(sold)}");
+        paid.Clear();
+        sold.Clear();
+    }
+
+    public IEnumerable<string> Tell() => years;
+
+    static Type? GetOutermost(Type? type)
+    {
+        while (type?.DeclaringType is { } around)
+            type = around;
+        return type;
+    }
+
+    static void Add(Dictionary<string, long> coins, string from, long amount) => coins[from] = coins.GetValueOrDefault(from) + amount;
+
+    static string Tell(Dictionary<string, long> coins) =>
+        string.Join(", ", coins.OrderByDescending(static one => one.Value).Take(Told).Select(static one => $"{one.Key} {one.Value}"));
+}
