@@ -331,14 +331,19 @@ public sealed class CrowdTests : IDisposable
         SKRect[] signs = [.. scene.Find("Near")!.Children.ToArray().Where(static post => post.Active).Select(static post => ((RectNode)post).CanvasBox)];
         Assert.NotEmpty(signs);
         int written = 0;
+        var faults = new List<string>();
         for (int i = 0; i < seconds; i++)
         {
             Pass(1);
             RegionPerson[] seen = [.. Seen(yard.Node)];
             Assert.DoesNotContain(seen, one => signs.Any(WrittenName(one).IntersectsWith));
-            Assert.DoesNotContain(seen, one => seen.Any(other => other.At.Y > one.At.Y && Chest(other).IntersectsWith(WrittenName(one))));
+            // Whoever has something for the player is drawn before all others.
+            foreach (var one in seen.Where(static one => !one.IsAsker))
+                faults.AddRange(seen.Where(other => other.At.Y > one.At.Y && Chest(other).IntersectsWith(WrittenName(one)))
+                    .Select(other => $"{i}: {other.Entity.GetName()} {other.At} hides {one.Entity.GetName()} {one.At}"));
             written += seen.Count(static one => !WrittenName(one).IsEmpty);
         }
+        Assert.Empty(faults);
         Assert.InRange(written, least * seconds, int.MaxValue);
         // Nor under the card of whom the player clicks.
         Map.InteractingEntity = Seen(yard.Node).First().Entity;
@@ -349,8 +354,11 @@ public sealed class CrowdTests : IDisposable
 
         SKRect Chest(RegionPerson person)
         {
-            var feet = new SKPoint(((RectNode)scene).CanvasBox.Left + person.At.X, ((RectNode)scene).CanvasBox.Top + person.At.Y);
-            return new(feet.X - person.Height * chest + edge, feet.Y - person.Height * person.Rise, feet.X + person.Height * chest - edge, feet.Y - edge);
+            float half = person.Height * chest, tall = person.Height * person.Rise;
+            var box = SKRect.Create(person.At.X - half, person.At.Y - tall, 2 * half, tall);
+            box.Offset(((RectNode)scene).CanvasBox.Location);
+            box.Inflate(-edge, -edge);
+            return box;
         }
 
         static SKRect WrittenName(RegionPerson person)
