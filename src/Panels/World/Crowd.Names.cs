@@ -14,7 +14,9 @@ partial class Crowd
     /// <summary>Those whose names can be read as long as one of them is elsewhere.</summary>
     readonly List<Figure> readable = [];
 
-    /// <summary>Whoever has a post behind his head is seen better beside it; and in a crowd he may stand in somebody's name, or have no room for his own.</summary>
+    /// <summary>
+    /// Whoever has a post behind his head is seen better beside it. In a crowd he may also stand in somebody's name, or have no room for his own.
+    /// </summary>
     void StepAside()
     {
         for (int i = 0; i < standing.Count; i++)
