@@ -29,7 +29,7 @@ sealed class CrowdNames
         foreach (var person in standing)
             if (person.IsNameWanted)
             {
-                person.NameRise = card?.HowFarUnderCard(person.At, person.NameWidth / 2) ?? 0;
+                person.NameRise = card?.HowFarUnderCard(person.At, person.NameWidth / 2 + MostAside) ?? 0;
                 person.RankName(pointer);
                 int place = named.Count;
                 while (place > 0 && named[place - 1].NameRank > person.NameRank)
