@@ -26,6 +26,7 @@ dotnet publish "%~dp0src\Desktop" --use-current-runtime --self-contained -p:Publ
 "%~dp0out\release\songfeng.exe" %*
 exit /b
 :release
+if "%~2"=="" (echo For which system: win-x64, osx-arm64 or linux-x64 & exit /b 1)
 dotnet publish "%~dp0src\Desktop" -r %2 --self-contained -p:PublishReadyToRun=true -o "%~dp0out\songfeng-%2"
 exit /b
 :play

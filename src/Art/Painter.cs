@@ -55,6 +55,7 @@ public static class Painter
         ["ui"] = ControlPictures.Pictures,
         ["icon"] = IconFamily.Pictures,
         ["ink"] = new InkFamily(),
+        ["far"] = new FarPictures(),
         ["turned"] = new TurnedPictures(),
         ["modifier"] = IconFamily.Pictures,
         ["star"] = IconFamily.Pictures,

@@ -24,6 +24,7 @@ public sealed class Build(string content, string package, bool checkOnly)
     /// <summary>Everything that belongs into the package. It waits for the end, so that a mistake leaves the last good one as it is.</summary>
     readonly Dictionary<string, byte[]> packed = [];
     readonly Dictionary<string, List<string>> entries = [];
+    readonly Dictionary<string, (byte[] Text, JsonText Parts)> written = [];
 
     public IEnumerable<string> Files(string folder, string pattern)
     {
@@ -38,6 +39,17 @@ public sealed class Build(string content, string package, bool checkOnly)
     /// <summary>The code of the game. The program without its sources is only built from content that was checked against them.</summary>
     public IReadOnlyList<Source> Sources => field ??= Source.ReadAll(Path.Combine(Content, "..", "src"));
 
+    /// <summary>A table as it is written, with what stands where.</summary>
+    public (byte[] Text, JsonText Parts) ReadTable(string file)
+    {
+        if (!written.TryGetValue(file, out var table))
+        {
+            byte[] text = PlainData.ReadFile(Path.Combine(Content, file));
+            written.Add(file, table = (text, new(text)));
+        }
+        return table;
+    }
+
     public string Read(string file) => File.ReadAllText(Path.Combine(Content, file));
 
     /// <summary>Something is wrong in a table of the game. The path leads there from its root.</summary>
@@ -50,11 +62,12 @@ public sealed class Build(string content, string package, bool checkOnly)
     /// <summary>Whether an author has written this down, and not only left it as it is.</summary>
     public bool Says(string table, string path) => Find(table, ref path).Text is { } text && TableText.Has(text, path);
 
-    /// <summary>Whether a comment above it names this number, so that it is no slip.</summary>
-    public bool IsMeant(string table, string path, string number) => Find(table, ref path).Text is { } text
-        && Encoding.UTF8.GetString(text).Split('\n').ElementAtOrDefault(TableText.LineOf(text, path) - 2) is { } above
-        && above.TrimStart().StartsWith("//", StringComparison.Ordinal)
-        && Regex.IsMatch(above, $@"(?<![\d.]){Regex.Escape(number)}(?![\d.])");
+    /// <summary>Whether a comment above it names this number or word, so that it is no slip.</summary>
+    public bool IsMeant(string table, string path, string what) => Find(table, ref path).Text is { } text && IsMeant(text, TableText.LineOf(text, path), what);
+
+    public static bool IsMeant(byte[] text, int line, string what) =>
+        Encoding.UTF8.GetString(text).Split('\n').ElementAtOrDefault(line - 2)?.TrimStart() is { } above
+        && above.StartsWith("//", StringComparison.Ordinal) && Regex.IsMatch(above, $@"(?<![\d.]){Regex.Escape(what)}(?![\d.])");
 
     (string File, byte[]? Text) Find(string table, ref string path)
     {
@@ -130,6 +143,9 @@ public static class Builder
         ("far", FarStep.Run),
         ("strays", StrayStep.Run),
         ("namesakes", NamesakeStep.Run),
+        ("twins", TwinStep.Run),
+        ("wording", WordingStep.Run),
+        ("changes", ChangeStep.Run),
         ("only one", OnlyOneStep.Run),
         ("unmet", UnmetStep.Run),
         ("waiting", WaitingStep.Run),

@@ -40,12 +40,6 @@ static partial class CodeStep
         return $"{nameof(IDs)}.{name}";
     }
 
-    /// <summary>Where code says how people stand in this story; null if they stand as in any other.</summary>
-    public static string? FindSetting(string content, string story) =>
-        Source.ReadAll(Path.Combine(content, "..", "src")).FirstOrDefault(static file => file.Path.EndsWith("/StorySetting.cs", StringComparison.Ordinal))
-            is { } file && file.Code.IndexOf($"        [\"{story}\"] = ", StringComparison.Ordinal) is >= 0 and var at
-            ? $"{file.Path["../".Length..]}:{file.LineOf(at)}" : null;
-
     static int? LineOf(IReadOnlyList<Source> sources, string name) =>
         sources.FirstOrDefault(static file => file.Path == List) is { } list ? list.LineOf(Regex.Match(list.Code, $@"\b{name} = ").Index) : null;
 

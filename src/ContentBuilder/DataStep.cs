@@ -92,7 +92,7 @@ static partial class DataStep
         }
         try
         {
-            foreach (var part in new JsonText(text).Root.All)
+            foreach (var part in build.ReadTable(file).Parts.Root.All)
             {
                 foreach (var again in part.Parts.Where(static one => one.Key != "").GroupBy(static one => one.Key).SelectMany(static same => same.Skip(1)))
                     build.Problems.Add(file, LineOf(again), $"'{again.Key}' stands here a second time");

@@ -16,7 +16,7 @@ static class FarStep
 
     public static void Run(Build build)
     {
-        foreach (var kind in build.Peers)
+        foreach (var kind in build.Peers.Concat(Peers.FindCalls(build.Found)))
         {
             var told = new HashSet<int>();
             var sizes = kind.Numbers.Where(static member => member.Value.Count > alone.Others).Select(member => (member.Key, Sizes: SizesOf(member.Value))).ToArray();

@@ -27,7 +27,8 @@ sealed partial class NamesStep(Build build, string table, string entry)
         foreach (var (table, path, kind, id) in build.Found.Names)
             if (build.Found.WhyNot(kind, id) is { } fault)
                 build.AddProblem(table, path, fault);
-            else if (Known.All(kind) is null && !ScriptWords.Has(kind))
+        foreach (var (table, path, kind, _) in build.Found.Names.DistinctBy(static name => name.Kind))
+            if (Known.All(kind) is null && !ScriptWords.Has(kind))
                 build.AddProblem(table, path, $"{nameof(Known)} doesn't say where to look for a {kind}");
         foreach (char letter in Texts.NameSounds.Unread)
             build.AddProblem("Localizations/NameData", "Sounds", $"how is '{letter}' read? Names are made of it");
@@ -67,9 +68,8 @@ sealed partial class NamesStep(Build build, string table, string entry)
             taught.Check("Research", [research]);
             taught.Check("Recipe", recipes);
         }
-        var painted = new HashSet<string>();
         foreach (string file in build.Files("data", "*.json"))
-            CheckPictures(build, file, build.Read(file), painted);
+            CheckPictures(build, file, build.Read(file));
     }
 
     void CheckThing(ItemInfo thing)
@@ -94,11 +94,10 @@ sealed partial class NamesStep(Build build, string table, string entry)
             Problem($"'{taught.ID}' doesn't list it among its books");
     }
 
-    /// <param name="painted">Those of which that is known already; tables name some of them a thousand times.</param>
-    static void CheckPictures(Build build, string file, string text, HashSet<string> painted)
+    static void CheckPictures(Build build, string file, string text)
     {
         foreach (Match found in PictureName().Matches(text))
-            if (found.Groups[1].Value is var picture && !painted.Contains(picture) && (Painter.Find(picture) is null || !painted.Add(picture)))
+            if (found.Groups[1].Value is var picture && Painter.Find(picture) is null)
             {
                 string ending = Path.GetExtension(picture);
                 string? nearest = Spelling.Nearest(picture, Painter.Names.Select(name => name + ending));

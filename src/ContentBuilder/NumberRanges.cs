@@ -23,10 +23,13 @@ static class NumberRanges
         (0, ItemInfo.HighestGrade, "Grade MinGrade MaxGrade MartialGrade"),
         (0, Reach.Craft, "RequiredSkillLevel"),
         (0, 23, "Hours FirstHour LastHour"),
+        (0, TimeModel.DaysPerSeason, "Days"),
+        (0, 4, "Months"),
+        (0, 7, "Quarters"),
         (0, 7, "Direction"),
         (0, 120, "Age MinAge MaxAge"),
         (0, 9, "MotionKey.Size"),
-        (1, Any, "MaxStack ExchangeGoods.Point AllianceGoodsInfo.Price WorkToMake"),
+        (1, Any, "MaxStack ValueFactor ExchangeGoods.Point AllianceGoodsInfo.Price WorkToMake"),
         (0, MartialSkillData.MaxLevel, "SkillPrerequisite.DataMap"),
         (1, TimeModel.DaysPerSeason * TimeModel.QuartersPerDay, "FestivalInfo.Duration"),
         (-1, 3, "Season"),
@@ -50,6 +53,9 @@ static class NumberRanges
         var (least, most) = ranges.TryGetValue($"{type.Name}.{member.Name}", out var own) ? own : ranges.GetValueOrDefault(member.Name, (0, Any));
         if (IsNumber(member.PropertyType))
             return thing => member.Get!(thing) is { } number ? Beyond(member.Name, Convert.ToSingle(number), least, most) : null;
+        if (member.PropertyType.IsAssignableTo(typeof(IList)) && member.PropertyType.GetGenericArguments() is [var item] && IsNumber(item))
+            return thing => (member.Get!(thing) as IList)?.Cast<object>()
+                .Select((number, i) => Beyond($"{member.Name}[{i}]", Convert.ToSingle(number), least, most)).FirstOrDefault(static fault => fault is not null);
         // How many there are of which things is told in other words.
         if (!member.PropertyType.IsAssignableTo(typeof(IDictionary)) || !IsNumber(member.PropertyType.GetGenericArguments()[^1])
             || FoundInTables.KindOf(member) == "ItemInfo")

@@ -11,7 +11,13 @@ namespace Songfeng.ContentBuilder;
 static partial class OnlyOneStep
 {
     /// <summary>Fewer have nothing in common.</summary>
-    const int Many = 11;
+    const int Many = 11, ManyTriggers = 25;
+
+    static readonly (string Member, Func<object, string> ValueOf)[] traits =
+    [
+        (nameof(Trigger.Catalog), static trigger => ((Trigger)trigger).Catalog ?? ""),
+        (nameof(Trigger.AutoDisable), static trigger => ((Trigger)trigger).AutoDisable ? "true" : "false"),
+    ];
 
     public static void Run(Build build)
     {
@@ -23,6 +29,13 @@ static partial class OnlyOneStep
             if (kind[0].Thing is ItemInfo { Type: ItemType.Equipment } && FindUnusual(kind, PlaceOf) is { } worn)
                 Tell(worn, $"its {ItemProperty.EquipType} is {PlaceOf(worn.Thing)}");
         }
+        // Those that are called alike do alike: "ask-bees".
+        foreach (var alike in build.Found.AllTriggers.Where(static found => found.Path.EndsWith(found.Trigger.ID, StringComparison.Ordinal))
+            .GroupBy(static found => found.Trigger.ID.Split('-')[0], static found => (Found)(found.Table, found.Path, found.Trigger))
+            .Select(static alike => alike.ToArray()).Where(static alike => alike.Length > ManyTriggers))
+            foreach (var (member, valueOf) in traits)
+                if (FindUnusual(alike, valueOf) is { } stray && valueOf(stray.Thing) is var value && !build.IsMeant(stray.Table, $"{stray.Path}.{member}", value))
+                    Tell(stray, $"its {member} is '{value}'");
         foreach (var texts in build.Found.Things.Where(static found => found.Thing is TableEntry).SelectMany(static found =>
             ((TableEntry)found.Thing).Words.Map.Select(text => (text.Key, Found: (Found)(found.Table, found.Path, text.Value))))
             .GroupBy(static text => text.Key, static text => text.Found))

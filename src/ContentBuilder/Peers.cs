@@ -45,9 +45,41 @@ public sealed class Peers
             if (!kinds.TryGetValue(thing.GetType(), out var kind))
                 kinds.Add(thing.GetType(), kind = new());
             kind.rows.Add((table, path));
+            foreach (var (key, text) in (thing as TableEntry)?.Words.Map ?? [])
+                if (!int.TryParse(key, out _))
+                    kind.KeepWord($"Texts.{key}", text);
             kind.Read(thing, "", member => inside.Add((table, kind.PathOf(kind.rows.Count - 1, member))));
         }
         return kinds.Values;
+    }
+
+    /// <summary>The calls of all scripts, each kind by itself: how much is given, and to whom.</summary>
+    public static IEnumerable<Peers> FindCalls(FoundInTables found)
+    {
+        var kinds = new OrderedDictionary<string, Peers>();
+        foreach (var (table, path, trigger) in found.AllTriggers)
+            foreach (var (list, calls) in (ReadOnlySpan<(string, List<CustomFunction>)>)[("mConditions", trigger.Conditions), ("mActions", trigger.Actions)])
+                for (int i = 0; i < calls.Count; i++)
+                    Read(calls[i], (table, $"{path}.{list}[{i}]"));
+        return kinds.Values;
+
+        void Read(CustomFunction call, (string, string) row)
+        {
+            if (!kinds.TryGetValue(call.FuncType ?? "", out var kind))
+                kinds.Add(call.FuncType ?? "", kind = new());
+            kind.rows.Add(row);
+            foreach (var arg in call.ArgList)
+            {
+                var (type, name, _, _) = call.Function?.Parameters.ElementAtOrDefault(arg.ParamIndex) ?? default;
+                if ((type is "Amount" or "TimeNumber" || name == "amount") && arg.ValueType == FunctionValueType.Int)
+                    kind.Keep($"{call.FuncType}, {name}", arg.IntValue);
+                else if ((arg.FunctionValue?.FuncType ?? arg.StringValue) is { } word)
+                    kind.KeepWord(name, word);
+            }
+            foreach (var arg in call.ArgList)
+                if (arg.FunctionValue is { } inner)
+                    Read(inner, row);
+        }
     }
 
     /// <param name="enter">Hears of what stands in a member of its own, and so is no row of its own.</param>
@@ -59,9 +91,7 @@ public sealed class Peers
             switch (member.Get!(thing))
             {
                 case { } word when word is string or Enum:
-                    if (!alike.TryGetValue((name, $"{word}"), out var same))
-                        alike.Add((name, $"{word}"), same = []);
-                    same.Add(rows.Count - 1);
+                    KeepWord(name, $"{word}");
                     break;
                 case VariableValue { Type: VariableValueType.Value, Value: var written } when int.TryParse(written, out int number):
                     Keep(name, number);
@@ -87,6 +117,13 @@ public sealed class Peers
         }
     }
 
+    void KeepWord(string member, string word)
+    {
+        if (!alike.TryGetValue((member, word), out var same))
+            alike.Add((member, word), same = []);
+        same.Add(rows.Count - 1);
+    }
+
     void KeepRow(string member, IEnumerable<float> row) =>
         lists.Add((rows[^1].Table, [.. row.Select((number, i) => ($"{PathOf(rows.Count - 1, member)}[{i}]", number))]));
 
@@ -99,7 +136,7 @@ public sealed class Peers
         {
             if (!numbers.TryGetValue(member, out var all))
                 numbers.Add(member, all = []);
-            all.Add(rows.Count - 1, number);
+            all.TryAdd(rows.Count - 1, number);
         }
         return true;
     }

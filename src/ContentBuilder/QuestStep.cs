@@ -11,6 +11,7 @@ static partial class QuestStep
     public static void Run(Build build)
     {
         CheckPeople(build);
+        var places = FindPlaceNames();
         foreach (var (table, path, trigger) in build.Found.AllTriggers)
             if (trigger.Conditions.Count == 0 && trigger.Events.Exists(read => read.FuncType == nameof(CustomFunctionType.QuestEvent)
                 && trigger.Actions.Exists(call => IsSame(call, read, "Quest") && IsSame(call, read, "QuestStage"))))
@@ -55,6 +56,8 @@ static partial class QuestStep
                 foreach (var option in stage.Options ?? [])
                     if (Triggers.GetTrigger(option.Condition)?.Conditions.Exists(static condition => condition.FailedTextID is null) == true)
                         Problem($"'{option.Condition}' refuses an answer, and doesn't say why: it wants an else");
+                if (FindOtherPlace(places, stage, quest.GetStageText(number, "Desc")) is { } named)
+                    Problem($"the player reads that he has to go to {named}, and it goes on elsewhere: Desc, or LocationID", canWait: true);
                 if (stage.LocationID != "" && stage.RegionID == "")
                     Problem($"it doesn't say where in '{stage.LocationID}'");
                 if (ComesBackUntold(quest, number))
@@ -76,6 +79,21 @@ static partial class QuestStep
     static bool IsLeft(QuestStage stage, string text) =>
         (text.StartsWith("line", StringComparison.Ordinal) || text.StartsWith("option", StringComparison.Ordinal))
         && !stage.MessageList.Exists(line => line.TextID == text) && stage.Options?.Exists(option => option.TextID == text) != true;
+
+    /// <summary>By their names, the places that are called so or have such a region.</summary>
+    static ILookup<string, string> FindPlaceNames() => Map.GetAllMapInfos().Values
+        .SelectMany(static place => place.RegionDataDict.Keys.Select(region => place.Words[region]?.GetText("Name")).Append(place.GetName())
+            .Where(static name => name?.Length > 1).Select(name => (Name: name!, place.ID)))
+        .ToLookup(static place => place.Name, static place => place.ID);
+
+    /// <summary>A place of which it speaks, if it names none where the stage goes on. "三分堂的账房" may be anywhere.</summary>
+    static string? FindOtherPlace(ILookup<string, string> places, QuestStage stage, string text)
+    {
+        string? there = stage.LocationID != "" ? stage.LocationID
+            : Entities.Places.GetValueOrDefault(stage.EntityID != "" ? stage.EntityID : stage.TriggerEntityID)?.LocationID;
+        var named = places.Where(place => text.Contains(place.Key, StringComparison.Ordinal) && !text.Contains(place.Key + '的', StringComparison.Ordinal)).ToList();
+        return string.IsNullOrEmpty(there) || named.Exists(place => place.Contains(there)) ? null : named.FirstOrDefault()?.Key;
+    }
 
     /// <summary>Whoever is killed for good would go on talking, or the quest would wait for him for ever.</summary>
     static void CheckPeople(Build build)

@@ -58,15 +58,15 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             if (trigger.Events[i] is { FuncType: nameof(CustomFunctionType.SpecificEntityEvent), ArgList: [{ StringValue: { } who }, var what, ..] }
                 && OfferedDeeds.WhyNot(found, who, (EntityEvent)what.IntValue) is { } lack)
                 problem($".mEvents[{i}]", $"it can never come: {lack}");
+        for (int i = 0; i < trigger.Events.Count && isRule && !trigger.Ignore; i++)
+            if (WhyNever(trigger.Events[i]) is { } why)
+                problem($".mEvents[{i}]", $"it can never come: {why}");
         if (!isRule || found.IsSetOff(trigger.ID))
             return;
         if (trigger.Ignore || trigger.Events.Count == 0)
             problem("", "it can never run: it waits for no event, no script calls it, and it is in no deck");
         else if (!trigger.Enable && !found.IsSetOff(trigger.Catalog))
             problem("", "it can never run: it is off, and nobody switches it on");
-        for (int i = 0; i < trigger.Events.Count && !trigger.Ignore; i++)
-            if (WhyNever(trigger.Events[i]) is { } why)
-                problem($".mEvents[{i}]", $"it can never come: {why}");
     }
 
     void CheckCalls(List<CustomFunction> calls, string wanted, string where)
@@ -122,7 +122,8 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         return type switch
         {
             CustomFunctionType.ElapsedTimeEvent => "only triggers that a script adds have a time to count from",
-            CustomFunctionType.TimeEvent => WhyNever(node.GetArg(1)?.IntValue ?? 0),
+            CustomFunctionType.TimeEvent => (CompareType)(node.GetArg(0)?.IntValue ?? 0) is not (CompareType.Equal or CompareType.LargerEqual or CompareType.Larger)
+                ? "time goes on, so it would come before, and not then" : WhyNever(node.GetArg(1)?.IntValue ?? 0),
             CustomFunctionType.MapActionWithPositionEvent when node.GetArg(0)?.StringValue is null or "" => "it names no place",
             _ => waited.Parameters.Length > 0 && !TriggerModel.Facts.ContainsKey(type) || raised.Count > 0 && !raised.Contains(node.FuncType)
                 ? "the game doesn't tell of it: no code has it in a call of TriggerEvent, Fire or Tell..."
@@ -200,6 +201,9 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
                 numbers.Inside(call, () => CheckArgument(arg, type, $"{function.Name}, {function.Parameters[last].Name}", where));
         }
         CheckPlaces(call, where);
+        if (call.GetArg(0) is { ValueType: FunctionValueType.Int, IntValue: var from } && call.GetArg(1) is { ValueType: FunctionValueType.Int, IntValue: var to }
+            && from > to && function.Parameters is [{ Name: "from" }, { Name: "to" }, ..])
+            problem(where, $"{function.Name} goes from {from} to {to}");
         if (LimitsOf(call) is var (_, least, most) && (least > most
             || numbers.Of(call.GetArg(0)) is { Count: > 0 } possible && !possible.Any(number => number >= least && number <= most)))
             problem(where, $"this can never hold: {ScriptText.Write(call)}");

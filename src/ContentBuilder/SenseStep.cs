@@ -31,6 +31,8 @@ static class SenseStep
             ? $"what comes several times has the Flags {ModifierFlags.Stackable} and a MaxStack" : null),
         Rule<AdditionalProperty>(static change => change is { IsFactor: true, Value.Type: VariableValueType.Value }
             && int.TryParse(change.Value.Value, out int percent) && percent < -100 ? $"nobody loses more than all he has: {percent} percent" : null),
+        Rule<AdditionalProperty>(static change => change.Value is { Type: VariableValueType.Value, Value: { } written } && written.Contains('.')
+            ? $"nothing comes of a fraction: {written}" : null),
         Rule<AttackEffect>(static effect => effect.RequireAction.Count == 0 ? "nothing sets it off: RequireAction" : null),
         Rule<SkillEntry>(static skill => Math.Max(skill.Lvl, skill.MaxLvl) > MartialSkillData.MaxLevel
             ? $"nobody gets beyond level {MartialSkillData.MaxLevel}" : null),

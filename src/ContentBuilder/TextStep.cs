@@ -48,14 +48,20 @@ public sealed partial class TextStep(Build build)
         }
     }
 
-    /// <summary>Places that the code doesn't fill are read as they are written: "{1}".</summary>
+    /// <summary>Places that the code doesn't fill are read as they are written: "{1}". What it puts where no place is, nobody reads.</summary>
     void CheckPlaces(string code)
     {
         foreach (Match call in Filling().Matches(code))
-            if (call.Groups["key"].Value is var key && Texts.ContainsText(key)
-                && Place().Matches(Texts.GetText(key)).Select(static place => place.Value[1] - '0').DefaultIfEmpty(-1).Max() is var last
-                && last >= CountValues(code.AsSpan(call.Index + call.Length)))
-                build.AddProblem(PlainData.Texts, key, $"it has a place {{{last}}}, and the game puts nothing there");
+            if (call.Groups["key"].Value is var key && Texts.ContainsText(key))
+            {
+                int values = CountValues(code.AsSpan(call.Index + call.Length));
+                var places = Place().Matches(Texts.GetText(key)).Select(static place => place.Value[1] - '0').ToHashSet();
+                if (places.Count > 0 && places.Max() is var last && last >= values)
+                    build.AddProblem(PlainData.Texts, key, $"it has a place {{{last}}}, and the game puts nothing there");
+                else if (places.Count < values && call.Value.StartsWith("Format", StringComparison.Ordinal))
+                    build.AddProblem(PlainData.Texts, key, $"it has no place {{{Enumerable.Range(0, values).Except(places).First()}}} for what the game puts there",
+                        canWait: true);
+            }
     }
 
     /// <summary>How many follow up to the end of the call.</summary>

@@ -36,10 +36,13 @@ static partial class UnmetStep
         foreach (var (id, errand) in Errands.GetAllQuestInfoMap())
             if (errand.Weight == 0 && !errand.CheckAttributes(ErrandAttribute.AllianceQuest))
                 build.AddProblem("Errand/ErrandInfo", id, "nobody ever asks for it: Weight", canWait: true);
-        foreach (string story in Music.GameData.StoryMusic.Keys)
-            if (Quests.GetQuestInfo(story) is null && !CodeStep.Names(story) && !build.Found.Made("QueueMessage").Contains(story))
-                build.AddProblem("Music", $"StoryMusic.{story}",
-                    Spelling.Correct("story", story, Quests.QuestInfos.Keys.Concat(build.Found.Made("QueueMessage"))), canWait: true);
+        foreach (var (table, member, stories) in (ReadOnlySpan<(string, string, IEnumerable<string>)>)
+            [("Music", "StoryMusic", Music.GameData.StoryMusic.Keys), ("StorySetting", "Stories", Quests.Settings.Stories.Keys)])
+            foreach (string story in stories)
+                if (Quests.GetQuestInfo(story) is null && Triggers.GetTrigger(story) is null && !CodeStep.Names(story)
+                    && !build.Found.Made("QueueMessage").Contains(story))
+                    build.AddProblem(table, $"{member}.{story}",
+                        Spelling.Correct("story", story, Quests.QuestInfos.Keys.Concat(build.Found.Made("QueueMessage"))), canWait: true);
         TellUnchanged(build);
         TellSame(build, "Festival", Festivals.GameData.FestivalInfoMap.Select(static feast => ($"FestivalInfoMap.{feast.Key}", feast.Value.GetName())));
     }

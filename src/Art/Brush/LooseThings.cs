@@ -4,11 +4,11 @@ namespace Songfeng.Art.Brush;
 
 /// <summary>
 /// What stands, lies or hangs in a picture by itself, and animals. Whoever is seen before one of these seems to wear it; so one can ask where
-/// they are, and have the picture without some of them: "_without-300.120-418.96" at the end of its name has their middles.
+/// they are, and have the picture without some of them: "_without-300.120-418.96" at the end of its name has their middles, "_without-any" leaves out all.
 /// </summary>
 public static class LooseThings
 {
-    const string Without = "_without-";
+    const string Without = "_without-", Any = "any";
 
     /// <summary>So far from its place a middle may be: they are written in whole units.</summary>
     const float Near = 1.5f;
@@ -20,7 +20,7 @@ public static class LooseThings
             return true;
         if (c.Told.Lacks is var (middles, toPicture)
             && toPicture.MapPoint(c.TotalMatrix.MapPoint(box.MidX, box.MidY)) is var middle
-            && middles.Split('-').Any(one => SKPoint.Distance(Read(one), middle) < Near))
+            && (middles == Any || middles.Split('-').Any(one => SKPoint.Distance(Read(one), middle) < Near)))
             return false;
         (c as Survey)?.Loose.Add((c.TotalMatrix.MapRect(box), isAlive));
         return true;
@@ -32,6 +32,8 @@ public static class LooseThings
     /// <summary>The name of the picture with all of them, and the middles of those that it lacks, as they are written there.</summary>
     public static (string Picture, string Middles) Split(string name) => name.IndexOf(Without, StringComparison.Ordinal) is >= 0 and var end
         ? (name[..end], name[(end + Without.Length)..]) : (name, "");
+
+    public static string WithoutAny(string name) => name + Without + Any;
 
     static SKPoint Read(string middle) => middle.Split('.') is [var x, var y]
         ? new(int.Parse(x, CultureInfo.InvariantCulture), int.Parse(y, CultureInfo.InvariantCulture)) : default;

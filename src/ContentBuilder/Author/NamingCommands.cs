@@ -24,8 +24,6 @@ public static partial class NamingCommands
             return fault;
         if (CodeStep.FindUse(content, id) is { } code)
             return $"the game's own code knows it by this name: {code}";
-        if (CodeStep.FindSetting(content, id) is { } setting)
-            return $"people stand in it as is written under this name: {setting}";
         if (!AuthorsFiles.IsID(id))
             return $"'{id}' is no id";
         NewName[] names = [name, .. files.Entries(id).Any(static told => IsStory(told.Entry)) ? new OwnTriggers(files, name).CalledAfter(files) : []];

@@ -83,7 +83,7 @@ public static partial class Blow
         var defender = target.Character;
         var skill = action.AtkMartialData!;
         var move = action.AtkMoveInfo!;
-        int dissolved = 0;
+        int spent = 0;
         if (defender.HasState(ModifierState.Invulnerable))
             Avoid(physical: true, force: true, "Battle.NoHarm", "Battle.ShowNoHarm");
         else
@@ -100,9 +100,9 @@ public static partial class Blow
                 if (move.CheckEffectType(MoveEffectType.Special))
                     result.Scale(crowd);
                 else
-                    dissolved = Weigh(self, target, result, crowd);
+                    spent = Weigh(self, target, result, crowd);
                 Take(self, target, result);
-                Follow(self, target, result, dissolved);
+                Follow(self, target, result, spent);
             }
         }
         BreakStates(defender);

@@ -37,6 +37,8 @@ public sealed partial class QuestModel : Model<QuestModel, QuestGameData, QuestU
 {
     public OrderedDictionary<string, QuestInfo> QuestInfos { get; private set; } = [];
 
+    public StorySettingGameData Settings { get; private set; } = new();
+
     /// <summary>What the player is after. Whatever has gone on last stands last.</summary>
     public IEnumerable<QuestData> Accepted => UserData.AcceptedQuestList.Select(id => UserData.QuestDataMap[id]);
 
@@ -62,6 +64,7 @@ public sealed partial class QuestModel : Model<QuestModel, QuestGameData, QuestU
             QuestInfos = map;
             FindOffers();
         });
+        Tables.LoadGame<StorySettingGameData>("StorySetting", settings => Settings = settings);
     }
 
     public QuestInfo? GetQuestInfo(string? questID) => string.IsNullOrEmpty(questID) ? null : QuestInfos.GetValueOrDefault(questID);

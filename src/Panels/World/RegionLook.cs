@@ -108,7 +108,8 @@ public static partial class RegionLook
     public static string GetNeighbor(string mapID, RegionInfo region, ExitInfo exit) =>
         exit.LocationID == mapID && !LiesBelow(region) && FindLand(LandOn(mapID, region.ID)) is null && GetFeast(mapID, region.ID) is null
             && Map.IsRegionExplored(mapID, exit.RegionID)
-            && Map.GetRegionInfo(mapID, exit.RegionID) is { IsShownOnMap: true } next && !LiesBelow(next) ? GetFacade(mapID, next.ID) : "";
+            && Map.GetRegionInfo(mapID, exit.RegionID) is { IsShownOnMap: true } next && !LiesBelow(next)
+            && GetFacade(mapID, next.ID) is { Length: > 0 } front ? "far_" + front : "";
 
     /// <summary>
     /// What stands there side by side: the place itself in the middle, beside it what lies to the west and to the east, and at the

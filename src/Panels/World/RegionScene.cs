@@ -205,9 +205,7 @@ public sealed partial class RegionScene : Component, IPanelPart
     void ShowNeighbors(string mapID, RegionInfo region) =>
         Beyond.Show(region.ExitInfoList.Where(exit => exit.Direction < beyond.Length && exit.IsActive(Map.MapFlags)), (cell, exit) =>
         {
-            // From afar a horse would stand on the roof of whatever is nearer.
-            string neighbor = RegionLook.GetNeighbor(mapID, region, exit);
-            cell.Image.ChangeTo(neighbor == "" ? "" : Pictures.Without(neighbor, Loose.Find(neighbor, static (_, isAlive) => isAlive)));
+            cell.Image.ChangeTo(RegionLook.GetNeighbor(mapID, region, exit));
             cell["Smoke"].Active = cell.Image.Sprite != "" && Map.StateOf(exit.LocationID, exit.RegionID) == PlaceState.Ablaze;
             cell.Rect.Position = beyond[exit.Direction] with { Y = -beyond[exit.Direction].Y };
         });

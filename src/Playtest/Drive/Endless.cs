@@ -5,30 +5,39 @@ namespace Songfeng.Playtest.Drive;
 /// <summary>Breaks off a frame that would never end, so that whoever plays hears where in the code it was.</summary>
 static class Endless
 {
-    /// <summary>A busy machine reads the whole game, or paints a whole screen, in a fraction of it.</summary>
+    /// <summary>No frame works so long. How long it lasts tells nothing: on a busy machine it may have to wait for its turn.</summary>
     static readonly TimeSpan longest = TimeSpan.FromMinutes(1);
 
-    static CancellationTokenSource? limit;
+    static long frame;
 
-    /// <summary>Plays until it is done. Each frame has its own minute, see <see cref="NextFrame"/>.</summary>
+    /// <summary>Plays until it is done. Each frame may take as long, see <see cref="NextFrame"/>.</summary>
     public static void Watch(Action play)
     {
         string? place = null;
-        using var running = limit = new(longest);
+        long seen = -1;
+        var worked = TimeSpan.Zero;
+        // Never disposed: the clock may look once more when all is over.
+        var limit = new CancellationTokenSource();
+        using var clock = new Timer(_ => Look(), null, longest, longest);
         try
         {
             // Nothing else stops a loop from outside. What it leaves half done doesn't matter: nobody plays on.
 #pragma warning disable SYSLIB0046
-            ControlledExecution.Run(Play, running.Token);
+            ControlledExecution.Run(Play, limit.Token);
 #pragma warning restore SYSLIB0046
         }
-        catch (OperationCanceledException) when (running.IsCancellationRequested)
+        catch (OperationCanceledException) when (limit.IsCancellationRequested)
         {
-            throw new EndlessException($"A frame had no end after {longest.TotalSeconds} s:\n{place}");
+            throw new EndlessException($"A frame had no end after {longest.TotalSeconds} s of work:\n{place}");
         }
-        finally
+
+        void Look()
         {
-            limit = null;
+            var now = Environment.CpuUsage.TotalTime;
+            if (seen != Volatile.Read(ref frame))
+                (seen, worked) = (Volatile.Read(ref frame), now);
+            else if (now - worked > longest)
+                limit.Cancel();
         }
 
         void Play()
@@ -44,5 +53,5 @@ static class Endless
         }
     }
 
-    public static void NextFrame() => limit?.CancelAfter(longest);
+    public static void NextFrame() => Volatile.Write(ref frame, frame + 1);
 }

@@ -75,17 +75,18 @@ public sealed class NewNameTests
 
     /// <summary>Else people would stand in the well from then on, and nobody would be told.</summary>
     [Fact]
-    public void AStoryKeepsTheNameUnderWhichPeopleHaveTheirPlaces()
+    public void PeopleKeepTheirPlacesInAStoryThatGetsAnotherName()
     {
-        string root = Directory.CreateTempSubdirectory().FullName, content = Path.Combine(root, "content");
-        foreach (var (file, text) in ((string, string)[])[("src/Panels/StorySetting.cs", "{\n        [\"ask-well\"] = Plain,\n}"),
-            ("content/data/Asked.json", """{ "ask-well": { "mActions": [] } }"""), ("content/data/Renames.json", "[]"), ("content/texts/all.json", "{}")])
+        string content = Directory.CreateTempSubdirectory().FullName, places = Path.Combine(content, "data", "StorySetting.json");
+        foreach (var (file, text) in ((string, string)[])[("data/StorySetting.json", """{ "Stories": { "ask-well": { "Own": [800] } } }"""),
+            ("data/Asked.json", """{ "ask-well": { "mActions": [] } }"""), ("data/Renames.json", "[]"), ("texts/all.json", "{}")])
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(root, file))!);
-            File.WriteAllText(Path.Combine(root, file), text);
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(content, file))!);
+            File.WriteAllText(Path.Combine(content, file), text);
         }
-        Assert.EndsWith("src/Panels/StorySetting.cs:2", NamingCommands.Rename(content, "ask-well", "ask-pit"));
-        Directory.Delete(root, recursive: true);
+        Assert.Null(NamingCommands.Rename(content, "ask-well", "ask-pit"));
+        Assert.Equal("""{ "Stories": { "ask-pit": { "Own": [800] } } }""", File.ReadAllText(places));
+        Directory.Delete(content, recursive: true);
     }
 
     /// <summary>What comes of the answers, and what is remembered of them; another question keeps its own name.</summary>

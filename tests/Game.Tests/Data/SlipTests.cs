@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Songfeng.ContentBuilder;
 using Songfeng.Game.Tests.Framework;
 
@@ -336,13 +337,13 @@ public sealed class SlipTests
     public void WhatIsFarFromAllOthersIsTold()
     {
         using var game = new TestGame(
-            ("data/ItemInfo/ItemInfo/all.json", Rows(static i =>
+            ("data/ItemInfo/ItemInfo/all.json", Rows(12, static i =>
                 $$"""{{(i == 9 ? "// 90000: gold\n" : "")}}"bar-{{i}}": { "Properties": { "Weight": {{(i == 4 ? 800 : i + 5)}}, "Value": {{(i == 9 ? 90_000 : i + 20)}} } }""")),
             ("data/Recipe.json", $$"""
-                { "RecipeInfoMap": {{Rows(static i =>
+                { "RecipeInfoMap": {{Rows(12, static i =>
                     $$"""  "{{i}}": { "WorkToMake": {{40 << i}}, "FermentationTime": {{90 << (i == 7 ? 4 : i)}} }""")}} }
                 """),
-            ("data/MapEntity/MapEntityData/MapEntityData/all.json", Rows(static i =>
+            ("data/MapEntity/MapEntityData/MapEntityData/all.json", Rows(12, static i =>
                 $$"""  "{{(i % 2 == 0 ? "hill" : "lake")}}-{{i}}": { "LocationID": "{{(i % 2 == 0 || i == 5 ? "hill" : "lake")}}" }""")),
             ("data/Farm.json", """
                 { "HarvestRatio": [1, 1.2, 1.4,
@@ -358,9 +359,70 @@ public sealed class SlipTests
         ];
         Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
         Assert.DoesNotContain("90000", told);
-
-        static string Rows(Func<int, string> row) => $"{{{string.Join(",\n", Enumerable.Range(1, 12).Select(row))}}}";
     }
+
+    /// <summary>A row was copied and something in it forgotten, or a text stands where another belongs.</summary>
+    [Fact]
+    public void WhatStandsInTheWrongPlaceIsTold()
+    {
+        using var game = new TestGame(
+            ("data/ItemInfo/ItemInfo/all.json", Rows(18, static i => $$"""
+                "tea-{{i}}": { "Texts": { "Name": "{{(i == 4 ? "他把茶喝了。" : $"茶{i}")}}", "Desc": "{{(i == 8 ? "，" : "")}}泡第{{(i == 6 ? 5 : i)}}回。" } }
+                """.Trim())),
+            ("data/Map/MapInfo/all.json", """{ "town": { "Texts": { "Name": "临江" } }, "hill": { "Texts": { "Name": "松岭" } } }"""),
+            ("data/QuestInfo/QuestInfo/all.json", """
+                { "tea": { "Texts": {
+                    "0": { "Desc": "去松岭。", "line0": "喝茶。",
+                      "line1": "喝茶。" },
+                    "1": { "Desc": "松岭的人在临江等着。" } },
+                  "QuestStageMap": {
+                    "0": { "LocationID": "town", "RegionID": "gate", "NextStage": 1 },
+                    "1": { "LocationID": "town", "RegionID": "gate", "EndStage": true } } } }
+                """),
+            ("data/Trigger/Triggers/all.json", Rows(30, static i => $$"""
+                "ask-{{i}}": { "Catalog": "{{(i == 3 ? "Guest" : "Question")}}", "Enable": true, "mEvents": ["TimeEvent({{(i == 7 ? "<=" : ">=")}}, 1102070)"], "mActions": [
+                "AddMoney({{(i == 9 ? 5000 : 5)}})", "ForeachDoAction({{(i == 11 ? 4 : 1)}}, 3, AddMoney(5))"] }
+                """.Trim().ReplaceLineEndings(" "))));
+        string told = Check(game.Folder);
+        string[] expected =
+        [
+            "ItemInfo/all.json:4: Name “他把茶喝了。”: no other one there is a whole sentence",
+            "ItemInfo/all.json:6: tea-6: its Texts.Desc is '泡第5回。', like that of 'tea-5', and all others have their own",
+            "ItemInfo/all.json:8: Desc “，泡第8回。”: something is missing at '，'",
+            "QuestInfo/all.json:3: line1 “喝茶。”: it says the same as 'line0' beside it",
+            "tea.QuestStageMap.0: the player reads that he has to go to 松岭, and it goes on elsewhere",
+            "Triggers/all.json:3: ask-3: its Catalog is 'Guest', unlike all others",
+            "Triggers/all.json:7: ask-7.mEvents[0]: it can never come: time goes on",
+            "Triggers/all.json:9: ask-9.mActions[0]: AddMoney, amount is 5000, and the highest other one 5",
+            "Triggers/all.json:11: ask-11.mActions[1]: ForeachDoAction goes from 4 to 3",
+        ];
+        Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
+        Assert.DoesNotContain("tea.QuestStageMap.1: the player", told);
+    }
+
+    /// <summary>Where there is only one of its kind, what it was says how much is usual.</summary>
+    [Fact]
+    public void ANumberThatIsManyTimesWhatItWasIsTold()
+    {
+        using var game = new TestGame(("data/Clinic.json", """
+            { "TreatWorkload": 240, "BaseTreatValue": 20,
+              "IncreaseTreatValue": 4 }
+            """));
+        foreach (string words in (string[])["init -q", "add data", "-c user.name=a -c user.email=a commit -qm a"])
+            using (var git = Process.Start(new ProcessStartInfo("git", words) { WorkingDirectory = game.Folder })!)
+                git.WaitForExit();
+        File.WriteAllText(Path.Combine(game.Folder, "data/Clinic.json"), """
+            { "TreatWorkload": 300, "BaseTreatValue": 200,
+            // 40: nobody has time
+              "IncreaseTreatValue": 40 }
+            """);
+        string told = Check(game.Folder);
+        Assert.Contains("Clinic.json:1: BaseTreatValue: 200 stands here, and 20 did when it was last committed (can wait)", told);
+        Assert.DoesNotContain("TreatWorkload", told);
+        Assert.DoesNotContain("IncreaseTreatValue", told);
+    }
+
+    static string Rows(int count, Func<int, string> row) => $"{{{string.Join(",\n", Enumerable.Range(1, count).Select(row))}}}";
 
     /// <summary>What all others have is hardly left out on purpose, unless somebody says so.</summary>
     [Fact]

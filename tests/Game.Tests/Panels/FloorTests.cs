@@ -154,6 +154,63 @@ public sealed class FloorTests : IDisposable
         Assert.True(faults.Count <= most, $"{faults.Count}: {string.Join(", ", faults)}");
     }
 
+    /// <summary>A ridge, a post or a bough next door is no part of whoever stands before it: the air between them takes its lines.</summary>
+    [Fact]
+    public void NobodyWearsWhatIsFarAway()
+    {
+        const float head = .1f, chin = .25f;
+        const int most = 50; // of 255, within two pixels
+        SetNoon(Season.Spring);
+        var people = new List<MapEntityData>();
+        Entities.CreateEntityData("town-0", 20, people);
+        foreach (var (place, region) in Regions)
+            Map.SetRegionExplored(place, region.ID);
+        var pictures = new Dictionary<string, SKBitmap>();
+        var faults = new List<string>();
+        foreach (var (_, (place, region)) in Regions.Index().Where(static one => one.Index % 4 == 0))
+        {
+            foreach (var one in people)
+                Map.MoveEntity(place, region.ID, one);
+            scene.Enter(place, region);
+            foreach (var image in Seen(scene.Node).Where(static node => node.Parent?.Name == "Beyond").Select(static node => node.Get<Image>()!))
+                if (image.Sprite is { Length: > 0 } neighbor)
+                {
+                    var box = image.Rect.CanvasBox;
+                    if (!pictures.TryGetValue(neighbor, out var seen))
+                        pictures[neighbor] = seen = See(neighbor, box.Size, image.Color.Alpha);
+                    foreach (var one in Standing)
+                    {
+                        float half = one.Height * head, x = one.At.X - box.Left, top = one.At.Y - one.Height * one.Rise - box.Top;
+                        if (Sharpest(seen, new((int)(x - half), (int)top, (int)(x + half), (int)(top + one.Height * chin))) > most)
+                            faults.Add($"{place} {region.ID}: {neighbor}");
+                    }
+                }
+        }
+        Assert.Empty(faults);
+
+        static SKBitmap See(string picture, SKSize size, byte alpha)
+        {
+            using var image = Painter.Paint(picture, size.Width, size.Height, 1);
+            var seen = new SKBitmap(image.Width, image.Height);
+            using var canvas = new SKCanvas(seen);
+            using var pale = new SKPaint { Color = SKColors.White.WithAlpha(alpha) };
+            canvas.Clear(new(0xFFE4DFC8));
+            canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, pale);
+            return seen;
+        }
+
+        static int Sharpest(SKBitmap seen, SKRectI face)
+        {
+            const int near = 2;
+            int sharpest = 0;
+            for (int y = Math.Max(near, face.Top); y < Math.Min(seen.Height, face.Bottom); y++)
+                for (int x = Math.Max(near, face.Left); x < Math.Min(seen.Width, face.Right); x++)
+                    sharpest = Math.Max(sharpest, Math.Max(Math.Abs(seen.GetPixel(x, y).Green - seen.GetPixel(x - near, y).Green),
+                        Math.Abs(seen.GetPixel(x, y).Green - seen.GetPixel(x, y - near).Green)));
+            return sharpest;
+        }
+    }
+
     /// <summary>The same nine stand otherwise wherever one goes, and one sees the face of each and reads nearly all names, also among umbrellas.</summary>
     [Fact]
     public void EveryPlaceIsComposedAndHidesNobody()

@@ -36,11 +36,16 @@ public sealed partial class TieModel
         if (self is null)
             return;
         other.GetOrAddRelation(chrID).Add(ReverseRelation(relationID, self.Gender));
-        if (!findsKin || IsLove(relationID))
-            return;
+        if (findsKin && !IsLove(relationID))
+            ShareKin(self, own, other, relationID, drawsLiking);
+    }
+
+    /// <summary>Whoever is kin to the other becomes his as well, as far as there is a word for it.</summary>
+    void ShareKin(Character self, ChrSocialData own, ChrSocialData other, string relationID, bool drawsLiking)
+    {
         foreach (var (kin, known) in other.RelationMap.ToArray())
         {
-            if (kin == chrID || own.RelationMap.ContainsKey(kin))
+            if (kin == self.ID || own.RelationMap.ContainsKey(kin))
                 continue;
             var codes = known.RelationList.Where(code => !IsLove(code))
                 .Select(code => Simplify($",{relationID},{code}{Seniority(code, kin)}", self.Gender)?.FirstOrDefault())
@@ -51,8 +56,8 @@ public sealed partial class TieModel
             var there = own.GetOrAddRelation(kin);
             there.Impression = impression;
             // Whoever knew him before thinks of him as before.
-            if (GetSocialData(kin).GetRelation(chrID) is not { } back)
-                (back = GetSocialData(kin).GetOrAddRelation(chrID)).Impression = impression;
+            if (GetSocialData(kin).GetRelation(self.ID) is not { } back)
+                (back = GetSocialData(kin).GetOrAddRelation(self.ID)).Impression = impression;
             foreach (string code in codes)
             {
                 there.Add(code);
