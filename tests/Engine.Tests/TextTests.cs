@@ -62,6 +62,17 @@ public sealed class TextTests : IDisposable
         Assert.Equal(new(0, "one"), label.LinkAt(new(18, 15)));
     }
 
+    /// <summary>Nor does it make the letters smaller where there is room for all of them.</summary>
+    [Fact]
+    public void ACommaThatHangsOverShrinksNothing()
+    {
+        var label = NewLabel("松风武馆，<link=one>松</link>风", 90, 100);
+        label.Wrap = true;
+        label.Overflow = Overflow.Shrink;
+        label.LineHeight = 1.5f;
+        Assert.Equal(new(0, "one"), label.LinkAt(new(19, 45)));
+    }
+
     [Theory]
     [InlineData(0xFF26221E, 0xFF00FFFF, 0xFF08707F)]
     [InlineData(0xFF26221E, 0xFF2F5573, 0xFF2F5573)] // dark enough

@@ -9,13 +9,13 @@ public sealed class FarPictures : IPictureFamily
     const string First = "far_";
 
     /// <summary>Pixels to a unit of the picture: more would only be blurred again.</summary>
-    const float Scale = .3f;
+    const float Scale = .25f;
 
     /// <summary>
     /// In pixels: a line up to twice as wide as the first closes, a thing up to twice as wide as the second goes, and so much around the others stays,
     /// or houses would lose their eaves.
     /// </summary>
-    const int Line = 1, Slender = 6, Eaves = 2;
+    const int Line = 1, Slender = 5, Eaves = 2;
 
     /// <summary>In shares of the height: the mist lies on the ground.</summary>
     const float MistTop = .68f, MistFoot = .98f;

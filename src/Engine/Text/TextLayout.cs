@@ -171,7 +171,11 @@ sealed partial class TextLayout
         for (int i = first; i < end; i++)
             size = Math.Max(size, looks[glyphs[i].Look].Size);
         if (end > first)
-            width = glyphs[end - 1].X + (form.Vertical ? looks[glyphs[end - 1].Look].Size : glyphs[end - 1].Width);
+        {
+            float start = glyphs[end - 1].X, full = form.Vertical ? looks[glyphs[end - 1].Look].Size : glyphs[end - 1].Width;
+            // The empty half of a comma hangs over, and the line isn't too long for that.
+            width = start + full > room && start + full / 2 <= room ? room : start + full;
+        }
         float height = size * lineHeight;
         for (int i = first; i < end; i++)
             glyphs[i].Y = top + height / 2 + MiddleAboveBaseline * size;

@@ -14,11 +14,12 @@ public sealed partial class BattleManager
     }
 
     /// <summary>How much better the attackers are: 1 is an even fight, 2 wins in half the time.</summary>
-    public static float CalcLead(ReadOnlySpan<int> attackerChrIDs, ReadOnlySpan<int> defenderChrIDs) =>
-        CalcKillTime(defenderChrIDs, attackerChrIDs) / CalcKillTime(attackerChrIDs, defenderChrIDs);
+    /// <param name="isExact">Also what makes no difference yet, as a few days of practice.</param>
+    public static float CalcLead(ReadOnlySpan<int> attackerChrIDs, ReadOnlySpan<int> defenderChrIDs, bool isExact = false) =>
+        CalcKillTime(defenderChrIDs, attackerChrIDs, isExact) / CalcKillTime(attackerChrIDs, defenderChrIDs, isExact);
 
-    /// <summary>The seconds that the attackers need for all defenders, one after the other.</summary>
-    public static float CalcKillTime(ReadOnlySpan<int> attackerChrIDs, ReadOnlySpan<int> defenderChrIDs)
+    /// <summary>The seconds that the attackers need for all defenders, one after the other: whole ones, and whole points of life, if not exact.</summary>
+    public static float CalcKillTime(ReadOnlySpan<int> attackerChrIDs, ReadOnlySpan<int> defenderChrIDs, bool isExact = false)
     {
         Span<float> harm = stackalloc float[defenderChrIDs.Length];
         foreach (int attackerID in attackerChrIDs)
@@ -30,14 +31,15 @@ public sealed partial class BattleManager
             for (int i = 0; i < harm.Length; i++)
             {
                 var (damage, chance) = PredictBlow(attacker, People.GetChrByID(defenderChrIDs[i])!, skill, move);
-                harm[i] += MathF.Floor(damage * chance) / turn;
+                harm[i] += (isExact ? damage * chance : MathF.Floor(damage * chance)) / turn;
             }
         }
         float time = 0;
         for (int i = 0; i < harm.Length; i++)
-            time += harm[i] > 0
-                ? MathF.Min(MathF.Ceiling(People.GetChrByID(defenderChrIDs[i])!.GetCurrentValue(CharacterPropertyType.HP) / harm[i]), Forever)
-                : Forever;
+        {
+            float needed = harm[i] > 0 ? People.GetChrByID(defenderChrIDs[i])!.GetCurrentValue(CharacterPropertyType.HP) / harm[i] : Forever;
+            time += MathF.Min(isExact ? needed : MathF.Ceiling(needed), Forever);
+        }
         return time;
     }
 

@@ -43,7 +43,11 @@ public sealed partial class BattleManager
 
     /// <summary>Whoever could have won wants to hear what he did wrong, not that the others were better.</summary>
     string TellWhatDecided(Character[] standing) => BattleData!.Foreseen <= Prospect.Open ? TellHowItWasFought(standing)
-        : TellWhoWasBetter() ?? (BattleData.Foreseen is null ? TellHowItWasFought(standing) : Texts.FormatTextID("Battle.Why.Weaker", Best(EnemyTeam).Name));
+        : TellWhoWasBetter() ?? (BattleData.Foreseen is null ? TellHowItWasFought(standing) : TellWhatHelps("Battle.Why.Weaker", Best(EnemyTeam).Name));
+
+    /// <summary>In what they were better, and what he can do about it.</summary>
+    string TellWhatHelps(string reason, params ReadOnlySpan<object?> about) =>
+        Texts.FormatTextID(reason, about) + (Remedy.Tell(BattleData!) is { } help ? help + "。" : Texts.GetText(reason + ".Help"));
 
     string TellHowItWasFought(Character[] standing)
     {
@@ -69,8 +73,8 @@ public sealed partial class BattleManager
         float more = MathF.Pow((float)theirs / ours, 2);
         return theirs > ours && more > harder * tougher ? Texts.FormatTextID("Battle.Why.Outnumbered", ours, theirs)
             : other.Rank > best.Rank + 1 ? Outclassed()
-            : harder >= Decisive && harder >= tougher ? Texts.FormatTextID("Battle.Why.Blows", MathF.Round(harm), MathF.Round(ownHarm))
-            : tougher >= Decisive ? Texts.FormatTextID("Battle.Why.Life", MathF.Round(life), MathF.Round(ownLife))
+            : harder >= Decisive && harder >= tougher ? TellWhatHelps("Battle.Why.Blows", MathF.Round(harm), MathF.Round(ownHarm))
+            : tougher >= Decisive ? TellWhatHelps("Battle.Why.Life", MathF.Round(life), MathF.Round(ownLife))
             : other.Rank > best.Rank ? Outclassed()
             : theirs > ours ? Texts.FormatTextID("Battle.Why.Outnumbered", ours, theirs)
             : null;
@@ -80,7 +84,7 @@ public sealed partial class BattleManager
 
         float MeanLife(int team) => (float)AllOf(team).Average(static one => one.GetMaxValue(CharacterPropertyType.HP));
 
-        string Outclassed() => Texts.FormatTextID("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best));
+        string Outclassed() => TellWhatHelps("Battle.Why.Outclassed", other.Name, Rank(other), best.Name, Rank(best));
 
         static string Rank(Character character) => Skills.GetSkillRankName(character.Rank);
     }

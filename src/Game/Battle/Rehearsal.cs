@@ -15,19 +15,23 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
 {
     /// <summary>
     /// How many fights tell what to expect, and what share of them is won at least for each word but the last. Where people die, one
-    /// wants to know it better.
+    /// wants to know it better: where one fight in thirty is lost, none of so few may be. But then the winners keep now much and now little of
+    /// their life, and nothing is sure unless their lead is so many times as large as it varies.
     /// </summary>
-    static readonly (int Fights, float[] Won) usual = (24, [.97f, .75f, .35f, .03f]), deadly = (48, [.99f, .85f, .4f, .03f]);
+    static readonly (int Fights, float[] Won, float Steady) usual = (24, [.97f, .75f, .35f, .03f], 0), deadly = (48, [.99f, .85f, .4f, .03f], 5);
 
     /// <summary>The better side keeps less than this share of its life.</summary>
     const float Dearly = .5f, Nearly = .35f, Halfway = .7f;
 
-    readonly (int Fights, float[] Won) promise = fight.IsDeadly ? deadly : usual;
+    readonly (int Fights, float[] Won, float Steady) promise = fight.IsDeadly ? deadly : usual;
     int fought, won, turns, hurt, fallen;
-    float lead;
+    float lead, squares;
 
     /// <summary>How much more of its life the first side has kept, from 1 to -1.</summary>
     public float Lead => lead / fought;
+
+    /// <summary>How much that varies from fight to fight.</summary>
+    float Spread => MathF.Sqrt(MathF.Max(0, squares / fought - Lead * Lead));
 
     /// <summary>How many of the fights it has won, from 0 to 1.</summary>
     public float Won => (float)won / fought;
@@ -36,7 +40,8 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
     public int Turns => turns / fought;
 
     /// <summary>What the first side may expect: a word is a promise to win, however little life is left after it.</summary>
-    public Prospect Prospect => (Prospect)promise.Won.Count(least => Won < least);
+    public Prospect Prospect => promise.Won.Count(least => Won < least) is > 0 and var word ? (Prospect)word
+        : Lead < promise.Steady * Spread ? Prospect.Likely : Prospect.Sure;
 
     /// <summary>All at once. Where somebody watches, <see cref="Run"/> leaves him his frames.</summary>
     public static Prospect Foresee(BattleData fight, IReadOnlyDictionary<int, int>? medicines = null) => new Rehearsal(fight, medicines).HoldAll().Prospect;
@@ -137,6 +142,7 @@ public sealed class Rehearsal(BattleData fight, IReadOnlyDictionary<int, int>? m
                     hurt += people.Count(static own => BattleEntity.IsMissed(own) && Fight.GetEntityByChrID(own.ID) is { Team: 0, IsHurt: true });
             }
             lead += Fight.Lead;
+            squares += Fight.Lead * Fight.Lead;
             turns += Fight.OwnTurns;
         }
         finally

@@ -39,12 +39,47 @@ partial class Character
             }
         }))));
 
+    /// <summary>The same, but of the school as he is himself.</summary>
+    internal Character MakeLikeness()
+    {
+        var other = MakeDouble();
+        other.PlayerData = PlayerData;
+        CharacterStatUtility.UpdateAllStat(other);
+        return other;
+    }
+
+    /// <summary>What he would be after so many minutes of practice of each of these skills, one at a time. What is new to him he then uses.</summary>
+    internal void TryPractice(IEnumerable<string> skills, int minutes, Action<MartialSkillInfo, Character> look) => Aside(() =>
+    {
+        var other = MakeLikeness();
+        string?[] used = [.. equipMartials];
+        foreach (string id in skills.ToArray())
+        {
+            bool isNew = MartialSkills.TryAdd(id, new(id));
+            var skill = MartialSkills[id];
+            int level = skill.Lvl;
+            try
+            {
+                foreach (var type in isNew ? skill.Info!.TypeList : [])
+                    equipMartials[(int)type] = id;
+                skill.Lvl = ForeseePractice(id, minutes * People.GameData.DefaultPotentialGain);
+                CharacterStatUtility.UpdateAllStat(other);
+                look(skill.Info!, other);
+            }
+            finally
+            {
+                skill.Lvl = level;
+                if (isNew)
+                    MartialSkills.Remove(id);
+                used.CopyTo(equipMartials, 0);
+            }
+        }
+    });
+
     /// <summary>What he would be with each of these on, one at a time.</summary>
     internal void TryOn(IEnumerable<ItemData> things, Action<ItemData?, Character> look) => Aside(() =>
     {
-        var other = MakeDouble();
-        other.PlayerData = PlayerData; // at home he is as he is
-        CharacterStatUtility.UpdateAllStat(other);
+        var other = MakeLikeness();
         look(null, other);
         foreach (var item in things)
         {

@@ -105,6 +105,10 @@ public sealed partial class Character
         return ChrClass != CharacterClass.Bonze || dish.SubType is not (ItemKind.Meat or ItemKind.Fish);
     }
 
+    /// <summary>It is a treat to him, and does him good when he is sad.</summary>
+    public bool IsCheeredBy(ItemInfo dish) => MayEat(dish) && GetItemPreferenceFlag(dish.SubType) is var liking
+        && (liking == 2 || dish.SubType == ItemKind.Wine && liking == 1 && ChrClass != CharacterClass.Bonze);
+
     /// <summary>The same without a word; whoever gave the thing takes it away.</summary>
     public bool NPCUseItem(ItemData? itemData)
     {

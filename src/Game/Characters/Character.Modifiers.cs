@@ -112,6 +112,10 @@ public sealed partial class Character
         EventDispatcher.Broadcast(Events.Character.RemoveModifier, ID, modifier.ID);
     }
 
+    /// <summary>The state that weighs most on his mind; null if none does.</summary>
+    public ModifierInfo? FindWorry() => ModifierIDMap.Values.SelectMany(static ids => ids).Select(Modifiers.GetModifier).OfType<Modifier>()
+        .Where(static state => state.GetChange(CharacterPropertyType.Mood) < 0).MinBy(static state => state.GetChange(CharacterPropertyType.Mood))?.Info;
+
     public bool HaveModifier(string? modifierInfoID) => modifierInfoID is not null && ModifierIDMap.TryGetValue(modifierInfoID, out var ids) && ids.Count > 0;
 
     public bool HasState(ModifierState state)

@@ -82,18 +82,21 @@ public sealed partial class Character
     /// <summary>Of what he fights with whatever lags behind; once nothing of that gets better, the first of the rest.</summary>
     public string? GetNextTrainMartialID()
     {
-        MartialSkillData? weakest = null;
-        foreach (var type in (ReadOnlySpan<MartialSkillType>)
-            [GetAtkMartialSkillType(), MartialSkillType.Force, MartialSkillType.Dodge, MartialSkillType.Parry])
-            foreach (var skill in (ReadOnlySpan<MartialSkillData?>)[GetEquippedMartialSkillByType(type), GetBasicMartialSkillByType(type)])
-                if (skill is not null && !(skill.Lvl >= weakest?.Lvl) && CanImproveMartialSkill(skill.ID))
-                    weakest = skill;
-        if (weakest is not null)
+        if (FightsWith().Where(skill => CanImproveMartialSkill(skill.ID)).MinBy(static skill => skill.Lvl) is { } weakest)
             return weakest.ID;
         foreach (string id in MartialSkills.Keys)
             if (CanImproveMartialSkill(id))
                 return id;
         return null;
+    }
+
+    /// <summary>What he uses, and what lies below it.</summary>
+    internal IEnumerable<MartialSkillData> FightsWith()
+    {
+        foreach (var type in (MartialSkillType[])[GetAtkMartialSkillType(), MartialSkillType.Force, MartialSkillType.Dodge, MartialSkillType.Parry])
+            foreach (var skill in (MartialSkillData?[])[GetEquippedMartialSkillByType(type), GetBasicMartialSkillByType(type)])
+                if (skill is not null)
+                    yield return skill;
     }
 
     /// <summary>Why there is nothing for him to practise: a bottleneck to be passed first, or he has come to the end of all that he knows.</summary>
@@ -137,10 +140,12 @@ public sealed partial class Character
     }
 
     /// <summary>Roughly the level to which all his potential would bring him, as well as he learns now.</summary>
-    public int ForeseePractice(string martialID)
+    public int ForeseePractice(string martialID) => ForeseePractice(martialID, Potential);
+
+    int ForeseePractice(string martialID, float potential)
     {
         var skill = MartialSkills[martialID];
-        float exp = skill.Exp + Potential * Yield(skill.Info!) * PracticeFactor(skill);
+        float exp = skill.Exp + potential * Yield(skill.Info!) * PracticeFactor(skill);
         var then = new MartialSkillData(martialID, skill.Lvl);
         for (; then.Lvl < MartialSkillData.MaxLevel && !IsStuck(then) && exp >= then.GetRequireExp(); then.Lvl++)
             exp -= then.GetRequireExp();

@@ -12,10 +12,17 @@ public sealed partial class CharacterModel
         for (int i = 0; i < members.Count; i++)
             if (GetChrByID(members[i]) is { Work: { } work } member)
                 LiveInSchool(member, work);
-        List<Character>? fedUp = null;
+        List<Character>? fedUp = null, onStrike = null;
         for (int i = 0; i < members.Count; i++)
-            if (GetChrByID(members[i]) is { Work: { } work } member && !BearWith(member, work))
+            if (GetChrByID(members[i]) is not { Work: { } work } member)
+                continue;
+            else if (!BearWith(member, work))
                 (fedUp ??= []).Add(member);
+            else if (work.Schedule == DispatchType.Strike && member.PlayerData?.RebelValue == GameData.RebelSpeed)
+                (onStrike ??= []).Add(member);
+        if (onStrike is not null)
+            Records.AddRecord(RecordType.School, CustomColor.Red, Texts.FormatTextID("Member.Strikes",
+                string.Join('、', onStrike.Select(static member => member.Name)), onStrike[0].FindWorry()?.GetName(), GetPatience(onStrike[0])));
         if (fedUp is null)
             return;
         Betray(fedUp);
@@ -174,6 +181,10 @@ public sealed partial class CharacterModel
                 return;
             }
     }
+
+    /// <summary>In how long he leaves, if nothing cheers him up.</summary>
+    public string GetPatience(Character striker) => TimeModel.GetTimeLeft(
+        (int)MathF.Ceiling((GameData.QuitSchoolRebel - striker.PlayerData!.RebelValue) / GameData.RebelSpeed / TimeModel.MinutesPerQuarter));
 
     /// <summary>How long somebody bears a strike, and work. False if he has been on strike for too long.</summary>
     bool BearWith(Character member, WorkData work)

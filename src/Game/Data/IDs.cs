@@ -14,6 +14,10 @@ public static class IDs
     [Names("ItemInfo")]
     public const string FirstWeapon = "tiejian";
 
+    /// <summary>What every inn has.</summary>
+    [Names("ItemInfo")]
+    public const string PlainWine = "wine-rice";
+
     /// <summary>What is left of a weapon whose owner fell with it in his hand.</summary>
     [Names("ItemInfo")]
     public const string BrokenWeapon = "broken-weapon";

@@ -9,6 +9,21 @@ public record struct RandomValueInt(int Min, int Max)
 /// <summary>Choices by weight and chance. All draw from <see cref="GameRandom"/>.</summary>
 public static class Chance
 {
+    /// <summary>
+    /// From 0 to 1, the same all day for the same matter: whoever loads the game and comes back a minute later has no other luck.
+    /// </summary>
+    public static float GetLuckOfToday(string matter)
+    {
+        int seed = $"{Time.Today} {People.GetLeader()?.Name} {matter}".Aggregate(0, static (sum, letter) => 31 * sum + letter);
+        float luck = 0;
+        GameRandom.Aside(() =>
+        {
+            GameRandom.Seed(seed);
+            luck = GameRandom.Value;
+        });
+        return luck;
+    }
+
     /// <summary>A choice, each as likely as its weight is large; nothing if all weigh nothing.</summary>
     public static T? GetRandomByWeight<T>(IEnumerable<T> choices, Func<T, int> weigh)
     {

@@ -26,6 +26,10 @@ public sealed partial class MartialSkillModel
 
     public string GetSkillRankName(int rank) => GetSkillRankData(rank).GetName();
 
+    /// <summary>All of them in their order, this one in brackets: their names alone don't tell which is higher.</summary>
+    public string TellRanks(int rank) => Texts.FormatTextID("Skill.Ranks", string.Join('、', Enumerable.Range(1, GameData.SkillRankDataArray.Count - 1)
+        .Select(one => one == rank ? Texts.FormatTextID("Skill.RankHere", GetSkillRankName(one)) : GetSkillRankName(one))));
+
     /// <summary>"熟手(142)"</summary>
     public string GetLevelText(int level) => $"{GetSkillRankName(GetSkillRankByLevel(level))}({level})";
 

@@ -13,7 +13,7 @@ public sealed class NextSkill(Character who)
             yield return Texts.FormatTextID("Next.Bottleneck", stuck.Info!.GetName(), who.TellLacking(stuck));
         if (Skills.CollectedSkills.FirstOrDefault(IsNew) is { } shelved)
             yield return Texts.FormatTextID("Next.Shelf", Skills.GetSkillInfoByID(shelved)!.GetName());
-        if (Items.GetBooksToShelve().Find(book => IsNew(book.SelfMadeData?.RelateMartialID ?? book.Info!.ContainMartial)) is { } stored)
+        if (Items.GetBooksToShelve().Find(book => IsNew(ContentOf(book))) is { } stored)
             yield return Texts.FormatTextID("Next.Store", stored.GetName());
         if (FindGift() is var (school, goods))
             yield return Texts.FormatTextID(Lacking(school, goods) > 0 ? "Next.SchoolLater" : "Next.School", school.GetName(),
@@ -21,6 +21,19 @@ public sealed class NextSkill(Character who)
         if (Shops.FindSellers(Teaches).FirstOrDefault() is { Thing: { } book, Place: var place })
             yield return Texts.FormatTextID("Next.Shop", place, book.GetName());
     }
+
+    /// <summary>All that he could learn within a day or two, and in a word where it is.</summary>
+    public IEnumerable<(string Skill, string Where)> Find()
+    {
+        foreach (string shelved in Skills.CollectedSkills.Where(IsNew))
+            yield return (shelved, Texts.GetText("Next.OnShelf"));
+        foreach (string? stored in Items.GetBooksToShelve().Select(ContentOf).Where(IsNew))
+            yield return (stored!, Texts.GetText("Next.InStore"));
+        foreach (var (place, book, _) in Shops.FindSellers(Teaches))
+            yield return (book.ContainMartial!, Texts.FormatTextID("Next.InShop", place));
+    }
+
+    static string? ContentOf(ItemData book) => book.SelfMadeData?.RelateMartialID ?? book.Info!.ContainMartial;
 
     /// <summary>Of what the great schools give for favours, whatever is nearest.</summary>
     (AllianceInfo School, AllianceGoodsInfo Goods)? FindGift() => Alliances.GetSchools()

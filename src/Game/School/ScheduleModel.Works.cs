@@ -5,9 +5,6 @@ public sealed partial class ScheduleModel
 {
     readonly WorkHandler?[] handlers = new WorkHandler?[Enum.GetValues<DispatchType>().Length];
 
-    /// <summary>The minute in which somebody was at it, by kind of work; the game doesn't remember what was before it was loaded.</summary>
-    readonly int[] lastDone = new int[Enum.GetValues<DispatchType>().Length];
-
     /// <summary>Each model adds its works in its InitModel.</summary>
     public void AddHandler(WorkHandler handler) => handlers[(int)handler.Type] = handler;
 
@@ -81,7 +78,6 @@ public sealed partial class ScheduleModel
             timetable.Count(type);
         if (handlers[(int)type] is not { Work: { } act } handler)
             return;
-        lastDone[(int)type] = Time.TotalMinutes;
         float speed = member.GetWorkSpeed(type);
         if (handler.Speed is { } help && Buildings.GetBuildingDataByID(work.DispatchBuildingID) is { } building)
             speed *= 1 + building.GetProperty(help) * .01f;

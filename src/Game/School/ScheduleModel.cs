@@ -133,7 +133,6 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
     /// <summary>Members from before there were timetables get the usual one.</summary>
     public override void AfterLoadUserData()
     {
-        Array.Fill(lastDone, Time.TotalMinutes);
         foreach (int id in People.GetPlayerChrIDList())
             if (GetScheduleData(id) is null)
                 AddChr(id);
@@ -146,10 +145,11 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
 
     /// <summary>
     /// Nobody ever comes to it: nobody is to, or another stamp keeps all of them from it. For some hours everybody may be in the fields;
-    /// when a day has gone by, it is so.
+    /// when nobody came yesterday either, it is so.
     /// </summary>
     public bool IsForsaken(DispatchType type) => !IsOnAnyTimetable(type)
-        || Time.TotalMinutes - lastDone[(int)type] > TimeModel.MinutesPerDay && TellRival(type) is not null;
+        || UserData.ScheduleDataMap.Values.All(timetable => !timetable.Today.ContainsKey(type) && !timetable.Yesterday.ContainsKey(type))
+        && TellRival(type) is not null;
 
     /// <summary>
     /// Those who will really come to it: it is on their timetable, and they neither lie in bed nor are far away. The

@@ -46,6 +46,10 @@ public sealed partial class Modifier
         }
     }
 
+    /// <summary>How much more or less of a property somebody has for it.</summary>
+    public int GetChange(CharacterPropertyType property) =>
+        (Info?.Properties ?? []).Zip(CacheValues).Where(each => each.First.Property == property).Sum(static each => each.Second);
+
     public void SetCustomValue(string key, int value) => (CustomValues ??= [])[key] = value;
 
     public void RemoveCustomValue(string key) => CustomValues?.Remove(key);

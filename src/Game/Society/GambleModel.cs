@@ -59,12 +59,18 @@ public sealed class GambleUserData
     public OrderedDictionary<string, GambleData> GambleDataMap = [];
 
     public int Won;
+
+    /// <summary>What the player has taken from them lately; they tell each other, and each day earn some of it back.</summary>
+    public int Taken;
 }
 
 /// <summary>Dice. Bankers play round after round, a step each quarter, whether anybody looks on or not.</summary>
 public sealed class GambleModel : Model<GambleModel, GambleGameData, GambleUserData>
 {
-    public const int MostStake = 500;
+    const int MostStake = 500;
+
+    /// <summary>So much they can lose before they keep their hands in their sleeves, and in so many days they have it again.</summary>
+    const int Till = 400, DaysToFill = 5;
 
     /// <summary>A round. Bets are taken from when the first pair lies there until the cup is shaken.</summary>
     static readonly Action<CharacterEntity, GambleData>[] round = [Begin, Wait, Wait, Shake, Open, Settle];
@@ -74,6 +80,7 @@ public sealed class GambleModel : Model<GambleModel, GambleGameData, GambleUserD
     public override void InitModel()
     {
         EventDispatcher.AddListener(Events.Time.UpdateQuarter, GoOn);
+        EventDispatcher.AddListener(Events.Time.OnDayChanged, () => UserData.Taken = Math.Max(0, UserData.Taken - FullTill / DaysToFill));
         EventDispatcher.AddListener(Events.MapEntity.Destructed, gone => UserData.GambleDataMap.Remove(gone.ID));
     }
 
@@ -81,7 +88,7 @@ public sealed class GambleModel : Model<GambleModel, GambleGameData, GambleUserD
     public override void AfterLoadUserData()
     {
         var games = UserData.GambleDataMap;
-        UserData = new() { Won = UserData.Won };
+        UserData = new() { Won = UserData.Won, Taken = UserData.Taken };
         foreach (var (id, entity) in Entities.GetAllEntityDataMap())
             if (entity.Info?.HaveFunctionValue(EntityFunctionType.Banker) == true)
                 UserData.GambleDataMap.Add(id, games.GetValueOrDefault(id) ?? new());
@@ -102,10 +109,16 @@ public sealed class GambleModel : Model<GambleModel, GambleGameData, GambleUserD
         _ => "Dice.NotNow",
     };
 
+    /// <summary>Like merchants they have more at hand the more is heard of the school.</summary>
+    static int FullTill => (int)(Till * Alliances.GetPrestigeInfo(OwnSchool.GetPrestige()).PurseFactor);
+
+    /// <summary>Nobody takes a bet that he couldn't pay: however often somebody wins, there is no more in it than in an honest day's work.</summary>
+    public int GetMostStake(BetType type) => Math.Clamp((FullTill - UserData.Taken) / Math.Max(1, GetOdds(type).Odds - 1), 0, MostStake);
+
     /// <summary>False if he doesn't take it, or if the purse doesn't hold so much.</summary>
     public bool Bet(string bankerID, BetType type, int stake)
     {
-        if (GetRefusal(bankerID) is not null || stake is < 1 or > MostStake)
+        if (GetRefusal(bankerID) is not null || stake < 1 || stake > GetMostStake(type))
             return false;
         if (Items.Money < stake)
         {
@@ -115,6 +128,7 @@ public sealed class GambleModel : Model<GambleModel, GambleGameData, GambleUserD
         GetGambleData(bankerID)!.Bettor = new(type, stake);
         Items.AddMoney(-stake, showMsg: false);
         UserData.Won -= stake;
+        UserData.Taken -= stake;
         RecordModel.Say("Dice.Placed", stake, GetOdds(type).GetName());
         return true;
     }
@@ -174,6 +188,7 @@ public sealed class GambleModel : Model<GambleModel, GambleGameData, GambleUserD
             RecordModel.Say(RecordType.System, won > 0 ? "Dice.Won" : "Dice.Lost", won);
             Items.AddMoney(won, showMsg: true);
             Instance.UserData.Won += won;
+            Instance.UserData.Taken += won;
             if (won > 0)
                 Sounds.PlayAudio("gong.ogg");
         }

@@ -14,6 +14,7 @@ public enum TipType
     FarmUnDispatch,
     EndsSoon,
     Announced,
+    ChrStrike,
     ChrInjury,
     ChrLowHunger,
     ChrLowStamina,
@@ -49,8 +50,8 @@ public sealed class TipData(TipType type)
     /// <summary>2 can't wait, 0 is only worth knowing.</summary>
     public int Urgency => type <= TipType.ChrInjury && !CanWait ? 2 : type <= TipType.LackTool ? 1 : 0;
 
-    /// <summary>Somebody dies or goes hungry if nobody does anything.</summary>
-    public bool IsThreat => type <= TipType.KitchenUnDispatch && !CanWait;
+    /// <summary>Somebody dies, goes hungry or leaves if nobody does anything.</summary>
+    public bool IsThreat => type is <= TipType.KitchenUnDispatch or TipType.ChrStrike && !CanWait;
 
     /// <summary>It hasn't come to that yet.</summary>
     public bool CanWait { get; internal set; }
@@ -243,7 +244,7 @@ public sealed class TipsModel : ModelBase<TipsModel>
         foreach (var member in People.Members)
             if (member.Work is { } work && FindTool(work.Dispatch) is { } tool && IsWithout(member, tool))
                 lacked[member.ID] = (tool, Time.TotalMinutes + TimeModel.MinutesPerDay);
-        for (var type = TipType.ChrInjury; type <= TipType.UnusedPotential; type++)
+        for (var type = TipType.ChrStrike; type <= TipType.UnusedPotential; type++)
             LookAtMembers(type);
         if (hasChanged)
             EventDispatcher.Broadcast(Events.Tips.UpdateTips);
@@ -347,11 +348,13 @@ public sealed class TipsModel : ModelBase<TipsModel>
     {
         return type switch
         {
+            TipType.ChrStrike => work.Schedule == DispatchType.Strike,
             TipType.ChrInjury => member.NeedTreat(MoreThanAScratch),
             TipType.ChrLowHunger => member.IsHungry,
             TipType.ChrLowStamina =>
                 member.GetCurrentValue(CharacterPropertyType.Stamina) < People.GetConstantValue(PlayerConstantProperty.StaminaUseUpThreshold),
-            TipType.ChrLowLoyalty => member.GetCurrentValue(CharacterPropertyType.Mood) <= People.GetConstantValue(PlayerConstantProperty.MoodLowThreshold),
+            TipType.ChrLowLoyalty => work.Schedule != DispatchType.Strike
+                && member.GetCurrentValue(CharacterPropertyType.Mood) <= People.GetConstantValue(PlayerConstantProperty.MoodLowThreshold),
             TipType.UnAssignHouse => Houses.GetHouseByChrID(member.ID) is null,
             TipType.LackWeapon => member.LacksWeapon || member.GetWeapon()?.IsNearlyBroken == true,
             TipType.LackTool => LacksTool(member),

@@ -126,7 +126,7 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         {
             fight = fight with { Foreseen = rehearsal.Prospect };
             ShowWays();
-            Say(rehearsal.Tell("\n"), stakes);
+            Say(rehearsal.Tell("\n"), rehearsal.Prospect >= Prospect.Unlikely ? Remedy.Tell(fight) ?? "" : "", stakes);
         }));
 
         void Say(params string[] lines)

@@ -13,7 +13,8 @@ public sealed class BasicPage : SheetPage
     static readonly CharacterPropertyType[] pools = [HP, MP, Stamina, CharacterPropertyType.Hunger];
 
     /// <param name="Setting">What explains it, if it is a part of his past.</param>
-    readonly record struct Fact(string Name, string? Value, ChrSettingInfoArgs? Setting = null);
+    /// <param name="About">What explains it otherwise.</param>
+    readonly record struct Fact(string Name, string? Value, ChrSettingInfoArgs? Setting = null, string? About = null);
 
     readonly record struct State(string? Picture, string? Name, Action<ToolTip> Explain, int Stack = 1);
 
@@ -120,7 +121,7 @@ public sealed class BasicPage : SheetPage
             // That of a member stands in his title already.
             new("Sheet.Alliance", Person.IsJoinedSchool || Person.Betrayed || !Person.IsHuman ? ""
                 : Alliances.GetAllianceInfo(Person.Alliance)?.GetName()),
-            new("Sheet.Rank", Skills.GetSkillRankName(Person.Rank)),
+            new("Sheet.Rank", Skills.GetSkillRankName(Person.Rank), About: Skills.TellRanks(Person.Rank)),
             new("Sheet.Joined", Person.PlayerData?.JoinDate),
             new("Sheet.Doing", Person.Work is null ? "" : People.GetDispatchingNameByChrID(Person.ID)),
             new("Sheet.Place", Entities.GetPlaceName(Person.ID)),
@@ -136,7 +137,7 @@ public sealed class BasicPage : SheetPage
             cell["Name"].Text = Texts.GetText(fact.Name);
             cell["Value"].Text = fact.Value!;
             if (fact.Setting is null)
-                cell.ToolTip.UnInit();
+                cell.ToolTip.Explain(fact.About);
             else
                 cell.ToolTip.Init(Panel.ChrSettingInfo, fact.Setting);
         });
@@ -170,6 +171,7 @@ public sealed class BasicPage : SheetPage
             cell["Name"].Text = type.Value.GetName();
             cell["Bar"].Bar.Set(best?.Lvl ?? 0, MartialSkillData.MaxLevel);
             cell["Rank"].Text = best is null ? Texts.GetText("Sheet.Untrained") : Skills.GetSkillRankName(best.Rank);
+            cell.ToolTip.Explain(Skills.TellRanks(best?.Rank ?? 0));
         });
     }
 

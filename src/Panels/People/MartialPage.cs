@@ -39,6 +39,7 @@ public sealed class MartialPage : SheetPage
                 slip.SetOnPointerEnter((_, _) => Demonstrate(type.Key));
             }
         });
+        Container["PotentialText"].ToolTip.Explain(Texts.GetText("Battle.Potential.Desc"));
         Container["MartialTips"].ToolTip.Explain(Texts.GetText("Sheet.SkillHint"));
         Container["EquippedMartialToggle"].SetToggleOnValueChanged(TurnRack);
         Container["LearnMartialBtn"].SetButtonOnClick(Learn);

@@ -33,7 +33,8 @@ public sealed class NoticePage : Component, IPanelPart
     static readonly Dictionary<TipType, string> pages = new()
     {
         [TipType.UnusedPotential] = PanelCharacterDetailWithList.Martial, [TipType.MaxZhenqi] = PanelCharacterDetailWithList.Channel,
-        [TipType.ChrInjury] = PanelCharacterDetailWithList.Things, [TipType.LackTool] = PanelCharacterDetailWithList.Worn,
+        [TipType.ChrInjury] = PanelCharacterDetailWithList.Things, [TipType.ChrStrike] = PanelCharacterDetailWithList.Things,
+        [TipType.ChrLowLoyalty] = PanelCharacterDetailWithList.Things, [TipType.LackTool] = PanelCharacterDetailWithList.Worn,
         [TipType.LackWeapon] = PanelCharacterDetailWithList.Worn,
     };
 
@@ -124,6 +125,9 @@ public sealed class NoticePage : Component, IPanelPart
         return type switch
         {
             TipType.DeadlyPoison => null,
+            TipType.ChrStrike when People.GetChrByID(chrID) is { } striker =>
+                Texts.FormatTextID("Tip.WhoStrikes", name, striker.FindWorry()?.GetName(), People.GetPatience(striker)),
+            TipType.ChrLowLoyalty when People.GetChrByID(chrID)?.FindWorry() is { } worry => Texts.FormatTextID("Tip.WhoIsSad", name, worry.GetName()),
             TipType.LackWeapon => People.GetChrByID(chrID)?.GetWeapon() is { } weapon ? Texts.FormatTextID("Tip.WhoseBreaks", name, weapon.GetColorlessName())
                 : Texts.FormatTextID("Tip.WhoIsUnarmed", name),
             TipType.LackTool => TipsModel.GetTool(chrID) is { } tool ? Texts.FormatTextID("Tip.WhoLacks", name, tool.GetName()) : null,

@@ -3,6 +3,8 @@ namespace Songfeng.Panels;
 /// <summary>What there is to know beyond a notice: what follows from it, and what helps.</summary>
 static class TipAdvice
 {
+    const int MostTreats = 3;
+
     /// <summary>What follows from it, or why it is so, where the notice itself is too short for that; null where that is all.</summary>
     public static string? For(TipData tip) => tip.Type switch
     {
@@ -13,6 +15,7 @@ static class TipAdvice
         TipType.DeadlyPoison => string.Concat(Poisons.FindDying().Select(static dying => PoisonModel.Tell(dying) + '\n')) + PoisonModel.TellDoctor()
             + Texts.GetText("Tip.HowToHeal"),
         TipType.ChrInjury => TellCures(tip.ChrIDList) + '\n' + Texts.GetText("Tip.HowToHeal"),
+        TipType.ChrStrike or TipType.ChrLowLoyalty => '\n' + TellTreats(tip.ChrIDList),
         TipType.UnusedPotential or TipType.ChrIdle => TellNextSkill(tip.ChrIDList),
         TipType.LackWeapon => '\n' + string.Join('\n', tip.ChrIDList.Select(People.GetChrByID).OfType<Character>()
             .Select(static who => Outfitting.TellMissingWeapon(who) ?? Texts.GetText("Tip.WhereWeaponsAre")).Distinct()),
@@ -50,6 +53,16 @@ static class TipAdvice
         let sources = ItemDetail.Sources(cure)
         where sources.Length > 0
         select '\n' + Texts.FormatTextID("Tip.Cure", hurt.GetName(), cure.GetName(), sources));
+
+    /// <summary>What lies in store that would do one of them good, or else where there is some wine.</summary>
+    static string TellTreats(List<int> people)
+    {
+        var sad = people.Select(People.GetChrByID).OfType<Character>().ToList();
+        string treats = string.Join('、', Items.GetThings(inBackpack: false, ItemType.CookedFood)
+            .Where(dish => !dish.IsPoisoned() && sad.Exists(member => member.IsCheeredBy(dish.Info!))).Select(static dish => dish.GetName()).Distinct().Take(MostTreats));
+        return treats.Length > 0 ? Texts.FormatTextID("Tip.Treats", treats)
+            : Texts.GetText("Tip.NoTreat") + ItemDetail.TellSource(Items.ItemInfoMap[IDs.PlainWine]);
+    }
 
     /// <summary>All that each of them waits for, and where the first of it comes from.</summary>
     static string TellResearch()

@@ -40,7 +40,6 @@ public sealed class PanelGamble : PanelBase<CharacterEntity>
         Second.Sprite = FaceOf(pair.B);
         Says.Text = Texts.FormatTextID("Dice.FirstIs", banker.GetName(), Texts.GetChineseNumber(pair.A), Texts.GetChineseNumber(pair.B));
         chosen = BetType.FirstPrize;
-        Slider.Max = Math.Clamp(Items.Money, 1, GambleModel.MostStake);
         Slider.SetQuietly(1);
         hasChosen = false;
         ShowStake();
@@ -64,15 +63,19 @@ public sealed class PanelGamble : PanelBase<CharacterEntity>
             chosen = prize.Type;
             hasChosen = true;
             ShowPrizes(firstPrize);
+            ShowStake();
         });
     });
 
     void ShowStake()
     {
+        int most = Gambles.GetMostStake(chosen);
+        Slider.Max = Math.Clamp(Items.Money, 1, Math.Max(1, most));
         ValueText.Text = Texts.FormatTextID(Stake > Items.Money ? "Dice.TooDear" : "Dice.Stake", Stake);
         Container["MinusBtn"].Allow(Stake > 1 ? null : "Dice.Least");
-        Container["AddBtn"].Allow(Stake < Slider.Max ? null : Stake < GambleModel.MostStake ? "Money.NotEnough" : "Dice.Most");
-        Container["BetBtn"].AllowSaying(Stake > Items.Money ? Texts.FormatTextID("Dice.TooPoor", Stake) : null);
+        Container["AddBtn"].Allow(Stake < Slider.Max ? null : Stake < most ? "Money.NotEnough" : "Dice.Most");
+        Container["BetBtn"].AllowSaying(most == 0 ? Texts.GetText("Dice.Cleaned")
+            : Stake > Items.Money ? Texts.FormatTextID("Dice.TooPoor", Stake) : null);
     }
 
     public override void OnConfirm()

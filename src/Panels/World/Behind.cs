@@ -12,28 +12,31 @@ public sealed class Behind
     const float Seen = .12f;
 
     readonly List<(SKRect Box, bool IsAlive)> loose = [];
-    Slender slender = Slender.None;
-    SKRect place;
-    float width;
+    View house = View.Nothing, land = View.Nothing;
 
-    /// <summary>False while somebody is still looking through the picture of this house for the first time.</summary>
-    public static bool IsKnown(string house) => house == "" || Pictures.LookForSlender(Loose.Bare(house)).IsCompleted;
+    /// <summary>False while somebody is still looking through these pictures for the first time.</summary>
+    public static bool IsKnown(string house, string land)
+    {
+        // Both at once.
+        var looking = Pictures.LookForSlender(InSpring(land));
+        return (house == "" || Pictures.LookForSlender(Loose.Bare(house)).IsCompleted) && looking.IsCompleted;
+    }
 
-    /// <param name="picture">A house, or the land where none stands.</param>
-    /// <param name="place">Where it is in the scene.</param>
-    /// <param name="isHouse">Land is too large to be looked through for all that is slender there; one knows what stands there by itself.</param>
-    public void Look(string picture, SKRect place, bool isHouse)
+    /// <param name="house">"" where none stands.</param>
+    /// <param name="houseAt">Where it is in the scene.</param>
+    /// <param name="land">What lies around it.</param>
+    public void Look(string house, SKRect houseAt, string land, SKRect landAt)
     {
         loose.Clear();
-        slender = Slender.None;
-        if (Pictures.Source?.Find(picture) is not { } size)
-            return;
-        (this.place, width) = (place, size.Width);
-        foreach (var (thing, isAlive) in Loose.FindAll(picture))
-            loose.Add((Loose.Place(thing, place, width), isAlive));
-        if (isHouse)
-            slender = Pictures.FindSlender(Loose.Bare(picture));
+        this.house = house == "" ? View.Nothing : View.Of(Loose.Bare(house), houseAt);
+        this.land = View.Of(InSpring(land), landAt);
+        if (house != "")
+            foreach (var (thing, isAlive) in Loose.FindAll(house))
+                loose.Add((Loose.Place(thing, houseAt, this.house.Width), isAlive));
     }
+
+    /// <summary>Trees stand where they stand all year, and nobody has to look again when the season changes.</summary>
+    static string InSpring(string land) => RegionLook.IfPainted(string.Join('_', [.. land.Split('_').Take(2), "spring"])) ?? Loose.Bare(land);
 
     /// <summary>How odd somebody so tall looks with his face there: 1 for each thing.</summary>
     public float Spoils(SKRect face, float height)
@@ -42,10 +45,27 @@ public sealed class Behind
         foreach (var (thing, isAlive) in loose)
             if ((isAlive || thing.Width < height * Wearable) && thing.IntersectsWith(face))
                 odd++;
-        if (slender == Slender.None || !face.IntersectsWith(place))
-            return odd;
-        float scale = width / place.Width;
-        face.Offset(-place.Left, -place.Top);
-        return odd + Math.Min(1, slender.ShareOf(new(face.Left * scale, face.Top * scale, face.Right * scale, face.Bottom * scale)) / Seen);
+        float share = house.ShareOf(face) + land.ShareOf(face) * (1 - house.Hides(face));
+        return odd + Math.Min(1, share / Seen);
+    }
+
+    /// <summary>A picture that is shown there, and how wide it is by itself.</summary>
+    readonly record struct View(Slender Slender, SKRect Place, float Width)
+    {
+        public static readonly View Nothing = new(Slender.None, SKRect.Empty, 0);
+
+        public static View Of(string picture, SKRect place) =>
+            Pictures.Source?.Find(picture) is { } size ? new(Pictures.FindSlender(picture), place, size.Width) : Nothing;
+
+        public float ShareOf(SKRect face) => face.IntersectsWith(Place) ? Slender.ShareOf(InPicture(face)) : 0;
+
+        public float Hides(SKRect face) => face.IntersectsWith(Place) ? Slender.Hides(InPicture(face)) : 0;
+
+        SKRect InPicture(SKRect box)
+        {
+            float scale = Width / Place.Width;
+            box.Offset(-Place.Left, -Place.Top);
+            return new(box.Left * scale, box.Top * scale, box.Right * scale, box.Bottom * scale);
+        }
     }
 }

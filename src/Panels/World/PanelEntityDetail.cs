@@ -123,6 +123,7 @@ public sealed class PanelEntityDetail : PanelBase
         AboutText.Text = FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{Buildings.GetState(site)}"
             : TellNeed(entity) ?? entity.GetDesc() + Challenges.TellWish(entity.ID);
         WhoText.Text = person is null ? "" : string.Join('　', TellWho(person).Where(static word => word != ""));
+        Part.Of(WhoText.Node).ToolTip.Explain(person is { IsHuman: true } ? Skills.TellRanks(person.Rank) : null);
         LooksText.Text = person is null ? "" : TellLooks(person, AboutText.Text);
         Container["Face"].Image.ChangeTo(PersonPictures.GetPicture(person));
         Container["Face"].Image.Color = person is null ? SKColors.White : PersonPictures.TintOf(person, SKColors.White);

@@ -135,7 +135,8 @@ public sealed partial class RegionScene : Component, IPanelPart
         Door.Node.Active = PanelMap.FindDoor(mapID, region.ID) is not null;
         var house = House.Rect.CanvasBox;
         house.Offset(-Rect.CanvasBox.Left, -Rect.CanvasBox.Top);
-        Floor = Floor.On(RegionLook.GetGround(mapID, region), front, house);
+        string ground = RegionLook.GetGround(mapID, region);
+        Floor = Floor.On(ground, front, house);
         hasLamps = RegionLook.HasLamps(front);
         Fire.Node.Active = Map.IsNapping && !Crimes.IsInPrison && !hasLamps && Time.Weather != Weather.Rainy && Map.IsPlayerPosition(mapID, region.ID);
         Blaze.Node.Active = Map.StateOf(mapID, region.ID) == PlaceState.Ablaze;
@@ -146,11 +147,8 @@ public sealed partial class RegionScene : Component, IPanelPart
             side.Show(exits[side], ShowWay);
         Things.Show(region, Floor);
         FindSigns();
-        if (front != "")
-            behind.Look(front, house, isHouse: true);
-        else
-            behind.Look(RegionLook.GetGround(mapID, region), SKRect.Create((Engine.Stage.Size.X - Backdrop.Size.X) / 2,
-                (Engine.Stage.Size.Y - Backdrop.Size.Y) / 2, Backdrop.Size.X, Backdrop.Size.Y), isHouse: false);
+        behind.Look(front, house, ground, SKRect.Create((Engine.Stage.Size.X - Backdrop.Size.X) / 2, (Engine.Stage.Size.Y - Backdrop.Size.Y) / 2,
+            Backdrop.Size.X, Backdrop.Size.Y));
         bool shelters = RegionLook.SkyOver(region) == Weather.Rainy || hasLamps;
         var pastimes = Pastime.In(mapID, region);
         string place = mapID + region.ID;

@@ -95,7 +95,8 @@ public sealed class RegionStage : Component
             other.Node.Active = slid < 1;
         }
         // One in a frame, when nothing moves.
-        else if (Pictures.Open == 0 && next.TryPeek(out var neighbor) && Behind.IsKnown(RegionLook.GetFront(neighbor.MapID, neighbor.Region.ID)))
+        else if (Pictures.Open == 0 && next.TryPeek(out var neighbor)
+            && Behind.IsKnown(RegionLook.GetFront(neighbor.MapID, neighbor.Region.ID), RegionLook.GetGround(neighbor.MapID, neighbor.Region)))
         {
             next.Dequeue();
             ahead.Enter(neighbor.MapID, neighbor.Region);

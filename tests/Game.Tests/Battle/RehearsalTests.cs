@@ -51,6 +51,36 @@ public sealed class RehearsalTests : IDisposable
         })];
     }
 
+    /// <summary>Where people die, what is called sure is so: of thousands of fights hardly one is lost.</summary>
+    [Fact]
+    public void NobodyFallsWhereVictoryIsSure()
+    {
+        const int more = 100, otherLuck = 1000;
+        int narrow = 0, lostNarrowly = 0, sure = 0, lost = 0;
+        for (int level = 40; level < 200; level++)
+        {
+            var fight = new BattleData(BattleType.Invade, "", [Train("zhifei-2", level)], [Train("manshan-2", 40)]);
+            var rehearsal = new Rehearsal(fight).HoldAll();
+            if (rehearsal.Won < 1)
+                continue;
+            int beaten = (int)MathF.Round(more * (1 - new Rehearsal(fight, luck: otherLuck).Hold(more).Won));
+            if (rehearsal.Prospect == Prospect.Sure)
+                (sure, lost) = (sure + more, lost + beaten);
+            else
+                (narrow, lostNarrowly) = (narrow + more, lostNarrowly + beaten);
+        }
+        TestContext.Current.TestOutputHelper!.WriteLine($"sure: {lost} of {sure} lost; won each time, but narrowly: {lostNarrowly} of {narrow}");
+        Assert.InRange(lost, 0, sure / 2000);
+        Assert.NotEqual(0, sure);
+
+        static int Train(string kind, int level)
+        {
+            var one = People.GenerateCharacter(kind)!;
+            one.TrainAll(level);
+            return one.ID;
+        }
+    }
+
     /// <summary>Broken swords, poison, formations, medicine: afterwards everything is as it was, chance too.</summary>
     [Fact]
     public void TheWorldNoticesNothing()
@@ -76,7 +106,9 @@ public sealed class RehearsalTests : IDisposable
         var before = Save();
         int stops = Time.TimeStop;
 
-        Rehearsal.Foresee(new(BattleType.Kill, "", ours, theirs), new Dictionary<int, int> { [ours[0]] = medicine });
+        var fight = new BattleData(BattleType.Kill, "", ours, theirs);
+        Rehearsal.Foresee(fight, new Dictionary<int, int> { [ours[0]] = medicine });
+        Remedy.Tell(fight);
 
         Assert.Equal(before, Save());
         int drawn = GameRandom.Range(0, int.MaxValue);
@@ -137,6 +169,24 @@ public sealed class RehearsalTests : IDisposable
             hurt += leader.InjuryMap.Count > 0 ? 1 : 0;
         }
         Assert.InRange(hurt, wounded * bouts * .7, wounded == 0 ? bouts * .3 : bouts);
+    }
+
+    /// <summary>A swordsman without a sword wants none of the books that others would be told of, and against three at once a friend.</summary>
+    [Fact]
+    public void WhoeverWouldLoseHearsWhatHelps()
+    {
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        Assert.StartsWith("想赢，先", Against(1), StringComparison.Ordinal);
+        leader.LearnMartialSkill("trade-return", showLog: false);
+        leader.TrainAll(300);
+        leader.UnEquipItem(leader.GetWeapon());
+        Items.CreateItemInInventory("saoye", 1, 4, showLog: false);
+        Assert.Equal(Texts.FormatTextID("Remedy.Wear", "", Items.ItemInfoMap["saoye"].GetName()), Against(1));
+        Assert.Equal(Texts.GetText("Remedy.OneMore"), Against(3));
+
+        string? Against(int count) => Remedy.Tell(new(BattleType.Compete, "", [leader.ID],
+            [.. Enumerable.Range(0, count).Select(static _ => People.GenerateCharacter("zhifei-4")!.ID)]));
     }
 
     /// <summary>Whoever has hardly any life left hopes for his medicine.</summary>

@@ -62,6 +62,32 @@ public sealed class LifeTests
         Assert.Equal((!isSad, isSad), (member.IsJoinedSchool, OwnSchool.GetPrestige() < prestige));
     }
 
+    /// <summary>
+    /// Whoever can't go on says so days before he leaves, and the notice names what weighs on him; a jar of wine brings him back to work.
+    /// </summary>
+    [Fact]
+    public void WhoeverStrikesCanBeCheeredUp()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var member = People.Members.First(static one => !one.IsLeader);
+        member.AddModifier("friend-died", 10 * TimeModel.MinutesPerDay, stack: 3);
+        member.AddModifier("panicky", 10 * TimeModel.MinutesPerDay, stack: 1);
+        TestGame.RunUntil(() => member.Work!.Schedule == DispatchType.Strike);
+        int struck = Time.TotalMinutes;
+        TestGame.RunUntil(() => Time.TotalMinutes > struck + 30);
+        Assert.Single(Records.Lines, line => line.Text.Contains($"{member.Name}把手里的活放下了：熟人没了。三天里"));
+        Tips.Evaluate();
+        Assert.Equal([member.ID], Tips.Live.Single(static tip => tip is { Type: TipType.ChrStrike, Urgency: 2 }).ChrIDList);
+
+        Items.CreateItemInInventory("wine-rice", 1, 0, showLog: false);
+        var wine = Items.GetThings(inBackpack: false).First(static thing => thing.InfoID == "wine-rice");
+        Assert.True(member.IsCheeredBy(wine.Info!) && member.UseItem(wine, triggerEvent: true, showMsg: true));
+        TestGame.RunUntil(() => Time.TotalMinutes > struck + 120);
+        Assert.NotEqual(DispatchType.Strike, member.Work!.Schedule);
+        Assert.InRange(member.PlayerData!.RebelValue, 0, 60);
+    }
+
     /// <summary>After a great loss several go in the same minute; the player reads of it once.</summary>
     [Fact]
     public void WhoLeaveTogetherLeaveOneNote()

@@ -307,7 +307,7 @@ public sealed class CrowdTests : IDisposable
         const string stable = "front_stable";
         var size = Pictures.Source.Find(stable)!.Value;
         var behind = new Behind();
-        behind.Look(stable, SKRect.Create(size.Width, size.Height), isHouse: false);
+        behind.Look(stable, SKRect.Create(size.Width, size.Height), land: "", default);
         var horse = Pictures.FindLoose(stable).First(static thing => thing.IsAlive).Box;
         Assert.True(behind.Spoils(SKRect.Create(horse.MidX, horse.MidY, 1, 1), horse.Width / 2) >= 1);
     }

@@ -120,7 +120,7 @@ public sealed class FloorTests : IDisposable
     /// </summary>
     [Theory]
     [InlineData(5, 10)]
-    [InlineData(9, 27)]
+    [InlineData(9, 29)]
     [InlineData(20, 10)]
     public void HardlyAnythingGrowsOutOfHeads(int count, int most)
     {
@@ -134,17 +134,19 @@ public sealed class FloorTests : IDisposable
             foreach (var one in people)
                 Map.MoveEntity(place, region.ID, one);
             scene.Enter(place, region);
-            if (Seen(scene.Node).First(static node => node.Name == "House").Get<Image>() is not { Sprite: { Length: > 0 } front } house)
-                continue;
+            var house = Seen(scene.Node).First(static node => node.Name == "House").Get<Image>()!;
+            string front = house.Sprite ?? "";
             var box = house.Rect.CanvasBox;
-            float scale = Painter.Find(front)!.Value.Width / box.Width;
-            var slender = Pictures.FindSlender(front);
-            var loose = Painter.FindLoose(front).Select(static thing => thing.Box).Where(static thing => thing.Width < small).ToList();
+            float scale = front == "" ? 1 : Painter.Find(front)!.Value.Width / box.Width;
+            Slender near = front == "" ? Slender.None : Pictures.FindSlender(front), land = Pictures.FindSlender(RegionLook.GetGround(place, region));
+            var loose = front == "" ? [] : Painter.FindLoose(front).Select(static thing => thing.Box).Where(static thing => thing.Width < small).ToList();
             foreach (var one in Standing.Where(static one => one.Entity.GetTarget<Character>()!.IsHuman))
             {
-                float half = one.Height * head * scale, x = (one.At.X - box.Left) * scale, top = one.At.Y - one.Height * one.Rise - box.Top;
-                var face = new SKRect(x - half, (top + one.Height * crown) * scale, x + half, (top + one.Height * chin) * scale);
-                if (slender.ShareOf(face) > some || loose.Exists(face.IntersectsWith))
+                float half = one.Height * head, top = one.At.Y - one.Height * one.Rise;
+                var face = new SKRect(one.At.X - half, top + one.Height * crown, one.At.X + half, top + one.Height * chin);
+                var inFront = new SKRect((face.Left - box.Left) * scale, (face.Top - box.Top) * scale, (face.Right - box.Left) * scale,
+                    (face.Bottom - box.Top) * scale);
+                if (near.ShareOf(inFront) + land.ShareOf(face) * (1 - near.Hides(inFront)) > some || loose.Exists(inFront.IntersectsWith))
                 {
                     faults.Add($"{place} {region.ID}");
                     break;

@@ -80,8 +80,33 @@ public sealed class DiceTests : IDisposable
         Gambles.GetGambleData(Banker)!.Step = 0;
         for (; quarters > 0; quarters--)
             Quarter();
-        Assert.False(Gambles.Bet(Banker, BetType.Seven, GambleModel.MostStake + 1));
-        Assert.Equal(isTaken, Gambles.Bet(Banker, BetType.Seven, GambleModel.MostStake));
+        int most = Gambles.GetMostStake(BetType.Seven);
+        Assert.False(Gambles.Bet(Banker, BetType.Seven, most + 1));
+        Assert.Equal(isTaken, Gambles.Bet(Banker, BetType.Seven, most));
+    }
+
+    /// <summary>Somebody who always knows what comes, for he has loaded the game, still can't live on it.</summary>
+    [Fact]
+    public void WhoeverAlwaysWinsEmptiesTheTill()
+    {
+        const int days = 30, anHonestDay = 60;
+        WholeGame.Found();
+        GoTo("linjiang", "restaurant");
+        Items.Money = 1000;
+        for (int day = 0; day < days; day++)
+        {
+            for (int quarter = 0; quarter < TimeModel.QuartersPerDay; quarter++)
+            {
+                var game = Gambles.GetGambleData(Banker)!;
+                if (Gambles.GetRefusal(Banker) is null)
+                    Gambles.Bet(Banker, BetType.OddSum, Gambles.GetMostStake(BetType.OddSum));
+                (game.FirstPrizeNumbers, game.Result) = (new(1, 1), new(1, 2));
+                Quarter();
+            }
+            EventDispatcher.Broadcast(Events.Time.OnDayChanged);
+        }
+        TestContext.Current.TestOutputHelper!.WriteLine($"{Gambles.Won} coins in {days} days");
+        Assert.InRange(Gambles.Won, days * anHonestDay / 2, 2 * days * anHonestDay);
     }
 
     /// <summary>The banker speaks to whoever turns to him, not to passers-by.</summary>

@@ -184,6 +184,30 @@ public sealed class DeedTests : IDisposable
         Assert.True(skill.Exp > 0 || skill.Lvl > 1);
     }
 
+    /// <summary>Whoever loads the game and does something else first steals no better: that day it is to be, or it isn't.</summary>
+    [Fact]
+    public void LoadingTheGameTurnsNoLuck()
+    {
+        Leader.ChangeKnowledgeSkillLevel(IDs.Stealing, 1, ValueAlterMode.Set);
+        var skill = Leader.GetKnowledgeData(IDs.Stealing)!;
+        int moral = Leader.GetCurrentValue(CharacterPropertyType.Moral);
+        var ends = new HashSet<int>();
+        for (int meanwhile = 0; meanwhile < 8; meanwhile++)
+        {
+            GameRandom.Seed(meanwhile);
+            (skill.Lvl, skill.Exp) = (1, 0);
+            Leader.SetStatRawValue(CharacterPropertyType.Moral, moral);
+            var victim = Bring("town-0");
+            var thing = Items.Make("mushroom", 0)!;
+            victim.Character!.AddBackpackItem(thing.ID);
+            GlobalManager.Panels = new Thief(thing, .5f);
+            int before = Items.GetBackpackItemAmount("mushroom");
+            Do(GeneralInteractionType.Steal, victim);
+            ends.Add(Items.GetBackpackItemAmount("mushroom") - before);
+        }
+        Assert.Single(ends);
+    }
+
     /// <summary>Whoever sees one of his own school struck thinks much less of the leader.</summary>
     [Fact]
     public void ASchoolStandsByItsPeople()

@@ -83,11 +83,18 @@ partial class MapInteractionModel
             RecordModel.Announce("Steal.Gone");
         else if (!GetStealable(theft.Thief, victim).Contains(theft.Item))
             RecordModel.Announce("Steal.Missing");
-        else if (GameRandom.Value < theft.Chance)
+        else if (GetLuck(theft.Thief) < theft.Chance)
             GetAwayWith(theft, victim, owner);
         else
             BeCaught(theft, victim, owner);
     }
+
+    /// <summary>
+    /// His luck turns with each theft, for it teaches him something and weighs on him, and with the day; not with whom he tries it on after
+    /// the game was loaded.
+    /// </summary>
+    static float GetLuck(Character thief) =>
+        Chance.GetLuckOfToday($"{thief.ID} {thief.GetKnowledgeData(IDs.Stealing)?.Exp} {thief.GetCurrentValue(CharacterPropertyType.Moral)}");
 
     static void GetAwayWith(Theft theft, CharacterEntity victim, Character owner)
     {

@@ -57,7 +57,9 @@ public sealed partial class PanelEscortAgency : PanelBuilding
             ShowOrder(cell, order);
             cell["Town"].Text = Map.GetMapInfo(order.LocationID)!.GetName();
             cell["OrderDesc"].Text = Texts.FormatTextID("Escort.Goods", Agencies.GetCargo(order).Name, order.Value);
-            cell["RankDesc"].Text = Texts.FormatTextID("Escort.Leader", Skills.GetSkillRankName(Agencies.GetOrderInfo(order.Level).RequiredRank));
+            int wanted = Agencies.GetOrderInfo(order.Level).RequiredRank;
+            cell["RankDesc"].Text = Texts.FormatTextID("Escort.Leader", Skills.GetSkillRankName(wanted));
+            cell["RankDesc"].ToolTip.Explain(Skills.TellRanks(wanted));
             cell["RankDesc"].Label.Color = hasLeader ? Label.Ink : Inks.Cinnabar;
             cell["ResultDesc"].Label.Color = hasHands ? Label.Ink : Inks.Cinnabar;
             cell["DispatchBtn"].Allow(!hasHands ? "Escort.TooFewHands" : !hasLeader ? "Escort.NobodyFit" : null);

@@ -1,0 +1,89 @@
+namespace Songfeng.Game.Battle;
+
+/// <summary>
+/// What would help most against people who are better: something that lies ready to be worn, a season of practice, a book, or one more to
+/// come along. Each is tried on doubles, and the one that brings both sides closest together is told.
+/// </summary>
+public sealed class Remedy
+{
+    /// <summary>Two double hours a day.</summary>
+    const int MinutesOfPractice = 240 * TimeModel.DaysPerSeason;
+
+    /// <summary>What helps less than this isn't worth a word.</summary>
+    const float Least = 1.02f;
+
+    readonly int[] ours, theirs;
+    readonly Character best;
+    float lead;
+    string? words;
+
+    Remedy(BattleData fight, Character best)
+    {
+        this.best = best;
+        (ours, theirs) = (Living(fight.Players), Living(fight.Enemies));
+
+        static int[] Living(IEnumerable<int> side) => [.. side.Where(static id => People.GetChrByID(id) is not null)];
+    }
+
+    /// <summary>For the best of the school who are in it, for one line; null if nothing would change it.</summary>
+    public static string? Tell(BattleData fight)
+    {
+        if (fight.Players.Select(People.GetChrByID).OfType<Character>().Where(static one => one.IsJoinedSchool).MaxBy(static one => one.Rank) is not { } best)
+            return null;
+        var remedy = new Remedy(fight, best);
+        Character.Aside(remedy.Find);
+        return remedy.words;
+    }
+
+    void Find()
+    {
+        Character[] all = [.. ours.Concat(theirs).Select(static id => People.GetChrByID(id)!)];
+        var things = Items.GetThings(inBackpack: !best.IsInSchool, ItemType.Equipment);
+        var better = Outfitting.FindBest(best, things, new(best, things)).ToList();
+        var books = new NextSkill(best).Find().DistinctBy(static book => book.Skill).ToDictionary();
+        string who = best.IsLeader ? "" : best.Name;
+        try
+        {
+            foreach (var one in all)
+                Stand(one.MakeLikeness());
+            lead = Least * Weigh();
+            if (theirs.Length > ours.Length)
+                Try(BattleManager.CalcLead([.. ours, best.ID], theirs, isExact: true), static () => Texts.GetText("Remedy.OneMore"));
+            best.TryOn(better, (item, he) =>
+            {
+                if (item is not null)
+                    Try(Weigh(he), () => Texts.FormatTextID("Remedy.Wear", who, item.GetColorlessName()));
+            });
+            best.TryPractice(best.FightsWith().Select(static skill => skill.ID).Concat(books.Keys), MinutesOfPractice, (skill, he) =>
+                Try(Weigh(he), () => books.TryGetValue(skill.ID, out string? where)
+                    ? Texts.FormatTextID("Remedy.Learn", who, skill.GetName(), where)
+                    : Texts.FormatTextID("Remedy.Practise", who, skill.GetName())));
+        }
+        finally
+        {
+            foreach (var one in all)
+                People.UserData.ChrMap[one.ID] = one;
+        }
+    }
+
+    void Try(float reached, Func<string> tell)
+    {
+        if (reached > lead)
+            (lead, words) = (reached, tell());
+    }
+
+    float Weigh(Character he)
+    {
+        Stand(he);
+        return Weigh();
+    }
+
+    float Weigh() => BattleManager.CalcLead(ours, theirs, isExact: true);
+
+    /// <summary>As he is when he is well.</summary>
+    static void Stand(Character one)
+    {
+        one.SetStatRawValue(CharacterPropertyType.HP, one.GetMaxValue(CharacterPropertyType.HP));
+        People.UserData.ChrMap[one.ID] = one;
+    }
+}
