@@ -21,6 +21,8 @@ public sealed class Build(string content, string package, bool checkOnly)
     /// <summary>Once all tables have been read.</summary>
     public IReadOnlyList<Peers> Peers => field ??= [.. ContentBuilder.Peers.Find(Found.Things)];
 
+    public IReadOnlyList<Peers> Calls => field ??= [.. ContentBuilder.Peers.FindCalls(Found)];
+
     /// <summary>Everything that belongs into the package. It waits for the end, so that a mistake leaves the last good one as it is.</summary>
     readonly Dictionary<string, byte[]> packed = [];
     readonly Dictionary<string, List<string>> entries = [];

@@ -16,7 +16,7 @@ static class FarStep
 
     public static void Run(Build build)
     {
-        foreach (var kind in build.Peers.Concat(Peers.FindCalls(build.Found)))
+        foreach (var kind in build.Peers.Concat(build.Calls))
         {
             var told = new HashSet<int>();
             var sizes = kind.Numbers.Where(static member => member.Value.Count > alone.Others).Select(member => (member.Key, Sizes: SizesOf(member.Value))).ToArray();
@@ -25,7 +25,7 @@ static class FarStep
                 TellTurned(member, kind.Numbers[member], "all others");
                 Tell(member, Find(own, null, alone), static _ => "other one");
                 foreach (var ((word, value), rows) in kind.Alike)
-                    if (rows.Count > ofOneWord.Others && rows.Count < kind.Rows.Count)
+                    if (rows.Count > ofOneWord.Others && rows.Count < kind.Rows.Count && !word.EndsWith(']'))
                     {
                         TellTurned(member, kind.Numbers[member].Where(number => rows.Contains(number.Key)), $"all others with the {word} {value}");
                         Tell(member, Find(own, rows, ofOneWord), _ => $"other one with the {word} {value}");
@@ -48,7 +48,7 @@ static class FarStep
             void Tell(string member, (int Row, double Next, string Which)? far, Func<int, string> like)
             {
                 if (far is var (row, next, which))
-                    TellRow(row, member, $"the {which} {like(row)} {Math.Exp(next):0.##}");
+                    TellRow(row, member, $"the {which} {like(row)} {Round(Math.Exp(next))}");
             }
 
             // The only one below 0, or above it.
@@ -68,6 +68,8 @@ static class FarStep
             }
         }
     }
+
+    static string Round(double number) => number < 100 ? $"{number:G3}" : $"{number:0}";
 
     static (int Row, double Next, string Which)? Find(double[] sizes, IEnumerable<int>? rows, Limit limit)
     {

@@ -13,7 +13,7 @@ static partial class NamesakeStep
 
     public static void Run(Build build)
     {
-        foreach (var kind in build.Peers)
+        foreach (var kind in build.Peers.Concat(build.Calls))
         {
             var ids = kind.Rows.Select(static row => Id().Matches(row.Path).Select(static id => id.Value.Split('-')).ToArray()).ToArray();
             foreach (var member in kind.Alike.Where(static same => Id().Match(same.Key.Word).Length == same.Key.Word.Length)
@@ -25,7 +25,7 @@ static partial class NamesakeStep
                 // Whether nothing more is to be seen in other parts of the ids.
                 bool Agree(int many, Func<int, IEnumerable<int>> starts)
                 {
-                    int agreeing = 0;
+                    var agreeing = new List<string>();
                     var others = new List<(int Row, string Word, string Called)>();
                     foreach (var (word, rows) in member)
                         foreach (int row in rows)
@@ -33,11 +33,13 @@ static partial class NamesakeStep
                             var called = ids[row].SelectMany(id => starts(id.Length).SelectMany(from =>
                                 Enumerable.Range(from + 1, id.Length - from).Select(to => string.Join('-', id[from..to])))).Where(words.Contains).ToList();
                             if (called.Contains(word))
-                                agreeing++;
+                                agreeing.Add(word);
                             else if (called.Count > 0)
                                 others.Add((row, word, called[^1]));
                         }
-                    if (agreeing < many || others.Count > 1)
+                    // What nobody is called after, "civilian", anybody may name, and scripts may ask for anything.
+                    others.RemoveAll(other => !agreeing.Contains(other.Word) || kind.Rows[other.Row].Path.Contains(".mConditions", StringComparison.Ordinal));
+                    if (agreeing.Count < many || others.Count > 1)
                         return false;
                     foreach (var (row, word, called) in others)
                         build.AddProblem(kind.Rows[row].Table, kind.Rows[row].Path,

@@ -11,7 +11,7 @@ namespace Songfeng.ContentBuilder;
 static partial class OnlyOneStep
 {
     /// <summary>Fewer have nothing in common.</summary>
-    const int Many = 11, ManyTriggers = 25;
+    const int Many = 11, ManyTriggers = 25, ManyOfAType = 6;
 
     static readonly (string Member, Func<object, string> ValueOf)[] traits =
     [
@@ -29,6 +29,7 @@ static partial class OnlyOneStep
             if (kind[0].Thing is ItemInfo { Type: ItemType.Equipment } && FindUnusual(kind, PlaceOf) is { } worn)
                 Tell(worn, $"its {ItemProperty.EquipType} is {PlaceOf(worn.Thing)}");
         }
+        TellBare(build);
         // Those that are called alike do alike: "ask-bees".
         foreach (var alike in build.Found.AllTriggers.Where(static found => found.Path.EndsWith(found.Trigger.ID, StringComparison.Ordinal))
             .GroupBy(static found => found.Trigger.ID.Split('-')[0], static found => (Found)(found.Table, found.Path, found.Trigger))
@@ -46,6 +47,22 @@ static partial class OnlyOneStep
                         Tell(silent, $"its {texts.Key} has no {place}");
 
         void Tell(Found one, string what) => build.AddProblem(one.Table, one.Path, $"{what}, unlike all others of its kind", canWait: true);
+    }
+
+    /// <summary>A mine without its area, and woods with one: what all others of its type name, and none of another type does.</summary>
+    static void TellBare(Build build)
+    {
+        foreach (var kind in build.Peers)
+            foreach (var member in kind.Alike.Where(static same => same.Key.Word != "" && !same.Key.Member.EndsWith(']')).GroupBy(static same => same.Key.Member))
+            {
+                if (!member.Any(static same => char.IsAsciiLetterLower(same.Key.Word[0])))
+                    continue;
+                var named = member.SelectMany(static same => same.Value).ToHashSet();
+                foreach (var ((type, word), rows) in kind.Alike)
+                    if (rows.Count > ManyOfAType && rows.Count < kind.Rows.Count && type != member.Key && char.IsAsciiLetterUpper(word.FirstOrDefault())
+                        && rows.Where(row => !named.Contains(row)).Take(2).ToArray() is [var bare])
+                        build.AddProblem(kind.Rows[bare].Table, kind.Rows[bare].Path, $"it has no {member.Key}, unlike all others with the {type} {word}", canWait: true);
+            }
     }
 
     static IEnumerable<Found[]> Kinds<T>(IEnumerable<Found> things, Func<Found, T> kindOf) =>

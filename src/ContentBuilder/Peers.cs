@@ -100,6 +100,10 @@ public sealed class Peers
                     foreach (DictionaryEntry entry in map)
                         Keep($"{name}.{entry.Key}", entry.Value);
                     break;
+                case IList<string> ids:
+                    foreach (string id in ids)
+                        KeepWord($"{name}[]", id);
+                    break;
                 case IList<int> list:
                     KeepRow(name, list.Select(static number => (float)number));
                     break;

@@ -56,6 +56,9 @@ static class SenseStep
         Rule<MapInfo>(static place => place.IsShow && place is not { PosX: > 0 and < MapWidth, PosY: > 0 and < MapHeight }
             ? $"it would lie beside the map, which goes to {MapWidth}, {MapHeight}" : null),
         Rule<MapInfo>(static place => place.IsShow && WorldLand.IsAtSea(place.PosX, place.PosY) ? "it would lie in the sea: PosX, PosY" : null),
+        Rule<MapInfo>(static place => place.IsShow && Map.GetMapInfo(place.NearestCity) is { } city
+            && Map.GetAllMapInfos().Values.FirstOrDefault(other => other.MapType == city.MapType && DistanceOf(place, other) * 2 < DistanceOf(place, city)) is { } near
+                ? $"'{near.ID}' lies much nearer than '{city.ID}': NearestCity" : null),
         Rule<MapInfo>(static place => place.RegionDataDict.Keys.Where(region => string.IsNullOrEmpty(place.Words[region]?.GetText("Name")))
             .Select(static region => $"its region '{region}' has no name").FirstOrDefault()),
         Rule<EntityPlace>(static place => place.LocationID == "" ? "it stands nowhere: LocationID and RegionID say where" : null),
@@ -83,6 +86,10 @@ static class SenseStep
             ? null : "there is no such day"),
         Rule<CropInfo>(static crop => crop.SeasonFlags.Count != Seasons ? "its SeasonFlags are for the four seasons, from spring on"
             : crop.SeasonFlags.Contains(true) ? null : "it grows in no season: SeasonFlags"),
+        Rule<CropInfo>(static crop => crop.SeedID != crop.ItemInfoID && Farms.GameData.CropInfoMap.Values.Any(other => other.ItemInfoID == crop.SeedID)
+            ? $"another field gives its seed: '{crop.SeedID}'" : null),
+        Rule<KnowledgeSkillInfo>(static knowledge => knowledge.KnowledgeBooks.Zip(knowledge.KnowledgeBooks.Skip(1), static (book, next) =>
+            next.MinLvl == book.MaxLvl ? null : $"'{next.InfoID}' doesn't go on where '{book.InfoID}' ends: MinLvl").OfType<string>().FirstOrDefault()),
         Rule<InquiryData>(static asked => asked.Answers is null or [] && asked.TriggerID is null ? "nobody answers it: Answers" : null),
         Rule<FestivalInfo>(static feast => string.IsNullOrEmpty(feast.Story) ? "nothing is told there: Story names its quest"
             : FindText($"Festival.{feast.Story}", ".When", ".Start", ".Story", ".End")
@@ -103,6 +110,7 @@ static class SenseStep
         (typeof(ResearchInfo), static thing => thing is ResearchInfo research ? (research.X, research.Y) : null,
             "another research stands there in the tree"),
         (typeof(RecipeInfo), static thing => ((RecipeInfo)thing).ItemInfoID, "another recipe makes the same"),
+        (typeof(BackgroundMusic), static thing => thing is BackgroundMusic music ? (music.Place, music.IsNight, music.Season) : null, "then another plays"),
         (typeof(TalkLine), static thing => ((TalkLine)thing).ID, "another line has this id"),
         (typeof(TalkLine), static thing => ((TalkLine)thing).Text, "another line says the same"),
     ]).ToLookup(static row => row.Type, static row => (row.What, row.Taken));
@@ -182,6 +190,8 @@ static class SenseStep
 
     static bool Names(CustomFunction call, string id) =>
         call.ArgList.Exists(arg => arg.StringValue == id || arg.FunctionValue is { } inner && Names(inner, id));
+
+    static double DistanceOf(MapInfo place, MapInfo other) => Math.Sqrt(Math.Pow(place.PosX - other.PosX, 2) + Math.Pow(place.PosY - other.PosY, 2));
 
     static bool IsHuman(CharacterInfo person) => person.Gender is GenderType.Male or GenderType.Female or GenderType.Eunuch;
 

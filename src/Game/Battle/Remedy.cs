@@ -47,7 +47,7 @@ public sealed class Remedy
             foreach (var one in all)
                 Stand(one.MakeLikeness());
             lead = Least * Weigh();
-            if (theirs.Length > ours.Length)
+            if (theirs.Length > ours.Length && ours.Length < Math.Min(Battles.GameData.TeamMemberMaxCount, People.Members.Count()))
                 Try(BattleManager.CalcLead([.. ours, best.ID], theirs, isExact: true), static () => Texts.GetText("Remedy.OneMore"));
             best.TryOn(better, (item, he) =>
             {

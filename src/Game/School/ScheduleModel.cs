@@ -178,6 +178,8 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
         if (member.IsLeader || GetScheduleData(member.ID) is not { Yesterday: { Count: > 0 } spent } timetable || !timetable.IsOn(type))
             return null;
         var before = GameData.ScheduleTypeList.TakeWhile(work => work != type).Except(Own).Where(timetable.IsOn).ToList();
+        if (before.Count == 0)
+            return null;
         int idle = spent.GetValueOrDefault(DispatchType.None) + Math.Max(0, spent.GetValueOrDefault(DispatchType.Train) - timetable.TrainMinutes)
             + spent.Where(work => GameData.ScheduleTypeList.Except(Own).Except(before).Contains(work.Key)).Sum(static work => work.Value);
         return idle >= LeastMinutes ? null : before.Where(spent.ContainsKey).Cast<DispatchType?>().MaxBy(work => spent[work!.Value]);

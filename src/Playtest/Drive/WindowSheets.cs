@@ -1,10 +1,11 @@
+using System.Text;
 using SkiaSharp;
 
 namespace Songfeng.Playtest.Drive;
 
 /// <summary>
-/// Every window of the game as the school that plays sees it, four on each sheet. Those that nobody can open in this school are
-/// written to the console.
+/// Every window of the game as the school that plays sees it, four on each sheet. Why something in them is grey only the pointer hears, so
+/// that is written down beside them. Those that nobody can open in this school are written to the console.
 /// </summary>
 sealed class WindowSheets(Player player, ContactSheets sheets)
 {
@@ -13,13 +14,17 @@ sealed class WindowSheets(Player player, ContactSheets sheets)
     /// <summary>The parts of the screen that pictures show have the shape of a cell, with some of what lies around the window.</summary>
     const float Width = 1920, Height = 1080, Margin = 30, Least = 1200;
 
+    readonly List<string> refused = [];
+
     public static void Take(Player player, string name)
     {
         using var sheets = new ContactSheets(player, name, new(0, 0, Width, Height), across: 2, down: 2, width: Least);
         using var still = Time.HoldTime();
         Given.AskNothing();
         player.MoveTo(default);
-        new WindowSheets(player, sheets).TakeAll();
+        var windows = new WindowSheets(player, sheets);
+        windows.TakeAll();
+        player.Keep($"{name}-grey.txt", Encoding.UTF8.GetBytes(string.Join('\n', windows.refused)));
     }
 
     void TakeAll()
@@ -50,13 +55,19 @@ sealed class WindowSheets(Player player, ContactSheets sheets)
             Console.WriteLine($"{what}: {e.Message}");
         }
         if (panel is { IsOpen: true } && panel != before)
+        {
             sheets.Take(what, FindSeen(panel));
+            refused.AddRange(FindRefused(panel.Node).Select(widget => $"{what}: {widget.Caption?.Text ?? widget.Node.Name}: {widget.Refusal}"));
+        }
         else
             Console.WriteLine($"{what} doesn't open.");
         while (UI.GetTopPopUp() is { } top && top != before)
             top.Close();
         player.Wait(.5);
     }
+
+    static IEnumerable<Selectable> FindRefused(Node node) => !node.Active ? []
+        : node.Children.ToArray().SelectMany(FindRefused).Concat(node.Get<Selectable>() is { Refusal: not null } widget ? [widget] : []);
 
     /// <summary>The window with all that hangs on it, in the shape of the screen.</summary>
     static SKRect FindSeen(PanelBase panel)

@@ -402,11 +402,16 @@ public sealed class SlipTests
 
     /// <summary>Where there is only one of its kind, what it was says how much is usual.</summary>
     [Fact]
-    public void ANumberThatIsManyTimesWhatItWasIsTold()
+    public void WhatHasChangedAsByASlipIsTold()
     {
         using var game = new TestGame(("data/Clinic.json", """
             { "TreatWorkload": 240, "BaseTreatValue": 20,
               "IncreaseTreatValue": 4 }
+            """), ("data/Estate.json", """
+            { "RegionInfoMap": {
+              "a": { "MapID": "hill", "Price": 120, "PedestrianVolume": 3 },
+              "b": { "MapID": "lake", "Price": 810, "PedestrianVolume": 3 },
+              "c": { "MapID": "town", "Price": 900, "PedestrianVolume": 2 } } }
             """));
         foreach (string words in (string[])["init -q", "add data", "-c user.name=a -c user.email=a commit -qm a"])
             using (var git = Process.Start(new ProcessStartInfo("git", words) { WorkingDirectory = game.Folder })!)
@@ -416,8 +421,22 @@ public sealed class SlipTests
             // 40: nobody has time
               "IncreaseTreatValue": 40 }
             """);
+        File.WriteAllText(Path.Combine(game.Folder, "data/Estate.json"), """
+            { "RegionInfoMap": {
+              "a": { "MapID": "lake", "Price": 120, "PedestrianVolume": 3 },
+              "b": { "MapID": "lake", "Price": 180 },
+              "c": { "MapID": "town", "Price": 2, "PedestrianVolume": 900 } } }
+            """);
         string told = Check(game.Folder);
-        Assert.Contains("Clinic.json:1: BaseTreatValue: 200 stands here, and 20 did when it was last committed (can wait)", told);
+        string[] expected =
+        [
+            "Clinic.json:1: BaseTreatValue: 200 stands here, and 20 did when it was last committed (can wait)",
+            "Estate.json:2: RegionInfoMap.a.MapID: \"lake\" stands here, like that of its neighbour 'b', and \"hill\" did when",
+            "Estate.json:3: RegionInfoMap.b.Price: 180 stands here, and 810 did when",
+            "Estate.json:3: RegionInfoMap.b: it has no PedestrianVolume, and had one when",
+            "Estate.json:4: RegionInfoMap.c.Price: 2 stands here, and 900 did when",
+        ];
+        Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
         Assert.DoesNotContain("TreatWorkload", told);
         Assert.DoesNotContain("IncreaseTreatValue", told);
     }

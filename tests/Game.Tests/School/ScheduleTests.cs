@@ -259,6 +259,7 @@ public sealed class ScheduleTests
         timetable.Set(DispatchType.Technology, true);
         timetable.Yesterday = new() { [DispatchType.Cultivate] = farmed, [DispatchType.Train] = timetable.TrainMinutes + idle };
         Assert.Equal(told is null ? null : DispatchType.Cultivate, Schedules.FindRivalOfYesterday(member, DispatchType.Technology));
+        Assert.Null(Schedules.FindRivalOfYesterday(member, DispatchType.MedicalCare)); // nothing goes before the sick
         Assert.Equal(told is not null, Schedules.TellRival(DispatchType.Technology)?.Contains(told ?? "", StringComparison.Ordinal) ?? false);
         Assert.Equal(told is null, Schedules.GetMinutes(DispatchType.Technology, 1000) is not null);
         Assert.All(Schedules.GameData.ScheduleTypeList.TakeWhile(static type => type != DispatchType.Cultivate),
