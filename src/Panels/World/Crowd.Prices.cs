@@ -39,7 +39,7 @@ partial class Crowd
 
     // What a place costs, some of it for each unit.
     const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 180, HidesName = 240, MeetsBody = 50, HidesBody = 6, IsNear = 2600, IsLevel = 3,
-        IsAlike = 1000, IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2, WearsThing = 6000,
+        IsAlike = 1000, IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2, WearsThing = 10_000,
         WearsThingInCrowd = 600, LeavesPlace = 300, LeavesTable = 5000, WearsPot = 1200;
 
     /// <summary>Where more are, it matters more that one sees who belongs together.</summary>
@@ -47,6 +47,9 @@ partial class Crowd
 
     /// <summary>Somebody's head and half an umbrella in shares of his height, his name below his feet in units.</summary>
     const float HeadHalf = .08f, Head = .2f, Paper = .29f, NameFoot = 40, NameRow = 29, Toes = 10;
+
+    /// <summary>So far from where he was put down somebody stands in the end, on a whole unit.</summary>
+    const float Rounded = .5f;
 
     const float Sunk = .08f, Neck = .08f, Leaning = .16f;
 
@@ -88,7 +91,9 @@ partial class Crowd
 
     bool HidesAny(in Figure one)
     {
-        var box = new SKRect(one.Feet.X - one.Wide, one.Top, one.Feet.X + one.Wide, one.Feet.Y + NameFoot);
+        float half = Math.Max(one.Wide, one.Height * Usual);
+        var box = new SKRect(one.Feet.X - half, one.Top, one.Feet.X + half, one.Feet.Y + NameFoot);
+        box.Inflate(Rounded, Rounded);
         foreach (var sign in signs)
             if (sign.IntersectsWith(box))
                 return true;

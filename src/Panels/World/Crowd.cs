@@ -40,7 +40,7 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
     static readonly Vector2[] fronts = [new(1240, 830), new(1370, 810), new(1150, 800), new(560, 735), new(700, 740), new(860, 735), new(1000, 740)];
 
     /// <summary>In heights: where else somebody may stand than his circle wants him.</summary>
-    static readonly Vector2[] steps = [.. from aside in Enumerable.Range(-10, 21) from before in Enumerable.Range(-3, 7)
+    static readonly Vector2[] steps = [.. from aside in Enumerable.Range(-10, 21) from before in Enumerable.Range(-3, 12)
         select new Vector2(aside * .08f, before * .12f)];
 
     readonly List<Figure> standing = [], best = [], proposed = [], cheapest = [];
