@@ -39,6 +39,7 @@ public sealed class PropPage : SheetPage
     protected override void Begin()
     {
         ailed = Ailments;
+        List.NameAll(Person.IsJoinedSchool ? "Things.Usable" : "Word.All");
         List.OpenForAnother();
         if (!Person.IsJoinedSchool)
             return;

@@ -94,6 +94,9 @@ public sealed class ThingListUI : Component, IPanelPart
         ShowKind(null);
     }
 
+    /// <summary>What lies there with all kinds of it together, where that isn't everything.</summary>
+    public void NameAll(string textID) => Kinds.Row(0)["Text"].Text = Texts.GetText(textID);
+
     public void ForgetSearch() => PropSearchInput.SetQuietly("");
 
     /// <summary>Something has come or gone. However much that is, the list is made anew once a frame.</summary>

@@ -7,14 +7,20 @@ namespace Songfeng.Panels;
 partial class Crowd
 {
     /// <summary>Where somebody might stand. All shares are of his height.</summary>
+    /// <param name="Name">Half of it, if it has to be read; 0 for most in a crowd.</param>
+    /// <param name="Label">The same if it may be read.</param>
     /// <param name="IsThing">Those who have their places around it are in nobody's way.</param>
-    readonly record struct Figure(Vector2 Feet, float Height, float Aside, float Rise, float Above, float Name, char? Hue, Circle? Circle, bool IsThing = false)
+    readonly record struct Figure(Vector2 Feet, float Height, float Aside, float Rise, float Above, float Name, float Label, char? Hue, Circle? Circle,
+        bool IsThing = false)
     {
         public float Crown { get; } = Feet.Y - Height * Rise;
 
         /// <summary>Of the umbrella, if he has one.</summary>
         public float Top { get; } = Feet.Y - Height * (Rise + Above);
         public float Half { get; } = Height * Aside;
+
+        /// <summary>In a crowd, where his name is seen if there is room.</summary>
+        public bool IsOneOfMany => Label > 0 && Name == 0;
 
         /// <summary>So much to each side he hides of whoever stands behind him.</summary>
         public float Over { get; } = Height * (Above > 0 ? Math.Max(Aside, Paper) : Aside);
@@ -28,7 +34,7 @@ partial class Crowd
         /// <summary>Whoever is farther aside than this from where the same of another ends is in nobody's way.</summary>
         public float Reach { get; } = Math.Max(Height * Math.Max(Alike / 2, Above > 0 ? Math.Max(Aside, Paper) : Aside), Name);
 
-        public Figure MoveTo(Vector2 feet, float height) => new(feet, height, Aside, Rise, Above, Name, Hue, Circle, IsThing);
+        public Figure MoveTo(Vector2 feet, float height) => new(feet, height, Aside, Rise, Above, Name, Label, Hue, Circle, IsThing);
     }
 
     /// <summary>Those who stand together, around (0, 0): where their middle should be, and what each unit costs that it is elsewhere.</summary>
@@ -40,7 +46,7 @@ partial class Crowd
     // What a place costs, some of it for each unit.
     const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 180, HidesName = 240, MeetsBody = 50, HidesBody = 6, IsNear = 2600, IsLevel = 3,
         IsAlike = 1000, IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2, WearsThing = 10_000,
-        WearsThingInCrowd = 600, LeavesPlace = 300, LeavesTable = 5000, WearsPot = 1200;
+        WearsThingInCrowd = 3000, LeavesPlace = 300, LeavesTable = 5000, WearsPot = 1200, LosesName = 4000;
 
     /// <summary>Where more are, it matters more that one sees who belongs together.</summary>
     const int MostLookedAt = 27;
@@ -120,6 +126,8 @@ partial class Crowd
             price += Math.Max(0, front.Over + back.Name - aside) * HidesName;
         if (back.Name > 0 && front.Name > 0 && lower < NameRow)
             price += Math.Max(0, front.Name + back.Name - aside) * HidesName;
+        if (back.IsOneOfMany)
+            price += Math.Clamp(HiddenOf(back, front) / Illegible, 0, 1) * LosesName;
         price += Math.Max(0, front.Half + back.Half - aside)
             * (lower < front.Height * .2f ? MeetsBody : HidesBody * Math.Max(0, 1 - lower / front.Height));
         if (back.Hue is not null && back.Hue == front.Hue)

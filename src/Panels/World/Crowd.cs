@@ -30,7 +30,7 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
 
     const int MostSmaller = 2;
 
-    const int Proposals = 90, Attempts = 16, AttemptsInCrowd = 2, Rounds = 4, HeightStep = 8, Patience = 8;
+    const int Proposals = 90, Attempts = 16, AttemptsInCrowd = 1, Rounds = 4, RoundsInCrowd = 1, RoundsAside = 2, HeightStep = 8, Patience = 8;
 
     /// <summary>How tall people are on the line of the floor where so many are at most.</summary>
     static readonly (int Most, float Height)[] sizes =
@@ -136,10 +136,11 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
         }
         standing.Clear();
         standing.AddRange(best);
-        for (int round = 0; round < Rounds; round++)
+        for (int round = IsFull ? RoundsInCrowd : Rounds; round > 0; round--)
             foreach (var group in groups)
                 Move(group);
-        StepAside();
+        for (int round = IsFull ? RoundsAside : 1; round > 0; round--)
+            StepAside();
     }
 
     /// <summary>
@@ -152,29 +153,6 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
         cheapest.AddRange(CollectionsMarshal.AsSpan(standing)[..group.Figures.Length]);
         standing.RemoveRange(0, cheapest.Count);
         Put(group, PriceOf(cheapest, group));
-    }
-
-    /// <summary>Whoever has a post behind his head is seen better beside it.</summary>
-    void StepAside()
-    {
-        for (int i = 0; i < standing.Count; i++)
-        {
-            var one = standing[i];
-            if (one.IsThing || behind.Spoils(one.Face, one.Height) == 0)
-                continue;
-            standing.RemoveAt(i);
-            float least = PriceOf(one, float.MaxValue), leaves = one.Circle?.Pastime?.Thing is null ? LeavesPlace : LeavesTable;
-            var found = one;
-            foreach (var step in steps)
-            {
-                var feet = one.Feet + step * one.Height;
-                var moved = one.MoveTo(feet, Tallness(feet.Y));
-                float price = PriceOf(moved, least) + step.Length() * leaves;
-                if (price < least)
-                    (least, found) = (price, moved);
-            }
-            standing.Insert(i, found);
-        }
     }
 
     float PriceOf(List<Figure> standing, Group group)
@@ -336,7 +314,7 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
     Figure MakeFigure(RegionPerson person, Vector2 feet) => MakeFigure(person, feet, Tallness(feet.Y));
 
     Figure MakeFigure(RegionPerson person, Vector2 feet, float height) =>
-        new(feet, height, AsideOf(person), person.Rise, person.Above, NameOf(person) / 2, person.Hue, person.Circle);
+        new(feet, height, AsideOf(person), person.Rise, person.Above, NameOf(person) / 2, person.NameWidth / 2, person.Hue, person.Circle);
 
     /// <summary>In a crowd only those whom the player looks for have room for theirs; the others' are seen where nobody stands.</summary>
     float NameOf(RegionPerson person) => IsFull && !person.IsWanted ? 0 : person.NameWidth;
@@ -344,7 +322,7 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
     Figure MakeFigure(string thing, Vector2 feet, Circle circle)
     {
         var size = Pictures.Find(thing) ?? default;
-        return new(feet, Tallness(feet.Y), size.Width / PersonPictures.Tall / 2, size.Height / PersonPictures.Tall, 0, 0, null, circle, IsThing: true);
+        return new(feet, Tallness(feet.Y), size.Width / PersonPictures.Tall / 2, size.Height / PersonPictures.Tall, 0, 0, 0, null, circle, IsThing: true);
     }
 
     /// <summary>In a crowd nobody minds the lantern of his neighbour.</summary>

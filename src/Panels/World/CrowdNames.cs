@@ -23,13 +23,13 @@ sealed class CrowdNames
     /// <param name="signs">What lies above people.</param>
     /// <param name="sought">Nobody hides his name.</param>
     /// <param name="card">Where people stand, if the card of somebody lies there.</param>
-    public void Arrange(List<RegionPerson> standing, List<SKRect> signs, RegionPerson? sought, Vector2 pointer, Floor? card)
+    public void Arrange(List<RegionPerson> standing, List<RegionPerson> leaving, List<SKRect> signs, RegionPerson? sought, Vector2 pointer, Floor? card)
     {
         named.Clear();
         foreach (var person in standing)
             if (person.IsNameWanted)
             {
-                person.NameRise = card?.HowFarUnderCard(person.At, person.NameWidth / 2) ?? 0;
+                person.NameRise = card?.HowFarUnderCard(person.At, person.NameWidth / 2 + MostAside) ?? 0;
                 person.RankName(pointer);
                 int place = named.Count;
                 while (place > 0 && named[place - 1].NameRank > person.NameRank)
@@ -40,12 +40,20 @@ sealed class CrowdNames
         for (int i = 0; i < named.Count; i++)
         {
             bool isFree = FindRoom(named[i], staying, signs) && named[i].NameRise < named[i].Height * MostHidden || named[i] == sought;
-            for (int other = 0; other < standing.Count && isFree && named[i] != sought && !named[i].IsAsker; other++)
-                isFree = !standing[other].HidesName(named[i]);
+            if (isFree && named[i] != sought && !named[i].IsAsker)
+                isFree = !IsHidden(named[i], standing) && !IsHidden(named[i], leaving);
             named[i].FadeName(isFree);
             if (isFree)
                 named[staying++] = named[i];
         }
+    }
+
+    static bool IsHidden(RegionPerson person, List<RegionPerson> by)
+    {
+        foreach (var other in by)
+            if (other.HidesName(person))
+                return true;
+        return false;
     }
 
     bool FindRoom(RegionPerson person, int staying, List<SKRect> signs)

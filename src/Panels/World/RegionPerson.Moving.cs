@@ -22,6 +22,9 @@ partial class RegionPerson
 
     Vector2 at, goal, lag;
 
+    /// <summary>So far he gets while a name fades.</summary>
+    Vector2 step;
+
     /// <summary>Whoever walks grows and shrinks with his way: how tall he was where it began, and how long it is.</summary>
     float tallBefore, tallThere, wayLength;
 
@@ -324,6 +327,8 @@ partial class RegionPerson
 
     void Settle(Vector2 aside = default)
     {
+        var way = goal - at;
+        step = way == default ? default : way * Math.Min(1, speed * NameFadeSeconds / way.Length());
         var place = at + aside;
         Rect.Position = Engine.Stage.Snap(new(place.X, -place.Y));
         if (at != goal || isCarried)

@@ -240,10 +240,15 @@ public sealed partial class RegionPerson : Component, IPanelPart
     /// <summary>Where his name would stand, from the upper left corner of the scene, with air beside it: two names aren't one word.</summary>
     public SKRect NameBox => new(NameLeft - NameAir, NameTop, NameRight + NameAir, NameTop + NameRow);
 
-    /// <summary>He stands before him, with his feet in the other's name.</summary>
-    public bool HidesName(RegionPerson behind) => behind != this
-        && at.Y - Height * (Rise + Above) < behind.NameTop + NameRow && at.Y > behind.NameTop + Toes
-        && at.X + Height * ReachTo(right: true) > behind.NameLeft + Touched && at.X - Height * ReachTo(right: false) < behind.NameRight - Touched;
+    /// <summary>He stands before him, with his feet in the other's name, or will do so before it could fade.</summary>
+    public bool HidesName(RegionPerson behind)
+    {
+        var next = at + step - behind.step;
+        return behind != this
+            && Math.Min(at.Y, next.Y) - Height * (Rise + Above) < behind.NameTop + NameRow && Math.Max(at.Y, next.Y) > behind.NameTop + Toes
+            && Math.Max(at.X, next.X) + Height * ReachTo(right: true) > behind.NameLeft + Touched
+            && Math.Min(at.X, next.X) - Height * ReachTo(right: false) < behind.NameRight - Touched;
+    }
 
     float ReachTo(bool right) => isArmed && looksRight == right ? Aside : Math.Min(Aside, Shoulder);
 

@@ -292,7 +292,7 @@ public sealed partial class RegionScene : Component, IPanelPart
             People.Children[i].Index = place;
         }
         var scene = Rect.CanvasBox;
-        names.Arrange(standing, above, sought, EventSystem.Point - new Vector2(scene.Left, scene.Top),
+        names.Arrange(standing, leaving, above, sought, EventSystem.Point - new Vector2(scene.Left, scene.Top),
             UI.IsOpen(Panel.EntityDetail) ? Floor : null);
 
         float HeightOf(int i)

@@ -312,10 +312,12 @@ public sealed class CrowdTests : IDisposable
         Assert.True(behind.Spoils(SKRect.Create(horse.MidX, horse.MidY, 1, 1), horse.Width / 2) >= 1);
     }
 
-    /// <summary>He has slid out from under it, or isn't written at all.</summary>
+    /// <summary>As many as there is room for; the others aren't written at all, also while somebody passes before them.</summary>
     [Fact]
-    public void NoNameLiesHalfUnderASignpostOrACard()
+    public void InACrowdEveryNameThatIsWrittenCanBeRead()
     {
+        const float chest = .14f, edge = 6;
+        const int least = 11, seconds = 60;
         Pictures.Source = new Paintings();
         WholeGame.Found();
         while (People.GetPlayerChrIDList().Count < 40)
@@ -328,17 +330,36 @@ public sealed class CrowdTests : IDisposable
         var scene = Seen(yard.Node).First().Node.Parent!.Parent!;
         SKRect[] signs = [.. scene.Find("Near")!.Children.ToArray().Where(static post => post.Active).Select(static post => ((RectNode)post).CanvasBox)];
         Assert.NotEmpty(signs);
-        for (int i = 0; i < 60; i++)
+        int written = 0;
+        var faults = new List<string>();
+        for (int i = 0; i < seconds; i++)
         {
             Pass(1);
-            Assert.DoesNotContain(Seen(yard.Node), one => signs.Any(WrittenName(one).IntersectsWith));
+            RegionPerson[] seen = [.. Seen(yard.Node)];
+            Assert.DoesNotContain(seen, one => signs.Any(WrittenName(one).IntersectsWith));
+            // Whoever has something for the player is drawn before all others.
+            foreach (var one in seen.Where(static one => !one.IsAsker))
+                faults.AddRange(seen.Where(other => other.At.Y > one.At.Y && Chest(other).IntersectsWith(WrittenName(one)))
+                    .Select(other => $"{i}: {other.Entity.GetName()} {other.At} hides {one.Entity.GetName()} {one.At}"));
+            written += seen.Count(static one => !WrittenName(one).IsEmpty);
         }
+        Assert.Empty(faults);
+        Assert.InRange(written, least * seconds, int.MaxValue);
         // Nor under the card of whom the player clicks.
         Map.InteractingEntity = Seen(yard.Node).First().Entity;
         var card = UI.Open(Panel.EntityDetail)!.Container["Card"].Rect.CanvasBox;
         card.Inflate(-1, -1);
         Pass(2);
         Assert.DoesNotContain(Seen(yard.Node), one => WrittenName(one).IntersectsWith(card));
+
+        SKRect Chest(RegionPerson person)
+        {
+            float half = person.Height * chest, tall = person.Height * person.Rise;
+            var box = SKRect.Create(person.At.X - half, person.At.Y - tall, 2 * half, tall);
+            box.Offset(((RectNode)scene).CanvasBox.Location);
+            box.Inflate(-edge, -edge);
+            return box;
+        }
 
         static SKRect WrittenName(RegionPerson person)
         {
