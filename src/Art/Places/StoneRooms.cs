@@ -60,13 +60,15 @@ static class StoneRooms
         ["towertop"] = static c => TowerTop(c, isLaid: false), ["bare-towertop"] = static c => TowerTop(c, isLaid: true),
         ["carvedwall"] = c => // eighteen blows, and to each the same word
         {
+            var stone = Hex("#8C8373");
             Masonry(c, Hex("#A59C8A"), Hex("#C2B69C"));
-            Box(c, 150, 62, 1250, 274, Hex("#8C8373"), 3.4f);
+            Box(c, 150, 62, 1250, 274, stone, 3.4f);
             for (int i = 0; i < 18; i++)
             {
-                float x = 212 + i % 9 * 122, y = 122 + i / 9 * 102;
-                Blow(c, x, y, blows[i * 5 % blows.Length], i % 4 == 3);
-                Letters.Write(c, "慢", x + 34, y - 26, 25, Hex("#B5392A"), SKTextAlign.Center, bold: true);
+                // Those within reach are worn: all who learn follow them with a finger.
+                float x = 212 + i % 9 * 122, y = 122 + i / 9 * 102, worn = i / 9 * .78f;
+                Blow(c, x, y, blows[i * 5 % blows.Length], i % 4 == 3, Mix(Hex("#332D26"), stone, worn));
+                Letters.Write(c, "慢", x + 34, y - 26, 25, Mix(Hex("#B5392A"), stone, worn), SKTextAlign.Center, bold: true);
             }
             foreach (float x in (float[])[86, 1314])
             {
@@ -102,9 +104,8 @@ static class StoneRooms
         },
     };
 
-    static void Blow(SKCanvas c, float x, float y, string[] limbs, bool isMirrored) => At(c, x, y, 1, () =>
+    static void Blow(SKCanvas c, float x, float y, string[] limbs, bool isMirrored, SKColor cut) => At(c, x, y, 1, () =>
     {
-        var cut = Hex("#332D26");
         Spot(c, limbs[0][0] == '-' ? -4 : 1, -31, 8.4f, cut);
         foreach (string limb in limbs)
             Line(c, limb, 6.4f, cut, .04f, .2f);

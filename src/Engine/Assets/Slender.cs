@@ -17,6 +17,9 @@ public sealed class Slender
     /// <summary>Of 255, by which it is darker than all around it in one of the <see cref="SortOut">kinds of light</see>.</summary>
     const int StandsOut = 50;
 
+    /// <summary>Where there is little light, less stands out.</summary>
+    const int Dusk = 45;
+
     /// <summary>Of 255: who is behind a shadow is still seen.</summary>
     const byte Dense = 110;
 
@@ -51,7 +54,7 @@ public sealed class Slender
         {
             byte[] around = Fill(light, row);
             for (int i = 0; i < found.Length; i++)
-                found[i] |= around[i] - light[i] > StandsOut;
+                found[i] |= (around[i] - light[i]) * byte.MaxValue > StandsOut * (around[i] + Dusk);
         }
         // A line is a blade of grass or a crack in the ground.
         return new(new(width, painted.Height, (x, y) => (y + Broad) * row + x + Broad is var i && found[i] && (found[i - row] || found[i + row])),

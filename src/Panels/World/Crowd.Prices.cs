@@ -54,6 +54,9 @@ partial class Crowd
     /// <summary>Somebody's head and half an umbrella in shares of his height, his name below his feet in units.</summary>
     const float HeadHalf = .08f, Head = .2f, Paper = .29f, NameFoot = 40, NameRow = 29, Toes = 10;
 
+    /// <summary>So far from where he was put down somebody stands in the end, on a whole unit.</summary>
+    const float Rounded = .5f;
+
     const float Sunk = .08f, Neck = .08f, Leaning = .16f;
 
     /// <summary>So many heights lie between circles, fewer in a crowd; and so many units between those on one level.</summary>
@@ -94,7 +97,9 @@ partial class Crowd
 
     bool HidesAny(in Figure one)
     {
-        var box = new SKRect(one.Feet.X - one.Wide, one.Top, one.Feet.X + one.Wide, one.Feet.Y + NameFoot);
+        float half = Math.Max(one.Wide, one.Height * Usual);
+        var box = new SKRect(one.Feet.X - half, one.Top, one.Feet.X + half, one.Feet.Y + NameFoot);
+        box.Inflate(Rounded, Rounded);
         foreach (var sign in signs)
             if (sign.IntersectsWith(box))
                 return true;

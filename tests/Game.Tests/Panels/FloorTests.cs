@@ -120,7 +120,7 @@ public sealed class FloorTests : IDisposable
     /// </summary>
     [Theory]
     [InlineData(5, 10)]
-    [InlineData(9, 29)]
+    [InlineData(9, 10)]
     [InlineData(20, 10)]
     public void HardlyAnythingGrowsOutOfHeads(int count, int most)
     {
