@@ -60,9 +60,9 @@ sealed partial class ChangeStep(JsonText old, JsonText now)
             foreach (var one in part.Parts)
                 if (was[one.Key] is { } same)
                     Compare(same, one);
-            // Rows come and go; members have capitals.
+            // Rows come and go; members have capitals, or are only a number or a word.
             foreach (var one in was.Parts)
-                if (one.Key != "" && char.IsAsciiLetterUpper(one.Key[0]) && part.Around is not null && part[one.Key] is null)
+                if (one.Key != "" && (one.Parts.Count == 0 || char.IsAsciiLetterUpper(one.Key[0])) && part.Around is not null && part[one.Key] is null)
                     gone.Add((part, one.Key));
         }
         // In a list where something has been added nobody knows which is which.

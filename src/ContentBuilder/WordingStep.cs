@@ -14,6 +14,8 @@ static partial class WordingStep
     /// <summary>In signs. Shorter texts may come again.</summary>
     const int Short = 3, ShortAmongAll = 6;
 
+    static readonly string[] pairs = ["{}", "[]", "<>", "“”", "（）", "〔〕"];
+
     public static void Run(Build build)
     {
         var columns = new Dictionary<(string Table, string Key), (List<Action<string>> Sentences, List<Action<string>> Others)>();
@@ -29,6 +31,8 @@ static partial class WordingStep
                     // What begins with a comma is put behind something else.
                     if ((part.Around is null ? Doubled() : Broken()).Match(one.Text!) is { Success: true, Value: var signs })
                         Tell(one, $"something is missing at '{signs}'");
+                    if (Array.Find(pairs, pair => one.Text!.Count(sign => sign == pair[0]) != one.Text!.Count(sign => sign == pair[1])) is { } pair)
+                        Tell(one, $"one half of {pair} is missing");
                     if (one.Key == "" || part.Around is null)
                         continue;
                     var (sentences, others) = columns.TryGetValue((table, Number().Replace(one.Key, "")), out var column) ? column
@@ -40,8 +44,12 @@ static partial class WordingStep
                         Tell(again, $"it says the same as '{same.First().Key}' beside it");
             }
 
-            void Tell(JsonPart one, string what) => build.Problems.Add(file, json.AsSpan(..one.At.Start.Value).Count((byte)'\n') + 1,
-                $"{one.Key} “{one.Text}”: {what}", canWait: true);
+            void Tell(JsonPart one, string what)
+            {
+                int line = json.AsSpan(..one.At.Start.Value).Count((byte)'\n') + 1;
+                if (!Build.IsMeant(json, line, one.Key))
+                    build.Problems.Add(file, line, $"{one.Key} “{one.Text}”: {what}", canWait: true);
+            }
         }
         foreach (var (sentences, others) in columns.Values)
             if (sentences is [var sentence] && others.Count > Many)

@@ -15,15 +15,18 @@ partial class BattleEntity
             if (tipsy.Stack > Enough)
                 return;
         }
-        if (!Character.IsJoinedSchool)
+        if (!Character.IsJoinedSchool && !Character.StandsForMember)
         {
             AddModifier(this, IDs.Tipsy, Rounds, OwnBottle);
             return;
         }
         if (Items.GetBestBySubType(ItemKind.Wine, inBackpack: Character.IsTraveling) is not { Info: { } kind } wine)
             return;
-        Fight.Tell(Texts.FormatTextID("Fight.Drinks", Name, wine.GetName()), this, this);
-        Items.ConsumeStack(wine.ID, 1);
+        if (!Character.StandsForMember)
+        {
+            Fight.Tell(Texts.FormatTextID("Fight.Drinks", Name, wine.GetName()), this, this);
+            Items.ConsumeStack(wine.ID, 1);
+        }
         AddModifier(this, IDs.Tipsy, Rounds, Math.Max(0, kind.Grade - 1) * 5 + 3);
     }
 }

@@ -2,13 +2,17 @@ namespace Songfeng.Game.Characters;
 
 partial class Character
 {
+    /// <summary>He is a double of one of the school: he drinks what it has, and leaves it there.</summary>
+    internal bool StandsForMember { get; private set; }
+
     /// <summary>
     /// Somebody like him under the same id, whom everything can happen to that happens in a fight. They share what no fight changes:
-    /// skills, traits, wounds. He isn't of the school, so he drinks none of its wine and brings it no broken swords.
+    /// skills, traits, wounds. He isn't of the school, so he uses up none of its wine and brings it no broken swords.
     /// </summary>
     internal Character MakeDouble()
     {
         var other = (Character)MemberwiseClone();
+        other.StandsForMember = IsJoinedSchool;
         other.PlayerData = null;
         other.stats = Array.ConvertAll(stats, static stat => stat?.Copy());
         other.equips = Array.ConvertAll(equips, static id => Items.GetItemDataByID(id) is { } worn ? Items.CloneItemData(worn).ID : Nothing);

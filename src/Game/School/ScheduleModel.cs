@@ -182,8 +182,7 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
             return null;
         int idle = spent.GetValueOrDefault(DispatchType.None) + Math.Max(0, spent.GetValueOrDefault(DispatchType.Train) - timetable.TrainMinutes)
             + spent.Where(work => GameData.ScheduleTypeList.Except(Own).Except(before).Contains(work.Key)).Sum(static work => work.Value);
-        var most = before.MaxBy(spent.GetValueOrDefault);
-        return idle < LeastMinutes && spent.GetValueOrDefault(most) > 0 ? most : null;
+        return idle >= LeastMinutes ? null : before.Where(spent.ContainsKey).Cast<DispatchType?>().MaxBy(work => spent[work!.Value]);
     }
 
     /// <summary>Of these, who is at it, or at nothing that goes before it: practice, a meal, a call and the night pass.</summary>

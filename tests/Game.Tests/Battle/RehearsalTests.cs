@@ -171,6 +171,23 @@ public sealed class RehearsalTests : IDisposable
         Assert.InRange(hurt, wounded * bouts * .7, wounded == 0 ? bouts * .3 : bouts);
     }
 
+    /// <summary>Whoever fights best when he has drunk counts on the wine that the school has, and leaves it there.</summary>
+    [Fact]
+    public void NobodyCountsOnWineThatIsNotThere()
+    {
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        leader.ChangeMartialSkillLevel(IDs.DrunkenSteps, 200, ValueAlterMode.Set);
+        leader.EquipMartialSkill(MartialSkillType.Fist, IDs.DrunkenSteps);
+        leader.UnEquipItem(leader.GetWeapon());
+        var other = People.GenerateCharacter("zhifei-3")!;
+        float Try() => new Rehearsal(new(BattleType.Kill, "", [leader.ID], [other.ID])).HoldAll().Lead;
+        float sober = Try();
+        Items.CreateItemInInventory("wine-old", 9, 0, showLog: false);
+        Assert.InRange(Try(), sober + .01f, 1);
+        Assert.Equal(9, Items.GetInventoryItemAmount("wine-old"));
+    }
+
     /// <summary>A swordsman without a sword wants none of the books that others would be told of, and against three at once a friend.</summary>
     [Fact]
     public void WhoeverWouldLoseHearsWhatHelps()

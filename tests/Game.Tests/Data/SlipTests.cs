@@ -367,7 +367,7 @@ public sealed class SlipTests
     {
         using var game = new TestGame(
             ("data/ItemInfo/ItemInfo/all.json", Rows(18, static i => $$"""
-                "tea-{{i}}": { "Texts": { "Name": "{{(i == 4 ? "他把茶喝了。" : $"茶{i}")}}", "Desc": "{{(i == 8 ? "，" : "")}}泡第{{(i == 6 ? 5 : i)}}回。" } }
+                "tea-{{i}}": { "Texts": { "Name": "{{(i == 4 ? "他把茶喝了。" : $"茶{i}")}}", "Desc": "{{(i == 8 ? "，" : i == 10 ? "“" : "")}}泡第{{(i == 6 ? 5 : i)}}回。" } }
                 """.Trim())),
             ("data/Map/MapInfo/all.json", """{ "town": { "Texts": { "Name": "临江" } }, "hill": { "Texts": { "Name": "松岭" } } }"""),
             ("data/QuestInfo/QuestInfo/all.json", """
@@ -389,6 +389,7 @@ public sealed class SlipTests
             "ItemInfo/all.json:4: Name “他把茶喝了。”: no other one there is a whole sentence",
             "ItemInfo/all.json:6: tea-6: its Texts.Desc is '泡第5回。', like that of 'tea-5', and all others have their own",
             "ItemInfo/all.json:8: Desc “，泡第8回。”: something is missing at '，'",
+            "ItemInfo/all.json:10: Desc ““泡第10回。”: one half of “” is missing",
             "QuestInfo/all.json:3: line1 “喝茶。”: it says the same as 'line0' beside it",
             "tea.QuestStageMap.0: the player reads that he has to go to 松岭, and it goes on elsewhere",
             "Triggers/all.json:3: ask-3: its Catalog is 'Guest', unlike all others",

@@ -262,6 +262,8 @@ public sealed class ScheduleTests
         Assert.Null(Schedules.FindRivalOfYesterday(member, DispatchType.MedicalCare)); // nothing goes before the sick
         Assert.Equal(told is not null, Schedules.TellRival(DispatchType.Technology)?.Contains(told ?? "", StringComparison.Ordinal) ?? false);
         Assert.Equal(told is null, Schedules.GetMinutes(DispatchType.Technology, 1000) is not null);
+        Assert.All(Schedules.GameData.ScheduleTypeList.TakeWhile(static type => type != DispatchType.Cultivate),
+            type => Assert.Null(Schedules.FindRivalOfYesterday(member, type)));
     }
 
     /// <summary>While everybody works in the fields nobody builds: the notices say so, and the site says why.</summary>
