@@ -36,7 +36,9 @@ public sealed class Behind
     }
 
     /// <summary>Trees stand where they stand all year, and nobody has to look again when the season changes.</summary>
-    static string InSpring(string land) => RegionLook.IfPainted(string.Join('_', [.. land.Split('_').Take(2), "spring"])) ?? Loose.Bare(land);
+    static string InSpring(string land) =>
+        Loose.Bare(land) is var bare && bare.Split('_') is [var family, var place, _] && RegionLook.IfPainted($"{family}_{place}_spring") is { } spring
+            ? spring : bare;
 
     /// <summary>How odd somebody so tall looks with his face there: 1 for each thing.</summary>
     public float Spoils(SKRect face, float height)

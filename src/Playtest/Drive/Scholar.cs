@@ -77,14 +77,14 @@ static class Scholar
     }
 
     /// <summary>
-    /// So many he would buy where he finds them: a book that his school has lost, a tool that somebody works without, swords for those who
-    /// fight and have nothing as good, and what research and feasts lack.
+    /// So many he would buy where he finds them: a book that his school has lost, a tool that somebody works without as long as nobody at home
+    /// can make it, swords for those who fight and have nothing as good, and what research and feasts lack.
     /// </summary>
     public static int CountWanted(ItemInfo ware)
     {
         int stored = Items.GetInventoryItemAmount(ware.ID) + Items.GetBackpackItemAmount(ware.ID);
         return ware.ContainMartial is { } skill && IsOfSchool(skill) && !Skills.HasCollectMartial(skill) ? 1 - stored
-            : Tips.MissingTools.Contains(ware) ? 1 - stored
+            : Tips.MissingTools.Contains(ware) && Buildings.GetFinished(BuildingType.Workshop).Count == 0 ? 1 - stored
             : ware.ID == Sword ? Fighters.Count(static member => member.GetWeapon() is not { } worn || !IsWhole(worn) || Rate(worn) < SwordGrades) - stored
             : Needs.CountMissing(ware.ID) - Items.GetBackpackItemAmount(ware.ID);
     }

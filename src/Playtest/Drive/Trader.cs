@@ -31,8 +31,9 @@ static class Trader
         }
     }
 
-    /// <summary>So much of it is made for those who come by.</summary>
-    public static int CountForSale(ItemInfo thing) => Shelf * Houses.Count(one => one.House.Sells(one.ID, thing));
+    /// <summary>So much of it is missing on the shelves. Who made it all anew each time would flood the merchants with the rest.</summary>
+    public static int CountForSale(ItemInfo thing) => Houses.Where(one => one.House.Sells(one.ID, thing))
+        .Sum(one => Math.Max(0, Shelf - CountShelved(one.House, one.ID, thing.ID)));
 
     /// <summary>The best of those who are free.</summary>
     static void Fill(int building, DispatchType post, Func<Character, int> skill)

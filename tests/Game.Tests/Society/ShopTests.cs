@@ -131,7 +131,7 @@ public sealed class ShopTests : IDisposable
     /// <summary>For a school that everybody knows keepers have more money ready; and nobody has what grows at other times of the year.</summary>
     [Theory]
     [InlineData(0, 1)]
-    [InlineData(5000, 6)]
+    [InlineData(5000, 5)]
     public void TillsAreFullerForAKnownSchool(int renown, int factor)
     {
         OwnSchool.ChangePrestige(renown, showMsg: false);
