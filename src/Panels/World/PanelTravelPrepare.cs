@@ -38,7 +38,7 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
         Container["BackpackBtn"].SetButtonOnClick(() => OpenAbove(Panel.BackpackPrepare, Provisions));
         Container["BackpackBtn"].ToolTip.Explain(static () => MoneyAdvice.TellGoods("Tip.Sells", MostGoods));
         Container["FoodBtn"].SetButtonOnClick(() => Provisions.Pack());
-        Container["FoodBtn"].ToolTip.Spared = Container["OKBtn"].Rect;
+        Container["FoodBtn"].ToolTip.Spared = Container["BackpackBtn"].ToolTip.Spared = Container["OKBtn"].Rect;
         for (int i = 0; i < GroupToggles.Children.Length; i++)
         {
             int group = i;
