@@ -140,7 +140,7 @@ public sealed class FloorTests : IDisposable
             float scale = front == "" ? 1 : Painter.Find(front)!.Value.Width / box.Width;
             Slender near = front == "" ? Slender.None : Pictures.FindSlender(front), land = Pictures.FindSlender(RegionLook.GetGround(place, region));
             var loose = front == "" ? [] : Painter.FindLoose(front).Select(static thing => thing.Box).Where(static thing => thing.Width < small).ToList();
-            SKRect[] pots = [.. Standing.Select(static one => one.Circle!).Distinct().Where(static circle => circle.Pastime?.Thing is not null)
+            SKRect[] pots = [.. Standing.Select(static one => one.Circle).OfType<Circle>().Distinct().Where(static circle => circle.Pastime?.Thing is not null)
                 .Select(BoxOfThing)];
             foreach (var one in Standing.Where(static one => one.Entity.GetTarget<Character>()!.IsHuman))
             {
