@@ -95,12 +95,13 @@ public sealed class TextTests : IDisposable
     }
 
     [Theory]
-    [InlineData("松风武馆去后<link=end>山</link>", 30)]
-    [InlineData("松风武馆去后<link=end>山</link>。", 30)] // a full stop is no company
-    [InlineData("松风武馆，后院\n<link=end>山</link>", 10)] // a paragraph of its own
-    public void NoCharacterStandsAloneOnTheLastLine(string text, float at)
+    [InlineData("松风武馆去后<link=end>山</link>", 60, 30)]
+    [InlineData("松风武馆去后<link=end>山</link>。", 60, 30)] // a full stop is no company
+    [InlineData("松风武馆，后院\n<link=end>山</link>", 60, 10)] // a paragraph of its own
+    [InlineData("·<indent=20>松风武馆去后山<link=end>里</link>看</indent>", 100, 30)] // whoever comes along stands where lines begin here
+    public void NoCharacterStandsAloneOnTheLastLine(string text, float width, float at)
     {
-        var label = NewLabel(text, 60);
+        var label = NewLabel(text, width);
         label.Wrap = true;
         Assert.Equal(new(0, "end"), label.LinkAt(new(at, label.PreferredHeight - 15)));
     }

@@ -157,7 +157,7 @@ sealed partial class TextLayout
         if (cut - before.First < 2 * (first - cut))
             return;
         var end = glyphs[first - 1];
-        float moved = glyphs[cut].X - indent, brought = end.X - glyphs[cut].X + (form.Vertical ? looks[end.Look].Size : end.Width) * form.Pitch;
+        float moved = glyphs[cut].X - glyphs[first].X, brought = end.X - glyphs[cut].X + (form.Vertical ? looks[end.Look].Size : end.Width) * form.Pitch;
         for (int i = cut; i < count; i++)
             glyphs[i].X += i < first ? -moved : brought;
         (lineAt, top, first) = (glyphs[cut].At, before.Top, before.First);

@@ -5,6 +5,9 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
 {
     const int Most = 5;
 
+    /// <summary>Of what is left at home and sells in town, so many are named: whoever hears of it there has come for nothing.</summary>
+    const int MostGoods = 3;
+
     /// <summary>The first of the party stands farthest from home.</summary>
     const float FirstX = 1410, Apart = 196, Ground = 356, Sway = 16;
 
@@ -33,8 +36,9 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
         Container["OKBtn"].SetButtonOnClick(OnConfirm);
         Container["SaveGroupBtn"].SetButtonOnClick(SaveGroup);
         Container["BackpackBtn"].SetButtonOnClick(() => OpenAbove(Panel.BackpackPrepare, Provisions));
+        Container["BackpackBtn"].ToolTip.Explain(static () => MoneyAdvice.TellGoods("Tip.Sells", MostGoods));
         Container["FoodBtn"].SetButtonOnClick(() => Provisions.Pack());
-        Container["FoodBtn"].ToolTip.Spared = Container["OKBtn"].Rect;
+        Container["FoodBtn"].ToolTip.Spared = Container["BackpackBtn"].ToolTip.Spared = Container["OKBtn"].Rect;
         for (int i = 0; i < GroupToggles.Children.Length; i++)
         {
             int group = i;
