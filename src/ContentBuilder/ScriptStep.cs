@@ -12,9 +12,12 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
     /// <summary>The events that the code of the game raises; none where its sources are missing.</summary>
     static HashSet<string> raised = [];
 
+    static SeasonInfo[] seasons = [];
+
     public static void Run(Build build)
     {
         raised = [.. build.Sources.SelectMany(file => Raising().Matches(file.Code)).Select(call => call.Groups[1].Value)];
+        seasons = [.. build.Found.Things.Select(static one => one.Thing).OfType<SeasonInfo>()];
         var numbers = new PossibleNumbers(build.Found);
         foreach (var (table, path, script) in build.Found.Scripts)
         {
@@ -47,6 +50,10 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         foreach (var limits in trigger.Conditions.Select(LimitsOf).Where(static limits => limits is not null).GroupBy(static limits => limits!.Value.What))
             if (limits.Count() > 1 && limits.Max(static limit => limit!.Value.Least) > limits.Min(static limit => limit!.Value.Most))
                 problem(".mConditions", $"it can never run: {limits.Key} can't be as much and as little as that");
+        if (trigger.Conditions.Select(LimitsOf).FirstOrDefault(static limits => limits?.What == "NowTimeSeason()") is var (_, first, last) && first <= last
+            && trigger.Conditions.Find(condition => condition is { FuncType: "CheckWeather", ArgList: [{ BoolValue: true }, { IntValue: var sky }] }
+                && !seasons.Take(last).Skip(first - 1).Any(season => season.ContainWeathers.Contains((Weather)sky))) is { } weather)
+            problem(".mConditions", $"it can never run: {ScriptText.Write(weather)} doesn't hold in that season");
         int[] answered = [.. trigger.Actions.Select(PossibleNumbers.AnswerFor).OfType<int>()];
         if (answered.CountBy(static answer => answer).FirstOrDefault(static same => same.Value > 1) is { Value: > 0, Key: var twice }
             && numbers.Clicked.Except(answered).ToArray() is [var never, ..])

@@ -1,6 +1,6 @@
 namespace Songfeng.ContentBuilder;
 
-/// <summary>Of several that wait for each other none ever comes: quests, what is found out, and skills that want others first.</summary>
+/// <summary>Of several that wait for each other none ever comes: quests, what is found out, and skills and buildings that want others first.</summary>
 static class WaitingStep
 {
     public static void Run(Build build)
@@ -11,12 +11,14 @@ static class WaitingStep
             static skill => skill.Required(PrerequisiteType.MartialLevel).Select(static wanted => wanted.Key));
         Check("Knowledge/KnowledgeInfo", Knowledge.GetAllKnowledgeSkillInfos(),
             static skill => skill.Required(PrerequisiteType.KnowledgeLevel).Select(static wanted => wanted.Key));
+        Check("Building", Buildings.GameData.BuildingInfoMap.ToDictionary(static building => $"{building.Key}", static building => building.Value),
+            static building => building.RelyBuildings.Select(static wanted => $"{wanted}"), $"{nameof(BuildingGameData.BuildingInfoMap)}.");
 
-        void Check<T>(string table, IReadOnlyDictionary<string, T> all, Func<T, IEnumerable<string>> before)
+        void Check<T>(string table, IReadOnlyDictionary<string, T> all, Func<T, IEnumerable<string>> before, string path = "")
         {
             foreach (string id in all.Keys)
                 if (FindWayBack(id, all, before) is { } way)
-                    build.AddProblem(table, id, $"it can never begin: {string.Join(" waits for ", way)}");
+                    build.AddProblem(table, path + id, $"it can never begin: {string.Join(" waits for ", way)}");
         }
     }
 

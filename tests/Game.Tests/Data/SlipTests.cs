@@ -30,7 +30,8 @@ public sealed class SlipTests
               "weaver": { "Type": "Smith" } } }
             """),
         ("data/Building.json", """
-            { "BuildingInfoMap": { "House": { "Looks": [{ "Outside": ["house"] }, { "If": "HasFoundOut()", "Outside": ["loft"] }] } } }
+            { "BuildingInfoMap": { "House": { "Looks": [{ "Outside": ["house"] }, { "If": "HasFoundOut()", "Outside": ["loft"] }] },
+              "Clinic": { "RelyBuildings": ["Dispensary"] }, "Dispensary": { "RelyBuildings": ["Clinic"] } } }
             """),
         ("data/MapEntity/MapEntityInfo/MapEntityInfo/all.json", """
             { "guard": { "TimeTableList": [{ "DateTime": { "Hours": 5 }, "Duration": 640, "Probability": 100 },
@@ -118,6 +119,7 @@ public sealed class SlipTests
               "fifth": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "Texts": { "cheers": "{0}和{1}干了。", "night": "[Later 1]醒了。" },
                 "mConditions": ["CompareValue(NowTimeSeason(), =, 5)"],
                 "mActions": ["DisplayMessage(FormatText1(GetTriggerText('cheers'), 'a'))", "ReviveEntity('playr')"] },
+              "drifts": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "mConditions": ["CheckWeather(true, Snow)", "CompareValue(NowTimeSeason(), <, 4)"] },
               "again": { "Enable": true, "mEvents": ["QuestEvent('round', 2)"], "mActions": ["SetQuestStage('round', 2)"] },
               "toll": { "Enable": true, "mEvents": ["PlayerEvent(WinDuel)"], "Texts": {
                   "1": "给两文", "2": "给五文",
@@ -158,6 +160,7 @@ public sealed class SlipTests
             "data/Shop.json:3: ShopInfoMap.grinder: nobody says what all shops of the type Smith have",
             "data/Shop.json:4: ShopInfoMap.weaver: its shelves are empty",
             "data/Building.json:1: BuildingInfoMap.House: it always has its look 0",
+            "data/Building.json:2: BuildingInfoMap.Clinic: it can never begin: Clinic waits for Dispensary waits for Clinic",
             "data/MapEntity/MapEntityInfo/MapEntityInfo/all.json:1: guard.TimeTableList[0]: it begins anew each day",
             "data/Character/ChrInfo/all.json:1: smith: nobody is younger than 18",
             "data/Character/ChrInfo/all.json:3: nobody: it has no name",
@@ -192,11 +195,12 @@ public sealed class SlipTests
             "data/QuestInfo/QuestInfo/all.json:9: square: its text “磨盘转了一圈，又转了一圈，驴没说停。” is still that of 'round'",
             "data/QuestInfo/QuestInfo/all.json:10: fork.Texts.0.option0: it speaks of 三文, and no money changes hands",
             "data/QuestInfo/QuestInfo/all.json:13: fork.QuestStageMap.2: nothing follows, and the quest isn't over",
-            "data/Trigger/Triggers/all.json:20: toll.Texts.1: it speaks of 两文, and no money changes hands",
-            "data/Trigger/Triggers/all.json:20: toll.Texts.2: it speaks of 五文, and costs 50",
-            "data/Trigger/Triggers/all.json:21: toll.Texts.3: it declines, and costs money all the same",
-            "data/Trigger/Triggers/all.json:24: toll-paid.mActions: two actions are for the answer 3, and none for 1",
-            "data/Trigger/Triggers/all.json:18: again: it never ends: it tells the stage again after which it comes",
+            "data/Trigger/Triggers/all.json:21: toll.Texts.1: it speaks of 两文, and no money changes hands",
+            "data/Trigger/Triggers/all.json:21: toll.Texts.2: it speaks of 五文, and costs 50",
+            "data/Trigger/Triggers/all.json:22: toll.Texts.3: it declines, and costs money all the same",
+            "data/Trigger/Triggers/all.json:25: toll-paid.mActions: two actions are for the answer 3, and none for 1",
+            "data/Trigger/Triggers/all.json:19: again: it never ends: it tells the stage again after which it comes",
+            "data/Trigger/Triggers/all.json:18: drifts.mConditions: it can never run: CheckWeather(true, Snow) doesn't hold in that season",
             "data/Trigger/Triggers/all.json:3: draw.mActions[0]: there is no Trigger 'ask-pare'; 'ask-pear' is the nearest",
             "data/Trigger/Triggers/all.json:5: ask-pear: it can never run",
             "data/Trigger/Triggers/all.json:7: ask-pear.mActions[2]: the trigger has no text '4'",
