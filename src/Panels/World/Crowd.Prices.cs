@@ -46,7 +46,7 @@ partial class Crowd
     // What a place costs, some of it for each unit.
     const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 180, HidesName = 240, MeetsBody = 50, HidesBody = 6, IsNear = 2600, IsLevel = 3,
         IsAlike = 1000, IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2, WearsThing = 10_000,
-        WearsThingInCrowd = 3000, LeavesPlace = 300, LeavesTable = 5000, WearsPot = 1200, LosesName = 4000;
+        WearsThingInCrowd = 1000, LeavesPlace = 300, LeavesTable = 5000, WearsPot = 1200, LosesName = 4000;
 
     /// <summary>Where more are, it matters more that one sees who belongs together.</summary>
     const int MostLookedAt = 27;

@@ -30,7 +30,7 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
 
     const int MostSmaller = 2;
 
-    const int Proposals = 90, Attempts = 16, AttemptsInCrowd = 1, Rounds = 4, RoundsInCrowd = 1, RoundsAside = 2, HeightStep = 8, Patience = 8;
+    const int Proposals = 90, Attempts = 16, AttemptsInCrowd = 2, Rounds = 4, HeightStep = 8, Patience = 8;
 
     /// <summary>How tall people are on the line of the floor where so many are at most.</summary>
     static readonly (int Most, float Height)[] sizes =
@@ -136,11 +136,10 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
         }
         standing.Clear();
         standing.AddRange(best);
-        for (int round = IsFull ? RoundsInCrowd : Rounds; round > 0; round--)
+        for (int round = 0; round < Rounds; round++)
             foreach (var group in groups)
                 Move(group);
-        for (int round = IsFull ? RoundsAside : 1; round > 0; round--)
-            StepAside();
+        StepAside();
     }
 
     /// <summary>
