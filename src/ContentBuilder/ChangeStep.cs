@@ -29,7 +29,8 @@ sealed class ChangeStep(JsonText old, JsonText now)
         if (files.Length == 0)
             return;
         var values = new ChangedValue(
-            [.. build.Found.Things.Select(static found => (found.Thing as TableEntry)?.GetName()).OfType<string>().Where(static name => name.Length > 1).Distinct()],
+            [.. build.Found.Things.Select(static found => (found.Thing as TableEntry)?.GetName()).OfType<string>()
+                .Where(static name => name.Length > 1).Distinct()],
             [.. FindRenames(build)]);
         var slips = new List<(string File, int Line, string Path, string What)>();
         foreach (string file in files)

@@ -19,7 +19,8 @@ static class FarStep
         foreach (var kind in build.Peers.Concat(build.Calls))
         {
             var told = new HashSet<int>();
-            var sizes = kind.Numbers.Where(static member => member.Value.Count > alone.Others).Select(member => (member.Key, Sizes: SizesOf(member.Value))).ToArray();
+            var sizes = kind.Numbers.Where(static member => member.Value.Count > alone.Others)
+                .Select(member => (member.Key, Sizes: SizesOf(member.Value))).ToArray();
             foreach (var (member, own) in sizes)
             {
                 TellTurned(member, kind.Numbers[member], "all others");

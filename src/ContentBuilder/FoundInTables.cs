@@ -174,7 +174,8 @@ public sealed class FoundInTables
 
     /// <summary>What an author can write of such a thing; the rest is worked out from that.</summary>
     public static IReadOnlyList<JsonPropertyInfo> MembersOf(Type type) => members.GetOrAdd(type, static type =>
-        [.. Json.Options.GetTypeInfo(type).Properties.Where(static member => member.Get is not null && (member.Set is not null || member.AttributeProvider is FieldInfo))]);
+        [.. Json.Options.GetTypeInfo(type).Properties.Where(static member => member.Get is not null
+            && (member.Set is not null || member.AttributeProvider is FieldInfo))]);
 
     /// <summary>What the member names; null if it names nothing.</summary>
     public static string? KindOf(JsonPropertyInfo member) => kinds.GetOrAdd(member, static member =>

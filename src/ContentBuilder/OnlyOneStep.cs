@@ -35,7 +35,8 @@ static partial class OnlyOneStep
             .GroupBy(static found => found.Trigger.ID.Split('-')[0], static found => (Found)(found.Table, found.Path, found.Trigger))
             .Select(static alike => alike.ToArray()).Where(static alike => alike.Length > ManyTriggers))
             foreach (var (member, valueOf) in traits)
-                if (FindUnusual(alike, valueOf) is { } stray && valueOf(stray.Thing) is var value && !build.IsMeant(stray.Table, $"{stray.Path}.{member}", value))
+                if (FindUnusual(alike, valueOf) is { } stray && valueOf(stray.Thing) is var value
+                    && !build.IsMeant(stray.Table, $"{stray.Path}.{member}", value))
                     Tell(stray, $"its {member} is '{value}'");
         foreach (var texts in build.Found.Things.Where(static found => found.Thing is TableEntry).SelectMany(static found =>
             ((TableEntry)found.Thing).Words.Map.Select(text => (text.Key, Found: (Found)(found.Table, found.Path, text.Value))))
@@ -53,7 +54,8 @@ static partial class OnlyOneStep
     static void TellBare(Build build)
     {
         foreach (var kind in build.Peers)
-            foreach (var member in kind.Alike.Where(static same => same.Key.Word != "" && !same.Key.Member.EndsWith(']')).GroupBy(static same => same.Key.Member))
+            foreach (var member in kind.Alike.Where(static same => same.Key.Word != "" && !same.Key.Member.EndsWith(']'))
+                .GroupBy(static same => same.Key.Member))
             {
                 if (!member.Any(static same => char.IsAsciiLetterLower(same.Key.Word[0])))
                     continue;
@@ -61,7 +63,8 @@ static partial class OnlyOneStep
                 foreach (var ((type, word), rows) in kind.Alike)
                     if (rows.Count > ManyOfAType && rows.Count < kind.Rows.Count && type != member.Key && char.IsAsciiLetterUpper(word.FirstOrDefault())
                         && rows.Where(row => !named.Contains(row)).Take(2).ToArray() is [var bare])
-                        build.AddProblem(kind.Rows[bare].Table, kind.Rows[bare].Path, $"it has no {member.Key}, unlike all others with the {type} {word}", canWait: true);
+                        build.AddProblem(kind.Rows[bare].Table, kind.Rows[bare].Path,
+                            $"it has no {member.Key}, unlike all others with the {type} {word}", canWait: true);
             }
     }
 

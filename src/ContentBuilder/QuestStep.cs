@@ -91,7 +91,8 @@ static partial class QuestStep
     {
         string? there = stage.LocationID != "" ? stage.LocationID
             : Entities.Places.GetValueOrDefault(stage.EntityID != "" ? stage.EntityID : stage.TriggerEntityID)?.LocationID;
-        var named = places.Where(place => text.Contains(place.Key, StringComparison.Ordinal) && !text.Contains(place.Key + '的', StringComparison.Ordinal)).ToList();
+        var named = places.Where(place => text.Contains(place.Key, StringComparison.Ordinal)
+            && !text.Contains(place.Key + '的', StringComparison.Ordinal)).ToList();
         return string.IsNullOrEmpty(there) || named.Exists(place => place.Contains(there)) ? null : named.FirstOrDefault()?.Key;
     }
 

@@ -129,7 +129,8 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         return type switch
         {
             CustomFunctionType.ElapsedTimeEvent => "only triggers that a script adds have a time to count from",
-            CustomFunctionType.TimeEvent => (CompareType)(node.GetArg(0)?.IntValue ?? 0) is not (CompareType.Equal or CompareType.LargerEqual or CompareType.Larger)
+            CustomFunctionType.TimeEvent => (CompareType)(node.GetArg(0)?.IntValue ?? 0)
+                is not (CompareType.Equal or CompareType.LargerEqual or CompareType.Larger)
                 ? "time goes on, so it would come before, and not then" : WhyNever(node.GetArg(1)?.IntValue ?? 0),
             CustomFunctionType.MapActionWithPositionEvent when node.GetArg(0)?.StringValue is null or "" => "it names no place",
             _ => waited.Parameters.Length > 0 && !TriggerModel.Facts.ContainsKey(type) || raised.Count > 0 && !raised.Contains(node.FuncType)
@@ -208,7 +209,8 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
                 numbers.Inside(call, () => CheckArgument(arg, type, $"{function.Name}, {function.Parameters[last].Name}", where));
         }
         CheckPlaces(call, where);
-        if (call.GetArg(0) is { ValueType: FunctionValueType.Int, IntValue: var from } && call.GetArg(1) is { ValueType: FunctionValueType.Int, IntValue: var to }
+        if (call.GetArg(0) is { ValueType: FunctionValueType.Int, IntValue: var from }
+            && call.GetArg(1) is { ValueType: FunctionValueType.Int, IntValue: var to }
             && from > to && function.Parameters is [{ Name: "from" }, { Name: "to" }, ..])
             problem(where, $"{function.Name} goes from {from} to {to}");
         if (LimitsOf(call) is var (_, least, most) && (least > most

@@ -57,7 +57,8 @@ static class SenseStep
             ? $"it would lie beside the map, which goes to {MapWidth}, {MapHeight}" : null),
         Rule<MapInfo>(static place => place.IsShow && WorldLand.IsAtSea(place.PosX, place.PosY) ? "it would lie in the sea: PosX, PosY" : null),
         Rule<MapInfo>(static place => place.IsShow && Map.GetMapInfo(place.NearestCity) is { } city
-            && Map.GetAllMapInfos().Values.FirstOrDefault(other => other.MapType == city.MapType && DistanceOf(place, other) * 2 < DistanceOf(place, city)) is { } near
+            && Map.GetAllMapInfos().Values.FirstOrDefault(other =>
+                other.MapType == city.MapType && DistanceOf(place, other) * 2 < DistanceOf(place, city)) is { } near
                 ? $"'{near.ID}' lies much nearer than '{city.ID}': NearestCity" : null),
         Rule<MapInfo>(static place => place.RegionDataDict.Keys.Where(region => string.IsNullOrEmpty(place.Words[region]?.GetText("Name")))
             .Select(static region => $"its region '{region}' has no name").FirstOrDefault()),

@@ -16,8 +16,8 @@ static class StrayStep
             // If leaving out either of two helps, nobody can say which is wrong.
             if (Enumerable.Range(0, row.Length).Where(i => Goes([.. numbers[..i], .. numbers[(i + 1)..]])).Take(2).ToArray() is [var stray]
                 && !build.IsMeant(table, row[stray].Path, $"{numbers[stray]}"))
-                build.AddProblem(table, row[stray].Path, $"it is {numbers[stray]}, and all others in this row only {(numbers[^1] > numbers[0] ? "rise" : "fall")}",
-                    canWait: true);
+                build.AddProblem(table, row[stray].Path,
+                    $"it is {numbers[stray]}, and all others in this row only {(numbers[^1] > numbers[0] ? "rise" : "fall")}", canWait: true);
         }
     }
 

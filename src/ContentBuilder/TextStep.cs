@@ -59,8 +59,8 @@ public sealed partial class TextStep(Build build)
                 if (places.Count > 0 && places.Max() is var last && last >= values)
                     build.AddProblem(PlainData.Texts, key, $"it has a place {{{last}}}, and the game puts nothing there");
                 else if (places.Count < values && call.Value.StartsWith("Format", StringComparison.Ordinal))
-                    build.AddProblem(PlainData.Texts, key, $"it has no place {{{Enumerable.Range(0, values).Except(places).First()}}} for what the game puts there",
-                        canWait: true);
+                    build.AddProblem(PlainData.Texts, key,
+                        $"it has no place {{{Enumerable.Range(0, values).Except(places).First()}}} for what the game puts there", canWait: true);
             }
     }
 

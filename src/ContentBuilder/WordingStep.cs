@@ -60,7 +60,8 @@ static partial class WordingStep
 
     /// <summary>Among all texts what is filled may come again with other names. Something is called the same whether it is on or off.</summary>
     static bool IsOwn(JsonPart one, bool amongAll) =>
-        one.Text!.Length >= (amongAll ? ShortAmongAll : Short) && !(amongAll && one.Text.Contains('{')) && !one.Key.StartsWith("Switch", StringComparison.Ordinal);
+        one.Text!.Length >= (amongAll ? ShortAmongAll : Short) && !(amongAll && one.Text.Contains('{'))
+            && !one.Key.StartsWith("Switch", StringComparison.Ordinal);
 
     [GeneratedRegex("[\u4e00-\u9fff]")]
     private static partial Regex Chinese();

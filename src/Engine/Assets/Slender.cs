@@ -69,7 +69,11 @@ public sealed class Slender
     {
         byte[] green = new byte[colours.Length], blue = new byte[colours.Length], notRed = new byte[colours.Length];
         for (int i = 0; i < colours.Length; i++)
-            (green[i], blue[i], notRed[i]) = (colours[i].Green, colours[i].Blue, (byte)Math.Min(255, 255 - colours[i].Red + colours[i].Green));
+        {
+            green[i] = colours[i].Green;
+            blue[i] = colours[i].Blue;
+            notRed[i] = (byte)Math.Min(255, 255 - colours[i].Red + colours[i].Green);
+        }
         return [green, blue, notRed];
     }
 

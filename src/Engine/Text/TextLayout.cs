@@ -160,7 +160,9 @@ sealed partial class TextLayout
         float moved = glyphs[cut].X - glyphs[first].X, brought = end.X - glyphs[cut].X + (form.Vertical ? looks[end.Look].Size : end.Width) * form.Pitch;
         for (int i = cut; i < count; i++)
             glyphs[i].X += i < first ? -moved : brought;
-        (lineAt, top, first) = (glyphs[cut].At, before.Top, before.First);
+        lineAt = glyphs[cut].At;
+        top = before.Top;
+        first = before.First;
         lines.RemoveAt(lines.Count - 1);
         EndLine(cut, before.At, lineAt);
     }

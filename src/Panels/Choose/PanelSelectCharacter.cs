@@ -174,7 +174,8 @@ public sealed class PanelSelectCharacter : PanelBase<SelectCharacterArgs>
             place.SetButtonOnClick(person is null ? null : () => Choose(person, false));
         });
         SelectCount.Text = asked.MaxCount < NoLimit ? $"{chosen.Count}/{asked.MaxCount}" : $"{chosen.Count}/*";
-        Remark.Text = string.Join('，', new[] { CanAdd ? null : "Pick.Full", chosen.Count > 0 ? asked.Stake : null }.OfType<string>().Select(static key => Texts.GetText(key)));
+        string?[] remarks = [CanAdd ? null : "Pick.Full", chosen.Count > 0 ? asked.Stake : null];
+        Remark.Text = string.Join('，', remarks.OfType<string>().Select(static key => Texts.GetText(key)));
         Container["OKBtn"].Allow(chosen.Count > 0 ? null : "Pick.First");
     }
 }

@@ -25,8 +25,9 @@ static class MoneyAdvice
     public static string TellBest() => TellSales(most: 1) ?? TellWanted() ?? Texts.GetText("Tip.Earn");
 
     /// <summary>What a heap in store would bring, for whoever sees only that it grows; null if that isn't worth the way.</summary>
-    public static int? CountWorth(ResourceType heap) => FindSales().FirstOrDefault(sale =>
-        (ResourceType)sale.Item.Info!.GetProperty(ItemProperty.ResourceType) == heap) is { Item: not null, Price: var price, Spare: var spare } ? price * spare : null;
+    public static int? CountWorth(ResourceType heap) =>
+        FindSales().FirstOrDefault(sale => (ResourceType)sale.Item.Info!.GetProperty(ItemProperty.ResourceType) == heap)
+            is { Item: not null, Price: var price, Spare: var spare } ? price * spare : null;
 
     /// <summary>Whoever can't carry it all may wait for the pedlar.</summary>
     public static string? TellSales(int most = Most) => TellGoods("Tip.Sells", most) is { } goods

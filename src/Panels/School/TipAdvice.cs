@@ -59,7 +59,8 @@ static class TipAdvice
     {
         var sad = people.Select(People.GetChrByID).OfType<Character>().ToList();
         string treats = string.Join('、', Items.GetThings(inBackpack: false, ItemType.CookedFood)
-            .Where(dish => !dish.IsPoisoned() && sad.Exists(member => member.IsCheeredBy(dish.Info!))).Select(static dish => dish.GetName()).Distinct().Take(MostTreats));
+            .Where(dish => !dish.IsPoisoned() && sad.Exists(member => member.IsCheeredBy(dish.Info!)))
+            .Select(static dish => dish.GetName()).Distinct().Take(MostTreats));
         return treats.Length > 0 ? Texts.FormatTextID("Tip.Treats", treats)
             : Texts.GetText("Tip.NoTreat") + ItemDetail.TellSource(Items.ItemInfoMap[IDs.PlainWine]);
     }

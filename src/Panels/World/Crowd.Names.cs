@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Songfeng.Panels;
 
 /// <summary>A crowd has no room for all names, but a step aside shows many of them.</summary>

@@ -344,7 +344,8 @@ public sealed class SlipTests
     {
         using var game = new TestGame(
             ("data/ItemInfo/ItemInfo/all.json", Rows(12, static i =>
-                $$"""{{(i == 9 ? "// 90000: gold\n" : "")}}"bar-{{i}}": { "Properties": { "Weight": {{(i == 4 ? 800 : i + 5)}}, "Value": {{(i == 9 ? 90_000 : i + 20)}} } }""")),
+                (i == 9 ? "// 90000: gold\n" : "")
+                + $$"""  "bar-{{i}}": { "Properties": { "Weight": {{(i == 4 ? 800 : i + 5)}}, "Value": {{(i == 9 ? 90_000 : i + 20)}} } }""")),
             ("data/Recipe.json", $$"""
                 { "RecipeInfoMap": {{Rows(12, static i =>
                     $$"""  "{{i}}": { "WorkToMake": {{40 << i}}, "FermentationTime": {{90 << (i == 7 ? 4 : i)}} }""")}} }
@@ -373,8 +374,9 @@ public sealed class SlipTests
     {
         using var game = new TestGame(
             ("data/ItemInfo/ItemInfo/all.json", Rows(18, static i => $$"""
-                "tea-{{i}}": { "Texts": { "Name": "{{(i == 4 ? "他把茶喝了。" : $"茶{i}")}}", "Desc": "{{(i == 8 ? "，" : i == 10 ? "“" : "")}}泡第{{(i == 6 ? 5 : i)}}回。" } }
-                """.Trim())),
+                "tea-{{i}}": { "Texts": { "Name": "{{(i == 4 ? "他把茶喝了。" : $"茶{i}")}}",
+                "Desc": "{{(i == 8 ? "，" : i == 10 ? "“" : "")}}泡第{{(i == 6 ? 5 : i)}}回。" } }
+                """.Trim().ReplaceLineEndings(" "))),
             ("data/Map/MapInfo/all.json", """{ "town": { "Texts": { "Name": "临江" } }, "hill": { "Texts": { "Name": "松岭" } } }"""),
             ("data/QuestInfo/QuestInfo/all.json", """
                 { "tea": { "Texts": {
@@ -386,7 +388,8 @@ public sealed class SlipTests
                     "1": { "LocationID": "town", "RegionID": "gate", "EndStage": true } } } }
                 """),
             ("data/Trigger/Triggers/all.json", Rows(30, static i => $$"""
-                "ask-{{i}}": { "Catalog": "{{(i == 3 ? "Guest" : "Question")}}", "Enable": true, "mEvents": ["TimeEvent({{(i == 7 ? "<=" : ">=")}}, 1102070)"], "mActions": [
+                "ask-{{i}}": { "Catalog": "{{(i == 3 ? "Guest" : "Question")}}", "Enable": true,
+                "mEvents": ["TimeEvent({{(i == 7 ? "<=" : ">=")}}, 1102070)"], "mActions": [
                 "AddMoney({{(i == 9 ? 5000 : 5)}})", "ForeachDoAction({{(i == 11 ? 4 : 1)}}, 3, AddMoney(5))"] }
                 """.Trim().ReplaceLineEndings(" "))));
         string told = Check(game.Folder);

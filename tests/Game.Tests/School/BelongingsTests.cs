@@ -243,7 +243,9 @@ public sealed class BelongingsTests : IDisposable
         Schedules.GetScheduleData(member.ID)!.Set(DispatchType.CutDown, true);
         TestGame.RunUntil(() => Forests.IsOut(member.ID));
         var trip = Forests.GetWorkData(member.ID)!;
-        (trip.Status, trip.ObjectID, trip.Progress) = (ForestWorkStatus.Working, "pine", Forests.Objects["pine"].Progress - 1);
+        trip.Status = ForestWorkStatus.Working;
+        trip.ObjectID = "pine";
+        trip.Progress = Forests.Objects["pine"].Progress - 1;
         trip.Backpack["wood"] = 3;
         int before = Items.GetInventoryItemAmount("wood");
         Assert.Contains("三根松木", Estate.Account(() => People.Dismiss(member)));

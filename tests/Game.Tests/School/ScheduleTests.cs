@@ -237,7 +237,7 @@ public sealed class ScheduleTests
         {
             int minute = Time.TotalMinutes;
             TestGame.RunUntil(() => Time.TotalMinutes >= minute + 20);
-            cooked += People.GetChrListBySchedule(DispatchType.Cooking).Count() > 0 ? 1 : 0;
+            cooked += People.GetChrListBySchedule(DispatchType.Cooking).Count > 0 ? 1 : 0;
             said.Add(Buildings.GetDaysToBuild(clinic));
         }
         Assert.NotEqual(0, cooked);

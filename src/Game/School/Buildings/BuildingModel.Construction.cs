@@ -179,7 +179,8 @@ public sealed partial class BuildingModel
             return Math.Min((work + fields) / all, always > 0 ? work / always : float.PositiveInfinity);
         }
 
-        static float GetSpeed(IEnumerable<Character> builders) => builders.Sum(static member => member.GetWorkSpeed(DispatchType.Build) * Schedules.GetTimeLeft(member));
+        static float GetSpeed(IEnumerable<Character> builders) =>
+            builders.Sum(static member => member.GetWorkSpeed(DispatchType.Build) * Schedules.GetTimeLeft(member));
     }
 
     /// <summary>How far a site is, and what it waits for.</summary>
