@@ -1,52 +1,66 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Text;
-using System.Text.RegularExpressions;
+using Songfeng.ContentBuilder.Author;
 
 namespace Songfeng.ContentBuilder;
 
 /// <summary>
-/// Tells what has become of a table since it was last committed as it does by a slip: a number that is many times what it was, has turned
-/// below 0 or got its digits in another order, a sign or a slot that is another one, two values that have changed places, what a neighbour
-/// has instead, and what is gone. Of many things there is only one, and nothing else says what is usual. Without git there is nothing to
-/// compare.
+/// Tells what has become of a table since it was last committed as it does by a slip: a value that is another one as in
+/// <see cref="ChangedValue"/>, two that have changed places, what a neighbour has instead, and what is gone. Of many things there is only
+/// one, and nothing else says what is usual. Without git there is nothing to compare.
 /// </summary>
-sealed partial class ChangeStep(JsonText old, JsonText now)
+sealed class ChangeStep(JsonText old, JsonText now)
 {
-    /// <summary>Whoever finds a better number rarely goes further.</summary>
-    const double Times = 5;
-
     /// <summary>So many rows away somebody looks for a word; a number comes again by chance.</summary>
     const int Near = 5;
 
+    /// <summary>In signs. Shorter texts may come again.</summary>
+    const int Short = 3;
+
     readonly List<(JsonPart Was, JsonPart Is)> changed = [];
-    readonly List<(JsonPart Row, string Member)> gone = [];
+    readonly List<(JsonPart Row, string What)> gone = [];
+
+    HashSet<string> Known => field ??= [.. old.Root.All.Select(static part => part.Text).OfType<string>()];
 
     public static void Run(Build build)
     {
-        foreach (string file in Encoding.UTF8.GetString(Ask(build, "diff", "--name-only", "--relative", "HEAD", "--", "data", "texts"))
-            .Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        string[] files = Encoding.UTF8.GetString(Ask(build, "diff", "--name-only", "--relative", "HEAD", "--", "data", "texts"))
+            .Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        if (files.Length == 0)
+            return;
+        var values = new ChangedValue(
+            [.. build.Found.Things.Select(static found => (found.Thing as TableEntry)?.GetName()).OfType<string>().Where(static name => name.Length > 1).Distinct()],
+            [.. FindRenames(build)]);
+        var slips = new List<(string File, int Line, string Path, string What)>();
+        foreach (string file in files)
             if (File.Exists(Path.Combine(build.Content, file)) && Ask(build, "show", $"HEAD:./{file}") is { Length: > 0 } committed)
             {
                 var (text, parts) = build.ReadTable(file);
-                var table = new ChangeStep(new(committed), parts);
-                table.FindChanges();
+                var old = new JsonText(committed);
+                var table = new ChangeStep(old, parts);
+                table.Compare(old.Root, parts.Root);
                 foreach (var (was, part) in table.changed)
+                    if (table.FindSlip(was, part, values) is var (value, slip))
+                        Tell(part, value, slip);
+                foreach (var (row, what) in table.gone)
+                    Tell(row, what, $"it has no {what}, and had one");
+
+                void Tell(JsonPart part, string value, string slip)
                 {
                     int line = text.AsSpan(..part.At.Start.Value).Count((byte)'\n') + 1;
-                    if (table.FindSlip(was, part) is var (value, slip) && !Build.IsMeant(text, line, value))
-                        build.Problems.Add(file, line, $"{PathOf(part)}: {slip} when it was last committed", canWait: true);
-                }
-                foreach (var (row, member) in table.gone)
-                {
-                    int line = text.AsSpan(..row.At.Start.Value).Count((byte)'\n') + 1;
-                    if (!Build.IsMeant(text, line, member))
-                        build.Problems.Add(file, line, $"{PathOf(row)}: it has no {member}, and had one when it was last committed", canWait: true);
+                    if (!Build.IsMeant(text, line, value))
+                        slips.Add((file, line, PathOf(part), slip));
                 }
             }
+        // Who changes the same again and again means it.
+        foreach (var alike in slips.GroupBy(static slip => slip.What))
+            if (alike.Count() == 1)
+                build.Problems.Add(alike.First().File, alike.First().Line, $"{alike.First().Path}: {alike.Key} when it was last committed", canWait: true);
     }
 
-    void FindChanges() => Compare(old.Root, now.Root);
+    /// <summary>What has another id since is called so everywhere.</summary>
+    static IEnumerable<NewName> FindRenames(Build build) =>
+        Ask(build, "show", $"HEAD:./data/{NamingCommands.Renames}") is { Length: > 0 } known ? Archives.Renames.Skip(new JsonText(known).Root.Parts.Count) : [];
 
     void Compare(JsonPart was, JsonPart part)
     {
@@ -55,45 +69,56 @@ sealed partial class ChangeStep(JsonText old, JsonText now)
             if (old[was.At] != now[part.At])
                 changed.Add((was, part));
         }
-        else if (part.Parts.TrueForAll(static one => one.Key != ""))
+        else if (part.Parts.TrueForAll(static one => one.Key != "") && was.Parts.TrueForAll(static one => one.Key != ""))
         {
             foreach (var one in part.Parts)
                 if (was[one.Key] is { } same)
                     Compare(same, one);
             // Rows come and go; members have capitals, or are only a number or a word.
             foreach (var one in was.Parts)
-                if (one.Key != "" && (one.Parts.Count == 0 || char.IsAsciiLetterUpper(one.Key[0])) && part.Around is not null && part[one.Key] is null)
+                if ((one.Parts.Count == 0 || char.IsAsciiLetterUpper(one.Key[0])) && part.Around is not null && part[one.Key] is null)
                     gone.Add((part, one.Key));
         }
-        // In a list where something has been added nobody knows which is which.
         else if (part.Parts.Count == was.Parts.Count)
             foreach (var (same, one) in was.Parts.Zip(part.Parts))
                 Compare(same, one);
+        // In a list where something has been added or written anew nobody knows which is which.
+        else if (part.Parts.Count < was.Parts.Count)
+        {
+            var missing = new List<JsonPart>();
+            int next = 0;
+            foreach (var one in was.Parts)
+                if (next < part.Parts.Count && old[one.At] == now[part.Parts[next].At])
+                    next++;
+                else
+                    missing.Add(one);
+            if (next == part.Parts.Count)
+                gone.AddRange(missing.Select(one => (part, NameOf(one))));
+        }
     }
+
+    /// <summary>What something in a list is told by: the first that it says.</summary>
+    string NameOf(JsonPart item) => item.All.First(static one => one.Parts.Count == 0) is var first && first.Text is null && first.Key != "" ? first.Key
+        : first.Text ?? old[first.At];
 
     /// <summary>With the value that a comment has to name if it is meant so.</summary>
-    (string Value, string Slip)? FindSlip(JsonPart was, JsonPart part)
+    (string Value, string Slip)? FindSlip(JsonPart from, JsonPart part, ChangedValue values)
     {
-        var (before, written) = (old[was.At], now[part.At]);
-        // "ConsumeMoney(5)" is still the same call with another number.
-        var (others, numbers) = (Number().Split(before), Number().Split(written));
-        if (numbers.Length == others.Length && numbers.Where(IsBetween).SequenceEqual(others.Where(IsBetween)))
-            for (int i = 1; i < numbers.Length; i += 2)
-                if (IsFar(others[i], numbers[i]))
-                    return (numbers[i], $"{numbers[i]} stands here, and {others[i]} did");
-        if (Turned().Replace(before, "±") == Turned().Replace(written, "±") || Slot().Replace(before, "#") == Slot().Replace(written, "#"))
-            return (written.Trim('"'), $"{written} stands here, and {before} did");
-        string? slip = changed.Exists(other => other.Is != part && other.Is.Around == part.Around && now[other.Is.At] == before && old[other.Was.At] == written)
-            ? "it has changed places with another since"
-            : FindNeighbour(part) is { } neighbour ? $"{written} stands here, like that of its neighbour '{neighbour.Key}', and {before} did" : null;
-        return slip is null ? null : (written.Trim('"'), slip);
+        var (before, written) = (old[from.At], now[part.At]);
+        string value = written.Trim('"');
+        if (ChangedValue.FindNumber(before, written) is var (was, number))
+            return (number, $"{number} stands here, and {was} did");
+        if (changed.Exists(other => other.Is != part && other.Is.Around == part.Around && now[other.Is.At] == before && old[other.Was.At] == written))
+            return (value, $"{written} stands here and {before} beside it, and it was the other way round");
+        if (FindNeighbour(part) is { } neighbour)
+            return (value, $"{written} stands here, like that of its neighbour '{neighbour.Key}', and {before} did");
+        if (values.FindWord(before, written) is var (known, word))
+            return (word, $"{word} stands here, and {known} did");
+        if (ChangedValue.FindLostSlot(before, written) is { } slot)
+            return (slot, $"it has no {slot}, and had one");
+        return part.Text is { Length: > Short } text && Known.Contains(text)
+            ? (value, $"{written} stands here, as elsewhere in this table, and {before} did") : null;
     }
-
-    static bool IsBetween(string _, int i) => i % 2 == 0;
-
-    static bool IsFar(string was, string now) =>
-        double.Parse(was, CultureInfo.InvariantCulture) is not 0 and var old && double.Parse(now, CultureInfo.InvariantCulture) is not 0 and var number
-        && number != old && (number / old is <= 1 / Times or >= Times || was.Order().SequenceEqual(now.Order()));
 
     /// <summary>The only other row that has the same there, if it stands near this one.</summary>
     JsonPart? FindNeighbour(JsonPart part)
@@ -146,15 +171,4 @@ sealed partial class ChangeStep(JsonText old, JsonText now)
             return [];
         }
     }
-
-    /// <summary>In a call, plus for minus, and more for less.</summary>
-    [GeneratedRegex(@"(?<=[(,]\s*)(?:[<>]=?|[+-])(?=,)")]
-    private static partial Regex Turned();
-
-    /// <summary>The number of who or what is meant in a text, as in "{0}".</summary>
-    [GeneratedRegex(@"(?<=<[A-Z]+=|\{)\d")]
-    private static partial Regex Slot();
-
-    [GeneratedRegex(@"((?<![\w.])-?\d+(?:\.\d+)?(?:[eE]-?\d+)?(?![\w.]))")]
-    private static partial Regex Number();
 }

@@ -28,6 +28,7 @@ static class TalkStep
             words.UnionWith(TalkModel.GetWords(field));
         byte[] text = Encoding.UTF8.GetBytes(build.Read(File));
         string[] places = [.. IDs("Map/MapInfo")];
+        SeasonInfo[] seasons = [.. build.Found.Things.Select(static found => found.Thing).OfType<SeasonInfo>()];
         string[][] alternatives = [.. TalkModel.Alternatives, places, [.. known["where"].Except(places)]];
         for (int i = 0; i < Talks.Lines.Count; i++)
         {
@@ -44,6 +45,8 @@ static class TalkStep
             foreach (string[] one in alternatives)
                 if (FindApart(line, one) is { } apart)
                     Problem($"nobody ever says it: {apart} never hold at once");
+            if (HasNoSuchSky(line, seasons))
+                Problem("nobody ever says it: there is no such weather in that season");
             if (FindSpeaker(line) is { } speaker && !line.Conditions.Where(static words => words[0].StartsWith("where=", StringComparison.Ordinal)).All(words =>
                 words.Contains($"where={speaker.LocationID}") || words.Contains($"where={speaker.RegionID.Split('-')[0]}")))
                 Problem($"nobody ever says it: '{speaker.ID}' stands in '{speaker.LocationID}/{speaker.RegionID}'");
@@ -65,6 +68,17 @@ static class TalkStep
             .Where(words => words.All(alternatives.Contains)).ToList();
         return wanted.Count > 1 && !wanted.Aggregate<IEnumerable<string>>(static (all, words) => all.Intersect(words)).Any()
             ? string.Join(" and ", wanted.Select(static words => string.Join('|', words))) : null;
+    }
+
+    static bool HasNoSuchSky(TalkLine line, SeasonInfo[] seasons)
+    {
+        int[] when = Left(TalkModel.Seasons), skies = Left(TalkModel.Skies);
+        return when.Length > 0 && skies.Length > 0 && !when.Any(season => seasons[season].ContainWeathers.Exists(sky => skies.Contains((int)sky)));
+
+        // Which of them the line allows.
+        int[] Left(string[] all) => [.. Enumerable.Range(0, all.Length).Where(i => line.Conditions
+            .Select(static words => words.Select(static word => word.Split('=')[1]).ToArray()).Where(words => words.All(all.Contains))
+            .All(words => words.Contains(all[i])))];
     }
 
     /// <summary>Whoever alone says it, if he stays where he is written.</summary>

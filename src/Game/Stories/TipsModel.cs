@@ -136,7 +136,7 @@ public sealed class TipsModel : ModelBase<TipsModel>
         Items.GetResourceCount(what) > (Buildings.GetBuildingCount(BuildingType.Workshop) > 0 ? EnoughToBuild : EnoughAtFirst);
 
     /// <summary>The most urgent first.</summary>
-    public IEnumerable<TipData> Live => all.Where(tip => tip.Amount > 0);
+    public IEnumerable<TipData> Live => all.Where(static tip => tip.Amount > 0).OrderByDescending(static tip => tip.Urgency);
 
     /// <summary>What somebody works without, and the storehouse has none of.</summary>
     public IEnumerable<ItemInfo> MissingTools => all[(int)TipType.LackTool].ChrIDList.Select(GetTool).OfType<ItemInfo>().Distinct();

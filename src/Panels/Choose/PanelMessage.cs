@@ -4,11 +4,21 @@ namespace Songfeng.Panels;
 public sealed class PanelMessage : PanelBase<MessageArgs>
 {
     Label Title = null!, Content = null!;
+    ScrollView Words = null!;
+    GrowingSheet sheet = null!;
     Action? then;
 
-    protected override void Init() => Container["OKBtn"].SetButtonOnClick(OnConfirm);
+    protected override void Init()
+    {
+        sheet = new(Container["bg"].Rect, Words.Rect);
+        Container["OKBtn"].SetButtonOnClick(OnConfirm);
+    }
 
-    protected override void Show(MessageArgs message) => (Title.Text, Content.Text, then) = message;
+    protected override void Show(MessageArgs message)
+    {
+        (Title.Text, Content.Text, then) = message;
+        sheet.Fit(Words);
+    }
 
     public override void OnConfirm()
     {

@@ -59,8 +59,8 @@ public sealed class PanelMartialList : PanelBase<MartialListArgs?>
             .OrderBy(skill => skill.Grade)
             .ThenBy(skill => skill.ID, StringComparer.Ordinal)];
         chosen.Clear();
-        Container["Choice"].Active = Container["OKBtn"].Active = CanChoose;
-        Container["SelectToggle"].Active = HasBoxes && all.Count > 0;
+        Container["OKBtn"].Active = CanChoose;
+        Container["Choice"].Active = HasBoxes && all.Count > 0;
         bool hasNewBooks = IsLearning && HasNewBooks;
         Container["NewBooks"].Active = hasNewBooks;
         Container["Nothing"].Active = all.Count == 0;

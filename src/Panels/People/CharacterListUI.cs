@@ -3,17 +3,26 @@ namespace Songfeng.Panels;
 /// <summary>The members of the school on the main screen: who they are, what they do and how far they are with it.</summary>
 public sealed class CharacterListUI : Component, IPanelPart
 {
+    /// <summary>So many can be seen at once: of more one can look for somebody.</summary>
+    const int AtOnce = 8;
+
     ItemList ChrItemList = null!;
+    PeopleSearch Search = null!;
+    Node Nobody = null!;
 
     /// <summary>Whether people are called by what the player has noted about them.</summary>
     Toggle GroupToggle = null!;
     Listening? heard;
 
+    /// <summary>Those whose names the player looks for.</summary>
+    List<int> shown = [];
+
     static List<int> Members => People.GetPlayerChrIDList();
 
     public void Init()
     {
-        ChrItemList.Init(static () => Members, FillMember);
+        ChrItemList.Init(() => shown, FillMember);
+        Search.Init(() => ShowNames(fromStart: true));
         Part.Of(GroupToggle.Node).ToolTip.Explain(Texts.GetText("Main.Notes.Desc"));
         GroupToggle.SetQuietly(GlobalUserSettingManager.Setting.ShowCharacterGroup);
         GroupToggle.ValueChanged.Set(on =>
@@ -24,12 +33,25 @@ public sealed class CharacterListUI : Component, IPanelPart
         });
     }
 
-    public void UpdateChrList() => ChrItemList.SetDynamicTotalCount(Members.Count);
+    /// <summary>Whoever was looked for in another game isn't any more.</summary>
+    public void Forget() => Search.Forget();
+
+    public void UpdateChrList() => ShowNames();
+
+    void ShowNames(bool fromStart = false)
+    {
+        bool areMany = Search.Node.Active = Members.Count > AtOnce;
+        if (!areMany)
+            Search.Forget();
+        shown = Search.Find(People.Members).ConvertAll(static member => member.ID);
+        Nobody.Active = areMany && shown.Count == 0;
+        ChrItemList.SetDynamicTotalCount(shown.Count, fromStart);
+    }
 
     /// <summary>Why somebody has nothing to do may change while he waits, and the leader walks about.</summary>
     public void KeepUp()
     {
-        foreach (int id in Members)
+        foreach (int id in shown)
             if (People.GetChrByID(id) is { } member && (member.IsLeader || member.Work?.Dispatch == DispatchType.None) && Find(id) is { } cell)
                 cell["State"].Text = StateOf(member);
     }
@@ -83,7 +105,7 @@ public sealed class CharacterListUI : Component, IPanelPart
     }
 
     /// <summary>Null if his row is out of sight.</summary>
-    Part? Find(int chrID) => Members.IndexOf(chrID) is >= 0 and var index && ChrItemList.GetItem(index) is { } cell ? Part.Of(cell) : null;
+    Part? Find(int chrID) => shown.IndexOf(chrID) is >= 0 and var index && ChrItemList.GetItem(index) is { } cell ? Part.Of(cell) : null;
 
     /// <summary>At 1 the last piece of work is done, and the next hasn't begun.</summary>
     static float UnderWay(float progress) => progress < 1 ? progress : 0;

@@ -9,6 +9,9 @@ public sealed class ContactPage : SheetPage
     const float FigureSize = 1.17f;
     const string Dead = "DeadRelativeToggle";
 
+    /// <summary>So many can be seen at once: of more one can look for somebody.</summary>
+    const int AtOnce = 5;
+
     static readonly SKColor warm = Inks.Malachite, cool = Inks.Soft, hostile = Inks.Cinnabar, violet = new(0xFF77437F);
 
     /// <summary>Friends stand around him, the dearest next to him; foes keep apart.</summary>
@@ -21,6 +24,7 @@ public sealed class ContactPage : SheetPage
     ItemList RelationItemList = null!, ExperienceItemList = null!, FigureList = null!;
     Image Ground = null!;
     ScrollView ExperienceView = null!;
+    PeopleSearch Search = null!;
     string kind = "AllToggle";
     List<Contact> rows = [];
     SocialRecord? last;
@@ -37,6 +41,11 @@ public sealed class ContactPage : SheetPage
         RelationItemList.Init(() => rows, FillRow);
         ExperienceItemList.Init();
         FigureList.Init();
+        Search.Init(() =>
+        {
+            RelationItemList.ResetContentPosition();
+            RefreshNow();
+        });
         foreach (var toggle in Container["Kinds"].Node.Children.ToArray())
             Part.Of(toggle).SetOnChosen(() =>
             {
@@ -53,6 +62,7 @@ public sealed class ContactPage : SheetPage
     protected override void Begin()
     {
         last = null;
+        Search.Forget();
         RelationItemList.ResetContentPosition();
     }
 
@@ -61,11 +71,21 @@ public sealed class ContactPage : SheetPage
         Ground.ChangeTo(PanelMap.Land);
         Container["HowHe"].Text = kind == Dead ? "" : Texts.FormatTextID("Contact.HowHe", Person.Name);
         Container["HowThey"].Text = kind == Dead ? "" : Texts.FormatTextID("Contact.HowThey", Person.Name);
-        rows = [.. Find()];
-        RelationItemList.SetDynamicTotalCount(rows.Count);
-        Container["Nobody"].Active = rows.Count == 0;
+        ShowContacts([.. Find()]);
         ShowFigures();
         ShowMemories();
+    }
+
+    void ShowContacts(List<Contact> all)
+    {
+        // Of the dead there are never many.
+        bool areMany = Search.Node.Active = kind != Dead && all.Count > AtOnce;
+        if (!areMany)
+            Search.Forget();
+        rows = areMany ? Search.Find(all, static contact => contact.Character!, static _ => false) : all;
+        RelationItemList.SetDynamicTotalCount(rows.Count);
+        Container["Nobody"].Active = rows.Count == 0;
+        Container["Nobody"].Text = Texts.GetText(areMany ? "Things.NotFound" : "Contact.Nobody");
     }
 
     IEnumerable<Contact> Find()

@@ -96,6 +96,7 @@ public sealed class PanelMain : PanelBase
 
     protected override void Show()
     {
+        Members.Forget();
         // Whoever comes back finds what he was after.
         Turn(Trace.All.Any() ? "TraceToggle" : tabs[0]);
         Traces.Unfold();

@@ -141,7 +141,9 @@ public sealed class PanelTrade : PanelBase<string>
         Balance.Text = balance == 0 ? Texts.GetText("Trade.Even") : Texts.FormatTextID(balance < 0 ? "Trade.Pay" : "Trade.Get", Money(Math.Abs(balance)));
         string? refusal = deal.Refusal;
         Says.Text = (refusal ?? Remark) is { } remark ? Texts.GetText(remark) : greeting;
-        Container["ConfirmTradeBtn"].Allow(deal.Waived > 0 ? null : refusal ?? (deal.Given.IsEmpty && deal.Taken.IsEmpty ? "Trade.NothingYet" : null));
+        string? nothing = deal.Given.IsEmpty && deal.Taken.IsEmpty ? "Trade.NothingYet" : null;
+        Container["CancelTradeBtn"].Allow(nothing);
+        Container["ConfirmTradeBtn"].Allow(deal.Waived > 0 ? null : refusal ?? nothing);
         Tweens.To(() => lean, Lean, (float)balance / Math.Max(1, Math.Max(given, taken)), LeanTime, Node).Play();
     }
 

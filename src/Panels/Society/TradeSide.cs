@@ -78,6 +78,7 @@ public sealed class TradeSide : Component, IPanelPart
             .OrderBy(item => !pan.Accepts(item)).ThenBy(pan.IsOdd), shown);
         ItemModel.GroupAlike(pan.Things.Select(static thing => thing.Item), laid);
         None.Active = shown.Count == 0;
+        Part.Of(Node)["AllBtn"].Allow(None.Active ? "Things.None" : null);
         Below.Node.Active = shown.Count <= Few;
         Goods.SetDynamicTotalCount(shown.Count, fromStart);
         // A single row lies on the pan, not in the air above it.

@@ -59,7 +59,8 @@ public sealed class SlipTests
               { "id": "hot", "say": "greet", "who": "woman", "when": "summer winter", "text": "热。" },
               { "id": "hot", "say": "greet", "who": "woman", "when": "summer|winter rain", "text": "湿。" },
               { "id": "iron", "say": "greet", "who": "smith", "where": "kitchen", "text": "我不在这儿。" },
-              { "id": "mute", "say": "greet", "who": "woman", "weight": 0, "text": "没人听。" }] }
+              { "id": "mute", "say": "greet", "who": "woman", "weight": 0, "text": "没人听。" },
+              { "id": "flakes", "say": "greet", "who": "woman", "when": "summer snow", "text": "六月也下。" }] }
             """),
         ("data/MapEntity/MapEntityData/MapEntityData.json", """
             { "DataMap": { "smith": { "LocationID": "town", "RegionID": "forge" },
@@ -179,6 +180,7 @@ public sealed class SlipTests
             "data/Talk.json:2: nobody ever says it: summer and winter never hold at once",
             "data/Talk.json:3: Lines[1]: another line has this id: 'Lines[0]'",
             "data/Talk.json:4: nobody ever says it: 'smith' stands in 'town/forge'",
+            "data/Talk.json:6: nobody ever says it: there is no such weather in that season",
             "data/Talk.json:5: Lines[3]: weight is 0.01 at least, and here it is 0",
             "data/QuestInfo/QuestInfo/all.json:1: egg: it can never begin: egg waits for hen waits for egg",
             "data/QuestInfo/QuestInfo/all.json:2: hen: it never ends",
@@ -413,6 +415,16 @@ public sealed class SlipTests
               "a": { "MapID": "hill", "Price": 120, "PedestrianVolume": 3 },
               "b": { "MapID": "lake", "Price": 810, "PedestrianVolume": 3 },
               "c": { "MapID": "town", "Price": 900, "PedestrianVolume": 2 } } }
+            """), ("data/Map/MapInfo/all.json", """{ "town": { "Texts": { "Name": "临江城" } }, "lake": { "Texts": { "Name": "藕城" } } }"""),
+            ("data/Trigger/Triggers/all.json", """
+            { "fair": { "Catalog": "Quest", "Enable": true, "Texts": {
+                "1": "临江城赶集。",
+                "2": "{0}带了十二个鸡蛋。",
+                "3": "{0}走了，鸡蛋没走。",
+                "4": "赶集的人都回去了。" },
+              "mActions": ["AddMoney(20)",
+                "AddModifier($asker, 'glad', 90)"] },
+              "fair-over": { "mActions": ["AddMoney(3)", "ExecuteTrigger('rest')"] } }
             """));
         foreach (string words in (string[])["init -q", "add data", "-c user.name=a -c user.email=a commit -qm a"])
             using (var git = Process.Start(new ProcessStartInfo("git", words) { WorkingDirectory = game.Folder })!)
@@ -428,9 +440,26 @@ public sealed class SlipTests
               "b": { "MapID": "lake", "Price": 180 },
               "c": { "MapID": "town", "Price": 2, "PedestrianVolume": 900 } } }
             """);
+        File.WriteAllText(Path.Combine(game.Folder, "data/Trigger/Triggers/all.json"), """
+            { "fair": { "Catalog": "Quest", "Enable": false, "Texts": {
+                "1": "藕城赶集。",
+                "2": "{0}带了十三个鸡蛋。",
+                "3": "走了，鸡蛋没走。",
+                "4": "赶集的人都散了，鸡还在。" },
+              "mActions": ["AddMoney(21)",
+                "AddModifier($asker, 'sad', 90)"] },
+              "fair-over": { "mActions": ["AddMoney(3)"] } }
+            """);
         string told = Check(game.Folder);
         string[] expected =
         [
+            "Triggers/all.json:1: fair.Enable: false stands here, and true did when",
+            "Triggers/all.json:2: fair.Texts.1: 藕城 stands here, and 临江城 did when",
+            "Triggers/all.json:3: fair.Texts.2: 十三 stands here, and 十二 did when",
+            "Triggers/all.json:4: fair.Texts.3: it has no {0}, and had one when",
+            "Triggers/all.json:8: fair-over.mActions: it has no ExecuteTrigger('rest'), and had one when",
+            "Triggers/all.json:6: fair.mActions[0]: 21 stands here, and 20 did when",
+            "Triggers/all.json:7: fair.mActions[1]: sad stands here, and glad did when",
             "Clinic.json:1: BaseTreatValue: 200 stands here, and 20 did when it was last committed (can wait)",
             "Estate.json:2: RegionInfoMap.a.MapID: \"lake\" stands here, like that of its neighbour 'b', and \"hill\" did when",
             "Estate.json:3: RegionInfoMap.b.Price: 180 stands here, and 810 did when",
@@ -440,6 +469,7 @@ public sealed class SlipTests
         Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
         Assert.DoesNotContain("TreatWorkload", told);
         Assert.DoesNotContain("IncreaseTreatValue", told);
+        Assert.DoesNotContain("fair.Texts.4", told);
     }
 
     static string Rows(int count, Func<int, string> row) => $"{{{string.Join(",\n", Enumerable.Range(1, count).Select(row))}}}";

@@ -368,6 +368,13 @@ public sealed class WindowRulesTests : IDisposable
             });
             return $"{Stored("mushroom")}, {Items.GetBackpackItemAmount("mushroom")}";
         }),
+        ("out of empty bags nothing can be laid onto the scales, and nothing taken back", "这里什么也没有。秤上还什么都没有。", () =>
+        {
+            foreach (var thing in Items.GetThings(inBackpack: true).ToArray())
+                Items.ConsumeStack(thing.ID, thing.Amount);
+            return In(UI.Open(Panel.Trade, "linjiang-grocer"), counter =>
+                counter["Own"]["AllBtn"].Button.Refusal + counter["CancelTradeBtn"].Button.Refusal);
+        }),
         ("the purse gains or loses what the scales have said", true, () =>
         {
             int before = Items.Money = 10_000;

@@ -89,8 +89,8 @@ public sealed class TipTests : IDisposable
             }),
             ("who was only to think, and has nothing to think about, is spoken of; a cook waits for hungry people", (true, false),
                 () => (IsIdleWith(DispatchType.Technology), IsIdleWith(DispatchType.Cooking))),
-            ("food for two days can't wait, for five it can, and six are enough", "2, 1, ",
-                static () => $"{HearOfFood(2)}, {HearOfFood(5)}, {HearOfFood(6)}"));
+            ("food for two days can't wait, for five it can, and then stands below the hurt; six are enough", "2, 1 below 2, ",
+                static () => $"{HearOfFood(2)}, {HearOfFood(5)} below {Tips.Live.First().Urgency}, {HearOfFood(6)}"));
 
         static string HearOfGuests()
         {

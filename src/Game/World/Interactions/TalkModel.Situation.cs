@@ -55,8 +55,11 @@ partial class TalkModel
 
     static bool IsFree(Character who) => Ties.FindSocialData(who.ID)?.Partners is null or [];
 
+    /// <summary>In the order in which the tables have them.</summary>
+    public static readonly string[] Seasons = ["spring", "summer", "autumn", "winter"], Skies = ["sunny", "rain", "wind", "snow"];
+
     /// <summary>Of each row just one holds at a time.</summary>
-    public static readonly string[][] Alternatives = [["spring", "summer", "autumn", "winter"], hours, ["sunny", "rain", "wind", "snow"]];
+    public static readonly string[][] Alternatives = [Seasons, hours, Skies];
 
     /// <summary>Townsfolk without a door of their own here.</summary>
     static readonly string[] unsettled = ["beggar", "peddler", "boatman", "foreigner"];

@@ -30,6 +30,7 @@ public sealed partial class PanelForge : PanelBase<SmithyData>
         Container["Fire"].SetButtonOnClick(Light);
         Container["Done"].SetButtonOnClick(TakeOut);
         Container["CloseBtn"].SetButtonOnClick(OnCancel);
+        Container["Range"].ToolTip.Explain(Texts.GetText("Forge.RangeMeans"));
         Container["MessageRoot"].SetButtonOnClick(() => Container["Older"].Active ^= true);
         Container["Lines"].Node.Add<HandleHyperLink>().Clicked = (_, link) => ShowWeapon(link);
     }
