@@ -125,10 +125,11 @@ public sealed class FloorTests : IDisposable
     public void HardlyAnythingGrowsOutOfHeads(int count, int most)
     {
         const float head = .1f, crown = .02f, chin = .25f, some = .08f, small = 60;
+        const int few = 2;
         SetNoon(Season.Spring);
         var people = new List<MapEntityData>();
         Entities.CreateEntityData("town-0", count, people);
-        var faults = new List<string>();
+        List<string> faults = [], hats = [];
         foreach (var (place, region) in Regions)
         {
             foreach (var one in people)
@@ -140,10 +141,14 @@ public sealed class FloorTests : IDisposable
             float scale = front == "" ? 1 : Painter.Find(front)!.Value.Width / box.Width;
             Slender near = front == "" ? Slender.None : Pictures.FindSlender(front), land = Pictures.FindSlender(RegionLook.GetGround(place, region));
             var loose = front == "" ? [] : Painter.FindLoose(front).Select(static thing => thing.Box).Where(static thing => thing.Width < small).ToList();
+            SKRect[] pots = [.. Standing.Select(static one => one.Circle).OfType<Circle>().Distinct().Where(static circle => circle.Pastime?.Thing is not null)
+                .Select(BoxOfThing)];
             foreach (var one in Standing.Where(static one => one.Entity.GetTarget<Character>()!.IsHuman))
             {
                 float half = one.Height * head, top = one.At.Y - one.Height * one.Rise;
                 var face = new SKRect(one.At.X - half, top + one.Height * crown, one.At.X + half, top + one.Height * chin);
+                if (Array.Exists(pots, pot => pot.Bottom < one.At.Y && pot.IntersectsWith(face)))
+                    hats.Add($"{place} {region.ID}");
                 var inFront = new SKRect((face.Left - box.Left) * scale, (face.Top - box.Top) * scale, (face.Right - box.Left) * scale,
                     (face.Bottom - box.Top) * scale);
                 if (near.ShareOf(inFront) + land.ShareOf(face) * (1 - near.Hides(inFront)) > some || loose.Exists(inFront.IntersectsWith))
@@ -154,6 +159,15 @@ public sealed class FloorTests : IDisposable
             }
         }
         Assert.True(faults.Count <= most, $"{faults.Count}: {string.Join(", ", faults)}");
+        Assert.True(hats.Count <= few, $"{hats.Count} pots: {string.Join(", ", hats)}");
+
+        static SKRect BoxOfThing(Circle circle)
+        {
+            var (feet, height) = circle.Thing;
+            var size = Painter.Find(circle.Pastime!.Thing!)!.Value;
+            float scale = height / PersonPictures.Tall;
+            return new(feet.X - size.Width * scale / 2, feet.Y - size.Height * scale, feet.X + size.Width * scale / 2, feet.Y);
+        }
     }
 
     /// <summary>A ridge, a post or a bough next door is no part of whoever stands before it: the air between them takes its lines.</summary>
