@@ -45,7 +45,7 @@ static class OwnSlopes
                 ["-214,-150! -160,-166! -172,-90! -200,-60! -232,-82!", "-74,-192! 2,-186! -14,-110! -50,-70! -88,-120!", "24,-126! 72,-116! 60,-50! 30,-40!"])
                 Fill(c, face, Hex("#8A9498").A(.7f), 2);
             foreach (var (x, high) in ((float, float)[])[(-172, 90), (-140, 132), (-50, 70), (-14, 110), (30, 40), (92, 60)])
-                Line(c, [x, -high, x + 9, -high * .5f, x + 3, -high * .2f], 4, InkC.A(.6f), .05f, .7f, (int)x + 300, 2);
+                Line(c, [x, -high, x + 9, -high * .5f, x + 3, -high * .2f], 4, InkC.A(.3f), .05f, .7f, (int)x + 300, 2);
             PineTree(c, -196, -146, .56f, 3);
             PineTree(c, -20, -182, .5f, 6);
             Fill(c, "-274,10! 150,8! 228,24 60,34 -196,33", Hex("#3E4A54").A(.5f), 4);
@@ -151,7 +151,7 @@ static class OwnSlopes
             Shape(c, "-276,22 -250,-22 -226,-84! -150,-100 -60,-90 24,-98! 40,-58 22,-30! 46,-2 60,24! -100,34", Hex("#A0967C"), 3);
             Fill(c, "-228,-86! -150,-102 -60,-92 26,-100! 10,-82 -90,-78 -180,-84", c.HasSnowed ? Snow : Hex("#E8A45C").A(.8f), 3); // the first light lies here
             foreach (string crack in (string[])["-180,-80 -168,-40 -186,6", "-92,-78 -104,-30 -90,14", "-14,-82 -4,-44 -20,2"])
-                Line(c, crack, 3.4f, InkC.A(.5f), .2f, .5f, crack.Length);
+                Line(c, crack, 3.4f, InkC.A(.26f), .2f, .5f, crack.Length);
             Animal(c, "chicken", -60, -90, 1); // too late again
         }),
         ["site-鹤落石"] = new(c => { LandFronts.Boulder(c, 0, 10, 2.4f, Stone); Notice(c, 170, "留给鹤"); Item(c, "feather", 0, -82, 34); }),

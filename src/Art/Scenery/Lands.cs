@@ -445,14 +445,20 @@ static class Lands
         s.Pine(c, 212, 566, 1.3f, seed + 2);
     }
 
-    /// <summary>Grass and pebbles where people walk, larger towards whoever looks.</summary>
+    /// <summary>
+    /// Grass and pebbles where people walk, larger towards whoever looks. Farther back heads are before it, and a tuft would be a feather in a hat.
+    /// </summary>
     public static void Turf(SKCanvas c, Season s, float left, float right)
     {
+        const float heads = 740;
         for (int i = 0; i < 64; i++)
         {
             float near = Hash(i * 7 + 2), x = left + (right - left) * Hash(i * 3 + 1), y = 540 + 500 * near;
             if (i % 3 > 0 && !s.IsWinter)
-                At(c, x, y, .6f + .7f * near, () => Tuft(c, s, i));
+            {
+                if (y > heads)
+                    At(c, x, y, .6f + .7f * near, () => Tuft(c, s, i));
+            }
             else
                 Line(c, [x, y, x + 9 + 12 * near, y + 1, x + 20 + 24 * near, y], 1.8f + near, InkC.A(.2f), .3f, .5f, i);
         }

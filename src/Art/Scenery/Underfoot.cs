@@ -100,10 +100,11 @@ static class Underfoot
             c.Restore();
             Outline(c, turf, 2.6f, InkC.A(.5f), 4, 1);
         }
-        for (int i = 0; i < 40 && !s.IsWinter; i++) // grass as far as it holds on
+        for (int i = 0; i < 40 && !s.IsWinter; i++) // grass as far as it holds on, but none behind heads
         {
             float turn = MathF.PI * (i + .5f) / 40;
-            At(c, 960 - 806 * MathF.Cos(turn), 1010 - 496 * MathF.Pow(MathF.Sin(turn), .56f), 1.1f, () => Lands.Tuft(c, s, i));
+            if (MathF.Abs(MathF.Cos(turn)) > .68f)
+                At(c, 960 - 806 * MathF.Cos(turn), 1010 - 496 * MathF.Pow(MathF.Sin(turn), .56f), 1.1f, () => Lands.Tuft(c, s, i));
         }
         foreach (var (x, y, size) in ((float, float, float)[])[(300, 640, .5f), (1606, 640, .8f), (1690, 708, .5f), (170, 850, .6f), (1760, 880, .7f)])
             Rock(c, x, y, size, (int)x);

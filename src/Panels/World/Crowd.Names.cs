@@ -15,7 +15,7 @@ partial class Crowd
     readonly List<Figure> readable = [];
 
     /// <summary>
-    /// Whoever has a post behind his head is seen better beside it. In a crowd he may also stand in somebody's name, or have no room for his own.
+    /// Whoever has a post or a pot behind his head is seen better beside it. In a crowd he may also stand in somebody's name, or have no room for his own.
     /// </summary>
     void StepAside()
     {
@@ -26,8 +26,16 @@ partial class Crowd
                 continue;
             standing.RemoveAt(i);
             FindReadable();
-            standing.Insert(i, behind.Spoils(one.Face, one.Height) > 0 || CountLost(one) > 0 ? FindBetter(one) : one);
+            standing.Insert(i, behind.Spoils(one.Face, one.Height) > 0 || WearsAny(one) || CountLost(one) > 0 ? FindBetter(one) : one);
         }
+    }
+
+    bool WearsAny(in Figure one)
+    {
+        foreach (var other in standing)
+            if (Wears(one, other))
+                return true;
+        return false;
     }
 
     Figure FindBetter(in Figure one)

@@ -46,7 +46,7 @@ partial class Crowd
     // What a place costs, some of it for each unit.
     const float HidesSign = 100_000, LeavesFloor = 40_000, HidesHead = 180, HidesName = 240, MeetsBody = 50, HidesBody = 6, IsNear = 2600, IsLevel = 3,
         IsAlike = 1000, IsFarFromShelter = .4f, IsFarFromFront = .7f, IsFarFromWish = .2f, IsAlone = 160, HidesDoor = 2, WearsThing = 10_000,
-        WearsThingInCrowd = 1000, LeavesPlace = 300, LeavesTable = 5000, WearsPot = 1200, LosesName = 4000;
+        WearsThingInCrowd = 1000, LeavesPlace = 300, LeavesTable = 5000, LosesName = 4000;
 
     /// <summary>Where more are, it matters more that one sees who belongs together.</summary>
     const int MostLookedAt = 27;
@@ -65,6 +65,9 @@ partial class Crowd
     /// <summary>So much room most people take to each side; and so much farther apart seems who stands behind another.</summary>
     const float Usual = .2f, Deeper = 1.3f, Alike = .9f;
 
+    /// <summary>For each thing that somebody seems to wear.</summary>
+    float Worn => sizes[size].Most <= MostLookedAt ? WearsThing : WearsThingInCrowd;
+
     /// <param name="most">Nobody wants to know how much more it is.</param>
     float PriceOf(in Figure one, float most)
     {
@@ -72,7 +75,7 @@ partial class Crowd
         if (price >= most)
             return price;
         if (!one.IsThing)
-            price += behind.Spoils(one.Face, one.Height) * (sizes[size].Most <= MostLookedAt ? WearsThing : WearsThingInCrowd);
+            price += behind.Spoils(one.Face, one.Height) * Worn;
         if (isSheltered)
             price += Vector2.Distance(one.Feet, new(Math.Clamp(one.Feet.X, Floor.Middle - 330, Floor.Middle + 330), floor.Top)) * IsFarFromShelter;
         // The way to the door stays free.
@@ -106,7 +109,7 @@ partial class Crowd
         return false;
     }
 
-    static float PriceBetween(in Figure one, in Figure other)
+    float PriceBetween(in Figure one, in Figure other)
     {
         float aside = MathF.Abs(one.Feet.X - other.Feet.X);
         return aside >= one.Reach + other.Reach ? 0
@@ -114,13 +117,23 @@ partial class Crowd
             : PriceBetween(other, one, aside);
     }
 
-    static float PriceBetween(in Figure back, in Figure front, float aside)
+    /// <summary>What others have between them stands right behind his head, or on it like a hat.</summary>
+    static bool Wears(in Figure front, in Figure back)
+    {
+        if (!back.IsThing || front.IsThing || back.Feet.Y > front.Feet.Y)
+            return false;
+        var face = front.Face;
+        face.Top -= front.Height * Sunk;
+        return face.IntersectsWith(back.Box);
+    }
+
+    float PriceBetween(in Figure back, in Figure front, float aside)
     {
         float price = 0;
         if (front.Top < back.Crown + back.Height * Head)
             price += Math.Max(0, front.Over + back.Height * HeadHalf - aside) * HidesHead;
-        if (back.IsThing && !front.IsThing && front.Face.IntersectsWith(back.Box))
-            price += WearsPot;
+        if (Wears(front, back))
+            price += Worn;
         float lower = front.Feet.Y - back.Feet.Y;
         if (back.Name > 0 && lower > Toes && front.Top < back.Feet.Y + NameFoot)
             price += Math.Max(0, front.Over + back.Name - aside) * HidesName;

@@ -6,14 +6,14 @@ public sealed class TheatreTests(ITestOutputHelper output)
 {
     /// <summary>More people come to a skilled manager, a known house and a fine performer; all pay, and the staff serves some.</summary>
     [Theory]
-    [InlineData(250, 50, 0, 13, 10, 39)]
-    [InlineData(250, 50, 50, 19, 11, 86)]
-    [InlineData(250, 0, 0, 10, 10, 30)]
+    [InlineData(250, 50, 0, 7, 6, 21)]
+    [InlineData(250, 50, 50, 10, 7, 45)]
+    [InlineData(250, 0, 0, 6, 6, 18)]
     [InlineData(0, 50, 50, 0, 0, 0)]
     public void PeopleComeToSeeAPlay(int skill, int fame, int looks, int visitors, int served, int income)
     {
         using var game = new WholeGame();
-        var (id, theatre) = Open("stage-linjiang", skill, staff: 10);
+        var (id, theatre) = Open("stage-linjiang", skill, staff: 6);
         Theatres.GameData.TicketPrice = 3;
         theatre.Popularity = fame;
         var performer = ITownHouse.GetHolder(id, DispatchType.Show)!;
