@@ -121,7 +121,7 @@ sealed class ChangeStep(JsonText old, JsonText now)
             ? (value, $"{written} stands here, as elsewhere in this table, and {before} did") : null;
     }
 
-    /// <summary>The only other row that has the same there, if it stands near this one.</summary>
+    /// <summary>The only other row that has the same there, if it stands near this one and had it before.</summary>
     JsonPart? FindNeighbour(JsonPart part)
     {
         var way = new Stack<JsonPart>();
@@ -134,7 +134,8 @@ sealed class ChangeStep(JsonText old, JsonText now)
                     .Where(static other => other.There is not null).ToList();
                 if (others.Count > 1)
                     return others.Where(other => now[other.There!.At] == now[part.At]).Take(2).ToArray() is [var same]
-                        && Math.Abs(around.Parts.IndexOf(same.Row) - around.Parts.IndexOf(row)) <= (part.Text is null ? 1 : Near) ? same.Row : null;
+                        && Math.Abs(around.Parts.IndexOf(same.Row) - around.Parts.IndexOf(row)) <= (part.Text is null ? 1 : Near)
+                            && !changed.Exists(other => other.Is == same.There) ? same.Row : null;
             }
             way.Push(row);
         }
