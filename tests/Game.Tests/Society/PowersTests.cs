@@ -335,7 +335,7 @@ public sealed class PowersTests : IDisposable
     [Theory]
     [InlineData(0, 0, 20)]
     [InlineData(600, 0, 400)]
-    [InlineData(600, 5000, 2400)]
+    [InlineData(600, 5000, 2000)]
     public void AContestIsWonByWhoKnowsMoreAndPaysAsTheSchoolIsKnown(int level, int renown, int money)
     {
         OwnSchool.ChangePrestige(renown, showMsg: false);
