@@ -610,6 +610,15 @@ public sealed class WindowRulesTests : IDisposable
             Schedules.UnScheduleChr(friend.ID);
             return $"{party.Contains(member.ID)}, {party.Contains(friend.ID)}";
         }),
+        ("whoever has been chosen stays chosen when an empty place is picked to keep them in", "2/5, True", () => SetOut(window =>
+        {
+            Row(window["Members"], member.Name).Toggle.IsOn = true;
+            Row(window["Members"], friend.Name).Toggle.IsOn = false;
+            var places = window["GroupToggles"].Node.Children;
+            Part.Of(places[^1]).Toggle.IsOn = true;
+            window["SaveGroupBtn"].Press();
+            return $"{Read(window, "SelectCount")}, {Says(places[^1], member.Name)}";
+        })),
         ("whoever has left the school has left the party that was kept", "True, True; True, False", () =>
         {
             string kept = SetOut(window => Kept(KeepParty(window)));
