@@ -12,6 +12,9 @@ public sealed partial class BattleManager
     /// </summary>
     const float Seeking = .4f, Careless = .3f, Scattered = .4f;
 
+    /// <summary>Whoever had so many turns and struck in fewer than one of so many has let himself be beaten.</summary>
+    const int ManyTurns = 8, SeldomStruck = 4;
+
     /// <summary>The blows of each side, and how many of them came from behind.</summary>
     readonly (int All, int FromBehind)[] blows = new (int, int)[2];
 
@@ -41,8 +44,10 @@ public sealed partial class BattleManager
         blows[team].FromBehind += isFromBehind ? 1 : 0;
     }
 
-    /// <summary>Whoever could have won wants to hear what he did wrong, not that the others were better.</summary>
-    string TellWhatDecided(Character[] standing) => BattleData!.Foreseen <= Prospect.Open ? TellHowItWasFought(standing)
+    /// <summary>Whoever could have won wants to hear what he did wrong, not that the others were better; so does who has hardly fought.</summary>
+    string TellWhatDecided(Character[] standing) => OwnTurns >= ManyTurns && blows[PlayerTeam].All * SeldomStruck < OwnTurns
+            ? Texts.FormatTextID(blows[PlayerTeam].All == 0 ? "Battle.Why.NeverStruck" : "Battle.Why.Waited", OwnTurns, blows[PlayerTeam].All)
+        : BattleData!.Foreseen <= Prospect.Open ? TellHowItWasFought(standing)
         : TellWhoWasBetter() ?? (BattleData.Foreseen is null ? TellHowItWasFought(standing) : TellWhatHelps("Battle.Why.Weaker", Best(EnemyTeam).Name));
 
     /// <summary>In what they were better, and what he can do about it.</summary>
