@@ -54,7 +54,8 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
         Land.Sprite = "scene_home" + RegionLook.InSeason;
         Container["Gate"].Sprite = RegionLook.GetGate(light: "");
         Listen(Events.Inventory.OnBackpackChanged, _ => ShowLoad());
-        Container["Announced"].Text = string.Join('，', Quests.FindAnnounced().Where(static one => one.IsAtHome).Select(static one => one.Words));
+        Container["Announced"].Text = string.Join('，', Quests.FindAnnounced().Where(static one => one.IsAtHome).Select(static one => one.Words)
+            .Prepend(OwnSchool.TellComing()).OfType<string>());
         Search.Forget();
         Part.Of(GroupToggles.Children[Kept.LastGroupID]).Toggle.SetQuietly(true);
         Recall(Kept.LastGroupID);
