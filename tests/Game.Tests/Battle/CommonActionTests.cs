@@ -38,7 +38,7 @@ public sealed class CommonActionTests : IDisposable
             battle.Step(.3f);
         }
         battle.Over(BattleResult.PlayerLose);
-        Assert.Contains("有五回，轮到我们，我们等着", battle.TellWhyLost());
+        Assert.Contains("有五回轮到我们，都在等着", battle.TellWhyLost());
     }
 
     /// <summary>Those who have fallen bar nobody's way.</summary>
