@@ -12,11 +12,14 @@ public sealed partial class BattleManager
     /// </summary>
     const float Seeking = .4f, Careless = .3f, Scattered = .4f;
 
-    /// <summary>Whoever had so many turns and struck in fewer than one of so many has let himself be beaten.</summary>
-    const int ManyTurns = 8, SeldomStruck = 4;
+    /// <summary>Whoever has let so many turns pass, and more than he has struck blows, has forgotten how.</summary>
+    const int ManyWaits = 5;
 
     /// <summary>The blows of each side, and how many of them came from behind.</summary>
     readonly (int All, int FromBehind)[] blows = new (int, int)[2];
+
+    /// <summary>So often the player has let somebody wait.</summary>
+    int waits;
 
     /// <summary>Nobody of the player's side lives on, as he was told before.</summary>
     public bool IsDeadly => Result == BattleResult.PlayerLose && BattleData is { IsDeadly: true };
@@ -44,9 +47,10 @@ public sealed partial class BattleManager
         blows[team].FromBehind += isFromBehind ? 1 : 0;
     }
 
-    /// <summary>Whoever could have won wants to hear what he did wrong, not that the others were better; so does who has hardly fought.</summary>
-    string TellWhatDecided(Character[] standing) => OwnTurns >= ManyTurns && blows[PlayerTeam].All * SeldomStruck < OwnTurns
-            ? Texts.FormatTextID(blows[PlayerTeam].All == 0 ? "Battle.Why.NeverStruck" : "Battle.Why.Waited", OwnTurns, blows[PlayerTeam].All)
+    internal void CountWait() => waits++;
+
+    /// <summary>Whoever could have won wants to hear what he did wrong, not that the others were better.</summary>
+    string TellWhatDecided(Character[] standing) => waits >= ManyWaits && waits > blows[PlayerTeam].All ? Texts.FormatTextID("Battle.Why.Idle", waits)
         : BattleData!.Foreseen <= Prospect.Open ? TellHowItWasFought(standing)
         : TellWhoWasBetter() ?? (BattleData.Foreseen is null ? TellHowItWasFought(standing) : TellWhatHelps("Battle.Why.Weaker", Best(EnemyTeam).Name));
 

@@ -167,7 +167,7 @@ public sealed class BasicPage : SheetPage
     {
         AttainmentList.Show(Skills.GameData.SkillTypeInfoMap, (cell, type) =>
         {
-            // Whoever has just begun with another one still knows what he knew.
+            // Whoever begins with a better art has forgotten nothing.
             var best = Person.MartialSkills.Values.Where(skill => skill.Info?.TypeList.Contains(type.Key) == true).MaxBy(static skill => skill.Lvl);
             cell["Name"].Text = type.Value.GetName();
             cell["Bar"].Bar.Set(best?.Lvl ?? 0, MartialSkillData.MaxLevel);

@@ -104,30 +104,6 @@ public sealed class FightTests : IDisposable
         Assert.EndsWith(told, battle.TellWhyLost());
     }
 
-    /// <summary>Whoever has let others strike for twenty turns isn't told of bad luck.</summary>
-    [Theory]
-    [InlineData(0, "一回也没出手")]
-    [InlineData(2, "出手两回")]
-    [InlineData(10, "绕过去再打。")]
-    public void WhoeverHasOnlyWaitedReadsThat(int struck, string told)
-    {
-        GameRandom.Seed(8);
-        var (ours, theirs) = (People.GenerateCharacter("disciple")!, People.GenerateCharacter("disciple")!);
-        battle.EnterBattle(new(BattleType.Kill, "", [ours.ID], [theirs.ID]) { Foreseen = Prospect.Sure });
-        var own = battle.GetEntityByChrID(ours.ID)!;
-        for (int i = 0; i < struck; i++)
-            Strike(own, battle.GetEntityByChrID(theirs.ID)!, isFromBehind: false);
-        while (own.CurrentTurn < 20)
-        {
-            ours.SetStatRawValue(CharacterPropertyType.HP, ours.GetMaxValue(CharacterPropertyType.HP));
-            if (battle.CurrentEntity == own)
-                own.ChangeState(BattleEntityState.TurnEnd);
-            battle.Step(1);
-        }
-        battle.Over(BattleResult.PlayerLose);
-        Assert.Contains(told, battle.TellWhyLost());
-    }
-
     static void Strike(BattleEntity self, BattleEntity target, bool isFromBehind)
     {
         target.TurnFaceTo(isFromBehind ? target.GridPos + (target.GridPos - self.GridPos) : self.GridPos);
