@@ -86,9 +86,10 @@ sealed class SchoolDiary
         news.Clear();
     }
 
-    /// <summary>What the storehouse would bring. The last weapon of its kind somebody keeps, however dear it is.</summary>
+    /// <summary>What the storehouse would bring. The best of each kind of weapon or garment somebody keeps, however dear it is.</summary>
     static long CountUnsold() => Items.GetThings(inBackpack: false).Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable))
-        .Sum(static item => (long)(item.GetPracticalValue() / 2) * (item.IsEquipment ? TownTrip.CountSpare(item) : item.Amount));
+        .GroupBy(static item => item.InfoID, static item => (item.Amount, Worth: item.GetPracticalValue() / 2, Kept: item.IsEquipment ? 1 : 0))
+        .Sum(static kind => kind.Sum(static one => (long)one.Amount * one.Worth) - kind.Max(static one => one.Kept * one.Worth));
 
     public IEnumerable<string> Tell() => years.Concat(attacks).Concat(fights)
         .Append("met on the road: " + string.Join(", ", roads.CountBy(static place => place).OrderByDescending(static met => met.Value)
