@@ -130,14 +130,15 @@ public sealed class TextTests : IDisposable
 
     /// <summary>Of each line one sees all or nothing at the foot of a page that can be turned.</summary>
     [Theory]
-    [InlineData(47, 1)]
-    [InlineData(58, 2)]
-    public void ALineWaitsBelowThePageUntilThereIsRoomForIt(int page, int lines)
+    [InlineData(47, 1, true)]
+    [InlineData(58, 2, true)]
+    [InlineData(47, 1, false)]
+    public void ALineWaitsBelowThePageUntilThereIsRoomForIt(int page, int lines, bool wraps)
     {
         using var screen = new Screen(1920, 1080);
         Stage.Use(screen);
-        var label = NewLabel("松风武馆松风武馆松风武馆", 81, 90);
-        label.Wrap = true;
+        var label = NewLabel("松风武馆\n松风武馆\n松风武馆", 81, 90);
+        label.Wrap = wraps;
         label.Color = SKColors.Black;
         var view = new RectNode("page", Stage.Root).PlaceAt(0, 0, 200, page);
         view.Add<Clip>();

@@ -157,7 +157,7 @@ public sealed class Label : Graphic, ISized
 
     protected internal override void Draw(in Pen pen)
     {
-        float foot = form.Wrap && !form.Vertical && pen.IsOnPixels && Clip is { } view ? FindFoot(pen, view.Pixels.Bottom) : float.PositiveInfinity;
+        float foot = !form.Vertical && pen.IsOnPixels && Clip is { } view ? FindFoot(pen, view.Pixels.Bottom) : float.PositiveInfinity;
         if (float.IsFinite(foot))
         {
             pen.Canvas.Save();
