@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Songfeng.Engine.Tests;
@@ -128,12 +129,13 @@ public sealed class TextTests : IDisposable
         Assert.Equal(240, label.PreferredWidth, 1f);
     }
 
-    /// <summary>Of each line one sees all or nothing at the foot of a page that can be turned.</summary>
+    /// <summary>Of each line one sees all or nothing at the edges of a page that can be turned.</summary>
     [Theory]
-    [InlineData(47, 1, true)]
-    [InlineData(58, 2, true)]
-    [InlineData(47, 1, false)]
-    public void ALineWaitsBelowThePageUntilThereIsRoomForIt(int page, int lines, bool wraps)
+    [InlineData(0, 47, true, "0")]
+    [InlineData(0, 58, true, "01")]
+    [InlineData(0, 47, false, "0")]
+    [InlineData(12, 90, false, "12")]
+    public void ALineWaitsBesideThePageUntilThereIsRoomForIt(int turned, int page, bool wraps, string seen)
     {
         using var screen = new Screen(1920, 1080);
         Stage.Use(screen);
@@ -143,10 +145,12 @@ public sealed class TextTests : IDisposable
         var view = new RectNode("page", Stage.Root).PlaceAt(0, 0, 200, page);
         view.Add<Clip>();
         label.Node.SetParent(view);
+        label.Rect.Position += new Vector2(0, turned);
         Scene.Frame(.1f);
         using var shot = SKBitmap.Decode(screen.ToPng());
-        int foot = Enumerable.Range(0, 100).Last(y => shot.Pixels.AsSpan(y * 1920, 100).ContainsAnyExcept(Screen.Ground));
-        Assert.Equal(lines, (foot + 14) / 29);
+        Assert.Equal(seen, string.Concat(Enumerable.Range(0, 3).Where(line => IsSeen(29 * line - turned))));
+
+        bool IsSeen(int top) => Enumerable.Range(top, 29).Any(y => y >= 0 && shot.Pixels.AsSpan(y * 1920, 100).ContainsAnyExcept(Screen.Ground));
     }
 
     [Fact]
