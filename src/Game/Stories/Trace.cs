@@ -30,12 +30,15 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
     public static IEnumerable<Trace> To(string mapID, string regionID) =>
         All.Where(trace => trace.Places.Any(place => place.MapID == mapID && place.RegionID == regionID));
 
+    /// <summary>A stage without words goes on by itself some day: until then there is nothing to do.</summary>
     static IEnumerable<Trace> FromQuests() =>
         from taken in Quests.Accepted.Reverse()
         where !Festivals.IsStory(taken.ID)
         let quest = Quests.GetQuestInfo(taken.ID)!
+        let desc = GetDesc(taken)
+        where desc.Length > 0
         let places = Quests.GetPlaces(taken).Select(static lead => (lead.Entity?.GetName() ?? "", lead.Place.MapID, lead.Place.RegionID))
-        select new Trace(taken.ID, taken.Stage, quest.GetName(), GetDesc(taken), "", [.. places])
+        select new Trace(taken.ID, taken.Stage, quest.GetName(), desc, "", [.. places])
         {
             MissingCoins = FindUnbuilt(taken.ID, taken.Stage).Select(static type => Buildings.GetBuildingInfoByID(type)!.Cost - Items.Money)
                 .DefaultIfEmpty().Min(),

@@ -233,6 +233,7 @@ partial class MapModel
     {
         DispatchedChrIDList.Clear();
         UserData.LeftOn = Time.Today;
+        Shops.BeginJourney();
         UserData.HaveWaited.Clear();
         UserData.Stayed = People.Members.Where(member => !party.Contains(member.ID)).ToDictionary(static member => member.ID, static member => member.Name);
         foreach (int id in party)

@@ -89,9 +89,11 @@ public sealed class TraceLogUI : Component, IPanelPart
         places.Show(trace.Places, static (row, place) =>
         {
             var map = Map.GetMapInfo(place.MapID);
+            string? region = map?.GetRegionName(place.RegionID);
+            // Of whoever is near one reads the house, of others the town.
             row["EntityName"].Text = place.Name.Length > 0
-                ? place.Name
-                : Texts.FormatTextID("Trace.Place", map?.GetName(), map?.GetRegionName(place.RegionID));
+                ? Texts.FormatTextID("Trace.Place", place.Name, place.MapID == Map.CurMapID ? region : map?.GetName())
+                : Texts.FormatTextID("Trace.Place", map?.GetName(), region);
             row.SetButtonOnClick(() => UI.Open(Panel.SmallMap, new(place.MapID, place.RegionID)));
         });
     }
