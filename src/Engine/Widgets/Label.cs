@@ -16,6 +16,9 @@ public sealed class Label : Graphic, ISized
     // Strokes reach so far over the box of their line, in parts of the size.
     const float Overhang = .12f;
 
+    /// <summary>So much of its square a character fills: what lies around that may be cut.</summary>
+    const float InkShare = .85f;
+
     /// <summary>What shrinks to fit can still be read.</summary>
     const float Smallest = 18;
 
@@ -181,7 +184,7 @@ public sealed class Label : Graphic, ISized
         float head = float.MinValue;
         foreach (ref readonly var line in layout.Lines)
         {
-            float above = (line.Height - layout.FontSize) / 2;
+            float above = (line.Height - layout.FontSize * InkShare) / 2;
             if (top + (line.Top + above) * scale < view.Top - 1)
                 head = top + (line.Top + line.Height) * scale;
             else if (top + (line.Top + line.Height - above) * scale > view.Bottom + 1)
