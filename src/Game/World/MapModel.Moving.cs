@@ -99,6 +99,7 @@ partial class MapModel
             Forget(Battle!);
             GlobalManager.Panels.Close(Panel.MapEnemyMessage);
         }
+        Now.Walkers = [.. DispatchedChrIDList];
         if (mapID == GameData.HomeMapID)
             BeAtHome(regionID);
         else if (!IsTraveling && People.GetLeader() is { IsTraveling: false })

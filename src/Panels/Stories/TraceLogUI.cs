@@ -78,7 +78,9 @@ public sealed class TraceLogUI : Component, IPanelPart
         bool isOpen = !folded.Contains(trace.ID);
         cell["Name"].Text = trace.Name;
         cell["TimeText"].Text = trace.Time;
-        cell["Desc"].Text = trace.Desc + string.Concat(trace.Lacking.Select(TellSource)) + TellWay(trace.MissingCoins);
+        cell["Desc"].Text = trace.Desc + string.Concat(trace.Lacking.Select(TellSource))
+            + (trace.MissingThings.Count > 0 ? '\n' + Texts.FormatTextID("Trace.MissingThings", string.Join('、', trace.MissingThings)) : "")
+            + TellWay(trace.MissingCoins);
         cell["Arrow"].Rect.Rotation = isOpen ? 0 : Folded;
         CrossOut(cell, trace, isOpen);
         cell["Told"].Active = isOpen && trace.Desc != "";
