@@ -47,9 +47,8 @@ public sealed class PanelResourceDetail : PanelBase<ResourceType>
             AddRow(name, $"{amount:N0}{unit}");
         if (amounts.Count != 1)
         {
-            string[] units = [.. amounts.Values.Select(static kind => kind.Unit).Distinct()];
-            AddRow(Texts.GetText("Resource.Stock"),
-                $"{amounts.Values.Sum(static kind => kind.Amount):N0}{(units is [var only] ? only : Texts.GetText("Resource.Portion"))}");
+            string unit = amounts.Values.Select(static kind => kind.Unit).Distinct().ToArray() is [var only] ? only : Texts.GetText("Resource.Portion");
+            AddRow(Texts.GetText("Resource.Stock"), $"{amounts.Values.Sum(static kind => kind.Amount):N0}{unit}");
         }
         if (resource != ResourceType.Food)
             AddUses();
