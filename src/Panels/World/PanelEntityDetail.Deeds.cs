@@ -91,7 +91,7 @@ partial class PanelEntityDetail
             first[^1] = next;
             others.Remove(next);
         }
-        UsualList.Show(first, static (place, deed) =>
+        UsualList.Show(first, (place, deed) =>
         {
             place["Deed"].Active = deed is not null;
             if (deed is not null)
@@ -102,13 +102,14 @@ partial class PanelEntityDetail
         InteractionList.Show(others, Write);
     }
 
-    static void Write(Part button, Deed deed)
+    void Write(Part button, Deed deed)
     {
         button["Text"].Text = deed.Name;
         button.Button.Style = Styles.Find(deed.IsAwaited ? "main" : "button");
         button.AllowWhile(deed.WhyNot);
         button.SetButtonOnClick(deed.Act);
         button.ToolTip.Explain(deed.Hint);
+        button.ToolTip.Spared = Container["Card"].Rect;
     }
 
     /// <summary>The first offer is red.</summary>

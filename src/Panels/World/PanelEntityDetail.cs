@@ -33,6 +33,12 @@ public sealed partial class PanelEntityDetail : PanelBase
         UsualList.Init();
         InteractionList.Init();
         QuestionList.Init();
+        foreach (string feeling in (ReadOnlySpan<string>)["Favor", "Hatred"])
+            foreach (string part in (ReadOnlySpan<string>)["Name", "Bar"])
+            {
+                Container[feeling + part].ToolTip.Explain(Texts.GetText($"Card.{feeling}.Desc"));
+                Container[feeling + part].ToolTip.Spared = Container["Card"].Rect;
+            }
         Container["BackBtn"].SetButtonOnClick(ShowInteractions);
         Container["ChrDetailBtn"].SetButtonOnClick(() => FindMore()?.Invoke());
         Container["PastBtn"].SetButtonOnClick(() => ShowSheet(Entity?.GetTarget<Character>(), PanelCharacterDetailWithList.Past));
