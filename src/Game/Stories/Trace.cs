@@ -122,7 +122,9 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
         from festival in Festivals.GetFestivalsTalkedOf()
         let seen = Festivals.IsSeen(festival) ? Quests.GetQuestData(festival.Story) : null
         let wait = festival.GetTimeToOpening()
-        let time = seen is not null ? "" : Texts.FormatTextID(wait > 0 ? "Festival.Soon" : "Errand.Left", TimeModel.GetTimeLeft(wait > 0 ? wait : festival.GetRemainTime()))
+        let time = seen is not null
+            ? ""
+            : Texts.FormatTextID(wait > 0 ? "Festival.Soon" : "Errand.Left", TimeModel.GetTimeLeft(wait > 0 ? wait : festival.GetRemainTime()))
         select new Trace($"festival {festival.ID}", seen?.Stage ?? 0, Texts.FormatTextID("Festival.Trace", festival.GetName()),
             seen is null ? festival.GetText("When") : GetDesc(seen), time, [("", festival.MapID, festival.RegionID)]);
 }

@@ -199,7 +199,7 @@ public sealed class ShopTests : IDisposable
         Assert.True(deal.Taken.IsEmpty);
     }
 
-    /// <summary>What the party has bought on its way goes home with it, unless somebody sells it by hand. On the next journey it is like anything else.</summary>
+    /// <summary>What the party has bought on its way goes home with it, unless somebody sells it by hand.</summary>
     [Fact]
     public void NobodySellsWithTheRestWhatHeHasJustBought()
     {
@@ -269,6 +269,21 @@ public sealed class ShopTests : IDisposable
         Items.CreateItemInInventory(thing, amount, 0, showLog: false);
         var item = Items.GetThings(inBackpack: false).First(item => item.InfoID == thing);
         Assert.Equal(kept, amount - Math.Min(amount, Keeping.CountSpare(item, [])));
+    }
+
+    /// <summary>A page stays for whoever can still learn from it, and its text names him.</summary>
+    [Theory]
+    [InlineData(5, false)]
+    [InlineData(50, true)]
+    [InlineData(150, false)]
+    public void APageIsKeptForItsReader(int level, bool isKept)
+    {
+        foreach (var member in People.Members)
+            member.LearnMartialSkill("basic-sword", showLog: false).Lvl = member.IsLeader ? level : 1;
+        Items.CreateItemInInventory("page-sword", 3, 0, showLog: false);
+        var page = Items.GetThings(inBackpack: false).First(static item => item.InfoID == "page-sword");
+        Assert.Equal((isKept, isKept), (Keeping.CountSpare(page, []) == 0,
+            ItemDetail.Sections(page.Info!, page).Contains((Texts.GetText("Thing.Readers"), People.GetLeader()!.Name))));
     }
 
     /// <summary>Of what is still to be cooked so much stays that there is food for ten days, also with other food on the balance already.</summary>
