@@ -106,7 +106,8 @@ static class TownsCommand
     static double Worth()
     {
         var all = Items.GetThings(inBackpack: false);
-        return all.Where(static item => item.Info!.Type != ItemType.CookedFood && item.InfoID != "stone" && !Mines.GameData.SpecialMineTable.Contains(item.InfoID))
+        return all
+            .Where(static item => item.Info!.Type != ItemType.CookedFood && item.InfoID != "stone" && !Mines.GameData.SpecialMineTable.Contains(item.InfoID))
             .Sum(static item => (double)item.Amount * item.GetPracticalValue())
             + Members.SelectMany(static id => Forests.GetWorkData(id)?.Backpack ?? [])
                 .Sum(static find => (double)find.Value * Items.ItemInfoMap[find.Key].GetProperty(ItemProperty.Value));

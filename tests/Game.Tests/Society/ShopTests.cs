@@ -199,7 +199,7 @@ public sealed class ShopTests : IDisposable
         Assert.True(deal.Taken.IsEmpty);
     }
 
-    /// <summary>What the party has bought on its way goes home with it, unless somebody sells it by hand. On the next journey it is like anything else.</summary>
+    /// <summary>What the party has bought on its way goes home with it, unless somebody sells it by hand. On the next journey it is like all else.</summary>
     [Fact]
     public void NobodySellsWithTheRestWhatHeHasJustBought()
     {
