@@ -9,9 +9,10 @@ partial class Crowd
     /// <summary>Where somebody might stand. All shares are of his height.</summary>
     /// <param name="Name">Half of it, if it has to be read; 0 for most in a crowd.</param>
     /// <param name="Label">The same if it may be read.</param>
+    /// <param name="Ending">The thin part of him that may be on nobody's head before him, as if he held it in his right hand.</param>
     /// <param name="IsThing">Those who have their places around it are in nobody's way.</param>
     readonly record struct Figure(Vector2 Feet, float Height, float Aside, float Rise, float Above, float Name, float Label, char? Hue, Circle? Circle,
-        bool IsThing = false)
+        SKRect Ending, bool HoldsRight, bool IsThing = false)
     {
         public float Crown { get; } = Feet.Y - Height * Rise;
 
@@ -31,10 +32,19 @@ partial class Crowd
 
         public SKRect Box => new(Feet.X - Half, Crown, Feet.X + Half, Feet.Y);
 
+        public SKRect Thin => new(Feet.X + Height * (HoldsRight ? Ending.Left : -Ending.Right), Feet.Y + Height * Ending.Top,
+            Feet.X + Height * (HoldsRight ? Ending.Right : -Ending.Left), Feet.Y + Height * Ending.Bottom);
+
+        /// <summary>Where his hair ends, and something else may not begin.</summary>
+        public SKRect Hair => new(Feet.X - Height * HairHalf, Crown + Height * (Sunk - Edge), Feet.X + Height * HairHalf, Crown + Height * (Sunk + Edge));
+
         /// <summary>Whoever is farther aside than this from where the same of another ends is in nobody's way.</summary>
         public float Reach { get; } = Math.Max(Height * Math.Max(Alike / 2, Above > 0 ? Math.Max(Aside, Paper) : Aside), Name);
 
-        public Figure MoveTo(Vector2 feet, float height) => new(feet, height, Aside, Rise, Above, Name, Label, Hue, Circle, IsThing);
+        public Figure MoveTo(Vector2 feet, float height) => MoveTo(feet, height, HoldsRight);
+
+        public Figure MoveTo(Vector2 feet, float height, bool holdsRight) =>
+            new(feet, height, Aside, Rise, Above, Name, Label, Hue, Circle, Ending, holdsRight, IsThing);
     }
 
     /// <summary>Those who stand together, around (0, 0): where their middle should be, and what each unit costs that it is elsewhere.</summary>
@@ -57,7 +67,7 @@ partial class Crowd
     /// <summary>So far from where he was put down somebody stands in the end, on a whole unit.</summary>
     const float Rounded = .5f;
 
-    const float Sunk = .08f, Neck = .08f, Leaning = .16f;
+    const float Sunk = .08f, Neck = .08f, Leaning = .16f, HairHalf = .1f, Edge = .04f;
 
     /// <summary>So many heights lie between circles, fewer in a crowd; and so many units between those on one level.</summary>
     const float Apart = 1.25f, ApartInCrowd = 1.35f, OneLevel = 36;
@@ -117,11 +127,13 @@ partial class Crowd
             : PriceBetween(other, one, aside);
     }
 
-    /// <summary>What others have between them stands right behind his head, or on it like a hat.</summary>
+    /// <summary>What others have between them stands right behind his head, or on it like a hat; or somebody's stick, lantern or foot does.</summary>
     static bool Wears(in Figure front, in Figure back)
     {
-        if (!back.IsThing || front.IsThing || back.Feet.Y > front.Feet.Y)
+        if (front.IsThing || back.Feet.Y > front.Feet.Y)
             return false;
+        if (!back.IsThing)
+            return front.Hair.IntersectsWith(back.Thin);
         var face = front.Face;
         face.Top -= front.Height * Sunk;
         return face.IntersectsWith(back.Box);

@@ -295,11 +295,13 @@ partial class RegionPerson
     {
         if (Map.CurMapID == IDs.Abyss)
             (pose, isSecond) = (Plunge, (int)(Clock.Now / StrideSeconds) % 2 > 0);
-        if (PictureOf(pose, isSecond, isAway, looksRight) is not { } picture || picture == shown)
+        // Nobody changes hands because he turns.
+        bool isTurned = at == goal && !isCarried && looksRight != Spot.HoldsRight && turned.ContainsKey(pose) && (hasStick || pose == Conduct.Lantern);
+        if (PictureOf(isTurned ? turned[pose] : pose, isSecond, isAway, looksRight != isTurned) is not { } picture || picture == shown)
             return;
         shown = picture;
-        hasLantern = pose.StartsWith("lantern", StringComparison.Ordinal);
-        isArmed = armed.Contains(pose);
+        hasLantern = pose.StartsWith(Conduct.Lantern, StringComparison.Ordinal);
+        (isArmed, holdsRight) = (armed.Contains(pose), looksRight != isTurned);
         Tint();
         bool isOnWay = at != goal || isCarried;
         // On his way he is drawn in the few sizes for which workers paint, and where he stands in his own.
