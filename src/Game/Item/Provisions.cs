@@ -6,6 +6,9 @@ public sealed record Provisions(IReadOnlyCollection<int> Party, string MapID)
     /// <summary>Whoever goes somewhere has something to do there.</summary>
     const int MinutesThere = 240;
 
+    /// <summary>All that these people can carry.</summary>
+    public int MaxLoad => Party.Sum(static id => People.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);
+
     float Missing => CountFor(Party.Count) - KitchenModel.CountPackedRations();
 
     /// <summary>Those at home also eat what is still to be cooked.</summary>
@@ -21,7 +24,7 @@ public sealed record Provisions(IReadOnlyCollection<int> Party, string MapID)
     /// <summary>Puts meals out of the storehouse into the bags, the plainest first, as long as the party can carry them. The answer is how many.</summary>
     public int Pack()
     {
-        int room = Party.Sum(static id => People.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0) - Items.CurrentBackpackLoad;
+        int room = MaxLoad - Items.CurrentBackpackLoad;
         float missing = Missing, spare = Spare;
         int packed = 0;
         foreach (var meal in KitchenModel.FindMeals().OrderBy(static meal => meal.Info!.Grade).ThenByDescending(static meal => meal.Amount).ToList())

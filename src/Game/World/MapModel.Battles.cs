@@ -75,8 +75,13 @@ partial class MapModel
         if (Now.Shown == Battle)
             return;
         Now.Shown = Battle;
-        if (Battle is not { } battle)
-            return;
+        if (Battle is not null)
+            ShowBattle(Battle);
+    }
+
+    /// <summary>The player sees whom he has before him, or what comes of a fight that was over when the game was saved.</summary>
+    void ShowBattle(MapBattle battle)
+    {
         var data = new BattleData(battle.Type, battle.BattleID, battle.Players, [.. Enemies(battle).Select(static enemy => enemy.TargetID)])
         {
             HasWayOut = !battle.NoEscape && (battle.Type != BattleType.Kill || WayOut is not null),

@@ -213,7 +213,7 @@ partial class MapModel
     /// <summary>Every region to which a party can get as the land is now, on foot or by boat.</summary>
     public HashSet<(string MapID, string RegionID)> FindOpenRegions()
     {
-        var open = new HashSet<(string, string)>();
+        var found = new HashSet<(string, string)>();
         var next = new Queue<(string MapID, string RegionID)>();
         Reach(GameData.HomeEntryMapID, GameData.HomeEntryRegionID);
         while (next.TryDequeue(out var at))
@@ -224,11 +224,11 @@ partial class MapModel
             if (GameData.FerryInfoMap.GetValueOrDefault(at.MapID)?.GetValueOrDefault(at.RegionID) is { } ferry)
                 Reach(ferry.LocationID, ferry.RegionID);
         }
-        return open;
+        return found;
 
         void Reach(string mapID, string regionID)
         {
-            if (GetRegionInfo(mapID, regionID) is not null && open.Add((mapID, regionID)))
+            if (GetRegionInfo(mapID, regionID) is not null && found.Add((mapID, regionID)))
                 next.Enqueue((mapID, regionID));
         }
     }

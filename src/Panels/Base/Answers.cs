@@ -11,10 +11,13 @@ sealed class Answers
     readonly ItemList list;
     readonly Group group;
     Tween? growing;
-    double answered = double.NegativeInfinity, turned = double.NegativeInfinity, skipped = double.NegativeInfinity;
+    double turned = double.NegativeInfinity;
+
+    /// <summary>The player has turned the last page, or gone on clicking, after no more than a glance.</summary>
+    bool isSkipped;
 
     /// <summary>The number that was pressed while they grew.</summary>
-    int? pressed;
+    Key? pressed;
 
     public Answers(ItemList list)
     {
@@ -48,40 +51,46 @@ sealed class Answers
         cell["Number"].Text = Count.ToString();
         cell.SetButtonOnClick(() =>
         {
-            if (!group.Interactable)
-                return;
-            answered = Clock.Now;
-            choose();
+            if (group.Interactable)
+                choose();
         });
     }
 
     /// <summary>
     /// The keys 1 to 9 are as good as a click, once a hand that meant to stop the time with them, or to answer what was asked before, has
-    /// seen what has come. Whoever has read up to the question may be quicker than the answers.
+    /// seen what has come. Whoever has read up to the question may be quicker than the answers; whoever has skipped pages sees them first.
     /// </summary>
     public void Take(Key key)
     {
-        if (Clock.Now - Math.Max(UI.TopSince, Math.Max(answered, skipped)) < EventSystem.Patience)
+        if (key is < Key.D1 or > Key.D9 || UI.IsUnread || UI.IsOneTooMany(key))
             return;
         if (group.Interactable)
-            Take(key - Key.D1);
-        else
-            pressed = key - Key.D1;
+            Answer(key);
+        else if (!isSkipped)
+            pressed = key;
     }
 
-    /// <summary>The player has read on. What he had before him for no longer than a glance he hasn't read.</summary>
+    void Answer(Key key)
+    {
+        if (Take(key - Key.D1))
+            UI.ReadOn(key);
+    }
+
+    /// <summary>The player has turned a page.</summary>
     public void ReadOn()
     {
-        if (Clock.Now - turned < EventSystem.Glance)
-            skipped = Clock.Now;
+        isSkipped = Clock.Now - turned < EventSystem.Glance;
         turned = Clock.Now;
     }
 
     /// <param name="place">The first is 0.</param>
-    public void Take(int place)
+    /// <returns>False if there is none, or it can't be given.</returns>
+    public bool Take(int place)
     {
-        if (list.GetItemInList(place)?.Get<Button>() is { IsUsable: true } answer)
-            answer.Click.Raise();
+        if (list.GetItemInList(place)?.Get<Button>() is not { IsUsable: true } answer)
+            return false;
+        answer.Click.Raise();
+        return true;
     }
 
     void Grow()
@@ -93,8 +102,8 @@ sealed class Answers
         growing = group.Fade(1, Growing).OnCompleted(() =>
         {
             group.Interactable = true;
-            if (pressed is { } place)
-                Take(place);
+            if (pressed is { } key)
+                Answer(key);
         });
     }
 }

@@ -8,16 +8,33 @@ public sealed partial class UIManager
     readonly Dictionary<int, Node> clickBlockers = [];
     UIBlocker? cover;
     PanelBase? top;
+
+    /// <summary>When what covers all else has come.</summary>
+    double topSince = double.NegativeInfinity;
     Key? topBy;
+
+    /// <summary>The player has turned a page or answered: when, and by which key if it wasn't a click.</summary>
+    (Key By, double At) read = (Key.None, double.NegativeInfinity);
 
     /// <summary>
     /// The player has had something else before him a moment ago, and this key is still meant for that: it came by itself, or
     /// by the same key, which he presses once too often.
     /// </summary>
-    public bool IsSurprised(Key key) => Clock.Now - TopSince < EventSystem.Glance && (topBy is null || topBy == key);
+    public bool IsSurprised(Key key) => Clock.Now - topSince < EventSystem.Glance && (topBy is null || topBy == key);
 
-    /// <summary>When what covers all else has come.</summary>
-    public double TopSince { get; private set; } = double.NegativeInfinity;
+    /// <summary>
+    /// What covers all else came a moment ago, while the player was at something else: numbers are still for the clock, or for what he
+    /// was writing. What follows on what he reads he has waited for.
+    /// </summary>
+    public bool IsUnread => Clock.Now - topSince < EventSystem.Patience && topSince - read.At > EventSystem.Glance;
+
+    /// <summary>He has just read on with this key, or answered with a number, and hasn't seen yet that it was heard.</summary>
+    public bool IsOneTooMany(Key key) =>
+        Clock.Now - read.At < EventSystem.Patience && (read.By == key || IsNumber(read.By) && IsNumber(key));
+
+    public void ReadOn(Key by) => read = (by, Clock.Now);
+
+    static bool IsNumber(Key key) => key is >= Key.D1 and <= Key.D9;
 
     /// <summary>The pop-up that the player has before him.</summary>
     public PanelBase? GetTopPopUp() => popUps.Find(static p => !p.OnlyShows);
@@ -107,7 +124,7 @@ public sealed partial class UIManager
         if (panel == top)
             return;
         top = panel;
-        TopSince = Clock.Now;
+        topSince = Clock.Now;
         topBy = EventSystem.Doing?.Key;
         // He isn't writing any more: the keys are for what he is asked.
         if (panel is not null && EventSystem.Focused is InputField field && !field.Node.IsBelow(panel.Node))

@@ -122,9 +122,10 @@ public sealed class FightShow(BattleField field)
         if (great)
             field.Press(target, stands);
         else
+        {
             target.Mark.Show(manner.Mark, actor.LooksRight, float.Lerp(SmallMark, LargeMark, weight));
-        if (!great)
             target.Burst.Show("burst", actor.LooksRight, float.Lerp(SmallBurst, LargeBurst, weight));
+        }
         field.Feel(weight);
         field.GlanceAt(actor, target, weight);
         Play("blow.ogg");

@@ -62,7 +62,7 @@ public sealed class TimeControlBar : Component, IPanelPart
 
     void OnKey(InputEvent e)
     {
-        if (Time.TimeStop > 0 || EventSystem.Focused is InputField || UI.IsSurprised(e.Key))
+        if (Time.TimeStop > 0 || EventSystem.Focused is InputField || UI.IsSurprised(e.Key) || UI.IsOneTooMany(e.Key))
             return;
         if (e.Key is >= Key.D1 and <= Key.D3)
             SetTime(e.Key - Key.D1);

@@ -3,12 +3,8 @@ namespace Songfeng.Panels;
 /// <summary>Whoever has a hand on what lies in the middle, or sits at that table, is beside it.</summary>
 sealed partial class Grouping
 {
-    /// <summary>So much farther from its middle than it is wide is whoever does one of these to it, and whoever sits at it.</summary>
-    static readonly Dictionary<string, float>
-        handling = new() { ["touch"] = 8, ["press"] = 12, ["stamp"] = -44, ["pin"] = 12, ["reach"] = -14, ["push"] = -10, ["tap"] = 58, ["stir"] = 28,
-            ["heave"] = 62, ["ring"] = 42, ["lead"] = 36, ["tug"] = 70, ["engrave"] = 70 },
-        seated = new() { ["sit"] = 44, ["think"] = 44, ["eat"] = 44, ["soup"] = 44, ["chopsticks"] = 44, ["test"] = 44,
-            ["pick-grains"] = 44 };
+    /// <summary>So much farther from its middle than it is wide is whoever sits at a table.</summary>
+    const float Seated = 44;
 
     /// <summary>So far from the middle of a long table, of its width, and so far away two sit behind it.</summary>
     const float AtLongTable = .45f, BehindTable = Tall + .9f;
@@ -21,7 +17,7 @@ sealed partial class Grouping
     {
         if (setting.Table is null)
             return;
-        Standing[] all = [.. others.Concat(own).Where(static one => seated.ContainsKey(one.Actor.Does) || seated.ContainsKey(one.Actor.Pose ?? ""))];
+        Standing[] all = [.. others.Concat(own).Where(static one => one.Actor.Doing.IsAtTable)];
         foreach (var (behind, row) in all.Chunk(AtTableInYard).Index())
             foreach (var (i, one) in row.OrderBy(static one => one.X).Index())
                 Replace(one, one with { X = Middle + (i - (row.Length - 1) / 2f) * Seat, Depth = BehindTable + behind * NextRow });
@@ -51,15 +47,14 @@ sealed partial class Grouping
             if (Array.Find(side, one => DistanceOf(one) is not null) is not { } hand)
                 continue;
             var nearest = side[0];
-            var (away, depth) = isTable && width >= LongTable && seated.ContainsKey(hand.Actor.Does) ? (width * AtLongTable, BehindTable)
+            var (away, depth) = isTable && width >= LongTable && hand.Actor.Doing.IsAtTable ? (width * AtLongTable, BehindTable)
                 : (width + DistanceOf(hand)!.Value, IsTall(thing) ? Tall + Nearer : Math.Max(0, ground));
             Replace(nearest, nearest with { X = hand.X, Depth = hand.Depth });
             Replace(hand, hand with { X = between + away * way, Depth = depth });
         }
 
-        float? DistanceOf(Standing one) => one.Actor.Pose is not { } pose || setting.Spots.ContainsKey(pose) ? null
-            : handling.TryGetValue(one.Actor.Does, out float reach) || isTable && seated.TryGetValue(one.Actor.Does, out reach) ? reach
-            : null;
+        float? DistanceOf(Standing one) => setting.Spots.ContainsKey(one.Actor.Pose ?? "") ? null
+            : one.Actor.Doing.Hand ?? (isTable && one.Actor.Doing.IsAtTable ? Seated : null);
     }
 
     void Replace(Standing one, Standing moved)

@@ -7,7 +7,9 @@ namespace Songfeng.Panels;
 sealed record Actor(string ID, Character? Who, string? Pose = null, bool IsApart = false, bool IsInRed = false)
 {
     /// <summary>Without what is added to it, as in "sit-muddy".</summary>
-    public string Does => Pose?.Split('-')[0] ?? "";
+    public string Does { get; } = Pose?.Split('-')[0] ?? "";
+
+    public Doing Doing { get; } = Doing.Of(Pose);
 
     public string Paint(string pose, bool looksRight) => Seen.IsShadow(ID) ? PersonPictures.ShadowOf(People.GetLeader()!, pose, looksRight)
         : Who is null ? Seen.PaintStranger(ID, pose, looksRight)
@@ -54,21 +56,13 @@ sealed partial class Grouping
     /// <summary>More guests than this stand in two rows, unless there is a place for each of them.</summary>
     const int InOneRow = 7;
 
-    const string Glad = "glad", Grave = "grave", Lantern = "lantern", Pulse = "pulse";
+    const string Lantern = "lantern", Pulse = "pulse";
 
     /// <summary>What everybody does at a table who does nothing else.</summary>
     const string AtTable = "sit";
 
     /// <summary>To a neighbour, and not to whoever is looked at.</summary>
     const string Aside = "aside";
-
-    /// <summary>Whoever does one of these has come so near: to whoever does the other thing, or to the nearest of the school.</summary>
-    static readonly Dictionary<string, (float Apart, string? To)> near = new()
-    {
-        ["help"] = (134, "floor"), ["raise"] = (190, "floor"), ["whisper"] = (142, null),
-        [Pulse] = (228, "wrist"), ["correct"] = (200, "sword"),
-        ["pat"] = (140, "back"), ["reach"] = (236, "reach"), ["feed"] = (244, "sick"), ["pour"] = (325, "lie"),
-    };
 
     /// <summary>As wide as one is at a table.</summary>
     const float Seat = 131;
@@ -81,10 +75,6 @@ sealed partial class Grouping
     /// <summary>Whoever does this in a queue has turned to the next one.</summary>
     const string Sharing = "hold-ladle";
 
-    static readonly string[] lying = ["sleep", "sick", "lie"],
-        low = ["sit", "think", "eat", "study", "zither", "meditate", "kneel", "fish", "crouch", "floor", "blanket", "nap", "write", "sign", "sew", "carve",
-            "gather", "bedroll", "noodles", "accounts", "bench", "nibble", "alms", "pour", "tug", "log"];
-
     /// <summary>Whoever does one of these turns to where nobody stands in the way of his arm, as long as that is.</summary>
     static readonly string[] aiming = ["point", Lantern];
 
@@ -92,12 +82,6 @@ sealed partial class Grouping
 
     /// <summary>Whoever does this turns to the side of the boat.</summary>
     const string Rowing = "row";
-
-    /// <summary>Whoever does one of these turns to whoever answers him, across the gap rather than beside him.</summary>
-    static readonly string[] mutual = ["scold", "angry", "spar", "fists", "sword", "blade", "staff", "spear", "bench", "risen", "reach", "salute"];
-
-    /// <summary>Whoever sees somebody do this feels with him.</summary>
-    static readonly Dictionary<string, string> moods = new() { ["weep"] = Grave, ["mourn"] = Grave, ["laugh"] = Glad, ["clap"] = Glad };
 
     readonly StorySetting setting;
     readonly Moment moment;
@@ -152,7 +136,7 @@ sealed partial class Grouping
     static void Approach(List<Standing> side, int who, Standing other)
     {
         var one = side[who];
-        float way = MathF.Sign(one.X - other.X), last = near[one.Actor.Does].Apart;
+        float way = MathF.Sign(one.X - other.X), last = one.Actor.Doing.Near!.Value.Apart;
         side[who] = one with { X = other.X + way * last, Depth = IsLying(other) ? OnGround : Nearer };
         if (side.Contains(other))
             return;
@@ -164,16 +148,16 @@ sealed partial class Grouping
     }
 
     /// <summary>To whom this one has come close.</summary>
-    Standing? FindNear(Standing one) => !near.TryGetValue(one.Actor.Does, out var way) ? null
-        : way.To is null ? own.Where(other => other != one).MinBy(other => MathF.Abs(other.X - one.X))
-        : own.Concat(others).FirstOrDefault(other => other != one && other.Actor.Does == way.To);
+    Standing? FindNear(Standing one) => one.Actor.Doing.Near is not var (_, to) ? null
+        : to is null ? FindNeighbour(one, own)
+        : own.Concat(others).FirstOrDefault(other => other != one && other.Actor.Does == to);
 
     IEnumerable<Standing> Stand(IEnumerable<Actor> people, (float X, float Depth)[] places)
     {
         int next = 0;
         foreach (var one in people)
         {
-            if (lying.Contains(one.Does))
+            if (one.Doing.Lies)
             {
                 yield return new(one, Middle + (mats % 2 == 0 ? -1 : 1) * (++mats / 2) * NextMat, OnGround);
                 continue;
@@ -185,9 +169,9 @@ sealed partial class Grouping
                 continue;
             if (setting.Spots.TryGetValue(one.Pose ?? "", out var spot))
                 (x, depth) = spot;
-            else if (Seen.IsInWater(one.Does) && swimmers < setting.Water.Length)
+            else if (one.Doing.IsInWater && swimmers < setting.Water.Length)
                 (x, depth) = setting.Water[swimmers++];
-            else if (depth < NextRow && (one.IsApart || low.Contains(one.Does)))
+            else if (depth < NextRow && (one.IsApart || one.Doing.IsLow))
                 depth = 0;
             yield return new(one, x, depth);
         }
@@ -213,7 +197,7 @@ sealed partial class Grouping
         var holder = held is null ? null : people.First(one => one.Actor == hands);
         var watched = people.FirstOrDefault(IsSpeaking)
             ?? others.Find(static one => one.Actor.Pose is not null) ?? own.Find(static one => one.Actor.IsApart) ?? people.FirstOrDefault();
-        mood ??= people.Select(static one => moods.GetValueOrDefault(one.Actor.Does)).FirstOrDefault(static felt => felt is not null);
+        mood ??= people.Select(static one => one.Actor.Doing.Mood).FirstOrDefault(static felt => felt is not null);
         string looks = setting.Stain + "-" + Quests.GameData.Moods[mood ?? setting.Mood ?? moment.Mood].Face;
         var poses = ChoosePoses(people, mood ?? moment.Mood, holder, held);
         return people.Select(one =>
@@ -232,7 +216,7 @@ sealed partial class Grouping
             if (one.Actor.Does == Pull)
                 return true;
             bool right = one.X < ((FindOpposite(one) ?? (one == watched ? null : watched))?.X
-                ?? (handling.ContainsKey(one.Actor.Does) || seated.ContainsKey(one.Actor.Does) ? between : Middle));
+                ?? (one.Actor.Doing is { Hand: not null } or { IsAtTable: true } ? between : Middle));
             // Whoever is looked at isn't in the way of a finger.
             Standing[] around = poses[one] == Lantern ? people : [.. people.Where(other => other != watched)];
             return aiming.Contains(poses[one]) && IsBlocked(one, right, around) && !IsBlocked(one, !right, around) ? !right : right;
@@ -241,14 +225,13 @@ sealed partial class Grouping
         Standing? FindOpposite(Standing one) => FindNear(one)
             ?? (IsLying(one) ? people.FirstOrDefault(other => FindNear(other) == one) : null)
             ?? (poses[one] == Aside ? FindNeighbour(one, people) : null)
-            ?? (mutual.Contains(one.Actor.Does) ? people.Where(other => other != one && mutual.Contains(other.Actor.Does))
+            ?? (one.Actor.Doing.IsMutual ? people.Where(other => other != one && other.Actor.Doing.IsMutual)
                 .OrderBy(other => own.Contains(other) == own.Contains(one)).FirstOrDefault() : null);
     }
 
     /// <summary>He has his place because of what he does: beside somebody, low or opposite of him.</summary>
     public static bool IsBound(Actor one) =>
-        Seen.IsGap(one.ID) || near.ContainsKey(one.Does) || lying.Contains(one.Does) || low.Contains(one.Does) || mutual.Contains(one.Does)
-        || Seen.IsInWater(one.Does);
+        Seen.IsGap(one.ID) || one.Doing is { Near: not null } or { Lies: true } or { IsLow: true } or { IsMutual: true } or { IsInWater: true };
 
     bool IsSpeaking(Standing one) => moment.IsSaid && one.Actor.ID == moment.Speaker;
 
@@ -283,7 +266,7 @@ sealed partial class Grouping
 
     Placed Put(string id, string look, float x, float depth) => new(id, look, x, depth * StepUp, 1 - Math.Max(0, depth) * setting.Shrinks);
 
-    static bool IsLying(Standing one) => lying.Contains(one.Actor.Does);
+    static bool IsLying(Standing one) => one.Actor.Doing.Lies;
 
     /// <summary>Where that is which all of them have between them, also if both groups stand at the same side of the picture.</summary>
     float Split => gap ?? (FindSameSide() is var (one, other) ? (one + other) / 2 : Middle);

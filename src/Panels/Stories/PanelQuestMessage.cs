@@ -32,7 +32,7 @@ public sealed class PanelQuestMessage : PanelBase
     {
         answers = new(OptionList);
         sheet = new(Paper, Words);
-        Container["ClickMask"].SetButtonOnClick(Advance);
+        Container["ClickMask"].SetButtonOnClick(ReadOn);
         Scene.TurnsPage += Advance;
         SkipBtn.Click.Set(Skip);
     }
@@ -57,13 +57,19 @@ public sealed class PanelQuestMessage : PanelBase
 
     protected override void Hide() => tween?.Kill();
 
+    void ReadOn()
+    {
+        UI.ReadOn(EventSystem.Doing?.Key ?? Key.None);
+        answers.ReadOn();
+        Advance();
+    }
+
     /// <summary>
     /// The next line, or the end of those that belong together and the beginning of others. Only an answer goes on from
     /// answers, if there is a choice.
     /// </summary>
     void Advance()
     {
-        answers.ReadOn();
         if (answers.Count > 0)
         {
             if (Messages.TryPeek(out var told) && told.Answer is not null)
@@ -100,9 +106,11 @@ public sealed class PanelQuestMessage : PanelBase
             End(lines);
         }
         Close();
-        // Who reads with quick clicks makes one too many: it isn't meant for what lay behind the sheet.
         EventSystem.Surprise(EventSystem.Glance);
         Quests.GoOn();
+        // Who reads short lines clicks every second or so, and once too often: that isn't meant for what lay behind the sheet.
+        if (!Quests.IsTelling)
+            EventSystem.Surprise(2 * EventSystem.Patience);
     }
 
     /// <summary>The player doesn't care for bouts among strangers.</summary>
@@ -193,12 +201,12 @@ public sealed class PanelQuestMessage : PanelBase
             Records.AddRecord(name.Length > 0 ? voice : CustomColor.Normal, said);
     }
 
-    public override void OnConfirm() => Advance();
+    public override void OnConfirm() => ReadOn();
 
     public override void OnKey(Key key)
     {
         if (key == Key.Space)
-            Advance();
+            ReadOn();
         else
         {
             answers.Take(key);

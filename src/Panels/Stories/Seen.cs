@@ -8,151 +8,30 @@ namespace Songfeng.Panels;
 /// those of now; people of the land and strangers, and what they do; animals; things. Who speaks is there anyway, and so is the leader
 /// with his people, unless he is "alone" or "nobody" of them has come.
 /// </summary>
-public sealed class Seen
+public sealed partial class Seen
 {
     const string Land = "scene_", InSpring = "_spring", Indoors = "scene_room-", Animal = "animal_", LargeThing = "beside_", Thing = "icon_";
 
-    /// <summary>Until the school has built a study, there is what was left of the old one, unless something else stands on its ground.</summary>
-    const string Study = "classroom", OldStudy = "oldstudy";
-
-    const string Leader = "leader", One = "one", All = "all", Alone = "alone", Nobody = "nobody", Asker = "asker", Founders = "founders";
+    const string Leader = "leader", One = "one", All = "all", Asker = "asker";
 
     /// <summary>What sticks to a wall in the open; in a room it would stand before another one.</summary>
     const string OnWall = "posted", OnScreen = "pinned";
-
-    const string Likeness = "likeness", Queue = "queue";
 
     /// <summary>Where somebody could stand and nobody does.</summary>
     const string Gap = "gap";
 
     const string Shadow = "shadow";
 
-    /// <summary>Begins the name of a picture that stands there in place of the usual one.</summary>
-    const string Front = "front_";
-
-    /// <summary>Behind a thing that lies on a table or hangs: one for each of the school.</summary>
-    const string Each = "each";
-
-    /// <summary>
-    /// What was to be seen there is over, or still to come. Behind the name of a story's picture is how it looks then; elsewhere
-    /// there is only the land.
-    /// </summary>
-    const string Gone = "gone";
-
-    /// <summary>It's night, and nobody has lit a lamp.</summary>
-    const string Unlit = "unlit";
-
-    static readonly string[] wet = ["float", "wade", "bathe", "soak"];
-
-    /// <summary>Ink runs, and cloth and paper get soaked: nobody does this in the rain.</summary>
-    static readonly string[] dry = ["write", "sign", "read", "study", "sew", "carve", "zither", "sleep", "sick", "nap"];
-
-    /// <summary>Before a flag: whoever a script has brought with it.</summary>
-    const string Flagged = "flag-";
-
     /// <summary>What stands on the others at home has been there from the start.</summary>
     const int FreeSites = 10;
 
     static readonly string[] strangers = ["man", "woman", "old-man", "old-woman", "beggar", "monk", Shadow, Gap], kinds = [Animal, LargeThing, Thing];
 
-    static readonly Dictionary<string, string> hours = new() { ["dawn"] = "_dawn", ["day"] = "", ["dusk"] = "_dusk", ["night"] = "_night" };
-
-    static readonly Dictionary<string, Weather> skies = new() { ["dry"] = Weather.Sunny, ["rain"] = Weather.Rainy, ["snow"] = Weather.Snow };
-
     readonly List<string> problems = [];
     readonly List<(string Picture, string? On, bool IsEach)> things = [];
-    readonly (string Map, string Region)? place;
-    readonly string? room, land, standing, hour, season;
-    readonly Weather? sky;
-
-    /// <param name="story">In it a stranger looks the same each time.</param>
-    public Seen(string text, string? story = null)
-    {
-        story = Quests.GetLook(story);
-        int looks = story?.Sum(static letter => letter) ?? 0;
-        string? inside = null;
-        foreach (string words in text.Split(',', StringSplitOptions.TrimEntries))
-        {
-            string[] said = words.Split(' ');
-            string name = said[0];
-            string? pose = said.ElementAtOrDefault(1);
-            string? thing = kinds.Select(kind => kind + name).FirstOrDefault(static picture => Find(picture) is not null);
-            // How people look is said for all of them, and added to what they do.
-            string? painted = pose is null ? null
-                : thing is null ? $"figure_{pose}-{QuestModel.Calm}_{strangers[0]}-0"
-                : IsThing(thing) ? Bear(pose, [name]) : "";
-            if (painted is not null && Find(painted) is null)
-                problems.Add($"nobody can paint {(thing is null ? "somebody" : $"'{name}'")} in the pose '{pose}'"
-                    + (Spelling.Nearest(pose!, Poses) is { } nearest ? $"; '{nearest}' is the nearest" : ""));
-            if (name.Split('/') is [var map, var region])
-            {
-                place = (map, region);
-                if (Map.GetRegionInfo(map, region) is null)
-                    problems.Add($"there is no place '{name}'");
-            }
-            else if (name is Leader or One or All or Asker)
-                Own[name] = pose ?? (name == Asker ? Bearing.Speaks : Bearing.Stands);
-            else if (name is Alone or Nobody)
-                Most = name == Alone ? 1 : 0;
-            else if (name == Founders)
-                IsOfFirst = true;
-            else if (name == Unlit)
-                (hour, IsUnlit) = (RegionLook.Night, true);
-            else if (hours.TryGetValue(name, out string? light))
-                hour = light;
-            else if (skies.TryGetValue(name, out var weather))
-                sky = weather;
-            else if (Find($"{Land}home_{name}") is not null)
-                season = name;
-            else if (Quests.GameData.Moods.ContainsKey(name))
-                Mood = name;
-            else if (name == Likeness)
-                HasLikeness = true;
-            else if (name == Queue)
-                IsQueue = true;
-            else if (name != Gone && Find($"{Land}{story}_{name}") is not null)
-                Scene = $"{Land}{story}_{name}";
-            else if (name == Gone)
-                (IsGone, Scene) = (true, RegionLook.IfPainted($"{Land}{story}_{Gone}"));
-            else if (name.StartsWith(Flagged, StringComparison.Ordinal))
-                People.AddRange((Map.GetCurRegionInfo()?.EntityIDList ?? []).Where(id => Triggers.CheckEntityFlag(id, name[Flagged.Length..]))
-                    .Select(id => (id, pose)));
-            else if (name.StartsWith(Front, StringComparison.Ordinal) && Find(name) is not null)
-                standing = name;
-            else if (Find(Indoors + name) is not null)
-                inside = name;
-            else if (Find(Land + name + InSpring) is not null)
-                land = name;
-            else if (thing is not null)
-                things.Add((thing, pose, said.ElementAtOrDefault(2) == Each));
-            else
-                People.Add((GetStranger(name) is var (kind, number) ? $"{kind}-{looks + number}" : name, pose));
-        }
-        room = inside is null ? null : Indoors + inside switch
-        {
-            Study when Buildings.GetAvailableBuilding(BuildingType.ClassRoom) is null
-                && RegionKey.Split(IDs.OldStudy) is var (home, ground) && Buildings.GetBuildingByRegionID(home, ground) is null => OldStudy,
-            _ => HomeSite.AsItIs(inside, isLaid: false), // a bowl behind somebody would seem to be in his hand
-        };
-        if (room is null && RegionLook.SnowOn(land is null ? Region : null) != "")
-            People = [.. People.Select(static one => (one.ID, one.Pose == "sweep" ? "sweep-snow" : one.Pose))];
-        if (Own.Values.Concat(People.Select(static one => one.Pose)).Count(IsInWater) > StorySetting.Of(story, this).Water.Length)
-            problems.Add("nobody can be in the water: there is none in this picture");
-        if (room is null && Own.Values.Concat(People.Select(static one => one.Pose)).Any(IsForDryDays))
-        {
-            if (sky is Weather.Rainy or Weather.Snow)
-                problems.Add("nobody reads, writes, sews or sleeps in the open while it rains or snows");
-            sky ??= Weather.Sunny;
-        }
-        if (season is not null && land is null)
-            problems.Add($"only a kind of land can be seen in another season, '{season}'");
-    }
-
-    /// <summary>"man" is the next one who stands there, "man-5" somebody else.</summary>
-    (string Kind, int Number)? GetStranger(string name) =>
-        strangers.Contains(name) ? (name, People.Count(one => one.ID.StartsWith(name + '-', StringComparison.Ordinal)))
-        : IsStranger(name) && int.TryParse(name[(name.LastIndexOf('-') + 1)..], out int number) ? (name[..name.LastIndexOf('-')], number)
-        : null;
+    (string Map, string Region)? place;
+    string? room, land, standing, hour, season;
+    Weather? sky;
 
     public IReadOnlyList<string> Problems => problems;
 
@@ -163,16 +42,16 @@ public sealed class Seen
     public bool IsForAll => IsOfFirst || Own.ContainsKey(All);
 
     /// <summary>It is about those who founded the school: whoever was in the woods has come back for it, and nobody stands in for them.</summary>
-    public bool IsOfFirst { get; }
+    public bool IsOfFirst { get; private set; }
 
     /// <summary>It's night, and nobody has lit a lamp.</summary>
-    public bool IsUnlit { get; }
+    public bool IsUnlit { get; private set; }
 
     /// <summary>One of the school is there without the leader.</summary>
     public bool IsWithoutLeader => Most == 0 && Own.ContainsKey(One);
 
     /// <summary>So many of the school are there.</summary>
-    public int Most { get; } = int.MaxValue;
+    public int Most { get; private set; } = int.MaxValue;
 
     /// <summary>What whoever asks does meanwhile. A guest has his hands free for what he has brought.</summary>
     public string? PoseOfAsker(bool isGuest)
@@ -185,13 +64,13 @@ public sealed class Seen
     public List<(string ID, string? Pose)> People { get; } = [];
 
     /// <summary>Somebody holds up a painting of the leader.</summary>
-    public bool HasLikeness { get; }
+    public bool HasLikeness { get; private set; }
 
     /// <summary>They wait one behind the other.</summary>
-    public bool IsQueue { get; }
+    public bool IsQueue { get; private set; }
 
     /// <summary>In which all of them are, one of the table; without it as it comes.</summary>
-    public string? Mood { get; }
+    public string? Mood { get; private set; }
 
     /// <summary>The pictures of animals and things. What lies on a table or hangs does so side by side.</summary>
     /// <param name="people">So many of the school are there.</param>
@@ -213,10 +92,10 @@ public sealed class Seen
     }
 
     /// <summary>The story's own picture, if it isn't as ever.</summary>
-    public string? Scene { get; }
+    public string? Scene { get; private set; }
 
     /// <summary>What was to be seen there is over, or still to come.</summary>
-    public bool IsGone { get; }
+    public bool IsGone { get; private set; }
 
     /// <summary>A place is named, not only who and what is there.</summary>
     public bool IsElsewhere => place is not null || room is not null || land is not null;
@@ -275,10 +154,6 @@ public sealed class Seen
 
     static string KeyOf(int member) => member switch { 0 => Leader, 1 => One, _ => All };
 
-    public static bool IsInWater(string? pose) => wet.Contains(pose);
-
-    static bool IsForDryDays(string? pose) => pose is not null && dry.Contains(pose.Split('-')[0]);
-
     public static bool IsStranger(string id) => strangers.Contains(id[..Math.Max(0, id.LastIndexOf('-'))]);
 
     public static bool IsGap(string id) => id.StartsWith(Gap + '-', StringComparison.Ordinal);
@@ -292,22 +167,6 @@ public sealed class Seen
     public static bool IsThing(string picture) => picture.StartsWith(Thing, StringComparison.Ordinal);
 
     public static string NameOf(string thing) => thing[(thing.IndexOf('_') + 1)..];
-
-    /// <summary>All that can be said, for whoever has made a slip.</summary>
-    public static IEnumerable<string> Words =>
-    [
-        Leader, One, All, Alone, Nobody, Founders, Asker, Likeness, Queue, Unlit, Gone,
-        .. Quests.GameData.Moods.Keys, .. strangers, .. hours.Keys, .. skies.Keys,
-        .. Enum.GetNames<Season>().Select(static name => name.ToLowerInvariant()),
-        .. Entities.Places.Keys, .. (Pictures.Source?.Names ?? []).Select(GetWord).OfType<string>(),
-    ];
-
-    static string? GetWord(string picture) =>
-        picture.StartsWith(Land, StringComparison.Ordinal) && picture.EndsWith(InSpring, StringComparison.Ordinal) ? picture[Land.Length..^InSpring.Length]
-        : kinds.Append(Indoors).FirstOrDefault(picture.StartsWith) is { } family ? picture[family.Length..] : null;
-
-    static IEnumerable<string> Poses => (Pictures.Source?.Names ?? []).Where(static picture => picture.StartsWith("figure_", StringComparison.Ordinal))
-        .Select(static picture => picture.Split('_')[1]);
 
     static PictureSize? Find(string picture) => Pictures.Source?.Find(picture);
 }

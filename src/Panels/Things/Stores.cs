@@ -93,7 +93,7 @@ public sealed class Stores : Component, IPanelPart
             (chosenInBags, ownChoice) = (packed.ElementAtOrDefault(at)?[0].ID ?? 0, 0);
         BackpackList.SetDynamicTotalCount(packed.Count);
         NothingPacked.Active = packed.Count == 0 && !IsAway;
-        int load = Items.CurrentBackpackLoad, most = Strength;
+        int load = Items.CurrentBackpackLoad, most = provisions.MaxLoad;
         Load.Show(load, most);
         if (People.GetChrByID(Travellers.LastOrDefault()) is { } carrier && PersonPictures.GetLook(carrier) is { } look)
             Carrier.Sprite = $"figure_{(load > most ? "think" : "carry")}_{look}";
@@ -109,8 +109,6 @@ public sealed class Stores : Component, IPanelPart
         ShowChosen();
         ShowParty();
     }
-
-    int Strength => Travellers.Sum(static id => People.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);
 
     void FillPacked(Part cell, List<ItemData> alike)
     {
@@ -204,7 +202,7 @@ public sealed class Stores : Component, IPanelPart
     void AskForAmount(ItemData item)
     {
         int most = Chosen.Sum(static one => one.Amount);
-        int fitting = IsPacked ? most : (Strength - Items.CurrentBackpackLoad) / Math.Max(1, item.GetPracticalWeight());
+        int fitting = IsPacked ? most : (provisions.MaxLoad - Items.CurrentBackpackLoad) / Math.Max(1, item.GetPracticalWeight());
         UI.Open(Panel.EditAmount, new(fitting < most ? Math.Max(1, fitting) : 1, 1, most, 1, item.GetColorlessName(), Move));
     }
 

@@ -151,17 +151,16 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
         figure.Rect.Scale = new(-1, 1);
     }
 
-    int MaxLoad => chosen.Sum(id => People.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);
-
     /// <summary>Whoever sets out without food pays for it in town and goes hungry on the road, so it is said here, and mended with one click.</summary>
     void ShowLoad()
     {
-        Container["LoadBar"].Bar.Set(Math.Min(1, (float)Items.CurrentBackpackLoad / Math.Max(1, MaxLoad)));
+        int load = Items.CurrentBackpackLoad, most = Provisions.MaxLoad;
+        Container["LoadBar"].Bar.Set(Math.Min(1, (float)load / Math.Max(1, most)));
         int meals = KitchenModel.CountPackedMeals();
         var label = Container["Meals"].Label;
         label.Text = meals == 0 ? Texts.GetText("Travel.NoMeals") : Texts.FormatTextID("Travel.Meals", meals);
         label.Color = meals < chosen.Count ? Inks.Cinnabar : Inks.Soft;
         Container["FoodBtn"].Allow(Provisions.WhyNotPack);
-        Container["OKBtn"].Allow(MaxLoad < Items.CurrentBackpackLoad ? "Travel.TooHeavy" : null);
+        Container["OKBtn"].Allow(most < load ? "Travel.TooHeavy" : null);
     }
 }

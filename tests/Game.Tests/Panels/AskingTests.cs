@@ -117,6 +117,49 @@ public sealed class AskingTests : IDisposable
         Assert.Equal(1, given);
     }
 
+    /// <summary>He has turned page after page, sees the answers and chooses; the same key once more isn't for the clock, which runs again.</summary>
+    [Fact]
+    public void WhoReadsQuicklyAnswersByNumberAndTheClockHearsNothing()
+    {
+        TestGame.Run(Archives.LoadOnStart());
+        UI.CloseAll();
+        Archives.BeginArchive("松风", "沈青", newbieMode: false);
+        GlobalManager.Instance.StartGame();
+        int given = -1;
+        var question = new DialogData { DialogID = "gate", Content = "进不进门？" };
+        foreach (int answer in (int[])[0, 1, 2])
+            question.ContentMap.Add(answer, new() { Text = "进", Action = () => given = answer });
+        foreach (string line in (string[])["有人敲门。", "又敲了一下。", "敲错了。"])
+            EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, "night", "", line);
+        Quests.Dialogs.Enqueue(question);
+        Wait(EventSystem.Glance);
+        while (!UI.IsOpen(Panel.Dialog))
+        {
+            Input.Push(new(InputKind.PointerDown) { Point = new(900), Clicks = 1 });
+            Scene.Frame(.1f);
+            Input.Push(new(InputKind.PointerUp) { Point = new(900) });
+            Scene.Frame(.1f);
+        }
+        Wait(EventSystem.Glance);
+        Press();
+        Assert.Equal((2, 0), (given, Time.TimeStop));
+        Wait(2 * EventSystem.Glance);
+        Press();
+        Assert.Equal(1, Time.PlayerTimeScale);
+
+        static void Press()
+        {
+            Input.Push(new(InputKind.KeyDown) { Key = Key.D3 });
+            Scene.Frame(.1f);
+        }
+
+        static void Wait(double seconds)
+        {
+            for (double end = Clock.Now + seconds; Clock.Now < end;)
+                Scene.Frame(.1f);
+        }
+    }
+
     /// <summary>Whatever the player writes, nobody hears a number that he wasn't offered.</summary>
     [Theory]
     [InlineData(1, "4 0", 40)]

@@ -33,6 +33,22 @@ public sealed class AnswerTests : IDisposable
         Assert.Contains(Texts.GetChineseAmount(price), QuestModel.GetTerms(Quests.Dialogs.Peek())[answer].Price);
     }
 
+    /// <summary>Robbers come when the rice is gone, too: then something else than a fight has to be left to choose.</summary>
+    [Theory]
+    [InlineData("thirty-bags", 0)]
+    [InlineData("feud-robber", -50)]
+    public void WhoHasNothingCanKeepThePeace(string threat, int relation)
+    {
+        Tell(threat);
+        var dialog = Quests.Dialogs.Dequeue();
+        Assert.Contains(dialog.ContentMap.Keys.Where(answer => PriceOf(dialog, answer).WhyNot() is null).ToArray(), answer =>
+        {
+            ScriptTrial.Run($"ModifyAllianceRelation('robber', =, {relation}, false)");
+            Answer(dialog.DialogID, answer);
+            return !Alliances.IsEnemy(Alliances.GetAllianceInfo("robber")!);
+        });
+    }
+
     /// <summary>However rich the school has become: a bowl of noodles is a bowl of noodles.</summary>
     [Theory]
     [InlineData("ask-noodles", 0, 2)]
@@ -133,12 +149,7 @@ public sealed class AnswerTests : IDisposable
     public void WhatComesOvernightIsToldInTheMorning()
     {
         Tell("ask-snore");
-        using (var context = Contexts.Lend())
-        {
-            context.SetObjectArg(ContextArgType.ClickedDialogID, Quests.Dialogs.Dequeue().DialogID);
-            context.SetIntArg(ContextArgType.ClickedButtonID, 2);
-            Triggers.TriggerEvent(CustomFunctionType.DialogClickEvent, context);
-        }
+        Answer(Quests.Dialogs.Dequeue().DialogID, 2);
         const string told = "早上的钟敲了两遍";
         Assert.False(Records.Keeps(told));
         TestGame.Run(Archives.SaveData(0));
@@ -152,6 +163,14 @@ public sealed class AnswerTests : IDisposable
     {
         using var context = Contexts.Lend();
         Triggers.ExecuteAction(Triggers.GetTrigger(question)!, context);
+    }
+
+    static void Answer(string dialogID, int answer)
+    {
+        using var context = Contexts.Lend();
+        context.SetObjectArg(ContextArgType.ClickedDialogID, dialogID);
+        context.SetIntArg(ContextArgType.ClickedButtonID, answer);
+        Triggers.TriggerEvent(CustomFunctionType.DialogClickEvent, context);
     }
 
     static string? Refuse(int answer) => QuestModel.GetTerms(Quests.Dialogs.Peek())[answer].Refusal;

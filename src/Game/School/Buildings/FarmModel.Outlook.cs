@@ -56,8 +56,7 @@ partial class FarmModel
     /// <summary>So many live of what the sown fields bring on an average day, with the days on which people sow and reap.</summary>
     public int CountFedByCrops()
     {
-        const int workADay = 600;
-        float work = GameData.WorkThreshold.Sum() / (float)workADay, fed = 0;
+        float work = GameData.WorkThreshold.Sum() / ScheduleModel.MinutesADay, fed = 0;
         foreach (var crop in Crops)
             if (crop.Status is CropState.Seeding or CropState.Growing or CropState.Ripe)
                 fed += KitchenModel.CountRationsOf(crop.Info.ItemInfoID) * crop.Info.Yield

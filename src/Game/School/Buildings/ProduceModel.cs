@@ -114,7 +114,7 @@ public sealed class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceU
             foreach (var (chrID, piece) in room.DispatchedChrMap)
                 // Who went away may never come back to what he began.
                 if (piece.RecipeID == product.RecipeID && OwnSchool.GetWorkData(chrID)?.ScheduleBuildingID == buildingID)
-                    missing -= recipe.Amount;
+                    missing -= CountMade(recipe);
         return missing > 0;
     }
 
