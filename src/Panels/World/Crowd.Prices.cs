@@ -43,8 +43,9 @@ partial class Crowd
 
         public Figure MoveTo(Vector2 feet, float height) => MoveTo(feet, height, HoldsRight);
 
+        /// <summary>Feet stand on whole units.</summary>
         public Figure MoveTo(Vector2 feet, float height, bool holdsRight) =>
-            new(feet, height, Aside, Rise, Above, Name, Label, Hue, Circle, Ending, holdsRight, IsThing);
+            new(Vector2.Round(feet), height, Aside, Rise, Above, Name, Label, Hue, Circle, Ending, holdsRight, IsThing);
     }
 
     /// <summary>Those who stand together, around (0, 0): where their middle should be, and what each unit costs that it is elsewhere.</summary>
@@ -63,9 +64,6 @@ partial class Crowd
 
     /// <summary>Somebody's head and half an umbrella in shares of his height, his name below his feet in units.</summary>
     const float HeadHalf = .08f, Head = .2f, Paper = .29f, NameFoot = 40, NameRow = 29, Toes = 10;
-
-    /// <summary>So far from where he was put down somebody stands in the end, on a whole unit.</summary>
-    const float Rounded = .5f;
 
     const float Sunk = .08f, Neck = .08f, Leaning = .16f, HairHalf = .1f, Edge = .04f;
 
@@ -112,7 +110,6 @@ partial class Crowd
     {
         float half = Math.Max(one.Wide, one.Height * Usual);
         var box = new SKRect(one.Feet.X - half, one.Top, one.Feet.X + half, one.Feet.Y + NameFoot);
-        box.Inflate(Rounded, Rounded);
         foreach (var sign in signs)
             if (sign.IntersectsWith(box))
                 return true;
@@ -130,7 +127,7 @@ partial class Crowd
     /// <summary>What others have between them stands right behind his head, or on it like a hat; or somebody's stick, lantern or foot does.</summary>
     static bool Wears(in Figure front, in Figure back)
     {
-        if (front.IsThing || back.Feet.Y > front.Feet.Y)
+        if (front.IsThing || back.Feet.Y >= front.Feet.Y)
             return false;
         if (!back.IsThing)
             return front.Hair.IntersectsWith(back.Thin);

@@ -140,6 +140,8 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
         for (int round = 0; round < Rounds; round++)
             foreach (var group in groups)
                 Move(group);
+        // Where somebody has stepped aside another finds room.
+        StepAside();
         StepAside();
     }
 
@@ -245,7 +247,7 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
         ? host.Circle?.HasRoomToPractise == true
         : person.HasTime && host.Circle is { } circle && circle != person.Circle && circle.HasRoom(standing.Count + 1);
 
-    static Spot SpotOf(Figure figure) => new(new(MathF.Round(figure.Feet.X), MathF.Round(figure.Feet.Y)), figure.Height, figure.HoldsRight);
+    static Spot SpotOf(Figure figure) => new(figure.Feet, figure.Height, figure.HoldsRight);
 
     Vector2 Propose()
     {
@@ -257,8 +259,8 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
     /// <param name="least">What the one costs that it has.</param>
     float Put(Group group, float least = float.MaxValue)
     {
-        // Where it is full, it may take longer.
-        for (int i = 0; i < Proposals || least >= LeavesFloor && i < Proposals * Patience; i++)
+        // Where it is full, or much stands behind, it may take longer.
+        for (int i = 0; i < Proposals || least >= (IsFull ? LeavesFloor : WearsThing) && i < Proposals * Patience; i++)
         {
             var middle = Propose();
             float price = group.PriceOf(middle), side = lot.Next() < .5f ? -1 : 1, depth = HeightAt(middle.Y);
@@ -313,7 +315,7 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
     /// <summary>In steps, for each height is a picture of its own.</summary>
     float Tallness(float y) => MathF.Round(HeightAt(y) / HeightStep) * HeightStep;
 
-    Figure MakeFigure(RegionPerson person, Vector2 feet, bool holdsRight) => MakeFigure(person, new Spot(feet, Tallness(feet.Y), holdsRight));
+    Figure MakeFigure(RegionPerson person, Vector2 feet, bool holdsRight) => MakeFigure(person, new Spot(Vector2.Round(feet), Tallness(feet.Y), holdsRight));
 
     Figure MakeFigure(RegionPerson person, Spot spot) => new(spot.Feet, spot.Height, AsideOf(person), person.Rise, person.Above, NameOf(person) / 2,
         person.NameWidth / 2, person.Hue, person.Circle, person.Thin, spot.HoldsRight);

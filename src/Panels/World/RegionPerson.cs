@@ -128,7 +128,8 @@ public sealed partial class RegionPerson : Component, IPanelPart
 
     /// <summary>What may be on nobody's head before him.</summary>
     public SKRect Thin => Seat is { Aside: > 0 } ? legs
-        : !hasFigure || work is not null || Seat is { Sits: true } ? feet
+        : !hasFigure ? new(-aside, legs.Top, aside, feet.Bottom)
+        : work is not null || Seat is { Sits: true } ? feet
         : InHand == Conduct.Lantern ? lantern
         : hasStick && InHand is null ? stick
         : feet;
