@@ -27,8 +27,10 @@ partial class Crowd
         public float Over { get; } = Height * (Above > 0 ? Math.Max(Aside, Paper) : Aside);
         public float Wide { get; } = Math.Max(Height * Aside, Name);
 
-        /// <summary>Where his head may be, and what would lie on it: people are painted a little lower than they are tall, and lean to both sides.</summary>
-        public SKRect Face => new(Feet.X - Height * Leaning, Crown, Feet.X + Height * Leaning, Crown + Height * (Sunk + Head + Neck));
+        /// <summary>
+        /// Where his head may be, and what would lie on it, with air above: people are painted a little lower than they are tall, and lean to both sides.
+        /// </summary>
+        public SKRect Face => new(Feet.X - Height * Leaning, Crown - Height * Air, Feet.X + Height * Leaning, Crown + Height * (Sunk + Head + Neck));
 
         public SKRect Box => new(Feet.X - Half, Crown, Feet.X + Half, Feet.Y);
 
@@ -65,7 +67,7 @@ partial class Crowd
     /// <summary>Somebody's head and half an umbrella in shares of his height, his name below his feet in units.</summary>
     const float HeadHalf = .08f, Head = .2f, Paper = .29f, NameFoot = 40, NameRow = 29, Toes = 10;
 
-    const float Sunk = .08f, Neck = .08f, Leaning = .16f, HairHalf = .1f, Edge = .04f;
+    const float Sunk = .08f, Neck = .08f, Air = .05f, Leaning = .16f, HairHalf = .1f, Edge = .04f;
 
     /// <summary>So many heights lie between circles, fewer in a crowd; and so many units between those on one level.</summary>
     const float Apart = 1.25f, ApartInCrowd = 1.35f, OneLevel = 36;
@@ -129,11 +131,7 @@ partial class Crowd
     {
         if (front.IsThing || back.Feet.Y >= front.Feet.Y)
             return false;
-        if (!back.IsThing)
-            return front.Hair.IntersectsWith(back.Thin);
-        var face = front.Face;
-        face.Top -= front.Height * Sunk;
-        return face.IntersectsWith(back.Box);
+        return back.IsThing ? front.Face.IntersectsWith(back.Box) : front.Hair.IntersectsWith(back.Thin);
     }
 
     float PriceBetween(in Figure back, in Figure front, float aside)

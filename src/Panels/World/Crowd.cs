@@ -140,8 +140,6 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
         for (int round = 0; round < Rounds; round++)
             foreach (var group in groups)
                 Move(group);
-        // Where somebody has stepped aside another finds room.
-        StepAside();
         StepAside();
     }
 
