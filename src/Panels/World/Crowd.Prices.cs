@@ -127,12 +127,8 @@ partial class Crowd
     }
 
     /// <summary>What others have between them stands right behind his head, or on it like a hat; or somebody's stick, lantern or foot does.</summary>
-    static bool Wears(in Figure front, in Figure back)
-    {
-        if (front.IsThing || back.Feet.Y >= front.Feet.Y)
-            return false;
-        return back.IsThing ? front.Face.IntersectsWith(back.Box) : front.Hair.IntersectsWith(back.Thin);
-    }
+    static bool Wears(in Figure front, in Figure back) => !front.IsThing && back.Feet.Y < front.Feet.Y
+        && (back.IsThing ? front.Face.IntersectsWith(back.Box) : front.Hair.IntersectsWith(back.Thin));
 
     float PriceBetween(in Figure back, in Figure front, float aside)
     {

@@ -186,7 +186,8 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
         {
             bool isEast = i % 2 == 0;
             var first = isHidden ? MakeFigure(host, Propose(), isEast) : MakeFigure(host, host.Spot);
-            var second = MakeFigure(guest, first.Feet + new Vector2(StepFor(host, guest) * (isEast ? 1 : -1), (lot.Next() - .5f) * .3f * first.Height), !isEast);
+            var way = new Vector2(StepFor(host, guest) * (isEast ? 1 : -1), (lot.Next() - .5f) * .3f * first.Height);
+            var second = MakeFigure(guest, first.Feet + way, !isEast);
             if (floor.IsUnderCard(first.Feet, first.Half) || floor.IsUnderCard(second.Feet, second.Half))
                 continue;
             float price = Vector2.Distance(first.Feet, host.Spot.Feet) * IsFarFromFront + PriceBetween(first, second);

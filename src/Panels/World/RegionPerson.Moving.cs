@@ -296,12 +296,16 @@ partial class RegionPerson
         if (Map.CurMapID == IDs.Abyss)
             (pose, isSecond) = (Plunge, (int)(Clock.Now / StrideSeconds) % 2 > 0);
         // Nobody changes hands because he turns.
-        bool isTurned = at == goal && !isCarried && looksRight != Spot.HoldsRight && turned.ContainsKey(pose) && (hasStick || pose == Conduct.Lantern);
-        if (PictureOf(isTurned ? turned[pose] : pose, isSecond, isAway, looksRight != isTurned) is not { } picture || picture == shown)
+        string? turned = at != goal || isCarried || looksRight == Spot.HoldsRight ? null
+            : pose == "stand" && hasStick ? "stand-turned"
+            : pose == Conduct.Lantern ? "lantern-turned"
+            : null;
+        bool isRight = turned is null ? looksRight : !looksRight;
+        if (PictureOf(turned ?? pose, isSecond, isAway, isRight) is not { } picture || picture == shown)
             return;
         shown = picture;
         hasLantern = pose.StartsWith(Conduct.Lantern, StringComparison.Ordinal);
-        (isArmed, holdsRight) = (armed.Contains(pose), looksRight != isTurned);
+        (isArmed, holdsRight) = (armed.Contains(pose), isRight);
         Tint();
         bool isOnWay = at != goal || isCarried;
         // On his way he is drawn in the few sizes for which workers paint, and where he stands in his own.

@@ -33,9 +33,6 @@ public sealed partial class RegionPerson : Component, IPanelPart
     static readonly SKRect stick = new(.17f, -.6f, .23f, 0), lantern = new(.24f, -.66f, .4f, -.42f), legs = new(-.32f, -.2f, .32f, .08f),
         feet = new(-.08f, -.04f, .08f, .04f);
 
-    /// <summary>With what they hold in the hand over there, while they look to this side.</summary>
-    static readonly Dictionary<string, string> turned = new() { ["stand"] = "stand-turned", [Conduct.Lantern] = Conduct.Lantern + "-turned" };
-
     /// <summary>What they hold stands out on the side to which they look.</summary>
     static readonly HashSet<string> armed = ["sword", "blade", "spear", "staff", "umbrella", Conduct.Lantern, "torch", "chop", "pick", "hoe", "aim"];
     static readonly SKColor own = Inks.Teal;
