@@ -20,6 +20,8 @@ partial class BattleEntity
                 Fight.Tell(Texts.FormatTextID(action.DescID, Name, held), this, this);
                 break;
             case CommonBattleActionType.Wait:
+                if (!IsSelfWilled)
+                    Fight.CountWait();
                 Fight.Tell(Texts.FormatTextID(action.DescID, Name), this, this);
                 break;
             case CommonBattleActionType.Surrender:

@@ -12,8 +12,14 @@ public sealed partial class BattleManager
     /// </summary>
     const float Seeking = .4f, Careless = .3f, Scattered = .4f;
 
+    /// <summary>Whoever has let so many turns pass, and more than he has struck blows, has forgotten how.</summary>
+    const int ManyWaits = 5;
+
     /// <summary>The blows of each side, and how many of them came from behind.</summary>
     readonly (int All, int FromBehind)[] blows = new (int, int)[2];
+
+    /// <summary>So often the player has let somebody wait.</summary>
+    int waits;
 
     /// <summary>Nobody of the player's side lives on, as he was told before.</summary>
     public bool IsDeadly => Result == BattleResult.PlayerLose && BattleData is { IsDeadly: true };
@@ -41,8 +47,11 @@ public sealed partial class BattleManager
         blows[team].FromBehind += isFromBehind ? 1 : 0;
     }
 
+    internal void CountWait() => waits++;
+
     /// <summary>Whoever could have won wants to hear what he did wrong, not that the others were better.</summary>
-    string TellWhatDecided(Character[] standing) => BattleData!.Foreseen <= Prospect.Open ? TellHowItWasFought(standing)
+    string TellWhatDecided(Character[] standing) => waits >= ManyWaits && waits > blows[PlayerTeam].All ? Texts.FormatTextID("Battle.Why.Idle", waits)
+        : BattleData!.Foreseen <= Prospect.Open ? TellHowItWasFought(standing)
         : TellWhoWasBetter() ?? (BattleData.Foreseen is null ? TellHowItWasFought(standing) : TellWhatHelps("Battle.Why.Weaker", Best(EnemyTeam).Name));
 
     /// <summary>In what they were better, and what he can do about it.</summary>

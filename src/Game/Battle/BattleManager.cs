@@ -165,6 +165,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         DeadEntityIDList.Clear();
         Array.Clear(formations);
         Array.Clear(blows);
+        waits = 0;
         CurrentEntity = null;
         BattleData = null;
         isTold = hasParted = false;

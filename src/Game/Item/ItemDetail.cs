@@ -15,6 +15,7 @@ public static class ItemDetail
         string does = item?.GetExtraDetail(out string caption) ?? info.GetExtraDetail(out caption);
         return ((ReadOnlySpan<(string, string)>)
         [
+            (Text("Thing.Promised"), item is null ? "" : Promised(info)),
             (Text("Thing.Gainers"), item is null ? "" : Gainers(item)),
             (caption, does),
             // For these two of one name have two prices.
@@ -108,6 +109,10 @@ public static class ItemDetail
     /// <summary>It can be worn, does something for whoever wears it, and nobody does.</summary>
     static bool HelpsWhoever(ItemData item) =>
         item is { IsEquipment: true, IsBroken: false } && item.CompareWith(null).Length > 0 && item.GetBaseProperty(ItemProperty.WearerID) <= 0;
+
+    /// <summary>Who waits for it, and for how much.</summary>
+    static string Promised(ItemInfo info) => string.Join('、', Errands.FindPromises(info)
+        .Select(promise => Format("Thing.PromisedTo", promise.Name, Items.GetItemNameWithUnitByInfo(info, promise.Amount))));
 
     /// <summary>The work that is slow without it.</summary>
     static string ToolFor(ItemInfo info) =>

@@ -43,7 +43,13 @@ static class StockFunctions
 
         table.Action("Null CreateInventoryItem(Amount amount, ItemInfo kind, ItemQuality quality, BoolValue tell)",
             "So many new things of this kind lie in the storehouse, and the player is told or not.",
-            static (in c) => Items.CreateItemInInventory(c.Text(1) ?? "", c.Int(0), c.Int(2), c.Bool(3)));
+            static (in c) =>
+            {
+                if (c.Context.GetObjectArg<LaterLine>(ContextArgType.ComesLater) is { } line)
+                    line.Brings.Add(new(c.Text(1) ?? "", c.Int(0), c.Int(2), c.Bool(3)));
+                else
+                    Items.CreateItemInInventory(c.Text(1) ?? "", c.Int(0), c.Int(2), c.Bool(3));
+            });
         table.Action("Null CreateBackpackItem(Amount amount, ItemInfo kind, ItemQuality quality)", "So many new things of this kind are in the party's bags.",
             static (in c) => Items.CreateItemInBackpack(c.Text(1) ?? "", c.Int(0), c.Int(2), showMsg: true));
         table.Action("Null TryCreateBackpackItem(Amount amount, ItemInfo kind, ItemQuality quality)",

@@ -42,8 +42,9 @@ public static class Keeping
     static int CountNeeded(ItemData item, ItemInfo kind, bool isAtHome)
     {
         int needed = Errands.CountPromised(kind) + CountMedicine(kind, isAtHome) + (item.CheckCollectable() && !item.CheckCollected() ? 1 : 0);
+        // Nobody has carried it so far to sell it at a loss.
         if (!isAtHome)
-            return needed;
+            return needed + Shops.CountBought(kind);
         // Nobody finds a stone twice for the sword that is worth it.
         if (kind.CheckAttributes(ItemInfoAttributes.Enchase))
             return int.MaxValue;

@@ -9,7 +9,7 @@ public enum ContextArgType
     TriggerQuestEntityEvent, TriggerNPC, MovedCharacter, TriggerPlayerEvent, TriggerMapAction, FilterCharacterEntity,
     EnumCharacterEntity, FilterMapEntity, EnumMapEntity, TriggerBattleEntity, CasterBattleEntity, TargetBattleEntity,
     MurdererBattleEntity, DamageBattleEntity, FilterBattleEntity, EnumBattleEntity, CostMP, BattleActionResult, TriggerMartialType,
-    Modifier, EnumModifier, FilterModifier, TriggerErrand, TriggerStableAlliance,
+    Modifier, EnumModifier, FilterModifier, TriggerErrand, TriggerStableAlliance, ComesLater,
     Count,
 }
 

@@ -154,7 +154,13 @@ public sealed partial class TriggerModel
         return outer;
     }
 
-    internal static void Leave(Trigger? outer, Context context) => context.SetObjectArg(ContextArgType.CurTrigger, outer);
+    internal static void Leave(Trigger? outer, Context context)
+    {
+        context.SetObjectArg(ContextArgType.CurTrigger, outer);
+        // What the next one brings doesn't wait for what this one has yet to tell.
+        if (outer is null)
+            context.SetObjectArg(ContextArgType.ComesLater, null);
+    }
 
     void FindRuns(CustomFunctionType type, Context context, List<(Trigger, int, int)> runs)
     {

@@ -176,14 +176,26 @@ public sealed class Deal
         Items.AddMoney(balance, showMsg: false);
         shop.CurrentMoney -= balance;
         foreach (var (item, amount) in Given.Things)
+        {
+            Note(item, -amount);
             Items.HandOver(item, amount, shop.GoodsList, isAtHome);
+        }
         foreach (var (item, amount) in Taken.Things)
+        {
+            Note(item, amount);
             Items.Receive(item, amount, shop.GoodsList, isAtHome);
+        }
         Given.Clear();
         Taken.Clear();
         Keeper?.FireEvent(EntityEvent.Trade, People.LeaderChrID);
         if (sells)
             Keeper?.FireEvent(EntityEvent.Sell, People.LeaderChrID);
         return true;
+    }
+
+    void Note(ItemData item, int amount)
+    {
+        if (!isAtHome)
+            Shops.NoteBought(item.InfoID, amount);
     }
 }

@@ -23,6 +23,9 @@ public sealed class ShopUserData
 
     /// <summary>He has knocked and waits for an answer.</summary>
     public bool IsPedlarAtGate;
+
+    /// <summary>What the party has bought on this journey, and how much of it.</summary>
+    public Dictionary<string, int> Bought = [];
 }
 
 /// <summary>Shops and prices.</summary>
@@ -84,18 +87,31 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
 
     /// <summary>
     /// Where in a city somebody has a use for it, by default in the one below the school, and what one of them brings there by
-    /// somebody who can't bargain; the best price first.
+    /// somebody who can't bargain; the best price first. For more than his till holds nobody can buy.
     /// </summary>
-    public IEnumerable<(string Place, int Price)> FindBuyers(ItemData item, MapInfo? city = null)
+    public IEnumerable<(string Place, int Price, int Till)> FindBuyers(ItemData item, MapInfo? city = null)
     {
         city ??= NearHome;
         return item.Info?.CheckAttributes(ItemInfoAttributes.Salable) != true ? [] : Entities.GetMapEntities(city.ID)
-            .Select(keeper => (keeper.RegionID, Info: GetShopInfo(keeper.InfoID)))
+            .Select(keeper => (Keeper: keeper, Info: GetShopInfo(keeper.InfoID)))
             .Where(shop => shop.Info is { PurchasePlayerItem: true } info && GetPurchaseRatio(info, item) > 0)
-            .Select(shop => (Place: city.GetRegionName(shop.RegionID), Price: CalcSellPrice(shop.Info!, item, LeastContact), shop.Info))
-            .Where(static shop => shop.Price <= shop.Info!.MaxMoney).Select(static shop => (shop.Place, shop.Price))
+            .Select(shop => (Place: city.GetRegionName(shop.Keeper.RegionID), Price: CalcSellPrice(shop.Info!, item, LeastContact),
+                Till: CountTill(shop.Keeper.ID, shop.Info!), shop.Info))
+            .Where(static shop => shop.Price <= shop.Info!.MaxMoney).Select(static shop => (shop.Place, shop.Price, shop.Till))
             .OrderByDescending(static shop => shop.Price).DistinctBy(static shop => shop.Place);
     }
+
+    /// <summary>What a customer would find in the till if he came now.</summary>
+    int CountTill(string keeper, ShopInfo info) =>
+        UserData.ShopDataMap.GetValueOrDefault(keeper) is { RefreshGoods: false } shop ? shop.CurrentMoney : GetFullTill(info);
+
+    /// <summary>So many of it has the party bought on this journey, and not sold again.</summary>
+    public int CountBought(ItemInfo thing) => UserData.Bought.GetValueOrDefault(thing.ID);
+
+    /// <param name="amount">Below 0 if it has been sold.</param>
+    public void NoteBought(string thing, int amount) => UserData.Bought[thing] = Math.Max(0, UserData.Bought.GetValueOrDefault(thing) + amount);
+
+    public void BeginJourney() => UserData.Bought.Clear();
 
     /// <summary>Who always has it, or may have it on a good day; by default in the city below the school.</summary>
     /// <param name="now">Not who has it at other times of the year only.</param>

@@ -27,13 +27,20 @@ partial class ErrandModel
             : null;
 
     /// <summary>So many of a thing the player means to bring to somebody.</summary>
-    public int CountPromised(ItemInfo thing) => Running.Where(static quest => quest is { Tracing: true, Info: not null })
-        .Sum(quest => quest.Info!.QuestStages.Index()
-            .Where(stage => stage.Item.InteractionType == EntityEvent.Given && CanFollow(quest, stage.Index))
-            .Select(stage => quest.QuestItemDataList.ElementAtOrDefault(stage.Item.ItemIdx))
-            .Where(wanted => wanted?.ItemInfoID == thing.ID)
-            .Select(static wanted => wanted!.Amount)
-            .DefaultIfEmpty().Max());
+    public int CountPromised(ItemInfo thing) => FindPromises(thing).Sum(static promise => promise.Amount);
+
+    /// <summary>To whom he means to bring it, and how many of them.</summary>
+    public IEnumerable<(string Name, int Amount)> FindPromises(ItemInfo thing) =>
+        from quest in Running
+        where quest is { Tracing: true, Info: not null }
+        let promise = (from stage in quest.Info!.QuestStages.Index()
+                       where stage.Item.InteractionType == EntityEvent.Given && CanFollow(quest, stage.Index)
+                       let wanted = quest.QuestItemDataList.ElementAtOrDefault(stage.Item.ItemIdx)
+                       where wanted?.ItemInfoID == thing.ID
+                       select (quest.EntityList.ElementAtOrDefault(stage.Item.EntityIdx)?.Name ?? "", wanted.Amount))
+            .DefaultIfEmpty().MaxBy(static promise => promise.Amount)
+        where promise.Amount > 0
+        select promise;
 
     /// <summary>What the party has got to bring it to somebody, who hasn't got it yet.</summary>
     static IEnumerable<ErrandItemData> FindEntrusted(ErrandData quest) => quest.Info is not { } info ? []

@@ -16,7 +16,8 @@ static class MessageFunctions
                     Records.AddRecord(Color(c.Text(0), CustomColor.White), ScriptTexts.Fill(text, c.Context));
             });
         table.Action("Null DisplayMessageWithRecordType(TextColor color, RecordType category, StringValue text)",
-            "Writes a line into a part of the chronicle, in this colour or with '' in the usual one. One that begins with [Later=2] comes after two nights.",
+            "Writes a line into a part of the chronicle, in this colour or with '' in the usual one. One that begins with [Later=2] comes after two nights, "
+                + "and so does what CreateInventoryItem brings behind it.",
             static (in c) =>
             {
                 if (c.Text(2) is not { Length: > 0 } text)
@@ -26,7 +27,8 @@ static class MessageFunctions
                     // By then nobody knows any more what it was about.
                     string? about = c.Context.GetObjectArg<Trigger>(ContextArgType.CurTrigger)?.TriggerName;
                     RecordModel.Say((RecordType)c.Int(1), "Answer.Given", about);
-                    Records.AnnounceLater(nights, (RecordType)c.Int(1), Texts.FormatTextID("Answer.CameOf", about, ScriptTexts.Fill(text, c.Context)));
+                    c.Context.SetObjectArg(ContextArgType.ComesLater,
+                        Records.AnnounceLater(nights, (RecordType)c.Int(1), Texts.FormatTextID("Answer.CameOf", about, ScriptTexts.Fill(text, c.Context))));
                 }
                 else
                     Records.AddRecord((RecordType)c.Int(1), Color(c.Text(0), CustomColor.Normal), ScriptTexts.Fill(text, c.Context));

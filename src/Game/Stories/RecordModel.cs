@@ -23,7 +23,13 @@ public sealed record RecordLine(SKColorF Color, string Text, RecordType? Type = 
 /// <summary>Something that will have come of an answer by the morning of this day.</summary>
 /// <param name="About">The members whom it names. Nothing comes of it if one of them has gone.</param>
 /// <param name="IsQuiet">It stands in the chronicle alone.</param>
-public sealed record LaterLine(int Day, RecordType Type, string Text, List<int>? About = null, bool IsQuiet = false);
+public sealed record LaterLine(int Day, RecordType Type, string Text, List<int>? About = null, bool IsQuiet = false)
+{
+    /// <summary>What is in the storehouse when it is told, also if nobody is left to tell it of.</summary>
+    public List<Delivery> Brings = [];
+}
+
+public sealed record Delivery(string Kind, int Amount, int Quality, bool IsTold);
 
 public sealed class RecordGameData
 {
@@ -156,8 +162,12 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     }
 
     /// <summary>What takes so many nights is told when they have passed.</summary>
-    public void AnnounceLater(int days, RecordType recordType, string news) =>
-        UserData.LaterList.Add(new(Time.Today + days, recordType, news, FindNamed(news)));
+    public LaterLine AnnounceLater(int days, RecordType recordType, string news)
+    {
+        var line = new LaterLine(Time.Today + days, recordType, news, FindNamed(news));
+        UserData.LaterList.Add(line);
+        return line;
+    }
 
     /// <summary>What matters less than the story that is about to be told: it follows when that has been read, by day.</summary>
     public void AddRecordAfterwards(RecordType recordType, string msg) => UserData.LaterList.Add(new(Time.Today, recordType, msg, IsQuiet: true));
@@ -189,6 +199,8 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
                 AddRecord(line.Type, line.Text);
             else if (line.About?.Except(People.GetPlayerChrIDList()).Any() != true)
                 Announce(line.Type, line.Text);
+            foreach (var (kind, amount, quality, isTold) in line.Brings)
+                Items.CreateItemInInventory(kind, amount, quality, isTold);
         }
     }
 

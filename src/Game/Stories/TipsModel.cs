@@ -3,6 +3,7 @@ namespace Songfeng.Game.Stories;
 /// <summary>What needs the player's attention.</summary>
 public enum TipType
 {
+    Invasion,
     DeadlyPoison,
     FoodUseUp,
     FoodLack,
@@ -238,6 +239,8 @@ public sealed class TipsModel : ModelBase<TipsModel>
         LookAhead();
         foreach (var (type, count) in things)
             Set(type, count());
+        string? coming = OwnSchool.TellComing();
+        Set(TipType.Invasion, coming is null ? 0 : 1, coming);
         LookAtPoisoned();
         LookAtDeadlines();
         LookAtAnnounced();

@@ -14,6 +14,9 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
     /// <summary>So many coins are missing for what it wants to be built.</summary>
     public int MissingCoins { get; private init; }
 
+    /// <summary>What else is missing for it, each with its amount.</summary>
+    public IReadOnlyList<string> MissingThings { get; private init; } = [];
+
     /// <summary>What it wanted to be built has at least been begun. Everything else is done when the next step comes.</summary>
     public bool IsDone => !FindUnbuilt(ID, Step).Any();
 
@@ -30,15 +33,20 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
     public static IEnumerable<Trace> To(string mapID, string regionID) =>
         All.Where(trace => trace.Places.Any(place => place.MapID == mapID && place.RegionID == regionID));
 
+    /// <summary>A stage without words goes on by itself some day: until then there is nothing to do.</summary>
     static IEnumerable<Trace> FromQuests() =>
         from taken in Quests.Accepted.Reverse()
         where !Festivals.IsStory(taken.ID)
         let quest = Quests.GetQuestInfo(taken.ID)!
+        let desc = GetDesc(taken)
+        where desc.Length > 0
         let places = Quests.GetPlaces(taken).Select(static lead => (lead.Entity?.GetName() ?? "", lead.Place.MapID, lead.Place.RegionID))
-        select new Trace(taken.ID, taken.Stage, quest.GetName(), GetDesc(taken), "", [.. places])
+        let unbuilt = FindUnbuilt(taken.ID, taken.Stage).Select(static type => Buildings.GetBuildingInfoByID(type)!).MinBy(static house => house.Cost)
+        select new Trace(taken.ID, taken.Stage, quest.GetName(), desc, "", [.. places])
         {
-            MissingCoins = FindUnbuilt(taken.ID, taken.Stage).Select(static type => Buildings.GetBuildingInfoByID(type)!.Cost - Items.Money)
-                .DefaultIfEmpty().Min(),
+            MissingCoins = (unbuilt?.Cost ?? 0) - Items.Money,
+            MissingThings = [.. Items.FindMissing(unbuilt?.MaterialMap ?? [], money: 0)
+                .Select(static missing => Items.GetItemNameWithUnitByInfo(missing.Thing!, missing.Amount))],
         };
 
     static IEnumerable<BuildingType> FindUnbuilt(string quest, int stage) => FindBuilds(quest, stage)
@@ -49,6 +57,7 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
         (Quests.GetQuestInfo(quest)?.QuestStageMap.GetValueOrDefault(stage)?.Builds ?? []).CountBy(static type => type);
 
     /// <summary>Of several buildings that it asks for, it names those that nobody has begun yet; when all have been, those that aren't finished.</summary>
+    /// <remarks>Whoever asked for them hears of it when the party is at home.</remarks>
     static string GetDesc(QuestData quest)
     {
         var info = Quests.GetQuestInfo(quest.ID)!;
@@ -58,7 +67,9 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
         if (unbuilt.Length > 0)
             return asked.Count > 1 ? desc + Texts.FormatTextID("Trace.Unbuilt", unbuilt) : desc;
         string unfinished = Name(asked.Where(static each => Buildings.GetFinished(each.Key).Count < each.Value).Select(static each => each.Key));
-        return unfinished.Length > 0 ? desc + Texts.FormatTextID("Trace.BeingBuilt", unfinished) : desc;
+        return unfinished.Length > 0 ? desc + Texts.FormatTextID("Trace.BeingBuilt", unfinished)
+            : asked.Count > 0 ? desc + Texts.FormatTextID(Map.IsTraveling ? "Trace.BuiltAtHome" : "Trace.Built", Name(asked.Select(static each => each.Key)))
+            : desc;
 
         static string Name(IEnumerable<BuildingType> buildings) =>
             string.Join('、', buildings.Select(static type => Buildings.GetBuildingInfoByID(type)!.GetName()));

@@ -99,6 +99,7 @@ partial class MapModel
             Forget(Battle!);
             GlobalManager.Panels.Close(Panel.MapEnemyMessage);
         }
+        Now.Walkers = [.. DispatchedChrIDList];
         if (mapID == GameData.HomeMapID)
             BeAtHome(regionID);
         else if (!IsTraveling && People.GetLeader() is { IsTraveling: false })
@@ -233,6 +234,7 @@ partial class MapModel
     {
         DispatchedChrIDList.Clear();
         UserData.LeftOn = Time.Today;
+        Shops.BeginJourney();
         UserData.HaveWaited.Clear();
         UserData.Stayed = People.Members.Where(member => !party.Contains(member.ID)).ToDictionary(static member => member.ID, static member => member.Name);
         foreach (int id in party)

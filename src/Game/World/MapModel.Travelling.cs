@@ -153,7 +153,10 @@ partial class MapModel
     }
 
     /// <summary>Where the boat goes that lies where he stands; null if there is none.</summary>
-    public FerryInfo? GetFerry(MapEntityData boatman) => GameData.FerryInfoMap.GetValueOrDefault(boatman.LocationID)?.GetValueOrDefault(boatman.RegionID);
+    public FerryInfo? GetFerry(MapEntityData boatman) => GetFerry(boatman.LocationID, boatman.RegionID);
+
+    /// <summary>The boat that leaves from there.</summary>
+    public FerryInfo? GetFerry(string mapID, string regionID) => GameData.FerryInfoMap.GetValueOrDefault(mapID)?.GetValueOrDefault(regionID);
 
     /// <summary>The boat that takes most off the way to a place, and where it lies; null if walking is as quick.</summary>
     public (MapInfo From, FerryInfo Ferry)? FindShortcut(string mapID)

@@ -13,6 +13,9 @@ public sealed partial class MapModel : Model<MapModel, MapGameData, MapUserData>
     /// <summary>Whoever travels, and the leader when nobody does.</summary>
     public IEnumerable<Character> Party => DispatchedChrIDList.Select(People.GetChrByID).OfType<Character>();
 
+    /// <summary>Whoever is seen on the road that the party has just taken.</summary>
+    public IEnumerable<Character> Walkers => Now.Walkers.Select(People.GetChrByID).OfType<Character>();
+
     /// <summary>The party is away from home. Whoever only passes the gate on his way elsewhere isn't there for anybody.</summary>
     public bool IsTraveling => CurMapID != "" && (CurMapID != GameData.HomeMapID || Now.IsPassingHome);
 

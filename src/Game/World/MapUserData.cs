@@ -103,6 +103,9 @@ sealed class MapMoment
     /// <summary>The step leads over land; on the rest of this way the player doesn't want to look on.</summary>
     public bool IsOnRoad, IsHurried;
 
+    /// <summary>Who walks there. On the way home the journey has ended before one sees them come.</summary>
+    public List<int> Walkers = [];
+
     /// <summary>What one will read when one gets off.</summary>
     public string? Landing;
 

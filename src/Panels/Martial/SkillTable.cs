@@ -38,6 +38,7 @@ public sealed class SkillTable : Component, IPanelPart
             title.SetButtonOnClick(() => SortBy(sortedBy == art.Key ? null : art.Key));
         });
         Part.Of(Node)["Teach"].ToolTip.Explain(Texts.GetText("Arts.Advice"));
+        Part.Of(Node)["Practised"].ToolTip.Explain(Texts.GetText("Arts.Rings"));
         SkillList.Init(() => skills, FillSkill);
         MemberList.Init(() => shown, FillMember);
         Search.Init(() =>

@@ -167,7 +167,8 @@ public sealed class BasicPage : SheetPage
     {
         AttainmentList.Show(Skills.GameData.SkillTypeInfoMap, (cell, type) =>
         {
-            var best = Person.GetMartialSkillByType(type.Key, getDefault: false);
+            // Whoever begins with a better art has forgotten nothing.
+            var best = Person.MartialSkills.Values.Where(skill => skill.Info?.TypeList.Contains(type.Key) == true).MaxBy(static skill => skill.Lvl);
             cell["Name"].Text = type.Value.GetName();
             cell["Bar"].Bar.Set(best?.Lvl ?? 0, MartialSkillData.MaxLevel);
             cell["Rank"].Text = best is null ? Texts.GetText("Sheet.Untrained") : Skills.GetSkillRankName(best.Rank);

@@ -6,9 +6,6 @@ static class MoneyAdvice
     /// <summary>What brings less altogether isn't worth the way. Of several things the best are named.</summary>
     const int WorthIt = 40, Most = 5;
 
-    /// <summary>Each of them is dear enough to be counted by itself.</summary>
-    const int Dear = 15;
-
     public static IEnumerable<string> Tell()
     {
         if (TellSales() is { } sales)
@@ -27,7 +24,7 @@ static class MoneyAdvice
     /// <summary>What a heap in store would bring, for whoever sees only that it grows; null if that isn't worth the way.</summary>
     public static int? CountWorth(ResourceType heap) =>
         FindSales().FirstOrDefault(sale => (ResourceType)sale.Item.Info!.GetProperty(ItemProperty.ResourceType) == heap)
-            is { Item: not null, Price: var price, Spare: var spare } ? price * spare : null;
+            is { Item: not null, Price: var price, Amount: var amount } ? price * amount : null;
 
     /// <summary>Whoever can't carry it all may wait for the pedlar.</summary>
     public static string? TellSales(int most = Most) => TellGoods("Tip.Sells", most) is { } goods
@@ -36,19 +33,34 @@ static class MoneyAdvice
     static string? TellWanted() => Bounties.FindEasiest() is { } wanted
         ? Texts.FormatTextID("Tip.Wanted", wanted.TargetName, BountyModel.GetPlace(wanted), Bounties.GetReward(wanted).Money) : null;
 
-    static IEnumerable<string> FindGoods() => FindSales().Select(static sale => Texts.FormatTextID(sale.Price >= Dear ? "Tip.FoodGood" : "Tip.FoodHeap",
-        sale.Price >= Dear ? sale.Item.GetName() : Items.GetItemNameWithUnitByData(sale.Item, sale.Spare),
+    static IEnumerable<string> FindGoods() => FindSales().Select(static sale => Texts.FormatTextID(sale.Amount == 1 ? "Tip.FoodGood" : "Tip.FoodHeap",
+        sale.Amount == 1 ? sale.Item.GetName() : Items.GetItemNameWithUnitByData(sale.Item, sale.Amount),
         sale.Place, Items.GetMoneyText(sale.Price), Items.GetUnitName(sale.Item.Info!)));
 
-    /// <summary>What brings most first, who buys it, for how much, and how many can go.</summary>
-    static IEnumerable<(ItemData Item, string Place, int Price, int Spare)> FindSales() =>
-        from item in Items.GetThings(inBackpack: false).DistinctBy(static item => item.InfoID)
-        let spare = CountSpare(item)
-        where spare > 0
-        let buyer = Shops.FindBuyers(item).FirstOrDefault()
-        where buyer.Price * spare >= WorthIt
-        orderby buyer.Price * spare descending
-        select (item, buyer.Place, buyer.Price, spare);
+    /// <summary>What brings most first, who buys it, for how much, and how many of it: no more than his till can pay for, with all else that goes there.</summary>
+    static IEnumerable<(ItemData Item, string Place, int Price, int Amount)> FindSales()
+    {
+        var spent = new Dictionary<string, int>();
+        var sales = new List<(ItemData Item, string Place, int Price, int Amount)>();
+        foreach (var (item, spare, buyers) in
+            from item in Items.GetThings(inBackpack: false).DistinctBy(static item => item.InfoID)
+            let spare = CountSpare(item)
+            where spare > 0
+            let buyers = Shops.FindBuyers(item).ToList()
+            where buyers.Count > 0
+            orderby buyers[0].Price * spare descending
+            select (item, spare, buyers))
+        {
+            var (place, price, amount) = buyers
+                .Select(buyer => (buyer.Place, buyer.Price, Amount: Math.Min(spare, (buyer.Till - spent.GetValueOrDefault(buyer.Place)) / buyer.Price)))
+                .MaxBy(static sale => sale.Price * sale.Amount);
+            if (price * amount < WorthIt)
+                continue;
+            spent[place] = spent.GetValueOrDefault(place) + price * amount;
+            sales.Add((item, place, price, amount));
+        }
+        return sales.OrderByDescending(static sale => sale.Price * sale.Amount);
+    }
 
     /// <summary>Nobody sells what the school eats, is healed with, reads, works with or wears.</summary>
     static int CountSpare(ItemData item) => item.Info!.Type is ItemType.CookedFood or ItemType.Medicine or ItemType.Book || IsTool(item) ? 0

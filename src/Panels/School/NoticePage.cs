@@ -70,6 +70,7 @@ public sealed class NoticePage : Component, IPanelPart
 
     /// <summary>What the player can do about it; null if he can only know.</summary>
     static Action? FindRemedy(TipData tip) => tip.Type == TipType.Homecoming ? HearTravellers
+        : tip.Type == TipType.Invasion ? OwnSchool.CanReconcile ? () => GoTo(BuildingType.MainHall, tip.Type) : ShowDefenders
         : tip.Type == TipType.NextAim ? static () => UI.Open(Panel.Location, null)
         : tip.Type is TipType.EndsSoon or TipType.Announced ? static () => (UI.Find(Panel.Main) as PanelMain)?.ShowTraces()
         : tip.Type == TipType.FewFarms ? static () => UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID))
@@ -92,6 +93,13 @@ public sealed class NoticePage : Component, IPanelPart
         UI.Open(Panel.CharacterDetailWithList, new(people, people[0], CharacterDetailUIType.Normal, pages.GetValueOrDefault(tip.Type)));
         if (tip.Type == TipType.UnusedPotential && !HaveMasteredAll(tip))
             (UI.Find(Panel.CharacterDetailWithList) as PanelCharacterDetailWithList)?.ShowPractice();
+    }
+
+    /// <summary>What those wear whom everybody would send to the gate.</summary>
+    static void ShowDefenders()
+    {
+        if (SchoolModel.GetBestDefenders() is [var first, ..] all)
+            UI.Open(Panel.CharacterDetailWithList, new(all, first, CharacterDetailUIType.Normal, PanelCharacterDetailWithList.Worn));
     }
 
     /// <summary>They need another book first.</summary>
@@ -149,7 +157,12 @@ public sealed class NoticePage : Component, IPanelPart
         if (Buildings.GetFinished(type) is not [var building, ..] all)
             return;
         if (type == BuildingType.MainHall)
-            building.OpenPage = about == TipType.Recruit ? PanelMainHall.EnrolmentPage : PanelMainHall.ResearchPage;
+            building.OpenPage = about switch
+            {
+                TipType.Recruit => PanelMainHall.EnrolmentPage,
+                TipType.Invasion => PanelMainHall.SchoolsPage,
+                _ => PanelMainHall.ResearchPage,
+            };
         else if (fields.TryGetValue(about, out var isMeant))
         {
             building = all.Find(farm => Farms.GetFields(farm.ID).Exists(field => isMeant(field.Crop))) ?? building;

@@ -8,6 +8,7 @@ static class TipAdvice
     /// <summary>What follows from it, or why it is so, where the notice itself is too short for that; null where that is all.</summary>
     public static string? For(TipData tip) => tip.Type switch
     {
+        TipType.Invasion => Texts.GetText(OwnSchool.CanReconcile ? "Tip.HowToReconcile" : "Tip.HowToDefend"),
         TipType.EndsSoon => string.Join('\n', TipsModel.FindEndingSoon().Select(static one =>
             Texts.FormatTextID("Tip.OneEndsSoon", one.Name, TimeModel.GetTimeLeft(one.Left)))),
         TipType.Announced => string.Join('\n', Quests.FindAnnounced().Select(static one => one.Words)),

@@ -57,7 +57,7 @@ public sealed class TradeSide : Component, IPanelPart
     }
 
     /// <param name="whose">The picture of somebody, or of a place.</param>
-    /// <param name="sells">They are for the player to buy, who is told what he lacks at home.</param>
+    /// <param name="sells">They are for the player to buy, who is told what he lacks at home, and what he has there.</param>
     public void Open(DealPan pan, string whose, bool sells = false)
     {
         this.pan = pan;
@@ -104,6 +104,7 @@ public sealed class TradeSide : Component, IPanelPart
         cell["Price"].Text = !pan.Accepts(item) ? Texts.GetText("Thing.NotForSale")
             : pan.IsOdd(item) ? Texts.FormatTextID("Trade.NoUse", price)
             : lacking.Contains(item.Info!) ? Texts.FormatTextID("Trade.Lacking", price)
+            : sells && Items.GetInventoryItemAmount(item.InfoID) is > 0 and var there ? Texts.FormatTextID("Trade.AtHome", price, there)
             : price;
         cell["Amount"].Text = $"×{pan.CountLeft(alike)}";
         cell["Mark"].Active = item.CheckCollectable() && item.CheckCollected();

@@ -78,7 +78,9 @@ public sealed class TraceLogUI : Component, IPanelPart
         bool isOpen = !folded.Contains(trace.ID);
         cell["Name"].Text = trace.Name;
         cell["TimeText"].Text = trace.Time;
-        cell["Desc"].Text = trace.Desc + string.Concat(trace.Lacking.Select(TellSource)) + TellWay(trace.MissingCoins);
+        cell["Desc"].Text = trace.Desc + string.Concat(trace.Lacking.Select(TellSource))
+            + (trace.MissingThings.Count > 0 ? '\n' + Texts.FormatTextID("Trace.MissingThings", string.Join('、', trace.MissingThings)) : "")
+            + TellWay(trace.MissingCoins);
         cell["Arrow"].Rect.Rotation = isOpen ? 0 : Folded;
         CrossOut(cell, trace, isOpen);
         cell["Told"].Active = isOpen && trace.Desc != "";
@@ -89,9 +91,11 @@ public sealed class TraceLogUI : Component, IPanelPart
         places.Show(trace.Places, static (row, place) =>
         {
             var map = Map.GetMapInfo(place.MapID);
+            string? region = map?.GetRegionName(place.RegionID);
+            // Of whoever is near one reads the house, of others the town.
             row["EntityName"].Text = place.Name.Length > 0
-                ? place.Name
-                : Texts.FormatTextID("Trace.Place", map?.GetName(), map?.GetRegionName(place.RegionID));
+                ? Texts.FormatTextID("Trace.Place", place.Name, place.MapID == Map.CurMapID ? region : map?.GetName())
+                : Texts.FormatTextID("Trace.Place", map?.GetName(), region);
             row.SetButtonOnClick(() => UI.Open(Panel.SmallMap, new(place.MapID, place.RegionID)));
         });
     }

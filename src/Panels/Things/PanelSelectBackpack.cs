@@ -52,7 +52,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         else if (item.Amount < 2)
             Answer(item.ID, 1);
         else
-            AskForAmount(item.Amount, 1, "Things.HowMany", amount => Answer(item.ID, amount));
+            AskForAmount(item.Amount, 1, "Things.HowMany", amount => Answer(item.ID, amount), item);
     }
 
     List<ItemData> Find()
@@ -156,6 +156,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
         asked.MoneyCallback(amount);
     }
 
-    static void AskForAmount(int most, int multiple, string title, Action<int> answer) =>
-        UI.Open(Panel.EditAmount, new(1, 1, most, multiple, Texts.GetText(title), answer));
+    /// <param name="gift">Null for money.</param>
+    void AskForAmount(int most, int multiple, string title, Action<int> answer, ItemData? gift = null) =>
+        UI.Open(Panel.EditAmount, new(1, 1, most, multiple, Texts.GetText(title), answer, amount => Foretell(gift, amount)));
 }

@@ -48,10 +48,18 @@ public sealed class Stores : Component, IPanelPart
         OnChosen("WearBtn", Wear);
         OnChosen("DestroyBtn", AskToDestroy);
         Parts["AllCollectBtn"].SetButtonOnClick(Items.ShelveAll);
-        Parts["BackpackBtn"].SetButtonOnClick(static () =>
-            UI.Confirm(Texts.GetText("Things.AskToUnpack"), static () => Items.MoveAllBackpackItemToInventory(moveTaskItem: true)));
+        Parts["BackpackBtn"].SetButtonOnClick(AskToUnpack);
         Parts["FoodBtn"].SetButtonOnClick(() => provisions.Pack());
         Parts["MoveAllBtn"].WaitForChoice(() => chosenInBags == 0 ? List.IsOwnChoice : ownChoice == chosenInBags);
+    }
+
+    /// <summary>Whoever waits for a present isn't forgotten with the rest.</summary>
+    static void AskToUnpack()
+    {
+        string promised = string.Join('、', Items.GetThings(inBackpack: true).Select(static item => item.Info!).Distinct()
+            .Where(static kind => Errands.CountPromised(kind) > 0).Select(static kind => kind.GetName()));
+        UI.Confirm(promised == "" ? Texts.GetText("Things.AskToUnpack") : Texts.FormatTextID("Things.AskToUnpackGifts", promised),
+            static () => Items.MoveAllBackpackItemToInventory(moveTaskItem: true));
     }
 
     /// <summary>Who travels: it is their load that counts.</summary>

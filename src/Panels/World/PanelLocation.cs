@@ -272,11 +272,18 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
         if (CanWalk(place, path))
             route += RoadView.TellWay(place.ID);
         bool rides = MapModel.HasHorses && Map.CanTravelTo(place.ID);
-        if (!rides && Map.FindShortcut(place.ID) is var (quay, ferry))
-            route += Texts.FormatTextID(path.Count == 0 ? "World.Boat" : "World.BoatIsNearer", quay.GetName(), Map.GetMapInfo(ferry.LocationID)!.GetName(),
-                ferry.Cost == 0 ? Texts.GetText("World.BoatFree") : Items.GetMoneyText(ferry.Cost));
-        return route;
+        return rides ? route : route + TellShortcut(place, path.Count == 0 ? "World.Boat" : "World.BoatIsNearer");
     }
+
+    /// <summary>To which no road leads from here.</summary>
+    public static string TellWayOver(MapInfo place) => Texts.GetText(NoRoad) + TellShortcut(place, "World.Boat");
+
+    static string TellShortcut(MapInfo place, string key) =>
+        Map.FindShortcut(place.ID) is var (quay, ferry) ? TellFerry(key, quay.GetName(), ferry) : "";
+
+    /// <summary>Who goes where, and for how much.</summary>
+    public static string TellFerry(string key, string who, FerryInfo ferry) => Texts.FormatTextID(key, who, Map.GetMapInfo(ferry.LocationID)!.GetName(),
+        ferry.Cost == 0 ? Texts.GetText("World.BoatFree") : Items.GetMoneyText(ferry.Cost));
 
     /// <summary>What the button says.</summary>
     static string NameDeparture(MapInfo place) => Map.GetFare(place.ID) is not null ? Map.IsCoachBoat ? "Deed.Ship" : "World.Ride"

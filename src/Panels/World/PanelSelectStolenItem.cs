@@ -43,6 +43,7 @@ public sealed class PanelSelectStolenItem : PanelBase<SelectStolenItemArgs>
         Detail.Show(item);
         if (item?.Info is null)
             return;
-        Container["Rate"].Text = Texts.FormatTextID("Steal.Chance", MathF.Round(100 * MapInteractionModel.GetStealingChance(Hands.Person, victim, item)));
+        Container["Rate"].Text = Texts.FormatTextID("Steal.Chance", MathF.Round(100 * MapInteractionModel.GetStealingChance(Hands.Person, victim, item)),
+            MapInteractionModel.Guilt);
     }
 }

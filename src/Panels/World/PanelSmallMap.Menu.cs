@@ -42,11 +42,28 @@ partial class PanelSmallMap
     {
         if (IsUnknown(spot))
             return Texts.GetText("Map.Unknown");
-        string about = PanelMap.TellSleeper(spot.MapID, Map.GetRegionInfo(spot.MapID, spot.RegionID)!)
-            ?? Map.GetMapInfo(spot.MapID)!.GetRegionDesc(spot.RegionID);
-        string way = spot.MapID != Map.CurMapID && Map.CanWalkTo(spot.MapID, spot.RegionID) ? RoadView.TellWay(spot.MapID) : "";
-        return way == "" ? about : about + '\n' + way;
+        var place = Map.GetMapInfo(spot.MapID)!;
+        string? sleeper = PanelMap.TellSleeper(spot.MapID, Map.GetRegionInfo(spot.MapID, spot.RegionID)!);
+        string way = spot.MapID == Map.CurMapID ? ""
+            : !Map.CanWalkTo(spot.MapID, spot.RegionID) ? PanelLocation.TellWayOver(place)
+            : RoadView.TellWay(spot.MapID) + (sleeper is null ? TellWhoWillSleep(spot) : "");
+        string boat = Map.GetFerry(spot.MapID, spot.RegionID) is { } ferry ? PanelLocation.TellFerry("World.Boat", NameOf(spot), ferry) : "";
+        return string.Join('\n', new[] { sleeper ?? place.GetRegionDesc(spot.RegionID), boat, way }.Where(static line => line != ""));
     }
+
+    /// <summary>Whoever walks there for somebody may find his door shut.</summary>
+    static string TellWhoWillSleep(Spot spot)
+    {
+        string[] sought = [.. Trace.To(spot.MapID, spot.RegionID).SelectMany(static trace => trace.Places).Select(static place => place.Name)];
+        foreach (var person in PeopleIn(spot))
+            if ((sought.Contains(person.GetName()) || FindAskers(spot).Contains(person))
+                && person.Info?.FindNextHour(Map.CountMinutesTo(spot.MapID)) is { } hour)
+                return Texts.FormatTextID("Map.WillSleep", person.GetName(), Texts.GetChineseHour(hour));
+        return "";
+    }
+
+    static IEnumerable<CharacterEntity> PeopleIn(Spot spot) =>
+        (Map.GetRegionInfo(spot.MapID, spot.RegionID)?.GetEntities() ?? []).OfType<CharacterEntity>();
 
     /// <summary>What can only be done here stands last: two clicks on the card do it.</summary>
     IEnumerable<Deed> FindDeeds(Spot spot)
@@ -70,7 +87,6 @@ partial class PanelSmallMap
 
     /// <summary>People with something on their minds. Whom the player is told to find he has to find himself.</summary>
     static IEnumerable<CharacterEntity> FindAskers(Spot spot) => IsUnknown(spot) ? []
-        : (Map.GetRegionInfo(spot.MapID, spot.RegionID)?.GetEntities() ?? []).OfType<CharacterEntity>()
-            .Where(static person => person.State == EntityState.Normal && RegionScene.MarkOf(person) == RegionScene.AskerMark
+        : PeopleIn(spot).Where(static person => person.State == EntityState.Normal && RegionScene.MarkOf(person) == RegionScene.AskerMark
                 && Errands.GetQuestDataByEntityID(person.ID) is not { Tracing: true });
 }

@@ -42,7 +42,7 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
         for (int i = 0; i < GroupToggles.Children.Length; i++)
         {
             int group = i;
-            Part.Of(GroupToggles.Children[i]).SetOnChosen(() => Recall(group));
+            Part.Of(GroupToggles.Children[i]).SetOnChosen(() => Turn(group));
         }
     }
 
@@ -54,7 +54,8 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
         Land.Sprite = "scene_home" + RegionLook.InSeason;
         Container["Gate"].Sprite = RegionLook.GetGate(light: "");
         Listen(Events.Inventory.OnBackpackChanged, _ => ShowLoad());
-        Container["Announced"].Text = string.Join('，', Quests.FindAnnounced().Where(static one => one.IsAtHome).Select(static one => one.Words));
+        Container["Announced"].Text = string.Join('，', Quests.FindAnnounced().Where(static one => one.IsAtHome).Select(static one => one.Words)
+            .Prepend(OwnSchool.TellComing()).OfType<string>());
         Search.Forget();
         Part.Of(GroupToggles.Children[Kept.LastGroupID]).Toggle.SetQuietly(true);
         Recall(Kept.LastGroupID);
@@ -67,6 +68,14 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
             return;
         Close();
         journey.SetOut([.. chosen]);
+    }
+
+    /// <summary>To a place for a party. While nobody is kept there, those who have been chosen stay: they are to be written down.</summary>
+    void Turn(int group)
+    {
+        Kept.LastGroupID = group;
+        if (Kept.TravelGroups[group].ChrIDList.Count > 0)
+            Recall(group);
     }
 
     /// <summary>Those of a kept party who are free; the leader always goes.</summary>

@@ -73,7 +73,7 @@ public sealed class RoadView : Component, IPanelPart
         Falling.Weather = Time.Weather;
         walkers.Clear();
         var followers = Entities.Followers.Select(static id => Entities.GetEntityData(id)?.GetTarget<Character>()).OfType<Character>();
-        Party.Show(Map.Party.Concat(followers), (cell, one) =>
+        Party.Show(Map.Walkers.Concat(followers), (cell, one) =>
         {
             var figure = cell["Figure"].Image;
             figure.Color = PersonPictures.TintOf(one, RegionLook.Tint);

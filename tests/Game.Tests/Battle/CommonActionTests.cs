@@ -25,6 +25,22 @@ public sealed class CommonActionTests : IDisposable
         Assert.Equal((life, turn), (entity.Character.GetCurrentValue(CharacterPropertyType.HP), entity.CurrentTurn));
     }
 
+    /// <summary>Whoever has forgotten how to fight hears no word on luck.</summary>
+    [Fact]
+    public void WhoHasOnlyWaitedReadsHowToStrike()
+    {
+        var entity = Begin(1);
+        for (int turn = 0; turn < 5; turn++)
+        {
+            while (entity.State != BattleEntityState.CommandMove)
+                battle.Step(.1f);
+            Do(entity, CommonBattleActionType.Wait);
+            battle.Step(.3f);
+        }
+        battle.Over(BattleResult.PlayerLose);
+        Assert.Contains("有五回轮到我们，都在等着", battle.TellWhyLost());
+    }
+
     /// <summary>Those who have fallen bar nobody's way.</summary>
     [Fact]
     public void OnlyThoseWhoStandBarTheWayOut()

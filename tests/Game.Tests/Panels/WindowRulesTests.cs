@@ -390,6 +390,24 @@ public sealed class WindowRulesTests : IDisposable
             int gain = Items.Money - before;
             return gain != 0 && said == Texts.FormatTextID(gain < 0 ? "Trade.Pay" : "Trade.Get", Items.GetMoneyText(Math.Abs(gain)));
         }),
+        ("whoever buys sees what of it lies at home", "家里有7", () =>
+        {
+            var thing = Shops.GetShopData("linjiang-grocer")!.GoodsList.Select(Items.GetItemDataByID).First(item => Stored(item!.InfoID) == 0)!;
+            Store(thing.InfoID, 7);
+            return In(UI.Open(Panel.Trade, "linjiang-grocer"), counter => Read(Row(counter["Shop"]["Goods"], thing.GetName()), "Price")[^4..]);
+        }),
+        ("whoever gives some of many is told what just these would do", true, () =>
+        {
+            Items.CreateItemInBackpack("mushroom", 8, 0, showMsg: false);
+            var who = WholeGame.Bring("town-0");
+            var some = Items.GetThings(inBackpack: true).Find(static item => item.InfoID == "mushroom")!;
+            return In(UI.Open(Panel.SelectBackpack, new() { For = who, Callback = static (_, _) => { }, MoneyCallback = static _ => { } }), window =>
+            {
+                Find<Toggle>(window["ItemList"], some.GetName()).IsOn = true;
+                window["SelectBtn"].Press();
+                return In(UI.Find(Panel.EditAmount), amount => Read(amount, "Extra")) == who.ForetellGift(some, 1);
+            });
+        }),
         ("something good isn't given away for next to nothing unless the player says so", "1, 0", () =>
         {
             Items.CreateItemInBackpack("songsheng", 1, 0, showMsg: false);
@@ -610,6 +628,15 @@ public sealed class WindowRulesTests : IDisposable
             Schedules.UnScheduleChr(friend.ID);
             return $"{party.Contains(member.ID)}, {party.Contains(friend.ID)}";
         }),
+        ("whoever has been chosen stays chosen when an empty place is picked to keep them in", "2/5, True", () => SetOut(window =>
+        {
+            Row(window["Members"], member.Name).Toggle.IsOn = true;
+            Row(window["Members"], friend.Name).Toggle.IsOn = false;
+            var places = window["GroupToggles"].Node.Children;
+            Part.Of(places[^1]).Toggle.IsOn = true;
+            window["SaveGroupBtn"].Press();
+            return $"{Read(window, "SelectCount")}, {Says(places[^1], member.Name)}";
+        })),
         ("whoever has left the school has left the party that was kept", "True, True; True, False", () =>
         {
             string kept = SetOut(window => Kept(KeepParty(window)));

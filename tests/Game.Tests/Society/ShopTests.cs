@@ -199,6 +199,35 @@ public sealed class ShopTests : IDisposable
         Assert.True(deal.Taken.IsEmpty);
     }
 
+    /// <summary>What the party has bought on its way goes home with it, unless somebody sells it by hand. On the next journey it is like anything else.</summary>
+    [Fact]
+    public void NobodySellsWithTheRestWhatHeHasJustBought()
+    {
+        Items.Money = 10_000;
+        Items.CreateItemInBackpack("mushroom", 3, 0, showMsg: false);
+        var shop = Shops.GetShopData(Grocer)!;
+        shop.GoodsList.Clear();
+        var bought = Items.Make("mushroom", 0)!;
+        bought.Amount = 2;
+        shop.GoodsList.Add(bought.ID);
+        var deal = new Deal(Shops.GetShopInfo(Grocer)!, shop);
+        deal.Taken.Add(bought, 2);
+        Assert.True(deal.Close());
+        Assert.Equal(3, Laid());
+        deal.Given.Add(Backpack(), 4);
+        Assert.True(deal.Close());
+        Assert.Equal(1, Laid());
+
+        int Laid()
+        {
+            deal.Given.Clear();
+            deal.LayAll(deal.Given, [Backpack()]);
+            int laid = deal.Given.Things.Sum(static thing => thing.Amount);
+            deal.Given.Clear();
+            return laid;
+        }
+    }
+
     /// <summary>Who sells all that lies at home keeps what the next research takes; who sells out of his bags, some days' meals.</summary>
     [Theory]
     [InlineData(true, 2)]

@@ -146,17 +146,20 @@ public sealed class AnswerTests : IDisposable
 
     /// <summary>Also if the game was saved in between.</summary>
     [Fact]
-    public void WhatComesOvernightIsToldInTheMorning()
+    public void WhatComesOvernightIsToldInTheMorningAndBroughtThen()
     {
-        Tell("ask-snore");
+        Tell("guest-returner");
         Answer(Quests.Dialogs.Dequeue().DialogID, 2);
-        const string told = "早上的钟敲了两遍";
+        const string told = "放下一百二十文";
+        int money = Items.Money;
         Assert.False(Records.Keeps(told));
         TestGame.Run(Archives.SaveData(0));
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        Assert.Equal(money, Items.Money);
         TestGame.Live(2);
         Assert.True(Records.Keeps(told));
         Assert.False(Records.Keeps("[Later"));
+        Assert.InRange(Items.Money, money + 100, money + 200);
     }
 
     static void Tell(string question)

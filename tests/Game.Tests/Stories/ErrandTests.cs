@@ -345,6 +345,7 @@ public sealed class ErrandTests
         var found = bag.Single(item => item.InfoID == lost);
         Assert.NotEqual(0, Keeping.CountSpare(found, [], isAtHome: false));
         Errands.Trace(errand, on: true);
+        Assert.Contains(ItemDetail.Sections(found.Info!, found), section => section.Text.Contains(errand.EntityList[0].Name));
         Assert.Equal(0, Keeping.CountSpare(found, [], isAtHome: false));
         Assert.Null(Items.GetCheapestBySubType(found.Info!.SubType));
         Items.MoveAllBackpackItemToInventory(moveTaskItem: false);

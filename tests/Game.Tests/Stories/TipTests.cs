@@ -52,6 +52,18 @@ public sealed class TipTests : IDisposable
                 Quests.SetQuestStage("torches", 1);
                 return $"{told}, {HearOfGuests()}";
             }),
+            ("whoever marches on the gate is spoken of first of all, and no more once he stands there", "黑篷寨三刻后打来, ", static () =>
+            {
+                OwnSchool.UserData.Invasion = new() { AllianceID = "robber" };
+                OwnSchool.UserData.NextInvadeTime = Time.TotalQuarters + 3;
+                Tips.Evaluate();
+                string first = Tips.Live.First().GetText();
+                OwnSchool.UserData.Invasion.Intruders.Add(People.LeaderChrID);
+                Tips.Evaluate();
+                string then = Tips.Live.FirstOrDefault(static tip => tip.Type == TipType.Invasion)?.GetText() ?? "";
+                OwnSchool.UserData.Invasion = null;
+                return $"{first}, {then}";
+            }),
             ("who knows the sword and has none is spoken of, and so is a sword that will break; bare fists need neither", "True, False, True, False", () =>
             {
                 who.UnEquipItem(who.GetWeapon());
@@ -152,6 +164,18 @@ public sealed class TipTests : IDisposable
         Assert.DoesNotContain("正在盖", Tell());
 
         static string Tell() => Trace.All.First(static trace => trace.ID == "first-days").Desc;
+    }
+
+    /// <summary>What goes on by itself some day isn't among what the player is after.</summary>
+    [Fact]
+    public void AGoalLeadsSomewhere()
+    {
+        Quests.SetQuestStage("old-master", 30);
+        Assert.Contains(Trace.All, IsThread);
+        Quests.GetQuestData("old-master")!.Stage = 34;
+        Assert.DoesNotContain(Trace.All, IsThread);
+
+        static bool IsThread(Trace trace) => trace.ID == "old-master";
     }
 
     [Fact]

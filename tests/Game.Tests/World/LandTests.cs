@@ -24,6 +24,20 @@ public sealed class LandTests
         Assert.Equal(before, Standing());
     }
 
+    /// <summary>Whoever walks so long to a bookseller who is there from seven to seven hears whether he will find him.</summary>
+    [Theory]
+    [InlineData(17, 90, null)]
+    [InlineData(17, 180, 7)]
+    [InlineData(5, 60, 7)]
+    [InlineData(23, 600, null)]
+    public void WhoWillBeAsleepIsKnownBefore(int hour, int minutes, int? opens)
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        TestGame.SetTime(hour * 3600);
+        Assert.Equal(opens, Entities.GetEntityData("oucheng-bookseller")!.Info!.FindNextHour(minutes));
+    }
+
     /// <summary>The game saves itself in the minute in which somebody goes: he isn't half there when it is loaded.</summary>
     [Fact]
     public void WhoGoesAsTheGameIsSavedIsGone()

@@ -902,6 +902,26 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(isThere, told > 0);
     }
 
+    /// <summary>Whoever is back a moment after he was seen off is told to be: else he would stand there and be thought gone.</summary>
+    [Fact]
+    public void WhoeverWasSeenOffIsSeenComingBack()
+    {
+        Map.MoveTo("linjiang", "inn");
+        TestGame.RunUntil(static () => Map.IsPlayerPosition("linjiang", "inn") && !Map.IsTeleporting);
+        var friend = Bring("town-0");
+        friend.ChangeImpressionOfLeader(10_000, ignoreFactor: true);
+        Pass(minutes: 70);
+        int told = 0;
+        EventDispatcher.AddListener(Events.Map.AddMessage, (_, _) => told++);
+        friend.MoveTo(-1, "linjiang", "market", executeMeetPlayer: false);
+        Assert.Equal(1, told);
+        Pass(minutes: 10);
+        friend.MoveTo(-1, "linjiang", "inn", executeMeetPlayer: false);
+        Assert.Equal(2, told);
+
+        static void Pass(int minutes) => TestGame.SetTime((Time.TotalMinutes + minutes) * 60.0);
+    }
+
     /// <summary>Only the ambitious take a friendly bout to heart, on both sides.</summary>
     [Theory]
     [InlineData("competitive", BattleResult.PlayerWin, "compete-win", "compete-lose")]

@@ -18,6 +18,9 @@ public sealed class MindModel : ModelBase<MindModel>
     /// <summary>Whom the party noticed last, and when.</summary>
     (string ID, int Time) seen = ("", int.MinValue);
 
+    /// <summary>Of whom the party was told that he left.</summary>
+    readonly HashSet<string> gone = [];
+
     /// <summary>At home it is told who comes, who goes and what they do on days on which something has happened anyway. The others stay quiet.</summary>
     public static bool IsHomeQuiet => Map.CurMapID == Map.GameData.HomeMapID && !Records.HasNews;
 
@@ -97,6 +100,11 @@ public sealed class MindModel : ModelBase<MindModel>
         return true;
     }
 
+    public void SeeOff(string entityID) => gone.Add(entityID);
+
+    /// <summary>Whoever was seen off is noticed also in a crowd: else he would stand there and be thought gone.</summary>
+    public bool NoticesArrival(string entityID) => Notices(entityID, isPassing: true) | gone.Remove(entityID);
+
     void Remove(MapEntityData entity)
     {
         if (lives.Remove(entity.ID))
@@ -108,6 +116,7 @@ public sealed class MindModel : ModelBase<MindModel>
     void Reset()
     {
         seen = ("", int.MinValue);
+        gone.Clear();
         lives.Clear();
         groups = null;
         curUpdateID = 1;

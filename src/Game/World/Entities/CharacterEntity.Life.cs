@@ -27,10 +27,10 @@ partial class CharacterEntity
         bool leaves = IsBesideParty, arrives = Map.IsPlayerPosition(mapID, regionID);
         bool isNews = (leaves || arrives) && !character.IsJoinedSchool && !MindModel.IsHomeQuiet && ConcernsParty;
         if (isNews && leaves && Minds.Notices(ID, isPassing: true))
-            Tell(direction < 0 ? Texts.GetText("Go.Away")
+            TellGone(direction < 0 ? Texts.GetText("Go.Away")
                 : Texts.ReplaceParam(Texts.Format(WayOf(character, "Go.How"), Map.GameData.DirectionSighMap.GetValueOrDefault(direction)),
                     "REGION", Map.GetMapInfo(mapID)?.GetRegionName(regionID) ?? ""));
-        if (Map.MoveEntity(mapID, regionID, this) && arrives && isNews && Minds.Notices(ID, isPassing: true))
+        if (Map.MoveEntity(mapID, regionID, this) && arrives && isNews && Minds.NoticesArrival(ID))
             Tell(GetArrival(character));
         if (!executeMeetPlayer)
             Map.ForgetArrival(ID);
@@ -173,7 +173,13 @@ partial class CharacterEntity
     /// <summary>No guest of the school is let go while all sleep.</summary>
     protected override bool StaysTheNight => LocationID == Map.GameData.HomeMapID && Time.IsTimeToSleep && Character?.IsHuman == true;
 
-    protected override void TellLeaving() => Tell(Texts.GetText("Go.Away"));
+    protected override void TellLeaving() => TellGone(Texts.GetText("Go.Away"));
+
+    void TellGone(string line)
+    {
+        Tell(line);
+        Minds.SeeOff(ID);
+    }
 
     /// <summary>A line that the party sees.</summary>
     void Tell(string line) => Records.AddRecord(CustomColor.Normal, ScriptTexts.Fill(line, Character, People.GetLeader()));

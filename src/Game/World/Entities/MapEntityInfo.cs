@@ -96,6 +96,16 @@ public sealed class MapEntityInfo : TableEntry
             ? Texts.FormatTextID("Errand.Hours", name, Texts.GetChineseHour(from), Texts.GetChineseHour((from + day.Duration / QuartersPerHour) % 24))
             : "";
 
+    /// <summary>From which hour on he is to be met again, if he isn't so many minutes from now; else null, as where nobody can know.</summary>
+    public int? FindNextHour(int minutes)
+    {
+        if (TimeTableList is not [{ Probability: AlwaysLikely, DateTime: { Months: 0, Days: 0, Hours: var from } } day])
+            return null;
+        const int quartersPerDay = 2 * HalfDay;
+        int then = Time.TotalQuarters + minutes / (60 / QuartersPerHour), open = (then - from * QuartersPerHour) % quartersPerDay;
+        return (open + quartersPerDay) % quartersPerDay < day.Duration ? null : from;
+    }
+
     public string GetAppearDesc() => Words.GetText("AppearDesc");
 
     public string GetDisappearDesc() => Words.GetText("DisappearDesc");

@@ -8,7 +8,10 @@ public readonly record struct Theft(Character Thief, string VictimID, ItemData I
 /// <summary>Stealing weighs on everybody's conscience, and the third time nobody only warns.</summary>
 partial class MapInteractionModel
 {
-    const int Guilt = 5, Warnings = 3, LieQuarters = 48, MostWitnesses = 10, MasterRank = 10;
+    /// <summary>What a theft costs the thief in morals, whether anybody notices or not.</summary>
+    public const int Guilt = 5;
+
+    const int Warnings = 3, LieQuarters = 48, MostWitnesses = 10, MasterRank = 10;
     const float LeastChance = .01f, MostChance = .9f, LightestThing = .2f, LearntWhenCaught = .025f, LearntWhenDone = .125f;
 
     /// <summary>Who is nimble and takes what is small and cheap where nobody looks is seldom caught. Nobody is sure, but before a sleeper.</summary>
@@ -55,10 +58,12 @@ partial class MapInteractionModel
     static void Reach(Theft theft)
     {
         var thief = theft.Thief;
-        string beginning = Of(thief, "Steal.Begin", "Steal.BeginOther");
+        var victim = Entities.GetEntityData(theft.VictimID) as CharacterEntity;
+        string beginning = victim?.State == EntityState.Comatose ? Of(thief, "Steal.BeginLying", "Steal.BeginLyingOther")
+            : Of(thief, "Steal.Begin", "Steal.BeginOther");
         GlobalManager.Panels.Open(Panel.InteractionProgress, new()
         {
-            Texts = [ScriptTexts.Fill(beginning, (Entities.GetEntityData(theft.VictimID) as CharacterEntity)?.Character, thief, thief.ID)],
+            Texts = [ScriptTexts.Fill(beginning, victim?.Character, thief, thief.ID)],
             FinishCallback = () => Take(theft),
         });
         Regret(thief, Guilt, "Steal.Remorse", IDs.StealSad);

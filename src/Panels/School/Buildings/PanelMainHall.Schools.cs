@@ -3,7 +3,7 @@ namespace Songfeng.Panels;
 /// <summary>The great schools: who leads them, where he was seen last, and how well they are known.</summary>
 partial class PanelMainHall
 {
-    const string SchoolsPage = "FamilyRoot";
+    public const string SchoolsPage = "FamilyRoot";
 
     ItemList Schools = null!;
     string? selectedFamilyID;
