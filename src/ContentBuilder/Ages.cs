@@ -38,7 +38,7 @@ static partial class Ages
         static int Digit(char sign) => sign == '两' ? 2 : "一二三四五六七八九".IndexOf(sign) + 1;
     }
 
-    [GeneratedRegex($"(?=[^。！？\n]*(?<age>{Young}))(?=[^。！？\n]*(?<love>{Wedded}|新娘|新郎|洞房|提亲|说亲|定亲|订亲|相好|好上|私奔|情郎|情人|喜欢上|爱上|心上人|媳妇|丈夫|妻))")]
+    [GeneratedRegex($"(?=[^。！？\n]*(?<age>{Young}))(?=[^。！？\n]*(?<love>{Wedded}|新娘|新郎|洞房|提亲|说亲|定亲|订亲|相好|好上|私奔|情郎|情人|喜欢上|爱上|看上|钟情|动心|心上人|媳妇|丈夫|妻))")]
     private static partial Regex BesideLove();
 
     [GeneratedRegex($"(?:今年|年方|年仅|刚满|未满|不满|不到){Young}|{Young}的(?:小(?!马|驴|牛|狗|猫|羊|鸡|鸭)|孩|娃|丫头|姑娘|闺女|少年|少女|童|女|男|儿子|徒弟|弟子)")]

@@ -23,6 +23,8 @@ public sealed class Build(string content, string package, bool checkOnly)
 
     public IReadOnlyList<Peers> Calls => field ??= [.. ContentBuilder.Peers.FindCalls(Found)];
 
+    public Committed Committed => field ??= new(this);
+
     /// <summary>Everything that belongs into the package. It waits for the end, so that a mistake leaves the last good one as it is.</summary>
     readonly Dictionary<string, byte[]> packed = [];
     readonly Dictionary<string, List<string>> entries = [];
@@ -69,7 +71,8 @@ public sealed class Build(string content, string package, bool checkOnly)
 
     public static bool IsMeant(byte[] text, int line, string what) =>
         Encoding.UTF8.GetString(text).Split('\n').ElementAtOrDefault(line - 2)?.TrimStart() is { } above
-        && above.StartsWith("//", StringComparison.Ordinal) && Regex.IsMatch(above, $@"(?<![\d.]){Regex.Escape(what)}(?![\d.])");
+        && (above.StartsWith("//", StringComparison.Ordinal) || above.StartsWith("<!--", StringComparison.Ordinal))
+        && Regex.IsMatch(above, $@"(?<![\d.]){Regex.Escape(what)}(?![\d.])");
 
     (string File, byte[]? Text) Find(string table, ref string path)
     {
@@ -148,6 +151,7 @@ public static class Builder
         ("twins", TwinStep.Run),
         ("wording", WordingStep.Run),
         ("changes", ChangeStep.Run),
+        ("copies", CopyStep.Run),
         ("only one", OnlyOneStep.Run),
         ("unmet", UnmetStep.Run),
         ("waiting", WaitingStep.Run),

@@ -17,9 +17,16 @@ sealed partial class ChangedValue(string[] names, NewName[] renames)
     /// <summary>A number in a value, or in a call that is the same otherwise, "ConsumeMoney(5)".</summary>
     public static (string Was, string Is)? FindNumber(string before, string written) => FindOther(Number(), before, written, IsOff);
 
+    /// <summary>Only what is mistyped, where another number is nothing odd.</summary>
+    public static (string Was, string Is)? FindMistyped(string before, string written) =>
+        FindOther(Number(), before, written, static (was, now) => IsMistyped(was, now, 2));
+
+    /// <summary>Plus for minus, more for less, or true for false.</summary>
+    public static (string Was, string Is)? FindTurned(string before, string written) => FindOther(Turned(), before, written);
+
     public (string Was, string Is)? FindWord(string before, string written) =>
         FindOther(Word(), before, written, (was, now) => !Array.Exists(renames, name => name.IsIn(was) && now.Contains(name.New, StringComparison.Ordinal)))
-        ?? FindOther(Turned(), before, written) ?? FindOther(Slot(), before, written, static (was, now) => KindOf(was) != KindOf(now))
+        ?? FindTurned(before, written) ?? FindOther(Slot(), before, written, static (was, now) => KindOf(was) != KindOf(now))
         ?? FindOther(Counted(), before, written) ?? FindName(before, written);
 
     /// <summary>What the text doesn't fill in any more, or not as often.</summary>
@@ -29,8 +36,8 @@ sealed partial class ChangedValue(string[] names, NewName[] renames)
         return Slot().Matches(before).CountBy(static slot => KindOf(slot.Value)).FirstOrDefault(slot => left.GetValueOrDefault(slot.Key) < slot.Value).Key;
     }
 
-    /// <summary>"{0:money}" is "{0}" written otherwise.</summary>
-    static string KindOf(string slot) => slot.Split(':') is [var start, _] ? start + '}' : slot;
+    /// <summary>"{0:money}" is "{0}" written otherwise, and any sentence may end with a cry.</summary>
+    static string KindOf(string slot) => slot.Split(':') is [var start, _] ? start + '}' : slot is ['！' or '？' or '…' or '”'] ? "。" : slot;
 
     /// <summary>The first that is another one, if all that is between them is the same.</summary>
     static (string Was, string Is)? FindOther(Regex what, string before, string written, Func<string, string, bool>? isSlip = null)
@@ -42,10 +49,21 @@ sealed partial class ChangedValue(string[] names, NewName[] renames)
         return null;
     }
 
-    /// <summary>One more or less, many times as much, or the same digits in another order.</summary>
+    /// <summary>One more or less, many times as much, nothing at all, or mistyped.</summary>
     static bool IsOff(string was, string now) =>
         double.Parse(was, CultureInfo.InvariantCulture) is var old && double.Parse(now, CultureInfo.InvariantCulture) is var number && number != old
-        && (Math.Abs(number - old) == 1 || old != 0 && number != 0 && (number / old is <= 1 / Times or >= Times || was.Order().SequenceEqual(now.Order())));
+        && (Math.Abs(number - old) == 1 || number == 0 || old != 0 && (number / old is <= 1 / Times or >= Times || IsMistyped(was, now, 1)));
+
+    /// <summary>With noughts, a digit or a minus too many or too few, or the same digits in another order.</summary>
+    /// <param name="digits">That are the same at least if there is another one.</param>
+    static bool IsMistyped(string was, string now, int digits)
+    {
+        var (fewer, more) = was.Length < now.Length ? (was, now) : (now, was);
+        return DigitsOf(was) is { Length: > 0 } same && same == DigitsOf(now) || was.Order().SequenceEqual(now.Order())
+            || fewer.Length >= digits && more.Length == fewer.Length + 1 && more.Where((_, i) => more.Remove(i, 1) == fewer).Any();
+    }
+
+    static string DigitsOf(string number) => number.Replace(".", "").Trim('-', '0');
 
     (string Was, string Is)? FindName(string before, string written)
     {
@@ -55,16 +73,15 @@ sealed partial class ChangedValue(string[] names, NewName[] renames)
         return null;
     }
 
-    /// <summary>An id, true or false, and what tables and scripts know by a word.</summary>
-    [GeneratedRegex(@"(?<=^"")[a-z][\w/-]*(?=""$)|(?<=')[\w/-]+(?=')|\b(?:true|false)\b|[A-Z][A-Za-z]*", RegexOptions.ECMAScript)]
+    /// <summary>An id, and what tables and scripts know by a word.</summary>
+    [GeneratedRegex(@"(?<=^"")[a-z][\w/-]*(?=""$)|(?<=')[\w/-]+(?=')|[A-Z][A-Za-z]*", RegexOptions.ECMAScript)]
     private static partial Regex Word();
 
-    /// <summary>In a call, plus for minus, and more for less.</summary>
-    [GeneratedRegex(@"(?<=[(,]\s*)(?:[<>]=?|[+-])(?=,)")]
+    [GeneratedRegex(@"(?<=[(,]\s*)(?:[<>]=?|[+-])(?=,)|\b(?:true|false)\b")]
     private static partial Regex Turned();
 
-    /// <summary>Who or what is filled in a text: "{0}", "[NAME]".</summary>
-    [GeneratedRegex(@"\{\d[^}]*\}|\[[A-Z]\w*(?:=\d+)?\]|<[A-Z]+=\d>")]
+    /// <summary>Who or what is filled in a text, "{0}", "[NAME]", and the end of it.</summary>
+    [GeneratedRegex(@"\{\d[^}]*\}|\[[A-Z]\w*(?:=\d+)?\]|<[A-Z]+=\d>|[。！？…”](?=""$)")]
     private static partial Regex Slot();
 
     /// <summary>A number in a text.</summary>

@@ -32,6 +32,8 @@ public sealed class Peers
     /// <summary>A table that is one thing has no path of its own.</summary>
     public string PathOf(int row, string member) => rows[row].Path == "" ? member : $"{rows[row].Path}.{member}";
 
+    public static bool IsName(string member) => Array.Exists(names, name => member.EndsWith(name, StringComparison.Ordinal));
+
     static string ListOf(string path) => path.EndsWith(']') ? path[..path.LastIndexOf('[')] : "";
 
     public static IEnumerable<Peers> Find(IReadOnlyList<(string Table, string Path, object Thing)> things)
@@ -136,7 +138,7 @@ public sealed class Peers
     {
         if (value is not (int or float))
             return false;
-        if (Convert.ToSingle(value) is not (0 or -1) and var number && !Array.Exists(names, name => member.EndsWith(name, StringComparison.Ordinal)))
+        if (Convert.ToSingle(value) is not (0 or -1) and var number && !IsName(member))
         {
             if (!numbers.TryGetValue(member, out var all))
                 numbers.Add(member, all = []);

@@ -14,6 +14,12 @@ static partial class WordingStep
     /// <summary>In signs. Shorter texts may come again.</summary>
     const int Short = 3, ShortAmongAll = 6;
 
+    /// <summary>Signs that never stand side by side, a comma of another script, and a blank at an edge.</summary>
+    const string Signs = @"[，、：；][，。、！？；]|。[，。、；]|“”|（）|(?<=[\u4e00-\u9fff])[,;:!?](?! )|^ | $|  ";
+
+    /// <summary>What was written twice; 打听着打听着 only goes on and on.</summary>
+    const string Twice = @"|([的都就也])\1|([\u4e00-\u9fff]{3,4})(?<!着)\2";
+
     static readonly string[] pairs = ["{}", "[]", "<>", "“”", "（）", "〔〕"];
 
     public static void Run(Build build)
@@ -29,8 +35,8 @@ static partial class WordingStep
                 foreach (var one in texts)
                 {
                     // What begins with a comma is put behind something else.
-                    if ((part.Around is null ? Doubled() : Broken()).Match(one.Text!) is { Success: true, Value: var signs })
-                        Tell(one, $"something is missing at '{signs}'");
+                    if ((part.Around is null ? Among() : Alone()).Match(one.Text!) is { Success: true, Value: var signs })
+                        Tell(one, $"it can't be right at '{signs}'");
                     if (Array.Find(pairs, pair => one.Text!.Count(sign => sign == pair[0]) != one.Text!.Count(sign => sign == pair[1])) is { } pair)
                         Tell(one, $"one half of {pair} is missing");
                     if (one.Key == "" || part.Around is null)
@@ -75,9 +81,9 @@ static partial class WordingStep
     [GeneratedRegex(@"[。！？”…’；：—）]\s*$")]
     private static partial Regex Sentence();
 
-    [GeneratedRegex(@"[，、：；][，。、！？；]|。[，。、；]|“”|（）")]
-    private static partial Regex Doubled();
+    [GeneratedRegex(Signs + Twice)]
+    private static partial Regex Among();
 
-    [GeneratedRegex(@"^[，。：、！？”；]|[，、：；][，。、！？；]|。[，。、；]|“”|（）")]
-    private static partial Regex Broken();
+    [GeneratedRegex("^[，。：、！？”；]|" + Signs + Twice)]
+    private static partial Regex Alone();
 }

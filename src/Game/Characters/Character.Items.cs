@@ -169,10 +169,10 @@ public sealed partial class Character
     }
 
     /// <summary>What he would like best, and of that the plainest. Nobody touches what he knows to be poisoned.</summary>
-    /// <param name="keepsPromises">He leaves alone what the party carries for somebody.</param>
+    /// <param name="keepsPromises">He leaves alone what the party carries for somebody, and what isn't to be had again.</param>
     public ItemData? ChooseFood(bool fromBackpack, bool keepsPromises = false) => ChooseOf(
         fromBackpack ? Items.GetBackpackList(ItemType.CookedFood) : Items.GetInventoryList(ItemType.CookedFood),
-        static info => info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food, keepsPromises);
+        info => info.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food && !(keepsPromises && Recipes.IsRarity(info)), keepsPromises);
 
     /// <summary>What nobody calls a meal, and fills him all the same: sweets, fruit, a box of cakes that was to be a present.</summary>
     public ItemData? ChooseBite() => bites.Select(type => ChooseOf(Items.GetBackpackList(type), static info => info.Fills, keepsPromises: true))
@@ -208,8 +208,10 @@ public sealed partial class Character
 
     int SortChosenFood(ItemData a, ItemData b)
     {
-        int order = GetItemPreferenceFlag(b.Info!.SubType).CompareTo(GetItemPreferenceFlag(a.Info!.SubType));
-        return order != 0 ? order : a.Info.Grade.CompareTo(b.Info.Grade);
+        int order = Recipes.IsRarity(a.Info!).CompareTo(Recipes.IsRarity(b.Info!));
+        if (order == 0)
+            order = GetItemPreferenceFlag(b.Info!.SubType).CompareTo(GetItemPreferenceFlag(a.Info!.SubType));
+        return order != 0 ? order : a.Info!.Grade.CompareTo(b.Info!.Grade);
     }
 
     bool MayUseMore(ItemInfo info) =>

@@ -118,10 +118,11 @@ public sealed partial class CharacterModel
             return;
         else if (member.ChooseBite() is { } bite)
             Map.EatPacked(member, bite);
-        else if (member.ChooseFood(fromBackpack: true) is { } promised)
+        else if (member.ChooseFood(fromBackpack: true) is { } last)
         {
-            RecordModel.Say(RecordType.Travel, "Travel.AtePromised", member.Name, promised.GetName());
-            Map.EatPacked(member, promised);
+            if (Errands.CountPromised(last.Info!) > 0)
+                RecordModel.Say(RecordType.Travel, "Travel.AtePromised", member.Name, last.GetName());
+            Map.EatPacked(member, last);
         }
     }
 

@@ -131,8 +131,8 @@ public sealed partial class ItemModel
         Changed(info, inBackpack: !atHome);
     }
 
-    /// <summary>Everybody is told once, however much comes home.</summary>
-    /// <param name="moveTaskItem">Also what a story needs, and what somebody else waits for.</param>
+    /// <summary>Everybody is told once, however much comes home. What somebody else waits for stays with the party.</summary>
+    /// <param name="moveTaskItem">Also what a story needs.</param>
     public void MoveAllBackpackItemToInventory(bool moveTaskItem)
     {
         var resources = new HashSet<int>();
@@ -141,7 +141,7 @@ public sealed partial class ItemModel
             if (type == ItemType.Task && !moveTaskItem || list.Count == 0)
                 continue;
             foreach (int id in list.ToArray().Reverse())
-                if (GetItemDataByID(id) is { Info: { } info } item && (moveTaskItem || Errands.CountPromised(info) == 0))
+                if (GetItemDataByID(id) is { Info: { } info } item && Errands.CountPromised(info) == 0)
                 {
                     Move(item, info, item.Amount, list, UserData.InventoryDict[type]);
                     resources.Add(info.GetProperty(ItemProperty.ResourceType));

@@ -43,6 +43,34 @@ public sealed record Provisions(IReadOnlyCollection<int> Party, string MapID)
         return packed;
     }
 
+    /// <summary>What has been promised to somebody there, lies in the storehouse and can be carried: how much of it, and to whom it goes.</summary>
+    public IEnumerable<(ItemInfo Thing, int Amount, string Name)> FindGifts()
+    {
+        int room = MaxLoad - Items.CurrentBackpackLoad;
+        foreach (var promise in Errands.FindPromises())
+            if (Entities.GetEntityData(promise.EntityID)?.LocationID == MapID
+                && promise.Amount - Items.GetBackpackItemAmount(promise.ThingID) is > 0 and var missing
+                && missing <= Items.GetInventoryItemAmount(promise.ThingID, exceptPoisonedItem: true)
+                && Items.ItemInfoMap[promise.ThingID] is var thing
+                && (room -= missing * thing.GetProperty(ItemProperty.Weight)) >= 0)
+                yield return (thing, missing, promise.Name);
+    }
+
+    public void PackGifts()
+    {
+        foreach (var (thing, amount, _) in FindGifts().ToList())
+        {
+            int left = amount;
+            foreach (var item in Items.GetThings(inBackpack: false).FindAll(item => item.InfoID == thing.ID && !item.IsPoisoned()))
+            {
+                int taken = Math.Min(left, item.Amount);
+                if (taken > 0)
+                    Items.MoveItemToBackpack(item, taken);
+                left -= taken;
+            }
+        }
+    }
+
     /// <summary>In rations for a day.</summary>
     float CountFor(int eaters)
     {

@@ -3,6 +3,9 @@ namespace Songfeng.Game.Item;
 /// <summary>How things are made, and which ways the school knows: from research and from books.</summary>
 public sealed class RecipeModel : Model<RecipeModel, RecipeGameData, RecipeUserData>
 {
+    /// <summary>From this grade on a dish is more than a meal.</summary>
+    const int Fine = 2;
+
     public override void InitModel() => EventDispatcher.AddListener(Events.Tech.OnResearchFinish, CollectAll);
 
     protected override void Use(RecipeGameData table)
@@ -57,6 +60,9 @@ public sealed class RecipeModel : Model<RecipeModel, RecipeGameData, RecipeUserD
         from room in Buildings.GameData.BuildingInfoMap.Values
         where room.RecipeType == recipe.RecipeType
         select (room.GetName(), learntFrom)).Distinct();
+
+    /// <summary>A fine dish that no kitchen knows how to make.</summary>
+    public bool IsRarity(ItemInfo dish) => dish.Grade >= Fine && !GameData.RecipeInfoMap.Values.Any(recipe => recipe.ItemInfoID == dish.ID);
 
     string? GetTeacher(string recipeID) =>
         GameData.TechUnlockMap.FirstOrDefault(taught => taught.Value.Contains(recipeID)).Key is { } research

@@ -73,6 +73,10 @@ public sealed class KnowledgeModel : Model<KnowledgeModel, KnowledgeGameData, Kn
     public KnowledgeSkillRankData GetKnowledgeRankData(int rank) =>
         GameData.KnowledgeRankDataArray[Math.Min(rank, GameData.KnowledgeRankDataArray.Count - 1)];
 
+    /// <summary>All of them in their order, this one in brackets.</summary>
+    public string TellRanks(int rank) => Texts.FormatTextID("Knowledge.Ranks", string.Join('、', GameData.KnowledgeRankDataArray
+        .Select((one, i) => i == rank ? Texts.FormatTextID("Skill.RankHere", one.GetName()) : one.GetName())));
+
     /// <summary>"会干活(62)"</summary>
     public string GetLevelText(int level) => $"{GetKnowledgeRankData(GetKnowledgeRankByLevel(level)).GetName()}({level})";
 

@@ -76,3 +76,6 @@ public sealed class ErrandUserData
     /// <summary>The quarter in which the next one may come up.</summary>
     public int NextGenInterval;
 }
+
+/// <summary>So many of a thing are meant for somebody.</summary>
+public readonly record struct Promise(string ThingID, int Amount, string EntityID, string Name);

@@ -27,20 +27,19 @@ partial class ErrandModel
             : null;
 
     /// <summary>So many of a thing the player means to bring to somebody.</summary>
-    public int CountPromised(ItemInfo thing) => FindPromises(thing).Sum(static promise => promise.Amount);
+    public int CountPromised(ItemInfo thing) => FindPromises().Where(promise => promise.ThingID == thing.ID).Sum(static promise => promise.Amount);
 
-    /// <summary>To whom he means to bring it, and how many of them.</summary>
-    public IEnumerable<(string Name, int Amount)> FindPromises(ItemInfo thing) =>
+    /// <summary>All that he means to bring to somebody.</summary>
+    public IEnumerable<Promise> FindPromises() =>
         from quest in Running
         where quest is { Tracing: true, Info: not null }
-        let promise = (from stage in quest.Info!.QuestStages.Index()
+        from alike in (from stage in quest.Info!.QuestStages.Index()
                        where stage.Item.InteractionType == EntityEvent.Given && CanFollow(quest, stage.Index)
                        let wanted = quest.QuestItemDataList.ElementAtOrDefault(stage.Item.ItemIdx)
-                       where wanted?.ItemInfoID == thing.ID
-                       select (quest.EntityList.ElementAtOrDefault(stage.Item.EntityIdx)?.Name ?? "", wanted.Amount))
-            .DefaultIfEmpty().MaxBy(static promise => promise.Amount)
-        where promise.Amount > 0
-        select promise;
+                       let who = quest.EntityList.ElementAtOrDefault(stage.Item.EntityIdx)
+                       where wanted is not null && who is not null
+                       select new Promise(wanted.ItemInfoID, wanted.Amount, who.ID, who.Name)).GroupBy(static promise => promise.ThingID)
+        select alike.MaxBy(static promise => promise.Amount);
 
     /// <summary>What the party has got to bring it to somebody, who hasn't got it yet.</summary>
     static IEnumerable<ErrandItemData> FindEntrusted(ErrandData quest) => quest.Info is not { } info ? []

@@ -32,12 +32,12 @@ public sealed class PanelFloatingMsg : PanelBase
         ItemList.Clear();
     }
 
-    /// <summary>Those that are up there when a window closes stay until they have been read.</summary>
+    /// <summary>Those that are up there when a window closes stay until they have been read, unless somebody's card has its buttons there.</summary>
     protected override void OnUpdate()
     {
         var panel = UI.GetTopPopUp();
         bool isCovered = panel is { Settings.BlockUI: true };
-        if (isCovered || ItemList.Count == 0)
+        if (isCovered || ItemList.Count == 0 || UI.IsOpen(Panel.EntityDetail))
             ItemList.Rect.Position = ItemList.Rect.Position with
             {
                 Y = panel is PanelQuestMessage or PanelDialog ? -OverStory

@@ -116,7 +116,7 @@ public sealed class BasicPage : SheetPage
         [
             new("Sheet.Gender", People.GetGenderTypeInfo(Person.Gender)?.GetName()),
             new("Sheet.Age", Texts.GetAgeDesc(Person.Age)),
-            new("Sheet.Nature", People.GetCharacterNature(Person.Nature).GetName()),
+            new("Sheet.Nature", People.GetCharacterNature(Person.Nature).GetName(), About: People.GetCharacterNature(Person.Nature).GetDesc()),
             new("Sheet.Class", Person.GetTitle()),
             // That of a member stands in his title already.
             new("Sheet.Alliance", Person.IsJoinedSchool || Person.Betrayed || !Person.IsHuman ? ""

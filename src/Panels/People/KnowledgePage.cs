@@ -36,6 +36,7 @@ public sealed class KnowledgePage : SheetPage
             card["Name"].Text = info.GetName();
             card["Rank"].Text = Knowledge.GetKnowledgeRankData(known.Rank).GetName();
             card["Level"].Text = known.Lvl.ToString();
+            card.ToolTip.Explain(Knowledge.TellRanks(known.Rank));
             card["Bar"].Bar.Set(known.Exp, known.GetRequireExp());
             card.SetButtonOnClick(() => Open(Panel.KnowledgeInfo, new(info, NotManaged is null ? Person : null)));
         });

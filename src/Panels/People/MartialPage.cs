@@ -39,7 +39,10 @@ public sealed class MartialPage : SheetPage
                 slip.SetOnPointerEnter((_, _) => Demonstrate(type.Key));
             }
         });
-        Container["PotentialText"].ToolTip.Explain(Texts.GetText("Battle.Potential.Desc"));
+        foreach (string part in (ReadOnlySpan<string>)["Potential", "PotentialText"])
+            Container[part].ToolTip.Explain(Texts.GetText("Battle.Potential.Desc"));
+        foreach (string row in (ReadOnlySpan<string>)["MainSkill", "SecondSkill", "BasicSkill"])
+            Container[row].ToolTip.Explain(Texts.GetText($"Sheet.{row}.Desc"));
         Container["MartialTips"].ToolTip.Explain(Texts.GetText("Sheet.SkillHint"));
         Container["EquippedMartialToggle"].SetToggleOnValueChanged(TurnRack);
         Container["LearnMartialBtn"].SetButtonOnClick(Learn);

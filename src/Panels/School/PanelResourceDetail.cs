@@ -46,7 +46,10 @@ public sealed class PanelResourceDetail : PanelBase<ResourceType>
         foreach (var (name, (amount, unit)) in amounts)
             AddRow(name, $"{amount:N0}{unit}");
         if (amounts.Count != 1)
-            AddRow(Texts.GetText("Resource.Stock"), $"{amounts.Values.Sum(static kind => kind.Amount):N0}");
+        {
+            string unit = amounts.Values.Select(static kind => kind.Unit).Distinct().ToArray() is [var only] ? only : Texts.GetText("Resource.Portion");
+            AddRow(Texts.GetText("Resource.Stock"), $"{amounts.Values.Sum(static kind => kind.Amount):N0}{unit}");
+        }
         if (resource != ResourceType.Food)
             AddUses();
         else

@@ -53,7 +53,7 @@ public sealed class Stores : Component, IPanelPart
         Parts["MoveAllBtn"].WaitForChoice(() => chosenInBags == 0 ? List.IsOwnChoice : ownChoice == chosenInBags);
     }
 
-    /// <summary>Whoever waits for a present isn't forgotten with the rest.</summary>
+    /// <summary>What somebody waits for isn't put away with the rest.</summary>
     static void AskToUnpack()
     {
         string promised = string.Join('、', Items.GetThings(inBackpack: true).Select(static item => item.Info!).Distinct()

@@ -42,6 +42,11 @@ public sealed class PanelEntityDetail : PanelBase
     readonly List<GeneralInteraction> offered = [];
     ScrollView DeedView = null!;
     string talkedTo = "", shown = "";
+
+    /// <summary>Who is tried against the leader, or has been, and what came of it if his rank doesn't tell.</summary>
+    int tried;
+    string surprise = "";
+    Routine? trying;
     readonly List<string> special = [];
 
     static MapEntityData? Entity => Map.InteractingEntity;
@@ -66,8 +71,10 @@ public sealed class PanelEntityDetail : PanelBase
         Listen(Events.EntityDetail.HeardGoodbye, () => talkedTo = "");
         Listen(Events.Character.OnEquipChanged, id =>
         {
-            if (id == Entity?.TargetID)
-                ShowInfo();
+            if (id != Entity?.TargetID)
+                return;
+            tried = 0;
+            ShowInfo();
         });
         Listen(Events.Map.RefreshEntityItem, id => Update(id, isHere: true));
         Listen(Events.Map.ShowEntity, Update);
@@ -97,6 +104,8 @@ public sealed class PanelEntityDetail : PanelBase
         if (Entity is CharacterEntity { State: EntityState.Normal } who && who.ID == talkedTo && who.IsBesideParty)
             who.SayGoodbye();
         talkedTo = shown = "";
+        tried = 0;
+        trying?.Stop();
         Map.InteractingEntity = null;
     }
 
@@ -125,6 +134,8 @@ public sealed class PanelEntityDetail : PanelBase
         WhoText.Text = person is null ? "" : string.Join('　', TellWho(person).Where(static word => word != ""));
         Part.Of(WhoText.Node).ToolTip.Explain(person is { IsHuman: true } ? Skills.TellRanks(person.Rank) : null);
         LooksText.Text = person is null ? "" : TellLooks(person, AboutText.Text);
+        TryOut(person);
+        AboutText.Text += surprise;
         Container["Face"].Image.ChangeTo(PersonPictures.GetPicture(person));
         Container["Face"].Image.Color = person is null ? SKColors.White : PersonPictures.TintOf(person, SKColors.White);
         string painting = (entity as EnvironmentEntity)?.Kind?.Picture is { } place ? "place_" + place
@@ -150,6 +161,29 @@ public sealed class PanelEntityDetail : PanelBase
         HatredBar.Set((float)hatred / ChrRelation.MostHatred);
         FavorDegreeText.Text = $"{favor / ChrRelation.Percent}%";
         HatredText.Text = $"{hatred}%";
+    }
+
+    /// <summary>
+    /// His rank tells how far he has come, not how he would do against the leader. Where one would expect the opposite of what is told before a
+    /// fight, it is said here.
+    /// </summary>
+    void TryOut(Character? person)
+    {
+        if (person?.ID == tried)
+            return;
+        tried = person?.ID ?? 0;
+        surprise = "";
+        trying?.Stop();
+        if (person is not { IsHuman: true, IsJoinedSchool: false } || Entity is not { State: EntityState.Normal } || People.GetLeader() is not { } leader)
+            return;
+        var rehearsal = new Rehearsal(new(BattleType.Compete, "", [leader.ID], [person.ID]));
+        trying = StartRoutine(rehearsal.Run(() =>
+        {
+            surprise = person.Rank <= leader.Rank && rehearsal.Prospect >= Prospect.Unlikely ? Texts.GetText("Card.Stronger")
+                : person.Rank > leader.Rank && rehearsal.Prospect <= Prospect.Likely ? Texts.GetText("Card.Weaker")
+                : "";
+            ShowInfo();
+        }));
     }
 
     /// <summary>What an errand wants of him comes before what he is like: what is red below would else have no reason.</summary>

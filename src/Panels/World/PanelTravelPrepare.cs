@@ -54,8 +54,6 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
         Land.Sprite = "scene_home" + RegionLook.InSeason;
         Container["Gate"].Sprite = RegionLook.GetGate(light: "");
         Listen(Events.Inventory.OnBackpackChanged, _ => ShowLoad());
-        Container["Announced"].Text = string.Join('，', Quests.FindAnnounced().Where(static one => one.IsAtHome).Select(static one => one.Words)
-            .Prepend(OwnSchool.TellComing()).OfType<string>());
         Search.Forget();
         Part.Of(GroupToggles.Children[Kept.LastGroupID]).Toggle.SetQuietly(true);
         Recall(Kept.LastGroupID);
@@ -67,6 +65,7 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
         if (!IsOpen)
             return;
         Close();
+        Provisions.PackGifts();
         journey.SetOut([.. chosen]);
     }
 
@@ -170,6 +169,9 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
         label.Text = meals == 0 ? Texts.GetText("Travel.NoMeals") : Texts.FormatTextID("Travel.Meals", meals);
         label.Color = meals < chosen.Count ? Inks.Cinnabar : Inks.Soft;
         Container["FoodBtn"].Allow(Provisions.WhyNotPack);
+        Container["Announced"].Text = string.Join('，', Quests.FindAnnounced().Where(static one => one.IsAtHome).Select(static one => one.Words)
+            .Prepend(OwnSchool.TellComing()).OfType<string>().Concat(Provisions.FindGifts().Select(static gift =>
+                Texts.FormatTextID("Travel.TakesGift", gift.Name, Items.GetItemNameWithUnitByInfo(gift.Thing, gift.Amount)))));
         Container["OKBtn"].Allow(most < load ? "Travel.TooHeavy" : null);
     }
 }

@@ -375,7 +375,7 @@ public sealed class SlipTests
         using var game = new TestGame(
             ("data/ItemInfo/ItemInfo/all.json", Rows(18, static i => $$"""
                 "tea-{{i}}": { "Texts": { "Name": "{{(i == 4 ? "他把茶喝了。" : $"茶{i}")}}",
-                "Desc": "{{(i == 8 ? "，" : i == 10 ? "“" : "")}}泡第{{(i == 6 ? 5 : i)}}回。" } }
+                "Desc": "{{(i == 8 ? "，" : i == 10 ? "“" : i == 12 ? " " : "")}}泡第{{(i == 6 ? 5 : i)}}回。" } }
                 """.Trim().ReplaceLineEndings(" "))),
             ("data/Map/MapInfo/all.json", """{ "town": { "Texts": { "Name": "临江" } }, "hill": { "Texts": { "Name": "松岭" } } }"""),
             ("data/QuestInfo/QuestInfo/all.json", """
@@ -397,8 +397,9 @@ public sealed class SlipTests
         [
             "ItemInfo/all.json:4: Name “他把茶喝了。”: no other one there is a whole sentence",
             "ItemInfo/all.json:6: tea-6: its Texts.Desc is '泡第5回。', like that of 'tea-5', and all others have their own",
-            "ItemInfo/all.json:8: Desc “，泡第8回。”: something is missing at '，'",
+            "ItemInfo/all.json:8: Desc “，泡第8回。”: it can't be right at '，'",
             "ItemInfo/all.json:10: Desc ““泡第10回。”: one half of “” is missing",
+            "ItemInfo/all.json:12: Desc “ 泡第12回。”: it can't be right at ' '",
             "QuestInfo/all.json:3: line1 “喝茶。”: it says the same as 'line0' beside it",
             "tea.QuestStageMap.0: the player reads that he has to go to 松岭, and it goes on elsewhere",
             "Triggers/all.json:3: ask-3: its Catalog is 'Guest', unlike all others",
@@ -414,6 +415,7 @@ public sealed class SlipTests
     [Fact]
     public void WhatHasChangedAsByASlipIsTold()
     {
+        const string Frame = "panels/frames/paper.xml";
         using var game = new TestGame(("data/Clinic.json", """
             { "TreatWorkload": 240, "BaseTreatValue": 20,
               "IncreaseTreatValue": 4 }
@@ -432,10 +434,13 @@ public sealed class SlipTests
               "mActions": ["AddMoney(20)",
                 "AddModifier($asker, 'glad', 90)"] },
               "fair-over": { "mActions": ["AddMoney(3)", "ExecuteTrigger('rest')"] } }
+            """), (Frame, """
+            <frame>
+              <image at="0 66 1100 720"/>
+              <image at="0 66 500 20"/>
+            </frame>
             """));
-        foreach (string words in (string[])["init -q", "add data", "-c user.name=a -c user.email=a commit -qm a"])
-            using (var git = Process.Start(new ProcessStartInfo("git", words) { WorkingDirectory = game.Folder })!)
-                git.WaitForExit();
+        Commit(game.Folder);
         File.WriteAllText(Path.Combine(game.Folder, "data/Clinic.json"), """
             { "TreatWorkload": 300, "BaseTreatValue": 200,
             // 40: nobody has time
@@ -457,9 +462,16 @@ public sealed class SlipTests
                 "AddModifier($asker, 'sad', 90)"] },
               "fair-over": { "mActions": ["AddMoney(3)"] } }
             """);
+        File.WriteAllText(Path.Combine(game.Folder, Frame), """
+            <frame>
+              <image at="0 66 110 720"/>
+              <image at="0 62 540 20"/>
+            </frame>
+            """);
         string told = Check(game.Folder);
         string[] expected =
         [
+            "paper.xml:2: 110 stands here, and 1100 did when",
             "Triggers/all.json:1: fair.Enable: false stands here, and true did when",
             "Triggers/all.json:2: fair.Texts.1: 藕城 stands here, and 临江城 did when",
             "Triggers/all.json:3: fair.Texts.2: 十三 stands here, and 十二 did when",
@@ -474,9 +486,47 @@ public sealed class SlipTests
             "Estate.json:4: RegionInfoMap.c.Price: 2 stands here, and 900 did when",
         ];
         Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
+        Assert.DoesNotContain("paper.xml:3", told);
         Assert.DoesNotContain("TreatWorkload", told);
         Assert.DoesNotContain("IncreaseTreatValue", told);
         Assert.DoesNotContain("fair.Texts.4", told);
+    }
+
+    /// <summary>What was copied is held against its original.</summary>
+    [Fact]
+    public void WhatACopyHasByASlipIsTold()
+    {
+        static string Row(string id, string name, int value, int weight, string flag, string text) => $$"""
+            "{{id}}": { "Texts": { "Name": "{{name}}", "Desc": "{{text}}", "UseDesc": "咬了一口{{name}}。" },
+              "Type": "CookedFood", "SubType": "Meat", "MaxStack": 99, "Properties": { "Value": {{value}}, "Weight": {{weight}} },
+              "AddProperties": [{ "EffectType": "Restore", "IsFactor": {{flag}} }], "ContainRecipe": "duck" }
+            """.ReplaceLineEndings(" ");
+        const string Things = "data/ItemInfo/ItemInfo/all.json";
+        using var game = new TestGame((Things, $"{{ {Row("duck", "鸭", 120, 50, "true", "闻着香。")} }}"));
+        Commit(game.Folder);
+        File.WriteAllText(Path.Combine(game.Folder, Things), $$"""
+            { {{Row("duck", "鸭", 120, 50, "true", "闻着香。")}},
+            {{Row("goose", "鹅", 150, 500, "false", "闻着香。")}},
+            {{Row("quail", "鹌鹑", 60, 20, "true", "一口一只。").Replace("\"duck\"", "\"quail\"")}} }
+            """);
+        string told = Check(game.Folder);
+        string[] expected =
+        [
+            "all.json:2: goose.Texts.Desc: “闻着香。” stands here, as in 'duck', which is most like it (can wait)",
+            "all.json:2: goose.Properties.Weight: 500 stands here, and 50 in 'duck', which",
+            "all.json:2: goose.AddProperties[0].IsFactor: false stands here, and true in 'duck', which",
+            "all.json:2: goose.ContainRecipe: it still says 'duck', as in 'duck', which",
+        ];
+        Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
+        Assert.DoesNotContain("goose.Properties.Value", told);
+        Assert.DoesNotMatch("quail.*most like it", told);
+    }
+
+    static void Commit(string folder)
+    {
+        foreach (string words in (string[])["init -q", "add --all", "-c user.name=a -c user.email=a commit -qm a"])
+            using (var git = Process.Start(new ProcessStartInfo("git", words) { WorkingDirectory = folder })!)
+                git.WaitForExit();
     }
 
     static string Rows(int count, Func<int, string> row) => $"{{{string.Join(",\n", Enumerable.Range(1, count).Select(row))}}}";

@@ -123,7 +123,10 @@ public sealed class UseTests : IDisposable
         Assert.Equal(wakes, member.WhyNotUse(Items.ItemInfoMap[thing]) is null);
     }
 
-    /// <summary>Of what is in the pots he takes what he likes, else what is plain, and a dish lifts or spoils his day.</summary>
+    /// <summary>
+    /// Of what is in the pots he takes what he likes, else what is plain, and a dish lifts or spoils his day. The fish of which there is one a
+    /// year is left.
+    /// </summary>
     [Theory]
     [InlineData("meat-lover", "food-pork", "good-meal")]
     [InlineData("vegetarian", "food-bun", "bad-meal")]
@@ -132,7 +135,7 @@ public sealed class UseTests : IDisposable
     {
         foreach (int id in Items.GetInventoryList(ItemType.CookedFood).ToArray())
             Items.RemoveItem(id);
-        foreach (string dish in (string[])["food-pork", "food-bun"])
+        foreach (string dish in (string[])["food-black-fish", "food-pork", "food-bun"])
             Items.CreateItemInInventory(dish, 1, 0, showLog: false);
         member.Characteristics.Clear();
         member.Characteristics.Add(trait);

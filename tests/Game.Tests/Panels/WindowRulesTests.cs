@@ -662,6 +662,26 @@ public sealed class WindowRulesTests : IDisposable
 
     [Fact]
     public void OfFights() => Rulebook.Hold(
+        ("whoever fights better than his rank would make one think is said to", "True, False", () =>
+        {
+            return $"{IsSurprising(vigour: 95)}, {IsSurprising(vigour: 1)}";
+
+            static bool IsSurprising(int vigour)
+            {
+                var who = WholeGame.Bring("town-0");
+                foreach (var gift in (CharacterPropertyType[])[CharacterPropertyType.Vigour, CharacterPropertyType.Strength, CharacterPropertyType.Agility])
+                    who.Character!.SetStatRawValue(gift, vigour);
+                CharacterStatUtility.UpdateAllStat(who.Character!);
+                who.Character!.SetStatRawValue(HP, who.Character.GetMaxValue(HP));
+                Map.InteractingEntity = who;
+                return In(UI.Open(Panel.EntityDetail), static card =>
+                {
+                    for (int i = 0; i < 100; i++)
+                        Scene.Frame(.01f);
+                    return Read(card, "About").Contains(Texts.GetText("Card.Stronger"));
+                });
+            }
+        }),
         ("whoever acts has a bar for his life, and one for his force", "60, 30", () =>
         {
             Fight.EnterBattle(new(BattleType.Compete, "", [leader.ID, member.ID], [friend.ID]));

@@ -350,6 +350,15 @@ public sealed class ErrandTests
         Assert.Null(Items.GetCheapestBySubType(found.Info!.SubType));
         Items.MoveAllBackpackItemToInventory(moveTaskItem: false);
         Assert.Equal(1, Items.GetBackpackItemAmount(lost));
+
+        // Whoever has put it away by hand takes it along when he goes there, and only then.
+        Items.MoveItemToInventory(found, 1);
+        string there = errand.GetEntity(0)!.LocationID;
+        new Provisions([People.LeaderChrID], there == "linjiang" ? "oucheng" : "linjiang").PackGifts();
+        Assert.Equal(0, Items.GetBackpackItemAmount(lost));
+        new Provisions([People.LeaderChrID], there).PackGifts();
+        Assert.Equal(1, Items.GetBackpackItemAmount(lost));
+        found = Items.GetThings(inBackpack: true).Single(item => item.InfoID == lost);
         Assert.True(Errands.TryInteraction(EntityEvent.Given, errand.EntityList[0].ID, found));
         Assert.Equal(0, Items.GetBackpackItemAmount(lost));
     }
