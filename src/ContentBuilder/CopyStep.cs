@@ -35,8 +35,9 @@ static class CopyStep
         foreach (var (from, part) in changes.Changed.Where(static change => !Peers.IsName(change.Is.Key)))
             if ((ChangedValue.FindMistyped(table[from.At], now[part.At]) ?? ChangedValue.FindTurned(table[from.At], now[part.At])) is var (was, value))
                 yield return (part, value, $"{value} stands here, and {was}");
+        string named = $"'{origin.Key}'";
         if (origin.Key != row.Key
-            && changes.Same.FirstOrDefault(part => part.Text == origin.Key || part.Text?.Contains($"'{origin.Key}'", StringComparison.Ordinal) == true) is { } id)
+            && changes.Same.FirstOrDefault(part => part.Text == origin.Key || part.Text?.Contains(named, StringComparison.Ordinal) == true) is { } id)
             yield return (id, origin.Key, $"it still says '{origin.Key}', as");
         // Whoever has only begun to write knows what is left.
         var left = changes.Same.Where(IsText).ToList();

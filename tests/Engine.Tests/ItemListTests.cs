@@ -46,6 +46,22 @@ public sealed class ItemListTests : IDisposable
     }
 
     [Theory]
+    [InlineData(-1, 110)]
+    [InlineData(-3, 330)]
+    [InlineData(-.5f, 45)] // a finger on a pad
+    public void TheWheelStopsWhereALineBegins(float turns, float scrolled)
+    {
+        var list = NewList();
+        list.Init(Fill);
+        list.SetDynamicTotalCount(100);
+        Scene.Frame(.1f);
+        Input.Push(new(InputKind.Wheel) { Point = new(20, 20), Amount = new(0, turns) });
+        for (int i = 0; i < 50; i++)
+            Scene.Frame(.02f);
+        Assert.Equal(scrolled, list.ContentRoot!.Position.Y);
+    }
+
+    [Theory]
     [InlineData(570, 9, 540)] // a sliver of the sixth line
     [InlineData(570, 5, 570)] // there is none
     [InlineData(180, 9, 180)] // else most of the page would be empty

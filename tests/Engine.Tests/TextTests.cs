@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Songfeng.Engine.Tests;
@@ -128,24 +129,28 @@ public sealed class TextTests : IDisposable
         Assert.Equal(240, label.PreferredWidth, 1f);
     }
 
-    /// <summary>Of each line one sees all or nothing at the foot of a page that can be turned.</summary>
+    /// <summary>Of each line one sees all or nothing at the edges of a page that can be turned.</summary>
     [Theory]
-    [InlineData(47, 1)]
-    [InlineData(58, 2)]
-    public void ALineWaitsBelowThePageUntilThereIsRoomForIt(int page, int lines)
+    [InlineData(0, 47, true, "0")]
+    [InlineData(0, 58, true, "01")]
+    [InlineData(0, 47, false, "0")]
+    [InlineData(12, 90, false, "12")]
+    public void ALineWaitsBesideThePageUntilThereIsRoomForIt(int turned, int page, bool wraps, string seen)
     {
         using var screen = new Screen(1920, 1080);
         Stage.Use(screen);
-        var label = NewLabel("松风武馆松风武馆松风武馆", 81, 90);
-        label.Wrap = true;
+        var label = NewLabel("松风武馆\n松风武馆\n松风武馆", 81, 90);
+        label.Wrap = wraps;
         label.Color = SKColors.Black;
         var view = new RectNode("page", Stage.Root).PlaceAt(0, 0, 200, page);
         view.Add<Clip>();
         label.Node.SetParent(view);
+        label.Rect.Position += new Vector2(0, turned);
         Scene.Frame(.1f);
         using var shot = SKBitmap.Decode(screen.ToPng());
-        int foot = Enumerable.Range(0, 100).Last(y => shot.Pixels.AsSpan(y * 1920, 100).ContainsAnyExcept(Screen.Ground));
-        Assert.Equal(lines, (foot + 14) / 29);
+        Assert.Equal(seen, string.Concat(Enumerable.Range(0, 3).Where(line => IsSeen(29 * line - turned))));
+
+        bool IsSeen(int top) => Enumerable.Range(top, 29).Any(y => y >= 0 && shot.Pixels.AsSpan(y * 1920, 100).ContainsAnyExcept(Screen.Ground));
     }
 
     [Fact]

@@ -178,6 +178,7 @@ public sealed partial class ItemList
     {
         if (!IsVertical || View is not { } view || view.Viewport != Viewport || cellSize.Y == 0)
             return;
+        view.Line = Step;
         float room = view.Rect.Height - Padding.Top + Spacing.Y, cut = room % Step;
         bool isHidden = ContentRoot!.Height > view.Rect.Height && cut < room * MostEmpty;
         Viewport!.OffsetMin = Viewport.OffsetMin with { Y = isHidden ? cut : 0 };

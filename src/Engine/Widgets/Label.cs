@@ -16,6 +16,9 @@ public sealed class Label : Graphic, ISized
     // Strokes reach so far over the box of their line, in parts of the size.
     const float Overhang = .12f;
 
+    /// <summary>So much of its square a character fills: what lies around that may be cut.</summary>
+    const float InkShare = .85f;
+
     /// <summary>What shrinks to fit can still be read.</summary>
     const float Smallest = 18;
 
@@ -157,24 +160,37 @@ public sealed class Label : Graphic, ISized
 
     protected internal override void Draw(in Pen pen)
     {
-        float foot = form.Wrap && !form.Vertical && pen.IsOnPixels && Clip is { } view ? FindFoot(pen, view.Pixels.Bottom) : float.PositiveInfinity;
-        if (float.IsFinite(foot))
+        var text = Arranged();
+        float top = pen.Box.Top + MathF.Round(sink * pen.Scale);
+        bool isCut = false;
+        if (!form.Vertical && pen.IsOnPixels && Clip is { } view)
         {
-            pen.Canvas.Save();
-            pen.Canvas.ClipRect(new(float.MinValue, float.MinValue, float.MaxValue, foot));
+            var (head, foot) = FindWholeLines(top, pen.Scale, view.Pixels);
+            isCut = head > float.MinValue || foot < float.MaxValue;
+            if (isCut)
+            {
+                pen.Canvas.Save();
+                pen.Canvas.ClipRect(new(float.MinValue, head, float.MaxValue, foot));
+            }
         }
-        Arranged().Draw(pen, pen.Box.Left, pen.Box.Top + MathF.Round(sink * pen.Scale), Color, halo, haloColor);
-        if (float.IsFinite(foot))
+        text.Draw(pen, pen.Box.Left, top, Color, halo, haloColor);
+        if (isCut)
             pen.Canvas.Restore();
     }
 
-    /// <summary>Where a line begins that would be cut in its middle by the foot of a view: nobody can read it before there is room for it.</summary>
-    float FindFoot(in Pen pen, int below)
+    /// <summary>Between which heights no line is cut in its middle by the edge of a view: nobody can read it before there is room for it.</summary>
+    (float Head, float Foot) FindWholeLines(float top, float scale, SKRectI view)
     {
-        foreach (ref readonly var line in Arranged().Lines)
-            if (pen.Box.Top + (line.Top + (line.Height + layout.FontSize) / 2) * pen.Scale > below + 1)
-                return pen.Box.Top + line.Top * pen.Scale;
-        return float.PositiveInfinity;
+        float head = float.MinValue;
+        foreach (ref readonly var line in layout.Lines)
+        {
+            float above = (line.Height - layout.FontSize * InkShare) / 2;
+            if (top + (line.Top + above) * scale < view.Top - 1)
+                head = top + (line.Top + line.Height) * scale;
+            else if (top + (line.Top + line.Height - above) * scale > view.Bottom + 1)
+                return (head, top + line.Top * scale);
+        }
+        return (head, float.MaxValue);
     }
 
     void Set(in TextForm value)

@@ -24,6 +24,9 @@ public sealed class ScrollView : Component, IDrag, IScroll
 
     public bool Vertical { get; set; } = true;
 
+    /// <summary>From one line of the list inside to the next, for the wheel stops where one begins; 0 if there is none.</summary>
+    internal float Line { get; set; }
+
     /// <summary>1 at the top, 0 at the bottom.</summary>
     public float VerticalPosition
     {
@@ -114,7 +117,11 @@ public sealed class ScrollView : Component, IDrag, IScroll
     {
         var step = new Vector2(Horizontal ? -e.Wheel.X - (Vertical ? 0 : -e.Wheel.Y) : 0, Vertical ? -e.Wheel.Y : 0) * WheelStep;
         velocity = Vector2.Zero;
-        goal = Within((goal ?? Content.Position) + step);
+        var (from, to) = (goal ?? Content.Position, (goal ?? Content.Position) + step);
+        // A finger on a pad moves by less than a notch, and stops where it likes.
+        if (Vertical && Line is > 0 and < WheelStep * 2 && float.IsInteger(e.Wheel.Y))
+            to.Y = (MathF.Round(from.Y / Line) - e.Wheel.Y * MathF.Max(1, MathF.Round(WheelStep / Line))) * Line;
+        goal = Within(to);
     }
 
     protected internal override void OnCreate() => Build();

@@ -4,7 +4,7 @@ namespace Songfeng.Game.Item;
 partial class ItemData
 {
     const int Skin = 10;
-    const float LeastWear = .05f, PoisonPerHit = .25f;
+    const float LeastWear = .05f, PoisonPerHit = .25f, LeastLeft = .25f, MostLeft = .45f;
 
     /// <summary>A weapon that leaves the hand: it isn't worn by what it meets.</summary>
     public bool IsThrown => WeaponKind == WeaponKind.Darts;
@@ -28,6 +28,9 @@ partial class ItemData
         SetProperty(ItemProperty.Durability, left);
         return left == 0;
     }
+
+    /// <summary>What strangers have lived and fought with is no longer worth half of its price.</summary>
+    public void Batter() => SetProperty(ItemProperty.Durability, (int)(GameRandom.Range(LeastLeft, MostLeft) * GetBaseProperty(ItemProperty.Durability)));
 
     /// <summary>Some of the poison on it goes over to a body. False if there was none, or it had no effect.</summary>
     public bool HitWithPoison(int poisonerID, Character victim)

@@ -111,8 +111,8 @@ public static class ItemDetail
         item is { IsEquipment: true, IsBroken: false } && item.CompareWith(null).Length > 0 && item.GetBaseProperty(ItemProperty.WearerID) <= 0;
 
     /// <summary>Who waits for it, and for how much.</summary>
-    static string Promised(ItemInfo info) => string.Join('、', Errands.FindPromises()
-        .Where(promise => promise.ThingID == info.ID).Select(promise => Format("Thing.PromisedTo", promise.Name, Items.GetItemNameWithUnitByInfo(info, promise.Amount))));
+    static string Promised(ItemInfo info) => string.Join('、', Errands.FindPromises().Where(promise => promise.ThingID == info.ID)
+        .Select(promise => Format("Thing.PromisedTo", promise.Name, Items.GetItemNameWithUnitByInfo(info, promise.Amount))));
 
     /// <summary>The work that is slow without it.</summary>
     static string ToolFor(ItemInfo info) =>

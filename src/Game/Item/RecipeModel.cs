@@ -44,13 +44,19 @@ public sealed class RecipeModel : Model<RecipeModel, RecipeGameData, RecipeUserD
         return true;
     }
 
-    /// <summary>What the school makes of it, by name.</summary>
-    public string GetUses(ItemInfo material) => string.Join('、',
-        from known in UserData.CollectedRecipeMap.Values
-        from id in known
-        let recipe = GameData.RecipeInfoMap[id]
-        where recipe.Materials.ContainsKey(material.ID) && Items.ItemInfoMap.ContainsKey(recipe.ItemInfoID)
-        select Items.ItemInfoMap[recipe.ItemInfoID].GetName());
+    /// <summary>What the school makes of it, by name; of a long list only so many.</summary>
+    public string GetUses(ItemInfo material, int most = int.MaxValue)
+    {
+        string[] products =
+        [
+            .. from known in UserData.CollectedRecipeMap.Values
+               from id in known
+               let recipe = GameData.RecipeInfoMap[id]
+               where recipe.Materials.ContainsKey(material.ID) && Items.ItemInfoMap.ContainsKey(recipe.ItemInfoID)
+               select Items.ItemInfoMap[recipe.ItemInfoID].GetName(),
+        ];
+        return products.Length <= most ? string.Join('、', products) : Texts.FormatTextID("Thing.Among", string.Join('、', products.Take(most)), products.Length);
+    }
 
     /// <summary>The rooms in which the school could make it, by name, and the research or the book that it has to learn it from before.</summary>
     public IEnumerable<(string Room, string? LearntFrom)> GetMakers(ItemInfo thing) => (

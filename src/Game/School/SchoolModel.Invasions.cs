@@ -157,6 +157,7 @@ public sealed partial class SchoolModel
             if (People.GetChrByID(id) is { } beaten && beaten.GetWeapon() is { } weapon)
             {
                 beaten.UnEquipItem(weapon);
+                weapon.Batter();
                 left.Add(weapon, 1);
                 Items.AddInventoryItem(weapon, 1);
             }

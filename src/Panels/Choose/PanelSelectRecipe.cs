@@ -6,7 +6,7 @@ public sealed record SelectRecipeArgs(RecipeType Type, Action<RecipeInfo> Callba
 /// <summary>The book of what the school can make in rooms of one type: left the recipes, right what the chosen one needs.</summary>
 public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
 {
-    const int Plenty = 1000;
+    const int Plenty = 1000, MostUses = 5;
     const float Folded = 90, LeastDays = .1f, Pale = .4f;
 
     readonly HashSet<ItemKind> folded = [];
@@ -124,7 +124,7 @@ public sealed class PanelSelectRecipe : PanelBase<SelectRecipeArgs>
     {
         string many = amount > 1 ? Texts.FormatTextID("Recipe.AtOnce", Items.GetItemNameWithUnitByInfo(product, amount)) : "";
         string[] good = product.GetExtraDetail(out _) is { Length: > 0 } does ? [does.Replace('\n', '　')]
-            : [Say("Thing.Makes", Recipes.GetUses(product)), Say("Thing.Opens", Research.GetUses(product))];
+            : [Say("Thing.Makes", Recipes.GetUses(product, MostUses)), Say("Thing.Opens", Research.GetUses(product))];
         return string.Join("   ", good.Prepend(many).Where(static part => part.Length > 0));
 
         string Say(string what, string names) => names.Length > 0 ? $"{Texts.GetText(what)}：{names}" : "";

@@ -37,7 +37,7 @@ static class MoneyAdvice
         sale.Amount == 1 ? sale.Item.GetName() : Items.GetItemNameWithUnitByData(sale.Item, sale.Amount),
         sale.Place, Items.GetMoneyText(sale.Price), Items.GetUnitName(sale.Item.Info!)));
 
-    /// <summary>What brings most first, who buys it, for how much, and how many of it: no more than his till can pay for, with all else that goes there.</summary>
+    /// <summary>What brings most first, who buys it, for how much, and how many: no more than his till can pay for, with all else that goes there.</summary>
     static IEnumerable<(ItemData Item, string Place, int Price, int Amount)> FindSales()
     {
         var spent = new Dictionary<string, int>();

@@ -57,6 +57,12 @@ public sealed class PanelEntityDetail : PanelBase
         UsualList.Init();
         InteractionList.Init();
         QuestionList.Init();
+        foreach (string feeling in (ReadOnlySpan<string>)["Favor", "Hatred"])
+            foreach (string part in (ReadOnlySpan<string>)["Name", "Bar"])
+            {
+                Container[feeling + part].ToolTip.Explain(Texts.GetText($"Card.{feeling}.Desc"));
+                Container[feeling + part].ToolTip.Spared = Container["Card"].Rect;
+            }
         Container["BackBtn"].SetButtonOnClick(ShowInteractions);
         Container["ChrDetailBtn"].SetButtonOnClick(() => FindMore()?.Invoke());
         Container["PastBtn"].SetButtonOnClick(() => ShowSheet(Entity?.GetTarget<Character>(), PanelCharacterDetailWithList.Past));
@@ -277,7 +283,7 @@ public sealed class PanelEntityDetail : PanelBase
             first[^1] = next;
             others.Remove(next);
         }
-        UsualList.Show(first, static (place, deed) =>
+        UsualList.Show(first, (place, deed) =>
         {
             place["Deed"].Active = deed is not null;
             if (deed is not null)
@@ -292,13 +298,14 @@ public sealed class PanelEntityDetail : PanelBase
             () => Interactions.GeneralInteraction(deed.Type));
     }
 
-    static void Write(Part button, Deed deed)
+    void Write(Part button, Deed deed)
     {
         button["Text"].Text = deed.Name;
         button.Button.Style = Styles.Find(deed.IsAwaited ? "main" : "button");
         button.AllowWhile(deed.WhyNot);
         button.SetButtonOnClick(deed.Act);
         button.ToolTip.Explain(deed.Hint);
+        button.ToolTip.Spared = Container["Card"].Rect;
     }
 
     /// <summary>The first offer is red.</summary>

@@ -8,10 +8,10 @@ partial class PanelSmallMap
     /// <summary>From one card to the next.</summary>
     static readonly Vector2 step = new(185, 105);
 
-    const float Margin = 60, Wide = 160, High = 80, Narrow = 136, Low = 96;
+    const float Margin = 44, Wide = 160, High = 80, Narrow = 136, Low = 96;
 
     /// <summary>So far below the beginning of a row the names of the one above it end.</summary>
-    const float BelowNames = 28;
+    const float BelowNames = 20;
 
     /// <summary>A small place is seen from nearer, in a window that is only as high as it has to be for its menus.</summary>
     const float Near = 1.5f, Lowest = 420;

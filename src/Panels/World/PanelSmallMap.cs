@@ -176,13 +176,15 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         bool isExit = spot.MapID != mapID, isHere = IsHere(spot);
         cell.Rect.PlaceAt(spot.At.X, spot.At.Y, card.X, card.Y);
         cell.Rect.Scale = new(zoom);
-        cell["Name"].Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : name;
+        var owner = OwnerOf(building);
+        // His head stands beside it: among forty houses his name is enough.
+        cell["Name"].Text = isExit ? Texts.FormatTextID("SmallMap.Exit", Map.GetMapInfo(spot.MapID)?.GetName()) : owner?.Name ?? name;
         NameOnlyWhenWanted(cell, moving is null && SearchInput.Text == "" && !isHere && mapID == Home && obstacle is not null);
         cell["Name"].Label.Color = isHere || spot.RegionID == moved ? Inks.Cinnabar : isExit ? Inks.Indigo : Label.Ink;
         cell["Picture"].Sprite = IsUnknown(spot) ? "place_unknown" + RegionLook.Light
             : RegionLook.GetSite(spot.MapID, isExit ? Map.GetMapInfo(spot.MapID)!.MapCenterID : spot.RegionID);
         cell["Ring"].Sprite = isHere ? "ui_feet" : "";
-        cell["Owner"].Sprite = PersonPictures.GetPicture(OwnerOf(building), head: true);
+        cell["Owner"].Sprite = PersonPictures.GetPicture(owner, head: true);
         cell["Mark"].Sprite = spot.Mark == "" ? "" : "icon_mark_" + spot.Mark;
         bool isWanted = moving is null ? IsLookedFor(spot)
             : !isExit && (moved is null ? Buildings.CanMove(spot.RegionID) : spot.RegionID == moved || Buildings.CanMoveTo(spot.RegionID));

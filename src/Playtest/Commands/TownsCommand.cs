@@ -99,11 +99,15 @@ static class TownsCommand
         }
     }
 
-    /// <summary>All that was brought home or is on its way there, but meals and the rare stones that luck sends to any mine.</summary>
+    /// <summary>
+    /// All that was brought home or is on its way there, but meals, building stone, of which nobody buys such heaps, and the rare stones
+    /// that luck sends to any mine.
+    /// </summary>
     static double Worth()
     {
         var all = Items.GetThings(inBackpack: false);
-        return all.Where(static item => item.Info!.Type != ItemType.CookedFood && !Mines.GameData.SpecialMineTable.Contains(item.InfoID))
+        return all
+            .Where(static item => item.Info!.Type != ItemType.CookedFood && item.InfoID != "stone" && !Mines.GameData.SpecialMineTable.Contains(item.InfoID))
             .Sum(static item => (double)item.Amount * item.GetPracticalValue())
             + Members.SelectMany(static id => Forests.GetWorkData(id)?.Backpack ?? [])
                 .Sum(static find => (double)find.Value * Items.ItemInfoMap[find.Key].GetProperty(ItemProperty.Value));

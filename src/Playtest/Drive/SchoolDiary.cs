@@ -76,16 +76,20 @@ sealed class SchoolDiary
 
     public void EndOfYear()
     {
-        int money = Items.Money;
         years.Add($"year {PlayedYear.Yesterday.Years}: {People.GetPlayerChrIDList().Count} people, {Buildings.GetFinished(BuildingType.House).Count} "
             + $"of {Buildings.GetBuildingMaxCount(BuildingType.House)} beds, renown {OwnSchool.GetPrestige()}, "
-            + $"goods worth {OwnSchool.GetAllWealth() - money}, {Triggers.GetVariable("paid")?.IntValue ?? 0} paid off, "
+            + $"goods worth {CountUnsold()}, {Triggers.GetVariable("paid")?.IntValue ?? 0} paid off, "
             + $"attacks {Tell(atGate)}, on the road {Tell(onRoad)}"
-            + $"; {money} coins left; learnt and bought: {string.Join(", ", news)}");
+            + $"; {Items.Money} coins left; learnt and bought: {string.Join(", ", news)}");
         atGate.Clear();
         onRoad.Clear();
         news.Clear();
     }
+
+    /// <summary>What the storehouse would bring. The best of each kind of weapon or garment somebody keeps, however dear it is.</summary>
+    static long CountUnsold() => Items.GetThings(inBackpack: false).Where(static item => item.Info!.CheckAttributes(ItemInfoAttributes.Salable))
+        .GroupBy(static item => item.InfoID, static item => (item.Amount, Worth: item.GetPracticalValue() / 2, Kept: item.IsEquipment ? 1 : 0))
+        .Sum(static kind => kind.Sum(static one => (long)one.Amount * one.Worth) - kind.Max(static one => one.Kept * one.Worth));
 
     public IEnumerable<string> Tell() => years.Concat(attacks).Concat(fights)
         .Append("met on the road: " + string.Join(", ", roads.CountBy(static place => place).OrderByDescending(static met => met.Value)

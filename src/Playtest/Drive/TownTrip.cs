@@ -170,12 +170,12 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         }
     }
 
-    /// <summary>As much as the keeper has a use and the money for.</summary>
+    /// <summary>As much as the keeper has a use and the money for, the dearest first.</summary>
     static Deal Sell(MapEntityData keeper, IEnumerable<(ItemData Item, int Amount)> offered, bool isAtHome)
     {
         var info = Shops.GetShopInfo(keeper.InfoID)!;
         var deal = new Deal(info, Shops.GetShopData(keeper.ID)!, isAtHome) { Keeper = keeper };
-        foreach (var (item, most) in offered)
+        foreach (var (item, most) in offered.OrderByDescending(static one => one.Item.GetPracticalValue()))
         {
             if (Shops.GetPurchaseRatio(info, item) == 0)
                 continue;

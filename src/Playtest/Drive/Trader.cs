@@ -32,8 +32,12 @@ static class Trader
     }
 
     /// <summary>So much of it is missing on the shelves. Who made it all anew each time would flood the merchants with the rest.</summary>
-    public static int CountForSale(ItemInfo thing) => Houses.Where(one => one.House.Sells(one.ID, thing))
+    public static int CountForSale(ItemInfo thing) => Houses.Where(one => one.House.Sells(one.ID, thing) && !IsTooDear(one.House, one.ID, thing))
         .Sum(one => Math.Max(0, Shelf - CountShelved(one.House, one.ID, thing.ID)));
+
+    /// <summary>The first that was made lies at home, for no customer has so much on him.</summary>
+    static bool IsTooDear(ITownHouse house, int building, ItemInfo thing) =>
+        Items.GetInventoryList(thing.Type).Select(Items.GetItemDataByID).Any(item => item?.Info == thing && !house.IsWanted(building, item));
 
     /// <summary>The best of those who are free.</summary>
     static void Fill(int building, DispatchType post, Func<Character, int> skill)
@@ -43,11 +47,11 @@ static class Trader
             ITownHouse.Appoint(building, post, best.ID);
     }
 
-    /// <summary>What no other shop of the school has, and lies at home in heaps.</summary>
+    /// <summary>What no other shop of the school has, and lies at home in heaps that its customers can pay for.</summary>
     static SchoolShopType ChooseTrade(int shop) => SchoolShops.GameData.ShopTypeGoodsTypeMap
         .OrderBy(trade => Houses.Count(other => other.ID != shop && SchoolShops.GetHouse(other.ID)?.Type == trade.Key))
-        .ThenByDescending(static trade => Items.GetInventoryList(trade.Value).Select(Items.GetItemDataByID).OfType<ItemData>()
-            .Sum(static item => item.GetPracticalValue() * Math.Max(0, CountSpare(item)))).First().Key;
+        .ThenByDescending(trade => Items.GetInventoryList(trade.Value).Select(Items.GetItemDataByID).OfType<ItemData>()
+            .Where(item => SchoolShops.IsWanted(shop, item)).Sum(static item => item.GetPracticalValue() * Math.Max(0, CountSpare(item)))).First().Key;
 
     static void Stock(ITownHouse house, int building)
     {

@@ -252,18 +252,20 @@ public sealed class PowersTests : IDisposable
         static int CountWorth() => Items.Money + Items.GetThings(inBackpack: false).ToArray().Sum(static thing => thing.Amount * thing.GetPracticalValue());
     }
 
-    /// <summary>Who has held the gate is known for it and keeps the weapons, and the enemy has had his fight.</summary>
+    /// <summary>Who has held the gate is known for it and keeps the weapons, worn as they are, and the enemy has had his fight.</summary>
     [Fact]
     public void AHeldGateIsWorthIt()
     {
         var here = new Invasion { AllianceID = "chizhen" };
         Alliances.Muster(here);
-        int armed = here.Intruders.Count(static id => People.GetChrByID(id)!.GetWeapon() is not null), weapons = Count(), renown = OwnSchool.GetPrestige();
+        var left = here.Intruders.Select(static id => People.GetChrByID(id)!.GetWeapon()).OfType<ItemData>().ToList();
+        int weapons = Count(), renown = OwnSchool.GetPrestige();
         (here.Result, here.Defenders) = (BattleResult.PlayerWin, [.. People.GetPlayerChrIDList().Skip(3)]);
         OwnSchool.UserData.Invasion = here;
         TestGame.RunUntil(static () => OwnSchool.UserData.Invasion is null);
-        Assert.Equal((weapons + armed, 10), (Count(), OwnSchool.GetAllianceRelation("chizhen")));
-        Assert.True(armed > 0 && OwnSchool.GetPrestige() > renown);
+        Assert.Equal((weapons + left.Count, 10), (Count(), OwnSchool.GetAllianceRelation("chizhen")));
+        Assert.True(left.Count > 0 && OwnSchool.GetPrestige() > renown);
+        Assert.All(left, static weapon => Assert.InRange(weapon.GetPracticalValue(), 1, weapon.GetPracticalValue(ignoreDurability: true) / 2));
 
         static int Count() => Items.GetInventoryList(ItemType.Equipment).Count;
     }
@@ -335,7 +337,7 @@ public sealed class PowersTests : IDisposable
     [Theory]
     [InlineData(0, 0, 20)]
     [InlineData(600, 0, 400)]
-    [InlineData(600, 5000, 2000)]
+    [InlineData(600, 5000, 1800)]
     public void AContestIsWonByWhoKnowsMoreAndPaysAsTheSchoolIsKnown(int level, int renown, int money)
     {
         OwnSchool.ChangePrestige(renown, showMsg: false);

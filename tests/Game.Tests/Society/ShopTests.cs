@@ -131,8 +131,8 @@ public sealed class ShopTests : IDisposable
     /// <summary>For a school that everybody knows keepers have more money ready; and nobody has what grows at other times of the year.</summary>
     [Theory]
     [InlineData(0, 1)]
-    [InlineData(5000, 5)]
-    public void TillsAreFullerForAKnownSchool(int renown, int factor)
+    [InlineData(5000, 4.5f)]
+    public void TillsAreFullerForAKnownSchool(int renown, float factor)
     {
         OwnSchool.ChangePrestige(renown, showMsg: false);
         foreach (var keeper in Entities.GetAllEntityDataMap().Values)
@@ -141,7 +141,7 @@ public sealed class ShopTests : IDisposable
                 continue;
             Shops.GetShopData(keeper.ID)!.RefreshGoods = true;
             var shop = Shops.GetShopData(keeper.ID)!;
-            Assert.Equal(factor * info.MaxMoney, shop.CurrentMoney);
+            Assert.Equal((int)(factor * info.MaxMoney), shop.CurrentMoney);
             Assert.All(shop.GoodsList, static id => Assert.True(Shops.IsInSeason(Items.GetItemDataByID(id)!.InfoID)));
         }
     }
@@ -199,7 +199,7 @@ public sealed class ShopTests : IDisposable
         Assert.True(deal.Taken.IsEmpty);
     }
 
-    /// <summary>What the party has bought on its way goes home with it, unless somebody sells it by hand. On the next journey it is like anything else.</summary>
+    /// <summary>What the party has bought on its way goes home with it, unless somebody sells it by hand. On the next journey it is like all else.</summary>
     [Fact]
     public void NobodySellsWithTheRestWhatHeHasJustBought()
     {

@@ -7,9 +7,6 @@ public sealed partial class CharacterEntity : MapEntityData
 {
     const int FewestCoins = 200, MostCoins = 250, CoinsPerRank = 50;
 
-    /// <summary>Out on the roads things wear: so much is left of what somebody has on who lives there.</summary>
-    const float LeastLeft = .25f, MostLeft = .45f;
-
     /// <summary>What stands before the name of somebody who is at something.</summary>
     static readonly string[] statusTexts = ["", "Doing.Sleeping", "Doing.Practising", "Doing.Sitting", "Doing.Gambling", "Doing.Working",
         "Doing.Repenting", "Doing.Performing"];
@@ -115,7 +112,7 @@ public sealed partial class CharacterEntity : MapEntityData
         RandomBackpack();
         if (LivesOnRoad)
             foreach (var worn in character.WornItems)
-                worn.SetProperty(ItemProperty.Durability, (int)(GameRandom.Range(LeastLeft, MostLeft) * worn.GetBaseProperty(ItemProperty.MaxDurability)));
+                worn.Batter();
     }
 
     public override void Recover()
