@@ -18,6 +18,9 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
     Image Land = null!;
     PeopleSearch Search = null!;
     readonly List<int> chosen = [];
+
+    /// <summary>The kept party that was called up stands first, or nobody would see among forty that one of them is hurt.</summary>
+    readonly HashSet<int> recalled = [];
     List<Character> shown = [];
     Journey journey = null!;
 
@@ -85,6 +88,8 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
         chosen.Clear();
         chosen.Add(Leader);
         chosen.AddRange(Kept.TravelGroups[group].ChrIDList.Where(id => id != Leader && free.Contains(id)));
+        recalled.Clear();
+        recalled.UnionWith(chosen);
         ShowAll();
     }
 
@@ -116,8 +121,9 @@ public sealed class PanelTravelPrepare : PanelBase<Journey>
     }
 
     /// <summary>The leader goes in any case. Of the others those fight best who are well.</summary>
-    static IEnumerable<Character> Free => People.GetDispatchableChrList(leaderForbid: false).Union([Leader]).Select(People.GetChrByID).OfType<Character>()
-        .OrderByDescending(static member => member.IsLeader).ThenBy(static member => member.NeedTreat()).ThenByDescending(static member => member.Rank);
+    IEnumerable<Character> Free => People.GetDispatchableChrList(leaderForbid: false).Union([Leader]).Select(People.GetChrByID).OfType<Character>()
+        .OrderByDescending(static member => member.IsLeader).ThenByDescending(member => recalled.Contains(member.ID))
+        .ThenBy(static member => member.NeedTreat()).ThenByDescending(static member => member.Rank);
 
     void ShowPeople(bool fromStart = false)
     {

@@ -613,6 +613,17 @@ public sealed class WindowRulesTests : IDisposable
                 return Says(Row(window["Members"], window["Members"].ItemList.Count - 1).Node, member.Name);
             });
         }),
+        ("but if he is of the party that was kept, he stands where one sees that he is hurt", true, () =>
+        {
+            Use(UI.Open(Panel.TravelPrepare, new("linjiang", static _ => { })), window =>
+            {
+                Row(window["Members"], friend.Name).Toggle.IsOn = false;
+                Row(window["Members"], member.Name).Toggle.IsOn = true;
+                window["SaveGroupBtn"].Press();
+            });
+            member.AddInjury("bone", 80_000);
+            return SetOut(window => Says(Row(window["Members"], 1).Node, member.Name));
+        }),
         ("whoever is looked for stands there alone, and those chosen before still come along", "1, 2/5", () => SetOut(window =>
         {
             Row(window["Members"], member.Name).Toggle.IsOn = true;
