@@ -217,6 +217,9 @@ public sealed partial class Character
     bool MayUseMore(ItemInfo info) =>
         info.GetProperty(ItemProperty.UseLimitCount) is not (> 0 and var most) || ItemUsedCountMap.GetValueOrDefault(info.ID) < most;
 
+    /// <summary>It is a page about fighting that would still help him.</summary>
+    public bool LearnsFrom(ItemInfo info) => info.GetProperty(ItemProperty.PaperMartialType) >= 0 && WhyNotPaper(info) is null;
+
     /// <summary>A page about fighting only helps those who know something of it, but not too much.</summary>
     string? WhyNotPaper(ItemInfo info)
     {

@@ -56,6 +56,10 @@ public static class IDs
     [Names("Map")]
     public const string WayUp = "initialmap0", Air = "xukong", Abyss = "xuanya";
 
+    /// <summary>Where there is something to reach.</summary>
+    [Names("Map")]
+    public const string StoneTower = "shita", LampReef = "dengjiao", CityOfBridges = "oucheng";
+
     [Names("RegionTemplate")]
     public const string InnRoom = "RestRoom0";
 

@@ -49,6 +49,9 @@ public sealed class ArchiveSlotData
     public string GameTime = "";
     public GlobalConfig Version = GlobalConfigManager.VersionConfig;
 
+    /// <summary>Where the party was, and how many the school had, for whoever comes back after a while.</summary>
+    public string Memory = "";
+
     /// <summary>The player's own note.</summary>
     public string? Comment;
 

@@ -77,6 +77,8 @@ public sealed partial class ArchiveModel
             SaveTime = now.ToString(MinuteFormat, CultureInfo.InvariantCulture),
             SavedAt = now.ToUniversalTime(),
             GameTime = OwnSchool.IsLastNight ? Quests.GetQuestInfo(IDs.LastNight)!.GetName() : Time.GetShortChineseDate(),
+            Memory = Texts.FormatTextID("Archive.Memory", Map.GetCurLocation()?.GetName(),
+                Map.GetCurLocation()?.GetRegionName(Map.CurRegionID), People.GetPlayerChrIDList().Count),
             Comment = archive.GetSlotData(auto, index)?.Comment,
             Renames = Renames.Count,
         };

@@ -7,7 +7,7 @@ namespace Songfeng.Game.Item;
 public static class ItemDetail
 {
     const string Plain = "#FFFF00", Hidden = "#808080";
-    const int PerPercent = 1000, MostSellers = 3;
+    const int PerPercent = 1000, MostSellers = 3, MostReaders = 6;
 
     /// <summary>Everything but its name, kind, price and description: blocks, each with its caption if it needs one.</summary>
     public static IEnumerable<(string Caption, string Text)> Sections(ItemInfo info, ItemData? item)
@@ -17,6 +17,7 @@ public static class ItemDetail
         [
             (Text("Thing.Promised"), item is null ? "" : Promised(info)),
             (Text("Thing.Gainers"), item is null ? "" : Gainers(item)),
+            (Text("Thing.Readers"), Readers(info)),
             (caption, does),
             // For these two of one name have two prices.
             (Text("Thing.Stones"), item is null ? "" : Enchased(item)),
@@ -113,6 +114,10 @@ public static class ItemDetail
     /// <summary>Who waits for it, and for how much.</summary>
     static string Promised(ItemInfo info) => string.Join('、', Errands.FindPromises().Where(promise => promise.ThingID == info.ID)
         .Select(promise => Format("Thing.PromisedTo", promise.Name, Items.GetItemNameWithUnitByInfo(info, promise.Amount))));
+
+    /// <summary>Whom a page about fighting would still help.</summary>
+    static string Readers(ItemInfo info) => string.Join('、',
+        People.Members.Where(member => member.LearnsFrom(info)).Select(static member => member.Name).Take(MostReaders));
 
     /// <summary>The work that is slow without it.</summary>
     static string ToolFor(ItemInfo info) =>

@@ -45,8 +45,8 @@ public static class Keeping
         // Nobody has carried it so far to sell it at a loss.
         if (!isAtHome)
             return needed + Shops.CountBought(kind);
-        // Nobody finds a stone twice for the sword that is worth it.
-        if (kind.CheckAttributes(ItemInfoAttributes.Enchase))
+        // Nobody finds a stone twice for the sword that is worth it, or a page while there is somebody whom it would help.
+        if (kind.CheckAttributes(ItemInfoAttributes.Enchase) || People.Members.Any(member => member.LearnsFrom(kind)))
             return int.MaxValue;
         if (kind is { Type: ItemType.Equipment, SubType: not ItemKind.Tool } && People.Members.Any(member => Belongings.HasUseFor(member, item)))
             needed++;

@@ -51,18 +51,25 @@ public sealed partial class SchoolModel
     }
 
     /// <summary>And what can be done about it: who is so different takes no presents. Gangs may have a reason of their own.</summary>
-    static string GetReason(Invasion coming, AllianceInfo enemy) =>
-        enemy.Words.GetText(coming.IsChallenge ? "Challenge" : "Reason") is { Length: > 0 } own ? own + Texts.FormatNextLine("Invade.Prepare")
-        : OwnSchool.IsOpposedTo(enemy) ? Texts.FormatNextLine("Invade.Opposed")
-        : !Alliances.IsEnemy(enemy) && Alliances.FindLoathedFriend(enemy) is { } friend ? Texts.FormatNextLine("Invade.Company", friend.GetName())
-        : Texts.FormatNextLine("Invade.Enmity");
+    string GetReason(Invasion coming, AllianceInfo enemy)
+    {
+        string own = enemy.Words.GetText(coming.IsChallenge ? "Challenge" : "Reason");
+        if (own.Length == 0 && IsOpposedTo(enemy))
+            return Texts.FormatNextLine("Invade.Opposed");
+        string reason = own.Length > 0 ? own
+            : !Alliances.IsEnemy(enemy) && Alliances.FindLoathedFriend(enemy) is { } friend ? Texts.FormatNextLine("Invade.Company", friend.GetName())
+            : Texts.FormatNextLine("Invade.Enmity");
+        return reason + Texts.FormatNextLine(CanReconcile ? "Invade.Present" : "Invade.Prepare");
+    }
 
-    /// <summary>Who is on the way to the gate, and how long he still takes; null if nobody is.</summary>
-    public string? TellComing() => UserData.Invasion is { Intruders.Count: 0, Alliance: { } who }
-        ? Texts.FormatTextID("Tip.Invasion", who.GetName(), TimeModel.GetRoughDuration(Math.Max(1, UserData.NextInvadeTime - Time.TotalQuarters))) : null;
+    /// <summary>Who is on the way to the gate, and how long he still takes; null if nobody is, or he will turn back.</summary>
+    public string? TellComing() =>
+        UserData.Invasion is { Intruders.Count: 0, Alliance: { } who } coming && (coming.IsChallenge || Alliances.WantsToInvade(who))
+            ? Texts.FormatTextID("Tip.Invasion", who.GetName(), TimeModel.GetRoughDuration(Math.Max(1, UserData.NextInvadeTime - Time.TotalQuarters)))
+            : null;
 
-    /// <summary>A present can still turn them back.</summary>
-    public bool CanReconcile => UserData.Invasion is { IsChallenge: false, Intruders.Count: 0, Alliance: { IsFamily: true } who } && !IsOpposedTo(who);
+    /// <summary>What lies in the storehouse is enough of a present to turn them back.</summary>
+    public bool CanReconcile => UserData.Invasion is { IsChallenge: false, Intruders.Count: 0, Alliance: { } who } && Alliances.CanAppease(who);
 
     void Arrive(Invasion coming)
     {

@@ -73,6 +73,16 @@ partial class AllianceModel
     public bool WantsToInvade(AllianceInfo who) => who.IntruderList.Count > 0 && !(who.ShunsGrown && IsGrown)
         && (IsEnemy(who) || IsPutOff(who) || FindLoathedFriend(who) is not null);
 
+    /// <summary>So much of what they lack lies in the storehouse that they would leave the school alone for it.</summary>
+    public bool CanAppease(AllianceInfo who)
+    {
+        if (OwnSchool.IsOpposedTo(who) || GetDemand(who.ID) is not var (wanted, amount))
+            return false;
+        int present = Math.Min(amount, Items.GetInventoryItemAmount(wanted.ID, exceptPoisonedItem: true));
+        int then = OwnSchool.GetAllianceRelation(who.ID) + Weigh(who, present).Worth;
+        return then >= Friendly || then > GameData.InvadeRelationValue && FindLoathedFriend(who) is null;
+    }
+
     /// <summary>A friend of the school whom they can't stand.</summary>
     public AllianceInfo? FindLoathedFriend(AllianceInfo who) => !MayQuarrel(who) ? null : GetSchools().FirstOrDefault(friend =>
         OwnSchool.GetAllianceRelation(friend.ID) >= Friendly && GetRelation(who.ID, friend.ID) <= Loathed);

@@ -186,7 +186,7 @@ public sealed class GambleModel : Model<GambleModel, GambleGameData, GambleUserD
         {
             int won = bet.BetType == winner ? bet.Stake * Instance.GetOdds(winner).Odds : 0;
             RecordModel.Say(RecordType.System, won > 0 ? "Dice.Won" : "Dice.Lost", won);
-            Items.AddMoney(won, showMsg: true);
+            Items.AddMoney(won, showMsg: false);
             Instance.UserData.Won += won;
             Instance.UserData.Taken += won;
             if (won > 0)

@@ -117,12 +117,14 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
             .Where(static one => !one.CheckState(EntityState.Dead))
             .Select(static one => (one.GetName(), one.LocationID, one.RegionID));
 
-    /// <summary>Whoever has been there reads how it went on.</summary>
+    /// <summary>Whoever has been there reads how it went on, and isn't sent there again.</summary>
     static IEnumerable<Trace> FromFestivals() =>
         from festival in Festivals.GetFestivalsTalkedOf()
         let seen = Festivals.IsSeen(festival) ? Quests.GetQuestData(festival.Story) : null
         let wait = festival.GetTimeToOpening()
-        let time = Texts.FormatTextID(wait > 0 ? "Festival.Soon" : "Errand.Left", TimeModel.GetTimeLeft(wait > 0 ? wait : festival.GetRemainTime()))
+        let time = seen is not null
+            ? ""
+            : Texts.FormatTextID(wait > 0 ? "Festival.Soon" : "Errand.Left", TimeModel.GetTimeLeft(wait > 0 ? wait : festival.GetRemainTime()))
         select new Trace($"festival {festival.ID}", seen?.Stage ?? 0, Texts.FormatTextID("Festival.Trace", festival.GetName()),
-            seen is null ? festival.GetText("When") : GetDesc(seen), time, [("", festival.MapID, festival.RegionID)]);
+            seen is null ? festival.GetText("When") : GetDesc(seen), time, seen is null ? [("", festival.MapID, festival.RegionID)] : []);
 }

@@ -6,9 +6,9 @@ partial class MapModel
     const int MealMinutes = 60, MostHelpings = 3, MealsWithoutWorry = 3;
 
     /// <summary>Cook-shops, inns and schools feed whoever comes.</summary>
-    bool IsCookedHere => GetMapRegionsByShopType(CurMapID, ShopType.Food) is { Count: > 0 }
-        || GetRegions(CurMapID).Any(static region => region.CheckAttributes(RegionAttributes.AllianceKitchen))
-        || Entities.GetMapEntities(CurMapID, EntityFunctionType.InnWaiter).Any();
+    public bool IsCookedIn(string mapID) => GetMapRegionsByShopType(mapID, ShopType.Food) is { Count: > 0 }
+        || GetRegions(mapID).Any(static region => region.CheckAttributes(RegionAttributes.AllianceKitchen))
+        || Entities.GetMapEntities(mapID, EntityFunctionType.InnWaiter).Any();
 
     /// <summary>Where somebody ladles out food for nothing, whoever is hungry sits down before he opens his bags or his purse.</summary>
     public bool EatGiven()
@@ -37,7 +37,7 @@ partial class MapModel
             Serve(party, brought, int.MaxValue);
             return true;
         }
-        if (!IsCookedHere)
+        if (!IsCookedIn(CurMapID))
             return false;
         party.RemoveAll(static member => !People.IsStillHungry(member));
         var menu = Habits.GameData.PurchaseFoodList.Select(dish => Items.ItemInfoMap.GetValueOrDefault(dish))

@@ -138,10 +138,14 @@ partial class MapModel
         // Whoever only passes through at night wants to go on.
         if (Now.MinutesOfNap > Sitting)
             SeekBed();
-        // Whoever takes a few steps at night goes on sleeping elsewhere.
-        if (!Crimes.IsInPrison && Time.TotalMinutes >= Now.NapToldUntil)
-            RecordModel.Mention(RecordType.Travel, Entities.GetMapEntities(CurMapID, EntityFunctionType.InnWaiter).Any() ? "Travel.NapByInn" : "Travel.Nap");
-        Now.NapToldUntil = Time.TotalMinutes + FreshMinutes;
+        // Whoever takes a few steps at night goes on sleeping elsewhere. Where there are rooms he is first asked for one.
+        bool hasInn = Entities.GetMapEntities(CurMapID, EntityFunctionType.InnWaiter).Any();
+        if (!hasInn || Now.MinutesOfNap > Sitting + 1)
+        {
+            if (!Crimes.IsInPrison && Time.TotalMinutes >= Now.NapToldUntil)
+                RecordModel.Mention(RecordType.Travel, hasInn ? "Travel.NapByInn" : "Travel.Nap");
+            Now.NapToldUntil = Time.TotalMinutes + FreshMinutes;
+        }
         foreach (var member in Company)
             member.ChangeStatRawValue(CharacterPropertyType.Stamina, (int)(member.GetCurrentValue(CharacterPropertyType.StaminaRecover) * Nap));
     }

@@ -6,23 +6,14 @@ namespace Songfeng.Panels;
 /// Before a fight both sides look at each other, and everybody may swallow something. Some can be paid, most can be
 /// walked around, and some let one turn back.
 /// </summary>
-public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
+public sealed partial class PanelMapEnemyMessage : PanelBase<BattleData>
 {
-    const float Ground = 760, Middle = Stage.Middle, Edge = 10, Apart = 310, Breadth = .45f, RowAbove = .66f;
-    const int InRow = 5;
-    const float AboveFight = 112, AboveAll = 184, NameHeight = 36;
-
-    /// <summary>Up to so many on the larger side: rows, height of a person, from one to the next.</summary>
-    static readonly (int Most, int Rows, float Height, float Gap)[] sizes = [(3, 1, 400, 230), (5, 1, 330, 156), (10, 2, 236, 150),
-        (int.MaxValue, 4, 170, 150)];
+    /// <summary>How it would end stands so high, above one row of buttons or two.</summary>
+    const float AboveFight = 112, AboveAll = 184;
 
     readonly Dictionary<int, int> medicines = [];
     Image Land = null!, House = null!, Barrier = null!;
     FallingWeather Falling = null!;
-
-    /// <summary>What falls on everybody.</summary>
-    SKColor light;
-    Node Crowd = null!;
     EncounterCard Ours = null!, Theirs = null!;
     Label TitleText = null!, Odds = null!, Line = null!;
     RectNode Speech = null!, Forecast = null!;
@@ -247,82 +238,5 @@ public sealed class PanelMapEnemyMessage : PanelBase<BattleData>
         }
         else
             Items.ConsumeStack(medicine.ID, 1);
-    }
-
-    (int Most, int Rows, float Height, float Gap) SizeOfPeople => Array.Find(sizes, size => Math.Max(RoomFor(ours), RoomFor(theirs)) <= size.Most);
-
-    /// <summary>Five beasts are as broad as nine people.</summary>
-    static int RoomFor(List<Character> people) => (int)people.Sum(BreadthOf);
-
-    static float BreadthOf(Character person) => person.IsHuman ? 1 : 1.8f;
-
-    void StandAll()
-    {
-        foreach (var child in Crowd.Children.ToArray())
-            child.Destroy();
-        var size = SizeOfPeople;
-        Stand(ours, Ours, 1, size.Rows, size.Height, size.Gap);
-        Stand(theirs, Theirs, -1, size.Rows, size.Height, size.Gap);
-    }
-
-    /// <param name="side">1 looks to the right.</param>
-    void Stand(List<Character> people, EncounterCard card, int side, int rows, float height, float gap)
-    {
-        int inRow = rows == 1 ? people.Count : InRow;
-        for (int i = people.Count - 1; i >= 0; i--) // the first ones stand in front
-        {
-            var person = people[i];
-            int row = i / inRow, place = i % inRow;
-            var inSameRow = people.Skip(row * inRow).Take(inRow);
-            float before = inSameRow.Take(place).Sum(BreadthOf) + (BreadthOf(person) - 1) / 2;
-            // Many crowd together: the last one, too, is seen whole.
-            float room = (Middle - Edge - Apart) / gap - row * .5f - BreadthOf(inSameRow.Last()) / 2;
-            before *= Math.Min(1, room / Math.Max(1, inSameRow.Sum(BreadthOf) - (1 + BreadthOf(inSameRow.Last())) / 2));
-            float x = Middle - side * (Apart + gap * (before + row * .5f)), y = Ground + place % 2 * 20 - row * height * RowAbove;
-            bool isChosen = card.Person == person;
-            if (isChosen)
-                Place(x, y, height * .6f, height * .18f, new(.5f, .5f)).Add(new Image { Sprite = "ui_feet" });
-            var figure = Place(x, y + height * .08f, height * Breadth, height, new(.5f, 0));
-            var image = figure.Add(new Image { Sprite = "", Color = PersonPictures.TintOf(person, light) });
-            // Who has somebody before him holds his blade or staff upright.
-            if (place > 0 && person.IsHuman && PersonPictures.GetStance(person) is var stance and not ("spar" or "fists"))
-                image.ShowFigure(PersonPictures.FigureOf(person, stance, looksRight: side > 0), height / PersonPictures.Tall);
-            else if (PersonPictures.GetFighter(person) is { Length: > 0 } who)
-            {
-                // In guard, as they will stand on the field in a moment.
-                var feet = new RectNode("Feet", figure).PlaceAt(figure.Width / 2, figure.Height * .93f, 0, 0);
-                feet.Scale = new(height / FighterView.Tall);
-                feet.Add(new FighterView { Who = who, LooksRight = side > 0, Color = image.Color }).Play(FighterView.Idle);
-            }
-            else
-            {
-                image.ShowFigure(person, "stand", height / PersonPictures.Tall);
-                figure.Scale = new(-side, 1);
-            }
-            Part.Of(figure).SetOnClick((_, _) =>
-            {
-                LookAt(person, card);
-                StandAll();
-            });
-            if (row > 0 && rows > 2) // there is no room for the names of those behind
-                continue;
-            // Before those in the second row stand others: their names are above them.
-            float name = row == 0 ? y + 10 : y - height * .9f - NameHeight;
-            var medicine = MedicineOf(person);
-            Place(x - (medicine is null ? 0 : 18), name, 160, NameHeight, new(.5f, 1)).Add(new Label
-            {
-                Text = NameOf(person), Size = 26, Bold = true, Align = Align.Middle, Halo = 8,
-                Color = side > 0 ? Inks.Teal : Inks.Cinnabar,
-            });
-            if (medicine?.Info?.Icon is { } icon)
-                Place(x + 13 * NameOf(person).Length + 6, name - 4, 40, 40, new(.5f, 1)).Add(new Image { Sprite = icon });
-        }
-    }
-
-    RectNode Place(float x, float y, float width, float height, System.Numerics.Vector2 pivot)
-    {
-        var part = new RectNode("Part", Crowd).PlaceAt(x, y, width, height);
-        part.Pivot = pivot;
-        return part;
     }
 }

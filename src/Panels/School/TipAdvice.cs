@@ -51,7 +51,8 @@ static class TipAdvice
             .Where(static hurt => hurt.Status == InjuryStatus.Untreated).Select(static hurt => hurt.Info).OfType<InjuryInfo>().Distinct()
         let cure = InjuryModel.FindCure(hurt.ID)
         where cure is not null
-        let sources = ItemDetail.Sources(cure)
+        let sources = Items.GetInventoryItemAmount(cure.ID, exceptPoisonedItem: true) is > 0 and var there
+            ? Texts.FormatTextID("Tip.CureInStore", Items.GetItemNameWithUnitByInfo(cure, there)) : ItemDetail.Sources(cure)
         where sources.Length > 0
         select '\n' + Texts.FormatTextID("Tip.Cure", hurt.GetName(), cure.GetName(), sources));
 
@@ -74,11 +75,18 @@ static class TipAdvice
             string.Join('、', next.Missing.Select(static lack => Texts.FormatTextID("Tip.StillLacks", lack.Name, lack.Amount)))));
         if (Research.FindReady() is null && waiting is [var first, ..] && first.Missing[0].Thing is { } thing
             && ItemDetail.TellSource(thing) is { Length: > 0 } source)
-            lines.Insert(0, source);
+            lines.InsertRange(0, TellMaterials(thing).Prepend(source));
         if (waiting.Exists(static next => next.Missing.Exists(static lack => lack.Thing is null)))
             lines.AddRange(MoneyAdvice.Tell());
         return string.Join('\n', lines);
     }
+
+    /// <summary>What a workshop lacks to make it, and where that comes from.</summary>
+    static IEnumerable<string> TellMaterials(ItemInfo thing) =>
+        from recipe in Recipes.GameData.RecipeInfoMap.Values
+        where recipe.ItemInfoID == thing.ID
+        from lack in Items.FindMissing(recipe.Materials, money: 0)
+        select Texts.FormatTextID("Tip.StillLacks", lack.Name, lack.Amount) + "。" + ItemDetail.TellSource(lack.Thing!);
 
     /// <summary>What helps the first of them, the leader before all others, helps most.</summary>
     static string TellNextSkill(List<int> people)

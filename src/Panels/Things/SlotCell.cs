@@ -7,6 +7,9 @@ static class SlotCell
 
     static readonly string[] parts = ["GameTime", "Name", "SaveTime", "ClickBtn", "DeleteBtn", "Version", "EditBtn", "Comment"];
 
+    /// <summary>The player's own words, or else what may help his memory.</summary>
+    static string Tell(ArchiveSlotData slot) => slot.Comment is { Length: > 0 } note ? note : slot.Memory;
+
     /// <summary>An empty slot says so, and no more.</summary>
     public static void Fill(Node cell, ArchiveData archive, ArchiveSlotData? slot, bool auto, Action? click, Action delete)
     {
@@ -20,7 +23,7 @@ static class SlotCell
         row["GameTime"].Text = slot.GameTime;
         row["Name"].Text = Texts.FormatTextID("Archive.Slot", Texts.GetChineseNumber(slot.Index + 1));
         row["SaveTime"].Text = slot.SaveTime;
-        row["Comment"].Text = slot.Comment ?? "";
+        row["Comment"].Text = Tell(slot);
         row["Version"].Text = $"V{slot.Version}";
         row["ClickBtn"].SetButtonOnClick(click);
         row["DeleteBtn"].SetButtonOnClick(delete);
@@ -34,7 +37,8 @@ static class SlotCell
             TrimSpace = true,
             ConfirmAction = text =>
             {
-                row["Comment"].Text = slot.Comment = text;
+                slot.Comment = text;
+                row["Comment"].Text = Tell(slot);
                 Archives.SaveSlotData(archive.ID, slot, auto);
             },
         }));

@@ -13,6 +13,7 @@ public sealed class Behind
 
     readonly List<(SKRect Box, bool IsAlive)> loose = [];
     View house = View.Nothing, land = View.Nothing;
+    (string House, SKRect HouseAt, string Land, SKRect LandAt) seen;
 
     /// <summary>False while somebody is still looking through these pictures for the first time.</summary>
     public static bool IsKnown(string house, string land)
@@ -27,6 +28,10 @@ public sealed class Behind
     /// <param name="land">What lies around it.</param>
     public void Look(string house, SKRect houseAt, string land, SKRect landAt)
     {
+        // Whoever comes or goes changes nothing of it.
+        if (seen == (house, houseAt, land, landAt))
+            return;
+        seen = (house, houseAt, land, landAt);
         loose.Clear();
         this.house = house == "" ? View.Nothing : View.Of(Loose.Bare(house), houseAt);
         this.land = View.Of(InSpring(land), landAt);

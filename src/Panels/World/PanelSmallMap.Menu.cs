@@ -41,7 +41,7 @@ partial class PanelSmallMap
     static string Describe(Spot spot)
     {
         if (IsUnknown(spot))
-            return Texts.GetText("Map.Unknown");
+            return Texts.GetText(IsGoal(spot) ? "Map.UnknownGoal" : "Map.Unknown");
         var place = Map.GetMapInfo(spot.MapID)!;
         string? sleeper = PanelMap.TellSleeper(spot.MapID, Map.GetRegionInfo(spot.MapID, spot.RegionID)!);
         string way = spot.MapID == Map.CurMapID ? ""
@@ -50,6 +50,9 @@ partial class PanelSmallMap
         string boat = Map.GetFerry(spot.MapID, spot.RegionID) is { } ferry ? PanelLocation.TellFerry("World.Boat", NameOf(spot), ferry) : "";
         return string.Join('\n', new[] { sleeper ?? place.GetRegionDesc(spot.RegionID), boat, way }.Where(static line => line != ""));
     }
+
+    /// <summary>The player is sent there. Where he has never been he is led as far as anybody knows the way.</summary>
+    static bool IsGoal(Spot spot) => Trace.To(spot.MapID, spot.RegionID).Any();
 
     /// <summary>Whoever walks there for somebody may find his door shut.</summary>
     static string TellWhoWillSleep(Spot spot)
@@ -71,7 +74,7 @@ partial class PanelSmallMap
         var (building, obstacle) = StandingAt(spot);
         if (spot.MapID != mapID)
             yield return new(Texts.FormatTextID("SmallMap.Jump", Map.GetMapInfo(spot.MapID)!.GetName()), () => Refresh(new SmallMapArgs(spot.MapID)));
-        if (!IsUnknown(spot) && Map.CanWalkTo(spot.MapID, spot.RegionID))
+        if ((!IsUnknown(spot) || IsGoal(spot)) && Map.CanWalkTo(spot.MapID, spot.RegionID))
             yield return new(Texts.GetText(Map.IsHeadingFor(spot.MapID, spot.RegionID) ? "World.Stop" : "SmallMap.Go"), () =>
             {
                 Close();

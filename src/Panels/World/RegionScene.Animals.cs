@@ -20,17 +20,23 @@ partial class RegionScene
         var free = front == "" ? [] : Pictures.FindAnimals(Loose.Bare(front)).ToList();
         if (free.Count > 0)
             foreach (var (id, place) in Entities.Places)
-                if (place.LocationID == mapID && place.RegionID == region.ID && PersonPictures.GetKind(place.InfoID ?? id) is { Length: > 0 } kind
-                    && free.FindIndex(one => one.Kind.Split('-')[0] == kind) is >= 0 and var i)
-                {
-                    if (here.Find(one => one.ID == id && !IsOwn(one)) is { } resident)
-                        painted[resident] = (free[i].Box, Loose.Place(free[i].Box, house, Pictures.Find(front)!.Value.Width));
-                    else
-                        deserted.Add(free[i].Box);
-                    free.RemoveAt(i);
-                }
+                if (place.LocationID == mapID && place.RegionID == region.ID)
+                    FindPainted(id, PersonPictures.GetKind(place.InfoID ?? id), free, house);
         // Nobody stands before one of them.
         signs.AddRange(painted.Values.Select(static one => one.Here));
         return deserted.Count != before;
+    }
+
+    /// <summary>One that lives there takes the first of those in the picture that is of his kind and still free.</summary>
+    void FindPainted(string id, string? kind, List<(SKRect Box, string Kind)> free, SKRect house)
+    {
+        int i = string.IsNullOrEmpty(kind) ? -1 : free.FindIndex(one => one.Kind.Split('-')[0] == kind);
+        if (i < 0)
+            return;
+        if (here.Find(one => one.ID == id && !IsOwn(one)) is { } resident)
+            painted[resident] = (free[i].Box, Loose.Place(free[i].Box, house, Pictures.Find(front)!.Value.Width));
+        else
+            deserted.Add(free[i].Box);
+        free.RemoveAt(i);
     }
 }

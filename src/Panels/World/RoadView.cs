@@ -6,6 +6,9 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed class RoadView : Component, IPanelPart
 {
+    /// <summary>On a way of so many minutes one wants to eat.</summary>
+    const int HungryAfter = 240;
+
     const float Tall = 250, Apart = 166, Feet = 640, Sway = 18, Middle = Stage.Middle, StrideSeconds = .24f, FadeSeconds = .25f;
 
     /// <summary>So far the land moves past the party, and the party over the screen. At both ends it has the houses beside it.</summary>
@@ -36,7 +39,20 @@ public sealed class RoadView : Component, IPanelPart
     /// <summary>How long the party is on its way to this location, and past whom; nothing if it only has to step out.</summary>
     public static string TellWay(string mapID) => Map.CanTravelTo(mapID) && MapModel.HasHorses ? Texts.GetText("World.OnHorse")
         : Map.CountMinutesTo(mapID) == 0 ? ""
-        : Texts.FormatTextID("World.OnFoot", TellLength(mapID)) + Perils.TellOnTheWay(mapID);
+        : Texts.FormatTextID("World.OnFoot", TellLength(mapID)) + Perils.TellOnTheWay(mapID) + TellHunger(mapID);
+
+    /// <summary>At home it is asked what to pack. Elsewhere whoever has nothing left reads where he stands that he could buy something.</summary>
+    static string TellHunger(string mapID)
+    {
+        bool isFedThere = mapID == Map.GameData.HomeMapID || Map.IsCookedIn(mapID);
+        if (!Map.IsTraveling || KitchenModel.CountPackedMeals() > 0 || isFedThere && Map.CountMinutesTo(mapID) < HungryAfter)
+            return "";
+        string shops = Map.GetCurLocation() is { } here
+            ? string.Join('、', Shops.FindSellers(KitchenModel.IsFood, here, now: true).Where(static seller => seller.IsAlwaysThere)
+                .Select(static seller => seller.Place).Distinct().Take(2))
+            : "";
+        return shops == "" ? Texts.GetText("World.NoMeals") : Texts.FormatTextID("World.BuyMeals", shops);
+    }
 
     /// <summary>As one says it: in double hours and halves of them.</summary>
     static string TellLength(string mapID)

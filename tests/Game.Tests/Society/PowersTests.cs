@@ -133,6 +133,28 @@ public sealed class PowersTests : IDisposable
         Assert.Equal(arrive, OwnSchool.UserData.Invasion is { Intruders.Count: > 0 });
     }
 
+    /// <summary>Nobody is sent to give presents that he doesn't have, or that wouldn't be enough.</summary>
+    [Theory]
+    [InlineData(-50, true, true)]
+    [InlineData(-50, false, false)]
+    [InlineData(-100, true, false)]
+    public void APresentIsOnlySpokenOfWhereItHelps(int relation, bool hasIt, bool helps)
+    {
+        Wait();
+        OwnSchool.ChangeAllianceRelationValue("chizhen", relation, ValueAlterMode.Set, showMsg: false);
+        var (wanted, amount) = Alliances.GetDemand("chizhen")!.Value;
+        Items.ConsumeInventoryItemByInfoID(wanted.ID, Items.GetInventoryItemAmount(wanted.ID), exceptPoisoned: false);
+        if (hasIt)
+            Items.CreateItemInInventory(wanted.ID, amount, 0, showLog: false);
+        OwnSchool.UserData.Invasion = new() { AllianceID = "chizhen" };
+        Assert.Equal(helps, OwnSchool.CanReconcile);
+        Assert.NotNull(OwnSchool.TellComing());
+        if (!helps)
+            return;
+        Alliances.Give(OwnSchool.UserData.Invasion.Alliance!, wanted, amount);
+        Assert.Null(OwnSchool.TellComing());
+    }
+
     /// <summary>Once the school has a name, each of the great ones has its reason, friends as well, one a year.</summary>
     [Fact]
     public void EachSchoolWantsToKnowWhoIsBetter()

@@ -271,6 +271,21 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(kept, amount - Math.Min(amount, Keeping.CountSpare(item, [])));
     }
 
+    /// <summary>A page stays for whoever can still learn from it, and its text names him.</summary>
+    [Theory]
+    [InlineData(5, false)]
+    [InlineData(50, true)]
+    [InlineData(150, false)]
+    public void APageIsKeptForItsReader(int level, bool isKept)
+    {
+        foreach (var member in People.Members)
+            member.LearnMartialSkill("basic-sword", showLog: false).Lvl = member.IsLeader ? level : 1;
+        Items.CreateItemInInventory("page-sword", 3, 0, showLog: false);
+        var page = Items.GetThings(inBackpack: false).First(static item => item.InfoID == "page-sword");
+        Assert.Equal((isKept, isKept), (Keeping.CountSpare(page, []) == 0,
+            ItemDetail.Sections(page.Info!, page).Contains((Texts.GetText("Thing.Readers"), People.GetLeader()!.Name))));
+    }
+
     /// <summary>Of what is still to be cooked so much stays that there is food for ten days, also with other food on the balance already.</summary>
     [Fact]
     public void NobodySellsHisSupperRaw()

@@ -54,7 +54,7 @@ public sealed class TipTests : IDisposable
             }),
             ("whoever marches on the gate is spoken of first of all, and no more once he stands there", "黑篷寨三刻后打来, ", static () =>
             {
-                OwnSchool.UserData.Invasion = new() { AllianceID = "robber" };
+                OwnSchool.UserData.Invasion = new() { AllianceID = "robber", IsChallenge = true };
                 OwnSchool.UserData.NextInvadeTime = Time.TotalQuarters + 3;
                 Tips.Evaluate();
                 string first = Tips.Live.First().GetText();

@@ -70,7 +70,8 @@ partial class TowerModel
             .OfType<EnvironmentEntity>()
             .Count(box => box.InfoID == GameData.BoxID && !box.IsOn);
         int cushions = UserData.CushionMap.Count;
-        return boxes + cushions == 0 ? "" : Texts.FormatTextID("Tower.Rest", Texts.GetChineseAmount(cushions), Texts.GetChineseAmount(boxes));
+        return boxes + cushions == 0 ? ""
+            : '\n' + Texts.FormatLine("Tower.Rest", boxes == 0 ? 1 : cushions == 0 ? 2 : 0, Texts.GetChineseAmount(cushions), Texts.GetChineseAmount(boxes));
     }
 
     /// <summary>What another floor is worth, and whether somebody keeps it.</summary>

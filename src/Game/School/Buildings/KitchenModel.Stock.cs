@@ -112,5 +112,5 @@ partial class KitchenModel
     public static bool IsMeal(ItemData food) => IsFood(food.Info) && !food.IsPoisoned();
 
     /// <summary>Tea and cakes fill nobody.</summary>
-    static bool IsFood(ItemInfo? dish) => dish is { Type: ItemType.CookedFood } && dish.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food;
+    public static bool IsFood(ItemInfo? dish) => dish is { Type: ItemType.CookedFood } && dish.GetProperty(ItemProperty.ResourceType) == (int)ResourceType.Food;
 }

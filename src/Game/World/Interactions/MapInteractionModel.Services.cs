@@ -128,7 +128,8 @@ partial class MapInteractionModel
     static void AskPrice(GeneralInteractionType type, CharacterEntity who, Action<int> serve)
     {
         var service = Instance.GetGeneralInteraction(type)!;
-        GlobalManager.Panels.Confirm(Texts.FormatTextID("Service.Price", Items.GetMoneyText(service.Cost), service.GetName()), () =>
+        string question = type == GeneralInteractionType.Treat ? "Service.PriceEach" : "Service.Price";
+        GlobalManager.Panels.Confirm(Texts.FormatTextID(question, Items.GetMoneyText(service.Cost), service.GetName()), () =>
         {
             if (!IsStillHere(who) || Items.Money < service.Cost)
                 return;

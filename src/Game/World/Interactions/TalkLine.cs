@@ -59,12 +59,19 @@ public sealed record TalkLine(
         if (Until is not null && Quests.IsQuestOver(Until) || Since is not null && !Quests.IsQuestOver(Since))
             return false;
         foreach (string[] words in conditions)
-            if (!Array.Exists(words, situation.Contains))
+            if (!situation.Overlaps(words))
                 return false;
         return true;
     }
 
-    public bool Names(string word) => Array.Exists(conditions, words => words.Contains(word));
+    /// <summary>Whoever opens his mouth asks this of thousands of lines.</summary>
+    public bool Names(string word)
+    {
+        foreach (string[] words in conditions)
+            if (words.Contains(word))
+                return true;
+        return false;
+    }
 
     static IEnumerable<string[]> Split(string field, string? condition) =>
         (condition ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(words => words.Split('|').Select(word => $"{field}={word}").ToArray());

@@ -1,0 +1,144 @@
+namespace Songfeng.Game.School;
+
+/// <summary>Who comes to a work, how soon it is done, and what keeps the others from it.</summary>
+partial class ScheduleModel
+{
+    /// <summary>How long somebody is at his work on a usual day: more in the first days, less where pots and fields wait.</summary>
+    public const float MinutesADay = 600;
+
+    /// <summary>What calls somebody away from any other work, and mostly lets him go soon: a patient, an empty pot.</summary>
+    static readonly DispatchType[] calls = [DispatchType.MedicalCare, DispatchType.Cooking];
+
+    /// <summary>Whoever has less than this of a day for a work never really comes to it; and whom calls leave less of it does nothing else.</summary>
+    const int LeastMinutes = 60;
+    const float MostOfTheDay = .5f;
+
+    /// <summary>Sooner or later somebody comes to it.</summary>
+    public bool IsOnAnyTimetable(DispatchType type) => UserData.ScheduleDataMap.Any(row => row.Key != People.LeaderChrID && row.Value.IsOn(type));
+
+    /// <summary>
+    /// Nobody ever comes to it: nobody is to, or another stamp keeps all of them from it. For some hours everybody may be in the fields;
+    /// when nobody came yesterday either, it is so.
+    /// </summary>
+    public bool IsForsaken(DispatchType type) => !IsOnAnyTimetable(type)
+        || UserData.ScheduleDataMap.Values.All(timetable => !timetable.Today.ContainsKey(type) && !timetable.Yesterday.ContainsKey(type))
+        && FindStampBefore(type) is not null;
+
+    /// <summary>
+    /// Those who will really come to it: it is on their timetable, and they neither lie in bed nor are far away. The
+    /// leader comes where he was sent.
+    /// </summary>
+    public IEnumerable<Character> GetHands(DispatchType type)
+    {
+        foreach (var member in People.Members)
+            if (member.Work is { Dispatchable: true, Schedule: not (DispatchType.Lying or DispatchType.Strike) } work
+                && People.GetDispatchInfo(work.Dispatch).CanDispatch
+                && (member.IsLeader ? work.Schedule == type : GetScheduleData(member.ID)?.IsOn(type) == true))
+                yield return member;
+    }
+
+    /// <summary>
+    /// The part of a day that calls leave somebody, as it was yesterday: nothing takes longer for the player because a pot is stirred just now.
+    /// </summary>
+    public float GetTimeLeft(Character member) => GetScheduleData(member.ID) is { } timetable
+        ? Math.Max(0, 1 - calls.Where(timetable.IsOn).Sum(call => timetable.Yesterday.GetValueOrDefault(call)) / MinutesADay) : 1;
+
+    /// <summary>
+    /// What somebody did all day yesterday, so that he never came to this work, which stands farther right; null if he had an hour for it.
+    /// </summary>
+    public DispatchType? FindRivalOfYesterday(Character member, DispatchType type)
+    {
+        if (member.IsLeader || GetScheduleData(member.ID) is not { Yesterday: { Count: > 0 } spent } timetable || !timetable.IsOn(type))
+            return null;
+        int idle = spent.GetValueOrDefault(DispatchType.None) + Math.Max(0, spent.GetValueOrDefault(DispatchType.Train) - timetable.TrainMinutes);
+        int most = 0;
+        DispatchType? rival = null;
+        bool goesBefore = true;
+        foreach (var work in GameData.ScheduleTypeList)
+        {
+            goesBefore &= work != type;
+            if (Own.Contains(work))
+                continue;
+            int minutes = spent.GetValueOrDefault(work);
+            if (!goesBefore || !timetable.IsOn(work))
+                idle += minutes;
+            else if (minutes > most)
+                (rival, most) = (work, minutes);
+        }
+        return idle >= LeastMinutes ? null : rival;
+    }
+
+    /// <summary>Of these, who is at it, or at nothing that goes before it: practice, a meal, a call and the night pass.</summary>
+    /// <param name="alongWith">Nor is that counted which he does in turns with it.</param>
+    public IEnumerable<Character> GetFreeHands(DispatchType type, DispatchType? alongWith = null)
+    {
+        int place = GameData.ScheduleTypeList.IndexOf(alongWith ?? type);
+        return GetHands(type).Where(member => member.Work!.Schedule is var now
+            && (now is DispatchType.None || GameData.ScheduleTypeList.IndexOf(now) >= place
+                || calls.Contains(now) && GetTimeLeft(member) > MostOfTheDay));
+    }
+
+    /// <summary>
+    /// In about how many minutes they have done so much of it, if no more than this find room; null if nobody has time for it
+    /// now.
+    /// </summary>
+    public float? GetMinutes(DispatchType type, float work, int places = int.MaxValue)
+    {
+        var speeds = GetFreeHands(type).Where(member => FindRivalOfYesterday(member, type) is null)
+            .Select(member => member.GetWorkSpeed(type) * GetTimeLeft(member)).ToList();
+        return speeds.Count > 0 && speeds.Average() is > 0 and var speed ? work / (speed * Math.Min(speeds.Count, places)) : null;
+    }
+
+    public static int GetDays(float minutes) => (int)MathF.Ceiling(minutes / MinutesADay);
+
+    /// <summary>Why nobody comes to a work that waits; null if somebody does. Notices, windows and sites say it in these words.</summary>
+    public string? WhyNobody(DispatchType type)
+    {
+        if (GetFreeHands(type).Any())
+            return null;
+        string work = People.GetDispatchNameByType(type);
+        return FindRival(type) is { } rival
+            ? Texts.FormatTextID("Work.Later", work, People.GetDispatchNameByType(rival))
+            : Texts.FormatTextID(IsOnAnyTimetable(type) ? "Work.Absent" : "Work.Unsent", work);
+    }
+
+    /// <summary>
+    /// The same where a stamp stands before it that could be taken away, also if that alone filled yesterday: which one that is; null otherwise.
+    /// </summary>
+    public string? TellRival(DispatchType type) => FindStampBefore(type) is { } rival
+        ? (WhyNobody(type) ?? WhyNobodyCame(type)) + Texts.FormatTextID("Work.Order", GetName(rival), GetName(type)) : null;
+
+    DispatchType? FindStampBefore(DispatchType type) =>
+        (GetFreeHands(type).Any() ? FindRivalOfYesterday(type) : FindRival(type)) is { } rival and not DispatchType.SeeDoctor ? rival : null;
+
+    /// <summary>What filled the yesterday of all who are to do it, though they may be free now; null if somebody had time for it.</summary>
+    public string? WhyNobodyCame(DispatchType type) => FindRivalOfYesterday(type) is { } rival
+        ? Texts.FormatTextID("Work.AllDay", People.GetDispatchNameByType(type), People.GetDispatchNameByType(rival)) : null;
+
+    DispatchType? FindRivalOfYesterday(DispatchType type)
+    {
+        DispatchType? first = null;
+        foreach (var member in GetHands(type))
+            if (FindRivalOfYesterday(member, type) is { } rival)
+                first ??= rival;
+            else
+                return null;
+        return first;
+    }
+
+    /// <summary>What most of those are at who are to do it.</summary>
+    DispatchType? FindRival(DispatchType type) =>
+        GetHands(type).GroupBy(static member => member.Work!.Schedule).MaxBy(static others => others.Count())?.Key;
+
+    /// <summary>How many are at a work that takes long, and who could help them, or what keeps the others; nothing if all are at it.</summary>
+    public string TellMoreHands(DispatchType type)
+    {
+        var free = GetFreeHands(type).ToList();
+        string work = People.GetDispatchNameByType(type), count = Texts.GetChineseAmount(free.Count);
+        if (People.Members.Where(member => !member.IsLeader && member.CanWork(type) && GetScheduleData(member.ID)?.IsOn(type) == false)
+            .MaxBy(member => member.GetWorkSpeed(type)) is { } helper)
+            return Texts.FormatTextID("Work.Helper", work, count, helper.Name);
+        return GetHands(type).Except(free).GroupBy(static member => member.Work!.Schedule).MaxBy(static others => others.Count()) is { } busy
+            ? Texts.FormatTextID("Work.Others", work, count, Texts.GetChineseAmount(busy.Count()), People.GetDispatchNameByType(busy.Key)) : "";
+    }
+}
