@@ -4,8 +4,8 @@ namespace Songfeng.Art.People;
 
 /// <summary>
 /// Whole people as they are about: "figure_" with a pose and the name of their look, as in "figure_stand_face_m_...". Behind
-/// the pose, "-2" is the other half of the same movement, "-away" shows their back, "-muddy" how they look after a day in the
-/// mud, "-wet" after a shower, "-bare" takes off their hat, "-hatted" gives them one of straw, "-warm" a
+/// the pose, "-2" is the other half of the same movement, "-turned" lets them look over the other shoulder, "-away" shows their back,
+/// "-muddy" how they look after a day in the mud, "-wet" after a shower, "-bare" takes off their hat, "-hatted" gives them one of straw, "-warm" a
 /// short cape, "-glad" lets them smile whoever they are, "-calm" close a mouth that always laughs, "-grave" share a sorrow, and "-r" look right.
 /// "umbrella-walk" and "umbrella-step" are a pose on the way. "shadow-" before the look is only that of whoever looks so.
 /// </summary>
@@ -18,7 +18,7 @@ sealed class Townsfolk : IPictureFamily
     /// <summary>So far beyond the box reaches a spear, and an umbrella or a hat over somebody's own topknot.</summary>
     const float Spear = 28, Umbrella = 64;
 
-    const string Second = "-2", Away = "-away", Muddy = "-muddy", Wet = "-wet", Bare = "-bare",
+    const string Second = "-2", Turned = "-turned", Away = "-away", Muddy = "-muddy", Wet = "-wet", Bare = "-bare",
         Hatted = "-hatted", Warm = "-warm", Right = "-r",
         Holding = "hold-", Wearing = "wear-", Shadow = "shadow-";
 
@@ -67,13 +67,16 @@ sealed class Townsfolk : IPictureFamily
         bool looksRight = Cut(ref pose, Right);
         var feels = moods.FirstOrDefault(mood => Cut(ref pose, mood.Ending)).Feels;
         bool isBare = Cut(ref pose, Bare), isHatted = Cut(ref pose, Hatted), isWarm = Cut(ref pose, Warm), isWet = Cut(ref pose, Wet),
-            isMuddy = Cut(ref pose, Muddy), isAway = Cut(ref pose, Away), isShadow = who.StartsWith(Shadow, StringComparison.Ordinal);
+            isMuddy = Cut(ref pose, Muddy), isAway = Cut(ref pose, Away), isTurned = Cut(ref pose, Turned),
+            isShadow = who.StartsWith(Shadow, StringComparison.Ordinal);
         if (FindPose(pose) is not { } found || (Look.Parse(isShadow ? who[Shadow.Length..] : who) ?? Shades.Find(who) ?? Stranger(who)) is not { } look)
             return null;
         if (found.Feels == Feeling.None || (found.Feels, feels) == (Feeling.Kind, Feeling.Sad))
             found = found with { Feels = feels };
         else if ((found.Feels, feels) == (Feeling.Asleep, Feeling.Kind))
             found = found with { Feels = Feeling.Blissful };
+        if (isTurned)
+            found = found with { Averted = !found.Averted };
         if (isWet)
             found = found with { Under = MoodPoses.Puddle + found.Under, Held = found.Held + MoodPoses.Drip };
         if (isWarm)

@@ -53,9 +53,13 @@ public sealed partial class TimeModel
     public string ConvertToShortChineseDate(int number) => ShortDate(number / 1000, number / 100 % 10, number % 100);
 
     /// <summary>The double hour and its quarter.</summary>
-    public string GetChineseTime()
+    public string GetChineseTime() => GetChineseTime(TotalQuarters);
+
+    /// <summary>The same of any quarter.</summary>
+    public static string GetChineseTime(int totalQuarters)
     {
-        return Texts.FormatTextID("Time.HourAndQuarter", Texts.GetChineseHour(GameDateTime.Hours), Texts.GetChineseQuarter(GameDateTime.Quarters));
+        var time = GameDateTime.At(totalQuarters * 900.0);
+        return Texts.FormatTextID("Time.HourAndQuarter", Texts.GetChineseHour(time.Hours), Texts.GetChineseQuarter(time.Quarters));
     }
 
     public string GetWeatherName() => Texts.GetText(gameData.WeatherInfos[(int)Weather].NameID);

@@ -67,6 +67,14 @@ public sealed class RecipeModel : Model<RecipeModel, RecipeGameData, RecipeUserD
         where room.RecipeType == recipe.RecipeType
         select (room.GetName(), learntFrom)).Distinct();
 
+    /// <summary>What the school would make it of, and has too little of; nothing if it can make it, or doesn't know how.</summary>
+    public List<(ItemInfo? Thing, string Name, int Amount)> FindLacking(ItemInfo thing)
+    {
+        var ways = GameData.RecipeInfoMap.Values.Where(recipe => recipe.ItemInfoID == thing.ID && HasCollected(recipe.ID))
+            .Select(static recipe => Items.FindMissing(recipe.Materials, money: 0).ToList()).ToList();
+        return ways.MinBy(static missing => missing.Count) ?? [];
+    }
+
     /// <summary>A fine dish that no kitchen knows how to make.</summary>
     public bool IsRarity(ItemInfo dish) => dish.Grade >= Fine && !GameData.RecipeInfoMap.Values.Any(recipe => recipe.ItemInfoID == dish.ID);
 

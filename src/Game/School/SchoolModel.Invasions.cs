@@ -62,10 +62,10 @@ public sealed partial class SchoolModel
         return reason + Texts.FormatNextLine(CanReconcile ? "Invade.Present" : "Invade.Prepare");
     }
 
-    /// <summary>Who is on the way to the gate, and how long he still takes; null if nobody is, or he will turn back.</summary>
+    /// <summary>Who is on the way to the gate, and when he is there; null if nobody is, or he will turn back.</summary>
     public string? TellComing() =>
         UserData.Invasion is { Intruders.Count: 0, Alliance: { } who } coming && (coming.IsChallenge || Alliances.WantsToInvade(who))
-            ? Texts.FormatTextID("Tip.Invasion", who.GetName(), TimeModel.GetRoughDuration(Math.Max(1, UserData.NextInvadeTime - Time.TotalQuarters)))
+            ? Texts.FormatTextID("Tip.Invasion", who.GetName(), TimeModel.GetChineseTime(UserData.NextInvadeTime))
             : null;
 
     /// <summary>What lies in the storehouse is enough of a present to turn them back.</summary>

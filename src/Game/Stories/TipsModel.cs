@@ -267,12 +267,16 @@ public sealed class TipsModel : ModelBase<TipsModel>
         Set(TipType.FarmLackSeed, fields, seeds == "" ? null : Texts.FormatTextID("Tip.FarmLackSeed", fields, seeds));
     }
 
+    /// <summary>Where a workshop stands still over something, it is that which the player has to see to.</summary>
+    static string FindRoot((ItemInfo? Thing, string Name, int Amount) lack) =>
+        lack.Thing is { } thing && Recipes.FindLacking(thing) is [var first, ..] ? first.Name : lack.Name;
+
     /// <summary>What could be found out, and what is worth wishing for.</summary>
     void LookAhead()
     {
         string? research = Research.FindReady() is { } ready
             ? Texts.FormatTextID("Tip.NoResearch", ready.GetName())
-            : Research.GetWaiting().Select(static next => Texts.FormatTextID("Tip.ResearchLacks", next.Research.GetName(), next.Missing[0].Name))
+            : Research.GetWaiting().Select(static next => Texts.FormatTextID("Tip.ResearchLacks", next.Research.GetName(), FindRoot(next.Missing[0])))
                 .FirstOrDefault();
         Set(TipType.NoResearch, research is null ? 0 : 1, research);
         Set(TipType.ResearchUnDispatch, Research.CountNeglected(),

@@ -30,6 +30,9 @@ public static partial class PersonPictures
     [GeneratedRegex("cloth_[^|@]*")]
     static partial Regex ClothPart { get; }
 
+    [GeneratedRegex(@"face_[^|@]*_3\b")]
+    static partial Regex OldestFace { get; }
+
     /// <summary>Poses in which nobody is on his feet, animals neither.</summary>
     static readonly string[] fallen = ["lie", "sick"];
 
@@ -78,6 +81,10 @@ public static partial class PersonPictures
     /// <summary>What the clothes look like from afar: the same for dyes that one would mix up. Animals have none.</summary>
     /// <param name="figure">One of <see cref="FigureOf"/> or <see cref="GetLook"/>.</param>
     public static char? HueOf(string figure) => CharacterImageSet.HueOf(ClothPart.Match(figure).Value);
+
+    /// <summary>Whoever looks so old leans on a stick when he just stands there.</summary>
+    /// <param name="look">One of <see cref="GetLook"/>.</param>
+    public static bool HasStick(string look) => OldestFace.IsMatch(look);
 
     /// <summary>The same in the red of his own wedding.</summary>
     public static string InRed(Character character, string pose, bool looksRight) =>

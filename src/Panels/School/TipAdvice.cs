@@ -82,11 +82,8 @@ static class TipAdvice
     }
 
     /// <summary>What a workshop lacks to make it, and where that comes from.</summary>
-    static IEnumerable<string> TellMaterials(ItemInfo thing) =>
-        from recipe in Recipes.GameData.RecipeInfoMap.Values
-        where recipe.ItemInfoID == thing.ID
-        from lack in Items.FindMissing(recipe.Materials, money: 0)
-        select Texts.FormatTextID("Tip.StillLacks", lack.Name, lack.Amount) + "。" + ItemDetail.TellSource(lack.Thing!);
+    static IEnumerable<string> TellMaterials(ItemInfo thing) => Recipes.FindLacking(thing)
+        .Select(static lack => Texts.FormatTextID("Tip.StillLacks", lack.Name, lack.Amount) + "。" + ItemDetail.TellSource(lack.Thing!));
 
     /// <summary>What helps the first of them, the leader before all others, helps most.</summary>
     static string TellNextSkill(List<int> people)

@@ -52,7 +52,7 @@ public sealed class Behind
         foreach (var (thing, isAlive) in loose)
             if ((isAlive || thing.Width < height * Wearable) && thing.IntersectsWith(face))
                 odd++;
-        float share = house.ShareOf(face) + land.ShareOf(face) * (1 - house.Hides(face));
+        float share = house.ShareOf(face) + land.ShareOf(face) * Math.Max(0, 1 - house.Hides(face));
         return odd + Math.Min(1, share / Seen);
     }
 

@@ -34,7 +34,7 @@ static class Conduct
     /// <summary>In the rain one of so many has an umbrella, or nobody would see the others for all the paper.</summary>
     const int Umbrellas = 4;
 
-    public const string Umbrella = "umbrella";
+    public const string Umbrella = "umbrella", Lantern = "lantern";
 
     /// <summary>Whoever has been beaten lies where he fell, without a mat.</summary>
     public const string Fallen = "lie";
@@ -132,7 +132,7 @@ static class Conduct
     public static string? Hold(Character person, RegionInfo? region) => Map.CurMapID == IDs.Abyss ? "wave"
         : !RegionLook.IsInTheOpen(region) ? null
         : Time.Weather == Weather.Rainy ? person.IsLeader || person.ID % Umbrellas == 0 ? Umbrella : null
-        : Time.IsNight && person.ID % Lanterns != 0 ? "lantern"
+        : Time.IsNight && person.ID % Lanterns != 0 ? Lantern
         : null;
 
     /// <summary>Half a step, with what he holds: nobody puts it away to walk.</summary>

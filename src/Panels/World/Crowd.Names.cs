@@ -23,15 +23,18 @@ partial class Crowd
             if (one.IsThing)
                 continue;
             standing.RemoveAt(i);
+            if (WearsAny(one) && one.MoveTo(one.Feet, one.Height, !one.HoldsRight) is var other && !WearsAny(other))
+                one = other;
             FindReadable();
             standing.Insert(i, behind.Spoils(one.Face, one.Height) > 0 || WearsAny(one) || CountLost(one) > 0 ? FindBetter(one) : one);
         }
     }
 
+    /// <summary>Or another wears what he holds.</summary>
     bool WearsAny(in Figure one)
     {
         foreach (var other in standing)
-            if (Wears(one, other))
+            if (Wears(one, other) || Wears(other, one))
                 return true;
         return false;
     }

@@ -9,9 +9,10 @@ partial class Crowd
     /// <summary>Where somebody might stand. All shares are of his height.</summary>
     /// <param name="Name">Half of it, if it has to be read; 0 for most in a crowd.</param>
     /// <param name="Label">The same if it may be read.</param>
+    /// <param name="Ending">The thin part of him that may be on nobody's head before him, as if he held it in his right hand.</param>
     /// <param name="IsThing">Those who have their places around it are in nobody's way.</param>
     readonly record struct Figure(Vector2 Feet, float Height, float Aside, float Rise, float Above, float Name, float Label, char? Hue, Circle? Circle,
-        bool IsThing = false)
+        SKRect Ending, bool HoldsRight, bool IsThing = false)
     {
         public float Crown { get; } = Feet.Y - Height * Rise;
 
@@ -26,15 +27,27 @@ partial class Crowd
         public float Over { get; } = Height * (Above > 0 ? Math.Max(Aside, Paper) : Aside);
         public float Wide { get; } = Math.Max(Height * Aside, Name);
 
-        /// <summary>Where his head may be, and what would lie on it: people are painted a little lower than they are tall, and lean to both sides.</summary>
-        public SKRect Face => new(Feet.X - Height * Leaning, Crown, Feet.X + Height * Leaning, Crown + Height * (Sunk + Head + Neck));
+        /// <summary>
+        /// Where his head may be, and what would lie on it, with air above: people are painted a little lower than they are tall, and lean to both sides.
+        /// </summary>
+        public SKRect Face => new(Feet.X - Height * Leaning, Crown - Height * Air, Feet.X + Height * Leaning, Crown + Height * (Sunk + Head + Neck));
 
         public SKRect Box => new(Feet.X - Half, Crown, Feet.X + Half, Feet.Y);
+
+        public SKRect Thin => new(Feet.X + Height * (HoldsRight ? Ending.Left : -Ending.Right), Feet.Y + Height * Ending.Top,
+            Feet.X + Height * (HoldsRight ? Ending.Right : -Ending.Left), Feet.Y + Height * Ending.Bottom);
+
+        /// <summary>Where his hair ends, and something else may not begin.</summary>
+        public SKRect Hair => new(Feet.X - Height * HairHalf, Crown + Height * (Sunk - Edge), Feet.X + Height * HairHalf, Crown + Height * (Sunk + Edge));
 
         /// <summary>Whoever is farther aside than this from where the same of another ends is in nobody's way.</summary>
         public float Reach { get; } = Math.Max(Height * Math.Max(Alike / 2, Above > 0 ? Math.Max(Aside, Paper) : Aside), Name);
 
-        public Figure MoveTo(Vector2 feet, float height) => new(feet, height, Aside, Rise, Above, Name, Label, Hue, Circle, IsThing);
+        public Figure MoveTo(Vector2 feet, float height) => MoveTo(feet, height, HoldsRight);
+
+        /// <summary>Feet stand on whole units.</summary>
+        public Figure MoveTo(Vector2 feet, float height, bool holdsRight) =>
+            new(Vector2.Round(feet), height, Aside, Rise, Above, Name, Label, Hue, Circle, Ending, holdsRight, IsThing);
     }
 
     /// <summary>Those who stand together, around (0, 0): where their middle should be, and what each unit costs that it is elsewhere.</summary>
@@ -54,10 +67,7 @@ partial class Crowd
     /// <summary>Somebody's head and half an umbrella in shares of his height, his name below his feet in units.</summary>
     const float HeadHalf = .08f, Head = .2f, Paper = .29f, NameFoot = 40, NameRow = 29, Toes = 10;
 
-    /// <summary>So far from where he was put down somebody stands in the end, on a whole unit.</summary>
-    const float Rounded = .5f;
-
-    const float Sunk = .08f, Neck = .08f, Leaning = .16f;
+    const float Sunk = .08f, Neck = .08f, Air = .05f, Leaning = .16f, HairHalf = .1f, Edge = .04f;
 
     /// <summary>So many heights lie between circles, fewer in a crowd; and so many units between those on one level.</summary>
     const float Apart = 1.25f, ApartInCrowd = 1.35f, OneLevel = 36;
@@ -102,7 +112,6 @@ partial class Crowd
     {
         float half = Math.Max(one.Wide, one.Height * Usual);
         var box = new SKRect(one.Feet.X - half, one.Top, one.Feet.X + half, one.Feet.Y + NameFoot);
-        box.Inflate(Rounded, Rounded);
         foreach (var sign in signs)
             if (sign.IntersectsWith(box))
                 return true;
@@ -117,15 +126,9 @@ partial class Crowd
             : PriceBetween(other, one, aside);
     }
 
-    /// <summary>What others have between them stands right behind his head, or on it like a hat.</summary>
-    static bool Wears(in Figure front, in Figure back)
-    {
-        if (!back.IsThing || front.IsThing || back.Feet.Y > front.Feet.Y)
-            return false;
-        var face = front.Face;
-        face.Top -= front.Height * Sunk;
-        return face.IntersectsWith(back.Box);
-    }
+    /// <summary>What others have between them stands right behind his head, or on it like a hat; or somebody's stick, lantern or foot does.</summary>
+    static bool Wears(in Figure front, in Figure back) => !front.IsThing && back.Feet.Y < front.Feet.Y
+        && (back.IsThing ? front.Face.IntersectsWith(back.Box) : front.Hair.IntersectsWith(back.Thin));
 
     float PriceBetween(in Figure back, in Figure front, float aside)
     {

@@ -14,7 +14,8 @@ namespace Songfeng.Panels;
 public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs, Behind behind, Pastime[] pastimes, bool isSheltered)
 {
     /// <param name="Feet">From the upper left corner of the scene.</param>
-    public readonly record struct Spot(Vector2 Feet, float Height);
+    /// <param name="HoldsRight">His stick or lantern is east of him, wherever he looks: in the other hand it would be on somebody's head.</param>
+    public readonly record struct Spot(Vector2 Feet, float Height, bool HoldsRight = false);
 
     /// <summary>So many may come or go before few are a crowd, or a crowd is few; else all would move whenever somebody comes by.</summary>
     const int Slack = 4;
@@ -70,10 +71,10 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
 
     /// <summary>He has it behind his head.</summary>
     public bool Wears(RegionPerson person, SKRect thing) =>
-        person.Spot != default && MakeFigure(person, person.Spot.Feet, person.Spot.Height).Face.IntersectsWith(thing);
+        person.Spot != default && MakeFigure(person, person.Spot).Face.IntersectsWith(thing);
 
     /// <summary>Something has been put up where he stands.</summary>
-    public bool IsInTheWay(RegionPerson person) => person.Spot != default && HidesAny(MakeFigure(person, person.Spot.Feet, person.Spot.Height));
+    public bool IsInTheWay(RegionPerson person) => person.Spot != default && HidesAny(MakeFigure(person, person.Spot));
 
     /// <summary>So many are no more than there is room for.</summary>
     public bool Has(int count) => size >= 0 && count <= sizes[size].Most;
@@ -183,8 +184,10 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
         (Figure Host, Figure Guest) found = default;
         for (int i = 0; i < Proposals * 2; i++)
         {
-            var first = isHidden ? MakeFigure(host, Propose()) : MakeFigure(host, host.Spot.Feet, host.Spot.Height);
-            var second = MakeFigure(guest, first.Feet + new Vector2(StepFor(host, guest) * (i % 2 == 0 ? 1 : -1), (lot.Next() - .5f) * .3f * first.Height));
+            bool isEast = i % 2 == 0;
+            var first = isHidden ? MakeFigure(host, Propose(), isEast) : MakeFigure(host, host.Spot);
+            var way = new Vector2(StepFor(host, guest) * (isEast ? 1 : -1), (lot.Next() - .5f) * .3f * first.Height);
+            var second = MakeFigure(guest, first.Feet + way, !isEast);
             if (floor.IsUnderCard(first.Feet, first.Half) || floor.IsUnderCard(second.Feet, second.Half))
                 continue;
             float price = Vector2.Distance(first.Feet, host.Spot.Feet) * IsFarFromFront + PriceBetween(first, second);
@@ -201,7 +204,7 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
         foreach (var other in here)
             if (other != but && other != andBut && other.Spot != default)
             {
-                standing.Add(MakeFigure(other, other.Spot.Feet, other.Spot.Height));
+                standing.Add(MakeFigure(other, other.Spot));
                 if (other.Circle is { Pastime.Thing: { } thing } circle && circle.People[0] == other)
                     standing.Add(MakeFigure(thing, circle.Thing.Feet, circle));
             }
@@ -226,7 +229,7 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
                 continue;
             else
                 feet = Propose();
-            var figure = MakeFigure(person, feet) with { Circle = circle };
+            var figure = MakeFigure(person, feet, holdsRight: i % 8 < 4) with { Circle = circle };
             float price = PriceOf(figure, least) + (circle is null && person.HasTime ? IsAlone : 0);
             if (price >= least)
                 continue;
@@ -243,7 +246,7 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
         ? host.Circle?.HasRoomToPractise == true
         : person.HasTime && host.Circle is { } circle && circle != person.Circle && circle.HasRoom(standing.Count + 1);
 
-    static Spot SpotOf(Figure figure) => new(new(MathF.Round(figure.Feet.X), MathF.Round(figure.Feet.Y)), figure.Height);
+    static Spot SpotOf(Figure figure) => new(figure.Feet, figure.Height, figure.HoldsRight);
 
     Vector2 Propose()
     {
@@ -255,8 +258,8 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
     /// <param name="least">What the one costs that it has.</param>
     float Put(Group group, float least = float.MaxValue)
     {
-        // Where it is full, it may take longer.
-        for (int i = 0; i < Proposals || least >= LeavesFloor && i < Proposals * Patience; i++)
+        // Where it is full, or much stands behind, it may take longer.
+        for (int i = 0; i < Proposals || least >= (IsFull ? LeavesFloor : WearsThing) && i < Proposals * Patience; i++)
         {
             var middle = Propose();
             float price = group.PriceOf(middle), side = lot.Next() < .5f ? -1 : 1, depth = HeightAt(middle.Y);
@@ -265,7 +268,8 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
             {
                 var seat = group.Figures[one].Feet;
                 var feet = middle + new Vector2(seat.X * side * group.Step, seat.Y * depth);
-                var figure = group.Figures[one].MoveTo(feet, Tallness(feet.Y));
+                // To the others, for there he will look.
+                var figure = group.Figures[one].MoveTo(feet, Tallness(feet.Y), holdsRight: seat.X * side < 0);
                 price += PriceOf(figure, least - price);
                 for (int other = 0; other < one && !figure.IsThing; other++)
                     price += PriceBetween(figure, proposed[other]);
@@ -284,7 +288,7 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
     /// <summary>Where they would stand around (0, 0), and what they have between them.</summary>
     Figure[] FiguresOf(Circle circle)
     {
-        var figures = circle.People.Select(person => MakeFigure(person, person.Seat!.At, 1));
+        var figures = circle.People.Select(person => MakeFigure(person, new Spot(person.Seat!.At, 1)));
         return circle.Pastime?.Thing is { } thing ? [.. figures, MakeFigure(thing, Vector2.Zero, circle)] : [.. figures];
     }
 
@@ -310,10 +314,10 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
     /// <summary>In steps, for each height is a picture of its own.</summary>
     float Tallness(float y) => MathF.Round(HeightAt(y) / HeightStep) * HeightStep;
 
-    Figure MakeFigure(RegionPerson person, Vector2 feet) => MakeFigure(person, feet, Tallness(feet.Y));
+    Figure MakeFigure(RegionPerson person, Vector2 feet, bool holdsRight) => MakeFigure(person, new Spot(Vector2.Round(feet), Tallness(feet.Y), holdsRight));
 
-    Figure MakeFigure(RegionPerson person, Vector2 feet, float height) =>
-        new(feet, height, AsideOf(person), person.Rise, person.Above, NameOf(person) / 2, person.NameWidth / 2, person.Hue, person.Circle);
+    Figure MakeFigure(RegionPerson person, Spot spot) => new(spot.Feet, spot.Height, AsideOf(person), person.Rise, person.Above, NameOf(person) / 2,
+        person.NameWidth / 2, person.Hue, person.Circle, person.Thin, spot.HoldsRight);
 
     /// <summary>In a crowd only those whom the player looks for have room for theirs; the others' are seen where nobody stands.</summary>
     float NameOf(RegionPerson person) => IsFull && !person.IsWanted ? 0 : person.NameWidth;
@@ -321,7 +325,8 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
     Figure MakeFigure(string thing, Vector2 feet, Circle circle)
     {
         var size = Pictures.Find(thing) ?? default;
-        return new(feet, Tallness(feet.Y), size.Width / PersonPictures.Tall / 2, size.Height / PersonPictures.Tall, 0, 0, 0, null, circle, IsThing: true);
+        return new(feet, Tallness(feet.Y), size.Width / PersonPictures.Tall / 2, size.Height / PersonPictures.Tall, 0, 0, 0, null, circle, default,
+            HoldsRight: false, IsThing: true);
     }
 
     /// <summary>In a crowd nobody minds the lantern of his neighbour.</summary>

@@ -29,7 +29,7 @@ public sealed record Pastime(int Hosts, int Least, float Pace, Seat[] Seats, str
     static readonly string[] tells = ["tell", "insist", "talk", "count", "tell", "laugh"], fences = ["spar", "fists", "spar-2", "point"],
         plays = ["play", "think", "sit", "play", "think"], eats = ["eat", "soup", "eat", "sit"], sells = ["tell", "count", "insist", "work"],
         buys = ["chin", "work", "hip", "count", "fold"], drinks = ["drink", "tell", "laugh", "sip"], sitsThere = ["sit", "sit", "think"],
-        cold = ["shiver", "tell", "sleeves", "clap"];
+        cold = ["shiver", "tell", "sleeves", "fold"];
 
     /// <summary>Around what stands between two of them.</summary>
     static readonly Vector2[] besideThing = [new(-1.28f, 0), new(1.28f, .05f), new(-.8f, -.36f), new(.94f, -.34f), new(.1f, -.28f), new(-1.8f, -.28f)];

@@ -295,11 +295,17 @@ partial class RegionPerson
     {
         if (Map.CurMapID == IDs.Abyss)
             (pose, isSecond) = (Plunge, (int)(Clock.Now / StrideSeconds) % 2 > 0);
-        if (PictureOf(pose, isSecond, isAway, looksRight) is not { } picture || picture == shown)
+        // Nobody changes hands because he turns.
+        string? turned = at != goal || isCarried || looksRight == Spot.HoldsRight ? null
+            : pose == "stand" && hasStick ? "stand-turned"
+            : pose == Conduct.Lantern ? "lantern-turned"
+            : null;
+        bool isRight = turned is null ? looksRight : !looksRight;
+        if (PictureOf(turned ?? pose, isSecond, isAway, isRight) is not { } picture || picture == shown)
             return;
         shown = picture;
-        hasLantern = pose.StartsWith("lantern", StringComparison.Ordinal);
-        isArmed = armed.Contains(pose);
+        hasLantern = pose.StartsWith(Conduct.Lantern, StringComparison.Ordinal);
+        (isArmed, holdsRight) = (armed.Contains(pose), isRight);
         Tint();
         bool isOnWay = at != goal || isCarried;
         // On his way he is drawn in the few sizes for which workers paint, and where he stands in his own.

@@ -26,8 +26,15 @@ public sealed partial class RegionPerson : Component, IPanelPart
     /// <summary>So high is whoever lies there, and part of an animal's picture is bare.</summary>
     const float Low = .36f, Bare = .88f;
 
+    /// <summary>
+    /// Where it is that somebody ends in something thin, in shares of his height from the ground between his feet: on a head before him it would seem to
+    /// grow there. What he holds is east of him, or west with the other hand.
+    /// </summary>
+    static readonly SKRect stick = new(.17f, -.6f, .23f, 0), lantern = new(.24f, -.66f, .4f, -.42f), legs = new(-.32f, -.2f, .32f, .08f),
+        feet = new(-.08f, -.04f, .08f, .04f);
+
     /// <summary>What they hold stands out on the side to which they look.</summary>
-    static readonly HashSet<string> armed = ["sword", "blade", "spear", "staff", "umbrella", "lantern", "torch", "chop", "pick", "hoe", "aim"];
+    static readonly HashSet<string> armed = ["sword", "blade", "spear", "staff", "umbrella", Conduct.Lantern, "torch", "chop", "pick", "hoe", "aim"];
     static readonly SKColor own = Inks.Teal;
 
     Image Figure = null!, Shadow = null!, Ring = null!, Mark = null!;
@@ -46,7 +53,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
     string? work;
     string look = "", shown = "", name = "";
     float aside, rise;
-    bool hasFigure, isNamed, isNight, hasLamps, hasLantern, isArmed;
+    bool hasFigure, hasStick, isNamed, isNight, hasLamps, hasLantern, isArmed, holdsRight;
 
     public MapEntityData Entity { get; private set; } = null!;
 
@@ -116,6 +123,14 @@ public sealed partial class RegionPerson : Component, IPanelPart
     /// <summary>So high he is beside somebody who stands.</summary>
     public float Rise => Seat?.Rise * rise ?? rise;
 
+    /// <summary>What may be on nobody's head before him.</summary>
+    public SKRect Thin => Seat is { Aside: > 0 } ? legs
+        : !hasFigure ? new(-aside, legs.Top, aside, feet.Bottom)
+        : work is not null || Seat is { Sits: true } ? feet
+        : InHand == Conduct.Lantern ? lantern
+        : hasStick && InHand is null ? stick
+        : feet;
+
     /// <summary>So much higher reaches his umbrella.</summary>
     public float Above { get; private set; }
 
@@ -157,7 +172,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
         string seen = figure ?? PersonPictures.FigureOf(person, "stand");
         if (look != seen)
         {
-            (look, hasFigure) = (seen, figure is not null);
+            (look, hasFigure, hasStick) = (seen, figure is not null, figure is not null && PersonPictures.HasStick(seen));
             pictures.Clear();
             shown = "";
             Hue = PersonPictures.HueOf(seen);
@@ -250,7 +265,7 @@ public sealed partial class RegionPerson : Component, IPanelPart
             && Math.Min(at.X, next.X) - Height * ReachTo(right: false) < behind.NameRight - Touched;
     }
 
-    float ReachTo(bool right) => isArmed && looksRight == right ? Aside : Math.Min(Aside, Shoulder);
+    float ReachTo(bool right) => isArmed && holdsRight == right ? Aside : Math.Min(Aside, Shoulder);
 
     /// <summary>The mark stands before the name: over his head it would seem to belong to whoever stands behind him.</summary>
     float NameLeft => at.X + NameAside - Name.PreferredWidth / 2 - (Mark.Sprite == "" ? 0 : MarkRoom);

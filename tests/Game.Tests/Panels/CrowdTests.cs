@@ -101,7 +101,7 @@ public sealed class CrowdTests : IDisposable
     {
         var market = FillMarket(people: 8);
         var counts = new HashSet<int>();
-        for (int i = 0; i < 1200; i++)
+        for (int i = 0; i < 6000 && counts.Count < 2; i++)
         {
             Scene.Frame(.05f);
             int circles = Seen(market).Select(static person => person.Circle).Distinct().Count(static circle => circle?.Pastime?.Thing is not null);

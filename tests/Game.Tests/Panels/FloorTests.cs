@@ -163,7 +163,7 @@ public sealed class FloorTests : IDisposable
 
         static SKRect BoxOfThing(Circle circle)
         {
-            var (feet, height) = circle.Thing;
+            var (feet, height, _) = circle.Thing;
             var size = Painter.Find(circle.Pastime!.Thing!)!.Value;
             float scale = height / PersonPictures.Tall;
             return new(feet.X - size.Width * scale / 2, feet.Y - size.Height * scale, feet.X + size.Width * scale / 2, feet.Y);

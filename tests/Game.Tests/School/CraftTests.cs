@@ -16,6 +16,18 @@ public sealed class CraftTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    /// <summary>A kiln without clay is what the player has to know of, not the bricks that it doesn't bake.</summary>
+    [Theory]
+    [InlineData(0, "clay 20")]
+    [InlineData(15, "clay 5")]
+    [InlineData(20, "")]
+    public void WhatAWorkshopStandsStillForIsKnown(int clay, string missing)
+    {
+        Items.CreateItemInInventory("clay", clay, 0, showLog: false);
+        Items.CreateItemInInventory("coal", 2, 0, showLog: false);
+        Assert.Equal(missing, string.Join(' ', Recipes.FindLacking(Items.ItemInfoMap["brick"]).Select(static lack => $"{lack.Thing!.ID} {lack.Amount}")));
+    }
+
     /// <summary>Steps of 25 levels beyond what the thing asks for.</summary>
     [Theory]
     [InlineData(25, 0)]

@@ -52,10 +52,10 @@ public sealed class TipTests : IDisposable
                 Quests.SetQuestStage("torches", 1);
                 return $"{told}, {HearOfGuests()}";
             }),
-            ("whoever marches on the gate is spoken of first of all, and no more once he stands there", "黑篷寨三刻后打来, ", static () =>
+            ("whoever marches on the gate is spoken of first of all, and no more once he stands there", "黑篷寨辰时三刻打来, ", static () =>
             {
                 OwnSchool.UserData.Invasion = new() { AllianceID = "robber", IsChallenge = true };
-                OwnSchool.UserData.NextInvadeTime = Time.TotalQuarters + 3;
+                OwnSchool.UserData.NextInvadeTime = (Time.Today + 1) * TimeModel.QuartersPerDay + 7 * 4 + 3;
                 Tips.Evaluate();
                 string first = Tips.Live.First().GetText();
                 OwnSchool.UserData.Invasion.Intruders.Add(People.LeaderChrID);
