@@ -16,6 +16,7 @@ static partial class Ages
     const string Now = $"(?:[我你他她]今年(?:才|刚满?)?|年方|芳龄){Bare}|年方二八|二八年华|豆蔻年华";
     const string Then = $"[我你他她](?:才|刚满?)?{Bare}";
     const string Wedded = "成亲|成婚|拜堂|嫁|娶|过门|夫妻";
+    const string Loving = $"{Wedded}|新娘|新郎|洞房|提亲|说亲|定亲|订亲|相好|好上|私奔|情郎|情人|喜欢[上你她他]|爱上|看上|钟情|动心|心上人|媳妇|丈夫|妻";
 
     /// <summary>What no text may say; null if this one doesn't.</summary>
     public static string? Judge(string text) => !text.Contains('岁') && !Told().IsMatch(text) ? null
@@ -43,7 +44,7 @@ static partial class Ages
         static int Digit(char sign) => sign == '两' ? 2 : "一二三四五六七八九".IndexOf(sign) + 1;
     }
 
-    [GeneratedRegex($"(?=[^。！？\n]*(?<age>{Young}|{Now}|{Then}))(?=[^。！？\n]*(?<love>{Wedded}|新娘|新郎|洞房|提亲|说亲|定亲|订亲|相好|好上|私奔|情郎|情人|喜欢[上你她他]|爱上|看上|钟情|动心|心上人|媳妇|丈夫|妻))")]
+    [GeneratedRegex($"(?=[^。！？\n]*(?<age>{Young}|{Now}|{Then}))(?=[^。！？\n]*(?<love>{Loving}))")]
     private static partial Regex BesideLove();
 
     [GeneratedRegex($"{Now}|{Then}")]
