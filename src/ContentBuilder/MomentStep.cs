@@ -3,13 +3,14 @@ using System.Text.RegularExpressions;
 namespace Songfeng.ContentBuilder;
 
 /// <summary>
-/// Checks that what a trigger tells is true at that moment: the hour and the weather that a story begins with, and that news
-/// of somebody isn't told when he is gone.
+/// Checks that what is told is true at that moment: the hour and the weather that a story begins with, that news of somebody
+/// isn't told when he is gone, and that the words of a text fit what its row says of it.
 /// </summary>
 static partial class MomentStep
 {
     public static void Run(Build build)
     {
+        CheckWords(build);
         var delayed = build.Found.Calls.Where(static call => call.GetArg("TimeQuarter") is not null)
             .Select(static call => call.GetArg("Trigger")?.StringValue).ToHashSet();
         foreach (var (table, path, trigger) in build.Found.AllTriggers)
@@ -27,6 +28,7 @@ static partial class MomentStep
                     || begun.GetNew("QuestStage") is not { ValueType: FunctionValueType.Int, IntValue: var number }
                     || Quests.GetQuestInfo(id) is not { } quest || quest.QuestStageMap.GetValueOrDefault(number) is not { } stage)
                     return;
+                IEnumerable<string>[] moment = [.. FindMoment(trigger)];
                 bool knowsHour = trigger.Events.Exists(static waited => waited.FuncType == nameof(CustomFunctionType.TimeEvent))
                     || calls.Exists(static call => call.Function?.IsAbout("Hour") == true);
                 bool knowsWeather = calls.Exists(static call => call.Function?.IsAbout("WeatherType") == true);
@@ -34,6 +36,7 @@ static partial class MomentStep
                 {
                     knowsHour |= Triggers.GetTrigger(line.TriggerID)?.Actions.Exists(static call => call.GetNew("Hour") is not null) == true;
                     string text = quest.GetStageText(number, line.TextID);
+                    Compare(build, "QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}", text, moment);
                     if (!knowsHour && Hour().IsMatch(text))
                         Problem("it names the hour", "Hour");
                     if (!knowsWeather && Weather().IsMatch(text))

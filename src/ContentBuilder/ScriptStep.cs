@@ -101,7 +101,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
     }
 
     /// <summary>Between what a condition wants a number to be: "CompareValue(GetMoney(), >=, 10)".</summary>
-    static (string What, int Least, int Most)? LimitsOf(CustomFunction condition)
+    public static (string What, int Least, int Most)? LimitsOf(CustomFunction condition)
     {
         if (condition is not { FuncType: "CompareValue", ArgList: [{ FunctionValue: { } counted }, { IntValue: var how }, var limit] }
             || limit is not { ValueType: FunctionValueType.Int, IntValue: var than })

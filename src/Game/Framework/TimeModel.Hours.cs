@@ -34,7 +34,9 @@ public sealed partial class TimeModel
     /// <summary>Everybody goes to bed.</summary>
     public const int Bedtime = 22;
 
-    public PartOfDay PartOfDay => GameDateTime.Hours switch
+    public PartOfDay PartOfDay => GetPartOfDay(GameDateTime.Hours);
+
+    public static PartOfDay GetPartOfDay(int hour) => hour switch
     {
         >= Nightfall or < Dawn => PartOfDay.Night,
         < Morning => PartOfDay.Dawn,

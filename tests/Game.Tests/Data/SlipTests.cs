@@ -304,6 +304,51 @@ public sealed class SlipTests
         Assert.Contains(fault ?? "", told);
     }
 
+    /// <summary>What belongs to another hour, another weather or somebody else than its row has it. What is still to come may be otherwise.</summary>
+    [Fact]
+    public void WordsThatContradictTheirRowAreTold()
+    {
+        (string Row, string Text, string? Wrong)[] talk =
+        [
+            ("greet\", \"when\": \"rain", "雪把烟囱堵了。进来烤。", "'雪把' doesn't go with 'rain'"),
+            ("greet\", \"when\": \"rain|snow", "雪把门堵了。", null),
+            ("greet\", \"when\": \"autumn", "入冬头一天，先把炉子生了。", "'入冬头' doesn't go with 'autumn'"),
+            ("greet\", \"when\": \"autumn afternoon", "快入冬了，等天黑以后再说。", null),
+            ("greet", "不送了。改天来，凳子留着。", "'不送' doesn't go with 'greet'"),
+            ("bye", "不送了，路上有灯。", null),
+            ("greet\", \"who\": \"zhoushan", "我媳妇给我絮了双棉袜。", "'我媳妇' doesn't go with 'zhoushan'"),
+            ("greet\", \"thinks\": \"stranger", "又来了？坐。", "'又来了' doesn't go with 'stranger'"),
+            ("greet\", \"thinks\": \"stranger|friend", "又来了？这回坐近点。", null),
+        ];
+        using var game = new TestGame(
+            ("data/Talk.json", $"{{ \"Lines\": [{string.Join(",\n", talk.Select(static (line, i) =>
+                $"{{ \"id\": \"{i}\", \"text\": \"{line.Text}\", \"say\": \"{line.Row}\" }}"))}] }}"),
+            ("data/Trigger/Triggers/all.json", """
+                { "frost": { "Enable": true, "Texts": { "1": "入冬头一场霜。" }, "mEvents": ["TimeEvent(>=, 1303070)"] },
+                  "ice": { "Enable": true, "Texts": { "1": "入冬头一场冰。" }, "mEvents": ["TimeEvent(>=, 1403070)"] } }
+                """),
+            ("data/MapEntity/MapEntityInfo/MapEntityInfo/all.json", """
+                { "farrier": { "TimeTableList": [{ "DateTime": { "Hours": 15 }, "Duration": 56 }],
+                    "Texts": { "AppearDesc": "一大早，马先打了个响鼻。", "DisappearDesc": "天亮了，马睡了。" } } }
+                """),
+            ("data/Festival.json", """
+                { "FestivalInfoMap": {
+                  "1": { "ID": 1, "Story": "tide", "FirstHour": 5, "LastHour": 9, "StartTime": { "Months": 4, "Days": 9 }, "Duration": 96 },
+                  "2": { "ID": 2, "Story": "tide", "FirstHour": 18, "LastHour": 5, "StartTime": { "Months": 3, "Days": 9 }, "Duration": 96 } } }
+                """),
+            ("texts/tide.json", """{ "Festival.tide.When": "天黑以后，潮来。" }"""));
+        string[] expected =
+        [
+            .. talk.Select(static (line, i) => $"Talk.json:{i + 1}: Lines[{i}]: {line.Wrong}").Where(static line => !line.EndsWith(' ')),
+            "Triggers/all.json:1: frost: '入冬头' doesn't go with 'autumn'",
+            "MapEntityInfo/all.json:1: farrier: '一大早，' doesn't go with 'afternoon'",
+            "Festival.json:2: FestivalInfoMap.1: '天黑以后' doesn't go with 'dawn|morning'",
+        ];
+        string[] told = [.. Check(game.Folder).Split('\n').Where(static line => line.Contains("doesn't go with"))];
+        Assert.Equal(expected.Length, told.Length);
+        Assert.All(expected, line => Assert.Contains(told, one => one.Contains(line)));
+    }
+
     [Fact]
     public void WhoeverHasBeenMarriedForLongIsOlder()
     {

@@ -10,14 +10,14 @@ partial class TalkModel
     const int EarlyDays = 10, NewYear = 27;
 
     /// <summary>The parts of a day as lines call them.</summary>
-    static readonly string[] hours = [.. Enum.GetNames<PartOfDay>().Select(static part => part.ToLowerInvariant())];
+    public static readonly string[] Hours = [.. Enum.GetNames<PartOfDay>().Select(static part => part.ToLowerInvariant())];
 
     /// <summary>By field, the words that are neither in a table nor in one below.</summary>
     public static readonly Dictionary<string, string[]> OwnWords = new()
     {
         ["who"] = ["player", "woman", "man", "old", "young", "settled"],
         ["where"] = [Journey, Afoot, Fire],
-        ["when"] = ["spring", "summer", "autumn", "winter", .. hours, "early", "newyear", "eve", "fullmoon",
+        ["when"] = ["spring", "summer", "autumn", "winter", .. Hours, "early", "newyear", "eve", "fullmoon",
             "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved"],
@@ -59,7 +59,7 @@ partial class TalkModel
     public static readonly string[] Seasons = ["spring", "summer", "autumn", "winter"], Skies = ["sunny", "rain", "wind", "snow"];
 
     /// <summary>Of each row just one holds at a time.</summary>
-    public static readonly string[][] Alternatives = [Seasons, hours, Skies];
+    public static readonly string[][] Alternatives = [Seasons, Hours, Skies];
 
     /// <summary>Townsfolk without a door of their own here.</summary>
     static readonly string[] unsettled = ["beggar", "peddler", "boatman", "foreigner"];
@@ -141,7 +141,7 @@ partial class TalkModel
         Is("when", Time.Season.ToString().ToLowerInvariant());
         When("when", now.Days <= EarlyDays, "early");
         When("when", !person.IsTraveling || !Map.IsUnderRoof, weathers[Time.Weather]);
-        Is("when", hours[(int)Time.PartOfDay]);
+        Is("when", Hours[(int)Time.PartOfDay]);
         foreach (var feast in Festivals.GetCurrentFestivals())
             Is("when", feast.Story);
         When("when", Time.Moon == TimeModel.FullMoon, "fullmoon");

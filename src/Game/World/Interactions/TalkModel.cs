@@ -215,7 +215,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
 
     /// <summary>It speaks of what one sees at work in the open, and of no hour.</summary>
     static bool IsByDaylight(TalkLine line) =>
-        Array.Exists(outdoors, line.Names) && !Array.Exists(hours, hour => line.Names("when=" + hour));
+        Array.Exists(outdoors, line.Names) && !Array.Exists(Hours, hour => line.Names("when=" + hour));
 
     /// <param name="other">It is between these two alone, wherever they are.</param>
     List<TalkLine> GetFitting(CharacterEntity speaker, ReadOnlySpan<string> topics, Character? other = null)
