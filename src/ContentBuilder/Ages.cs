@@ -13,8 +13,8 @@ static partial class Ages
 
     /// <summary>As people tell their own age, without the word for years: 我今年十七。</summary>
     const string Bare = "(?:十[一二三四五六七]|1[0-7])(?=了?(?:[，。、；！？…”]|$))";
-    const string Now = $"(?:[我你他她]今年(?:才|刚满?)?|年方|芳龄){Bare}|年方二八|二八年华|豆蔻年华";
-    const string Then = $"[我你他她](?:才|刚满?)?{Bare}";
+    const string Now = $"(?:(?:[我你他她\\]]|姑娘|闺女|丫头|小子|女儿|儿子|徒弟|[弟妹])今年(?:才|刚满?)?|今年刚满|年方|芳龄){Bare}|年方二八|二八年华|豆蔻年华";
+    const string Then = $"[我你他她](?:才|都|刚满?)?{Bare}|(?<![一二两三四五六七八九十百千几])十[一二三四五六七]那年";
     const string Wedded = "成亲|成婚|拜堂|嫁|娶|过门|夫妻";
     const string Loving = $"{Wedded}|新娘|新郎|洞房|提亲|说亲|定亲|订亲|相好|好上|私奔|情郎|情人|喜欢[上你她他]|爱上|看上|钟情|动心|心上人|媳妇|丈夫|妻";
 

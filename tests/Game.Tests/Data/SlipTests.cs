@@ -291,6 +291,8 @@ public sealed class SlipTests
     [InlineData("今年十七岁，力气不小。", "'今年十七岁': whoever appears")]
     [InlineData("我今年十七，头一回跟人说这句：我喜欢你。", "'我今年十七' stands beside '喜欢你'")]
     [InlineData("他今年十六了。", "'他今年十六': whoever appears")]
+    [InlineData("十六那年嫁过来的，井还是那口井。", "'十六那年' stands beside '嫁'")]
+    [InlineData("十六那年学的打铁。三十六那年成的亲。", null)]
     [InlineData("我十七，排在他后头。今年十五，月亮圆。", null)]
     [InlineData("七岁那年摔过一跤，记到现在。", null)]
     [InlineData("三岁的小马，牙口好。", null)]
