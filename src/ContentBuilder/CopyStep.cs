@@ -35,6 +35,11 @@ static class CopyStep
         foreach (var (from, part) in changes.Changed.Where(static change => !Peers.IsName(change.Is.Key)))
             if ((ChangedValue.FindMistyped(table[from.At], now[part.At]) ?? ChangedValue.FindTurned(table[from.At], now[part.At])) is var (was, value))
                 yield return (part, value, $"{value} stands here, and {was}");
+            else if (SpokenNumbers.FindSlip(table, from, now, part) is var (number, slip))
+                yield return (part, number, slip);
+        // Two things may have the same price, but are rarely made of the same in the same time.
+        if (row["Materials"] is { } materials && changes is { Added.Count: 0, Gone.Count: 0 } && changes.Changed.All(change => change.Is.Text == row.Key))
+            yield return (materials, materials.Key, "all of it stands here, as");
         string named = $"'{origin.Key}'";
         if (origin.Key != row.Key
             && changes.Same.FirstOrDefault(part => part.Text == origin.Key || part.Text?.Contains(named, StringComparison.Ordinal) == true) is { } id)
