@@ -10,10 +10,16 @@ static partial class Ages
 {
     const string Young = "(?<![一二两三四五六七八九十百千几\\d]|[大小长老差]了?)"
         + "(?:十[一二三四五六七几多来]?|[一二两三四五六七八九]|十?[一二三四五六七][二三四五六七八]|八九|1[0-7]|[1-9])岁";
+
+    /// <summary>As people tell their own age, without the word for years: 我今年十七。</summary>
+    const string Bare = "(?:十[一二三四五六七]|1[0-7])(?=了?(?:[，。、；！？…”]|$))";
+    const string Now = $"(?:[我你他她]今年(?:才|刚满?)?|年方|芳龄){Bare}|年方二八|二八年华|豆蔻年华";
+    const string Then = $"[我你他她](?:才|刚满?)?{Bare}";
     const string Wedded = "成亲|成婚|拜堂|嫁|娶|过门|夫妻";
+    const string Loving = $"{Wedded}|新娘|新郎|洞房|提亲|说亲|定亲|订亲|相好|好上|私奔|情郎|情人|喜欢[上你她他]|爱上|看上|钟情|动心|心上人|媳妇|丈夫|妻";
 
     /// <summary>What no text may say; null if this one doesn't.</summary>
-    public static string? Judge(string text) => !text.Contains('岁') ? null
+    public static string? Judge(string text) => !text.Contains('岁') && !Told().IsMatch(text) ? null
         : BesideLove().Match(text) is { Success: true } love
             ? $"'{love.Groups["age"]}' stands beside '{love.Groups["love"]}': nobody in the game is younger than {Character.AdultAge}"
         : Present().Match(text) is { Success: true } seen ? $"'{seen.Value}': whoever appears is {Character.AdultAge} or older"
@@ -29,10 +35,13 @@ static partial class Ages
         return null;
     }
 
-    [GeneratedRegex($"(?=[^。！？\n]*(?<age>{Young}))(?=[^。！？\n]*(?<love>{Wedded}|新娘|新郎|洞房|提亲|说亲|定亲|订亲|相好|好上|私奔|情郎|情人|喜欢上|爱上|看上|钟情|动心|心上人|媳妇|丈夫|妻))")]
+    [GeneratedRegex($"(?=[^。！？\n]*(?<age>{Young}|{Now}|{Then}))(?=[^。！？\n]*(?<love>{Loving}))")]
     private static partial Regex BesideLove();
 
-    [GeneratedRegex($"(?:今年|年方|年仅|刚满|未满|不满|不到){Young}|{Young}的(?:小(?!马|驴|牛|狗|猫|羊|鸡|鸭)|孩|娃|丫头|姑娘|闺女|少年|少女|童|女|男|儿子|徒弟|弟子)")]
+    [GeneratedRegex($"{Now}|{Then}")]
+    private static partial Regex Told();
+
+    [GeneratedRegex($"{Now}|(?:今年|年方|年仅|刚满|未满|不满|不到){Young}|{Young}的(?:小(?!马|驴|牛|狗|猫|羊|鸡|鸭)|孩|娃|丫头|姑娘|闺女|少年|少女|童|女|男|儿子|徒弟|弟子)")]
     private static partial Regex Present();
 
     [GeneratedRegex($"(?:{Wedded})[^。！？\n]*?(?<years>[一二两三四五六七八九十]+)年|(?<years>[一二两三四五六七八九十]+)年[^。！？\n]*?(?:{Wedded})")]

@@ -8,7 +8,14 @@ static class OwnLandings
     public static readonly Dictionary<string, Own> All = new()
     {
         ["ferry-末渡"] = new(c => { Boat(c, 134, 22); Notice(c, -60, "第廿四"); }),
-        ["ferry-老锚湾"] = new(c => { for (int i = 0; i < 5; i++) Anchor(c, 44 + i * 52, 18 + i % 2 * 8, i * 9 - 20); }),
+        ["ferry-老锚湾"] = new(c =>
+        {
+            for (int i = 0; i < 6; i++)
+                Beam(c, 30 + i * 50, 14, 30 + i * 50, 32, 6, Wood);
+            Box(c, 16, 10, 290, 19, Wood, 2);
+            for (int i = 0; i < 5; i++)
+                Anchor(c, 44 + i * 52, 12, i * 9 - 20);
+        }),
         ["ferry-礁埠"] = new(c =>
         {
             foreach (var (x, size) in ((float, float)[])[(60, .9f), (128, 1.3f), (222, 1)])
@@ -46,7 +53,12 @@ static class OwnLandings
                 Line(c, [x, 20, x - 5, 30, x + 2, 40], 4.4f, Hex("#A9D6EA"), .1f, .5f);
         }, Alone: true, Deck: WaterFronts.Pier),
         ["ferry-湖码头"] = new(c => { Boat(c, 140, 22); Notice(c, -60, "东溟口", "四十文"); }),
-        ["ferry-放灯埠"] = new(c => { for (int i = 0; i < 9; i++) Floating(c, 30 + i * 28, 14 + 16 * Hash(i * 3)); }),
+        ["ferry-放灯埠"] = new(c =>
+        {
+            Boat(c, 134, 22);
+            for (int i = 0; i < 9; i++)
+                Floating(c, 30 + i * 28, 28 + 12 * Hash(i * 3));
+        }),
         ["ferry-大码头"] = new(c =>
         {
             SKColor[] dyes = [Red, Indigo, Mustard, Green, Violet, Cream];

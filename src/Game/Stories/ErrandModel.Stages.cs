@@ -90,8 +90,10 @@ partial class ErrandModel
     /// <summary>It happens: it is told as soon as the player has ears for it, and what it brings comes after that.</summary>
     public void SetQuestStage(ErrandData? quest, int stage)
     {
-        if (quest?.Info?.GetStage(stage) is null || GetQuestData(quest.ID) != quest)
+        if (quest?.Info?.GetStage(stage) is not { } next || GetQuestData(quest.ID) != quest)
             return;
+        if (next is { EndStage: true, PutsOut: false })
+            BurnDown(quest);
         quest.FinishedStage.Add(stage);
         quest.QuestQueue.Add(stage);
         if (quest.QuestQueue.Count == 1)

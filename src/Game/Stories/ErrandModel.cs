@@ -151,10 +151,7 @@ public sealed partial class ErrandModel : Model<ErrandModel, ErrandGameData, Err
         if (!UserData.QuestDataMap.Remove(questID, out var quest))
             return;
         UserData.Concerned = null;
-        if (!quest.FinishedStage.Exists(stage => quest.Info?.GetStage(stage)?.PutsOut == true))
-            for (int slot = 0; slot < quest.MapRegionList.Count; slot++)
-                if (Burns(quest, slot))
-                    Map.BurnDown(quest.MapRegionList[slot].MapID, quest.MapRegionList[slot].RegionID);
+        BurnDown(quest);
         LeaveNothing(quest);
         if (quest.Tracing)
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
@@ -170,7 +167,16 @@ public sealed partial class ErrandModel : Model<ErrandModel, ErrandGameData, Err
         return false;
     }
 
-    static bool Burns(ErrandData quest, int slot) => quest.Info?.MapRegionList.ElementAtOrDefault(slot)?.Burns == true;
+    /// <summary>Until it has come to its end: what is told there shows what the fire has left.</summary>
+    static bool Burns(ErrandData quest, int slot) => quest.Info is { } info && info.MapRegionList.ElementAtOrDefault(slot)?.Burns == true
+        && !quest.FinishedStage.Exists(stage => info.GetStage(stage)?.EndStage == true);
+
+    static void BurnDown(ErrandData quest)
+    {
+        for (int slot = 0; slot < quest.MapRegionList.Count; slot++)
+            if (Burns(quest, slot))
+                Map.BurnDown(quest.MapRegionList[slot].MapID, quest.MapRegionList[slot].RegionID);
+    }
 
     static void LeaveNothing(ErrandData quest)
     {

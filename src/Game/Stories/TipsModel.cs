@@ -126,8 +126,8 @@ public sealed class TipsModel : ModelBase<TipsModel>
 
     readonly List<Homecoming> travellers = [];
 
-    /// <summary>By person: without what he has worked, and until when that is worth a word.</summary>
-    readonly Dictionary<int, (ItemInfo Tool, int Until)> lacked = [];
+    /// <summary>Who has worked without what; until when that is worth a word, and how many of it the school had.</summary>
+    readonly Dictionary<(int Member, ItemInfo Tool), (int Until, int Had)> lacked = [];
     readonly TipData[] all = [.. Enum.GetValues<TipType>().Select(type => new TipData(type))];
     float sinceLast;
     long heard;
@@ -140,21 +140,28 @@ public sealed class TipsModel : ModelBase<TipsModel>
     public IEnumerable<TipData> Live => all.Where(static tip => tip.Amount > 0).OrderByDescending(static tip => tip.Urgency);
 
     /// <summary>What somebody works without, and the storehouse has none of.</summary>
-    public IEnumerable<ItemInfo> MissingTools => all[(int)TipType.LackTool].ChrIDList.Select(GetTool).OfType<ItemInfo>().Distinct();
+    public IEnumerable<ItemInfo> MissingTools => all[(int)TipType.LackTool].ChrIDList.SelectMany(FindMissingTools).Distinct();
 
     /// <summary>
-    /// What his work takes; or else what he lacked before he sat down to table or went to other work, if that is still on his timetable: the
-    /// notice would come and go all day. Null if he needs none.
+    /// What he works without; and all that he lacked within a day, if it is still on his timetable and the school hasn't got enough of it
+    /// since: whoever writes down what to buy reads the same at any hour.
     /// </summary>
-    public static ItemInfo? GetTool(int chrID)
+    public static IEnumerable<ItemInfo> FindMissingTools(int chrID)
     {
         if (People.GetChrByID(chrID) is not { Work: { } work } member)
-            return null;
+            yield break;
         var now = FindTool(work.Dispatch);
-        bool lacksNone = now is null || !IsWithout(member, now);
-        return lacksNone && Tips.lacked.TryGetValue(chrID, out var last) && Time.TotalMinutes < last.Until && IsWithout(member, last.Tool)
-            && Schedules.GetScheduleData(chrID)?.On.Any(type => FindTool(type) == last.Tool) == true ? last.Tool : now;
+        if (now is not null && IsWithout(member, now))
+            yield return now;
+        foreach (var ((who, tool), (until, had)) in Tips.lacked)
+            if (who == chrID && tool != now && Time.TotalMinutes < until && member.GetEquipItem(EquipmentPosition.Tool)?.InfoID != tool.ID
+                && Schedules.GetScheduleData(chrID)?.On.Any(type => FindTool(type) == tool) == true
+                && CountInSchool(tool) - had < Tips.lacked.Count(other => other.Key.Tool == tool && Time.TotalMinutes < other.Value.Until))
+                yield return tool;
     }
+
+    static int CountInSchool(ItemInfo tool) => Items.GetInventoryItemAmount(tool.ID)
+        + People.Members.Count(member => member.GetEquipItem(EquipmentPosition.Tool)?.InfoID == tool.ID);
 
     static ItemInfo? FindTool(DispatchType work) => Items.TryGetItemInfo(People.GetDispatchInfo(work).RequiredTool ?? "", out var tool) ? tool : null;
 
@@ -166,7 +173,7 @@ public sealed class TipsModel : ModelBase<TipsModel>
         People.Members.Where(member => member.CarriesForNothing(tool.ID)).OrderByDescending(static member => member.IsInSchool);
 
     /// <summary>He works with bare hands, and finds nothing better in the storehouse.</summary>
-    public static bool LacksTool(Character member) => GetTool(member.ID) is { } tool && IsWithout(member, tool);
+    public static bool LacksTool(Character member) => FindMissingTools(member.ID).Any();
 
     /// <summary>Who has left is no longer spoken of, even while time stands, nor who has had his answer.</summary>
     public override void InitModel()
@@ -245,8 +252,11 @@ public sealed class TipsModel : ModelBase<TipsModel>
         LookAtDeadlines();
         LookAtAnnounced();
         foreach (var member in People.Members)
-            if (member.Work is { } work && FindTool(work.Dispatch) is { } tool && IsWithout(member, tool))
-                lacked[member.ID] = (tool, Time.TotalMinutes + TimeModel.MinutesPerDay);
+            if (member.Work is { } work && FindTool(work.Dispatch) is { } tool)
+                if (IsWithout(member, tool))
+                    lacked[(member.ID, tool)] = (Time.TotalMinutes + TimeModel.MinutesPerDay, CountInSchool(tool));
+                else
+                    lacked.Remove((member.ID, tool));
         for (var type = TipType.ChrStrike; type <= TipType.UnusedPotential; type++)
             LookAtMembers(type);
         if (hasChanged)

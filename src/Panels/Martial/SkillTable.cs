@@ -204,8 +204,9 @@ public sealed class SkillTable : Component, IPanelPart
         var able = pupils.Where(CanTeach).ToList();
         foreach (var pupil in able)
             pupil.LearnBeside(taught!.ID);
-        UI.ShowFloating(able.Count == 0 ? Texts.FormatTextID("Arts.NobodyTaught", taught!.GetName())
-            : Texts.FormatTextID("Arts.Taught", able.Count, taught!.GetName()));
+        string skill = taught!.GetName();
+        UI.ShowFloating(able.Count > 0 ? Texts.FormatTextID("Arts.Taught", able.Count, skill)
+            : Texts.FormatTextID(pupils.All(pupil => pupil.MartialSkills.ContainsKey(taught.ID)) ? "Arts.AllKnow" : "Arts.NobodyTaught", skill));
         ShowAll();
     }
 }

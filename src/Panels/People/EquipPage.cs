@@ -74,7 +74,7 @@ public sealed class EquipPage : SheetPage
         EquipSearchInput.Node.Active = Person.IsJoinedSchool;
         Container["Nothing"].Active = spare.Count == 0;
         Container["Lacks"].Text = !Person.IsJoinedSchool ? ""
-            : TipsModel.LacksTool(Person) ? Texts.FormatTextID("Wear.Lacks", ItemDetail.TellSource(TipsModel.GetTool(Person.ID)!))
+            : TipsModel.FindMissingTools(Person.ID).FirstOrDefault() is { } tool ? Texts.FormatTextID("Wear.Lacks", ItemDetail.TellSource(tool))
             : TellMissingWeapon(Person) ?? "";
         OptionalEquipmentItemList.SetDynamicTotalCount(spare.Count);
         Container["BestBtn"].Active = Container["TogetherBtn"].Active = Person.IsJoinedSchool;

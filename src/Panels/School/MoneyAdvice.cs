@@ -37,9 +37,10 @@ static class MoneyAdvice
         sale.Amount == 1 ? sale.Item.GetName() : Items.GetItemNameWithUnitByData(sale.Item, sale.Amount),
         sale.Place, Items.GetMoneyText(sale.Price), Items.GetUnitName(sale.Item.Info!)));
 
-    /// <summary>What brings most first, who buys it, for how much, and how many: no more than his till can pay for, with all else that goes there.</summary>
+    /// <summary>What brings most first, who buys it, for how much, and how many: no more than the party can carry at once, and his till can pay for.</summary>
     static IEnumerable<(ItemData Item, string Place, int Price, int Amount)> FindSales()
     {
+        int room = Items.MaxBackpackLoad;
         var spent = new Dictionary<string, int>();
         var sales = new List<(ItemData Item, string Place, int Price, int Amount)>();
         foreach (var (item, spare, buyers) in
@@ -48,15 +49,17 @@ static class MoneyAdvice
             where spare > 0
             let buyers = Shops.FindBuyers(item).ToList()
             where buyers.Count > 0
-            orderby buyers[0].Price * spare descending
+            orderby (float)buyers[0].Price / item.GetPracticalWeight() descending
             select (item, spare, buyers))
         {
+            int weight = Math.Max(1, item.GetPracticalWeight()), most = Math.Min(spare, room / weight);
             var (place, price, amount) = buyers
-                .Select(buyer => (buyer.Place, buyer.Price, Amount: Math.Min(spare, (buyer.Till - spent.GetValueOrDefault(buyer.Place)) / buyer.Price)))
+                .Select(buyer => (buyer.Place, buyer.Price, Amount: Math.Min(most, (buyer.Till - spent.GetValueOrDefault(buyer.Place)) / buyer.Price)))
                 .MaxBy(static sale => sale.Price * sale.Amount);
             if (price * amount < WorthIt)
                 continue;
             spent[place] = spent.GetValueOrDefault(place) + price * amount;
+            room -= amount * weight;
             sales.Add((item, place, price, amount));
         }
         return sales.OrderByDescending(static sale => sale.Price * sale.Amount);

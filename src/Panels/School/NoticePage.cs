@@ -139,7 +139,8 @@ public sealed class NoticePage : Component, IPanelPart
             TipType.ChrLowLoyalty when People.GetChrByID(chrID)?.FindWorry() is { } worry => Texts.FormatTextID("Tip.WhoIsSad", name, worry.GetName()),
             TipType.LackWeapon => People.GetChrByID(chrID)?.GetWeapon() is { } weapon ? Texts.FormatTextID("Tip.WhoseBreaks", name, weapon.GetColorlessName())
                 : Texts.FormatTextID("Tip.WhoIsUnarmed", name),
-            TipType.LackTool => TipsModel.GetTool(chrID) is { } tool ? Texts.FormatTextID("Tip.WhoLacks", name, tool.GetName()) : null,
+            TipType.LackTool => Texts.FormatTextID("Tip.WhoLacks", name,
+                string.Join('、', TipsModel.FindMissingTools(chrID).Select(static tool => tool.GetName()))),
             TipType.ChrIdle when People.GetChrByID(chrID) is { } member && Schedules.FindEndedWork(member) is { } ended =>
                 Texts.FormatTextID("Tip.WhoseWorkEnded", name, People.GetDispatchNameByType(ended)),
             TipType.ChrIdle => Texts.FormatTextID("Tip.WhoIdles", name, People.GetDispatchingNameByChrID(chrID)),

@@ -172,7 +172,9 @@ public sealed partial class RegionPerson : Component, IPanelPart
         string seen = figure ?? PersonPictures.FigureOf(person, "stand");
         if (look != seen)
         {
-            (look, hasFigure, hasStick) = (seen, figure is not null, figure is not null && PersonPictures.HasStick(seen));
+            look = seen;
+            hasFigure = figure is not null;
+            hasStick = hasFigure && PersonPictures.HasStick(seen);
             pictures.Clear();
             shown = "";
             Hue = PersonPictures.HueOf(seen);

@@ -45,6 +45,22 @@ public sealed class TipTests : IDisposable
                 timetable.Set(DispatchType.Mine, false);
                 return $"{atTable}, {Hear(TipType.LackTool).IsHeardOf}";
             }),
+            ("whoever does two things by turns lacks both tools at any hour, until there are enough", "tool-axe, tool-pickaxe; tool-pickaxe", () =>
+            {
+                var timetable = Schedules.GetScheduleData(member)!;
+                foreach (var work in (ReadOnlySpan<DispatchType>)[DispatchType.Mine, DispatchType.CutDown, DispatchType.Dining])
+                {
+                    timetable.Set(work, true);
+                    Schedules.ScheduleChr(member, work, WorkData.Nowhere);
+                    who.Work!.Dispatch = work;
+                    Tips.Evaluate();
+                }
+                string before = TellMissing();
+                Items.CreateItemInInventory("tool-axe", 1, 0, showLog: false);
+                return $"{before}; {TellMissing()}";
+
+                string TellMissing() => string.Join(", ", TipsModel.FindMissingTools(member).Select(static tool => tool.ID).Order());
+            }),
             ("whoever has said when he comes is spoken of until he has been there", "黑篷寨后天夜里来, ", () =>
             {
                 Quests.SetQuestStage("torches", 0);

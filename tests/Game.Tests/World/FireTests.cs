@@ -21,6 +21,7 @@ public sealed class FireTests
         if (answer is { } stage)
         {
             Errands.SetQuestStage(errand, stage);
+            Assert.Equal(everyTenDays[0], Map.StateOf(map, region));
             Quests.Messages.Last(static lines => lines.End is not null).End!.Happen();
         }
         Errands.RemoveQuest(errand.ID);

@@ -15,6 +15,9 @@ partial class MapEntityData
         if (State == before || !IsBesideParty)
             return;
         string ways = State == EntityState.Normal ? info.GetAppearDesc() : info.GetDisappearDesc();
+        // Where the house has burnt down nobody has shutters any more.
+        if (ways != "" && Map.StateHere is PlaceState.BurntDown or PlaceState.Rebuilding)
+            ways = Texts.GetText(State == EntityState.Normal ? "Map.OpensInRuins" : "Map.ClosesInRuins");
         if (Texts.GetNext(ways, ways.Split('\n')) is { Length: > 0 } words && Records.Wear(words))
             Records.AddRecord(CustomColor.Normal, ScriptTexts.Fill(words, GetTarget<Character>(), null));
         EventDispatcher.Broadcast(Events.Map.ShowEntity, ID, State == EntityState.Normal);
