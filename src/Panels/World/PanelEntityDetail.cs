@@ -168,10 +168,14 @@ public sealed partial class PanelEntityDetail : PanelBase
         }));
     }
 
-    /// <summary>What an errand wants of him comes before what he is like: what is red below would else have no reason.</summary>
+    /// <summary>
+    /// What an errand wants of him, and for how long, comes before what he is like: what is red below would else have no reason.
+    /// </summary>
     internal static string? TellNeed(MapEntityData entity) =>
-        Errands.IsLookedFor(entity.ID) && Errands.GetQuestDataByEntityID(entity.ID) is { } errand
-            && ErrandModel.GetTraceDesc(errand) is { Length: > 0 } need ? need : null;
+        !Errands.IsLookedFor(entity.ID) || Errands.GetQuestDataByEntityID(entity.ID) is not { } errand
+            || ErrandModel.GetTraceDesc(errand) is not { Length: > 0 } need ? null
+        : ErrandModel.GetTimeText(errand) is { Length: > 0 } left ? $"{need}{left}。"
+        : need;
 
     static IEnumerable<string> TellWho(Character person) => person.IsHuman
         ? [PanelMap.RoleOf(person), Texts.GetAgeDesc(person.Age), Texts.FormatTextID("Card.Rank", Skills.GetSkillRankName(person.Rank))]
