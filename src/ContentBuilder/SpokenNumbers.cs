@@ -49,7 +49,7 @@ static partial class SpokenNumbers
     /// <summary>How it says this number, if it does.</summary>
     static string? Find(JsonText table, JsonPart part, int number) => Read(table, part).FirstOrDefault(one => one.Number == number).Word;
 
-    static IEnumerable<(string Word, int Number)> Read(JsonText table, JsonPart part) => part.Parts.Count > 0 ? []
+    static IEnumerable<(string Word, int Number)> Read(JsonText table, JsonPart part) => part.Parts.Count > 0 || Peers.IsName(part.Key) ? []
         : IsText(part) ? Counted().Matches(part.Text!).Select(static said => (said.Value, Count(said.Value)))
         : Number().Matches(table[part.At]).Select(static said => (said.Value, int.Parse(said.Value, CultureInfo.InvariantCulture)));
 

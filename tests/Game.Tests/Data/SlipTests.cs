@@ -532,8 +532,9 @@ public sealed class SlipTests
         static string Rooms(string id, string said, int number) =>
             $$"""  "{{id}}": { "Texts": { "house": { "Desc": "能多盖{{said}}间" } }, "ValueList": [{ "ItemId": "house", "Addition": {{number}} }] }""";
         static string Tax(string id, string what, string sum, int money) => $$"""
-              "{{id}}": { "Texts": { "Ask": "按{{what}}收税，一个{{sum}}文。" }, "Ignore": true, "Catalog": "Guest", "Enable": true,
-                "mConditions": ["CompareValue(GetMoney(), >=, {{money}})"], "mActions": ["AddMoney(1)", "ExecuteTrigger('rest')"] }
+              "{{id}}": { "Texts": { "Ask": "按{{what}}收税，一个{{sum}}文。" }, "Ignore": true, "Catalog": "Guest",
+                "mConditions": ["CompareValue(GetMoney(), >=, {{money}})"],
+                "mActions": ["SetEntityDestructTime('{{id}}', 48)", "DelayTrigger(8, '{{id}}')", "StopTrigger('{{id}}')", "ExecuteTrigger('rest')"] }
             """.ReplaceLineEndings(" ");
         static string Dish(string id, string meat) => $$"""
               "{{id}}": { "RecipeType": "Cooking", "ItemInfoID": "{{id}}", "Amount": 2, "WorkToMake": 260,
