@@ -30,18 +30,9 @@ static partial class Ages
     public static string? Judge(string text, int age)
     {
         foreach (Match told in Married().Matches(text))
-            if (Math.Max(age, Character.AdultAge) - Count(told.Groups["years"].Value) < Character.AdultAge)
-                return $"'{told.Value}' wants somebody of {Character.AdultAge + Count(told.Groups["years"].Value)} at least";
+            if (Math.Max(age, Character.AdultAge) - SpokenNumbers.Count(told.Groups["years"].Value) < Character.AdultAge)
+                return $"'{told.Value}' wants somebody of {Character.AdultAge + SpokenNumbers.Count(told.Groups["years"].Value)} at least";
         return null;
-    }
-
-    /// <summary>"二十五" up to "九十九".</summary>
-    static int Count(string number)
-    {
-        int ten = number.IndexOf('十');
-        return ten < 0 ? Digit(number[^1]) : (ten == 0 ? 1 : Digit(number[ten - 1])) * 10 + (ten == number.Length - 1 ? 0 : Digit(number[^1]));
-
-        static int Digit(char sign) => sign == '两' ? 2 : "一二三四五六七八九".IndexOf(sign) + 1;
     }
 
     [GeneratedRegex($"(?=[^。！？\n]*(?<age>{Young}|{Now}|{Then}))(?=[^。！？\n]*(?<love>{Loving}))")]

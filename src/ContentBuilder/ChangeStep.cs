@@ -81,7 +81,7 @@ sealed class ChangeStep(JsonText old, JsonText now, Comparison changes)
         if (ChangedValue.FindLostSlot(before, written) is { } slot)
             return (slot, $"it has no {slot}, and had one");
         return part.Text is { Length: > Short } text && Known.Contains(text)
-            ? (value, $"{written} stands here, as elsewhere in this table, and {before} did") : null;
+            ? (value, $"{written} stands here, as elsewhere in this table, and {before} did") : SpokenNumbers.FindSlip(old, from, now, part);
     }
 
     /// <summary>The only other row that has the same there, if it stands near this one and had it before.</summary>

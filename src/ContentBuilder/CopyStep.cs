@@ -35,8 +35,13 @@ static class CopyStep
         foreach (var (from, part) in changes.Changed.Where(static change => !Peers.IsName(change.Is.Key)))
             if ((ChangedValue.FindMistyped(table[from.At], now[part.At]) ?? ChangedValue.FindTurned(table[from.At], now[part.At])) is var (was, value))
                 yield return (part, value, $"{value} stands here, and {was}");
+            else if (SpokenNumbers.FindSlip(table, from, now, part) is var (number, slip))
+                yield return (part, number, slip);
+        // Two things may have the same price, but are rarely made of the same in the same time.
+        if (row["Materials"] is { } materials && changes is { Added.Count: 0, Gone.Count: 0 } && changes.Changed.All(change => change.Is.Text == row.Key))
+            yield return (materials, materials.Key, "all of it stands here, as");
         string named = $"'{origin.Key}'";
-        if (origin.Key != row.Key
+        if (origin.Key != row.Key && !origin.Key.All(char.IsAsciiDigit)
             && changes.Same.FirstOrDefault(part => part.Text == origin.Key || part.Text?.Contains(named, StringComparison.Ordinal) == true) is { } id)
             yield return (id, origin.Key, $"it still says '{origin.Key}', as");
         // Whoever has only begun to write knows what is left.
@@ -71,7 +76,7 @@ static class CopyStep
     static double ShareOf(Dictionary<string, string> says, Dictionary<string, string> other) =>
         says.Count(said => other.GetValueOrDefault(said.Key) == said.Value) / (double)Math.Max(says.Count, other.Count);
 
-    /// <summary>All that it says by where, but for its texts.</summary>
+    /// <summary>All that it says by where, but for its texts and what it calls itself.</summary>
     static Dictionary<string, string> Read(JsonText table, JsonPart row)
     {
         var says = new Dictionary<string, string>();
@@ -83,7 +88,7 @@ static class CopyStep
             for (int i = 0; i < part.Parts.Count; i++)
                 Enter(part.Parts[i], $"{place}.{(part.Parts[i].Key is { Length: > 0 } key ? key : i)}");
             if (part.Parts.Count == 0 && !IsText(part))
-                says[place] = part.Text ?? table[part.At];
+                says[place] = part.Text?.Replace($"'{row.Key}'", "''") ?? table[part.At];
         }
     }
 }

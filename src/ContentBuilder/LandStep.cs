@@ -34,6 +34,11 @@ static class LandStep
                     build.AddProblem(Table, $"{place.ID}.RegionDataDict.{hidden}",
                         $"it would lie where '{spot.First()}' lies: the exit to it has to point elsewhere");
             Index(place);
+            // In a maze many rooms are called the same.
+            foreach (var alike in place.RegionDataDict.Keys.GroupBy(id => place.Words[id]?.GetText("Name")))
+                if (alike.Key is { Length: > 0 } name && alike.ToArray() is [var first, var second]
+                    && !build.IsMeant(Table, $"{place.ID}.Texts.{second}", name))
+                    build.AddProblem(Table, $"{place.ID}.Texts.{second}", $"it is called {name}, as '{first}' is", canWait: true);
         }
         land.MinPathMap = places.Keys.ToDictionary(start => start, start => FindPaths(start, places));
         CheckWays(build, places, land);

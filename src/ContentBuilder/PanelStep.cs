@@ -1,5 +1,7 @@
 using System.Reflection;
 using System.Text;
+using System.Xml;
+using System.Xml.Linq;
 using Songfeng.Panels;
 
 namespace Songfeng.ContentBuilder;
@@ -28,6 +30,7 @@ public static class PanelStep
             try
             {
                 Check(markup, name, xml, (line, what) => build.Problems.Add(file, line, what), node => asked.LookInto(node, file));
+                FindCopied(build, file, xml);
             }
             catch (Exception e) when (e is MarkupException or IOException)
             {
@@ -58,6 +61,26 @@ public static class PanelStep
         else
             problem(1, "no class works with this file");
         node.Destroy();
+    }
+
+    /// <summary>Tells of a button that says the same as one beside it, or lies on it, as it does where a line was copied.</summary>
+    static void FindCopied(Build build, string file, string xml)
+    {
+        foreach (var around in XDocument.Parse(xml, LoadOptions.SetLineInfo).Descendants())
+        {
+            // What a question mark tells, its place says.
+            Tell(button => (string?)button.Attribute("text") is { Length: > 0 } and not "？" and var text ? text : null, "says the same as");
+            Tell(button => (string?)button.Attribute("at") is { } at ? $"{button.Attribute("corner")} {at}" : null, "lies exactly on");
+
+            void Tell(Func<XElement, string?> read, string what)
+            {
+                foreach (var alike in around.Elements("button").Where(button => read(button) is not null).GroupBy(read))
+                    foreach (var again in alike.Skip(1))
+                        if ((string?)again.Attribute("name") is var name && ((IXmlLineInfo)again).LineNumber is var line
+                            && !Build.IsMeant(Encoding.UTF8.GetBytes(xml), line, $"{name}"))
+                            build.Problems.Add(file, line, $"the button {name} {what} {(string?)alike.First().Attribute("name")} beside it", canWait: true);
+            }
+        }
     }
 
     /// <summary>Whoever opens it says what its class wants to hear.</summary>

@@ -47,14 +47,14 @@ static partial class WordingStep
                 }
                 foreach (var same in texts.Where(one => IsOwn(one, part.Around is null)).GroupBy(static one => one.Text))
                     foreach (var again in same.Skip(1))
-                        Tell(again, $"it says the same as '{same.First().Key}' beside it");
+                        Tell(again, $"it says the same as '{NameOf(same.First())}' beside it");
             }
 
             void Tell(JsonPart one, string what)
             {
                 int line = json.AsSpan(..one.At.Start.Value).Count((byte)'\n') + 1;
                 if (!Build.IsMeant(json, line, one.Key))
-                    build.Problems.Add(file, line, $"{one.Key} “{one.Text}”: {what}", canWait: true);
+                    build.Problems.Add(file, line, $"{NameOf(one)} “{one.Text}”: {what}", canWait: true);
             }
         }
         foreach (var (sentences, others) in columns.Values)
@@ -63,6 +63,9 @@ static partial class WordingStep
             else if (others is [var other] && sentences.Count > Many)
                 other("all others there are whole sentences");
     }
+
+    /// <summary>Keys of texts have dots.</summary>
+    static string NameOf(JsonPart one) => one.Key == "" ? Slips.NameOf(one) : one.Key;
 
     /// <summary>Among all texts what is filled may come again with other names. Something is called the same whether it is on or off.</summary>
     static bool IsOwn(JsonPart one, bool amongAll) =>

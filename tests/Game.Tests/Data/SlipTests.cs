@@ -572,6 +572,60 @@ public sealed class SlipTests
         Assert.DoesNotMatch("quail.*most like it", told);
     }
 
+    /// <summary>Each is right by itself, and wrong beside what it belongs to.</summary>
+    [Fact]
+    public void WhatNoLongerFitsWhatStandsBesideItIsTold()
+    {
+        static string Rooms(string id, string said, int number) =>
+            $$"""  "{{id}}": { "Texts": { "house": { "Desc": "能多盖{{said}}间" } }, "ValueList": [{ "ItemId": "house", "Addition": {{number}} }] }""";
+        static string Tax(string id, string what, string sum, int money) => $$"""
+              "{{id}}": { "Texts": { "Ask": "按{{what}}收税，一个{{sum}}文。" }, "Ignore": true, "Catalog": "Guest",
+                "mConditions": ["CompareValue(GetMoney(), >=, {{money}})"],
+                "mActions": ["SetEntityDestructTime('{{id}}', 48)", "DelayTrigger(8, '{{id}}')", "StopTrigger('{{id}}')", "ExecuteTrigger('rest')"] }
+            """.ReplaceLineEndings(" ");
+        static string Dish(string id, string meat) => $$"""
+              "{{id}}": { "RecipeType": "Cooking", "ItemInfoID": "{{id}}", "Amount": 2, "WorkToMake": 260,
+                "Materials": { "{{meat}}": 3, "clay": 3, "salt": 1 } }
+            """.ReplaceLineEndings(" ");
+        const string Research = "data/Research/ResearchInfo/all.json", Triggers = "data/Trigger/Triggers/all.json", Recipes = "data/Recipe.json";
+        using var game = new TestGame(
+            (Research, $"{{\n{Rooms("rooms", "六", 6)},\n{Rooms("lofts", "六", 6)} }}"),
+            (Triggers, $"{{\n{Tax("chimney", "烟囱", "十", 10)} }}"),
+            (Recipes, $"{{ \"RecipeInfoMap\": {{\n{Dish("chicken", "pheasant")} }} }}"),
+            ("data/Map/MapInfo/all.json", """
+            { "town": { "Texts": { "Name": "临江", "west": { "Name": "西门" },
+                "north": { "Name": "西门" } },
+              "RegionDataDict": { "west": {}, "north": {} } } }
+            """),
+            ("panels/PanelDice.xml", """
+            <panel>
+              <button name="Less" at="370 768 60 54" text="＋"/>
+              <button name="More" at="978 768 60 54" text="＋"/>
+              <button name="Most" at="978 768 60 54" text="＋＋"/>
+              <!-- Stop takes the place of Less. -->
+              <button name="Stop" at="370 768 60 54" text="－"/>
+            </panel>
+            """));
+        Commit(game.Folder);
+        File.WriteAllText(Path.Combine(game.Folder, Research), $"{{\n{Rooms("rooms", "六", 9)},\n{Rooms("lofts", "九", 9)} }}");
+        File.WriteAllText(Path.Combine(game.Folder, Triggers),
+            $"{{\n{Tax("chimney", "烟囱", "十", 10)},\n{Tax("window", "窗子", "十五", 10)},\n{Tax("door", "门", "二十", 20)} }}");
+        File.WriteAllText(Path.Combine(game.Folder, Recipes),
+            $"{{ \"RecipeInfoMap\": {{\n{Dish("chicken", "pheasant")},\n{Dish("fish", "pheasant")},\n{Dish("duck", "duck-meat")} }} }}");
+        string told = Check(game.Folder);
+        string[] expected =
+        [
+            "ResearchInfo/all.json:2: rooms.ValueList[0].Addition: 9 stands here, and Desc still says 六, as when it was last committed (can wait)",
+            "Triggers/all.json:3: window.Texts.Ask: 十五 stands here, and mConditions[0] still says 10, as in 'chimney', which is most like it (can wait)",
+            "Recipe.json:3: RecipeInfoMap.fish.Materials: all of it stands here, as in 'chicken', which is most like it (can wait)",
+            "MapInfo/all.json:2: town.Texts.north: it is called 西门, as 'west' is (can wait)",
+            "PanelDice.xml:3: the button More says the same as Less beside it (can wait)",
+            "PanelDice.xml:4: the button Most lies exactly on More beside it (can wait)",
+        ];
+        Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
+        Assert.DoesNotMatch("lofts.*still says|door.*still says|duck.*all of it|button Stop", told);
+    }
+
     static void Commit(string folder)
     {
         foreach (string words in (string[])["init -q", "add --all", "-c user.name=a -c user.email=a commit -qm a"])
