@@ -52,8 +52,11 @@ public sealed record Provisions(IReadOnlyCollection<int> Party, string MapID)
                 && promise.Amount - Items.GetBackpackItemAmount(promise.ThingID) is > 0 and var missing
                 && missing <= Items.GetInventoryItemAmount(promise.ThingID, exceptPoisonedItem: true)
                 && Items.ItemInfoMap[promise.ThingID] is var thing
-                && (room -= missing * thing.GetProperty(ItemProperty.Weight)) >= 0)
+                && missing * thing.GetProperty(ItemProperty.Weight) is var weight && weight <= room)
+            {
+                room -= weight;
                 yield return (thing, missing, promise.Name);
+            }
     }
 
     public void PackGifts()
