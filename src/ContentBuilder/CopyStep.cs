@@ -45,14 +45,12 @@ static class CopyStep
             && changes.Same.FirstOrDefault(part => part.Text == origin.Key || part.Text?.Contains(named, StringComparison.Ordinal) == true) is { } id)
             yield return (id, origin.Key, $"it still says '{origin.Key}', as");
         // Whoever has only begun to write knows what is left.
-        var left = changes.Same.Where(IsText).ToList();
-        if (left.Count < changes.Changed.Count(static change => IsText(change.Is)))
+        var left = changes.Same.Where(static part => part.IsChinese).ToList();
+        if (left.Count < changes.Changed.Count(static change => change.Is.IsChinese))
             foreach (var part in left)
                 if (known.SelectMany(static one => one.Root.All).Count(one => one.Text == part.Text) == 1)
                     yield return (part, part.Key, $"“{part.Text}” stands here, as");
     }
-
-    static bool IsText(JsonPart part) => part.Text?.Any(static sign => sign > '\u3000') == true;
 
     /// <summary>The row of its table that has most in common with it.</summary>
     static (JsonText Table, JsonPart Row)? FindOrigin(JsonText[] known, JsonText now, JsonPart row)
@@ -87,7 +85,7 @@ static class CopyStep
         {
             for (int i = 0; i < part.Parts.Count; i++)
                 Enter(part.Parts[i], $"{place}.{(part.Parts[i].Key is { Length: > 0 } key ? key : i)}");
-            if (part.Parts.Count == 0 && !IsText(part))
+            if (part.Parts.Count == 0 && !part.IsChinese)
                 says[place] = part.Text?.Replace($"'{row.Key}'", "''") ?? table[part.At];
         }
     }

@@ -28,7 +28,7 @@ static partial class SpokenNumbers
         return others.Find(other => Find(now, other, was.Number) is not null) is { } left
             ? (value.Word, $"{value.Word} stands here, and {Slips.NameOf(left)} still says {Find(now, left, was.Number)}, as") : null;
 
-        bool IsLike(JsonPart other) => IsText(other) == IsText(part);
+        bool IsLike(JsonPart other) => other.IsChinese == part.IsChinese;
     }
 
     /// <summary>"二十五" and "一千零八十".</summary>
@@ -50,10 +50,8 @@ static partial class SpokenNumbers
     static string? Find(JsonText table, JsonPart part, int number) => Read(table, part).FirstOrDefault(one => one.Number == number).Word;
 
     static IEnumerable<(string Word, int Number)> Read(JsonText table, JsonPart part) => part.Parts.Count > 0 || Peers.IsName(part.Key) ? []
-        : IsText(part) ? Counted().Matches(part.Text!).Select(static said => (said.Value, Count(said.Value)))
+        : part.IsChinese ? Counted().Matches(part.Text!).Select(static said => (said.Value, Count(said.Value)))
         : Number().Matches(table[part.At]).Select(static said => (said.Value, int.Parse(said.Value, CultureInfo.InvariantCulture)));
-
-    static bool IsText(JsonPart part) => part.Text?.Any(static sign => sign > '\u3000') == true;
 
     [GeneratedRegex("[零一二两三四五六七八九十百千]+(?![万几多来])")]
     private static partial Regex Counted();

@@ -17,6 +17,10 @@ public sealed class JsonPart(JsonPart? around, string key, Range keyAt)
 
     /// <summary>Null for all but texts.</summary>
     public string? Text { get; internal set; }
+
+    /// <summary>A text that players read. All others are ids, calls and the like.</summary>
+    public bool IsChinese => Text?.Any(static sign => sign > '\u3000') == true;
+
     public List<JsonPart> Parts { get; } = [];
 
     public JsonPart? this[string name] => Parts.Find(part => part.Key == name);

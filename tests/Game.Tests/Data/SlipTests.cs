@@ -219,7 +219,7 @@ public sealed class SlipTests
             "data/MapEntity/MapEntityData/MapEntityData.json:1: smiht: there is no MapEntityInfo 'smiht'",
             "data/MapEntity/MapEntityData/MapEntityData.json:1: smiht: it stands nowhere",
         ];
-        Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
+        AssertTold(expected, told);
         Assert.DoesNotContain("data/Talk.json:3: nobody", told);
         Assert.DoesNotContain(": full: nobody", told);
         Assert.DoesNotContain("'line1' says 我", told);
@@ -414,7 +414,7 @@ public sealed class SlipTests
             "MapEntityData/all.json:5: lake-5: it is called after 'lake', and its LocationID is 'hill', unlike all others of its kind (can wait)",
             "Farm.json:2: HarvestRatio[3]: it is 0.16, and all others in this row only rise (can wait)",
         ];
-        Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
+        AssertTold(expected, told);
         Assert.DoesNotContain("90000", told);
     }
 
@@ -457,7 +457,7 @@ public sealed class SlipTests
             "Triggers/all.json:9: ask-9.mActions[0]: AddMoney, amount is 5000, and the highest other one 5",
             "Triggers/all.json:11: ask-11.mActions[1]: ForeachDoAction goes from 4 to 3",
         ];
-        Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
+        AssertTold(expected, told);
         Assert.DoesNotContain("tea.QuestStageMap.1: the player", told);
     }
 
@@ -535,7 +535,7 @@ public sealed class SlipTests
             "Estate.json:3: RegionInfoMap.b: it has no PedestrianVolume, and had one when",
             "Estate.json:4: RegionInfoMap.c.Price: 2 stands here, and 900 did when",
         ];
-        Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
+        AssertTold(expected, told);
         Assert.DoesNotContain("paper.xml:3", told);
         Assert.DoesNotContain("TreatWorkload", told);
         Assert.DoesNotContain("IncreaseTreatValue", told);
@@ -567,7 +567,7 @@ public sealed class SlipTests
             "all.json:2: goose.AddProperties[0].IsFactor: false stands here, and true in 'duck', which",
             "all.json:2: goose.ContainRecipe: it still says 'duck', as in 'duck', which",
         ];
-        Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
+        AssertTold(expected, told);
         Assert.DoesNotContain("goose.Properties.Value", told);
         Assert.DoesNotMatch("quail.*most like it", told);
     }
@@ -622,7 +622,7 @@ public sealed class SlipTests
             "PanelDice.xml:3: the button More says the same as Less beside it (can wait)",
             "PanelDice.xml:4: the button Most lies exactly on More beside it (can wait)",
         ];
-        Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
+        AssertTold(expected, told);
         Assert.DoesNotMatch("lofts.*still says|door.*still says|duck.*all of it|button Stop", told);
     }
 
@@ -650,6 +650,9 @@ public sealed class SlipTests
         Assert.Contains("all.json:6: cake-6.AddProperties[0]: Value is -2, and all others are above 0", told);
         Assert.DoesNotContain("it has no Grade", told);
     }
+    static void AssertTold(string[] expected, string told) =>
+        Assert.Equal([], expected.Where(line => !told.Contains(line)).Select(line => $"{line} is missing in\n{told}"));
+
 
     static string Check(string folder)
     {

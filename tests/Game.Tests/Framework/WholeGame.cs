@@ -45,6 +45,15 @@ sealed class WholeGame : IDisposable
         GlobalManager.Instance.StartGame();
     }
 
+    /// <summary>The same before the player's eyes: what is told and asked opens its windows.</summary>
+    public static void BeginOnScreen()
+    {
+        TestGame.Run(Archives.LoadOnStart());
+        UI.CloseAll();
+        Archives.BeginArchive("松风", "沈青", newbieMode: false);
+        GlobalManager.Instance.StartGame();
+    }
+
     /// <summary>A school of five on its first morning.</summary>
     /// <param name="genders">Of the leader and those behind him, where it matters.</param>
     public static void Found(params GenderType[] genders)

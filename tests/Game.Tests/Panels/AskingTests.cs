@@ -121,10 +121,7 @@ public sealed class AskingTests : IDisposable
     [Fact]
     public void WhoReadsQuicklyAnswersByNumberAndTheClockHearsNothing()
     {
-        TestGame.Run(Archives.LoadOnStart());
-        UI.CloseAll();
-        Archives.BeginArchive("松风", "沈青", newbieMode: false);
-        GlobalManager.Instance.StartGame();
+        WholeGame.BeginOnScreen();
         int given = -1;
         var question = new DialogData { DialogID = "gate", Content = "进不进门？" };
         foreach (int answer in (int[])[0, 1, 2])

@@ -173,10 +173,7 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void AStoryThatWasCutShortGoesOnInTheSavedGame()
     {
-        TestGame.Run(Archives.LoadOnStart());
-        UI.CloseAll();
-        Archives.BeginArchive("松风", "沈青", newbieMode: false);
-        GlobalManager.Instance.StartGame();
+        WholeGame.BeginOnScreen();
         ScriptText.ReadCall("AddMaskerMessage('night', '有人敲门。')").Execute(new());
         ScriptText.ReadCall("AddMaskerMessage('night', '又敲了一下。')").Execute(new());
         ScriptText.ReadCall("CreateDialog('door', '开不开？')").Execute(new());
@@ -207,10 +204,7 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void AQuestGoesOnWithTheAnswerThatThePlayerCanGive()
     {
-        TestGame.Run(Archives.LoadOnStart());
-        UI.CloseAll();
-        Archives.BeginArchive("松风", "沈青", newbieMode: false);
-        GlobalManager.Instance.StartGame();
+        WholeGame.BeginOnScreen();
         Items.CreateItemInInventory("food-congee", 2, 0, showLog: false);
         var stage = Quests.QuestInfos["ledger"].QuestStageMap[1].MessageList;
         stage[^1] = stage[^1] with { Name = "窗外的人", TriggerID = "rest" };
