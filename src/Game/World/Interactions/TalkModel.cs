@@ -66,7 +66,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     static readonly string[] ofCouples = ["after=" + Wedding, "after=" + Married, "beside=beloved"];
 
     /// <summary>What one says to another once in a life, and how he is answered.</summary>
-    static readonly string[] vows = ["woo", "accept", "refuse", "think", "propose", "consent", "part"];
+    static readonly string[] vows = ["woo", "accept", "refuse", "think", "propose", "consent", "stay", "go", "part"];
 
     public static readonly string[] Topics = ["greet", "ask", Rumour, "bye", Chat, Welcoming, "back", "fright", .. vows, .. signs, Comfort];
 

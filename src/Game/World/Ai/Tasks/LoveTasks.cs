@@ -50,8 +50,8 @@ static class LoveTasks
     {
         const int known = 5000, old = 40, handsome = 25, hardToPlease = 41, change = 5000;
         const float perLevel = .1f;
-        if (!TieModel.HasEyesForOthers(me.AIChr, me.Social)
-            || CompanyTasks.FindAnybody(me, static (me, other) => IsOnesOwnMaster(other) && other.AIChr.Age < old
+        if (!TieModel.HasEyesForOthers(me.AIChr, me.Social) || Ties.IsSpokenFor(me.AIChr)
+            || CompanyTasks.FindAnybody(me, static (me, other) => IsOnesOwnMaster(other) && other.AIChr.Age < old && !Ties.IsSpokenFor(other.AIChr)
                 && me.Social.GetRelation(other.AIChr.ID) is { Impression: >= known, IsRelative: false } && !other.Social.RebuffedSet.Contains(me.AIChr.ID)
                 && other.AIChr.GetCurrentValue(CharacterPropertyType.Appearance) >= handsome && Ties.CanLove(me.AIChr, other.AIChr)) is not { } other)
             return false;
@@ -77,17 +77,25 @@ static class LoveTasks
     static bool Court(Mind me)
     {
         const int mostYearsApart = 20;
-        if (!Ties.LooksForLove(me.AIChr)
+        if (Ties.IsSpokenFor(me.AIChr) || !Ties.LooksForLove(me.AIChr)
             || CompanyTasks.FindDearest(me, static (me, other) =>
                 IsOnesOwnMaster(other)
                 && Math.Abs(me.AIChr.Age - other.AIChr.Age) <= mostYearsApart
                 && !TieModel.IsMourning(other.Social)
+                && !Ties.IsSpokenFor(other.AIChr)
                 && other.Social.GetImpression(me.AIChr.ID) >= Ties.GameData.MarryAgreeImpressionMin
                 && Ties.CanBeWooed(other.AIChr, me.AIChr)) is not { } loved)
             return false;
+        // Who deceives somebody doesn't do it where people see him, but they hear of it.
+        bool isOpen = me.Social.MateID == 0 && loved.Social.MateID == 0;
+        if (!isOpen && !IsSeen(me))
+            return false;
         me.RestFromOthers();
-        me.Tell("Lives.Court", me.AIChr.Name, loved.AIChr.Name);
-        me.Tell(Ties.Court(me.AIChr.ID, loved.AIChr.ID) ? "Lives.CourtYes" : "Lives.CourtNo", loved.AIChr.Name, me.AIChr.Name);
+        if (isOpen)
+            me.Tell("Lives.Court", me.AIChr.Name, loved.AIChr.Name);
+        bool isWon = Ties.Court(me.AIChr.ID, loved.AIChr.ID);
+        if (isOpen)
+            me.Tell(isWon ? "Lives.CourtYes" : "Lives.CourtNo", loved.AIChr.Name, me.AIChr.Name);
         return true;
     }
 
@@ -107,7 +115,7 @@ static class LoveTasks
                 && Ties.HaveBelongedTogether(me.Social, leader, fewestDays)
             : me.Social.GetImpression(leader.ID) >= Ties.GameData.ChaseAgreeImpressionMin
                 && (me.AIType != EntityAIType.Disciple || Triggers.GetCharacterFlagValue(me.AIChr.ID, IDs.HasWaited) > 0)
-                && TieModel.HasEyesForOthers(leader, data)
+                && TieModel.HasEyesForOthers(leader, data) && !Ties.IsSpokenFor(leader)
                 && Ties.LooksForLove(me.AIChr)))
             return false;
         if (Entities.GetEntityByChrID(leader.ID)?.Mind is { } there)
