@@ -20,7 +20,7 @@ partial class TalkModel
         ["when"] = ["spring", "summer", "autumn", "winter", .. Hours, "early", "newyear", "eve", "fullmoon",
             "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
-        ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved"],
+        ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved", "spouse"],
         ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "tower",
             Sorrow, Mourning, Beaten, Fallen, Wedding, Married],
     };
@@ -165,7 +165,9 @@ partial class TalkModel
         When("thinks", opinion?.GetActualImpression() >= Liked, "liked");
         When("thinks", opinion?.GetActualImpression() >= Friend, "friend");
         When("thinks", opinion?.Hatred > 0, "hated");
-        When("thinks", People.GetLeader() is { } leader && Ties.IsDevoted(person, leader), "beloved");
+        bool isDevoted = People.GetLeader() is { } leader && Ties.IsDevoted(person, leader);
+        When("thinks", isDevoted, "beloved");
+        When("thinks", isDevoted && Ties.GetSocialData(person.ID).MateID > 0, "spouse");
 
         foreach (string what in company.Keys)
             When("beside", FindBeside(speaker, what) is not null, what);

@@ -60,7 +60,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
 
     /// <summary>What the leader sees of somebody's love.</summary>
-    static readonly string[] signs = ["hint", "chore", "wait", "told", "sign", "letter"];
+    static readonly string[] signs = ["hint", "chore", "wait", "told", "sign", "bedside", "letter"];
 
     /// <summary>What is said of those who belong together, by themselves or by others.</summary>
     static readonly string[] ofCouples = ["after=" + Wedding, "after=" + Married, "beside=beloved"];
