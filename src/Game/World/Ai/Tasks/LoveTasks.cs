@@ -13,6 +13,7 @@ static class LoveTasks
     {
         tasks.Add("Favor", TakeLiking);
         tasks.Add("PayCompliment", PayCompliment);
+        tasks.Add("SitWithDearest", SitWithDearest);
         tasks.Add("Chase", Court);
         tasks.Add("WooLeader", WooLeader);
         tasks.Add("Marry", static me => IsSeen(me) && Marry(me));
@@ -71,17 +72,35 @@ static class LoveTasks
     }
 
     /// <summary>
+    /// Whoever is free sits down beside whom he likes best of those who are, too. Where a few dozen people live together and talk with
+    /// everybody, no two would find each other else.
+    /// </summary>
+    static bool SitWithDearest(Mind me)
+    {
+        if (!IsFree(me.Social) || CompanyTasks.FindDearest(me, static (me, other) => Suits(me, other) && IsFree(other.Social)
+                && me.Social.GetHatred(other.AIChr.ID) == 0 && Ties.CanLove(me.AIChr, other.AIChr)) is not { } dearest)
+            return false;
+        CompanyTasks.TalkWith(me, dearest);
+        return true;
+    }
+
+    static bool IsFree(ChrSocialData data) => data is { MateID: 0, LoverList.Count: 0 };
+
+    static bool Suits(Mind me, Mind other)
+    {
+        const int mostYearsApart = 20;
+        return IsOnesOwnMaster(other) && Math.Abs(me.AIChr.Age - other.AIChr.Age) <= mostYearsApart && !TieModel.IsMourning(other.Social);
+    }
+
+    /// <summary>
     /// A no is for good, so nobody asks before he is liked as much as by somebody who would marry him. Many of those who ask their
     /// neighbours earlier have nobody left to ask after some years.
     /// </summary>
     static bool Court(Mind me)
     {
-        const int mostYearsApart = 20;
         if (Ties.IsSpokenFor(me.AIChr) || !Ties.LooksForLove(me.AIChr)
             || CompanyTasks.FindDearest(me, static (me, other) =>
-                IsOnesOwnMaster(other)
-                && Math.Abs(me.AIChr.Age - other.AIChr.Age) <= mostYearsApart
-                && !TieModel.IsMourning(other.Social)
+                Suits(me, other)
                 && !Ties.IsSpokenFor(other.AIChr)
                 && other.Social.GetImpression(me.AIChr.ID) >= Ties.GameData.MarryAgreeImpressionMin
                 && Ties.CanBeWooed(other.AIChr, me.AIChr)) is not { } loved)
