@@ -6,8 +6,8 @@ namespace Songfeng.Game.Society;
 /// </summary>
 partial class AllianceModel
 {
-    /// <summary>Each of so many levels counts in a contest, up to a master's.</summary>
-    const int MostLevels = 24, Champion = 1;
+    /// <summary>Each half step of a craft counts in a contest, up to so many: a master of the eighth year may come first.</summary>
+    const int MostHalfSteps = 24, Champion = 1;
     const int Go = 0, Decline = 1;
 
     /// <summary>So many quarters an invitation waits for a free day.</summary>
@@ -102,7 +102,7 @@ partial class AllianceModel
     {
         if (People.GetChrByID(chrID) is not { IsJoinedSchool: true } who)
             return;
-        int skill = Math.Min(who.GetKnowledgeLevel(contest.KnowledgeID) / KnowledgeSkillData.LevelsPerStep, MostLevels);
+        int skill = Math.Min(2 * who.GetKnowledgeLevel(contest.KnowledgeID) / KnowledgeSkillData.LevelsPerStep, MostHalfSteps);
         int worst = GameData.CompeteReward.Count - 1;
         int rank = Math.Clamp((int)(worst * GameRandom.Range(1 - .05f * skill, 1 - .04f * skill)), 0, worst), money = GetReward(rank);
         Schedules.UnScheduleChr(chrID);
