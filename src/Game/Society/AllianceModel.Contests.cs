@@ -7,8 +7,12 @@ namespace Songfeng.Game.Society;
 partial class AllianceModel
 {
     /// <summary>Each half step of a craft counts in a contest, up to so many: a master of the eighth year may come first.</summary>
-    const int MostHalfSteps = 24, Champion = 1;
+    const int MostHalfSteps = 24;
     const int Go = 0, Decline = 1;
+
+    /// <summary>How the first two places are told.</summary>
+    static readonly string[] prized = ["Contest.First", "Contest.Second"];
+    const int DaysOfTalk = 20;
 
     /// <summary>So many quarters an invitation waits for a free day.</summary>
     const int MostPatience = 384;
@@ -107,8 +111,12 @@ partial class AllianceModel
         int rank = Math.Clamp((int)(worst * GameRandom.Range(1 - .05f * skill, 1 - .04f * skill)), 0, worst), money = GetReward(rank);
         Schedules.UnScheduleChr(chrID);
         Items.AddMoney(money, showMsg: true);
-        RecordModel.Say(RecordType.Quest, rank <= Champion ? "Contest.Won" : "Contest.Placed", who.Name, GetAllianceInfo(contest.AllianceID)?.GetName(),
-            Knowledge.GetSkillCompeteName(contest.KnowledgeID), 1 << rank, money);
+        string host = GetAllianceInfo(contest.AllianceID)?.GetName() ?? "", about = Knowledge.GetSkillCompeteName(contest.KnowledgeID);
+        RecordModel.Say(RecordType.Quest, prized.ElementAtOrDefault(rank) ?? "Contest.Placed", who.Name, host, about, 1 << rank, money);
         OwnSchool.ChangePrestige(GameData.CompeteRewardPrestige[rank], showMsg: true);
+        if (rank > 0)
+            return;
+        Ties.AddRecord(chrID, Memories.WonContest, host, about);
+        Talks.Remember("craft", DaysOfTalk);
     }
 }
