@@ -41,7 +41,19 @@ public static class Buildings
         Outline(c, blanket, 2, InkC.A(.75f), seed, .6f);
     }
 
+    /// <summary>As people build there.</summary>
+    /// <param name="tile">Where they have no colour of their own.</param>
     public static void Roof(SKCanvas c, float w, float y, float h, SKColor tile, int seed = 1, bool ridge = true)
+    {
+        var manner = c.Told.Manner;
+        if (manner.Roof is { } form)
+            form(c, w, y, h, manner.Tile ?? tile, seed);
+        else
+            Tiles(c, w, y, h, manner.Tile ?? tile, seed, ridge);
+    }
+
+    /// <summary>The usual one.</summary>
+    public static void Tiles(SKCanvas c, float w, float y, float h, SKColor tile, int seed = 1, bool ridge = true)
     {
         float eaves = w / 2 + w * .12f, top = w * .34f, lift = w * .05f + 4;
         using var roof = Sp(
@@ -88,7 +100,7 @@ public static class Buildings
         SKCanvas c, float w, float h, int bays, SKColor? pillar = null, SKColor? tile = null, string? sign = null, bool steps = true,
         bool open = true)
     {
-        var wood = pillar ?? Wood;
+        var wood = c.Told.Manner.Wood ?? pillar ?? Wood;
         float ground = 0;
         if (steps)
         {
@@ -96,7 +108,7 @@ public static class Buildings
             Box(c, -16, -5, 16, 4, Mix(Stone, SKColors.White, .25f), 1.6f);
             ground = -9;
         }
-        Box(c, -w / 2, ground - h, w / 2, ground, Wall);
+        Box(c, -w / 2, ground - h, w / 2, ground, c.Told.Manner.Wall ?? Wall);
         float bay = w / bays, gap = bay * .16f;
         for (int i = 0; i < bays; i++)
         {

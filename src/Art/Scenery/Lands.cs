@@ -348,7 +348,7 @@ static class Lands
     public static void Valley(SKCanvas c, Season s, string peaks)
     {
         Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
-        Mountain(c, -40, W + 40, 360, peaks, s.Far, s.Foot, .42f, 7, 1.6f, .6f);
+        Mountain(c, -40, W + 40, 360, c.Told.Manner.Hills ?? peaks, s.Far, s.Foot, .42f, 7, 1.6f, .6f);
         Mist(c, 960, 360, 1000, 26, s.Sky, .6f, 30);
         for (int i = 0; i < 7; i++)
             Mist(c, 160 + i * 270, 520 + 420 * Hash(i + 2), 260, 50, s.Grass, .34f, 50);
@@ -510,7 +510,7 @@ static class Lands
                 if (!thatched && i % 3 == 2)
                     At(c, 0, -46, .8f, () => Hall(c, 86, 28, 3, tile: roof, steps: false, open: false));
             });
-            s.Tree(c, houses[i].X + 74 * houses[i].Size, y + 4, .5f, i + 2);
+            Growths.Beside(c, houses[i].X + 74 * houses[i].Size, y + 4, .5f, i + 2, s.Tree);
         }
         c.Restore();
         Mist(c, 960, y + 8, 1000, 12, s.Sky, .7f, 12);

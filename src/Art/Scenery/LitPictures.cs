@@ -8,7 +8,7 @@ namespace Songfeng.Art.Scenery;
 /// there, "_blossom-spring".
 /// "_dark" is a night in which nobody has lit a lamp, and "_lamplit" one that is only seen through the windows of a room.
 /// Then comes "_crowded" where many people stand before it, and at the very end may stand how the wind blows (<see cref="Wind"/>),
-/// or what isn't there (<see cref="LooseThings"/>).
+/// or what isn't there (<see cref="LooseThings"/>). Right behind the name may stand the place that builds so (<see cref="Manners"/>).
 /// </summary>
 /// <param name="stars">Nobody sees them in the rain.</param>
 /// <param name="clouds">What hides the sky then.</param>
@@ -54,6 +54,9 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
 
     public PictureInfo? Find(string name)
     {
+        if (Manners.Read(name) is not (var anywhere, not null))
+            return null;
+        name = anywhere;
         name = Wind.Split(LooseThings.Split(name).Picture).Picture.Replace(Crowded, "");
         var (picture, outside, _) = Split(name);
         bool isMissing = name.EndsWith(Dark, StringComparison.Ordinal) && hasLamps?.Invoke(picture) != true
@@ -63,6 +66,11 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
+        if (Manners.Read(name) is var (anywhere, manner) && anywhere != name)
+        {
+            canvas.Tell(canvas.Told with { Manner = manner! }, () => Paint(canvas, anywhere, width, height));
+            return;
+        }
         if (LooseThings.Split(name) is (var whole, { Length: > 0 } missing))
         {
             LooseThings.LeaveOut(missing, canvas, width / Find(whole)!.Value.Width, () => Paint(canvas, whole, width, height));
