@@ -286,11 +286,13 @@ static class SchoolFronts
         Yard(c, Grass);
         Shape(c, "-120,6! -108,-12! 108,-12! 120,6!", Stone, 2.6f);
         inside();
+        var wood = c.Told.Manner.Wood ?? Red;
         foreach (float x in (float[])[-92, 92])
-            Beam(c, x, -12, x, -112, 11, Red);
-        Beam(c, -96, -98, 96, -98, 9, Red);
+            Beam(c, x, -12, x, -112, 11, wood);
+        Beam(c, -96, -98, 96, -98, 9, wood);
         Eaves(c, 206, -108, 62, RoofTile, 3);
-        Spot(c, 0, -174, 8, InkC);
+        if (c.Told.Manner.Roof is null)
+            Spot(c, 0, -174, 8, InkC);
         if (sign != "")
             Board(c, 0, -100, sign, 22);
     }

@@ -195,7 +195,7 @@ static class TownFronts
             Row(c, 0, -33, 52, 0, "zither");
             Row(c, -38, -37, 28, 76, "mask", "mask"); // beside the robes: above them they'd be somebody small
             foreach (float x in (float[])[-132, 132])
-                Beam(c, x, -38, x, -130, 11, Red);
+                Beam(c, x, -38, x, -130, 11, c.Told.Manner.Wood ?? Red);
             Eaves(c, 264, -122, 62, RoofTile, 5);
             Board(c, 0, -116, sign);
             foreach (float x in (float[])[-172, 172])
@@ -254,12 +254,13 @@ static class TownFronts
     /// <summary>An arch over a street, with the street's name.</summary>
     static void Arch(SKCanvas c, string sign)
     {
+        var wood = c.Told.Manner.Wood ?? Red;
         foreach (float x in (float[])[-62, 62])
         {
-            Beam(c, x, 5, x, -118, 11, Red);
+            Beam(c, x, 5, x, -118, 11, wood);
             Box(c, x - 11, -16, x + 11, 5, Stone, 2.2f);
         }
-        Beam(c, -72, -92, 72, -92, 10, Red);
+        Beam(c, -72, -92, 72, -92, 10, wood);
         Eaves(c, 132, -114, 36, RoofTile, 5);
         Board(c, 0, -103, sign);
     }

@@ -22,12 +22,16 @@ public static class Buildings
             Line(c, points, width, Hex("#FBFAF4"), .3f, .3f);
     }
 
+    /// <summary>So much of its height looks out where one knows a town by its roofs.</summary>
+    public const float BareInTown = .26f;
+
     /// <summary>A thick white blanket over a roof; a strip of tiles above the eaves looks out, here narrower and there wider.</summary>
     public static void SnowOn(SKCanvas c, float w, float y, float h, float eaves, float top, float lift, int seed)
     {
         const int Bends = 13;
+        float bare = c.Told.Manner.Tile is null ? .04f : BareInTown;
         string ragged = string.Concat(Enumerable.Range(0, Bends + 1).Select(i =>
-            i * 2f / Bends - 1 is var t ? P($"{eaves * .9f * t},{y - 2 - lift * t * t * t * t - h * (.04f + .11f * Hash(seed + i * 3))} ") : ""));
+            i * 2f / Bends - 1 is var t ? P($"{eaves * .9f * t},{y - 2 - lift * t * t * t * t - h * (bare + .11f * Hash(seed + i * 3))} ") : ""));
         using var blanket = Sp(P($"{-top - 7},{y - h - 7}! {-w * .43f},{y - h * .45f} {-eaves * .97f},{y - lift - 1}! ") + ragged
             + P($"{eaves * .97f},{y - lift - 1}! {w * .43f},{y - h * .45f} {top + 7},")
             + P($"{y - h - 7}! {top * .5f},{y - h - 7} 0,{y - h - 5} {-top * .5f},{y - h - 7}"), closed: true);

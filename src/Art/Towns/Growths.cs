@@ -13,10 +13,19 @@ static class Growths
         Peach = static (c, x, y, size, seed) => Trees.Peach(c, x, y, size * 1.1f, seed),
         Locust = Leafy("#7E9A62"), Olive = Leafy("#8C9A58"), Ginkgo = Leafy("#B9B04A"), Maple = Leafy("#9DA85C");
 
-    /// <summary>Beside a house: what grows everywhere in its town.</summary>
+    /// <summary>The widest of them reaches so far to each side.</summary>
+    const float Reach = 92;
+
+    /// <summary>Beside a house: what grows everywhere in its town, with all its twigs inside the picture.</summary>
     /// <param name="usual">Where the town leaves it open; nothing, if there is none.</param>
-    public static void Beside(SKCanvas c, float x, float y, float size, int seed, Growth? usual = null) =>
-        (c.Told.Manner.Tree ?? usual)?.Invoke(c, x, y, size, seed);
+    public static void Beside(SKCanvas c, float x, float y, float size, int seed, Growth? usual = null)
+    {
+        float farthest = FrontFamily.Side - Reach * size;
+        if (c.Told.Manner.Tree is { } own)
+            own(c, Math.Clamp(x, -farthest, farthest), y, size, seed);
+        else
+            usual?.Invoke(c, x, y, size, seed);
+    }
 
     static Growth Leafy(string leaf) => (c, x, y, size, seed) => LeafTree(c, x, y, size, Hex(leaf), seed);
 
@@ -62,22 +71,23 @@ static class Growths
         }
     });
 
-    /// <summary>A mast with its sail furled, for those who think they will go out again. Ropes hold it.</summary>
+    /// <summary>A mast with its sail half up, for those who think they will go out again.</summary>
     public static void Mast(SKCanvas c, float x, float y, float size, int seed) => At(c, x, y, size, () =>
     {
-        if (!LooseThings.IsThere(c, new(-34, -150, 34, 4)))
+        if (!LooseThings.IsThere(c, new(-16, -152, 62, 4)))
             return;
-        var pole = Hex("#8A6444");
-        foreach (float foot in (float[])[-38, 38])
-            Line(c, [0, -132, foot, 2], 1.8f, InkC.A(.8f), 0, 0);
-        Beam(c, 0, 3, 0, -148, 7, pole);
-        Beam(c, -36, -96, 36, -112, 6, pole);
-        Shape(c, "-35,-94! 36,-110! 37,-98 20,-88 2,-90 -16,-82 -34,-84!", Hex("#B4694A"), 2.2f); // the sail
-        foreach (float tie in (float[])[-20, 0, 20])
-            Line(c, [tie, -103 - tie * .2f, tie + 1, -86 - tie * .2f], 2.4f, Cream, 0, 0);
-        float blown = 5 * Wind.Lean(c, x);
-        Shape(c, P($"2,-148! 30,{-143 + blown}! 2,-134!"), Red, 1.8f);
-        Oval(c, 0, 4, 16, 5, Hex("#8C8676"));
+        Oval(c, 0, 3, 20, 5, InkC.A(.3f), 2);
+        Beam(c, 0, 3, 0, -150, 7, Hex("#8A6444"));
+        float blown = 4 * Wind.Lean(c, x);
+        using (var sail = Sp(P($"-14,-126! 30,-140 {52 + blown},-132! {60 + blown},-86 {56 + blown},-38! 20,-32 -13,-36! -10,-80"), closed: true))
+        {
+            Wash(c, sail, Hex("#B9704C"), .45f, 6, .35f, seed);
+            Outline(c, sail, 2.4f, InkC, seed);
+        }
+        for (int batten = 1; batten < 5; batten++)
+            Line(c, [-13, -126 + batten * 18, 24, -134 + batten * 20, 57 + blown, -130 + batten * 18.5f], 3, Hex("#6E4230"), 0, 0, batten);
+        Line(c, [56 + blown, -38, 46, 1], 1.8f, InkC.A(.8f), 0, 0);
+        Shape(c, P($"2,-150! 24,{-146 + blown}! 2,-138!"), Red, 1.8f);
     }, x > 0 ? -1 : 1);
 
     /// <summary>Reeds, higher than people.</summary>

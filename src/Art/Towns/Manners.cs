@@ -6,7 +6,7 @@ namespace Songfeng.Art.Towns;
 /// </summary>
 static class Manners
 {
-    const char Place = '@';
+    public const char Place = '@';
 
     /// <summary>By the ids of the places.</summary>
     public static readonly Dictionary<string, Manner> All = new([.. WaterTowns.All, .. PlainTowns.All, .. HillTowns.All]);

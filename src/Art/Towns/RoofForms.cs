@@ -252,8 +252,8 @@ static class RoofForms
     {
         const int Bends = 13;
         string ragged = string.Concat(Enumerable.Range(0, Bends + 1).Select(i =>
-            P($"{w * .75f * (i * 2f / Bends - 1)},{y - h * (.12f + .14f * Hash(seed + i * 3))} ")));
-        using var blanket = Sp(P($"{-w},{y - h * 2}! {-w},{y - h * .2f}! ") + ragged + P($"{w},{y - h * .2f}! {w},{y - h * 2}!"), closed: true);
+            P($"{w * .75f * (i * 2f / Bends - 1)},{y - h * (BareInTown + .13f * Hash(seed + i * 3))} ")));
+        using var blanket = Sp(P($"{-w},{y - h * 2}! {-w},{y - h * .3f}! ") + ragged + P($"{w},{y - h * .3f}! {w},{y - h * 2}!"), closed: true);
         Fill(c, blanket, snow);
         using (var shade = Gradient(0, y - h, 0, y, Hex("#FFFFFF").A(0), Hex("#8FA6B8").A(.62f)))
         using (var paint = new SKPaint { Shader = shade })
