@@ -11,7 +11,8 @@ static class WaterFronts
     static SKColor Stream(SKCanvas c) => c.HasSnowed ? Hex("#BCCCCE") : Hex("#B0C3BF");
 
     /// <summary>Firm ground beside the water.</summary>
-    static SKColor Shore(SKCanvas c) => c.Meadow("#D0D3A4");
+    static SKColor Shore(SKCanvas c) =>
+        c.Told.Manner.Earth is { } earth && !c.HasSnowed ? Mix(c.Meadow("#D0D3A4"), earth, .42f) : c.Meadow("#D0D3A4");
 
     /// <summary>The near bank of the river that most lands have behind a front.</summary>
     const float Bank = -72;
