@@ -9,6 +9,12 @@ partial class Aims
     /// <summary>A bout with somebody who is worse by more than this isn't worth the way.</summary>
     const float Even = 1.3f;
 
+    /// <summary>Whoever is this much of a master may ask him for a bout.</summary>
+    const float Daring = .6f;
+
+    /// <summary>From then on three who have practised every day win on the first floors of the tower.</summary>
+    const int FirstClimb = 30;
+
     /// <summary>Nobody sets out for somebody who is gone tomorrow, or for a small part of what he has.</summary>
     const int LongEnough = 2 * TimeModel.QuartersPerDay, SmallPart = 20;
 
@@ -43,11 +49,11 @@ partial class Aims
         orderby lead
         select new Aim(other.ID, other.ID, [other.GetName()]);
 
-    /// <summary>The heads of the great schools, for whoever has come nearly as far as they.</summary>
+    /// <summary>The heads of the great schools, as soon as one of them would have to look out.</summary>
     static IEnumerable<Aim> FindMasters() => from school in Alliances.GetSchools()
         where !Alliances.IsEnemy(school)
         let head = Alliances.FindLeader(school)
-        where head is not null && MaySpar(head) && People.GetLeader()!.Rank + 1 >= head.Character!.Rank
+        where head is not null && MaySpar(head) && BattleManager.CalcLead([People.LeaderChrID], [head.TargetID]) > Daring
         orderby OwnSchool.GetAllianceRelation(school.ID) descending
         select new Aim(head.ID, head.ID, [school.GetName(), head.GetName()]);
 
@@ -65,7 +71,7 @@ partial class Aims
     static IEnumerable<Aim> FindTower()
     {
         string tower = Tower.GameData.EntranceMapID;
-        if (!Tower.HasMore || Map.GetMapInfo(tower) is not { } place || !Map.IsMapKnown(place))
+        if (Time.Today < FirstClimb || !Tower.HasMore || Map.GetMapInfo(tower) is not { } place || !Map.IsMapKnown(place))
             return [];
         string? key = Tower.HasKey ? "Aim.Tower.KeyInBags"
             : Items.GetInventoryItemAmount(Tower.GameData.KeyID) > 0 ? "Aim.Tower.KeyInStore"
