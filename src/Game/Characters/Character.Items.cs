@@ -208,11 +208,15 @@ public sealed partial class Character
 
     int SortChosenFood(ItemData a, ItemData b)
     {
-        int order = Recipes.IsRarity(a.Info!).CompareTo(Recipes.IsRarity(b.Info!));
+        int order = IsPutBy(a.Info!).CompareTo(IsPutBy(b.Info!));
         if (order == 0)
             order = GetItemPreferenceFlag(b.Info!.SubType).CompareTo(GetItemPreferenceFlag(a.Info!.SubType));
         return order != 0 ? order : a.Info!.Grade.CompareTo(b.Info!.Grade);
     }
+
+    /// <summary>It isn't to be had again, or the school saves it up for what it will think about next: such dishes are eaten last.</summary>
+    static bool IsPutBy(ItemInfo dish) =>
+        Recipes.IsRarity(dish) || Research.CountWanted(dish.ID) is > 0 and var wanted && Items.GetInventoryItemAmount(dish.ID) <= wanted;
 
     bool MayUseMore(ItemInfo info) =>
         info.GetProperty(ItemProperty.UseLimitCount) is not (> 0 and var most) || ItemUsedCountMap.GetValueOrDefault(info.ID) < most;

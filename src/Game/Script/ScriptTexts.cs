@@ -28,11 +28,11 @@ public static partial class ScriptTexts
             word => Find(word.Groups[1].Value, speaker, target, playerID < 0 ? People.GetLeader() : People.GetChrByID(playerID)) ?? word.Value);
 
     /// <summary>The words in brackets of a text that mean nothing here.</summary>
-    public static IEnumerable<string> UnknownIn(string text)
+    public static IEnumerable<string> UnknownIn(string text) => text.Split('\n').SelectMany(static line =>
     {
-        TakeNights(ref text);
-        return Latin().Matches(text).Select(found => found.Groups[1].Value).Where(word => Find(word, null, null, null) is null);
-    }
+        TakeNights(ref line);
+        return Latin().Matches(line).Select(static found => found.Groups[1].Value).Where(static word => Find(word, null, null, null) is null);
+    });
 
     /// <summary>After how many nights it is to be told, which stands in front of it: "[Later=1]"; 0 for at once.</summary>
     public static int TakeNights(ref string text)

@@ -60,13 +60,13 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
 
     /// <summary>What the leader sees of somebody's love.</summary>
-    static readonly string[] signs = ["hint", "chore", "wait", "told", "sign", "letter"];
+    static readonly string[] signs = ["hint", "chore", "wait", "told", "sign", "bedside", "letter"];
 
     /// <summary>What is said of those who belong together, by themselves or by others.</summary>
     static readonly string[] ofCouples = ["after=" + Wedding, "after=" + Married, "beside=beloved"];
 
     /// <summary>What one says to another once in a life, and how he is answered.</summary>
-    static readonly string[] vows = ["woo", "accept", "refuse", "think", "propose", "consent", "part"];
+    static readonly string[] vows = ["woo", "accept", "refuse", "think", "propose", "consent", "stay", "go", "part"];
 
     public static readonly string[] Topics = ["greet", "ask", Rumour, "bye", Chat, Welcoming, "back", "fright", .. vows, .. signs, Comfort];
 
