@@ -30,6 +30,8 @@ partial class TournamentModel
             TellNews(champion);
         else
             RecordModel.Say(RecordType.Rumor, "Tournament.OurNews", GetSchool(champion), champion.GetName(), ours.GetName(), Texts.GetChineseNumber(ours.Rank));
+        if (ours.Rank == 1)
+            Ties.AddRecord(ours.ChrID, Memories.WonTournament);
         Talks.Remember(ours.Rank == 1 ? "champion" : "contest", DaysOfTalk);
         if (ours.Rank == 1 && Quests.GetQuestData(GameData.TrialQuestID) is null)
             Quests.SetQuestStage(GameData.TrialQuestID, 0);

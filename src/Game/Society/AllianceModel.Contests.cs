@@ -95,7 +95,7 @@ partial class AllianceModel
             return;
         UserData.CompeteDataMap[chrID] = new(host.ID, knowledgeID, Time.TotalMinutes + GameData.TotalCompeteProgress);
         Schedules.ScheduleChr(chrID, DispatchType.Outing, WorkData.Nowhere);
-        RecordModel.Say(RecordType.School, "Contest.Away", who.Name, host.GetName(), Knowledge.GetSkillCompeteName(knowledgeID));
+        RecordModel.Say(RecordType.Quest, "Contest.Away", who.Name, host.GetName(), Knowledge.GetSkillCompeteName(knowledgeID));
     }
 
     void Finish(int chrID, AllianceCompeteData contest)
@@ -107,8 +107,9 @@ partial class AllianceModel
         int rank = Math.Clamp((int)(worst * GameRandom.Range(1 - .05f * skill, 1 - .04f * skill)), 0, worst), money = GetReward(rank);
         Schedules.UnScheduleChr(chrID);
         Items.AddMoney(money, showMsg: true);
-        RecordModel.Say(RecordType.Quest, rank <= Champion ? "Contest.Won" : "Contest.Placed", who.Name, GetAllianceInfo(contest.AllianceID)?.GetName(),
-            Knowledge.GetSkillCompeteName(contest.KnowledgeID), 1 << rank, money);
+        string host = GetAllianceInfo(contest.AllianceID)?.GetName() ?? "", name = Knowledge.GetSkillCompeteName(contest.KnowledgeID);
+        Ties.AddRecord(chrID, Memories.Contest, host, name, Texts.GetChineseNumber(1 << rank));
+        RecordModel.Say(RecordType.Quest, rank <= Champion ? "Contest.Won" : "Contest.Placed", who.Name, host, name, 1 << rank, money);
         OwnSchool.ChangePrestige(GameData.CompeteRewardPrestige[rank], showMsg: true);
     }
 }
