@@ -29,13 +29,13 @@ public sealed record SaidLine(int ChrID, int Day);
 
 /// <summary>
 /// What people have to say: first what the player hasn't heard for two seasons, of that what fits best, and nothing twice
-/// in a week; among themselves, not in three seasons, and to a newcomer, not in a year. What one has said another says only
+/// in a week; among themselves, not in three years, and to a newcomer, not in one. What one has said another says only
 /// years later, or if he knows nothing else.
 /// </summary>
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
     const int Week = 7, Ages = 100 * TimeModel.DaysPerYear, YearsOfOwn = 3, YearsOfSigns = 2, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
-    const int DaysOfMourning = 3, DaysBetweenMemories = 30, DaysBetweenTeasing = 15;
+    const int DaysOfMourning = 3, DaysOfPride = 2, DaysBetweenMemories = 30, DaysBetweenTeasing = 15;
 
     /// <summary>Words of love that would do on any day come often, too.</summary>
     const int Plain = 3;
@@ -55,6 +55,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     /// dead for a while, and has just been spoken of.
     /// </summary>
     public const string Wedding = "wedding";
+    const string Built = "built", Returned = "returned";
     const string Married = "married", Teased = "teased", Sorrow = "sorrow", Mourning = "mourning", Fallen = "fallen", Recalled = "recalled";
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
@@ -85,6 +86,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
             RememberAbout(newcomer, "newcomer", Week);
             Remember("arrived", Week, newcomer);
         });
+        EventDispatcher.AddListener(Events.Building.FinishBuilding, _ => Remember(Built, DaysOfPride));
     }
 
     /// <summary>A greeting; whoever has no new one tells what he has heard.</summary>
@@ -241,7 +243,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         foreach (var line in GameData.Lines)
             if (topics.Contains(line.Say)
                 && UserData.HeardMap.GetRest(line.ID) > (line.Say switch { Welcoming => RestingWords.Longest, Chat => ThreeSeasons, _ => Week })
-                && (line.Say != Chat || !IsOfAnother(line.ID, person.ID))
+                && (line.Say != Chat || !(isToLeader ? IsOfAnother(line.ID, person.ID) : UserData.SaidMap.ContainsKey(line.ID)))
                 // It was said of another of the dead, or of an earlier wedding.
                 && !(line.Names("after=" + Fallen) && UserData.SaidMap.ContainsKey(line.ID))
                 && !(Array.Exists(ofCouples, line.Names) && DayOf(line) >= Time.Today - YearsOfSigns * TimeModel.DaysPerYear)
