@@ -15,9 +15,14 @@ static partial class AnswerStep
         {
             bool isAnswer = trigger.Events.Exists(static waited =>
                 waited.FuncType is nameof(CustomFunctionType.DialogClickEvent) or nameof(CustomFunctionType.QuestEvent));
-            foreach (var (key, line) in trigger.LanguageData?.Map ?? [])
-                if (FindFault(line, isAnswer) is { } untimely)
+            foreach (var (key, text) in trigger.LanguageData?.Map ?? [])
+            {
+                string[] lines = text.Split('\n');
+                if (lines.Select(line => FindFault(line, isAnswer)).FirstOrDefault(static fault => fault is not null) is { } untimely)
                     build.AddProblem(table, $"{path}.Texts.{key}", untimely);
+                if (lines.Length > 1 && Scenes.IsAnswer(key) && Scenes.CountWays(trigger) is var ways && ways != lines.Length)
+                    build.AddProblem(table, $"{path}.Texts.{key}", $"it has {lines.Length} lines, and its question {ways}: one for each, or one for all");
+            }
             if (!isAnswer)
                 continue;
             var settled = new HashSet<string>();

@@ -41,7 +41,7 @@ static partial class MomentStep
                 Compare(build, "Talk", $"Lines[{i}]", line.Text,
                     [.. line.Conditions.Select(static words => words.Select(static word => word.Split('=')[1])), [line.Say]], isTold: false);
         foreach (var (table, path, trigger) in build.Found.AllTriggers)
-            foreach (string text in trigger.LanguageData?.Map.Values ?? Enumerable.Empty<string>())
+            foreach (string text in trigger.LanguageData?.Map.Values.SelectMany(static text => text.Split('\n')) ?? [])
                 Compare(build, table, path, text, [.. FindMoment(trigger)]);
         foreach (var (table, path, thing) in build.Found.Things)
             if (thing is MapEntityInfo somebody)

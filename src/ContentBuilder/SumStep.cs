@@ -38,9 +38,12 @@ static partial class SumStep
                 continue;
             var followed = heard[question].SelectMany(static told => told.Actions).ToList();
             foreach (int number in numbers.AnswersTo(question))
-                if (texts.GetValueOrDefault($"{number}") is { } answer && Judge(answer,
-                    [.. followed.Where(call => PossibleNumbers.AnswerFor(call) is not { } other || other == number).SelectMany(After)]) is { } fault)
-                    build.AddProblem(table, $"{path}.Texts.{number}", fault);
+            {
+                List<CustomFunction> calls = [.. followed.Where(call => PossibleNumbers.AnswerFor(call) is not { } other || other == number).SelectMany(After)];
+                foreach (string answer in texts.GetValueOrDefault($"{number}")?.Split('\n') ?? [])
+                    if (Judge(answer, calls) is { } fault)
+                        build.AddProblem(table, $"{path}.Texts.{number}", fault);
+            }
             if (texts.Values.Any(static text => Sum().IsMatch(text)) && !followed.SelectMany(After).Any(IsMoney))
                 build.AddProblem(table, path, "it speaks of money, and whatever one answers, none changes hands");
         }

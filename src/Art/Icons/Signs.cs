@@ -158,11 +158,6 @@ static class Signs
                     Line(c, "16,0 24,-8", 3.6f, cold, .1f, .3f, i);
                 }, 1, i * 60);
         });
-        add("weather_cloudy", c =>
-        {
-            Disc(c, 44, 20, 11, 11, Hex("#D9573C"), 2.2f);
-            At(c, 0, 8, 1, () => Cloud(c, Hex("#C9CCC4")));
-        });
         for (int i = 0; i < Scenery.Moon.Phases; i++)
         {
             int phase = i;

@@ -38,7 +38,7 @@ sealed unsafe class GameWindow : IPlayWindow
     long last = Stopwatch.GetTimestamp();
     double late;
     int wakings, stillFrames;
-    bool woken, isMoved;
+    bool woken, isMoved, isEnding;
 
     /// <summary>Without a size it opens as the player has left it.</summary>
     /// <param name="meanwhile">Done by another thread until it has one: the scene isn't needed for that.</param>
@@ -70,6 +70,8 @@ sealed unsafe class GameWindow : IPlayWindow
         SDL_SetAppMetadata("松风", null, "songfeng");
         // Only who closes the window is asked whether he means it; signals are none of the window's affairs.
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        // Then the end of the desktop can be told from a window that somebody closes.
+        SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoWindowException($"There is no display: {SDL_GetError()}");
         // Showing the surface through OpenGL takes ten times as long here.
@@ -145,8 +147,16 @@ sealed unsafe class GameWindow : IPlayWindow
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                     UseSurface();
                     break;
-                case SDL_EventType.SDL_EVENT_QUIT:
+                case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                     host.AskToClose();
+                    break;
+                // The menu of a Mac; elsewhere the desktop has ended, and nobody could answer.
+                case SDL_EventType.SDL_EVENT_QUIT when OperatingSystem.IsMacOS():
+                    host.AskToClose();
+                    break;
+                case SDL_EventType.SDL_EVENT_QUIT when !isEnding:
+                    isEnding = true;
+                    GlobalManager.Instance.SaveAndQuit();
                     break;
                 case SDL_EventType.SDL_EVENT_USER:
                     Interlocked.Exchange(ref wakings, 0);

@@ -101,10 +101,12 @@ public sealed partial class BattleManager
         ready = now + filling;
     }
 
-    /// <summary>Of several who are ready the quickest acts, then the most agile.</summary>
+    /// <summary>Of several who are ready the quickest acts, then the most agile. If he has fallen while all rested, they go on resting.</summary>
     void GiveTurn()
     {
         ready = null;
+        if (CheckOver())
+            return;
         BattleEntity? first = null;
         foreach (var entity in entities)
         {
@@ -117,7 +119,7 @@ public sealed partial class BattleManager
                 first = entity;
         }
         CurrentEntity = first;
-        first!.ChangeState(BattleEntityState.TurnStart);
+        first?.ChangeState(BattleEntityState.TurnStart);
     }
 
     static bool IsQuicker(Character one, Character other)

@@ -73,7 +73,7 @@ public sealed partial class Character
 
     string? FindObstacle(ItemInfo info)
     {
-        if (Work is { Schedule: DispatchType.Escort or DispatchType.BreakThrough } || Forests.IsOut(ID))
+        if (Work is { Schedule: DispatchType.Escort } || Forests.IsOut(ID))
             return "Use.Busy";
         // A bowl or a medicine is worth waking up for, nothing else is.
         if (IsSleeping && info.Type is not (ItemType.CookedFood or ItemType.Medicine))

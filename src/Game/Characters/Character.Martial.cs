@@ -147,8 +147,6 @@ public sealed partial class Character
     {
         if (GetMartialSkillDataByID(skillID) is not { Info: { } skill } data)
             return null;
-        if (Work?.Schedule == DispatchType.BreakThrough)
-            return ("Skill.InSeclusion", null);
         if (data.Lvl >= MartialSkillData.MaxLevel)
             return ("Skill.Mastered", skill.GetName());
         if (!skill.GenderFlag.Matches(Gender))

@@ -4,7 +4,7 @@ namespace Songfeng.Game.Characters;
 public enum DispatchType
 {
     None, Mine, Cultivate, Alchemy, Smith, Train, Escort, Travel, Sleeping, Dining, Build, MedicalCare, Writing, Cooking, Lying,
-    Technology, Explore, Tailor, Handwork, CutDown, Hunt, Gather, Strike, Process, BreakThrough, SeeDoctor, KeepShop, Show,
+    Technology, Explore, Tailor, Handwork, CutDown, Hunt, Gather, Strike, Process, SeeDoctor = 25, KeepShop, Show,
     StableTravel, Outing, Zazen, Reading, MakePoison, Clear, MakeWine,
 }
 

@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Songfeng.Game.Data;
 
@@ -91,8 +92,12 @@ public sealed class SaveFiles
         {
             if (name.Old.EndsWith(Ending, StringComparison.Ordinal) && files.Remove(name.Old[..^Ending.Length], out var text))
                 files.Add(name.New[..^Ending.Length], text);
-            foreach (string stem in name.File is { } only ? files.Keys.Where(stem => stem == only).ToArray() : files.Keys.ToArray())
+            byte[][] words = [.. name.Old.Split('/').Select(Encoding.UTF8.GetBytes)];
+            foreach (string stem in files.Keys.Where(stem => name.File is null || stem == name.File).ToArray())
             {
+                // Reading all of a game anew for each name would take longer than loading it.
+                if (!words.All(word => files[stem].Span.IndexOf(word) >= 0))
+                    continue;
                 var table = new JsonText(files[stem].ToArray());
                 name.Change(table);
                 if (table.IsChanged)

@@ -14,15 +14,16 @@ public static partial class UserFolder
     public static string At(params ReadOnlySpan<string> parts) => System.IO.Path.Combine([Path, .. parts]);
 
     /// <summary>
-    /// Two copies of the game would write over each other's saved games. Null if another one is at work here; else this one
-    /// is, until it gives back what it gets.
+    /// Two copies of the game would write over each other's saved games. Null if another one is at work here, or wherever the folder
+    /// of saved games leads to; else this one is, until it gives back what it gets.
     /// </summary>
     public static IDisposable? Claim()
     {
         try
         {
-            Directory.CreateDirectory(Path);
-            return new FileStream(At("lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            Directory.CreateDirectory(At("User"));
+            // Whoever shares the folder may only be allowed to read what another account has made there.
+            return new FileStream(At("User", "lock"), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
         }
         catch (Exception e) when (FileFailure.IsInUse(e))
         {

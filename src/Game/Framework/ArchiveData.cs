@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
 
 namespace Songfeng.Game.Framework;
@@ -35,15 +36,20 @@ public sealed class ArchiveData
 /// <summary>What the lists tell about one saved game.</summary>
 public sealed class ArchiveSlotData
 {
+    internal const string MinuteFormat = "yyyy-MM-dd HH:mm";
+
     public int Index;
     public string SchoolName = "";
     public string LeaderName = "";
 
-    /// <summary>The date of the player's calendar, as text.</summary>
+    /// <summary>The date of the player's calendar, as text, by the clock of wherever that was.</summary>
     public string SaveTime = "";
 
     /// <summary>The same moment wherever and whenever clocks are set. Games that only have the text get it from there.</summary>
     public DateTime SavedAt;
+
+    /// <summary>By the clock of wherever the player is now. Empty if nobody knows.</summary>
+    public string SavedHere => SavedAt == default ? "" : SavedAt.ToLocalTime().ToString(MinuteFormat, CultureInfo.InvariantCulture);
 
     /// <summary>The date of the game's calendar, as text.</summary>
     public string GameTime = "";

@@ -74,7 +74,7 @@ public sealed partial class ArchiveModel
             Index = index,
             SchoolName = archive.SchoolName,
             LeaderName = archive.LeaderName,
-            SaveTime = now.ToString(MinuteFormat, CultureInfo.InvariantCulture),
+            SaveTime = now.ToString(ArchiveSlotData.MinuteFormat, CultureInfo.InvariantCulture),
             SavedAt = now.ToUniversalTime(),
             GameTime = OwnSchool.IsLastNight ? Quests.GetQuestInfo(IDs.LastNight)!.GetName() : Time.GetShortChineseDate(),
             Memory = Texts.FormatTextID("Archive.Memory", Map.GetCurLocation()?.GetName(),

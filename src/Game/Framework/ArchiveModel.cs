@@ -18,7 +18,6 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
     /// <summary>Spelt as players have it on their disks.</summary>
     const string ArchiveHeader = "Archieve.json";
     const string SlotHeader = "ArchiveSlot.json", Manual = "Manual", Auto = "Auto", Temp = "Temp";
-    const string MinuteFormat = "yyyy-MM-dd HH:mm";
 
     /// <summary>What the game has called otherwise over the years, the oldest first.</summary>
     public List<NewName> Renames { get; private set; } = [];
@@ -162,7 +161,7 @@ public sealed partial class ArchiveModel : ModelBase<ArchiveModel>
             slot = new() { SchoolName = Unknown, LeaderName = Unknown, GameTime = Unknown, IsDamaged = true };
         slot.Index = index;
         if (slot.SavedAt == default)
-            _ = DateTime.TryParseExact(slot.SaveTime, MinuteFormat, CultureInfo.InvariantCulture,
+            _ = DateTime.TryParseExact(slot.SaveTime, ArchiveSlotData.MinuteFormat, CultureInfo.InvariantCulture,
                 DateTimeStyles.AssumeLocal | DateTimeStyles.AdjustToUniversal, out slot.SavedAt);
         return slot;
     }

@@ -3,8 +3,7 @@ namespace Songfeng.Game.Martial;
 /// <summary>Where somebody finds something new who can't get any better at what he knows.</summary>
 public sealed class NextSkill(Character who)
 {
-    /// <summary>Whoever is in seclusion is at it already.</summary>
-    public static bool IsWantedBy(Character who) => who.Work is { Schedule: not DispatchType.BreakThrough } && who.GetNextTrainMartialID() is null;
+    public static bool IsWantedBy(Character who) => who.Work is not null && who.GetNextTrainMartialID() is null;
 
     /// <summary>What there is at the moment, the nearest first.</summary>
     public IEnumerable<string> Tell()

@@ -3,7 +3,7 @@ namespace Songfeng.Game.School;
 /// <summary>The table of all kinds of work, and how people come to it and away from it.</summary>
 public sealed partial class ScheduleModel
 {
-    readonly WorkHandler?[] handlers = new WorkHandler?[Enum.GetValues<DispatchType>().Length];
+    readonly WorkHandler?[] handlers = new WorkHandler?[(int)Enum.GetValues<DispatchType>().Max() + 1];
 
     /// <summary>Each model adds its works in its InitModel.</summary>
     public void AddHandler(WorkHandler handler) => handlers[(int)handler.Type] = handler;

@@ -11,7 +11,6 @@ public static partial class Events
 
     public static partial class QuestMessage
     {
-        public static readonly EventKey<string?, string, string> AddMessage = new("AddMessage"); // id, entityID, msg
         public static readonly EventKey<Stories.QuestMessageData> AddMessageData = new("AddMessageData");
     }
 

@@ -49,7 +49,6 @@ partial class QuestModel
     void ListenToStories()
     {
         EventDispatcher.AddListener(Events.QuestMessage.AddMessageData, Tell);
-        EventDispatcher.AddListener(Events.QuestMessage.AddMessage, (id, speaker, text) => Tell(id, speaker, text, null));
         EventDispatcher.AddListener(Events.Dialog.CreateButton, AddAnswer);
     }
 

@@ -153,20 +153,33 @@ partial class MapModel
         string at = who.RegionID;
         for (int i = 0; i < path.Count; i++)
         {
-            bool isLast = i == path.Count - 1;
-            var link = isLast ? null : GetMapInfo(path[i])!.NeighborMap.GetValueOrDefault(path[i + 1])?.GetRandomValue();
-            string end = isLast ? regionID : link?.RegionID ?? "";
+            if (i == path.Count - 1 ? GoTo(path[i], regionID) : Cross(path[i], path[i + 1]))
+                continue;
+            results.RemoveRange(start, results.Count - start);
+            break;
+        }
+
+        bool GoTo(string map, string region)
+        {
             int before = results.Count;
-            AStarNavigation(path[i], at, end, results);
-            if (results.Count == before && at != end)
-            {
-                results.RemoveRange(start, results.Count - start);
-                break;
-            }
-            if (link is null)
-                break;
-            results.Add(new(link.TargetMapID, link.TargetRegionID, link.Direction));
-            at = link.TargetRegionID;
+            AStarNavigation(map, at, region, results);
+            return results.Count > before || at == region;
+        }
+
+        // One border may lie below a cliff.
+        bool Cross(string map, string next)
+        {
+            if (GetMapInfo(map)!.NeighborMap.GetValueOrDefault(next) is not { } borders)
+                return false;
+            int any = GameRandom.Range(0, borders.Count);
+            for (int tried = 0; tried < borders.Count; tried++)
+                if (borders[(any + tried) % borders.Count] is var border && GoTo(map, border.RegionID))
+                {
+                    results.Add(new(border.TargetMapID, border.TargetRegionID, border.Direction));
+                    at = border.TargetRegionID;
+                    return true;
+                }
+            return false;
         }
     }
 

@@ -22,7 +22,7 @@ static class SlotCell
             return;
         row["GameTime"].Text = slot.GameTime;
         row["Name"].Text = Texts.FormatTextID("Archive.Slot", Texts.GetChineseNumber(slot.Index + 1));
-        row["SaveTime"].Text = slot.SaveTime;
+        row["SaveTime"].Text = slot.SavedHere;
         row["Comment"].Text = Tell(slot);
         row["Version"].Text = $"V{slot.Version}";
         row["ClickBtn"].SetButtonOnClick(click);

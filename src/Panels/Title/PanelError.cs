@@ -19,6 +19,10 @@ public sealed class PanelError : PanelBase<string>
     protected override void Show(string error)
     {
         send.Active = ErrorReport.CanSend;
+        // Settings may come from somebody else, with his own address in them.
+        Container["Intro"].Text = ErrorReport.CanSend
+            ? Texts.FormatTextID("Report.IntroToSend", string.Join('、', GlobalUserSettingManager.Setting.MailReceivers!))
+            : Texts.GetText("Report.Intro");
         AddText(error);
     }
 

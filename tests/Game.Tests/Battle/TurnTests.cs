@@ -44,6 +44,19 @@ public sealed class TurnTests : IDisposable
         Assert.Equal((0, 2), (battle.CurrentEntity!.Team, quick.CurrentTurn));
     }
 
+    /// <summary>A script may fell him while all rest.</summary>
+    [Theory]
+    [InlineData(3400, true)]
+    [InlineData(1700, false)]
+    public void NobodyWaitsForWhoFellBeforeHisTurn(int speed, bool goesOn)
+    {
+        battle.EnterBattle(new(BattleType.Compete, "", [Fighter(1700, 20)], [Fighter(3400, 90), Fighter(0, 10)]));
+        battle.Step(.1f);
+        battle.Entities.Single(one => one.Character.GetCurrentValue(CharacterPropertyType.AtkSpeed) == speed).Die(null, ignoreUndead: true);
+        battle.Step(60);
+        Assert.Equal((goesOn, goesOn ? 0 : null), (battle.StartedBattle, battle.CurrentEntity?.Team));
+    }
+
     /// <summary>Whoever waits for a word when the player lets go doesn't wait for ever, whether he has walked already or not.</summary>
     [Theory]
     [InlineData(false)]

@@ -74,13 +74,20 @@ public class UserFolderTests
     [Fact]
     public void OneCopyOfTheGameAtATimeWritesHere()
     {
-        string before = UserFolder.Path;
-        UserFolder.Path = Directory.CreateTempSubdirectory("songfeng").FullName;
+        string before = UserFolder.Path, root = Directory.CreateTempSubdirectory("songfeng").FullName;
+        UserFolder.Path = Path.Combine(root, "first");
         using (UserFolder.Claim())
             Assert.Null(UserFolder.Claim());
         using (var next = UserFolder.Claim())
+        {
             Assert.NotNull(next);
-        Directory.Delete(UserFolder.Path, recursive: true);
+            // Another account keeps its saved games in the same place.
+            string saved = UserFolder.At("User");
+            UserFolder.Path = Directory.CreateDirectory(Path.Combine(root, "second")).FullName;
+            Directory.CreateSymbolicLink(UserFolder.At("User"), saved);
+            Assert.Null(UserFolder.Claim());
+        }
+        Directory.Delete(root, recursive: true);
         UserFolder.Path = before;
     }
 

@@ -40,9 +40,6 @@ public sealed class PracticeTests
         leader.Potential = 100;
         leader.PracticeInMap("basic-sword");
         Assert.Equal(40, leader.Potential);
-        Schedules.ScheduleChr(leader.ID, DispatchType.BreakThrough, WorkData.Nowhere);
-        leader.PracticeInMap("basic-sword");
-        Assert.Equal(40, leader.Potential); // in seclusion he thinks of one thing only
     }
 
     /// <summary>Ten who are taught something at once don't all leave what they are at.</summary>

@@ -127,7 +127,7 @@ public sealed class AskingTests : IDisposable
         foreach (int answer in (int[])[0, 1, 2])
             question.ContentMap.Add(answer, new() { Text = "进", Action = () => given = answer });
         foreach (string line in (string[])["有人敲门。", "又敲了一下。", "敲错了。"])
-            EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, "night", "", line);
+            Quests.Tell("night", "", line, null);
         Quests.Dialogs.Enqueue(question);
         Wait(EventSystem.Glance);
         while (!UI.IsOpen(Panel.Dialog))

@@ -51,7 +51,7 @@ public sealed class StoryTests : IDisposable
     public void NoticesLeaveTheWordsOfAStoryInSight()
     {
         var notices = UI.Open(Panel.FloatingMsg)!;
-        EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, "bowl", "", "院子里叮的一声。");
+        Quests.Tell("bowl", "", "院子里叮的一声。", null);
         Scene.Frame(.5f);
         UI.ShowFloating("一人学会了檐下剑。");
         Scene.Frame(.1f);
@@ -126,7 +126,7 @@ public sealed class StoryTests : IDisposable
         Assert.True(ended);
         Assert.Equal(told, Records.Lines.Select(line => line.Text));
 
-        static void Tell(string id, string line) => EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, id, "", line);
+        static void Tell(string id, string line) => Quests.Tell(id, "", line, null);
     }
 
     /// <summary>Somebody works at a window, or reads a question: only a window is left alone after a while.</summary>
@@ -167,7 +167,7 @@ public sealed class StoryTests : IDisposable
         EventSystem.Pressed -= Tell;
         Assert.Equal((true, true, false), (UI.IsOpen(Panel.QuestMessage), window.IsOpen, slip.IsOpen));
 
-        static void Tell() => EventDispatcher.Broadcast(Events.QuestMessage.AddMessage, "sown", "", "种下了。");
+        static void Tell() => Quests.Tell("sown", "", "种下了。", null);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class ScriptMistakeTests
                     "mConditions": ["NoSuchThing()", "CompareValue(1, >)", "CompareValue(1, >, 'x')", "SumInt(1, 2)"],
                     "mActions": ["SkipRestAction(1)", "DisplayMessage('', GetTriggerText('Few'))", "SetFloatVariable('guests', 2)", "SetVariable('guest', 2)",
                                  "ExecuteTrigger('helpers')", "SetVariable('guests', RandFloat(1, 2))"] },
-                  "talk": { "Enable": true, "Texts": { "1": "第二天，雨停了。", "2": "[Later=1]雨停了。" }, "mEvents": ["PlayerEvent(WinDuel)", "DialogClickEvent('gate')"],
+                  "talk": { "Enable": true, "Texts": { "1": "第二天，雨停了。", "2": "[Later=1]雨停了。", "3": "晴。\n阴。" }, "mEvents": ["PlayerEvent(WinDuel)", "DialogClickEvent('gate')"],
                     "mActions": ["CreateDialog('door', 'a')", "CreateDialogButton('dor', 1, 'b')", "SetQuestStage('rain', 3)", "NoSuchThing(School, >=)"] },
                   "people": { "Enable": true, "mEvents": ["SpecificEntityEvent('smiht', Given)", "SpecificEntityEvent('boat', SwitchToOn)"],
                     "mConditions": ["CheckEntityFlag('smith', 'paid')", "CheckEntityFlag('smith', 'payed')"], "mActions": ["SetEntityFlag('smith', 'paid')"] },
@@ -93,6 +93,7 @@ public sealed class ScriptMistakeTests
             data/Trigger/Triggers/wrong.json:6: calls.mActions[4]
             data/Trigger/Triggers/wrong.json:6: calls.mActions[5]
             data/Trigger/Triggers/wrong.json:7: talk.Texts.1
+            data/Trigger/Triggers/wrong.json:7: talk.Texts.3
             data/Trigger/Triggers/wrong.json:7: talk.mEvents[1]
             data/Trigger/Triggers/wrong.json:8: talk.mActions[0]
             data/Trigger/Triggers/wrong.json:8: talk.mActions[1]

@@ -163,6 +163,32 @@ public sealed class TriggerTests
         static int Value(string variable) => Triggers.GetVariable(variable)?.IntValue ?? 0;
     }
 
+    /// <summary>Whoever answers as before doesn't read under a new question what came of the old one.</summary>
+    [Theory]
+    [InlineData("", "一甲二乙三丙一甲")]
+    [InlineData("guest Ask", "三丙一甲二乙三丙")]
+    public void AQuestionThatComesBackIsAnotherScene(string heardInAnOldGame, string told)
+    {
+        using var game = new TestGame(("data/Trigger/Triggers/all.json", """
+            { "guest": { "Ignore": true, "Texts": { "Ask": "一\n二\n三" }, "mActions": ["DisplayMessage('', GetTriggerText('Ask'))"] },
+              "guest-answered": { "Enable": true, "Texts": { "1": "甲\n乙\n丙" }, "mEvents": ["DialogClickEvent('guest')"],
+                "mActions": ["DisplayMessage('', GetTriggerText('1'))"] } }
+            """));
+        game.Begin();
+        Texts.Turns[heardInAnOldGame] = 57;
+        using var context = Contexts.Lend();
+        context.SetObjectArg(ContextArgType.ClickedDialogID, TriggerModel.Scoped("guest"));
+        var unheard = new List<bool>();
+        for (int i = 0; i < 4; i++)
+        {
+            unheard.Add(Scenes.HasUnheard(Triggers.GetTrigger("guest")!));
+            Triggers.ExecuteIgnoreEvent("guest", showFailedMsg: false, context, ignoreCondition: false);
+            Triggers.TriggerEvent(CustomFunctionType.DialogClickEvent, context);
+        }
+        Assert.Equal(told, string.Concat(Records.Lines.TakeLast(8).Select(static line => line.Text)));
+        Assert.Equal(heardInAnOldGame == "" ? [true, true, true, false] : [true, false, false, false], unheard);
+    }
+
     /// <summary>Somebody with a question comes by day, not on a day that shall be quiet, and not right after another.</summary>
     [Fact]
     public void QuestionsComeOneAfterTheOther()

@@ -243,6 +243,24 @@ public sealed class JourneyTests
         });
     }
 
+    /// <summary>Whoever walks by himself takes any border that he gets to: one of those to the west lies below a cliff.</summary>
+    [Fact]
+    public void ThereIsAlwaysAWayOnFootToTheNextPlaces()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        var home = Map.GetMapInfo("home")!;
+        var walker = Entities.GetEntityData("linjiang-smith")!;
+        (walker.LocationID, walker.RegionID) = (home.ID, home.StartRegionID);
+        foreach (string next in home.NeighborMap.Keys)
+            for (int time = 0; time < 20; time++)
+            {
+                var steps = new List<NavigationStep>();
+                Map.Navigation(walker, next, Map.GetMapInfo(next)!.StartRegionID, steps);
+                Assert.True(steps.Count > 0, next);
+            }
+    }
+
     /// <summary>A flag opens the way behind the falls, and a route takes it from then on.</summary>
     [Fact]
     public void RoutesKnowWhichExitsAreOpen()

@@ -11,10 +11,6 @@ public sealed class ForestAreaInfo : TableEntry
     [Names("ForestObject")]
     public List<OrderedDictionary<string, int>> ObjectMap = [];
 
-    /// <summary>The land that it belongs to.</summary>
-    [Names("Estate")]
-    public string EstateID = "";
-
     /// <summary>Its picture: the region where it lies.</summary>
     public string Front = "";
 }

@@ -9,8 +9,9 @@ static class TextFunctions
         table.In(FunctionCatalog.String);
         table.Text("StringValue GetGameText(StringValue id)", "The text with this key.",
             static (in c) => c.Text(0) is { Length: > 0 } id ? Texts.GetText(id) : "");
-        table.Text("StringValue GetTriggerText(LanguageText name)", "The text of the running trigger with this name; if it has several lines, the next.",
-            static (in c) => GetNextLine(c.Context.GetObjectArg<Trigger>(ContextArgType.CurTrigger)!, c.Text(0)));
+        table.Text("StringValue GetTriggerText(LanguageText name)",
+            "The text of the running trigger with this name; if it has several lines, the next. An answer has the one that goes with its question.",
+            static (in c) => Scenes.Tell(c.Context.GetObjectArg<Trigger>(ContextArgType.CurTrigger)!, c.Text(0)));
         table.Text("StringValue Concat(StringValue a, StringValue b)", "Both texts in one.", static (in c) => c.Text(0) + c.Text(1));
         table.Text("StringValue ConvertNumberToChinese(Value number)", "The amount in Chinese words.", static (in c) => Texts.GetChineseAmount(c.Int(0)));
         table.Text("StringValue GetReplaceText(StringValue text, StringValue old, StringValue new)", "The text with something new in place of something old.",
@@ -26,10 +27,6 @@ static class TextFunctions
         table.Text("StringValue VariableToString(IntVariable variable)", "The number that the variable keeps, in digits.", static (in c) =>
             Triggers.GetVariable(c.Text(0))?.IntValue.ToString(CultureInfo.InvariantCulture) ?? "");
     }
-
-    static string GetNextLine(Trigger trigger, string? name) =>
-        trigger.GetLanguageData().GetText(name).Split('\n') is { Length: > 1 } lines ? Texts.GetNext($"{trigger.ID} {name}", lines)
-            : trigger.GetLanguageData().GetText(name);
 
     static string? Format(in Call call, int count)
     {

@@ -26,6 +26,8 @@ static class TriggerFunctions
         table.Action("Null ExecuteTrigger(Trigger trigger)", "Runs a trigger now, if its conditions hold.",
             static (in c) => Triggers.ExecuteIgnoreEvent(c.Text(0), showFailedMsg: false, c.Context, ignoreCondition: false),
             leads: static (price, in c) => price.Add(Triggers.GetTrigger(c.Text(0)), c.Context));
+        table.Bool("SingleCondition HasUnheardWords(Trigger trigger)", "Whether it has several lines, and the school has yet to hear some.",
+            static (in c) => Triggers.GetTrigger(c.Text(0)) is { } trigger && Scenes.HasUnheard(trigger));
         table.Action("Null AddDynamicTrigger(Trigger trigger, TriggerEvent events...)",
             "The trigger waits for these events, besides its own, and knows what this run is about.",
             static (in c) =>

@@ -202,8 +202,8 @@ static class CompanyTasks
             && (isMember || evenLeader || !member.IsLeader)
             && !(isPartyBusy && (member.IsLeader || member.IsTraveling))
             && (!isMember
-                || work.Schedule is not (DispatchType.Escort or DispatchType.Travel or DispatchType.Strike or DispatchType.BreakThrough
-                    or DispatchType.KeepShop or DispatchType.Show or DispatchType.StableTravel or DispatchType.Outing));
+                || work.Schedule is not (DispatchType.Escort or DispatchType.Travel or DispatchType.Strike or DispatchType.KeepShop
+                    or DispatchType.Show or DispatchType.StableTravel or DispatchType.Outing));
     }
 
     static float Warmth(Character who)

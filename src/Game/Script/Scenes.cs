@@ -1,0 +1,47 @@
+using System.Globalization;
+
+namespace Songfeng.Game.Script;
+
+/// <summary>
+/// The lines of a trigger's texts. They come in their order, so a later one may speak of an earlier visit. A question that comes back
+/// is another scene: its answers and what becomes of them have a line for each, too, or one for all.
+/// </summary>
+public static class Scenes
+{
+    const string Question = "Ask";
+
+    /// <summary>The next line of the text. An answer, which goes by its number, is that of the question as it was asked last.</summary>
+    public static string Tell(Trigger trigger, string? name)
+    {
+        string[] lines = GetLines(trigger, name);
+        if (lines.Length == 1)
+            return lines[0];
+        bool isAnswer = IsAnswer(name);
+        string about = isAnswer ? KeyOf(FindQuestion(trigger), Question) : KeyOf(trigger.ID, name);
+        int told = CountTold(about);
+        if (isAnswer)
+            return lines[Math.Max(0, told - 1) % lines.Length];
+        Texts.Turns[about] = told + 1;
+        return lines[told % lines.Length];
+    }
+
+    /// <summary>Whether it has words that this school has yet to hear.</summary>
+    public static bool HasUnheard(Trigger trigger) => trigger.GetLanguageData().Map.Keys.Any(name =>
+        !IsAnswer(name) && GetLines(trigger, name).Length is > 1 and var lines && CountTold(KeyOf(trigger.ID, name)) < lines);
+
+    /// <summary>In how many ways the question is asked to which the answers of this trigger belong.</summary>
+    public static int CountWays(Trigger trigger) => Triggers.GetTrigger(FindQuestion(trigger)) is { } question ? GetLines(question, Question).Length : 1;
+
+    public static bool IsAnswer(string? name) => int.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out _);
+
+    /// <summary>The trigger that asks what this one answers, called like its dialog; else it asks itself.</summary>
+    static string FindQuestion(Trigger trigger) =>
+        trigger.Events.Find(static waited => waited.FuncType == nameof(CustomFunctionType.DialogClickEvent))?.GetArg(0)?.StringValue ?? trigger.ID;
+
+    static string[] GetLines(Trigger trigger, string? name) => trigger.GetLanguageData().GetText(name).Split('\n');
+
+    static string KeyOf(string trigger, string? name) => $"{trigger}.{name}";
+
+    /// <summary>Until version 1.2 there were two lines of each, and the key had a blank: who plays on from there has heard them.</summary>
+    static int CountTold(string about) => Texts.Turns.GetValueOrDefault(about, Texts.Turns.ContainsKey(about.Replace('.', ' ')) ? 2 : 0);
+}
