@@ -29,7 +29,7 @@ public sealed record SaidLine(int ChrID, int Day);
 
 /// <summary>
 /// What people have to say: first what the player hasn't heard for two seasons, of that what fits best, and nothing twice
-/// in a week; among themselves, not in three years, and to a newcomer, not in one. What one has said another says only
+/// in a week; among themselves, not in three seasons, and to a newcomer, not in a year. What one has said another says only
 /// years later, or if he knows nothing else.
 /// </summary>
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
@@ -243,7 +243,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         foreach (var line in GameData.Lines)
             if (topics.Contains(line.Say)
                 && UserData.HeardMap.GetRest(line.ID) > (line.Say switch { Welcoming => RestingWords.Longest, Chat => ThreeSeasons, _ => Week })
-                && (line.Say != Chat || !(isToLeader ? IsOfAnother(line.ID, person.ID) : UserData.SaidMap.ContainsKey(line.ID)))
+                && (line.Say != Chat || !IsOfAnother(line.ID, person.ID))
                 // It was said of another of the dead, or of an earlier wedding.
                 && !(line.Names("after=" + Fallen) && UserData.SaidMap.ContainsKey(line.ID))
                 && !(Array.Exists(ofCouples, line.Names) && DayOf(line) >= Time.Today - YearsOfSigns * TimeModel.DaysPerYear)
