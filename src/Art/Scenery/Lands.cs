@@ -228,22 +228,23 @@ static class Lands
         }
         foreach (string place in Depths.Names)
             t.Add("scene_" + place, W, H, c => Depths.Paint(c, place), 0, opaque: true, wide: true);
+        float horizon = PeopleSeen.InStory.Horizon;
         foreach (string room in Rooms.Inside)
         {
             if (!Rooms.Laid.ContainsKey(room))
-                t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), opaque: true, floor: Rooms.StageFloor, wide: true);
+                t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), opaque: true, floor: Rooms.StageFloor, wide: true, horizon: horizon);
             // In winter snow says what one sees through the window.
             foreach (string outside in (ReadOnlySpan<string>)["summer", "autumn", "spring-rain", "summer-rain", "autumn-rain", "winter-snowing"])
                 t.Add($"scene_room-{room}_{outside}", W, H,
                     c => c.Tell(c.Told with { Outside = outside.Replace('-', '_') }, () => Rooms.PaintStage(c, room)),
-                    opaque: true, floor: Rooms.StageFloor, wide: true);
+                    opaque: true, floor: Rooms.StageFloor, wide: true, horizon: horizon);
         }
         foreach (var (room, draw) in Rooms.Laid) // how many eat there, and then what is outside: "scene_room-hall-11_summer-rain"
             t.AddWritten("scene_room-" + room, W, H, (c, written) =>
             {
                 var (bowls, outside) = written.Split('_') is [var first, var last] ? (first, last.Replace('-', '_')) : (written, null);
                 c.Tell(c.Told with { Outside = outside }, () => Rooms.PaintStage(c, canvas => draw(canvas, bowls)));
-            }, "", longest: 17, opaque: true, floor: Rooms.StageFloor, wide: true);
+            }, "", longest: 17, opaque: true, floor: Rooms.StageFloor, wide: true, horizon: horizon);
         t.AddWritten("scene_tower", W, H, StoneTower.Paint, StoneTower.First, longest: StoneTower.Longest, opaque: true, wide: true);
         foreach (string room in StoneTower.Examples)
             t.AddExample("scene_tower-" + room);

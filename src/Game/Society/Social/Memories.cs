@@ -88,6 +88,7 @@ public static class Memories
     public const string FirstWords = "Joins.Memory";
     public const string HeldGate = "Memory.HeldGate";
     public const string Contest = "Memory.Contest";
+    public const string WonContest = "Memory.WonContest";
     public const string WonTournament = "Memory.WonTournament";
     public const string FellAtGate = "Memory.FellAtGate";
     public const string DiedOfPoison = "Memory.DiedOfPoison";
@@ -96,8 +97,8 @@ public static class Memories
     /// <summary>What makes somebody's life his own. Of everything else only the latest is remembered.</summary>
     static readonly HashSet<string> lasting =
     [
-        FoundedSchool, JoinedSchool, FirstWords, HeldGate, Contest, WonTournament, LeftSchool, WasDismissed, TookName, FoundLove, ReturnedLove,
-        Married, Divorced, BrokeUp, TookRevenge, SufferedRevenge, SawOwnKilled, FellAtGate, DiedOfPoison, Died,
+        FoundedSchool, JoinedSchool, FirstWords, HeldGate, Contest, WonContest, WonTournament, LeftSchool, WasDismissed, TookName, FoundLove,
+        ReturnedLove, Married, Divorced, BrokeUp, TookRevenge, SufferedRevenge, SawOwnKilled, FellAtGate, DiedOfPoison, Died,
     ];
 
     /// <summary>What two have settled with each other neither of them tells the other as news.</summary>
