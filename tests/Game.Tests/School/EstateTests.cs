@@ -321,8 +321,7 @@ public sealed class EstateTests
         for (; !site.IsFinished && days < 9; days++)
         {
             bool isToday = Buildings.GetState(site) == Texts.FormatTextID("Site.Today", (int)(site.Finished * 100));
-            int today = Time.Today, hour = Time.GameDateTime.Hours;
-            TestGame.RunUntil(() => Time.Today > today && (isToday || Time.GameDateTime.Hours == hour));
+            TestGame.Live(1);
             Assert.True(site.IsFinished || !isToday);
         }
         Assert.InRange(days, said!.Value - 1, said.Value + 1);
