@@ -19,13 +19,14 @@ namespace Songfeng.Art;
 /// and a ground or a house on which people stand otherwise than before it a <see cref="Floor"/> for the feet of the last of them.
 /// A place whose name is written on a <see cref="Stone"/>, no higher than people are, has the middle of it there.
 /// On an <see cref="IsWide"/> ground people can also stand near the lower edge.
+/// Furniture says how tall they are: as their feet are below its <see cref="Horizon"/>, see <see cref="PeopleSeen.InStory"/>.
 /// A person has <see cref="Eyes"/>, seen or not, so far from the upper left of the box, and <see cref="Stands"/> or does something else.
 /// Whoever fights touches others with his <see cref="Tip"/>, and is touched at his <see cref="Breast"/>; both are told as the eyes are.
 /// </summary>
 public readonly record struct PictureInfo(
     float Width, float Height, float Bleed = 0, bool AnySize = false, bool Opaque = false, SKPoint Corner = default, float Waist = 0,
     float Floor = 0, float Stone = 0, SKPoint Eyes = default, bool Stands = false, bool IsWide = false,
-    SKPoint Tip = default, SKPoint Breast = default)
+    SKPoint Tip = default, SKPoint Breast = default, float Horizon = 0)
 {
     /// <summary>In a box so wide; the same as the widget reckons with that shows it.</summary>
     public float BleedAt(float width) => AnySize || Width <= 0 ? Bleed : MathF.Round(Bleed * width / Width);
@@ -61,7 +62,7 @@ public static class Painter
         ["star"] = IconFamily.Pictures,
         ["place"] = new LitPictures(PlaceFamily.Pictures, PlaceFamily.Shine, hasLamps: static _ => true, blossoms: FrontFamily.BlossomTime),
         ["front"] = new LitPictures(FrontFamily.Pictures, FrontFamily.Shine, FrontFamily.Soil,
-            hasLamps: FrontFamily.HasLamps, blossoms: FrontFamily.BlossomTime),
+            hasLamps: FrontFamily.HasLamps, blossoms: FrontFamily.BlossomTime, known: "front_mainhall"),
         ["scene"] = new LitPictures(Lands.Pictures, Lands.Shine, stars: Lands.Stars, clouds: Lands.Clouds, puddles: Lands.Puddles),
         ["near"] = new LitPictures(NearThings.Pictures, NearThings.ShineAlone),
         ["feast"] = Festivities.Pictures,
@@ -136,6 +137,15 @@ public static class Painter
 
     /// <summary>Animals on a picture of its own size, and what they are, as in "ox-lying".</summary>
     public static IReadOnlyList<(SKRect Box, string Kind)> FindAnimals(string name) => LookThrough(name)?.Animals ?? [];
+
+    /// <summary>
+    /// Small things and furniture on a ground with a <see cref="PictureInfo.Horizon"/>, and how many times as large each is as beside whoever stands there.
+    /// </summary>
+    public static IEnumerable<(string Thing, float Times)> CompareSizes(string name) =>
+        Find(name) is { Horizon: > 0 and var horizon, Floor: var wall }
+            ? LookThrough(name)!.Sizes.Select(one =>
+                (one.Thing, one.Size / TrueSizes.Beside((PeopleSeen.InStory with { Horizon = horizon }).TallAt(Math.Max(wall, one.Foot)), one.Thing)))
+            : [];
 
     static Survey? LookThrough(string name)
     {

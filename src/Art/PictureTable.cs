@@ -13,15 +13,15 @@ public sealed class PictureTable : IPictureFamily, IEnumerable<string>
     public IEnumerable<string> Names => pictures.Keys.Concat(written.Keys);
 
     /// <summary>Drawn in a box of this size, whatever size is wanted on the screen.</summary>
-    /// <param name="floor">Where people stand in it, see <see cref="PictureInfo"/>; so is <paramref name="wide"/>.</param>
+    /// <param name="floor">Where people stand in it, see <see cref="PictureInfo"/>; so are <paramref name="wide"/> and <paramref name="horizon"/>.</param>
     public void Add(string name, float width, float height, Action<SKCanvas> draw, float bleed = 0, bool opaque = false, float floor = 0,
-        bool wide = false) =>
-        pictures.Add(name, (new(width, height, bleed, Opaque: opaque, Floor: floor, IsWide: wide), (canvas, _) => draw(canvas), null, 0));
+        bool wide = false, float horizon = 0) =>
+        pictures.Add(name, (new(width, height, bleed, Opaque: opaque, Floor: floor, IsWide: wide, Horizon: horizon), (canvas, _) => draw(canvas), null, 0));
 
     /// <summary>One that bears a few written characters; others are written on it if they follow its name: "icon_packet-茶".</summary>
     public void AddWritten(string name, float width, float height, Action<SKCanvas, string> draw, string writing, float bleed = 0,
-        int longest = 3, bool opaque = false, float floor = 0, float stone = 0, bool wide = false) =>
-        pictures.Add(name, (new(width, height, bleed, Opaque: opaque, Floor: floor, Stone: stone, IsWide: wide), draw, writing, longest));
+        int longest = 3, bool opaque = false, float floor = 0, float stone = 0, bool wide = false, float horizon = 0) =>
+        pictures.Add(name, (new(width, height, bleed, Opaque: opaque, Floor: floor, Stone: stone, IsWide: wide, Horizon: horizon), draw, writing, longest));
 
     /// <summary>One with its own writing that looks different; it belongs to the names.</summary>
     public void AddExample(string name, (float Floor, float Stone)? own = null) => written.Add(name, own);

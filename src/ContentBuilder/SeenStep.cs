@@ -20,6 +20,9 @@ static class SeenStep
                 build.AddProblem("Quest", $"Seen.{textID}", "there is no such text");
             Check(seen, "Quest", $"Seen.{textID}");
         }
+        foreach (var (id, festival) in Festivals.GameData.FestivalInfoMap)
+            foreach (var (key, seen) in festival.Seen)
+                Check(seen, "Festival", $"FestivalInfoMap.{id}.Seen.{key}", festival.Story);
         CheckPrologue(OwnSchool.GameData.FirstSceneTexts, "FirstSceneTexts");
         CheckPrologue(OwnSchool.GameData.SecondSceneTexts, "SecondSceneTexts");
         if (isAnythingSeen)

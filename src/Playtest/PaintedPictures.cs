@@ -20,7 +20,7 @@ public sealed class PaintedPictures : IPictureSource
     public PictureSize? Find(string name) =>
         Painter.Find(name) is { } p
             ? new PictureSize(p.Width, p.Height, p.Bleed, p.AnySize, p.Corner, p.Waist, p.Floor, p.Stone, p.Eyes, p.Stands, p.IsWide,
-                p.Tip, p.Breast)
+                p.Tip, p.Breast, p.Horizon)
             : null;
 
     public Movement? FindMovement(string movement, string who) =>

@@ -69,6 +69,21 @@ public class PaintingTests
         }
     }
 
+    /// <summary>
+    /// Beside a bun as large as a chest anybody would be a child. Small things may be larger than life, so that one knows them; what people lie on and
+    /// sit at may not, and a coat on its peg is as long as whoever wears it.
+    /// </summary>
+    [Fact]
+    public void FurnitureIsMadeForThoseWhoStandBesideIt()
+    {
+        const float most = 2, mostOfFurniture = 1.4f, mostOfCoats = 3;
+        var sizes = Painter.Names.Where(static n => n.StartsWith("room_") || n.StartsWith("scene_room-"))
+            .SelectMany(static n => Painter.CompareSizes(n), static (room, one) => (room, one.Thing, one.Times)).ToList();
+        Assert.Contains(sizes, static one => one.Thing == "bed");
+        Assert.DoesNotContain(sizes, static one => one.Times > (one.Thing is "bed" or "tabletop" ? mostOfFurniture
+            : one.Thing.StartsWith("cloth_", StringComparison.Ordinal) ? mostOfCoats : most));
+    }
+
     /// <summary>Everybody is grown: whoever stands beside somebody else is not by half a head shorter.</summary>
     [Fact]
     public void PeopleAreOfAHeight()

@@ -11,6 +11,9 @@ sealed class Survey(float width, float height) : SKNoDrawCanvas((int)width, (int
     /// <summary>What can be left out.</summary>
     public List<(SKRect Box, bool IsAlive)> Loose { get; } = [];
 
+    /// <summary>What small things and furniture measure, and where their feet are.</summary>
+    public List<(string Thing, float Size, float Foot)> Sizes { get; } = [];
+
     /// <summary>What they are, as in "ox-lying".</summary>
     public List<(SKRect Box, string Kind)> Animals { get; } = [];
 
@@ -25,4 +28,8 @@ sealed class Survey(float width, float height) : SKNoDrawCanvas((int)width, (int
 
     /// <summary>Those before which no lantern is hung.</summary>
     public List<SKRect> LargeAnimals { get; } = [];
+
+    /// <summary>Only here one wants to know it.</summary>
+    public static void Measure(SKCanvas c, string thing, float size, float x, float foot) =>
+        (c as Survey)?.Sizes.Add((thing, c.TotalMatrix.MapRadius(size), c.TotalMatrix.MapPoint(x, foot).Y));
 }

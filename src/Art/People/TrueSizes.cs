@@ -17,19 +17,24 @@ static class TrueSizes
             + " incense lastbite needles noodles packet pearcore pill redpacket ricebowl scissors shoe soup sweetdumplings"),
         (36, "acupuncture abacus blackhat bowls bowlfoot braisedmeat brushes cabbage carp deed felthat fish fishhead fishslices garlic halffish honey lamp"
             + " heaped-ricebowl letter lotuslamp lotusroot map note notes openledger page paper radish roastchicken roastfish rope salt scallions scroll"
-            + " steamedfish vase wine chippedbowl"),
-        (44, "bamboohat basket box boots bricks bundle censer claypot coal cushion gong hammer ladle lantern mallet pumpkin redveil sickle silk stone"
+            + " steamedfish vase wine chippedbowl pork"),
+        (44, "bamboohat basket box boots bricks bundle censer clay claypot coal cushion gong hammer ladle lantern mallet pumpkin redveil sickle silk stone"
             + " torch wheat blackhat_holed wrappedboots coins_resin coins_tea coins_strung"),
-        (54, "bag beans bell bonsai chest couplet doorbar go grain needlerow painting plaque portrait stool table wood zither"),
-        (70, "armor axe bow cape cloth_ fur halberd hide paperrobe planks sword"),
+        (54, "bag bamboo beans bell bonsai chest couplet doorbar flour go grain hardwood needlerow painting plaque portrait stool table wood zither"),
+        (70, "armor axe bellows bow cape cloth_ fur halberd hide paperrobe planks sword"),
         (96, "flag fork pickaxe umbrella"),
+        (80, "tabletop"),
         (128, "fishingrod hoe spear staff tent"),
+        (200, "bed"),
     ];
 
     const float LikeABook = 31;
 
     static readonly Dictionary<string, float> sizes =
         rows.SelectMany(static row => row.Things.Split(' ').Select(thing => (thing, row.Size))).ToDictionary();
+
+    /// <summary>In a picture in which somebody is so tall there.</summary>
+    public static float Beside(float person, string thing) => Of(thing) * person / Townsfolk.Height;
 
     /// <summary>One of a family is as large as all of it, unless it is here itself: "tea_cold", "book-账".</summary>
     public static float Of(string thing)

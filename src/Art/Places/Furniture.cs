@@ -66,6 +66,7 @@ static class Furniture
     /// <summary>A bed with a folded quilt and a pillow.</summary>
     public static void Bed(SKCanvas c, float left, float right, float foot, SKColor quilt)
     {
+        Survey.Measure(c, "bed", right - left, left, foot);
         foreach (float x in (float[])[left + 8, right - 8])
             Beam(c, x, foot - 44, x, foot, 12, Wood);
         Box(c, left, foot - 50, right, foot - 32, Pale, 2.8f);
@@ -124,7 +125,7 @@ static class Furniture
         {
             float low = 88 + 14 * Hash((int)x);
             Line(c, [x, 52, x + 1, low + 4], 2, InkC.A(.8f), 0, 0);
-            Hung(c, thing, x, low, size);
+            Hung(c, thing, x, low, Rooms.SizeThere(thing, size));
             x += step;
         }
     }

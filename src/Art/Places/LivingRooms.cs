@@ -34,19 +34,19 @@ static class LivingRooms
             Bedroom(c, Hex("#8FA06A"), "轻点敲");
             Line(c, [96, 84, 96, 96], 6, InkC, 0, 0);
             Item(c, "cloth_blue", 96, 211, 138);
-            Row(c, 668, 256, 54, 45, "lantern", "book_classic", "bun"); // not where somebody sits before them
-            Row(c, 216, 374, 44, 58, "boots", "boots"); // two pairs, and both look the same way
+            Lay(c, 668, 254, 54, 45, "lantern", "book_classic", "bun"); // not where somebody sits before them
+            Row(c, 390, 378, 44, 58, "boots", "boots"); // two pairs, and both look the same way
             Cat(c, 800, 360);
         },
         ["guestroom"] = c => // of an inn, and still free
         {
             Bedroom(c, Hex("#7F93A6"), "莫打鼾");
-            Row(c, 704, 256, 54, 90, "lantern", "tea");
+            Lay(c, 704, 254, 54, 90, "lantern", "tea");
         },
         ["ownersroom"] = c => // of somebody who reckons until he falls asleep
         {
             Bedroom(c, Hex("#A99A72"), "梦免息");
-            Row(c, 704, 256, 54, 90, "abacus", "book_classic");
+            Lay(c, 704, 254, 54, 90, "abacus", "book_classic");
             Row(c, 916, 374, 44, 0, "boots"); // he has got up once more
         },
         ["clinic"] = static c => Clinic(c),
@@ -64,7 +64,7 @@ static class LivingRooms
             At(c, 48, 304, .76f, () => Books(c, 0, -230, 355, 4, 12, 0, 13, 12)); // thirty-seven are missing; somebody has counted
             At(c, 1062, 304, .76f, () => Books(c, 0, -230, 376, 4));
             Scroll(c, 420, 66, "慢慢写", 38);
-            Item(c, "painting", 580, 196, 120);
+            Item(c, "painting", 580, 178, 84);
             Scroll(c, 966, 66, "又错了", 38);
             // Paper and ink for all; everybody has a desk of his own before it.
             Box(c, 346, 264, 1034, 312, Mix(Wood, Straw, .2f), 3);
@@ -75,9 +75,9 @@ static class LivingRooms
                 Spot(c, left + (door % 2 == 0 ? 94 : 10), 289, 3.6f, InkC);
             }
             Box(c, 336, 256, 1044, 268, Mix(Wood, Straw, .45f), 3);
-            Row(c, 384, 258, 32, 46, "brushes", "notes", "inkstone");
-            Row(c, 610, 258, 32, 52, "book_classic", "scroll", "bonsai");
-            Row(c, 900, 258, 32, 50, "notes", "inkstick", "bun");
+            Lay(c, 384, 258, 32, 46, "brushes", "notes", "inkstone");
+            Lay(c, 610, 258, 32, 52, "book_classic", "scroll", "bonsai");
+            Lay(c, 900, 258, 32, 50, "notes", "inkstick", "bun");
             Cat(c, 700, 352);
             for (int i = 0; i < 5; i++) // sentences that were not good enough
                 Shape(c, P($"{970 + i * 27 - i % 2 * 8},{344 + i % 3 * 7}! {964 + i * 27},{330 + i % 3 * 7} {978 + i * 27},")
@@ -143,11 +143,11 @@ static class LivingRooms
                 Oval(c, x, 331, 46, 8, Hex("#C79A58"));
             }
             Table(c, 783, 963, 268);
-            Item(c, "incense", 833, 272, 54);
-            Steam(c, 835, 214, Hex("#FBF7EC"), .5f);
+            Lay(c, 833, 270, 54, 0, "incense");
+            Steam(c, 835, 228, Hex("#FBF7EC"), .5f);
             Item(c, "bonsai", 919, 274, 58);
             Rock(c, 96, 332, 1.3f, 4);
-            Item(c, "vase", 1310, 330, 90);
+            Lay(c, 1310, 330, 90, 0, "vase");
             Cat(c, 1070, 330);
         },
         ["storage"] = c =>
@@ -168,7 +168,7 @@ static class LivingRooms
             Beam(c, 936, 334, 982, 70, 8, Straw);
             for (int i = 0; i < 8; i++)
                 Beam(c, 896 + i * 5.2f, 306 - i * 30, 940 + i * 5.2f, 306 - i * 30, 6, Straw);
-            Row(c, 1050, 330, 84, 80, "wood", "stone");
+            Row(c, 1050, 330, 80, 80, "wood", "stone");
             foreach (int side in (int[])[-1, 1]) // the mice have come back: a good sign
                 Animal(c, "mouse", 560 + side * 34, 352, 1.5f, right: side < 0);
         },
@@ -201,7 +201,7 @@ static class LivingRooms
                 Line(c, [478 + i * 21, 54, 482 + i * 20.6f, 302], 4, InkC.A(.3f), .05f, .05f, i);
             Line(c, "466,56 700,62 934,56", 15, Gold, 0, 0);
             foreach (var (x, y) in ((float, float)[])[(110, 150), (196, 142), (282, 152), (368, 142)])
-                Item(c, "mask", x, y, 74);
+                Item(c, "mask", x, y, SizeThere("mask", 74));
             Beam(c, 70, 186, 412, 186, 9, Wood);
             Row(c, 118, 292, 104, 82, "cloth_lady", "cloth_dao", "cloth_brocade", "cloth_fur");
             Beam(c, 78, 186, 78, 330, 9, Wood);
@@ -212,9 +212,9 @@ static class LivingRooms
             Oval(c, 700, 214, 60, 17, Hex("#EBDCBA"));
             Line(c, "664,196 724,176", 7, Wood, 0, 0);
             Table(c, 960, 1090, 246);
-            Row(c, 996, 250, 60, 56, "mirror", "fan");
+            Lay(c, 996, 248, 60, 56, "mirror", "fan");
             Table(c, 1262, 1398, 262);
-            At(c, 1330, 236, 1, () => Item(c, "zither", 0, 48, 96), 1, 24);
+            At(c, 1330, 236, 1, () => Item(c, "zither", 0, 42, 84), 1, 24);
             Cat(c, 540, 340);
             Item(c, "lantern", 446, 160, 70);
             Item(c, "lantern", 956, 160, 70);
@@ -225,7 +225,7 @@ static class LivingRooms
     {
         Shell(c, Hex("#E7D9BC"), 640, 860);
         Scroll(c, 556, 66, words, 34);
-        At(c, 330, 350, 1.75f, () => Bed(c, -122, 122, 0, blanket));
+        At(c, 420, 350, 1.12f, () => Bed(c, -122, 122, 0, blanket));
         Table(c, 640, 862, 252);
     }
 
@@ -253,7 +253,7 @@ static class LivingRooms
         Spot(c, 1133, 236, 4, Red);
         Bed(c, 40, 250, 328, Hex("#8FA8A0"));
         Table(c, 350, 640, 238);
-        Row(c, 396, 242, 50, 52, "acupuncture", "bandage", "ointment", "decoction", "gourd_green");
+        Lay(c, 396, 240, 50, 52, "acupuncture", "bandage", "ointment", "decoction", "gourd_green");
         Bed(c, 1196, 1372, 328, Hex("#C7A47C"));
         Shape(c, "1006,336! 996,296! 1072,296! 1062,336!", Hex("#8A6A5A"), 2.6f);
         Fire(c, 1034, 336, 17);

@@ -26,9 +26,9 @@ static class OpenRooms
             Steam(c, 700, 186, Hex("#A98AB4"));
             Fire(c, 700, 340, 54);
             Table(c, 840, 1060, 250);
-            Row(c, 880, 254, 54, 48, "bottle_poison", "needles", "bottle_white", "ricebowl");
+            Lay(c, 880, 252, 54, 48, "bottle_poison", "needles", "bottle_white", "ricebowl");
             Hang(c, 860, 60, 56, "herb_bitter", "datura", "herb", "root");
-            Row(c, 130, 350, 92, 96, "basket", "bag");
+            Row(c, 130, 350, 84, 96, "basket", "bag");
         }),
         ["forest"] = c => Outside(c, Hex("#A9A97C"), () =>
         {
@@ -83,7 +83,7 @@ static class OpenRooms
                 Item(c, "lantern", x, 150, 66);
             }
             Shape(c, "960,264! 980,334! 1110,334! 1130,264!", Wood, 3.2f);
-            Row(c, 996, 276, 66, 48, "ore_iron", "ore_gold", "ore_copper");
+            Lay(c, 996, 274, 66, 48, "ore_iron", "ore_gold", "ore_copper");
             Fronts.TownFronts.Wheel(c, 1006, 338, 18);
             Fronts.TownFronts.Wheel(c, 1084, 338, 18);
             for (int i = 0; i < 9; i++) // who went in, who came out: one too many
@@ -110,7 +110,7 @@ static class OpenRooms
             Box(c, 560, 56, 840, 120, Lacquer, 3.2f);
             Letters.Write(c, "先吃饭", 700, 106, 50, Gold, SKTextAlign.Center, bold: true);
             Table(c, 60, 280, 254);
-            Row(c, 104, 258, 56, 62, "notes", "brushes", "tea");
+            Lay(c, 104, 256, 56, 62, "notes", "brushes", "tea");
             Beam(c, 1130, 338, 1130, 196, 10, Wood);
             Beam(c, 1250, 338, 1250, 196, 10, Wood);
             Beam(c, 1118, 196, 1262, 196, 10, Wood);
@@ -135,12 +135,12 @@ static class OpenRooms
                 Letters.Write(c, "镖", x + 52, 142, 58, Cream, SKTextAlign.Center, bold: true);
             }
             Table(c, 620, 870, 246);
-            Row(c, 664, 250, 58, 54, "coins", "notes", "deed", "tea");
+            Lay(c, 664, 248, 58, 54, "coins", "notes", "deed", "tea");
             Scroll(c, 744, 70, "先顾人", 34);
-            Row(c, 90, 334, 104, 96, "chest", "chest", "chest");
-            Row(c, 138, 256, 92, 0, "chest");
+            Row(c, 90, 334, 96, 90, "chest", "chest", "chest");
+            Row(c, 136, 262, 84, 0, "chest");
             WeaponRack(c, 1070, 332, 60);
-            Row(c, 1240, 334, 96, 96, "box", "bundle");
+            Lay(c, 1240, 334, 96, 80, "box", "bundle");
             Cat(c, 420, 350);
         },
     };
@@ -160,7 +160,7 @@ static class OpenRooms
             Animal(c, "ox", 1070, 264, 1.05f);
         }, () =>
         {
-            Row(c, 90, 350, 84, 78, "basket", "radish");
+            Lay(c, 90, 350, 84, 78, "basket", "radish");
             Row(c, 380, 350, 78, 0, "hoe");
             Row(c, 1320, 350, 92, 0, "grain");
             Animal(c, "duck", 730, 372, 1.2f);
@@ -258,8 +258,8 @@ static class OpenRooms
             At(c, 64 + i % 3 * 76 + i / 3 * 38, 344 - i / 3 * 40, 2.1f, () => Fronts.TownFronts.Bale(c, 0, 0));
         Shape(c, "640,312! 652,350! 770,350! 782,312!", Hex("#8A5A3C"), 3);
         Oval(c, 711, 312, 70, 10, Hex("#8FB0B4"));
-        Row(c, 1040, 350, 74, 0, "radish");
-        Row(c, 1340, 346, 88, 0, "basket");
+        Lay(c, 1040, 350, 74, 0, "radish");
+        Lay(c, 1340, 346, 88, 0, "basket");
     });
 
     /// <summary>A row of young plants, each a fan of five leaves.</summary>

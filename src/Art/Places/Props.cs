@@ -121,6 +121,7 @@ static class Props
     {
         if (!LooseThings.IsThere(c, SKRect.Create(x - size / 2, y - size, size, size)))
             return;
+        Survey.Measure(c, name, size, x, y);
         c.Save();
         c.Translate(x - size / 2, y - size);
         IconFamily.Pictures.Paint(c, "icon_" + name, size, size);

@@ -1,3 +1,4 @@
+using Songfeng.Art.People;
 using Songfeng.Art.Scenery;
 
 namespace Songfeng.Art.Places;
@@ -14,6 +15,11 @@ static class Rooms
     public const float StageFloor = StageTop + Floor * StageScale + 13;
 
     const float StageTop = 210, StageScale = 1920 / Width;
+
+    const float Known = 1.9f;
+
+    /// <summary>Those of stories, as they stand in the banner of a panel.</summary>
+    static readonly PeopleSeen people = PeopleSeen.InStory with { Horizon = (PeopleSeen.InStory.Horizon - StageTop) / StageScale };
 
     /// <summary>Farther to the right a cat would lie behind whoever stands there, and look like a loaf in his hand.</summary>
     const float CatCorner = 96;
@@ -86,10 +92,10 @@ static class Rooms
         var t = new PictureTable();
         foreach (var (name, draw) in all)
             if (!Laid.ContainsKey(name))
-                t.Add("room_" + name, Width, Height, draw, 0, opaque: true);
+                t.Add("room_" + name, Width, Height, draw, 0, opaque: true, floor: Floor, horizon: people.Horizon);
         foreach (var (name, draw) in Laid)
         {
-            t.AddWritten("room_" + name, Width, Height, draw, "", opaque: true);
+            t.AddWritten("room_" + name, Width, Height, draw, "", opaque: true, floor: Floor, horizon: people.Horizon);
             if (name.StartsWith("hall", StringComparison.Ordinal))
                 t.AddWritten("room_main" + name, Width, Height, draw, "", opaque: true);
         }
@@ -108,7 +114,7 @@ static class Rooms
         {
             Line(c, [x, 52, x + 1, 66], 2, InkC.A(.8f), 0, 0);
             if (!isBare || item == "ladle")
-                Furniture.Hung(c, item, x, 58, size); // above all heads
+                Furniture.Hung(c, item, x, 58, SizeThere(item, size)); // above all heads
             else
                 Line(c, [x + 1, 64, x + 2, 78, x - 7, 80, x - 8, 72], 3.4f, InkC, 0, .2f); // its hook
         }
@@ -145,10 +151,10 @@ static class Rooms
         Shelf(c, 1084, 1360, 134, isBare ? [] : ["bottle_white", "salt", "honey", "wine"]);
         Shelf(c, 1084, 1360, 208, isBare ? [] : ["oil", "pickle", "tea", "eggplant"]);
         if (isBare)
-            People.Animals.Animal(c, "mouse", 1270, 209, 1.2f);
+            Animals.Animal(c, "mouse", 1270, 209, 1.2f);
         else
         {
-            Item(c, "bambooshoot", 520 + aside, 240, 58);
+            Lay(c, 520 + aside, 238, 58, 0, "bambooshoot");
             Item(c, "cabbage", 1236, 336, 66); // on the table somebody would seem to wear it as a hat
         }
         foreach (var (x, r, sign) in ((float, float, string)[])[(1130, 50, "米"), (1340, 42, "水")])
@@ -303,8 +309,8 @@ static class Rooms
         Shelf(c, 980, 1220, 130, ["bottle_blue", "wine", "wine_old", "gourd"]);
         Shelf(c, 980, 1220, 212, ["lantern", "vase", "fan", "box"]);
         Furniture.Scroll(c, 84, 74, "不赊", 40);
-        Row(c, 110, 330, 88, 78, "grain", "salt", "basket");
-        Row(c, 1330, 330, 92, 0, "vase");
+        Lay(c, 110, 330, 88, 78, "grain", "salt", "basket");
+        Lay(c, 1330, 330, 92, 0, "vase");
         Box(c, 380, 262, 1260, 400, Wood, 3);
         for (int i = 0; i < 6; i++)
             Box(c, 396 + i * 144, 284, 524 + i * 144, 388, Mix(Wood, InkC, .12f), 2);
@@ -347,6 +353,7 @@ static class Rooms
 
     public static void Table(SKCanvas c, float left, float right, float top, SKColor? wood = null, float high = 96)
     {
+        Survey.Measure(c, "tabletop", high, left, top + high);
         foreach (float x in (float[])[left + 22, right - 22])
             Beam(c, x, top, x, top + high, 15, wood ?? Wood);
         Box(c, left, top - 4, right, top + 14, wood ?? Mix(Wood, Straw, .35f), 3);
@@ -354,11 +361,25 @@ static class Rooms
 
     public static void Shelf(SKCanvas c, float left, float right, float y, string[] things)
     {
-        for (int i = 0; i < things.Length; i++)
-            Item(c, things[i], left + (right - left) * (i + .5f) / things.Length, y + 3, 54);
+        float apart = (right - left) / Math.Max(1, things.Length);
+        Lay(c, left + apart / 2, y + 1, 54, apart, things);
         Box(c, left, y, right, y + 11, Wood, 2.6f);
     }
 
+    /// <summary>Small things side by side on a table, a shelf or the floor by the wall.</summary>
+    /// <param name="room">None is larger.</param>
+    public static void Lay(SKCanvas c, float x, float y, float room, float step, params ReadOnlySpan<string> things)
+    {
+        foreach (string thing in things)
+        {
+            Row(c, x, y, SizeThere(thing, room), 0, thing);
+            x += step;
+        }
+    }
+
+    /// <summary>At the wall a thing is so much larger than life that one knows it from the door, if there is room.</summary>
+    public static float SizeThere(string thing, float room) => Math.Min(room, Known * TrueSizes.Beside(people.TallAt(Floor), thing));
+
     /// <summary>Asleep where it is warm.</summary>
-    public static void Cat(SKCanvas c, float x, float y) => People.Animals.Animal(c, "cat-lying", x, y, 1.15f);
+    public static void Cat(SKCanvas c, float x, float y) => Animals.Animal(c, "cat-lying", x, y, 1.15f);
 }

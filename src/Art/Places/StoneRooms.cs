@@ -45,7 +45,7 @@ static class StoneRooms
                 Beam(c, 1098 + i * 28.6f, 70, 1098 + i * 28.6f, 306, 11, Mix(Wood, InkC, .15f));
             foreach (float y in (float[])[76, 182, 300])
                 Beam(c, 1080, y, 1372, y, 14, Wood);
-            Item(c, "lock", 1228, 226, 60);
+            Item(c, "lock", 1228, 206, SizeThere("lock", 60));
             for (int i = 0; i < 90; i++) // straw
             {
                 float x = 60 + 300 * Hash(i * 3), y = 338 - 34 * Hash(i * 7) * (1 - MathF.Abs(x - 210) / 190);
@@ -72,10 +72,10 @@ static class StoneRooms
             }
             foreach (float x in (float[])[86, 1314])
             {
-                Item(c, "torch", x, 220, 88);
+                Item(c, "torch", x, 212, 70);
                 Spot(c, x, 150, 70, Hex("#FFB85A").A(.3f), 26);
             }
-            Row(c, 330, 338, 62, 66, "inkstick", "brush"); // he has only gone to eat
+            Lay(c, 330, 338, 62, 44, "inkstick", "brush"); // he has only gone to eat
             Row(c, 980, 342, 72, 0, "stool");
             Row(c, 1090, 340, 70, 0, "lantern");
         },
@@ -85,14 +85,14 @@ static class StoneRooms
             float[] windows = [190, 530, 870, 1210];
             foreach (float x in windows)
                 Arch(c, x);
-            for (int i = 0; i < 9; i++) // three times around, then it has seen everything
+            for (int i = 0; i < 9; i++) // three times around, above all heads, then it has seen everything
             {
-                float y = 100 + i * 27, from = -40 + 130 * Hash(i), to = 900 + 540 * Hash(i + 4);
+                float y = 70 + i * 12, from = -40 + 130 * Hash(i), to = 900 + 540 * Hash(i + 4);
                 Line(c, [from, y, (from + to) * .36f, y - 22 + 40 * Hash(i + 2), (from + to) * .68f, y + 16, to, y - 12],
                     5.4f, Hex("#FBF8EE").A(.8f), .4f, .6f, i, .8f);
             }
             for (int i = 0; i < 14; i++)
-                At(c, 80 + i * 96, 150 + 170 * Hash(i * 3), 1, () => Shape(c, "-15,-9! 14,-12! 17,8! -12,11!", Hex("#F6EFDC"), 1.8f), 1, 80 * Hash(i) - 40);
+                At(c, 80 + i * 96, 72 + 90 * Hash(i * 3), 1, () => Shape(c, "-15,-9! 14,-12! 17,8! -12,11!", Hex("#F6EFDC"), 1.8f), 1, 80 * Hash(i) - 40);
             foreach (float x in (float[])[360, 700, 1040])
                 At(c, x, 52, 1, () =>
                 {
@@ -100,7 +100,7 @@ static class StoneRooms
                     Shape(c, "-24,34! -18,56 -6,60! 4,58 -2,34!", Hex("#9A7B45"), 2.4f);
                     Line(c, "-8,60 -22,88", 2, InkC, 0, .2f);
                 }, 1, 8);
-            At(c, 640, 300, 1, () => Item(c, "bamboohat", 0, 0, 74), 1, -18);
+            At(c, 640, 300, 1, () => Item(c, "bamboohat", 0, 0, 68), 1, -18);
         },
     };
 
@@ -136,27 +136,23 @@ static class StoneRooms
             Shape(c, "636,214! 660,198 700,192 740,198 764,214! 700,220", Hex("#B58A5A"), 2.6f);
             Shape(c, "688,193! 689,184! 711,184! 712,193!", Wood, 2);
             Furniture.Steam(c, 706, 180, Hex("#FBF7EC"), .8f);
-            Row(c, 612, 254, 36, 0, "soup");
-            Row(c, 788, 254, 40, 0, "salt");
+            Lay(c, 612, 254, 36, 0, "soup");
+            Lay(c, 788, 254, 40, 0, "salt");
         });
         Shelf(c, 196, 416, 170, isLaid ? [] : ["emptybowl", "emptybowl", "emptybowl", "emptybowl", "emptybowl"]); // the rice is in the pot
         Hang(c, 840, 54, 54, "ladle", "herb");
         // Five cushions, and two stones on which somebody has always stood.
-        foreach (var (x, y, size) in ((float, float, float)[])[(396, 336, 92), (486, 368, 104), (914, 336, 92), (824, 368, 104), (306, 372, 104)])
-            Item(c, "cushion", x, y + size * .2f, size);
-        if (HasCushion(c, 306, 372, 104))
-            Oval(c, 306, 352, 34, 11, Hex("#8A6430").A(.75f), 3); // the lowest
-        if (HasCushion(c, 396, 336, 92))
-            At(c, 396, 319, .46f, () => Item(c, "note_redone", 0, 24, 96), 1, 12);
-        if (HasCushion(c, 486, 368, 104))
-            Shape(c, "444,342 456,330 480,325 506,328 528,340 518,350 486,347 458,352", Cream, 1.8f); // still on his way
-        if (HasCushion(c, 824, 368, 104))
+        Cushion(c, 306, 372, .7f, () => Oval(c, 0, -20, 34, 11, Hex("#8A6430").A(.75f), 3)); // the lowest
+        Cushion(c, 396, 336, .62f, () => At(c, 0, -17, .46f, () => Item(c, "note_redone", 0, 24, 96), 1, 12));
+        Cushion(c, 486, 368, .7f, () => Shape(c, "-42,-26 -30,-38 -6,-43 20,-40 42,-28 32,-18 1,-21 -28,-16", Cream, 1.8f)); // still on his way
+        Cushion(c, 914, 336, .62f, static () => { });
+        Cushion(c, 824, 368, .7f, () =>
         {
-            foreach (string cord in (string[])["780,348 824,337 868,350", "824,330 823,346 826,364"])
+            foreach (string cord in (string[])["-44,-20 0,-31 44,-18", "0,-38 -1,-22 2,-4"])
                 Line(c, cord, 4, Red, .02f, .02f);
-            Shape(c, "812,340! 838,339! 839,362! 813,363!", Hex("#F4E8C8"), 1.8f);
-            Letters.Write(c, "钱", 826, 358, 18, InkC, SKTextAlign.Center, bold: true);
-        }
+            Shape(c, "-12,-28! 14,-29! 15,-6! -11,-5!", Hex("#F4E8C8"), 1.8f);
+            Letters.Write(c, "钱", 2, -10, 18, InkC, SKTextAlign.Center, bold: true);
+        });
         if (LooseThings.IsThere(c, new(934, 166, 966, 302)))
             Line(c, "948,300 938,262 956,236 942,196 962,168", 4, InkC.A(.75f), .05f, .6f);
         if (LooseThings.IsThere(c, new(541, 317, 627, 335)))
@@ -166,7 +162,7 @@ static class StoneRooms
                     Shape(c, "-20,9! -17,-9! 19,-9! 20,9!", Hex("#C9BDA2"), 2.4f);
                     Oval(c, 0, 0, 12, 5.6f, Hex("#8A7F6E"), 1.4f);
                 });
-        Row(c, 70, 332, 92, 0, "wood");
+        Row(c, 70, 332, 84, 0, "wood");
         Row(c, 170, 334, 84, 0, "grain");
     }
 
@@ -216,7 +212,13 @@ static class StoneRooms
         Outline(c, frame, 3, InkC, 3);
     }
 
-    /// <summary>Nobody sits or leaves anything on one that is left out.</summary>
-    static bool HasCushion(SKCanvas c, float x, float y, float size) =>
-        LooseThings.IsThere(c, SKRect.Create(x - size / 2, y + size * .2f - size, size, size));
+    /// <summary>With what its owner has left on it, unless all of it is left out.</summary>
+    static void Cushion(SKCanvas c, float x, float y, float near, Action onIt) => At(c, x, y, near, () =>
+    {
+        const float size = 104, below = 21;
+        if (!LooseThings.IsThere(c, SKRect.Create(-size / 2, below - size, size, size)))
+            return;
+        Item(c, "cushion", 0, below, size);
+        onIt();
+    });
 }

@@ -35,10 +35,10 @@ static class TravelRooms
                 Beam(c, 0, -78, 0, 74, 9, Mix(Wood, Straw, .4f));
                 Shape(c, "-9,62! 9,62! 17,138 0,150 -17,138!", Mix(Wood, Straw, .3f), 2.6f);
             }, 1, 14);
-            Hanging(c, 528, "lantern", 74);
-            Hanging(c, 872, "fish", 62);
-            Hanging(c, 906, "fish", 52);
-            Hanging(c, 1196, "bamboohat", 76);
+            Hanging(c, 528, "lantern", 68);
+            Hanging(c, 872, "fish", 56);
+            Hanging(c, 906, "fish", 48);
+            Hanging(c, 1196, "bamboohat", 68);
             // The bowls have come from the other end.
             Table(c, 480, 920, 284, high: 58);
             At(c, 495, 286, 1, () => Item(c, "ricebowl", 0, 0, 24), 1, -12);
@@ -71,7 +71,7 @@ static class TravelRooms
             Boards(c);
             Box(c, -6, 22, Width + 6, 46, Wood, 3);
             Hanging(c, 504, "lantern", 66);
-            Hanging(c, 888, "bamboohat", 70);
+            Hanging(c, 888, "bamboohat", 68);
             // Seven sit where there is room for four, and one of them has feathers.
             Box(c, 34, 226, Width - 34, Floor + 2, Mix(Wood, InkC, .1f), 3);
             for (float x = 90; x < Width - 60; x += 92)
@@ -79,17 +79,19 @@ static class TravelRooms
             Box(c, 22, 212, Width - 22, 230, Mix(Wood, Straw, .35f), 3);
             Row(c, 476, 213, 50, 58, "cushion", "cushion");
             Animal(c, "chicken", 880, 212, .8f);
-            Baggage(c, isLeft: true, ["grain", "chest", "basket", "grain", "chest"], ["chest", "bundle", "grain", "basket"], ["basket", "grain", "bundle"]);
-            Baggage(c, isLeft: false, ["chest", "grain", "grain", "basket", "chest"], ["grain", "basket", "chest", "bundle"], ["bundle", "chest", "grain"]);
+            Baggage(c, isLeft: true, ["grain", "chest", "basket", "grain", "bundle", "chest"], ["chest", "bundle", "grain", "basket", "grain"],
+                ["basket", "grain", "bundle", "chest"], ["grain", "basket", "bundle"]);
+            Baggage(c, isLeft: false, ["chest", "bundle", "grain", "grain", "basket", "chest"], ["grain", "basket", "grain", "chest", "bundle"],
+                ["bundle", "chest", "grain", "basket"], ["basket", "grain", "bundle"]);
         },
     };
 
     /// <summary>Up to the roof: what is left for people is between two such heaps.</summary>
     static void Baggage(SKCanvas c, bool isLeft, params string[][] rows)
     {
-        const float apart = 88, wall = 30;
+        const float apart = 74, wall = 30;
         for (int row = 0; row < rows.Length; row++)
-            Row(c, isLeft ? wall : Width - wall - (rows[row].Length - 1) * apart, 356 - row * 78, 106, apart, rows[row]);
+            Lay(c, isLeft ? wall : Width - wall - (rows[row].Length - 1) * apart, 356 - row * 62, 84, apart, rows[row]);
     }
 
     /// <summary>It hangs from the beam under the deck.</summary>

@@ -30,8 +30,8 @@ static class WorkRooms
                 Line(c, [978 + i % 6 * 36 + i / 6 % 2 * 16, 176 + i / 6 * 32, 1002 + i % 6 * 36 + i / 6 % 2 * 16, 176 + i / 6 * 32],
                     2, InkC.A(.3f), .1f, .1f, i);
             Fire(c, 1080, 334, 40);
-            Row(c, 1284, 330, 84, 0, "bricks");
-            Row(c, 1300, 258, 78, 0, "bricks");
+            Row(c, 1284, 330, 80, 0, "bricks");
+            Row(c, 1300, 262, 70, 0, "bricks");
             Row(c, 1350, 330, 70, 0, "clay");
             Cat(c, 350, 346);
         },
@@ -53,8 +53,8 @@ static class WorkRooms
             Beam(c, 726, 64, 1026, 64, 9, Wood);
             Table(c, 330, 700, 246);
             Shape(c, "390,246! 396,232 480,228 560,234! 566,246! 600,262 590,290! 560,282 546,250!", Hex("#B5564A"), 2.4f);
-            Row(c, 640, 250, 56, 0, "scissors");
-            Row(c, 366, 250, 44, 0, "thread");
+            Lay(c, 640, 248, 56, 0, "scissors");
+            Lay(c, 366, 248, 44, 0, "thread");
             foreach (var (x, dress) in ((float, string)[])[(1094, "cloth_lady"), (1236, "cloth_brocade"), (1344, "cloth_dao")])
             {
                 Beam(c, x, 330, x, 256, 9, Wood);
@@ -63,7 +63,7 @@ static class WorkRooms
                 Item(c, dress, x, isLong ? 326 : 288, isLong ? 184 : 128);
             }
             Shape(c, "40,334! 46,262! 170,262! 176,334!", Hex("#8A5A3C"), 2.8f);
-            Row(c, 80, 266, 50, 56, "cotton", "cloth");
+            Lay(c, 80, 264, 50, 56, "cotton", "cloth");
             At(c, 690, 344, 1.15f, () => Animal(c, "cat", 0, 0));
             Line(c, "712,346 740,352 762,340 784,350", 3, Red, 0, .2f); // the thread was there this morning
             Spot(c, 788, 346, 10, InkC);
@@ -76,7 +76,7 @@ static class WorkRooms
             Shelf(c, 60, 350, 208, ["bonsai", "go", "mirror", "screen"]);
             Hang(c, 420, 74, 62, "lantern", "bamboohat", "basket", "painting");
             Table(c, 400, 700, 246);
-            Row(c, 440, 250, 54, 60, "brushes", "jade", "scissors", "hammer");
+            Lay(c, 440, 248, 54, 60, "brushes", "jade", "scissors", "hammer");
             // A chair; the fourth leg is being thought about.
             Box(c, 1060, 158, 1150, 182, Pale, 2.6f);
             Box(c, 1050, 246, 1160, 262, Pale, 2.8f);
@@ -86,8 +86,8 @@ static class WorkRooms
                 Beam(c, x, 262, x, 330, 10, Wood);
             Row(c, 1142, 334, 60, 0, "stone");
             Vat(c, 1290, 334, 56, 74, Hex("#6F8FA0"));
-            Row(c, 1276, 250, 60, 0, "brush");
-            Row(c, 100, 332, 92, 92, "bamboo", "clay");
+            Lay(c, 1276, 258, 60, 0, "brush");
+            Lay(c, 100, 332, 92, 92, "bamboo", "clay");
             Shape(c, "300,334! 306,282 330,270 354,282 360,334! 330,342", Straw, 2.6f); // round, nearly
             for (int i = 1; i < 5; i++)
                 Line(c, [304 + i, 282 + i * 11, 330, 288 + i * 11, 357, 282 + i * 11], 2, Wood, .1f, .1f, i);
@@ -112,7 +112,7 @@ static class WorkRooms
             Vat(c, 770, 334, 46, 60, Hex("#7F9CA4"));
             Steam(c, 772, 270, Hex("#FBF7EC"), .6f);
             WeaponRack(c, 966, 332);
-            Row(c, 1130, 334, 80, 74, "coal", "ore_iron", "ingot_iron");
+            Lay(c, 1130, 334, 80, 64, "coal", "ore_iron", "ingot_iron");
             Row(c, 1350, 330, 90, 0, "armor_iron");
         },
         ["poisonroom"] = c =>
@@ -130,7 +130,7 @@ static class WorkRooms
                 Spot(c, 630 + i * 23, 208 + i % 3 * 4, 5 + i % 2 * 3, Hex("#C2D98A"));
             Steam(c, 700, 190, Hex("#A98AB4"), 1.1f);
             Table(c, 840, 1060, 250);
-            Row(c, 880, 254, 54, 48, "bottle_poison", "needles", "bottle_white", "ricebowl"); // which of them is lunch?
+            Lay(c, 880, 252, 54, 48, "bottle_poison", "needles", "bottle_white", "ricebowl"); // which of them is lunch?
             Hang(c, 860, 60, 56, "herb_bitter", "datura", "herb", "root");
             Jar(c, 1330, 334, 44);
             Letters.Write(c, "毒", 1330, 304, 32, Hex("#E9D9B6"), SKTextAlign.Center, bold: true);
@@ -169,7 +169,7 @@ static class WorkRooms
             Shell(c, Hex("#DDDFC8"), 1110, 1310);
             Drawers(c, 44, 74, 560, 298);
             Table(c, 90, 516, 254);
-            Row(c, 140, 258, 54, 66, "ginseng", "packet", "bottle_white", "herb", "lingzhi", "gourd_green");
+            Lay(c, 140, 256, 54, 66, "ginseng", "packet", "bottle_white", "herb", "lingzhi", "gourd_green");
             // The furnace; the red pill needs another twenty years.
             Shape(c, "652,214 632,262 656,314! 756,314! 780,262 760,214! 706,184", Hex("#A07A3E"), 3.2f);
             foreach (float x in (float[])[668, 744])
@@ -181,7 +181,7 @@ static class WorkRooms
             Steam(c, 710, 164, Hex("#FBF7EC"), .8f);
             Hang(c, 840, 62, 58, "herb", "root", "herb_mint", "goji");
             Table(c, 840, 1070, 248);
-            Row(c, 882, 252, 54, 70, "pill_red", "pill_green", "pill_gold");
+            Lay(c, 882, 250, 54, 70, "pill_red", "pill_green", "pill_gold");
             Shape(c, "1200,284! 1210,330 1226,342! 1290,342! 1306,330 1316,284!", Hex("#A8A08E"), 3);
             Oval(c, 1258, 284, 58, 10, InkC);
             Oval(c, 1258, 284, 52, 7, Hex("#7E9A62"));

@@ -89,7 +89,7 @@ static class Lands
         {
             Valley(c, s, "300,140,300 900,190,300 1500,150,320");
             for (int i = 0; i < 15; i++) // a pale line of trees in the mist
-                s.Pine(c, 20 + i * 130 + 120 * Hash(i), 366 + 30 * Hash(i + 4), .65f + .6f * Hash(i + 8), i + 1);
+                (c.Told.Manner.Tree ?? s.Pine)(c, 20 + i * 130 + 120 * Hash(i), 366 + 30 * Hash(i + 4), .65f + .6f * Hash(i + 8), i + 1);
             Mist(c, 960, 330, 1000, 60, s.Sky, .74f, 40);
             Woods(c, s, 0, NearTrees);
             Turf(c, s, 420, 1500);
@@ -228,22 +228,23 @@ static class Lands
         }
         foreach (string place in Depths.Names)
             t.Add("scene_" + place, W, H, c => Depths.Paint(c, place), 0, opaque: true, wide: true);
+        float horizon = PeopleSeen.InStory.Horizon;
         foreach (string room in Rooms.Inside)
         {
             if (!Rooms.Laid.ContainsKey(room))
-                t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), opaque: true, floor: Rooms.StageFloor, wide: true);
+                t.Add("scene_room-" + room, W, H, c => Rooms.PaintStage(c, room), opaque: true, floor: Rooms.StageFloor, wide: true, horizon: horizon);
             // In winter snow says what one sees through the window.
             foreach (string outside in (ReadOnlySpan<string>)["summer", "autumn", "spring-rain", "summer-rain", "autumn-rain", "winter-snowing"])
                 t.Add($"scene_room-{room}_{outside}", W, H,
                     c => c.Tell(c.Told with { Outside = outside.Replace('-', '_') }, () => Rooms.PaintStage(c, room)),
-                    opaque: true, floor: Rooms.StageFloor, wide: true);
+                    opaque: true, floor: Rooms.StageFloor, wide: true, horizon: horizon);
         }
         foreach (var (room, draw) in Rooms.Laid) // how many eat there, and then what is outside: "scene_room-hall-11_summer-rain"
             t.AddWritten("scene_room-" + room, W, H, (c, written) =>
             {
                 var (bowls, outside) = written.Split('_') is [var first, var last] ? (first, last.Replace('-', '_')) : (written, null);
                 c.Tell(c.Told with { Outside = outside }, () => Rooms.PaintStage(c, canvas => draw(canvas, bowls)));
-            }, "", longest: 17, opaque: true, floor: Rooms.StageFloor, wide: true);
+            }, "", longest: 17, opaque: true, floor: Rooms.StageFloor, wide: true, horizon: horizon);
         t.AddWritten("scene_tower", W, H, StoneTower.Paint, StoneTower.First, longest: StoneTower.Longest, opaque: true, wide: true);
         foreach (string room in StoneTower.Examples)
             t.AddExample("scene_tower-" + room);
@@ -337,7 +338,7 @@ static class Lands
             if (i % 5 == 3)
                 s.Tree(c, x, y, size * .95f, i);
             else
-                s.Pine(c, x, y, size, i + 20);
+                (c.Told.Manner.Tree ?? s.Pine)(c, x, y, size, i + 20);
             Tufts(c, s, x, y + 2 * size, 40 * size, 5);
         }
     }
@@ -348,7 +349,7 @@ static class Lands
     public static void Valley(SKCanvas c, Season s, string peaks)
     {
         Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
-        Mountain(c, -40, W + 40, 360, peaks, s.Far, s.Foot, .42f, 7, 1.6f, .6f);
+        Mountain(c, -40, W + 40, 360, c.Told.Manner.Hills ?? peaks, s.Far, s.Foot, .42f, 7, 1.6f, .6f);
         Mist(c, 960, 360, 1000, 26, s.Sky, .6f, 30);
         for (int i = 0; i < 7; i++)
             Mist(c, 160 + i * 270, 520 + 420 * Hash(i + 2), 260, 50, s.Grass, .34f, 50);
@@ -510,7 +511,7 @@ static class Lands
                 if (!thatched && i % 3 == 2)
                     At(c, 0, -46, .8f, () => Hall(c, 86, 28, 3, tile: roof, steps: false, open: false));
             });
-            s.Tree(c, houses[i].X + 74 * houses[i].Size, y + 4, .5f, i + 2);
+            (c.Told.Manner.Tree ?? s.Tree)(c, houses[i].X + 74 * houses[i].Size, y + 4, .5f, i + 2);
         }
         c.Restore();
         Mist(c, 960, y + 8, 1000, 12, s.Sky, .7f, 12);

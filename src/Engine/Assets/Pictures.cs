@@ -10,12 +10,14 @@ namespace Songfeng.Engine;
 /// <see cref="Floor"/>: where people have their feet who stand in it, so far below the upper edge; 0 where it says nothing of it.
 /// <see cref="Stone"/>: the middle of what people should not hide, so far from the left edge; 0 if there is nothing.
 /// <see cref="IsWide"/>: people can stand down to its lower edge.
+/// <see cref="Horizon"/>: what stands there is made for people as tall as their feet are below this line; 0 where nothing says how tall they are.
 /// <see cref="Eyes"/>: where a person has them, from the upper left; <see cref="Stands"/>: on both feet, as tall as he is.
 /// <see cref="Tip"/>: what is foremost of whoever fights, hand or weapon; <see cref="Breast"/>: where others meet him. Both from the upper left.
 /// </summary>
 public readonly record struct PictureSize(
     float Width, float Height, float Bleed, bool AnySize, SKPoint Corner = default, float Waist = 0, float Floor = 0, float Stone = 0,
-    SKPoint Eyes = default, bool Stands = false, bool IsWide = false, SKPoint Tip = default, SKPoint Breast = default)
+    SKPoint Eyes = default, bool Stands = false, bool IsWide = false, SKPoint Tip = default, SKPoint Breast = default,
+    float Horizon = 0)
 {
     /// <summary>What is painted larger also reaches farther; only a frame keeps its edge. In whole units, so that it lies on pixels.</summary>
     public float BleedAt(float width) => AnySize || Width <= 0 ? Bleed : MathF.Round(Bleed * width / Width);

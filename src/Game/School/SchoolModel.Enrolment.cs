@@ -122,14 +122,10 @@ public sealed partial class SchoolModel
     }
 
     /// <summary>The key of what he says who is invited and doesn't come; null if he does.</summary>
-    public string? WhyNotJoin(Character person)
-    {
-        var ties = Ties.GetSocialData(person.ID);
-        return GetPrestige() < person.GetEnrollPrestige() ? "Enroll.Unknown"
-            : ties.GetImpression(People.LeaderChrID) >= EnoughFavor ? null
-            : ties.Recall(Memories.WasDismissed, Memories.LeftSchool) is not null ? "Enroll.WasHere"
-            : "Enroll.Stranger";
-    }
+    public string? WhyNotJoin(Character person) => GetPrestige() < person.GetEnrollPrestige() ? "Enroll.Unknown"
+        : Ties.GetSocialData(person.ID).GetImpression(People.LeaderChrID) >= EnoughFavor ? null
+        : Ties.HasLeft(person.ID) ? "Enroll.WasHere"
+        : "Enroll.Stranger";
 
     /// <summary>What somebody wants before he comes, and what there is of it.</summary>
     public static string GetEnrollNeeds(Character person) => Texts.FormatTextID("Enroll.Needs", person.GetEnrollPrestige(), Instance.GetPrestige(),

@@ -89,13 +89,18 @@ public static partial class ScriptTexts
             : Texts.GetRespectAppellation(speaker.Addressed, target.Addressed);
     }
 
-    /// <summary>In a school whoever came first is the elder, whatever his years. The founders came on one night.</summary>
+    /// <summary>
+    /// In a school whoever came first is the elder, whatever his years. The founders came on one night; of two of the same age the one who
+    /// stood first at the gate is.
+    /// </summary>
     static string GetSibling(Character speaker, Character target)
     {
         var joined = People.GetPlayerChrIDList();
         int older = speaker.IsJoinedSchool && target.IsJoinedSchool && !(speaker.IsFounder && target.IsFounder)
             ? joined.IndexOf(target.ID) - joined.IndexOf(speaker.ID)
             : speaker.Age - target.Age;
+        if (older == 0)
+            older = target.ID - speaker.ID;
         return Texts.GetSibling(speaker.Addressed with { Age = older }, target.Addressed with { Age = 0 });
     }
 

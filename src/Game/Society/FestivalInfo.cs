@@ -13,6 +13,9 @@ public sealed record FestivalInfo(int ID, string NameID,
     GameDateTime StartTime, int Duration, int FirstHour, int LastHour, [property: Names("Map")] string MapID, string RegionID,
     int Potential, [property: Names("ModifierInfoID")] string ModifierID, int Minutes, bool IsForTwo = false, FestivalLesson? Lesson = null)
 {
+    /// <summary>What is seen beside its texts, by their keys, where it isn't as ever.</summary>
+    public Dictionary<string, string> Seen { get; init; } = [];
+
     /// <summary>Quarters from the morning on which people begin to talk of it.</summary>
     const int Heard = 5 * TimeModel.QuartersPerDay - 16;
 

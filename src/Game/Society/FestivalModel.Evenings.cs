@@ -15,6 +15,7 @@ partial class FestivalModel
         var leader = People.GetLeader();
         var told = new QuestMessageData { ID = festival.Story, End = new(Seen, festival.ID) };
         Tell("", "Story");
+        Tell("", "Sight");
         if (partner is not null)
         {
             Tell(Entities.GetEntityByChrID(partner.ID)!.ID, "Partner");
@@ -25,7 +26,7 @@ partial class FestivalModel
         void Tell(string speaker, string key)
         {
             foreach (string line in festival.GetText(key).Split('\n'))
-                told.Texts.Enqueue((speaker, ScriptTexts.Fill(line, partner, leader)));
+                told.Texts.Enqueue(new(speaker, ScriptTexts.Fill(line, partner, leader), festival.Seen.GetValueOrDefault(key)));
         }
     }
 

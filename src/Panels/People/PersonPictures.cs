@@ -47,7 +47,10 @@ public static partial class PersonPictures
     public static SKColor TintOf(Character character, SKColor light) => character.IsShade ? shade : light;
 
     /// <summary>So much larger than in a street is a grown person on the ground of a story whose feet are so far down.</summary>
-    public static float SizeAt(float feet) => 300 / Tall * (feet - 330) / 432;
+    public static float SizeAt(float feet) => SizeBelow(feet - 330);
+
+    /// <summary>The same on any ground for feet so far below its horizon.</summary>
+    public static float SizeBelow(float horizon) => 300 / Tall * horizon / 432;
 
     /// <summary>Somebody in one of the poses of people, an animal as it is; so much larger than in a street.</summary>
     public static void ShowFigure(this Image image, Character character, string pose, float scale) => image.ShowFigure(FigureOf(character, pose), scale);

@@ -6,7 +6,7 @@ public sealed record AllianceGiftGivingArgs(AllianceInfo School, Action Given);
 /// <summary>Gives a school some of what it lacks. What that does to the feelings between both is told before.</summary>
 public sealed class PanelAllianceGiftGiving : PanelHowMany<AllianceGiftGivingArgs>
 {
-    const float FigureSize = 1.45f;
+    const float FigureSize = 1.25f;
 
     Image Receiver = null!;
     AllianceInfo school = null!;

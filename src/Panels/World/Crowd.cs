@@ -31,6 +31,9 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
 
     const int MostSmaller = 2;
 
+    /// <summary>The row of <see cref="sizes"/> up to which nobody in a room is smaller than its furniture asks.</summary>
+    const int AtHome = 1;
+
     const int Proposals = 90, Attempts = 16, AttemptsInCrowd = 2, Rounds = 4, HeightStep = 8, Patience = 8;
 
     /// <summary>How tall people are on the line of the floor where so many are at most.</summary>
@@ -92,7 +95,7 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
         // Where signposts leave too little room for names, all are a little smaller.
         for (int smaller = 0; smaller == 0 || !IsFull && smaller <= MostSmaller && IsCramped(); smaller++)
         {
-            tall = sizes[Math.Min(sizes.Length - 1, least + smaller)].Height;
+            tall = TallAmong(Math.Min(sizes.Length - 1, least + smaller));
             Compose(circles);
         }
         int next = 0;
@@ -104,6 +107,10 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
                 circle.Thing = SpotOf(standing[next++]);
         }
     }
+
+    /// <summary>A few in a room are as tall as its furniture asks, more of them shrink as elsewhere; a crowd hides it.</summary>
+    float TallAmong(int size) =>
+        floor.Tall > 0 && !IsFull ? floor.Tall * Math.Min(1, sizes[size].Height / sizes[AtHome].Height) : sizes[size].Height;
 
     /// <summary>Somebody stands in the name of another, or before his face.</summary>
     bool IsCramped()

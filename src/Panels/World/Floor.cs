@@ -12,7 +12,8 @@ namespace Songfeng.Panels;
 /// <param name="West">Where the first ones have them above the log.</param>
 /// <param name="East">The same beside it.</param>
 /// <param name="Stone">The middle of the stone that tells where one is; 0 if there is none. Nobody hides it.</param>
-public readonly record struct Floor(float Top, float Foot, float West, float East, float Stone = 0)
+/// <param name="Tall">On <see cref="Foot"/>, beside furniture; 0 where nothing says how tall people are.</param>
+public readonly record struct Floor(float Top, float Foot, float West, float East, float Stone = 0, float Tall = 0)
 {
     /// <summary>Between the lists at both sides.</summary>
     public const float Left = 440, Right = 1480, Middle = (Left + Right) / 2;
@@ -42,11 +43,13 @@ public readonly record struct Floor(float Top, float Foot, float West, float Eas
         if (land is { Floor: > 0 and var told })
             (top, foot) = (Backdrop.LineAt(told), Math.Max(foot, Backdrop.LineAt(told) + Least));
         bool isWide = land is { IsWide: true };
-        return new(top, foot, isWide ? Math.Max(foot, Stage.Size.Y - AboveLog) : foot, isWide ? Math.Max(foot, Stage.Size.Y - AboveButtons) : foot, stone);
+        return new(top, foot, isWide ? Math.Max(foot, Stage.Size.Y - AboveLog) : foot, isWide ? Math.Max(foot, Stage.Size.Y - AboveButtons) : foot, stone,
+            land is { Horizon: > 0 and var horizon } ? PersonPictures.Tall * PersonPictures.SizeBelow(foot - Backdrop.LineAt(horizon)) : 0);
     }
 
     /// <summary>How tall somebody is with his feet on this line, beside whoever stands on <see cref="Foot"/>.</summary>
-    public float SizeAt(float y) => Math.Min(Tallest, 1 + (y - Foot) * Growth);
+    public float SizeAt(float y) => Tall > 0 ? 1 + (y - Foot) * PersonPictures.Tall * PersonPictures.SizeBelow(1) / Tall
+        : Math.Min(Tallest, 1 + (y - Foot) * Growth);
 
     /// <summary>Whoever takes so much room to each side stands on it altogether, and is seen.</summary>
     public bool Holds(Vector2 feet, float aside) => feet.Y >= Top && feet.Y <= EndAt(feet.X - aside) && feet.X - aside >= Left && feet.X + aside <= Right;

@@ -82,6 +82,27 @@ public sealed class FloorTests : IDisposable
         }
     }
 
+    /// <summary>Five in the room of an inn, on a ship or in a cell are as tall there as in a story, or its furniture makes children of them.</summary>
+    [Fact]
+    public void InARoomPeopleAreAsTallAsItsFurnitureAsks()
+    {
+        const float some = 8;
+        var people = new List<MapEntityData>();
+        Entities.CreateEntityData("town-0", 4, people);
+        Map.MoveTo("linjiang", "inn");
+        Map.TakeRoom();
+        var rooms = Regions.Append(("linjiang", Map.GetCurRegionInfo()!))
+            .Where(static one => RegionLook.GetGround(one.Item1, one.Item2).StartsWith("scene_room-", StringComparison.Ordinal)).ToList();
+        Assert.True(rooms.Count > 4);
+        foreach (var (place, room) in rooms)
+        {
+            foreach (var one in people)
+                Map.MoveEntity(place, room.ID, one);
+            scene.Enter(place, room);
+            Assert.All(Standing, one => Assert.Equal(PersonPictures.SizeAt(one.At.Y) * PersonPictures.Tall, one.Height, some));
+        }
+    }
+
     /// <summary>However many are there: each place has one more of them.</summary>
     [Fact]
     public void NobodyStandsBeforeWhatIsReadOrPicked()

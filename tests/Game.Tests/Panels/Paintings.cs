@@ -14,7 +14,7 @@ sealed class Paintings : IPictureSource
 
     public PictureSize? Find(string name) => Painter.Find(name) is { } size
         ? new PictureSize(size.Width, size.Height, size.Bleed, size.AnySize, size.Corner, size.Waist, size.Floor, size.Stone, size.Eyes,
-            size.Stands, size.IsWide, size.Tip, size.Breast)
+            size.Stands, size.IsWide, size.Tip, size.Breast, size.Horizon)
         : null;
 
     public IReadOnlyList<SKRect> FindWriting(string name) => Painter.FindWriting(name);
