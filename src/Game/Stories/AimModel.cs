@@ -76,13 +76,13 @@ public sealed class AimModel : Model<AimModel, AimUserData>
         bool isLeft = !IsReached && Time.Today < UserData.Since + Patience && Kind?.Find().Any(aim => aim.What == UserData.Aim!.What) == true;
         if (isLeft && UserData.Aim!.Price <= purse)
             return;
+        if (Aim is { } last)
+            UserData.LastDays[UserData.Kind] = UserData.LastDays[NameOf(UserData.Kind, last)] = Time.Today;
         bool isNeeded = !AreGoalsEnough(purse);
         var next = isNeeded ? FindNext(purse) : null;
         // As long as there is nothing else, one goes on saving up for the same.
         if (next is null && isNeeded && isLeft && UserData.Aim!.Price > Items.Money)
             return;
-        if (Aim is { } last)
-            UserData.LastDays[UserData.Kind] = UserData.LastDays[NameOf(UserData.Kind, last)] = Time.Today;
         UserData.Aim = null;
         if (isNeeded && (next ?? FindDearer()) is var (kind, chosen))
             Want(kind, chosen);
