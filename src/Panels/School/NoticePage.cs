@@ -64,7 +64,7 @@ public sealed class NoticePage : Component, IPanelPart
     {
         cell["Content"].Label.Tell(Tell(tip));
         cell["Icon"].Sprite = $"icon_tip_{tip.Urgency}";
-        cell.ToolTip.Explain(() => RecordModel.CallLeaderYou(Explain(tip)));
+        cell.ToolTip.Explain(() => Explain(tip));
         cell.SetButtonOnClick(FindRemedy(tip));
     }
 
