@@ -6,9 +6,9 @@ namespace Songfeng.Game.Society;
 public sealed record ToldLine(int Time, string Text, string[] Names)
 {
     /// <summary>Shorter ones stand in many sentences.</summary>
-    const int LeastWords = 5;
+    const int LeastWords = 4;
 
-    static readonly char[] stops = ['，', '。', '：', '；', '！', '？', '“', '”'];
+    static readonly char[] stops = ['，', '。', '：', '；', '！', '？', '“', '”', '《', '》'];
 
     /// <summary>Half a sentence of the one stands in the other, too.</summary>
     public bool IsLike(ToldLine other) =>
