@@ -31,12 +31,13 @@ public sealed class AimTests : IDisposable
         Assert.True(AimModel.Instance.Tell() is { IsAtHand: true } next && next.ID != first.ID);
     }
 
+    /// <summary>Then something else takes its turn, and not the same in other words.</summary>
     [Fact]
     public void AnAimWaitsForAWhile()
     {
         EndFirstGoals();
         Wake(46);
-        string first = AimModel.Instance.Tell()!.Desc;
+        var (first, kind) = (AimModel.Instance.Tell()!.Desc, AimModel.Instance.Kind);
         var saved = SaveFiles.None;
         AimModel.Instance.SaveGame(saved);
         AimModel.Instance.UnloadUserData();
@@ -44,7 +45,7 @@ public sealed class AimTests : IDisposable
         Wake(51);
         Assert.Equal(first, AimModel.Instance.Tell()!.Desc);
         Wake(52);
-        Assert.NotEqual(first, AimModel.Instance.Tell()!.Desc);
+        Assert.NotEqual(kind, AimModel.Instance.Kind);
     }
 
     /// <summary>The workshop would cost what somebody is about to come for.</summary>
