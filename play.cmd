@@ -1,7 +1,7 @@
 @echo off
 rem Builds what has changed and starts the game. Words go to the program: play drive FILE, play bench, play --help
 rem After "content" they go to the tool of those who write for it: play content copy ID NEW
-rem play release win-x64 makes a folder to hand out, in out\songfeng-win-x64; there are osx-arm64 and linux-x64, too.
+rem play release makes a folder to hand out for each system, out\songfeng-win-x64 and others; with its name behind it only that one.
 setlocal
 rem .NET speaks of itself at its first start, and leaves a certificate behind.
 set DOTNET_NOLOGO=1
@@ -25,8 +25,9 @@ dotnet publish "%~dp0src\Desktop" --use-current-runtime --self-contained -p:Publ
 "%~dp0out\release\songfeng.exe" %*
 exit /b
 :release
-if "%~2"=="" (echo For which system: win-x64, osx-arm64 or linux-x64 & exit /b 1)
-dotnet publish "%~dp0src\Desktop" -r %2 --self-contained -p:PublishReadyToRun=true -o "%~dp0out\songfeng-%2"
+set systems=%2
+if "%~2"=="" set systems=win-x64 osx-arm64 linux-x64
+for %%s in (%systems%) do dotnet publish "%~dp0src\Desktop" -r %%s --self-contained -p:PublishReadyToRun=true -o "%~dp0out\songfeng-%%s" || exit /b 1
 exit /b
 :play
 dotnet "%~dp0src\Desktop\bin\Release\net10.0\songfeng.dll" %*
