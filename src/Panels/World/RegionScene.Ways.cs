@@ -40,6 +40,7 @@ partial class RegionScene
         {
             cell.Image.ChangeTo(RegionLook.GetNeighbor(mapID, region, exit));
             cell["Smoke"].Active = cell.Image.Sprite != "" && Map.StateOf(exit.LocationID, exit.RegionID) == PlaceState.Ablaze;
+            cell["Smoke"].Node.Get<Blaze>()!.Seize(cell.Image.Sprite ?? "");
             cell.Rect.Position = ways[exit.Direction].Beyond * new Vector2(1, -1);
         });
         int wayOut = Map.GetDirectionOut(mapID, region);

@@ -97,7 +97,8 @@ public sealed partial class RegionScene : Component, IPanelPart
         Floor = Floor.On(ground, front, house);
         hasLamps = RegionLook.HasLamps(front);
         Fire.Node.Active = Map.IsNapping && !Crimes.IsInPrison && !hasLamps && Time.Weather != Weather.Rainy && Map.IsPlayerPosition(mapID, region.ID);
-        Blaze.Node.Active = Map.StateOf(mapID, region.ID) == PlaceState.Ablaze;
+        Blaze.Node.Active = front != "" && Map.StateOf(mapID, region.ID) == PlaceState.Ablaze;
+        Blaze.Node.Get<Blaze>()!.Seize(front);
         ShowWays(mapID);
         Things.Show(region, Floor);
         FindSigns();
