@@ -8,7 +8,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
 
-const string builtStamp = "out/tests-built", notes = "out/tests-run", longRunning = "[Long Running Test]";
+const string builtStamp = "out/tests-built", letThrough = "out/let-through", notes = "out/tests-run", longRunning = "[Long Running Test]";
 string[] projects = ["Engine.Tests", "Game.Tests", "Rules.Tests"];
 string builder = Program("src/ContentBuilder", "songfeng-content"), game = Program("src/Desktop", "songfeng");
 int passed = 0, failed = 0;
@@ -63,11 +63,15 @@ return End();
     var (now, last) = (DateTime.UtcNow, File.GetLastWriteTimeUtc(builtStamp));
     IEnumerable<FileSystemInfo> sources = [.. new DirectoryInfo(".").EnumerateFiles(), new DirectoryInfo("src"),
         .. projects.Select(project => new DirectoryInfo($"tests/{project}"))];
-    if (projects.Select(Tests).Concat([builder, game]).All(File.Exists) && !sources.SelectMany(source => Newer(source, last)).Any())
+    // "play" lets pass what must not go in, and then the compiler sees no need to look again.
+    bool isLetThrough = File.Exists(letThrough);
+    if (!isLetThrough && projects.Select(Tests).Concat([builder, game]).All(File.Exists) && !sources.SelectMany(source => Newer(source, last)).Any())
         return (0, "");
-    var result = Run("dotnet", "build", "Songfeng.slnx", "-c", "Release", "-v", "q", "-clp:ErrorsOnly", "--nologo");
+    var result = Run("dotnet", ["build", "Songfeng.slnx", "-c", "Release", "-v", "q", "-clp:ErrorsOnly", "--nologo",
+        .. isLetThrough ? ["--no-incremental"] : Array.Empty<string>()]);
     if (result.Code == 0)
     {
+        File.Delete(letThrough);
         // What is written while it builds is built next time.
         File.WriteAllText(builtStamp, "");
         File.SetLastWriteTimeUtc(builtStamp, now);

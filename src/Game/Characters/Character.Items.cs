@@ -16,6 +16,7 @@ public sealed partial class Character
     /// <summary>
     /// Uses a thing and uses it up. False, with a word about why if wanted, when he cannot: then nothing has happened.
     /// </summary>
+    /// <param name="triggerEvent">The player has handed it to him, and stories may wait for that.</param>
     /// <param name="isInHurry">A fight is before him: he eats where he stands.</param>
     public bool UseItem(ItemData? itemData, bool triggerEvent, bool showMsg, bool isInHurry = false)
     {
@@ -27,6 +28,8 @@ public sealed partial class Character
                 Records.AddRecord(RecordType.System, refusal);
             return false;
         }
+        if (triggerEvent && IsCheeredBy(info))
+            TakeComfort(itemData);
         if (info.Type == ItemType.CookedFood && EatsAtTable && !isInHurry)
         {
             if (showMsg)
@@ -51,6 +54,15 @@ public sealed partial class Character
         else
             Items.ConsumeStack(itemData.ID, 1);
         return true;
+    }
+
+    /// <summary>Somebody has thought of him: his grief is a little less.</summary>
+    void TakeComfort(ItemData treat)
+    {
+        if (FirstModifier(Modifiers.GetStaticModifierID(IDs.RelativeDie)) is not { } grief)
+            return;
+        RemoveModifier(grief, 1);
+        RecordModel.Say(RecordType.School, "Grief.Eased", Name, treat.GetName());
     }
 
     void TellUse(ItemData itemData)
@@ -208,11 +220,15 @@ public sealed partial class Character
 
     int SortChosenFood(ItemData a, ItemData b)
     {
-        int order = Recipes.IsRarity(a.Info!).CompareTo(Recipes.IsRarity(b.Info!));
+        int order = IsPutBy(a.Info!).CompareTo(IsPutBy(b.Info!));
         if (order == 0)
             order = GetItemPreferenceFlag(b.Info!.SubType).CompareTo(GetItemPreferenceFlag(a.Info!.SubType));
         return order != 0 ? order : a.Info!.Grade.CompareTo(b.Info!.Grade);
     }
+
+    /// <summary>It isn't to be had again, or the school saves it up for what it will think about next: such dishes are eaten last.</summary>
+    static bool IsPutBy(ItemInfo dish) =>
+        Recipes.IsRarity(dish) || Research.CountWanted(dish.ID) is > 0 and var wanted && Items.GetInventoryItemAmount(dish.ID) <= wanted;
 
     bool MayUseMore(ItemInfo info) =>
         info.GetProperty(ItemProperty.UseLimitCount) is not (> 0 and var most) || ItemUsedCountMap.GetValueOrDefault(info.ID) < most;

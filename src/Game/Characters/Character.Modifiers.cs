@@ -116,6 +116,9 @@ public sealed partial class Character
     public ModifierInfo? FindWorry() => ModifierIDMap.Values.SelectMany(static ids => ids).Select(Modifiers.GetModifier).OfType<Modifier>()
         .Where(static state => state.GetChange(CharacterPropertyType.Mood) < 0).MinBy(static state => state.GetChange(CharacterPropertyType.Mood))?.Info;
 
+    /// <summary>Nothing weighs on him like a death. Nobody leaves those for it who have lost the same friend.</summary>
+    public bool Mourns => FindWorry()?.ID == Modifiers.GetStaticModifierID(IDs.RelativeDie);
+
     public bool HaveModifier(string? modifierInfoID) => modifierInfoID is not null && ModifierIDMap.TryGetValue(modifierInfoID, out var ids) && ids.Count > 0;
 
     public bool HasState(ModifierState state)

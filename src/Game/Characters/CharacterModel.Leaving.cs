@@ -42,15 +42,14 @@ public sealed partial class CharacterModel
             OwnSchool.ChangePrestige(-OwnSchool.GetLossOfPrestige(quitType), showMsg: true);
             Ties.AddRecord(character.ID, quitType == DiscipleQuitType.Dismissal ? Memories.WasDismissed : Memories.LeftSchool, OwnSchool.UserData.SchoolName);
         }
-        foreach (int id in UserData.PlayerChrIDList)
-            if (id != character.ID
-                && id != LeaderChrID
-                && Ties.GetSocialData(id).GetRelation(character.ID) is { IsDear: true } relation)
-                GetChrByID(id)?.AddStaticModifier(IDs.RelativeLeave, GriefMinutes, relation.Grief);
+        // The dead are mourned, and haven't left anybody.
         if (quitType == DiscipleQuitType.Dead)
             Belongings.Bequeath(character);
         else
+        {
+            LetFriendsMiss(character);
             Belongings.Leave(character);
+        }
         // Whoever gave him work hears of it first.
         Schedules.UnScheduleChr(character.ID);
         OwnSchool.RemoveWorkData(character.ID);
@@ -78,6 +77,13 @@ public sealed partial class CharacterModel
         CharacterStatUtility.UpdateAllStat(character);
         if (UserData.PlayerChrIDList.Count == 1)
             RecordModel.Say(RecordType.School, "Dismiss.Alone");
+    }
+
+    void LetFriendsMiss(Character gone)
+    {
+        foreach (var member in Members)
+            if (member != gone && !member.IsLeader && Ties.GetSocialData(member.ID).GetRelation(gone.ID) is { IsDear: true } relation)
+                member.AddStaticModifier(IDs.RelativeLeave, GriefMinutes, relation.Grief);
     }
 
     /// <summary>Nothing of him remains but memories. Without the leader the game is over.</summary>

@@ -20,17 +20,24 @@ public sealed partial class CharacterModel
     /// <summary>What has brought one of the founders back.</summary>
     public string? DrawReturn() => DrawPast(ChrSettingType.Experience, static row => row.OnlyBeginning);
 
-    /// <summary>He has told it now, and nothing that he may have told before.</summary>
+    /// <summary>He has told it now, and nothing that he may have told before. Only the dead no longer need it for their own.</summary>
     public void HearPast(Character person)
     {
-        UserData.HeardPasts.RemoveAll(heard => heard.ChrID == person.ID || person.CharacterSettings.Contains(heard.Past));
+        UserData.HeardPasts.RemoveAll(heard => heard.ChrID == person.ID
+            || GetChrByID(heard.ChrID) is null && person.CharacterSettings.Contains(heard.Past));
         UserData.HeardPasts.AddRange(person.CharacterSettings.Select(past => new HeardPast(past, person.ID)));
     }
 
-    /// <summary>The player comes to know somebody who may join him. If he knows the story from another, this one has a different one.</summary>
+    /// <summary>
+    /// The player comes to know somebody who may join him. If he knows the story from another, this one has a different one; but whoever
+    /// has lived with him stays who he is.
+    /// </summary>
     public void GetToKnow(Character person)
     {
-        if (person.IsJoinedSchool || person.Info is not { RandomChrSetting: true } template || person.PlayerData is null && !template.CanEnroll
+        if (person.IsJoinedSchool
+            || Ties.HasLeft(person.ID)
+            || person.Info is not { RandomChrSetting: true } template
+            || person.PlayerData is null && !template.CanEnroll
             || UserData.HeardPasts.Exists(heard => heard.ChrID == person.ID))
             return;
         for (int i = 0; i < person.CharacterSettings.Count; i++)
@@ -49,6 +56,6 @@ public sealed partial class CharacterModel
         var rows = settings[(int)type];
         var fitting = rows.Keys.Where(id => rows[id] is { Weight: > 0 } row && fits(row)).ToList();
         var others = fitting.Where(id => !heard.Contains(id)).ToList();
-        return Chance.GetRandomByWeight(others.Count > 0 ? others : fitting.OrderBy(heard.IndexOf).Take((fitting.Count + 1) / 2), id => rows[id].Weight);
+        return Chance.GetRandomByWeight(others.Count > 0 ? others : fitting.OrderBy(heard.LastIndexOf).Take((fitting.Count + 1) / 2), id => rows[id].Weight);
     }
 }

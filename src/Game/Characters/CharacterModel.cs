@@ -8,7 +8,7 @@ public sealed class TravelGroup
 
 public sealed class CharacterUserData
 {
-    const int Groups = 3;
+    public const int Groups = 4;
 
     /// <summary>The school's members in the order in which they joined, the leader too.</summary>
     public List<int> PlayerChrIDList = [];
@@ -76,6 +76,9 @@ public sealed partial class CharacterModel : Model<CharacterModel, CharacterGame
     {
         base.LoadUserData(saved);
         images = saved.Read<Dictionary<int, CharacterImageSet>>(ImagesFile) ?? [];
+        // Until version 1.2 there were three.
+        while (UserData.TravelGroups.Count < CharacterUserData.Groups)
+            UserData.TravelGroups.Add(new());
         UserData.LastGroupID = Math.Clamp(UserData.LastGroupID, 0, UserData.TravelGroups.Count - 1);
     }
 

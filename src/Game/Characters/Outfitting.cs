@@ -33,10 +33,17 @@ public static class Outfitting
         static int GetValue(ItemInfo thing) => thing.GetProperty(ItemProperty.Value);
     }
 
-    /// <summary>What he works with stays in his hand.</summary>
     static bool IsForHim(Character person, ItemData item, Fitting fitting) =>
-        (PlaceOf(item) != EquipmentPosition.Tool || person.GetEquipItem(EquipmentPosition.Tool) is null && !TipsModel.LacksTool(person))
-        && WhyNotWear(person, item) is null && fitting.IsBetter(item);
+        WhyNotWear(person, item) is null && (PlaceOf(item) == EquipmentPosition.Tool ? IsToolForHim(person, item, fitting) : fitting.IsBetter(item));
+
+    /// <summary>What he works with stays in his hand. A tool lends him nothing, but without it he works with bare hands.</summary>
+    static bool IsToolForHim(Character person, ItemData tool, Fitting fitting)
+    {
+        var held = person.GetEquipItem(EquipmentPosition.Tool);
+        return TipsModel.FindMissingTools(person.ID).ToList() is { Count: > 0 } missing
+            ? missing.Contains(tool.Info!) && (held is null || person.CarriesForNothing(held.InfoID))
+            : held is null && fitting.IsBetter(tool);
+    }
 
     /// <summary>All that lies in the storehouse is dealt out, each thing to whoever gains most by it; those who sleep get what is left.</summary>
     public static Dictionary<Character, List<ItemData>> Deal(IEnumerable<Character> people)

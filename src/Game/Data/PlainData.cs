@@ -92,12 +92,18 @@ public static class PlainData
         writer.WriteEndObject();
     }
 
-    /// <summary>Texts by key; a member that is an object again is a table of its own.</summary>
+    /// <summary>Texts by key; a list has the lines of one, and a member that is an object again is a table of its own.</summary>
     static void WriteTexts(Utf8JsonWriter writer, JsonElement texts)
     {
         var members = texts.EnumerateObject().Select(t => KeyValuePair.Create(t.Name, t.Value)).ToLookup(t => t.Value.ValueKind == JsonValueKind.Object);
         writer.WriteStartObject();
-        WriteObject(writer, "Map", members[false], text => text.WriteTo(writer));
+        WriteObject(writer, "Map", members[false], text =>
+        {
+            if (text.ValueKind == JsonValueKind.Array)
+                writer.WriteStringValue(string.Join('\n', text.EnumerateArray().Select(static line => line.GetString())));
+            else
+                text.WriteTo(writer);
+        });
         WriteObject(writer, "ChildMap", members[true], child => WriteTexts(writer, child));
         writer.WriteEndObject();
     }

@@ -3,7 +3,10 @@ namespace Songfeng.Game.Item;
 /// <summary>What a thing is worth, weighs and does, after quality, wear and its traits.</summary>
 public sealed partial class ItemData
 {
-    const int MostHoles = 3, LeastRepair = 10, MostRepair = 999999;
+    const int MostHoles = 3, LeastRepair = 10;
+
+    /// <summary>A smith is paid for iron and hours, not for the name of a sword: he reckons with no more worth than this.</summary>
+    const int MostToSmith = 10_000;
 
     ItemQualityInfo Quality => Items.GetQualityInfo(GetBaseProperty(ItemProperty.Quality));
 
@@ -50,13 +53,13 @@ public sealed partial class ItemData
             ? Math.Clamp(Quality.EnchaseHoleCount - (EnchaseList?.Count ?? 0), 0, MostHoles)
             : 0;
 
-    /// <summary>What it has lost in worth, so that a new one is always dearer.</summary>
+    /// <summary>What it has lost in worth, as far as a smith reckons with that; so a new one is always dearer.</summary>
     public int CalcRepairCost()
     {
         int durability = GetBaseProperty(ItemProperty.Durability), most = GetBaseProperty(ItemProperty.MaxDurability);
         return durability == most
             ? 0
-            : (int)Math.Clamp((float)(most - durability) * GetPracticalValue(ignoreDurability: true) / most, LeastRepair, MostRepair);
+            : Math.Max(LeastRepair, (int)((float)(most - durability) / most * Math.Min(GetPracticalValue(ignoreDurability: true), MostToSmith)));
     }
 
     public bool CheckDamaged() => IsEquipment && GetBaseProperty(ItemProperty.Durability) < GetBaseProperty(ItemProperty.MaxDurability);

@@ -27,7 +27,10 @@ partial class TournamentModel
         ServeFood();
         var champion = UserData.CompetitorMap.Values.First(static one => one.Rank == 1);
         if (champion == ours)
-            TellNews(champion);
+        {
+            RecordModel.Say(RecordType.Rumor, "Tournament.Won", champion.GetName());
+            Ties.AddRecord(champion.ChrID, Memories.WonTournament);
+        }
         else
             RecordModel.Say(RecordType.Rumor, "Tournament.OurNews", GetSchool(champion), champion.GetName(), ours.GetName(), Texts.GetChineseNumber(ours.Rank));
         Talks.Remember(ours.Rank == 1 ? "champion" : "contest", DaysOfTalk);

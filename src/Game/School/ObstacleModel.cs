@@ -59,6 +59,10 @@ public sealed class ObstacleModel : Model<ObstacleModel, ObstacleGameData, Obsta
         return null;
     }
 
+    /// <summary>What is to be done on all that have been chosen.</summary>
+    public float CountWorkLeft() =>
+        UserData.ObstacleDataMap.Values.Where(static obstacle => obstacle.NeedClear).Sum(obstacle => GameData.ClearTotalProgress - obstacle.ClearProgress);
+
     /// <summary>What comes to light when it is cleared.</summary>
     public static IEnumerable<ItemData> GetThings(ObstacleData obstacle) =>
         (Entities.GetEntityData(obstacle.EntityID)?.GetBackpackList() ?? []).Select(Items.GetItemDataByID).OfType<ItemData>();

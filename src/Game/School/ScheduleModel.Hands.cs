@@ -9,6 +9,14 @@ partial class ScheduleModel
     /// <summary>What calls somebody away from any other work, and mostly lets him go soon: a patient, an empty pot.</summary>
     static readonly DispatchType[] calls = [DispatchType.MedicalCare, DispatchType.Cooking];
 
+    /// <summary>What waits for everybody before other work, in the order of their stamps, and how much of it there will be within so many days.</summary>
+    static readonly (DispatchType Type, Func<float, float> Count)[] loads =
+    [
+        (DispatchType.Cultivate, static days => Farms.GetComingWork(days)),
+        (DispatchType.Build, static _ => Buildings.CountWorkLeft()),
+        (DispatchType.Clear, static _ => Obstacles.CountWorkLeft()),
+    ];
+
     /// <summary>Whoever has less than this of a day for a work never really comes to it; and whom calls leave less of it does nothing else.</summary>
     const int LeastMinutes = 60;
     const float MostOfTheDay = .5f;
@@ -78,16 +86,39 @@ partial class ScheduleModel
                 || calls.Contains(now) && GetTimeLeft(member) > MostOfTheDay));
     }
 
+    /// <summary>In about how many minutes so much of it is done, if no more than this find room; null if nobody has time for it now.</summary>
+    public float? GetMinutes(DispatchType type, float work, int places = int.MaxValue) =>
+        GetMinutes(type, work, GetFreeHands(type, alongWith: DispatchType.Cultivate).Where(member => FindRivalOfYesterday(member, type) is null), places);
+
     /// <summary>
-    /// In about how many minutes they have done so much of it, if no more than this find room; null if nobody has time for it
-    /// now.
+    /// The same by these alone. Only the minutes in which they are at it, or at what goes before: that keeps those of them from it who do it, too.
     /// </summary>
-    public float? GetMinutes(DispatchType type, float work, int places = int.MaxValue)
+    public float? GetMinutes(DispatchType type, float work, IEnumerable<Character> hands, int places = int.MaxValue)
     {
-        var speeds = GetFreeHands(type).Where(member => FindRivalOfYesterday(member, type) is null)
-            .Select(member => member.GetWorkSpeed(type) * GetTimeLeft(member)).ToList();
-        return speeds.Count > 0 && speeds.Average() is > 0 and var speed ? work / (speed * Math.Min(speeds.Count, places)) : null;
+        var able = hands.ToList();
+        float all = GetSpeed(able);
+        if (all == 0)
+            return null;
+        var before = loads.TakeWhile(load => load.Type != type)
+            .Select(load => (load.Count, Busy: GetHands(load.Type).ToList(), Speed: GetHands(load.Type).Sum(member => GetSpeedOf(member, load.Type))))
+            .Where(static load => load.Speed > 0).ToList();
+        float always = GetSpeed(able.Except(before.SelectMany(static load => load.Busy)));
+        float last = 0, minutes = Count(0);
+        while (minutes > last)
+            (last, minutes) = (minutes, Count(minutes / MinutesADay));
+        return minutes;
+
+        float Count(float days)
+        {
+            float lost = before.Sum(load => (all - GetSpeed(able.Except(load.Busy))) * load.Count(days) / load.Speed);
+            return Math.Min((work + lost) / all, always > 0 ? work / always : float.PositiveInfinity);
+        }
+
+        float GetSpeed(IEnumerable<Character> members) =>
+            members.Select(member => GetSpeedOf(member, type)).ToList() is { Count: > 0 } speeds ? speeds.Average() * Math.Min(speeds.Count, places) : 0;
     }
+
+    float GetSpeedOf(Character member, DispatchType type) => member.GetWorkSpeed(type) * GetTimeLeft(member);
 
     public static int GetDays(float minutes) => (int)MathF.Ceiling(minutes / MinutesADay);
 

@@ -98,7 +98,8 @@ public sealed partial class ScheduleModel : Model<ScheduleModel, ScheduleGameDat
     {
         if (!People.GetDispatchInfo(work.Dispatch).ControlBySchedule || GetScheduleData(member.ID) is not { } timetable)
             return;
-        bool isSad = member.GetCurrentValue(CharacterPropertyType.Mood) < People.GetConstantValue(PlayerConstantProperty.MoodBadThreshold);
+        bool isSad = member.GetCurrentValue(CharacterPropertyType.Mood) < People.GetConstantValue(PlayerConstantProperty.MoodBadThreshold)
+            && !member.Mourns;
         if (isSad || work.OffWork)
         {
             if (TryRecovering(member, timetable) || isSad && work.Schedule == DispatchType.Strike)

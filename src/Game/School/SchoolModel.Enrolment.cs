@@ -97,10 +97,9 @@ public sealed partial class SchoolModel
         if (!byTrigger)
         {
             Say("Enroll.Ask");
-            var ties = Ties.GetSocialData(person.ID);
             string? refusal = GetPrestige() < person.GetEnrollPrestige() ? "Enroll.Unknown"
-                : ties.GetImpression(People.LeaderChrID) >= EnoughFavor ? null
-                : ties.Recall(Memories.WasDismissed, Memories.LeftSchool) is not null ? "Enroll.WasHere"
+                : Ties.GetSocialData(person.ID).GetImpression(People.LeaderChrID) >= EnoughFavor ? null
+                : Ties.HasLeft(person.ID) ? "Enroll.WasHere"
                 : "Enroll.Stranger";
             if (refusal is not null)
             {

@@ -28,11 +28,11 @@ public static partial class ScriptTexts
             word => Find(word.Groups[1].Value, speaker, target, playerID < 0 ? People.GetLeader() : People.GetChrByID(playerID)) ?? word.Value);
 
     /// <summary>The words in brackets of a text that mean nothing here.</summary>
-    public static IEnumerable<string> UnknownIn(string text)
+    public static IEnumerable<string> UnknownIn(string text) => text.Split('\n').SelectMany(static line =>
     {
-        TakeNights(ref text);
-        return Latin().Matches(text).Select(found => found.Groups[1].Value).Where(word => Find(word, null, null, null) is null);
-    }
+        TakeNights(ref line);
+        return Latin().Matches(line).Select(static found => found.Groups[1].Value).Where(static word => Find(word, null, null, null) is null);
+    });
 
     /// <summary>After how many nights it is to be told, which stands in front of it: "[Later=1]"; 0 for at once.</summary>
     public static int TakeNights(ref string text)
@@ -90,13 +90,18 @@ public static partial class ScriptTexts
             : Texts.GetRespectAppellation(speaker.Addressed, target.Addressed);
     }
 
-    /// <summary>In a school whoever came first is the elder, whatever his years. The founders came on one night.</summary>
+    /// <summary>
+    /// In a school whoever came first is the elder, whatever his years. The founders came on one night; of two of the same age the one who
+    /// stood first at the gate is.
+    /// </summary>
     static string GetSibling(Character speaker, Character target)
     {
         var joined = People.GetPlayerChrIDList();
         int older = speaker.IsJoinedSchool && target.IsJoinedSchool && !(speaker.IsFounder && target.IsFounder)
             ? joined.IndexOf(target.ID) - joined.IndexOf(speaker.ID)
             : speaker.Age - target.Age;
+        if (older == 0)
+            older = target.ID - speaker.ID;
         return Texts.GetSibling(speaker.Addressed with { Age = older }, target.Addressed with { Age = 0 });
     }
 

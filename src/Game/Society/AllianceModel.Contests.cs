@@ -6,9 +6,13 @@ namespace Songfeng.Game.Society;
 /// </summary>
 partial class AllianceModel
 {
-    /// <summary>Each of so many levels counts in a contest, up to a master's.</summary>
-    const int MostLevels = 24, Champion = 1;
+    /// <summary>Each half step of a craft counts in a contest, up to so many: a master of the eighth year may come first.</summary>
+    const int MostHalfSteps = 24;
     const int Go = 0, Decline = 1;
+
+    /// <summary>How the first two places are told.</summary>
+    static readonly string[] prized = ["Contest.First", "Contest.Second"];
+    const int DaysOfTalk = 20;
 
     /// <summary>So many quarters an invitation waits for a free day.</summary>
     const int MostPatience = 384;
@@ -102,13 +106,17 @@ partial class AllianceModel
     {
         if (People.GetChrByID(chrID) is not { IsJoinedSchool: true } who)
             return;
-        int skill = Math.Min(who.GetKnowledgeLevel(contest.KnowledgeID) / KnowledgeSkillData.LevelsPerStep, MostLevels);
+        int skill = Math.Min(2 * who.GetKnowledgeLevel(contest.KnowledgeID) / KnowledgeSkillData.LevelsPerStep, MostHalfSteps);
         int worst = GameData.CompeteReward.Count - 1;
         int rank = Math.Clamp((int)(worst * GameRandom.Range(1 - .05f * skill, 1 - .04f * skill)), 0, worst), money = GetReward(rank);
         Schedules.UnScheduleChr(chrID);
         Items.AddMoney(money, showMsg: true);
-        RecordModel.Say(RecordType.Quest, rank <= Champion ? "Contest.Won" : "Contest.Placed", who.Name, GetAllianceInfo(contest.AllianceID)?.GetName(),
-            Knowledge.GetSkillCompeteName(contest.KnowledgeID), 1 << rank, money);
+        string host = GetAllianceInfo(contest.AllianceID)?.GetName() ?? "", about = Knowledge.GetSkillCompeteName(contest.KnowledgeID);
+        RecordModel.Say(RecordType.Quest, prized.ElementAtOrDefault(rank) ?? "Contest.Placed", who.Name, host, about, 1 << rank, money);
         OwnSchool.ChangePrestige(GameData.CompeteRewardPrestige[rank], showMsg: true);
+        if (rank > 0)
+            return;
+        Ties.AddRecord(chrID, Memories.WonContest, host, about);
+        Talks.Remember("craft", DaysOfTalk);
     }
 }

@@ -205,17 +205,22 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     }
 
     /// <summary>
-    /// Who plays reads "you" wherever something is told of the leader. Only people call him by his name: behind a colon and in quotation marks.
+    /// Who plays reads "you" wherever something is told of the leader, also as one of his school. Only people call him by his name: behind a
+    /// colon and in quotation marks.
     /// </summary>
     public static string CallLeaderYou(string told)
     {
         if (People.GetLeader()?.Name is not { Length: > 0 } name || !told.Contains(name, StringComparison.Ordinal))
             return told;
+        string[] his = [OfSchool(name), name];
         // Whoever is called 卜冬 isn't meant where 卜冬暖 stands.
         var kept = People.UserData.ChrMap.Values.Select(static one => one.Name)
-            .Where(other => other.Length > name.Length && other.Contains(name, StringComparison.Ordinal)).Distinct().Select(Regex.Escape);
-        return Regex.Replace(told, string.Join('|', kept.Prepend("“[^”]*|：(?!“).*").Append(Regex.Escape(name))),
-            match => match.Value == name ? Texts.GetText("Word.You") : match.Value, RegexOptions.Singleline | RegexOptions.CultureInvariant);
+            .Where(other => other.Length > name.Length && other.Contains(name, StringComparison.Ordinal)).Distinct()
+            .SelectMany(static other => (string[])[OfSchool(other), other]);
+        return Regex.Replace(told, string.Join('|', kept.Concat(his).Select(Regex.Escape).Prepend("“[^”]*|：(?!“).*")),
+            match => his.Contains(match.Value) ? Texts.GetText("Word.You") : match.Value, RegexOptions.Singleline | RegexOptions.CultureInvariant);
+
+        static string OfSchool(string name) => Texts.FormatTextID("Place.Of", OwnSchool.UserData.SchoolName, name);
     }
 
     public string GetTitle(RecordType recordType) => Texts.GetText(GameData.RecordTitles[(int)recordType]);
@@ -251,6 +256,7 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
 
     void Extend(string gain)
     {
+        gain = CallLeaderYou(gain);
         if (UserData.LastMoment != Now || UserData.MsgList is not [.., { Type: not (RecordType.Weather or RecordType.Rumor) } last])
         {
             AddRecord(RecordType.System, gain);

@@ -7,6 +7,9 @@ partial class MapModel
     void BattleEnd(MapBattle battle, BattleResult result)
     {
         Forget(battle);
+        // Stories may tell of it otherwise, but whoever gives up a bout has lost it.
+        if (result == BattleResult.PlayerSurrender)
+            result = BattleResult.PlayerLose;
         if (battle is { Type: BattleType.Kill, PlayerProvoke: false })
             UserData.WayIsFreeUntil = Time.TotalQuarters + FreeQuarters;
         if (battle.Type == BattleType.Kill && result is BattleResult.PlayerWin or BattleResult.PlayerLose)

@@ -99,14 +99,15 @@ partial class MapModel
         Tower.SitThrough();
     }
 
-    /// <summary>It ends as if he had given it up on the field.</summary>
+    /// <summary>Before the first blow only the story that wants the bout hears of it.</summary>
     public void Yield()
     {
         if (!CanYield)
             return;
+        var battle = Battle!;
         RecordModel.Say("Yield.Said");
-        Battle!.Result = BattleResult.PlayerSurrender;
-        Now.Shown = null;
+        Forget(battle);
+        Fight.Conclude(new(battle.Type, battle.BattleID, [], []), BattleResult.PlayerSurrender);
     }
 
     /// <summary>The key of what a defeat costs.</summary>

@@ -55,7 +55,7 @@ public sealed class PanelFloatingMsg : PanelBase
             ItemList.RemoveItem(oldest);
         }
         var cell = ItemList.InstantiateItem();
-        cell.GetBelow<Label>()!.Text = text;
+        cell.GetBelow<Label>()!.Tell(text);
         if (tweenerMap.TryGetValue(cell, out var last))
             last.Kill();
         var paper = cell.GetOrAdd<Group>();

@@ -67,9 +67,9 @@ public sealed class PanelDialog : PanelBase<DialogData?>
             return;
         }
         Scene.Ask(dialog);
-        TitleText.Text = dialog.Content;
         Purse.Text = dialog.Weighs ?? Texts.FormatTextID("Things.Purse", Items.GetMoneyText(Items.Money));
         var speaker = People.GetChrByID(dialog.ChrID);
+        TitleText.Text = speaker is null ? RecordModel.CallLeaderYou(dialog.Content) : dialog.Content;
         WhoText.Text = (speaker is null ? null : Introduce(speaker)) ?? dialog.Title ?? Texts.GetText("Dialog.Title");
         CharacterImageRoot.Active = speaker is not null;
         Who.Position = Who.Position with { X = speaker is null ? Alone : BesideFace };

@@ -74,7 +74,7 @@ public sealed class PanelPrompt : PanelBase<PromptData>
     {
         TitleText.Text = Texts.GetText(data.Buttons == PromptButton.Yes ? "NoticeTitle" : "PromptTitle");
         var (question, yes, no) = data.Read();
-        ContentText.Text = question;
+        ContentText.Tell(question);
         sheet.Fit(Words);
         Offer(PromptButton.Yes, yes, "Word.Yes");
         Offer(PromptButton.No, no, "Word.No");

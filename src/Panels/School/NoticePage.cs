@@ -62,9 +62,9 @@ public sealed class NoticePage : Component, IPanelPart
     /// <summary>Into a part of the frame "notice".</summary>
     internal static void ShowNotice(Part cell, TipData tip)
     {
-        cell["Content"].Text = Tell(tip);
+        cell["Content"].Label.Tell(Tell(tip));
         cell["Icon"].Sprite = $"icon_tip_{tip.Urgency}";
-        cell.ToolTip.Explain(() => Explain(tip));
+        cell.ToolTip.Explain(() => RecordModel.CallLeaderYou(Explain(tip)));
         cell.SetButtonOnClick(FindRemedy(tip));
     }
 

@@ -45,7 +45,7 @@ public sealed class PanelInteractionProgress : PanelBase<InteractionProgressArgs
 
     void Tell(string text)
     {
-        Text.Text = text;
+        Text.Tell(text);
         Records.AddRecord(CustomColor.Normal, text);
     }
 }

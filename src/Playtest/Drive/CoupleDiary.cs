@@ -5,10 +5,14 @@ sealed class CoupleDiary
 {
     readonly Dictionary<string, int> told = [];
     readonly List<string> years = [], wrong = [];
-    int day;
+    int day, affairs;
 
-    public CoupleDiary() =>
-        EventDispatcher.AddListener(Events.Character.AddContactRecord, (_, memory) => told[memory.Text] = told.GetValueOrDefault(memory.Text) + 1);
+    public CoupleDiary() => EventDispatcher.AddListener(Events.Character.AddContactRecord, (who, memory) =>
+    {
+        told[memory.Text] = told.GetValueOrDefault(memory.Text) + 1;
+        if (memory.Text is Memories.FoundLove or Memories.ReturnedLove && Ties.GetSocialData(who).MateID > 0)
+            affairs++;
+    });
 
     static IEnumerable<(Character Who, ChrSocialData Data)> Land =>
         from entity in Entities.GetAllEntityDataMap().Values
@@ -26,13 +30,16 @@ sealed class CoupleDiary
         if (day % PlayedYear.Days != 0)
             return;
         var land = Land.ToList();
+        var married = land.FindAll(static one => one.Data.MateID > 0);
         years.Add($"{day / PlayedYear.Days,4}  {Count(Memories.FoundLove),7}  {Count(Memories.Married) / 2,8}  "
-            + $"{(Count(Memories.BrokeUp) + Count(Memories.Divorced)) / 2,8}  {100f * land.Count(static one => one.Data.MateID > 0) / land.Count,6:0} %");
+            + $"{(Count(Memories.BrokeUp) + Count(Memories.Divorced)) / 2,8}  {100f * married.Count / land.Count,6:0} %  {affairs,7}  "
+            + $"{100f * married.Count(static one => one.Data.LoverList.Count > 0) / Math.Max(1, married.Count),10:0} %");
         told.Clear();
+        affairs = 0;
     }
 
     /// <summary>A line for each year, and one for each couple that isn't as it should be.</summary>
-    public IEnumerable<string> Tell() => ["year  couples  weddings  partings  married", .. years, .. wrong];
+    public IEnumerable<string> Tell() => ["year  couples  weddings  partings   married  affairs  with a lover", .. years, .. wrong];
 
     static IEnumerable<string> FindWrongs(Character who, ChrSocialData data)
     {

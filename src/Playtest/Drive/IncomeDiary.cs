@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Songfeng.Playtest.Drive;
 
-/// <summary>Where the coins of each year come from: who paid them, and what was sold to whom.</summary>
+/// <summary>Where the coins of each year come from and go to: who paid them, what was sold to whom, and what they were spent on.</summary>
 sealed class IncomeDiary
 {
     const int Told = 12;
@@ -10,18 +10,18 @@ sealed class IncomeDiary
     /// <summary>What lies behind the purse itself, and so is none of those who filled it.</summary>
     static readonly Type[] purse = [typeof(ItemModel), typeof(EventDispatcher)];
 
-    static readonly Dictionary<string, long> paid = [], sold = [];
+    static readonly Dictionary<string, long> paid = [], sold = [], spent = [];
 
     readonly List<string> years = [];
 
     public List<int> Earned { get; } = [];
 
-    /// <summary>So many coins more are in the purse. Whoever put them there has called it.</summary>
-    public static void Earn(int coins)
+    /// <summary>So many coins more or less are in the purse. Whoever put them there, or took them, has called it.</summary>
+    public static void Count(int coins)
     {
-        var giver = new StackTrace(fNeedFileInfo: false).GetFrames().Select(static frame => GetOutermost(frame.GetMethod()?.DeclaringType))
+        var caller = new StackTrace(fNeedFileInfo: false).GetFrames().Select(static frame => GetOutermost(frame.GetMethod()?.DeclaringType))
             .FirstOrDefault(static type => type?.Assembly == typeof(ItemModel).Assembly && !purse.Contains(type));
-        Add(paid, giver?.Name ?? "?", coins);
+        Add(coins > 0 ? paid : spent, caller?.Name ?? "?", Math.Abs(coins));
     }
 
     /// <summary>What somebody is about to pay for.</summary>
@@ -37,9 +37,10 @@ sealed class IncomeDiary
     public void EndOfYear()
     {
         Earned.Add(Items.EarnedInYear);
-        years.Add($"coins of year {PlayedYear.Yesterday.Years} from {Tell(paid)}; for {Tell(sold)}");
+        years.Add($"coins of year {PlayedYear.Yesterday.Years} from {Tell(paid)}; for {Tell(sold)}; spent on {Tell(spent)}");
         paid.Clear();
         sold.Clear();
+        spent.Clear();
     }
 
     public IEnumerable<string> Tell() => years;

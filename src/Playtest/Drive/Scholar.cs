@@ -94,11 +94,14 @@ static class Scholar
 
     static bool IsOfSchool(string skill) => skill.StartsWith("qinglan", StringComparison.Ordinal);
 
-    /// <summary>What people wear and is half worn, as far as the money does: in the school's own smithy, or at a smith's on the way.</summary>
+    /// <summary>
+    /// What those wear who fight and is half worn, as far as the money does: in the school's own smithy, or at a smith's on the way.
+    /// </summary>
     public static void Mend(bool onTheWay)
     {
+        var fighters = Fighters.Select(static member => member.ID).ToHashSet();
         foreach (var gear in SmithyModel.GetDamaged(onTheWay)
-            .Where(static gear => gear.GetBaseProperty(ItemProperty.WearerID) > 0 && GetWholeness(gear) < .5f).ToArray())
+            .Where(gear => fighters.Contains(gear.GetBaseProperty(ItemProperty.WearerID)) && GetWholeness(gear) < .5f).ToArray())
             if (UsualPlayer.CanSpare(gear.CalcRepairCost()))
                 SmithyModel.Repair([gear]);
     }

@@ -22,6 +22,7 @@ sealed class YearMeasures
     readonly ChronicleDiary chronicle = new();
     readonly PaceDiary pace = new();
     readonly IncomeDiary income = new();
+    readonly PromiseDiary promises = new();
     readonly List<int> still = [];
     int idle, finished, memberDays, fights, won, foreseen, day, purse;
 
@@ -94,6 +95,7 @@ sealed class YearMeasures
             && Buildings.GetAllBuildingData().All(static one => one.IsFinished))
             still.Add(day);
         finished = done;
+        promises.EndOfDay();
         quests.EndOfDay();
         couples.EndOfDay();
         land.EndOfDay();
@@ -119,8 +121,8 @@ sealed class YearMeasures
 
     public IEnumerable<string> Diaries() =>
     [
-        .. pace.Tell(day), .. income.Tell(), .. school.Tell(), .. talents.Tell(), .. answers.Tell(), .. powers.Tell(), .. couples.Tell(), .. land.Tell(),
-        .. quests.Tell(),
+        .. pace.Tell(day), .. income.Tell(), .. promises.Tell(), .. school.Tell(), .. talents.Tell(), .. answers.Tell(), .. powers.Tell(),
+        .. couples.Tell(), .. land.Tell(), .. quests.Tell(),
     ];
 
     public IEnumerable<(string What, string Is, string Good)> Results()
@@ -153,8 +155,8 @@ sealed class YearMeasures
 
     void CountMoney()
     {
-        if (Items.Money > purse)
-            IncomeDiary.Earn(Items.Money - purse);
+        if (Items.Money != purse)
+            IncomeDiary.Count(Items.Money - purse);
         purse = Items.Money;
     }
 

@@ -53,10 +53,7 @@ public sealed class LifeTests
         var member = People.Members.First(static one => !one.IsLeader);
         member.PlayerData!.RebelValue = People.GameData.QuitSchoolRebel - 5;
         if (isSad)
-        {
-            member.AddModifier("friend-died", TimeModel.QuartersPerDay, stack: 3);
-            member.AddModifier("divorced", TimeModel.QuartersPerDay, stack: 1);
-        }
+            WholeGame.Dishearten(member);
         int until = Time.TotalMinutes + 20;
         TestGame.RunUntil(() => Time.TotalMinutes >= until);
         Assert.Equal((!isSad, isSad), (member.IsJoinedSchool, OwnSchool.GetPrestige() < prestige));
@@ -71,12 +68,11 @@ public sealed class LifeTests
         using var game = new WholeGame();
         WholeGame.Found();
         var member = People.Members.First(static one => !one.IsLeader);
-        member.AddModifier("friend-died", 10 * TimeModel.MinutesPerDay, stack: 3);
-        member.AddModifier("panicky", 10 * TimeModel.MinutesPerDay, stack: 1);
+        WholeGame.Dishearten(member);
         TestGame.RunUntil(() => member.Work!.Schedule == DispatchType.Strike);
         int struck = Time.TotalMinutes;
         TestGame.RunUntil(() => Time.TotalMinutes > struck + 30);
-        Assert.Single(Records.Lines, line => line.Text.Contains($"{member.Name}把手里的活放下了：熟人没了。三天里"));
+        Assert.Single(Records.Lines, line => line.Text.Contains($"{member.Name}把手里的活放下了：和离了。三天里"));
         Tips.Evaluate();
         Assert.Equal([member.ID], Tips.Live.Single(static tip => tip is { Type: TipType.ChrStrike, Urgency: 2 }).ChrIDList);
 
@@ -86,6 +82,34 @@ public sealed class LifeTests
         TestGame.RunUntil(() => Time.TotalMinutes > struck + 120);
         Assert.NotEqual(DispatchType.Strike, member.Work!.Schedule);
         Assert.InRange(member.PlayerData!.RebelValue, 0, 60);
+    }
+
+    /// <summary>Whoever has lost a friend goes on working, but worse, until the leader thinks of him.</summary>
+    [Fact]
+    public void WhoeverMournsWorksAndIsConsoled()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var (gone, mourner) = (People.Members.ElementAt(1), People.Members.ElementAt(2));
+        Ties.GetSocialData(mourner.ID).SetImpression(gone.ID, ChrRelation.MostImpression);
+        var work = new List<int> { mourner.GetCurrentValue(CharacterPropertyType.WorkEfficiency) };
+        People.RemoveChr(gone.ID, isDead: true);
+        Pass(30);
+        Assert.Equal(("friend-died", false), (mourner.FindWorry()!.ID, mourner.HaveModifier("friend-left")));
+        Assert.NotEqual(DispatchType.Strike, mourner.Work!.Schedule);
+
+        Items.CreateItemInInventory("wine-rice", 1, 0, showLog: false);
+        Assert.True(mourner.UseItem(Items.GetThings(inBackpack: false).First(static thing => thing.InfoID == "wine-rice"), triggerEvent: true, showMsg: true));
+        Assert.Equal(2, mourner.FirstModifier("friend-died")!.Stack);
+        Pass(30);
+        Assert.True(work[0] > work[2] && work[2] > work[1], string.Join(' ', work));
+
+        void Pass(int minutes)
+        {
+            int until = Time.TotalMinutes + minutes;
+            TestGame.RunUntil(() => Time.TotalMinutes > until);
+            work.Add(mourner.GetCurrentValue(CharacterPropertyType.WorkEfficiency));
+        }
     }
 
     /// <summary>After a great loss several go in the same minute; the player reads of it once.</summary>
@@ -98,8 +122,7 @@ public sealed class LifeTests
         foreach (var member in sad)
         {
             member.PlayerData!.RebelValue = People.GameData.QuitSchoolRebel - 5;
-            member.AddModifier("friend-died", TimeModel.QuartersPerDay, stack: 3);
-            member.AddModifier("divorced", TimeModel.QuartersPerDay, stack: 1);
+            WholeGame.Dishearten(member);
         }
         var told = new List<string>();
         EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, text) => told.Add(text));

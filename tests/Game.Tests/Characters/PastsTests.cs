@@ -70,6 +70,35 @@ public sealed class PastsTests : IDisposable
         Assert.Equal(heard, people.UserData.HeardPasts);
     }
 
+    /// <summary>
+    /// Whoever has told his story stays who he is, though others have told the same since: somebody on the land, and whoever is sent away
+    /// from the school, also out of an older game, which no longer knows that he has told it.
+    /// </summary>
+    [Fact]
+    public void WhoIsKnownStaysHimself()
+    {
+        var wanderer = Stranger();
+        people.GetToKnow(wanderer);
+        Character[] members = [.. people.Members.Where(static member => !member.IsLeader).Take(2)], known = [wanderer, .. members];
+        var before = known.Select(Sheet).ToList();
+        foreach (var one in known)
+        {
+            var other = Stranger();
+            other.CharacterSettings.Clear();
+            other.CharacterSettings.AddRange(one.CharacterSettings);
+            people.HearPast(other);
+        }
+        people.UserData.HeardPasts.RemoveAll(heard => heard.ChrID == members[1].ID);
+        foreach (var member in members)
+            people.Dismiss(member);
+        foreach (var one in known)
+            people.GetToKnow(one);
+        Assert.Equal(before, known.Select(Sheet));
+
+        static string Sheet(Character person) => string.Join(' ', [.. person.CharacterSettings, .. person.Characteristics,
+            .. person.KnowledgeSkills.Select(static known => $"{known.Key} {known.Value.Lvl}")]);
+    }
+
     /// <summary>Nobody has been through what he was too young for, neither those who would join nor the clans, who come family by family.</summary>
     [Fact]
     public void PastsAreNoLongerThanLives()

@@ -31,7 +31,7 @@ public sealed class DataManagerTests : IDisposable
     public void APackageHoldsWhatAuthorsWrite(bool packed)
     {
         Write("Goods/Furs/far.json", """{ "bear": { "Price": 90 } }"""u8.ToArray());
-        Write("Goods/near.json", """{ "wolf": { "Price": 30, "Texts": { "Name": "狼皮", "Short": { "Name": "皮" } } } }"""u8.ToArray());
+        Write("Goods/near.json", """{ "wolf": { "Price": 30, "Texts": { "Name": "狼皮", "Says": ["嗷", "呜"], "Short": { "Name": "皮" } } } }"""u8.ToArray());
         if (packed)
         {
             Write(TableManager.GetPackedFile("Goods"), PackedData.Encipher(PackedTable.Write(Json.Read<BuildPackData<Row>>(PlainData.Read(folder, "Goods"))!)));
@@ -50,6 +50,7 @@ public sealed class DataManagerTests : IDisposable
         Assert.Equal(["bear", "wolf"], goods!.DataMap.Keys);
         Assert.Equal(30, goods.DataMap["wolf"].Price);
         Assert.Equal("狼皮", goods.TextMap["wolf"].Map["Name"]);
+        Assert.Equal("嗷\n呜", goods.TextMap["wolf"].Map["Says"]);
         Assert.Equal("皮", goods.TextMap["wolf"].ChildMap!["Short"].Map["Name"]);
     }
 

@@ -82,6 +82,13 @@ sealed class WholeGame : IDisposable
         person.UpdateMartialRank();
     }
 
+    /// <summary>He has more on his mind than he can bear, and nobody's death is among it.</summary>
+    public static void Dishearten(Character member)
+    {
+        foreach (string sorrow in (string[])["divorced", "friend-left", "heartbroken", "bad-meal"])
+            member.AddModifier(sorrow, 10 * TimeModel.MinutesPerDay, stack: 3);
+    }
+
     /// <summary>One more building at home, finished; its number. When all sites are taken, ways lead to more.</summary>
     public static int Build(BuildingType type)
     {

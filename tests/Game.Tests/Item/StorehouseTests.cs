@@ -28,6 +28,25 @@ public sealed class StorehouseTests
         Assert.Equal(1, town.Pack());
     }
 
+    /// <summary>Open bags and the bar at the upper edge show only what they hear of.</summary>
+    [Fact]
+    public void WhateverComesHomeOrIsGoneIsHeardOf()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var heard = new List<string>();
+        EventDispatcher.AddListener(Events.Inventory.OnBackpackChanged, _ => heard.Add("bags"));
+        EventDispatcher.AddListener(Events.Main.UpdateResource, _ => heard.Add("bar"));
+        Items.CreateItemInBackpack("wood", 50, 0, showMsg: false);
+        heard.Clear();
+        Items.MoveAllBackpackItemToInventory(moveTaskItem: true);
+        Assert.Contains("bar", heard);
+        Items.CreateItemInBackpack("food-bun", 1, 0, showMsg: false);
+        heard.Clear();
+        Items.RemoveItem(Items.GetThings(inBackpack: true).Single().ID);
+        Assert.Equal(["bags"], heard);
+    }
+
     [Fact]
     public void TwentyThousandThingsAreTheSameAfterMovingAndALoad()
     {

@@ -147,6 +147,23 @@ public sealed class UseTests : IDisposable
         Assert.Equal([mood == "good-meal", mood == "bad-meal"], ((string[])["good-meal", "bad-meal"]).Select(member.HaveModifier));
     }
 
+    /// <summary>What the school saves up for something to find out is eaten last, however good it is; what is more than enough isn't spared.</summary>
+    [Theory]
+    [InlineData(30, "food-bun")]
+    [InlineData(31, "food-five-bowls")]
+    public void NobodyEatsWhatIsSavedUp(int saved, string chosen)
+    {
+        foreach (int id in Items.GetInventoryList(ItemType.CookedFood).ToArray())
+            Items.RemoveItem(id);
+        Items.CreateItemInInventory("food-bun", 1, 0, showLog: false);
+        Items.CreateItemInInventory("food-five-bowls", saved, 0, showLog: false);
+        member.Characteristics.Clear();
+        member.Characteristics.Add("meat-lover");
+        Assert.Equal("food-five-bowls", member.ChooseFood(fromBackpack: false)?.InfoID);
+        Research.GetResearchData("fulltable")!.Status = ResearchStatus.Unlocked;
+        Assert.Equal(chosen, member.ChooseFood(fromBackpack: false)?.InfoID);
+    }
+
     /// <summary>Whoever has no coat, or more on him than he can bear, feels it until he has changed.</summary>
     [Theory]
     [InlineData("cloth-night", false, "NoCloth")]

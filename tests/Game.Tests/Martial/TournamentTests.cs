@@ -60,6 +60,7 @@ public sealed class TournamentTests : IDisposable
         Assert.Equal(champions == 1, leader.Rank == 1);
         Assert.True(Map.IsPlayerPosition(leader.Entity!.LocationID, leader.Entity.RegionID));
         Assert.Equal(champions == 1, Tournament.WonFirstPrize);
+        Assert.Equal(champions == 1, Ties.GetSocialData(leader.ChrID).Recall(Memories.WonTournament) is not null);
         Assert.Equal(champions == 1, Quests.GetQuestData("keeper-night") is not null);
         Assert.Equal($"{(champions == 1 ? leader.Score : 1)} fights, {3 * leader.Score + 2} merits, {(leader.Score + 1) * 40 + 100 * champions} prestige",
             $"{fights.Count} fights, {PointStores.GetAccumulatePoint("tournament")} merits, {OwnSchool.GetPrestige() - prestige} prestige");

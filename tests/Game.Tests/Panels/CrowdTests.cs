@@ -288,6 +288,20 @@ public sealed class CrowdTests : IDisposable
         Assert.Empty(faults);
     }
 
+    /// <summary>Long enough to be read, and no longer.</summary>
+    [Fact]
+    public void WordsHangOverTheirSpeakerForAWhile()
+    {
+        var market = FillMarket(people: 3);
+        var scene = Seen(market).First().Node.Parent!.Parent!;
+        var bubble = scene.Children.ToArray().Select(static node => node.Find("Bubble")).OfType<Node>().Single();
+        scene.Parent!.Get<RegionStage>()!.Say(strangers[0].ID, "伞，新的，只淋过一回。");
+        Pass(2);
+        Assert.True(bubble.Active);
+        Pass(10);
+        Assert.False(bubble.Active);
+    }
+
     /// <summary>A signpost that is put up below somebody's feet lies on his name, one that stands farther down doesn't.</summary>
     [Theory]
     [InlineData(12, true)]

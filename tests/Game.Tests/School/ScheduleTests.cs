@@ -17,7 +17,10 @@ public sealed class ScheduleTests
         Assert.True(timetable.On.SetEquals([DispatchType.Build, DispatchType.Cooking, DispatchType.Train]));
     }
 
-    /// <summary>Practice comes first until the day's hours are full, then the works in their order; healing goes before both, and the sad do nothing.</summary>
+    /// <summary>
+    /// Practice comes first until the day's hours are full, then the works in their order; healing goes before both. The sad do nothing,
+    /// unless it is a death that saddens them.
+    /// </summary>
     [Theory]
     [InlineData(1, 0, "", DispatchType.Train)]
     [InlineData(1, 120, "", DispatchType.Cooking)]
@@ -27,6 +30,7 @@ public sealed class ScheduleTests
     [InlineData(1, 0, "refuses", DispatchType.Train)]
     [InlineData(0, 0, "refuses", DispatchType.Train)]
     [InlineData(1, 0, "sad", DispatchType.Strike)]
+    [InlineData(1, 0, "mourns", DispatchType.Train)]
     [InlineData(1, 0, "tired of work", DispatchType.None)]
     public void EverybodyDoesTheFirstWorkThatThereIs(int hours, int trained, string state, DispatchType expected)
     {
@@ -49,10 +53,9 @@ public sealed class ScheduleTests
         timetable.TodayTrainTime = trained;
         timetable.Set(DispatchType.Cooking, state != "refuses");
         if (state == "sad")
-        {
+            WholeGame.Dishearten(member);
+        if (state == "mourns")
             member.AddModifier("friend-died", TimeModel.QuartersPerDay, stack: 3);
-            member.AddModifier("divorced", TimeModel.QuartersPerDay, stack: 1);
-        }
         member.Work!.OffWork = state == "tired of work";
         if (state == "tired of work")
             member.ChangeStatRawValue(CharacterPropertyType.Stress, member.GetMaxValue(CharacterPropertyType.Stress));

@@ -70,7 +70,7 @@ public sealed class SiteTests : IDisposable
     }
 
     [Fact]
-    public void WhoHasWaitedLongestForABedGetsTheNewOneAndNobodyHasTwo()
+    public void WhoHasWaitedLongestForABedGetsTheNextOneAndNobodyHasTwo()
     {
         int[] members = [.. People.GetPlayerChrIDList()];
         foreach (int member in members[2..4])
@@ -80,6 +80,8 @@ public sealed class SiteTests : IDisposable
         int old = Houses.GetHouseByChrID(members[1])!.Value;
         Houses.SetHouseOwner(house, members[1]);
         Assert.Equal((members[1], null, null), (Houses.GetOwner(house), Houses.GetOwner(old), Houses.GetHouseByChrID(members[2])));
+        People.OnDiscipleQuit(People.GetChrByID(members[1])!, DiscipleQuitType.Dismissal);
+        Assert.Equal(members[2], Houses.GetOwner(house));
     }
 
     /// <summary>Nobody reads more than twenty lines, or one of them again and again.</summary>

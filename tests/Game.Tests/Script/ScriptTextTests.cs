@@ -42,4 +42,15 @@ public sealed class ScriptTextTests
             return person;
         }
     }
+
+    /// <summary>Of two who came on the same night and are of the same age, still only one is the elder.</summary>
+    [Fact]
+    public void TwoAreNotEachOthersElder()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found(GenderType.Male, GenderType.Female, GenderType.Female);
+        var (one, other) = (People.Members.ElementAt(1), People.Members.ElementAt(2));
+        one.Age = other.Age = 25;
+        Assert.Equal(("师妹", "师姐"), (ScriptTexts.GetRespect(one, other), ScriptTexts.GetRespect(other, one)));
+    }
 }

@@ -355,10 +355,11 @@ public sealed class PowersTests : IDisposable
         Assert.Equal(isGiven ? (1, 0) : (0, favours), (Items.GetBackpackItemAmount(book), Alliances.GetOwnFavor("zhifei")));
     }
 
-    /// <summary>Two days away, and back with a better place the more he knows.</summary>
+    /// <summary>Two days away, and back with a better place the more he knows: a master comes first, and that isn't forgotten.</summary>
     [Theory]
     [InlineData(0, 0, 20)]
-    [InlineData(600, 0, 400)]
+    [InlineData(199, 0, 200)]
+    [InlineData(238, 0, 400)]
     [InlineData(600, 5000, 1800)]
     public void AContestIsWonByWhoKnowsMoreAndPaysAsTheSchoolIsKnown(int level, int renown, int money)
     {
@@ -375,6 +376,7 @@ public sealed class PowersTests : IDisposable
         Assert.NotEqual(DispatchType.Outing, who.Work!.Dispatch);
         Assert.Equal(money, Items.Money);
         Assert.Equal(level > 0, OwnSchool.GetPrestige() > renown);
+        Assert.Equal(level > 200, Ties.GetSocialData(who.ID).Recall(Memories.WonContest) is not null);
     }
 
     /// <summary>

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Stories;
@@ -41,6 +42,7 @@ public sealed class RecordTests
     [InlineData("赵一陪卜冬坐着：“卜冬，吃了没有？”卜冬没吃。", "赵一陪你坐着：“卜冬，吃了没有？”你没吃。")]
     [InlineData("卜冬：卜冬是我。", "你：卜冬是我。")]
     [InlineData("卜冬暖给卜冬盛了碗饭。", "卜冬暖给你盛了碗饭。")]
+    [InlineData("听松的卜冬赢了听松的卜冬暖！", "你赢了听松的卜冬暖！")]
     public void TheLeaderIsYou(string told, string read)
     {
         using var game = new WholeGame();
@@ -49,6 +51,24 @@ public sealed class RecordTests
         People.Members.ElementAt(1).Name = "卜冬暖";
         Records.AddRecord(RecordType.School, told);
         Assert.Contains(read, Records.Lines[^1].Text);
+    }
+
+    /// <summary>Whatever the game has to say of somebody of the school, it never mixes the leader's name with "you", nor says whose "you" are.</summary>
+    [Fact]
+    public void NoTextMixesYouWithTheLeader()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        string name = People.GetLeader()!.Name;
+        string[] told = [.. Directory.EnumerateFiles(Path.Combine(WholeGame.Content(), "texts"), "*.json").SelectMany(File.ReadAllLines)
+            .SelectMany(static line => line.Split(["\\n", "\""], StringSplitOptions.None)).Where(static text => text.Contains("{1}"))];
+        Assert.InRange(told.Length, 500, int.MaxValue);
+        Assert.All(told, text =>
+        {
+            string read = RecordModel.CallLeaderYou(text.Replace("{0}", "听松").Replace("{1}", name));
+            Assert.DoesNotContain("听松的你", read);
+            Assert.DoesNotContain(name, Regex.Replace(read, "“[^”]*|：(?!“).*", ""));
+        });
     }
 
     /// <summary>Whoever comes back the next evening doesn't hear yesterday's words.</summary>

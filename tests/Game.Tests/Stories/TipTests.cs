@@ -61,6 +61,25 @@ public sealed class TipTests : IDisposable
 
                 string TellMissing() => string.Join(", ", TipsModel.FindMissingTools(member).Select(static tool => tool.ID).Order());
             }),
+            ("of two who lack an axe one is dealt the only one", "tool-axe", () =>
+            {
+                Items.ConsumeInventoryItemByInfoID("tool-axe", 1, exceptPoisoned: false);
+                Character[] both = [.. People.Members.Skip(1).Take(2)];
+                SendAll(DispatchType.CutDown);
+                Tips.Evaluate();
+                Items.CreateItemInInventory("tool-axe", 1, 0, showLog: false);
+                SendAll(DispatchType.Dining);
+                return string.Join(", ", Outfitting.Deal(both).Values.SelectMany(static things => things).Select(static thing => thing.InfoID));
+
+                void SendAll(DispatchType work)
+                {
+                    foreach (var one in both)
+                    {
+                        Schedules.GetScheduleData(one.ID)!.Set(work, true);
+                        one.Work!.Dispatch = work;
+                    }
+                }
+            }),
             ("whoever has said when he comes is spoken of until he has been there", "黑篷寨后天夜里来, ", () =>
             {
                 Quests.SetQuestStage("torches", 0);

@@ -48,4 +48,37 @@ public sealed class DungeonTests
         TestGame.RunUntil(static () => Map.CurMapID != "shadi");
         Assert.Equal("shajing", Map.CurMapID);
     }
+
+    /// <summary>
+    /// A chest that comes filled takes nothing, for it would be gone with the maze. What older games let one put in comes home, once.
+    /// </summary>
+    [Fact]
+    public void NothingIsLostInAMaze()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Map.GenerateDungeon("hongshi");
+        var chest = (EnvironmentEntity)Entities.CreateEntityDataWithTargetID("hongshi-chest", Fixtures.GenerateEnvObjData("hongshi-chest").ID)!;
+        Map.MoveEntity("hongshi", "gate", chest);
+        var offered = new List<GeneralInteraction>();
+        chest.GetGeneralInteractions(offered);
+        Assert.Contains(offered, static deed => deed.Type == GeneralInteractionType.TakeOut);
+        Assert.DoesNotContain(offered, static deed => deed.Type == GeneralInteractionType.PutIn);
+
+        chest.BackPackList.Add(Items.Make("zhenzhi", 0)!.ID);
+        SaveFiles old = SaveFiles.None, saved = SaveFiles.None;
+        old.Write("MapEntity", new Dictionary<string, MapEntityData[]> { ["6"] = [chest] });
+        Entities.SaveGame(saved);
+        Load(saved);
+        Assert.Equal(0, Items.GetInventoryItemAmount("zhenzhi"));
+        Load(old);
+        Assert.Equal(1, Items.GetInventoryItemAmount("zhenzhi"));
+
+        static void Load(SaveFiles files)
+        {
+            Entities.UnloadUserData();
+            Entities.LoadUserData(files);
+            Entities.AfterLoadUserData();
+        }
+    }
 }

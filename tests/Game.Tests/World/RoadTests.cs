@@ -1023,6 +1023,80 @@ public sealed class RoadTests : IDisposable
         Assert.Equal((isOver, isOver, false), (leader.Potential > 0, leader.PoisonList.Count > 0, leader.HaveModifier("wall")));
     }
 
+    /// <summary>
+    /// What each end brings and costs. A bout that has begun counts, also for whoever gives it up; one that the game was left in stands
+    /// before him again, and nothing has come of it.
+    /// </summary>
+    [Theory]
+    [InlineData("wooden-man", "won", "learns, enough for today")]
+    [InlineData("wooden-man", "lost", "learns, enough for today")]
+    [InlineData("wooden-man", "given up", "learns, enough for today")]
+    [InlineData("wooden-man", "called off", "")]
+    [InlineData("wooden-man", "left", "")]
+    [InlineData("challenger", "won", "learns, renown 12, enough for today")]
+    [InlineData("challenger", "lost", "learns, renown -6, enough for today")]
+    [InlineData("challenger", "given up", "learns, renown -6, enough for today")]
+    [InlineData("challenger", "called off", "")]
+    [InlineData("challenger", "left", "")]
+    [InlineData("bully", "won", "learns, coins 20, enough for today")]
+    [InlineData("bully", "lost", "learns, coins -40, enough for today")]
+    [InlineData("bully", "fled", "enough for today")]
+    [InlineData("bully", "left", "")]
+    [InlineData("road-rival", "won", "learns, renown 10, enough for today")]
+    [InlineData("road-rival", "lost", "learns, renown -5, enough for today")]
+    [InlineData("road-rival", "fled", "enough for today")]
+    public void WhatEachEndBrings(string kind, string end, string brings)
+    {
+        Map.MoveTo("duanqiao", "bridge-west");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        OwnSchool.ChangePrestige(200, showMsg: false);
+        if (kind == "challenger")
+            Challenges.CreateChallenger(Challenges.Kinds[0]);
+        bool isBout = kind is "challenger" or "wooden-man";
+        var other = kind == "challenger" ? Challenges.Challenger! : isBout ? Bring(kind) : Meet(kind);
+        if (isBout)
+            other.CompetePlayer(People.LeaderChrID);
+        Scene.Frame(0);
+        var leader = People.GetLeader()!;
+        leader.Potential = 0;
+        Items.Money = 1000;
+        int renown = OwnSchool.GetPrestige();
+
+        if (end == "called off")
+            Map.TurnBack();
+        else
+        {
+            Fight.EnterBattle(road.Battle!);
+            leader.SetStatRawValue(CharacterPropertyType.HP, leader.GetMaxValue(CharacterPropertyType.HP) / 2);
+            if (end == "left")
+            {
+                TestGame.Run(Archives.SaveData(0));
+                TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+                Scene.Frame(0);
+                Assert.NotNull(Map.Battle);
+            }
+            else
+            {
+                Fight.Over(end switch
+                {
+                    "won" => BattleResult.PlayerWin, "lost" => BattleResult.PlayerLose, "fled" => BattleResult.PlayerEscape, _ => BattleResult.PlayerSurrender,
+                });
+                Fight.GiveRewards();
+                Fight.Exit();
+            }
+        }
+
+        var left = Entities.GetEntityData(other.ID)!.TempValues;
+        string[] changes =
+        [
+            People.GetLeader()!.Potential > 0 ? "learns" : "", Tell("renown", OwnSchool.GetPrestige() - renown), Tell("coins", Items.Money - 1000),
+            left.ContainsKey(EntityTempValue.CompeteFlag) || left.ContainsKey(EntityTempValue.LetsPass) ? "enough for today" : "",
+        ];
+        Assert.Equal(brings, string.Join(", ", changes.Where(static change => change != "")));
+
+        static string Tell(string what, int change) => change == 0 ? "" : $"{what} {change}";
+    }
+
     /// <summary>Whoever is about to go doesn't do so in the moment in which he is struck.</summary>
     [Fact]
     public void NobodyIsLeftToFightNobody()

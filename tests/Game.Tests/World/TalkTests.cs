@@ -262,16 +262,56 @@ public sealed class TalkTests
         Set(Time.NowGame + 12 * 86_400);
         Assert.Equal((true, false), (Recalls(friend), Recalls(newcomer.Character!)));
         Assert.Equal(gone.Name, Named(friend));
-        while (!Talks.Choose(Entities.GetEntityByChrID(friend.ID)!, "among")!.Names("after=fallen"))
+        TalkLine his;
+        while (!(his = Talks.Choose(Entities.GetEntityByChrID(friend.ID)!, "among")!).Names("after=fallen"))
             Assert.True(Recalls(friend));
         Assert.False(Recalls(friend));
 
         Assert.Contains(former.Name, Ties.RecallFormer(former));
         Assert.Equal("", Ties.RecallFormer(former) + Ties.RecallFormer(friend));
 
+        // What he has told of the dead is his memory, and in all the years nobody else's.
+        var other = Entities.GetEntityByChrID(People.LeaderChrID)!;
+        var told = new List<TalkLine?>();
+        for (int month = 0; month < 60; month++)
+        {
+            Set(Time.NowGame + 31 * 86_400.0);
+            told.Add(Talks.Choose(other, "among"));
+        }
+        Assert.Contains(told, static line => line?.Names("after=fallen") == true);
+        Assert.DoesNotContain(his, told);
+
         static bool Recalls(Character who) => Talks.Describe(Entities.GetEntityByChrID(who.ID)!, who).Contains("after=fallen");
 
         static string Named(Character who) => ScriptTexts.Fill("[FALLEN]", who, null);
+    }
+
+    /// <summary>Whoever is asked what he has been up to tells each thing once in a season, and nothing of an evening with somebody who has died.</summary>
+    [Fact]
+    public void TheDeadAreNoCompany()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Set(9 * 86_400 + 12 * 3600);
+        var (gone, friend) = (People.Members.ElementAt(1), People.Members.ElementAt(2));
+        var said = new List<string>();
+        EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) => said.Add(text));
+        Assert.Equal((true, false, true), (TellsOf("酒楼"), TellsOf("酒楼"), TellsOf("茶馆")));
+        People.RemoveChr(gone.ID, isDead: true);
+        Set(Time.NowGame + 5 * 86_400);
+        Assert.False(TellsOf("当铺"));
+
+        bool TellsOf(string place)
+        {
+            Ties.GetSocialData(friend.ID).Records.Clear();
+            Ties.AddRecord(friend.ID, Memories.Talked, "临江城", place, gone.Name);
+            said.Clear();
+            var speaker = Entities.GetEntityByChrID(friend.ID)!;
+            speaker.SetTemporaryValue(EntityTempValue.TalkTimes, 0);
+            for (int i = 0; i < 5; i++)
+                speaker.OnTalk(People.GetLeader()!);
+            return said.Exists(text => text.Contains(place));
+        }
     }
 
     /// <summary>What they say of the leader, or of somebody who is sad, they don't say to the leader.</summary>

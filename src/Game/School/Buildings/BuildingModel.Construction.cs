@@ -151,37 +151,15 @@ public sealed partial class BuildingModel
     public int? GetDaysToBuild(BuildingInfo info, BuildingData? site = null) =>
         GetMinutesToBuild(info, site) is { } minutes ? ScheduleModel.GetDays(minutes) : null;
 
-    /// <summary>
-    /// Only those in which they are at it, or on the fields, which go before: what ripens meanwhile keeps those of them from it who farm, too.
-    /// </summary>
     float? GetMinutesToBuild(BuildingInfo info, BuildingData? site)
     {
-        float work = site is null ? info.TotalProgress : 0;
-        foreach (var building in sites)
-        {
-            work += (1 - building.Finished) * building.Info.TotalProgress;
-            if (building == site)
-                break;
-        }
-        float? before = 0, minutes = Count(0);
-        while (minutes > before)
-            (before, minutes) = (minutes, Count(minutes.Value / ScheduleModel.MinutesADay));
-        return minutes;
-
-        float? Count(float days)
-        {
-            var builders = Schedules.GetFreeHands(DispatchType.Build, alongWith: DispatchType.Cultivate).ToList();
-            var farmers = Schedules.GetHands(DispatchType.Cultivate).ToList();
-            float all = GetSpeed(builders), always = GetSpeed(builders.Except(farmers));
-            if (all == 0)
-                return null;
-            float fields = Farms.GetComingWork(days) * builders.Intersect(farmers).Count() / Math.Max(1, farmers.Count);
-            return Math.Min((work + fields) / all, always > 0 ? work / always : float.PositiveInfinity);
-        }
-
-        static float GetSpeed(IEnumerable<Character> builders) =>
-            builders.Sum(static member => member.GetWorkSpeed(DispatchType.Build) * Schedules.GetTimeLeft(member));
+        float work = site is null ? CountWorkLeft() + info.TotalProgress : CountWorkLeft(site);
+        return Schedules.GetMinutes(DispatchType.Build, work, Schedules.GetFreeHands(DispatchType.Build, alongWith: DispatchType.Cultivate));
     }
+
+    /// <summary>What is to be done on all sites, or on those up to this one.</summary>
+    public float CountWorkLeft(BuildingData? last = null) =>
+        sites.Take(last is null ? sites.Count : sites.IndexOf(last) + 1).Sum(static site => (1 - site.Finished) * site.Info.TotalProgress);
 
     /// <summary>How far a site is, and what it waits for.</summary>
     public string GetState(BuildingData site)

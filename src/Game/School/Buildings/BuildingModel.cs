@@ -179,7 +179,7 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
         const string times = "　×";
         if (GetBuildingDataByID(buildingID)?.RecordList is not { } lines)
             return;
-        string line = Time.GetShortChineseDate() + Texts.GetText("Word.Comma") + record;
+        string line = Time.GetShortChineseDate() + Texts.GetText("Word.Comma") + RecordModel.CallLeaderYou(record);
         if (lines is [.., var last] && last.Split(times) is var parts && parts[0] == line)
         {
             lines.RemoveAt(lines.Count - 1);

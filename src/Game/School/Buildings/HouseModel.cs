@@ -33,18 +33,23 @@ public sealed class HouseModel : Model<HouseModel, HouseUserData>, IBuildingMode
             }
     }
 
-    /// <summary>Whoever has waited for a bed longest gets it.</summary>
-    public void AddBuilding(int buildingID)
-    {
-        if (GetHomelessChrList() is [var first, ..])
-            SetHouseOwner(buildingID, first);
-    }
+    public void AddBuilding(int buildingID) => GiveAway(buildingID);
 
     public void OnDiscipleQuitSchool(int chrID)
     {
         if (GetHouseByChrID(chrID) is { } house)
+        {
             SetHouseOwner(house, null);
+            GiveAway(house);
+        }
         Feel(chrID);
+    }
+
+    /// <summary>Whoever has waited for a bed longest gets it.</summary>
+    void GiveAway(int house)
+    {
+        if (GetHomelessChrList() is [var first, ..])
+            SetHouseOwner(house, first);
     }
 
     public int? GetOwner(int buildingID) => UserData.HouseOwnerMap.TryGetValue(buildingID, out int owner) ? owner : null;

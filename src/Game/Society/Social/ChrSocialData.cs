@@ -140,6 +140,9 @@ public sealed class ChrSocialData
         return null;
     }
 
+    /// <summary>Somebody is in it whom he has lost.</summary>
+    public bool IsOfLost(SocialRecord memory) => DeadRelativeList.Exists(dead => memory.IsWith(dead.Name));
+
     public int GetTime(SocialTimeEnum slot) => times[(int)slot];
 
     public void SetTime(SocialTimeEnum slot, int value) => times[(int)slot] = value;

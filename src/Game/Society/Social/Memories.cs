@@ -86,6 +86,8 @@ public static class Memories
     public const string FoundedSchool = "Memory.Founded";
     public const string JoinedSchool = "Memory.Joined";
     public const string HeldGate = "Memory.HeldGate";
+    public const string WonContest = "Memory.WonContest";
+    public const string WonTournament = "Memory.WonTournament";
     public const string FellAtGate = "Memory.FellAtGate";
     public const string DiedOfPoison = "Memory.DiedOfPoison";
     public const string Died = "Memory.Died";
@@ -93,8 +95,8 @@ public static class Memories
     /// <summary>What makes somebody's life his own. Of everything else only the latest is remembered.</summary>
     static readonly HashSet<string> lasting =
     [
-        FoundedSchool, JoinedSchool, HeldGate, LeftSchool, WasDismissed, TookName, FoundLove, ReturnedLove, Married, Divorced, BrokeUp, TookRevenge,
-        SufferedRevenge, SawOwnKilled,
+        FoundedSchool, JoinedSchool, HeldGate, WonContest, WonTournament, LeftSchool, WasDismissed, TookName, FoundLove, ReturnedLove, Married, Divorced,
+        BrokeUp, TookRevenge, SufferedRevenge, SawOwnKilled,
     ];
 
     /// <summary>What two have settled with each other neither of them tells the other as news.</summary>

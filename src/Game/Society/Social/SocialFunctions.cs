@@ -16,6 +16,9 @@ static class SocialFunctions
             static (in c) => Ties.FindSocialData(c.Int(0))?.LoverList.Contains(c.Int(1)) == true);
         table.Bool("SingleCondition CheckMate(Character who, Character other)", "Whether two people are married.",
             static (in c) => Ties.FindSocialData(c.Int(0))?.MateID is > 0 and var mate && mate == c.Int(1));
+        table.Bool("SingleCondition CheckDevoted(Character who, Character other)",
+            "Whether somebody belongs to the other alone, and has nothing to forgive in these days.",
+            static (in c) => c.Person(0) is { } who && c.Person(1) is { } other && Ties.IsDevoted(who, other));
         table.Bool("SingleCondition CheckMarriagePapers(Character who, BoolValue has)", "Whether somebody has married before a witness.",
             static (in c) => (Ties.FindSocialData(c.Int(0))?.MateFlag == true) == c.Bool(1));
         table.Bool("SingleCondition CheckMourning(Character who, BoolValue state)",

@@ -105,9 +105,8 @@ public sealed partial class TieModel
     {
         if (selfID == targetID || People.GetChrByID(selfID) is not { } self || People.GetChrByID(targetID) is not { } target || !CanLove(self, target))
             return;
-        // Whoever still belongs to another keeps it to himself. The leader hears it of his own.
-        int[] others = [.. GetSocialData(selfID).Beloved, .. GetSocialData(targetID).Beloved];
-        if (others.Length == 0 || others.Contains(LeaderID))
+        // Whoever still belongs to another keeps it to himself.
+        if (!GetSocialData(selfID).Beloved.Concat(GetSocialData(targetID).Beloved).Any())
             WriteDown("Love.Found", self, target, HowTheyMet(self.ID, target.Name));
         Disappoint(selfID, targetID, LoversPain, MatesPain);
         Disappoint(targetID, selfID, LoversPain, MatesPain);
@@ -116,6 +115,8 @@ public sealed partial class TieModel
         self.AddStaticModifier(IDs.ChaseSuccess, HappyMinutes, 1);
         AddRecord(selfID, Memories.FoundLove, target.Name);
         AddRecord(targetID, Memories.ReturnedLove, self.Name);
+        TellOfDeceit(self, target);
+        TellOfDeceit(target, self);
     }
 
     /// <summary>Whoever belongs to him and has to share him now; the player is told what his own love does.</summary>

@@ -37,7 +37,8 @@ public sealed partial class TieModel
     public static void TellLeaderOfParting(Character who, bool isDivorce) => Quests.Ask(new()
     {
         DialogID = "parted-" + who.ID,
-        Content = Texts.FormatTextID((isDivorce, Map.IsTraveling) switch
+        // What was promised without a witness stands on no paper.
+        Content = Texts.FormatNextLine((isDivorce && Ties.GetSocialData(who.ID).MateFlag, Map.IsTraveling) switch
         {
             (false, false) => "Love.LeavesYou",
             (false, true) => "Love.LeavesYouByLetter",

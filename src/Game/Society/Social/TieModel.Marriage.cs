@@ -46,15 +46,23 @@ public sealed partial class TieModel
         return true;
     }
 
-    public void BreakUp(Character self, Character target) => Part(self, target, LoverCode(target), "Love.Parted", Memories.BrokeUp, IDs.Breakup);
+    public void BreakUp(Character self, Character target)
+    {
+        WriteDown("Love.Parted", self, target, WhyTheyPart(self, target));
+        LeaveLover(self, target);
+    }
 
-    public void Divorce(Character self, Character target) =>
-        Part(self, target, SpouseCode(target), "Love.Divorced", Memories.Divorced, target.Gender == GenderType.Female ? IDs.DivorceFemale : IDs.DivorceMale);
+    void LeaveLover(Character self, Character target) => Part(self, target, LoverCode(target), Memories.BrokeUp, IDs.Breakup);
+
+    public void Divorce(Character self, Character target)
+    {
+        WriteDown("Love.Divorced", self, target, WhyTheyPart(self, target));
+        Part(self, target, SpouseCode(target), Memories.Divorced, target.Gender == GenderType.Female ? IDs.DivorceFemale : IDs.DivorceMale);
+    }
 
     /// <summary>They go their ways as strangers. Whoever is left carries it for a while.</summary>
-    void Part(Character self, Character target, string relation, string textID, string memory, string sorrow)
+    void Part(Character self, Character target, string relation, string memory, string sorrow)
     {
-        WriteDown(textID, self, target, WhyTheyPart(self.ID, target));
         UnsetRelation(self.ID, target.ID, relation);
         GetSocialData(self.ID).SetImpression(target.ID, 0);
         GetSocialData(target.ID).SetImpression(self.ID, 0);
@@ -65,9 +73,9 @@ public sealed partial class TieModel
         Talks.RememberSorrow(target, SorrowMinutes / TimeModel.MinutesPerDay, because: self);
     }
 
-    string WhyTheyPart(int selfID, Character target) =>
-        GetSocialData(target.ID).Beloved.Any(id => id != selfID) ? "Love.OverAnother"
-        : GetSocialData(selfID).RecallWith(target.Name, Memories.Quarrelled) is not null ? "Love.OverQuarrels"
+    string WhyTheyPart(Character self, Character target) =>
+        HasAnother(self, target) || HasAnother(target, self) ? "Love.OverAnother"
+        : GetSocialData(self.ID).RecallWith(target.Name, Memories.Quarrelled) is not null ? "Love.OverQuarrels"
         : "Love.OverSilence";
 
     /// <summary>Who arranges the leader's banquet that has been paid and isn't over.</summary>

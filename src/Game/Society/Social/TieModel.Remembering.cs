@@ -83,14 +83,16 @@ public sealed partial class TieModel
         return missed is { Count: > 0 } ? missed[Time.Today % missed.Count] : null;
     }
 
+    /// <summary>He has belonged to the school before, whether he belongs to it again or not.</summary>
+    public bool HasLeft(int chrID) => FindSocialData(chrID)?.Recall(Memories.LeftSchool, Memories.WasDismissed) is not null;
+
     /// <summary>
     /// Half a sentence about somebody who has left the school, for whoever hears of him: of each once in a year, and not of one after the
     /// other. Else nothing.
     /// </summary>
     public string RecallFormer(Character? person)
     {
-        if (person is not { IsJoinedSchool: false }
-            || FindSocialData(person.ID)?.Recall(Memories.LeftSchool, Memories.WasDismissed) is null)
+        if (person is not { IsJoinedSchool: false } || !HasLeft(person.ID))
             return "";
         string text = person.IsFounder ? "Former.Founder" : "Former.Member", his = $"{text} {person.ID}";
         return Records.HaveRested(his, TimeModel.DaysPerYear) && Records.Wear(text, TimeModel.DaysPerSeason) && Records.Wear(his, TimeModel.DaysPerYear)

@@ -14,6 +14,7 @@ public sealed partial class TieModel
         StoryEnd.Register(ProposalAccepted, suitor => Answer(suitor, "consent", who => Marry(who.ID, LeaderID, withoutWitness: true),
             (who, leader) => CanMarry(who, leader) && GetSocialData(leader.ID).MateID == 0));
         StoryEnd.Register(ProposalDeclined, suitor => Answer(suitor, "refuse", who => Decline(who.ID, LeaderID)));
+        RegisterAnswersToStraying();
     }
 
     /// <summary>
@@ -64,7 +65,7 @@ public sealed partial class TieModel
         // Who speaks of love himself lays the white aside.
         var own = GetSocialData(leader.ID);
         own.SetTime(SocialTimeEnum.Mourning, Math.Min(own.GetTime(SocialTimeEnum.Mourning), Time.TotalMinutes + MourningMinutes));
-        string confession = Talks.ChooseForTwo("woo", leader, loved);
+        var confession = Ask("woo", leader, loved);
         if (WeighCourtship(leader, loved) is >= 0 and < easily)
         {
             GetSocialData(loved.ID).SetTime(SocialTimeEnum.AnswersLeader,
@@ -77,7 +78,7 @@ public sealed partial class TieModel
 
     public void Propose(Character leader, Character lover)
     {
-        string proposal = Talks.ChooseForTwo("propose", leader, lover);
+        var proposal = Ask("propose", leader, lover);
         if (CanMarry(lover, leader) && Marry(leader.ID, lover.ID, withoutWitness: true))
             Tell(lover, proposal, "consent", "Love.SaysYes");
     }
@@ -94,36 +95,43 @@ public sealed partial class TieModel
         {
             data.SetTime(SocialTimeEnum.AnswersLeader, 0);
             if (People.GetChrByID(data.ChrID) is { } loved && CanLove(leader, loved) && !data.Loves(leader.ID))
-                TellAnswer(leader, loved, confession: "");
+                TellAnswer(leader, loved, confession: null);
         }
     }
 
-    void TellAnswer(Character leader, Character loved, string confession)
+    static StoryLine Ask(string topic, Character leader, Character loved) =>
+        new(QuestMessageData.Leader, Talks.ChooseForTwo(topic, leader, loved), Quests.GameData.Seen["Love.Invite"]);
+
+    void TellAnswer(Character leader, Character loved, StoryLine? confession)
     {
         bool returnsIt = Court(leader.ID, loved.ID);
         Tell(loved, confession, returnsIt ? "accept" : "refuse", returnsIt ? "Love.Returned" : "Love.NotReturned");
     }
 
     /// <summary>It is said once in a life, so one sees it; from far away comes a letter.</summary>
-    /// <param name="asked">What the leader has just said; empty if that was some days ago.</param>
+    /// <param name="asked">What the leader has just said; null if that was some days ago.</param>
     /// <param name="end">What follows on the answer, and is seen with it.</param>
-    static void Tell(Character loved, string asked, string topic, string end)
+    static void Tell(Character loved, StoryLine? asked, string topic, string end)
     {
         string answer = Talks.ChooseForTwo(topic, loved, People.GetLeader()!);
-        var there = Entities.GetEntityByChrID(loved.ID);
-        if (there is not { IsBesideParty: true } && !(loved.IsInSchool && !Map.IsTraveling))
+        if (!IsNear(loved))
         {
             string letter = Texts.FormatNextLine("Love.Letter", loved.Name, answer);
             Records.AddRecord(RecordType.School, letter);
             GlobalManager.Panels.Tell(letter);
             return;
         }
-        var told = new QuestMessageData { Others = [there!.ID], Callback = static () => { } };
-        if (asked.Length > 0)
-            told.Texts.Enqueue(new(QuestMessageData.Leader, asked, Quests.GameData.Seen["Love.Invite"]));
+        string who = Entities.GetEntityByChrID(loved.ID)!.ID;
+        var told = new QuestMessageData { Others = [who], Callback = static () => { } };
+        if (asked is { } question)
+            told.Texts.Enqueue(question);
         var last = Quests.GetLine(end, loved.Name);
-        told.Texts.Enqueue(new(there.ID, answer, last.Seen));
+        told.Texts.Enqueue(new(who, answer, last.Seen));
         told.Texts.Enqueue(last);
         EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, told);
     }
+
+    /// <summary>One can talk with him; else it takes a letter.</summary>
+    static bool IsNear(Character who) =>
+        Entities.GetEntityByChrID(who.ID) is { IsBesideParty: true } || who.IsInSchool && !Map.IsTraveling;
 }

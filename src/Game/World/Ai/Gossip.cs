@@ -50,7 +50,7 @@ public static class Gossip
     static string TellPair(Character person, SocialRecord news) =>
         "Lives.Gossip " + string.Join(' ', ((string[])[person.Name, news.Args?.FirstOrDefault() ?? news.Text]).Order(StringComparer.Ordinal));
 
-    /// <summary>What stands in the chronicle is no news, nor what one of the two has seen himself.</summary>
+    /// <summary>What stands in the chronicle is no news, nor what one of the two has seen himself, or somebody whom he has lost.</summary>
     static SocialRecord? Choose(Character person, Character teller, Character listener)
     {
         if (Ties.FindSocialData(person.ID)?.Records is not { Count: > 0 } memories)
@@ -61,6 +61,7 @@ public static class Gossip
         for (int i = GameRandom.Range(first, memories.Count); i >= first; i--)
             if (memories[i] is var memory && !everyday.Contains(memory.Text) && !IsSmallBet(memory)
                 && !memory.IsWith(teller.Name) && !memory.IsWith(listener.Name)
+                && !Ties.GetSocialData(teller.ID).IsOfLost(memory) && !Ties.GetSocialData(listener.ID).IsOfLost(memory)
                 && !(memory.Text == Memories.FoundedSchool && (teller.IsFounder || listener.IsFounder))
                 && memory.Tell() is var told && !Records.Keeps(told))
                 return memory;

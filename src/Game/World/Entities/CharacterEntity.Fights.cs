@@ -154,7 +154,7 @@ partial class CharacterEntity
         // Nobody has paid them to wait.
         if (result == BattleResult.PlayerEscape && TempValues.ContainsKey(EntityTempValue.HiredBy))
             Entities.AddToDestructionList(ID, isDead: false);
-        if (result is not (BattleResult.PlayerWin or BattleResult.PlayerLose))
+        if (result == BattleResult.PlayerEscape)
             return;
         if (battle.Type == BattleType.Compete)
         {

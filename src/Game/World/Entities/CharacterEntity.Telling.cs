@@ -11,14 +11,21 @@ partial class CharacterEntity
             && !(life.AIChr.IsJoinedSchool && Talks.IsSchoolMourning)
             ? subjects[(talks + TargetID) % subjects.Length](life) : null;
 
-    /// <summary>What he has been up to.</summary>
+    /// <summary>What he has been up to. Of the dead nobody speaks as if he had just sat with them.</summary>
     static string? Lately(Mind life)
     {
         const int fresh = 5;
         var leader = People.GetLeader();
         var memories = life.Social.Records.TakeLast(fresh)
-            .Where(memory => !(Memories.IsClosed(memory.Text) && memory.IsWith(leader?.Name))).ToList();
-        return memories.GetRandomValue() is { } memory ? Line("Lives.Lately", memory.Tell(leader)) : null;
+            .Where(memory => !(Memories.IsClosed(memory.Text) && memory.IsWith(leader?.Name))
+                && !life.Social.IsOfLost(memory) && !Ties.GetSocialData(People.LeaderChrID).IsOfLost(memory))
+            .Select(memory => memory.Tell(leader)).ToList();
+        while (memories.GetRandomValue() is { } told)
+            if (Talks.TryHear(told, TimeModel.DaysPerSeason))
+                return Line("Lives.Lately", told);
+            else
+                memories.Remove(told);
+        return null;
     }
 
     /// <summary>Where he lives, and where he worked last.</summary>

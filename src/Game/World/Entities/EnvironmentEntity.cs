@@ -24,6 +24,9 @@ public sealed class EnvironmentEntity : MapEntityData
     /// <summary>One can reach into it.</summary>
     public bool IsOpen => !NeedUnLock() && (IsOn || Info?.HaveFunctionValue(EntityFunctionType.Switchable) != true);
 
+    /// <summary>What comes filled is filled anew, and whatever lay in it would be gone.</summary>
+    bool IsFilledAnew => Info?.ItemPools is not null;
+
     /// <summary>Whoever looks in sees something.</summary>
     public bool ShowsContents => IsOpen && BackPackList.Count > 0 && Info?.HaveFunctionValue(EntityFunctionType.Container) == true;
 
@@ -137,7 +140,8 @@ public sealed class EnvironmentEntity : MapEntityData
         foreach (var interaction in Interactions.GetOfferedByFunctions(this))
             if (interaction.Type switch
             {
-                GeneralInteractionType.PutIn or GeneralInteractionType.TakeOut => IsOpen,
+                GeneralInteractionType.PutIn => IsOpen && !IsFilledAnew,
+                GeneralInteractionType.TakeOut => IsOpen,
                 GeneralInteractionType.Gather or GeneralInteractionType.SwitchOn => !IsOn && !NeedUnLock(),
                 GeneralInteractionType.SwitchOff => CanBeSwitchedOff,
                 GeneralInteractionType.UnLock => NeedUnLock() && IsAwaited(EntityEvent.Unlock),

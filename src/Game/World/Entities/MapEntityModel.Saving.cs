@@ -60,6 +60,26 @@ partial class MapEntityModel
         SetMate(UserData.MateID);
         PopulateSpawnPoints();
         SettleMembers();
+        if (UserData.MayHoldOurs)
+            EmptyMazes();
+    }
+
+    /// <summary>Before a maze is made anew, what lies in its chests comes home: nobody has written down which of it is the player's.</summary>
+    void EmptyMazes()
+    {
+        UserData.MayHoldOurs = false;
+        var brought = new Goods();
+        foreach (var chest in UserData.Entities.Values.OfType<EnvironmentEntity>().Where(static chest => Map.GetMapInfo(chest.LocationID)?.DungeonWidth > 0))
+        {
+            foreach (var thing in chest.BackPackList.Select(Items.GetItemDataByID).OfType<ItemData>().ToArray())
+            {
+                brought.Add(thing, thing.Amount);
+                Items.AddInventoryItem(thing, thing.Amount);
+            }
+            chest.BackPackList.Clear();
+        }
+        if (!brought.IsEmpty)
+            Records.AddRecordAfterwards(RecordType.School, Texts.FormatTextID("Chest.Brought", brought));
     }
 
     /// <summary>Members who stand nowhere yet stand at home.</summary>

@@ -23,6 +23,9 @@ public sealed class MapEntityUserData
 
     /// <summary>Older games may have lost people for good whom nobody can kill any more, or who return.</summary>
     public bool KeepsNeeded;
+
+    /// <summary>In older games the chests of mazes took what the player put in.</summary>
+    public bool MayHoldOurs;
     public readonly OrderedDictionary<int, SpawnData> SpawnDataMap = [];
     public readonly OrderedDictionary<string, MapEntityData> Entities = [];
 }
@@ -74,7 +77,8 @@ sealed class MapEntityUserDataConverter : NumberedConverter<MapEntityUserData>
             foreach (var (id, isDead) in going)
                 data.Leaving[id] = isDead;
         });
+        Member(9, static _ => 1, static (data, _) => data.MayHoldOurs = false);
     }
 
-    protected override MapEntityUserData Make(ref Utf8JsonReader reader) => new();
+    protected override MapEntityUserData Make(ref Utf8JsonReader reader) => new() { MayHoldOurs = true };
 }

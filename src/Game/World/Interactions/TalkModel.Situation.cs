@@ -20,8 +20,8 @@ partial class TalkModel
         ["when"] = ["spring", "summer", "autumn", "winter", .. Hours, "early", "newyear", "eve", "fullmoon",
             "year2", "year3", "year4", "year5", "year6", "year7"],
         ["feels"] = ["glad", "low"],
-        ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved"],
-        ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "tower",
+        ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved", "spouse"],
+        ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "craft", "tower",
             Sorrow, Mourning, Beaten, Fallen, Wedding, Married],
     };
 
@@ -31,9 +31,7 @@ partial class TalkModel
         // What friends say of each other would sound like more between a man and a woman of whom one belongs to somebody else.
         ["friend"] = static (self, other) => Ties.FindSocialData(self.ID)?.GetRelation(other.ID)?.IsCloseFriend == true
             && (self.Gender == other.Gender || IsFree(self) && IsFree(other)),
-        // Of the leader's own love nobody else speaks as of his.
-        ["beloved"] = static (self, other) => Ties.FindSocialData(self.ID) is { } his && his.Loves(other.ID) && !his.Loves(People.LeaderChrID)
-            && Ties.FindSocialData(other.ID)?.Loves(People.LeaderChrID) != true,
+        ["beloved"] = static (self, other) => Ties.IsDevoted(self, other) && Ties.IsDevoted(other, self),
         ["enemy"] = static (self, other) => Ties.FindSocialData(self.ID)?.GetHatred(other.ID) >= CompanyTasks.Hated,
         ["teacher"] = static (self, other) => other.Rank >= self.Rank + RanksAhead,
     };
@@ -167,7 +165,9 @@ partial class TalkModel
         When("thinks", opinion?.GetActualImpression() >= Liked, "liked");
         When("thinks", opinion?.GetActualImpression() >= Friend, "friend");
         When("thinks", opinion?.Hatred > 0, "hated");
-        When("thinks", Ties.FindSocialData(person.ID)?.Loves(People.LeaderChrID) == true, "beloved");
+        bool isDevoted = People.GetLeader() is { } leader && Ties.IsDevoted(person, leader);
+        When("thinks", isDevoted, "beloved");
+        When("thinks", isDevoted && Ties.GetSocialData(person.ID).MateID > 0, "spouse");
 
         foreach (string what in company.Keys)
             When("beside", FindBeside(speaker, what) is not null, what);

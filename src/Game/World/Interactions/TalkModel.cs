@@ -25,7 +25,8 @@ public sealed class TalkUserData
     public readonly Dictionary<string, SaidLine> SaidMap = [];
 }
 
-public sealed record SaidLine(int ChrID, int Day);
+/// <param name="Lost">Of whom it was, if it was about one of the dead: from then on it is a memory of these two.</param>
+public sealed record SaidLine(int ChrID, int Day, string? Lost = null);
 
 /// <summary>
 /// What people have to say: first what the player hasn't heard for two seasons, of that what fits best, and nothing twice
@@ -60,13 +61,13 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
 
     /// <summary>What the leader sees of somebody's love.</summary>
-    static readonly string[] signs = ["hint", "chore", "wait", "told", "sign", "letter"];
+    static readonly string[] signs = ["hint", "chore", "wait", "told", "sign", "bedside", "letter"];
 
     /// <summary>What is said of those who belong together, by themselves or by others.</summary>
     static readonly string[] ofCouples = ["after=" + Wedding, "after=" + Married, "beside=beloved"];
 
     /// <summary>What one says to another once in a life, and how he is answered.</summary>
-    static readonly string[] vows = ["woo", "accept", "refuse", "think", "propose", "consent", "part"];
+    static readonly string[] vows = ["woo", "accept", "refuse", "think", "propose", "consent", "stay", "go", "part"];
 
     public static readonly string[] Topics = ["greet", "ask", Rumour, "bye", Chat, Welcoming, "back", "fright", .. vows, .. signs, Comfort];
 
@@ -111,9 +112,10 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         if (best is not null)
         {
             UserData.HeardMap.Use(best.ID);
-            MakeHis(best.ID, speaker.TargetID);
+            bool recalls = best.Names("after=" + Fallen);
+            MakeHis(best.ID, speaker.TargetID, recalls ? Ties.FindMissed(speaker.TargetID)?.Name : null);
             // Of the dead they speak now and then.
-            if (best.Names("after=" + Fallen))
+            if (recalls)
                 Remember(Recalled, DaysBetweenMemories);
             if (best.Names("after=" + Married))
                 Remember(Teased, DaysBetweenTeasing);
@@ -157,15 +159,21 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     bool IsOfAnother(string words, int chrID) =>
         UserData.SaidMap.TryGetValue(words, out var said) && said.ChrID != chrID && !IsForgotten(said);
 
-    static bool IsForgotten(SaidLine said) => Time.Today - said.Day > YearsOfOwn * TimeModel.DaysPerYear;
+    static bool HasRested(SaidLine said) => Time.Today - said.Day > YearsOfOwn * TimeModel.DaysPerYear;
 
-    void MakeHis(string words, int chrID)
+    static bool IsForgotten(SaidLine said) => said.Lost is null && HasRested(said);
+
+    void MakeHis(string words, int chrID, string? lost = null)
     {
         foreach (var (old, said) in UserData.SaidMap)
             if (IsForgotten(said))
                 UserData.SaidMap.Remove(old);
-        UserData.SaidMap[words] = new(chrID, Time.Today);
+        UserData.SaidMap[words] = new(chrID, Time.Today, lost);
     }
+
+    /// <summary>What one has told of one of the dead only he tells again, years later, and of nobody else.</summary>
+    bool MayRecall(string words, int chrID) => !UserData.SaidMap.TryGetValue(words, out var said)
+        || said.ChrID == chrID && said.Lost == Ties.FindMissed(chrID)?.Name && HasRested(said);
 
     /// <summary>Somebody is about to say these words. False if the player has heard them in so many days.</summary>
     public bool TryHear(string words, int rest = Week)
@@ -242,8 +250,8 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
             if (topics.Contains(line.Say)
                 && UserData.HeardMap.GetRest(line.ID) > (line.Say switch { Welcoming => RestingWords.Longest, Chat => ThreeSeasons, _ => Week })
                 && (line.Say != Chat || !IsOfAnother(line.ID, person.ID))
-                // It was said of another of the dead, or of an earlier wedding.
-                && !(line.Names("after=" + Fallen) && UserData.SaidMap.ContainsKey(line.ID))
+                && (!line.Names("after=" + Fallen) || MayRecall(line.ID, person.ID))
+                // It was said of an earlier wedding.
                 && !(Array.Exists(ofCouples, line.Names) && DayOf(line) >= Time.Today - YearsOfSigns * TimeModel.DaysPerYear)
                 && (!isLockedUp || line.Names("where=prison"))
                 && (!isAway || line.Away || line.Say == Rumour || line.Names($"where={Journey}") || line.Names($"where={Afoot}"))

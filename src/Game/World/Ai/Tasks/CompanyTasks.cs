@@ -29,15 +29,22 @@ static class CompanyTasks
         tasks.Add("Preach", Preach);
     }
 
-    /// <summary>With somebody here who has time and isn't hated. They like each other more for it, the better their natures match.</summary>
+    /// <summary>With somebody here who has time and isn't hated.</summary>
     static bool Talk(Mind me)
     {
-        const int landsman = 5, member = 2;
         if (FindWorstEnemy(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) >= Hated) is { AIChr.Name: var enemy }
             && me.Social.RecallWith(enemy, Memories.Avoided) is null)
             me.RememberHere(Memories.Avoided, enemy);
         if (FindPartner(me, static (me, other) => me.Social.GetHatred(other.AIChr.ID) < Hated) is not { } partner)
             return false;
+        TalkWith(me, partner);
+        return true;
+    }
+
+    /// <summary>They like each other more for it, the better their natures match.</summary>
+    public static void TalkWith(Mind me, Mind partner)
+    {
+        const int landsman = 5, member = 2;
         me.RestFromOthers();
         partner.Listen();
         var self = me.AIChr;
@@ -54,7 +61,6 @@ static class CompanyTasks
         RememberTalk(partner, self);
         if (me.IsNoticed)
             GameRandom.Aside(() => TellTopic(me, partner));
-        return true;
     }
 
     static void RememberTalk(Mind who, Character other) =>

@@ -13,6 +13,7 @@ static class LoveTasks
     {
         tasks.Add("Favor", TakeLiking);
         tasks.Add("PayCompliment", PayCompliment);
+        tasks.Add("SitWithDearest", SitWithDearest);
         tasks.Add("Chase", Court);
         tasks.Add("WooLeader", WooLeader);
         tasks.Add("Marry", static me => IsSeen(me) && Marry(me));
@@ -50,8 +51,8 @@ static class LoveTasks
     {
         const int known = 5000, old = 40, handsome = 25, hardToPlease = 41, change = 5000;
         const float perLevel = .1f;
-        if (!TieModel.HasEyesForOthers(me.AIChr, me.Social)
-            || CompanyTasks.FindAnybody(me, static (me, other) => IsOnesOwnMaster(other) && other.AIChr.Age < old
+        if (!TieModel.HasEyesForOthers(me.AIChr, me.Social) || Ties.IsSpokenFor(me.AIChr)
+            || CompanyTasks.FindAnybody(me, static (me, other) => IsOnesOwnMaster(other) && other.AIChr.Age < old && !Ties.IsSpokenFor(other.AIChr)
                 && me.Social.GetRelation(other.AIChr.ID) is { Impression: >= known, IsRelative: false } && !other.Social.RebuffedSet.Contains(me.AIChr.ID)
                 && other.AIChr.GetCurrentValue(CharacterPropertyType.Appearance) >= handsome && Ties.CanLove(me.AIChr, other.AIChr)) is not { } other)
             return false;
@@ -71,23 +72,49 @@ static class LoveTasks
     }
 
     /// <summary>
+    /// Whoever is free sits down beside whom he likes best of those who are, too. Where a few dozen people live together and talk with
+    /// everybody, no two would find each other else.
+    /// </summary>
+    static bool SitWithDearest(Mind me)
+    {
+        if (!IsFree(me.Social) || CompanyTasks.FindDearest(me, static (me, other) => Suits(me, other) && IsFree(other.Social)
+                && me.Social.GetHatred(other.AIChr.ID) == 0 && Ties.CanLove(me.AIChr, other.AIChr)) is not { } dearest)
+            return false;
+        CompanyTasks.TalkWith(me, dearest);
+        return true;
+    }
+
+    static bool IsFree(ChrSocialData data) => data is { MateID: 0, LoverList.Count: 0 };
+
+    static bool Suits(Mind me, Mind other)
+    {
+        const int mostYearsApart = 20;
+        return IsOnesOwnMaster(other) && Math.Abs(me.AIChr.Age - other.AIChr.Age) <= mostYearsApart && !TieModel.IsMourning(other.Social);
+    }
+
+    /// <summary>
     /// A no is for good, so nobody asks before he is liked as much as by somebody who would marry him. Many of those who ask their
     /// neighbours earlier have nobody left to ask after some years.
     /// </summary>
     static bool Court(Mind me)
     {
-        const int mostYearsApart = 20;
-        if (!Ties.LooksForLove(me.AIChr)
+        if (Ties.IsSpokenFor(me.AIChr) || !Ties.LooksForLove(me.AIChr)
             || CompanyTasks.FindDearest(me, static (me, other) =>
-                IsOnesOwnMaster(other)
-                && Math.Abs(me.AIChr.Age - other.AIChr.Age) <= mostYearsApart
-                && !TieModel.IsMourning(other.Social)
+                Suits(me, other)
+                && !Ties.IsSpokenFor(other.AIChr)
                 && other.Social.GetImpression(me.AIChr.ID) >= Ties.GameData.MarryAgreeImpressionMin
                 && Ties.CanBeWooed(other.AIChr, me.AIChr)) is not { } loved)
             return false;
+        // Who deceives somebody doesn't do it where people see him, but they hear of it.
+        bool isOpen = me.Social.MateID == 0 && loved.Social.MateID == 0;
+        if (!isOpen && !IsSeen(me))
+            return false;
         me.RestFromOthers();
-        me.Tell("Lives.Court", me.AIChr.Name, loved.AIChr.Name);
-        me.Tell(Ties.Court(me.AIChr.ID, loved.AIChr.ID) ? "Lives.CourtYes" : "Lives.CourtNo", loved.AIChr.Name, me.AIChr.Name);
+        if (isOpen)
+            me.Tell("Lives.Court", me.AIChr.Name, loved.AIChr.Name);
+        bool isWon = Ties.Court(me.AIChr.ID, loved.AIChr.ID);
+        if (isOpen)
+            me.Tell(isWon ? "Lives.CourtYes" : "Lives.CourtNo", loved.AIChr.Name, me.AIChr.Name);
         return true;
     }
 
@@ -107,7 +134,7 @@ static class LoveTasks
                 && Ties.HaveBelongedTogether(me.Social, leader, fewestDays)
             : me.Social.GetImpression(leader.ID) >= Ties.GameData.ChaseAgreeImpressionMin
                 && (me.AIType != EntityAIType.Disciple || Triggers.GetCharacterFlagValue(me.AIChr.ID, IDs.HasWaited) > 0)
-                && TieModel.HasEyesForOthers(leader, data)
+                && TieModel.HasEyesForOthers(leader, data) && !Ties.IsSpokenFor(leader)
                 && Ties.LooksForLove(me.AIChr)))
             return false;
         if (Entities.GetEntityByChrID(leader.ID)?.Mind is { } there)

@@ -46,7 +46,7 @@ public sealed class PanelHomecoming : PanelBase<Homecoming>
         Container["Traveller"].Sprite = PersonPictures.GetFigure(one.Traveller, "wave");
         Container["Animal"].Sprite = "animal_" + one.Animal;
         Container["Name"].Text = one.Traveller.GetGroupOrName();
-        Container["News"].Text = one.News;
+        Container["News"].Label.Tell(one.News);
         Stories.Show(one.Stories.Count == 0 ? [Texts.GetText("Stable.NothingToTell")] : one.Stories.TakeLast(MostStories),
             static (line, story) => line.Text = story);
         Finds.Show(one.Finds, ThingCell.ShowCarried);
