@@ -35,10 +35,11 @@ static partial class BesidePeople
 
         void Stone(float x, float foot, float high, string name)
         {
-            Shape(c, P($"{x - 19},{foot}! {x - 18},{foot - high + 12} {x - 10},{foot - high} {x + 9},{foot - high + 1} {x + 18},{foot - high + 13} {x + 19},{foot}!"),
+            float top = foot - high;
+            Shape(c, P($"{x - 19},{foot}! {x - 18},{top + 12} {x - 10},{top} {x + 9},{top + 1} {x + 18},{top + 13} {x + 19},{foot}!"),
                 Mix(Pigments.Stone, InkC, name == "" ? .18f : .04f), 2.6f);
             foreach (var (i, sign) in name.Index())
-                Letters.Write(c, sign.ToString(), x, foot - high + 10 + letter * (i + .84f), letter - 1, Hex("#3A342C"), SKTextAlign.Center, bold: true);
+                Letters.Write(c, sign.ToString(), x, top + 10 + letter * (i + .84f), letter - 1, Hex("#3A342C"), SKTextAlign.Center, bold: true);
         }
     }
 
