@@ -30,7 +30,7 @@ public sealed record InkEffect
     public int PaintFactor { get; init; } = 4;
 
     /// <summary>As bright are pictures of a night and of a fine day. The darker one is, the less of the paper shows through: its grain would be fog.</summary>
-    const float Night = .45f, Day = .8f, Least = .08f;
+    const float Night = .45f, Day = .66f, Least = .08f;
 
     /// <summary>A new picture of the same size.</summary>
     public SKImage Apply(SKImage source)
@@ -66,7 +66,7 @@ public sealed record InkEffect
 
     static float Brightness(Plane of, int width, int height)
     {
-        const int apart = 16; // so many pixels tell it as well as all
+        int apart = 1 + width / 64; // some pixels tell it as well as all
         float sum = 0;
         int count = 0;
         for (int y = 0; y < height; y += apart)

@@ -26,6 +26,8 @@ partial class RegionScene
 
     const int West = 3, SouthWest = 5, South = 6;
 
+    const float Cord = 136, Knot = 6;
+
     const float PostRoom = 66, ArrowRoom = 24, FromSouth = 158;
 
     /// <summary>What the lists at both sides leave free.</summary>
@@ -66,6 +68,14 @@ partial class RegionScene
         (arrow.AnchorMin, arrow.AnchorMax) = (new(0, .5f), new(0, .5f));
         arrow.Position = new(east ? post.Width - ArrowRoom : ArrowRoom, 0);
         arrow.Rotation = ways[exit.Points ?? exit.Direction].Arrow;
+        // Those of far ones reach up to the edge of the screen.
+        if (exit.Direction < West)
+            foreach (string side in (ReadOnlySpan<string>)["West", "East"])
+            {
+                var cord = cell[side].Rect;
+                cord.Position = cord.Position with { Y = Cord + Floor.SceneTop };
+                cord.Size = new(cord.Width, Cord + Knot + Floor.SceneTop);
+            }
         cell["Lamp"].Active = isWayOut;
         cell.SetButtonOnClick(() => Walked?.Invoke(exit.Direction));
     }

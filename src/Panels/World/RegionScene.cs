@@ -102,8 +102,8 @@ public sealed partial class RegionScene : Component, IPanelPart
         ShowWays(mapID);
         Things.Show(region, Floor);
         FindSigns();
-        behind.Look(front, house, ground, SKRect.Create((Engine.Stage.Size.X - Backdrop.Size.X) / 2, (Engine.Stage.Size.Y - Backdrop.Size.Y) / 2,
-            Backdrop.Size.X, Backdrop.Size.Y));
+        var land = (Engine.Stage.Size - Backdrop.Size) / 2 - new Vector2(0, Floor.SceneTop);
+        behind.Look(front, house, ground, SKRect.Create(land.X, land.Y, Backdrop.Size.X, Backdrop.Size.Y));
         bool shelters = RegionLook.SkyOver(region) == Weather.Rainy || hasLamps;
         var pastimes = Pastime.In(mapID, region);
         string place = mapID + region.ID;
