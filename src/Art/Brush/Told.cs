@@ -3,13 +3,16 @@ using System.Runtime.CompilerServices;
 namespace Songfeng.Art.Brush;
 
 /// <summary>
-/// In what a picture is painted: snow, season, wind, the hour, and what it lacks. Every painter finds it on the canvas that he gets, and it lies
+/// In what a picture is painted: where it is, snow, season, wind, the hour, and what it lacks. Every painter finds it on the canvas that he gets, and it lies
 /// nowhere else. Equal ones give equal pictures, so whatever is kept of them is kept under it.
 /// </summary>
 public sealed record Told
 {
-    /// <summary>A fine day in spring.</summary>
+    /// <summary>A fine day in spring, anywhere.</summary>
     public static readonly Told Nothing = new();
+
+    /// <summary>How people build there.</summary>
+    internal Manner Manner { get; init; } = Manner.Usual;
 
     /// <summary>Roofs and trees carry snow.</summary>
     public bool HasSnowed { get; init; }

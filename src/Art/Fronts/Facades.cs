@@ -21,14 +21,15 @@ static class Facades
         float half = s.Width / 2, foot = -s.Step, top = foot - s.Height, bay = s.Width / s.Bays;
         int first = (s.Bays - s.Open) / 2;
         float left = -half + first * bay, right = left + s.Open * bay;
-        var pillar = s.Pillar ?? Wood;
+        var manner = c.Told.Manner;
+        var pillar = manner.Wood ?? s.Pillar ?? Wood;
         if (s.Step > 0)
             Base(c, half, s.Step, Math.Clamp(right - left, bay * .8f, bay * 1.3f) / 2);
-        Box(c, -half, top, half, foot, Wall, 2.2f);
+        Box(c, -half, top, half, foot, manner.Wall ?? Wall, 2.2f);
         Inside(c, left, right, top, foot, top + (sign == "" ? Lintel : BelowBoard), inside);
         for (int i = 0; i < s.Bays; i++)
             if (i < first || i >= first + s.Open)
-                Window(c, -half + i * bay + 6, -half + (i + 1) * bay - 6, top + 16, foot, pillar);
+                (manner.Bay ?? Window)(c, -half + i * bay + 6, -half + (i + 1) * bay - 6, top + 16, foot, pillar);
         for (int i = 0; i <= s.Bays; i++)
             if (i <= first || i >= first + s.Open)
             {
@@ -41,6 +42,9 @@ static class Facades
         using (var paint = new SKPaint { Shader = shade })
             c.DrawRect(new SKRect(-half, top, half, top + s.Height * .45f), paint);
         Eaves(c, s.Width, top + 5, s.Roof, s.Tile ?? RoofTile, s.Bays);
+        if (manner.Hangs is { } thing && s.Step > 0) // at an upper floor nobody would see it
+            foreach (int side in (int[])[-1, 1])
+                Hang(c, side * (half + 15), top + 2, thing);
         if (sign != "")
             Board(c, 0, top + 9, sign);
     }
@@ -49,6 +53,9 @@ static class Facades
     public static void Eaves(SKCanvas c, float width, float y, float height, SKColor tile, int seed = 3)
     {
         Roof(c, width, y, height, tile, seed);
+        if (c.Told.Manner is { Roof: not null })
+            return;
+        tile = c.Told.Manner.Tile ?? tile;
         int ends = (int)(width * .8f / 13);
         for (int i = 0; i <= ends; i++)
         {
@@ -59,16 +66,29 @@ static class Facades
             At(c, side * (width * .34f + 3), y - height - 4, 1, () => Fill(c, "-8,4! -3,-7 7,-13! 5,-4 8,5!", InkC), side);
     }
 
+    /// <summary>On a cord from the eaves.</summary>
+    static void Hang(SKCanvas c, float x, float y, string thing)
+    {
+        const float size = 26;
+        Line(c, [x, y - 4, x, y + 9], 2, InkC, 0, 0);
+        At(c, x, y + 7, 1, () =>
+        {
+            Wind.Bend(c, x, .12f);
+            Item(c, thing, 0, size, size);
+        });
+    }
+
     /// <summary>A board with the name of the house; it shrinks with long names.</summary>
     public static void Board(SKCanvas c, float x, float y, string sign, float size = 24)
     {
+        var (ground, letters) = c.Told.Manner.Board ?? (board, gold);
         if (sign.Length > 3)
             size *= .84f;
         float half = sign.Length * size * .55f + 8;
-        Box(c, x - half, y - size * .64f, x + half, y + size * .64f, board, 2.4f);
+        Box(c, x - half, y - size * .64f, x + half, y + size * .64f, ground, 2.4f);
         using (var rim = RectPath(new(x - half + 4, y - size * .64f + 4, x + half - 4, y + size * .64f - 4)))
-            Outline(c, rim, 1.2f, gold.A(.7f));
-        Letters.Write(c, sign, x, y + size * .36f, size, gold, SKTextAlign.Center, bold: true);
+            Outline(c, rim, 1.2f, letters.A(.7f));
+        Letters.Write(c, sign, x, y + size * .36f, size, letters, SKTextAlign.Center, bold: true);
         Lights.Cover(c, x - half - 1, y - size * .64f - 1, x + half + 1, y + size * .64f + 1);
         Lights.Add(c, x - half + 3, y - size * .6f, x + half - 3, y + size * .6f, "#46351A"); // a lamp hangs over it
     }

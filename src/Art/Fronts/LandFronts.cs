@@ -12,10 +12,12 @@ static class LandFronts
         ["road"] = new("不远", (c, sign, bare) =>
         {
             Yard(c, Grass, 280);
+            foreach (var (left, right) in ((float, float)[])[(-268, -62), (36, 268)])
+                c.Told.Manner.Edge?.Invoke(c, left, right, -20);
             Fill(c, "-130,44! -40,16 24,-6 -20,-26 -50,-38 -20,-50! 4,-50! -8,-38 44,-24 72,-2 60,18 96,44!", c.Worn("#D6BD8C"), 3);
             foreach (string rut in (string[])["-70,42 -4,14 44,-8 8,-26 -30,-38", "40,42 40,18 64,-4 30,-26 -16,-40"])
                 Line(c, rut, 3, InkC.A(.22f), .1f, .5f);
-            Tree(c, -196, sign.Sum(letter => letter));
+            Growths.Beside(c, -196, 0, 1.2f, sign.Length, (c, x, _, _, _) => Tree(c, x, sign.Sum(letter => letter)));
             if (bare)
                 return;
             At(c, 186, -4, .72f, () =>
@@ -81,7 +83,7 @@ static class LandFronts
         ["well"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass);
-            LeafTree(c, -176, 0, 1.35f, Spring, 7);
+            Growths.Beside(c, -176, 0, 1.35f, 7, Growths.Locust);
             Beam(c, -56, 2, -52, -104, 9, Wood);
             Beam(c, 56, 2, 52, -104, 9, Wood);
             Beam(c, -60, -70, 60, -70, 9, Mix(Wood, Straw, .3f));

@@ -10,7 +10,7 @@ static class SchoolFronts
         ["mainhall"] = new("正堂", (c, sign, bare) =>
         {
             Yard(c, Earth);
-            PineTree(c, -226, 0, .86f, 3);
+            Growths.Beside(c, -226, 0, .86f, 3, Growths.Pine);
             House(c, new(290, Wood, Bays: 5, Open: 3, Height: 92, Roof: 72), inside: () =>
             {
                 Row(c, 0, -38, 46, 0, "painting");
@@ -21,18 +21,21 @@ static class SchoolFronts
             });
             At(c, 3, -96, 1, () => Board(c, 0, 0, sign), 1, 2.6f); // it hangs a little askew, and everybody is used to it
             Row(c, -178, 8, 34, 356, "censer", "bonsai");
-            LeafTree(c, 232, 2, .95f, Spring, 4);
+            Growths.Beside(c, 232, 2, .95f, 4, Growths.Locust);
         }),
         ["gate"] = new("山门", (c, sign, bare) =>
         {
             Yard(c, Earth);
-            PineTree(c, -206, 2, 1.05f, 5);
-            PineTree(c, 214, 3, .94f, 7);
+            Growths.Beside(c, -206, 2, 1.05f, 5, Growths.Pine);
+            Growths.Beside(c, 214, 3, .94f, 7, Growths.Pine);
             for (int i = 0; i < 4; i++)
                 Box(c, -58 - i * 9, -20 + i * 7, 58 + i * 9, -13 + i * 8, Mix(Stone, SKColors.White, i * .08f), 2);
+            var manner = c.Told.Manner;
+            foreach (float left in (float[])[-128, 54])
+                manner.Bay?.Invoke(c, left + 5, left + 69, -84, 2, manner.Wood ?? Wood);
             foreach (float x in (float[])[-128, -54, 54, 128])
             {
-                Beam(c, x, -8, x, x is > -60 and < 60 ? -138 : -96, 12, Red);
+                Beam(c, x, -8, x, x is > -60 and < 60 ? -138 : -96, 12, manner.Wood ?? Red);
                 Shape(c, P($"{x - 13},4! {x - 11},-20! {x + 11},-20! {x + 13},4!"), Hex("#A8A08E"), 2.2f);
             }
             Beam(c, -140, -84, 140, -84, 9, Wood);
@@ -50,7 +53,7 @@ static class SchoolFronts
         ["classroom"] = new("书斋", (c, sign, bare) =>
         {
             Yard(c, Grass);
-            Bamboo(c, -230, 2, 1.2f, 4, 6);
+            Growths.Beside(c, -230, 2, 1.2f, 6, Growths.Bamboo);
             House(c, new(286, Hex("#5E6B48"), Bays: 5, Open: 3, Height: 92, Roof: 72), sign, () =>
             {
                 Box(c, -13, -70, 13, -28, Hex("#F3E9D0"), 1.8f); // what is to be learnt hangs on the wall
@@ -83,6 +86,7 @@ static class SchoolFronts
         ["kitchen"] = new("灶房", (c, sign, bare) =>
         {
             Yard(c, Earth);
+            Growths.Beside(c, -162, 0, 1.1f, 7);
             House(c, new(256, Wood, Hex("#8A7A5A"), Bays: 5, Open: 3, Height: 90), sign, () =>
             {
                 Fill(c, "-74,0! -74,-30! 10,-30! 10,0!", Hex("#B98A68"));
@@ -109,6 +113,7 @@ static class SchoolFronts
         ["clinic"] = new("医馆", (c, sign, bare) =>
         {
             Yard(c, Earth);
+            Growths.Beside(c, -160, 0, 1.1f, 6);
             House(c, new(256, Indigo, Bays: 5, Open: 3, Height: 92), sign, () =>
             {
                 At(c, 38, 0, 1, () => ShopThings.Drawers(c, 38, 74));
@@ -127,6 +132,7 @@ static class SchoolFronts
         ["dispensary"] = new("药房", (c, sign, bare) =>
         {
             Yard(c, Grass);
+            Growths.Beside(c, -152, 0, 1.1f, 10);
             House(c, new(240, Hex("#5E6B48"), Thatch, Bays: 5, Open: 3, Height: 90), sign, () =>
             {
                 ShopThings.Drawers(c, 72, 72);
@@ -171,7 +177,7 @@ static class SchoolFronts
                 return;
             Washing(c, 166, 282, -84, Hex("#6B86A0"), Hex("#C2694E"), Hex("#D9C08A"));
             Row(c, -100, 8, 18, 16, "boots", "boots", "boots", "boots", "boots"); // one of the five stands alone
-            LeafTree(c, -216, 2, 1.1f, Spring, 5);
+            Growths.Beside(c, -216, 2, 1.1f, 5, Growths.Locust);
             At(c, 84, -146, .6f, () => Animal(c, "cat-lying", 0, 0)); // where the sun comes first
         }),
         ["westyard"] = new("", (c, sign, bare) => // two yards, a wall between them, and a hole on the first day
@@ -203,12 +209,12 @@ static class SchoolFronts
             At(c, 128, 6, 1.8f, () => Fence(c, 0, 74, 0));
             Animal(c, "chicken", 168, 18, .76f);
             Animal(c, "chicken-white", 214, 20, .7f, right: true);
-            LeafTree(c, -216, 2, 1.15f, Spring, 8);
+            Growths.Beside(c, -216, 2, 1.15f, 8, Growths.Locust);
         }),
         ["temple"] = new("古寺", (c, sign, bare) =>
         {
             Yard(c, Earth);
-            PineTree(c, -222, 0, .9f, 8);
+            Growths.Beside(c, -222, 0, .9f, 8, Growths.Pine);
             House(c, new(286, Mustard, Hex("#8A6A3A"), Bays: 5, Open: 3, Height: 94, Roof: 74), sign, () =>
             {
                 Shape(c, "-30,-4! -34,-24 -18,-40 18,-40 34,-24 30,-4!", Hex("#C99A3E"), 1.8f);
@@ -224,12 +230,12 @@ static class SchoolFronts
             if (bare)
                 return;
             Animal(c, "cat", 164, 8, .76f); // most offerings are fish
-            LeafTree(c, 232, 2, 1, Olive, 4);
+            Growths.Beside(c, 232, 2, 1, 4, Growths.Olive);
         }),
         ["daoisttemple"] = new("道观", (c, sign, bare) =>
         {
             Yard(c, Grass);
-            PineTree(c, 214, 0, .9f, 5);
+            Growths.Beside(c, 214, 0, .9f, 5, Growths.Pine);
             House(c, new(270, Hex("#3F6B70"), Hex("#4A6668"), Bays: 5, Open: 3, Height: 92, Roof: 74), sign, () =>
             {
                 Spot(c, 0, -44, 24, Cream);
@@ -246,7 +252,7 @@ static class SchoolFronts
         ["pagoda"] = new("", (c, sign, bare) =>
         {
             Yard(c, Earth);
-            PineTree(c, -180, 2, 1, 4);
+            Growths.Beside(c, -180, 2, 1, 4, Growths.Pine);
             Tower(c);
             if (sign != "")
                 Notice(c, -112, sign);
@@ -271,7 +277,7 @@ static class SchoolFronts
                     Box(c, x - 13, -28, x + 13, -11, Mix(Stone, SKColors.White, .1f), 2);
             });
             if (!bare)
-                PineTree(c, -206, 2, 1.1f, 4);
+                Growths.Beside(c, -206, 2, 1.1f, 4, Growths.Pine);
         }),
     };
 
@@ -280,11 +286,13 @@ static class SchoolFronts
         Yard(c, Grass);
         Shape(c, "-120,6! -108,-12! 108,-12! 120,6!", Stone, 2.6f);
         inside();
+        var wood = c.Told.Manner.Wood ?? Red;
         foreach (float x in (float[])[-92, 92])
-            Beam(c, x, -12, x, -112, 11, Red);
-        Beam(c, -96, -98, 96, -98, 9, Red);
+            Beam(c, x, -12, x, -112, 11, wood);
+        Beam(c, -96, -98, 96, -98, 9, wood);
         Eaves(c, 206, -108, 62, RoofTile, 3);
-        Spot(c, 0, -174, 8, InkC);
+        if (c.Told.Manner.Roof is null)
+            Spot(c, 0, -174, 8, InkC);
         if (sign != "")
             Board(c, 0, -100, sign, 22);
     }

@@ -11,6 +11,7 @@ static class StreetThings
     /// <summary>Trodden ground that loses itself in the land around.</summary>
     public static void Yard(SKCanvas c, SKColor colour, float half = 270)
     {
+        colour = c.Told.Manner.Earth is { } earth ? Mix(colour, earth, .6f) : colour;
         Oval(c, 0, 6, half, 24, c.HasSnowed ? Hex("#F6F5EF").A(.9f) : c.Turned(colour).A(.6f), 12);
         for (int i = 0; i < 14; i++)
         {
@@ -143,7 +144,7 @@ static class StreetThings
         Fill(c, P($"{-half + 4},{-high}! {half - 4},{-high}! {half - 8},-6! {-half + 8},-6!"), Hex("#4A3A2E").A(.4f), 2);
         foreach (float x in (float[])[-half + 4, half - 4])
             Beam(c, x, 3, x, -high, 9, Wood);
-        StrawRoof(c, half + 22, -high + 8, 56, roof);
+        StrawRoof(c, half + 22, -high + 8, 56, c.Told.Manner.Straw ?? roof);
         if (sign != "")
             Facades.Board(c, 0, -high - 12, sign, 22); // on the thatch, where nobody stands before it
     }
@@ -151,7 +152,8 @@ static class StreetThings
     /// <summary>Mud walls, a small window, a low door and much straw.</summary>
     public static void Hut(SKCanvas c, float half, float high, Action? inside = null)
     {
-        Box(c, -half, -high, half, 0, Hex("#DCC9A2"), 2.4f);
+        var manner = c.Told.Manner;
+        Box(c, -half, -high, half, 0, manner.Wall ?? Hex("#DCC9A2"), 2.4f);
         for (int i = 0; i < 7; i++)
             Line(c, [-half + 10 + i * half * .28f, -high * (.2f + .6f * Hash(i)), -half + 24 + i * half * .28f, -high * (.2f + .6f * Hash(i)) + 1],
                 1.7f, InkC.A(.3f), .2f, .4f, i);
@@ -169,16 +171,20 @@ static class StreetThings
             Line(c, [side * half * .66f - 14, -high * .56f, side * half * .66f + 14, -high * .56f], 2.4f, Wood, 0, 0);
         }
         Beam(c, -door - 3, -high * .82f, door + 3, -high * .82f, 6, Wood);
-        StrawRoof(c, half + 24, -high + 8, 58, Thatch);
+        if (manner.Roof is not null)
+            Roof(c, (half + 16) * 2 / 1.2f, -high + 8, 58, Thatch, 4);
+        else
+            StrawRoof(c, half + 24, -high + 8, 58, manner.Straw ?? Thatch);
     }
 
     /// <summary>A white wall with tiles on top.</summary>
     public static void Wall(SKCanvas c, float x0, float x1, float high)
     {
         Lights.Hide(c, x0, -high - 12, x1, 2);
-        Box(c, x0, -high, x1, 2, Pigments.Wall, 2.2f);
+        var manner = c.Told.Manner;
+        Box(c, x0, -high, x1, 2, manner.Wall ?? Pigments.Wall, 2.2f);
         Box(c, x0, -14, x1, 2, Stone, 1.8f);
-        Shape(c, P($"{x0 - 6},{-high + 3}! {x0 + 2},{-high - 12}! {x1 - 2},{-high - 12}! {x1 + 6},{-high + 3}!"), RoofTile, 2.2f);
+        Shape(c, P($"{x0 - 6},{-high + 3}! {x0 + 2},{-high - 12}! {x1 - 2},{-high - 12}! {x1 + 6},{-high + 3}!"), manner.Tile ?? RoofTile, 2.2f);
         for (float x = x0 + 4; x < x1; x += 12)
             Line(c, [x, -high - 10, x - 1, -high + 1], 1.8f, InkC.A(.6f), 0, 0);
         SnowAlong(c, P($"{x0 - 2},{-high - 11} {(x0 + x1) / 2},{-high - 13} {x1 + 2},{-high - 11}"), 9);
@@ -234,13 +240,14 @@ static class StreetThings
         if (name == "")
             return;
         float high = 26 + name.Length * 24;
+        var (ground, letters) = c.Told.Manner.Board ?? (Hex("#C2B9A6"), Lacquer);
         LooseThings.Tell(c, new(x - 20, -high - 9, x + 21, 6));
         Oval(c, x + 3, 6, 28, 6, InkC.A(.26f), 4);
         Shape(c, P($"{x - 20},6! {x - 19},{-high * .5f} {x - 17},{-high}! {x},{-high - 9} {x + 17},{-high + 1}! {x + 19},{-high * .5f} {x + 21},6!"),
-            Hex("#C2B9A6"), 2.6f);
+            ground, 2.6f);
         SnowAlong(c, P($"{x - 18},{-high + 1} {x},{-high - 9} {x + 18},{-high + 2}"), 9);
         for (int i = 0; i < name.Length; i++)
-            Letters.Write(c, name[i].ToString(), x, -high + 22 + i * 24, 22, Lacquer, SKTextAlign.Center, bold: true);
+            Letters.Write(c, name[i].ToString(), x, -high + 22 + i * 24, 22, letters, SKTextAlign.Center, bold: true);
         for (int i = 0; i < 4; i++)
             Line(c, [x - 20 + i * 13, 8, x - 22 + i * 14, -6 - 6 * Hash(i)], 3, c.Grown("#6B8A4E"), 0, .6f, i);
     }

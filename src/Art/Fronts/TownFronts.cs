@@ -10,6 +10,7 @@ static class TownFronts
         ["restaurant"] = new("酒楼", (c, sign, bare) =>
         {
             Yard(c, Paving);
+            Growths.Beside(c, -158, 0, 1.1f, 10);
             Banner(c, -226, 176, "酒", Red);
             House(c, new(252, Lacquer, Height: 76, Roof: 30), inside: () =>
             {
@@ -27,7 +28,7 @@ static class TownFronts
         ["inn"] = new("客栈", (c, sign, bare) =>
         {
             Yard(c, Earth);
-            PineTree(c, -216, 2, .9f, 6);
+            Growths.Beside(c, -216, 2, .9f, 6, Growths.Pine);
             House(c, new(256, Wood, Bays: 5, Height: 74, Roof: 30), inside: () =>
             {
                 Fill(c, "-24,0! -24,-26! 24,-26! 24,0!", Hex("#8A5A3C"));
@@ -45,8 +46,8 @@ static class TownFronts
         ["teahouse"] = new("茶", (c, sign, bare) =>
         {
             Yard(c, Grass);
-            Bamboo(c, -222, 2, 1.2f, 4, 4);
-            Bamboo(c, 232, 4, 1.1f, 4, 9);
+            Growths.Beside(c, -222, 2, 1.2f, 4, Growths.Bamboo);
+            Growths.Beside(c, 232, 4, 1.1f, 9, Growths.Bamboo);
             Shelter(c, 150, 104, Thatch, sign);
             Shape(c, "-126,2! -124,-36! -74,-36! -70,2!", Hex("#B98A68"), 2.4f); // the stove never rests
             Fill(c, "-112,2! -112,-14 -98,-22 -84,-14 -84,2!", Hex("#2E221C"));
@@ -88,7 +89,7 @@ static class TownFronts
                 At(c, side * 196, 0, .78f, () => House(c, new(150, Wood, Height: 76, Roof: 56, Step: 6)));
                 Row(c, side * 92, 8, 34, 0, "bonsai");
             }
-            LeafTree(c, -112, 10, .8f, Spring, 3);
+            Growths.Beside(c, -112, 10, .8f, 3, Growths.Locust);
             if (bare)
                 return;
             for (int i = 0; i < 5; i++) // everybody makes way for her
@@ -98,8 +99,8 @@ static class TownFronts
         ["mansion"] = new("世家", (c, sign, bare) =>
         {
             Yard(c, Paving);
-            LeafTree(c, -176, -10, 1.15f, Hex("#7F9A62"), 3);
-            PineTree(c, 190, -8, 1.05f, 6);
+            Growths.Beside(c, -176, -10, 1.15f, 3, Growths.Locust);
+            Growths.Beside(c, 190, -8, 1.05f, 6, Growths.Pine);
             At(c, -120, -30, .62f, () => House(c, new(230, Lacquer, Bays: 5, Open: 0, Height: 70, Roof: 80)));
             Wall(c, -272, 272, 66);
             House(c, new(150, Lacquer, Hex("#3F4A50"), Bays: 3, Height: 92, Roof: 58), sign);
@@ -113,6 +114,7 @@ static class TownFronts
         ["yamen"] = new("衙门", (c, sign, bare) =>
         {
             Yard(c, Paving);
+            Growths.Beside(c, -206, 0, 1.1f, 5);
             House(c, new(300, Red, Hex("#3F4A50"), Bays: 5, Height: 90, Roof: 74), sign, () =>
             {
                 Fill(c, "-26,0! -26,-22! 26,-22! 26,0!", Lacquer);
@@ -168,6 +170,7 @@ static class TownFronts
         ["carriage"] = new("车马行", (c, sign, bare) =>
         {
             Yard(c, Earth, 280);
+            Growths.Beside(c, -236, 0, 1.1f, 8);
             At(c, -92, -4, .96f, () => Shelter(c, 120, 100, Thatch, sign));
             for (int i = 0; i < 3; i++)
                 Bale(c, -186 + i * 22, 2 - i % 2 * 15);
@@ -192,7 +195,7 @@ static class TownFronts
             Row(c, 0, -33, 52, 0, "zither");
             Row(c, -38, -37, 28, 76, "mask", "mask"); // beside the robes: above them they'd be somebody small
             foreach (float x in (float[])[-132, 132])
-                Beam(c, x, -38, x, -130, 11, Red);
+                Beam(c, x, -38, x, -130, 11, c.Told.Manner.Wood ?? Red);
             Eaves(c, 264, -122, 62, RoofTile, 5);
             Board(c, 0, -116, sign);
             foreach (float x in (float[])[-172, 172])
@@ -211,7 +214,7 @@ static class TownFronts
         {
             Yard(c, Grass);
             SKColor rose = Hex("#A8475C");
-            LeafTree(c, -206, 4, 1.35f, Spring, 4);
+            Growths.Beside(c, -206, 4, 1.35f, 4, Growths.Locust);
             House(c, new(252, rose, Bays: 5, Open: 3, Height: 74, Roof: 30), inside: () =>
             {
                 Row(c, -48, 0, 42, 0, "painting");
@@ -229,6 +232,7 @@ static class TownFronts
         ["gambling"] = new("赌坊", (c, sign, bare) =>
         {
             Yard(c, Earth);
+            Growths.Beside(c, -158, 0, 1.1f, 8);
             At(c, 0, -16, .94f, () => House(c, new(250, Lacquer, Hex("#4A3A38"), Height: 84, Roof: 66), sign, () => Row(c, 0, 0, 44, 0, "table")));
             foreach (float y in (float[])[2, 28])
                 Line(c, [-230, y, 0, y + 2, 230, y], 2.6f, Cream, 0, 0);
@@ -250,12 +254,13 @@ static class TownFronts
     /// <summary>An arch over a street, with the street's name.</summary>
     static void Arch(SKCanvas c, string sign)
     {
+        var wood = c.Told.Manner.Wood ?? Red;
         foreach (float x in (float[])[-62, 62])
         {
-            Beam(c, x, 5, x, -118, 11, Red);
+            Beam(c, x, 5, x, -118, 11, wood);
             Box(c, x - 11, -16, x + 11, 5, Stone, 2.2f);
         }
-        Beam(c, -72, -92, 72, -92, 10, Red);
+        Beam(c, -72, -92, 72, -92, 10, wood);
         Eaves(c, 132, -114, 36, RoofTile, 5);
         Board(c, 0, -103, sign);
     }

@@ -10,6 +10,7 @@ static class TradeFronts
         ["market"] = new("集市", (c, sign, bare) =>
         {
             Yard(c, Earth, 280);
+            Growths.Beside(c, -238, 0, 1.1f, 6);
             Stall(c, -186, Green, "菜", "cabbage", "radish", "eggplant");
             Stall(c, -50, Red, sign, "peach", "pear", "jujube");
             Stall(c, 86, Indigo, "鱼", "fish", "crab", "carp");
@@ -21,6 +22,7 @@ static class TradeFronts
         ["shop"] = new("铺面", (c, sign, bare) =>
         {
             Yard(c, Earth);
+            Growths.Beside(c, -158, 0, 1.1f, 4);
             House(c, new(250, Wood, Open: 3, Height: 90), sign, () =>
             {
                 Shelf(c, -116, -14, -44, "vase", "tea", "fan");
@@ -37,6 +39,7 @@ static class TradeFronts
         ["weaponshop"] = new("兵器", (c, sign, bare) =>
         {
             Yard(c, Paving);
+            Growths.Beside(c, -166, 0, 1.1f, 10);
             House(c, new(270, Night, Bays: 5, Open: 3, Height: 92), sign, () =>
             {
                 Row(c, -58, -34, 34, 29, "sword_steel", "blade_rings", "sword_jade", "halberd", "blade_steel");
@@ -59,6 +62,7 @@ static class TradeFronts
         ["armorshop"] = new("甲胄", (c, sign, bare) =>
         {
             Yard(c, Paving);
+            Growths.Beside(c, -162, 0, 1.1f, 9);
             House(c, new(262, Indigo, Bays: 5, Open: 3, Height: 92), sign, () =>
             {
                 Row(c, -52, -30, 44, 52, "armor_steel", "armor_gold", "armor_leather");
@@ -78,6 +82,7 @@ static class TradeFronts
         ["medicineshop"] = new("药铺", (c, sign, bare) =>
         {
             Yard(c, Earth);
+            Growths.Beside(c, -160, 0, 1.1f, 12);
             House(c, new(258, Green, Bays: 5, Open: 3, Height: 92), sign, () =>
             {
                 ShopThings.Drawers(c, 76, 72);
@@ -109,6 +114,7 @@ static class TradeFronts
         ["foodshop"] = new("粥棚", (c, sign, bare) =>
         {
             Yard(c, Earth);
+            Growths.Beside(c, -196, 0, 1.1f, 8);
             Shelter(c, 158, 104, Thatch, sign);
             Shape(c, "-62,4! -58,-24! 58,-24! 62,4!", Hex("#A98A68"), 2.4f);
             Places.Furniture.Fire(c, 0, 3, 15);
@@ -128,6 +134,7 @@ static class TradeFronts
         ["pawnshop"] = new("当铺", (c, sign, bare) =>
         {
             Yard(c, Paving);
+            Growths.Beside(c, -146, 0, 1.1f, 8);
             House(c, new(220, Night, Hex("#3F4448"), Height: 96), sign, () =>
             {
                 Fill(c, "-40,0! -40,-52! 40,-52! 40,0!", Hex("#7A4E38")); // one who borrows stands on tiptoe
@@ -153,7 +160,7 @@ static class TradeFronts
         ["library"] = new("书肆", (c, sign, bare) =>
         {
             Yard(c, Grass);
-            Bamboo(c, -236, 2, 1.15f, 4, 3);
+            Growths.Beside(c, -236, 2, 1.15f, 3, Growths.Bamboo);
             House(c, new(252, Green, Bays: 5, Open: 3, Height: 74, Roof: 30), inside: () =>
             {
                 for (int row = 0; row < 2; row++)
@@ -175,6 +182,7 @@ static class TradeFronts
         ["escort"] = new("镖局", (c, sign, bare) =>
         {
             Yard(c, Earth, 280);
+            Growths.Beside(c, -216, 0, 1.1f, 6);
             At(c, -74, 0, .98f, () => House(c, new(270, Red, Bays: 5, Height: 90), sign, () => Row(c, 0, 0, 36, 0, "chest")));
             Banner(c, -268, 186, "镖", Hex("#C08A2E"));
             At(c, -16, 0, 1, () =>
@@ -191,6 +199,7 @@ static class TradeFronts
         ["smithy"] = new("铁铺", (c, sign, bare) =>
         {
             Yard(c, Hex("#B7A58C"));
+            Growths.Beside(c, -160, 0, 1.1f, 6);
             Beam(c, -96, -96, -96, -178, 26, Hex("#7A6F62"));
             Smoke(c, -98, -180, Hex("#6A6662"));
             House(c, new(256, Night, Hex("#5A5048"), Open: 3, Height: 92), sign, () =>
@@ -224,7 +233,7 @@ static class TradeFronts
             }
             Beam(c, 18, 4, 18, -84, 5, Wood);
             Beam(c, 102, 4, 102, -84, 5, Wood);
-            Bamboo(c, 242, 2, 1.1f, 4, 7);
+            Growths.Beside(c, 242, 2, 1.1f, 7, Growths.Bamboo);
             if (bare)
                 return;
             foreach (var (x, wide, high) in ((float, float, float)[])[(-222, 20, 30), (-190, 26, 22), (190, 18, 34)]) // none of them round yet
@@ -238,6 +247,7 @@ static class TradeFronts
         ["workshop"] = new("作坊", (c, sign, bare) =>
         {
             Yard(c, Earth, 280);
+            Growths.Beside(c, -238, 0, 1.1f, 8);
             At(c, -104, 0, 1, () =>
             {
                 Shelter(c, 130, 104, Hex("#8A7A5A"), sign);
@@ -278,6 +288,7 @@ static class TradeFronts
         ["storage"] = new("库房", (c, sign, bare) =>
         {
             Yard(c, Earth);
+            Growths.Beside(c, -166, 0, 1.1f, 7);
             House(c, new(264, Night, Height: 94), sign, () => Row(c, -20, 0, 38, 34, "grain", "chest"));
             if (bare)
                 return;
@@ -298,6 +309,7 @@ static class TradeFronts
         ["wineworkshop"] = new("酒坊", (c, sign, bare) =>
         {
             Yard(c, Earth);
+            Growths.Beside(c, -160, 0, 1.1f, 12);
             House(c, new(256, Wood, Open: 1, Height: 90), sign, () => Row(c, -22, 0, 40, 42, "wine", "wine_old"));
             Banner(c, -236, 196, "酒", Red);
             Jars(c, 166, 20, 3, "酒");

@@ -11,7 +11,8 @@ static class WaterFronts
     static SKColor Stream(SKCanvas c) => c.HasSnowed ? Hex("#BCCCCE") : Hex("#B0C3BF");
 
     /// <summary>Firm ground beside the water.</summary>
-    static SKColor Shore(SKCanvas c) => c.Meadow("#D0D3A4");
+    static SKColor Shore(SKCanvas c) =>
+        c.Told.Manner.Earth is { } earth && !c.HasSnowed ? Mix(c.Meadow("#D0D3A4"), earth, .42f) : c.Meadow("#D0D3A4");
 
     /// <summary>The near bank of the river that most lands have behind a front.</summary>
     const float Bank = -72;
@@ -61,7 +62,7 @@ static class WaterFronts
             if (bare)
                 return;
             Animal(c, "cat-lying", 92, -72, .6f); // heard both sides
-            Willow(c, 236, 33, .8f); // on this bank, beside its end
+            Growths.Beside(c, 236, 33, .8f, 3, Growths.Willow); // on this bank, beside its end
             Animal(c, "duck-afloat", -20, 34, .54f);
         }, Stone: -258),
         ["ship"] = new("明年", (c, sign, bare) =>
@@ -105,14 +106,14 @@ static class WaterFronts
                 return;
             Animal(c, "duck-afloat", 60, 6, .66f);
             Animal(c, "duck-afloat", 108, 12, .56f); // they are talking it over
-            Willow(c, 214, -14, 1.1f);
+            Growths.Beside(c, 214, -14, 1.1f, 3, Growths.Willow);
         }, Stone: -190),
         ["riverbank"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 285);
             River(c, -1, 44, 284);
             Shape(c, "-284,12! -180,-12 -60,0 40,-14 170,2 282,4! 120,18 -40,12 -180,20!", c.Worn("#CDBB92"), 1.8f);
-            Willow(c, -190, -8, 1.35f);
+            Growths.Beside(c, -190, -8, 1.35f, 3, Growths.Willow);
             foreach (var (x, y, size) in ((float, float, float)[])[(-70, 26, .5f), (-14, 30, .44f), (40, 26, .5f), (96, 32, .46f)])
                 Rock(c, x, y, size, (int)x + 100);
             if (bare)
@@ -169,7 +170,7 @@ static class WaterFronts
             for (int i = 0; i < 4; i++)
                 Smoke(c, -100 + i * 56, -18 - i % 2 * 8, Cream);
             Item(c, "egg", -76, 8, 30);
-            LeafTree(c, 232, 2, 1.1f, Spring, 4);
+            Growths.Beside(c, 232, 2, 1.1f, 4, Growths.Locust);
             Washing(c, -284, -214, -70, Indigo, Mustard);
         }, Stone: 176),
         ["waterfall"] = new("", (c, sign, bare) =>
@@ -318,7 +319,7 @@ static class WaterFronts
     {
         River(c, -8, 40);
         Fill(c, "-276,-18 -256,-14 -220,-9 -188,-4 -176,4 -188,12 -226,18 -256,26 -280,22 -286,0", Shore(c), 3);
-        Willow(c, -206, 2, 1.2f);
+        Growths.Beside(c, -206, 2, 1.2f, 3, Growths.Willow);
         for (int i = 0; i < 4; i++)
             Beam(c, -170 + i * 54, -8, -170 + i * 54, 32, 9, Mix(Wood, InkC, .4f));
         Shape(c, "-196,-16! 6,-16! 14,-4! -204,-4!", plank, 2.6f);

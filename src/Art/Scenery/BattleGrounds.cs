@@ -169,11 +169,13 @@ static class BattleGrounds
     /// <summary>Sky, far mountains, and trodden ground from the edge down; the season lies on it.</summary>
     static void Field(SKCanvas c, Season s, SKColor ground, SKColor near)
     {
-        float laid = s == spring ? 0 : s.IsWinter ? .9f : .3f;
+        float laid = s.Name == spring.Name ? 0 : s.IsWinter ? .9f : .3f;
         ground = Mix(ground, s.Ground, laid);
         near = Mix(near, Mix(s.Ground, InkC, s.IsWinter ? .05f : .12f), laid);
+        if (c.Told.Manner.Earth is { } earth && !s.IsWinter)
+            (ground, near) = (Mix(ground, earth, .5f), Mix(near, earth, .4f));
         Paper(c, new(0, 0, W, Edge + 20), s.Sky, Mix(s.Sky, s.Foot, .4f), .8f);
-        Mountain(c, -40, W + 40, Edge, "300,110,280 800,160,260 1260,120,280 1720,150,300", s.Far, s.Foot, .4f, 5, 1.6f, .6f);
+        Mountain(c, -40, W + 40, Edge, c.Told.Manner.Hills ?? "300,110,280 800,160,260 1260,120,280 1720,150,300", s.Far, s.Foot, .4f, 5, 1.6f, .6f);
         Paper(c, new(0, Edge, W, H), ground, near, .9f);
         Arena.Light(c, Edge, Mix(ground, SKColors.White, .4f));
         if (s.IsWinter)
@@ -182,7 +184,7 @@ static class BattleGrounds
             Arena.Pebbles(c, 150, Mix(near, Hex("#E9E2D0"), .5f));
         if (s.Name == "autumn")
             Arena.Litter(c, 60, 51, 8, .6f, s.Accent, s.Leaf, Hex("#D9A441"));
-        else if (s == spring)
+        else if (s.Name == spring.Name)
             Arena.Litter(c, 44, 53, 3.6f, .6f, Hex("#F3D3CC"), Hex("#FBEAE2"));
     }
 

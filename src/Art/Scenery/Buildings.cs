@@ -22,12 +22,16 @@ public static class Buildings
             Line(c, points, width, Hex("#FBFAF4"), .3f, .3f);
     }
 
+    /// <summary>So much of its height looks out where one knows a town by its roofs.</summary>
+    public const float BareInTown = .26f;
+
     /// <summary>A thick white blanket over a roof; a strip of tiles above the eaves looks out, here narrower and there wider.</summary>
     public static void SnowOn(SKCanvas c, float w, float y, float h, float eaves, float top, float lift, int seed)
     {
         const int Bends = 13;
+        float bare = c.Told.Manner.Tile is null ? .04f : BareInTown;
         string ragged = string.Concat(Enumerable.Range(0, Bends + 1).Select(i =>
-            i * 2f / Bends - 1 is var t ? P($"{eaves * .9f * t},{y - 2 - lift * t * t * t * t - h * (.04f + .11f * Hash(seed + i * 3))} ") : ""));
+            i * 2f / Bends - 1 is var t ? P($"{eaves * .9f * t},{y - 2 - lift * t * t * t * t - h * (bare + .11f * Hash(seed + i * 3))} ") : ""));
         using var blanket = Sp(P($"{-top - 7},{y - h - 7}! {-w * .43f},{y - h * .45f} {-eaves * .97f},{y - lift - 1}! ") + ragged
             + P($"{eaves * .97f},{y - lift - 1}! {w * .43f},{y - h * .45f} {top + 7},")
             + P($"{y - h - 7}! {top * .5f},{y - h - 7} 0,{y - h - 5} {-top * .5f},{y - h - 7}"), closed: true);
@@ -41,7 +45,19 @@ public static class Buildings
         Outline(c, blanket, 2, InkC.A(.75f), seed, .6f);
     }
 
+    /// <summary>As people build there.</summary>
+    /// <param name="tile">Where they have no colour of their own.</param>
     public static void Roof(SKCanvas c, float w, float y, float h, SKColor tile, int seed = 1, bool ridge = true)
+    {
+        var manner = c.Told.Manner;
+        if (manner.Roof is { } form)
+            form(c, w, y, h, manner.Tile ?? tile, seed);
+        else
+            Tiles(c, w, y, h, manner.Tile ?? tile, seed, ridge);
+    }
+
+    /// <summary>The usual one.</summary>
+    public static void Tiles(SKCanvas c, float w, float y, float h, SKColor tile, int seed = 1, bool ridge = true)
     {
         float eaves = w / 2 + w * .12f, top = w * .34f, lift = w * .05f + 4;
         using var roof = Sp(
@@ -88,7 +104,7 @@ public static class Buildings
         SKCanvas c, float w, float h, int bays, SKColor? pillar = null, SKColor? tile = null, string? sign = null, bool steps = true,
         bool open = true)
     {
-        var wood = pillar ?? Wood;
+        var wood = c.Told.Manner.Wood ?? pillar ?? Wood;
         float ground = 0;
         if (steps)
         {
@@ -96,7 +112,7 @@ public static class Buildings
             Box(c, -16, -5, 16, 4, Mix(Stone, SKColors.White, .25f), 1.6f);
             ground = -9;
         }
-        Box(c, -w / 2, ground - h, w / 2, ground, Wall);
+        Box(c, -w / 2, ground - h, w / 2, ground, c.Told.Manner.Wall ?? Wall);
         float bay = w / bays, gap = bay * .16f;
         for (int i = 0; i < bays; i++)
         {

@@ -89,7 +89,7 @@ static class Lands
         {
             Valley(c, s, "300,140,300 900,190,300 1500,150,320");
             for (int i = 0; i < 15; i++) // a pale line of trees in the mist
-                s.Pine(c, 20 + i * 130 + 120 * Hash(i), 366 + 30 * Hash(i + 4), .65f + .6f * Hash(i + 8), i + 1);
+                (c.Told.Manner.Tree ?? s.Pine)(c, 20 + i * 130 + 120 * Hash(i), 366 + 30 * Hash(i + 4), .65f + .6f * Hash(i + 8), i + 1);
             Mist(c, 960, 330, 1000, 60, s.Sky, .74f, 40);
             Woods(c, s, 0, NearTrees);
             Turf(c, s, 420, 1500);
@@ -338,7 +338,7 @@ static class Lands
             if (i % 5 == 3)
                 s.Tree(c, x, y, size * .95f, i);
             else
-                s.Pine(c, x, y, size, i + 20);
+                (c.Told.Manner.Tree ?? s.Pine)(c, x, y, size, i + 20);
             Tufts(c, s, x, y + 2 * size, 40 * size, 5);
         }
     }
@@ -349,7 +349,7 @@ static class Lands
     public static void Valley(SKCanvas c, Season s, string peaks)
     {
         Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
-        Mountain(c, -40, W + 40, 360, peaks, s.Far, s.Foot, .42f, 7, 1.6f, .6f);
+        Mountain(c, -40, W + 40, 360, c.Told.Manner.Hills ?? peaks, s.Far, s.Foot, .42f, 7, 1.6f, .6f);
         Mist(c, 960, 360, 1000, 26, s.Sky, .6f, 30);
         for (int i = 0; i < 7; i++)
             Mist(c, 160 + i * 270, 520 + 420 * Hash(i + 2), 260, 50, s.Grass, .34f, 50);
@@ -511,7 +511,7 @@ static class Lands
                 if (!thatched && i % 3 == 2)
                     At(c, 0, -46, .8f, () => Hall(c, 86, 28, 3, tile: roof, steps: false, open: false));
             });
-            s.Tree(c, houses[i].X + 74 * houses[i].Size, y + 4, .5f, i + 2);
+            (c.Told.Manner.Tree ?? s.Tree)(c, houses[i].X + 74 * houses[i].Size, y + 4, .5f, i + 2);
         }
         c.Restore();
         Mist(c, 960, y + 8, 1000, 12, s.Sky, .7f, 12);

@@ -8,17 +8,18 @@ namespace Songfeng.Art.Scenery;
 /// there, "_blossom-spring".
 /// "_dark" is a night in which nobody has lit a lamp, and "_lamplit" one that is only seen through the windows of a room.
 /// Then comes "_crowded" where many people stand before it, and at the very end may stand how the wind blows (<see cref="Wind"/>),
-/// or what isn't there (<see cref="LooseThings"/>).
+/// or what isn't there (<see cref="LooseThings"/>). Right behind the name may stand the place that builds so (<see cref="Manners"/>).
 /// </summary>
 /// <param name="stars">Nobody sees them in the rain.</param>
 /// <param name="clouds">What hides the sky then.</param>
 /// <param name="puddles">What the rain leaves on the ground.</param>
 /// <param name="hasLamps">Which of them can be dark.</param>
+/// <param name="known">The one among the names that is there as each town would have it.</param>
 /// <param name="blossoms">When something blossoms in a picture; null if nothing does.</param>
 /// <param name="soil">Mud, in the box of the picture; it sticks only to what is painted.</param>
 public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? shineAtNight = null, Action<SKCanvas>? soil = null,
     Action<SKCanvas, string>? stars = null, Action<SKCanvas, string>? clouds = null, Action<SKCanvas, string>? puddles = null,
-    Func<string, bool>? hasLamps = null, Func<string, string?>? blossoms = null) : IPictureFamily
+    Func<string, bool>? hasLamps = null, Func<string, string?>? blossoms = null, string? known = null) : IPictureFamily
 {
     const string Crowded = "_crowded", Snowed = "_snowed", Muddy = "_muddy", Turned = "_turned", Blossom = "_blossom-",
         Dusk = "_dusk", Night = "_night", Dark = "_dark", Lamplit = "_lamplit";
@@ -50,10 +51,14 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
     };
 
     public IEnumerable<string> Names => byDay.Names.Concat(lights.Keys.Select(light => $"{byDay.Names.First()}_{light}"))
-        .Concat(byDay.Names.Where(name => blossoms?.Invoke(name) is not null).Select(name => name + Blossom + blossoms!(name)));
+        .Concat(byDay.Names.Where(name => blossoms?.Invoke(name) is not null).Select(name => name + Blossom + blossoms!(name)))
+        .Concat(known is null ? [] : Manners.All.Keys.Select(place => $"{known}{Manners.Place}{place}"));
 
     public PictureInfo? Find(string name)
     {
+        if (Manners.Read(name) is not (var anywhere, not null))
+            return null;
+        name = anywhere;
         name = Wind.Split(LooseThings.Split(name).Picture).Picture.Replace(Crowded, "");
         var (picture, outside, _) = Split(name);
         bool isMissing = name.EndsWith(Dark, StringComparison.Ordinal) && hasLamps?.Invoke(picture) != true
@@ -63,6 +68,11 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
+        if (Manners.Read(name) is var (anywhere, manner) && anywhere != name)
+        {
+            canvas.Tell(canvas.Told with { Manner = manner! }, () => Paint(canvas, anywhere, width, height));
+            return;
+        }
         if (LooseThings.Split(name) is (var whole, { Length: > 0 } missing))
         {
             LooseThings.LeaveOut(missing, canvas, width / Find(whole)!.Value.Width, () => Paint(canvas, whole, width, height));

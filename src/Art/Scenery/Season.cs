@@ -20,13 +20,20 @@ sealed record Season(string Name, SKColor Sky, SKColor Ground, SKColor Far, SKCo
 
     public bool IsWinter => Name == "winter";
 
-    /// <summary>In winter all roofs and trees of the picture carry snow.</summary>
+    /// <summary>In winter all roofs and trees of the picture carry snow. Where the earth has a colour of its own, it shows through.</summary>
     public void Paint(SKCanvas c, Action<SKCanvas, Season> draw)
     {
+        var here = c.Told.Manner.Earth is { } earth ? On(earth) : this;
         if (IsWinter)
-            c.InSnow(() => draw(c, this));
+            c.InSnow(() => draw(c, here));
         else
-            draw(c, this);
+            draw(c, here);
+    }
+
+    Season On(SKColor earth)
+    {
+        float seen = IsWinter ? .08f : .42f;
+        return this with { Ground = Mix(Ground, earth, seen), Foot = Mix(Foot, earth, seen), Grass = Mix(Grass, earth, seen) };
     }
 
     /// <summary>The tree that tells the season: blossom, green, red leaves or bare twigs.</summary>

@@ -187,6 +187,8 @@ public static class Trees
     public static void Plum(SKCanvas c, float x, float y, float s, int seed, SKColor col) =>
         At(c, x, y, s, () =>
         {
+            if (!LooseThings.IsThere(c, Heart))
+                return;
             Fronts.Wind.Bend(c, x);
             Line(c, "0,0 -8,-26 8,-50 -2,-84", 9, InkC, 0, .6f, seed, 2);
             Line(c, "2,-34 24,-52 44,-56", 4.6f, InkC, .1f, .6f, 2, 1.5f);

@@ -120,6 +120,10 @@ partial class ScheduleModel
 
     float GetSpeedOf(Character member, DispatchType type) => member.GetWorkSpeed(type) * GetTimeLeft(member);
 
+    /// <summary>What is left of a day's work this evening is enough for so much.</summary>
+    public static bool IsDoneToday(float minutes) =>
+        minutes <= MinutesADay * Math.Min(1, (TimeModel.Closing - Time.GameDateTime.Hours) / (float)(TimeModel.Closing - TimeModel.Dawn));
+
     public static int GetDays(float minutes) => (int)MathF.Ceiling(minutes / MinutesADay);
 
     /// <summary>Why nobody comes to a work that waits; null if somebody does. Notices, windows and sites say it in these words.</summary>

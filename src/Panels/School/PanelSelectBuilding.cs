@@ -96,12 +96,7 @@ public sealed class PanelSelectBuilding : PanelBase<string>
         LackText.Text = lack is not null ? lack + source
             : Schedules.WhyNobody(DispatchType.Build) ?? (days > 1 ? Schedules.TellMoreHands(DispatchType.Build) : "");
         costs.Add(("icon_hammer", Texts.GetText("Build.Work"),
-            days switch
-            {
-                null => Texts.GetText("Build.Nobody"),
-                <= 1 => Texts.GetText("Build.WithinDay"),
-                { } some => Texts.FormatTextID("Build.Days", Texts.GetChineseAmount(some)),
-            }, days is null, null));
+            days is { } some ? Texts.FormatTextID("Build.Days", Texts.GetChineseAmount(some)) : Texts.GetText("Build.Nobody"), days is null, null));
         MaterialList.Show(costs, (cell, cost) =>
         {
             cell["Icon"].Sprite = cost.Icon;

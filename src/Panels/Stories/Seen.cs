@@ -131,7 +131,7 @@ public sealed partial class Seen
 
     /// <summary>A site at home is what its name says, whatever has been built there since.</summary>
     public string House => room is not null || land is not null || IsGone || Region is null ? ""
-        : standing is not null ? RegionLook.Outdoors(NameAsNow(standing), Region) + Light
+        : standing is not null ? RegionLook.Outdoors(RegionLook.BuiltAt(Place.Map, NameAsNow(standing)), Region) + Light
         : place is var (map, region) && map == Map.GameData.HomeMapID && int.TryParse(region, out int site) && site >= FreeSites
             ? RegionLook.Outdoors($"front_site-{Map.GetMapInfo(map)?.Words[region]?.GetText("Name")}", Region) + Light
         : PutOut(RegionLook.GetFront(Place.Map, Place.Region, Light, isAsEver: place is not null));

@@ -112,6 +112,7 @@ public sealed class Festivity : Component
         if (ground.Split('_') is not [_, var land, var season, .. var light] || land.Split('-')[0] is "cave" or "room" or "well"
             || season is not ("spring" or "summer" or "autumn" or "winter"))
             return [];
+        land = land.Split(RegionLook.At)[0];
         bool isNight = light is [.., "night"], isDry = light is [] or ["dawn" or "dusk" or "night"];
         var air = Enumerable.Range(0, 9);
         Mover[] moon = isNight && isDry ? [Moon(new(1256, 126), 1)] : [];

@@ -32,8 +32,7 @@ partial class RegionLook
         if (name?.StartsWith(OwnGround, StringComparison.Ordinal) == true)
             return IfPainted("battle_" + name[OwnGround.Length..]) ?? name;
         bool isAsPainted = Time.Season == Season.Spring || name?.EndsWith(AllYear, StringComparison.Ordinal) == true;
-        return (name is { Length: > 0 } ? name : "battle_bg_town0")
-            + (isAsPainted ? "" : InSeason)
+        return BuiltAt(mapID ?? Map.CurMapID, name is { Length: > 0 } ? name : "battle_bg_town0", isAsPainted ? "" : InSeason)
             + (name == SchoolYard ? NameFlags(mapID ?? Map.CurMapID) : "")
             + (light ?? (name?.StartsWith(InCave, StringComparison.Ordinal) == true ? Hour : Light));
     }
@@ -100,7 +99,7 @@ partial class RegionLook
         var middle = Map.GetRegionInfo(place.ID, place.MapCenterID);
         string land = place.ID == Map.GameData.HomeMapID ? isWide ? "wide-estate" : "estate"
             : middle is not null && LandOf(middle) == Desert ? "sands" : "country";
-        return middle is not null && LiesBelow(middle) ? GetGround(place.ID, middle) : $"{OwnGround}{land}{InSeasonAt(middle)}{Light}";
+        return middle is not null && LiesBelow(middle) ? GetGround(place.ID, middle) : BuiltAt(place.ID, OwnGround + land, InSeasonAt(middle)) + Light;
     }
 
     /// <summary>What stands in its corners differs from region to region: "", "-2" and so on, as many as are painted. It is asked for often.</summary>
@@ -120,10 +119,14 @@ partial class RegionLook
         ground.StartsWith(OwnGround, StringComparison.Ordinal) ? IfPainted("near_" + ground[OwnGround.Length..]) : null;
 
     /// <summary>The same land where nothing stands before people, if there is such a picture.</summary>
-    public static string Clear(string ground) =>
-        !ground.StartsWith(Indoors, StringComparison.Ordinal) && ground.Split('_') is [var scene, var land, .. var rest]
-            ? IfPainted(string.Join('_', [scene, land.TrimEnd([.. "-0123456789"]) + "-clear", .. rest])) ?? ground
-            : ground;
+    public static string Clear(string ground)
+    {
+        if (ground.StartsWith(Indoors, StringComparison.Ordinal) || ground.Split('_') is not [var scene, var land, .. var rest])
+            return ground;
+        string[] where = land.Split(At);
+        where[0] = where[0].TrimEnd([.. "-0123456789"]) + "-clear";
+        return IfPainted(string.Join('_', [scene, string.Join(At, where), .. rest])) ?? ground;
+    }
 
     /// <summary>The river at the same hour, for those who stand on a pier or in a boat.</summary>
     public static string OnWater(string ground) => string.Join('_', [OwnGround + "landing", .. ground.Split('_')[2..]]);
@@ -147,6 +150,7 @@ partial class RegionLook
         if (HasOwnGround(region))
             return region.BattleBG + (IsIndoors(region) ? BeforeWindows() + (light ?? LightIn(region)) : "");
         string land = (LiesBelow(region) ? null : FindLand(LandOn(mapID, region.ID)) ?? FindLand(mapID)) ?? LandOf(region);
-        return OwnGround + land + GetArrangement(land, region) + InSeasonAt(region) + (light ?? LightIn(region));
+        string ground = OwnGround + land + GetArrangement(land, region), season = InSeasonAt(region);
+        return (LiesBelow(region) ? ground + season : BuiltAt(mapID, ground, season)) + (light ?? LightIn(region));
     }
 }

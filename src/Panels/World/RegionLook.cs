@@ -9,6 +9,9 @@ public static partial class RegionLook
     const string Inside = "street", Desert = "desert", OwnGround = "scene_", Indoors = OwnGround + "room-";
     const string AllYear = "_winter", InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark", Blossom = "_blossom-", Dusk = "_dusk";
 
+    /// <summary>Between the name of a picture and the place where it is.</summary>
+    public const char At = '@';
+
     /// <summary>In the night of the great water it pours, whatever the weather is elsewhere.</summary>
     const string GreatWater = OwnGround + "dashui";
 
@@ -21,7 +24,7 @@ public static partial class RegionLook
     public static bool IsAtWater(RegionInfo region) => region.ID.Split('-')[0] is "ferry" or "ship";
 
     /// <summary>A small painting of what a town or an estate is known for.</summary>
-    public static string GetPlace(MapInfo place) => "place_" + (place.Picture ?? place.MapCenterID.Split('-')[0]);
+    public static string GetPlace(MapInfo place) => BuiltAt(place.ID, "place_" + (place.Picture ?? place.MapCenterID.Split('-')[0]));
 
     /// <summary>What has a look of its own by its name, or that of its kind.</summary>
     /// <param name="family">"place" for a small painting on a map.</param>
@@ -41,8 +44,13 @@ public static partial class RegionLook
             _ => mapID == Map.GameData.HomeMapID ? HomeSite.KindAt(regionID) : mapID,
         };
         string named = $"{kind}-{Map.GetMapInfo(mapID)?.GetRegionName(regionID)}";
-        return IfPainted(named) ?? IfPainted(kind) ?? family + "_unknown";
+        return BuiltAt(mapID, IfPainted(named) ?? IfPainted(kind) ?? family + "_unknown");
     }
+
+    /// <summary>The same as people build in that place, if they have a manner of their own. Weather and hour come behind it.</summary>
+    /// <param name="season">Of pictures that have one in their names.</param>
+    public static string BuiltAt(string mapID, string picture, string season = "") =>
+        IfPainted($"{picture}{At}{mapID}{season}") ?? picture + season;
 
     /// <summary>Null if there is no such picture.</summary>
     public static string? IfPainted(string picture) => Pictures.Source?.Find(picture) is null ? null : picture;

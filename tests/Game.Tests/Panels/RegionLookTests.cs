@@ -71,8 +71,19 @@ public sealed class RegionLookTests : IDisposable
     [Theory]
     [InlineData("scene_forest_spring", "scene_forest-clear_spring")]
     [InlineData("scene_forest-2_spring", "scene_forest-clear_spring")]
+    [InlineData("scene_forest-2@kuye_spring_night", "scene_forest-clear@kuye_spring_night")]
     [InlineData("scene_nowhere_spring", "scene_nowhere_spring")]
     public void NothingOfTheLandStandsBeforeWhoeverIsMet(string land, string clear) => Assert.Equal(clear, RegionLook.Clear(land));
+
+    /// <summary>A place that is called otherwise by now would look like any other.</summary>
+    [Fact]
+    public void WhoeverBuildsInAMannerOfHisOwnIsOnTheMap()
+    {
+        string[] places = [.. Pictures.Source!.Names.Where(static name => name.StartsWith("front_", StringComparison.Ordinal) && name.Contains(RegionLook.At))
+            .Select(static name => name.Split(RegionLook.At)[1])];
+        Assert.NotEmpty(places);
+        Assert.All(places, static place => Assert.Contains(RegionLook.At + place, RegionLook.GetPlace(Map.GetMapInfo(place)!)));
+    }
 
     [Fact]
     public void AFeastThatNobodyHasPaintedLooksLikeItsPlace()

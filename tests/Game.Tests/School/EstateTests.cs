@@ -319,7 +319,11 @@ public sealed class EstateTests
         Assert.Equal(said, Buildings.GetDaysToBuild(site.Info, site));
         int days = 0;
         for (; !site.IsFinished && days < 9; days++)
+        {
+            bool isToday = Buildings.GetState(site) == Texts.FormatTextID("Site.Today", (int)(site.Finished * 100));
             TestGame.Live(1);
+            Assert.True(site.IsFinished || !isToday);
+        }
         Assert.InRange(days, said!.Value - 1, said.Value + 1);
     }
 

@@ -57,6 +57,36 @@ public sealed class ResearchTests
         Assert.True(Recipes.HasCollected("sword-wood"));
     }
 
+    /// <summary>It takes about as long as is said, also where those who think are on the fields and on a site first.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 0)]
+    [InlineData(0, 3)]
+    public void ThinkingTakesAsLongAsIsSaid(int farms, int sites)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Items.AddMoney(5000, showMsg: false);
+        foreach (string material in (ReadOnlySpan<string>)["wood", "stone"])
+            Items.CreateItemInInventory(material, 500, 0, showLog: false);
+        foreach (int member in People.GetPlayerChrIDList())
+            Schedules.GetScheduleData(member)!.Set(DispatchType.Technology, true);
+        for (; farms > 0; farms--)
+            if (WholeGame.Build(BuildingType.Farm) is var farm)
+                for (int field = 0; field < Farms.GetFields(farm).Count; field++)
+                    Farms.Sow(farm, field, Farms.GameData.CropInfoMap.Values.First());
+        for (; sites > 0; sites--)
+            Buildings.AddBuilding(BuildingType.House, Map.GameData.HomeMapID, Buildings.FreeSite!);
+        var research = Research.ResearchInfos["measure"];
+        Research.GetResearchData(research.ID)!.Status = ResearchStatus.Unlocked;
+        Research.StartResearch(research);
+        Research.SetCurResearch(research);
+        int said = Research.GetDays(research)!.Value, days = 0;
+        for (; !Research.IsCompleted(research.ID) && days < 15; days++)
+            TestGame.Live(1);
+        Assert.InRange(days, said - 1, said + 1);
+    }
+
     /// <summary>A name first, then a school that has grown, and money last.</summary>
     [Theory]
     [InlineData(200, 1, 50, "Research.LacksPrestige")]

@@ -160,10 +160,14 @@ public sealed class SmithyTests
         Assert.Equal((life, 0, 1), (wearer.GetMaxValue(CharacterPropertyType.HP), Items.GetInventoryItemAmount("whetstone"), gear.GetAvailableHoleCount()));
     }
 
-    /// <summary>To free a weapon of its stone, or to mend it when nothing is left of it, costs less than another one.</summary>
+    /// <summary>
+    /// To free a weapon of its stone, or to mend it when nothing is left of it, costs less than another one; and a sword with a name takes no
+    /// more iron than others.
+    /// </summary>
     [Theory]
     [InlineData("tiejian")]
     [InlineData("zhenzhi")]
+    [InlineData("songsheng")]
     public void TheOldOneIsCheaperThanANewOne(string kind)
     {
         using var game = new WholeGame();
@@ -174,7 +178,7 @@ public sealed class SmithyTests
         Assert.True(SmithyModel.Enchase(weapon, SmithyModel.GetStones().Single()));
         Assert.InRange(Smithies.GetReforgeCost(weapon) * Smithies.ReforgeMaterial.GetProperty(ItemProperty.Value), 1, worth / 2);
         weapon.SetProperty(ItemProperty.Durability, 0);
-        Assert.InRange(weapon.CalcRepairCost(), 1, worth);
+        Assert.InRange(weapon.CalcRepairCost(), 1, Math.Min(worth, 10_000));
     }
 
     /// <summary>All or nothing, and those who are away take their gear along.</summary>

@@ -170,6 +170,7 @@ public sealed partial class BuildingModel
             return Texts.FormatTextID("Site.Nobody", done, idle);
         string days = Texts.GetChineseAmount(ScheduleModel.GetDays(minutes));
         return GetCurrentSite() is { } first && first != site ? Texts.FormatTextID("Site.Waits", first.GetName(), days)
+            : ScheduleModel.IsDoneToday(minutes) ? Texts.FormatTextID("Site.Today", done)
             : Texts.FormatTextID("Site.Built", done, days) + (minutes > ScheduleModel.MinutesADay ? Schedules.TellMoreHands(DispatchType.Build) : "");
     }
 

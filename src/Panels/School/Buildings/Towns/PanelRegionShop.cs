@@ -31,7 +31,7 @@ public sealed class PanelRegionShop : PanelBase<string>
         GoodItemList.Show(offered, (cell, region) =>
         {
             var (name, front, holds) = Describe(region);
-            cell["Picture"].Sprite = front;
+            cell["Picture"].Sprite = RegionLook.BuiltAt(region.MapID, front);
             cell["Type"].Text = TypeOf(region);
             cell["Name"].Text = name;
             cell["Price"].Text = Items.GetMoneyText(region.Price);

@@ -15,7 +15,7 @@ public static class TownSign
     {
         string front = SchoolShops.GetHouse(house.ID)?.Type is { } type ? fronts[type] : house.Info.GetPicture("front"),
             name = GetName(house), proud = OwnSchool.UserData.SchoolName + name;
-        return $"{front}-{(proud.Length <= LongestSign ? proud : name)}";
+        return RegionLook.BuiltAt(house.MapID, $"{front}-{(proud.Length <= LongestSign ? proud : name)}");
     }
 
     /// <summary>The street, for a town may have more than one of a kind.</summary>
