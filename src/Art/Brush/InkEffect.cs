@@ -30,7 +30,7 @@ public sealed record InkEffect
     public int PaintFactor { get; init; } = 4;
 
     /// <summary>As bright are pictures of a night and of a fine day. The darker one is, the less of the paper shows through: its grain would be fog.</summary>
-    const float Night = .45f, Day = .66f, Least = .08f;
+    const float Night = .45f, Day = .58f, Least = .08f;
 
     /// <summary>A new picture of the same size.</summary>
     public SKImage Apply(SKImage source)
