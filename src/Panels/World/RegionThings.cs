@@ -28,7 +28,7 @@ public sealed class RegionThings : Component
         var (thing, x) = one;
         string figure = FigureOf(thing)!;
         cell.Rect.Size = new(Math.Max(Small, Pictures.Find(figure)?.Width ?? 0));
-        cell.Rect.Position = new(x, -floor.Foot - Before - Small + cell.Rect.Height);
+        cell.Rect.Position = new(x, -floor.Foot - Before);
         cell["Picture"].Sprite = figure;
         cell["Picture"].Image.Color = RegionLook.Tint;
         cell["Ring"].Active = thing == Map.InteractingEntity;
