@@ -10,7 +10,7 @@ static partial class BesidePeople
         new("mudprints", 156, 52, static c => Trail(c, Sole, Hex("#7A5A3A"), (1.15f, 0))),
         new("pawprints", 156, 52, static c => Trail(c, Paw, trodden, (1.24f, -10), (.8f, 11))),
         new("half-footprint", 170, 66, HalfFootprint),
-        new("sitprints", 190, 52, Sitprints), new("frostprints", 700, 84, Frost),
+        new("sitprints", 190, 52, Sitprints), new("dewprints", 700, 84, Dew),
         new("resoled-prints", 340, 84, ResoledPrints),
         new("handprints", 150, 50, Handprints), new("rolled-shadow", 120, 46, RolledShadow), new("forked-road", 820, 250, ForkedRoad),
         new("sand-hole", 150, 60, SandHole),
@@ -134,14 +134,14 @@ static partial class BesidePeople
     }
 
     /// <summary>Thin, on the threshold and before it. One paw has tried it.</summary>
-    static void Frost(SKCanvas c)
+    static void Dew(SKCanvas c)
     {
-        Fill(c, "-340,2 -260,-30 -120,-52 40,-54 210,-46 320,-18 342,4 190,13 -60,14 -230,12", snow.A(.8f), 8);
-        for (int i = 0; i < 320; i++)
+        Fill(c, "-340,2 -260,-30 -120,-52 40,-54 210,-46 320,-18 342,4 190,13 -60,14 -230,12", snow.A(.35f), 8);
+        for (int i = 0; i < 240; i++)
         {
-            float x = -300 + 600 * Hash(i * 3), y = 8 - 50 * Hash(i * 7);
-            Line(c, [x - 2.4f, y, x + 2.4f, y - 1], 1, SKColors.White, .2f, .2f, i);
-            Line(c, [x, y - 2, x + 1, y + 2], 1, SKColors.White, .2f, .2f, i + 9);
+            float x = -300 + 600 * Hash(i * 3), y = 8 - 50 * Hash(i * 7), size = 1.6f + 1.6f * Hash(i * 11);
+            Oval(c, x, y, size, size * .8f, Hex("#B9CDD2"));
+            Oval(c, x - size * .3f, y - size * .3f, size * .35f, size * .3f, SKColors.White);
         }
         At(c, -62, -2, .9f, () => Paw(c, trodden), 1, -70);
     }

@@ -12,7 +12,7 @@ public sealed class PanelToolTip : PanelBase<string>
 
     protected override void Show(string text)
     {
-        DescText.Text = text;
+        DescText.Tell(text);
         LayoutElement.Width = Math.Min(DescText.PreferredWidth, Widest);
         PlaceBesidePointer(0);
     }
