@@ -9,7 +9,7 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed partial class RegionPerson : Component, IPanelPart
 {
-    const float NameFadeSeconds = .2f, NameRow = 28, BelowFeet = 34, Toes = 10, MarkRoom = 34, FarAway = 10_000, NameAir = 6;
+    const float NameFadeSeconds = .2f, NameRow = 28, BelowFeet = 34, Toes = 8, MarkRoom = 34, FarAway = 10_000, NameAir = 6;
 
     /// <summary>Of a name nobody misses so much at its edge.</summary>
     const float Touched = 4;

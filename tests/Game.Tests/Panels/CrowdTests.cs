@@ -97,6 +97,8 @@ public sealed class CrowdTests : IDisposable
         Assert.False(seen.Node.Find("Person/Figure")!.Active);
         Assert.Contains(Houses(panel.Node), static house => house.StartsWith("front_stable-拴驴桩", StringComparison.Ordinal) && !house.Contains("_without-"));
 
+        // Else its habits bring it back within the minute.
+        donkey.SetTemporaryValue(EntityTempValue.ShowFlag, 1);
         donkey.State = EntityState.Hide;
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, donkey.ID);
         Pass(1);
