@@ -21,7 +21,8 @@ sealed class OlderPainter
     {
         var art = new AssemblyLoadContext(folder).LoadFromAssemblyPath(Path.Combine(folder, Path.GetFileName(typeof(Painter).Assembly.Location)));
         var painter = art.GetType(typeof(Painter).FullName!, throwOnError: true)!;
-        art.GetType(typeof(Letters).FullName!, throwOnError: true)!.GetProperty(nameof(Letters.Typeface))!.SetValue(null, (Func<bool, SKTypeface>)Typefaces.Get);
+        var letters = art.GetType(typeof(Letters).FullName!, throwOnError: true)!;
+        letters.GetProperty(nameof(Letters.Typeface))!.SetValue(null, (Func<bool, SKTypeface>)Typefaces.Get);
         Names = (IEnumerable<string>)painter.GetProperty(nameof(Painter.Names))!.GetValue(null)!;
         var told = painter.GetMethod(nameof(Painter.Find), [typeof(string)])!;
         find = name => told.Invoke(null, [name]);
@@ -32,8 +33,8 @@ sealed class OlderPainter
     public IEnumerable<string> Names { get; }
 
     /// <summary>Null if there was no such picture.</summary>
-    public SKImage? Paint(string name, float scale) => find(name) is { } info
-        ? paint(name, Read(info, nameof(PictureInfo.Width)), Read(info, nameof(PictureInfo.Height)), scale)
+    public SKImage? Paint(string name) => find(name) is { } info && Read(info, nameof(PictureInfo.Width)) is var width
+        ? paint(name, width, Read(info, nameof(PictureInfo.Height)), PicturesCommand.ScaleOf(width))
         : null;
 
     /// <param name="commit">Any of git's names for it.</param>

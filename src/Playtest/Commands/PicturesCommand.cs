@@ -9,13 +9,12 @@ namespace Songfeng.Playtest.Commands;
 /// </summary>
 static class PicturesCommand
 {
-    /// <summary>Smaller than life: whatever moves by a pixel shows all the same.</summary>
-    const float Scale = .5f;
+    /// <summary>Pictures that follow season and hour are looked at in this, too.</summary>
+    const string OtherLight = "_snowed_night";
+    const int Across = 3, Down = 5, Letter = 17;
 
-    /// <summary>Pictures that follow season and hour are looked at in these, too.</summary>
-    static readonly string[] lights = ["", "_snowed_night", "_turned_dusk"];
-
-    const int Across = 3, Down = 5, Cell = 400, Letter = 17;
+    /// <summary>None is painted wider, for that takes long, and whatever moves by a pixel shows all the same.</summary>
+    public const int Cell = 400;
 
     public static int Run(string[] words)
     {
@@ -23,12 +22,12 @@ static class PicturesCommand
         string folder = Path.GetFullPath(to >= 0 && to + 1 < words.Length ? words[to + 1] : Path.Combine("out", "pictures"));
         var before = OlderPainter.Of(words.Length > 0 && to != 0 ? words[0] : "HEAD");
         _ = new PaintedPictures();
-        string[] names = [.. before.Names.Union(Painter.Names).SelectMany(static name => lights.Select(light => name + light))];
+        string[] names = [.. before.Names.Union(Painter.Names).SelectMany(static name => (string[])[name, name + OtherLight])];
         var changed = new ConcurrentBag<string>();
         int seen = 0;
         Parallel.ForEach(names, name =>
         {
-            using var was = before.Paint(name, Scale);
+            using var was = before.Paint(name);
             using var now = Paint(name);
             if (was is null && now is null)
                 return;
@@ -44,7 +43,9 @@ static class PicturesCommand
         return 0;
     }
 
-    static SKImage? Paint(string name) => Painter.Find(name) is { } info ? Painter.Paint(name, info.Width, info.Height, Scale) : null;
+    static SKImage? Paint(string name) => Painter.Find(name) is { } info ? Painter.Paint(name, info.Width, info.Height, ScaleOf(info.Width)) : null;
+
+    public static float ScaleOf(float width) => Math.Min(1, Cell / width);
 
     static bool IsSame(SKImage was, SKImage now)
     {
@@ -65,7 +66,7 @@ static class PicturesCommand
             foreach (var (i, name) in page.Index())
             {
                 float x = i % Across * (2 * Cell + Letter), y = i / Across * (Cell / 2 + 2 * Letter);
-                using var was = before.Paint(name, Scale);
+                using var was = before.Paint(name);
                 using var now = Paint(name);
                 Put(was, x, y);
                 Put(now, x + Cell, y);
@@ -79,7 +80,7 @@ static class PicturesCommand
             {
                 if (image is null)
                     return;
-                float scale = Math.Min(1, Math.Min((float)Cell / image.Width, Cell / 2f / image.Height));
+                float scale = Math.Min((float)Cell / image.Width, Cell / 2f / image.Height);
                 sheet.Canvas.DrawImage(image, SKRect.Create(x, y, image.Width * scale, image.Height * scale), new SKSamplingOptions(SKCubicResampler.Mitchell));
             }
         }
