@@ -116,7 +116,7 @@ static partial class QuestStep
         if (set.Exists(static stage => stage?.ValueType != FunctionValueType.Int))
             return [];
         var reached = set.Select(static stage => stage!.IntValue).ToHashSet();
-        if (id == Quests.GameData.StartQuestID || CodeStep.Names(id))
+        if (id == Quests.GameData.StartQuestID || id == Tournament.GameData.TrialQuestID || CodeStep.Names(id))
             reached.Add(0);
         for (int before = -1; before != reached.Count;)
         {

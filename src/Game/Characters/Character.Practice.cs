@@ -139,16 +139,17 @@ public sealed partial class Character
         }
     }
 
-    /// <summary>Roughly the level to which all his potential would bring him, as well as he learns now.</summary>
+    /// <summary>The level to which all his potential would bring him, as well as he learns now.</summary>
     public int ForeseePractice(string martialID) => ForeseePractice(martialID, Potential);
 
     int ForeseePractice(string martialID, float potential)
     {
         var skill = MartialSkills[martialID];
-        float exp = skill.Exp + potential * Yield(skill.Info!) * PracticeFactor(skill);
+        float exp = skill.Exp, yield = Yield(skill.Info!);
         var then = new MartialSkillData(martialID, skill.Lvl);
-        for (; then.Lvl < MartialSkillData.MaxLevel && !IsStuck(then) && exp >= then.GetRequireExp(); then.Lvl++)
-            exp -= then.GetRequireExp();
+        for (; potential > 0 && then.Lvl < MartialSkillData.MaxLevel && !IsStuck(then); potential--)
+            for (exp += MathF.Ceiling(yield * PracticeFactor(then)); exp >= then.GetRequireExp(); then.Lvl++)
+                exp -= then.GetRequireExp();
         return then.Lvl;
     }
 

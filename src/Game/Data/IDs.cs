@@ -18,6 +18,10 @@ public static class IDs
     [Names("ItemInfo")]
     public const string PlainWine = "wine-rice";
 
+    /// <summary>Whoever sweeps before the tower gives its key for it.</summary>
+    [Names("ItemInfo")]
+    public const string PresentForKey = "gift-cured";
+
     /// <summary>What is left of a weapon whose owner fell with it in his hand.</summary>
     [Names("ItemInfo")]
     public const string BrokenWeapon = "broken-weapon";
@@ -56,18 +60,11 @@ public static class IDs
     [Names("Map")]
     public const string WayUp = "initialmap0", Air = "xukong", Abyss = "xuanya";
 
-    /// <summary>Where there is something to reach.</summary>
-    [Names("Map")]
-    public const string StoneTower = "shita", LampReef = "dengjiao", CityOfBridges = "oucheng";
-
     [Names("RegionTemplate")]
     public const string InnRoom = "RestRoom0";
 
     [Names("Quest")]
-    public const string LastNight = "newgame0", KeeperNight = "keeper-night";
-
-    [Names("Estate")]
-    public const string DearestShop = "shop-bridge";
+    public const string LastNight = "newgame0";
 
     [Names("Research")]
     public const string SecondBell = "research_upgrade1", FullTable = "fulltable";

@@ -71,5 +71,6 @@ public sealed partial class GlobalManager
         () => EstateModel.Instance,
         () => ThanksModel.Instance,
         () => FestivalModel.Instance,
+        () => AimModel.Instance,
     ];
 }

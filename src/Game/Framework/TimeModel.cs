@@ -51,6 +51,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>The player's speed: 0 pause, 1 normal, 5 fast.</summary>
     public int PlayerTimeScale { get; set; } = 1;
 
+    /// <summary>So many minutes of the game pass in one second at the usual speed.</summary>
+    public double MinutesInSecond => gameData.TimeScale / 60.0;
+
     /// <summary>How many hold the time. It runs only while nobody does.</summary>
     public int TimeStop => stops.Count;
 

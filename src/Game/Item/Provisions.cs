@@ -43,7 +43,10 @@ public sealed record Provisions(IReadOnlyCollection<int> Party, string MapID)
         return packed;
     }
 
-    /// <summary>What has been promised to somebody there, lies in the storehouse and can be carried: how much of it, and to whom it goes.</summary>
+    /// <summary>
+    /// What has been promised to somebody there, lies in the storehouse and can be carried: how much of it, and to whom it goes. The tower's
+    /// door waits for a key.
+    /// </summary>
     public IEnumerable<(ItemInfo Thing, int Amount, string Name)> FindGifts()
     {
         int room = MaxLoad - Items.CurrentBackpackLoad;
@@ -57,6 +60,8 @@ public sealed record Provisions(IReadOnlyCollection<int> Party, string MapID)
                 room -= weight;
                 yield return (thing, missing, promise.Name);
             }
+        if (MapID == Tower.GameData.EntranceMapID && !Tower.HasKey && Items.GetInventoryItemAmount(Tower.GameData.KeyID) > 0)
+            yield return (Items.ItemInfoMap[Tower.GameData.KeyID], 1, Texts.GetText("Tower.Door"));
     }
 
     public void PackGifts()

@@ -75,6 +75,14 @@ public sealed class RecipeModel : Model<RecipeModel, RecipeGameData, RecipeUserD
         return ways.MinBy(static missing => missing.Count) ?? [];
     }
 
+    /// <summary>Where it could be made now of what lies in store; null if nowhere.</summary>
+    public BuildingData? FindRoom(ItemInfo thing) => (
+        from recipe in GameData.RecipeInfoMap.Values
+        where recipe.ItemInfoID == thing.ID && HasCollected(recipe.ID) && !Items.FindMissing(recipe.Materials, money: 0).Any()
+        from room in Buildings.GetAllBuildingData()
+        where room.IsFinished && room.Info.RecipeType == recipe.RecipeType
+        select room).FirstOrDefault();
+
     /// <summary>A fine dish that no kitchen knows how to make.</summary>
     public bool IsRarity(ItemInfo dish) => dish.Grade >= Fine && !GameData.RecipeInfoMap.Values.Any(recipe => recipe.ItemInfoID == dish.ID);
 

@@ -17,7 +17,7 @@ public sealed class NextSkill(Character who)
         if (FindGift() is var (school, goods))
             yield return Texts.FormatTextID(Lacking(school, goods) > 0 ? "Next.SchoolLater" : "Next.School", school.GetName(),
                 Items.ItemInfoMap[goods.ItemInfoID].GetName(), Math.Max(0, goods.RelationValue), goods.Price);
-        if (Shops.FindSellers(Teaches).FirstOrDefault() is { Thing: { } book, Place: var place })
+        if (FindForSale().FirstOrDefault() is { Thing: { } book, Place: var place })
             yield return Texts.FormatTextID("Next.Shop", place, book.GetName());
     }
 
@@ -28,9 +28,13 @@ public sealed class NextSkill(Character who)
             yield return (shelved, Texts.GetText("Next.OnShelf"));
         foreach (string? stored in Items.GetBooksToShelve().Select(ContentOf).Where(IsNew))
             yield return (stored!, Texts.GetText("Next.InStore"));
-        foreach (var (place, book, _) in Shops.FindSellers(Teaches))
+        foreach (var (_, place, book) in FindForSale())
             yield return (book.ContainMartial!, Texts.FormatTextID("Next.InShop", place));
     }
+
+    /// <summary>Near home, on a good day.</summary>
+    public IEnumerable<(MapEntityData Keeper, string Place, ItemInfo Thing)> FindForSale() =>
+        Shops.FindSellers(Teaches).Select(static seller => (seller.Keeper, seller.Place, seller.Thing));
 
     static string? ContentOf(ItemData book) => book.SelfMadeData?.RelateMartialID ?? book.Info!.ContainMartial;
 

@@ -44,10 +44,13 @@ public sealed partial class ResearchModel
             is { } minutes ? ScheduleModel.GetDays(minutes) : null;
 
     /// <summary>What the school could begin now, while nothing is thought about.</summary>
-    public ResearchInfo? FindReady() => CurResearchID is not null ? null
-        : ResearchInfos.Values.FirstOrDefault(research =>
+    public ResearchInfo? FindReady() => GetAtHand().FirstOrDefault(static research => research.Cost <= Items.Money);
+
+    /// <summary>The same, whether there is the money for it or not.</summary>
+    public IEnumerable<ResearchInfo> GetAtHand() => CurResearchID is not null ? []
+        : ResearchInfos.Values.Where(research =>
             GetResearchData(research.ID) is { Status: ResearchStatus.OnDeveloping } or { Status: ResearchStatus.Unlocked }
-            && IsKnownEnough(research) && IsGreatEnough(research) && !FindMissing(research).Any());
+            && IsKnownEnough(research) && IsGreatEnough(research) && !Items.FindMissing(research.CostMap, money: 0).Any());
 
     /// <summary>So many of this thing are needed for what can be begun next.</summary>
     public int CountWanted(string thing) => ResearchInfos.Values

@@ -35,6 +35,8 @@ public sealed partial class ScheduleModel
         handlers[(int)job]?.End?.Invoke(member);
         Appoint(member, DispatchType.None, WorkData.Nowhere);
         People.RecoverSchedule(chrID);
+        if (!People.GetDispatchInfo(job).InSchool)
+            Talks.RememberReturn(chrID);
     }
 
     static void Appoint(Character member, DispatchType type, int buildingID)

@@ -97,11 +97,7 @@ public sealed partial class SchoolModel
         if (!byTrigger)
         {
             Say("Enroll.Ask");
-            string? refusal = GetPrestige() < person.GetEnrollPrestige() ? "Enroll.Unknown"
-                : Ties.GetSocialData(person.ID).GetImpression(People.LeaderChrID) >= EnoughFavor ? null
-                : Ties.HasLeft(person.ID) ? "Enroll.WasHere"
-                : "Enroll.Stranger";
-            if (refusal is not null)
+            if (WhyNotJoin(person) is { } refusal)
             {
                 Say(refusal);
                 return false;
@@ -124,6 +120,12 @@ public sealed partial class SchoolModel
 
         string Fill(string textID) => ScriptTexts.Fill(Talks.ChooseWay(textID, person.ID), person, People.GetLeader());
     }
+
+    /// <summary>The key of what he says who is invited and doesn't come; null if he does.</summary>
+    public string? WhyNotJoin(Character person) => GetPrestige() < person.GetEnrollPrestige() ? "Enroll.Unknown"
+        : Ties.GetSocialData(person.ID).GetImpression(People.LeaderChrID) >= EnoughFavor ? null
+        : Ties.HasLeft(person.ID) ? "Enroll.WasHere"
+        : "Enroll.Stranger";
 
     /// <summary>What somebody wants before he comes, and what there is of it.</summary>
     public static string GetEnrollNeeds(Character person) => Texts.FormatTextID("Enroll.Needs", person.GetEnrollPrestige(), Instance.GetPrestige(),
@@ -168,8 +170,8 @@ public sealed partial class SchoolModel
     {
         if (Buildings.GetAvailableBuilding(BuildingType.MainHall) is null)
             return;
-        // Nobody who has no bed makes a quiet day a loud one by leaving.
-        if (UserData.EnrollChrIDList.Count > 0 && (Time.Today < UserData.AskersLeave || CountFreeHouses() == 0 && Triggers.IsQuietDay))
+        // Nobody goes while his bed is being built, nor does anybody without one make a quiet day a loud one by leaving.
+        if (UserData.EnrollChrIDList.Count > 0 && (Time.Today < UserData.AskersLeave || IsBedComing || CountFreeHouses() == 0 && Triggers.IsQuietDay))
             return;
         if (UserData.EnrollChrIDList.Count > 0)
             RecordModel.Mention(RecordType.School, (UserData.EnrollChrIDList.Count > 1 ? "Askers." : "Asker.") + (CountFreeHouses() > 0 ? "Waited" : "NoBed"),

@@ -154,10 +154,8 @@ public sealed partial class SchoolModel
 
     void HoldGate(Invasion over, List<int> defenders)
     {
-        // Of many times one remembers the first.
         foreach (int id in defenders)
-            if (Ties.GetSocialData(id).Recall(Memories.HeldGate) is null)
-                Ties.AddRecord(id, Memories.HeldGate, over.GetName());
+            Ties.AddRecord(id, Memories.HeldGate, over.GetName());
         TellOfGate(IDs.GateHeld, "Invade.Beaten", "Invade.Afterwards", over.GetName());
         var left = new Goods();
         foreach (int id in over.Intruders)

@@ -18,7 +18,7 @@ public sealed partial class SchoolModel
         if (words.Length > 0)
         {
             Entities.GetEntityByChrID(newcomer.ID)?.Say(words);
-            Ties.AddRecord(newcomer.ID, "Joins.Memory", UserData.SchoolName, words);
+            Ties.AddRecord(newcomer.ID, Memories.FirstWords, UserData.SchoolName, words);
         }
         var (host, answer) = Talks.ChooseWelcome(newcomer);
         // Over the newcomer's head his own words stay.

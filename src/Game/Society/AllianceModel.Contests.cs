@@ -99,7 +99,7 @@ partial class AllianceModel
             return;
         UserData.CompeteDataMap[chrID] = new(host.ID, knowledgeID, Time.TotalMinutes + GameData.TotalCompeteProgress);
         Schedules.ScheduleChr(chrID, DispatchType.Outing, WorkData.Nowhere);
-        RecordModel.Say(RecordType.School, "Contest.Away", who.Name, host.GetName(), Knowledge.GetSkillCompeteName(knowledgeID));
+        RecordModel.Say(RecordType.Quest, "Contest.Away", who.Name, host.GetName(), Knowledge.GetSkillCompeteName(knowledgeID));
     }
 
     void Finish(int chrID, AllianceCompeteData contest)
@@ -115,7 +115,10 @@ partial class AllianceModel
         RecordModel.Say(RecordType.Quest, prized.ElementAtOrDefault(rank) ?? "Contest.Placed", who.Name, host, about, 1 << rank, money);
         OwnSchool.ChangePrestige(GameData.CompeteRewardPrestige[rank], showMsg: true);
         if (rank > 0)
+        {
+            Ties.AddRecord(chrID, Memories.Contest, host, about, Texts.GetChineseNumber(1 << rank));
             return;
+        }
         Ties.AddRecord(chrID, Memories.WonContest, host, about);
         Talks.Remember("craft", DaysOfTalk);
     }

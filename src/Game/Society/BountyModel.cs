@@ -117,11 +117,11 @@ public sealed partial class BountyModel : Model<BountyModel, BountyGameData, Bou
 
     /// <summary>One more notice, about somebody who doesn't hang there yet; null if there is nobody else.</summary>
     public BountyData? GenerateBounty() =>
-        Chance.GetRandomByWeight(infos.Values.Where(info => Posted.All(bounty => bounty.InfoID != info.ID) && !IsLockedUp(info)),
+        Chance.GetRandomByWeight(infos.Values.Where(info => Posted.All(bounty => bounty.InfoID != info.ID) && !IsLockedUp(info.ID)),
             info => Weigh(info.MinLevel)) is { } info ? Post(info) : null;
 
-    /// <summary>Nobody hangs there again in the year after the school has caught him.</summary>
-    bool IsLockedUp(BountyInfo info) => UserData.CaughtMap.TryGetValue(info.ID, out int day) && Time.Today - day < TimeModel.DaysPerYear;
+    /// <summary>The school has caught whom the notice was about, and for a year it doesn't hang there again.</summary>
+    public bool IsLockedUp(string noticeID) => UserData.CaughtMap.TryGetValue(noticeID, out int day) && Time.Today - day < TimeModel.DaysPerYear;
 
     public BountyData Post(BountyInfo info)
     {

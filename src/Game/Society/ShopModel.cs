@@ -115,14 +115,15 @@ public sealed partial class ShopModel : Model<ShopModel, ShopGameData, ShopUserD
 
     /// <summary>Who always has it, or may have it on a good day; by default in the city below the school.</summary>
     /// <param name="now">Not who has it at other times of the year only.</param>
-    public IEnumerable<(string Place, ItemInfo Thing, bool IsAlwaysThere)> FindSellers(Predicate<ItemInfo> isWanted, MapInfo? city = null, bool now = false)
+    public IEnumerable<(MapEntityData Keeper, string Place, ItemInfo Thing, bool IsAlwaysThere)> FindSellers(
+        Predicate<ItemInfo> isWanted, MapInfo? city = null, bool now = false)
     {
         city ??= NearHome;
         foreach (var keeper in Entities.GetMapEntities(city.ID))
             if (GetShopInfo(keeper.InfoID) is { } info)
                 foreach (var goods in info.UseTemplate && GetTemplate(info) is { } template ? info.GoodsList.Concat(template.GoodsList) : info.GoodsList)
                     if (Items.TryGetItemInfo(goods.InfoID, out var thing) && isWanted(thing) && (!now || goods.Constant || IsOfNow(goods)))
-                        yield return (city.GetRegionName(keeper.RegionID), thing, goods.Constant);
+                        yield return (keeper, city.GetRegionName(keeper.RegionID), thing, goods.Constant);
     }
 
     /// <summary>False for what shops have at other times of the year only. What nobody sells knows no season.</summary>

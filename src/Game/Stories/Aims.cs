@@ -1,22 +1,44 @@
 namespace Songfeng.Game.Stories;
 
-/// <summary>What there is to reach beyond the next harvest, as soon as a school stands on its feet.</summary>
-public static class Aims
+/// <summary>Something to want that can be begun today.</summary>
+/// <param name="What">The id of what it is about.</param>
+/// <param name="Where">A region, "linjiang/market", or somebody: then it leads to wherever he is.</param>
+/// <param name="Words">They fill the lines of its kind.</param>
+/// <param name="Price">So many coins it takes.</param>
+public sealed record Aim(string What, string Where, string[] Words, int Price = 0);
+
+/// <summary>A kind of aims. The text "Aim.Bed" is its heading; "Aim.Bed.Lines" has several ways to say it, which take turns.</summary>
+/// <param name="Rest">Days after one of them before the next of its kind.</param>
+/// <param name="Find">All that there are today, the best first. Whether the school has the money is none of its business.</param>
+/// <param name="IsReached">Asked with what the aim was about.</param>
+public sealed record AimKind(string Name, int Rest, Func<IEnumerable<Aim>> Find, Predicate<string> IsReached);
+
+/// <summary>What a school can want, from its first room to its last shop. <see cref="AimModel"/> chooses from it each morning.</summary>
+public static partial class Aims
 {
-    /// <summary>By then there are days on which nothing has to be done.</summary>
-    const int FirstQuietDay = 45;
-
-    static readonly (string Aim, string MapID, Func<bool> IsOpen)[] all =
+    /// <summary>Those that haven't come up yet do so in this order.</summary>
+    public static readonly AimKind[] Kinds =
     [
-        ("Tower", IDs.StoneTower, static () => Tower.HasMore),
-        ("Lamp", IDs.LampReef, static () => !Quests.IsQuestOver(IDs.KeeperNight)),
-        ("Bridge", IDs.CityOfBridges, static () => !Estates.IsOwned(IDs.DearestShop)),
+        new("Room", 0, FindRooms, static room => Buildings.GetBuildingCount(Enum.Parse<BuildingType>(room)) > 0),
+        new("Place", 4, FindPlaces, static place => Map.HasBeenTo(place)),
+        new("Research", 0, FindResearch, static _ => Research.CurResearchID is not null),
+        new("Wanted", 8, FindWanted, static notice => Bounties.IsLockedUp(notice)),
+        new("Bed", 6, FindBeds, static _ => SchoolModel.IsBedComing || SchoolModel.CountFreeHouses() > 0),
+        new("Material", 6, FindMaterials, static thing => Items.GetInventoryItemAmount(thing) >= Research.CountWanted(thing)),
+        new("Guest", 12, FindGuests, static who => Entities.GetEntityData(who) is CharacterEntity { Character.IsJoinedSchool: true }),
+        new("Gift", 16, FindGifts, static school => Alliances.GetDemand(school) is null),
+        new("Rival", 30, FindRivals, HasSparred),
+        new("Book", 30, FindBooks, static book => Skills.HasCollectMartial(Items.ItemInfoMap[book].ContainMartial)),
+        new("Tower", 30, FindTower, static _ => Tower.IsStageOn),
+        new("Escort", 20, FindEscorts, static agency => HasCartsOut(int.Parse(agency))),
+        new("Ride", 20, FindRides, static _ => Stables.Trips.Count > 0),
+        new("Love", 30, FindLove, static _ => Ties.GetSocialData(People.LeaderChrID).MateID > 0),
+        new("Banquet", 30, FindBanquet, static spouse => Ties.HadBanquet(int.Parse(spouse))),
+        new("Shop", 20, static () => FindEstates(EstateType.Shop), static shop => Estates.IsOwned(shop)),
+        new("Theatre", 20, static () => FindEstates(EstateType.Theatre), static stage => Estates.IsOwned(stage)),
+        new("Woods", 40, static () => FindEstates(EstateType.Forest), static woods => Estates.IsOwned(woods)),
+        new("Mine", 40, static () => FindEstates(EstateType.Mine), static mine => Estates.IsOwned(mine)),
+        new("Road", 40, static () => MapModel.HasHorses ? FindEstates(EstateType.Stable) : [], static road => Estates.IsOwned(road)),
+        new("Master", 24, FindMasters, HasSparred),
     ];
-
-    /// <summary>Each has a name, "Aim.Tower", and tells how one gets there, "Aim.Tower.Way".</summary>
-    public static IEnumerable<string> FindOpen() =>
-        Time.Today >= FirstQuietDay ? from aim in all where aim.IsOpen() select "Aim." + aim.Aim : [];
-
-    /// <summary>Where the first of them is to be reached.</summary>
-    public static MapInfo? FindPlace() => all.Where(static aim => aim.IsOpen()).Select(static aim => Map.GetMapInfo(aim.MapID)).FirstOrDefault();
 }

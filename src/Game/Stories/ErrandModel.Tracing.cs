@@ -43,6 +43,12 @@ partial class ErrandModel
             }
     }
 
+    /// <summary>Whoever does it gets money for it, as its scripts have it.</summary>
+    public static bool IsPaid(ErrandData quest) => quest.Info?.TriggerList.Select(static own => Triggers.GetTrigger(own.TriggerID)).OfType<Trigger>()
+        .SelectMany(static trigger => trigger.Actions)
+        .SelectMany(static action => Triggers.GetTrigger(action.GetArg("Trigger")?.StringValue)?.Actions ?? [action])
+        .Any(static action => action.GetArg("ItemInfo")?.StringValue == Items.GameData.MoneyID) == true;
+
     public static string GetTraceTitle(ErrandData quest) => quest.Fill(quest.Info?.Words.GetText("TraceTitle") ?? "");
 
     /// <summary>What he has to do next, and when, if somebody is seldom to be met.</summary>

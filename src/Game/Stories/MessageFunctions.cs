@@ -28,7 +28,7 @@ static class MessageFunctions
                     string? about = c.Context.GetObjectArg<Trigger>(ContextArgType.CurTrigger)?.TriggerName;
                     RecordModel.Say((RecordType)c.Int(1), "Answer.Given", about);
                     c.Context.SetObjectArg(ContextArgType.ComesLater,
-                        Records.AnnounceLater(nights, (RecordType)c.Int(1), Texts.FormatTextID("Answer.CameOf", about, ScriptTexts.Fill(text, c.Context))));
+                        Records.AnnounceLater(nights, (RecordType)c.Int(1), ScriptTexts.Fill(text, c.Context), about));
                 }
                 else
                     Records.AddRecord((RecordType)c.Int(1), Color(c.Text(0), CustomColor.Normal), ScriptTexts.Fill(text, c.Context));

@@ -23,7 +23,8 @@ public sealed record RecordLine(SKColorF Color, string Text, RecordType? Type = 
 /// <summary>Something that will have come of an answer by the morning of this day.</summary>
 /// <param name="About">The members whom it names. Nothing comes of it if one of them has gone.</param>
 /// <param name="IsQuiet">It stands in the chronicle alone.</param>
-public sealed record LaterLine(int Day, RecordType Type, string Text, List<int>? About = null, bool IsQuiet = false)
+/// <param name="Question">What has been answered so. In older games it stands in the text.</param>
+public sealed record LaterLine(int Day, RecordType Type, string Text, List<int>? About = null, bool IsQuiet = false, string? Question = null)
 {
     /// <summary>What is in the storehouse when it is told, also if nobody is left to tell it of.</summary>
     public List<Delivery> Brings = [];
@@ -63,6 +64,9 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     const string EndOfIndent = "</indent>";
     public const int MaxLines = 80;
     const int DaysOfRest = 3 * TimeModel.DaysPerSeason;
+
+    /// <summary>What is told here of members becomes part of their lives.</summary>
+    static readonly RecordType[] ofLives = [RecordType.School, RecordType.Travel, RecordType.Stable];
 
     /// <summary>The kept lines, the oldest first.</summary>
     public IReadOnlyList<RecordLine> Lines => UserData.MsgList;
@@ -125,13 +129,16 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     public void AddRecord(RecordType recordType, string msg) => AddRecord(recordType, CustomColor.Normal, msg);
 
     /// <summary>A line with the title of its type. Of the weather only the last word is kept, so that it doesn't push out news.</summary>
-    public void AddRecord(RecordType recordType, SKColorF color, string msg)
+    /// <param name="heading">Stands before it, and says what it has come of.</param>
+    public void AddRecord(RecordType recordType, SKColorF color, string msg, string heading = "")
     {
         if (recordType == RecordType.Weather)
             ForgetWeather();
         if (recordType is not (RecordType.Weather or RecordType.System))
             UserData.NewsDay = Time.Today;
-        msg = CallLeaderYou(msg);
+        if (ofLives.Contains(recordType))
+            Ties.KeepTold(msg);
+        msg = CallLeaderYou(heading + msg);
         string title = GetTitle(recordType);
         Keep(new(color, GetLine(title, msg), recordType));
         EventDispatcher.Broadcast(Events.Record.AddRecord, color, title, msg);
@@ -147,10 +154,10 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     }
 
     /// <summary>News that wants no answer stops nobody: it goes by on the screen, and stays in the chronicle.</summary>
-    public void Announce(RecordType recordType, string news)
+    public void Announce(RecordType recordType, string news, string heading = "")
     {
-        AddRecord(recordType, news);
-        EventDispatcher.Broadcast(Events.Record.AddFloatText, news);
+        AddRecord(recordType, CustomColor.Normal, news, heading);
+        EventDispatcher.Broadcast(Events.Record.AddFloatText, heading + news);
     }
 
     /// <summary>What comes of the player's own deed is told where he looks: a window may lie over the chronicle.</summary>
@@ -162,9 +169,9 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     }
 
     /// <summary>What takes so many nights is told when they have passed.</summary>
-    public LaterLine AnnounceLater(int days, RecordType recordType, string news)
+    public LaterLine AnnounceLater(int days, RecordType recordType, string news, string? question = null)
     {
-        var line = new LaterLine(Time.Today + days, recordType, news, FindNamed(news));
+        var line = new LaterLine(Time.Today + days, recordType, news, FindNamed(news), Question: question);
         UserData.LaterList.Add(line);
         return line;
     }
@@ -173,7 +180,7 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     public void AddRecordAfterwards(RecordType recordType, string msg) => UserData.LaterList.Add(new(Time.Today, recordType, msg, IsQuiet: true));
 
     /// <summary>Members of whom it is told. Whoever is called 卜冬 isn't meant where 卜冬暖 stands.</summary>
-    static List<int> FindNamed(string news)
+    public static List<int> FindNamed(string news)
     {
         var named = new List<int>();
         foreach (var person in People.UserData.ChrMap.Values.Where(one => one.Name != "" && news.Contains(one.Name, StringComparison.Ordinal))
@@ -198,7 +205,7 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
             if (line.IsQuiet)
                 AddRecord(line.Type, line.Text);
             else if (line.About?.Except(People.GetPlayerChrIDList()).Any() != true)
-                Announce(line.Type, line.Text);
+                Announce(line.Type, line.Text, line.Question is null ? "" : Texts.FormatTextID("Answer.CameOf", line.Question));
             foreach (var (kind, amount, quality, isTold) in line.Brings)
                 Items.CreateItemInInventory(kind, amount, quality, isTold);
         }

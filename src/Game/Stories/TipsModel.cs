@@ -40,7 +40,6 @@ public enum TipType
     ForestClosed,
     ForestBare,
     FewFarms,
-    NextAim,
 }
 
 /// <summary>A notice, and whom it is about.</summary>
@@ -100,6 +99,9 @@ public sealed class TipsModel : ModelBase<TipsModel>
     /// <summary>More stone, or wood, than any two buildings take; and than the first ones do, before there is a workshop that uses it up.</summary>
     const int EnoughToBuild = 400, EnoughAtFirst = 150;
 
+    /// <summary>Whoever has less money than a first room costs sells smaller heaps, too: beyond what is kept to build with they are worth the way.</summary>
+    const int LittleMoney = 300, EnoughToSell = 130;
+
     /// <summary>Those that are about things.</summary>
     static readonly (TipType Type, Func<int> Count)[] things =
     [
@@ -115,8 +117,8 @@ public sealed class TipsModel : ModelBase<TipsModel>
         (TipType.ForestClosed, static () => Forests.IsClosed ? 1 : 0),
         (TipType.ForestBare, static () => Forests.IsBare ? 1 : 0),
         (TipType.FarmBare, static () => Farms.CountBare()),
-        (TipType.MuchStone, static () => HasMuch(ResourceType.Stone) ? 1 : 0),
-        (TipType.MuchWood, static () => HasMuch(ResourceType.Wood) ? 1 : 0),
+        (TipType.MuchStone, static () => HasToSell(ResourceType.Stone) ? 1 : 0),
+        (TipType.MuchWood, static () => HasToSell(ResourceType.Wood) ? 1 : 0),
         (TipType.NeedMedicine, static () => Clinics.CountWithoutMedicine()),
         (TipType.Homecoming, static () => Tips.travellers.Count),
     ];
@@ -133,7 +135,10 @@ public sealed class TipsModel : ModelBase<TipsModel>
     long heard;
     bool hasChanged;
 
-    static bool HasMuch(ResourceType what) =>
+    static bool HasToSell(ResourceType what) => HasMuch(what) || Items.Money < LittleMoney && Items.GetResourceCount(what) > EnoughToSell;
+
+    /// <summary>There is more of it than anybody could need.</summary>
+    public static bool HasMuch(ResourceType what) =>
         Items.GetResourceCount(what) > (Buildings.GetBuildingCount(BuildingType.Workshop) > 0 ? EnoughToBuild : EnoughAtFirst);
 
     /// <summary>The most urgent first.</summary>
@@ -243,7 +248,7 @@ public sealed class TipsModel : ModelBase<TipsModel>
             Guides.GuideLater(GuideType.Channel);
         hasChanged = false;
         LookAtFood();
-        LookAhead();
+        LookAtResearch();
         foreach (var (type, count) in things)
             Set(type, count());
         string? coming = OwnSchool.TellComing();
@@ -281,8 +286,8 @@ public sealed class TipsModel : ModelBase<TipsModel>
     static string FindRoot((ItemInfo? Thing, string Name, int Amount) lack) =>
         lack.Thing is { } thing && Recipes.FindLacking(thing) is [var first, ..] ? first.Name : lack.Name;
 
-    /// <summary>What could be found out, and what is worth wishing for.</summary>
-    void LookAhead()
+    /// <summary>What could be found out.</summary>
+    void LookAtResearch()
     {
         string? research = Research.FindReady() is { } ready
             ? Texts.FormatTextID("Tip.NoResearch", ready.GetName())
@@ -291,8 +296,6 @@ public sealed class TipsModel : ModelBase<TipsModel>
         Set(TipType.NoResearch, research is null ? 0 : 1, research);
         Set(TipType.ResearchUnDispatch, Research.CountNeglected(),
             Research.FindPutOff() is { } putOff ? Texts.FormatTextID("Tip.ResearchPutOff", putOff.GetName()) : null);
-        string? aim = Aims.FindOpen().FirstOrDefault();
-        Set(TipType.NextAim, aim is null ? 0 : 1, aim is null ? null : Texts.FormatTextID("Tip.NextAim", Texts.GetText(aim)));
     }
 
     /// <summary>What the player is after and can't be after for long any more, the most urgent first, and how many quarters are left.</summary>

@@ -11,18 +11,25 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
     /// <summary>Things that somebody waits for, and of which the school has too few.</summary>
     public IReadOnlyList<ItemInfo> Lacking { get; private init; } = [];
 
-    /// <summary>So many coins are missing for what it wants to be built.</summary>
-    public int MissingCoins { get; private init; }
+    /// <summary>So many coins it takes.</summary>
+    public int Price { get; init; }
+
+    /// <summary>Below 1 if there are enough.</summary>
+    public int MissingCoins => Price - Items.Money;
 
     /// <summary>What else is missing for it, each with its amount.</summary>
     public IReadOnlyList<string> MissingThings { get; private init; } = [];
 
+    /// <summary>It can be begun now, if there is the money: one only has to go there, or to build it.</summary>
+    public bool IsAtHand => MissingThings.Count == 0 && Lacking.Count == 0 && (Places.Count > 0 || !IsDone);
+
     /// <summary>What it wanted to be built has at least been begun. Everything else is done when the next step comes.</summary>
     public bool IsDone => !FindUnbuilt(ID, Step).Any();
 
-    /// <summary>What won't wait, then the latest first.</summary>
+    /// <summary>What won't wait, then what could be begun today, then the latest first.</summary>
     public static IEnumerable<Trace> All =>
-        FromQuests()
+        FromAims()
+            .Concat(FromQuests())
             .Concat(FromErrands())
             .Concat(FromBounties())
             .Concat(FromFestivals())
@@ -32,6 +39,8 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
 
     public static IEnumerable<Trace> To(string mapID, string regionID) =>
         All.Where(trace => trace.Places.Any(place => place.MapID == mapID && place.RegionID == regionID));
+
+    static IEnumerable<Trace> FromAims() => AimModel.Instance.Tell() is { } aim ? [aim] : [];
 
     /// <summary>A stage without words goes on by itself some day: until then there is nothing to do.</summary>
     static IEnumerable<Trace> FromQuests() =>
@@ -44,7 +53,7 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
         let unbuilt = FindUnbuilt(taken.ID, taken.Stage).Select(static type => Buildings.GetBuildingInfoByID(type)!).MinBy(static house => house.Cost)
         select new Trace(taken.ID, taken.Stage, quest.GetName(), desc, "", [.. places])
         {
-            MissingCoins = (unbuilt?.Cost ?? 0) - Items.Money,
+            Price = unbuilt?.Cost ?? 0,
             MissingThings = [.. Items.FindMissing(unbuilt?.MaterialMap ?? [], money: 0)
                 .Select(static missing => Items.GetItemNameWithUnitByInfo(missing.Thing!, missing.Amount))],
         };

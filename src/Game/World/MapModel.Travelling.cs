@@ -13,6 +13,9 @@ partial class MapModel
     /// <summary>Everybody has heard of cities and schools, and of where the roads from there lead.</summary>
     public bool IsMapKnown(MapInfo map) => IsFamous(map) || map.NeighborMap.Keys.Any(next => GetMapInfo(next) is { } other && IsFamous(other));
 
+    /// <summary>Or somebody has told so much of it that it is as good as seen.</summary>
+    public bool HasBeenTo(string mapID) => UserData.KnownMaps.Contains(mapID);
+
     /// <summary>Somebody has told of it.</summary>
     public void HearOf(string? mapID)
     {
@@ -74,11 +77,9 @@ partial class MapModel
     {
         var way = new List<NavigationStep>();
         PlanLeg(mapID, regionID, way);
+        // What has just come up holds the time, too: the party sets out when that is settled.
         if (IsTraveling || mapID == CurMapID || way.Count == 0)
-        {
-            if (!StandsStill())
-                StartNavigation(mapID, regionID);
-        }
+            StartNavigation(mapID, regionID);
         else
             SetOutWith(mapID, () =>
             {

@@ -27,7 +27,7 @@ public sealed class ContactPage : SheetPage
     PeopleSearch Search = null!;
     string kind = "AllToggle";
     List<Contact> rows = [];
-    SocialRecord? last;
+    List<(int Time, string Text)>? life;
 
     /// <summary>In the painting, from its upper left corner.</summary>
     readonly record struct Place(float X, float Y, string Pose, float Size);
@@ -61,7 +61,7 @@ public sealed class ContactPage : SheetPage
 
     protected override void Begin()
     {
-        last = null;
+        life = null;
         Search.Forget();
         RelationItemList.ResetContentPosition();
     }
@@ -132,11 +132,11 @@ public sealed class ContactPage : SheetPage
         var back = contact.Character is null ? null : Ties.GetSocialData(contact.Character.ID).GetRelation(Person.ID);
         Tell(row["ImpressionNameText"].Label, contact.Character, contact.Impression, contact.Hatred);
         Tell(row["TargetImpression"].Label, contact.Character, back?.GetActualImpression() ?? 0, back?.Hatred ?? 0);
-        row["Memory"].Text = contact.Memory is { } memory ? Tell(memory) : "";
+        row["Memory"].Text = contact.Memory is { } memory ? Tell(memory.Time, memory.Tell()) : "";
         row.SetButtonOnClick(() => ShowFeelings(contact.Character));
     }
 
-    static string Tell(SocialRecord record) => $"{Time.ConvertToShortChineseDate(record.Time)}，{record.Tell()}";
+    static string Tell(int time, string text) => $"{Time.ConvertToShortChineseDate(time)}，{text}";
 
     static void Tell(Label label, Character? character, int impression, int hatred) => (label.Text, label.Color) =
         character is null ? ("", cool)
@@ -175,12 +175,12 @@ public sealed class ContactPage : SheetPage
 
     void ShowMemories()
     {
-        var records = Ties.GetSocialData(Person.ID).Records;
-        if (last is not null && last == records.LastOrDefault())
+        var told = Ties.TellLife(Person).ToList();
+        if (life?.SequenceEqual(told) == true)
             return;
-        last = records.LastOrDefault();
-        Container["NoMemory"].Active = last is null;
-        ExperienceItemList.Show(records, (line, record) => line.Text = Tell(record));
+        life = told;
+        Container["NoMemory"].Active = life.Count == 0;
+        ExperienceItemList.Show(life, static (line, each) => line.Text = Tell(each.Time, each.Text));
         foreach (int _ in (ReadOnlySpan<int>)[1, 2]) // widths are known after the first round
             Layout.ArrangeNow(ExperienceView.Content);
         ExperienceView.VerticalPosition = 0;

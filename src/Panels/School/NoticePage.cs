@@ -71,7 +71,6 @@ public sealed class NoticePage : Component, IPanelPart
     /// <summary>What the player can do about it; null if he can only know.</summary>
     static Action? FindRemedy(TipData tip) => tip.Type == TipType.Homecoming ? HearTravellers
         : tip.Type == TipType.Invasion ? OwnSchool.CanReconcile ? () => GoTo(BuildingType.MainHall, tip.Type) : ShowDefenders
-        : tip.Type == TipType.NextAim ? static () => (UI.Open(Panel.Location, null) as PanelLocation)?.Point(Aims.FindPlace())
         : tip.Type is TipType.EndsSoon or TipType.Announced ? static () => (UI.Find(Panel.Main) as PanelMain)?.ShowTraces()
         : tip.Type == TipType.UnAssignHouse && !SchoolModel.CanHouse ? () => GoTo(BuildingType.MainHall, tip.Type)
         : tip.Type is TipType.FewFarms or TipType.UnAssignHouse ? static () => UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID))

@@ -29,17 +29,18 @@ static class TipAdvice
         TipType.NoResearch => TellResearch(),
         TipType.ResearchUnDispatch when Research.FindPutOff() is not null =>
             Schedules.TellRival(DispatchType.Technology) ?? Texts.GetText("Tip.WhatGoesFirst"),
-        TipType.MuchStone or TipType.MuchWood => string.Join('\n', new[]
-        {
-            MoneyAdvice.TellSales(), Texts.GetText(tip.Type == TipType.MuchStone ? "Tip.WhatSells" : "Tip.WhatWoodMakes"),
-        }.OfType<string>()),
+        TipType.MuchStone => TellHeap(ResourceType.Stone, "Tip.WhatSells"),
+        TipType.MuchWood => TellHeap(ResourceType.Wood, "Tip.WhatWoodMakes"),
         TipType.ForestBare => Texts.GetText("Tip.WhereTreesAre"),
         TipType.FoodUseUp or TipType.FoodLack => string.Join('\n', FoodAdvice.Tell()),
         TipType.FewFarms => FoodAdvice.TellFarms(),
         TipType.Recruit or TipType.UnAssignHouse when SchoolModel.CountFreeHouses() == 0 && !SchoolModel.IsBedComing => '\n' + PanelMainHall.GetWayToBed(),
-        TipType.NextAim => string.Join('\n', Aims.FindOpen().Select(static aim => Texts.GetText(aim + ".Way"))),
         _ => null,
     };
+
+    /// <summary>Whoever only lacks money needs more of it again some day.</summary>
+    static string TellHeap(ResourceType heap, string textID) =>
+        string.Join('\n', new[] { MoneyAdvice.TellSales(), TipsModel.HasMuch(heap) ? Texts.GetText(textID) : null }.OfType<string>());
 
     static string TellBearers(ItemInfo tool) =>
         string.Join('、', TipsModel.FindIdleBearers(tool).Select(static bearer => bearer.Name)) is { Length: > 0 } bearers

@@ -155,13 +155,6 @@ public sealed class PanelLocation : PanelBase<MapEntityData?>
 
     static Vector2 Spot(MapInfo place) => new(place.PosX, place.PosY - 8);
 
-    /// <summary>The player has come for this place. Where nobody has heard of it yet, he has to look around.</summary>
-    public void Point(MapInfo? place)
-    {
-        if (place is not null && Known.Contains(place))
-            Choose(place);
-    }
-
     void Choose(MapInfo? place)
     {
         if (place is not null && chosen == place)

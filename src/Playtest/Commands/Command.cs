@@ -24,6 +24,7 @@ public sealed record Command(string Name, string Words, string Does, Func<string
             "a year or more as most people would play them, what they were like, and which quests came; keeps the game of each season, "
                 + "or goes on from one", YearCommand.Run),
         new("lines", "SEED [YEARS] [MANNER]", "the same line by line, each with its hour, weather, place and people", YearCommand.Read),
+        new("aims", "SEED [YEARS] [MANNER] [--from DIR]", "the same again, with all that there is to want each morning", YearCommand.Want),
         new("month", "SEED", "the first month of somebody who does only what he is told, and whether he has food and money", YearCommand.Month),
         new("hour", "SEED", "the first hour of somebody who has never played, and when he meets what", YearCommand.Hour),
         new("clumsy", "SEED [ROUNDS]", "somebody who scrolls, types, clicks and resizes where nobody means to, and which round stops the game",

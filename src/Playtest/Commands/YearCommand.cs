@@ -10,12 +10,26 @@ namespace Songfeng.Playtest.Commands;
 /// </summary>
 static class YearCommand
 {
-    public static int Run(string[] words) => Play(words, reads: false);
+    public static int Run(string[] words) => Play(words, static () => null);
 
     /// <summary>The same years as they are read.</summary>
-    public static int Read(string[] words) => Play(words, reads: true);
+    public static int Read(string[] words) => Play(words, static () => new LineDiary().Ask);
 
-    static int Play(string[] words, bool reads)
+    /// <summary>What there was to want in them.</summary>
+    public static int Want(string[] words)
+    {
+        AimDiary? diary = null;
+        int result = Play(words, () =>
+        {
+            diary = new();
+            return null;
+        });
+        Console.WriteLine(diary?.Tell());
+        return result;
+    }
+
+    /// <param name="write">Begins a diary, and gives back what in it is to hear of everything that waits for an answer.</param>
+    static int Play(string[] words, Func<Action<PanelBase>?> write)
     {
         string? from = Take(ref words, "--from"), keep = Take(ref words, "--keep");
         int seed = ReadSeed(words is [var first, ..] ? [first] : []), years = 1;
@@ -28,9 +42,9 @@ static class YearCommand
         if (from is not null)
             from = StartedGame.FindPlayed(from) ?? throw new UsageException($"Nobody has played in '{from}'.");
         using var game = new StartedGame(hasWindow: false, from);
-        var diary = reads ? new LineDiary() : null;
+        var asked = write();
         var time = Stopwatch.StartNew();
-        var measures = PlayedYear.Live(seed, years, manner, panel => diary?.Ask(panel), keep);
+        var measures = PlayedYear.Live(seed, years, manner, asked, keep);
         foreach (var (what, result, good) in measures.Results())
             Console.WriteLine($"{what,-40} {result,-28} {good}");
         foreach (string line in measures.Diaries())

@@ -116,9 +116,9 @@ sealed class FirstHour
 
     void Minute()
     {
-        const double minutesInSecond = 4, fast = 5;
+        const double fast = 5;
         isFast = isFast || CountSown() > 0;
-        seconds += 1 / minutesInSecond / (isFast && Map.CurMapID != City ? fast : 1);
+        seconds += 1 / Time.MinutesInSecond / (isFast && Map.CurMapID != City ? fast : 1);
     }
 
     void Ask(PanelBase panel)

@@ -10,12 +10,10 @@ sealed class Landowner(Journey journey)
             .SelectMany(static town => Estates.GetShopRegionList(town).Select(land => (Town: town, Land: land)))
             .Where(static offer => !Estates.IsOwned(offer.Land.ID) && IsWanted(offer.Land))
             .OrderBy(static offer => offer.Land.Price).FirstOrDefault();
-        if (land is not null && Entities.GetMapEntities(town).FirstOrDefault(SellsLand) is { } seller && journey.GoTo(seller.LocationID, seller.RegionID))
+        if (land is not null && Entities.GetMapEntities(town).FirstOrDefault(static one => one.SellsLand) is { } seller
+            && journey.GoTo(seller.LocationID, seller.RegionID))
             Estates.BuyRegion(land.ID);
     }
-
-    static bool SellsLand(MapEntityData one) =>
-        one.Info?.SpecialInteractions?.Exists(static id => Interactions.GetSpecialInteraction(id)?.FunctionName == "RegionShop") == true;
 
     static bool IsWanted(EstateInfo land) => land.Type switch
     {

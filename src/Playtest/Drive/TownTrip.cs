@@ -55,7 +55,10 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
             journey.LiveUntil(static () => Map.Battle is null);
         }
         if (player.Manner.Helps)
+        {
             new Helper(journey).GoRound();
+            Wisher.GoOut(journey);
+        }
         if (player.Manner.Earns)
             new Earner(journey).Hunt();
         new Landowner(journey).Buy();

@@ -33,6 +33,7 @@ static class UsualPlayer
         foreach (int id in OwnSchool.GetEnrollList().ToArray())
             if (manner.Welcomes && SchoolModel.CountFreeHouses() > 0)
                 OwnSchool.EnrollChr(id);
+        Wisher.Morning();
         Build();
         Scholar.Think();
         Sow();

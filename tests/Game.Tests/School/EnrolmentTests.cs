@@ -214,8 +214,8 @@ public sealed class EnrolmentTests : IDisposable
     }
 
     /// <summary>
-    /// Nobody goes on the next morning who could have a bed; for one that he has seen begun he waits longer, but not for ever. The first of
-    /// all does so in any case: the player didn't know that he would come.
+    /// Nobody goes on the next morning who could have a bed; for one that he has seen begun he waits until it is done. The first of all waits
+    /// longer in any case: the player didn't know that he would come.
     /// </summary>
     [Theory]
     [InlineData(true, false, false, 5)]
@@ -239,7 +239,7 @@ public sealed class EnrolmentTests : IDisposable
         TestGame.Live(days);
         Assert.True(school.IsEnrollChr(asker));
         TestGame.Live(1);
-        Assert.False(school.IsEnrollChr(asker));
+        Assert.Equal(isBegun && !isDone, school.IsEnrollChr(asker));
     }
 
     /// <summary>

@@ -280,26 +280,6 @@ public sealed class SurpriseTests
         static string? Tell() => Tips.Live.FirstOrDefault(static live => live.Type == TipType.NoResearch)?.GetText();
     }
 
-    /// <summary>Who has food and beds hears what else there is, one after the other.</summary>
-    [Fact]
-    public void WhoeverStandsOnHisFeetHasSomethingToReach()
-    {
-        using var game = new WholeGame();
-        WholeGame.Found();
-        TestGame.RunUntil(static () => Tips.Live.Any());
-        Assert.Null(Tell());
-        TestGame.SetTime(50 * 86400);
-        Tips.Evaluate();
-        Assert.Equal("还惦记着石塔顶上", Tell());
-        var saved = SaveFiles.None;
-        saved.Write("Tower", new TowerUserData { MaxFinishedStage = 14 });
-        Tower.LoadUserData(saved);
-        Tips.Evaluate();
-        Assert.Equal("还惦记着灯礁的灯屋", Tell());
-
-        static string? Tell() => Tips.Live.FirstOrDefault(static live => live.Type == TipType.NextAim)?.GetText();
-    }
-
     /// <summary>It is on everybody's timetable, but nobody gets up from his bed for it.</summary>
     [Fact]
     public void WhoeverLiesInBedDoesNotCook()

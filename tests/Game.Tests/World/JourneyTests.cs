@@ -42,8 +42,8 @@ public sealed class JourneyTests
     }
 
     /// <summary>
-    /// While something holds the time nobody walks, neither by a signpost nor by the map. If the player has stopped it, it runs with
-    /// his first step.
+    /// While something holds the time nobody walks, neither by a signpost nor by the map; whoever is sent by the map sets out afterwards. If the
+    /// player has stopped it, it runs with his first step.
     /// </summary>
     [Theory]
     [InlineData(true)]
@@ -59,7 +59,8 @@ public sealed class JourneyTests
         var exit = Map.GetCurRegionInfo()!.ExitInfoList.First(static exit => exit.LocationID == Map.CurMapID && !exit.ShowOnly);
         using (Time.HoldTime())
             SetOff();
-        Assert.Equal(start, Here);
+        Assert.Equal((start, !bySignpost), (Here, Map.IsHeadingFor(exit.LocationID, exit.RegionID)));
+        Map.StopNavigation();
         Time.PlayerTimeScale = 0;
         SetOff();
         Assert.Equal($"{exit.LocationID}/{exit.RegionID}", Here);

@@ -165,6 +165,30 @@ public sealed class TalkTests
         Assert.Equal(isSaid, Talks.Describe(keeper, keeper.Character!).Contains("after=won"));
     }
 
+    /// <summary>Whoever has come home has something to say today, and so has who stands beside him.</summary>
+    [Fact]
+    public void WhoHasComeHomeIsNewsForADay()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var (one, other) = (People.Members.ElementAt(1), People.Members.ElementAt(2));
+        Assert.Equal((false, false), News());
+        Schedules.ScheduleChr(one.ID, DispatchType.Outing, WorkData.Nowhere);
+        Schedules.UnScheduleChr(one.ID);
+        Assert.Equal((true, true), News());
+        Set(Time.NowGame + 86_400);
+        Assert.Equal((false, false), News());
+
+        (bool, bool) News()
+        {
+            foreach (var member in (Character[])[one, other])
+                Map.MoveEntity(Map.GameData.HomeMapID, "pinewoods", Entities.GetEntityByChrID(member.ID)!);
+            return (Describe(one).Contains("after=returned"), Describe(other).Contains("beside=returned"));
+        }
+
+        static HashSet<string> Describe(Character who) => Talks.Describe(Entities.GetEntityByChrID(who.ID)!, who);
+    }
+
     static void Set(double now) => TestGame.SetTime(now);
 
     [Fact]

@@ -15,6 +15,9 @@ partial class TowerModel
     /// <summary>Nobody of the school has been at the top.</summary>
     public bool HasMore => UserData.MaxFinishedStage < TopStage;
 
+    /// <summary>The lowest floor that nobody has got beyond, counted as people do.</summary>
+    public int NextFloor => UserData.MaxFinishedStage + 2;
+
     /// <summary>The player says where he begins.</summary>
     public void EnterTower()
     {

@@ -17,7 +17,10 @@ public sealed partial class BuildingModel
     public string? GetLack(BuildingInfo info) => string.Join('，', FindLacks(info)) is { Length: > 0 } lacks ? lacks : null;
 
     /// <summary>There are enough, or other buildings, knowledge, material and money are missing.</summary>
-    public IEnumerable<string> FindLacks(BuildingInfo info)
+    public IEnumerable<string> FindLacks(BuildingInfo info) => FindLacks(info, info.Cost);
+
+    /// <summary>The same for whoever has to pay only so much for it.</summary>
+    public IEnumerable<string> FindLacks(BuildingInfo info, int money)
     {
         if (HasEnough(info))
         {
@@ -29,7 +32,7 @@ public sealed partial class BuildingModel
                 yield return Say("Build.NeedBuilding", GetBuildingInfoByID(type)?.GetName());
         if (info.RelyTechFlags.Find(static flag => !Research.GetFlag(flag)) is { } unknown)
             yield return Say("Build.NeedResearch", Research.GetResearchFor(unknown)?.GetName());
-        foreach (var (_, thing, _) in Items.FindMissing(info.MaterialMap, info.Cost))
+        foreach (var (_, thing, _) in Items.FindMissing(info.MaterialMap, money))
             yield return Say("Build.NeedThing", thing);
 
         static string Say(string key, string? what = null) => Texts.FormatTextID(key, what);

@@ -39,6 +39,9 @@ public sealed record DeadRelative(string Name, List<string> RelationList, Social
 /// <summary>Whom somebody knows, loves, has lost and remembers.</summary>
 public sealed class ChrSocialData
 {
+    /// <summary>Of many gates and contests he remembers the first and the latest.</summary>
+    const int MostAlike = 4;
+
     static readonly SocialTimeEnum[] slots = Enum.GetValues<SocialTimeEnum>();
 
     /// <summary>Asked for all day long, so no map.</summary>
@@ -52,6 +55,9 @@ public sealed class ChrSocialData
 
     [JsonPropertyName("rec")]
     public readonly List<SocialRecord> Records = [];
+
+    [JsonPropertyName("told")]
+    public readonly List<ToldLine> ToldList = [];
 
     [JsonInclude, JsonPropertyName("t")]
     Dictionary<SocialTimeEnum, int> SavedTimes
@@ -154,8 +160,11 @@ public sealed class ChrSocialData
         for (int i = Records.Count - 1; i >= 0 && Records[i].Time == today; i--)
             if (Records[i].Text == textID && args.AsSpan().SequenceEqual(Records[i].Args))
                 return Records[i];
-        var record = new SocialRecord(today, textID, args.Length > 0 ? args : null, Recall(textID)?.Way + 1);
+        // Who has lived through the same tells it otherwise.
+        var record = new SocialRecord(today, textID, args.Length > 0 ? args : null, Recall(textID)?.Way + 1 ?? ChrID * MostAlike);
         Records.Add(record);
+        if (textID is Memories.HeldGate or Memories.Contest && Records.FindAll(old => old.Text == textID) is { Count: > MostAlike } alike)
+            Records.Remove(alike[1]);
         while (Records.Count > Ties.GameData.MaxRecordCount)
             Records.RemoveAt(Math.Max(0, Records.FindIndex(static old => !Memories.IsLasting(old.Text))));
         EventDispatcher.Broadcast(Events.Character.AddContactRecord, ChrID, record);

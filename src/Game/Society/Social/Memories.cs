@@ -85,7 +85,9 @@ public static class Memories
     public const string SawFellowKilled = "60063";
     public const string FoundedSchool = "Memory.Founded";
     public const string JoinedSchool = "Memory.Joined";
+    public const string FirstWords = "Joins.Memory";
     public const string HeldGate = "Memory.HeldGate";
+    public const string Contest = "Memory.Contest";
     public const string WonContest = "Memory.WonContest";
     public const string WonTournament = "Memory.WonTournament";
     public const string FellAtGate = "Memory.FellAtGate";
@@ -95,8 +97,8 @@ public static class Memories
     /// <summary>What makes somebody's life his own. Of everything else only the latest is remembered.</summary>
     static readonly HashSet<string> lasting =
     [
-        FoundedSchool, JoinedSchool, HeldGate, WonContest, WonTournament, LeftSchool, WasDismissed, TookName, FoundLove, ReturnedLove, Married, Divorced,
-        BrokeUp, TookRevenge, SufferedRevenge, SawOwnKilled,
+        FoundedSchool, JoinedSchool, FirstWords, HeldGate, Contest, WonContest, WonTournament, LeftSchool, WasDismissed, TookName, FoundLove,
+        ReturnedLove, Married, Divorced, BrokeUp, TookRevenge, SufferedRevenge, SawOwnKilled, FellAtGate, DiedOfPoison, Died,
     ];
 
     /// <summary>What two have settled with each other neither of them tells the other as news.</summary>

@@ -67,9 +67,13 @@ public sealed partial class TieModel
     public void Rename(string name, string newName)
     {
         foreach (var data in UserData.ChrSocialMap.Values)
+        {
             foreach (var memory in data.Records)
                 if (memory.Args is { } args && memory.Text != Memories.TookName)
                     args.Replace(name, newName);
+            foreach (var told in data.ToldList)
+                told.Names.Replace(name, newName);
+        }
     }
 
     /// <summary>One of the dead of the school whom he has known himself, every day another; null in the first days.</summary>

@@ -9,7 +9,8 @@ public sealed record WeddingInfo([property: Names("Map")] string LocationID, str
 /// </summary>
 public static class Wedding
 {
-    const int Price = 12_000, MostGuests = 30, MostToasts = 8, DrunkMinutes = 720, FewGifts = 20, ManyGifts = 41;
+    public const int Price = 12_000;
+    const int MostGuests = 30, MostToasts = 8, DrunkMinutes = 720, FewGifts = 20, ManyGifts = 41;
 
     /// <summary>What is told before this picture.</summary>
     public const string Hall = IDs.Wedding, Night = "closed-door";

@@ -208,6 +208,9 @@ public abstract partial class MapEntityData
                 interactions.Add(interaction.ID);
     }
 
+    /// <summary>He has the deeds of what a school can buy in his town.</summary>
+    public bool SellsLand => Info?.SpecialInteractions?.Exists(static id => Interactions.GetSpecialInteraction(id)?.FunctionName == "RegionShop") == true;
+
     protected abstract InteractionGlobalAttachType AttachType { get; }
 
     protected virtual bool Offers(SpecialInteraction interaction) => interaction.IsAvailable(State) && interaction.CanShow(this);

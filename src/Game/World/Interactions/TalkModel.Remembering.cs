@@ -17,6 +17,9 @@ partial class TalkModel
 
     public void Forget(string what) => UserData.TalkOfMap.Remove(what);
 
+    /// <summary>A member has come home today.</summary>
+    public void RememberReturn(int chrID) => Remember(Returned, 0, chrID);
+
     public void RememberGift(int chrID) => Remember("gift", Week, chrID);
 
     /// <summary>The others in the school see that somebody is sad.</summary>

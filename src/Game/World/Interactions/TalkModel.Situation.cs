@@ -6,6 +6,9 @@ partial class TalkModel
     const string Met = "met", Journey = "journey", Afoot = "afoot", Fire = "fire";
     const int Old = 55, Young = 25, Liked = 20_000, Friend = 50_000, Famous = 250, NewDays = 30, GoodMood = 4, LowMood = 2, RanksAhead = 2;
 
+    /// <summary>From the second year of the school to this one people have something new to say each year.</summary>
+    const int LastDeck = 10;
+
     /// <summary>Of a season: what has just begun, and what comes to an end.</summary>
     const int EarlyDays = 10, NewYear = 27;
 
@@ -18,11 +21,11 @@ partial class TalkModel
         ["who"] = ["player", "woman", "man", "old", "young", "settled"],
         ["where"] = [Journey, Afoot, Fire],
         ["when"] = ["spring", "summer", "autumn", "winter", .. Hours, "early", "newyear", "eve", "fullmoon",
-            "year2", "year3", "year4", "year5", "year6", "year7"],
+            "year2", "year3", "year4", "year5", "year6", "year7", .. Enumerable.Range(2, LastDeck - 1).Select(static year => $"school{year}")],
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved", "spouse"],
         ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "craft", "tower",
-            Sorrow, Mourning, Beaten, Fallen, Wedding, Married],
+            Returned, Built, Sorrow, Mourning, Beaten, Fallen, Wedding, Married],
     };
 
     /// <summary>What one of the school can be to another who stands beside him.</summary>
@@ -34,6 +37,9 @@ partial class TalkModel
         ["beloved"] = static (self, other) => Ties.IsDevoted(self, other) && Ties.IsDevoted(other, self),
         ["enemy"] = static (self, other) => Ties.FindSocialData(self.ID)?.GetHatred(other.ID) >= CompanyTasks.Hated,
         ["teacher"] = static (self, other) => other.Rank >= self.Rank + RanksAhead,
+        ["hurt"] = static (_, other) => other.InjuryMap.Values.Any(static injury => injury.Info?.Type != InjuryType.Disease),
+        ["ill"] = static (_, other) => other.InjuryMap.Values.Any(static injury => injury.Info?.Type == InjuryType.Disease),
+        [Returned] = static (_, other) => Talks.IsTalkOf($"{Returned} {other.ID}"),
     };
 
     /// <summary>What two people have lived through with each other, as the first remembers it, and how the other is now.</summary>
@@ -149,6 +155,8 @@ partial class TalkModel
         int years = person.IsJoinedSchool ? Ties.GetYearsHere(person) + 1 : now.Years;
         for (int year = 2; year <= years; year++)
             Is("when", $"year{year}");
+        for (int year = 2; year <= Math.Min(now.Years, LastDeck); year++)
+            Is("when", $"school{year}");
 
         // Of a no that has passed between him and the leader he says nothing to anybody.
         bool isSettled = Ties.FindSocialData(person.ID)?.DeclinedSet.Contains(People.LeaderChrID) == true;

@@ -36,7 +36,7 @@ public sealed record SaidLine(int ChrID, int Day, string? Lost = null);
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
     const int Week = 7, Ages = 100 * TimeModel.DaysPerYear, YearsOfOwn = 3, YearsOfSigns = 2, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
-    const int DaysOfMourning = 3, DaysBetweenMemories = 30, DaysBetweenTeasing = 15;
+    const int DaysOfMourning = 3, DaysOfPride = 2, DaysBetweenMemories = 30, DaysBetweenTeasing = 15;
 
     /// <summary>Words of love that would do on any day come often, too.</summary>
     const int Plain = 3;
@@ -56,6 +56,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     /// dead for a while, and has just been spoken of.
     /// </summary>
     public const string Wedding = "wedding";
+    const string Built = "built", Returned = "returned";
     const string Married = "married", Teased = "teased", Sorrow = "sorrow", Mourning = "mourning", Fallen = "fallen", Recalled = "recalled";
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
@@ -86,6 +87,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
             RememberAbout(newcomer, "newcomer", Week);
             Remember("arrived", Week, newcomer);
         });
+        EventDispatcher.AddListener(Events.Building.FinishBuilding, _ => Remember(Built, DaysOfPride));
     }
 
     /// <summary>A greeting; whoever has no new one tells what he has heard.</summary>

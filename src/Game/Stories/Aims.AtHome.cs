@@ -1,0 +1,61 @@
+namespace Songfeng.Game.Stories;
+
+/// <summary>What can be begun without leaving the hill.</summary>
+partial class Aims
+{
+    static string Home => Map.GameData.HomeMapID;
+
+    static string Hall => PlaceOf(Buildings.GetFinished(BuildingType.MainHall)[0]);
+
+    static string PlaceOf(BuildingData building) => RegionKey.Of(building.MapID, building.RegionID);
+
+    /// <summary>The cheapest first. Where there is no room for one, something has to be cleared away before.</summary>
+    static IEnumerable<Aim> FindRooms() => Buildings.FreeSite is not { } site ? [] :
+        from room in Buildings.GetBuildable()
+        where Buildings.GetBuildingCount(room.ID) == 0 && !Buildings.FindLacks(room, money: 0).Any()
+        orderby room.Cost
+        select new Aim($"{room.ID}", RegionKey.Of(Home, site), [room.GetName(), Texts.GetText(room.DescID)], room.Cost);
+
+    static IEnumerable<Aim> FindBeds() => from house in Buildings.GetBuildable()
+        where house.ID == BuildingType.House && SchoolModel.CountFreeHouses() == 0 && !SchoolModel.IsBedComing
+            && !Buildings.FindLacks(house, money: 0).Any() && Buildings.FreeSite is not null
+        select new Aim($"{house.ID}", RegionKey.Of(Home, Buildings.FreeSite!), [house.GetName()], house.Cost);
+
+    static IEnumerable<Aim> FindResearch() => from research in Research.GetAtHand()
+        orderby research.Cost
+        select new Aim(research.ID, Hall, [research.GetName(), research.GetDesc()], research.Cost);
+
+    /// <summary>What the next research lacks, if one of the rooms could make it of what there is.</summary>
+    static IEnumerable<Aim> FindMaterials() => from next in Research.GetWaiting()
+        let lack = next.Missing[0]
+        where lack.Thing is not null
+        let room = Recipes.FindRoom(lack.Thing)
+        where room is not null
+        select new Aim(lack.Thing.ID, PlaceOf(room),
+            [next.Research.GetName(), Items.GetItemNameWithUnitByInfo(lack.Thing, lack.Amount), room.GetName()]);
+
+    /// <summary>A school lacks what lies in store and isn't needed there.</summary>
+    static IEnumerable<Aim> FindGifts() => from school in Alliances.GetSchools()
+        let lack = Alliances.GetDemand(school.ID)
+        where lack is not null && !Alliances.IsEnemy(school)
+        let there = Items.GetThings(inBackpack: false, lack.Value.Item.Type).FirstOrDefault(item => item.InfoID == lack.Value.Item.ID && !item.IsPoisoned())
+        where there is not null && Keeping.CountSpare(there, []) >= lack.Value.Amount
+        select new Aim(school.ID, Hall, [school.GetName(), Items.GetItemNameWithUnitByInfo(lack.Value.Item, lack.Value.Amount)]);
+
+    static bool HasCartsOut(int agency) => Agencies.GetEscortAgencyData(agency).StartedOrderMap.Count > 0;
+
+    /// <summary>What pays best of what there are hands for, and somebody who can lead them.</summary>
+    static IEnumerable<Aim> FindEscorts() => from building in Buildings.GetFinished(BuildingType.EscortAgency)
+        let agency = Agencies.GetEscortAgencyData(building.ID)
+        where agency.StartedOrderMap.Count == 0
+        from order in agency.SelectableOrderMap.Values
+        where order.ManPower <= agency.FreeManPower && People.GetDispatchableChrList(leaderForbid: true)
+            .Exists(id => People.GetChrByID(id)!.Rank >= Agencies.GetOrderInfo(order.Level).RequiredRank)
+        orderby Agencies.GetReward(order) descending
+        select new Aim($"{building.ID}", PlaceOf(building),
+            [Agencies.GetCargo(order).Name, Map.GetMapInfo(order.LocationID)!.GetName(), Items.GetMoneyText(Agencies.GetReward(order))]);
+
+    static IEnumerable<Aim> FindRides() => from stable in Buildings.GetFinished(BuildingType.Stable)
+        where Stables.FreeHorses > 0 && Stables.Trips.Count == 0 && People.GetDispatchableChrList(leaderForbid: true).Count > 0
+        select new Aim($"{stable.ID}", PlaceOf(stable), []);
+}

@@ -1,0 +1,94 @@
+namespace Songfeng.Game.Stories;
+
+/// <summary>What the leader has to go out for.</summary>
+partial class Aims
+{
+    /// <summary>By so much three of the school are better than those to whom they are sent.</summary>
+    const float Sure = 1.2f;
+
+    /// <summary>A bout with somebody who is worse by more than this isn't worth the way.</summary>
+    const float Even = 1.3f;
+
+    /// <summary>Whoever is this much of a master may ask him for a bout.</summary>
+    const float Daring = .6f;
+
+    /// <summary>From then on three who have practised every day win on the first floors of the tower.</summary>
+    const int FirstClimb = 30;
+
+    /// <summary>Nobody sets out for somebody who is gone tomorrow, or for a small part of what he has.</summary>
+    const int LongEnough = 2 * TimeModel.QuartersPerDay, SmallPart = 20;
+
+    /// <summary>The leader and the best two who could go with him.</summary>
+    static int[] Party => [People.LeaderChrID, .. People.Members.Where(static member => member is { IsLeader: false, IsInSchool: true })
+        .OrderByDescending(static member => member.Rank).Take(CharacterEntity.UsualParty - 1).Select(static member => member.ID)];
+
+    static bool AreMatch(IEnumerable<CharacterEntity> foes) =>
+        foes.Select(static foe => foe.TargetID).ToArray() is var all && (all.Length == 0 || BattleManager.CalcLead(Party, all) > Sure);
+
+    /// <summary>The nearest first, and none where three would lose against those who fall upon everybody.</summary>
+    static IEnumerable<Aim> FindPlaces() => from place in Map.GetAllMapInfos().Values
+        where place.IsShow && Map.IsMapKnown(place) && !Map.HasBeenTo(place.ID)
+        orderby Map.CountMinutes(Home, place.ID) ?? int.MaxValue
+        where AreMatch(Entities.GetMapEntities(place.ID).OfType<CharacterEntity>()
+            .Where(static one => one is { ActiveAttack: true, State: EntityState.Normal }))
+        select new Aim(place.ID, RegionKey.Of(place.ID, place.StartRegionID), [place.GetName(), place.GetViewDesc()]);
+
+    /// <summary>What pays best first. Those who practise as soon as somebody comes for them are beaten by nobody for sure.</summary>
+    static IEnumerable<Aim> FindWanted() => from notice in Bounties.Posted
+        where !notice.IsTrace && notice.RemainTime > LongEnough && Bounties.GetReward(notice).Money > Items.Money / SmallPart
+        orderby Bounties.GetReward(notice).Money descending
+        let wanted = Entities.GetEntityData(notice.TargetEntityID) as CharacterEntity
+        where wanted is { State: EntityState.Normal } && wanted.Info?.HaveProperty(EntityProperty.Rival) != true && AreMatch(wanted.FindSide())
+        select new Aim(notice.InfoID, wanted.ID, [wanted.GetName(), Bounties.GetDesc(notice)]);
+
+    /// <summary>Somebody in town who is barely worse than the leader.</summary>
+    static IEnumerable<Aim> FindRivals() => from other in Entities.GetMapEntities(Map.GameData.StartLocationID).OfType<CharacterEntity>()
+        where MaySpar(other) && other.Character!.Rank >= People.GetLeader()!.Rank
+        let lead = BattleManager.CalcLead([People.LeaderChrID], [other.TargetID])
+        where lead is > 1 and < Even
+        orderby lead
+        select new Aim(other.ID, other.ID, [other.GetName()]);
+
+    /// <summary>The heads of the great schools, as soon as one of them would have to look out.</summary>
+    static IEnumerable<Aim> FindMasters() => from school in Alliances.GetSchools()
+        where !Alliances.IsEnemy(school)
+        let head = Alliances.FindLeader(school)
+        where head is not null && MaySpar(head) && BattleManager.CalcLead([People.LeaderChrID], [head.TargetID]) > Daring
+        orderby OwnSchool.GetAllianceRelation(school.ID) descending
+        select new Aim(head.ID, head.ID, [school.GetName(), head.GetName()]);
+
+    static bool MaySpar(CharacterEntity other) => !HasSparred(other.ID)
+        && other is { State: EntityState.Normal, HatesLeader: false, Character: { IsHuman: true, IsJoinedSchool: false, Rank: > 0, PoisonList.Count: 0 } };
+
+    static bool HasSparred(string who) => Entities.GetEntityData(who)?.TempValues.ContainsKey(EntityTempValue.CompeteFlag) == true;
+
+    /// <summary>For a leader who can't get any better at what he knows.</summary>
+    static IEnumerable<Aim> FindBooks() => People.GetLeader() is not { } leader || !NextSkill.IsWantedBy(leader) ? [] :
+        from book in new NextSkill(leader).FindForSale()
+        select new Aim(book.Thing.ID, book.Keeper.ID, [book.Thing.GetName(), book.Place], book.Thing.GetProperty(ItemProperty.Value));
+
+    /// <summary>The first key sticks in its door; another one costs a present.</summary>
+    static IEnumerable<Aim> FindTower()
+    {
+        string tower = Tower.GameData.EntranceMapID;
+        if (Time.Today < FirstClimb || !Tower.HasMore || Map.GetMapInfo(tower) is not { } place || !Map.IsMapKnown(place))
+            return [];
+        string? key = Tower.HasKey ? "Aim.Tower.KeyInBags"
+            : Items.GetInventoryItemAmount(Tower.GameData.KeyID) > 0 ? "Aim.Tower.KeyInStore"
+            : !Map.HasBeenTo(tower) ? "Aim.Tower.FirstKey"
+            : Items.GetInventoryItemAmount(IDs.PresentForKey) > 0 ? "Aim.Tower.PresentInStore"
+            : null;
+        return key is null ? [] : [new(tower, RegionKey.Of(Tower.GameData.EntranceMapID, Tower.GameData.EntranceRegionID),
+            [Texts.GetChineseNumber(Tower.NextFloor), Texts.GetText(key)])];
+    }
+
+    /// <summary>The cheapest first, at whoever has its deed.</summary>
+    static IEnumerable<Aim> FindEstates(EstateType type) => from town in Estates.GameData.ShopRegionListMap.Keys
+        let seller = Entities.GetMapEntities(town).FirstOrDefault(static one => one.SellsLand)
+        where seller is not null
+        from estate in Estates.GetShopRegionList(town)
+        where estate.Type == type && !Estates.IsOwned(estate.ID)
+        orderby estate.Price
+        let place = Map.GetMapInfo(estate.MapID)
+        select new Aim(estate.ID, seller.ID, [place.GetName() + place.GetRegionName(estate.RegionID), Items.GetMoneyText(estate.Price)], estate.Price);
+}

@@ -1,0 +1,49 @@
+namespace Songfeng.Playtest.Drive;
+
+/// <summary>Somebody who wants what the game has named this morning. What is a matter of money or of patience others see to.</summary>
+static class Wisher
+{
+    /// <summary>What he does about each kind at home, and where it leads him.</summary>
+    static readonly Dictionary<string, Action<Aim>> atHome = new()
+    {
+        ["Room"] = Build,
+        ["Bed"] = Build,
+        ["Research"] = static aim =>
+        {
+            Research.StartResearch(Research.ResearchInfos[aim.What]);
+            Research.SetCurResearch(Research.ResearchInfos[aim.What]);
+        },
+        ["Gift"] = static aim =>
+        {
+            if (Alliances.GetDemand(aim.What) is var (thing, amount))
+                Alliances.Give(Alliances.GetAllianceInfo(aim.What)!, thing, amount);
+        },
+    }, onTheRoad = new()
+    {
+        ["Place"] = static _ => { },
+        ["Wanted"] = static aim => Find(aim)?.FireEvent(EntityEvent.Hit, People.LeaderChrID),
+        ["Rival"] = static aim => Find(aim)?.CompetePlayer(People.LeaderChrID),
+        ["Master"] = static aim => Find(aim)?.CompetePlayer(People.LeaderChrID),
+        ["Guest"] = static aim => OwnSchool.EnrollChr(aim.What, byTrigger: false),
+    };
+
+    public static void Morning()
+    {
+        if (AimModel.Instance is { IsReached: false, Aim: { } aim, Kind.Name: var kind } && aim.Price <= Items.Money && !Map.IsTraveling)
+            atHome.GetValueOrDefault(kind)?.Invoke(aim);
+    }
+
+    public static void GoOut(Journey journey)
+    {
+        if (AimModel.Instance is { IsReached: false, Aim: { } aim, Kind.Name: var kind } && onTheRoad.TryGetValue(kind, out var deed)
+            && AimModel.Instance.Tell()?.Places is [var (_, map, region), ..] && journey.GoTo(map, region))
+        {
+            deed(aim);
+            journey.LiveUntil(static () => Map.Battle is null);
+        }
+    }
+
+    static void Build(Aim aim) => Buildings.AddBuilding(Enum.Parse<BuildingType>(aim.What), Map.GameData.HomeMapID, Buildings.FreeSite!);
+
+    static CharacterEntity? Find(Aim aim) => Entities.GetEntityData(aim.Where) as CharacterEntity;
+}

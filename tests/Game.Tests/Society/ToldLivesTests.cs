@@ -1,0 +1,77 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Society;
+
+/// <summary>What stands among somebody's memories.</summary>
+public sealed class ToldLivesTests : IDisposable
+{
+    readonly WholeGame game = new();
+    readonly Character one, other, third;
+
+    public ToldLivesTests()
+    {
+        WholeGame.Found();
+        one = People.Members.ElementAt(1);
+        other = People.Members.ElementAt(2);
+        third = People.Members.ElementAt(3);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>It begins without his own name, if that can be left out; what is told of many is nobody's.</summary>
+    [Fact]
+    public void WhatTheChronicleTellsOfOneOrTwoIsTheirs()
+    {
+        Tell($"{one.Name}教了五天。头一天教的是下马。");
+        Tell($"{one.Name}的斧头断了。");
+        Tell($"那晚的面是{one.Name}和{other.Name}揉的，揉到天亮。");
+        Tell($"{one.Name}、{other.Name}、{third.Name}说没事，说的时候鼻子不通。");
+        string both = $"那晚的面是{one.Name}和{other.Name}揉的，揉到天亮。";
+        Assert.Equal(["教了五天。头一天教的是下马。", $"{one.Name}的斧头断了。", both], Life(one)[1..]);
+        Assert.Equal([both], Life(other)[1..]);
+    }
+
+    /// <summary>Half a sentence is enough to know it again. It goes to whom less has been told of.</summary>
+    [Fact]
+    public void NoTwoLivesHaveTheSameWords()
+    {
+        Tell($"{one.Name}的锄头用到头了，柄留下来顶门。");
+        Tell($"{other.Name}的药镰用到头了，柄留下来顶门。");
+        Assert.Equal((2, 1), (Life(one).Length, Life(other).Length));
+        Tell($"{one.Name}站得太稳，鸟停在了头上。");
+        Tell($"{other.Name}的铁镐用到头了，柄留下来顶门。");
+        Assert.Equal(["站得太稳，鸟停在了头上。"], Life(one)[1..]);
+        Assert.Equal([$"{other.Name}的铁镐用到头了，柄留下来顶门。"], Life(other)[1..]);
+    }
+
+    /// <summary>Also in a loaded game, and under a new name. What came of an answer is told there without the question.</summary>
+    [Fact]
+    public void ALifeIsKept()
+    {
+        Records.AnnounceLater(1, RecordType.School, $"晚饭有木头味，{one.Name}睡得很香。", "三个洞两个盆");
+        TestGame.Live(2);
+        Assert.True(Records.Keeps($"“三个洞两个盆”有了下文。晚饭有木头味，{one.Name}睡得很香。"));
+        var saved = SaveFiles.None;
+        Ties.SaveGame(saved);
+        Ties.LoadUserData(saved);
+        Ties.Rename(one.Name, "净云");
+        Assert.Contains("晚饭有木头味，净云睡得很香。", Life(one));
+    }
+
+    /// <summary>Of many gates he remembers the first and the latest, and of all his talk the last three.</summary>
+    [Fact]
+    public void SmallTalkIsLittleOfALife()
+    {
+        for (int i = 0; i < 9; i++)
+            Ties.AddRecord(one.ID, Memories.HeldGate, $"第{i}拨人");
+        for (int i = 0; i < 40; i++)
+            Ties.AddRecord(one.ID, Memories.Talked, "", "", $"过客{i:00}");
+        string life = string.Join('\n', Life(one));
+        Assert.Equal(["第0拨人", "第6拨人", "第7拨人", "第8拨人", "过客37", "过客38", "过客39"],
+            Enumerable.Range(0, 9).Select(static i => $"第{i}拨人").Concat(Enumerable.Range(0, 40).Select(static i => $"过客{i:00}")).Where(life.Contains));
+    }
+
+    static void Tell(string news) => Records.AddRecord(RecordType.School, news);
+
+    static string[] Life(Character who) => [.. Ties.TellLife(who).Select(static line => line.Text)];
+}

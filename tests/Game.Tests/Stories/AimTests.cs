@@ -1,0 +1,90 @@
+using Songfeng.Game.Tests.Framework;
+
+namespace Songfeng.Game.Tests.Stories;
+
+/// <summary>Each morning something stands among what the player is after that he can begin.</summary>
+public sealed class AimTests : IDisposable
+{
+    const int SecondsPerDay = 86400, Morning = 6 * 3600;
+
+    readonly WholeGame game = new();
+
+    public AimTests() => WholeGame.Found();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Done with his first goals, and then day after day: what he has begun is crossed out, and the next morning it is something else.</summary>
+    [Fact]
+    public void WhoeverHasReachedOneAimHasAnotherInTheMorning()
+    {
+        EndFirstGoals();
+        Items.CreateItemInInventory("wood", 100, 0, showLog: false);
+        Wake(46);
+        var first = AimModel.Instance.Tell()!;
+        Assert.Equal(("Room", true, true), (AimModel.Instance.Kind?.Name, first.IsAtHand, first.MissingCoins <= 0));
+        Assert.Equal(first.ID, Trace.All.First(static trace => trace.Time == "").ID);
+        WholeGame.Build(Enum.Parse<BuildingType>(AimModel.Instance.Aim!.What));
+        EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
+        var done = AimModel.Instance.Tell()!;
+        Assert.Equal((first.ID, first.Step + 1, 0), (done.ID, done.Step, done.Places.Count));
+        Wake(47);
+        Assert.True(AimModel.Instance.Tell() is { IsAtHand: true } next && next.ID != first.ID);
+    }
+
+    [Fact]
+    public void AnAimWaitsForAWhile()
+    {
+        EndFirstGoals();
+        Wake(46);
+        string first = AimModel.Instance.Tell()!.Desc;
+        var saved = SaveFiles.None;
+        AimModel.Instance.SaveGame(saved);
+        AimModel.Instance.UnloadUserData();
+        AimModel.Instance.LoadUserData(saved);
+        Wake(51);
+        Assert.Equal(first, AimModel.Instance.Tell()!.Desc);
+        Wake(52);
+        Assert.NotEqual(first, AimModel.Instance.Tell()!.Desc);
+    }
+
+    /// <summary>The workshop would cost what somebody is about to come for.</summary>
+    [Fact]
+    public void NobodyIsTalkedOutOfTheMoneyForTheClerk()
+    {
+        EndFirstGoals();
+        Items.AddMoney(500 - Items.Money, showMsg: false);
+        Triggers.AddVariable("asks").IntValue = 450;
+        for (int day = 45; day < 55; day++)
+        {
+            Wake(day);
+            Assert.InRange(AimModel.Instance.Aim!.Price, 0, 50);
+        }
+    }
+
+    /// <summary>One goal of the first months leads to the next, until one of them can't be paid.</summary>
+    [Fact]
+    public void FirstGoalsComeFirst()
+    {
+        Quests.SetQuestStage("first-days", 9);
+        foreach (string thing in (string[])["wood", "stone"])
+            Items.CreateItemInInventory(thing, 100, 0, showLog: false);
+        Items.AddMoney(800, showMsg: false);
+        Wake(30);
+        Assert.Null(AimModel.Instance.Tell());
+        Items.AddMoney(-Items.Money, showMsg: false);
+        Wake(31);
+        Assert.NotNull(AimModel.Instance.Tell());
+    }
+
+    static void EndFirstGoals()
+    {
+        Quests.GetQuestData("first-days")!.IsOver = true;
+        Items.CreateItemInInventory("food-bun", 200, 0, showLog: false);
+    }
+
+    static void Wake(int day)
+    {
+        TestGame.SetTime(day * SecondsPerDay + Morning);
+        EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
+    }
+}
