@@ -96,26 +96,27 @@ partial class ScheduleModel
     public float? GetMinutes(DispatchType type, float work, IEnumerable<Character> hands, int places = int.MaxValue)
     {
         var able = hands.ToList();
-        float all = GetSpeed(able);
+        float all = GetSpeed(able, able.Count), atOnce = GetSpeed(able, places);
         if (all == 0)
             return null;
         var before = loads.TakeWhile(load => load.Type != type)
             .Select(load => (load.Count, Busy: GetHands(load.Type).ToList(), Speed: GetHands(load.Type).Sum(member => GetSpeedOf(member, load.Type))))
             .Where(static load => load.Speed > 0).ToList();
-        float always = GetSpeed(able.Except(before.SelectMany(static load => load.Busy)));
+        float always = GetSpeed(able.Except(before.SelectMany(static load => load.Busy)), places);
         float last = 0, minutes = Count(0);
         while (minutes > last)
             (last, minutes) = (minutes, Count(minutes / MinutesADay));
         return minutes;
 
+        // Where there is room for few, others take the places of those who are called away.
         float Count(float days)
         {
-            float lost = before.Sum(load => (all - GetSpeed(able.Except(load.Busy))) * load.Count(days) / load.Speed);
-            return Math.Min((work + lost) / all, always > 0 ? work / always : float.PositiveInfinity);
+            float lost = before.Sum(load => GetSpeed(able.Intersect(load.Busy), able.Count) * load.Count(days) / load.Speed);
+            return Math.Min(Math.Max(work / atOnce, (work + lost) / all), always > 0 ? work / always : float.PositiveInfinity);
         }
 
-        float GetSpeed(IEnumerable<Character> members) =>
-            members.Select(member => GetSpeedOf(member, type)).ToList() is { Count: > 0 } speeds ? speeds.Average() * Math.Min(speeds.Count, places) : 0;
+        float GetSpeed(IEnumerable<Character> members, int most) =>
+            members.Select(member => GetSpeedOf(member, type)).ToList() is { Count: > 0 } speeds ? speeds.Average() * Math.Min(speeds.Count, most) : 0;
     }
 
     float GetSpeedOf(Character member, DispatchType type) => member.GetWorkSpeed(type) * GetTimeLeft(member);

@@ -57,10 +57,10 @@ public sealed class ResearchTests
         Assert.True(Recipes.HasCollected("sword-wood"));
     }
 
-    /// <summary>It takes about as long as is said, also where those who think are on the fields and on a site first.</summary>
+    /// <summary>It takes about as long as is said, also where the two who think are on the fields or on a site first.</summary>
     [Theory]
     [InlineData(0, 0)]
-    [InlineData(3, 0)]
+    [InlineData(2, 0)]
     [InlineData(0, 3)]
     public void ThinkingTakesAsLongAsIsSaid(int farms, int sites)
     {
@@ -69,8 +69,10 @@ public sealed class ResearchTests
         Items.AddMoney(5000, showMsg: false);
         foreach (string material in (ReadOnlySpan<string>)["wood", "stone"])
             Items.CreateItemInInventory(material, 500, 0, showLog: false);
-        foreach (int member in People.GetPlayerChrIDList())
-            Schedules.GetScheduleData(member)!.Set(DispatchType.Technology, true);
+        var members = People.GetPlayerChrIDList();
+        for (int i = 1; i < members.Count; i++)
+            foreach (var work in (ReadOnlySpan<DispatchType>)[DispatchType.Technology, DispatchType.Cultivate, DispatchType.Build])
+                Schedules.GetScheduleData(members[i])!.Set(work, i <= 2);
         for (; farms > 0; farms--)
             if (WholeGame.Build(BuildingType.Farm) is var farm)
                 for (int field = 0; field < Farms.GetFields(farm).Count; field++)

@@ -77,10 +77,13 @@ static class LoveTasks
     /// </summary>
     static bool SitWithDearest(Mind me)
     {
+        const int warmth = 6000;
         if (!IsFree(me.Social) || CompanyTasks.FindDearest(me, static (me, other) => Suits(me, other) && IsFree(other.Social)
                 && me.Social.GetHatred(other.AIChr.ID) == 0 && Ties.CanLove(me.AIChr, other.AIChr)) is not { } dearest)
             return false;
         CompanyTasks.TalkWith(me, dearest);
+        me.Social.ChangeImpression(dearest.AIChr.ID, warmth);
+        dearest.Social.ChangeImpression(me.AIChr.ID, warmth);
         return true;
     }
 
