@@ -222,7 +222,7 @@ static class LandFronts
 
     /// <summary>Rock and grass up to a ridge, as far as a front reaches.</summary>
     public static void Hill(SKCanvas c, string peaks, SKColor top, int seed, bool trees = false) =>
-        Scenery.Mountains.Mountain(c, -284, 284, 12, peaks, c.HasSnowed ? Mix(top, Snow, .5f) : top, c.Meadow("#B8AB92"), .95f, seed, 0, .6f, trees);
+        Scenery.Mountains.Mountain(c, -284, 284, 12, peaks, c.HasSnowed ? Mix(top, Snow, .5f) : c.Of(top), c.Meadow("#B8AB92"), .95f, seed, 0, .6f, trees);
 
     /// <summary>One of four kinds, always the same for the same road.</summary>
     static void Tree(SKCanvas c, float x, int kind)
@@ -258,7 +258,7 @@ static class LandFronts
         Oval(c, x + 4, y, size * 46, 8, InkC.A(.25f), 5);
         using var stone = Sp(P($"{x - 40 * size},{y}! {x - 44 * size},{y - 14 * size} {x - 28 * size},{y - 34 * size}! {x - 10 * size},{y - 40 * size} ")
             + P($"{x + 4 * size},{y - 30 * size}! {x + 24 * size},{y - 34 * size} {x + 38 * size},{y - 18 * size} {x + 44 * size},{y}!"), closed: true);
-        Wash(c, stone, colour, .5f, 9, .5f, (int)(x + 300));
+        Wash(c, stone, c.Of(colour), .5f, 9, .5f, (int)(x + 300));
         Outline(c, stone, 3, InkC.A(.9f), 4, .8f);
         foreach (var (dx, dy, length) in ((float, float, float)[])[(-9, -37, 18), (8, -28, 16), (-27, -29, 13), (24, -31, 12), (30, -18, 8)])
             Line(c, [x + dx * size, y + dy * size, x + (dx + 3) * size, y + (dy + length * .5f) * size, x + (dx - 2) * size, y + (dy + length) * size],
@@ -300,11 +300,12 @@ static class LandFronts
     static void Farm(SKCanvas c, bool bare, bool isSown)
     {
         Yard(c, Grass, 285);
+        c.Told.Manner.Edge?.Invoke(c, -162, 162, -58);
         for (int row = 0; row < 6; row++)
         {
             float y = 22 - row * 14, half = 258 - row * 20;
             Shape(c, P($"{-half},{y}! {-half + 12},{y - 12}! {half - 12},{y - 12}! {half},{y}!"),
-                c.HasSnowed ? Snow : row % 2 == 0 ? Hex("#B99A62") : Hex("#A98A55"), 1.8f);
+                c.HasSnowed ? Snow : c.Of(row % 2 == 0 ? Hex("#B99A62") : Hex("#A98A55")), 1.8f);
             var crop = c.Grown(row % 2 == 0 ? "#6B8A4E" : "#C39A3C");
             float high = c.HasSnowed ? 8 : 15 - row; // stubble looks out of the snow
             for (float x = -half + 18; isSown && x < half - 10; x += 19 - row)

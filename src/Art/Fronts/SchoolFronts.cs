@@ -339,7 +339,8 @@ static class SchoolFronts
     static void TrainingGround(SKCanvas c, string sign, bool bare, bool isMended)
     {
         Yard(c, Hex("#CDB98F"), 285);
-        Shape(c, "-176,10! -140,-30! 140,-30! 176,10!", Hex("#C4B79C"), 2.6f);
+        c.Told.Manner.Edge?.Invoke(c, -150, 150, -30);
+        Shape(c, "-176,10! -140,-30! 140,-30! 176,10!", c.Of(Hex("#C4B79C")), 2.6f);
         for (int i = 1; i < 6; i++)
             Line(c, [-140 + i * 47, -29, -176 + i * 59, 9], 1.8f, InkC.A(.4f), 0, 0);
         Line(c, "-160,-12 160,-12", 1.8f, InkC.A(.4f), 0, 0);

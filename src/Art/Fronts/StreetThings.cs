@@ -26,13 +26,14 @@ static class StreetThings
         Oval(c, x, 2, 12, 4, InkC.A(.25f), 2);
         Beam(c, x, 3, x, -height, 5, Wood);
         Line(c, [x - 2, -height + 4, x + 40, -height + 3], 4, InkC, 0, 0);
+        var (cloth, letters) = c.Told.Manner.Board ?? (colour, Cream);
         At(c, x + 4, -height + 6, 1, () =>
         {
             float foot = 26 + sign.Length * 27;
             c.Skew(Wind.Lean(c, x) * .08f, 0);
-            Shape(c, P($"0,0! 33,0! 31,{foot * .5f} 34,{foot}! 17,{foot - 7}! 1,{foot + 3}! 3,{foot * .5f}"), colour, 2.2f);
+            Shape(c, P($"0,0! 33,0! 31,{foot * .5f} 34,{foot}! 17,{foot - 7}! 1,{foot + 3}! 3,{foot * .5f}"), cloth, 2.2f);
             for (int i = 0; i < sign.Length; i++)
-                Letters.Write(c, sign[i].ToString(), 17, 29 + i * 27, 25, Cream, SKTextAlign.Center, bold: true);
+                Letters.Write(c, sign[i].ToString(), 17, 29 + i * 27, 25, letters, SKTextAlign.Center, bold: true);
         });
     }
 
@@ -53,6 +54,7 @@ static class StreetThings
     /// <summary>A counter with goods on it, under an awning.</summary>
     public static void Stall(SKCanvas c, float x, SKColor colour, string sign, params string[] goods) => At(c, x, 0, 1, () =>
     {
+        colour = c.Told.Manner.Tile is { } tile ? Mix(colour, tile, .6f) : colour;
         foreach (int side in (int[])[-1, 1])
             Beam(c, side * 46, 3, side * 46, -92, 6, Wood);
         Fill(c, "-44,-80! 44,-80! 44,-30! -44,-30!", Hex("#4A382C").A(.35f));

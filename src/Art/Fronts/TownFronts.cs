@@ -140,13 +140,14 @@ static class TownFronts
         ["citygate"] = new("城门", (c, sign, bare) =>
         {
             Yard(c, Paving, 285);
-            Box(c, -276, -92, 276, 4, Mix(Stone, Hex("#8C8676"), .4f), 2.8f);
+            var stone = c.Told.Manner.Wall is { } wall ? Mix(Hex("#A39B88"), wall, .5f) : Hex("#A39B88");
+            Box(c, -276, -92, 276, 4, stone, 2.8f);
             for (int row = 0; row < 6; row++)
                 for (int i = 0; i < 12; i++)
                     Line(c, [-272 + i * 43 + row % 2 * 20, -80 + row * 15, -236 + i * 43 + row % 2 * 20, -80 + row * 15], 1.7f,
                         InkC.A(.32f), .1f, .1f, i + row);
             for (int i = 0; i < 14; i++)
-                Box(c, -276 + i * 40.6f, -108, -252 + i * 40.6f, -91, Mix(Stone, Hex("#8C8676"), .3f), 2.2f);
+                Box(c, -276 + i * 40.6f, -108, -252 + i * 40.6f, -91, stone, 2.2f);
             foreach (string mark in (string[])["-274,-50 -90,-48 -50,-49", "50,-49 90,-50 274,-48"]) // so high stood the water
                 Line(c, mark, 4, Hex("#6E7F86").A(.7f), 0, 0);
             Shape(c, "-50,5! -50,-42 -32,-70 0,-80 32,-70 50,-42 50,5!", Stone, 2.6f);

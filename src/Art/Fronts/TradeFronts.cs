@@ -10,7 +10,7 @@ static class TradeFronts
         ["market"] = new("集市", (c, sign, bare) =>
         {
             Yard(c, Earth, 280);
-            Growths.Beside(c, -238, 0, 1.1f, 6);
+            Growths.Beside(c, -118, 0, 1.1f, 6);
             Stall(c, -186, Green, "菜", "cabbage", "radish", "eggplant");
             Stall(c, -50, Red, sign, "peach", "pear", "jujube");
             Stall(c, 86, Indigo, "鱼", "fish", "crab", "carp");
@@ -146,7 +146,7 @@ static class TradeFronts
                 Row(c, 0, -52, 22, 0, "coins");
             });
             Wall(c, 126, 270, 104);
-            Letters.Write(c, "当", 198, -18, 92, InkC, SKTextAlign.Center, bold: true);
+            Letters.Write(c, "当", 198, -18, 92, c.Told.Manner.Wall is { Green: < 128 } ? Gold : InkC, SKTextAlign.Center, bold: true);
             Bench(c, -4, 16, 12);
             if (bare)
                 return;

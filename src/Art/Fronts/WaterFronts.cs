@@ -43,7 +43,7 @@ static class WaterFronts
             using (var arch = Sp("-284,12! -170,-34 0,-66 170,-34 284,12! 244,26! 196,28! 190,0 150,-12 116,4 108,28! "
                 + "64,30! 54,-10 0,-30 -54,-10 -64,30! -108,28! -116,4 -150,-12 -190,0 -196,28! -244,26!", closed: true))
             {
-                Wash(c, arch, Stone, .45f, 9, .4f);
+                Wash(c, arch, c.Told.Manner.Wall is { } wall ? Mix(Stone, wall, .6f) : Stone, .45f, 9, .4f);
                 Outline(c, arch, 3, InkC);
             }
             for (int i = 0; i < 22; i++)
@@ -58,7 +58,7 @@ static class WaterFronts
                 Spot(c, x, y - 27, 5, InkC);
                 Spot(c, x, y - 27, 3.4f, Hex("#D8D0BE"));
             }
-            Beam(c, "-232,-38 -120,-70 0,-84 120,-70 232,-38", 6, 3.4f, Hex("#D8D0BE"), 0, 0);
+            Beam(c, "-232,-38 -120,-70 0,-84 120,-70 232,-38", 6, 3.4f, c.Told.Manner.Wood ?? Hex("#D8D0BE"), 0, 0);
             if (bare)
                 return;
             Animal(c, "cat-lying", 92, -72, .6f); // heard both sides
@@ -90,6 +90,7 @@ static class WaterFronts
         ["lake"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 285);
+            c.Told.Manner.Edge?.Invoke(c, -128, 150, -28);
             Shape(c, "-166,4 -130,-24 20,-34 190,-24 248,2 170,30 20,33 -110,26", Lake(c), 2.4f);
             Water(c, -190, 150, -16, 28, Deep, 4);
             for (int i = 0; i < 9; i++)
@@ -235,7 +236,7 @@ static class WaterFronts
         Shape(c, "-48,-8! -44,-54 0,-70 46,-54 50,-8!", Hex("#4A4038"), 2.6f);
         foreach (float rib in (float[])[-26, 0, 26])
             Line(c, [rib, -9, rib * .9f, -44, rib * .7f, -64], 2.2f, Straw.A(.8f), 0, 0);
-        Shape(c, "-108,-26! -60,-12 60,-12 112,-32! 84,10! -82,10!", hull ?? plank, 2.8f);
+        Shape(c, "-108,-26! -60,-12 60,-12 112,-32! 84,10! -82,10!", hull ?? (c.Told.Manner.Tile is { } own ? Mix(plank, own, .6f) : plank), 2.8f);
         Line(c, "-92,-10 0,0 96,-14", 2, InkC.A(.5f), .1f, .1f);
         if (!ashore)
             Around(c, 116, 6);
@@ -322,7 +323,7 @@ static class WaterFronts
         Growths.Beside(c, -206, 2, 1.2f, 3, Growths.Willow);
         for (int i = 0; i < 4; i++)
             Beam(c, -170 + i * 54, -8, -170 + i * 54, 32, 9, Mix(Wood, InkC, .4f));
-        Shape(c, "-196,-16! 6,-16! 14,-4! -204,-4!", plank, 2.6f);
+        Shape(c, "-196,-16! 6,-16! 14,-4! -204,-4!", c.Told.Manner.Wood is { } own ? Mix(plank, own, .5f) : plank, 2.6f);
         for (int i = 0; i < 13; i++)
             Line(c, [-186 + i * 15.4f, -15, -190 + i * 16, -5], 1.6f, InkC.A(.5f), 0, 0, i);
     }

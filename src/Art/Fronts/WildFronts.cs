@@ -88,7 +88,7 @@ static class WildFronts
             Oval(c, -90, 20, 214, 17, InkC.A(.2f), 7);
             using (var rock = Sp(Beak, closed: true))
             {
-                Wash(c, rock, Hex("#A0967C"), .5f, 12, .3f, 4);
+                Wash(c, rock, c.Of(Hex("#A0967C")), .5f, 12, .3f, 4);
                 c.Save();
                 c.ClipPath(rock, SKClipOperation.Intersect, antialias: true);
                 Fill(c, "20,-140! 170,-130! 170,30! -20,30! 4,-24 -12,-66 26,-100", InkC.A(.24f), 5); // what hangs over lies in its own shade

@@ -37,7 +37,7 @@ public static class Land
         At(c, x, y, s, () =>
         {
             using var stone = Sp("-40,0! -44,-14 -28,-34! -10,-40 4,-30! 24,-34 38,-18 44,0!", closed: true);
-            Wash(c, stone, col ?? Stone, .5f, 8, .5f, seed);
+            Wash(c, stone, col ?? c.Of(Stone), .5f, 8, .5f, seed);
             Outline(c, stone, 3.2f, InkC.A(.85f), seed, .8f);
             Line(c, "-10,-38 -6,-20 -16,-6", 2, InkC.A(.6f));
             Line(c, "6,-30 12,-16 8,-4", 2, InkC.A(.5f));

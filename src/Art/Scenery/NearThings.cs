@@ -469,6 +469,7 @@ static class NearThings
     /// <summary>The corner of a roof with its lantern, and the post that bears it.</summary>
     static void Eaves(SKCanvas c, Season s, SKColor post, SKColor tiles, string writing)
     {
+        (post, tiles) = (c.Told.Manner.Wood ?? post, c.Told.Manner.Tile ?? tiles);
         using (var column = Sp("1826,950! 1830,500 1828,60! 1890,60! 1892,500 1894,950!", closed: true))
         {
             Wash(c, column, post, .6f, 16, .4f, 3);

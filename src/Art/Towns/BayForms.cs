@@ -4,7 +4,7 @@ using Songfeng.Art.Scenery;
 namespace Songfeng.Art.Towns;
 
 /// <summary>Walls between two posts, where others have windows of paper panes. What shines at night says so to <see cref="Lights"/>.</summary>
-static class BayForms
+static partial class BayForms
 {
     static readonly SKColor paper = Hex("#F3E4C0");
 

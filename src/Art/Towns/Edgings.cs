@@ -3,7 +3,7 @@ using Songfeng.Art.Scenery;
 namespace Songfeng.Art.Towns;
 
 /// <summary>What keeps people on the road. None is higher than a knee or two, so that whoever stands before it is still seen.</summary>
-static class Edgings
+static partial class Edgings
 {
     /// <summary>White or coloured as the houses, with tiles on top.</summary>
     public static void Wall(SKCanvas c, float left, float right, float y)

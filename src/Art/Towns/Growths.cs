@@ -4,7 +4,7 @@ using Songfeng.Art.Scenery;
 namespace Songfeng.Art.Towns;
 
 /// <summary>What stands beside houses. Each is as high as a house with its roof, and no wider than it was given room.</summary>
-static class Growths
+static partial class Growths
 {
     public static readonly Growth Pine = static (c, x, y, size, seed) => PineTree(c, x, y, size, seed),
         Bamboo = static (c, x, y, size, seed) => Trees.Bamboo(c, x, y, size, 4, seed),

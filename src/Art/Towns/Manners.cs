@@ -11,6 +11,9 @@ static class Manners
     /// <summary>By the ids of the places.</summary>
     public static readonly Dictionary<string, Manner> All = new([.. WaterTowns.All, .. PlainTowns.All, .. HillTowns.All]);
 
+    /// <summary>Stone and soil have something of the earth from which they are.</summary>
+    public static SKColor Of(this SKCanvas c, SKColor stone) => c.Told.Manner.Earth is { } earth ? Mix(stone, earth, .4f) : stone;
+
     /// <summary>The name without the place, and how people build there; null if nobody has said how.</summary>
     public static (string Picture, Manner? Manner) Read(string name)
     {

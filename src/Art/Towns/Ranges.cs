@@ -1,7 +1,7 @@
 namespace Songfeng.Art.Towns;
 
 /// <summary>What one sees behind a place, as "x,height,halfwidth ..."; see <see cref="Scenery.Mountains.Mountain"/>.</summary>
-static class Ranges
+static partial class Ranges
 {
     public const string
         Rolling = "160,66,420 620,90,460 1100,74,440 1620,94,480",

@@ -7,7 +7,7 @@ namespace Songfeng.Art.Towns;
 /// <summary>
 /// How roofs look where they aren't like everybody's. Each reaches the height of a usual one in the middle: cats, chimneys and upper floors stand on it.
 /// </summary>
-static class RoofForms
+static partial class RoofForms
 {
     static readonly SKColor snow = Hex("#FBFAF4");
 

@@ -26,8 +26,8 @@ public sealed class AimModel : Model<AimModel, AimUserData>
     /// <summary>Whoever hasn't begun with it after so many days doesn't want it.</summary>
     const int Patience = 6;
 
-    /// <summary>For so many days there should be food, and money for one more. So much costs what somebody eats in a day.</summary>
-    const int DaysOfFood = 4, DayOfRice = 15;
+    /// <summary>For so many days there should be food, and besides money for some. So much costs what somebody eats in a day.</summary>
+    const int DaysOfFood = 4, DaysOfMoney = 2, DayOfRice = 15;
 
     /// <summary>From this day of a season on the clerk of 三分堂 is expected, until he comes on that one.</summary>
     const int ClerkSendsWord = 15, ClerkComes = 25;
@@ -76,15 +76,15 @@ public sealed class AimModel : Model<AimModel, AimUserData>
         bool isLeft = !IsReached && Time.Today < UserData.Since + Patience && Kind?.Find().Any(aim => aim.What == UserData.Aim!.What) == true;
         if (isLeft && UserData.Aim!.Price <= purse)
             return;
+        if (Aim is { } last)
+            UserData.LastDays[UserData.Kind] = UserData.LastDays[NameOf(UserData.Kind, last)] = Time.Today;
         bool isNeeded = !AreGoalsEnough(purse);
-        var next = isNeeded ? FindNext(purse) : null;
+        var next = isNeeded ? FindNext(Aims.Kinds.Where(kind => !IsResting(kind)), purse) : null;
         // As long as there is nothing else, one goes on saving up for the same.
         if (next is null && isNeeded && isLeft && UserData.Aim!.Price > Items.Money)
             return;
-        if (Aim is { } last)
-            UserData.LastDays[UserData.Kind] = UserData.LastDays[NameOf(UserData.Kind, last)] = Time.Today;
         UserData.Aim = null;
-        if (isNeeded && (next ?? FindDearer()) is var (kind, chosen))
+        if (isNeeded && (next ?? FindDearer() ?? FindNext(Aims.Kinds, purse)) is var (kind, chosen))
             Want(kind, chosen);
     }
 
@@ -97,13 +97,10 @@ public sealed class AimModel : Model<AimModel, AimUserData>
         UserData.IsReached = false;
     }
 
-    /// <summary>
-    /// It is the turn of the kind that hasn't come up for longest, and in it of what hasn't. Those that rest are there for days on which there is
-    /// nothing else.
-    /// </summary>
-    (AimKind, Aim)? FindNext(int purse)
+    /// <summary>It is the turn of the kind that hasn't come up for longest, and in it of what hasn't.</summary>
+    (AimKind, Aim)? FindNext(IEnumerable<AimKind> kinds, int purse)
     {
-        foreach (var kind in Aims.Kinds.OrderBy(IsResting).ThenBy(kind => GetLastDay(kind.Name)))
+        foreach (var kind in kinds.OrderBy(kind => GetLastDay(kind.Name)))
             if (kind.Find().Where(aim => aim.Price <= purse).MinBy(aim => GetLastDay(NameOf(kind.Name, aim))) is { } aim)
                 return (kind, aim);
         return null;
@@ -133,7 +130,7 @@ public sealed class AimModel : Model<AimModel, AimUserData>
         get
         {
             int debt = Time.GameDateTime.Days is >= ClerkSendsWord and <= ClerkComes ? Triggers.GetVariableValue("asks").IntValue : 0;
-            int days = Math.Max(1, DaysOfFood - KitchenModel.GetDaysOfFood());
+            int days = Math.Max(DaysOfMoney, DaysOfFood - KitchenModel.GetDaysOfFood());
             return Math.Max(0, Items.Money - debt - days * DayOfRice * People.GetPlayerChrIDList().Count);
         }
     }

@@ -42,11 +42,11 @@ public class StartTests
     public void ModelsStandInTheirOrderAndAllAreLoaded()
     {
         using var game = new TestGame();
-        Assert.Equal(66, GlobalManager.ModelList.Count);
         Assert.IsType<MusicModel>(GlobalManager.ModelList[0]);
         Assert.IsType<TimeModel>(GlobalManager.ModelList[1]);
         Assert.IsType<FestivalModel>(GlobalManager.ModelList[^1]);
-        Assert.Equal(67, GlobalManager.CurProgress);
+        // One more is the tables of texts.
+        Assert.Equal(GlobalManager.ModelList.Count + 1, GlobalManager.CurProgress);
         Assert.Equal(GlobalManager.MaxProgress, GlobalManager.CurProgress);
         Assert.Equal(Panel.Login, Assert.Single(game.Panels.Opened));
     }

@@ -44,6 +44,21 @@ public sealed class ToldLivesTests : IDisposable
         Assert.Equal([$"{other.Name}的铁镐用到头了，柄留下来顶门。"], Life(other)[1..]);
     }
 
+    /// <summary>Of an actor, or of whom the leader loves, something is told every few days.</summary>
+    [Fact]
+    public void ABusyYearLeavesRoomForTheOthers()
+    {
+        Tell($"{one.Name}守了三夜。狼也守了三夜。");
+        for (int day = 0; day < 40; day++)
+        {
+            TestGame.SetTime((TimeModel.DaysPerYear + day) * 86_400.0);
+            Tell($"{one.Name}数到{day + 1000}，忘了。");
+        }
+        Assert.Equal("守了三夜。狼也守了三夜。", Life(one)[1]);
+        Assert.Equal("数到1039，忘了。", Life(one)[^1]);
+        Assert.InRange(Life(one).Length, 5, 15);
+    }
+
     /// <summary>Also in a loaded game, and under a new name. What came of an answer is told there without the question.</summary>
     [Fact]
     public void ALifeIsKept()

@@ -31,12 +31,13 @@ public sealed class AimTests : IDisposable
         Assert.True(AimModel.Instance.Tell() is { IsAtHand: true } next && next.ID != first.ID);
     }
 
+    /// <summary>Then something else takes its turn, and not the same in other words.</summary>
     [Fact]
     public void AnAimWaitsForAWhile()
     {
         EndFirstGoals();
         Wake(46);
-        string first = AimModel.Instance.Tell()!.Desc;
+        var (first, kind) = (AimModel.Instance.Tell()!.Desc, AimModel.Instance.Kind);
         var saved = SaveFiles.None;
         AimModel.Instance.SaveGame(saved);
         AimModel.Instance.UnloadUserData();
@@ -44,10 +45,10 @@ public sealed class AimTests : IDisposable
         Wake(51);
         Assert.Equal(first, AimModel.Instance.Tell()!.Desc);
         Wake(52);
-        Assert.NotEqual(first, AimModel.Instance.Tell()!.Desc);
+        Assert.NotEqual(kind, AimModel.Instance.Kind);
     }
 
-    /// <summary>The workshop would cost what somebody is about to come for.</summary>
+    /// <summary>What costs more than he has is only to be saved up for; what he could pay would cost what somebody is about to come for.</summary>
     [Fact]
     public void NobodyIsTalkedOutOfTheMoneyForTheClerk()
     {
@@ -57,7 +58,7 @@ public sealed class AimTests : IDisposable
         for (int day = 45; day < 55; day++)
         {
             Wake(day);
-            Assert.InRange(AimModel.Instance.Aim!.Price, 0, 50);
+            Assert.False(AimModel.Instance.Aim!.Price is > 50 and <= 500);
         }
     }
 

@@ -3,7 +3,7 @@ namespace Songfeng.Game.Society;
 /// <summary>What one would tell of somebody at his grave.</summary>
 partial class TieModel
 {
-    const int MostTold = 20, SmallTalk = 3;
+    const int MostTold = 12, SmallTalk = 3;
 
     /// <summary>
     /// What the chronicle tells of one member or two is theirs, in words that no other life has. If another has them, they go to whom less
@@ -26,8 +26,9 @@ partial class TieModel
             foreach (var other in alike)
                 other.RemoveAll(told.IsLike);
             life.Add(told);
+            // A year in which much is told of him doesn't push out all others.
             if (life.Count > MostTold)
-                life.RemoveAt(0);
+                life.RemoveAt(Enumerable.Range(0, MostTold).MinBy(i => life[i + 1].Time - life[i].Time));
         }
     }
 

@@ -6,9 +6,9 @@ namespace Songfeng.Game.Society;
 public sealed record ToldLine(int Time, string Text, string[] Names)
 {
     /// <summary>Shorter ones stand in many sentences.</summary>
-    const int LeastWords = 5;
+    const int LeastWords = 4;
 
-    static readonly char[] stops = ['，', '。', '：', '；', '！', '？', '“', '”'];
+    static readonly char[] stops = ['，', '。', '：', '；', '！', '？', '“', '”', '《', '》'];
 
     /// <summary>Half a sentence of the one stands in the other, too.</summary>
     public bool IsLike(ToldLine other) =>
@@ -18,7 +18,7 @@ public sealed record ToldLine(int Time, string Text, string[] Names)
     public string Tell(string owner)
     {
         string start = $"{{{Array.IndexOf(Names, owner)}}}";
-        bool isHis = Text.StartsWith(start, StringComparison.Ordinal) && Text[start.Length] != '的';
-        return RecordModel.CallLeaderYou(Texts.Format(isHis ? Text[start.Length..] : Text, Names));
+        bool isOfHim = Text.StartsWith(start, StringComparison.Ordinal) && !Text.StartsWith(start + '的', StringComparison.Ordinal);
+        return RecordModel.CallLeaderYou(Texts.Format(isOfHim ? Text[start.Length..] : Text, Names));
     }
 }
