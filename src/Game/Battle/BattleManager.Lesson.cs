@@ -56,7 +56,7 @@ public sealed partial class BattleManager
             return Texts.FormatTextID("Battle.Why.Idle", waits);
         string? better = BattleData!.Foreseen <= Prospect.Open ? null
             : TellWhoWasBetter() ?? (BattleData.Foreseen is null ? null : TellWhatHelps("Battle.Why.Weaker", Best(EnemyTeam).Name));
-        return better is null ? TellHowItWasFought(standing) : better + TellWhereTheyStood();
+        return better is null ? TellHowItWasFought(standing) : better + TellWhereTheyStood("Battle.Why.Behind");
     }
 
     /// <summary>In what they were better, and what he can do about it.</summary>
@@ -65,7 +65,7 @@ public sealed partial class BattleManager
 
     string TellHowItWasFought(Character[] standing)
     {
-        if (TellWhereTheyStood() is { } place)
+        if (TellWhereTheyStood("Battle.Why.Front") is { } place)
             return place;
         float wounds = standing.Sum(static one => one.GetMaxValue(CharacterPropertyType.HP) - one.GetCurrentValue(CharacterPropertyType.HP));
         return standing.Length > 1 && wounds > Scattered * AllOf(EnemyTeam).Sum(static one => one.GetMaxValue(CharacterPropertyType.HP))
@@ -74,10 +74,10 @@ public sealed partial class BattleManager
     }
 
     /// <summary>Null unless the others were behind them, and they didn't care.</summary>
-    string? TellWhereTheyStood()
+    string? TellWhereTheyStood(string line)
     {
         float theirs = FromBehind(EnemyTeam);
-        return theirs > Seeking && FromBehind(PlayerTeam) < Careless ? Texts.FormatTextID("Battle.Why.Front", (int)MathF.Round(10 * theirs)) : null;
+        return theirs > Seeking && FromBehind(PlayerTeam) < Careless ? Texts.FormatTextID(line, (int)MathF.Round(10 * theirs)) : null;
 
         float FromBehind(int team) => (float)blows[team].FromBehind / Math.Max(1, blows[team].All);
     }

@@ -109,8 +109,8 @@ partial class MapModel
             SetOut([People.LeaderChrID]);
         Now.IsPassingHome &= mapID == GameData.HomeMapID;
         int road = isTransfer ? 0 : CountMinutesTo(mapID);
-        if (!isTransfer)
-            Time.Pass(Math.Max(road, StepMinutes));
+        // The way out of a place, and through one, is in the hours that the road takes.
+        Time.Pass(isTransfer || IsPassingThrough || road > 0 ? road : StepMinutes);
         Now.IsOnRoad = road > 0 && !Now.IsHurried;
         UserData.EveningRegionID = "";
         UserData.LastMapID = CurMapID;
