@@ -25,7 +25,7 @@ partial class TalkModel
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved", "spouse"],
         ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "craft", "tower",
-            Returned, Built, Sorrow, Mourning, Beaten, Fallen, Wedding, Married],
+            Fought, Returned, Built, Sorrow, Mourning, Beaten, Fallen, Wedding, Married],
     };
 
     /// <summary>What one of the school can be to another who stands beside him.</summary>
