@@ -79,12 +79,12 @@ public sealed class AimModel : Model<AimModel, AimUserData>
         if (Aim is { } last)
             UserData.LastDays[UserData.Kind] = UserData.LastDays[NameOf(UserData.Kind, last)] = Time.Today;
         bool isNeeded = !AreGoalsEnough(purse);
-        var next = isNeeded ? FindNext(purse) : null;
+        var next = isNeeded ? FindNext(Aims.Kinds.Where(kind => !IsResting(kind)), purse) : null;
         // As long as there is nothing else, one goes on saving up for the same.
         if (next is null && isNeeded && isLeft && UserData.Aim!.Price > Items.Money)
             return;
         UserData.Aim = null;
-        if (isNeeded && (next ?? FindDearer()) is var (kind, chosen))
+        if (isNeeded && (next ?? FindDearer() ?? FindNext(Aims.Kinds, purse)) is var (kind, chosen))
             Want(kind, chosen);
     }
 
@@ -97,13 +97,10 @@ public sealed class AimModel : Model<AimModel, AimUserData>
         UserData.IsReached = false;
     }
 
-    /// <summary>
-    /// It is the turn of the kind that hasn't come up for longest, and in it of what hasn't. Those that rest are there for days on which there is
-    /// nothing else.
-    /// </summary>
-    (AimKind, Aim)? FindNext(int purse)
+    /// <summary>It is the turn of the kind that hasn't come up for longest, and in it of what hasn't.</summary>
+    (AimKind, Aim)? FindNext(IEnumerable<AimKind> kinds, int purse)
     {
-        foreach (var kind in Aims.Kinds.OrderBy(IsResting).ThenBy(kind => GetLastDay(kind.Name)))
+        foreach (var kind in kinds.OrderBy(kind => GetLastDay(kind.Name)))
             if (kind.Find().Where(aim => aim.Price <= purse).MinBy(aim => GetLastDay(NameOf(kind.Name, aim))) is { } aim)
                 return (kind, aim);
         return null;

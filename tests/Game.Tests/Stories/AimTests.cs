@@ -48,7 +48,7 @@ public sealed class AimTests : IDisposable
         Assert.NotEqual(kind, AimModel.Instance.Kind);
     }
 
-    /// <summary>The workshop would cost what somebody is about to come for.</summary>
+    /// <summary>What costs more than he has is only to be saved up for; what he could pay would cost what somebody is about to come for.</summary>
     [Fact]
     public void NobodyIsTalkedOutOfTheMoneyForTheClerk()
     {
@@ -58,7 +58,7 @@ public sealed class AimTests : IDisposable
         for (int day = 45; day < 55; day++)
         {
             Wake(day);
-            Assert.InRange(AimModel.Instance.Aim!.Price, 0, 50);
+            Assert.False(AimModel.Instance.Aim!.Price is > 50 and <= 500);
         }
     }
 

@@ -18,7 +18,7 @@ public sealed record ToldLine(int Time, string Text, string[] Names)
     public string Tell(string owner)
     {
         string start = $"{{{Array.IndexOf(Names, owner)}}}";
-        bool isHis = Text.StartsWith(start, StringComparison.Ordinal) && Text[start.Length] != '的';
-        return RecordModel.CallLeaderYou(Texts.Format(isHis ? Text[start.Length..] : Text, Names));
+        bool isOfHim = Text.StartsWith(start, StringComparison.Ordinal) && !Text.StartsWith(start + '的', StringComparison.Ordinal);
+        return RecordModel.CallLeaderYou(Texts.Format(isOfHim ? Text[start.Length..] : Text, Names));
     }
 }
