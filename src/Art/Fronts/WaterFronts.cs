@@ -129,7 +129,7 @@ static class WaterFronts
             Yard(c, Hex("#8F9A7A"), 285);
             foreach (var (x, y, r) in ((float, float, float)[])[(-140, 8, 90), (60, 14, 110), (206, 0, 56)])
                 Oval(c, x, y, r, r * .16f, c.HasSnowed ? Snow : Hex("#6E7F72"), 3);
-            DryTree(c, 170, -2, 1.25f, 6);
+            Growths.Beside(c, 184, -2, 1.2f, 6, Growths.Dead);
             for (int i = 0; i < 60; i++)
             {
                 float x = -262 + i * 9, high = 44 + 60 * Hash(i + 2);
@@ -151,6 +151,7 @@ static class WaterFronts
         ["hotspring"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass);
+            At(c, -70, -22, .74f, () => Shelter(c, 88, 92, Thatch)); // for those who don't want to get wet
             Shape(c, "-172,4 -110,-28 40,-34 172,-8 140,22 -60,26", Hex("#9FC4C0"), 2.6f);
             Water(c, -120, 90, -16, 26, Deep, 7);
             foreach (var (x, y, size) in ((float, float, float)[])
