@@ -4,7 +4,7 @@ using static Songfeng.Art.Fronts.StreetThings;
 namespace Songfeng.Art.Towns;
 
 /// <summary>What bears the name of a road, a wood or a rock, where no house tells whose it is. Its name covers 40 of it, down from the upper end.</summary>
-static class NameStones
+static partial class NameStones
 {
     static readonly SKColor white = Hex("#F6F3E8");
 
