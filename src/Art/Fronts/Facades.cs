@@ -5,6 +5,9 @@ static class Facades
 {
     static readonly SKColor board = Hex("#2F2925"), gold = Hex("#E8C97A"), dark = Hex("#2C211B"), paper = Hex("#F3E4C0");
 
+    /// <summary>Of all that hangs from eaves, these burn at night.</summary>
+    static readonly string[] lamps = ["lantern", "lotuslamp", "lamp"];
+
     /// <summary>What frames a door: half a post with its stone, the beam above it, and the board with the name.</summary>
     const float Post = 7, Lintel = 16, BelowBoard = 24;
 
@@ -80,6 +83,8 @@ static class Facades
         {
             Wind.Bend(c, x, .12f);
             Item(c, thing, 0, size, size);
+            if (lamps.Contains(thing))
+                Lights.Add(c, -size * .36f, size * .2f, size * .36f, size * .86f, "#A8742E", round: true);
         });
     }
 

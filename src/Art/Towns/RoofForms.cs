@@ -226,9 +226,16 @@ static partial class RoofForms
             .Select(point => (X: Number(point.At[0]) * w / 100, Y: y - Number(point.At[1]) * h / 100, point.End)).ToList();
         var left = Enumerable.Reverse(points).Where(static point => point.X > 0).Select(static point => point with { X = -point.X });
         return string.Concat((isBody ? points.Concat(left) : left.Concat(points)).Select(static point => P($"{point.X},{point.Y}{point.End}")));
-
-        static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
     }
+
+    /// <summary>The same where one side isn't like the other.</summary>
+    static string Whole(float w, float y, float h, string points) => string.Concat(points.Split(' ').Select(point =>
+    {
+        string[] at = point.TrimEnd('!').Split(',');
+        return P($"{Number(at[0]) * w / 100},{y - Number(at[1]) * h / 100}{(point[^1] == '!' ? "! " : " ")}");
+    }));
+
+    static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
 
     static void Cover(SKCanvas c, float w, float y, float h, string right, SKColor colour, int seed, Action details)
     {
