@@ -156,6 +156,7 @@ public sealed partial class SchoolModel
     {
         foreach (int id in defenders)
             Ties.AddRecord(id, Memories.HeldGate, over.GetName());
+        Talks.RememberFight(Map.GameData.HomeMapID, defenders, hasWon: true, isSeen: false);
         TellOfGate(IDs.GateHeld, "Invade.Beaten", "Invade.Afterwards", over.GetName());
         var left = new Goods();
         foreach (int id in over.Intruders)
