@@ -48,7 +48,7 @@ static class Corners
         ["village"] =
         [
             new("leaves", (c, _) => { Haystack(c, -60, 1.1f); Row(c, 32, 4, 52, 62, "pumpkin", "basket"); }),
-            new("bamboo", Growth(7), (c, _) => { Fence(c, -150, 150, 8); Scarecrow(c, -30, 0); Row(c, 50, 6, 40, 46, "cabbage", "cabbage"); }),
+            new("eaves", Growth(7), (c, _) => { Fence(c, -150, 150, 8); Scarecrow(c, -30, 0); Row(c, 50, 6, 40, 46, "cabbage", "cabbage"); }),
             new("blossom", Growth(3)),
             new("wall", (c, _) => { Haystack(c, -20, 1); Leaning(c, "hoe", 92, -4, 70, 20); }),
             new("willow", Growth(2)),
@@ -56,11 +56,11 @@ static class Corners
         ["river"] =
         [
             new("willow", (c, _) => { Net(c, -130, 30); Row(c, 72, 4, 52, 58, "basket"); }),
-            new("leaves", Growth(4), (c, _) => { Table(c, -40, 62, "fish", "fish"); Bench(c, 76, 32); }),
+            new("inn", Growth(4), (c, _) => { Table(c, -40, 62, "fish", "fish"); Bench(c, 76, 32); }),
             new("stern", (c, _) => { Leaning(c, "fishingrod", -20, -4, 110, 0); Row(c, 40, 4, 52, 58, "basket", "bamboohat"); }),
             new("reeds", Growth(6)),
         ],
-        ["forest"] = [new("pine"), new("bamboo"), new("leaves")],
+        ["forest"] = [new("pine"), new("rock"), new("leaves")],
         ["mountain"] = [new("pine"), new("rock")],
         ["pass"] = [new("cairn"), new("rock"), new("pine")],
         ["cave"] = [new("dripstone"), new("props"), new("roots")],
