@@ -28,10 +28,16 @@ sealed record Manner
 
     public SKColor? Straw { get; init; }
 
+    /// <summary>Over sheds, and whatever else has no walls.</summary>
+    public RoofForm? Shed { get; init; }
+
     /// <summary>Whatever sets off the others: a stripe, a seam, the crest of a wall.</summary>
     public SKColor Trim { get; init; } = Hex("#F1E9D8");
 
     public SKColor? Wall { get; init; }
+
+    /// <summary>What the great water has left on the walls.</summary>
+    public SKColor? Silt { get; init; }
 
     /// <summary>A bay without a door.</summary>
     public BayForm? Bay { get; init; }

@@ -182,10 +182,15 @@ static partial class RoofForms
             Line(c, [w * hoop, y + 4, w * hoop * .97f, y - h * .55f, w * hoop * .72f, y - h * 1.02f], Thick(h, .07f), c.Told.Manner.Trim, 0, .1f, seed);
     }
 
+    /// <summary>So far it reaches to each side of the middle.</summary>
+    public const float StrawEaves = .62f;
+
+    public static void PlainStraw(SKCanvas c, float w, float y, float h, SKColor tile, int seed) => StreetThings.StrawRoof(c, w * StrawEaves, y, h, tile);
+
     /// <summary>Thick straw, held by crossed sticks along the ridge.</summary>
     public static void Straw(SKCanvas c, float w, float y, float h, SKColor tile, int seed)
     {
-        StreetThings.StrawRoof(c, w * .62f, y, h, tile);
+        PlainStraw(c, w, y, h, tile, seed);
         if (c.HasSnowed)
             return;
         float size = h * .17f;
