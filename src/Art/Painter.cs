@@ -66,6 +66,7 @@ public static class Painter
         ["scene"] = new LitPictures(Lands.Pictures, Lands.Shine, stars: Lands.Stars, clouds: Lands.Clouds, puddles: Lands.Puddles),
         ["near"] = new LitPictures(NearThings.Pictures, NearThings.ShineAlone),
         ["feast"] = Festivities.Pictures,
+        ["burning"] = new Burning(),
         ["title"] = TitleScene.Pictures,
         ["portrait"] = new PortraitPictures(),
         ["head"] = new HeadPictures(),

@@ -54,6 +54,45 @@ public sealed class FieldTests : IDisposable
         Assert.Equal(3, stones.Scales.Distinct().Count());
     }
 
+    /// <summary>A window wider than the field shows all of it; made narrow again, it has the same in its middle as before.</summary>
+    [Fact]
+    public void NobodyIsLostInAVeryWideWindow()
+    {
+        var view = new RectNode("view", Stage.Root).Fill();
+        var field = new RectNode("field", view).PlaceAt(0, 0, 3000, 1080);
+        var camera = view.Add(new FieldCamera { Field = field });
+        camera.LookAt(new(1900, 540), 1);
+        Settle();
+        var before = camera.FromField(new(1900, 540));
+        using (var wide = new Screen(1920, 540))
+        {
+            Stage.Use(wide);
+            Settle();
+            Stage.Use(screen);
+        }
+        Settle();
+        Assert.Equal(before, camera.FromField(new(1900, 540)));
+    }
+
+    /// <summary>A house keeps its foot on the line on which the land has been painted for it, and stands where it stood in all usual windows.</summary>
+    [Theory]
+    [InlineData(1920, 1080, false)]
+    [InlineData(1440, 900, false)]
+    [InlineData(2560, 1080, false)]
+    [InlineData(1024, 768, true)]
+    [InlineData(800, 1280, true)]
+    public void InATallWindowAHouseFollowsTheLand(int width, int height, bool follows)
+    {
+        const float foot = 566;
+        using var shaped = new Screen(width, height);
+        Stage.Use(shaped);
+        var house = new RectNode("house", Stage.Root).PlaceAt(0, foot, 100, 0);
+        house.Add(new OnGround(foot));
+        Assert.Equal(follows ? Backdrop.LineAt(foot) : foot, house.CanvasBox.Bottom, 1f);
+        Stage.Use(screen);
+        Assert.Equal(foot, house.CanvasBox.Bottom, 1f);
+    }
+
     /// <summary>Not for the steps that it passes, nor for a glance from nearby.</summary>
     [Fact]
     public void OnItsWayPicturesArePaintedForWhereTheViewWillRest()

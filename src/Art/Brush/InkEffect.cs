@@ -29,6 +29,9 @@ public sealed record InkEffect
     /// <summary>Half the breadth of the strokes, 0 to 10.</summary>
     public int PaintFactor { get; init; } = 4;
 
+    /// <summary>As bright are pictures of a night and of a fine day. The darker one is, the less of the paper shows through: its grain would be fog.</summary>
+    const float Night = .45f, Day = .58f, Least = .08f;
+
     /// <summary>A new picture of the same size.</summary>
     public SKImage Apply(SKImage source)
     {
@@ -50,14 +53,26 @@ public sealed record InkEffect
         using var spare = new Plane(width, height);
         Strokes(b, a, spare);
         a.Write(pixels);
+        float grain = Math.Clamp((Brightness(a, width, height) - Night) / (Day - Night), Least, 1);
 
         using var work = small.Snapshot();
         return Strips.Paint(source.Width, source.Height, c =>
         {
             var whole = new SKRect(0, 0, source.Width, source.Height);
             c.DrawImage(work, whole, new SKSamplingOptions(SKFilterMode.Linear));
-            Ink.Texture(c, whole, Ink.GroundTex);
+            Ink.Texture(c, whole, Ink.GroundTex, grain);
         });
+    }
+
+    static float Brightness(Plane of, int width, int height)
+    {
+        int apart = 1 + width / 64; // some pixels tell it as well as all
+        float sum = 0;
+        int count = 0;
+        for (int y = 0; y < height; y += apart)
+            for (int x = 0; x < width; x += apart, count++)
+                sum += Vector4.Dot(of[x, y], brightness);
+        return sum / count;
     }
 
     static void Blur(Plane from, Plane to, int dx, int dy) =>

@@ -14,7 +14,7 @@ sealed class Survey(float width, float height) : SKNoDrawCanvas((int)width, (int
     /// <summary>What small things and furniture measure, and where their feet are.</summary>
     public List<(string Thing, float Size, float Foot)> Sizes { get; } = [];
 
-    /// <summary>What they are, as in "ox-lying".</summary>
+    /// <summary>What they are, as in "ox-lying"; on the ground of a story also people.</summary>
     public List<(SKRect Box, string Kind)> Animals { get; } = [];
 
     /// <summary>Windows and lanterns.</summary>

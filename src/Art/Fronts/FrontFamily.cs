@@ -19,9 +19,9 @@ static class FrontFamily
         OwnRoads.All, OwnLandings.All, OwnWaters.All, OwnHomes.All, OwnYards.All, OwnGates.All, GateLeaves.All, OwnShops.All, OwnTrades.All, OwnFields.All,
         OwnWilds.All, OwnSites.All, OwnSlopes.All, OwnDepths.All, OwnCellars.All, GrownYards.All, SecretFronts.Places);
 
-    /// <summary>Lanterns hang there, also where no window shines.</summary>
+    /// <summary>Lanterns hang there, also where no window shines. In a field or before a hull there is no ground for their posts.</summary>
     static readonly HashSet<string> lit = [.. TownFronts.All.Keys, .. TradeFronts.All.Keys, .. SchoolFronts.All.Keys,
-        .. Dwellings.All.Keys, "farm", "barefarm", "ferry", "mine", "ship", "stable"];
+        .. Dwellings.All.Keys, "ferry", "mine", "stable"];
 
     /// <summary>Where they hang: in a story between two heads.</summary>
     static readonly float[] besideHouse = [-238, 210];
@@ -37,6 +37,7 @@ static class FrontFamily
     {
         ["market"] = [-117, 158], ["pawnshop"] = [-238, 128], ["training"] = [-238, 238], ["postyard"] = [-238, 238], ["ferry"] = [-238],
         ["pagoda-灯屋"] = [-208], // at its other side lies a boat
+        ["teahouse-茶舫"] = [-238],
     };
 
     /// <summary>Where something blossoms or turns red in one season only, or its petals are blown.</summary>

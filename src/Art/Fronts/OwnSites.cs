@@ -184,6 +184,8 @@ static class OwnSites
             foreach (float x in (float[])[-130, -90, -50, -10])
                 Item(c, "radish", x, -14, 40);
             Line(c, "-160,-54 30,-52", 2.4f, InkC, 0, 0);
+            foreach (float x in (float[])[-160, 30])
+                Beam(c, x, 4, x, -62, 7, Wood);
             Notice(c, 110, "别说秘密");
         }),
         ["site-山脚地"] = new(c => { Notice(c, -60, "不卖"); Notice(c, 60, "也不卖"); Prints(c, -230, 28, 220, 34, 16); }),

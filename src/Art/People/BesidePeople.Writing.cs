@@ -19,6 +19,30 @@ static partial class BesidePeople
         new("named-pillar", 60, 180, NamedPillar),
     ];
 
+    /// <summary>Those who died last are in front with their names, from the top down; of the others one sees the shoulders.</summary>
+    static void NamedStones(SKCanvas c, string names)
+    {
+        const int most = 3;
+        const float apart = 44, letter = 21;
+        string[] all = names.Split('、'), last = all[Math.Max(0, all.Length - most)..];
+        Shadow(c, 62);
+        for (int i = 0; i < Math.Min(most - 1, all.Length - last.Length); i++)
+            Stone(i * apart - apart / 2, -8, 94, "");
+        foreach (var (i, name) in last.Index())
+            Stone((i - (last.Length - 1) / 2f) * apart, i % 2 * 4, 24 + name.Length * letter, name);
+        for (int i = 0; i < 9; i++) // needles fall on them all year
+            Line(c, [-60 + i * 15, 4 + i % 3 * 3, -52 + i * 15, 1 + i % 2 * 5], 2, Pine, .1f, .3f, i);
+
+        void Stone(float x, float foot, float high, string name)
+        {
+            float top = foot - high;
+            Shape(c, P($"{x - 19},{foot}! {x - 18},{top + 12} {x - 10},{top} {x + 9},{top + 1} {x + 18},{top + 13} {x + 19},{foot}!"),
+                Mix(Pigments.Stone, InkC, name == "" ? .18f : .04f), 2.6f);
+            foreach (var (i, sign) in name.Index())
+                Letters.Write(c, sign.ToString(), x, top + 10 + letter * (i + .84f), letter - 1, Hex("#3A342C"), SKTextAlign.Center, bold: true);
+        }
+    }
+
     /// <summary>As they fell out of the cabinet.</summary>
     static void FallenLetters(SKCanvas c)
     {
@@ -219,6 +243,7 @@ static partial class BesidePeople
 
     static void AddNamed(PictureTable t)
     {
+        AddWritten(t, "named-stones", 146, 146, NamedStones, "松风");
         AddWritten(t, "half-carved-pillar", 60, 180, HalfCarvedPillar, "松风");
         AddWritten(t, "written-lamp", 120, 150, static (c, name) => NamedLamp(c, name), "松");
         AddWritten(t, "askew-plaque", 190, 190, AskewPlaque, "青岚");

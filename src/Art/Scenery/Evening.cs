@@ -50,6 +50,8 @@ sealed class Evening(SKCanvas c, bool isDay = false, PeopleSeen? seen = null, bo
     public void Person(string pose, int who, float x, float y, bool right = false, float? level = null)
     {
         float height = (seen ?? PeopleSeen.InStory).TallAt(level ?? y), width = height * Townsfolk.Width / Townsfolk.Height;
+        const float broad = .3f; // so much of his height to each side
+        (c as Survey)?.Animals.Add((c.TotalMatrix.MapRect(new(x - height * broad, y - height, x + height * broad, y)), "person"));
         c.Save();
         c.Translate(x, y);
         c.Scale(right ? -1 : 1, 1);

@@ -74,14 +74,14 @@ partial class Evenings
         e.Light(930, 700, 560, "#5A3A20", .3f);
     }
 
-    /// <summary>Each blanket has room for one more.</summary>
+    /// <summary>Each blanket has room for one more. Whoever comes near to those who speak at the right has none of them in the picture.</summary>
     static void Watchers(SKCanvas c, Evening e) => e.In("#8D93C4", () =>
     {
         string[] rugs = ["#AD5A45", "#48617A", "#818E5A", "#A5845F", "#716384", "#64806F"];
         (float X, float Y, string One, string Other)[] watching =
         [
-            (240, 668, "blanket-away", "sit-away"), (530, 664, "sit-away", "point-away"), (820, 668, "blanket-away", ""),
-            (96, 744, "sit-away", "sit-away"), (392, 748, "sit-away", "blanket-away"), (690, 744, "sit-away", "blanket-away"),
+            (212, 668, "blanket-away", "sit-away"), (466, 664, "sit-away", "point-away"), (722, 668, "blanket-away", ""),
+            (88, 744, "sit-away", "sit-away"), (346, 748, "sit-away", "blanket-away"), (604, 744, "sit-away", "blanket-away"),
         ];
         const float half = 118;
         foreach (var (i, (x, y, one, other)) in watching.Index())

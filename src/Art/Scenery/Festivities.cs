@@ -8,7 +8,6 @@ static class Festivities
         { "feast_flame_0", 80, 110, c => Flame(c, 0) }, { "feast_flame_1", 80, 110, c => Flame(c, 5) }, { "feast_flame_2", 80, 110, c => Flame(c, 11) },
         { "feast_campfire_0", 340, 230, c => Campfire(c, 0) }, { "feast_campfire_1", 340, 230, c => Campfire(c, 5) },
         { "feast_campfire_2", 340, 230, c => Campfire(c, 11) },
-        { "feast_blaze_0", 600, 435, c => Blaze(c, 0) }, { "feast_blaze_1", 600, 435, c => Blaze(c, 5) }, { "feast_blaze_2", 600, 435, c => Blaze(c, 11) },
         { "feast_spray_0", 170, 130, c => Spray(c, 0) }, { "feast_spray_1", 170, 130, c => Spray(c, 4) }, { "feast_spray_2", 170, 130, c => Spray(c, 9) },
         { "feast_lantern", 280, 280, c => Evenings.Floating(c, 140, 140, 1, 1) },
         { "feast_star", 480, 270, c => Evenings.Falling(c, 40, 230, 400, 1.3f, 3) },
@@ -37,42 +36,6 @@ static class Festivities
         At(c, 130, 76, 1, () => Flame(c, seed));
         for (int i = 0; i < 7; i++)
             Oval(c, 116 + i * 18, 206 + 4 * MathF.Sin(i * .52f), 10, 7, Mix(Hex("#7E786C"), Hex("#C98A4A"), .3f * Hash(i)));
-    }
-
-    /// <summary>Over a house that burns: out of its doors and windows, and through the roof.</summary>
-    static void Blaze(SKCanvas c, int seed)
-    {
-        for (int i = 0; i < 11; i++)
-        {
-            float rise = i / 10f;
-            Oval(c, 250 + i * 15 + 14 * MathF.Sin(i * 1.3f + seed), 240 - rise * 180, 66 + 22 * rise, 34 + 10 * Hash(i),
-                Hex("#3E3936").A(.46f - .3f * rise), 18);
-        }
-        Spot(c, 300, 300, 190 + 12 * Hash(seed), Hex("#FF8A34").A(.3f), 60);
-        foreach (var (x, y, size) in ((float, float, float)[])
-            [(190, 212, 1), (252, 190, 1.2f), (324, 184, 1.4f), (396, 208, 1.1f), (212, 356, .8f), (292, 362, 1), (376, 356, .85f)])
-            At(c, x, y, size, () => Tongues(c, seed + (int)x));
-        for (int i = 0; i < 14; i++)
-            Spot(c, 150 + 320 * Hash(i * 3 + seed), 230 - 200 * Hash(i * 5 + seed), 1.6f + 2 * Hash(i), Hex("#FFC070").A(.9f));
-    }
-
-    /// <summary>They lick upwards from (0, 0), red outside and pale within.</summary>
-    static void Tongues(SKCanvas c, int seed)
-    {
-        c.SaveLayer();
-        foreach (var (part, tone) in ((float, string)[])[(1, "#C8442A"), (.76f, "#EE7B30"), (.48f, "#FFC45E"), (.24f, "#FFF0BE")])
-            for (int i = 0; i < 4; i++)
-            {
-                float x = (-33 + i * 22) * (.6f + .4f * part), wide = 19 * part;
-                float high = (58 + 54 * Hash(i * 7 + seed)) * part, sway = 24 * (Hash(i + seed * 3) - .4f) * part;
-                Fill(c, P($"{x - wide * .8f},{6 * part} {x - wide},{-high * .3f} {x - wide * .3f + sway * .3f},{-high * .66f} {x + sway},{-high}! ")
-                    + P($"{x + wide * .6f + sway * .4f},{-high * .56f} {x + wide},{-high * .22f} {x + wide * .8f},{6 * part}"), Hex(tone).A(.94f));
-            }
-        // What burns shows below them.
-        using var fade = Gradient(0, -34, 0, 4, SKColors.White, SKColors.White.A(0));
-        using var foot = new SKPaint { Shader = fade, BlendMode = SKBlendMode.DstIn };
-        c.DrawPaint(foot);
-        c.Restore();
     }
 
     static void Spray(SKCanvas c, int seed)

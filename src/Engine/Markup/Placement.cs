@@ -67,6 +67,8 @@ static class Placement
             if (Values.Flag(v))
                 r.Add<ItemList>();
         },
+        // On a line of the land behind it, and lower where that is larger.
+        ["ground"] = (r, v) => r.Add(new OnGround(Values.Number(v))),
         ["clip"] = (r, v) =>
         {
             if (Values.Flag(v))

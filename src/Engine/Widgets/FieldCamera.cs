@@ -14,7 +14,7 @@ public sealed class FieldCamera : Component, IDrag, IScroll
     /// <summary>How fast it starts forward for a moment, and goes back.</summary>
     const float Start = 34, Calm = 7;
 
-    Vector2 corner, shaken, still, stillOnField, glanced;
+    Vector2 corner, shaken, still, stillOnField, glanced, middle;
     Vector2? sought;
 
     /// <summary>The player has chosen himself what he sees, until <see cref="LookAt"/> shows something else.</summary>
@@ -33,6 +33,9 @@ public sealed class FieldCamera : Component, IDrag, IScroll
 
     public float Farthest { get; init; } = .5f;
 
+    /// <summary>Of what a small field leaves free, so much lies above it.</summary>
+    public float Above { get; set; } = .5f;
+
     /// <summary>The field stands elsewhere: names and bars that don't grow with it follow.</summary>
     public event Action? Moved;
 
@@ -43,6 +46,7 @@ public sealed class FieldCamera : Component, IDrag, IScroll
     public void LookAt(Vector2 point, float closer)
     {
         zoom = goal = Math.Clamp(Pen.Step(closer), Farthest, Nearest);
+        middle = point;
         corner = Rect.Size / 2 - point * zoom;
         sought = null;
         isHeld = false;
@@ -85,6 +89,7 @@ public sealed class FieldCamera : Component, IDrag, IScroll
         corner += e.Delta;
         still += e.Delta;
         Place();
+        middle = FindMiddle();
     }
 
     public void OnScroll(in PointerEvent e)
@@ -104,12 +109,16 @@ public sealed class FieldCamera : Component, IDrag, IScroll
     protected internal override void OnUpdate()
     {
         bool moves = placedFor != (Rect.Size, Stage.Scale);
+        // What was in the middle comes back to it when the window has been wider than the field.
+        if (moves)
+            corner = Rect.Size / 2 - middle * zoom;
         if (sought is { } point)
         {
-            var seen = Vector2.Lerp(point, (Rect.Size / 2 - corner) / zoom, MathF.Exp(-Stroll * Clock.UnscaledDelta));
+            var seen = Vector2.Lerp(point, FindMiddle(), MathF.Exp(-Stroll * Clock.UnscaledDelta));
             Zoom(Stroll);
             if (zoom == goal && Vector2.Distance(seen, point) < 1)
                 (seen, sought) = (point, null);
+            middle = seen;
             corner = Rect.Size / 2 - seen * zoom;
             moves = true;
         }
@@ -117,6 +126,7 @@ public sealed class FieldCamera : Component, IDrag, IScroll
         {
             Zoom(Speed);
             corner = still - stillOnField * zoom;
+            middle = FindMiddle();
             moves = true;
         }
         if (glanceLeft > 0 || glance > 0)
@@ -146,6 +156,8 @@ public sealed class FieldCamera : Component, IDrag, IScroll
             zoom = goal;
     }
 
+    Vector2 FindMiddle() => (Rect.Size / 2 - corner) / zoom;
+
     void Hold()
     {
         sought = null;
@@ -156,7 +168,7 @@ public sealed class FieldCamera : Component, IDrag, IScroll
     {
         placedFor = (Rect.Size, Stage.Scale);
         var room = Rect.Size - Field.Size * zoom;
-        corner = new(Within(corner.X, room.X), Within(corner.Y, room.Y));
+        corner = new(Within(corner.X, room.X, .5f), Within(corner.Y, room.Y, Above));
         seen = glance > 0 ? Glanced() : (corner, zoom);
         // All that lies on the field is rounded alike then, and nothing trembles against the rest.
         var at = Stage.Snap(FromField(Vector2.Zero));
@@ -174,9 +186,9 @@ public sealed class FieldCamera : Component, IDrag, IScroll
         float near = zoom * float.Lerp(1, nearer, glance);
         var at = Vector2.Lerp(corner + glanced * zoom, Rect.Size / 2, glance * Math.Min(1, 2 * (nearer - 1))) - glanced * near;
         var room = Rect.Size - Field.Size * near;
-        return (new(Within(at.X, room.X), Within(at.Y, room.Y)), near);
+        return (new(Within(at.X, room.X, .5f), Within(at.Y, room.Y, Above)), near);
     }
 
-    /// <summary>No bare space beside the field; a small one stands in the middle.</summary>
-    static float Within(float at, float room) => room < 0 ? Math.Clamp(at, room, 0) : room / 2;
+    /// <summary>No bare space beside the field; a small one has this part of it before it.</summary>
+    static float Within(float at, float room, float before) => room < 0 ? Math.Clamp(at, room, 0) : room * before;
 }

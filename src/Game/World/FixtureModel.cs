@@ -11,7 +11,7 @@ public sealed class FixtureInfo : TableEntry
     /// <summary>The small painting of a place that shows it. What is picked shows itself.</summary>
     public string? Picture;
 
-    /// <summary>As it stands in a region, where one sees it from near.</summary>
+    /// <summary>As it stands in a region, where one sees it from near. What bears writing may have words in brackets: "beside_named-stones-[DEAD]".</summary>
     public string? Figure;
     [Names("ItemInfo")]
     public string? RequiredTool;

@@ -26,7 +26,7 @@ public sealed partial class BattleField : Component, IPointerClick
     /// The line of the picture that stays where it is when it grows with a window of another shape: the foot of the houses behind the
     /// board, or the floor of a stage.
     /// </summary>
-    const float Horizon = 272, Floor = 682;
+    const float Horizon = 272, Floor = 682, LeastAbove = 60;
 
     /// <summary>So soon everybody is gone when all is over.</summary>
     const float Leaves = .25f;
@@ -360,9 +360,12 @@ public sealed partial class BattleField : Component, IPointerClick
     void PlaceScene()
     {
         bool isStage = figureSize != 1;
-        float larger = Backdrop.Size.Y / size.Y, above = (Engine.Stage.Size.Y - size.Y) / 2;
+        // In a tall window the board hangs where its houses stand on the foot of the painted wall; up to some height half is free above it.
+        float larger = Backdrop.Size.Y / size.Y, free = Engine.Stage.Size.Y - size.Y;
+        float above = isStage ? free / 2 : Math.Min(free / 2, Math.Max(LeastAbove, Horizon * (larger - 1)));
+        Camera.Above = free > 0 ? above / free : .5f;
         // In the tallest windows both ends leave but one place, and by a rounding none.
-        float top = Math.Min(-above, Math.Max((isStage ? Floor : Horizon) * (1 - larger), size.Y + above - Backdrop.Size.Y));
+        float top = Math.Min(-above, Math.Max((isStage ? Floor : Horizon) * (1 - larger), size.Y + free - above - Backdrop.Size.Y));
         var corner = Vector2.Round(new((size.X - Backdrop.Size.X) / 2, top));
         scene.Rect.PlaceAt(corner.X - margin.X, corner.Y - margin.Y, SceneSize.X, SceneSize.Y);
         ground.PlaceAt(isStage ? corner.X : 0, isStage ? corner.Y : 0, size.X, size.Y).Scale = new(isStage ? larger : 1);

@@ -24,6 +24,9 @@ partial class StoryScene
     /// <summary>At a feast a board beside those whom it is about has larger letters than this.</summary>
     const float FarSign = 30;
 
+    /// <summary>Nobody minds half of somebody smaller than this.</summary>
+    const float FarPerson = 200;
+
     /// <summary>So many guests leave room for one who looks on from behind.</summary>
     const int FewGuests = 3;
 
@@ -149,7 +152,8 @@ partial class StoryScene
         // What lies there does so at their feet.
         float hidden = shot == Shot.OfTwo && tableau.All.All(static one => one.ID != "") ? Shins : 0;
         // Nobody reads the boards of far houses then.
-        List<SKRect> whole = shot == Shot.OfOthers ? [.. signs.Where(static sign => sign.Height > FarSign)] : [.. signs, .. around.FindAnimals(Place.Size)];
+        List<SKRect> whole = shot != Shot.OfOthers ? [.. signs, .. around.FindLiving(Place.Size)]
+            : [.. signs.Where(static sign => sign.Height > FarSign), .. around.FindLiving(Place.Size).Where(static one => one.Height > FarPerson)];
         view = StoryCamera.Find(nearest, StoryGround.Feet + Step - farther, edge, hidden, all, whole, View.Width);
         View.Scale = new(view.Zoom);
         View.ScaleAtRest = 1;

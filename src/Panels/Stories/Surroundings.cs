@@ -74,9 +74,10 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
     public IEnumerable<SKRect> FindWriting(Vector2 size) =>
         Behind is { Length: > 0 } name ? Pictures.FindWriting(Loose.Bare(name)).Select(box => Place(box, size)) : [];
 
-    /// <summary>Boxes of animals: half of one is worse than none.</summary>
-    public IEnumerable<SKRect> FindAnimals(Vector2 size) => Picture is null && Behind is { Length: > 0 } name
-        ? Pictures.FindLoose(Loose.Bare(name)).Where(static thing => thing.IsAlive).Select(thing => Place(thing.Box, size)) : [];
+    /// <summary>Boxes of painted animals and people: half of one is worse than none.</summary>
+    public IEnumerable<SKRect> FindLiving(Vector2 size) => (Picture is not null ? Pictures.FindAnimals(Picture).Select(static one => one.Box)
+        : Behind is { Length: > 0 } name ? Pictures.FindLoose(Loose.Bare(name)).Where(static thing => thing.IsAlive).Select(static thing => thing.Box)
+        : []).Select(box => Place(box, size));
 
     /// <summary>What is nearest behind people: a house, or the ground where none stands.</summary>
     bool IsGround => front.Length == 0;

@@ -224,7 +224,7 @@ public sealed class Stores : Component, IPanelPart
     void UnwrapAll(ItemData like)
     {
         int money = Items.Money;
-        var opened = FindPresents(like).FindAll(static one => People.GetLeader()?.UseItem(one, triggerEvent: true, showMsg: true) == true);
+        var opened = FindPresents(like).FindAll(static one => People.GetLeader()?.UseItem(one, triggerEvent: true, showMsg: false) == true);
         if (opened.Count > 0)
             UI.ShowFloating(Texts.FormatTextID("Things.Opened", opened.Count, Items.Money - money));
     }

@@ -1,17 +1,36 @@
 namespace Songfeng.Panels;
 
 /// <summary>Its image shows three pictures in turn.</summary>
-public abstract class Flickering(string picture) : Component
+public abstract class Flickering : Component
 {
     const float Beat = .16f;
 
-    readonly string[] flames = [$"feast_{picture}_0", $"feast_{picture}_1", $"feast_{picture}_2"];
+    protected string[] Flames { get; set; } = [];
 
-    protected override void OnUpdate() => Node.Get<Image>()!.ChangeTo(flames[(int)(Clock.Now / Beat) % flames.Length]);
+    protected override void OnUpdate()
+    {
+        if (Flames.Length > 0)
+            Node.Get<Image>()!.ChangeTo(Flames[(int)(Clock.Now / Beat) % Flames.Length]);
+    }
 }
 
 /// <summary>It burns where a party spends the night that has no room, and no lamp of others.</summary>
-public sealed class Campfire() : Flickering("campfire");
+public sealed class Campfire : Flickering
+{
+    public Campfire() => Flames = ["feast_campfire_0", "feast_campfire_1", "feast_campfire_2"];
+}
 
 /// <summary>A house burns.</summary>
-public sealed class Blaze() : Flickering("blaze");
+public sealed class Blaze : Flickering
+{
+    string front = "";
+
+    /// <summary>The picture of what burns.</summary>
+    public void Seize(string picture)
+    {
+        if (picture == front)
+            return;
+        front = picture;
+        Flames = picture == "" ? [] : [$"burning_0_{picture}", $"burning_1_{picture}", $"burning_2_{picture}"];
+    }
+}

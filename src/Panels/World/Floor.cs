@@ -32,6 +32,15 @@ public readonly record struct Floor(float Top, float Foot, float West, float Eas
     /// <summary>So much somebody grows with each unit that he comes nearer, and no further than to this size.</summary>
     const float Growth = .00155f, Tallest = 1.3f;
 
+    /// <summary>The line of the land on which all houses stand; with it the scene hangs lower in a tall window.</summary>
+    const float HouseLine = 566;
+
+    /// <summary>So far below the upper edge of the window the scene begins.</summary>
+    public static float SceneTop => Backdrop.Lowers(HouseLine);
+
+    /// <summary>The height of the window from there on.</summary>
+    static float Room => Stage.Size.Y - SceneTop;
+
     /// <param name="ground">The picture of the land, which may say where its own floor begins, and whether it reaches down to the lower edge.</param>
     /// <param name="front">The picture of what stands there, if anything does.</param>
     /// <param name="house">Its place.</param>
@@ -41,10 +50,12 @@ public readonly record struct Floor(float Top, float Foot, float West, float Eas
         var land = Pictures.Find(ground);
         float top = house.Bottom + Apart, foot = house.Bottom + Deep;
         if (land is { Floor: > 0 and var told })
-            (top, foot) = (Backdrop.LineAt(told), Math.Max(foot, Backdrop.LineAt(told) + Least));
+            (top, foot) = (LineAt(told), Math.Max(foot, LineAt(told) + Least));
         bool isWide = land is { IsWide: true };
-        return new(top, foot, isWide ? Math.Max(foot, Stage.Size.Y - AboveLog) : foot, isWide ? Math.Max(foot, Stage.Size.Y - AboveButtons) : foot, stone,
-            land is { Horizon: > 0 and var horizon } ? PersonPictures.Tall * PersonPictures.SizeBelow(foot - Backdrop.LineAt(horizon)) : 0);
+        return new(top, foot, isWide ? Math.Max(foot, Room - AboveLog) : foot, isWide ? Math.Max(foot, Room - AboveButtons) : foot, stone,
+            land is { Horizon: > 0 and var horizon } ? PersonPictures.Tall * PersonPictures.SizeBelow(foot - LineAt(horizon)) : 0);
+
+        static float LineAt(float line) => Backdrop.LineAt(line) - SceneTop;
     }
 
     /// <summary>How tall somebody is with his feet on this line, beside whoever stands on <see cref="Foot"/>.</summary>
@@ -57,7 +68,7 @@ public readonly record struct Floor(float Top, float Foot, float West, float Eas
     /// <summary>The card of whoever is clicked lies there.</summary>
     public bool IsUnderCard(Vector2 feet, float aside) => HowFarUnderCard(feet, aside) > 0;
 
-    public float HowFarUnderCard(Vector2 feet, float aside) => feet.X + aside > BesideLog ? Math.Max(0, feet.Y + AboveCard - Stage.Size.Y) : 0;
+    public float HowFarUnderCard(Vector2 feet, float aside) => feet.X + aside > BesideLog ? Math.Max(0, feet.Y + AboveCard - Room) : 0;
 
     public float EndAt(float x) => x < BesideLog ? West : East;
 }

@@ -85,14 +85,16 @@ partial class RegionPerson
         speed = Hurry;
     }
 
-    /// <summary>He goes back to where he was.</summary>
+    /// <summary>He goes back to where he was, unless he lies where he was beaten.</summary>
     public void Part()
     {
         opposite = null;
-        if (left == default)
-            return;
-        WalkTo(left);
-        speed = Hurry;
+        if (left != default && IsAwake)
+        {
+            WalkTo(left);
+            speed = Hurry;
+        }
+        left = default;
     }
 
     /// <summary>Nobody looked for a while: he is wherever he was on his way to.</summary>

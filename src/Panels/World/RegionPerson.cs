@@ -9,7 +9,7 @@ namespace Songfeng.Panels;
 /// </summary>
 public sealed partial class RegionPerson : Component, IPanelPart
 {
-    const float NameFadeSeconds = .2f, NameRow = 28, BelowFeet = 34, Toes = 10, MarkRoom = 34, FarAway = 10_000, NameAir = 6;
+    const float NameFadeSeconds = .2f, NameRow = 28, BelowFeet = 34, Toes = 8, MarkRoom = 34, FarAway = 10_000, NameAir = 6;
 
     /// <summary>Of a name nobody misses so much at its edge.</summary>
     const float Touched = 4;
@@ -117,8 +117,8 @@ public sealed partial class RegionPerson : Component, IPanelPart
     /// <summary>So much room he takes to each side, in shares of his height.</summary>
     public float Aside => Math.Max(aside, Seat?.Aside ?? 0);
 
-    /// <summary>He has begun with something for which there is no room where he stands.</summary>
-    public bool IsCramped => Spot != default && Aside > room + Spare;
+    /// <summary>He has begun with something for which there is no room where he stands. Whoever falls does so where he is.</summary>
+    public bool IsCramped => Spot != default && Aside > room + Spare && work != Conduct.Fallen;
 
     /// <summary>So high he is beside somebody who stands.</summary>
     public float Rise => Seat?.Rise * rise ?? rise;

@@ -26,6 +26,8 @@ partial class RegionScene
 
     const int West = 3, SouthWest = 5, South = 6;
 
+    const float Cord = 136, Knot = 6;
+
     const float PostRoom = 66, ArrowRoom = 24, FromSouth = 158;
 
     /// <summary>What the lists at both sides leave free.</summary>
@@ -40,6 +42,7 @@ partial class RegionScene
         {
             cell.Image.ChangeTo(RegionLook.GetNeighbor(mapID, region, exit));
             cell["Smoke"].Active = cell.Image.Sprite != "" && Map.StateOf(exit.LocationID, exit.RegionID) == PlaceState.Ablaze;
+            cell["Smoke"].Node.Get<Blaze>()!.Seize(cell.Image.Sprite ?? "");
             cell.Rect.Position = ways[exit.Direction].Beyond * new Vector2(1, -1);
         });
         int wayOut = Map.GetDirectionOut(mapID, region);
@@ -65,6 +68,14 @@ partial class RegionScene
         (arrow.AnchorMin, arrow.AnchorMax) = (new(0, .5f), new(0, .5f));
         arrow.Position = new(east ? post.Width - ArrowRoom : ArrowRoom, 0);
         arrow.Rotation = ways[exit.Points ?? exit.Direction].Arrow;
+        // Those of far ones reach up to the edge of the screen.
+        if (exit.Direction < West)
+            foreach (string side in (ReadOnlySpan<string>)["West", "East"])
+            {
+                var cord = cell[side].Rect;
+                cord.Position = cord.Position with { Y = Cord + Floor.SceneTop };
+                cord.Size = new(cord.Width, Cord + Knot + Floor.SceneTop);
+            }
         cell["Lamp"].Active = isWayOut;
         cell.SetButtonOnClick(() => Walked?.Invoke(exit.Direction));
     }

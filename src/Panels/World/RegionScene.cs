@@ -97,12 +97,13 @@ public sealed partial class RegionScene : Component, IPanelPart
         Floor = Floor.On(ground, front, house);
         hasLamps = RegionLook.HasLamps(front);
         Fire.Node.Active = Map.IsNapping && !Crimes.IsInPrison && !hasLamps && Time.Weather != Weather.Rainy && Map.IsPlayerPosition(mapID, region.ID);
-        Blaze.Node.Active = Map.StateOf(mapID, region.ID) == PlaceState.Ablaze;
+        Blaze.Node.Active = front != "" && Map.StateOf(mapID, region.ID) == PlaceState.Ablaze;
+        Blaze.Node.Get<Blaze>()!.Seize(front);
         ShowWays(mapID);
         Things.Show(region, Floor);
         FindSigns();
-        behind.Look(front, house, ground, SKRect.Create((Engine.Stage.Size.X - Backdrop.Size.X) / 2, (Engine.Stage.Size.Y - Backdrop.Size.Y) / 2,
-            Backdrop.Size.X, Backdrop.Size.Y));
+        var land = (Engine.Stage.Size - Backdrop.Size) / 2 - new Vector2(0, Floor.SceneTop);
+        behind.Look(front, house, ground, SKRect.Create(land.X, land.Y, Backdrop.Size.X, Backdrop.Size.Y));
         bool shelters = RegionLook.SkyOver(region) == Weather.Rainy || hasLamps;
         var pastimes = Pastime.In(mapID, region);
         string place = mapID + region.ID;

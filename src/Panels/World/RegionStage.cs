@@ -60,11 +60,16 @@ public sealed class RegionStage : Component
     }
 
     /// <summary>Somebody came or went, or an exit opened.</summary>
-    public void ShowNow()
+    public void ShowNow() => ShowNow(isSeen: true);
+
+    void ShowNow(bool isSeen)
     {
         if (Map.GetCurRegionInfo() is { } region)
-            now.Show(Map.CurMapID, region);
+            now.Show(Map.CurMapID, region, isSeen);
     }
+
+    /// <summary>In a window of another shape the floor lies elsewhere, and nobody walks through signposts to get there.</summary>
+    void PlaceAnew() => ShowNow(isSeen: false);
 
     /// <summary>It stands over his head for a moment.</summary>
     public void Say(string entityID, string text)
@@ -79,10 +84,9 @@ public sealed class RegionStage : Component
     /// <summary>The land alone is left.</summary>
     public void Clear() => now.Node.Active = other.Node.Active = false;
 
-    /// <summary>In a window of another shape the floor lies elsewhere.</summary>
-    protected override void OnEnable() => Engine.Stage.Resized += ShowNow;
+    protected override void OnEnable() => Engine.Stage.Resized += PlaceAnew;
 
-    protected override void OnDisable() => Engine.Stage.Resized -= ShowNow;
+    protected override void OnDisable() => Engine.Stage.Resized -= PlaceAnew;
 
     protected override void OnUpdate()
     {

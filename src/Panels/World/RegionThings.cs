@@ -9,6 +9,9 @@ public sealed class RegionThings : Component
     /// <summary>So far before the first row: nobody's name is behind them.</summary>
     const float Before = 174;
 
+    /// <summary>As large as an icon.</summary>
+    const float Small = 106;
+
     ItemList list = null!;
     Action<MapEntityData> picked = null!;
 
@@ -23,14 +26,17 @@ public sealed class RegionThings : Component
         .Where(static thing => thing is { State: EntityState.Normal, Kind.Figure: not null }).Zip(spots), (cell, one) =>
     {
         var (thing, x) = one;
+        string figure = FigureOf(thing)!;
+        cell.Rect.Size = new(Math.Max(Small, Pictures.Find(figure)?.Width ?? 0));
         cell.Rect.Position = new(x, -floor.Foot - Before);
-        cell["Picture"].Sprite = FigureOf(thing);
+        cell["Picture"].Sprite = figure;
         cell["Picture"].Image.Color = RegionLook.Tint;
         cell["Ring"].Active = thing == Map.InteractingEntity;
         cell.SetButtonOnClick(() => picked(thing));
     });
 
     /// <summary>Its picture, open if it has been opened; null if it has none.</summary>
-    public static string? FigureOf(EnvironmentEntity thing) =>
-        thing is { IsOn: true, Kind.Figure: { } figure } ? RegionLook.IfPainted(figure + "_open") ?? figure : thing.Kind?.Figure;
+    public static string? FigureOf(EnvironmentEntity thing) => thing.Kind?.Figure is not { } figure ? null
+        : thing.IsOn && RegionLook.IfPainted(figure + "_open") is { } open ? open
+        : ScriptTexts.Fill(figure, null, null);
 }

@@ -57,6 +57,31 @@ public sealed class CrowdTests : IDisposable
         Assert.DoesNotContain(Seen(market), person => person.Entity == strangers[0]);
     }
 
+    /// <summary>He had come out from under his card for the leader, and doesn't walk back to lie down there.</summary>
+    [Fact]
+    public void WhoeverIsBeatenStaysWhereHeFell()
+    {
+        var market = FillMarket();
+        foreach (var stranger in strangers)
+        {
+            var before = At(stranger);
+            Map.InteractingEntity = stranger;
+            Pass(6);
+            var met = At(stranger);
+            if (met == before)
+                continue;
+            stranger.State = EntityState.Comatose;
+            Map.InteractingEntity = null;
+            EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, stranger.ID);
+            Pass(6);
+            Assert.Equal(met, At(stranger));
+            return;
+        }
+        Assert.Fail("Nobody stood under his card.");
+
+        Vector2 At(MapEntityData who) => Seen(market).Single(person => person.Entity == who).At;
+    }
+
     /// <summary>It has a name there and no second figure; while it is out, nobody stands in for it.</summary>
     [Fact]
     public void TheDonkeyInThePictureOfAPlaceIsTheOneThatLivesThere()
@@ -72,6 +97,8 @@ public sealed class CrowdTests : IDisposable
         Assert.False(seen.Node.Find("Person/Figure")!.Active);
         Assert.Contains(Houses(panel.Node), static house => house.StartsWith("front_stable-拴驴桩", StringComparison.Ordinal) && !house.Contains("_without-"));
 
+        // Else its habits bring it back within the minute.
+        donkey.SetTemporaryValue(EntityTempValue.ShowFlag, 1);
         donkey.State = EntityState.Hide;
         EventDispatcher.Broadcast(Events.Map.RefreshEntityItem, donkey.ID);
         Pass(1);

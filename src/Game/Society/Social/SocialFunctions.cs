@@ -31,7 +31,7 @@ static class SocialFunctions
             static (in c) => c.Object<List<int>>(0) is { } people ? Ties.NameFallen(people) : "");
         table.Int("Value CountDead()", "How many of the school have died.", static (in _) => Ties.Fallen.Count());
         table.Text("StringValue GetAllDead()", "The names of all of the school who have died.",
-            static (in _) => string.Join('、', Ties.Fallen.Select(static dead => dead.Name)));
+            static (in _) => Ties.NameAllFallen());
         table.Text("StringValue GetNameOfDead(Character who)", "What a member was called who has died; nothing while he lives.",
             static (in c) => Ties.FindFallen(c.Int(0))?.Name ?? "");
         table.Bool("SingleCondition CanBeWooed(Character who, Character suitor)", "Whether somebody would let himself be wooed by the other.",

@@ -42,6 +42,8 @@ public sealed partial class TieModel
     /// <summary>The dead of the school, the first of them first.</summary>
     public IEnumerable<DeadRelative> Fallen => GetSocialData(LeaderID).DeadRelativeList.Where(static dead => dead.IsOfSchool);
 
+    public string NameAllFallen() => string.Join('、', Fallen.Select(static dead => dead.Name));
+
     public DeadRelative? FindFallen(int chrID) => Fallen.FirstOrDefault(dead => dead.MemberID == chrID);
 
     /// <summary>Those who have died in so many days; empty if nobody has.</summary>
