@@ -45,9 +45,9 @@ static partial class NameStones
     /// <summary>Somebody has been here lately.</summary>
     public static void Papered(SKCanvas c, float high, SKColor ground) => On(c, high, ground, static (c, _) =>
     {
-        foreach (var (x, turn) in ((float, float)[])[(-13, 24), (13, -20), (0, 3)])
-            At(c, x, -6, 1, () => Shape(c, "-7,-3! 7,-3! 8,14! 3,27! -1,15! -8,25!", white, 1.8f), 1, turn + 4 * Wind.Lean(c, x));
-        Rock(c, 0, -4, .34f, 4);
+        foreach (int side in (int[])[-1, 1]) // beside the name, never over it
+            At(c, side * 17, -8, 1, () => Shape(c, "-9,-3! 7,-5! 14,9! 12,30! 8,22! 4,33! 5,11!", white, 1.8f), side, 4 * Wind.Lean(c, side));
+        Rock(c, 0, 0, .42f, 4);
     });
 
     /// <summary>Tied on, with the knot behind.</summary>
