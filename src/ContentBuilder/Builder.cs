@@ -164,6 +164,7 @@ public static class Builder
         ("land", LandStep.Run),
         ("motions", MotionStep.Run),
         ("behaviour", BehaviourStep.Run),
+        ("brackets", BracketStep.Run),
         ("talk", TalkStep.Run),
         ("panels", PanelStep.Run),
         ("seen", SeenStep.Run),

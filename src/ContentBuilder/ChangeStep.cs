@@ -37,7 +37,7 @@ sealed class ChangeStep(JsonText old, JsonText now, Comparison changes)
         foreach (var (file, old) in build.Committed.Tables)
         {
             var now = build.ReadTable(file).Parts;
-            var changes = new Comparison(old, old.Root, now, now.Root);
+            var changes = new Comparison(old, old.Root, now, now.Root, build.Committed.Renames);
             var step = new ChangeStep(old, now, changes);
             foreach (var (was, part) in changes.Changed)
                 if (step.FindSlip(was, part, values) is var (value, slip))

@@ -4,13 +4,16 @@ namespace Songfeng.ContentBuilder;
 sealed class Comparison
 {
     readonly JsonText old, now;
+    readonly IReadOnlyList<NewName> renames;
     readonly List<(JsonPart Was, JsonPart Is)> changed = [];
     readonly List<(JsonPart Row, string What)> gone = [];
     readonly List<JsonPart> same = [], added = [];
 
-    public Comparison(JsonText old, JsonPart was, JsonText now, JsonPart part)
+    /// <param name="renames">Ids that have been changed everywhere meanwhile.</param>
+    public Comparison(JsonText old, JsonPart was, JsonText now, JsonPart part, params IReadOnlyList<NewName> renames)
     {
         (this.old, this.now) = (old, now);
+        this.renames = renames;
         Compare(was, part);
     }
 
@@ -35,22 +38,20 @@ sealed class Comparison
             else
                 changed.Add((was, part));
         }
-        else if (part.Parts.TrueForAll(static one => one.Key != "") && was.Parts.TrueForAll(static one => one.Key != ""))
+        else if (RowsOf(old, was) is { } left && RowsOf(now, part) is { } rows)
         {
-            foreach (var one in part.Parts)
-                if (was[one.Key] is { } before)
-                    Compare(before, one);
+            foreach (var (name, one) in rows)
+                if (left.Remove(name, out var known) || left.Remove(NameBefore(name), out known))
+                    Compare(known, one);
                 else
                     added.Add(one);
             // Rows come and go; members have capitals, or are only a number or a word.
-            foreach (var one in was.Parts)
-                if ((one.Parts.Count == 0 || IsMember(one)) && part.Around is not null && part[one.Key] is null)
-                    gone.Add((part, one.Key));
+            gone.AddRange(left.Values.Where(one => (one.Parts.Count == 0 || IsMember(one)) && part.Around is not null).Select(one => (part, one.Key)));
         }
         else if (part.Parts.Count == was.Parts.Count)
             foreach (var (before, one) in was.Parts.Zip(part.Parts))
                 Compare(before, one);
-        // In a list where something has been added or written anew nobody knows which is which.
+        // In a list without ids where something has been added or written anew nobody knows which is which.
         else if (part.Parts.Count < was.Parts.Count)
         {
             var missing = new List<JsonPart>();
@@ -66,6 +67,22 @@ sealed class Comparison
         else
             added.AddRange(part.Parts.Where(one => !was.Parts.Exists(before => old[before.At] == now[one.At])));
     }
+
+    /// <summary>By their keys, or in a list by their ids; null if some have none.</summary>
+    static Dictionary<string, JsonPart>? RowsOf(JsonText table, JsonPart around)
+    {
+        var rows = new Dictionary<string, JsonPart>();
+        foreach (var one in around.Parts)
+            if (one.Key != "")
+                rows.TryAdd(one.Key, one);
+            else if ((one["id"] ?? one["ID"]) is { } id)
+                rows.TryAdd(id.Text ?? table[id.At], one);
+            else
+                return null;
+        return rows;
+    }
+
+    string NameBefore(string name) => renames.FirstOrDefault(rename => rename.New == name)?.Old ?? name;
 
     /// <summary>What something in a list is told by: the first that it says.</summary>
     string NameOf(JsonPart item) => item.All.First(static one => one.Parts.Count == 0) is var first && first.Text is null && first.Key != "" ? first.Key

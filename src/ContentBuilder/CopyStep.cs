@@ -21,7 +21,7 @@ static class CopyStep
             var now = build.ReadTable(file).Parts;
             JsonText[] known = [.. build.Files("data", "*.json").Where(one => TableOf(one) == TableOf(file))
                 .Select(one => build.Committed.Tables.GetValueOrDefault(one) ?? build.ReadTable(one).Parts)];
-            foreach (var row in new Comparison(old, old.Root, now, now.Root).Added)
+            foreach (var row in new Comparison(old, old.Root, now, now.Root, build.Committed.Renames).Added)
                 if (FindOrigin(known, now, row) is var (table, origin))
                     foreach (var (part, value, slip) in FindSlips(known, table, origin, now, row))
                         slips.Add(file, part, value, $"{slip} in '{Slips.NameOf(origin)}', which is most like it");

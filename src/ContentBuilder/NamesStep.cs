@@ -58,6 +58,9 @@ sealed partial class NamesStep(Build build, string table, string entry)
         foreach (var (trade, pose) in People.GameData.TradePoses)
             if (!Painter.Names.Any(name => name.StartsWith($"figure_{pose}_", StringComparison.Ordinal)))
                 build.AddProblem("Character", $"TradePoses.{trade}", $"nobody can paint somebody in the pose '{pose}'");
+        foreach (var weather in Enum.GetValues<Weather>())
+            if (Panels.TimeControlBar.GetPicture(weather) is var sky && Painter.Find(sky) is null)
+                build.AddProblem("Time", "WeatherInfos", $"nobody can paint '{sky}'; src/Art/Icons/Signs.cs is the place for it");
         CheckPoisons(build);
         foreach (var (number, crop) in Farms.GameData.CropInfoMap)
             if (Panels.PanelFarm.GetPicture(crop, 0) is var field && Painter.Find(field) is null)

@@ -28,8 +28,15 @@ static partial class OddStep
                 TellHighest(build, kind.Select(found => (found.Table, found.Path, ((TableEntry)found.Thing).Words.GetText(text).Length)), Longer, LongerBy,
                     (length, other) => $"{text} has {length} signs, and the longest other one {other}: it won't fit everywhere");
         foreach (var (id, person) in People.GetAllChrInfoMap())
+        {
+            if (person.ImageSet is { CustomSP: null } face && (face.Gender != person.Gender
+                || face.PartDict.Values.Any(part => part.SPName?.Contains(person.Gender == GenderType.Female ? "_m_" : "_f_") == true)))
+                build.AddProblem("Character/ChrInfo", id, "its pictures are those of the other gender: ImageSet, or Gender", canWait: true);
             if (person.Gender == GenderType.Male && Her().IsMatch(person.GetDesc()))
                 build.AddProblem("Character/ChrInfo", id, "it says 她 of a man: Gender", canWait: true);
+            else if (person.Gender == GenderType.Female && His().IsMatch(person.GetDesc()))
+                build.AddProblem("Character/ChrInfo", id, "it says 他 of a woman: Gender", canWait: true);
+        }
         foreach (var kind in Recipes.GameData.RecipeInfoMap.GroupBy(static recipe => recipe.Value.RecipeType))
         {
             var earnings = kind.Select(static recipe => ("Recipe", $"RecipeInfoMap.{recipe.Key}", EarningOf(recipe.Value))).ToList();
@@ -65,6 +72,10 @@ static partial class OddStep
     /// <summary>Of nobody else: "比她响" speaks of another one.</summary>
     [GeneratedRegex("^[^他]*(?<![比跟和给])她[^他]*$")]
     private static partial Regex Her();
+
+    /// <summary>A clause begins with him, and it isn't "他们".</summary>
+    [GeneratedRegex("^(?:[^她]*[，。；：！？])?他(?!们)[^她]*$")]
+    private static partial Regex His();
 
     static void TellHighest(Build build, IEnumerable<(string Table, string Path, int Value)> all, float times, int more, Func<int, int, string> tell)
     {

@@ -43,6 +43,9 @@ switch (command)
         foreach (var group in FunctionModel.Functions.All.GroupBy(f => f.Catalog))
             Console.WriteLine($"{group.Key}\n    {string.Join("\n    ", group.Select(f => $"{f.Head}\n        {f.Tells}"))}");
         return 0;
+    case "effects":
+        EffectsCommand.Run();
+        return 0;
     default:
         Console.WriteLine("""
             songfeng-content build [--content DIR] [--out DIR]   checks content/ and packs it for the game
@@ -55,6 +58,7 @@ switch (command)
             songfeng-content listen NAME... [--out DIR]          plays scores of content/sounds into files, with a picture of each
             songfeng-content listen                              lists every sound with where it is heard
             songfeng-content functions [NAME]                    lists what scripts can call and what triggers can wait for, or tells where one is written
+            songfeng-content effects                             lists what effects of a fight can do, from where to where their values go, and when
             songfeng-content unused [functions]                  lists what tables can say, or scripts can call, and none does
             songfeng-content portraits [--content DIR]           writes the portrait lists anew after a change of their painters
             songfeng-content icon [--out DIR]                    writes the program's icon anew after a change of its painter

@@ -128,7 +128,7 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             return "its particulars must be written out, not worked out";
         return type switch
         {
-            CustomFunctionType.ElapsedTimeEvent => "only triggers that a script adds have a time to count from",
+            CustomFunctionType.ElapsedTimeEvent => "only AddDynamicTrigger works out the quarter that it waits for: it wants TimeElapsedEvent or TimeEvent",
             CustomFunctionType.TimeEvent => (CompareType)(node.GetArg(0)?.IntValue ?? 0)
                 is not (CompareType.Equal or CompareType.LargerEqual or CompareType.Larger)
                 ? "time goes on, so it would come before, and not then" : WhyNever(node.GetArg(1)?.IntValue ?? 0),

@@ -13,7 +13,13 @@ static class SeenStep
                 for (int i = 0; i < stage.MessageList.Count; i++)
                     Check(stage.MessageList[i].Seen, "QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}.MessageList[{i}]", id);
         foreach (var (table, path, trigger) in build.Found.AllTriggers)
-            Check(trigger.Seen, table, path, path[(path.LastIndexOf('.') + 1)..]);
+        {
+            string[] scenes = trigger.Seen?.Split('\n') ?? [];
+            foreach (string seen in scenes)
+                Check(seen, table, path, path[(path.LastIndexOf('.') + 1)..]);
+            if (scenes.Length > 1 && Scenes.CountWays(trigger) is var ways && ways != scenes.Length)
+                build.AddProblem(table, $"{path}.Seen", $"{scenes.Length} scenes are seen, and it asks in {ways} ways: one for each, or one for all");
+        }
         foreach (var (textID, seen) in Quests.GameData.Seen)
         {
             if (!Texts.ContainsText(textID))

@@ -33,7 +33,12 @@ static class SenseStep
             && int.TryParse(change.Value.Value, out int percent) && percent < -100 ? $"nobody loses more than all he has: {percent} percent" : null),
         Rule<AdditionalProperty>(static change => change.Value is { Type: VariableValueType.Value, Value: { } written } && written.Contains('.')
             ? $"nothing comes of a fraction: {written}" : null),
-        Rule<AttackEffect>(static effect => effect.RequireAction.Count == 0 ? "nothing sets it off: RequireAction" : null),
+        Rule<AttackEffect>(static effect => effect.RequireAction.Count == 0 ? "nothing sets it off: RequireAction"
+            : AttackEffect.Kinds[effect.EffectType].WhyNot(effect.EffectValue, effect.RequireAction.Cast<Enum>())),
+        Rule<DefenceEffect>(static effect => effect is { TriggerType: CombatEffectTriggerType.BeforePerform, RequireResult.Count: > 0 }
+            ? "nothing has come out before the blow, so it waits for ever: RequireResult"
+            : DefenceEffect.Kinds[effect.EffectType].WhyNot(effect.EffectValue, effect.TriggerType)),
+        Rule<PerformEffectInfo>(static effect => Blow.Effects[effect.EffectType].WhyNot(effect.Value)),
         Rule<SkillEntry>(static skill => Math.Max(skill.Lvl, skill.MaxLvl) > MartialSkillData.MaxLevel
             ? $"nobody gets beyond level {MartialSkillData.MaxLevel}" : null),
         Rule<PropertyRequirement>(Reach.Judge),

@@ -11,9 +11,6 @@ namespace Songfeng.ContentBuilder;
 /// </summary>
 public sealed partial class TextStep(Build build)
 {
-    /// <summary>Whoever tells these knows fewer words than all together, and their own steps look at them.</summary>
-    static readonly string[] scripted = ["data/QuestInfo/", "data/Trigger/"];
-
     public static void Run(Build build)
     {
         var step = new TextStep(build);
@@ -88,8 +85,7 @@ public sealed partial class TextStep(Build build)
     {
         var known = build.Sources.SelectMany(static file => Word().Matches(file.Code)).Select(static word => word.Value).ToHashSet();
         string[] files = build.Sources.Count == 0 ? [] : [.. build.Files("data", "*.json"), .. build.Files("texts", "*.json")];
-        var found = files.Where(static file => !Array.Exists(scripted, folder => file.StartsWith(folder, StringComparison.Ordinal)))
-            .SelectMany(file => FindAll(file, Bracketed())).ToList();
+        var found = files.Where(static file => file.StartsWith("texts/", StringComparison.Ordinal)).SelectMany(file => FindAll(file, Bracketed())).ToList();
         // Code has "Name" for other things, too.
         var usual = found.CountBy(static one => one.Word).OrderByDescending(static word => word.Value)
             .DistinctBy(static word => word.Key, StringComparer.OrdinalIgnoreCase).Select(static word => word.Key).ToHashSet();

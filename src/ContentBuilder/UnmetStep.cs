@@ -43,6 +43,11 @@ static partial class UnmetStep
                     && !build.Found.Made("QueueMessage").Contains(story))
                     build.AddProblem(table, $"{member}.{story}",
                         Spelling.Correct("story", story, Quests.QuestInfos.Keys.Concat(build.Found.Made("QueueMessage"))), canWait: true);
+        TellSame(build, "Building", Buildings.GameData.BuildingInfoMap
+            .Select(static building => ($"{nameof(Buildings.GameData.BuildingInfoMap)}.{building.Key}", building.Value.GetName())));
+        TellSame(build, "Fixture/FixtureInfo", build.Found.Things.Select(static found => found.Thing).OfType<FixtureInfo>()
+            .Where(static kind => kind.ID.StartsWith("building-", StringComparison.Ordinal))
+            .Select(static kind => (kind.ID, kind.Words.GetText("DefaultName"))));
         TellUnchanged(build);
         TellSame(build, "Festival", Festivals.GameData.FestivalInfoMap.Select(static feast => ($"FestivalInfoMap.{feast.Key}", feast.Value.GetName())));
     }

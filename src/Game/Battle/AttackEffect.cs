@@ -20,29 +20,44 @@ public sealed class AttackEffect : CombatEffect
     internal override CombatEffectTriggerType When =>
         EffectType == AttackEffectType.CriticalAttack ? CombatEffectTriggerType.LuckyStrike : CombatEffectTriggerType.Strike;
 
-    static readonly Dictionary<AttackEffectType, CombatDeed> deeds = new()
+    public static readonly Dictionary<AttackEffectType, EffectKind<CombatDeed>> Kinds = new()
     {
-        [AttackEffectType.EnhanceDamageFactor] = static (in m) => m.Result.Scale(1 + m.Value),
-        [AttackEffectType.EnhanceDamageConstant] = static (in m) => m.Result.Raise(m.Value),
-        [AttackEffectType.ReduceMP] = static (in m) => m.Result.LostMP += m.Number,
-        [AttackEffectType.ReduceMPFactor] = static (in m) => m.Result.LostMP += (int)PartOf(m.Other, CharacterPropertyType.MP, m.Value),
-        [AttackEffectType.AddModifier] = static (in m) => Give(m, m.Other, m.Result.PostTargetModifierList),
-        [AttackEffectType.AddSelfModifier] = static (in m) => Give(m, m.Self, m.Result.PostSelfModifierList),
-        [AttackEffectType.Combo] = static (in m) => m.Self.CurrentAction.Repeat(m.Number),
-        [AttackEffectType.AdditionalAttack] = static (in m) => m.Self.CurrentAction.GoOnAgainst(m.Other.ID, m.Number),
-        [AttackEffectType.StealBuff] = static (in m) => m.Self.StealBuff(m.Other, m.Number),
-        [AttackEffectType.RecoverHP] = static (in m) => m.Self.RestoreHP((int)PartOf(m.Self, CharacterPropertyType.HP, m.Value), showMsg: true),
-        [AttackEffectType.RecoverMP] = static (in m) => m.Self.RestoreMP((int)PartOf(m.Self, CharacterPropertyType.MP, m.Value), showMsg: true),
-        [AttackEffectType.PurgeSelfDebuff] = static (in m) => m.Self.PurgeModifier(m.Number, isBuff: false, onlyPoison: false),
-        [AttackEffectType.PurgeBuff] = static (in m) => m.Other.PurgeModifier(m.Number, isBuff: true, onlyPoison: false),
-        [AttackEffectType.RemoveSelfModifier] = static (in m) => m.Self.Character.RemoveModifier(m.Effect.ModifierID),
-        [AttackEffectType.RecoverHPFromDamage] = static (in m) => m.Result.GainHPFactor += m.Value,
-        [AttackEffectType.RecoverMPFromDamage] = static (in m) => m.Result.GainMPFactor += m.Value,
-        [AttackEffectType.DamageWeapon] = static (in m) =>
-            Damage(m.Self.Character.GetWeapon()?.GetBaseProperty(ItemProperty.Hardness) ?? BareHands, m.Other, m.Value),
-        [AttackEffectType.OneHitKill] = static (in m) => m.Other.Die(m.Self, ignoreUndead: false),
-        [AttackEffectType.CriticalAttack] = static (in m) => m.Result.Result |= BattleActionResult.Critical,
-        [AttackEffectType.IgnoreDefence] = static (in m) => m.Self.CurrentAction.IgnoreDefence = true,
+        [AttackEffectType.EnhanceDamageFactor] = new("The blow hurts more by this part of it.", EffectRange.More, static (in m) => m.Result.Scale(1 + m.Value)),
+        [AttackEffectType.EnhanceDamageConstant] = new("The blow hurts more by so many points.", EffectRange.Points, static (in m) => m.Result.Raise(m.Value)),
+        [AttackEffectType.ReduceMP] = new("The other loses so much force.", EffectRange.Points, static (in m) => m.Result.LostMP += m.Number),
+        [AttackEffectType.ReduceMPFactor] = new("The other loses this part of all the force that he can have.", EffectRange.Part,
+            static (in m) => m.Result.LostMP += (int)PartOf(m.Other, CharacterPropertyType.MP, m.Value)),
+        [AttackEffectType.AddModifier] = new("The other gets into the state ModifierID for so many turns; -1 is for good.", EffectRange.Rounds,
+            static (in m) => Give(m, m.Other, m.Result.PostTargetModifierList)),
+        [AttackEffectType.AddSelfModifier] = new("He gets into the state ModifierID himself for so many turns; -1 is for good.", EffectRange.Rounds,
+            static (in m) => Give(m, m.Self, m.Result.PostSelfModifierList)),
+        [AttackEffectType.Combo] = new("He makes the same move so many times more.", EffectRange.Count,
+            static (in m) => m.Self.CurrentAction.Repeat(m.Number), BattleActionType.Martial),
+        [AttackEffectType.AdditionalAttack] = new("So many usual blows follow against the same one.", EffectRange.Count,
+            static (in m) => m.Self.CurrentAction.GoOnAgainst(m.Other.ID, m.Number), BattleActionType.Attack, BattleActionType.Martial),
+        [AttackEffectType.StealBuff] = new("So many good states of the other become his own.", EffectRange.Count,
+            static (in m) => m.Self.StealBuff(m.Other, m.Number)),
+        [AttackEffectType.RecoverHP] = new("He gets back this part of all the life that he can have.", EffectRange.Part,
+            static (in m) => m.Self.RestoreHP((int)PartOf(m.Self, CharacterPropertyType.HP, m.Value), showMsg: true)),
+        [AttackEffectType.RecoverMP] = new("He gets back this part of all the force that he can have.", EffectRange.Part,
+            static (in m) => m.Self.RestoreMP((int)PartOf(m.Self, CharacterPropertyType.MP, m.Value), showMsg: true)),
+        [AttackEffectType.PurgeSelfDebuff] = new("So many bad states of his are over; -1 is all.", EffectRange.AllOrCount,
+            static (in m) => m.Self.PurgeModifier(m.Number, isBuff: false, onlyPoison: false)),
+        [AttackEffectType.PurgeBuff] = new("So many good states of the other are over; -1 is all.", EffectRange.AllOrCount,
+            static (in m) => m.Other.PurgeModifier(m.Number, isBuff: true, onlyPoison: false)),
+        [AttackEffectType.RemoveSelfModifier] = new("His state ModifierID is over.", null,
+            static (in m) => m.Self.Character.RemoveModifier(m.Effect.ModifierID)),
+        [AttackEffectType.RecoverHPFromDamage] = new("He gets back as life this part of what the other loses.", EffectRange.Part,
+            static (in m) => m.Result.GainHPFactor += m.Value),
+        [AttackEffectType.RecoverMPFromDamage] = new("He gets back as force this part of what the other loses.", EffectRange.Part,
+            static (in m) => m.Result.GainMPFactor += m.Value),
+        [AttackEffectType.DamageWeapon] = new("The weapon of the other loses this part of what it can bear; a much harder one breaks it.", EffectRange.Part,
+            static (in m) => Damage(m.Self.Character.GetWeapon()?.GetBaseProperty(ItemProperty.Hardness) ?? BareHands, m.Other, m.Value)),
+        [AttackEffectType.OneHitKill] = new("The other falls.", null, static (in m) => m.Other.Die(m.Self, ignoreUndead: false)),
+        [AttackEffectType.CriticalAttack] = new("The blow is a lucky one.", null, static (in m) => m.Result.Result |= BattleActionResult.Critical),
+        [AttackEffectType.IgnoreDefence] = new("The defence of the other counts for nothing.", null,
+            static (in m) => m.Self.CurrentAction.IgnoreDefence = true),
+        [AttackEffectType.Custom] = new("Nothing by itself: its ConditionTrigger does all.", null, null),
     };
 
     protected override bool IsPossible(in CombatMoment moment)
@@ -83,7 +98,7 @@ public sealed class AttackEffect : CombatEffect
     {
         string line = RandomLine;
         bool isNews = IsNews(moment);
-        deeds.GetValueOrDefault(EffectType)?.Invoke(moment);
+        Kinds[EffectType].Do?.Invoke(moment);
         if (isNews)
             Fight.Tell(line, moment.Self, moment.Other, afterHit: EffectType is AttackEffectType.Combo or AttackEffectType.AdditionalAttack);
         if (EffectType is AttackEffectType.DamageWeapon or AttackEffectType.OneHitKill or AttackEffectType.CriticalAttack or AttackEffectType.IgnoreDefence)

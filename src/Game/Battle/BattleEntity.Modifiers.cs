@@ -13,10 +13,6 @@ partial class BattleEntity
         bool isRenewed = Character.HaveModifier(modifierID);
         if (Character.AddModifierInBattle(caster.Character.ID, modifierID, CurrentTurn, rounds, stack) is not { Info: { } info } modifier)
             return;
-        using var context = Contexts.Lend();
-        context.SetIntArg(ContextArgType.Modifier, modifier.ID);
-        context.SetObjectArg(ContextArgType.TriggerBattleEntity, this);
-        modifier.UpdateValuesOverTime(context);
         EventDispatcher.Broadcast(Events.Battle.Shout, ID,
             $"<color={(info.HasFlag(ModifierFlags.IsBuff) ? "#00ff00" : "#ff0000")}>{info.GetName()}</color>");
         if (info.HasState(ModifierState.Disarm) && Character.GetWeapon() is { } weapon)
@@ -55,6 +51,9 @@ partial class BattleEntity
             var effect = info.EffectOverTimes[i];
             var pool = effect.EffectFlag == 0 ? CharacterPropertyType.HP : CharacterPropertyType.MP;
             float value = state.ValuesOverTime[i] * (effect.IsPercentage ? .01f * Character.GetMaxValue(pool) : 1);
+            // What nobody has given a length is over with the last of it.
+            if (effect is { Cumulate: true, IsPercentage: false })
+                value = MathF.Min(value, state.TotalDamage);
             bool isHP = pool == CharacterPropertyType.HP;
             if (info.HasFlag(ModifierFlags.IsBuff))
             {

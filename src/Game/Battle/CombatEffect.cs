@@ -22,7 +22,7 @@ public readonly record struct CombatMoment(CombatEffect Effect, BattleEntity Sel
     public int Number => (int)Value;
 }
 
-delegate void CombatDeed(in CombatMoment moment);
+public delegate void CombatDeed(in CombatMoment moment);
 
 /// <summary>
 /// Something that a skill, a thing or a state does by itself when its owner strikes or is struck. Rows are written with

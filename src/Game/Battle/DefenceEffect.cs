@@ -20,53 +20,73 @@ public sealed class DefenceEffect : CombatEffect
 
     internal override int MostTimes => TriggerCount;
 
-    static readonly Dictionary<DefenceEffectType, CombatDeed> deeds = new()
+    static readonly Enum[] before = [CombatEffectTriggerType.BeforeDamaged], losing = [.. before, CombatEffectTriggerType.AfterDamaged],
+        struck = [.. losing, CombatEffectTriggerType.AfterPerform], fallen = [CombatEffectTriggerType.AfterDamaged, CombatEffectTriggerType.AfterPerform];
+
+    public static readonly Dictionary<DefenceEffectType, EffectKind<CombatDeed>> Kinds = new()
     {
-        [DefenceEffectType.StealMP] = static (in m) =>
-        {
-            int stolen = Math.Min(m.Number, m.Other.Character.GetCurrentValue(CharacterPropertyType.MP));
-            m.Other.ReduceMP(stolen, showMsg: false);
-            m.Self.RestoreMP(stolen, showMsg: true);
-        },
-        [DefenceEffectType.CounterAttack] = static (in m) => m.Self.PrepareCounter(m.Other, m.Value == 0 ? 1 : m.Value),
-        [DefenceEffectType.AddModifier] = static (in m) => m.Other.AddModifier(m.Self, m.Effect.ModifierID, m.Number, m.Stack),
-        [DefenceEffectType.AddSelfModifier] = static (in m) => m.Self.AddModifier(m.Self, m.Effect.ModifierID, m.Number, m.Stack),
-        [DefenceEffectType.RecoverHP] = static (in m) => m.Self.RestoreHP((int)PartOf(m.Self, CharacterPropertyType.HP, m.Value), showMsg: true),
-        [DefenceEffectType.RecoverMP] = static (in m) => m.Self.RestoreMP((int)PartOf(m.Self, CharacterPropertyType.MP, m.Value), showMsg: true),
-        [DefenceEffectType.PurgeDebuff] = static (in m) => m.Self.PurgeModifier(m.Number, isBuff: false, onlyPoison: false),
-        [DefenceEffectType.Revive] = static (in m) =>
-        {
-            m.Self.Revive();
-            m.Self.Character.ChangeStatRawValue(CharacterPropertyType.HP, (int)PartOf(m.Self, CharacterPropertyType.HP, .3f));
-            m.Self.Character.ChangeStatRawValue(CharacterPropertyType.MP, (int)PartOf(m.Self, CharacterPropertyType.MP, .3f));
-            m.Self.PurgeModifier(-1, isBuff: false, onlyPoison: false);
-        },
-        [DefenceEffectType.Undead] = static (in m) =>
-        {
-            m.Self.AddModifier(m.Self, IDs.Spared, m.Number, 1);
-            m.Self.Revive();
-        },
-        [DefenceEffectType.DoDamage] = static (in m) => m.Other.ReceiveDamage(m.Self, m.Value, BattleDamageType.Fanzhen, Injuries.GameData.InnerInjuryID),
-        [DefenceEffectType.DoFactorDamage] = static (in m) =>
-            m.Other.ReceiveDamage(m.Self, MathF.Ceiling(m.Value * m.Result.TotalDamage), BattleDamageType.Fanzhen, Injuries.GameData.InnerInjuryID),
-        [DefenceEffectType.RecoverHPByDamage] = static (in m) => m.Self.RestoreHP((int)MathF.Ceiling(m.Value * m.Self.Pending.Damage), showMsg: true),
-        [DefenceEffectType.RecoverMPByDamage] = static (in m) => m.Self.RestoreMP((int)MathF.Ceiling(m.Value * m.Self.Pending.Damage), showMsg: true),
-        [DefenceEffectType.FatalDamageRedirection] = static (in m) =>
-        {
-            int damage = m.Self.Pending.Damage;
-            string? injury = m.Self.Pending.InjuryID;
-            m.Self.Pending.Damage = 0;
-            Fight.GetHealthiest(m.Self.Team, except: m.Self)!.ReceiveDamage(m.Self, damage, BattleDamageType.RedirectionDamage, injury);
-        },
-        [DefenceEffectType.FatalDamageInvalid] = static (in m) => m.Self.Pending.Damage = 0,
-        [DefenceEffectType.Dodge] = static (in m) => m.Result?.Result = BattleActionResult.Dodge,
-        [DefenceEffectType.ReducePercentDamage] = static (in m) =>
-            m.Self.Pending.Damage = (int)MathF.Ceiling((1 - Math.Clamp(m.Value, 0, 1)) * m.Self.Pending.Damage),
-        [DefenceEffectType.DamageConvertToHeal] = static (in m) =>
-        {
-            m.Self.RestoreHP(m.Self.Pending.Damage, showMsg: true);
-            m.Self.Pending.Damage = 0;
-        },
+        [DefenceEffectType.StealMP] = new("So much force of the attacker becomes his own.", EffectRange.Points,
+            static (in m) =>
+            {
+                int stolen = Math.Min(m.Number, m.Other.Character.GetCurrentValue(CharacterPropertyType.MP));
+                m.Other.ReduceMP(stolen, showMsg: false);
+                m.Self.RestoreMP(stolen, showMsg: true);
+            }),
+        [DefenceEffectType.CounterAttack] = new("He strikes back, and hurts so many times as much as usual; without a value as much.", EffectRange.Times,
+            static (in m) => m.Self.PrepareCounter(m.Other, m.Value == 0 ? 1 : m.Value)),
+        [DefenceEffectType.AddModifier] = new("The attacker gets into the state ModifierID for so many turns; -1 is for good.", EffectRange.Rounds,
+            static (in m) => m.Other.AddModifier(m.Self, m.Effect.ModifierID, m.Number, m.Stack)),
+        [DefenceEffectType.AddSelfModifier] = new("He gets into the state ModifierID himself for so many turns; -1 is for good.", EffectRange.Rounds,
+            static (in m) => m.Self.AddModifier(m.Self, m.Effect.ModifierID, m.Number, m.Stack)),
+        [DefenceEffectType.RecoverHP] = new("He gets back this part of all the life that he can have.", EffectRange.Part,
+            static (in m) => m.Self.RestoreHP((int)PartOf(m.Self, CharacterPropertyType.HP, m.Value), showMsg: true)),
+        [DefenceEffectType.RecoverMP] = new("He gets back this part of all the force that he can have.", EffectRange.Part,
+            static (in m) => m.Self.RestoreMP((int)PartOf(m.Self, CharacterPropertyType.MP, m.Value), showMsg: true)),
+        [DefenceEffectType.PurgeDebuff] = new("So many bad states of his are over; -1 is all.", EffectRange.AllOrCount,
+            static (in m) => m.Self.PurgeModifier(m.Number, isBuff: false, onlyPoison: false)),
+        [DefenceEffectType.Revive] = new("He has fallen, and gets up with a third of his life and force.", null,
+            static (in m) =>
+            {
+                m.Self.Revive();
+                m.Self.Character.ChangeStatRawValue(CharacterPropertyType.HP, (int)PartOf(m.Self, CharacterPropertyType.HP, .3f));
+                m.Self.Character.ChangeStatRawValue(CharacterPropertyType.MP, (int)PartOf(m.Self, CharacterPropertyType.MP, .3f));
+                m.Self.PurgeModifier(-1, isBuff: false, onlyPoison: false);
+            }, fallen),
+        [DefenceEffectType.Undead] = new("He has fallen, gets up, and nothing fells him for so many of his turns.", EffectRange.Rounds,
+            static (in m) =>
+            {
+                m.Self.AddModifier(m.Self, IDs.Spared, m.Number, 1);
+                m.Self.Revive();
+            }, fallen),
+        [DefenceEffectType.DoDamage] = new("The attacker loses so much life.", EffectRange.Points,
+            static (in m) => m.Other.ReceiveDamage(m.Self, m.Value, BattleDamageType.Fanzhen, Injuries.GameData.InnerInjuryID)),
+        [DefenceEffectType.DoFactorDamage] = new("The attacker loses this part of what the blow comes to.", EffectRange.More,
+            static (in m) => m.Other.ReceiveDamage(m.Self, MathF.Ceiling(m.Value * m.Result.TotalDamage), BattleDamageType.Fanzhen,
+                Injuries.GameData.InnerInjuryID), struck),
+        [DefenceEffectType.RecoverHPByDamage] = new("He gets back as life this part of what he loses.", EffectRange.Part,
+            static (in m) => m.Self.RestoreHP((int)MathF.Ceiling(m.Value * m.Self.Pending.Damage), showMsg: true), losing),
+        [DefenceEffectType.RecoverMPByDamage] = new("He gets back as force this part of what he loses.", EffectRange.Part,
+            static (in m) => m.Self.RestoreMP((int)MathF.Ceiling(m.Value * m.Self.Pending.Damage), showMsg: true), losing),
+        [DefenceEffectType.FatalDamageRedirection] = new("What would fell him is suffered by whoever of his side has most life.", null,
+            static (in m) =>
+            {
+                int damage = m.Self.Pending.Damage;
+                string? injury = m.Self.Pending.InjuryID;
+                m.Self.Pending.Damage = 0;
+                Fight.GetHealthiest(m.Self.Team, except: m.Self)!.ReceiveDamage(m.Self, damage, BattleDamageType.RedirectionDamage, injury);
+            }, before),
+        [DefenceEffectType.FatalDamageInvalid] = new("What would fell him does him nothing.", null, static (in m) => m.Self.Pending.Damage = 0, before),
+        [DefenceEffectType.Dodge] = new("The blow misses him.", null,
+            static (in m) => m.Result?.Result = BattleActionResult.Dodge, CombatEffectTriggerType.BeforePerform),
+        [DefenceEffectType.ReducePercentDamage] = new("He loses less by this part.", EffectRange.Part,
+            static (in m) => m.Self.Pending.Damage = (int)MathF.Ceiling((1 - Math.Clamp(m.Value, 0, 1)) * m.Self.Pending.Damage), before),
+        [DefenceEffectType.DamageConvertToHeal] = new("He gets as life what he would lose.", null,
+            static (in m) =>
+            {
+                m.Self.RestoreHP(m.Self.Pending.Damage, showMsg: true);
+                m.Self.Pending.Damage = 0;
+            }, before),
+        [DefenceEffectType.Custom] = new("Nothing by itself: its ConditionTrigger does all.", null, null),
     };
 
     protected override bool IsPossible(in CombatMoment moment)
@@ -105,7 +125,7 @@ public sealed class DefenceEffect : CombatEffect
     protected override void Act(in CombatMoment moment)
     {
         Fight.Tell(RandomLine, moment.Other, moment.Self, afterHit: EffectType == DefenceEffectType.CounterAttack);
-        deeds.GetValueOrDefault(EffectType)?.Invoke(moment);
+        Kinds[EffectType].Do?.Invoke(moment);
         if (EffectType is DefenceEffectType.FatalDamageRedirection or DefenceEffectType.FatalDamageInvalid or DefenceEffectType.Dodge
             or DefenceEffectType.ReducePercentDamage)
             EventDispatcher.Broadcast(Events.Battle.Shout, moment.Self.ID, $"<color=#00ffff>{Name}</color>");

@@ -53,6 +53,7 @@ partial class Character
         }
         held.CasterID = casterID;
         held.EffectCount = info.EffectCount;
+        held.UpdateValuesOverTime();
         return held;
     }
 

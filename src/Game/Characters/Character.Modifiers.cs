@@ -51,6 +51,7 @@ public sealed partial class Character
             ApplyModifier(info, held);
         }
         held.EffectCount = info.EffectCount;
+        held.UpdateValuesOverTime();
         ModifierModel.Tell(isRenewed ? CustomFunctionType.ModifierRefresh : CustomFunctionType.ModifierAdded, held);
     }
 

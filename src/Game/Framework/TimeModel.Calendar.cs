@@ -34,7 +34,20 @@ public sealed partial class TimeModel
         return days * QuartersPerDay + hour * 4 + date.Quarters - (hour % 2 == 0 ? 4 : 0);
     }
 
-    /// <summary>The same of a packed date, see <see cref="GameDateTime.Unpack"/>. 0 is 23:00 of this day.</summary>
+    /// <summary>When a date that comes again and again came last: what begins each evening goes on after midnight.</summary>
+    public int CalcLastQuarters(GameDateTime date)
+    {
+        int next = CalcTotalQuarters(date);
+        return next <= TotalQuarters ? next : next - QuartersPerDay * date switch
+        {
+            { Days: 0 } => 1,
+            { Months: 0 } => DaysPerSeason,
+            { Years: 0 } => DaysPerYear,
+            _ => 0,
+        };
+    }
+
+    /// <summary>The quarter at which a packed date begins, see <see cref="GameDateTime.Unpack"/>. 0 is 23:00 of this day.</summary>
     public int CalcTotalQuarters(int timeNumber) => CalcTotalQuarters(GameDateTime.Unpack(timeNumber == 0 ? 230 : timeNumber));
 
     /// <summary>As it stands on a calendar: 元年 春 初一.</summary>

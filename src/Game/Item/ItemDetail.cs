@@ -209,9 +209,11 @@ public static class ItemDetail
         from id in item.EnchaseList ?? []
         let stone = Items.ItemInfoMap.GetValueOrDefault(id)
         where stone is not null
-        let given = (stone.AddProperties ?? []).Select(static property => property.GetDetail())
-            .Concat(CombatEffect.Describe(stone.AttackEffectList, stone.DefenceEffectList))
-        select $"{Coloured(Plain, "★")}{stone.GetName()}\n<indent=1em>{Lines(given)}</indent>");
+        select $"{Coloured(Plain, "★")}{stone.GetName()}\n<indent=1em>{Lines(Gives(stone))}</indent>");
+
+    /// <summary>What a stone does for whoever wears what it is set into.</summary>
+    public static IEnumerable<string> Gives(ItemInfo stone) => (stone.AddProperties ?? []).Select(static property => property.GetDetail())
+        .Concat(CombatEffect.Describe(stone.AttackEffectList, stone.DefenceEffectList));
 
     public static string Traits(ItemData item) => Lines(
         from trait in item.RandomPropertyList ?? []

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Songfeng.Game.Martial;
 
@@ -20,7 +21,10 @@ public sealed partial class MartialMoveInfo
 
     string ActiveDesc(MartialSkillInfo skill, LanguageData? texts, Character? character, MartialSkillData learned, int passed)
     {
-        string desc = texts?.GetText("Desc") ?? "";
+        string desc = Next().Replace(texts?.GetText("Desc") ?? "", marker =>
+            SubMoveList?.ElementAtOrDefault(marker.Groups[1].Value[0] - '0') is { } id && skill.GetMoveInfo(id) is { } next
+                ? Texts.FormatTextID("Move.Next", skill.GetMovesText(id, "Name"), next.Fill(new(skill.GetMovesText(id, "Desc")), skill, character, learned))
+                : marker.Value);
         var text = new StringBuilder(passed < RequiredChoke ? $"<color={MartialSkillInfo.Locked}>{desc}{Behind(RequiredChoke)}</color>" : desc);
         if (ImpactProperty != CharacterPropertyType.None)
         {
@@ -36,6 +40,14 @@ public sealed partial class MartialMoveInfo
                 text.Append('\n').Append(Texts.FormatTextID(line, value));
         foreach (var (choke, line) in ChokeLines(skill, texts))
             text.Append('\n').Append(ChokeLine(line + (passed < choke ? Behind(choke) : ""), passed >= choke));
+        if (character is not null && !CheckEffectType(MoveEffectType.Heal) && character.GetMartialSkillDataByID(skill.ID) is null)
+            text.Append('\n').Append(Texts.GetText("Move.OfMaster"));
+        return Fill(text, skill, character, learned).ToString();
+    }
+
+    /// <summary>How much the move does, and which states it brings for how long.</summary>
+    StringBuilder Fill(StringBuilder text, MartialSkillInfo skill, Character? character, MartialSkillData learned)
+    {
         for (int i = 0; i < PerformInfo?.PerformModifiers.Count; i++)
         {
             var given = PerformInfo.PerformModifiers[i];
@@ -44,15 +56,12 @@ public sealed partial class MartialMoveInfo
             text.Replace($"[MODIFIER{i}]", Modifiers.GetModifierInfoByID(given.ModifierID)?.GetColorName());
         }
         if (character is null)
-            return text.Replace("[HV]", Texts.GetText("Life")).Replace("[PD]", Texts.GetText("Harm")).Replace("[FD]", Texts.GetText("ForceHarm")).ToString();
+            return text.Replace("[HV]", Texts.GetText("Life")).Replace("[PD]", Texts.GetText("Harm")).Replace("[FD]", Texts.GetText("ForceHarm"));
         if (CheckEffectType(MoveEffectType.Heal))
-            return text.Replace("[HV]", Texts.FormatTextID("LifePoints", CalcHealValue(skill.Grade, character, null))).ToString();
-        if (character.GetMartialSkillDataByID(skill.ID) is null)
-            text.Append('\n').Append(Texts.GetText("Move.OfMaster"));
+            return text.Replace("[HV]", Texts.FormatTextID("LifePoints", CalcHealValue(skill.Grade, character, null)));
         return text
             .Replace("[PD]", Texts.FormatTextID("HarmPoints", Doubled(isForce: false)))
-            .Replace("[FD]", Texts.FormatTextID("ForceHarmPoints", Doubled(isForce: true)))
-            .ToString();
+            .Replace("[FD]", Texts.FormatTextID("ForceHarmPoints", Doubled(isForce: true)));
 
         int Doubled(bool isForce) => (int)MathF.Ceiling(2 * CalcDamage(isForce, learned, character, null));
     }
@@ -82,4 +91,8 @@ public sealed partial class MartialMoveInfo
 
     static string ChokeLine(string line, bool isReached) =>
         $"<color={(isReached ? MartialSkillInfo.Reached : MartialSkillInfo.Locked)}>·<indent=1em>{line}</indent></color>";
+
+    /// <summary>One of the blows that follow, counted from 0: it has its own name and harm.</summary>
+    [GeneratedRegex(@"\[SUBMOVE=(\d)\]")]
+    private static partial Regex Next();
 }

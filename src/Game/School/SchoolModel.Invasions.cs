@@ -41,13 +41,19 @@ public sealed partial class SchoolModel
             UserData.NextInvadeTime = now + pause;
             Arrive(coming);
         }
-        else if ((UserData.Invasion = Alliances.TryInvade()) is { } seen)
-        {
-            UserData.NextInvadeTime = now + TimeModel.QuartersPerDoubleHour;
-            Announce("Invade.Seen", seen.GetName(), GetReason(seen, seen.Alliance!));
-        }
-        else
+        else if (!TrySeeIntruders())
             UserData.NextInvadeTime = now + pause / 2;
+    }
+
+    /// <summary>Somebody comes in force, if anybody wants to.</summary>
+    public bool TrySeeIntruders()
+    {
+        if (UserData.Invasion is not null || Alliances.TryInvade() is not { } seen)
+            return false;
+        UserData.Invasion = seen;
+        UserData.NextInvadeTime = Time.TotalQuarters + TimeModel.QuartersPerDoubleHour;
+        Announce("Invade.Seen", seen.GetName(), GetReason(seen, seen.Alliance!));
+        return true;
     }
 
     /// <summary>And what can be done about it: who is so different takes no presents. Gangs may have a reason of their own.</summary>

@@ -9,10 +9,13 @@ partial class Modifier
     /// <summary>What is left of values that are spread over the whole time.</summary>
     public float TotalDamage { get; set; }
 
-    public void UpdateValuesOverTime(Context context)
+    public void UpdateValuesOverTime()
     {
         if (Info?.EffectOverTimes is not { } effects)
             return;
+        using var context = Contexts.Lend();
+        context.SetIntArg(ContextArgType.Modifier, ID);
+        context.SetObjectArg(ContextArgType.TriggerBattleEntity, Fight.GetEntityByChrID(OwnerID));
         (ValuesOverTime ??= []).Clear();
         foreach (var effect in effects)
         {

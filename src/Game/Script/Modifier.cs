@@ -50,6 +50,16 @@ public sealed partial class Modifier
     public int GetChange(CharacterPropertyType property) =>
         (Info?.Properties ?? []).Zip(CacheValues).Where(each => each.First.Property == property).Sum(static each => each.Second);
 
+    /// <summary>What it is, with the names of whoever is in it, [NAME], and of whoever brought it, [Target].</summary>
+    public string GetDesc()
+    {
+        string desc = Info?.GetDesc() ?? "";
+        foreach (var (word, value) in (ReadOnlySpan<(string, string?)>)
+            [("NAME", People.GetChrByID(OwnerID)?.Name), ("Target", People.GetChrByID(CasterID)?.Name), ("DURATION", Duration.ToString())])
+            desc = Texts.ReplaceParam(desc, word, value ?? "");
+        return ScriptTexts.Fill(desc, null, null, OwnerID);
+    }
+
     public void SetCustomValue(string key, int value) => (CustomValues ??= [])[key] = value;
 
     public void RemoveCustomValue(string key) => CustomValues?.Remove(key);

@@ -16,14 +16,17 @@ public static class Scenes
         string[] lines = GetLines(trigger, name);
         if (lines.Length == 1)
             return lines[0];
-        bool isAnswer = IsAnswer(name);
-        string about = isAnswer ? KeyOf(FindQuestion(trigger), Question) : KeyOf(trigger.ID, name);
+        if (IsAnswer(name))
+            return ChooseAsked(lines, KeyOf(FindQuestion(trigger), Question));
+        string about = KeyOf(trigger.ID, name);
         int told = CountTold(about);
-        if (isAnswer)
-            return lines[Math.Max(0, told - 1) % lines.Length];
         Texts.Turns[about] = told + 1;
         return lines[told % lines.Length];
     }
+
+    /// <summary>What is seen beside it: of several, what belongs to the question as it was asked last.</summary>
+    public static string? FindSeen(Trigger? trigger) =>
+        trigger?.Seen is { } seen && seen.Contains('\n') ? ChooseAsked(seen.Split('\n'), KeyOf(trigger.ID, Question)) : trigger?.Seen;
 
     /// <summary>Whether it has words that this school has yet to hear.</summary>
     public static bool HasUnheard(Trigger trigger) => trigger.GetLanguageData().Map.Keys.Any(name =>
@@ -37,6 +40,8 @@ public static class Scenes
     /// <summary>The trigger that asks what this one answers, called like its dialog; else it asks itself.</summary>
     static string FindQuestion(Trigger trigger) =>
         trigger.Events.Find(static waited => waited.FuncType == nameof(CustomFunctionType.DialogClickEvent))?.GetArg(0)?.StringValue ?? trigger.ID;
+
+    static string ChooseAsked(string[] lines, string question) => lines[Math.Max(0, CountTold(question) - 1) % lines.Length];
 
     static string[] GetLines(Trigger trigger, string? name) => trigger.GetLanguageData().GetText(name).Split('\n');
 

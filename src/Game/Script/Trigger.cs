@@ -26,7 +26,8 @@ public sealed class Trigger
 
     public string? TriggerName, Comment, Catalog;
 
-    /// <summary>What is seen beside the lines that it tells and the question that it asks.</summary>
+    /// <summary>What is seen beside the lines that it tells and the question that it asks; a line for each way of asking, or one for all.</summary>
+    [JsonConverter(typeof(LinesConverter))]
     public string? Seen;
 
     [JsonIgnore]

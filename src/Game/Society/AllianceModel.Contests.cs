@@ -54,7 +54,7 @@ partial class AllianceModel
         string knowledgeID = invitation.KnowledgeID;
         return new()
         {
-            DialogID = "AllianceSkillCompete", Content = Texts.FormatTextID("Contest.Ask", host.GetName(),
+            DialogID = "AllianceSkillCompete", Content = Texts.FormatNextLine("Contest.Ask", host.GetName(),
                 Knowledge.GetSkillCompeteName(knowledgeID), GetReward(0), GetReward(GameData.CompeteReward.Count - 1)),
             ContentMap =
             {

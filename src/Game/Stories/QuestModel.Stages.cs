@@ -32,7 +32,7 @@ partial class QuestModel
     /// <summary>What is to be seen beside that line, or one that comes later; null for the place where the player stands.</summary>
     public string? GetSeen(QuestMessageData lines, int later = 0) => lines.QuestStage is { } stage && GetQuestInfo(lines.ID) is { } quest
         ? quest.GetSeen(stage, quest.QuestStageMap.TryGetValue(stage, out var told) ? told.MessageList.Count - lines.Texts.Count + later + 1 : 0)
-        : lines.Texts.ElementAtOrDefault(later).Seen ?? Triggers.GetTrigger(lines.Trigger)?.Seen;
+        : lines.Texts.ElementAtOrDefault(later).Seen ?? Scenes.FindSeen(Triggers.GetTrigger(lines.Trigger));
 
     /// <summary>The story whose pictures this one has: its own, unless its author says otherwise.</summary>
     public string? GetLook(string? story) => GetQuestInfo(story)?.LooksLike ?? story;

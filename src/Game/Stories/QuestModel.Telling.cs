@@ -58,7 +58,7 @@ partial class QuestModel
         // Lines without a name belong to no others.
         if (id is not null && Messages.FirstOrDefault(told => told.ID == id) is { } begun)
         {
-            begun.Texts.Enqueue(new(speaker, text, Triggers.GetTrigger(trigger)?.Seen));
+            begun.Texts.Enqueue(new(speaker, text, Scenes.FindSeen(Triggers.GetTrigger(trigger))));
             return;
         }
         var lines = new QuestMessageData { ID = id, Trigger = trigger };

@@ -53,18 +53,21 @@ public sealed class MapInfo : TableEntry
     public Dictionary<ShopType, List<string>> ShopRegionMap = [];
 
     /// <summary>What has become of it may have a name of its own.</summary>
-    public override string GetName() => Map.GetMapData(ID)?.Name ?? base.GetName();
+    public override string GetName() => Fill(Map.GetMapData(ID)?.Name ?? base.GetName());
 
-    public string GetRegionName(string regionID) =>
+    public string GetRegionName(string regionID) => Fill(
         Made(regionID) is { } made ? made.CustomName ?? TemplateOf(made)?.Name ?? ""
-        : StandingOn(regionID)?.GetName() ?? Words[regionID]?.GetText("Name") ?? "";
+        : StandingOn(regionID)?.GetName() ?? Words[regionID]?.GetText("Name") ?? "");
 
-    public string GetRegionDesc(string regionID) =>
+    public string GetRegionDesc(string regionID) => Fill(
         Made(regionID) is { } made ? made.CustomDesc ?? TemplateOf(made)?.Desc ?? ""
-        : StandingOn(regionID)?.GetDesc() is { Length: > 0 } desc ? desc : Words[regionID]?.GetText("Desc") ?? "";
+        : StandingOn(regionID)?.GetDesc() is { Length: > 0 } desc ? desc : Words[regionID]?.GetText("Desc") ?? "");
 
     /// <summary>What one reads of it from afar; without words of its own, those of its middle.</summary>
-    public string GetViewDesc() => GetDesc() is { Length: > 0 } desc ? desc : GetRegionDesc(MapCenterID);
+    public string GetViewDesc() => GetDesc() is { Length: > 0 } desc ? Fill(desc) : GetRegionDesc(MapCenterID);
+
+    /// <summary>A place may be called after the school or its leader.</summary>
+    static string Fill(string text) => ScriptTexts.Fill(text, null, null);
 
     /// <summary>What stands on a site at home gives it its name; a street in town keeps its own, whoever has a house there.</summary>
     MapEntityData? StandingOn(string regionID) => ID != Map.GameData.HomeMapID ? null

@@ -3,20 +3,21 @@ namespace Songfeng.Panels;
 /// <summary>Lines that an author types to bring the game to where he wants to look at it. They change the running game like play does.</summary>
 static class ConsoleCommands
 {
-    static readonly (string Words, Action<string[]> Run)[] all =
+    /// <summary>The answer is what keeps it from being done; null if it was.</summary>
+    static readonly (string Words, Func<string[], string?> Run)[] all =
     [
-        ("moveto PLACE", static words => Move(words[1], Map.GetMapInfo(words[1])?.StartRegionID)),
-        ("moveto PLACE REGION", static words => Move(words[1], words[2])),
-        ("setplayerknowledge INDEX KNOWLEDGE LEVEL", static words =>
+        ("moveto PLACE", Do(static words => Move(words[1], Map.GetMapInfo(words[1])?.StartRegionID))),
+        ("moveto PLACE REGION", Do(static words => Move(words[1], words[2]))),
+        ("setplayerknowledge INDEX KNOWLEDGE LEVEL", Do(static words =>
         {
             var member = People.Members.ElementAtOrDefault(Number(words[1]));
             member?.ChangeKnowledgeSkillLevel(words[2], Number(words[3]), ValueAlterMode.Set);
-        }),
-        ("addinventory AMOUNT THING", static words => Items.CreateItemInInventory(words[2], Number(words[1]), 0, showLog: false)),
-        ("addbackpack AMOUNT THING", static words => Items.CreateItemInBackpack(words[2], Number(words[1]), 0, showMsg: true)),
-        ("allresearch", static _ => Research.CompleteAll()),
-        ("tryinvade", static _ => OwnSchool.UserData.NextInvadeTime = Time.TotalQuarters + 1),
-        ("allbuilding", static _ => BuildEverything()),
+        })),
+        ("addinventory AMOUNT THING", Do(static words => Items.CreateItemInInventory(words[2], Number(words[1]), 0, showLog: false))),
+        ("addbackpack AMOUNT THING", Do(static words => Items.CreateItemInBackpack(words[2], Number(words[1]), 0, showMsg: true))),
+        ("allresearch", Do(static _ => Research.CompleteAll())),
+        ("tryinvade", static _ => OwnSchool.TrySeeIntruders() ? null : Texts.GetText("Desk.NobodyComes")),
+        ("allbuilding", Do(static _ => BuildEverything())),
     ];
 
     /// <summary>What a word of a command has to be.</summary>
@@ -32,10 +33,14 @@ static class ConsoleCommands
         string[] wanted = written.Split(' ');
         string? fault = wanted.Select((word, i) => word == "REGION" ? Known.WhyNot("MapRegion", $"{words[1]}/{words[i]}")
             : kinds.TryGetValue(word, out string? kind) ? Known.WhyNot(kind, words[i]) : null).FirstOrDefault(static why => why is not null);
-        if (fault is null)
-            run(words);
-        return fault;
+        return fault ?? run(words);
     }
+
+    static Func<string[], string?> Do(Action<string[]> change) => words =>
+    {
+        change(words);
+        return null;
+    };
 
     static bool IsMeant(string[] wanted, string[] said) => wanted.Length == said.Length && wanted[0] == said[0];
 

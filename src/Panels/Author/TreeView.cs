@@ -51,7 +51,8 @@ sealed class TreeView
         row["Arrow"].Rect.Rotation = branch.IsOpen ? 0 : Folded;
         row["Text"].Rect.PlaceAt(left + Text, 0, row.Rect.Width - left - Text, row.Rect.Height);
         row["Text"].Text = branch.IsOpen ? branch.Head : branch.Text;
-        row.ToolTip.Explain(branch.Text);
+        // What can be read to its end needs no slip, which would lie on the rows below.
+        row.ToolTip.Explain(row["Text"].Label.PreferredWidth > row["Text"].Rect.Width ? branch.Text : null);
         row["Fold"].SetButtonOnClick(() =>
         {
             branch.IsOpen = !branch.IsOpen;

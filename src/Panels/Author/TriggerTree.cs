@@ -11,7 +11,11 @@ static class TriggerTree
     ];
 
     static IEnumerable<Branch> Calls(Trigger trigger, List<CustomFunction> calls, string member, string mark, bool isTried) =>
-        calls.Select((call, i) => Of(trigger, call, () => TableText.Find("Trigger", trigger.ID, $"{member}[{i}]"), Texts.GetText(mark), isTried));
+        calls.Select((call, i) => Of(trigger, call, () => Find(trigger, $"{member}[{i}]"), Texts.GetText(mark), isTried));
+
+    /// <summary>Those of a state stand with it.</summary>
+    static string? Find(Trigger trigger, string path) => trigger.ID.Split('/') is [var state, var what]
+        ? TableText.Find("ModifierInfo", state, $"{nameof(ModifierInfo.TriggerMap)}.{what}.{path}") : TableText.Find("Trigger", trigger.ID, path);
 
     /// <param name="isTried">An event comes by itself, all others can be called.</param>
     static Branch Of(Trigger trigger, CustomFunction call, Func<string?> where, string mark, bool isTried)

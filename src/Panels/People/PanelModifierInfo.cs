@@ -9,7 +9,7 @@ public sealed class PanelModifierInfo : PanelNote<Modifier>
             return;
         note.Name = info.GetName().In(info.HasFlag(ModifierFlags.IsBuff) ? Inks.Malachite : Inks.Cinnabar);
         note.Kind = state.Stack > 1 ? Text("Sheet.Stack", state.Stack) : "";
-        note.Desc = info.GetDesc();
+        note.Desc = state.GetDesc();
         note.AddAll(Enum.GetValues<ModifierState>().Where(info.HasState).Select(Modifiers.GetModifierStateDesc));
         for (int i = 0; i < state.CacheValues.Count; i++)
             note.Add(info.Properties[i].GetDetail(state.CacheValues[i]));

@@ -77,6 +77,8 @@ public sealed class TimeControlBar : Component, IPanelPart
         WeatherText.Text = Time.GetWeatherName();
         WeatherIcon.ChangeTo(Time.Weather == Weather.Sunny && Time.IsNight
             ? $"icon_time_night_{Time.Moon}"
-            : $"icon_weather_{Time.Weather.ToString().ToLowerInvariant()}");
+            : GetPicture(Time.Weather));
     }
+
+    public static string GetPicture(Weather weather) => $"icon_weather_{weather.ToString().ToLowerInvariant()}";
 }

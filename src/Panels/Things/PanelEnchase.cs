@@ -26,7 +26,7 @@ public sealed class PanelEnchase : PanelBase<EnchaseArgs>
     {
         cell["Icon"].Sprite = stone.Info!.Icon;
         cell["Name"].Text = $"{stone.GetName()}（{stone.Amount}）";
-        cell["Desc"].Text = string.Join('，', (stone.Info.AddProperties ?? []).Select(static given => given.GetDetail()));
+        cell["Desc"].Text = string.Join('，', ItemDetail.Gives(stone.Info));
         cell.SetButtonOnClick(() => Ask(stone));
         cell["EnchaseBtn"].SetButtonOnClick(() => Ask(stone));
     }

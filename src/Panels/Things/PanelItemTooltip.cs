@@ -18,6 +18,7 @@ public sealed class PanelItemTooltip : PanelNote<ItemTooltipArgs>
         note.Name = item?.GetName() ?? info.GetName();
         note.Kind = info.GetKindText();
         note.Desc = item?.GetDesc() ?? info.GetDesc();
+        note.Add(string.Join('　', ItemDetail.Marks(info, item)));
         if (item is not null && wearer?.IsJoinedSchool == true && new Fitting(wearer, [item])[item] is { Count: > 0 } changes)
         {
             note.Head(Texts.FormatTextID("Wear.Changes", wearer.Name));

@@ -85,8 +85,9 @@ static class StoryPictures
         string[] offered = [.. trigger.Actions.Where(static call => call.FuncType?.StartsWith(Answer, StringComparison.Ordinal) == true)
             .Select(call => call.ArgList[^1].GetValue(context).StringValue ?? "")];
         string text = !string.IsNullOrEmpty(asked) ? asked : texts.Map.Values.FirstOrDefault() ?? FindOnTheWay(trigger) ?? "";
-        return new Shown(trigger.ID, trigger.Seen!, ScriptTexts.Fill(FillSlots(trigger, text, context), null, null), Story: FindTold(trigger),
-            Answers: question is null ? null : offered.Length > 0 ? offered : [.. answers.Select(texts.GetText).Where(static answer => answer.Length > 0)]);
+        return new Shown(trigger.ID, Scenes.FindSeen(trigger)!, ScriptTexts.Fill(FillSlots(trigger, text, context), null, null), Story: FindTold(trigger),
+            Answers: question is null ? null : offered.Length > 0 ? offered
+                : [.. answers.Select(answer => Scenes.Tell(trigger, answer)).Where(static answer => answer.Length > 0)]);
     }).Where(static one => one.Text.Length > 0);
 
     /// <summary>An errand leads somewhere, and tells of it before one is there.</summary>

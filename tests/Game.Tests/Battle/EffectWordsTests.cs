@@ -45,6 +45,28 @@ public sealed class EffectWordsTests
         Assert.Equal(["他把棍子一横。\n他受了5点伤。\n他受了5点伤。"], read);
     }
 
+    /// <summary>A place, a state and a move that is four blows.</summary>
+    [Fact]
+    public void WordsInBracketsAreFilledWhereverTheyStand()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        var town = Map.GetMapInfo("linjiang")!;
+        town.Words["smithy"]!.Map["Name"] = "[School]的炉子";
+        Assert.Equal($"{OwnSchool.UserData.SchoolName}的炉子", town.GetRegionName("smithy"));
+
+        leader.AddModifier("hungry", 60, 1);
+        var hunger = leader.FirstModifier("hungry")!;
+        hunger.Info!.Words.Map["Desc"] = "[NAME]的肚子响了，[IT]装没听见。";
+        Assert.Equal($"{leader.Name}的肚子响了，{leader.GetPersonalPronoun()}装没听见。", hunger.GetDesc());
+
+        var laundry = Skills.GetSkillInfoByID("trade-laundry")!;
+        string told = laundry.GetMoveInfo(3)!.GetDesc(laundry, leader);
+        Assert.Matches("泡：.*外功.*\n搓：.*外功.*\n拧：.*外功.*\n晾：.*外功", told);
+        Assert.DoesNotContain("[", told);
+    }
+
     [Fact]
     public void AStateTellsHowMuchATurnCosts()
     {
@@ -53,7 +75,6 @@ public sealed class EffectWordsTests
         var leader = People.GetLeader()!;
         leader.AddModifier("bleeding", 3, 2);
         var wound = Modifiers.GetModifier(leader.ModifierIDMap["bleeding"][0])!;
-        wound.UpdateValuesOverTime(new());
         Assert.Equal($"每回合气血减{MathF.Ceiling(leader.GetMaxValue(CharacterPropertyType.HP) * .06f)}", wound.TellOverTime().Single());
     }
 }

@@ -44,6 +44,18 @@ public sealed class TurnTests : IDisposable
         Assert.Equal((0, 2), (battle.CurrentEntity!.Team, quick.CurrentTurn));
     }
 
+    /// <summary>A script, a medicine or a skill brings a state without a fighter.</summary>
+    [Fact]
+    public void AWoundBleedsWhoeverHasBroughtIt()
+    {
+        battle.EnterBattle(new(BattleType.Compete, "", [Fighter(0, 20)], [Fighter(3400, 90)]));
+        var quick = battle.Entities.Single(static one => one.Team == 0).Character;
+        quick.AddModifier("bleeding", Modifier.Lasting, 1);
+        int before = quick.GetCurrentValue(CharacterPropertyType.HP);
+        battle.Step(60);
+        Assert.Equal(before - (int)MathF.Ceiling(.03f * quick.GetMaxValue(CharacterPropertyType.HP)), quick.GetCurrentValue(CharacterPropertyType.HP));
+    }
+
     /// <summary>A script may fell him while all rest.</summary>
     [Theory]
     [InlineData(3400, true)]

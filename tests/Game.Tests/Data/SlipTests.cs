@@ -461,6 +461,46 @@ public sealed class SlipTests
         Assert.DoesNotContain("tea.QuestStageMap.1: the player", told);
     }
 
+    /// <summary>Each would be read as it is written, or never come about.</summary>
+    [Fact]
+    public void WhatNobodyFillsAndWhatNeverActsIsTold()
+    {
+        using var game = new TestGame(
+            ("data/ItemInfo/ItemInfo/all.json", """
+                { "bowl": { "Texts": { "Desc": "[PD]碗。", "EffectiveUseDesc": "[PLAYER]端着[ITEM]。" }, "AttackEffectList": [
+                    { "EffectType": "RecoverHP", "RequireAction": ["Attack"], "EffectValue": { "Value": "40" } },
+                    { "EffectType": "Combo", "RequireAction": ["Attack"], "EffectValue": { "Value": "1" } },
+                    { "EffectType": "AddModifier", "RequireAction": ["Attack"], "EffectMsgList": ["[Attacker]打了[NAME]。"] }],
+                  "DefenceEffectList": [
+                    { "EffectType": "ReducePercentDamage", "TriggerType": "AfterDamaged", "EffectValue": { "Value": "0.4" } },
+                    { "EffectType": "Dodge", "TriggerType": "BeforePerform", "RequireResult": ["Hit"] },
+                    { "EffectType": "Revive", "TriggerType": "AfterDamaged" }] } }
+                """),
+            ("data/Map/MapInfo/all.json", """{ "town": { "Texts": { "Name": "[School]镇" } } }"""),
+            ("data/Character/ChrInfo/all.json", """
+                { "weaver": { "Gender": "Female", "Age": 30, "Texts": { "Name": "织娘", "Desc": "织布。他不爱说话。" },
+                    "ImageSet": { "Gender": "Female", "PartDict": { "Face": ["face_m_round_1_0.png", 1, 0, 0] } } } }
+                """),
+            ("data/Fixture/FixtureInfo/all.json", """
+                { "building-barn": { "Texts": { "DefaultName": "谷仓" } },
+                  "building-loft": { "Texts": { "DefaultName": "谷仓" } } }
+                """));
+        string told = Check(game.Folder);
+        AssertTold(
+        [
+            "ItemInfo/all.json:1: nobody knows what [PD] means in Desc",
+            "ItemInfo/all.json:4: nobody knows what [NAME] means",
+            "ItemInfo/all.json:2: bowl.AttackEffectList[0]: its value goes from 0.01 to 1, and here it is 40",
+            "ItemInfo/all.json:3: bowl.AttackEffectList[1]: nothing comes of it then; this is the moment for it: Martial",
+            "ItemInfo/all.json:6: bowl.DefenceEffectList[0]: nothing comes of it then; this is the moment for it: BeforeDamaged",
+            "ItemInfo/all.json:7: bowl.DefenceEffectList[1]: nothing has come out before the blow",
+            "ChrInfo/all.json:1: weaver: it says 他 of a woman",
+            "ChrInfo/all.json:1: weaver: its pictures are those of the other gender",
+            "FixtureInfo/all.json:2: building-loft: it is called 谷仓, like 'building-barn'",
+        ], told);
+        Assert.DoesNotMatch(@"\[School\]|\[PLAYER\]|AttackEffectList\[2\]: n|DefenceEffectList\[2\]", told);
+    }
+
     /// <summary>Where there is only one of its kind, what it was says how much is usual.</summary>
     [Fact]
     public void WhatHasChangedAsByASlipIsTold()
@@ -489,8 +529,20 @@ public sealed class SlipTests
               <image at="0 66 1100 720"/>
               <image at="0 66 500 20"/>
             </frame>
+            """), ("data/Renames.json", "[]"), ("data/School.json", """{ "InitialItemMap": { "bun": 3 } }"""), ("data/Talk.json", """
+            { "Lines": [
+              { "id": "iron", "say": "greet", "text": "铁敲着不响。" },
+              { "id": "coal", "say": "greet", "text": "煤是黑的。" }] }
             """));
         Commit(game.Folder);
+        File.WriteAllText(Path.Combine(game.Folder, "data/Renames.json"), """[{ "Old": "bun", "New": "cake" }]""");
+        File.WriteAllText(Path.Combine(game.Folder, "data/School.json"), """{ "InitialItemMap": { "cake": 3 } }""");
+        File.WriteAllText(Path.Combine(game.Folder, "data/Talk.json"), """
+            { "Lines": [
+              { "id": "ash", "say": "greet", "text": "灰也是黑的。" },
+              { "id": "iron", "say": "bye", "text": "铁敲着不响。" },
+              { "id": "coal", "say": "greet", "text": "煤是黑的。" }] }
+            """);
         File.WriteAllText(Path.Combine(game.Folder, "data/Clinic.json"), """
             { "TreatWorkload": 300, "BaseTreatValue": 200,
             // 40: nobody has time
@@ -522,6 +574,7 @@ public sealed class SlipTests
         string[] expected =
         [
             "paper.xml:2: 110 stands here, and 1100 did when",
+            "Talk.json:3: Lines[1].say: bye stands here, and greet did when",
             "Triggers/all.json:1: fair.Enable: false stands here, and true did when",
             "Triggers/all.json:2: fair.Texts.1: 藕城 stands here, and 临江城 did when",
             "Triggers/all.json:3: fair.Texts.2: 十三 stands here, and 十二 did when",
@@ -537,6 +590,7 @@ public sealed class SlipTests
         ];
         AssertTold(expected, told);
         Assert.DoesNotContain("paper.xml:3", told);
+        Assert.DoesNotContain("it has no bun", told);
         Assert.DoesNotContain("TreatWorkload", told);
         Assert.DoesNotContain("IncreaseTreatValue", told);
         Assert.DoesNotContain("fair.Texts.4", told);

@@ -165,12 +165,12 @@ public sealed class TriggerTests
 
     /// <summary>Whoever answers as before doesn't read under a new question what came of the old one.</summary>
     [Theory]
-    [InlineData("", "一甲二乙三丙一甲")]
-    [InlineData("guest Ask", "三丙一甲二乙三丙")]
-    public void AQuestionThatComesBackIsAnotherScene(string heardInAnOldGame, string told)
+    [InlineData("", "一甲二乙三丙一甲", "hall yard gate hall")]
+    [InlineData("guest Ask", "三丙一甲二乙三丙", "gate hall yard gate")]
+    public void AQuestionThatComesBackIsAnotherScene(string heardInAnOldGame, string told, string seen)
     {
         using var game = new TestGame(("data/Trigger/Triggers/all.json", """
-            { "guest": { "Ignore": true, "Texts": { "Ask": "一\n二\n三" }, "mActions": ["DisplayMessage('', GetTriggerText('Ask'))"] },
+            { "guest": { "Ignore": true, "Seen": ["hall", "yard", "gate"], "Texts": { "Ask": "一\n二\n三" }, "mActions": ["DisplayMessage('', GetTriggerText('Ask'))"] },
               "guest-answered": { "Enable": true, "Texts": { "1": "甲\n乙\n丙" }, "mEvents": ["DialogClickEvent('guest')"],
                 "mActions": ["DisplayMessage('', GetTriggerText('1'))"] } }
             """));
@@ -179,13 +179,16 @@ public sealed class TriggerTests
         using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.ClickedDialogID, TriggerModel.Scoped("guest"));
         var unheard = new List<bool>();
+        var scenes = new List<string?>();
         for (int i = 0; i < 4; i++)
         {
             unheard.Add(Scenes.HasUnheard(Triggers.GetTrigger("guest")!));
             Triggers.ExecuteIgnoreEvent("guest", showFailedMsg: false, context, ignoreCondition: false);
+            scenes.Add(Scenes.FindSeen(Triggers.GetTrigger("guest")));
             Triggers.TriggerEvent(CustomFunctionType.DialogClickEvent, context);
         }
         Assert.Equal(told, string.Concat(Records.Lines.TakeLast(8).Select(static line => line.Text)));
+        Assert.Equal(seen, string.Join(' ', scenes));
         Assert.Equal(heardInAnOldGame == "" ? [true, true, true, false] : [true, false, false, false], unheard);
     }
 

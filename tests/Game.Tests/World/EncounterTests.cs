@@ -108,7 +108,8 @@ public sealed class EncounterTests : IDisposable
         {
             int now = Time.GameDateTime.Hours - 1 | 1;
             return (Show(now), Show(now + 2));
-        }));
+        }),
+        ("whoever came yesterday for a day is still there", EntityState.Normal, static () => Show((Time.GameDateTime.Hours - 1 | 1) + 2, hours: 24)));
 
     /// <summary>At most twelve, and neither who has turned his back on them nor who goes with the party; that one doesn't go on with it either.</summary>
     [Fact]
@@ -183,12 +184,12 @@ public sealed class EncounterTests : IDisposable
         return Quests.Dialogs.Any(static question => question.DialogID == "Arrest");
     }
 
-    /// <summary>Of those that are there from this hour on for one.</summary>
-    static EntityState Show(int hour)
+    /// <summary>Of those that are there from this hour on for so many.</summary>
+    static EntityState Show(int hour, int hours = 2)
     {
         var other = Bring("town-0");
         var before = other.Info!.TimeTableList;
-        other.Info.TimeTableList = [new() { DateTime = new(0, 0, 0, hour, 0), Duration = 2 * TimeModel.QuartersPerHour, Probability = 100 }];
+        other.Info.TimeTableList = [new() { DateTime = new(0, 0, 0, hour, 0), Duration = hours * TimeModel.QuartersPerHour, Probability = 100 }];
         other.UpdateAppearStatus();
         other.Info.TimeTableList = before;
         return other.State;

@@ -46,7 +46,7 @@ static class EventFunctions
             "This date has come, or the next one that fits. Its year, season or day can be 0 for each one.");
         table.Event("TimeElapsedEvent(TimeQuarter quarter)", "So many quarters of an hour have passed since the first day began.");
         table.Event("ElapsedTimeEvent(ComparisonOperator how, TimeQuarter quarter)",
-            "So many quarters of an hour have passed since a script added the trigger.");
+            "So many quarters of an hour have passed since the first day began. Only for triggers that a script adds: it works out the quarter then.");
 
         table.In(FunctionCatalog.Map);
         table.Event("EnterMapEvent(Map location)", "The party has come to the place.");

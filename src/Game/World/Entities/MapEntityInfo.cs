@@ -132,7 +132,7 @@ public sealed class MapEntityInfo : TableEntry
         int now = Time.TotalQuarters;
         foreach (var hours in TimeTableList)
         {
-            int start = Time.CalcTotalQuarters(hours.DateTime), end = start + hours.Duration;
+            int start = Time.CalcLastQuarters(hours.DateTime), end = start + hours.Duration;
             if (now < start || now >= end)
                 continue;
             if (hours.Probability >= AlwaysLikely)

@@ -60,18 +60,21 @@ partial class TalkModel
     static bool IsFree(Character who) => Ties.FindSocialData(who.ID)?.Partners is null or [];
 
     /// <summary>In the order in which the tables have them.</summary>
-    public static readonly string[] Seasons = ["spring", "summer", "autumn", "winter"], Skies = ["sunny", "rain", "wind", "snow"];
+    public static readonly string[] Seasons = ["spring", "summer", "autumn", "winter"];
+
+    /// <summary>By the weather: what a new one is called, lines call it, too.</summary>
+    public static readonly string[] Skies = [.. Enum.GetValues<Weather>().Select(static weather => weather switch
+    {
+        Weather.Rainy => "rain",
+        Weather.Windy => "wind",
+        _ => weather.ToString().ToLowerInvariant(),
+    })];
 
     /// <summary>Of each row just one holds at a time.</summary>
     public static readonly string[][] Alternatives = [Seasons, Hours, Skies];
 
     /// <summary>Townsfolk without a door of their own here.</summary>
     static readonly string[] unsettled = ["beggar", "peddler", "boatman", "foreigner"];
-
-    static readonly Dictionary<Weather, string> weathers = new()
-    {
-        [Weather.Sunny] = "sunny", [Weather.Rainy] = "rain", [Weather.Windy] = "wind", [Weather.Snow] = "snow",
-    };
 
     /// <summary>Where members work, by what they do.</summary>
     static readonly Dictionary<DispatchType, string> rooms = new()
@@ -93,7 +96,7 @@ partial class TalkModel
         .Concat(field switch
         {
             "where" => rooms.Values,
-            "when" => Festivals.GameData.FestivalInfoMap.Values.Select(static feast => feast.Story).Concat(weathers.Values),
+            "when" => Festivals.GameData.FestivalInfoMap.Values.Select(static feast => feast.Story).Concat(Skies),
             "beside" => company.Keys,
             "shared" => shared.Keys,
             _ => Enumerable.Empty<string>(),
@@ -144,7 +147,7 @@ partial class TalkModel
 
         Is("when", Time.Season.ToString().ToLowerInvariant());
         When("when", now.Days <= EarlyDays, "early");
-        When("when", !person.IsTraveling || !Map.IsUnderRoof, weathers[Time.Weather]);
+        When("when", !person.IsTraveling || !Map.IsUnderRoof, Skies[(int)Time.Weather]);
         Is("when", Hours[(int)Time.PartOfDay]);
         foreach (var feast in Festivals.GetCurrentFestivals())
             Is("when", feast.Story);

@@ -119,7 +119,7 @@ public sealed class PanelSmithy : PanelBuilding
             hole["Stone"].Sprite = stone?.Icon ?? "";
             hole["mark"].Active = isFree;
             hole["name"].Text = stone?.GetName() ?? (isFree ? Texts.GetText("Enchase.Hole") : "");
-            hole["gives"].Text = string.Join('\n', (stone?.AddProperties ?? []).Select(static given => given.GetDetail()));
+            hole["gives"].Text = stone is null ? "" : string.Join('\n', ItemDetail.Gives(stone));
             hole.Allow(!isFree ? "Enchase.Taken" : SmithyModel.GetStones().Any() ? null : "Enchase.Nothing");
             hole.SetButtonOnClick(() => UI.Open(Panel.Enchase, new(item, ShowSelected)));
         });
