@@ -40,6 +40,11 @@ static class Facades
                 Beam(c, x, top, x, foot, 10, pillar);
                 Line(c, [x - 7, foot - 1, x + 7, foot - 1], 6, Hex("#8C8676"), 0, 0);
             }
+        if (s.Step > 0)
+        {
+            HighWater.Mark(c, -half - 5, left);
+            HighWater.Mark(c, right, half + 5);
+        }
         Frieze(c, -half, half, top, pillar);
         using (var shade = Gradient(0, top, 0, top + s.Height * .45f, InkC.A(.5f), InkC.A(0)))
         using (var paint = new SKPaint { Shader = shade })

@@ -159,6 +159,7 @@ static class StreetThings
         for (int i = 0; i < 7; i++)
             Line(c, [-half + 10 + i * half * .28f, -high * (.2f + .6f * Hash(i)), -half + 24 + i * half * .28f, -high * (.2f + .6f * Hash(i)) + 1],
                 1.7f, InkC.A(.3f), .2f, .4f, i);
+        HighWater.Mark(c, -half, half);
         float door = half * .3f;
         Fill(c, P($"{-door},0! {-door},{-high * .8f}! {door},{-high * .8f}! {door},0!"), Hex("#3B2D25"));
         if (inside is not null)
@@ -185,6 +186,7 @@ static class StreetThings
         Lights.Hide(c, x0, -high - 12, x1, 2);
         var manner = c.Told.Manner;
         Box(c, x0, -high, x1, 2, manner.Wall ?? Pigments.Wall, 2.2f);
+        HighWater.Mark(c, x0, x1);
         Box(c, x0, -14, x1, 2, Stone, 1.8f);
         Shape(c, P($"{x0 - 6},{-high + 3}! {x0 + 2},{-high - 12}! {x1 - 2},{-high - 12}! {x1 + 6},{-high + 3}!"), manner.Tile ?? RoofTile, 2.2f);
         for (float x = x0 + 4; x < x1; x += 12)

@@ -39,6 +39,9 @@ sealed record Manner
 
     public SKColor? Wall { get; init; }
 
+    /// <summary>What the great water has left on the walls.</summary>
+    public SKColor? Silt { get; init; }
+
     /// <summary>A bay without a door.</summary>
     public BayForm? Bay { get; init; }
 

@@ -41,6 +41,10 @@ public sealed class AllianceInfo : TableEntry
     public IntruderContrastType IntruderContrastType;
     public List<IntruderInfo> IntruderList = [];
 
+    /// <summary>Why it comes, each time for another one whose conditions hold. Its texts are what is heard of it before and afterwards.</summary>
+    [Names("Trigger")]
+    public List<string> Causes = [];
+
     /// <summary>It comes to small schools only.</summary>
     public bool ShunsGrown;
 
@@ -168,6 +172,9 @@ public sealed class AllianceData
 
     /// <summary>The day on which its people last set out against the school.</summary>
     public int LastRaid;
+
+    /// <summary>Why they have done so until now, the latest cause last.</summary>
+    public readonly List<string> FormerCauses = [];
 
     /// <summary>What it lacks, and how many of them; and the quarter from which on it lacks something else.</summary>
     public string DemandItemInfoID = "";

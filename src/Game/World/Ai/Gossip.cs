@@ -39,7 +39,8 @@ public static class Gossip
             if (id != listener
                 && People.GetChrByID(id) is { IsLeader: false } person
                 && Choose(person, tells, hears) is { } news
-                && Records.Wear(TellPair(person, news)))
+                && Records.Wear(TellPair(person, news))
+                && (!hears.IsLeader || Talks.TryHear(news.Words, TimeModel.DaysPerSeason)))
                 return Texts.FormatNextLine(person.IsJoinedSchool ? "Lives.GossipOfMember" : "Lives.Gossip", person.Name, news.Tell())
                     + (hears.IsLeader ? Ties.RecallFormer(person) : "");
         }

@@ -53,9 +53,11 @@ partial class TalkModel
     /// <summary>What a member has eaten or drunk today.</summary>
     public void RememberMeal(int chrID, string dish) => Remember(dish, 0, chrID);
 
-    public void RememberFight(bool hasWon, bool isSeen)
+    public void RememberFight(MapBattle fight, bool hasWon, bool isSeen)
     {
-        UserData.FightMapID = Map.CurMapID;
+        foreach (int id in fight.Players)
+            Remember(Fought, 1, id);
+        UserData.FightMapID = fight.MapID;
         UserData.FightDay = Time.Today;
         UserData.HasWon = hasWon;
         UserData.WasSeen = isSeen;
