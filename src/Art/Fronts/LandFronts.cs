@@ -89,7 +89,7 @@ static class LandFronts
             Beam(c, -56, 2, -52, -104, 9, Wood);
             Beam(c, 56, 2, 52, -104, 9, Wood);
             Beam(c, -60, -70, 60, -70, 9, Mix(Wood, Straw, .3f));
-            (c.Told.Manner.Shed ?? RoofForms.PlainStraw)(c, 148, -98, 50, c.Told.Manner.Straw ?? Thatch, 4);
+            ShedRoof(c, 92, -98, 50, Thatch);
             Beam(c, "4,-68 5,-34", 4.4f, 3, Straw, 0, 0);
             Item(c, "rope_knotted", 5, -37, 30); // it broke there once
             Shape(c, "-8,-34! -5,-16! 15,-16! 18,-34!", Hex("#8A5A3C"), 2);

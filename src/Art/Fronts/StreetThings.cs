@@ -146,10 +146,14 @@ static class StreetThings
         Fill(c, P($"{-half + 4},{-high}! {half - 4},{-high}! {half - 8},-6! {-half + 8},-6!"), Hex("#4A3A2E").A(.4f), 2);
         foreach (float x in (float[])[-half + 4, half - 4])
             Beam(c, x, 3, x, -high, 9, Wood);
-        (c.Told.Manner.Shed ?? RoofForms.PlainStraw)(c, (half + 22) / RoofForms.StrawEaves, -high + 8, 56, c.Told.Manner.Straw ?? roof, 4);
+        ShedRoof(c, half + 22, -high + 8, 56, roof);
         if (sign != "")
             Facades.Board(c, 0, -high - 12, sign, 22); // on the thatch, where nobody stands before it
     }
+
+    /// <summary>Over whatever has no walls, as people build there.</summary>
+    public static void ShedRoof(SKCanvas c, float half, float y, float height, SKColor straw) =>
+        (c.Told.Manner.Shed ?? RoofForms.PlainStraw)(c, half / RoofForms.StrawEaves, y, height, c.Told.Manner.Straw ?? straw, 4);
 
     /// <summary>Mud walls, a small window, a low door and much straw.</summary>
     public static void Hut(SKCanvas c, float half, float high, Action? inside = null)

@@ -21,7 +21,7 @@ static class SchoolPlaces
             Planted.Pine(c, 84, 3, .5f, 7);
             foreach (float x in (float[])[-44, -18, 18, 44])
             {
-                Beam(c, x, 0, x, -58, 9, Red);
+                Beam(c, x, 0, x, -58, 9, c.Told.Manner.Wood ?? Red);
                 Line(c, [x - 7, 0, x + 7, 0], 7, Hex("#8C8676"), 0, 0);
             }
             Line(c, "-50,-44 50,-44", 6, Wood, 0, 0);

@@ -5,6 +5,9 @@ namespace Songfeng.Art.Towns;
 /// <summary>Those of a school that has grown.</summary>
 static partial class RoofForms
 {
+    /// <summary>On the map a gate has roofs so low that nothing more would be seen on them.</summary>
+    const float Low = 24;
+
     /// <summary>Tiles, and along the eaves a new strip of pine bark, where the rain came in.</summary>
     public static void Barked(SKCanvas c, float w, float y, float h, SKColor tile, int seed)
     {
@@ -27,6 +30,8 @@ static partial class RoofForms
             c.Restore();
             Outline(c, strip, 2.4f, InkC, seed, .4f);
         }
+        if (h < Low)
+            return;
         foreach (int side in (int[])[-1, 0, 1])
             Cone(c, side * w * .34f, y - h + (side == 0 ? 0 : -4), Thick(h, side == 0 ? .16f : .1f));
     }
@@ -34,6 +39,11 @@ static partial class RoofForms
     /// <summary>Two roofs, one over the other, and between them paper panes for those who eat late.</summary>
     public static void Tiered(SKCanvas c, float w, float y, float h, SKColor tile, int seed)
     {
+        if (h < Low)
+        {
+            Tiles(c, w, y, h, tile, seed);
+            return;
+        }
         float middle = y - h * .56f, half = w * .34f, pane = h * .18f;
         Tiles(c, w, y, h * .6f, tile, seed, ridge: false);
         Box(c, -half, middle - pane, half, middle + h * .04f, c.Told.Manner.Wood ?? Wood, 2);

@@ -168,6 +168,7 @@ public sealed partial class SchoolModel
     {
         foreach (int id in defenders)
             Ties.AddRecord(id, Memories.HeldGate, over.GetName());
+        Talks.RememberFight(Map.GameData.HomeMapID, defenders, hasWon: true, isSeen: false);
         TellOfGate(IDs.GateHeld, Quests.GetLine("Invade.Beaten", over.GetName()), over.GetWords("Beaten") is { Length: > 0 } own
             ? new("", own, Quests.GameData.Seen["Invade.Beaten"]) : Quests.GetLine("Invade.Afterwards"));
         var left = new Goods();

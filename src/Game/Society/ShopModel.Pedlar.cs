@@ -10,8 +10,11 @@ partial class ShopModel
     const int FirstVisit = 192, Rest = 16, Leeway = 192;
     const int FirstLevel = 1;
 
-    /// <summary>He carries so much of what the school lacks, by its value; and with food for so many days nobody waits for his rice.</summary>
-    const int Armful = 100, EnoughFood = 10;
+    /// <summary>He carries so much of what the school lacks, by its value; and with food for more days than these nobody waits for his rice.</summary>
+    const int Armful = 100, LittleFood = 5;
+
+    /// <summary>For so many days he has no question of the same kind: else he asks each time whether he may buy cabbage.</summary>
+    const int DaysOfRest = 40;
 
     /// <summary>What he has come for today, and in which words he tells of it.</summary>
     /// <param name="IsSpecial">He has brought it for this school, beside what he always has.</param>
@@ -42,34 +45,35 @@ partial class ShopModel
         {
             UserData.IsPedlarAtGate = false;
             SitDown();
-            RecordModel.Say(RecordType.School, "Pedlar.Rests");
+            Records.AddRecord(RecordType.School, Texts.FormatNextLine("Pedlar.Rests") + (CountStaple() is > 0 and var sacks
+                ? Texts.FormatNextLine("Pedlar.Rice", Items.GetItemNameWithUnitByInfo(Items.ItemInfoMap[GameData.PedlarsStaple], sacks)) : ""));
         }
     }
 
     /// <summary>
-    /// Rice if the fields don't feed all, money for a heap that is worth more than the purse, what some work stands still for, or what
+    /// Rice if there is little left, what some work stands still for, money for a heap that is worth more than the purse, or what
     /// somebody is fond of; null if nobody waits for any.
     /// </summary>
     Offer? FindOffer()
     {
-        if (CountStaple() is > 0 and var sacks && KitchenModel.GetDaysOfFood() < EnoughFood)
+        if (CountStaple() is > 0 and var sacks && KitchenModel.GetDaysOfFood() <= LittleFood)
             return new("Pedlar.Feeds", Items.ItemInfoMap[GameData.PedlarsStaple], sacks);
-        var heaps = Items.GetThings(inBackpack: false).Where(IsBoughtByPedlar)
-            .Select(static item => (Thing: item.Info, Spare: Math.Min(item.Amount, Keeping.CountSpare(item, [])), Each: item.GetPracticalValue()))
-            .Where(static heap => heap.Spare * heap.Each > Items.Money).ToList();
-        if (heaps.GetRandomValue() is { Thing: { } goods, Spare: var spare })
-            return new("Pedlar.Buys", goods, spare);
         var wares = GameData.ShopTemplateList.SelectMany(static shop => shop.GoodsList).Where(static ware => ware.Constant || IsOfNow(ware))
             .Select(static ware => Items.ItemInfoMap[ware.InfoID]).Distinct()
             .Where(static thing => Items.GetInventoryItemAmount(thing.ID) == 0 && thing.GetProperty(ItemProperty.Value) * Profit <= Items.Money).ToList();
-        if (wares.FindAll(Keeping.FindLacking().Contains).GetRandomValue() is { } lacked)
+        if (Records.HaveRested("Pedlar.Helps", DaysOfRest) && wares.FindAll(Keeping.FindLacking().Contains).GetRandomValue() is { } lacked)
             return new("Pedlar.Helps", lacked, CountInArms(lacked), IsSpecial: true);
+        var heaps = Items.GetThings(inBackpack: false).Where(IsBoughtByPedlar)
+            .Select(static item => (Thing: item.Info, Spare: Math.Min(item.Amount, Keeping.CountSpare(item, [])), Each: item.GetPracticalValue()))
+            .Where(static heap => heap.Spare * heap.Each > Items.Money).ToList();
+        if (Records.HaveRested("Pedlar.Buys", DaysOfRest) && heaps.GetRandomValue() is { Thing: { } goods, Spare: var spare })
+            return new("Pedlar.Buys", goods, spare);
         var pleasing = from member in People.Members
             where member is { IsLeader: false, IsInSchool: true }
             from thing in wares
             where member.GetItemPreferenceFlag(thing.SubType) == 2
             select new Offer("Pedlar.Pleases", thing, 1, IsSpecial: true, For: member.Name);
-        return pleasing.ToList().GetRandomValue();
+        return Records.HaveRested("Pedlar.Pleases", DaysOfRest) ? pleasing.ToList().GetRandomValue() : null;
     }
 
     static int CountInArms(ItemInfo thing) =>
@@ -83,6 +87,7 @@ partial class ShopModel
     void Answer(Offer offer, bool isWelcome)
     {
         UserData.IsPedlarAtGate = false;
+        Records.Wear(offer.Words, DaysOfRest);
         if (!isWelcome)
             RecordModel.Say(RecordType.School, "Pedlar.Leaves");
         else if (SitDown(offer) is { } pedlar)

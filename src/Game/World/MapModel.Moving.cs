@@ -13,7 +13,7 @@ partial class MapModel
     public const int RoadMinutes = 60;
 
     /// <summary>From one corner of a town to the next.</summary>
-    const int StepMinutes = 2;
+    const int StepMinutes = 3;
 
     const int LedMinutes = 120;
 

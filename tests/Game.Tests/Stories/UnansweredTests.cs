@@ -65,7 +65,7 @@ public sealed class UnansweredTests : IDisposable
         People.Members.Last().Characteristics.Add("drinker"); // so that there is something to ask
         foreach (int knocks in (int[])[0, 2])
         {
-            for (int day = 0; day < 20 && player.Knocks == knocks; day++)
+            for (int day = 0; day < 60 && player.Knocks == knocks; day++)
                 TestGame.Live(1);
             SaveAndLoad();
             TestGame.Live(1);

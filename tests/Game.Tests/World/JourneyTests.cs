@@ -124,7 +124,7 @@ public sealed class JourneyTests
     [Theory]
     [InlineData("home", "linjiang", true, 120)]
     [InlineData("duanqiao", "linjiang", true, 60)]
-    [InlineData("linjiang", "linjiang", true, 2)]
+    [InlineData("linjiang", "linjiang", true, 3)]
     [InlineData("linjiang", "oucheng", false, 0)]
     public void TheLandIsAsWideAsTheFeetSay(string from, string to, bool walks, int minutes)
     {

@@ -143,7 +143,7 @@ public sealed class TalkTests
         WholeGame.Found();
         var member = Entities.GetEntityByChrID(People.GetPlayerChrIDList()[1])!;
         Set((9 * 24 + 8) * 3600);
-        Talks.RememberFight(new() { MapID = Map.CurMapID, Players = hasFought ? [member.TargetID] : [] }, hasWon: true, isSeen: true);
+        Talks.RememberFight(Map.CurMapID, hasFought ? [member.TargetID] : [], hasWon: true, isSeen: true);
         Set((((int)season * TimeModel.DaysPerSeason + day - 1) * 24 + hour) * 3600);
         var situation = Talks.Describe(member, member.Character!);
         Assert.Equal(isTrue, Talks.Lines.Single(line => line.Text.Contains(words)).Fits(situation));
@@ -161,7 +161,7 @@ public sealed class TalkTests
         Set((9 * 24 + 8) * 3600);
         Map.MoveTo("linjiang", "market");
         TestGame.RunUntil(static () => !Map.IsOnItsWay);
-        Talks.RememberFight(new() { MapID = Map.CurMapID }, hasWon: true, isSeen);
+        Talks.RememberFight(Map.CurMapID, [], hasWon: true, isSeen);
         Set(((day - 1) * 24 + 12) * 3600);
         var keeper = (CharacterEntity)Entities.GetEntityData("linjiang-grocer")!;
         Assert.Equal(isSaid, Talks.Describe(keeper, keeper.Character!).Contains("after=won"));
