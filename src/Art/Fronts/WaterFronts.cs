@@ -116,7 +116,7 @@ static class WaterFronts
             River(c, -1, 44, 284);
             Shape(c, "-284,12! -180,-12 -60,0 40,-14 170,2 282,4! 120,18 -40,12 -180,20!", c.Worn("#CDBB92"), 1.8f);
             Growths.Beside(c, -190, -8, 1.35f, 3, Growths.Willow);
-            OnStilts(c, 128, -8, .6f);
+            OnStilts(c, -20, -16, .5f);
             foreach (var (x, y, size) in ((float, float, float)[])[(-70, 26, .5f), (-14, 30, .44f), (40, 26, .5f), (96, 32, .46f)])
                 Rock(c, x, y, size, (int)x + 100);
             if (bare)

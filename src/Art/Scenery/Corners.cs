@@ -11,6 +11,9 @@ static class Corners
     /// <summary>They stand before whoever is there.</summary>
     const float Near = 1.3f;
 
+    /// <summary>Everybody who came has planted something else there.</summary>
+    const string School = "home";
+
     delegate void Corner(SKCanvas c, Season s);
 
     /// <summary>What is far away then, for each arrangement.</summary>
@@ -30,7 +33,7 @@ static class Corners
 
     static readonly Dictionary<string, Arrangement[]> all = new()
     {
-        ["home"] = [new("pine", Growth(4)), new("blossom", Kitchengarden), new("leaves", Firewood), new("bamboo", Growth(7))],
+        [School] = [new("pine", Growth(4)), new("blossom", Kitchengarden), new("leaves", Firewood), new("bamboo", Growth(7))],
         ["town"] =
         [
             new("eaves", (c, _) => { Jars(c, -96, 21, 3, "酒"); Sacks(c, 42, 5); }),
@@ -87,7 +90,7 @@ static class Corners
         var (near, left, right) = sets[set];
         if (left is not null)
             At(c, 196, 744, Near, () => left(c, s));
-        NearThings.Paint(c, s, near);
+        NearThings.Paint(c, s, land == School ? near : NearThings.InTown(c, near));
         if (right is not null)
             At(c, 1700, 816, Near, () => right(c, s));
     }

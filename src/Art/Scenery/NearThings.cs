@@ -315,9 +315,12 @@ static class NearThings
         c.Translate(Width - W, 0);
     }
 
-    /// <summary>On a ground, at its right edge. The nearest tree is one of those that grow there.</summary>
-    public static void Paint(SKCanvas c, Season s, string name) =>
-        all[trees.Contains(name) && c.Told.Manner.Tree is { } own ? grown.GetValueOrDefault(own, name) : name](c, s);
+    /// <summary>On a ground, at its right edge.</summary>
+    public static void Paint(SKCanvas c, Season s, string name) => all[name](c, s);
+
+    /// <summary>In a town the nearest tree is one of those that grow everywhere there.</summary>
+    public static string InTown(SKCanvas c, string name) =>
+        trees.Contains(name) && c.Told.Manner.Tree is { } own ? grown.GetValueOrDefault(own, name) : name;
 
     public static void ShineAlone(SKCanvas c, string picture)
     {

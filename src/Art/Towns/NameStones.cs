@@ -45,9 +45,11 @@ static partial class NameStones
     /// <summary>Somebody has been here lately.</summary>
     public static void Papered(SKCanvas c, float high, SKColor ground) => On(c, high, ground, static (c, _) =>
     {
-        foreach (var (x, turn) in ((float, float)[])[(-13, 24), (13, -20), (0, 3)])
-            At(c, x, -6, 1, () => Shape(c, "-7,-3! 7,-3! 8,14! 3,27! -1,15! -8,25!", white, 1.8f), 1, turn + 4 * Wind.Lean(c, x));
-        Rock(c, 0, -4, .34f, 4);
+        foreach (int side in (int[])[-1, 1]) // beside the name, never over it
+            At(c, side * 23, -6, 1, () => Shape(c, "-12,-2! 6,-5! 9,12! 8,42! 1,36! -5,44! -4,12!", white, 2), side, 4 * Wind.Lean(c, side));
+        Shape(c, "-20,2! -17,-10 17,-10 20,2!", white, 2);
+        Oval(c, 0, -10, 12, 7, InkC);
+        Oval(c, 0, -11, 10, 5, Hex("#A8A496"));
     });
 
     /// <summary>Tied on, with the knot behind.</summary>
@@ -101,8 +103,7 @@ static partial class NameStones
         Beam(c, 0, 8, 0, -high - 12, 7, Wood);
         Box(c, -19, -high, 19, -4, ground, 2.6f);
         Shape(c, P($"0,{-high + 2}! -30,{-high - 17}! 0,{-high - 36}! 30,{-high - 17}!"), Hex("#F3E7C8"), 2.6f);
-        Spot(c, 0, -high - 17, 11, InkC);
-        Spot(c, 0, -high - 17, 5, Red);
+        Fill(c, P($"0,{-high - 5}! -18,{-high - 17}! 0,{-high - 29}! 18,{-high - 17}!"), InkC);
         SnowAlong(c, P($"-28,{-high - 19} 0,{-high - 37} 28,{-high - 19}"), 6);
     }
 
