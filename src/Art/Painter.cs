@@ -62,7 +62,7 @@ public static class Painter
         ["star"] = IconFamily.Pictures,
         ["place"] = new LitPictures(PlaceFamily.Pictures, PlaceFamily.Shine, hasLamps: static _ => true, blossoms: FrontFamily.BlossomTime),
         ["front"] = new LitPictures(FrontFamily.Pictures, FrontFamily.Shine, FrontFamily.Soil,
-            hasLamps: FrontFamily.HasLamps, blossoms: FrontFamily.BlossomTime, known: "front_mainhall"),
+            hasLamps: FrontFamily.HasLamps, blossoms: FrontFamily.BlossomTime, known: ["front_mainhall", "front_road"]),
         ["scene"] = new LitPictures(Lands.Pictures, Lands.Shine, stars: Lands.Stars, clouds: Lands.Clouds, puddles: Lands.Puddles),
         ["near"] = new LitPictures(NearThings.Pictures, NearThings.ShineAlone),
         ["feast"] = Festivities.Pictures,

@@ -43,7 +43,8 @@ static partial class BracketStep
             var (text, table) = build.ReadTable(file);
             foreach (var part in table.Root.All.Where(static part => part.IsChinese && part.Text!.Contains('[')))
                 if (FindUnknown(PathOf(file, part), part.Text!) is { } written)
-                    build.Problems.Add(file, text.AsSpan(..part.At.Start).Count((byte)'\n') + 1, $"nobody knows what {written} means in {part.Key}");
+                    build.Problems.Add(file, text.AsSpan(..part.At.Start).Count((byte)'\n') + 1,
+                        $"nobody knows what {written} means in {(part.Key == "" ? part.Around!.Key : part.Key)}");
         }
     }
 

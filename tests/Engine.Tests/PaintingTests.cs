@@ -164,11 +164,13 @@ public class PaintingTests
     [InlineData("front_house_dark", false)]
     [InlineData("front_house_snowed_rain_dark", false)]
     [InlineData("front_mansion_night", false)] // a wall stands before them
-    public void WindowsShineUnlessNobodyIsThere(string name, bool shine)
+    [InlineData("front_house@wuqiao_night", true, 145, 192)] // a lantern under the eaves
+    [InlineData("front_house@kuye_night", false, 145, 192)] // and where herbs hang there
+    public void WindowsAndLampsShineUnlessNobodyIsThere(string name, bool shine, int left = 177, int y = 215)
     {
         using var image = Painter.Paint(name, 600, 320, 1);
         using var pixels = image.PeekPixels();
-        int red = Enumerable.Range(177, 10).Sum(x => pixels.GetPixelColor(x, 215).Red) / 10;
+        int red = Enumerable.Range(left, 10).Sum(x => pixels.GetPixelColor(x, y).Red) / 10;
         Assert.Equal(shine, red > 180);
     }
 

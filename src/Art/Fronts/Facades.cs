@@ -5,6 +5,9 @@ static class Facades
 {
     static readonly SKColor board = Hex("#2F2925"), gold = Hex("#E8C97A"), dark = Hex("#2C211B"), paper = Hex("#F3E4C0");
 
+    /// <summary>Of all that hangs from eaves, these burn at night.</summary>
+    static readonly string[] lamps = ["lantern", "lotuslamp", "lamp"];
+
     /// <summary>What frames a door: half a post with its stone, the beam above it, and the board with the name.</summary>
     const float Post = 7, Lintel = 16, BelowBoard = 24;
 
@@ -37,6 +40,11 @@ static class Facades
                 Beam(c, x, top, x, foot, 10, pillar);
                 Line(c, [x - 7, foot - 1, x + 7, foot - 1], 6, Hex("#8C8676"), 0, 0);
             }
+        if (s.Step > 0)
+        {
+            HighWater.Mark(c, -half - 5, left);
+            HighWater.Mark(c, right, half + 5);
+        }
         Frieze(c, -half, half, top, pillar);
         using (var shade = Gradient(0, top, 0, top + s.Height * .45f, InkC.A(.5f), InkC.A(0)))
         using (var paint = new SKPaint { Shader = shade })
@@ -75,6 +83,8 @@ static class Facades
         {
             Wind.Bend(c, x, .12f);
             Item(c, thing, 0, size, size);
+            if (lamps.Contains(thing))
+                Lights.Add(c, -size * .36f, size * .2f, size * .36f, size * .86f, "#A8742E", round: true);
         });
     }
 

@@ -119,13 +119,13 @@ static class GrownYards
     public static void BellGate(SKCanvas c, string sign)
     {
         Yard(c, Earth, 285);
-        PineTree(c, -224, 2, .88f, 5);
-        PineTree(c, 226, 3, .8f, 7);
+        Growths.Beside(c, -224, 2, .88f, 5, Growths.Pine);
+        Growths.Beside(c, 226, 3, .8f, 7, Growths.Pine);
         for (int i = 0; i < 4; i++)
             Box(c, -62 - i * 9, -20 + i * 7, 62 + i * 9, -13 + i * 8, Mix(Stone, SKColors.White, i * .08f), 2);
         foreach (float x in (float[])[-164, -60, 60, 164])
         {
-            Beam(c, x, -8, x, x is > -70 and < 70 ? -160 : -122, 13, Red);
+            Beam(c, x, -8, x, x is > -70 and < 70 ? -160 : -122, 13, c.Told.Manner.Wood ?? Red);
             Shape(c, P($"{x - 14},4! {x - 12},-20! {x + 12},-20! {x + 14},4!"), Hex("#A8A08E"), 2.2f);
         }
         Beam(c, -178, -108, 178, -108, 10, Wood);

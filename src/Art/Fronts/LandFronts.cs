@@ -51,6 +51,8 @@ static class LandFronts
             Beam(c, -66, 8, -66, -82, 13, Wood);
             Beam(c, 54, 8, 54, -82, 13, Wood);
             Beam(c, -82, -86, 70, -88, 14, Wood);
+            if (c.Told.Manner.Roof is not null)
+                Roof(c, 150, -92, 50, Thatch);
             if (sign != "")
                 Board(c, -6, -88, sign, 20);
             Lantern(c, -92, -76, .8f);
@@ -87,7 +89,7 @@ static class LandFronts
             Beam(c, -56, 2, -52, -104, 9, Wood);
             Beam(c, 56, 2, 52, -104, 9, Wood);
             Beam(c, -60, -70, 60, -70, 9, Mix(Wood, Straw, .3f));
-            StrawRoof(c, 92, -98, 50, Thatch);
+            ShedRoof(c, 92, -98, 50, Thatch);
             Beam(c, "4,-68 5,-34", 4.4f, 3, Straw, 0, 0);
             Item(c, "rope_knotted", 5, -37, 30); // it broke there once
             Shape(c, "-8,-34! -5,-16! 15,-16! 18,-34!", Hex("#8A5A3C"), 2);
@@ -106,12 +108,12 @@ static class LandFronts
         ["graveyard"] = new("", (c, sign, bare) =>
         {
             Yard(c, Hex("#A8A88C"));
-            DryTree(c, 214, 2, 1.4f, 3);
+            Growths.Beside(c, 222, 2, 1, 3, Growths.Dead);
             // what they liked best
             foreach (var (x, high, dish) in ((float, float, string)[])[(-170, 66, "roastfish"), (-62, 80, "dumplings"), (50, 60, "wine"), (140, 70, "noodles")])
             {
                 Shape(c, P($"{x - 50},8! {x - 26},-26 {x + 20},-28 {x + 48},8!"), c.Meadow("#9AA07A"), 2.2f);
-                Shape(c, P($"{x - 17},10! {x - 17},{-high + 10} {x},{-high} {x + 17},{-high + 10} {x + 17},10!"), Stone, 2.6f);
+                At(c, x, 5, .9f, () => c.Told.Manner.Stone(c, high, c.Of(Stone)));
                 for (int i = 0; i < 3; i++)
                     Line(c, [x + 1, -high + 20 + i * 12, x, -high + 27 + i * 12], 4, InkC.A(.6f), .1f, .3f, i);
                 Item(c, dish, x + 2, 26, 30);
@@ -160,7 +162,7 @@ static class LandFronts
             Boulder(c, -108, 4, 2.3f, Stone);
             Boulder(c, 92, 8, 2.6f, Hex("#A8A08E"));
             Boulder(c, 0, 20, 1.2f, Hex("#C4BBA6"));
-            PineTree(c, -226, 2, .84f, 4);
+            Growths.Beside(c, -226, 2, .84f, 4, Growths.Pine);
             if (bare)
                 return;
             Spot(c, 66, -66, 3.4f, InkC); // from here it looks like somebody one knows

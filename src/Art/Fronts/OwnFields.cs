@@ -186,8 +186,13 @@ static class OwnFields
         {
             Box(c, -60, -70, 50, 12, Stone, 2.8f);
             Box(c, -72, -84, 62, -68, Mix(Stone, SKColors.White, .2f), 2.4f);
-            Banner(c, -20, 170, "望", Red);
-            Row(c, 120, 14, 32, 0, "candiedfruit");
+            At(c, -5, -84, .72f, () =>
+            {
+                Shelter(c, 68, 70, Thatch);
+                Lantern(c, 0, -52, 1.1f);
+            });
+            Banner(c, 104, 170, "望", Red);
+            Row(c, 170, 14, 32, 0, "candiedfruit");
         }),
     };
 }

@@ -133,7 +133,7 @@ static class OwnLandings
     static void Adrift(SKCanvas c)
     {
         River(c, -8, 40);
-        Willow(c, -206, 2, 1.2f);
+        Growths.Beside(c, -206, 2, 1.2f, 3, Growths.Willow);
         Shape(c, "-280,16! -180,-4 -20,-5 84,14! -20,30 -200,30", c.Worn("#CDBB92"), 2);
         Box(c, -16, -58, 10, -28, Mix(Wood, Straw, .3f), 2.4f);
         Box(c, -20, -26, 14, -18, Mix(Wood, Straw, .3f), 2.4f);

@@ -24,6 +24,15 @@ static class OwnWilds
             Wares(c, -76, 12, "rope");
         }, Alone: true),
         ["cave-洞口"] = new(c => { Wares(c, -10, 10, "fan"); Row(c, 30, 10, 36, 0, "lantern"); Bench(c, 190, 34, 18); }),
+        ["cave-避风洞"] = new(c => // the fire inside, and outside a roof for those who still have to talk
+        {
+            WildFronts.Campfire(c);
+            At(c, 186, 10, .84f, () =>
+            {
+                Shelter(c, 82, 88, Thatch);
+                Row(c, -30, 0, 46, 42, "wood", "wood");
+            });
+        }),
         ["cave-水帘后"] = new(c =>
         {
             for (int i = 0; i < 17; i++)

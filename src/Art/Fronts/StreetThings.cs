@@ -146,10 +146,14 @@ static class StreetThings
         Fill(c, P($"{-half + 4},{-high}! {half - 4},{-high}! {half - 8},-6! {-half + 8},-6!"), Hex("#4A3A2E").A(.4f), 2);
         foreach (float x in (float[])[-half + 4, half - 4])
             Beam(c, x, 3, x, -high, 9, Wood);
-        StrawRoof(c, half + 22, -high + 8, 56, c.Told.Manner.Straw ?? roof);
+        ShedRoof(c, half + 22, -high + 8, 56, roof);
         if (sign != "")
             Facades.Board(c, 0, -high - 12, sign, 22); // on the thatch, where nobody stands before it
     }
+
+    /// <summary>Over whatever has no walls, as people build there.</summary>
+    public static void ShedRoof(SKCanvas c, float half, float y, float height, SKColor straw) =>
+        (c.Told.Manner.Shed ?? RoofForms.PlainStraw)(c, half / RoofForms.StrawEaves, y, height, c.Told.Manner.Straw ?? straw, 4);
 
     /// <summary>Mud walls, a small window, a low door and much straw.</summary>
     public static void Hut(SKCanvas c, float half, float high, Action? inside = null)
@@ -159,6 +163,7 @@ static class StreetThings
         for (int i = 0; i < 7; i++)
             Line(c, [-half + 10 + i * half * .28f, -high * (.2f + .6f * Hash(i)), -half + 24 + i * half * .28f, -high * (.2f + .6f * Hash(i)) + 1],
                 1.7f, InkC.A(.3f), .2f, .4f, i);
+        HighWater.Mark(c, -half, half);
         float door = half * .3f;
         Fill(c, P($"{-door},0! {-door},{-high * .8f}! {door},{-high * .8f}! {door},0!"), Hex("#3B2D25"));
         if (inside is not null)
@@ -185,6 +190,7 @@ static class StreetThings
         Lights.Hide(c, x0, -high - 12, x1, 2);
         var manner = c.Told.Manner;
         Box(c, x0, -high, x1, 2, manner.Wall ?? Pigments.Wall, 2.2f);
+        HighWater.Mark(c, x0, x1);
         Box(c, x0, -14, x1, 2, Stone, 1.8f);
         Shape(c, P($"{x0 - 6},{-high + 3}! {x0 + 2},{-high - 12}! {x1 - 2},{-high - 12}! {x1 + 6},{-high + 3}!"), manner.Tile ?? RoofTile, 2.2f);
         for (float x = x0 + 4; x < x1; x += 12)
@@ -245,9 +251,7 @@ static class StreetThings
         var (ground, letters) = c.Told.Manner.Board ?? (Hex("#C2B9A6"), Lacquer);
         LooseThings.Tell(c, new(x - 20, -high - 9, x + 21, 6));
         Oval(c, x + 3, 6, 28, 6, InkC.A(.26f), 4);
-        Shape(c, P($"{x - 20},6! {x - 19},{-high * .5f} {x - 17},{-high}! {x},{-high - 9} {x + 17},{-high + 1}! {x + 19},{-high * .5f} {x + 21},6!"),
-            ground, 2.6f);
-        SnowAlong(c, P($"{x - 18},{-high + 1} {x},{-high - 9} {x + 18},{-high + 2}"), 9);
+        At(c, x, 0, 1, () => c.Told.Manner.Stone(c, high, ground));
         for (int i = 0; i < name.Length; i++)
             Letters.Write(c, name[i].ToString(), x, -high + 22 + i * 24, 22, letters, SKTextAlign.Center, bold: true);
         for (int i = 0; i < 4; i++)

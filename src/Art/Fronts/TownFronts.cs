@@ -148,8 +148,7 @@ static class TownFronts
                         InkC.A(.32f), .1f, .1f, i + row);
             for (int i = 0; i < 14; i++)
                 Box(c, -276 + i * 40.6f, -108, -252 + i * 40.6f, -91, stone, 2.2f);
-            foreach (string mark in (string[])["-274,-50 -90,-48 -50,-49", "50,-49 90,-50 274,-48"]) // so high stood the water
-                Line(c, mark, 4, Hex("#6E7F86").A(.7f), 0, 0);
+            HighWater.Mark(c, -276, 276);
             Shape(c, "-50,5! -50,-42 -32,-70 0,-80 32,-70 50,-42 50,5!", Stone, 2.6f);
             Fill(c, "-40,5! -40,-40 -26,-62 0,-70 26,-62 40,-40 40,5!", Hex("#2F2822"));
             foreach (int side in (int[])[-1, 1])

@@ -90,6 +90,7 @@ static class WaterFronts
         ["lake"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass, 285);
+            OnStilts(c, 46, -30, .56f);
             c.Told.Manner.Edge?.Invoke(c, -128, 150, -28);
             Shape(c, "-166,4 -130,-24 20,-34 190,-24 248,2 170,30 20,33 -110,26", Lake(c), 2.4f);
             Water(c, -190, 150, -16, 28, Deep, 4);
@@ -115,6 +116,7 @@ static class WaterFronts
             River(c, -1, 44, 284);
             Shape(c, "-284,12! -180,-12 -60,0 40,-14 170,2 282,4! 120,18 -40,12 -180,20!", c.Worn("#CDBB92"), 1.8f);
             Growths.Beside(c, -190, -8, 1.35f, 3, Growths.Willow);
+            OnStilts(c, -20, -16, .5f);
             foreach (var (x, y, size) in ((float, float, float)[])[(-70, 26, .5f), (-14, 30, .44f), (40, 26, .5f), (96, 32, .46f)])
                 Rock(c, x, y, size, (int)x + 100);
             if (bare)
@@ -129,7 +131,8 @@ static class WaterFronts
             Yard(c, Hex("#8F9A7A"), 285);
             foreach (var (x, y, r) in ((float, float, float)[])[(-140, 8, 90), (60, 14, 110), (206, 0, 56)])
                 Oval(c, x, y, r, r * .16f, c.HasSnowed ? Snow : Hex("#6E7F72"), 3);
-            DryTree(c, 170, -2, 1.25f, 6);
+            Growths.Beside(c, 184, -2, 1.2f, 6, Growths.Dead);
+            OnStilts(c, 20, -2, .8f);
             for (int i = 0; i < 60; i++)
             {
                 float x = -262 + i * 9, high = 44 + 60 * Hash(i + 2);
@@ -151,6 +154,7 @@ static class WaterFronts
         ["hotspring"] = new("", (c, sign, bare) =>
         {
             Yard(c, Grass);
+            At(c, -70, -22, .74f, () => Shelter(c, 88, 92, Thatch)); // for those who don't want to get wet
             Shape(c, "-172,4 -110,-28 40,-34 172,-8 140,22 -60,26", Hex("#9FC4C0"), 2.6f);
             Water(c, -120, 90, -16, 26, Deep, 7);
             foreach (var (x, y, size) in ((float, float, float)[])
@@ -313,6 +317,24 @@ static class WaterFronts
         }
         foreach (float x in (float[])[18, 44, 68])
             Line(c, [x, 2, x + 3, -18, x, -38], 3, Mix(Wood, InkC, .5f), 0, 0);
+    }
+
+    /// <summary>A hut that the water passes under, where people build in a manner of their own.</summary>
+    static void OnStilts(SKCanvas c, float x, float y, float size)
+    {
+        if (c.Told.Manner.Roof is null)
+            return;
+        At(c, x, y, size, () =>
+        {
+            foreach (float post in (float[])[-74, -26, 26, 74])
+                Beam(c, post, 4, post, -40, 8, Mix(Wood, InkC, .3f));
+            At(c, 0, -40, 1, () => Hut(c, 66, 74));
+            Beam(c, -92, -38, 92, -38, 9, c.Told.Manner.Wood ?? Wood);
+            foreach (int side in (int[])[-1, 1]) // a ladder, for those who come by boat
+                Beam(c, 40 + side * 8, 6, 36 + side * 8, -40, 4, Wood);
+            for (int rung = 0; rung < 4; rung++)
+                Line(c, [32, -4 - rung * 9, 48, -4 - rung * 9], 3, InkC, 0, 0);
+        });
     }
 
     /// <summary>A jetty at a river, and a willow.</summary>

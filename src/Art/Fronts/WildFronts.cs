@@ -19,8 +19,8 @@ static class WildFronts
                 (-216, -4, 1.3f, "#6B8A5A"), (-62, -14, 1.7f, "#7F9A62"), (206, -2, 1.4f, c.IsBlossomTime ? "#B8743C" : "#8C8A4E"),
             ])
                 LeafTree(c, x, y, size, Hex(leaf), (int)x + 300);
-            PineTree(c, -138, -10, 1.2f, 3);
-            PineTree(c, 90, -8, 1.4f, 8);
+            Growths.Beside(c, -138, -10, 1.2f, 3, Growths.Pine);
+            Growths.Beside(c, 90, -8, 1.4f, 8, Growths.Pine);
             Rock(c, 20, 14, .8f, 3);
             if (bare)
                 return;
@@ -65,8 +65,9 @@ static class WildFronts
             Hill(c, "-140,160,130 30,206,170 186,140,120", Hex("#587A82"), 7, trees: true);
             Yard(c, Grass, 250);
             Line(c, "-60,30 30,6 -30,-14 36,-40 6,-62 34,-86", 8, Hex("#DCCBA0"), .1f, .8f, 3, 2);
-            PineTree(c, -206, 6, .92f, 4);
-            PineTree(c, 212, 6, .84f, 6);
+            Lookout(c, 44, -84, .42f);
+            Growths.Beside(c, -206, 6, .92f, 4, Growths.Pine);
+            Growths.Beside(c, 212, 6, .84f, 6, Growths.Pine);
             if (bare)
                 return;
             Animal(c, "goat", 108, 10, .62f); // made the path
@@ -76,7 +77,8 @@ static class WildFronts
             Hill(c, "-120,168,140 40,206,160 190,130,110", Hex("#8FA6B4"), 9);
             Fill(c, "40,-190! 26,-172 12,-151 22,-155 30,-142 40,-156 50,-143 58,-154 67,-151 54,-172!", Cream.A(.95f), 1.4f);
             Yard(c, Snow, 285);
-            BareTree(c, -206, 8, 1.05f, 5);
+            Lookout(c, 158, -34, .5f);
+            Growths.Beside(c, -206, 8, 1.0f, 5, BareTree);
             if (bare)
                 return;
             At(c, 96, 12, 1, () => Snowman(c)); // no one has come down yet to say who made him
@@ -121,11 +123,7 @@ static class WildFronts
             Rock(c, -140, 12, .84f, 5);
             if (bare)
                 return;
-            Line(c, "-26,4 -8,-6", 7, Wood, 0, 0); // whoever leaves puts a log on it
-            Line(c, "10,4 -8,-7", 7, Wood, 0, 0);
-            Glow(c, -8, -14, 34);
-            for (int i = 0; i < 3; i++)
-                Line(c, [-14 + i * 6, -6, -16 + i * 8, -20, -9 + i * 3, -34], 9, Mix(Hex("#E0642C"), Hex("#FFD27A"), i * .4f), .2f, .8f, i);
+            Campfire(c);
             Row(c, 190, 10, 40, 34, "wood");
         }, Stone: -220),
         ["tunnel"] = new("", (c, sign, bare) =>
@@ -191,6 +189,28 @@ static class WildFronts
                 Item(c, "lock", x, -4, 30);
         }),
     };
+
+    /// <summary>High up, where a town has somebody who looks down on it.</summary>
+    public static void Lookout(SKCanvas c, float x, float y, float size)
+    {
+        if (c.Told.Manner.Roof is null)
+            return;
+        At(c, x, y, size, () =>
+        {
+            Shape(c, "-112,30 -100,-2! 100,-2! 116,30 60,22 0,34 -50,24", c.Of(Stone), 3);
+            Hut(c, 66, 74);
+        });
+    }
+
+    /// <summary>Whoever leaves puts a log on it.</summary>
+    public static void Campfire(SKCanvas c)
+    {
+        Line(c, "-26,4 -8,-6", 7, Wood, 0, 0);
+        Line(c, "10,4 -8,-7", 7, Wood, 0, 0);
+        Glow(c, -8, -14, 34);
+        for (int i = 0; i < 3; i++)
+            Line(c, [-14 + i * 6, -6, -16 + i * 8, -20, -9 + i * 3, -34], 9, Mix(Hex("#E0642C"), Hex("#FFD27A"), i * .4f), .2f, .8f, i);
+    }
 
     public static void Snowman(SKCanvas c)
     {

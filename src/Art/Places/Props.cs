@@ -164,6 +164,7 @@ static class Props
     public static void Stall(SKCanvas c, float x, SKColor colour, string sign) =>
         At(c, x, 0, 1, () =>
         {
+            colour = c.Told.Manner.Tile is { } tile ? Mix(colour, tile, .6f) : colour;
             Line(c, "-22,2 -22,-36", 3, Wood, 0, 0);
             Line(c, "22,2 22,-36", 3, Wood, 0, 0);
             Shape(c, "-24,2! -24,-14! 24,-14! 24,2!", Hex("#B08A60"), 2);
@@ -180,6 +181,6 @@ static class Props
             Line(c, [x, 0, x, -h], 6, Wood, 0, 0);
         using (var inside = new SKPaint { Color = Hex("#54443A").A(.75f) })
             c.DrawRect(-half, -h, half * 2, h - 2, inside);
-        Roof(c, half * 2 + 8, -h, 28, roof, 3);
+        (c.Told.Manner.Shed ?? ((c, w, y, high, straw, seed) => Roof(c, w, y, high, straw, seed)))(c, half * 2 + 8, -h, 28, c.Told.Manner.Straw ?? roof, 3);
     }
 }

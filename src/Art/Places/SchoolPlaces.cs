@@ -10,18 +10,18 @@ static class SchoolPlaces
         ["mainhall"] = c =>
         {
             Ground(c, Earth);
-            PineTree(c, -84, 0, .52f, 3);
+            Planted.Pine(c, -84, 0, .52f, 3);
             Hall(c, 122, 34, 5, sign: "正堂");
-            LeafTree(c, 82, 2, .5f, Spring, 4);
+            Planted.Leafy(c, 82, 2, .5f, Spring, 4);
         },
         ["gate"] = c =>
         {
             Ground(c, Earth);
-            PineTree(c, -80, 2, .6f, 5);
-            PineTree(c, 84, 3, .5f, 7);
+            Planted.Pine(c, -80, 2, .6f, 5);
+            Planted.Pine(c, 84, 3, .5f, 7);
             foreach (float x in (float[])[-44, -18, 18, 44])
             {
-                Beam(c, x, 0, x, -58, 9, Red);
+                Beam(c, x, 0, x, -58, 9, c.Told.Manner.Wood ?? Red);
                 Line(c, [x - 7, 0, x + 7, 0], 7, Hex("#8C8676"), 0, 0);
             }
             Line(c, "-50,-44 50,-44", 6, Wood, 0, 0);
@@ -47,7 +47,7 @@ static class SchoolPlaces
             Flag(c, 66, -14, 74, "武", Red);
             Swordsman(c, -12, -6, .58f, Hex("#48617A"));
             Swordsman(c, 28, -7, .55f, Hex("#A9825A"), flip: true);
-            LeafTree(c, 96, 4, .46f, Olive, 6);
+            Planted.Leafy(c, 96, 4, .46f, Olive, 6);
         },
         ["library"] = c =>
         {
@@ -58,7 +58,7 @@ static class SchoolPlaces
                 Hall(c, 92, 32, 3);
                 At(c, 0, -49, .8f, () => Hall(c, 78, 26, 3, steps: false, open: false));
             });
-            LeafTree(c, 78, 2, .5f, Spring, 3);
+            Planted.Leafy(c, 78, 2, .5f, Spring, 3);
         },
         ["kitchen"] = c =>
         {
@@ -76,12 +76,12 @@ static class SchoolPlaces
             Flag(c, 52, 0, 66, "药", Hex("#4E7A58"));
             for (int i = 0; i < 4; i++)
                 Item(c, "herb", 62 + i * 11, 4 + i % 2 * 4, 26);
-            LeafTree(c, -78, 3, .5f, Spring, 9);
+            Planted.Leafy(c, -78, 3, .5f, Spring, 9);
         },
         ["clinic"] = c =>
         {
             Ground(c, Earth);
-            LeafTree(c, -80, 2, .5f, Spring, 7);
+            Planted.Leafy(c, -80, 2, .5f, Spring, 7);
             Hall(c, 100, 34, 3, pillar: Hex("#48617A"), sign: "医馆");
             Flag(c, 64, -2, 70, "医", Hex("#48617A"));
             Item(c, "gourd", 84, 6, 30);
@@ -142,14 +142,14 @@ static class SchoolPlaces
             Jar(c, 84, 5, 10);
             Jar(c, 73, 8, 9);
             Jar(c, -72, 4, 10);
-            LeafTree(c, -90, 0, .45f, Olive, 6);
+            Planted.Leafy(c, -90, 0, .45f, Olive, 6);
         },
         ["house"] = c =>
         {
             Ground(c, Grass);
             At(c, -22, 0, .92f, () => Hall(c, 78, 32, 3, steps: false));
             At(c, 48, 2, .78f, () => Hall(c, 66, 30, 3, steps: false, tile: Hex("#6B665C")));
-            LeafTree(c, -82, 2, .52f, Spring, 5);
+            Planted.Leafy(c, -82, 2, .52f, Spring, 5);
             Fence(c, 78, 104, 6);
         },
         ["storage"] = c =>
@@ -165,7 +165,7 @@ static class SchoolPlaces
             Ground(c, Grass);
             Bamboo(c, 78, 2, .56f, 4, 6);
             At(c, -6, 0, 1, () => Hall(c, 112, 32, 5, pillar: Hex("#5E6B48"), sign: "书斋"));
-            LeafTree(c, -86, 3, .46f, Hex("#8FA86A"), 3);
+            Planted.Leafy(c, -86, 3, .46f, Hex("#8FA86A"), 3);
             Item(c, "book_classic", 62, 10, 24);
         },
         ["quietroom"] = c =>
@@ -193,7 +193,7 @@ static class SchoolPlaces
             Line(c, "42,-48 100,-48", 3, Wood, 0, 0);
             foreach (var (x, colour) in ((float, SKColor)[])[(50, Hex("#B5564A")), (66, Hex("#6F8FA0")), (81, Hex("#C9A65A"))])
                 At(c, x, -48, 1, () => Shape(c, "0,0! 13,0! 12,16 14,36! -1,36! 1,18", colour, 1.6f));
-            LeafTree(c, -84, 2, .46f, Spring, 2);
+            Planted.Leafy(c, -84, 2, .46f, Spring, 2);
         },
         ["craftroom"] = c =>
         {
@@ -213,12 +213,12 @@ static class SchoolPlaces
             Line(c, "-44,-2 -46,4", 4, Wood, 0, 0);
             Line(c, "-6,-3 -4,4", 4, Wood, 0, 0);
             Item(c, "hammer", -24, -2, 24);
-            PineTree(c, -92, 2, .45f, 6);
+            Planted.Pine(c, -92, 2, .45f, 6);
         },
         ["poisonroom"] = c =>
         {
             Ground(c, Hex("#9A9A86"));
-            BareTree(c, -78, 2, .66f, 5);
+            Planted.Bare(c, -78, 2, .66f, 5);
             Hall(c, 84, 34, 3, pillar: Hex("#4E3A5C"), tile: Hex("#4A4452"), open: false);
             Line(c, "24,-66 23,-80", 9, Hex("#6A625A"), 0, 0);
             Smoke(c, 24, -82, Hex("#7A5A86"));
@@ -294,7 +294,7 @@ static class SchoolPlaces
             Rock(c, -34, 2, 1.05f, 3);
             Rock(c, 34, 4, .9f, 6, Hex("#A8A08E"));
             Rock(c, 2, 10, .55f, 9, Hex("#C4BBA6"));
-            LeafTree(c, 82, 2, .42f, Spring, 4);
+            Planted.Leafy(c, 82, 2, .42f, Spring, 4);
         },
         ["fallentree"] = c =>
         {

@@ -34,7 +34,7 @@ static class TownPlaces
                 At(c, 0, -50, .86f, () => Hall(c, 88, 26, 5, steps: false, open: false));
             });
             Flag(c, 70, 0, 70, "宿", Hex("#4E7A58"));
-            LeafTree(c, -86, 2, .48f, Olive, 4);
+            Planted.Leafy(c, -86, 2, .48f, Olive, 4);
         },
         ["restaurant"] = c =>
         {
@@ -48,7 +48,7 @@ static class TownPlaces
         ["teahouse"] = c =>
         {
             Ground(c, Grass);
-            Bamboo(c, -78, 0, .58f, 4, 4);
+            (c.Told.Manner.Tree ?? Growths.Bamboo)(c, -78, 0, .58f, 4);
             At(c, -8, 0, 1, () => Shed(c, 42, 40, Thatch));
             Shape(c, "-28,2! -26,-10! 10,-10! 12,2!", Wood, 2);
             Item(c, "tea", -8, -8, 22);
@@ -112,7 +112,7 @@ static class TownPlaces
             Ground(c, Earth);
             Hall(c, 100, 32, 5, pillar: Hex("#A8475C"));
             At(c, 0, -49, .82f, () => Hall(c, 88, 28, 3, pillar: Hex("#A8475C"), steps: false, sign: "乐坊"));
-            LeafTree(c, 82, 2, .56f, Spring, 4);
+            Planted.Leafy(c, 82, 2, .56f, Spring, 4);
             Item(c, "zither", -76, 10, 38);
             Item(c, "lantern", -58, -20, 20);
             Item(c, "lantern", 58, -20, 20);
@@ -152,15 +152,15 @@ static class TownPlaces
         ["temple"] = c =>
         {
             Ground(c, Earth);
-            PineTree(c, -86, 0, .52f, 8);
+            Planted.Pine(c, -86, 0, .52f, 8);
             Hall(c, 118, 36, 5, pillar: Hex("#B98A3A"), tile: Hex("#8A6A3A"), sign: "古寺");
             Item(c, "censer", 0, 14, 34);
-            PineTree(c, 88, 2, .46f, 4);
+            Planted.Pine(c, 88, 2, .46f, 4);
         },
         ["daoisttemple"] = c =>
         {
             Ground(c, Grass);
-            PineTree(c, 82, 0, .58f, 5);
+            Planted.Pine(c, 82, 0, .58f, 5);
             At(c, -6, 0, 1, () => Hall(c, 106, 34, 3, pillar: Hex("#3F6B70"), tile: Hex("#4A6668"), sign: "道观"));
             Crane(c, -72, -70, .42f, -8);
             Item(c, "incense", 54, 12, 28);
@@ -171,8 +171,8 @@ static class TownPlaces
             for (int i = 0; i < 5; i++)
                 At(c, 0, -i * 21, 1 - i * .14f, () => Hall(c, 58, 20, 3, steps: i == 0, open: i == 0));
             Line(c, "0,-112 0,-130", 4, Hex("#C9A24E"), 0, .5f);
-            PineTree(c, -62, 2, .5f, 3);
-            LeafTree(c, 60, 2, .5f, Olive, 5);
+            Planted.Pine(c, -62, 2, .5f, 3);
+            Planted.Leafy(c, 60, 2, .5f, Olive, 5);
         },
         ["painted-stair"] = c => // in the tower; people have run into it
         {
@@ -212,7 +212,7 @@ static class TownPlaces
             At(c, -18, 0, .96f, () => Hall(c, 78, 30, 3, steps: false, tile: Thatch));
             Item(c, "basket", 46, 8, 26);
             Fence(c, 60, 96, 6);
-            LeafTree(c, -84, 2, .52f, Spring, 8);
+            Planted.Leafy(c, -84, 2, .52f, Spring, 8);
         },
         ["courtyard"] = c =>
         {
@@ -220,13 +220,13 @@ static class TownPlaces
             At(c, 0, -14, .8f, () => Hall(c, 104, 34, 5, steps: false));
             At(c, -66, 0, .66f, () => Hall(c, 62, 32, 3, steps: false));
             At(c, 66, 0, .66f, () => Hall(c, 62, 32, 3, steps: false));
-            LeafTree(c, 6, 8, .4f, Spring, 3);
+            Planted.Leafy(c, 6, 8, .4f, Spring, 3);
         },
         ["mansion"] = c =>
         {
             Ground(c, Earth, 112);
-            LeafTree(c, -60, -16, .6f, Spring, 3);
-            LeafTree(c, 62, -16, .6f, Olive, 6);
+            Planted.Leafy(c, -60, -16, .6f, Spring, 3);
+            Planted.Leafy(c, 62, -16, .6f, Olive, 6);
             Shape(c, "-98,4! -98,-26! 98,-26! 98,4!", Wall, 2.4f);
             Line(c, "-102,-27 102,-27", 8, RoofTile, 0, 0);
             At(c, 0, 2, .9f, () => Hall(c, 62, 38, 3, pillar: Red, sign: "世家"));
@@ -234,7 +234,7 @@ static class TownPlaces
         ["well"] = c =>
         {
             Ground(c, Grass);
-            LeafTree(c, -60, 0, .6f, Spring, 7);
+            Planted.Leafy(c, -60, 0, .6f, Spring, 7);
             Beam(c, -22, 0, -20, -48, 5, Wood);
             Beam(c, 26, 0, 24, -48, 5, Wood);
             At(c, 2, 0, 1, () => Roof(c, 54, -46, 18, Thatch, 3));
@@ -251,7 +251,7 @@ static class TownPlaces
             foreach (float x in (float[])[-84, -52, -20])
                 Line(c, [x, -8, x, 10], 5, Mix(Wood, InkC, .4f), 0, 0);
             Boat(c, 46, 2, .86f);
-            LeafTree(c, -92, -6, .6f, Hex("#8FA86A"), 4);
+            Planted.Leafy(c, -92, -6, .6f, Hex("#8FA86A"), 4);
             Flag(c, -40, -6, 62, "渡", Hex("#48617A"));
         },
         ["bridge"] = c =>
@@ -265,7 +265,7 @@ static class TownPlaces
                 Beam(c, x, y + 4, x, y - 9, 4, Hex("#C4BBAA"));
             }
             Line(c, "-84,-8 -50,-31 0,-42 50,-31 84,-8", 3.4f, Hex("#8C8676"), 0, 0);
-            LeafTree(c, 92, -2, .46f, Hex("#8FA86A"), 4);
+            Planted.Leafy(c, 92, -2, .46f, Hex("#8FA86A"), 4);
         },
         ["pavilion"] = c =>
         {
@@ -285,12 +285,12 @@ static class TownPlaces
                 if (i % 2 == 0)
                     Spot(c, x, y - 7, 3.4f, Hex("#D98C94"));
             }
-            LeafTree(c, -88, -2, .5f, Hex("#8FA86A"), 4);
+            Planted.Leafy(c, -88, -2, .5f, Hex("#8FA86A"), 4);
         },
         ["graveyard"] = c =>
         {
             Ground(c, Hex("#A8A88C"));
-            BareTree(c, 74, 2, .72f, 3);
+            Planted.Bare(c, 74, 2, .72f, 3);
             foreach (var (x, h) in ((float, float)[])[(-58, 30), (-18, 38), (24, 28)])
             {
                 Shape(c, $"{x - 24},6! {x - 10},-12 {x + 10},-12 {x + 24},6!", Hex("#9AA07A"), 2);
@@ -309,7 +309,7 @@ static class TownPlaces
         ["tent"] = c =>
         {
             Ground(c, Hex("#A8AC80"), 112);
-            BareTree(c, 70, 2, .7f, 3);
+            Planted.Bare(c, 70, 2, .7f, 3);
             Item(c, "tent", -16, -10, 88);
         },
         ["carriage"] = c =>

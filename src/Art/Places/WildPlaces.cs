@@ -49,7 +49,7 @@ static class WildPlaces
                     continue;
                 Spot(c, x + 1, y - 12, 3.2f, (i % 4) switch { 0 => Red, 1 => Hex("#E3A19C"), 2 => Hex("#D9A441"), _ => Cream });
             }
-            LeafTree(c, 78, -10, .5f, Spring, 5);
+            Planted.Leafy(c, 78, -10, .5f, Spring, 5);
         },
         ["road"] = c =>
         {
@@ -57,8 +57,8 @@ static class WildPlaces
             Fill(c, "-40,16! 4,4 -16,-8 10,-20! 26,-20! 12,-8 48,4 30,16!", Hex("#D6BD8C"), 1);
             Line(c, "-36,14 6,4 -12,-8 12,-19", 2, InkC.A(.3f));
             Line(c, "30,14 46,4 14,-8 26,-19", 2, InkC.A(.3f));
-            PineTree(c, -66, 0, .62f, 4);
-            LeafTree(c, 74, 0, .56f, Olive, 7);
+            Planted.Pine(c, -66, 0, .62f, 4);
+            Planted.Leafy(c, 74, 0, .56f, Olive, 7);
             Shape(c, "40,4! 40,-26! 58,-26! 58,4!", Stone, 2);
             Line(c, "49,-20 49,-4", 2.4f, Red, .1f, .2f);
         },
@@ -92,15 +92,15 @@ static class WildPlaces
         {
             Mountain(c, -108, 108, 8, "-44,84,56 12,112,66 62,70,54", Hex("#587A82"), foot, .9f, 7, 0, .8f, trees: true);
             Ground(c, Grass, 96);
-            PineTree(c, -80, 4, .4f, 4);
-            PineTree(c, 84, 4, .36f, 6);
+            Planted.Pine(c, -80, 4, .4f, 4);
+            Planted.Pine(c, 84, 4, .36f, 6);
         },
         ["snowpeak"] = c =>
         {
             Mountain(c, -108, 108, 8, "-40,78,56 16,116,64 66,66,50", Hex("#8FA6B4"), Hex("#E4E6E2"), .9f, 9, 0, .8f);
             Fill(c, "16,-114! 4,-96 10,-90 16,-98 24,-88 30,-94!", Cream.A(.95f), 1);
             Ground(c, Snowy, 100);
-            BareTree(c, -82, 4, .42f, 5);
+            Planted.Bare(c, -82, 4, .42f, 5);
         },
         ["cave"] = c =>
         {
@@ -128,14 +128,14 @@ static class WildPlaces
             Water(c, -70, 40, -10, 10, Deep, 4);
             foreach (float x in (float[])[-78, -72, -66, 70, 76])
                 Line(c, [x, 6, x + 2, -14, x + 4, -28], 2.4f, c.Grown("#6B8A4E"), 0, .5f, (int)x + 100);
-            LeafTree(c, 88, -6, .56f, Hex("#8FA86A"), 4);
+            Planted.Leafy(c, 88, -6, .56f, Hex("#8FA86A"), 4);
         },
         ["riverbank"] = c =>
         {
             Ground(c, Grass, 114);
             Fill(c, "-100,-2 -40,-10 20,-4 100,-14 96,12 0,16 -96,12", Lake(c), 4);
             Water(c, -96, 70, -2, 14, Deep, 9);
-            LeafTree(c, -64, -10, .66f, Hex("#8FA86A"), 3);
+            Planted.Leafy(c, -64, -10, .66f, Hex("#8FA86A"), 3);
             for (int i = 0; i < 7; i++)
                 Line(c, [46 + i * 6, 0, 48 + i * 6, -18, 52 + i * 7, -30 - 6 * Hash(i)], 2.6f, Hex("#9A9A5A"), 0, .4f, i);
             Rock(c, 10, 2, .34f, 6);
@@ -150,7 +150,7 @@ static class WildPlaces
                 float x = -88 + i * 7.6f;
                 Line(c, [x, 8, x + 2, -10, x + 8 * (Hash(i) - .5f), -26 - 16 * Hash(i + 2)], 2.4f, Hex("#5E6B48"), 0, .5f, i);
             }
-            BareTree(c, 52, 0, .6f, 6);
+            Planted.Bare(c, 52, 0, .6f, 6);
             Mist(c, 0, -12, 80, 4, Cream, .7f, 6);
         },
         ["hotspring"] = c =>
@@ -161,15 +161,15 @@ static class WildPlaces
                 Rock(c, x, y, s, (int)x + 80);
             Smoke(c, -14, -12, Hex("#B9C4C0"));
             Smoke(c, 14, -14, Hex("#B9C4C0"));
-            LeafTree(c, 84, 0, .5f, Spring, 4);
+            Planted.Leafy(c, 84, 0, .5f, Spring, 4);
         },
         ["island"] = c =>
         {
             Ground(c, Lake(c), 116);
             Water(c, -110, 100, -6, 18, Deep, 5);
             Mountain(c, -76, 76, 4, "-14,58,56 36,38,38", Hex("#6D8A6B"), Hex("#C1AE80"), .95f, 6, 0, .6f);
-            PineTree(c, -30, -2, .46f, 3);
-            LeafTree(c, 34, 0, .4f, Olive, 5);
+            Planted.Pine(c, -30, -2, .46f, 3);
+            Planted.Leafy(c, 34, 0, .4f, Olive, 5);
             Line(c, "-74,4 0,8 74,4", 5, Hex("#D9C49A"), .2f, .2f);
         },
         ["desert"] = c =>
@@ -177,7 +177,7 @@ static class WildPlaces
             Ground(c, Hex("#D9BE86"), 114);
             Shape(c, "-100,6! -60,-22 -26,-30! 4,-10 40,6!", Hex("#DDC48E"), 1.8f);
             Shape(c, "-20,8! 30,-20 62,-26! 84,-6 104,8!", Hex("#D2B478"), 1.8f);
-            BareTree(c, 74, 4, .44f, 7);
+            Planted.Bare(c, 74, 4, .44f, 7);
             Item(c, "bone", -64, 14, 24);
         },
         ["tunnel"] = c =>

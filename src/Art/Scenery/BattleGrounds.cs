@@ -213,7 +213,7 @@ static class BattleGrounds
     {
         Fill(c, $"0,{Edge - 24}! {W},{Edge - 24}! {W},{Edge + 6}! 0,{Edge + 6}!", s.IsWinter ? Hex("#F4F3EC") : Hex("#EFE8D8"));
         for (float x = -10; x < W; x += 34)
-            Line(c, [x, Edge - 22, x + 17, Edge - 32, x + 34, Edge - 22], 9, RoofTile, .1f, .1f, (int)x + 20);
+            Line(c, [x, Edge - 22, x + 17, Edge - 32, x + 34, Edge - 22], 9, c.Told.Manner.Tile ?? RoofTile, .1f, .1f, (int)x + 20);
         Line(c, [0, Edge - 20, W / 2, Edge - 21, W, Edge - 20], 3, InkC.A(.8f), 0, 0);
         Line(c, [0, Edge + 6, W / 2, Edge + 7, W, Edge + 6], 3, InkC.A(.5f), 0, 0);
         Mist(c, W / 2, Edge + 16, 1000, 4, InkC, .14f, 8);

@@ -128,6 +128,8 @@ public static class Buildings
             float x = -w / 2 + bay * i;
             Beam(c, [x, ground - h, x, ground], 6, 3.8f, wood, 0, 0);
         }
+        if (open) // it stands on the ground
+            HighWater.Mark(c, -w / 2, w / 2, h * .56f);
         using (var shade = Gradient(0, ground - h, 0, ground - h * .55f, InkC.A(.55f), InkC.A(0)))
         using (var paint = new SKPaint { Shader = shade })
             c.DrawRect(new SKRect(-w / 2, ground - h, w / 2, ground - h * .55f), paint);

@@ -11,6 +11,9 @@ static class Corners
     /// <summary>They stand before whoever is there.</summary>
     const float Near = 1.3f;
 
+    /// <summary>Everybody who came has planted something else there.</summary>
+    const string School = "home";
+
     delegate void Corner(SKCanvas c, Season s);
 
     /// <summary>What is far away then, for each arrangement.</summary>
@@ -30,7 +33,7 @@ static class Corners
 
     static readonly Dictionary<string, Arrangement[]> all = new()
     {
-        ["home"] = [new("pine", Growth(4)), new("blossom", Kitchengarden), new("leaves", Firewood), new("bamboo", Growth(7))],
+        [School] = [new("pine", Growth(4)), new("blossom", Kitchengarden), new("leaves", Firewood), new("bamboo", Growth(7))],
         ["town"] =
         [
             new("eaves", (c, _) => { Jars(c, -96, 21, 3, "酒"); Sacks(c, 42, 5); }),
@@ -48,7 +51,7 @@ static class Corners
         ["village"] =
         [
             new("leaves", (c, _) => { Haystack(c, -60, 1.1f); Row(c, 32, 4, 52, 62, "pumpkin", "basket"); }),
-            new("bamboo", Growth(7), (c, _) => { Fence(c, -150, 150, 8); Scarecrow(c, -30, 0); Row(c, 50, 6, 40, 46, "cabbage", "cabbage"); }),
+            new("eaves", Growth(7), (c, _) => { Fence(c, -150, 150, 8); Scarecrow(c, -30, 0); Row(c, 50, 6, 40, 46, "cabbage", "cabbage"); }),
             new("blossom", Growth(3)),
             new("wall", (c, _) => { Haystack(c, -20, 1); Leaning(c, "hoe", 92, -4, 70, 20); }),
             new("willow", Growth(2)),
@@ -56,11 +59,11 @@ static class Corners
         ["river"] =
         [
             new("willow", (c, _) => { Net(c, -130, 30); Row(c, 72, 4, 52, 58, "basket"); }),
-            new("leaves", Growth(4), (c, _) => { Table(c, -40, 62, "fish", "fish"); Bench(c, 76, 32); }),
+            new("inn", Growth(4), (c, _) => { Table(c, -40, 62, "fish", "fish"); Bench(c, 76, 32); }),
             new("stern", (c, _) => { Leaning(c, "fishingrod", -20, -4, 110, 0); Row(c, 40, 4, 52, 58, "basket", "bamboohat"); }),
             new("reeds", Growth(6)),
         ],
-        ["forest"] = [new("pine"), new("bamboo"), new("leaves")],
+        ["forest"] = [new("pine"), new("rock"), new("leaves")],
         ["mountain"] = [new("pine"), new("rock")],
         ["pass"] = [new("cairn"), new("rock"), new("pine")],
         ["cave"] = [new("dripstone"), new("props"), new("roots")],
@@ -87,7 +90,7 @@ static class Corners
         var (near, left, right) = sets[set];
         if (left is not null)
             At(c, 196, 744, Near, () => left(c, s));
-        NearThings.Paint(c, s, near);
+        NearThings.Paint(c, s, land == School ? near : NearThings.InTown(c, near));
         if (right is not null)
             At(c, 1700, 816, Near, () => right(c, s));
     }

@@ -361,6 +361,16 @@ static class Lands
         Mountain(c, -60, 760, 466, "60,78,210 320,104,250 590,66,200", s.Near, s.Grass, .34f, 31, 1, .7f);
         Mountain(c, 960, W + 60, 466, "1130,62,190 1390,98,250 1640,72,210 1850,100,200", s.Near, s.Grass, .34f, 37, 1, .7f);
         Mist(c, 960, 458, 1000, 16, s.Grass, .5f, 16);
+        if (c.Told.Manner.Tree is { } own)
+        {
+            using (var haze = new SKPaint { Color = InkC.A(.66f) })
+                c.SaveLayer(haze);
+            for (int i = 0; i < 21; i++) // three and then a gap
+                own(c, i / 3 * 290 + i % 3 * 62 + 70 * Hash(i / 3 * 5 + 1), 466 - 12 * Hash(i * 3), .3f + .22f * Hash(i * 7), i + 1);
+            At(c, 0, 478, 1.4f, () => c.Told.Manner.Edge?.Invoke(c, -20, W / 1.4f + 20, 0));
+            c.Restore();
+            return;
+        }
         var crown = s.IsWinter ? Hex("#B4B3AA") : Mix(Mix(s.Leaf, s.Near, .5f), s.Sky, .3f);
         for (int i = 0; i < 52; i++)
         {

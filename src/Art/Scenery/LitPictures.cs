@@ -14,12 +14,12 @@ namespace Songfeng.Art.Scenery;
 /// <param name="clouds">What hides the sky then.</param>
 /// <param name="puddles">What the rain leaves on the ground.</param>
 /// <param name="hasLamps">Which of them can be dark.</param>
-/// <param name="known">The one among the names that is there as each town would have it.</param>
+/// <param name="known">Those among the names that are there as each town would have them.</param>
 /// <param name="blossoms">When something blossoms in a picture; null if nothing does.</param>
 /// <param name="soil">Mud, in the box of the picture; it sticks only to what is painted.</param>
 public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? shineAtNight = null, Action<SKCanvas>? soil = null,
     Action<SKCanvas, string>? stars = null, Action<SKCanvas, string>? clouds = null, Action<SKCanvas, string>? puddles = null,
-    Func<string, bool>? hasLamps = null, Func<string, string?>? blossoms = null, string? known = null) : IPictureFamily
+    Func<string, bool>? hasLamps = null, Func<string, string?>? blossoms = null, string[]? known = null) : IPictureFamily
 {
     const string Crowded = "_crowded", Snowed = "_snowed", Muddy = "_muddy", Turned = "_turned", Blossom = "_blossom-",
         Dusk = "_dusk", Night = "_night", Dark = "_dark", Lamplit = "_lamplit";
@@ -52,7 +52,7 @@ public sealed class LitPictures(PictureTable byDay, Action<SKCanvas, string>? sh
 
     public IEnumerable<string> Names => byDay.Names.Concat(lights.Keys.Select(light => $"{byDay.Names.First()}_{light}"))
         .Concat(byDay.Names.Where(name => blossoms?.Invoke(name) is not null).Select(name => name + Blossom + blossoms!(name)))
-        .Concat(known is null ? [] : Manners.All.Keys.Select(place => $"{known}{Manners.Place}{place}"));
+        .Concat((known ?? []).SelectMany(static picture => Manners.All.Keys.Select(place => $"{picture}{Manners.Place}{place}")));
 
     public PictureInfo? Find(string name)
     {

@@ -92,7 +92,7 @@ static class NearThings
                 float left = 1380 + i * 62, top = 40 + i * 3, right = left + 62;
                 using var strip = Sp(P($"{left + 60},-20! {right + 60},-20! {right},{top + 44}! {right - 12},{top + 84} ")
                     + P($"{left + 30},{top + 92} {left + 8},{top + 80} {left},{top + 42}!"), closed: true);
-                Wash(c, strip, i % 2 == 0 ? Hex("#C9714A") : Hex("#E9D9B0"), .4f, 8, .3f, i);
+                Wash(c, strip, i % 2 == 0 ? c.Told.Manner.Tile ?? Hex("#C9714A") : Hex("#E9D9B0"), .4f, 8, .3f, i);
                 Outline(c, strip, 3, InkC.A(.8f), i, .5f);
             }
             Jars(c, 1770, 34, 2);
@@ -123,14 +123,14 @@ static class NearThings
         {
             using (var face = Sp("1776,1012! 1776,210! 1856,210! 1856,64! 1990,64! 1990,1012!", closed: true))
             {
-                Wash(c, face, s.IsWinter ? Hex("#DCDCD6") : Hex("#E9E1CC"), .5f, 30, .5f, 3);
+                Wash(c, face, c.Told.Manner.Wall ?? (s.IsWinter ? Hex("#DCDCD6") : Hex("#E9E1CC")), .5f, 30, .5f, 3);
                 Outline(c, face, 6, InkC, 3, .4f);
             }
             foreach (var (left, top) in ((float, float)[])[(1776, 210), (1856, 64)])
             {
                 using var coping = Sp(P($"{left - 62},{top - 22}! {left - 20},{top - 14} 1990,{top - 16}! 1990,{top + 26}! {left - 30},{top + 26}!"),
                     closed: true);
-                Wash(c, coping, s.IsWinter ? snow : RoofTile, .5f, 12, .4f, 5);
+                Wash(c, coping, s.IsWinter ? snow : c.Told.Manner.Tile ?? RoofTile, .5f, 12, .4f, 5);
                 for (float x = left - 24; x < 1920; x += 34)
                     Line(c, [x, top - 14, x - 3, top + 26], 5, InkC.A(.6f), 0, 0, (int)x);
                 Outline(c, coping, 5, InkC, 4, .5f);
@@ -276,6 +276,15 @@ static class NearThings
     /// <summary>Where a lantern burns at night.</summary>
     static readonly SKPoint lamp = new(1452, 176);
 
+    static readonly string[] trees = ["pine", "leaves", "willow", "blossom", "bamboo"];
+
+    static readonly Dictionary<Growth, string> grown = new()
+    {
+        [Growths.Pine] = "pine", [Growths.BentPine] = "pine", [Growths.Bamboo] = "bamboo", [Growths.Willow] = "willow", [Growths.Peach] = "blossom",
+        [Growths.Reeds] = "reeds", [Growths.Dead] = "withered", [Growths.Cairn] = "cairn", [Growths.Mast] = "stern",
+        [Growths.Locust] = "leaves", [Growths.Olive] = "leaves", [Growths.Ginkgo] = "leaves", [Growths.Maple] = "leaves", [Growths.Poplar] = "leaves",
+    };
+
     static readonly string[] lit = ["eaves", "inn"];
 
     /// <summary>Each by its own name, and by that of a ground on which it stands: "near_home-2_spring" frames "scene_home-2_spring".</summary>
@@ -308,6 +317,10 @@ static class NearThings
 
     /// <summary>On a ground, at its right edge.</summary>
     public static void Paint(SKCanvas c, Season s, string name) => all[name](c, s);
+
+    /// <summary>In a town the nearest tree is one of those that grow everywhere there.</summary>
+    public static string InTown(SKCanvas c, string name) =>
+        trees.Contains(name) && c.Told.Manner.Tree is { } own ? grown.GetValueOrDefault(own, name) : name;
 
     public static void ShineAlone(SKCanvas c, string picture)
     {
@@ -357,7 +370,7 @@ static class NearThings
     static void Mound(SKCanvas c, float x, float y)
     {
         for (int i = 0; i < 3; i++)
-            Oval(c, x - 90 + i * 70, y + i % 2 * 8, 130, 30, Mix(Hex("#DDBB80"), SKColors.White, .06f * i), 5);
+            Oval(c, x - 90 + i * 70, y + i % 2 * 8, 130, 30, Mix(c.Of(Hex("#DDBB80")), SKColors.White, .06f * i), 5);
     }
 
     static void Snowy(SKCanvas c, Season s, string edge, float width)

@@ -97,14 +97,11 @@ static partial class BayForms
         Lights.Add(c, left + border, top + border, right - border, foot - border, "#6E4A1E");
     }
 
-    /// <summary>Up to a line it is still brown: so high stood the great water.</summary>
-    public static void Flooded(SKCanvas c, float left, float right, float top, float foot, SKColor wood)
+    /// <summary>Small, and higher than any water yet.</summary>
+    public static void HighPanes(SKCanvas c, float left, float right, float top, float foot, SKColor wood)
     {
         Panel(c, left, right, top, foot);
-        float mark = top + (foot - top) * .58f, x = (left + right) / 2;
-        using (var mud = Sp(P($"{left},{mark}! {x - 7},{mark + 2} {x + 7},{mark - 2} {right},{mark + 1}! {right},{foot}! {left},{foot}!"), closed: true))
-            Wash(c, mud, c.Told.Manner.Trim, .5f, 5, .4f, (int)left + 300);
-        Panes(c, left + 5, right - 5, top + 5, mark - 7, wood);
+        Panes(c, left + 5, right - 5, top + 3, top + (foot - top) * .42f, wood);
     }
 
     /// <summary>Where the moon would look in.</summary>

@@ -9,6 +9,9 @@ delegate void BayForm(SKCanvas c, float left, float right, float top, float foot
 /// <summary>A tree, or what people put up in place of one. It stands on (x, y) and is some 130 high at size 1.</summary>
 delegate void Growth(SKCanvas c, float x, float y, float size, int seed);
 
+/// <summary>It stands on (0, 0), covers 20 to each side of it and bears a name, which begins at its upper end.</summary>
+delegate void NameStone(SKCanvas c, float high, SKColor ground);
+
 /// <summary>What runs along a road, a pond or a field, from <paramref name="left"/> to <paramref name="right"/>; its foot is at <paramref name="y"/>.</summary>
 delegate void Edging(SKCanvas c, float left, float right, float y);
 
@@ -28,10 +31,16 @@ sealed record Manner
 
     public SKColor? Straw { get; init; }
 
+    /// <summary>Over sheds, and whatever else has no walls.</summary>
+    public RoofForm? Shed { get; init; }
+
     /// <summary>Whatever sets off the others: a stripe, a seam, the crest of a wall.</summary>
     public SKColor Trim { get; init; } = Hex("#F1E9D8");
 
     public SKColor? Wall { get; init; }
+
+    /// <summary>What the great water has left on the walls.</summary>
+    public SKColor? Silt { get; init; }
 
     /// <summary>A bay without a door.</summary>
     public BayForm? Bay { get; init; }
@@ -41,6 +50,9 @@ sealed record Manner
 
     /// <summary>Boards with names, and what is written there.</summary>
     public (SKColor Ground, SKColor Letters)? Board { get; init; }
+
+    /// <summary>What bears the names of roads, woods and rocks.</summary>
+    public NameStone Stone { get; init; } = NameStones.Upright;
 
     /// <summary>The icon of what hangs from the eaves.</summary>
     public string? Hangs { get; init; }

@@ -9,7 +9,7 @@ static class Manners
     public const char Place = '@';
 
     /// <summary>By the ids of the places.</summary>
-    public static readonly Dictionary<string, Manner> All = new([.. WaterTowns.All, .. PlainTowns.All, .. HillTowns.All]);
+    public static readonly Dictionary<string, Manner> All = new([.. WaterTowns.All, .. PlainTowns.All, .. HillTowns.All, .. HomeSteps.All]);
 
     /// <summary>Stone and soil have something of the earth from which they are.</summary>
     public static SKColor Of(this SKCanvas c, SKColor stone) => c.Told.Manner.Earth is { } earth ? Mix(stone, earth, .4f) : stone;
@@ -21,7 +21,7 @@ static class Manners
         if (start < 0)
             return (name, Manner.Usual);
         int end = start + 1;
-        while (end < name.Length && char.IsAsciiLetter(name[end]))
+        while (end < name.Length && char.IsAsciiLetterOrDigit(name[end]))
             end++;
         return (name.Remove(start, end - start), All.GetValueOrDefault(name[(start + 1)..end]));
     }

@@ -182,10 +182,15 @@ static partial class RoofForms
             Line(c, [w * hoop, y + 4, w * hoop * .97f, y - h * .55f, w * hoop * .72f, y - h * 1.02f], Thick(h, .07f), c.Told.Manner.Trim, 0, .1f, seed);
     }
 
+    /// <summary>So far it reaches to each side of the middle.</summary>
+    public const float StrawEaves = .62f;
+
+    public static void PlainStraw(SKCanvas c, float w, float y, float h, SKColor tile, int seed) => StreetThings.StrawRoof(c, w * StrawEaves, y, h, tile);
+
     /// <summary>Thick straw, held by crossed sticks along the ridge.</summary>
     public static void Straw(SKCanvas c, float w, float y, float h, SKColor tile, int seed)
     {
-        StreetThings.StrawRoof(c, w * .62f, y, h, tile);
+        PlainStraw(c, w, y, h, tile, seed);
         if (c.HasSnowed)
             return;
         float size = h * .17f;
@@ -221,9 +226,16 @@ static partial class RoofForms
             .Select(point => (X: Number(point.At[0]) * w / 100, Y: y - Number(point.At[1]) * h / 100, point.End)).ToList();
         var left = Enumerable.Reverse(points).Where(static point => point.X > 0).Select(static point => point with { X = -point.X });
         return string.Concat((isBody ? points.Concat(left) : left.Concat(points)).Select(static point => P($"{point.X},{point.Y}{point.End}")));
-
-        static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
     }
+
+    /// <summary>The same where one side isn't like the other.</summary>
+    static string Whole(float w, float y, float h, string points) => string.Concat(points.Split(' ').Select(point =>
+    {
+        string[] at = point.TrimEnd('!').Split(',');
+        return P($"{Number(at[0]) * w / 100},{y - Number(at[1]) * h / 100}{(point[^1] == '!' ? "! " : " ")}");
+    }));
+
+    static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
 
     static void Cover(SKCanvas c, float w, float y, float h, string right, SKColor colour, int seed, Action details)
     {

@@ -5,6 +5,9 @@ partial class BattleEntity
 {
     const float LastingHurt = .1f, WholeInjury = 100_000;
 
+    /// <summary>With which he came.</summary>
+    readonly ItemData? ownWeapon = character.GetWeapon();
+
     /// <summary>How far each poison has spread in this fight.</summary>
     readonly Dictionary<int, int> spread = [];
 
@@ -18,6 +21,9 @@ partial class BattleEntity
             if (state.Info?.HasFlag(ModifierFlags.UseInBattle) == true && --state.EffectCount < 1)
                 Character.RemoveModifier(state);
         PickUpWeapon();
+        // What he has tried here lies again where it was, and he isn't surprised on the road by what he has in his hand.
+        if (ownWeapon is not null)
+            Character.TakeUpAgain(ownWeapon);
         if (isFriendly)
             ForgetPoisons();
         foreach (var (injury, progress) in GetWounds(isFriendly))

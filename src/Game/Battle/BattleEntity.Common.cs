@@ -8,10 +8,12 @@ partial class BattleEntity
         switch (action.Type)
         {
             case CommonBattleActionType.Rest:
-                HasRested = !Moved || Lacks(CharacterPropertyType.HP) > 0 || Lacks(CharacterPropertyType.MP) > 0;
+                HasRested = !Moved || RestGain is not (0, 0);
                 if (HasRested)
                     Fight.Tell(Texts.FormatTextID(action.DescID, Name), this, this);
-                var (life, force) = RestGain;
+                if (HasRested && RestGain.Life == 0 && IsHeldBack)
+                    Fight.Tell(Texts.GetText("Battle.HeldBack"), this, this);
+                var (life, force) = WholeBreath;
                 RestoreHP(life, showMsg: true);
                 RestoreMP(force, showMsg: true);
                 break;
@@ -41,8 +43,12 @@ partial class BattleEntity
     /// <summary>His last rest was one. Whoever has only come nearer, and lacks nothing, has got nothing from it.</summary>
     public bool HasRested { get; private set; }
 
-    /// <summary>What a rest gives back: half to whoever has walked before.</summary>
-    public (int Life, int Force) RestGain
+    /// <summary>What a rest would give back to him as he is now.</summary>
+    public (int Life, int Force) RestGain => (Gain(CharacterPropertyType.HP, CharacterPropertyType.HPRecover, WholeBreath.Life),
+        Gain(CharacterPropertyType.MP, CharacterPropertyType.MPRecover, WholeBreath.Force));
+
+    /// <summary>What there is in a rest: half for whoever has walked before.</summary>
+    (int Life, int Force) WholeBreath
     {
         get
         {

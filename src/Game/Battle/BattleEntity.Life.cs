@@ -132,11 +132,18 @@ partial class BattleEntity
         Tell(value, "Battle.LosesSpirit");
     }
 
+    /// <summary>With his wounds he can't have all his life, however long he rests.</summary>
+    public bool IsHeldBack => Character.GetStat(CharacterPropertyType.HP)!.GetEffectivePercentage() < 100;
+
+    /// <summary>What would be left with him of so much.</summary>
+    int Gain(CharacterPropertyType pool, CharacterPropertyType ease, int value) =>
+        Math.Min((int)((1 + Character.GetCurrentValue(ease) * .01f) * value), Lacks(pool));
+
     int Lacks(CharacterPropertyType pool) => Character.GetStat(pool)!.EffectiveMaxValue - Character.GetCurrentValue(pool);
 
     void Restore(CharacterPropertyType pool, CharacterPropertyType ease, int value, string? line)
     {
-        int change = Math.Min((int)((1 + Character.GetCurrentValue(ease) * .01f) * value), Lacks(pool));
+        int change = Gain(pool, ease, value);
         if (change != 0)
             Character.ChangeStatRawValue(pool, change);
         // Whoever lacks nothing feels nothing.

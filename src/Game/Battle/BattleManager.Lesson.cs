@@ -50,9 +50,14 @@ public sealed partial class BattleManager
     internal void CountWait() => waits++;
 
     /// <summary>Whoever could have won wants to hear what he did wrong, not that the others were better.</summary>
-    string TellWhatDecided(Character[] standing) => waits >= ManyWaits && waits > blows[PlayerTeam].All ? Texts.FormatTextID("Battle.Why.Idle", waits)
-        : BattleData!.Foreseen <= Prospect.Open ? TellHowItWasFought(standing)
-        : TellWhoWasBetter() ?? (BattleData.Foreseen is null ? TellHowItWasFought(standing) : TellWhatHelps("Battle.Why.Weaker", Best(EnemyTeam).Name));
+    string TellWhatDecided(Character[] standing)
+    {
+        if (waits >= ManyWaits && waits > blows[PlayerTeam].All)
+            return Texts.FormatTextID("Battle.Why.Idle", waits);
+        string? better = BattleData!.Foreseen <= Prospect.Open ? null
+            : TellWhoWasBetter() ?? (BattleData.Foreseen is null ? null : TellWhatHelps("Battle.Why.Weaker", Best(EnemyTeam).Name));
+        return better is null ? TellHowItWasFought(standing) : better + TellWhereTheyStood("Battle.Why.Behind");
+    }
 
     /// <summary>In what they were better, and what he can do about it.</summary>
     string TellWhatHelps(string reason, params ReadOnlySpan<object?> about) =>
@@ -60,13 +65,19 @@ public sealed partial class BattleManager
 
     string TellHowItWasFought(Character[] standing)
     {
-        float theirs = FromBehind(EnemyTeam);
-        if (theirs > Seeking && FromBehind(PlayerTeam) < Careless)
-            return Texts.FormatTextID("Battle.Why.Front", (int)MathF.Round(10 * theirs));
+        if (TellWhereTheyStood("Battle.Why.Front") is { } place)
+            return place;
         float wounds = standing.Sum(static one => one.GetMaxValue(CharacterPropertyType.HP) - one.GetCurrentValue(CharacterPropertyType.HP));
         return standing.Length > 1 && wounds > Scattered * AllOf(EnemyTeam).Sum(static one => one.GetMaxValue(CharacterPropertyType.HP))
             ? Texts.FormatTextID("Battle.Why.Scattered", standing.Length)
             : Texts.GetText(Result == BattleResult.PlayerSurrender ? "Battle.Why.GaveUp" : "Battle.Why.Luck");
+    }
+
+    /// <summary>Null unless the others were behind them, and they didn't care.</summary>
+    string? TellWhereTheyStood(string line)
+    {
+        float theirs = FromBehind(EnemyTeam);
+        return theirs > Seeking && FromBehind(PlayerTeam) < Careless ? Texts.FormatTextID(line, (int)MathF.Round(10 * theirs)) : null;
 
         float FromBehind(int team) => (float)blows[team].FromBehind / Math.Max(1, blows[team].All);
     }

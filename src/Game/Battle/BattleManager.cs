@@ -34,6 +34,9 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         }
     }
 
+    /// <summary>The last fight was only a bout.</summary>
+    public bool HasSparred { get; private set; }
+
     /// <summary>Until one side is defeated or gone.</summary>
     public bool StartedBattle { get; private set; }
     public BattleResult Result { get; private set; }
@@ -167,6 +170,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
         Array.Clear(blows);
         waits = 0;
         CurrentEntity = null;
+        HasSparred = BattleData is { IsFriendly: true };
         BattleData = null;
         isTold = hasParted = false;
         heldTime?.Dispose();

@@ -3,6 +3,10 @@ namespace Songfeng.Game.Battle;
 /// <summary>What a move does beside hurting.</summary>
 public static partial class Blow
 {
+    /// <summary>What a move does for him and his own, also if the other evades it.</summary>
+    static readonly HashSet<PerformEffect> sure =
+        [PerformEffect.Combo, PerformEffect.PurgeSelfDebuff, PerformEffect.DispelAllMatePoison, PerformEffect.ResetCD];
+
     static void TakeEffects(BattleEntity self, BattleEntity target, BattleActionResultData result, bool beforeDamage)
     {
         foreach (var effect in self.CurrentAction.AtkMoveInfo?.PerformInfo?.PerformEffects ?? [])
@@ -13,7 +17,8 @@ public static partial class Blow
     static void TakeEffect(BattleEntity self, BattleEntity target, BattleActionResultData result, PerformEffectInfo effect)
     {
         var action = self.CurrentAction;
-        if (action.AtkMartialData!.Chokepoint < effect.ChokeRequirement || effect.OptionalResults is { } wanted && (result.Result & wanted) == 0)
+        if (action.AtkMartialData!.Chokepoint < effect.ChokeRequirement || effect.OptionalResults is { } wanted && (result.Result & wanted) == 0
+            || effect.OptionalResults is null && result.Has(BattleActionResult.Dodge) && !sure.Contains(effect.EffectType))
             return;
         using var context = CombatEffect.ContextOf(self, self, target, null);
         if (!Draw(effect.TriggerID, effect.Probability, context))

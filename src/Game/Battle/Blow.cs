@@ -197,6 +197,9 @@ public static partial class Blow
         if (Modifiers.GetModifierInfoByID(given.ModifierID) is not { } state || self.CurrentAction.AtkMartialData!.Chokepoint < given.ChokeRequirement
             || given.OptionalResults != 0 && (result.Result & given.OptionalResults) == 0 || !Draw(given.TriggerID, given.Probability, context))
             return;
+        // Nothing has touched whoever has evaded it.
+        if (given.TargetFlag && given.OptionalResults == 0 && result.Has(BattleActionResult.Dodge))
+            return;
         int stack = given.Stack?.GetValue(context) ?? 1, rounds = given.Duration?.GetValue(context) ?? 0;
         if (stack < 1)
             return;

@@ -96,7 +96,14 @@ public sealed partial class Character
     /// <summary>What broke in his hands is mended: he takes it up again, if it is at hand and he has found nothing else.</summary>
     public void TakeBack(ItemData item)
     {
-        if (item.Info is { } info && PositionOf(info) is { } position && GetEquipItem(position) is null && Container(info.Type).Contains(item.ID))
+        if (item.Info is { } info && PositionOf(info) is { } position && GetEquipItem(position) is null)
+            TakeUpAgain(item);
+    }
+
+    /// <summary>He had it before, and takes it again in place of whatever he has now, unless it is gone or broken.</summary>
+    public void TakeUpAgain(ItemData item)
+    {
+        if (item is { IsBroken: false, Info: { } info } && Container(info.Type).Contains(item.ID))
             EquipItem(item, equipFromList: true, reserveTakenDownItem: true);
     }
 

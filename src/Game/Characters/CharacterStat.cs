@@ -212,7 +212,7 @@ public sealed class ComplexCharacterStat : CharacterStat
     public override void CacheValueForComplexStat() => cached ??= new(Value, MaxValue);
 
     public override string GetStatText() =>
-        Texts.Format(Info.ValueFormat, Info.Shown(Value), Info.Shown(EffectiveMaxValue), GetEffectivePercentage());
+        Texts.Format(Info.ValueFormat, Info.Shown(Value), Info.Shown(MaxValue), GetEffectivePercentage());
 
     public override void Export(Utf8JsonWriter writer)
     {

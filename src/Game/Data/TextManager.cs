@@ -47,10 +47,12 @@ public sealed partial class TextManager : Singleton<TextManager>
     public string FormatTextID(string textID, params ReadOnlySpan<object?> args) => Format(GetText(textID), args);
 
     /// <summary>The same with one of its lines: always the same for the same number.</summary>
-    public string FormatLine(string textID, int which, params ReadOnlySpan<object?> args)
+    public string FormatLine(string textID, int which, params ReadOnlySpan<object?> args) => Format(GetLine(textID, which), args);
+
+    public string GetLine(string textID, int which)
     {
         string[] lines = GetLines(textID);
-        return Format(lines[(uint)which % lines.Length], args);
+        return lines[(uint)which % lines.Length];
     }
 
     /// <summary>The same with the line whose turn it is.</summary>

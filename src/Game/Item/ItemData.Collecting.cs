@@ -28,7 +28,7 @@ public sealed partial class ItemData
         bool isNew = skill is not null ? Skills.CollectMartialSkill(skill)
             : info.ContainKnowledge is not null ? Knowledge.CollectKnowledgeSkillBook(info.ID)
             : Recipes.Collect(info.ContainRecipe);
-        string name = SelfMadeData is null && Skills.GetSkillInfoByID(skill) is { } taught ? taught.GetColorName() : GetName();
+        string name = SelfMadeData is null && Skills.GetSkillInfoByID(skill) is { } taught ? $"《{taught.GetColorName()}》" : GetName();
         Records.AddRecord(RecordType.System, isNew
             ? Texts.FormatTextID("Collect.Done", name)
             : Texts.GetText(skill is not null ? "Collect.HasManual"

@@ -211,7 +211,7 @@ public static class ItemDetail
         where stone is not null
         select $"{Coloured(Plain, "★")}{stone.GetName()}\n<indent=1em>{Lines(Gives(stone))}</indent>");
 
-    /// <summary>What a stone does for whoever wears what it is set into.</summary>
+    /// <summary>What it does for whoever uses it, or wears what it is set into.</summary>
     public static IEnumerable<string> Gives(ItemInfo stone) => (stone.AddProperties ?? []).Select(static property => property.GetDetail())
         .Concat(CombatEffect.Describe(stone.AttackEffectList, stone.DefenceEffectList));
 
@@ -265,8 +265,8 @@ public static class ItemDetail
             if (antidote.CriticalValue > 0)
                 yield return Format("Antidote.WeakAbove", antidote.CriticalValue / PerPercent);
         }
-        foreach (var given in info.AddProperties ?? [])
-            yield return given.GetDetail();
+        foreach (string given in Gives(info))
+            yield return given;
         if (info.GetProperty(ItemProperty.Potential) is > 0 and var potential)
             yield return Coloured(AdditionalProperty.Good, Format("GainsPotential", potential));
         if (info.GetProperty(ItemProperty.Zhenqi) is > 0 and var zhenqi)

@@ -11,6 +11,9 @@ public sealed class Invasion
     /// <summary>A great school wants to know who is better. That can't be talked away.</summary>
     public bool IsChallenge;
 
+    /// <summary>Why they come, if they have a reason of their own this time.</summary>
+    public string? CauseID;
+
     /// <summary>Those before the gate, their leader first. As long as there are none, they are on their way.</summary>
     public readonly List<int> Intruders = [];
 
@@ -19,6 +22,9 @@ public sealed class Invasion
     public List<int> Defenders = [];
 
     public AllianceInfo? Alliance => Alliances.GetAllianceInfo(AllianceID);
+
+    /// <summary>What is said about it before, "Reason" and "Gate", and afterwards, "Beaten" or "Taken"; empty if that is what is always said.</summary>
+    public string GetWords(string name) => Triggers.GetTrigger(CauseID)?.GetLanguageData().GetText(name) ?? "";
 
     public string GetName() => Alliance is not { } who ? "" : Texts.FormatTextID(who.IsFamily ? "Invade.People" : "Invade.Gang", who.GetName());
 }
@@ -59,7 +65,7 @@ public sealed partial class SchoolModel
     /// <summary>And what can be done about it: who is so different takes no presents. Gangs may have a reason of their own.</summary>
     string GetReason(Invasion coming, AllianceInfo enemy)
     {
-        string own = enemy.Words.GetText(coming.IsChallenge ? "Challenge" : "Reason");
+        string own = coming.IsChallenge ? enemy.Words.GetText("Challenge") : coming.GetWords("Reason");
         if (own.Length == 0 && IsOpposedTo(enemy))
             return Texts.FormatNextLine("Invade.Opposed");
         string reason = own.Length > 0 ? own
@@ -162,7 +168,9 @@ public sealed partial class SchoolModel
     {
         foreach (int id in defenders)
             Ties.AddRecord(id, Memories.HeldGate, over.GetName());
-        TellOfGate(IDs.GateHeld, "Invade.Beaten", "Invade.Afterwards", over.GetName());
+        Talks.RememberFight(Map.GameData.HomeMapID, defenders, hasWon: true, isSeen: false);
+        TellOfGate(IDs.GateHeld, Quests.GetLine("Invade.Beaten", over.GetName()), over.GetWords("Beaten") is { Length: > 0 } own
+            ? new("", own, Quests.GameData.Seen["Invade.Beaten"]) : Quests.GetLine("Invade.Afterwards"));
         var left = new Goods();
         foreach (int id in over.Intruders)
             if (People.GetChrByID(id) is { } beaten && beaten.GetWeapon() is { } weapon)
@@ -191,8 +199,10 @@ public sealed partial class SchoolModel
             Belongings.KeepBroken(defenders.Select(People.GetChrByID).OfType<Character>());
             foreach (int id in defenders)
                 Fall(id, left);
-            TellOfGate(IDs.GateLost, "Invade.Falls", "Invade.Lost", names);
+            TellOfGate(IDs.GateLost, Quests.GetLine("Invade.Falls", names), Quests.GetLine("Invade.Lost"));
         }
+        else if (!hasBattle && over.GetWords("Taken") is { Length: > 0 } own)
+            Tell(own);
         else
             Announce(hasBattle ? "Invade.Lost" : isPaidOff ? "Invade.PaidOff" : "Invade.NobodyThere", over.GetName());
         int price = hasBattle ? (int)(Items.Money * GameData.InvadeLoseMoneyRatio) : GetPrice(over), money = Math.Min(price, Items.Money);
@@ -295,24 +305,25 @@ public sealed partial class SchoolModel
     }
 
     /// <summary>Who is at home sees how it ends, whoever is away gets word.</summary>
-    static void TellOfGate(string story, string end, string after, object? name)
+    static void TellOfGate(string story, StoryLine end, StoryLine after)
     {
         if (Map.IsTraveling)
         {
-            Announce(end, name);
-            RecordModel.Say(RecordType.School, after, name);
+            Tell(end.Text);
+            Records.AddRecord(RecordType.School, after.Text);
             return;
         }
         var told = new QuestMessageData { ID = TriggerModel.Scoped(story) };
-        told.Texts.Enqueue(Quests.GetLine(end, name));
-        told.Texts.Enqueue(Quests.GetLine(after, name));
+        told.Texts.Enqueue(end);
+        told.Texts.Enqueue(after);
         EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, told);
     }
 
+    static void Announce(string textID, params ReadOnlySpan<object?> args) => Tell(Texts.FormatNextLine(textID, args));
+
     /// <summary>Somebody has to go to the gate, or to the clinic.</summary>
-    static void Announce(string textID, params ReadOnlySpan<object?> args)
+    static void Tell(string line)
     {
-        string line = Texts.FormatNextLine(textID, args);
         Records.AddRecord(RecordType.School, line);
         GlobalManager.Panels.Tell(line);
     }

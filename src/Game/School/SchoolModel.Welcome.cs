@@ -37,7 +37,9 @@ public sealed partial class SchoolModel
             ? Texts.FormatTextID("Joins.Work", People.GetDispatchNameByType(job))
             : Texts.GetText("Joins.NoWork");
         int people = People.GetPlayerChrIDList().Count, fed = FarmModel.CountFed();
-        string settled = Texts.FormatTextID("Joins.Settled", newcomer.Name, Texts.GetChineseNumber(people), bed, work);
+        // On the day after a lost gate nobody counts bowls.
+        string settled = Texts.FormatTextID(Talks.IsSchoolMourning ? "Joins.SettledInMourning" : "Joins.Settled",
+            newcomer.Name, Texts.GetChineseNumber(people), bed, work);
         // In time to build another one: until its first harvest there is only what lies in store.
         if (fed > 0 && people > fed)
             settled += Texts.FormatTextID("Joins.Fields", Texts.GetChineseAmount(Buildings.GetBuildingCount(BuildingType.Farm)), Texts.GetChineseNumber(fed));

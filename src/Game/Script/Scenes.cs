@@ -32,6 +32,14 @@ public static class Scenes
     public static bool HasUnheard(Trigger trigger) => trigger.GetLanguageData().Map.Keys.Any(name =>
         !IsAnswer(name) && GetLines(trigger, name).Length is > 1 and var lines && CountTold(KeyOf(trigger.ID, name)) < lines);
 
+    /// <summary>What was settled may come up again, in words that nobody has heard. Whoever was asked when it had only one way has heard that.</summary>
+    public static void AskAnew(Trigger trigger, List<string> settled)
+    {
+        string about = KeyOf(trigger.ID, Question);
+        if (HasUnheard(trigger) && settled.Remove(trigger.ID))
+            Texts.Turns[about] = Math.Max(1, CountTold(about));
+    }
+
     /// <summary>In how many ways the question is asked to which the answers of this trigger belong.</summary>
     public static int CountWays(Trigger trigger) => Triggers.GetTrigger(FindQuestion(trigger)) is { } question ? GetLines(question, Question).Length : 1;
 

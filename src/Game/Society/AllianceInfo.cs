@@ -41,6 +41,10 @@ public sealed class AllianceInfo : TableEntry
     public IntruderContrastType IntruderContrastType;
     public List<IntruderInfo> IntruderList = [];
 
+    /// <summary>Why it comes, each time for another one whose conditions hold. Its texts are what is heard of it before and afterwards.</summary>
+    [Names("Trigger")]
+    public List<string> Causes = [];
+
     /// <summary>It comes to small schools only.</summary>
     public bool ShunsGrown;
 
@@ -148,7 +152,8 @@ public sealed class AllianceUserData
     public ContestInvitation? Invitation;
 }
 
-public sealed record ContestInvitation(string AllianceID, string KnowledgeID);
+/// <param name="Day">On which it came: so it is still in the same words when the game is taken up again.</param>
+public sealed record ContestInvitation(string AllianceID, string KnowledgeID, int Day = 0);
 
 /// <summary>Somebody of the school is at a contest of skill.</summary>
 /// <param name="EndTime">The minute in which it is over.</param>
@@ -168,6 +173,9 @@ public sealed class AllianceData
 
     /// <summary>The day on which its people last set out against the school.</summary>
     public int LastRaid;
+
+    /// <summary>Why they have done so until now, the latest cause last.</summary>
+    public readonly List<string> FormerCauses = [];
 
     /// <summary>What it lacks, and how many of them; and the quarter from which on it lacks something else.</summary>
     public string DemandItemInfoID = "";

@@ -35,7 +35,7 @@ partial class AllianceModel
         {
             if (!Triggers.TryVisit(UserData.NextCompeteTime + MostPatience))
                 return;
-            Quests.Ask(Invite(UserData.Invitation = new(host.ID, Knowledge.GameData.SkillCompeteNameMap.Keys.ToList().GetRandomValue()!)));
+            Quests.Ask(Invite(UserData.Invitation = new(host.ID, Knowledge.GameData.SkillCompeteNameMap.Keys.ToList().GetRandomValue()!, Time.Today)));
         }
         UserData.NextCompeteTime = quarter + GameRandom.Range(GameData.CompeteIntervalMin, GameData.CompeteIntervalMax);
     }
@@ -54,7 +54,7 @@ partial class AllianceModel
         string knowledgeID = invitation.KnowledgeID;
         return new()
         {
-            DialogID = "AllianceSkillCompete", Content = Texts.FormatNextLine("Contest.Ask", host.GetName(),
+            DialogID = "AllianceSkillCompete", Content = Texts.FormatLine("Contest.Ask", invitation.Day, host.GetName(),
                 Knowledge.GetSkillCompeteName(knowledgeID), GetReward(0), GetReward(GameData.CompeteReward.Count - 1)),
             ContentMap =
             {

@@ -55,7 +55,22 @@ partial class AllianceModel
             GetAllianceData(challenger.ID).LastChallenge = Time.GameDateTime.Years;
         int measure = enemy.IntruderContrastType == IntruderContrastType.Wealth ? OwnSchool.GetAllWealth() : OwnSchool.GetPrestige();
         int row = enemy.IntruderList.FindIndex(row => row.ContrastValue > measure);
-        return new() { AllianceID = enemy.ID, IntruderIdx = row < 0 ? enemy.IntruderList.Count - 1 : row, IsChallenge = challenger is not null };
+        return new()
+        {
+            AllianceID = enemy.ID, IntruderIdx = row < 0 ? enemy.IntruderList.Count - 1 : row, IsChallenge = challenger is not null,
+            CauseID = challenger is null ? TakeCause(enemy) : null,
+        };
+    }
+
+    /// <summary>Of those that hold today one for which they have never come, or else not for longest.</summary>
+    string? TakeCause(AllianceInfo who)
+    {
+        var former = GetAllianceData(who.ID).FormerCauses;
+        if (who.Causes.Where(Holds).ToLookup(former.IndexOf).MinBy(static since => since.Key)?.ToList().GetRandomValue() is not { } cause)
+            return null;
+        former.Remove(cause);
+        former.Add(cause);
+        return cause;
     }
 
     /// <summary>Once a year one of the great schools has a reason of its own, which no present talks away: whoever had it longest ago.</summary>
@@ -94,12 +109,12 @@ partial class AllianceModel
 
     static bool IsGrown => OwnSchool.GetSchoolLevel() >= Grown;
 
-    static bool HasMadePeace(AllianceInfo who)
+    static bool HasMadePeace(AllianceInfo who) => who.PeaceTriggerID is { } peace && Holds(peace);
+
+    static bool Holds(string triggerID)
     {
-        if (who.PeaceTriggerID is null)
-            return false;
         using var context = Contexts.Lend();
-        return Triggers.CheckCondition(who.PeaceTriggerID, showFailedMsg: false, context);
+        return Triggers.CheckCondition(triggerID, showFailedMsg: false, context);
     }
 
     /// <summary>It can ask the school for something, or bring it good wishes, also if it doesn't like its friends.</summary>

@@ -1,9 +1,9 @@
 namespace Songfeng.Game.Society;
 
-/// <summary>A day in prison. The wall has a hole, but whoever leaves through it is missed.</summary>
+/// <summary>Days in prison. The wall has a hole, but whoever leaves through it is missed.</summary>
 partial class CrimeModel
 {
-    const int Term = 96, ReminderInterval = 24, ShameOfEscape = 10, ForEscaping = 50;
+    const int QuartersPerDay = 96, MostDays = 5, FinePerDay = 2000, ReminderInterval = 24, ShameOfEscape = 10, ForEscaping = 50;
 
     /// <summary>Where the party sits: the town that has locked it up; null for free people.</summary>
     public string? PrisonTown => IsInPrison ? UserData.LastLocationID : null;
@@ -13,7 +13,8 @@ partial class CrimeModel
 
     public void Imprison(CharacterEntity police)
     {
-        UserData.RemainingPrisonTerm = Time.TotalQuarters + Term;
+        int term = DaysInPrison * QuartersPerDay;
+        UserData.RemainingPrisonTerm = Time.TotalQuarters + term;
         UserData.LastLocationID = Map.CurMapID;
         RecordModel.Say("Crime.Imprisoned", police.GetName());
         if (FineInPrison is > 0 and var fine)
@@ -26,12 +27,15 @@ partial class CrimeModel
         foreach (var bowl in food)
             Move(GameData.PrisonRegion, (mapID, regionID) => Map.MoveEntity(mapID, regionID, bowl));
         Move(GameData.PrisonRegion, static (mapID, regionID) => Map.MoveTo(mapID, regionID));
-        ClearCriminalValue();
-        TellTerm(Term);
+        Settle();
+        TellTerm(term);
     }
 
     /// <summary>Whoever sits pays, too, as far as his purse goes: else stealing would cost a day and nothing more.</summary>
     int FineInPrison => Math.Min(Fine, Items.Money);
+
+    /// <summary>What he can't pay he sits off: else the worst of them would be glad to be caught with an empty purse.</summary>
+    int DaysInPrison => Math.Min(MostDays, 1 + (Fine - FineInPrison) / FinePerDay);
 
     /// <summary>What there is to eat for whoever sits in prison, from the floor if it still stands there; null for free people.</summary>
     public ItemInfo? TakePrisonMeal()

@@ -24,11 +24,14 @@ public sealed class CrimeUserData
 
     /// <summary>Where it was caught.</summary>
     public string LastLocationID = "";
+
+    /// <summary>What was taken from constables who lay there.</summary>
+    public readonly List<int> Loot = [];
 }
 
 /// <summary>
-/// What people of the school have on their record, who arrests them for it, and how they pay: with money, or with what they have of it and a
-/// day in prison.
+/// What people of the school have on their record, who arrests them for it, and how they pay: with money, or with what they have of it and
+/// days in prison.
 /// </summary>
 public sealed partial class CrimeModel : Model<CrimeModel, CrimeGameData, CrimeUserData>
 {
@@ -99,11 +102,14 @@ public sealed partial class CrimeModel : Model<CrimeModel, CrimeGameData, CrimeU
         return true;
     }
 
+    /// <summary>The law looks for this thing of its own.</summary>
+    public void LookFor(ItemData stolen) => UserData.Loot.Add(stolen.ID);
+
     public void PayMoney(CharacterEntity police)
     {
         Items.AddMoney(-Fine, showMsg: true);
         RecordModel.Say("Crime.Paid", police.GetName());
-        ClearCriminalValue();
+        Settle();
     }
 
     public void ResistArrest(CharacterEntity police)
@@ -119,10 +125,19 @@ public sealed partial class CrimeModel : Model<CrimeModel, CrimeGameData, CrimeU
 
     static int GetCriminalValue(int chrID) => People.GetChrByID(chrID)?.GetCurrentValue(CharacterPropertyType.Criminal) ?? 0;
 
-    static void ClearCriminalValue()
+    /// <summary>Nobody owes the law anything, nor has anything of its own.</summary>
+    void Settle()
     {
         foreach (int id in Party)
             People.GetChrByID(id)?.SetStatRawValue(CharacterPropertyType.Criminal, 0);
+        var own = Items.GetThings(inBackpack: true).Concat(Items.GetThings(inBackpack: false))
+            .Concat(People.Members.SelectMany(static member => member.EquipMap.ToArray()).Select(Items.GetItemDataByID).OfType<ItemData>());
+        var found = own.Where(item => UserData.Loot.Contains(item.ID)).ToList();
+        UserData.Loot.Clear();
+        if (found.Count == 0)
+            return;
+        RecordModel.Say("Crime.Seized", string.Join('、', found.Select(static item => item.GetName())));
+        found.ForEach(static item => Items.RemoveItem(item.ID));
     }
 
     /// <summary>Whoever has done too much can't buy himself off.</summary>
@@ -132,7 +147,7 @@ public sealed partial class CrimeModel : Model<CrimeModel, CrimeGameData, CrimeU
     {
         var dialog = new DialogData { DialogID = Arrest, ChrID = police.TargetID, Content = Texts.GetText("Crime.Ask") };
         Offer(Answer.Pay, Texts.FormatTextID("Crime.Pay", Fine), WhyNotPay);
-        Offer(Answer.GoToPrison, FineInPrison == 0 ? Texts.GetText("Crime.GoToPrison") : Texts.FormatTextID("Crime.PayAndGoToPrison", FineInPrison));
+        Offer(Answer.GoToPrison, Texts.FormatTextID(FineInPrison == 0 ? "Crime.GoToPrison" : "Crime.PayAndGoToPrison", DaysInPrison, FineInPrison));
         Offer(Answer.Resist, Texts.GetText("Crime.Resist"));
         // A story is told to its end before; nothing else keeps him waiting.
         if (Quests.Messages.Count > 0)

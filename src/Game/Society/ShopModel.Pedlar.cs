@@ -1,11 +1,25 @@
 namespace Songfeng.Game.Society;
 
-/// <summary>A pedlar climbs the hill every few days, the larger the school the better provided. He trades with the leader, and comes when he is back.</summary>
+/// <summary>
+/// A pedlar climbs the hill every few days, the larger the school the better provided, and comes when the leader is back. If he has
+/// something that is wanted there today, he says so and asks; else he sits down at the gate, and whoever needs thread goes there.
+/// </summary>
 partial class ShopModel
 {
     /// <summary>In quarters: his first way up, how long he rests in the yard, and by how much he is early or late for a free day.</summary>
     const int FirstVisit = 192, Rest = 16, Leeway = 192;
     const int FirstLevel = 1;
+
+    /// <summary>He carries so much of what the school lacks, by its value; and with food for more days than these nobody waits for his rice.</summary>
+    const int Armful = 100, LittleFood = 5;
+
+    /// <summary>For so many days he has no question of the same kind: else he asks each time whether he may buy cabbage.</summary>
+    const int DaysOfRest = 40;
+
+    /// <summary>What he has come for today, and in which words he tells of it.</summary>
+    /// <param name="IsSpecial">He has brought it for this school, beside what he always has.</param>
+    /// <param name="For">Who is fond of it, if that is why.</param>
+    sealed record Offer(string Words, ItemInfo Thing, int Amount, bool IsSpecial = false, string For = "");
 
     void LateUpdateQuarter()
     {
@@ -21,47 +35,93 @@ partial class ShopModel
         UserData.NextTravelShop = now + GameRandom.Range(GameData.TravelShopIntervalMin, GameData.TravelShopIntervalMax + 1);
         if (People.GetDispatchableChrList(leaderForbid: false).Count == 0)
             Records.Announce(RecordType.School, Texts.GetText("Pedlar.NobodyFree"));
-        else
+        else if (FindOffer() is { } offer)
         {
             UserData.IsPedlarAtGate = true;
-            GlobalManager.Panels.Ask(Texts.FormatNextLine("Pedlar.Comes"), canRefuse: true, LetIn);
+            string goods = Items.GetItemNameWithUnitByInfo(offer.Thing, offer.Amount);
+            GlobalManager.Panels.Ask(Texts.FormatNextLine(offer.Words, goods, offer.For), canRefuse: true, isWelcome => Answer(offer, isWelcome));
+        }
+        else
+        {
+            UserData.IsPedlarAtGate = false;
+            SitDown();
+            Records.AddRecord(RecordType.School, Texts.FormatNextLine("Pedlar.Rests") + (CountStaple() is > 0 and var sacks
+                ? Texts.FormatNextLine("Pedlar.Rice", Items.GetItemNameWithUnitByInfo(Items.ItemInfoMap[GameData.PedlarsStaple], sacks)) : ""));
         }
     }
+
+    /// <summary>
+    /// Rice if there is little left, what some work stands still for, money for a heap that is worth more than the purse, or what
+    /// somebody is fond of; null if nobody waits for any.
+    /// </summary>
+    Offer? FindOffer()
+    {
+        if (CountStaple() is > 0 and var sacks && KitchenModel.GetDaysOfFood() <= LittleFood)
+            return new("Pedlar.Feeds", Items.ItemInfoMap[GameData.PedlarsStaple], sacks);
+        var wares = GameData.ShopTemplateList.SelectMany(static shop => shop.GoodsList).Where(static ware => ware.Constant || IsOfNow(ware))
+            .Select(static ware => Items.ItemInfoMap[ware.InfoID]).Distinct()
+            .Where(static thing => Items.GetInventoryItemAmount(thing.ID) == 0 && thing.GetProperty(ItemProperty.Value) * Profit <= Items.Money).ToList();
+        if (Records.HaveRested("Pedlar.Helps", DaysOfRest) && wares.FindAll(Keeping.FindLacking().Contains).GetRandomValue() is { } lacked)
+            return new("Pedlar.Helps", lacked, CountInArms(lacked), IsSpecial: true);
+        var heaps = Items.GetThings(inBackpack: false).Where(IsBoughtByPedlar)
+            .Select(static item => (Thing: item.Info, Spare: Math.Min(item.Amount, Keeping.CountSpare(item, [])), Each: item.GetPracticalValue()))
+            .Where(static heap => heap.Spare * heap.Each > Items.Money).ToList();
+        if (Records.HaveRested("Pedlar.Buys", DaysOfRest) && heaps.GetRandomValue() is { Thing: { } goods, Spare: var spare })
+            return new("Pedlar.Buys", goods, spare);
+        var pleasing = from member in People.Members
+            where member is { IsLeader: false, IsInSchool: true }
+            from thing in wares
+            where member.GetItemPreferenceFlag(thing.SubType) == 2
+            select new Offer("Pedlar.Pleases", thing, 1, IsSpecial: true, For: member.Name);
+        return Records.HaveRested("Pedlar.Pleases", DaysOfRest) ? pleasing.ToList().GetRandomValue() : null;
+    }
+
+    static int CountInArms(ItemInfo thing) =>
+        thing.Type == ItemType.Equipment ? 1 : Math.Max(1, Armful / Math.Max(1, thing.GetProperty(ItemProperty.Value)));
 
     /// <summary>Whoever comes up next has a use for it.</summary>
     public bool IsBoughtByPedlar(ItemData item) => GetShopInfo(NextPedlar) is { PurchasePlayerItem: true } info && GetPurchaseRatio(info, item) > 0;
 
     string NextPedlar => GameData.TravelShopIDs[Math.Clamp(OwnSchool.GetSchoolLevel() - FirstLevel, 0, GameData.TravelShopIDs.Count - 1)];
 
-    void LetIn(bool isWelcome)
+    void Answer(Offer offer, bool isWelcome)
     {
         UserData.IsPedlarAtGate = false;
+        Records.Wear(offer.Words, DaysOfRest);
         if (!isWelcome)
-        {
             RecordModel.Say(RecordType.School, "Pedlar.Leaves");
-            return;
-        }
+        else if (SitDown(offer) is { } pedlar)
+            GlobalManager.Panels.Open(Panel.Trade, pedlar.ID);
+    }
+
+    MapEntityData? SitDown(Offer? offer = null)
+    {
         var made = new List<MapEntityData>();
         Entities.CreateEntityData(NextPedlar, 1, made);
-        foreach (var pedlar in made)
-        {
-            Map.MoveEntity(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID, pedlar);
-            pedlar.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters + Rest);
-            BringStaple(pedlar);
-            GlobalManager.Panels.Open(Panel.Trade, pedlar.ID);
-        }
+        if (made is not [var pedlar])
+            return null;
+        Map.MoveEntity(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID, pedlar);
+        pedlar.SetTemporaryValue(EntityTempValue.DestructTime, Time.TotalQuarters + Rest);
+        Bring(pedlar, GameData.PedlarsStaple, CountStaple());
+        if (offer is { IsSpecial: true })
+            Bring(pedlar, offer.Thing.ID, offer.Amount);
+        return pedlar;
     }
 
     /// <summary>He has counted the bowls. Whoever can't have more fields buys at his own gate what they don't bring, until he comes again.</summary>
-    void BringStaple(MapEntityData pedlar)
+    int CountStaple()
     {
         float days = (float)GameData.TravelShopIntervalMax / TimeModel.QuartersPerDay, each = KitchenModel.CountRationsOf(GameData.PedlarsStaple);
-        int amount = each == 0 ? 0 : (int)MathF.Ceiling(FarmModel.CountUnfed() * days / each);
+        return each == 0 ? 0 : (int)MathF.Ceiling(FarmModel.CountUnfed() * days / each);
+    }
+
+    void Bring(MapEntityData pedlar, string thing, int amount)
+    {
         if (amount == 0 || GetShopData(pedlar.ID) is not { } shop)
             return;
         var made = new List<ItemData>();
-        Items.GenerateItemDataFromInfo(GameData.PedlarsStaple, made, amount, 0);
-        foreach (var sack in made)
-            Items.Insert(shop.GoodsList, sack);
+        Items.GenerateItemDataFromInfo(thing, made, amount, 0);
+        foreach (var item in made)
+            Items.Insert(shop.GoodsList, item);
     }
 }

@@ -11,6 +11,9 @@ public sealed class MapBattle
     public string BattleID = "";
     public List<int> Players = [];
 
+    /// <summary>Where it began: a story may have taken the party home before it is over.</summary>
+    public string MapID = "";
+
     /// <summary>Those on the land whom it is against.</summary>
     public List<string> Enemies = [];
 

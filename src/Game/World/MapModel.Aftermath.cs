@@ -13,7 +13,7 @@ partial class MapModel
         if (battle is { Type: BattleType.Kill, PlayerProvoke: false })
             UserData.WayIsFreeUntil = Time.TotalQuarters + FreeQuarters;
         if (battle.Type == BattleType.Kill && result is BattleResult.PlayerWin or BattleResult.PlayerLose)
-            Talks.RememberFight(result == BattleResult.PlayerWin, isSeen: MapInteractionModel.IsSeen(battle));
+            Talks.RememberFight(battle.MapID, battle.Players, result == BattleResult.PlayerWin, isSeen: MapInteractionModel.IsSeen(battle));
         if (battle.Type == BattleType.Tower)
             Tower.OnBattleEnd(result);
         else if (battle.Type == BattleType.Tournament)

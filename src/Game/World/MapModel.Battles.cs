@@ -37,6 +37,7 @@ partial class MapModel
             || Enemies(battle).All(static enemy => enemy.Info?.HaveProperty(EntityProperty.Spares) == true);
         UserData.Battle = battle;
         battle.IsNew = true;
+        battle.MapID = CurMapID;
         Now.Route.Clear();
         Now.NextStep = 0;
         if (battle.Type == BattleType.Kill)

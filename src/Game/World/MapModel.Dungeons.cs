@@ -22,6 +22,13 @@ partial class MapModel
         return way.Count > 0 ? way[0].Direction : -1;
     }
 
+    /// <summary>What one calls a room of a maze in which nobody has been: by what is heard and seen of it from next door.</summary>
+    public string NameUnseen(string mapID, string regionID)
+    {
+        var there = GetRegionInfo(mapID, regionID)?.GetEntities().ToList() ?? [];
+        return Texts.GetText(there.Exists(static entity => entity is CharacterEntity) ? "Dungeon.Noise" : there.Count > 0 ? "Dungeon.Gleam" : "Dungeon.Dark");
+    }
+
     /// <summary>A room of this kind in a maze; null if there is none.</summary>
     public string? GetRandomDungeonRegion(string? mapID, TileType kind) => GetMapData(mapID)?.RoomListMap.GetValueOrDefault(kind)?.GetRandomValue();
 
@@ -54,15 +61,14 @@ partial class MapModel
     {
         var maze = new DungeonGenerator(map);
         var rooms = new OrderedDictionary<(int, int), RegionInfo> { [maze.Entry] = gate };
-        // No two rooms are alike as long as there are others.
-        var unused = new Dictionary<TileType, List<string>>();
         foreach (var (cell, kind) in maze.Places)
         {
-            if (unused.GetValueOrDefault(kind) is not { Count: > 0 } templates)
-                unused[kind] = templates = [.. map.DungeonTemplateMap.GetValueOrDefault(kind) ?? []];
-            string? drawn = templates.GetRandomValue();
-            templates.Remove(drawn!);
-            var room = CreateDynamicRegion(map.ID, drawn);
+            string[] nextDoor = [.. Around(cell)], near = [.. maze.WaysFrom(cell).SelectMany(way => Around(way.To))];
+            // No two rooms are alike as long as there are others, and then none that one could take for each other.
+            var templates = map.DungeonTemplateMap.GetValueOrDefault(kind)?
+                .GroupBy(template => (nextDoor.Contains(template), near.Contains(template), rooms.Values.Count(other => other.TemplateID == template)))
+                .MinBy(static alike => alike.Key)?.ToList();
+            var room = CreateDynamicRegion(map.ID, templates?.GetRandomValue());
             room.BattleBG = gate.BattleBG;
             room.Attributes = RegionAttributes.NeedExplore;
             rooms.Add(cell, room);
@@ -77,6 +83,9 @@ partial class MapModel
         // The door is behind whoever comes in.
         if (gate.ExitInfoList.Find(way => way.LocationID == map.ID) is { } ahead)
             gate.ExitInfoList = [.. gate.ExitInfoList.Select(way => way.LocationID == map.ID ? way : way with { Direction = 7 - ahead.Direction })];
+
+        IEnumerable<string> Around((int, int) cell) =>
+            maze.WaysFrom(cell).Select(way => rooms.GetValueOrDefault(way.To)?.TemplateID).OfType<string>();
     }
 
     /// <summary>A new region without ways, called after a template or as the caller likes.</summary>

@@ -12,6 +12,9 @@ partial class MapModel
     /// <summary>What it walks meanwhile.</summary>
     public const int RoadMinutes = 60;
 
+    /// <summary>From one corner of a town to the next.</summary>
+    const int StepMinutes = 3;
+
     const int LedMinutes = 120;
 
     /// <summary>Days after which those at home have waited.</summary>
@@ -105,9 +108,10 @@ partial class MapModel
         else if (!IsTraveling && People.GetLeader() is { IsTraveling: false })
             SetOut([People.LeaderChrID]);
         Now.IsPassingHome &= mapID == GameData.HomeMapID;
-        int walked = isTransfer ? 0 : CountMinutesTo(mapID);
-        Time.Pass(walked);
-        Now.IsOnRoad = walked > 0 && !Now.IsHurried;
+        int road = isTransfer ? 0 : CountMinutesTo(mapID);
+        // The way out of a place, and through one, is in the hours that the road takes.
+        Time.Pass(isTransfer || IsPassingThrough || road > 0 ? road : StepMinutes);
+        Now.IsOnRoad = road > 0 && !Now.IsHurried;
         UserData.EveningRegionID = "";
         UserData.LastMapID = CurMapID;
         UserData.LastRegionID = CurRegionID;
@@ -123,7 +127,7 @@ partial class MapModel
         GlobalManager.Panels.Close(Panel.SelectBackpack);
     }
 
-    /// <summary>From one place of the land to another on foot; nothing within a place, or into and out of what lies hidden in it.</summary>
+    /// <summary>From one place of the land to another on foot; no time to speak of within a place, or into and out of what lies hidden in it.</summary>
     public int CountMinutesTo(string mapID) => CountMinutes(CurMapID, mapID) ?? 0;
 
     /// <summary>Null where no road leads.</summary>

@@ -113,7 +113,8 @@ partial class PanelBattle
         string key = $"Battle.{action.Type}.Desc";
         return action.Type switch
         {
-            CommonBattleActionType.Rest => Texts.FormatTextID(key, entity.RestGain.Life, entity.RestGain.Force, action.Cooldown),
+            CommonBattleActionType.Rest => Texts.FormatTextID(key, entity.RestGain.Life, entity.RestGain.Force, action.Cooldown)
+                + (entity.IsHeldBack ? Texts.GetText("Battle.Rest.HeldBack") : ""),
             CommonBattleActionType.Escape => Texts.FormatTextID(key, MathF.Round(entity.EscapeChance * 100)),
             _ => Texts.GetText(key),
         };

@@ -220,8 +220,8 @@ public sealed partial class PanelMapEnemyMessage : PanelBase<BattleData>
         Close();
         // Whatever was open would lie over the field.
         UI.CloseAllPopUp(Panel.MapEnemyMessage);
-        // Whoever has left the last fight to itself hasn't said so of one in which people die.
-        Fight.AutoBattle &= !fight.IsDeadly;
+        // Whoever has left a bout to itself hasn't said so of a fight in earnest, nor of any in which people die.
+        Fight.AutoBattle &= fight.IsFriendly || !fight.IsDeadly && !Fight.HasSparred;
         Fight.EnterBattle(fight);
         UI.Open(Panel.Battle);
     }

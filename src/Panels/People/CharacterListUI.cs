@@ -48,11 +48,12 @@ public sealed class CharacterListUI : Component, IPanelPart
         ChrItemList.SetDynamicTotalCount(shown.Count, fromStart);
     }
 
-    /// <summary>Why somebody has nothing to do may change while he waits, and the leader walks about.</summary>
+    /// <summary>Why somebody has nothing to do may change while he waits, the leader walks about, and his party naps, or is locked up.</summary>
     public void KeepUp()
     {
         foreach (int id in shown)
-            if (People.GetChrByID(id) is { } member && (member.IsLeader || member.Work?.Dispatch == DispatchType.None) && Find(id) is { } cell)
+            if (People.GetChrByID(id) is { } member && (member.IsLeader || member.IsTraveling || member.Work?.Dispatch == DispatchType.None)
+                && Find(id) is { } cell)
                 cell["State"].Text = StateOf(member);
     }
 

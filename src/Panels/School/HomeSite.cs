@@ -5,8 +5,17 @@ public static class HomeSite
 {
     public const string Hall = "hall";
 
+    /// <summary>A school that grows beyond it goes on building so.</summary>
+    const int Greatest = 3;
+
     /// <summary>Rooms with a bowl for everybody who lives there, as stories call them.</summary>
     static readonly Dictionary<string, BuildingType> tables = new() { [Hall] = BuildingType.MainHall, ["kitchen"] = BuildingType.Kitchen };
+
+    /// <summary>How far the school has come: it builds as great as it is.</summary>
+    public static int Step => Math.Min(OwnSchool.GetSchoolLevel(), Greatest);
+
+    /// <summary>A building that may stand there one day, or is being built.</summary>
+    public static string PlanOf(BuildingInfo building, string family) => RegionLook.BuiltAt(Map.GameData.HomeMapID, building.GetPicture(family));
 
     /// <summary>Its building, the scaffolding, what lies in the way or the free site: the second word of a picture's name, as in "front_house".</summary>
     public static string KindAt(string regionID)

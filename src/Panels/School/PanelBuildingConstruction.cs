@@ -32,7 +32,7 @@ public sealed class PanelBuildingConstruction : PanelSite<int>
     protected override void Show(int buildingID)
     {
         building = Buildings.GetBuildingDataByID(buildingID)!;
-        ShowSite(building.GetName(), building.Info.GetPicture("front"));
+        ShowSite(building.GetName(), HomeSite.PlanOf(building.Info, "front"));
         Listen(Events.Building.FinishBuilding, id =>
         {
             if (id != building.ID)

@@ -43,9 +43,11 @@ public sealed class PanelInvade : PanelBase<Invasion>
         Foretell(Texts.FormatTextID("Invade.Renown", SchoolModel.GetBonus(here)) + "\n"
             + Texts.FormatTextID(here.IsChallenge ? "Invade.StakesOfChallenge" : "Invade.Stakes",
                 Tenths(data.InvadeLoseMoneyRatio), Tenths(data.NoDefendMoneyRatio)));
+        string words = here.GetWords("Gate");
         // Who comes back in another season says something else, also if the game was left in between.
-        Words.Text = Entities.GetEntityInfo(strangers[0].InfoID)?.Words["AttackText"]?.Map.Values.ToList() is { Count: > 0 } lines
-            ? ScriptTexts.Fill(lines[Time.Today / TimeModel.DaysPerSeason % lines.Count], strangers[0], People.GetLeader()) : "";
+        if (words.Length == 0 && Entities.GetEntityInfo(strangers[0].InfoID)?.Words["AttackText"]?.Map.Values.ToList() is { Count: > 0 } lines)
+            words = lines[Time.Today / TimeModel.DaysPerSeason % lines.Count];
+        Words.Text = ScriptTexts.Fill(words, strangers[0], People.GetLeader());
         Container["Says"].Active = Words.Text.Length > 0;
         Stand(strangers);
 

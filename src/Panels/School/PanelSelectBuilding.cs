@@ -44,7 +44,7 @@ public sealed class PanelSelectBuilding : PanelBase<string>
             string count = most > 1 ? $"{Buildings.GetBuildingCount(kind.ID)}/{most}" : isFull ? Texts.GetText("Build.Stands") : "";
             cell["Lacks"].Text = isFull ? count : lack ?? count;
             cell["Lacks"].Label.Color = lack is null || isFull ? Inks.Soft : Inks.Cinnabar;
-            cell["Picture"].Sprite = kind.GetPicture("place");
+            cell["Picture"].Sprite = HomeSite.PlanOf(kind, "place");
             cell["Picture"].CanvasGroup.Alpha = lack is null ? 1 : Pale;
             cell.Toggle.SetQuietly(kind == selected);
             cell.SetOnChosen(() =>
@@ -72,7 +72,7 @@ public sealed class PanelSelectBuilding : PanelBase<string>
     void ShowBuildingDetail()
     {
         var about = Container["BuildingDetail"];
-        House.Sprite = selected.GetPicture("front");
+        House.Sprite = HomeSite.PlanOf(selected, "front");
         about["Name"].Text = selected.GetName();
         about["DescText"].Text = Texts.GetText(selected.DescID);
         about["SummaryText"].Text = Texts.GetText(selected.SummaryID);

@@ -27,6 +27,7 @@ public sealed class PanelEnchase : PanelBase<EnchaseArgs>
         cell["Icon"].Sprite = stone.Info!.Icon;
         cell["Name"].Text = $"{stone.GetName()}（{stone.Amount}）";
         cell["Desc"].Text = string.Join('，', ItemDetail.Gives(stone.Info));
+        cell["Icon"].ToolTip.Init(Panel.ItemTooltip, new(stone));
         cell.SetButtonOnClick(() => Ask(stone));
         cell["EnchaseBtn"].SetButtonOnClick(() => Ask(stone));
     }

@@ -7,7 +7,7 @@ static class Conduct
     static readonly Dictionary<AIStatus, string[]> pastimes = new()
     {
         [AIStatus.Training] = ["spar", "fists"], [AIStatus.Zazen] = ["meditate"], [AIStatus.Gamble] = ["sit"],
-        [AIStatus.Working] = ["load", "carry", "sweep"], [AIStatus.Confession] = ["kneel"], [AIStatus.PerformMartial] = ["sword", "staff", "spear"],
+        [AIStatus.Working] = ["load", "carry", "sweep"], [AIStatus.Confession] = ["kneel"], [AIStatus.PerformMartial] = ["spear"],
     };
 
     /// <summary>Of a party that has no room for the night, in its order and the companion last: the leader keeps watch.</summary>
@@ -15,6 +15,9 @@ static class Conduct
 
     /// <summary>Where it burns, and where it has burnt.</summary>
     static readonly string[] atFire = ["carry", "load", "carry", "gong", "carry", "wave"], inRuins = ["load", "sweep", "hammer", "spade", "carry"];
+
+    /// <summary>Poses with a weapon, in which everybody has his own.</summary>
+    static readonly HashSet<string> weapons = ["sword", "blade", "staff", "spear"];
 
     static readonly HashSet<string> practice = ["spar", "spar-2", "step", "fists", "sword", "blade", "staff", "spear", "point"];
 
@@ -86,7 +89,8 @@ static class Conduct
         // Who has learned nothing lends a hand wherever one is wanted.
         if (status == AIStatus.Working && (poses.GetValueOrDefault(person.InfoID) ?? trade) is { } job)
             return job;
-        return pastimes.TryGetValue(status, out string[]? ways) ? ways[person.ID % ways.Length] : trade;
+        string? pose = pastimes.TryGetValue(status, out string[]? ways) ? ways[person.ID % ways.Length] : trade;
+        return pose is not null && weapons.Contains(pose) ? PersonPictures.GetStance(person) : pose;
     }
 
     /// <summary>It is better with somebody opposite.</summary>

@@ -110,14 +110,13 @@ public sealed partial class PanelEntityDetail : PanelBase
             DeedView.VerticalPosition = 1;
         shown = entity.ID;
         var person = entity.GetTarget<Character>();
+        TryOut(person);
         TitleText.Text = PanelMap.NameOf(entity);
-        AboutText.Text = FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{Buildings.GetState(site)}"
-            : TellNeed(entity) ?? entity.GetDesc() + Challenges.TellWish(entity.ID);
+        AboutText.Text = (FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{Buildings.GetState(site)}"
+            : TellNeed(entity) ?? entity.GetDesc() + Challenges.TellWish(entity.ID)) + surprise;
         WhoText.Text = person is null ? "" : string.Join('　', TellWho(person).Where(static word => word != ""));
         Part.Of(WhoText.Node).ToolTip.Explain(person is { IsHuman: true } ? Skills.TellRanks(person.Rank) : null);
         LooksText.Text = person is null ? "" : TellLooks(person, AboutText.Text);
-        TryOut(person);
-        AboutText.Text += surprise;
         Container["Face"].Image.ChangeTo(PersonPictures.GetPicture(person));
         Container["Face"].Image.Color = person is null ? SKColors.White : PersonPictures.TintOf(person, SKColors.White);
         string painting = (entity as EnvironmentEntity)?.Kind?.Picture is { } place ? "place_" + place

@@ -270,6 +270,6 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
         (Buildings.GetBuildingByRegionID(spot.MapID, spot.RegionID), Obstacles.GetObstacleByRegionID(spot.MapID, spot.RegionID));
 
     static string NameOf(Spot spot) =>
-        IsUnknown(spot) ? Texts.GetText(Map.GetMapInfo(spot.MapID)?.DungeonWidth > 0 ? "Dungeon.Dark" : "SmallMap.Unknown")
+        IsUnknown(spot) ? Map.GetMapInfo(spot.MapID)?.DungeonWidth > 0 ? Map.NameUnseen(spot.MapID, spot.RegionID) : Texts.GetText("SmallMap.Unknown")
         : Map.GetMapInfo(spot.MapID)?.GetRegionName(spot.RegionID) ?? "";
 }

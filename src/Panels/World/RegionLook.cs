@@ -50,7 +50,7 @@ public static partial class RegionLook
     /// <summary>The same as people build in that place, if they have a manner of their own. Weather and hour come behind it.</summary>
     /// <param name="season">Of pictures that have one in their names.</param>
     public static string BuiltAt(string mapID, string picture, string season = "") =>
-        IfPainted($"{picture}{At}{mapID}{season}") ?? picture + season;
+        IfPainted($"{picture}{At}{mapID}{(mapID == Map.GameData.HomeMapID ? HomeSite.Step : "")}{season}") ?? picture + season;
 
     /// <summary>Null if there is no such picture.</summary>
     public static string? IfPainted(string picture) => Pictures.Source?.Find(picture) is null ? null : picture;

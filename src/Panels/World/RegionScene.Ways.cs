@@ -81,8 +81,7 @@ partial class RegionScene
     }
 
     /// <summary>
-    /// Another location by its name, unless one only gets to a corner of it. Of a room in a maze that nobody has been to, one knows what is
-    /// heard and seen from here.
+    /// Another location by its name, unless one only gets to a corner of it.
     /// </summary>
     static string NameWay(ExitInfo exit)
     {
@@ -90,8 +89,7 @@ partial class RegionScene
             return Map.GetMapInfo(exit.LocationID)?.GetName() ?? "";
         if (exit.LocationID != Map.CurMapID || Map.DungeonDoor is null || Map.IsRegionExplored(exit.LocationID, exit.RegionID))
             return Map.GetMapInfo(exit.LocationID)?.GetRegionName(exit.RegionID) ?? "";
-        var there = Map.GetRegionInfo(exit.LocationID, exit.RegionID)?.GetEntities().ToList() ?? [];
-        return Texts.GetText(there.Exists(static entity => entity is CharacterEntity) ? "Dungeon.Noise" : there.Count > 0 ? "Dungeon.Gleam" : "Dungeon.Dark");
+        return Map.NameUnseen(exit.LocationID, exit.RegionID);
     }
 
     Crowd.Spot GateNear(Vector2 place, string mapID, string regionID)

@@ -31,6 +31,24 @@ public sealed class AftermathTests
         Assert.Equal((begun, fled), (Triggers.GetVariable("begun")?.IntValue ?? 0, Triggers.GetVariable("fled")?.IntValue ?? 0));
     }
 
+    /// <summary>Else it stays in the storehouse, and he finds out on the road.</summary>
+    [Fact]
+    public void WhoTriesAnotherWeaponHasHisOwnAfterwards()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        ItemData own = Items.Make("tiejian", 1)!, other = Items.Make("tiedao", 1)!;
+        leader.EquipItem(own, equipFromList: false, reserveTakenDownItem: false);
+        Items.AddInventoryItem(other, 1);
+        Fight.EnterBattle(new(BattleType.Compete, "", [leader.ID], [People.GenerateCharacter("disciple")!.ID]));
+        Fight.GetEntityByChrID(leader.ID)!.Equip(other, equipFromList: true, reserveTakenDownItem: true);
+        Assert.Equal(other, leader.GetWeapon());
+        Fight.Over(BattleResult.PlayerWin);
+        Fight.Exit();
+        Assert.Equal((own, 1), (leader.GetWeapon(), Items.GetInventoryItemAmount("tiedao")));
+    }
+
     /// <summary>Members of wit 60, who fight against people of these ranks.</summary>
     [Theory]
     [InlineData(BattleType.Kill, BattleResult.PlayerWin, 1, 3, 1, 3, 20, 28, 31)]

@@ -162,6 +162,35 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(.3f, (before - striker.Character.GetCurrentValue(HP)) / blow, .02f);
     }
 
+    /// <summary>A state that a move brings comes with the blow, not past it.</summary>
+    [Fact]
+    public void NothingClingsToWhoHasEvaded()
+    {
+        Set(target, DodgeChance, 500);
+        Set(striker, HitChance, 0);
+        var action = striker.CurrentAction;
+        action.Reset();
+        action.AtkMartialData = striker.Character.GetAtkMartialMove().Skill;
+        action.AtkMoveInfo = new()
+        {
+            SkillType = MartialSkillType.Fist,
+            PerformInfo = new()
+            {
+                HitCheckType = HitCheckType.Dodge,
+                PerformModifiers = [new() { ModifierID = "slowed", TargetFlag = true, Duration = new() { Value = "3" }, Stack = new() { Value = "1" } }],
+            },
+        };
+        action.Targets.Add(target);
+        var seen = new HashSet<(bool IsEvaded, bool IsSlowed)>();
+        for (int i = 0; i < 50; i++)
+        {
+            Blow.Land(striker, target);
+            seen.Add((striker.GetResultData(target.ID).Has(BattleActionResult.Dodge), target.Character.HaveModifier("slowed")));
+            target.Character.RemoveModifier("slowed");
+        }
+        Assert.Equal([(false, true), (true, false)], seen.Order());
+    }
+
     [Fact]
     public void APoisonedBladePoisons()
     {

@@ -81,12 +81,33 @@ public sealed class CommonActionTests : IDisposable
     public void WhoHasWalkedRestsHalfAsWell()
     {
         var entity = Begin(1);
+        foreach (var pool in (CharacterPropertyType[])[CharacterPropertyType.HP, CharacterPropertyType.MP])
+        {
+            entity.Character.GetStat(pool)!.SetMaxValueRaw(10_000);
+            entity.Character.SetStatRawValue(pool, 1);
+        }
         var (life, force) = entity.RestGain;
         battle.UpdateMoveScope(entity);
         entity.CurrentAction.ActionPoint = battle.MoveScope[^1].Position;
         entity.CurrentAction.InMove = true;
         battle.Step(5);
         Assert.Equal(((life + 1) / 2, (force + 1) / 2), entity.RestGain);
+    }
+
+    /// <summary>Also when a wound leaves no room for more.</summary>
+    [Theory]
+    [InlineData(0, 30, 30)]
+    [InlineData(-40, 30, 30)]
+    [InlineData(-40, 0, 0)]
+    public void ARestGivesWhatItPromises(int wound, int lost, int expected)
+    {
+        var entity = Begin(1);
+        entity.Character.GetStat(CharacterPropertyType.HP)!.ChangeEffectiveMaxFactor(wound);
+        entity.ReduceHP(lost);
+        int promised = entity.RestGain.Life, before = entity.Character.GetCurrentValue(CharacterPropertyType.HP);
+        Do(entity, CommonBattleActionType.Rest);
+        battle.Step(.3f);
+        Assert.Equal((expected, expected), (promised, entity.Character.GetCurrentValue(CharacterPropertyType.HP) - before));
     }
 
     /// <summary>What keeps a great move from being used again at once.</summary>

@@ -45,6 +45,14 @@ public sealed class EffectWordsTests
         Assert.Equal(["他把棍子一横。\n他受了5点伤。\n他受了5点伤。"], read);
     }
 
+    [Fact]
+    public void EveryTypeOfEffectSaysWhatItDoes()
+    {
+        Assert.Equal([], Enum.GetValues<AttackEffectType>().Except(AttackEffect.Kinds.Keys));
+        Assert.Equal([], Enum.GetValues<DefenceEffectType>().Except(DefenceEffect.Kinds.Keys));
+        Assert.Equal([], Enum.GetValues<PerformEffect>().Except(Blow.Effects.Keys));
+    }
+
     /// <summary>A place, a state and a move that is four blows.</summary>
     [Fact]
     public void WordsInBracketsAreFilledWhereverTheyStand()

@@ -83,13 +83,13 @@ public sealed class FightTests : IDisposable
     }
 
     /// <summary>
-    /// Whoever could have won reads what he did wrong; whoever was told that he would lose reads how much better they are, however he fought.
+    /// Whoever could have won reads what he did wrong; whoever was told that he would lose reads how much better they are, and then where he stood.
     /// </summary>
     [Theory]
     [InlineData(Prospect.Open, 2, 8, 0, "绕过去再打。")]
     [InlineData(Prospect.Open, 5, 8, 0, "差的是运气。")]
     [InlineData(Prospect.Likely, 5, 5, .6, "先合力放倒一个。")]
-    [InlineData(Prospect.Unlikely, 2, 8, .6, "才碰得过。")]
+    [InlineData(Prospect.Unlikely, 2, 8, .6, "才碰得过。十下有八下挨在背上。")]
     public void ADefeatIsExplainedByHowItWasFought(Prospect foreseen, int oursFromBehind, int theirsFromBehind, float wounds, string told)
     {
         GameRandom.Seed(8);

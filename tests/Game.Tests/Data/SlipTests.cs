@@ -489,7 +489,7 @@ public sealed class SlipTests
         AssertTold(
         [
             "ItemInfo/all.json:1: nobody knows what [PD] means in Desc",
-            "ItemInfo/all.json:4: nobody knows what [NAME] means",
+            "ItemInfo/all.json:4: nobody knows what [NAME] means in EffectMsgList",
             "ItemInfo/all.json:2: bowl.AttackEffectList[0]: its value goes from 0.01 to 1, and here it is 40",
             "ItemInfo/all.json:3: bowl.AttackEffectList[1]: nothing comes of it then; this is the moment for it: Martial",
             "ItemInfo/all.json:6: bowl.DefenceEffectList[0]: nothing comes of it then; this is the moment for it: BeforeDamaged",

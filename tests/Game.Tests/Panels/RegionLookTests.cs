@@ -80,9 +80,24 @@ public sealed class RegionLookTests : IDisposable
     public void WhoeverBuildsInAMannerOfHisOwnIsOnTheMap()
     {
         string[] places = [.. Pictures.Source!.Names.Where(static name => name.StartsWith("front_", StringComparison.Ordinal) && name.Contains(RegionLook.At))
-            .Select(static name => name.Split(RegionLook.At)[1])];
+            .Select(static name => name.Split(RegionLook.At)[1]).Where(static place => !char.IsAsciiDigit(place[^1]))];
         Assert.NotEmpty(places);
         Assert.All(places, static place => Assert.Contains(RegionLook.At + place, RegionLook.GetPlace(Map.GetMapInfo(place)!)));
+    }
+
+    /// <summary>Also what is only planned, and the land before the gate.</summary>
+    [Fact]
+    public void OneSeesHowFarTheSchoolHasCome()
+    {
+        Assert.DoesNotContain(Views(), static view => view.Contains(RegionLook.At));
+        Research.CompleteAll();
+        Assert.All(Views(), static view => Assert.Contains("@home3", view));
+
+        static string[] Views() =>
+        [
+            RegionLook.GetGate(), RegionLook.HomeLand, RegionLook.GetSite("home", "1"), RegionLook.GetBattleground(RegionLook.SchoolYard),
+            HomeSite.PlanOf(Buildings.GetBuildingInfoByID(BuildingType.Clinic)!, "place"),
+        ];
     }
 
     [Fact]

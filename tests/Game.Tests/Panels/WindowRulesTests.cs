@@ -673,11 +673,11 @@ public sealed class WindowRulesTests : IDisposable
 
     [Fact]
     public void OfFights() => Rulebook.Hold(
-        ("whoever fights better than his rank would make one think is said to", "True, False", () =>
+        ("whoever fights better than his rank would make one think is said to, and once", "1, 0", () =>
         {
-            return $"{IsSurprising(vigour: 95)}, {IsSurprising(vigour: 1)}";
+            return $"{CountSurprises(vigour: 95)}, {CountSurprises(vigour: 1)}";
 
-            static bool IsSurprising(int vigour)
+            static int CountSurprises(int vigour)
             {
                 var who = WholeGame.Bring("town-0");
                 foreach (var gift in (CharacterPropertyType[])[CharacterPropertyType.Vigour, CharacterPropertyType.Strength, CharacterPropertyType.Agility])
@@ -689,7 +689,7 @@ public sealed class WindowRulesTests : IDisposable
                 {
                     for (int i = 0; i < 100; i++)
                         Scene.Frame(.01f);
-                    return Read(card, "About").Contains(Texts.GetText("Card.Stronger"));
+                    return Read(card, "About").Split(Texts.GetText("Card.Stronger")).Length - 1;
                 });
             }
         }),

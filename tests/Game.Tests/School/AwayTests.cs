@@ -134,6 +134,6 @@ public sealed class AwayTests : IDisposable
     {
         public bool HasPedlar { get; private set; }
 
-        public override void Ask(string content, bool canRefuse, Action<bool> answer) => HasPedlar |= Texts.GetLines("Pedlar.Comes").Contains(content);
+        public override void Ask(string content, bool canRefuse, Action<bool> answer) => HasPedlar |= content.Contains("货郎");
     }
 }

@@ -192,6 +192,25 @@ public sealed class TriggerTests
         Assert.Equal(heardInAnOldGame == "" ? [true, true, true, false] : [true, false, false, false], unheard);
     }
 
+    /// <summary>It was asked and settled when it had only one way of asking.</summary>
+    [Fact]
+    public void WhatWasSettledIsAskedAnewInOtherWords()
+    {
+        using var game = new TestGame(("data/Trigger/Triggers/all.json", """
+            { "hoe": { "Ignore": true, "Texts": { "Ask": "一\n二" }, "mActions": ["DisplayMessage('', GetTriggerText('Ask'))"] } }
+            """));
+        game.Begin();
+        var hoe = Triggers.GetTrigger("hoe")!;
+        List<string> settled = ["hoe"];
+        Scenes.AskAnew(hoe, settled);
+        Assert.Empty(settled);
+        Assert.Equal("二", Scenes.Tell(hoe, "Ask"));
+
+        settled.Add("hoe");
+        Scenes.AskAnew(hoe, settled);
+        Assert.Equal(["hoe"], settled); // both ways have been heard
+    }
+
     /// <summary>Somebody with a question comes by day, not on a day that shall be quiet, and not right after another.</summary>
     [Fact]
     public void QuestionsComeOneAfterTheOther()

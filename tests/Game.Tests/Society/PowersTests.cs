@@ -67,6 +67,19 @@ public sealed class PowersTests : IDisposable
         Assert.Equal(came.Take(3), came.Skip(3));
     }
 
+    /// <summary>They come for another reason each time, and only for one that holds: nobody takes the shoes of five people for a shop.</summary>
+    [Fact]
+    public void WhoComesAgainHasAnotherReason()
+    {
+        Alliances.GetAllianceInfo("drifters")!.Causes = ["raid-smoke", "raid-tip", "raid-shoes"];
+        OwnSchool.ChangeAllianceRelationValue("drifters", -100, ValueAlterMode.Set, showMsg: false);
+        TestGame.RunUntil(static () => Map.IsAtPeace);
+        Quests.Messages.Clear();
+        string?[] came = [.. Enumerable.Range(0, 4).Select(static _ => Alliances.TryInvade()!.CauseID)];
+        Assert.Equal(["raid-smoke", "raid-tip"], came.Take(2).Order());
+        Assert.Equal(came.Take(2), came.Skip(2));
+    }
+
     /// <summary>Whoever has sat at the table on New Year's Eve puts up with how different the school is, but with no new blow.</summary>
     [Fact]
     public void AnOldDebtIsPaidForGood()

@@ -61,6 +61,36 @@ public sealed class PrisonTests : IDisposable
         Assert.Equal((sits, left), (Crimes.IsInPrison, Items.Money));
     }
 
+    /// <summary>What he can't pay he sits off, and what is the law's it takes back, wherever he has it.</summary>
+    [Theory]
+    [InlineData(11, 2200, 1)]
+    [InlineData(11, 0, 2)]
+    [InlineData(99, 400, 5)]
+    public void WhoRobsConstablesGainsNothing(int guilt, int money, int days)
+    {
+        WholeGame.Found();
+        GoTo("linjiang", "market");
+        Items.Money = money;
+        Crimes.AddCriminalValue(guilt, Leader.ID);
+        ItemData[] loot = [.. ((string[])["tiedao", "tiedao", "cloth-guard"]).Select(static thing => Items.Make(thing, 0)!)];
+        Leader.EquipItem(loot[0], equipFromList: false, reserveTakenDownItem: false);
+        Items.AddInventoryItem(loot[1], 1);
+        Items.AddBackpackItem(loot[2], 1, showMsg: false);
+        foreach (var thing in loot)
+            Crimes.LookFor(thing);
+        double caught = Time.NowGame;
+        LockUp();
+        Settle();
+        Assert.Equal(0, Items.Money);
+        Assert.All(loot, static thing => Assert.Null(Items.GetItemDataByID(thing.ID)));
+        foreach (int quarters in (int[])[-2, 1])
+        {
+            TestGame.SetTime(caught + (days * Day + quarters) * 15 * 60.0);
+            EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
+            Assert.Equal(quarters < 0, Crimes.IsInPrison);
+        }
+    }
+
     static int Guilt => Leader.GetCurrentValue(CharacterPropertyType.Criminal);
 
     [Fact]

@@ -61,9 +61,11 @@ public sealed class UnansweredTests : IDisposable
     [Fact]
     public void ThePedlarKnocksAgain()
     {
+        Items.Money = 10_000;
+        People.Members.Last().Characteristics.Add("drinker"); // so that there is something to ask
         foreach (int knocks in (int[])[0, 2])
         {
-            for (int day = 0; day < 20 && player.Knocks == knocks; day++)
+            for (int day = 0; day < 60 && player.Knocks == knocks; day++)
                 TestGame.Live(1);
             SaveAndLoad();
             TestGame.Live(1);
@@ -97,7 +99,7 @@ public sealed class UnansweredTests : IDisposable
 
         public override void Ask(string content, bool canRefuse, Action<bool> answer)
         {
-            if (!Texts.GetLines("Pedlar.Comes").Contains(content))
+            if (!content.Contains("货郎"))
                 return;
             Knocks++;
             Answer = answer;

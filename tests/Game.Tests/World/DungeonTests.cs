@@ -32,6 +32,22 @@ public sealed class DungeonTests
             }
     }
 
+    /// <summary>A sign that names the room where one stands would lead nowhere.</summary>
+    [Fact]
+    public void NeighboursInAMazeHaveDifferentNames()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        for (int seed = 0; seed < 100; seed++)
+        {
+            GameRandom.Seed(seed);
+            Map.GenerateDungeon("shita-tower");
+            var rooms = Map.GetMapData("shita-tower")!.RegionDataDict;
+            Assert.All(rooms.Values, room => Assert.DoesNotContain(room.ExitInfoList,
+                way => room.TemplateID is not null && rooms.GetValueOrDefault(way.RegionID)?.TemplateID == room.TemplateID));
+        }
+    }
+
     /// <summary>A party that is told to go to town from the last room of a maze first finds out of it, by ways that it knows.</summary>
     [Fact]
     public void TheWayToTownLeadsOutOfAMaze()

@@ -77,15 +77,10 @@ public sealed class HabitTests : IDisposable
         ("nobody asks a mere friend", false, static () => Courts(static (me, loved) => loved.Social.SetImpression(me.AIChr.ID, 69_999))),
         ("nobody courts a mourner", false, static () => Courts(static (_, loved) => Mourn(loved))),
         ("no mourner courts", false, static () => Courts(static (me, _) => Mourn(me))),
-        ("who has walked on isn't flattered again", false, static () =>
-        {
-            var (me, other) = Couple();
-            other.AIChr.SetStatRawValue(CharacterPropertyType.Appearance, 60);
-            me.Social.SetImpression(other.AIChr.ID, Much);
-            other.Social.RebuffedSet.Add(me.AIChr.ID);
-            Do(me, "PayCompliment");
-            return Remembers(me, Memories.PaidCompliment, Memories.FlatteredIdly);
-        }),
+        ("who has walked on isn't flattered again", (true, false), static () =>
+            (Flatters(static (_, _) => { }), Flatters(static (me, other) => other.Social.RebuffedSet.Add(me.AIChr.ID)))),
+        ("who mourns flatters nobody, nor is flattered", (false, false), static () =>
+            (Flatters(static (me, _) => Mourn(me)), Flatters(static (_, other) => Mourn(other)))),
         ("a quarrel costs lovers some of what they feel", (Much - 15_000, Much - 15_000), static () =>
         {
             var (me, loved) = Couple();
@@ -311,6 +306,16 @@ public sealed class HabitTests : IDisposable
     static void Do(Mind who, string task) => Plan(who, task).Tick();
 
     static bool Remembers(Mind who, params string[] memories) => who.Social.Records.Exists(memory => memories.Contains(memory.Text));
+
+    static bool Flatters(Action<Mind, Mind> before)
+    {
+        var (me, other) = Couple();
+        other.AIChr.SetStatRawValue(CharacterPropertyType.Appearance, 60);
+        me.Social.SetImpression(other.AIChr.ID, Much);
+        before(me, other);
+        Do(me, "PayCompliment");
+        return Remembers(me, Memories.PaidCompliment, Memories.FlatteredIdly);
+    }
 
     static void SetMoral(Mind who, int moral) =>
         who.AIChr.ChangeStatRawValue(CharacterPropertyType.Moral, moral - who.AIChr.GetCurrentValue(CharacterPropertyType.Moral));

@@ -118,15 +118,15 @@ public sealed class JourneyTests
     }
 
     /// <summary>
-    /// On foot an hour passes from one place to the next, and one looks on unless he clicks; a step in town takes no time, and whoever
+    /// On foot an hour passes from one place to the next, and one looks on unless he clicks; a step in town takes a moment, and whoever
     /// rides is there at once.
     /// </summary>
     [Theory]
-    [InlineData("home", "linjiang", true, 2)]
-    [InlineData("duanqiao", "linjiang", true, 1)]
-    [InlineData("linjiang", "linjiang", true, 0)]
+    [InlineData("home", "linjiang", true, 120)]
+    [InlineData("duanqiao", "linjiang", true, 60)]
+    [InlineData("linjiang", "linjiang", true, 3)]
     [InlineData("linjiang", "oucheng", false, 0)]
-    public void TheLandIsAsWideAsTheFeetSay(string from, string to, bool walks, int hours)
+    public void TheLandIsAsWideAsTheFeetSay(string from, string to, bool walks, int minutes)
     {
         using var game = new WholeGame();
         WholeGame.Found();
@@ -134,14 +134,15 @@ public sealed class JourneyTests
         Time.StartTime();
         Map.MoveTo(from, Map.GetMapInfo(from)!.StartRegionID);
         Arrive();
+        Time.PlayerTimeScale = 0; // a stopped clock makes nobody quicker
         int start = Time.TotalMinutes;
         Map.MoveTo(to, to == "linjiang" ? "market" : "ferry", isTransfer: !walks);
-        Assert.Equal(hours > 0, Map.IsOnRoad);
+        Assert.Equal(minutes >= 60, Map.IsOnRoad);
         Map.HurryOn();
         Scene.Frame(MapModel.StepSeconds / 4);
         Scene.Frame(MapModel.StepSeconds / 4);
-        Assert.Equal(hours == 0, Map.IsMoving);
-        Assert.Equal(hours, (Time.TotalMinutes - start) / 60);
+        Assert.Equal(minutes < 60, Map.IsMoving);
+        Assert.Equal(minutes, Time.TotalMinutes - start);
     }
 
     /// <summary>However fast the time goes for whoever looks on, a way takes what he was told.</summary>

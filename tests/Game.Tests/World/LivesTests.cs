@@ -250,6 +250,24 @@ public sealed class LivesTests
         Assert.Equal(isTold, Gossip.Tell(teller.TargetID, listener.TargetID)?.Contains(doer.Character!.Name) == true);
     }
 
+    /// <summary>Both remember it, each from his side.</summary>
+    [Fact]
+    public void OfTheSameTwoOneHearsOnce()
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        int teller = Settle("town-0", "linjiang", "inn").TargetID, listener = Settle("town-1", "linjiang", "inn").TargetID;
+        int one = Settle("town-2", "linjiang", "inn").TargetID, other = Settle("town-3", "linjiang", "inn").TargetID;
+        foreach (var (who, deed, with) in new[] { (one, Memories.PaidCompliment, other), (other, Memories.HeardCompliment, one) })
+        {
+            Ties.AddRecord(who, deed, "临江城", "客栈", People.GetChrByID(with)!.Name);
+            Ties.ChangeImpression(who, with, 1);
+            Ties.ChangeImpression(teller, who, 1);
+        }
+        Assert.NotNull(Gossip.Tell(teller, listener));
+        Assert.Null(Gossip.Tell(teller, listener));
+    }
+
     /// <summary>What he thinks of others stands nowhere, so whoever knows him is his acquaintance; his own people he sees himself.</summary>
     [Fact]
     public void TheLeaderHearsOfThoseWhoKnowHim()

@@ -135,13 +135,15 @@ public sealed class TalkTests
     [InlineData("昨天我也挥了两下", Season.Spring, 10, 12, false)]
     [InlineData("昨天我也挥了两下", Season.Spring, 11, 12, true)]
     [InlineData("昨天我也挥了两下", Season.Spring, 12, 12, false)]
-    public void WhatTheySayIsTrue(string words, Season season, int day, int hour, bool isTrue)
+    [InlineData("昨天我也挥了两下", Season.Spring, 11, 12, false, false)]
+    [InlineData("昨天打赢的事", Season.Spring, 11, 12, true, false)]
+    public void WhatTheySayIsTrue(string words, Season season, int day, int hour, bool isTrue, bool hasFought = true)
     {
         using var game = new WholeGame();
         WholeGame.Found();
         var member = Entities.GetEntityByChrID(People.GetPlayerChrIDList()[1])!;
         Set((9 * 24 + 8) * 3600);
-        Talks.RememberFight(hasWon: true, isSeen: true);
+        Talks.RememberFight(Map.CurMapID, hasFought ? [member.TargetID] : [], hasWon: true, isSeen: true);
         Set((((int)season * TimeModel.DaysPerSeason + day - 1) * 24 + hour) * 3600);
         var situation = Talks.Describe(member, member.Character!);
         Assert.Equal(isTrue, Talks.Lines.Single(line => line.Text.Contains(words)).Fits(situation));
@@ -159,7 +161,7 @@ public sealed class TalkTests
         Set((9 * 24 + 8) * 3600);
         Map.MoveTo("linjiang", "market");
         TestGame.RunUntil(static () => !Map.IsOnItsWay);
-        Talks.RememberFight(hasWon: true, isSeen);
+        Talks.RememberFight(Map.CurMapID, [], hasWon: true, isSeen);
         Set(((day - 1) * 24 + 12) * 3600);
         var keeper = (CharacterEntity)Entities.GetEntityData("linjiang-grocer")!;
         Assert.Equal(isSaid, Talks.Describe(keeper, keeper.Character!).Contains("after=won"));
@@ -310,7 +312,7 @@ public sealed class TalkTests
         static string Named(Character who) => ScriptTexts.Fill("[FALLEN]", who, null);
     }
 
-    /// <summary>Whoever is asked what he has been up to tells each thing once in a season, and nothing of an evening with somebody who has died.</summary>
+    /// <summary>Whoever is asked what he has been up to uses no words twice in a season, and tells nothing of an evening with the dead.</summary>
     [Fact]
     public void TheDeadAreNoCompany()
     {
@@ -320,15 +322,16 @@ public sealed class TalkTests
         var (gone, friend) = (People.Members.ElementAt(1), People.Members.ElementAt(2));
         var said = new List<string>();
         EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) => said.Add(text));
-        Assert.Equal((true, false, true), (TellsOf("酒楼"), TellsOf("酒楼"), TellsOf("茶馆")));
+        Assert.Equal((true, false, true), (Tells(Memories.Talked), Tells(Memories.Talked), Tells(Memories.TalkedAsFriends)));
         People.RemoveChr(gone.ID, isDead: true);
         Set(Time.NowGame + 5 * 86_400);
-        Assert.False(TellsOf("当铺"));
+        Assert.False(Tells(Memories.Avoided));
 
-        bool TellsOf(string place)
+        bool Tells(string memory)
         {
+            const string place = "酒楼";
             Ties.GetSocialData(friend.ID).Records.Clear();
-            Ties.AddRecord(friend.ID, Memories.Talked, "临江城", place, gone.Name);
+            Ties.AddRecord(friend.ID, memory, "临江城", place, gone.Name);
             said.Clear();
             var speaker = Entities.GetEntityByChrID(friend.ID)!;
             speaker.SetTemporaryValue(EntityTempValue.TalkTimes, 0);

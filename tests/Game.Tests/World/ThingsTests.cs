@@ -228,6 +228,23 @@ public sealed class ThingsTests : IDisposable
         Assert.InRange(days, unfed == 0 ? 0 : 10, unfed == 0 ? 0 : 11);
     }
 
+    /// <summary>What he names at the gate lies on his shelf. If there is nothing that anybody waits for, he sits down and asks nobody.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void ThePedlarAsksOnlyForAReason(int each)
+    {
+        Items.Money = 100_000;
+        People.Members.Last().Characteristics.Add("drinker");
+        foreach (string ware in Shops.GameData.ShopTemplateList.SelectMany(static shop => shop.GoodsList).Select(static ware => ware.InfoID).Distinct())
+            if (each > 0)
+                Items.CreateItemInInventory(ware, each, 0, showLog: false);
+        var shelf = Shops.GetShopData(AwaitPedlar().ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>().ToList();
+        string? asked = ((Gatekeeper)GlobalManager.Panels).Asked;
+        Assert.Equal(each == 0, asked is not null && shelf.Exists(ware => asked.Contains(ware.GetName())));
+        Assert.Equal(each > 0, asked is null);
+    }
+
     static MapEntityData AwaitPedlar()
     {
         GlobalManager.Panels = new Gatekeeper();
@@ -257,6 +274,14 @@ public sealed class ThingsTests : IDisposable
     /// <summary>Lets nobody in but the pedlar.</summary>
     sealed class Gatekeeper : PanelHost
     {
-        public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(Texts.GetLines("Pedlar.Comes").Contains(content));
+        public string? Asked { get; private set; }
+
+        public override void Ask(string content, bool canRefuse, Action<bool> answer)
+        {
+            bool isPedlar = content.Contains("货郎");
+            if (isPedlar)
+                Asked = content;
+            answer(isPedlar);
+        }
     }
 }

@@ -113,7 +113,7 @@ public sealed class WitnessTests
         var victim = Bring("idle-scholar");
         var purse = Items.Make("coin", 0)!;
         victim.GetBackpackList()!.Add(purse.ID);
-        GlobalManager.Panels = new Clumsy(purse);
+        GlobalManager.Panels = new Thief(purse);
         var fights = new List<bool>();
         for (int i = 0; i < 3; i++)
         {
@@ -136,7 +136,7 @@ public sealed class WitnessTests
         thief.Nature = nature;
         int before = thief.GetCurrentValue(CharacterPropertyType.Moral);
         var victim = Bring("idle-scholar");
-        GlobalManager.Panels = new Clumsy(Items.Make("coin", 0)!);
+        GlobalManager.Panels = new Thief(Items.Make("coin", 0)!);
         Map.InteractingEntity = victim;
         Interactions.GeneralInteraction(GeneralInteractionType.Steal);
         Assert.Equal((before - 5, regrets),
@@ -171,6 +171,27 @@ public sealed class WitnessTests
         bool ReachesCoat() => MapInteractionModel.GetStealable(thief, victim).Contains(victim.Character!.GetCloth());
     }
 
+    /// <summary>Whoever was beaten by the party knows who has been at his things since, and tells it once. Else it may have been anybody.</summary>
+    [Theory]
+    [InlineData(true, 20, 2)]
+    [InlineData(false, 0, 0)]
+    public void WhoIsRobbedAfterAFightKnowsByWhom(bool wasBeaten, int hatred, int guilt)
+    {
+        using var game = Arrive();
+        var guard = Bring("constable");
+        if (wasBeaten)
+            Talks.RememberDefeat(guard.TargetID);
+        guard.Faint(byTrigger: false);
+        foreach (var thing in new[] { guard.Character!.GetWeapon()!, guard.Character.GetCloth()! })
+        {
+            GlobalManager.Panels = new Thief(thing, chance: 2, isWorn: true);
+            Map.InteractingEntity = guard;
+            Interactions.GeneralInteraction(GeneralInteractionType.Steal);
+        }
+        Assert.Equal((null, hatred, guilt), (guard.Character.GetCloth(), Ties.GetSocialData(guard.TargetID).GetHatred(People.LeaderChrID),
+            People.GetLeader()!.GetCurrentValue(CharacterPropertyType.Criminal)));
+    }
+
     /// <summary>A constable who lies asleep at the inn knows nobody's face.</summary>
     [Theory]
     [InlineData(AIStatus.Normal, true)]
@@ -200,13 +221,13 @@ public sealed class WitnessTests
         Interactions.GeneralInteraction(GeneralInteractionType.Hit);
     }
 
-    /// <summary>Reaches for this thing, and is caught each time.</summary>
-    sealed class Clumsy(ItemData thing) : PanelHost
+    /// <summary>Reaches for this thing, and is caught each time if he has no chance.</summary>
+    sealed class Thief(ItemData thing, float chance = 0, bool isWorn = false) : PanelHost
     {
         protected override bool Open(PanelKeyBase panel, object? what)
         {
             if (what is SelectStolenItemArgs bag)
-                bag.Reach(new(People.GetLeader()!, bag.Victim.ID, thing, Chance: 0, IsWorn: false));
+                bag.Reach(new(People.GetLeader()!, bag.Victim.ID, thing, chance, isWorn));
             (what as InteractionProgressArgs)?.FinishCallback?.Invoke();
             return true;
         }

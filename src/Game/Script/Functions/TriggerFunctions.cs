@@ -28,6 +28,12 @@ static class TriggerFunctions
             leads: static (price, in c) => price.Add(Triggers.GetTrigger(c.Text(0)), c.Context));
         table.Bool("SingleCondition HasUnheardWords(Trigger trigger)", "Whether it has several lines, and the school has yet to hear some.",
             static (in c) => Triggers.GetTrigger(c.Text(0)) is { } trigger && Scenes.HasUnheard(trigger));
+        table.Action("Null AskAnew(Trigger trigger, StringList settled)", "Takes a question out of the list, if it has words that the school has yet to hear.",
+            static (in c) =>
+            {
+                if (Triggers.GetTrigger(c.Text(0)) is { } trigger && c.Object<List<string>>(1) is { } settled)
+                    Scenes.AskAnew(trigger, settled);
+            });
         table.Action("Null AddDynamicTrigger(Trigger trigger, TriggerEvent events...)",
             "The trigger waits for these events, besides its own, and knows what this run is about.",
             static (in c) =>

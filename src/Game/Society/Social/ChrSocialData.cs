@@ -18,13 +18,17 @@ public sealed record SocialRecord(int Time, string Text, string[]? Args = null, 
     [JsonIgnore]
     public int Way => Turn ?? (Args ?? []).SelectMany(static arg => arg).Aggregate(Time, static (way, letter) => way * 31 + letter);
 
+    /// <summary>His way to tell it, before anybody's name is in it.</summary>
+    [JsonIgnore]
+    public string Words => Texts.GetLine(Text, Way);
+
     /// <summary>Somebody of this name was in it.</summary>
     public bool IsWith(string? name) => Args?.Contains(name) == true;
 
     /// <summary>As he tells it. There may be several ways, but he keeps to his.</summary>
     /// <param name="listener">Who was in it himself, and hears it from him.</param>
     public string Tell(Character? listener = null) =>
-        Texts.FormatLine(Text, Way, [.. (Args ?? []).Select(arg => arg == listener?.Name ? Texts.GetText("Word.You") : arg)]);
+        Texts.Format(Words, [.. (Args ?? []).Select(arg => arg == listener?.Name ? Texts.GetText("Word.You") : arg)]);
 }
 
 /// <summary>Somebody who has died and was dear, or one of the school.</summary>

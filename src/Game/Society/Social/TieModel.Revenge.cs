@@ -7,7 +7,8 @@ partial class TieModel
     const float InPerson = .5f;
 
     /// <summary>For these people hold a grudge against the school.</summary>
-    static readonly string[] wrongs = [Memories.WasStruck, Memories.TastedPoison, Memories.CaughtThief, Memories.SawOwnBeaten, Memories.SawOwnKilled];
+    static readonly string[] wrongs =
+        [Memories.WasStruck, Memories.TastedPoison, Memories.CaughtThief, Memories.WasRobbed, Memories.SawOwnBeaten, Memories.SawOwnKilled];
 
     static int DeadlyHatred => Entities.GameData.RevengeHatred;
 

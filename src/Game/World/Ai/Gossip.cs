@@ -39,7 +39,8 @@ public static class Gossip
             if (id != listener
                 && People.GetChrByID(id) is { IsLeader: false } person
                 && Choose(person, tells, hears) is { } news
-                && Records.Wear(TellPair(person, news)))
+                && Records.Wear(TellPair(person, news))
+                && (!hears.IsLeader || Talks.TryHear(news.Words, TimeModel.DaysPerSeason)))
                 return Texts.FormatNextLine(person.IsJoinedSchool ? "Lives.GossipOfMember" : "Lives.Gossip", person.Name, news.Tell())
                     + (hears.IsLeader ? Ties.RecallFormer(person) : "");
         }
@@ -47,8 +48,11 @@ public static class Gossip
     }
 
     /// <summary>Of the same two one hears once in three seasons, whichever of them it is told of.</summary>
-    static string TellPair(Character person, SocialRecord news) =>
-        "Lives.Gossip " + string.Join(' ', ((string[])[person.Name, news.Args?.FirstOrDefault() ?? news.Text]).Order(StringComparer.Ordinal));
+    static string TellPair(Character person, SocialRecord news)
+    {
+        string? other = Ties.GetSocialData(person.ID).RelationMap.Keys.Select(static id => People.GetChrByID(id)?.Name).FirstOrDefault(news.IsWith);
+        return "Lives.Gossip " + string.Join(' ', ((string[])[person.Name, other ?? news.Text]).Order(StringComparer.Ordinal));
+    }
 
     /// <summary>What stands in the chronicle is no news, nor what one of the two has seen himself, or somebody whom he has lost.</summary>
     static SocialRecord? Choose(Character person, Character teller, Character listener)

@@ -18,13 +18,12 @@ partial class CharacterEntity
         var leader = People.GetLeader();
         var memories = life.Social.Records.TakeLast(fresh)
             .Where(memory => !(Memories.IsClosed(memory.Text) && memory.IsWith(leader?.Name))
-                && !life.Social.IsOfLost(memory) && !Ties.GetSocialData(People.LeaderChrID).IsOfLost(memory))
-            .Select(memory => memory.Tell(leader)).ToList();
-        while (memories.GetRandomValue() is { } told)
-            if (Talks.TryHear(told, TimeModel.DaysPerSeason))
-                return Line("Lives.Lately", told);
+                && !life.Social.IsOfLost(memory) && !Ties.GetSocialData(People.LeaderChrID).IsOfLost(memory)).ToList();
+        while (memories.GetRandomValue() is { } memory)
+            if (Talks.TryHear(memory.Words, TimeModel.DaysPerSeason))
+                return Line("Lives.Lately", memory.Tell(leader));
             else
-                memories.Remove(told);
+                memories.Remove(memory);
         return null;
     }
 

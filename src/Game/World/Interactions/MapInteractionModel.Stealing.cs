@@ -110,6 +110,8 @@ partial class MapInteractionModel
         else
             victim.GetBackpackList()!.Remove(item.ID);
         RecordModel.Announce("Steal.Done", Items.GetItemNameWithUnitByData(item, item.Amount));
+        if (victim.State == EntityState.Comatose && Talks.HasLost(owner.ID))
+            BeMissed(theft, victim, owner);
         Learn(thief, LearntWhenDone,
             (int)(5000 * MathF.Log10(Math.Max(1, item.GetFinalProperty(ItemProperty.Value)))) + 1000 * item.Info!.Grade * item.Info.Grade);
         if (!Items.TryAddBackpackItem(item, item.Amount, showMsg: false)
@@ -121,6 +123,19 @@ partial class MapInteractionModel
             Records.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Of(thief, "Steal.PackFull", "Steal.PackFullOfOther"), owner, thief, thief.ID));
         }
         EventDispatcher.Broadcast(Events.SelectStolenItem.RefreshItemList);
+    }
+
+    /// <summary>Whoever was beaten before he was robbed knows who did it, and constables want their things back.</summary>
+    static void BeMissed(Theft theft, CharacterEntity victim, Character owner)
+    {
+        if (CrimeModel.IsPolice(victim))
+            Crimes.LookFor(theft.Item);
+        if (victim.TempValues.ContainsKey(EntityTempValue.StolenTimes))
+            return;
+        victim.SetTemporaryValue(EntityTempValue.StolenTimes, 1);
+        victim.IncreaseHatredOfLeader(Entities.GameData.HatredForStealing, Memories.WasRobbed, theft.Thief.Name, theft.Item.GetName());
+        if (Alliances.GetAllianceInfo(owner.Alliance) is { } side)
+            Crimes.AddCriminalValue(side.GainCriminalValue, theft.Thief.ID);
     }
 
     static void BeCaught(Theft theft, CharacterEntity victim, Character owner)

@@ -53,9 +53,12 @@ partial class TalkModel
     /// <summary>What a member has eaten or drunk today.</summary>
     public void RememberMeal(int chrID, string dish) => Remember(dish, 0, chrID);
 
-    public void RememberFight(bool hasWon, bool isSeen)
+    /// <summary>Where it was, all speak of it; those who were in it do so wherever they are.</summary>
+    public void RememberFight(string mapID, IEnumerable<int> fighters, bool hasWon, bool isSeen)
     {
-        UserData.FightMapID = Map.CurMapID;
+        foreach (int id in fighters)
+            Remember(hasWon ? Victory : Defeat, 1, id);
+        UserData.FightMapID = mapID;
         UserData.FightDay = Time.Today;
         UserData.HasWon = hasWon;
         UserData.WasSeen = isSeen;

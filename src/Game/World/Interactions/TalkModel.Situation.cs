@@ -7,7 +7,7 @@ partial class TalkModel
     const int Old = 55, Young = 25, Liked = 20_000, Friend = 50_000, Famous = 250, NewDays = 30, GoodMood = 4, LowMood = 2, RanksAhead = 2;
 
     /// <summary>From the second year of the school to this one people have something new to say each year.</summary>
-    const int LastDeck = 10;
+    const int LastDeck = 12;
 
     /// <summary>Of a season: what has just begun, and what comes to an end.</summary>
     const int EarlyDays = 10, NewYear = 27;
@@ -25,7 +25,7 @@ partial class TalkModel
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved", "spouse"],
         ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "craft", "tower",
-            Returned, Built, Sorrow, Mourning, Beaten, Fallen, Wedding, Married],
+            Victory, Defeat, Returned, Built, Sorrow, Mourning, Beaten, Fallen, Wedding, Married],
     };
 
     /// <summary>What one of the school can be to another who stands beside him.</summary>
@@ -52,6 +52,8 @@ partial class TalkModel
         ["gift"] = static (self, other) => Remembers(self, other, Memories.GotGift),
         ["quarrelled"] = static (self, other) => Remembers(self, other, Memories.Quarrelled),
         ["hurt"] = static (_, other) => other.InjuryMap.Count > 0,
+        [Victory] = static (_, other) => Talks.IsTalkOf($"{Victory} {other.ID}"),
+        [Defeat] = static (_, other) => Talks.IsTalkOf($"{Defeat} {other.ID}"),
     };
 
     static bool Remembers(Character self, Character other, params ReadOnlySpan<string> what) =>

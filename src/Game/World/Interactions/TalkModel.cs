@@ -56,7 +56,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     /// dead for a while, and has just been spoken of.
     /// </summary>
     public const string Wedding = "wedding";
-    const string Built = "built", Returned = "returned";
+    const string Built = "built", Returned = "returned", Victory = "victory", Defeat = "defeat";
     const string Married = "married", Teased = "teased", Sorrow = "sorrow", Mourning = "mourning", Fallen = "fallen", Recalled = "recalled";
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];

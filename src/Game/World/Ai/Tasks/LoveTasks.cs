@@ -52,7 +52,8 @@ static class LoveTasks
         const int known = 5000, old = 40, handsome = 25, hardToPlease = 41, change = 5000;
         const float perLevel = .1f;
         if (!TieModel.HasEyesForOthers(me.AIChr, me.Social) || Ties.IsSpokenFor(me.AIChr)
-            || CompanyTasks.FindAnybody(me, static (me, other) => IsOnesOwnMaster(other) && other.AIChr.Age < old && !Ties.IsSpokenFor(other.AIChr)
+            || CompanyTasks.FindAnybody(me, static (me, other) => IsOnesOwnMaster(other) && other.AIChr.Age < old
+                && !EitherMourns(me, other) && !Ties.IsSpokenFor(other.AIChr)
                 && me.Social.GetRelation(other.AIChr.ID) is { Impression: >= known, IsRelative: false } && !other.Social.RebuffedSet.Contains(me.AIChr.ID)
                 && other.AIChr.GetCurrentValue(CharacterPropertyType.Appearance) >= handsome && Ties.CanLove(me.AIChr, other.AIChr)) is not { } other)
             return false;
@@ -92,8 +93,10 @@ static class LoveTasks
     static bool Suits(Mind me, Mind other)
     {
         const int mostYearsApart = 20;
-        return IsOnesOwnMaster(other) && Math.Abs(me.AIChr.Age - other.AIChr.Age) <= mostYearsApart && !TieModel.IsMourning(other.Social);
+        return IsOnesOwnMaster(other) && Math.Abs(me.AIChr.Age - other.AIChr.Age) <= mostYearsApart && !EitherMourns(me, other);
     }
+
+    static bool EitherMourns(Mind me, Mind other) => TieModel.IsMourning(me.Social) || TieModel.IsMourning(other.Social);
 
     /// <summary>
     /// A no is for good, so nobody asks before he is liked as much as by somebody who would marry him. Many of those who ask their

@@ -28,8 +28,8 @@ public sealed class PanelEscortManpower : PanelHowMany<EscortManpowerArgs>
         DemandText.Text = Texts.GetText(isHiring ? "Escort.AtTheDoor" : "Escort.WhoGoes");
         StockText.Text = Texts.FormatTextID("Escort.Stock", agency.TotalManPower, agency.FreeManPower);
         Container["ConfirmBtn"].Caption = Texts.GetText(isHiring ? "Escort.Come" : "Escort.Go");
-        Ground.Sprite = "scene_home" + RegionLook.InSeason;
-        House.Sprite = "front_escort";
+        Ground.Sprite = RegionLook.BuiltAt(Map.GameData.HomeMapID, "scene_home", RegionLook.InSeason);
+        House.Sprite = HomeSite.PlanOf(Buildings.GetBuildingInfoByID(BuildingType.EscortAgency)!, "front");
         Icon.Sprite = "icon_rope";
         Ask(isHiring
             ? Math.Min(Agencies.GameData.MaxManPower - agency.TotalManPower, Items.Money / Agencies.GameData.BaseManPowerPrice)
