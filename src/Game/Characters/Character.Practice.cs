@@ -122,8 +122,10 @@ public sealed partial class Character
     void PractiseAndTell(MartialSkillData data, int levels, int steps)
     {
         float start = Potential;
+        int before = data.Lvl;
         SpendPotential(data, levels, steps);
-        RecordModel.Say("Practice.Done", Name, (int)(start - Potential), data.Info!.GetName(), data.Lvl);
+        // Before a bottleneck a level takes years.
+        RecordModel.Say(data.Lvl > before ? "Practice.Done" : "Practice.Closer", Name, (int)(start - Potential), data.Info!.GetName(), data.Lvl);
     }
 
     void SpendPotential(MartialSkillData data, int levels, int steps)

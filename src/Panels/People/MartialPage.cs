@@ -259,8 +259,11 @@ public sealed class MartialPage : SheetPage
         if (practised == Chosen.Value)
             Practise(Most);
         else
-            UI.Confirm(Texts.FormatTextID("Sheet.AskPractise", Person.Name, (int)Person.Potential, Skills.GetSkillInfoByID(practised)?.GetName(),
-                Skills.GetLevelText(Person.ForeseePractice(practised!))), () => Practise(Most));
+        {
+            int now = Person.MartialSkills[practised!].Lvl, then = Person.ForeseePractice(practised!);
+            UI.Confirm(Texts.FormatTextID(then > now ? "Sheet.AskPractise" : "Sheet.AskToComeCloser", Person.Name, (int)Person.Potential,
+                Skills.GetSkillInfoByID(practised)?.GetName(), Skills.GetLevelText(then)), () => Practise(Most));
+        }
     }
 
     void Practise(int levels)
