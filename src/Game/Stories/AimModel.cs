@@ -62,9 +62,12 @@ public sealed class AimModel : Model<AimModel, AimUserData>
         bool isReached = !IsReached && Aim is { } aim && Kind!.IsReached(aim.What);
         UserData.IsReached |= isReached;
         bool isNewDay = UserData.Day != Time.Today && Time.GameDateTime.Hours >= TimeModel.Dawn;
-        if (isNewDay)
+        // Wood that was to become a room is spent, or a rival has left town.
+        bool isGone = !isNewDay && !IsReached && Time.GameDateTime.Quarters == 0 && Aim is { } wanted
+            && !Kind!.Find().Any(other => other.What == wanted.What);
+        if (isNewDay || isGone)
             ThinkAgain();
-        if (isReached || isNewDay)
+        if (isReached || isNewDay || isGone)
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }
 

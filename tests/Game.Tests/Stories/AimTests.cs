@@ -31,6 +31,21 @@ public sealed class AimTests : IDisposable
         Assert.True(AimModel.Instance.Tell() is { IsAtHand: true } next && next.ID != first.ID);
     }
 
+    /// <summary>The wood for a room went elsewhere on the same morning.</summary>
+    [Fact]
+    public void NobodyIsToldToBeginWhatHeNoLongerCan()
+    {
+        EndFirstGoals();
+        Items.CreateItemInInventory("wood", 100, 0, showLog: false);
+        Wake(46);
+        string room = AimModel.Instance.Aim!.What;
+        foreach (var stack in Items.GetThings(inBackpack: false).Where(static stack => stack.InfoID is "wood" or "stone").ToList())
+            Items.ConsumeStack(stack.ID, stack.Amount);
+        TestGame.SetTime(46 * SecondsPerDay + Morning + 3600);
+        EventDispatcher.Broadcast(Events.Time.UpdateQuarter);
+        Assert.NotEqual(room, AimModel.Instance.Aim?.What);
+    }
+
     /// <summary>Then something else takes its turn, and not the same in other words.</summary>
     [Fact]
     public void AnAimWaitsForAWhile()
