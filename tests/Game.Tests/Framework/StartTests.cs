@@ -44,7 +44,7 @@ public class StartTests
         using var game = new TestGame();
         Assert.IsType<MusicModel>(GlobalManager.ModelList[0]);
         Assert.IsType<TimeModel>(GlobalManager.ModelList[1]);
-        Assert.IsType<FestivalModel>(GlobalManager.ModelList[^1]);
+        Assert.IsType<AimModel>(GlobalManager.ModelList[^1]);
         // One more is the tables of texts.
         Assert.Equal(GlobalManager.ModelList.Count + 1, GlobalManager.CurProgress);
         Assert.Equal(GlobalManager.MaxProgress, GlobalManager.CurProgress);
