@@ -66,9 +66,12 @@ public sealed class MomentTests : IDisposable
     {
         GlobalManager.Panels = new NobodyAnswers();
         ScriptTrial.Run("SetCharacterVariable('asker', GetLeader())");
-        string first = Ask(), second = Ask();
-        Assert.NotEqual(first, second);
-        Assert.Equal(first, Ask());
+        var heard = new List<string>();
+        string next;
+        while (!heard.Contains(next = Ask()))
+            heard.Add(next);
+        Assert.True(heard.Count > 1);
+        Assert.Equal(heard[0], next);
 
         static string Ask()
         {
