@@ -239,9 +239,9 @@ public sealed class ScheduleTests
         for (int last = Time.Today + 1; Time.Today < last;)
         {
             int minute = Time.TotalMinutes;
-            TestGame.RunUntil(() => Time.TotalMinutes >= minute + 20);
-            cooked += People.GetChrListBySchedule(DispatchType.Cooking).Count > 0 ? 1 : 0;
             said.Add(Buildings.GetDaysToBuild(clinic));
+            cooked += People.GetChrListBySchedule(DispatchType.Cooking).Count > 0 ? 1 : 0;
+            TestGame.RunUntil(() => Time.TotalMinutes >= minute + 20);
         }
         Assert.NotEqual(0, cooked);
         Assert.Single(said);
