@@ -61,7 +61,7 @@ public sealed class EyeLevelTests : IDisposable
     }
 
     static IEnumerable<QuestMessageData> Lines => Triggers.GetAllTriggers().Where(static trigger => trigger.Seen is not null)
-        .Select(static trigger => Tell(trigger.ID, new("", "", trigger.Seen)))
+        .SelectMany(static trigger => trigger.Seen!.Split('\n'), static (trigger, seen) => Tell(trigger.ID, new("", "", seen)))
         .Concat(
             from quest in Quests.QuestInfos.Values
             from stage in quest.QuestStageMap
