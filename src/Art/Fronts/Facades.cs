@@ -8,6 +8,9 @@ static class Facades
     /// <summary>Of all that hangs from eaves, these burn at night.</summary>
     static readonly string[] lamps = ["lantern", "lotuslamp", "lamp"];
 
+    /// <summary>Lie aslant as icons; on a cord they hang straight.</summary>
+    static readonly Dictionary<string, float> aslant = new() { ["ladle"] = 135, ["brush"] = -40, ["hammer"] = -40, ["pickaxe"] = -40 };
+
     /// <summary>What frames a door: half a post with its stone, the beam above it, and the board with the name.</summary>
     const float Post = 7, Lintel = 16, BelowBoard = 24;
 
@@ -82,7 +85,7 @@ static class Facades
         At(c, x, y + 7, 1, () =>
         {
             Wind.Bend(c, x, .12f);
-            Item(c, thing, 0, size, size);
+            At(c, 0, size / 2, 1, () => Item(c, thing, 0, size / 2, size), 1, aslant.GetValueOrDefault(thing));
             if (lamps.Contains(thing))
                 Lights.Add(c, -size * .36f, size * .2f, size * .36f, size * .86f, "#A8742E", round: true);
         });

@@ -60,7 +60,7 @@ static class OwnFields
                 float size = 44 + i * 24;
                 Item(c, "bambooshoot", -170 + i * 80, 24, size);
             }
-            Item(c, "bamboohat", 150, -104, 44);
+            Item(c, "bamboohat", 150, -82, 62);
         }),
         ["farm-窄田埂"] = new(c =>
         {

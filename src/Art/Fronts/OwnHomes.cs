@@ -218,6 +218,8 @@ static class OwnHomes
         ["inn-沙屋"] = new(c => // the guests come through the window
         {
             Sand(c, "-290,40! -200,0 -120,-40 -20,-26 70,-48 180,-10 290,40!", -46, 42);
+            foreach (var (left, right, crest) in ((float, float, float)[])[(-180, -60, -36), (-60, 14, -28), (14, 112, -43), (112, 180, -28)])
+                Lights.Cover(c, left, crest, right, 40);
             Prints(c, -210, 20, -106, -44, 7);
             Row(c, 60, -34, 30, 0, "boots");
         }),

@@ -23,7 +23,13 @@ static class OwnWilds
             Line(c, [0, -264, -1, -150, 0, -52], 4, Straw, 0, 0);
             Wares(c, -76, 12, "rope");
         }, Alone: true),
-        ["cave-洞口"] = new(c => { Wares(c, -10, 10, "fan"); Row(c, 30, 10, 36, 0, "lantern"); Bench(c, 190, 34, 18); }),
+        ["cave-洞口"] = new(c =>
+        {
+            Wares(c, -10, 10, "fan");
+            Row(c, 30, 10, 36, 0, "lantern");
+            Bench(c, 214, 34, 18);
+            At(c, -138, 18, 1.5f, () => Edgings.Monks(c, -26, 28, 0));
+        }),
         ["cave-避风洞"] = new(c => // the fire inside, and outside a roof for those who still have to talk
         {
             WildFronts.Campfire(c);
@@ -241,7 +247,7 @@ static class OwnWilds
 
         ["peachwoods-刻名树"] = new(c =>
         {
-            foreach (var (x, y) in ((float, float)[])[(-92, -20), (52, -16), (192, -18)])
+            foreach (var (x, y) in ((float, float)[])[(-88, -48), (56, -44), (192, -42)])
             {
                 Box(c, x - 17, y - 13, x + 17, y + 9, Hex("#E0C79A"), 1.8f);
                 Letters.Write(c, x > 100 ? "各自" : "成双", x, y + 5, 14, InkC, SKTextAlign.Center, bold: true);

@@ -83,7 +83,7 @@ static class TownFronts
         ["courtyard"] = new("", (c, sign, bare) =>
         {
             Yard(c, Earth);
-            At(c, 0, -20, .9f, () => House(c, new(230, Wood, Bays: 5, Height: 78, Roof: 64), sign));
+            At(c, 0, -2, .9f, () => House(c, new(230, Wood, Bays: 5, Height: 98, Roof: 64), sign));
             foreach (int side in (int[])[-1, 1])
             {
                 At(c, side * 196, 0, .78f, () => House(c, new(150, Wood, Height: 76, Roof: 56, Step: 6)));

@@ -247,7 +247,6 @@ static class TradeFronts
         ["workshop"] = new("作坊", (c, sign, bare) =>
         {
             Yard(c, Earth, 280);
-            Growths.Beside(c, -238, 0, 1.1f, 8);
             At(c, -104, 0, 1, () =>
             {
                 Shelter(c, 130, 104, Hex("#8A7A5A"), sign);
