@@ -57,7 +57,7 @@ static class PicturesCommand
     static void Show(OlderPainter before, string[] names, string folder)
     {
         Directory.CreateDirectory(folder);
-        using var font = new SKFont(SKTypeface.Default, Letter);
+        using var font = new SKFont(Typefaces.Get(isBold: false), Letter);
         using var ink = new SKPaint { Color = SKColors.Black, IsAntialias = true };
         foreach (var (number, page) in names.Chunk(Across * Down).Index())
         {
