@@ -26,7 +26,8 @@ public sealed class TalkUserData
 }
 
 /// <param name="Lost">Of whom it was, if it was about one of the dead: from then on it is a memory of these two.</param>
-public sealed record SaidLine(int ChrID, int Day, string? Lost = null);
+/// <param name="About">Which of the others it named: he doesn't say it of the next one.</param>
+public sealed record SaidLine(int ChrID, int Day, string? Lost = null, int About = 0);
 
 /// <summary>
 /// What people have to say: first what the player hasn't heard for two seasons, of that what fits best, and nothing twice
@@ -115,7 +116,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         {
             UserData.HeardMap.Use(best.ID);
             bool recalls = best.Names("after=" + Fallen);
-            MakeHis(best.ID, speaker.TargetID, recalls ? Ties.FindMissed(speaker.TargetID)?.Name : null);
+            MakeHis(best.ID, speaker.TargetID, recalls ? Ties.FindMissed(speaker.TargetID)?.Name : null, FindNamed(speaker, best)?.ID ?? 0);
             // Of the dead they speak now and then.
             if (recalls)
                 Remember(Recalled, DaysBetweenMemories);
@@ -165,12 +166,12 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
 
     static bool IsForgotten(SaidLine said) => said.Lost is null && HasRested(said);
 
-    void MakeHis(string words, int chrID, string? lost = null)
+    void MakeHis(string words, int chrID, string? lost = null, int about = 0)
     {
         foreach (var (old, said) in UserData.SaidMap)
             if (IsForgotten(said))
                 UserData.SaidMap.Remove(old);
-        UserData.SaidMap[words] = new(chrID, Time.Today, lost);
+        UserData.SaidMap[words] = new(chrID, Time.Today, lost, about);
     }
 
     /// <summary>What one has told of one of the dead only he tells again, years later, and of nobody else.</summary>
@@ -260,6 +261,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
                 && (!speaker.FightsFire || line.Names($"where={Fire}"))
                 && !(isDark && IsByDaylight(line))
                 && line.Fits(situation)
+                && (line.Beside is null || FindNamed(speaker, line) is not null)
                 && (!mourns || line.Say == "fright" || line.Names("after=" + Mourning) || line.Names("after=" + Sorrow))
                 && !(isToLeader && line.IsBehindHisBack)
                 && (named is null || line.Names(named)))
