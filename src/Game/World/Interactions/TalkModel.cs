@@ -32,7 +32,7 @@ public sealed record SaidLine(int ChrID, int Day, string? Lost = null, int About
 /// <summary>
 /// What people have to say: first what the player hasn't heard for two seasons, of that what fits best, and nothing twice
 /// in a week; among themselves, not in three seasons, and to a newcomer, not in a year. What one has said another says only
-/// years later, or if he knows nothing else.
+/// years later, or before he says the same thing again.
 /// </summary>
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
@@ -99,11 +99,11 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     public TalkLine? Choose(CharacterEntity speaker, params ReadOnlySpan<string> topics)
     {
         TalkLine? best = null;
-        (bool IsHis, bool IsRested, float Score) most = default;
+        (bool IsRested, bool IsHis, float Score) most = default;
         foreach (var line in GetFitting(speaker, topics))
         {
             int rest = UserData.HeardMap.GetRest(line.ID);
-            var score = (!IsOfAnother(line.ID, speaker.TargetID), rest >= MostRest,
+            var score = (rest >= MostRest, !IsOfAnother(line.ID, speaker.TargetID),
                 line.Points * Math.Min(rest, MostRest) * line.Weight * (UserData.SaidMap.ContainsKey(line.ID) ? Retold : 1)
                     * GameRandom.Range(LeastChance, 1f));
             if (score.CompareTo(most) > 0)
