@@ -109,16 +109,14 @@ partial class AllianceModel
         int skill = Math.Min(2 * who.GetKnowledgeLevel(contest.KnowledgeID) / KnowledgeSkillData.LevelsPerStep, MostHalfSteps);
         int worst = GameData.CompeteReward.Count - 1;
         int rank = Math.Clamp((int)(worst * GameRandom.Range(1 - .05f * skill, 1 - .04f * skill)), 0, worst), money = GetReward(rank);
-        // Third and fourth are paid alike, and so are fifth to eighth.
-        int last = 1 << rank, place = GameRandom.Range(last / 2 + 1, last + 1);
         Schedules.UnScheduleChr(chrID);
         Items.AddMoney(money, showMsg: true);
         string host = GetAllianceInfo(contest.AllianceID)?.GetName() ?? "", about = Knowledge.GetSkillCompeteName(contest.KnowledgeID);
-        RecordModel.Say(RecordType.Quest, prized.ElementAtOrDefault(rank) ?? "Contest.Placed", who.Name, host, about, place, money);
+        RecordModel.Say(RecordType.Quest, prized.ElementAtOrDefault(rank) ?? "Contest.Placed", who.Name, host, about, 1 << rank, money);
         OwnSchool.ChangePrestige(GameData.CompeteRewardPrestige[rank], showMsg: true);
         if (rank > 0)
         {
-            Ties.AddRecord(chrID, Memories.Contest, host, about, Texts.GetChineseNumber(place));
+            Ties.AddRecord(chrID, Memories.Contest, host, about, Texts.GetChineseNumber(1 << rank));
             return;
         }
         Ties.AddRecord(chrID, Memories.WonContest, host, about);
