@@ -28,7 +28,8 @@ sealed class AimDiary
         empty += aim is not null || others.Exists(CanBegin) ? 0 : 1;
         Console.WriteLine($"{now.Years}.{now.Months}.{now.Days:00}  {Items.Money} coins");
         if (aim is not null)
-            Console.WriteLine($"  * {Describe(aim)}{(aim.MissingCoins > 0 ? $" ({aim.MissingCoins} coins short)" : "")}");
+            Console.WriteLine($"  * {Describe(AimModel.Instance.IsReached ? aim with { Desc = $"{AimModel.Instance.Words} (done)" } : aim)}"
+                + (aim.MissingCoins > 0 ? $" ({aim.MissingCoins} coins short)" : ""));
         foreach (var one in others)
             Console.WriteLine($"  {(CanBegin(one) ? ' ' : '.')} {Describe(one)}");
     }
