@@ -88,15 +88,19 @@ public sealed class AimModel : Model<AimModel, AimUserData>
     {
         UserData.Day = Time.Today;
         int purse = Purse;
-        if (isLeft && Aim!.Price <= purse && (Map.IsTraveling || Time.Today < UserData.Since + Patience))
+        bool isWanted = isLeft && (Map.IsTraveling || Time.Today < UserData.Since + Patience);
+        if (isWanted && Aim!.Price <= purse)
             return;
         if (Aim is { } last)
             UserData.LastDays[UserData.Kind] = UserData.LastDays[NameOf(UserData.Kind, last)] = Time.Today;
-        if (AreGoalsEnough(purse) || (FindNext(purse) ?? FindDearer() ?? FindRested(purse)) is not var (kind, next))
-            UserData.Aim = null;
-        // As long as there is nothing else, one goes on with the same.
-        else if (!isLeft || kind != Kind || next.What != Aim!.What)
-            Want(kind, next);
+        bool isNeeded = !AreGoalsEnough(purse);
+        var next = isNeeded ? FindNext(purse) : null;
+        // As long as there is nothing else, one goes on saving up for the same.
+        if (next is null && isNeeded && isWanted && IsInReach(Aim!))
+            return;
+        UserData.Aim = null;
+        if (isNeeded && (next ?? FindDearer() ?? FindRested(purse)) is var (kind, chosen))
+            Want(kind, chosen);
     }
 
     void Want(AimKind kind, Aim aim)
@@ -109,7 +113,7 @@ public sealed class AimModel : Model<AimModel, AimUserData>
     }
 
     /// <summary>It is the turn of the kind that hasn't come up for longest.</summary>
-    (AimKind, Aim)? FindNext(int purse) => Find(Aims.Kinds.Where(kind => Time.Today >= GetNextDay(kind)).OrderBy(kind => GetLastDay(kind.Name)), purse);
+    (AimKind, Aim)? FindNext(int purse) => Find(Awake.OrderBy(kind => GetLastDay(kind.Name)), purse);
 
     /// <summary>While all rest, it is that of whichever has nearly done so, and rather another than the last.</summary>
     (AimKind, Aim)? FindRested(int purse) => Find(Aims.Kinds.OrderBy(kind => kind.Name == UserData.Kind).ThenBy(GetNextDay), purse);
@@ -127,15 +131,20 @@ public sealed class AimModel : Model<AimModel, AimUserData>
 
     int GetLastDay(string name) => UserData.LastDays.GetValueOrDefault(name);
 
+    IEnumerable<AimKind> Awake => Aims.Kinds.Where(kind => Time.Today >= GetNextDay(kind));
+
     int GetNextDay(AimKind kind) => UserData.LastDays.TryGetValue(kind.Name, out int last) ? last + kind.Rest : 0;
 
     /// <summary>What one can save up for in some days, the cheapest first: beside it stands what to sell for it.</summary>
-    static (AimKind, Aim)? FindDearer() => (
-        from kind in Aims.Kinds
+    (AimKind, Aim)? FindDearer() => (
+        from kind in Awake
+        where kind.Name != UserData.Kind
         from aim in kind.Find()
-        where aim.Price > Items.Money && aim.Price <= Items.Money * Reach
+        where IsInReach(aim)
         orderby aim.Price
         select ((AimKind, Aim)?)(kind, aim)).FirstOrDefault();
+
+    static bool IsInReach(Aim aim) => aim.Price > Items.Money && aim.Price <= Items.Money * Reach;
 
     /// <summary>In the first months one goal follows on the other. Whoever can begin with one of them needs nothing else.</summary>
     static bool AreGoalsEnough(int purse) => Quests.IsQuestProcessing(Quests.GameData.StartQuestID)

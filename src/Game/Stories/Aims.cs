@@ -24,7 +24,7 @@ public static partial class Aims
         new("Research", 0, FindResearch, static _ => Research.CurResearchID is not null),
         new("Wanted", 8, FindWanted, static notice => Bounties.IsLockedUp(notice)),
         new("Bed", 6, FindBeds, static _ => SchoolModel.IsBedComing || SchoolModel.CountFreeHouses() > 0),
-        new("Material", 6, FindMaterials, static thing => Produce.IsOrdered(thing) || Items.GetInventoryItemAmount(thing) >= Research.CountWanted(thing)),
+        new("Material", 12, FindMaterials, static thing => Produce.IsOrdered(thing) || Items.GetInventoryItemAmount(thing) >= Research.CountWanted(thing)),
         new("Guest", 12, FindGuests, static who => Entities.GetEntityData(who) is CharacterEntity { Character.IsJoinedSchool: true }),
         new("Friend", 12, FindFriends, static who => Entities.GetEntityData(who) is CharacterEntity friend && Talks.HasGift(friend.TargetID)),
         new("Skill", 16, FindSkills, static skill => People.GetLeader()?.MartialSkills.ContainsKey(skill) == true),
