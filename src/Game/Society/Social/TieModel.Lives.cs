@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Songfeng.Game.Society;
 
 /// <summary>What one would tell of somebody at his grave.</summary>
@@ -17,7 +19,7 @@ partial class TieModel
         string[] names = [.. named.Select(NameOf)];
         for (int i = 0; i < names.Length; i++)
             news = news.Replace(names[i], $"{{{i}}}");
-        var told = new ToldLine(Time.GameDateTime.Date, news, names);
+        var told = new ToldLine(Time.GameDateTime.Date, Answer().Replace(news, ""), names);
         var alike = People.Members.Select(member => GetSocialData(member.ID).ToldList).Where(life => life.Exists(told.IsLike)).ToList();
         foreach (var life in named.Select(id => GetSocialData(id).ToldList))
         {
@@ -46,4 +48,8 @@ partial class TieModel
             .Concat(told.Select(line => (line.Time, Text: line.Tell(person.Name))))
             .OrderBy(static line => line.Time);
     }
+
+    /// <summary>"买了。{0}……": years later nobody knows the question.</summary>
+    [GeneratedRegex(@"^[^{，。]{1,3}了。(?=[^。]*\{)")]
+    private static partial Regex Answer();
 }
