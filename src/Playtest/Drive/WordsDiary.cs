@@ -6,8 +6,15 @@ namespace Songfeng.Playtest.Drive;
 sealed partial class WordsDiary
 {
     readonly Kind questions = new(), sentences = new();
+    string before = "";
 
-    public void Ask(DialogData question) => questions.Read(question.Content);
+    /// <summary>Whoever turns back from a list reads his question once more.</summary>
+    public void Ask(DialogData question)
+    {
+        if (question.Content != before)
+            questions.Read(question.Content);
+        before = question.Content;
+    }
 
     public void Tell(string text)
     {
