@@ -37,6 +37,7 @@ partial class TalkModel
     {
         foreach (int id in People.GetPlayerChrIDList())
             Remember(Mourning, DaysOfMourning, id);
+        Remember(Condolence, Week);
         Triggers.SetCountdownFlag(IDs.Quiet, DaysOfMourning * TimeModel.QuartersPerDay);
     }
 
