@@ -164,11 +164,11 @@ public sealed class TalkTests
         TestGame.RunUntil(static () => !Map.IsOnItsWay);
         Talks.RememberFight(Map.CurMapID, [], hasWon: true, isSeen);
         if (hasDead)
-            Talks.Mourn();
+            People.RemoveChr(People.Members.ElementAt(1).ID, isDead: true);
         Set(((day - 1) * 24 + 12) * 3600);
         var keeper = (CharacterEntity)Entities.GetEntityData("linjiang-grocer")!;
         var situation = Talks.Describe(keeper, keeper.Character!);
-        Assert.Equal((isSaid, hasDead), (situation.Contains("after=won"), situation.Contains("after=condolence")));
+        Assert.Equal((isSaid, hasDead), (situation.Contains("after=won"), situation.Contains("after=mourning")));
     }
 
     /// <summary>Whoever has come home has something to say today, and so has who stands beside him.</summary>

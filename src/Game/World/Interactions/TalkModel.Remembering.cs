@@ -40,7 +40,6 @@ partial class TalkModel
     {
         foreach (int id in People.GetPlayerChrIDList())
             Remember(Mourning, DaysOfMourning, id);
-        Remember(Condolence, Week);
         Triggers.SetCountdownFlag(IDs.Quiet, DaysOfMourning * TimeModel.QuartersPerDay);
     }
 

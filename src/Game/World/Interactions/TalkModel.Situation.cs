@@ -25,7 +25,7 @@ partial class TalkModel
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved", "spouse"],
         ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "craft", "tower",
-            Victory, Defeat, Returned, Built, Sorrow, Mourning, Condolence, Beaten, Fallen, Wedding, Married],
+            Victory, Defeat, Returned, Built, Sorrow, Mourning, Beaten, Fallen, Wedding, Married],
     };
 
     /// <summary>What one of the school can be to another who stands beside him.</summary>
@@ -201,9 +201,11 @@ partial class TalkModel
         When("after", person.IsJoinedSchool && !IsTalkOf(Recalled) && Ties.FindMissed(person.ID) is not null, Fallen);
         When("after", OwnSchool.GetPrestige() >= Famous, "famous");
         // Townspeople speak of it from the next day on, if one of them saw it, and not to somebody who has dead to mourn.
+        bool condoles = !person.IsJoinedSchool && Ties.NameFallen(Week).Length > 0;
+        When("after", condoles, Mourning);
         int ago = Time.Today - UserData.FightDay;
         When("after", UserData.FightMapID == speaker.LocationID && (person.IsJoinedSchool ? ago <= 1
-            : UserData.WasSeen && ago is > 0 and <= Week && !IsTalkOf(Condolence)),
+            : UserData.WasSeen && ago is > 0 and <= Week && !condoles),
             UserData.HasWon ? "won" : "lost");
         When("after", ago == 1, "yesterday");
         string his = $" {person.ID}";

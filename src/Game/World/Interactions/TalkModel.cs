@@ -49,9 +49,6 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
 
     const string Chat = "among", Welcoming = "welcome", Rumour = "rumour", Beaten = "beaten";
 
-    /// <summary>Those who live around have heard that one of the school has died.</summary>
-    const string Condolence = "condolence";
-
     /// <summary>He has just said something of one of the others.</summary>
     const string Named = "named";
 
