@@ -212,7 +212,7 @@ public sealed partial class Character
         return poison;
     }
 
-    bool HasInjury(InjuryType type)
+    internal bool HasInjury(InjuryType type)
     {
         foreach (var injury in InjuryMap.Values)
             if (injury.Info?.Type == type)
