@@ -88,7 +88,7 @@ public sealed class AimModel : Model<AimModel, AimUserData>
     {
         UserData.Day = Time.Today;
         int purse = Purse;
-        bool isWanted = isLeft && (Map.IsTraveling || Time.Today < UserData.Since + Patience);
+        bool isWanted = isLeft && (IsOnTheWay || Time.Today < UserData.Since + Patience);
         if (isWanted && Aim!.Price <= purse)
             return;
         if (Aim is { } last)
@@ -102,6 +102,8 @@ public sealed class AimModel : Model<AimModel, AimUserData>
         if (isNeeded && (next ?? FindDearer() ?? FindRested(purse)) is var (kind, chosen))
             Want(kind, chosen);
     }
+
+    bool IsOnTheWay => Map.IsTraveling && FindPlace(Aim!)?.MapID != Map.GameData.HomeMapID;
 
     void Want(AimKind kind, Aim aim)
     {
