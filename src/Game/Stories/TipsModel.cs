@@ -67,7 +67,10 @@ public sealed class TipData(TipType type)
     public string GetText() => Words ?? Texts.FormatTextID($"Tip.{type}", Amount);
 }
 
-/// <summary>Short notices on the main screen. Once a second it looks who wants what, if anything has happened: also while time stands.</summary>
+/// <summary>
+/// Short notices on the main screen. If anything has happened it looks who wants what: once a second while the player is at work or time
+/// stands, else with each quarter of an hour.
+/// </summary>
 public sealed class TipsModel : ModelBase<TipsModel>
 {
     /// <summary>So many days are left to harvest, to hunt or to buy before anybody is hungry.</summary>
@@ -81,6 +84,9 @@ public sealed class TipsModel : ModelBase<TipsModel>
 
     /// <summary>So many quarters take one to most places, and back before breakfast runs out.</summary>
     const int Soon = 3 * TimeModel.QuartersPerDay;
+
+    /// <summary>So many seconds after the last click everybody has set about what he was sent to.</summary>
+    const double AtWork = 5;
 
     const int MoreThanAScratch = 1;
 
@@ -133,6 +139,7 @@ public sealed class TipsModel : ModelBase<TipsModel>
     readonly TipData[] all = [.. Enum.GetValues<TipType>().Select(type => new TipData(type))];
     float sinceLast;
     long heard;
+    int quarter;
     bool hasChanged;
 
     static bool HasToSell(ResourceType what) => HasMuch(what) || Items.Money < LittleMoney && Items.GetResourceCount(what) > EnoughToSell;
@@ -226,9 +233,11 @@ public sealed class TipsModel : ModelBase<TipsModel>
 
     protected override void OnUpdate()
     {
-        if ((sinceLast += Clock.UnscaledDelta) < 1 || heard == EventDispatcher.Told || People.GetLeader() is null)
+        if ((sinceLast += Clock.UnscaledDelta) < 1 || heard == EventDispatcher.Told || People.GetLeader() is null
+            || Time.Running && quarter == Time.TotalQuarters && EventSystem.Rested > AtWork)
             return;
         sinceLast = 0;
+        quarter = Time.TotalQuarters;
         Evaluate();
         heard = EventDispatcher.Told;
     }
