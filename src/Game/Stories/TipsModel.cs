@@ -40,6 +40,7 @@ public enum TipType
     ForestClosed,
     ForestBare,
     FewFarms,
+    ShopUnkept,
 }
 
 /// <summary>A notice, and whom it is about.</summary>
@@ -120,6 +121,7 @@ public sealed class TipsModel : ModelBase<TipsModel>
         (TipType.WineWorkshopUnDispatch, static () => WineWorkshops.CountNeglected()),
         (TipType.ForestUnDispatch, static () => ForestModel.IsDeserted && !HasMuch(ResourceType.Wood) ? 1 : 0),
         (TipType.MineUnDispatch, static () => MineModel.IsDeserted && !HasMuch(ResourceType.Stone) ? 1 : 0),
+        (TipType.ShopUnkept, static () => SchoolShops.CountUnkept() + Theatres.CountUnkept()),
         (TipType.ForestClosed, static () => Forests.IsClosed ? 1 : 0),
         (TipType.ForestBare, static () => Forests.IsBare ? 1 : 0),
         (TipType.FarmBare, static () => Farms.CountBare()),
