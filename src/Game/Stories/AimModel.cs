@@ -99,11 +99,12 @@ public sealed class AimModel : Model<AimModel, AimUserData>
         }
         bool isNeeded = !AreGoalsEnough(purse);
         var next = isNeeded ? FindNext(purse) : null;
-        // As long as there is nothing else, one goes on saving up for the same.
-        if (next is null && isNeeded && isWanted && IsInReach(Aim!))
+        // Beside something else that can be begun one saves up, and goes on saving up for the same.
+        bool maySave = next is null && isNeeded && Trace.All.Any(static other => other is { IsAtHand: true, MissingCoins: <= 0 });
+        if (maySave && isWanted && IsInReach(Aim!))
             return;
         UserData.Aim = null;
-        if (isNeeded && (next ?? FindDearer() ?? FindRested(purse)) is var (kind, chosen))
+        if (isNeeded && (next ?? (maySave ? FindDearer() : null) ?? FindRested(purse) ?? FindDearer()) is var (kind, chosen))
             Want(kind, chosen);
     }
 
