@@ -16,7 +16,7 @@ public sealed class AimUserData
     public int Since;
     public bool IsReached;
 
-    /// <summary>By kind, and by kind and what it was about, "Place yaoshi", the day on which the last one went.</summary>
+    /// <summary>By kind the day on which the last one went; by kind and what it was about, "Place yaoshi", the day on which it was given up.</summary>
     public Dictionary<string, int> LastDays = [];
 }
 
@@ -88,20 +88,27 @@ public sealed class AimModel : Model<AimModel, AimUserData>
     {
         UserData.Day = Time.Today;
         int purse = Purse;
-        bool isWanted = isLeft && (Map.IsTraveling || Time.Today < UserData.Since + Patience);
+        bool isWanted = isLeft && (IsOnTheWay || Time.Today < UserData.Since + Patience);
         if (isWanted && Aim!.Price <= purse)
             return;
         if (Aim is { } last)
-            UserData.LastDays[UserData.Kind] = UserData.LastDays[NameOf(UserData.Kind, last)] = Time.Today;
+        {
+            UserData.LastDays[UserData.Kind] = Time.Today;
+            if (isLeft && !isWanted)
+                UserData.LastDays[NameOf(UserData.Kind, last)] = Time.Today;
+        }
         bool isNeeded = !AreGoalsEnough(purse);
         var next = isNeeded ? FindNext(purse) : null;
-        // As long as there is nothing else, one goes on saving up for the same.
-        if (next is null && isNeeded && isWanted && IsInReach(Aim!))
+        // Beside something else that can be begun one saves up, and goes on saving up for the same.
+        bool maySave = next is null && isNeeded && Trace.All.Any(static other => other is { IsAtHand: true, MissingCoins: <= 0 });
+        if (maySave && isWanted && IsInReach(Aim!))
             return;
         UserData.Aim = null;
-        if (isNeeded && (next ?? FindDearer() ?? FindRested(purse)) is var (kind, chosen))
+        if (isNeeded && (next ?? (maySave ? FindDearer() : null) ?? FindRested(purse) ?? FindDearer()) is var (kind, chosen))
             Want(kind, chosen);
     }
+
+    bool IsOnTheWay => Map.IsTraveling && FindPlace(Aim!)?.MapID != Map.GameData.HomeMapID;
 
     void Want(AimKind kind, Aim aim)
     {
@@ -112,24 +119,25 @@ public sealed class AimModel : Model<AimModel, AimUserData>
         UserData.IsReached = false;
     }
 
-    /// <summary>It is the turn of the kind that hasn't come up for longest.</summary>
-    (AimKind, Aim)? FindNext(int purse) => Find(Awake.OrderBy(kind => GetLastDay(kind.Name)), purse);
+    /// <summary>It is the turn of the kind that hasn't come up for longest. What nobody has wanted isn't named again for a season.</summary>
+    (AimKind, Aim)? FindNext(int purse) => Find(Awake.OrderBy(kind => GetLastDay(kind.Name)), purse, Time.Today - TimeModel.DaysPerSeason);
 
     /// <summary>While all rest, it is that of whichever has nearly done so, and rather another than the last.</summary>
-    (AimKind, Aim)? FindRested(int purse) => Find(Aims.Kinds.OrderBy(kind => kind.Name == UserData.Kind).ThenBy(GetNextDay), purse);
+    (AimKind, Aim)? FindRested(int purse) => Find(Aims.Kinds.OrderBy(kind => kind.Name == UserData.Kind).ThenBy(GetNextDay), purse, Time.Today);
 
-    /// <summary>Of a kind it is the turn of what hasn't come up for longest.</summary>
-    (AimKind, Aim)? Find(IEnumerable<AimKind> kinds, int purse)
+    /// <summary>Of a kind it is the turn of what nobody has passed over since that day, or else longest ago.</summary>
+    (AimKind, Aim)? Find(IEnumerable<AimKind> kinds, int purse, int since)
     {
         foreach (var kind in kinds)
-            if (kind.Find().Where(aim => aim.Price <= purse).MinBy(aim => GetLastDay(NameOf(kind.Name, aim))) is { } aim)
+            if (kind.Find().Where(aim => aim.Price <= purse && GetLastDay(NameOf(kind.Name, aim)) <= since)
+                .MinBy(aim => GetLastDay(NameOf(kind.Name, aim))) is { } aim)
                 return (kind, aim);
         return null;
     }
 
     static string NameOf(string kind, Aim aim) => $"{kind} {aim.What}";
 
-    int GetLastDay(string name) => UserData.LastDays.GetValueOrDefault(name);
+    int GetLastDay(string name) => UserData.LastDays.GetValueOrDefault(name, int.MinValue);
 
     IEnumerable<AimKind> Awake => Aims.Kinds.Where(kind => Time.Today >= GetNextDay(kind));
 

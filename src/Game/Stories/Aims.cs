@@ -26,7 +26,7 @@ public static partial class Aims
         new("Bed", 6, FindBeds, static _ => SchoolModel.IsBedComing || SchoolModel.CountFreeHouses() > 0),
         new("Material", 12, FindMaterials, static thing => Produce.IsOrdered(thing) || Items.GetInventoryItemAmount(thing) >= Research.CountWanted(thing)),
         new("Guest", 12, FindGuests, static who => Entities.GetEntityData(who) is CharacterEntity { Character.IsJoinedSchool: true }),
-        new("Friend", 12, FindFriends, static who => Entities.GetEntityData(who) is CharacterEntity friend && Talks.HasGift(friend.TargetID)),
+        new("Friend", 20, FindFriends, static who => Entities.GetEntityData(who) is CharacterEntity friend && Talks.HasGift(friend.TargetID)),
         new("Skill", 16, FindSkills, static skill => People.GetLeader()?.MartialSkills.ContainsKey(skill) == true),
         new("Gift", 16, FindGifts, static school => Alliances.GetDemand(school) is null),
         new("Rival", 30, FindRivals, HasSparred),

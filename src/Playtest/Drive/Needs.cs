@@ -24,7 +24,7 @@ static class Needs
             amounts.Clear();
             foreach (var info in Items.ItemInfoMap.Values)
                 Add(info.ID, Notes.CountAtHome(info));
-            foreach (var (lacking, amount) in Scholar.FindNeeds().ToArray())
+            foreach (var (lacking, amount) in Scholar.FindNeeds().Concat(Wisher.FindNeeds()).ToArray())
                 Add(lacking, amount);
         }
         return amounts.GetValueOrDefault(thing);

@@ -229,15 +229,15 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
     static ItemData[] GetWares(MapEntityData keeper) => [.. Shops.GetShopData(keeper.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()];
 
     /// <summary>
-    /// Not with the money for what he is told to build, or for what the school will think about next. What people learn from or work with
-    /// comes before that.
+    /// Not with the money for a house that he has been told to save up for, or for what the school will think about next. What people learn
+    /// from or work with comes before that.
     /// </summary>
     static void BuyWanted(Deal deal, ItemData ware)
     {
         if (Scholar.CountWanted(ware.Info!) is not (> 0 and var wanted))
             return;
         int price = Math.Max(1, deal.Taken.GetPrice(ware));
-        int told = Trace.All.Select(static goal => goal.Price).Where(static price => price > 0).DefaultIfEmpty().Min();
+        int told = Trace.All.Where(static goal => Quests.GetQuestInfo(goal.ID) is not null).Sum(static goal => goal.Price);
         bool comesFirst = ware.CheckCollectable() || ware.Info!.SubType == ItemKind.Tool;
         Buy(deal, ware, comesFirst && UsualPlayer.CanTry((int)deal.Taken.Value + price + told) ? wanted
             : (int)Math.Min(wanted, (UsualPlayer.Spare - Math.Max(told, Scholar.NextCost) - deal.Taken.Value) / price));

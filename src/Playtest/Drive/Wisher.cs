@@ -3,6 +3,9 @@ namespace Songfeng.Playtest.Drive;
 /// <summary>Somebody who wants what the game has named this morning. What is a matter of money or of patience others see to.</summary>
 static class Wisher
 {
+    /// <summary>What he has been told to make for something new.</summary>
+    static readonly HashSet<string> materials = [];
+
     /// <summary>What he does about each kind at home, and where it leads him.</summary>
     static readonly Dictionary<string, Action<Aim>> atHome = new()
     {
@@ -13,6 +16,7 @@ static class Wisher
             Research.StartResearch(Research.ResearchInfos[aim.What]);
             Research.SetCurResearch(Research.ResearchInfos[aim.What]);
         },
+        ["Material"] = static aim => materials.Add(aim.What),
         ["Gift"] = static aim =>
         {
             if (Alliances.GetDemand(aim.What) is var (thing, amount))
@@ -34,6 +38,10 @@ static class Wisher
                 Alliances.BuyGoods(keeper, Alliances.GetAllianceInfo(keeper.Alliance)!.GoodsInfoList.Find(goods => goods.ItemInfoID == aim.What)!);
         },
     };
+
+    /// <summary>So much of each as long as nobody has begun to think about it.</summary>
+    public static IEnumerable<KeyValuePair<string, int>> FindNeeds() =>
+        materials.Select(static thing => KeyValuePair.Create(thing, Research.CountWanted(thing)));
 
     public static void Morning()
     {

@@ -46,21 +46,25 @@ public sealed class AimTests : IDisposable
         Assert.NotEqual(room, AimModel.Instance.Aim?.What);
     }
 
-    /// <summary>Then something else takes its turn, and not the same in other words.</summary>
+    /// <summary>Then something else takes its turn, and for some weeks not the same in other words.</summary>
     [Fact]
     public void AnAimWaitsForAWhile()
     {
         EndFirstGoals();
         Wake(46);
-        var (first, kind) = (AimModel.Instance.Tell()!.Desc, AimModel.Instance.Kind);
+        string first = AimModel.Instance.Tell()!.Desc;
+        var wanted = (AimModel.Instance.Kind, AimModel.Instance.Aim!.What);
         var saved = SaveFiles.None;
         AimModel.Instance.SaveGame(saved);
         AimModel.Instance.UnloadUserData();
         AimModel.Instance.LoadUserData(saved);
         Wake(50);
         Assert.Equal(first, AimModel.Instance.Tell()!.Desc);
-        Wake(51);
-        Assert.NotEqual(kind, AimModel.Instance.Kind);
+        for (int day = 51; day < 75; day++)
+        {
+            Wake(day);
+            Assert.NotEqual(wanted, (AimModel.Instance.Kind, AimModel.Instance.Aim!.What));
+        }
     }
 
     /// <summary>What costs a little more than he has is to be saved up for; what he could pay would cost what somebody is about to come for.</summary>
