@@ -63,6 +63,8 @@ static class Lands
             Valley(c, s, "300,110,280 760,150,260 1180,120,260 1620,160,300");
             Skyline(c, s, 352, [(250, 1), (620, 1.1f), (800, .8f), (1120, .8f), (1310, 1.1f), (1680, 1)]);
             Skyline(c, s, 448, [(90, 1.7f), (452, 1.75f), (1468, 1.75f), (1830, 1.7f)]);
+            if (c.Told.Manner.Paving is not null)
+                return;
             using (var lane = Sp("690,470! 1230,470! 1500,760 1720,1120! 200,1120! 420,760", closed: true))
                 Fill(c, lane, Mix(s.Sky, Hex("#CDBB95"), .5f).A(.5f), 26);
             Pave(c, 110, 486, 560, 560);
@@ -99,6 +101,7 @@ static class Lands
             Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
             Mountain(c, -40, W + 40, 480, "180,330,230 560,250,220 980,380,280 1420,280,240 1780,390,260", s.Far, s.Foot, .5f, 5, 2, .8f);
             Mist(c, 960, 470, 1000, 60, s.Sky, .8f, 40);
+            c.Told.Manner.Paving?.Invoke(c, s);
             Slope(c, s, 3);
             c.Save();
             c.Scale(-1, 1, W / 2, 0);
@@ -353,6 +356,7 @@ static class Lands
         Mist(c, 960, 360, 1000, 26, s.Sky, .6f, 30);
         for (int i = 0; i < 7; i++)
             Mist(c, 160 + i * 270, 520 + 420 * Hash(i + 2), 260, 50, s.Grass, .34f, 50);
+        c.Told.Manner.Paving?.Invoke(c, s);
     }
 
     /// <summary>A pale ridge, and groups of trees at its foot: between the mountains and whatever stands on the meadow.</summary>
