@@ -90,14 +90,14 @@ static class FrontFamily
     /// <summary>Each lamp stands in the nearest place where it hides nothing and the picture still holds its light, if there is one.</summary>
     static IEnumerable<float> FindRoom(string name, IReadOnlyList<SKRect> things)
     {
-        const float room = 24, glow = 62;
+        const float room = 24, glow = 76;
         float stone = Pictures.Find(name)?.Stone ?? 0;
         var taken = things.Select(static thing => (Left: thing.Left - room, Right: thing.Right + room)).ToList();
         foreach (float beside in elsewhere.GetValueOrDefault(name[(name.IndexOf('_') + 1)..]) ?? elsewhere.GetValueOrDefault(KindOf(name), besideHouse))
         {
             float wished = KeepFrom(stone, Side + beside);
             float[] free = [.. taken.SelectMany(static one => (float[])[one.Left, one.Right]).Prepend(wished)
-                .Where(x => x is >= glow and <= Side * 2 - glow && !taken.Exists(one => x > one.Left && x < one.Right))];
+                .Where(x => (x == wished || x is >= glow and <= Side * 2 - glow) && !taken.Exists(one => x > one.Left && x < one.Right))];
             if (free.Length == 0)
                 continue;
             float x = free.MinBy(x => MathF.Abs(x - wished));

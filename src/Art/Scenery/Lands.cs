@@ -130,20 +130,10 @@ static class Lands
             });
             Mist(c, 846, 520, 130, 20, s.Sky, .9f, 18);
             Mist(c, 1236, 520, 130, 20, s.Sky, .9f, 18);
-            using (var road = Sp(
-                "1012,510! 1068,510! 1110,530 1160,556 1300,580 1560,640 1990,740! 1990,1130! -70,1130! -70,740! 400,636 760,590 950,556 1014,530",
-                closed: true))
-            {
-                Fill(c, road, Mix(s.Ground, Hex("#C7A873"), s.IsWinter ? .14f : .7f), 12);
-                c.Save();
-                c.ClipPath(road);
-                for (int i = 0; i < 150; i++)
-                {
-                    float near = Hash(i + 3), y = 560 + 520 * near, x = W * Hash(i * 3 + 5), w = 12 + 38 * near;
-                    Line(c, [x, y, x + w * .5f, y - 2 * near, x + w, y], 1.6f + 1.8f * near, InkC.A(.26f), .3f, .5f, i);
-                }
-                c.Restore();
-            }
+            if (c.Told.Manner.Paving is { } own)
+                own(c, s);
+            else
+                PassRoad(c, s);
             Mountain(c, -120, 620, 560, "-30,490,240 130,400,170 300,250,150 470,110,110", s.Near, s.Foot, .8f, 11, .4f, 1, trees: true);
             Mountain(c, 1300, W + 120, 560, "1470,120,110 1640,270,150 1800,440,180 1960,500,230", s.Near, s.Foot, .8f, 17, .4f, 1, trees: true);
             foreach (var (x, wide) in ((float, float)[])[(200, 420), (530, 160), (1400, 160), (1740, 420)]) // their feet end in it
@@ -276,6 +266,23 @@ static class Lands
             float x = W * (i % 11 + .3f + .5f * Hash(i * 3)) / 11, y = 50 + i / 11 * 84 + 44 * Hash(i + 5), wide = 150 + 170 * Hash(i * 7);
             Oval(c, x, y, wide, 26 + 20 * Hash(i), Mix(Hex("#8E9AA6"), Hex("#DCE1E3"), Hash(i * 11)).A(.34f), 30);
         }
+    }
+
+    /// <summary>Down from the gate of the pass, as wide as all who come through it.</summary>
+    static void PassRoad(SKCanvas c, Season s)
+    {
+        using var road = Sp(
+            "1012,510! 1068,510! 1110,530 1160,556 1300,580 1560,640 1990,740! 1990,1130! -70,1130! -70,740! 400,636 760,590 950,556 1014,530",
+            closed: true);
+        Fill(c, road, Mix(s.Ground, Hex("#C7A873"), s.IsWinter ? .14f : .7f), 12);
+        c.Save();
+        c.ClipPath(road);
+        for (int i = 0; i < 150; i++)
+        {
+            float near = Hash(i + 3), y = 560 + 520 * near, x = W * Hash(i * 3 + 5), w = 12 + 38 * near;
+            Line(c, [x, y, x + w * .5f, y - 2 * near, x + w, y], 1.6f + 1.8f * near, InkC.A(.26f), .3f, .5f, i);
+        }
+        c.Restore();
     }
 
     /// <summary>Where people walk. Whoever looks down from above doesn't see them.</summary>

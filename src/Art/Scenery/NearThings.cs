@@ -374,7 +374,7 @@ static class NearThings
     static void Mound(SKCanvas c, float x, float y)
     {
         for (int i = 0; i < 3; i++)
-            Oval(c, x - 90 + i * 70, y + i % 2 * 8, 130, 30, Mix(c.Of(Hex("#DDBB80")), SKColors.White, .06f * i), 5);
+            Oval(c, x - 90 + i * 70, y + i % 2 * 8, 130, 30, Mix(c.HasSnowed ? Hex("#E6E2D6") : c.Of(Hex("#DDBB80")), SKColors.White, .06f * i), 5);
     }
 
     static void Snowy(SKCanvas c, Season s, string edge, float width)

@@ -76,7 +76,7 @@ static class HillTowns
             Roof = RoofForms.Flat, Shed = RoofForms.Flat, Tile = Hex("#D2AC6C"), Trim = Hex("#4E8A96"), Straw = Hex("#C9A560"),
             Wall = Hex("#DDB97C"), Bay = BayForms.Niche, Wood = Hex("#8A6040"),
             Board = (Hex("#2F6B78"), Hex("#F9E8BE")), Hangs = "claypot", Stone = NameStones.Upright,
-            Tree = Growths.Poplar, Edge = Edgings.Stones, Earth = Hex("#DFC088"), Paving = Pavings.Ripples, Hills = Ranges.Tables,
+            Tree = Growths.Poplar, Edge = Edgings.Stones, Earth = Hex("#DFC088"), Paving = Pavings.Rugs, Hills = Ranges.Tables,
         },
 
         ["kuye"] = kuye,

@@ -51,6 +51,24 @@ static partial class Pavings
         static float Weave(int row) => row / 3 % 2 * .5f;
     }
 
+    /// <summary>One of them, as large as the beach, and nobody has found its end.</summary>
+    public static void Net(SKCanvas c, Season s)
+    {
+        foreach (int slant in (int[])[-1, 1])
+            Rule(c, s, Mix(c.Told.Manner.Wood ?? Wood, s.Ground, .3f), 66, slant * 1.7f);
+    }
+
+    /// <summary>Whoever buys one may take off his shoes and try it.</summary>
+    public static void Rugs(SKCanvas c, Season s)
+    {
+        foreach (var (colour, border) in ((SKColor, float)[])[(Hex("#3F7F8C"), 0), (Hex("#B8553C"), 9), (Hex("#E3B45C"), 26)])
+            Lay(c, s, Mix(s.Ground, colour, .6f), 250, 74, (path, left, right, near, far, seed) =>
+            {
+                if (Hash(seed * 7 + 2) < .27f)
+                    Slab(path, left + 24 + border, right - 24 - border, near + 8 + border * .5f, far - 8 - border * .5f, seed);
+            }, static row => Hash(row * 5 + 1));
+    }
+
     /// <summary>One for those who heal, one for the others, and nobody steps on the wrong one.</summary>
     public static void Halved(SKCanvas c, Season s)
     {
@@ -64,11 +82,21 @@ static partial class Pavings
     {
         const float column = 74;
         Lay(c, s, Mix(s.Ground, SKColors.White, .4f), column, 56, Slab, bond: 0);
+        Rule(c, s, c.Told.Manner.Trim, column, slant: 0);
+    }
+
+    /// <summary>Lines away from whoever looks.</summary>
+    /// <param name="slant">So much each goes aside on its way.</param>
+    static void Rule(SKCanvas c, Season s, SKColor colour, float apart, float slant)
+    {
+        const float half = 1.5f;
+        float aside = slant * Deep;
         using var lines = new SKPathBuilder();
-        for (float x = -20 * column; x <= 20 * column; x += column)
-            lines.AddPoly([On(x - 1.5f, 0), On(x + 1.5f, 0), On(x + 1.5f, Deep), On(x - 1.5f, Deep)], close: true);
-        using var red = lines.Detach();
-        Spread(c, s, red, c.Told.Manner.Trim, .3f);
+        for (int i = -40; i <= 40; i++)
+            lines.AddPoly([On(i * apart - half, 0), On(i * apart + half, 0), On(i * apart + half + aside, Deep), On(i * apart - half + aside, Deep)],
+                close: true);
+        using var path = lines.Detach();
+        Spread(c, s, path, colour, .3f);
     }
 
     static void Slab(SKPathBuilder path, float left, float right, float near, float far, int seed)

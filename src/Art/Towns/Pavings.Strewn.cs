@@ -33,10 +33,17 @@ static partial class Pavings
     /// <summary>The wind combs it.</summary>
     public static void Ripples(SKCanvas c, Season s) => Rake(c, s, Mix(s.Ground, InkC, .34f), 30, 7, 9, .34f);
 
+    /// <summary>Whoever wrote here didn't look where he shook his brush.</summary>
+    public static void Blots(SKCanvas c, Season s)
+    {
+        Ripples(c, s);
+        Strew(c, s, "-34,0 -20,-20 4,-15 13,-27 36,-8 25,14 2,13 -10,27 -22,15", Mix(s.Ground, InkC, .45f), 32, 4);
+    }
+
     /// <summary>Spread out to dry, and turned with a rake.</summary>
     public static void Grain(SKCanvas c, Season s)
     {
-        Rake(c, s, c.Told.Manner.Straw ?? Straw, 22, 13, 3, s.IsWinter ? .2f : .6f);
+        Rake(c, s, c.Told.Manner.Straw ?? Straw, 22, 13, 3, s.IsWinter ? .2f : .4f);
         Strew(c, s, Petal, Mix(c.Told.Manner.Straw ?? Straw, InkC, .2f), 160, 5);
     }
 

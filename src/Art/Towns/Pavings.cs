@@ -12,8 +12,14 @@ static partial class Pavings
 
     const float Middle = 960, Top = 490, Foot = 1090;
 
+    /// <summary>Farther back people have it behind their heads, and a leaf would be a feather in a hat.</summary>
+    const float Heads = 780;
+
     /// <summary>From whoever looks to where the ground ends.</summary>
     const float Deep = Measure * Measure * (1 / (Top - Horizon) - 1 / (Foot - Horizon));
+
+    /// <summary>The joints between such pieces say enough.</summary>
+    const float Small = 4000;
 
     /// <summary>One stone or board, between these lengths.</summary>
     delegate void Piece(SKPathBuilder path, float left, float right, float near, float far, int seed);
@@ -52,7 +58,8 @@ static partial class Pavings
                     using (var path = tone.Detach())
                     {
                         Spread(c, s, path, Mix(colour, i == 0 ? InkC : SKColors.White, .1f + .16f * i), .5f);
-                        Spread(c, s, path, Mix(colour, InkC, .6f), .3f, line: 1.8f);
+                        if (wide * deep > Small)
+                            Spread(c, s, path, Mix(colour, InkC, .6f), .3f, line: 1.8f);
                     }
         }
         foreach (var tone in tones)
@@ -88,7 +95,7 @@ static partial class Pavings
                 .PostConcat(SKMatrix.CreateTranslation(at.X, at.Y)));
             if (IsWorthPainting(Deep * (i + 1) / count, ref painted))
                 using (var path = all.Detach())
-                    Spread(c, s, path, colour, .75f);
+                    Spread(c, s, path, colour, .7f, clear: Heads);
         }
     }
 
@@ -122,9 +129,9 @@ static partial class Pavings
 
     /// <summary>It loses itself in the distance. In winter snow has fallen on it, and feet have found it again.</summary>
     /// <param name="line">So thick is its edge; 0 for all of it.</param>
-    static void Spread(SKCanvas c, Season s, SKPath path, SKColor colour, float strength, float line = 0)
+    /// <param name="clear">From this line on one sees it well.</param>
+    static void Spread(SKCanvas c, Season s, SKPath path, SKColor colour, float strength, float line = 0, float clear = Top + 130)
     {
-        const float clear = Top + 130;
         if (s.IsWinter)
             colour = line > 0 ? Mix(colour, InkC, .4f) : Mix(colour, s.Ground, .3f);
         using var shade = Gradient(0, Top, 0, clear, colour.A(0), colour.A(strength));

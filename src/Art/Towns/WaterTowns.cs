@@ -55,7 +55,7 @@ static class WaterTowns
         ["shaiwangtan"] = dongmingkou with
         {
             Roof = RoofForms.Netted, Shed = RoofForms.Netted, Tile = Hex("#5C8468"), Trim = Hex("#E3CF9A"), Straw = Hex("#7E9A70"),
-            Wood = Hex("#5E7A5A"), Board = (Hex("#3B6E4C"), Hex("#F7ECD0")), Hangs = "crab", Paving = Pavings.Ripples,
+            Wood = Hex("#5E7A5A"), Board = (Hex("#3B6E4C"), Hex("#F7ECD0")), Hangs = "crab", Paving = Pavings.Net,
         },
 
         ["oucheng"] = oucheng,
@@ -86,7 +86,7 @@ static class WaterTowns
             Roof = RoofForms.Fish, Shed = RoofForms.Fish, Tile = Hex("#3E4246"), Trim = Hex("#C9C4B0"), Straw = Hex("#3E4246"),
             Wall = Hex("#8A7E6C"), Bay = BayForms.Planks,
             Board = (Hex("#3A3A3C"), Hex("#E3D9BE")), Hangs = "blackfish", Stone = NameStones.InkStick,
-            Tree = Growths.Willow, Earth = Hex("#8E8468"), Paving = Pavings.Ripples,
+            Tree = Growths.Willow, Earth = Hex("#8E8468"), Paving = Pavings.Blots,
         },
         ["heipengzhai"] = dijiudu with // from afar one takes it for the night
         {
