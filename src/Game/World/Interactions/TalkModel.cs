@@ -26,12 +26,13 @@ public sealed class TalkUserData
 }
 
 /// <param name="Lost">Of whom it was, if it was about one of the dead: from then on it is a memory of these two.</param>
-public sealed record SaidLine(int ChrID, int Day, string? Lost = null);
+/// <param name="About">Which of the others it named: he doesn't say it of the next one.</param>
+public sealed record SaidLine(int ChrID, int Day, string? Lost = null, int About = 0);
 
 /// <summary>
 /// What people have to say: first what the player hasn't heard for two seasons, of that what fits best, and nothing twice
 /// in a week; among themselves, not in three seasons, and to a newcomer, not in a year. What one has said another says only
-/// years later, or if he knows nothing else.
+/// years later, or before he says the same thing again.
 /// </summary>
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
@@ -98,11 +99,11 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     public TalkLine? Choose(CharacterEntity speaker, params ReadOnlySpan<string> topics)
     {
         TalkLine? best = null;
-        (bool IsHis, bool IsRested, float Score) most = default;
+        (bool IsRested, bool IsHis, float Score) most = default;
         foreach (var line in GetFitting(speaker, topics))
         {
             int rest = UserData.HeardMap.GetRest(line.ID);
-            var score = (!IsOfAnother(line.ID, speaker.TargetID), rest >= MostRest,
+            var score = (rest >= MostRest, !IsOfAnother(line.ID, speaker.TargetID),
                 line.Points * Math.Min(rest, MostRest) * line.Weight * (UserData.SaidMap.ContainsKey(line.ID) ? Retold : 1)
                     * GameRandom.Range(LeastChance, 1f));
             if (score.CompareTo(most) > 0)
@@ -115,7 +116,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         {
             UserData.HeardMap.Use(best.ID);
             bool recalls = best.Names("after=" + Fallen);
-            MakeHis(best.ID, speaker.TargetID, recalls ? Ties.FindMissed(speaker.TargetID)?.Name : null);
+            MakeHis(best.ID, speaker.TargetID, recalls ? Ties.FindMissed(speaker.TargetID)?.Name : null, FindNamed(speaker, best)?.ID ?? 0);
             // Of the dead they speak now and then.
             if (recalls)
                 Remember(Recalled, DaysBetweenMemories);
@@ -165,12 +166,12 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
 
     static bool IsForgotten(SaidLine said) => said.Lost is null && HasRested(said);
 
-    void MakeHis(string words, int chrID, string? lost = null)
+    void MakeHis(string words, int chrID, string? lost = null, int about = 0)
     {
         foreach (var (old, said) in UserData.SaidMap)
             if (IsForgotten(said))
                 UserData.SaidMap.Remove(old);
-        UserData.SaidMap[words] = new(chrID, Time.Today, lost);
+        UserData.SaidMap[words] = new(chrID, Time.Today, lost, about);
     }
 
     /// <summary>What one has told of one of the dead only he tells again, years later, and of nobody else.</summary>
@@ -260,6 +261,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
                 && (!speaker.FightsFire || line.Names($"where={Fire}"))
                 && !(isDark && IsByDaylight(line))
                 && line.Fits(situation)
+                && (line.Beside is null || FindNamed(speaker, line) is not null)
                 && (!mourns || line.Say == "fright" || line.Names("after=" + Mourning) || line.Names("after=" + Sorrow))
                 && !(isToLeader && line.IsBehindHisBack)
                 && (named is null || line.Names(named)))
