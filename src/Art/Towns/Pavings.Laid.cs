@@ -41,15 +41,8 @@ static partial class Pavings
     /// <summary>Split bamboo; one hears everybody come.</summary>
     public static void Culms(SKCanvas c, Season s) => Lay(c, s, Of(s, c.Told.Manner.Tile), 300, 13, Slab, bond: .43f);
 
-    /// <summary>Woven: three along, three across.</summary>
-    public static void Mats(SKCanvas c, Season s)
-    {
-        var reed = Of(s, c.Told.Manner.Straw);
-        Lay(c, s, reed, 130, 13, static (path, left, right, near, far, seed) => Slab(path, left, (left + right) / 2, near, far, seed), Weave);
-        Lay(c, s, reed, 130, 13, static (path, left, right, near, far, seed) => Slab(path, (left + right) / 2, right, near, far, seed), Weave);
-
-        static float Weave(int row) => row / 3 % 2 * .5f;
-    }
+    /// <summary>Three reeds over, three under.</summary>
+    public static void Mats(SKCanvas c, Season s) => Lay(c, s, Of(s, c.Told.Manner.Straw), 65, 13, Slab, static row => row / 3 % 2 * .5f);
 
     /// <summary>One of them, as large as the beach, and nobody has found its end.</summary>
     public static void Net(SKCanvas c, Season s)
@@ -91,8 +84,9 @@ static partial class Pavings
     {
         const float half = 1.5f;
         float aside = slant * Deep;
+        int most = (int)((HalfAt(Deep) + MathF.Abs(aside)) / apart);
         using var lines = new SKPathBuilder();
-        for (int i = -40; i <= 40; i++)
+        for (int i = -most; i <= most; i++)
             lines.AddPoly([On(i * apart - half, 0), On(i * apart + half, 0), On(i * apart + half + aside, Deep), On(i * apart - half + aside, Deep)],
                 close: true);
         using var path = lines.Detach();
