@@ -26,8 +26,8 @@ static class FrontFamily
     /// <summary>Where they hang: in a story between two heads.</summary>
     static readonly float[] besideHouse = [-238, 210];
 
-    /// <summary>So far from a stone, or its name couldn't be read; and from one to the next.</summary>
-    const float BesideStone = 44, Apart = 90;
+    /// <summary>So far from a stone, or its name couldn't be read; from the next lamp, and from what is sold.</summary>
+    const float BesideStone = 44, BesideLamp = 90, Apart = 24, Close = 8;
 
     /// <summary>
     /// A market has room for them between its stalls, the practice ground outside of its banners, a pawnshop beside its sign, a clothshop before what
@@ -72,9 +72,9 @@ static class FrontFamily
     /// <summary>Those outside, whoever sleeps inside.</summary>
     public static void LightLamps(SKCanvas c, string name, IReadOnlyList<SKRect> things)
     {
-        float[] lamps = [.. FindRoom(name, things)];
-        if (lamps.Length == 0)
-            return;
+        float[] lamps = [.. FindRoom(name, things, Apart)];
+        if (lamps.Length == 0) // so near that they all but touch, but nobody stands in the dark
+            lamps = [.. FindRoom(name, things, Close)];
         c.Save();
         c.Translate(Side, Above + 9);
         c.Scale(1, .16f); // all of it lies in the picture
@@ -88,9 +88,10 @@ static class FrontFamily
     }
 
     /// <summary>Each lamp stands in the nearest place where it hides nothing and the picture still holds its light, if there is one.</summary>
-    static IEnumerable<float> FindRoom(string name, IReadOnlyList<SKRect> things)
+    /// <param name="room">Between a lamp and what stands beside it.</param>
+    static IEnumerable<float> FindRoom(string name, IReadOnlyList<SKRect> things, float room)
     {
-        const float room = 24, glow = 76;
+        const float glow = 76;
         float stone = Pictures.Find(name)?.Stone ?? 0;
         var taken = things.Select(static thing => (Left: thing.Left - room, Right: thing.Right + room)).ToList();
         foreach (float beside in elsewhere.GetValueOrDefault(name[(name.IndexOf('_') + 1)..]) ?? elsewhere.GetValueOrDefault(KindOf(name), besideHouse))
@@ -101,7 +102,7 @@ static class FrontFamily
             if (free.Length == 0)
                 continue;
             float x = free.MinBy(x => MathF.Abs(x - wished));
-            taken.Add((x - Apart, x + Apart));
+            taken.Add((x - BesideLamp, x + BesideLamp));
             yield return x;
         }
     }

@@ -41,6 +41,25 @@ public sealed class CrowdTests : IDisposable
     static IEnumerable<RegionPerson> Seen(Node node) => !node.Active ? []
         : (node.Get<RegionPerson>() is { } person ? [person] : Array.Empty<RegionPerson>()).Concat(node.Children.ToArray().SelectMany(Seen));
 
+    /// <summary>Whoever of them stood where it opens comes out.</summary>
+    [Fact]
+    public void TheOwnPeopleAreSeenBesideACard()
+    {
+        var market = FillMarket(13);
+        foreach (var one in strangers.Skip(1))
+            Entities.SetFollower(one.ID, true);
+        Pass(12);
+        Map.InteractingEntity = strangers[0];
+        var card = UI.Open(Panel.EntityDetail)!.Container["Card"];
+        Pass(.1f);
+        Assert.Contains(Seen(market), IsHidden);
+        Pass(4);
+        Assert.DoesNotContain(Seen(market), IsHidden);
+
+        bool IsHidden(RegionPerson one) =>
+            ((RectNode)one.Node).CanvasBox is var box && card.Rect.CanvasBox is var over && box.MidX > over.Left && box.Bottom - box.Height / 2 > over.Top;
+    }
+
     [Fact]
     public void WhoLeavesTheWorldWalksOffAndWhoFallsIsGone()
     {
