@@ -93,7 +93,7 @@ static class FrontFamily
     {
         const float glow = 76;
         float stone = Pictures.Find(name)?.Stone ?? 0;
-        var taken = things.Select(static thing => (Left: thing.Left - room, Right: thing.Right + room)).ToList();
+        var taken = things.Select(thing => (Left: thing.Left - room, Right: thing.Right + room)).ToList();
         foreach (float beside in elsewhere.GetValueOrDefault(name[(name.IndexOf('_') + 1)..]) ?? elsewhere.GetValueOrDefault(KindOf(name), besideHouse))
         {
             float wished = KeepFrom(stone, Side + beside);

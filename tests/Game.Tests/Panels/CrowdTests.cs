@@ -45,7 +45,7 @@ public sealed class CrowdTests : IDisposable
     [Fact]
     public void TheOwnPeopleAreSeenBesideACard()
     {
-        var market = FillMarket(13);
+        var market = FillMarket(9);
         foreach (var one in strangers.Skip(1))
             Entities.SetFollower(one.ID, true);
         Pass(12);
@@ -56,8 +56,41 @@ public sealed class CrowdTests : IDisposable
         Pass(4);
         Assert.DoesNotContain(Seen(market), IsHidden);
 
+        // Down from the waist.
         bool IsHidden(RegionPerson one) =>
-            ((RectNode)one.Node).CanvasBox is var box && card.Rect.CanvasBox is var over && box.MidX > over.Left && box.Bottom - box.Height / 2 > over.Top;
+            ((RectNode)one.Node).CanvasBox is var body && card.Rect.CanvasBox is var over && body.MidX > over.Left && body.MidY > over.Top;
+    }
+
+    /// <summary>Nobody has looked yet at what stands there: no frame waits for that, and who speaks meanwhile is heard on arrival.</summary>
+    [Fact]
+    public void WhoeverIsPutSomewhereSeesItWhenItIsReady()
+    {
+        var paintings = new Paintings();
+        Pictures.Source = paintings;
+        var panel = FillMarket(people: 1).Get<PanelMap>()!;
+        string market = Title();
+        TimeSlice.Length = TimeSpan.FromMilliseconds(8);
+        paintings.Gate.Reset();
+        using var patience = new Timer(_ => paintings.Gate.Set(), null, TimeSpan.FromSeconds(30), Timeout.InfiniteTimeSpan);
+        Map.MoveTo("oucheng", Map.GetMapInfo("oucheng")!.StartRegionID);
+        var host = WholeGame.Bring("town-0");
+        EventDispatcher.Broadcast(Events.Map.EntitySays, host.ID, "来了？坐。");
+        Pass(.1f);
+        Assert.False(paintings.Gate.IsSet);
+        Assert.Equal(market, Title());
+
+        paintings.Gate.Set();
+        TestGame.Repeat(() =>
+        {
+            Thread.Sleep(10);
+            Scene.Frame(.01f);
+        }, () => Title() != market);
+        Assert.Contains("来了？坐。", Written(panel.Node));
+
+        string Title() => panel.Container["Title"].Text;
+
+        static IEnumerable<string> Written(Node node) => !node.Active ? []
+            : (node.Get<Label>() is { } label ? [label.Text] : Array.Empty<string>()).Concat(node.Children.ToArray().SelectMany(Written));
     }
 
     [Fact]

@@ -403,6 +403,7 @@ public sealed class TalkTests
         Assert.Null(Talks.FindNamed(speaker, said));
         Gather(members);
         Assert.Equal(named, Talks.FindNamed(speaker, said));
+        Assert.NotEqual("friend", Talks.Choose(speaker, "among")?.Beside); // nor does he speak of his friends all day
 
         static void Gather(IEnumerable<Character> members)
         {

@@ -37,7 +37,7 @@ public sealed record SaidLine(int ChrID, int Day, string? Lost = null, int About
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
     const int Week = 7, Ages = 100 * TimeModel.DaysPerYear, YearsOfOwn = 3, YearsOfSigns = 2, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
-    const int DaysOfMourning = 3, DaysOfPride = 2, DaysBetweenMemories = 30, DaysBetweenTeasing = 15;
+    const int DaysOfMourning = 3, DaysOfPride = 2, DaysBetweenMemories = 30, DaysBetweenTeasing = 15, DaysBetweenNames = 5;
 
     /// <summary>Words of love that would do on any day come often, too.</summary>
     const int Plain = 3;
@@ -48,6 +48,9 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     const float Retold = .3f;
 
     const string Chat = "among", Welcoming = "welcome", Rumour = "rumour", Beaten = "beaten";
+
+    /// <summary>He has just said something of one of the others.</summary>
+    const string Named = "named";
 
     /// <summary>What one sees of somebody who sits down beside another who is sad.</summary>
     public const string Comfort = "comfort";
@@ -122,6 +125,8 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
                 Remember(Recalled, DaysBetweenMemories);
             if (best.Names("after=" + Married))
                 Remember(Teased, DaysBetweenTeasing);
+            if (best.Beside is not null)
+                Remember(Named, DaysBetweenNames, speaker.TargetID);
         }
         return best;
     }
