@@ -37,7 +37,7 @@ static partial class Pavings
     public static void Blots(SKCanvas c, Season s)
     {
         Ripples(c, s);
-        Strew(c, s, "-34,0 -20,-20 4,-15 13,-27 36,-8 25,14 2,13 -10,27 -22,15", Mix(s.Ground, InkC, .45f), 32, 4);
+        Strew(c, s, "-34,0 -20,-20 4,-15 13,-27 36,-8 25,14 2,13 -10,27 -22,15", Mix(s.Ground, InkC, .28f), 32, 4);
     }
 
     /// <summary>Spread out to dry, and turned with a rake.</summary>
