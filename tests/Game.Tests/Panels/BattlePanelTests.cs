@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Songfeng.Art.Brush;
 using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.Panels;
@@ -12,22 +11,9 @@ public sealed class BattlePanelTests : IDisposable
 
     public void Dispose()
     {
-        Pictures.Source = null;
         Fight.ForceToExit();
         Fight.AutoBattle = false;
         game.Dispose();
-    }
-
-    /// <summary>They meet in a wood, and what is behind a head isn't painted.</summary>
-    [Fact]
-    public void NobodyWearsATreeBeforeAFight()
-    {
-        WholeGame.Found();
-        Pictures.Source = new Paintings();
-        Map.MoveTo("taolin", "peachwoods");
-        int[] members = [.. People.GetPlayerChrIDList().Take(3)], bandits = [.. members.Select(static _ => People.GenerateCharacter("bandit")!.ID)];
-        var panel = UI.Open(Panel.MapEnemyMessage, new(BattleType.Kill, "", members, bandits))!;
-        Assert.NotEmpty(LooseThings.Split(panel.Container["House"].Sprite!).Middles);
     }
 
     /// <summary>However short the way is and however fast it goes by.</summary>

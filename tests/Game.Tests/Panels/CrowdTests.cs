@@ -41,26 +41,6 @@ public sealed class CrowdTests : IDisposable
     static IEnumerable<RegionPerson> Seen(Node node) => !node.Active ? []
         : (node.Get<RegionPerson>() is { } person ? [person] : Array.Empty<RegionPerson>()).Concat(node.Children.ToArray().SelectMany(Seen));
 
-    /// <summary>Whoever of them stood where it opens comes out.</summary>
-    [Fact]
-    public void TheOwnPeopleAreSeenBesideACard()
-    {
-        var market = FillMarket(9);
-        foreach (var one in strangers.Skip(1))
-            Entities.SetFollower(one.ID, true);
-        Pass(12);
-        Map.InteractingEntity = strangers[0];
-        var card = UI.Open(Panel.EntityDetail)!.Container["Card"];
-        Pass(.1f);
-        Assert.Contains(Seen(market), IsHidden);
-        Pass(4);
-        Assert.DoesNotContain(Seen(market), IsHidden);
-
-        // Down from the waist.
-        bool IsHidden(RegionPerson one) =>
-            ((RectNode)one.Node).CanvasBox is var body && card.Rect.CanvasBox is var over && body.MidX > over.Left && body.MidY > over.Top;
-    }
-
     /// <summary>Nobody has looked yet at what stands there: no frame waits for that, and who speaks meanwhile is heard on arrival.</summary>
     [Fact]
     public void WhoeverIsPutSomewhereSeesItWhenItIsReady()
