@@ -94,7 +94,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         if (food.GetProperty(ItemProperty.Value) > GameData.PoisoningFoodValue || GameRandom.Value >= GameData.PoisoningProbability)
             return;
         eater.AddInjury(GameData.PoisoningInjuryID, GameRandom.Range(GameData.PoisoningProgressMin, GameData.PoisoningProgressMax));
-        RecordModel.Say(RecordType.School, GameData.PoisoningDescID, eater.Name);
+        RecordModel.SayOfToday(RecordType.School, GameData.PoisoningDescID, eater.Name);
     }
 
     void Serve(Character member, ItemData meal, int buildingID)
