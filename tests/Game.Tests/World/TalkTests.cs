@@ -149,12 +149,13 @@ public sealed class TalkTests
         Assert.Equal(isTrue, Talks.Lines.Single(line => line.Text.Contains(words)).Fits(situation));
     }
 
-    /// <summary>Townspeople speak of a fight that one of them saw, from the next day on.</summary>
+    /// <summary>Townspeople speak of a fight that one of them saw, from the next day on, but of nothing else than the dead if there are any.</summary>
     [Theory]
     [InlineData(true, 10, false)]
     [InlineData(true, 11, true)]
     [InlineData(false, 11, false)]
-    public void NobodySpeaksOfAFightThatNobodySaw(bool isSeen, int day, bool isSaid)
+    [InlineData(true, 11, false, true)]
+    public void NobodySpeaksOfAFightThatNobodySaw(bool isSeen, int day, bool isSaid, bool hasDead = false)
     {
         using var game = new WholeGame();
         WholeGame.Found();
@@ -162,9 +163,12 @@ public sealed class TalkTests
         Map.MoveTo("linjiang", "market");
         TestGame.RunUntil(static () => !Map.IsOnItsWay);
         Talks.RememberFight(Map.CurMapID, [], hasWon: true, isSeen);
+        if (hasDead)
+            People.RemoveChr(People.Members.ElementAt(1).ID, isDead: true);
         Set(((day - 1) * 24 + 12) * 3600);
         var keeper = (CharacterEntity)Entities.GetEntityData("linjiang-grocer")!;
-        Assert.Equal(isSaid, Talks.Describe(keeper, keeper.Character!).Contains("after=won"));
+        var situation = Talks.Describe(keeper, keeper.Character!);
+        Assert.Equal((isSaid, hasDead), (situation.Contains("after=won"), situation.Contains("after=mourning")));
     }
 
     /// <summary>Whoever has come home has something to say today, and so has who stands beside him.</summary>

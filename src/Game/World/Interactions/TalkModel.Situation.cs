@@ -200,9 +200,12 @@ partial class TalkModel
         When("after", mate > 0 && mate != person.ID && !IsTalkOf(Teased), Married);
         When("after", person.IsJoinedSchool && !IsTalkOf(Recalled) && Ties.FindMissed(person.ID) is not null, Fallen);
         When("after", OwnSchool.GetPrestige() >= Famous, "famous");
-        // Townspeople speak of it from the next day on, if one of them saw it.
+        // Townspeople speak of it from the next day on, if one of them saw it, and not to somebody who has dead to mourn.
+        bool condoles = !person.IsJoinedSchool && Ties.NameFallen(Week).Length > 0;
+        When("after", condoles, Mourning);
         int ago = Time.Today - UserData.FightDay;
-        When("after", UserData.FightMapID == speaker.LocationID && (person.IsJoinedSchool ? ago <= 1 : UserData.WasSeen && ago is > 0 and <= Week),
+        When("after", UserData.FightMapID == speaker.LocationID && (person.IsJoinedSchool ? ago <= 1
+            : UserData.WasSeen && ago is > 0 and <= Week && !condoles),
             UserData.HasWon ? "won" : "lost");
         When("after", ago == 1, "yesterday");
         string his = $" {person.ID}";
