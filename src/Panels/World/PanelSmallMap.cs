@@ -206,8 +206,8 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
             .Where(member => member.IsCalled(SearchInput.Text)).Take(2).ToArray();
         if (meant is not [{ Character: { } member } absent] || absent.LocationID == mapID)
             return spots.Exists(IsLookedFor) ? "" : Texts.GetText("Map.Nowhere");
-        string place = Entities.GetPlaceName(member.ID), deed = People.GetDispatchingNameByChrID(member.ID);
-        return place == "" ? Texts.FormatTextID("SmallMap.IsOut", member.Name, deed) : Texts.FormatTextID("SmallMap.IsAt", member.Name, place, deed);
+        return Entities.GetPlaceName(member.ID) is { Length: > 0 } place ? Texts.FormatTextID("SmallMap.IsAt", member.Name, place)
+            : Texts.FormatTextID("SmallMap.IsOut", member.Name, People.GetDispatchingNameByChrID(member.ID));
     }
 
     /// <summary>Rubble is rubble.</summary>
