@@ -350,7 +350,7 @@ public sealed class TalkTests
         var speaker = Entities.GetEntityByChrID(People.GetPlayerChrIDList()[1])!;
         Ties.GetSocialData(speaker.TargetID).LoverList.Add(People.LeaderChrID);
         Talks.RememberSorrow(People.GetLeader()!, 5);
-        var behind = Talks.Lines.Where(static line => line.IsBehindHisBack).Select(static line => line.ID).ToList();
+        var behind = Talks.Lines.Where(static line => line.IsAmongThem).Select(static line => line.ID).ToList();
         var to = Enumerable.Range(0, 40).Select(_ => Talks.Greet(speaker)?.ID).ToList();
         Assert.Empty(to.Intersect(behind));
         Assert.Contains(Talks.Choose(speaker, "among")?.ID, behind);

@@ -27,8 +27,9 @@ public sealed record SocialRecord(int Time, string Text, string[]? Args = null, 
 
     /// <summary>As he tells it. There may be several ways, but he keeps to his.</summary>
     /// <param name="listener">Who was in it himself, and hears it from him.</param>
-    public string Tell(Character? listener = null) =>
-        Texts.Format(Words, [.. (Args ?? []).Select(arg => arg == listener?.Name ? Texts.GetText("Word.You") : arg)]);
+    /// <param name="leader">Whom the teller calls what he is.</param>
+    public string Tell(Character? listener = null, Character? leader = null) => Texts.Format(Words,
+        [.. (Args ?? []).Select(arg => arg == listener?.Name ? Texts.GetText("Word.You") : arg == leader?.Name ? Texts.GetText("Title.LeaderAlone") : arg)]);
 }
 
 /// <summary>Somebody who has died and was dear, or one of the school.</summary>
@@ -38,6 +39,12 @@ public sealed record DeadRelative(string Name, List<string> RelationList, Social
 {
     [JsonIgnore]
     public bool IsOfSchool => MemberID > 0 || Memory?.Text == Memories.FellAtGate;
+
+    [JsonIgnore]
+    public bool WasSpouse => RelationList.Exists(TieModel.IsMarriage);
+
+    [JsonIgnore]
+    public bool WasLoved => WasSpouse || RelationList.Exists(TieModel.IsLove);
 }
 
 /// <summary>Whom somebody knows, loves, has lost and remembers.</summary>

@@ -39,12 +39,14 @@ public sealed partial class TieModel
         AddRecord(selfID, Memories.Married, target.Name);
         AddRecord(targetID, Memories.Married, self.Name);
         if (self.IsLeader || target.IsLeader)
-            Talks.Remember(TalkModel.Wedding, HoneymoonMinutes / TimeModel.MinutesPerDay);
+            Talks.Remember(HasMarriedBefore(LeaderID) ? TalkModel.LaterWedding : TalkModel.Wedding, HoneymoonMinutes / TimeModel.MinutesPerDay);
         else if (self.IsJoinedSchool || target.IsJoinedSchool)
             Triggers.SetCountdownFlag(IDs.Newlyweds, TimeModel.QuartersPerDay);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         return true;
     }
+
+    bool HasMarriedBefore(int chrID) => GetSocialData(chrID).Records.Count(static memory => memory.Text == Memories.Married) > 1;
 
     public void BreakUp(Character self, Character target)
     {
