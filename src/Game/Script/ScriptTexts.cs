@@ -52,7 +52,7 @@ public static partial class ScriptTexts
             "PLAYER" => player?.Name ?? "",
             "LEADER" => Texts.GetText("Title.LeaderAlone"),
             "FALLEN" => speaker is null ? "" : Ties.FindMissed(speaker.ID)?.Name ?? "",
-            "MISSED" => speaker is null ? "" : Ties.FindLostLove(speaker.ID)?.Name ?? "",
+            "MISSED" => speaker is null ? "" : Ties.FindMostMissed(speaker.ID)?.Name ?? "",
             "LOST" => Ties.FindLostLove(People.LeaderChrID)?.Name ?? "",
             "DEAD" => Ties.NameAllFallen(),
             "IT" => player?.GetPersonalPronoun() ?? "",

@@ -26,7 +26,7 @@ sealed class LineDiary
     void Write(string text)
     {
         var now = Time.GameDateTime;
-        string moment = $"{now.Years}.{now.Months}.{now.Days:00} {now.Hours:00}:{Time.TotalMinutes % 60:00} {Time.GetWeatherName()} "
+        string moment = $"{now.Years}.{now.Months}.{now.Days:00} {Time.TotalMinutes / 60 % 24:00}:{Time.TotalMinutes % 60:00} {Time.GetWeatherName()} "
             + $"{Map.GetMapInfo(Map.CurMapID)?.GetName()}{Map.GetMapInfo(Map.CurMapID)?.GetRegionName(Map.CurRegionID)} "
             + $"{People.GetPlayerChrIDList().Count}/{Map.Party.Count()}";
         string line = $"{moment}  {ReadCommand.Plain(text).Replace('\n', ' ')}";

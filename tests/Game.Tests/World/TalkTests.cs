@@ -425,6 +425,33 @@ public sealed class TalkTests
         Assert.Contains(other.Name, said);
     }
 
+    /// <summary>Nobody says of the next friend, in the same words, what he has said of the first.</summary>
+    [Fact]
+    public void WhatOneSaysOfAFriendIsOfThatFriendAlone()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found(GenderType.Male, GenderType.Male, GenderType.Male, GenderType.Male);
+        var members = People.Members.Skip(1).Take(3).ToList();
+        var speaker = Entities.GetEntityByChrID(members[0].ID)!;
+        foreach (var friend in members.Skip(1))
+            Ties.GetSocialData(members[0].ID).GetOrAddRelation(friend.ID).Impression = 100_000;
+        Gather(members);
+        var said = Talks.Choose(speaker, "among")!;
+        Assert.Equal("friend", said.Beside);
+        var named = Talks.FindNamed(speaker, said);
+        Gather(members.Where(member => member != named));
+        Map.MoveEntity("linjiang", "inn", Entities.GetEntityByChrID(named!.ID)!);
+        Assert.Null(Talks.FindNamed(speaker, said));
+        Gather(members);
+        Assert.Equal(named, Talks.FindNamed(speaker, said));
+
+        static void Gather(IEnumerable<Character> members)
+        {
+            foreach (var member in members)
+                Map.MoveEntity(Map.GameData.HomeMapID, "pinewoods", Entities.GetEntityByChrID(member.ID)!);
+        }
+    }
+
     [Fact]
     public void WhoeverComesAlongOrHasMoreToTellSaysNoGoodbye()
     {

@@ -69,7 +69,7 @@ public sealed partial class ClassRoomModel
     {
         if (Knowledge.GetKnowledgeInfoByID(reader.PlayerData?.KnowledgeID) is { } knowledge
             && knowledge.BookFor(reader.GetKnowledgeLevel(knowledge.ID)) is { ContentTexts: { Count: > 0 } lines } book
-            && Texts.GetNext(book.InfoID, lines) is var line && Talks.TryHear($"{book.InfoID} {line}", TimeModel.DaysPerSeason))
+            && Texts.GetNext(book.InfoID, lines) is var line && Talks.TryHear($"{book.InfoID} {line}", TimeModel.DaysPerYear))
             Records.AddRecord(CustomColor.Teal, Texts.FormatNextLine("Study.ReadsAloud", reader.Name, knowledge.GetBookContent(book.InfoID, line)));
     }
 }

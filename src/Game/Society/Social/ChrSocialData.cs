@@ -35,7 +35,8 @@ public sealed record SocialRecord(int Time, string Text, string[]? Args = null, 
 /// <summary>Somebody who has died and was dear, or one of the school.</summary>
 /// <param name="Memory">When he died, of what, and where he lies. Older games didn't keep it.</param>
 /// <param name="MemberID">Who he was, if he was in the school. Older games kept that only of those who fell in its gate.</param>
-public sealed record DeadRelative(string Name, List<string> RelationList, SocialRecord? Memory = null, int MemberID = 0)
+/// <param name="WasClose">They were close friends.</param>
+public sealed record DeadRelative(string Name, List<string> RelationList, SocialRecord? Memory = null, int MemberID = 0, bool WasClose = false)
 {
     [JsonIgnore]
     public bool IsOfSchool => MemberID > 0 || Memory?.Text == Memories.FellAtGate;

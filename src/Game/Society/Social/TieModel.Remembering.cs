@@ -90,6 +90,10 @@ public sealed partial class TieModel
     /// <summary>The last whom he has loved and who has died; null if there is none.</summary>
     public DeadRelative? FindLostLove(int chrID) => FindSocialData(chrID)?.DeadRelativeList.FindLast(static dead => dead.WasLoved);
 
+    /// <summary>Whom he misses most: the last whom he has loved, else the last of his close friends in the school.</summary>
+    public DeadRelative? FindMostMissed(int chrID) =>
+        FindLostLove(chrID) ?? FindSocialData(chrID)?.DeadRelativeList.FindLast(static dead => dead is { WasClose: true, IsOfSchool: true });
+
     /// <summary>It is less than a season ago.</summary>
     public bool HasJustLostLove(int chrID) => FindLostLove(chrID)?.Memory?.Time > DateBefore(TimeModel.DaysPerSeason);
 

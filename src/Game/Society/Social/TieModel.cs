@@ -154,7 +154,8 @@ public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
 
     void Mourn(int chrID, ChrSocialData data, ChrRelation relation, Character gone, bool wasMate, bool isOfSchool)
     {
-        data.DeadRelativeList.Add(new(gone.Name, relation.RelationList, data.AddRecord(gone.DiedOf, gone.Name), isOfSchool ? gone.ID : 0));
+        data.DeadRelativeList.Add(new(gone.Name, relation.RelationList, data.AddRecord(gone.DiedOf, gone.Name),
+            isOfSchool ? gone.ID : 0, relation.IsCloseFriend));
         if (wasMate || relation.RelationList.Exists(IsLove))
             WearWhite(data, wasMate ? WidowhoodMinutes : LoversMinutes);
         if (People.GetChrByID(chrID) is not { } mourner || !wasMate && !mourner.IsJoinedSchool)

@@ -114,7 +114,7 @@ partial class CharacterEntity
     {
         if (Character is not { } character)
             return;
-        Say(line.Text, character, line.Beside is { } what ? TalkModel.FindBeside(this, what) : null);
+        Say(line.Text, character, Talks.FindNamed(this, line));
         Map.HearOf(line.Leads);
     }
 

@@ -37,7 +37,10 @@ partial class CharacterEntity
         && life.Social.Recall(Memories.Worked) is { Args: [var map, var region, ..] }
             ? Line("Lives.Living", home.GetName(), map == home.GetName() ? region : map + region) : null;
 
-    /// <summary>Whom he likes best, and where one finds him now. Whoever loves the leader has nobody whom he likes better.</summary>
+    /// <summary>
+    /// Whom he likes best, and where one finds him now. Whoever loves the leader has nobody whom he likes better, and nobody tells the leader
+    /// that it is his spouse.
+    /// </summary>
     static string? Friend(Mind life)
     {
         const int liked = 10_000;
@@ -50,7 +53,9 @@ partial class CharacterEntity
                 best = id;
                 most = relation.GetActualImpression();
             }
-        if (People.GetChrByID(best) is not { } friend || Entities.GetPlaceName(best) is not { Length: > 0 } place)
+        if (best == Ties.FindSocialData(People.LeaderChrID)?.MateID
+            || People.GetChrByID(best) is not { } friend
+            || Entities.GetPlaceName(best) is not { Length: > 0 } place)
             return null;
         return Entities.GetEntityByChrID(best) is { IsBesideParty: true }
             ? Line("Lives.FriendHere", friend.Name)

@@ -25,7 +25,7 @@ partial class TalkModel
         ["feels"] = ["glad", "low"],
         ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved", "sweetheart", "spouse"],
         ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "craft", "tower",
-            Victory, Defeat, Returned, Built, Sorrow, Mourning, Stillness, Beaten, Fallen, Bereaved, Loss, Widowed, Wedding, LaterWedding, Married],
+            Victory, Defeat, Returned, Built, Sorrow, Mourning, Stillness, Beaten, Fallen, Bereaved, Friendless, Loss, Widowed, Wedding, LaterWedding, Married],
     };
 
     /// <summary>What one of the school can be to another who stands beside him.</summary>
@@ -36,7 +36,9 @@ partial class TalkModel
             && (self.Gender == other.Gender || IsFree(self) && IsFree(other)),
         ["beloved"] = static (self, other) => Ties.IsDevoted(self, other) && Ties.IsDevoted(other, self),
         ["enemy"] = static (self, other) => Ties.FindSocialData(self.ID)?.GetHatred(other.ID) >= CompanyTasks.Hated,
-        ["teacher"] = static (self, other) => other.Rank >= self.Rank + RanksAhead,
+        // Of all who are so far ahead one looks up to the same one each day.
+        ["teacher"] = static (self, other) => other == People.Members.Where(one => !one.IsLeader && one.Rank >= self.Rank + RanksAhead)
+            .MaxBy(one => Ties.FindSocialData(self.ID)?.GetRelation(one.ID)?.GetActualImpression() ?? 0),
         ["hurt"] = static (_, other) => other.InjuryMap.Values.Any(static injury => injury.Info?.Type != InjuryType.Disease),
         ["ill"] = static (_, other) => other.InjuryMap.Values.Any(static injury => injury.Info?.Type == InjuryType.Disease),
         [Returned] = static (_, other) => Talks.IsTalkOf($"{Returned} {other.ID}"),
@@ -104,9 +106,14 @@ partial class TalkModel
             _ => Enumerable.Empty<string>(),
         });
 
+    /// <summary>Of whom he says it: what he has said of one he doesn't say of another.</summary>
+    public Character? FindNamed(CharacterEntity speaker, TalkLine line) => line.Beside is not { } what ? null
+        : FindBeside(speaker, what, UserData.SaidMap.GetValueOrDefault(line.ID) is { } said && said.ChrID == speaker.TargetID ? said.About : 0);
+
     /// <summary>A member beside him who is that to him; null if there is none.</summary>
-    public static Character? FindBeside(CharacterEntity speaker, string what) => speaker.Character is not { IsJoinedSchool: true } self ? null
-        : People.Members.FirstOrDefault(other => other != self && other is { IsLeader: false, IsSleeping: false }
+    /// <param name="only">Nobody else will do; 0 for anybody.</param>
+    static Character? FindBeside(CharacterEntity speaker, string what, int only = 0) => speaker.Character is not { IsJoinedSchool: true } self ? null
+        : People.Members.FirstOrDefault(other => other != self && (only == 0 || other.ID == only) && other is { IsLeader: false, IsSleeping: false }
             && Entities.GetEntityByChrID(other.ID) is { } near && near.LocationID == speaker.LocationID && near.RegionID == speaker.RegionID
             && company[what](self, other));
 
@@ -191,8 +198,9 @@ partial class TalkModel
         int? mate = Ties.FindSocialData(People.LeaderChrID)?.MateID;
         When("after", mate > 0 && mate != person.ID && !IsTalkOf(Teased), Married);
         When("after", person.IsJoinedSchool && !IsTalkOf(Recalled) && Ties.FindMissed(person.ID) is not null, Fallen);
-        // Whoever loves again keeps it to himself.
-        When("after", person.IsJoinedSchool && IsFree(person) && !IsTalkOf($"{Longed} {person.ID}") && Ties.FindLostLove(person.ID) is not null, Bereaved);
+        // Whoever loves again keeps the old love to himself.
+        if (person.IsJoinedSchool && !IsTalkOf($"{Longed} {person.ID}") && Ties.FindMostMissed(person.ID) is { } missed)
+            When("after", !missed.WasLoved || IsFree(person), missed.WasLoved ? Bereaved : Friendless);
         When("after", mate is null or 0 && !IsTalkOf(Comforted) && Ties.HasJustLostLove(People.LeaderChrID), Loss);
         When("after", Ties.FindLostLove(People.LeaderChrID) is { WasSpouse: true }, Widowed);
         When("after", OwnSchool.GetPrestige() >= Famous, "famous");

@@ -26,12 +26,13 @@ public sealed class TalkUserData
 }
 
 /// <param name="Lost">Of whom it was, if it was about one of the dead, or to whom, if one says it once in a life: from then on it belongs to these two.</param>
-public sealed record SaidLine(int ChrID, int Day, string? Lost = null);
+/// <param name="About">Which of the others it named: he doesn't say it of the next one.</param>
+public sealed record SaidLine(int ChrID, int Day, string? Lost = null, int About = 0);
 
 /// <summary>
 /// What people have to say: first what the player hasn't heard for two seasons, of that what fits best, and nothing twice
 /// in a week; among themselves, not in three seasons, and to a newcomer, not in a year. What one has said another says only
-/// years later, or if he knows nothing else.
+/// years later, or before he says the same thing again.
 /// </summary>
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
@@ -66,14 +67,16 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     const string Married = "married", Teased = "teased", Sorrow = "sorrow", Mourning = "mourning", Fallen = "fallen", Recalled = "recalled";
 
     /// <summary>
-    /// The school begins to live again; he has lost whom he loved, and has just spoken of it; the leader has, not long ago, and has just been told
-    /// something kind; a former spouse of the leader is dead.
+    /// The school begins to live again; he has lost whom he loved, or else a close friend, and has just spoken of it; the leader has lost a love,
+    /// not long ago, and has just been told something kind; a former spouse of the leader is dead.
     /// </summary>
-    const string Stillness = "stillness", Bereaved = "bereaved", Longed = "longed", Loss = "loss", Comforted = "comforted", Widowed = "widowed";
+    const string Stillness = "stillness", Bereaved = "bereaved", Friendless = "friendless", Longed = "longed";
+    const string Loss = "loss", Comforted = "comforted", Widowed = "widowed";
 
     /// <summary>What members say while they mourn, and in the days after that.</summary>
     static readonly string[] ofMourning = ["after=" + Mourning, "after=" + Sorrow, "after=" + Loss],
-        ofStillness = [.. ofMourning, "after=" + Stillness, "after=" + Bereaved, "after=" + Fallen, "after=" + Wedding, "after=" + LaterWedding];
+        ofStillness = [.. ofMourning, "after=" + Stillness, "after=" + Bereaved, "after=" + Friendless, "after=" + Fallen,
+            "after=" + Wedding, "after=" + LaterWedding];
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
 
@@ -117,11 +120,11 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     public TalkLine? Choose(CharacterEntity speaker, params ReadOnlySpan<string> topics)
     {
         TalkLine? best = null;
-        (bool IsHis, bool IsRested, float Score) most = default;
+        (bool IsRested, bool IsHis, float Score) most = default;
         foreach (var line in GetFitting(speaker, topics))
         {
             int rest = UserData.HeardMap.GetRest(line.ID);
-            var score = (!IsOfAnother(line.ID, speaker.TargetID), rest >= MostRest,
+            var score = (rest >= MostRest, !IsOfAnother(line.ID, speaker.TargetID),
                 line.Points * Math.Min(rest, MostRest) * line.Weight * (UserData.SaidMap.ContainsKey(line.ID) ? Retold : 1)
                     * GameRandom.Range(LeastChance, 1f));
             if (score.CompareTo(most) > 0)
@@ -134,13 +137,13 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         {
             UserData.HeardMap.Use(best.ID);
             bool recalls = best.Names("after=" + Fallen);
-            MakeHis(best.ID, speaker.TargetID, recalls ? Ties.FindMissed(speaker.TargetID)?.Name : null);
+            MakeHis(best.ID, speaker.TargetID, recalls ? Ties.FindMissed(speaker.TargetID)?.Name : null, FindNamed(speaker, best)?.ID ?? 0);
             // Of the dead they speak now and then.
             if (recalls)
                 Remember(Recalled, DaysBetweenMemories);
             if (best.Names("after=" + Married))
                 Remember(Teased, DaysBetweenTeasing);
-            if (best.Names("after=" + Bereaved))
+            if (best.Names("after=" + Bereaved) || best.Names("after=" + Friendless))
                 Remember(Longed, IsStill(speaker.TargetID) ? 1 : DaysBetweenLonging, speaker.TargetID);
             if (best.Names("after=" + Loss))
                 Remember(Comforted, DaysBetweenComfort);
@@ -189,12 +192,12 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
 
     static bool IsForgotten(SaidLine said) => said.Lost is null && HasRested(said);
 
-    void MakeHis(string words, int chrID, string? lost = null)
+    void MakeHis(string words, int chrID, string? lost = null, int about = 0)
     {
         foreach (var (old, said) in UserData.SaidMap)
             if (IsForgotten(said))
                 UserData.SaidMap.Remove(old);
-        UserData.SaidMap[words] = new(chrID, Time.Today, lost);
+        UserData.SaidMap[words] = new(chrID, Time.Today, lost, about);
     }
 
     /// <summary>What one has told of one of the dead only he tells again, years later, and of nobody else.</summary>
@@ -290,6 +293,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
                 && (!speaker.FightsFire || line.Names($"where={Fire}"))
                 && !(isDark && IsByDaylight(line))
                 && line.Fits(situation)
+                && (line.Beside is null || FindNamed(speaker, line) is not null)
                 && (kept is null || line.Say == "fright" || line.Say == Welcoming && kept == ofStillness || Array.Exists(kept, line.Names))
                 && !(isToLeader && line.IsAmongThem)
                 && (named is null || line.Names(named)))

@@ -220,21 +220,25 @@ static class CompanyTasks
 
     static string NameOf(Mind who) => who.AIChr.IsLeader ? Texts.GetText("Word.You") : who.AIChr.Name;
 
-    /// <summary>Best of all one talks about others.</summary>
+    /// <summary>Best of all one talks about others. Else he has a sentence to say of a school, of a craft, or of nothing much.</summary>
     static void TellTopic(Mind me, Mind partner)
     {
         if (GameRandom.Range(0, 2) == 0 && Gossip.Tell(me.AIChr.ID, partner.AIChr.ID) is { } news)
             me.Tell("Lives.Tells", me.AIChr.Name, NameOf(partner), me.AIEntity.SpokenHere(news));
         else
-            me.Tell("Lives.Chat", me.AIChr.Name, NameOf(partner), Topic());
+        {
+            string topic = Topic(me);
+            me.TellLine(Texts.FormatTextID("Lives.Chat", me.AIChr.Name, NameOf(partner), topic), topic);
+        }
     }
 
-    static string Topic()
+    static string Topic(Mind me)
     {
         return GameRandom.Range(0, Topics) switch
         {
-            0 => Texts.FormatNextLine("Lives.ChatOfSchool", Alliances.GetSchools().ToList().GetRandomValue()?.GetName()),
-            1 => Texts.FormatNextLine("Lives.ChatOfWeather"),
+            0 => Texts.FormatNextLine("Lives.ChatOfSchool",
+                Alliances.GetSchools().Where(school => school.ID != me.AIChr.Alliance).ToList().GetRandomValue()?.GetName()),
+            1 => Texts.FormatNextLine("Lives.ChatOfDays"),
             _ => Texts.FormatNextLine("Lives.ChatOfCraft",
                 Knowledge.GetKnowledgeInfoByID(Knowledge.GameData.SchoolKnowledgeIDList.GetRandomValue())?.GetName()),
         };
