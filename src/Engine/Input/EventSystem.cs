@@ -8,6 +8,9 @@ public static partial class EventSystem
     // A press that moves less than this, in canvas units, is still a click.
     const float DragStart = 8;
 
+    /// <summary>Where the pointer is while it isn't in the window. Nothing is under it there.</summary>
+    static readonly Vector2 away = new(-1);
+
     static readonly Press[] presses = [new(), new(), new()];
     static List<Node> over = [], next = [];
     static long lookSeen;
@@ -28,7 +31,7 @@ public static partial class EventSystem
     }
 
     /// <summary>The pointer on the canvas, y downwards.</summary>
-    public static Vector2 Point { get; private set; } = new(-1);
+    public static Vector2 Point { get; private set; } = away;
 
     /// <summary>The topmost node that takes the pointer where it is now.</summary>
     public static Node? Over { get; private set; }
@@ -102,7 +105,7 @@ public static partial class EventSystem
         over.Clear();
         next.Clear();
         Over = null;
-        Point = new(-1);
+        Point = away;
         moved = false;
         Pressed = null;
         Used = null;
@@ -141,7 +144,7 @@ public static partial class EventSystem
                 Send<IScroll>(Find<IScroll>(Over), Event() with { Wheel = e.Amount }, static (h, in e) => h.OnScroll(e));
                 break;
             case InputKind.PointerGone:
-                Move(new(-1));
+                Move(away);
                 break;
             default:
                 TakeKey(e);
@@ -245,7 +248,7 @@ public static partial class EventSystem
         isByHand = moved;
         moved = false;
         lookSeen = Stage.Changes;
-        var top = Stage.Hit(Point)?.Node;
+        var top = Point == away ? null : Stage.Hit(Point)?.Node;
         if (isByHand && unasked.Count > 0)
         {
             var met = unasked.ToArray();

@@ -177,7 +177,9 @@ public static class Scene
                 var c = listed[i];
                 if (c.IsLive)
                 {
-                    listed[kept++] = c;
+                    if (kept < i)
+                        listed[kept] = c;
+                    kept++;
                     Call(c);
                 }
                 else

@@ -20,14 +20,19 @@ partial class BattleEntity
         foreach (var state in states)
             if (state.Info?.HasFlag(ModifierFlags.UseInBattle) == true && --state.EffectCount < 1)
                 Character.RemoveModifier(state);
-        PickUpWeapon();
-        // What he has tried here lies again where it was, and he isn't surprised on the road by what he has in his hand.
-        if (ownWeapon is not null)
-            Character.TakeUpAgain(ownWeapon);
+        TakeUpOwnWeapon();
         if (isFriendly)
             ForgetPoisons();
         foreach (var (injury, progress) in GetWounds(isFriendly))
             Character.AddInjury(injury, progress);
+    }
+
+    /// <summary>What he has tried here lies again where it was, and he isn't surprised on the road by what he has in his hand.</summary>
+    internal void TakeUpOwnWeapon()
+    {
+        PickUpWeapon();
+        if (ownWeapon is not null)
+            Character.TakeUpAgain(ownWeapon);
     }
 
     /// <summary>What he carries away. Friends spare each other, and nobody asks how a stranger is who has helped.</summary>

@@ -134,7 +134,7 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
             return;
         foreach (var entity in entities)
         {
-            entity.PickUpWeapon();
+            entity.TakeUpOwnWeapon();
             entity.ForgetPoisons();
         }
     }

@@ -25,7 +25,7 @@ public static class Rivals
         GameRandom.Aside(() =>
         {
             GameRandom.Seed(Mix(season, practising));
-            lead = inEarnest ? GameRandom.Range(0, .35f) : GameRandom.Range(.15f, .25f);
+            lead = inEarnest ? GameRandom.Range(.1f, .6f) : GameRandom.Range(.15f, .25f);
         });
         Train(practising, known, lead, areKnown: true);
         foreach (var rival in rivals)

@@ -51,8 +51,7 @@ public sealed partial class Character
             return;
         injury.RemoveEffect(this);
         EventDispatcher.Broadcast(Events.Character.RemoveInjury, ID, injuryID);
-        if (injury.Info is { } info && !HasInjury(info.Type))
-            RemoveStaticModifier(info.StateKey);
+        LeaveStatesOfHurts();
         if (IsJoinedSchool && !OwnSchool.IsAnybodyHurt)
             Guides.NoLonger(GuideType.Hurt);
     }
@@ -210,6 +209,15 @@ public sealed partial class Character
         poison.EffectFactor = 1 - .001f * GetCurrentValue(CharacterPropertyType.PoisonResist);
         EventDispatcher.Broadcast(Events.Character.AddPoison, ID, poison);
         return poison;
+    }
+
+    /// <summary>Whoever has no wound left isn't wounded, nor ill without an illness.</summary>
+    void LeaveStatesOfHurts()
+    {
+        if (!HasInjury(InjuryType.Injury))
+            RemoveStaticModifier(IDs.Injured);
+        if (!HasInjury(InjuryType.Disease))
+            RemoveStaticModifier(IDs.Ill);
     }
 
     bool HasInjury(InjuryType type)

@@ -118,7 +118,7 @@ public sealed partial class Character
         .Where(static state => state.GetChange(CharacterPropertyType.Mood) < 0).MinBy(static state => state.GetChange(CharacterPropertyType.Mood))?.Info;
 
     /// <summary>Nothing weighs on him like a death. Nobody leaves those for it who have lost the same friend.</summary>
-    public bool Mourns => FindWorry()?.ID == Modifiers.GetStaticModifierID(IDs.RelativeDie);
+    public bool Mourns => Modifiers.GetStaticModifierID(IDs.RelativeDie) is var grief && HaveModifier(grief) && FindWorry()?.ID == grief;
 
     public bool HaveModifier(string? modifierInfoID) => modifierInfoID is not null && ModifierIDMap.TryGetValue(modifierInfoID, out var ids) && ids.Count > 0;
 

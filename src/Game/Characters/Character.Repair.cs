@@ -113,6 +113,7 @@ public sealed partial class Character
         for (int i = PoisonList.Count - 1; i >= 0; i--)
             if (Poisons.GetPoisonEffect(Poisons.GetPoison(PoisonList[i])?.EffectID) is null)
                 RemovePoisonByIndex(i);
+        LeaveStatesOfHurts();
     }
 
     void RenewBackground()

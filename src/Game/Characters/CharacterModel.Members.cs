@@ -174,7 +174,7 @@ public sealed partial class CharacterModel
     void PutBack(string tool)
     {
         foreach (int id in UserData.PlayerChrIDList)
-            if (GetChrByID(id) is { IsInSchool: true, IsLeader: false } bearer && bearer.CarriesForNothing(tool))
+            if (GetChrByID(id) is { IsLeader: false } bearer && bearer.CarriesForNothing(tool) && bearer.IsInSchool)
             {
                 var spare = bearer.GetEquipItem(EquipmentPosition.Tool)!;
                 bearer.UnEquipItem(spare);

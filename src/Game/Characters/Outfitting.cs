@@ -10,6 +10,11 @@ public static class Outfitting
         : item.GetFinalProperty(ItemProperty.Durability) == 0 ? "Wear.Broken"
         : null;
 
+    /// <summary>What he fights with it by, if it is a weapon.</summary>
+    public static MartialSkillData? FindSkill(Character person, ItemData item) => PlaceOf(item) == EquipmentPosition.Weapon
+        ? person.GetMartialSkillByType(Skills.GetTypeByWeaponType(item.Info!.GetProperty(ItemProperty.EquipType)), getDefault: true)
+        : null;
+
     /// <summary>For each place what he gains most by.</summary>
     public static IEnumerable<ItemData> FindBest(Character person, IEnumerable<ItemData> things, Fitting fitting) =>
         things.Where(item => IsForHim(person, item, fitting)).GroupBy(PlaceOf).Select(place => place.MaxBy(fitting.GetGain)!);
@@ -45,7 +50,10 @@ public static class Outfitting
             : held is null && fitting.IsBetter(tool);
     }
 
-    /// <summary>All that lies in the storehouse is dealt out, each thing to whoever gains most by it; those who sleep get what is left.</summary>
+    /// <summary>
+    /// All that lies in the storehouse is dealt out: a weapon to the best hand, other things to whoever gains most by them. Those who sleep get
+    /// what is left.
+    /// </summary>
     public static Dictionary<Character, List<ItemData>> Deal(IEnumerable<Character> people)
     {
         var things = new List<List<ItemData>>();
@@ -59,7 +67,8 @@ public static class Outfitting
                     wishes.Add((person, alike, PlaceOf(alike[0]), fitting.GetGain(alike[0])));
         }
         var dealt = new Dictionary<Character, List<ItemData>>();
-        foreach (var (person, alike, place, _) in wishes.OrderBy(static wish => wish.Person.IsSleeping).ThenByDescending(static wish => wish.Gain))
+        foreach (var (person, alike, place, _) in wishes.OrderBy(static wish => wish.Person.IsSleeping)
+            .ThenByDescending(static wish => FindSkill(wish.Person, wish.Alike[0])?.Lvl).ThenByDescending(static wish => wish.Gain))
         {
             var his = dealt.GetValueOrDefault(person) ?? [];
             if (alike.Count == 0 || his.Exists(item => PlaceOf(item) == place))

@@ -27,7 +27,7 @@ public static class Json
         AllowTrailingCommas = true,
         MaxDepth = 100,
         Converters = { new FloatConverter(), new DoubleConverter(), new VectorConverter(), new ColourConverter(), new EnumConverter() },
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FillReadOnlyCollections, LeaveOutNulls } },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FillReadOnlyCollections, LeaveOutNulls, RefuseHoles } },
     };
 
     /// <summary>For what people write: a member that the type doesn't have is a slip of the pen.</summary>
@@ -77,6 +77,18 @@ public static class Json
                     if (value is not null)
                         set(owner, value);
                 };
+    }
+
+    /// <summary>Whatever has a key is there: all code counts on it.</summary>
+    static void RefuseHoles(JsonTypeInfo type)
+    {
+        if (type is { Kind: JsonTypeInfoKind.Dictionary, ElementType.IsValueType: false })
+            type.OnDeserialized = static map =>
+            {
+                foreach (object? value in ((IDictionary)map).Values)
+                    if (value is null)
+                        throw new JsonException("There is nothing under one of the keys.");
+            };
     }
 
     /// <summary>Files changed by hand may hold numbers that are too large to be one, and could never be written again.</summary>

@@ -51,7 +51,8 @@ public static class ItemDetail
                        select (Place: town.GetName() + seller.Place, seller.IsAlwaysThere)).Distinct().ToList();
         int certain = sellers.FindIndex(static seller => seller.IsAlwaysThere);
         var doubtful = sellers.Take(certain < 0 ? sellers.Count : certain).Take(MostSellers).Select(static seller => seller.Place);
-        return string.Join('，', Fetched(BuildingType.Forest, Forests.FindWoods(info)).Concat(Fetched(BuildingType.Mine, Mines.FindMines(info)))
+        return string.Join('，', Fetched(BuildingType.Forest, Forests.FindWoods(info)).DefaultIfEmpty(Bare(info)).OfType<string>()
+            .Concat(Fetched(BuildingType.Mine, Mines.FindMines(info)))
             .Concat(Cleared(info))
             .Concat(Farms.GameData.CropInfoMap.Values.Any(crop => crop.ItemInfoID == info.ID)
                 ? [Format("Thing.Grows", Buildings.GetBuildingInfoByID(BuildingType.Farm)!.GetName())]
@@ -77,6 +78,21 @@ public static class ItemDetail
     {
         if (string.Join('、', places) is { Length: > 0 } all)
             yield return Format("Thing.Fetched", Buildings.GetBuildingInfoByID(from)!.GetName(), all);
+    }
+
+    /// <summary>When it grows again in the school's own woods, and in which others one could fetch it now; null if it never grew there.</summary>
+    static string? Bare(ItemInfo info)
+    {
+        string bare = string.Join('、', Forests.GetAreas().Where(area => Forests.Holds(area, info)).Select(static area => Forests.Areas[area].GetName()));
+        if (bare.Length == 0)
+            return null;
+        var sold = (from town in Map.GetAllMapInfos().Values
+                    where Map.IsMapKnown(town)
+                    from land in Estates.GetShopRegionList(town.ID)
+                    where land.ForestAreaID is { } woods && !Estates.IsOwned(land.ID) && Forests.Holds(woods, info)
+                    orderby land.Price
+                    select Format("Thing.InDeeds", town.GetName(), Forests.Areas[land.ForestAreaID!].GetName())).FirstOrDefault();
+        return Format("Thing.GrowsBack", bare) + sold;
     }
 
     /// <summary>The same in a sentence; empty if nobody knows.</summary>

@@ -27,11 +27,19 @@ public sealed partial class ItemModel
     public static void GroupAlike(IEnumerable<ItemData> things, List<List<ItemData>> groups)
     {
         groups.Clear();
+        var kinds = new Dictionary<string, List<List<ItemData>>>();
         foreach (var item in things)
-            if (groups.Find(group => AreAlike(group[0], item)) is { } alike)
-                alike.Add(item);
-            else
-                groups.Add([item]);
+        {
+            if (!kinds.TryGetValue(item.InfoID, out var kind))
+                kinds[item.InfoID] = kind = [];
+            var alike = kind.Find(group => AreAlike(group[0], item));
+            if (alike is null)
+            {
+                kind.Add(alike = []);
+                groups.Add(alike);
+            }
+            alike.Add(item);
+        }
     }
 
     static bool CanMerge(ItemInfo info, int quality, ItemData stack) =>

@@ -10,7 +10,7 @@ public sealed class NextSkill(Character who)
     {
         if (who.FindStuckSkill() is { } stuck)
             yield return Texts.FormatTextID("Next.Bottleneck", stuck.Info!.GetName(), who.TellLacking(stuck));
-        if (Skills.CollectedSkills.FirstOrDefault(IsNew) is { } shelved)
+        if (FindOnShelf().FirstOrDefault() is { } shelved)
             yield return Texts.FormatTextID("Next.Shelf", Skills.GetSkillInfoByID(shelved)!.GetName());
         if (Items.GetBooksToShelve().Find(book => IsNew(ContentOf(book))) is { } stored)
             yield return Texts.FormatTextID("Next.Store", stored.GetName());
@@ -21,16 +21,18 @@ public sealed class NextSkill(Character who)
             yield return Texts.FormatTextID("Next.Shop", place, book.GetName());
     }
 
-    /// <summary>All that he could learn within a day or two, and in a word where it is.</summary>
+    /// <summary>All that he could learn within a day or two without going hungry for it, and in a word where it is.</summary>
     public IEnumerable<(string Skill, string Where)> Find()
     {
-        foreach (string shelved in Skills.CollectedSkills.Where(IsNew))
+        foreach (string shelved in FindOnShelf())
             yield return (shelved, Texts.GetText("Next.OnShelf"));
         foreach (string? stored in Items.GetBooksToShelve().Select(ContentOf).Where(IsNew))
             yield return (stored!, Texts.GetText("Next.InStore"));
-        foreach (var (_, place, book) in FindForSale())
+        foreach (var (_, place, book) in FindForSale().Where(static offer => offer.Thing.GetProperty(ItemProperty.Value) <= AimModel.Purse))
             yield return (book.ContainMartial!, Texts.FormatTextID("Next.InShop", place));
     }
+
+    public IEnumerable<string> FindOnShelf() => Skills.CollectedSkills.Where(IsNew);
 
     /// <summary>Near home, on a good day.</summary>
     public IEnumerable<(MapEntityData Keeper, string Place, ItemInfo Thing)> FindForSale() =>

@@ -38,10 +38,11 @@ partial class TournamentModel
             Quests.SetQuestStage(GameData.TrialQuestID, 0);
     }
 
-    /// <summary>Nobody had the gong beaten: the guests did it themselves, and the land hears who was best.</summary>
+    /// <summary>Nobody had the gong beaten, or to the end: the guests did it themselves, and the land hears who was best.</summary>
     void FightAlone()
     {
-        if (UserData.CompetitorMap.Values.Where(static one => one.Character is not null).ToList() is { Count: >= FewestGuests } guests)
+        if (UserData.CompetitorMap.Count >= FewestGuests
+            && UserData.CompetitorMap.Values.Where(static one => one is { IsOut: false, Character: not null }).ToList() is { Count: > 0 } guests)
             TellNews(guests.Aggregate(static (best, next) => BattleManager.PredictBattle([next.ChrID], [best.ChrID]) ? next : best));
     }
 

@@ -128,8 +128,12 @@ public sealed partial class SchoolModel
         : "Enroll.Stranger";
 
     /// <summary>What somebody wants before he comes, and what there is of it.</summary>
-    public static string GetEnrollNeeds(Character person) => Texts.FormatTextID("Enroll.Needs", person.GetEnrollPrestige(), Instance.GetPrestige(),
+    public static string GetEnrollNeeds(Character person) => Texts.FormatTextID("Enroll.Needs", TellRenown(person.GetEnrollPrestige()),
         Ties.FindSocialData(person.ID)?.GetImpression(People.LeaderChrID) * 100 / EnoughFavor ?? 0, CountFreeHouses());
+
+    /// <summary>How far off it is a number alone doesn't tell.</summary>
+    static string TellRenown(int wanted) => Texts.FormatTextID(wanted > Instance.GetPrestige() ? "Enroll.IsUnknown" : "Enroll.IsKnown",
+        Texts.GetText(Alliances.GetPrestigeInfo(wanted).NameID), wanted, Instance.GetPrestige());
 
     static bool CheckHouse()
     {

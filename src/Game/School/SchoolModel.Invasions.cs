@@ -111,6 +111,9 @@ public sealed partial class SchoolModel
         return [.. question.Propose(question.GetCandidates()).Select(static person => person.Person.ID)];
     }
 
+    /// <summary>Somebody has said that he will come, or stands there.</summary>
+    public bool IsThreatened => UserData.Invasion is not null;
+
     /// <summary>Enemies stand before the gate. Whoever travels hears of it where he comes through next.</summary>
     public bool IsBesieged => UserData.Invasion is { Intruders.Count: > 0 };
 

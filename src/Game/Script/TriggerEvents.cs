@@ -30,6 +30,7 @@ public enum PlayerEvent
     Sow = 4,
     Research = 5,
     Learn = 6,
+    GiveUpCompete = 7,
 }
 
 public enum MapActionType

@@ -79,11 +79,15 @@ partial class AllianceModel
         return true;
     }
 
+    /// <summary>It owes this school so much, and thinks enough of it.</summary>
+    public bool IsOwed(AllianceInfo school, AllianceGoodsInfo goods) =>
+        GetOwnFavor(school.ID) >= goods.Price && OwnSchool.GetAllianceRelation(school.ID) >= goods.RelationValue;
+
     /// <summary>One of the school's people hands it over for favours that are owed. False if there are too few.</summary>
     public bool BuyGoods(Character keeper, AllianceGoodsInfo goods)
     {
         if (GetAllianceInfo(keeper.Alliance) is not { } school || !Items.TryGetItemInfo(goods.ItemInfoID, out var item)
-            || GetOwnFavor(school.ID) < goods.Price || OwnSchool.GetAllianceRelation(school.ID) < goods.RelationValue)
+            || !IsOwed(school, goods))
             return false;
         Items.CreateItemInBackpack(item.ID, 1, 0, showMsg: false);
         foreach (string line in (ReadOnlySpan<string>)["Barter.Finds", "Barter.Hands"])

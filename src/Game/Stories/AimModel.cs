@@ -23,8 +23,11 @@ public sealed class AimUserData
 /// <summary>Each morning there is something to want that can be begun at once. It stands among what the player is after.</summary>
 public sealed class AimModel : Model<AimModel, AimUserData>
 {
-    /// <summary>Whoever hasn't begun with it after so many days doesn't want it.</summary>
-    const int Patience = 6;
+    /// <summary>Whoever hasn't begun with it after so many days at home doesn't want it.</summary>
+    const int Patience = 5;
+
+    /// <summary>Nobody saves up for what costs more than this much of what he has.</summary>
+    const float Reach = 1.5f;
 
     /// <summary>For so many days there should be food, and besides money for some. So much costs what somebody eats in a day.</summary>
     const int DaysOfFood = 4, DaysOfMoney = 2, DayOfRice = 15;
@@ -35,6 +38,9 @@ public sealed class AimModel : Model<AimModel, AimUserData>
     public AimKind? Kind => UserData.Aim is null ? null : Array.Find(Aims.Kinds, kind => kind.Name == UserData.Kind);
 
     public Aim? Aim => Kind is null ? null : UserData.Aim;
+
+    /// <summary>What the player reads of it until it is reached.</summary>
+    public string Words => UserData.Words;
 
     public bool IsReached => UserData.IsReached;
 
@@ -47,7 +53,7 @@ public sealed class AimModel : Model<AimModel, AimUserData>
             return null;
         string id = $"aim {UserData.Since}", name = Texts.GetText($"Aim.{kind.Name}");
         return IsReached ? new(id, 1, name, Texts.FormatLine("Aim.Reached", UserData.Since), "", [])
-            : new(id, 0, name, UserData.Words, "", [place]) { Price = aim.Price };
+            : new(id, 0, name, Words, "", [place]) { Price = aim.Price };
     }
 
     static (string Name, string MapID, string RegionID)? FindPlace(Aim aim) =>
@@ -59,35 +65,41 @@ public sealed class AimModel : Model<AimModel, AimUserData>
     {
         if (OwnSchool.IsLastNight || People.GetLeader() is null)
             return;
-        bool isReached = !IsReached && Aim is { } aim && Kind!.IsReached(aim.What);
-        UserData.IsReached |= isReached;
+        bool isChanged = !IsReached && Aim is { } aim && Kind!.IsReached(aim.What);
+        UserData.IsReached |= isChanged;
         bool isNewDay = UserData.Day != Time.Today && Time.GameDateTime.Hours >= TimeModel.Dawn;
-        // Wood that was to become a room is spent, or a rival has left town.
-        bool isGone = !isNewDay && !IsReached && Time.GameDateTime.Quarters == 0 && Aim is { } wanted
-            && !Kind!.Find().Any(other => other.What == wanted.What);
-        if (isNewDay || isGone)
-            ThinkAgain();
-        if (isReached || isNewDay || isGone)
+        if (isNewDay || !IsReached && Aim is not null && Time.GameDateTime.Quarters == 0)
+        {
+            // Wood that was to become a room is spent, or a rival has left town.
+            bool isLeft = !IsReached && Aim is { } wanted && Kind!.Find().Any(other => other.What == wanted.What);
+            if (isNewDay || !isLeft)
+            {
+                ThinkAgain(isLeft);
+                isChanged = true;
+            }
+        }
+        if (isChanged)
             EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
     }
 
-    /// <summary>What nobody has reached or given up since yesterday is still wanted.</summary>
-    void ThinkAgain()
+    /// <summary>What nobody has reached or given up since yesterday is still wanted, and nobody on his way to it turns back.</summary>
+    /// <param name="isLeft">It can still be begun.</param>
+    void ThinkAgain(bool isLeft)
     {
         UserData.Day = Time.Today;
         int purse = Purse;
-        bool isLeft = !IsReached && Time.Today < UserData.Since + Patience && Kind?.Find().Any(aim => aim.What == UserData.Aim!.What) == true;
-        if (isLeft && UserData.Aim!.Price <= purse)
+        bool isWanted = isLeft && (Map.IsTraveling || Time.Today < UserData.Since + Patience);
+        if (isWanted && Aim!.Price <= purse)
             return;
         if (Aim is { } last)
             UserData.LastDays[UserData.Kind] = UserData.LastDays[NameOf(UserData.Kind, last)] = Time.Today;
         bool isNeeded = !AreGoalsEnough(purse);
-        var next = isNeeded ? FindNext(Aims.Kinds.Where(kind => !IsResting(kind)), purse) : null;
+        var next = isNeeded ? FindNext(purse) : null;
         // As long as there is nothing else, one goes on saving up for the same.
-        if (next is null && isNeeded && isLeft && UserData.Aim!.Price > Items.Money)
+        if (next is null && isNeeded && isWanted && IsInReach(Aim!))
             return;
         UserData.Aim = null;
-        if (isNeeded && (next ?? FindDearer() ?? FindNext(Aims.Kinds, purse)) is var (kind, chosen))
+        if (isNeeded && (next ?? FindDearer() ?? FindRested(purse)) is var (kind, chosen))
             Want(kind, chosen);
     }
 
@@ -100,10 +112,16 @@ public sealed class AimModel : Model<AimModel, AimUserData>
         UserData.IsReached = false;
     }
 
-    /// <summary>It is the turn of the kind that hasn't come up for longest, and in it of what hasn't.</summary>
-    (AimKind, Aim)? FindNext(IEnumerable<AimKind> kinds, int purse)
+    /// <summary>It is the turn of the kind that hasn't come up for longest.</summary>
+    (AimKind, Aim)? FindNext(int purse) => Find(Awake.OrderBy(kind => GetLastDay(kind.Name)), purse);
+
+    /// <summary>While all rest, it is that of whichever has nearly done so, and rather another than the last.</summary>
+    (AimKind, Aim)? FindRested(int purse) => Find(Aims.Kinds.OrderBy(kind => kind.Name == UserData.Kind).ThenBy(GetNextDay), purse);
+
+    /// <summary>Of a kind it is the turn of what hasn't come up for longest.</summary>
+    (AimKind, Aim)? Find(IEnumerable<AimKind> kinds, int purse)
     {
-        foreach (var kind in kinds.OrderBy(kind => GetLastDay(kind.Name)))
+        foreach (var kind in kinds)
             if (kind.Find().Where(aim => aim.Price <= purse).MinBy(aim => GetLastDay(NameOf(kind.Name, aim))) is { } aim)
                 return (kind, aim);
         return null;
@@ -113,22 +131,27 @@ public sealed class AimModel : Model<AimModel, AimUserData>
 
     int GetLastDay(string name) => UserData.LastDays.GetValueOrDefault(name);
 
-    bool IsResting(AimKind kind) => UserData.LastDays.TryGetValue(kind.Name, out int last) && Time.Today < last + kind.Rest;
+    IEnumerable<AimKind> Awake => Aims.Kinds.Where(kind => Time.Today >= GetNextDay(kind));
 
-    /// <summary>What one can only save up for, the cheapest first: beside it stands what to sell for it.</summary>
-    static (AimKind, Aim)? FindDearer() => (
-        from kind in Aims.Kinds
+    int GetNextDay(AimKind kind) => UserData.LastDays.TryGetValue(kind.Name, out int last) ? last + kind.Rest : 0;
+
+    /// <summary>What one can save up for in some days, the cheapest first: beside it stands what to sell for it.</summary>
+    (AimKind, Aim)? FindDearer() => (
+        from kind in Awake
+        where kind.Name != UserData.Kind
         from aim in kind.Find()
-        where aim.Price > Items.Money
+        where IsInReach(aim)
         orderby aim.Price
         select ((AimKind, Aim)?)(kind, aim)).FirstOrDefault();
+
+    static bool IsInReach(Aim aim) => aim.Price > Items.Money && aim.Price <= Items.Money * Reach;
 
     /// <summary>In the first months one goal follows on the other. Whoever can begin with one of them needs nothing else.</summary>
     static bool AreGoalsEnough(int purse) => Quests.IsQuestProcessing(Quests.GameData.StartQuestID)
         && Trace.All.Any(goal => Quests.GetQuestInfo(goal.ID) is not null && goal.IsAtHand && goal.Price <= purse);
 
-    /// <summary>Without what the clerk will come for, and the rice that has to be bought.</summary>
-    static int Purse
+    /// <summary>What the school can spend without what the clerk will come for, and the rice that has to be bought.</summary>
+    public static int Purse
     {
         get
         {

@@ -25,14 +25,18 @@ partial class Aims
         orderby research.Cost
         select new Aim(research.ID, Hall, [research.GetName(), research.GetDesc()], research.Cost);
 
-    /// <summary>What the next research lacks, if one of the rooms could make it of what there is.</summary>
+    /// <summary>What the leader could learn and hasn't: it stands on the shelf.</summary>
+    static IEnumerable<Aim> FindSkills() => from skill in new NextSkill(People.GetLeader()!).FindOnShelf()
+        select new Aim(skill, Hall, [Skills.GetSkillInfoByID(skill)!.GetName()]);
+
+    /// <summary>What the next research lacks, if one of the rooms could make it of what there is, and hasn't been told to.</summary>
     static IEnumerable<Aim> FindMaterials() => from next in Research.GetWaiting()
         let lack = next.Missing[0]
-        where lack.Thing is not null
+        where lack.Thing is not null && !Produce.IsOrdered(lack.Thing.ID)
         let room = Recipes.FindRoom(lack.Thing)
         where room is not null
         select new Aim(lack.Thing.ID, PlaceOf(room),
-            [next.Research.GetName(), Items.GetItemNameWithUnitByInfo(lack.Thing, lack.Amount), room.GetName()]);
+            [next.Research.GetName(), Items.GetItemNameWithUnitByInfo(lack.Thing, lack.Amount), room.GetName(), next.Research.GetDesc()]);
 
     /// <summary>A school lacks what lies in store and isn't needed there.</summary>
     static IEnumerable<Aim> FindGifts() => from school in Alliances.GetSchools()

@@ -33,6 +33,13 @@ partial class Aims
             .Where(static one => one is { ActiveAttack: true, State: EntityState.Normal }))
         select new Aim(place.ID, RegionKey.Of(place.ID, place.StartRegionID), [place.GetName(), place.GetViewDesc()]);
 
+    /// <summary>What lies below a place where he has been. Nobody is let in again for some weeks: so long a flag with the name of the maze is set.</summary>
+    static IEnumerable<Aim> FindMazes() => from maze in Map.GetAllMapInfos().Values
+        where maze.SafeFrom > 0 && Time.Today >= maze.SafeFrom && !Triggers.CheckCountdownFlag(maze.ID)
+        let door = maze.RegionDataDict[maze.StartRegionID].ExitInfoList[0]
+        where Map.HasBeenTo(door.LocationID)
+        select new Aim(maze.ID, RegionKey.Of(door.LocationID, door.RegionID), [maze.GetName(), maze.GetViewDesc()]);
+
     /// <summary>What pays best first. Those who practise as soon as somebody comes for them are beaten by nobody for sure.</summary>
     static IEnumerable<Aim> FindWanted() => from notice in Bounties.Posted
         where !notice.IsTrace && notice.RemainTime > LongEnough && Bounties.GetReward(notice).Money > Items.Money / SmallPart
@@ -40,6 +47,11 @@ partial class Aims
         let wanted = Entities.GetEntityData(notice.TargetEntityID) as CharacterEntity
         where wanted is { State: EntityState.Normal } && wanted.Info?.HaveProperty(EntityProperty.Rival) != true && AreMatch(wanted.FindSide())
         select new Aim(notice.InfoID, wanted.ID, [wanted.GetName(), Bounties.GetDesc(notice)]);
+
+    /// <summary>Who has come from abroad for a bout, and waits some days for somebody who isn't sure to lose.</summary>
+    static IEnumerable<Aim> FindChallengers() => from stranger in new[] { Challenges.Challenger }
+        where stranger is not null && MaySpar(stranger) && BattleManager.CalcLead([People.LeaderChrID], [stranger.TargetID]) > Daring
+        select new Aim(stranger.ID, stranger.ID, [stranger.GetName()]);
 
     /// <summary>Somebody in town who is barely worse than the leader.</summary>
     static IEnumerable<Aim> FindRivals() => from other in Entities.GetMapEntities(Map.GameData.StartLocationID).OfType<CharacterEntity>()
@@ -66,6 +78,19 @@ partial class Aims
     static IEnumerable<Aim> FindBooks() => People.GetLeader() is not { } leader || !NextSkill.IsWantedBy(leader) ? [] :
         from book in new NextSkill(leader).FindForSale()
         select new Aim(book.Thing.ID, book.Keeper.ID, [book.Thing.GetName(), book.Place], book.Thing.GetProperty(ItemProperty.Value));
+
+    /// <summary>Books of the great schools that owe this one enough, the dearest first.</summary>
+    static IEnumerable<Aim> FindFavours() => from school in Alliances.GetSchools()
+        from goods in school.GoodsInfoList
+        where Alliances.IsOwed(school, goods) && !HasBook(goods.ItemInfoID) && Items.ItemInfoMap[goods.ItemInfoID].ContainMartial is not null
+        orderby goods.Price descending
+        let keeper = AllianceModel.FindKeeper(school)
+        where keeper is not null
+        select new Aim(goods.ItemInfoID, keeper.ID, [school.GetName(), Items.ItemInfoMap[goods.ItemInfoID].GetName()]);
+
+    /// <summary>On the shelf, or on its way there.</summary>
+    static bool HasBook(string book) => Skills.HasCollectMartial(Items.ItemInfoMap[book].ContainMartial)
+        || Items.GetInventoryItemAmount(book) + Items.GetBackpackItemAmount(book) > 0;
 
     /// <summary>The first key sticks in its door; another one costs a present.</summary>
     static IEnumerable<Aim> FindTower()

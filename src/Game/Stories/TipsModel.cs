@@ -40,6 +40,7 @@ public enum TipType
     ForestClosed,
     ForestBare,
     FewFarms,
+    ShopUnkept,
 }
 
 /// <summary>A notice, and whom it is about.</summary>
@@ -67,7 +68,10 @@ public sealed class TipData(TipType type)
     public string GetText() => Words ?? Texts.FormatTextID($"Tip.{type}", Amount);
 }
 
-/// <summary>Short notices on the main screen. Once a second it looks who wants what, if anything has happened: also while time stands.</summary>
+/// <summary>
+/// Short notices on the main screen. If anything has happened it looks who wants what: once a second while the player is at work or time
+/// stands, else with each quarter of an hour.
+/// </summary>
 public sealed class TipsModel : ModelBase<TipsModel>
 {
     /// <summary>So many days are left to harvest, to hunt or to buy before anybody is hungry.</summary>
@@ -81,6 +85,9 @@ public sealed class TipsModel : ModelBase<TipsModel>
 
     /// <summary>So many quarters take one to most places, and back before breakfast runs out.</summary>
     const int Soon = 3 * TimeModel.QuartersPerDay;
+
+    /// <summary>So many seconds after the last click everybody has set about what he was sent to.</summary>
+    const double AtWork = 5;
 
     const int MoreThanAScratch = 1;
 
@@ -114,6 +121,7 @@ public sealed class TipsModel : ModelBase<TipsModel>
         (TipType.WineWorkshopUnDispatch, static () => WineWorkshops.CountNeglected()),
         (TipType.ForestUnDispatch, static () => ForestModel.IsDeserted && !HasMuch(ResourceType.Wood) ? 1 : 0),
         (TipType.MineUnDispatch, static () => MineModel.IsDeserted && !HasMuch(ResourceType.Stone) ? 1 : 0),
+        (TipType.ShopUnkept, static () => SchoolShops.CountUnkept() + Theatres.CountUnkept()),
         (TipType.ForestClosed, static () => Forests.IsClosed ? 1 : 0),
         (TipType.ForestBare, static () => Forests.IsBare ? 1 : 0),
         (TipType.FarmBare, static () => Farms.CountBare()),
@@ -133,6 +141,7 @@ public sealed class TipsModel : ModelBase<TipsModel>
     readonly TipData[] all = [.. Enum.GetValues<TipType>().Select(type => new TipData(type))];
     float sinceLast;
     long heard;
+    int quarter;
     bool hasChanged;
 
     static bool HasToSell(ResourceType what) => HasMuch(what) || Items.Money < LittleMoney && Items.GetResourceCount(what) > EnoughToSell;
@@ -226,9 +235,11 @@ public sealed class TipsModel : ModelBase<TipsModel>
 
     protected override void OnUpdate()
     {
-        if ((sinceLast += Clock.UnscaledDelta) < 1 || heard == EventDispatcher.Told || People.GetLeader() is null)
+        if ((sinceLast += Clock.UnscaledDelta) < 1 || heard == EventDispatcher.Told || People.GetLeader() is null
+            || Time.Running && quarter == Time.TotalQuarters && EventSystem.Rested > AtWork)
             return;
         sinceLast = 0;
+        quarter = Time.TotalQuarters;
         Evaluate();
         heard = EventDispatcher.Told;
     }

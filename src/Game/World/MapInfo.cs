@@ -46,6 +46,9 @@ public sealed class MapInfo : TableEntry
     public int DungeonWinding, DungeonExtraConnector;
     public bool DungeonDoubleSize;
 
+    /// <summary>From this day on three who have practised every day come out of it again as they went in; 0 for a maze to which only stories lead.</summary>
+    public int SafeFrom;
+
     /// <summary>Worked out by the content builder: the extent of the regions, ways into other locations by location, and where to find what.</summary>
     public int MinCoordX, MaxCoordX, MinCoordY, MaxCoordY;
     public OrderedDictionary<string, List<MapNeighborInfo>> NeighborMap = [];

@@ -51,7 +51,11 @@ partial class MapModel
         if (GetContest(battle) is { } contest)
             EndContest(battle, contest, hasWon: true);
         else if (battle is { Type: BattleType.Kill, PlayerProvoke: false, BattleID: "" })
+        {
+            foreach (string kind in Enemies(battle).Select(static enemy => enemy.InfoID).Distinct())
+                UserData.Beaten[kind] = UserData.Beaten.GetValueOrDefault(kind) + 1;
             return TakePurse(battle);
+        }
         return 0;
     }
 
@@ -59,7 +63,7 @@ partial class MapModel
     void Lose(MapBattle battle)
     {
         if (battle.Type == BattleType.Compete)
-            TellOf(PlayerEvent.LoseCompete, battle);
+            TellOf(Fight.Result == BattleResult.PlayerSurrender ? PlayerEvent.GiveUpCompete : PlayerEvent.LoseCompete, battle);
         else if (FindPolice(battle) is { } police)
             Crimes.Imprison(police);
         else if (battle.Type == BattleType.Kill && DungeonDoor is { } door)

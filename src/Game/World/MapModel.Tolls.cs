@@ -9,7 +9,7 @@ partial class MapModel
     /// <summary>Nobody who only sits by the road bars it again so soon: one way, one fight.</summary>
     const int FreeQuarters = 32;
 
-    /// <summary>By then the next one who takes the place has heard who comes there.</summary>
+    /// <summary>By then the next ones of the kind have heard who comes there.</summary>
     const int BeatenToBeKnown = 2;
 
     public bool IsWayFree => Time.TotalQuarters < UserData.WayIsFreeUntil;
@@ -129,8 +129,8 @@ partial class MapModel
             ? tolls.Max() * battle.Players.Count
             : 0;
 
-    /// <summary>Those who sit by the road there know the party by what it did to the ones before them.</summary>
-    public bool IsKnownAt(string mapID, string regionID) => UserData.BeatenAt.GetValueOrDefault(RegionKey.Of(mapID, regionID)) >= BeatenToBeKnown;
+    /// <summary>Those of this kind know the party by what it did to the ones before them.</summary>
+    public bool IsKnownTo(string kind) => UserData.Beaten.GetValueOrDefault(kind) >= BeatenToBeKnown;
 
     /// <summary>What the school earns in a day. A fight by the road is about that.</summary>
     static int DaysWorth => Items.EarnedInYear / TimeModel.DaysPerYear;
@@ -143,15 +143,13 @@ partial class MapModel
 
     /// <summary>
     /// Whoever sits by the road and loses is short of what he has asked of one of them, of a day's earnings, and of something in any case; what
-    /// they don't have with them lies behind a stone. Word of it gets round.
+    /// they don't have with them lies behind a stone.
     /// </summary>
-    int TakePurse(MapBattle battle)
+    static int TakePurse(MapBattle battle)
     {
         const int least = 10;
         if (Enemies(battle).FirstOrDefault(static enemy => enemy.Info?.HaveProperty(EntityProperty.MovesOn) == true) is not { } first)
             return 0;
-        string place = RegionKey.Of(first.LocationID, first.RegionID);
-        UserData.BeatenAt[place] = UserData.BeatenAt.GetValueOrDefault(place) + 1;
         int purse = Math.Max(Math.Max(least, first.Info!.Toll), DaysWorth), left = purse;
         foreach (var beaten in Enemies(battle))
         {

@@ -46,8 +46,8 @@ public sealed class MapUserData
     /// <summary>The quarter from which on somebody may bar its way again.</summary>
     public int WayIsFreeUntil;
 
-    /// <summary>How many of those who sat by the road it has beaten there, by region.</summary>
-    public Dictionary<string, int> BeatenAt = [];
+    /// <summary>How many packs of those who barred its way it has beaten, by their kind.</summary>
+    public Dictionary<string, int> Beaten = [];
 
     /// <summary>Minutes that the party has rested without a break.</summary>
     public int LengthOfRest;

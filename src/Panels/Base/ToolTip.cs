@@ -71,10 +71,19 @@ public sealed class ToolTip : Component, IPointerEnter, IPointerExit
     /// <summary>No widget needs to be told that it explains itself.</summary>
     internal static void Refuse(Selectable widget)
     {
-        if (widget.Refusal is { } why)
-            widget.Node.GetOrAdd<ToolTip>().Show(UI.Open(Panel.ToolTip, why));
-        else
+        if (widget.Refusal is not { } why)
             widget.Node.Get<ToolTip>()?.HidePanel();
+        else if (!IsExplainedWithin(widget.Node))
+            widget.Node.GetOrAdd<ToolTip>().Show(UI.Open(Panel.ToolTip, why));
+    }
+
+    /// <summary>Whoever can't buy a wood may still read on its magnifier what grows there.</summary>
+    static bool IsExplainedWithin(Node outer)
+    {
+        for (var node = EventSystem.Over; node is not null && node != outer; node = node.Parent)
+            if (node.Get<ToolTip>() is { isShowing: true })
+                return true;
+        return false;
     }
 
     public void OnPointerEnter(in PointerEvent e) => EventSystem.TellWhenAsked(Node, () =>

@@ -201,13 +201,8 @@ public sealed class EquipPage : SheetPage
 
     string? WhyNotWear(ItemData item) => Outfitting.WhyNotWear(Person, item);
 
-    /// <summary>What he fights with it by, if it is a weapon.</summary>
-    MartialSkillData? FindSkill(ItemData item) => PlaceOf(item) == EquipmentPosition.Weapon
-        ? Person.GetMartialSkillByType(Skills.GetTypeByWeaponType(item.Info!.GetProperty(ItemProperty.EquipType)), getDefault: true)
-        : null;
-
     /// <summary>Below a weapon stands how well he fights with it: that counts for more than the iron. Else what tells it from its like.</summary>
-    string Describe(ItemData item) => FindSkill(item) is { } skill ? $"{skill.Info!.GetName()}　{Skills.GetLevelText(skill.Lvl)}"
+    string Describe(ItemData item) => Outfitting.FindSkill(Person, item) is { } skill ? $"{skill.Info!.GetName()}　{Skills.GetLevelText(skill.Lvl)}"
         : Person.IsJoinedSchool && ItemDetail.Traits(item) is { Length: > 0 } traits ? traits.Replace("·", "").Replace('\n', '　')
         : item.Info!.GetKindText();
 

@@ -8,9 +8,11 @@ static class Together
 {
     static IEnumerable<Character> MembersHere => People.Members.Where(static member => member.IsInSchool);
 
-    /// <summary>Nobody does it in his sleep.</summary>
+    /// <summary>Nobody does it in his sleep, but when somebody comes for the gate they are called out of their beds.</summary>
+    static bool IsUp(Character member) => !member.IsSleeping || OwnSchool.IsThreatened;
+
     /// <param name="canDo">Who has something to do.</param>
-    public static IEnumerable<Character> FindAble(Func<Character, bool> canDo) => MembersHere.Where(member => !member.IsSleeping && canDo(member));
+    public static IEnumerable<Character> FindAble(Func<Character, bool> canDo) => MembersHere.Where(member => IsUp(member) && canDo(member));
 
     /// <summary>Null if somebody is able.</summary>
     /// <param name="nobody">Said if nobody has anything to do, awake or asleep.</param>
@@ -21,9 +23,9 @@ static class Together
     /// <param name="whyNot">Why he hasn't.</param>
     public static void Ask(string question, Func<Character, string?> plan, Func<Character, string> whyNot, Action onYes)
     {
-        var here = MembersHere.ToLookup(member => member.IsSleeping ? null : plan(member));
+        var here = MembersHere.ToLookup(member => IsUp(member) ? plan(member) : null);
         var told = here.Where(static group => group.Key is not null)
-            .Concat(here[null].GroupBy(member => member.IsSleeping ? Texts.GetText("Sheet.Everybody.Asleep") : whyNot(member)))
+            .Concat(here[null].GroupBy(member => IsUp(member) ? whyNot(member) : Texts.GetText("Sheet.Everybody.Asleep")))
             .Select(static group => Texts.FormatTextID("Sheet.Everybody.Who", group.Key, string.Join('、', group.Select(static member => member.Name))));
         UI.Confirm(string.Join('\n', told.Prepend(Texts.GetText(question))), onYes);
     }

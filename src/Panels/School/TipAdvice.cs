@@ -31,6 +31,7 @@ static class TipAdvice
             Schedules.TellRival(DispatchType.Technology) ?? Texts.GetText("Tip.WhatGoesFirst"),
         TipType.MuchStone => TellHeap(ResourceType.Stone, "Tip.WhatSells"),
         TipType.MuchWood => TellHeap(ResourceType.Wood, "Tip.WhatWoodMakes"),
+        TipType.ShopUnkept => Texts.GetText("Tip.WhereShopsAre"),
         TipType.ForestBare => Texts.GetText("Tip.WhereTreesAre"),
         TipType.FoodUseUp or TipType.FoodLack => string.Join('\n', FoodAdvice.Tell()),
         TipType.FewFarms => FoodAdvice.TellFarms(),

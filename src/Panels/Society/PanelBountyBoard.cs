@@ -25,7 +25,8 @@ public sealed class PanelBountyBoard : PanelBase
         BountyItemList.Show(Bounties.Posted, static (cell, bounty) =>
         {
             foreach (var (part, text) in (ReadOnlySpan<(string, string)>)[("LevelText", Bounties.GetLevelText(bounty.Level)), ("NameText", bounty.TargetName),
-                ("DescText", Bounties.GetDesc(bounty)), ("DateText", Time.GetShortChineseDate(bounty.StartTime))])
+                ("DescText", Bounties.GetDesc(bounty)), ("DateText", Time.GetShortChineseDate(bounty.StartTime)),
+                ("LeftText", Texts.FormatTextID("Errand.Left", TimeModel.GetTimeLeft(bounty.RemainTime)))])
                 cell[part].Text = text;
             cell["Face"].Sprite = Entities.GetEntityData(bounty.TargetEntityID) is CharacterEntity wanted
                 ? PersonPictures.GetPicture(wanted.Character)

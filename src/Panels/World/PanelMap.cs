@@ -29,6 +29,10 @@ public sealed class PanelMap : PanelBase<Paint>
     double changed;
     int direction = -1;
     bool isOld, isHeld;
+
+    /// <summary>The party is elsewhere, and one still sees it where it was: what somebody says there meanwhile is heard on arrival.</summary>
+    bool isComing;
+    (string ID, string Words)? greeting;
     MapEntityData? chosen;
 
     protected override void Init()
@@ -59,13 +63,22 @@ public sealed class PanelMap : PanelBase<Paint>
                 isOld = true;
         });
         Listen(Events.Map.ShowEntity, (_, _) => isOld = true);
-        Listen(Events.Map.EntitySays, Stage.Say);
+        Listen(Events.Map.EntitySays, (id, words) =>
+        {
+            if (isComing)
+                greeting = (id, words);
+            else
+                Stage.Say(id, words);
+        });
         Listen(Events.Map.RefreshEntityItem, id => isOld |= MayBeHere(Entities.GetEntityData(id)));
         Listen(Events.Map.UpdateCurrentRegions, (_, _) => isOld = true);
         Listen(Events.Character.UpdatePlayerChrList, () => isOld = true); // they are called otherwise
         Listen(Events.TraceLog.UpdateAllTrace, () => isOld = true);
         Listen(Events.Character.UpdateDispatch, id => isOld |= MayBeHere(Entities.GetEntityByChrID(id)));
         Here.Active = true;
+        isComing = false;
+        greeting = null;
+        Stage.Clear();
         Road.Node.Active = false; // the last game may have been left on it
     }
 
@@ -80,18 +93,24 @@ public sealed class PanelMap : PanelBase<Paint>
         UI.Close(Panel.EntityDetail);
         Ground.ChangeTo("ink_" + Land);
         Stage.Clear();
-        Here.Active = isOld = false;
+        Here.Active = isOld = isComing = false;
         weather.Weather = default;
     }
 
     /// <summary>Who is nowhere any more may have been here.</summary>
     static bool MayBeHere(MapEntityData? entity) => entity is null || entity.IsBesideParty;
 
+    protected override void OnUpdate()
+    {
+        if (isComing && Stage.IsReady)
+            Arrive();
+    }
+
     /// <summary>However much has happened in a frame, it is drawn once.</summary>
     protected override void OnLateUpdate()
     {
         isOld |= isHeld && !EventSystem.IsOver(EntityList.Node);
-        if (!isOld && chosen == Map.InteractingEntity)
+        if (isComing || !isOld && chosen == Map.InteractingEntity || !Stage.IsReady)
             return;
         isOld = false;
         chosen = Map.InteractingEntity;
@@ -105,11 +124,22 @@ public sealed class PanelMap : PanelBase<Paint>
     {
         if (Map.IsOnRoad)
             Road.Walk();
+        isComing = !Stage.IsReady;
+        if (!isComing)
+            Arrive();
+    }
+
+    void Arrive()
+    {
+        isComing = false;
         Stage.Enter(direction);
         direction = -1;
         UpdateLook();
         isOld = false;
         ShowHere(resetPos: true);
+        if (greeting is var (id, words))
+            Stage.Say(id, words);
+        greeting = null;
     }
 
     /// <summary>Whoever clicks twice as he is used to wants to go one step.</summary>
@@ -232,6 +262,8 @@ public sealed class PanelMap : PanelBase<Paint>
 
     void UpdateLook()
     {
+        if (isComing)
+            return;
         Ground.ChangeTo(Land);
         weather.Weather = RegionLook.Sky;
         isOld = true;

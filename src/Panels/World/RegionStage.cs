@@ -36,6 +36,12 @@ public sealed class RegionStage : Component
         }
     }
 
+    /// <summary>False while somebody still looks at what stands where the party is now. Scripts wait for him, and so does whoever sees nothing yet.</summary>
+    public bool IsReady => TimeSlice.IsEndless || !now.Node.Active || Map.GetCurRegionInfo() is not { } here || IsKnown(Map.CurMapID, here);
+
+    static bool IsKnown(string mapID, RegionInfo region) =>
+        Behind.IsKnown(RegionLook.GetFront(mapID, region.ID), RegionLook.GetGround(mapID, region));
+
     /// <param name="direction">Where the party went; -1 if it just is there.</param>
     public void Enter(int direction)
     {
@@ -99,8 +105,7 @@ public sealed class RegionStage : Component
             other.Node.Active = slid < 1;
         }
         // One in a frame, when nothing moves.
-        else if (Pictures.Open == 0 && next.TryPeek(out var neighbor)
-            && Behind.IsKnown(RegionLook.GetFront(neighbor.MapID, neighbor.Region.ID), RegionLook.GetGround(neighbor.MapID, neighbor.Region)))
+        else if (Pictures.Open == 0 && next.TryPeek(out var neighbor) && IsKnown(neighbor.MapID, neighbor.Region))
         {
             next.Dequeue();
             ahead.Enter(neighbor.MapID, neighbor.Region);

@@ -8,7 +8,8 @@ namespace Songfeng.Playtest.Drive;
 /// </summary>
 sealed class AimDiary
 {
-    int days, empty, withoutAim;
+    /// <summary>Of each year so many mornings with nothing to begin, and so many on which the aims of the day were all.</summary>
+    readonly SortedDictionary<int, (int Empty, int WithoutAim)> years = [];
 
     public AimDiary() => EventDispatcher.AddListener(Events.Time.UpdateQuarter, () =>
     {
@@ -16,19 +17,22 @@ sealed class AimDiary
             Write();
     });
 
-    public string Tell() => $"nothing to begin on {empty} of {days} days, without the aims of the day on {withoutAim}";
+    public string Tell() => $"nothing to begin on {string.Join(", ", years.Values.Select(static year => year.Empty))} days of each year, "
+        + $"without the aims of the day on {string.Join(", ", years.Values.Select(static year => year.WithoutAim))}";
 
     void Write()
     {
         var now = Time.GameDateTime;
         var aim = AimModel.Instance.Tell();
         var others = Trace.All.Where(one => one.ID != aim?.ID).ToList();
-        days++;
-        withoutAim += others.Exists(CanBegin) ? 0 : 1;
-        empty += aim is not null || others.Exists(CanBegin) ? 0 : 1;
+        int without = others.Exists(CanBegin) ? 0 : 1;
+        var (empty, withoutAim) = years.GetValueOrDefault(now.Years);
+        bool hasAim = aim is not null && (AimModel.Instance.IsReached || CanBegin(aim));
+        years[now.Years] = (empty + (hasAim ? 0 : without), withoutAim + without);
         Console.WriteLine($"{now.Years}.{now.Months}.{now.Days:00}  {Items.Money} coins");
         if (aim is not null)
-            Console.WriteLine($"  * {Describe(aim)}{(aim.MissingCoins > 0 ? $" ({aim.MissingCoins} coins short)" : "")}");
+            Console.WriteLine($"  * {Describe(AimModel.Instance.IsReached ? aim with { Desc = $"{AimModel.Instance.Words} (done)" } : aim)}"
+                + (aim.MissingCoins > 0 ? $" ({aim.MissingCoins} coins short)" : ""));
         foreach (var one in others)
             Console.WriteLine($"  {(CanBegin(one) ? ' ' : '.')} {Describe(one)}");
     }

@@ -34,7 +34,14 @@ sealed class Earner(Journey journey)
                 Find(bounty)!.FireEvent(EntityEvent.Hit, People.LeaderChrID);
                 journey.LiveUntil(static () => Map.Battle is null);
             }
-        if (Entities.GetMapEntities(Map.GameData.StartLocationID).OfType<CharacterEntity>().FirstOrDefault(who => who.InfoID == Bounties.KeeperID) is { } keeper
+        FetchReward(journey);
+    }
+
+    /// <summary>For everybody who has been caught.</summary>
+    public static void FetchReward(Journey journey)
+    {
+        if (Bounties.HasReward
+            && Entities.GetMapEntities(Map.GameData.StartLocationID).FirstOrDefault(Bounties.IsOwedBy) is CharacterEntity keeper
             && journey.GoTo(keeper.LocationID, keeper.RegionID))
             Bounties.Submit(keeper);
     }

@@ -10,7 +10,7 @@ sealed class IncomeDiary
     /// <summary>What lies behind the purse itself, and so is none of those who filled it.</summary>
     static readonly Type[] purse = [typeof(ItemModel), typeof(EventDispatcher)];
 
-    static readonly Dictionary<string, long> paid = [], sold = [], spent = [];
+    static readonly Dictionary<string, long> paid = [], sold = [], spent = [], bought = [];
 
     readonly List<string> years = [];
 
@@ -34,13 +34,21 @@ sealed class IncomeDiary
         }
     }
 
+    /// <summary>What he is about to pay for.</summary>
+    public static void Buy(Deal deal)
+    {
+        foreach (var (item, amount) in deal.Taken.Things)
+            Add(bought, item.InfoID, (long)amount * deal.Taken.GetPrice(item));
+    }
+
     public void EndOfYear()
     {
         Earned.Add(Items.EarnedInYear);
-        years.Add($"coins of year {PlayedYear.Yesterday.Years} from {Tell(paid)}; for {Tell(sold)}; spent on {Tell(spent)}");
+        years.Add($"coins of year {PlayedYear.Yesterday.Years} from {Tell(paid)}; for {Tell(sold)}; spent on {Tell(spent)}; for {Tell(bought)}");
         paid.Clear();
         sold.Clear();
         spent.Clear();
+        bought.Clear();
     }
 
     public IEnumerable<string> Tell() => years;

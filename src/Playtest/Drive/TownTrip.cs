@@ -169,6 +169,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
             BuyFood(deal, pedlar, CountMissing(), UsualDay);
             foreach (var ware in GetWares(pedlar))
                 BuyWanted(deal, ware);
+            IncomeDiary.Buy(deal);
             deal.Close();
         }
     }
@@ -211,6 +212,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
             Buy(deal, ware, Told(ware.Info!));
             BuyWanted(deal, ware);
         }
+        IncomeDiary.Buy(deal);
         deal.Close();
         return missing;
     }
@@ -226,15 +228,19 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
 
     static ItemData[] GetWares(MapEntityData keeper) => [.. Shops.GetShopData(keeper.ID)!.GoodsList.Select(Items.GetItemDataByID).OfType<ItemData>()];
 
-    /// <summary>Not with the money for what the school will think about next. What people learn from or work with comes before that.</summary>
+    /// <summary>
+    /// Not with the money for what he is told to build, or for what the school will think about next. What people learn from or work with
+    /// comes before that.
+    /// </summary>
     static void BuyWanted(Deal deal, ItemData ware)
     {
         if (Scholar.CountWanted(ware.Info!) is not (> 0 and var wanted))
             return;
         int price = Math.Max(1, deal.Taken.GetPrice(ware));
+        int told = Trace.All.Select(static goal => goal.Price).Where(static price => price > 0).DefaultIfEmpty().Min();
         bool comesFirst = ware.CheckCollectable() || ware.Info!.SubType == ItemKind.Tool;
-        Buy(deal, ware, comesFirst && UsualPlayer.CanTry((int)deal.Taken.Value + price) ? wanted
-            : (int)Math.Min(wanted, (UsualPlayer.Spare - Scholar.NextCost - deal.Taken.Value) / price));
+        Buy(deal, ware, comesFirst && UsualPlayer.CanTry((int)deal.Taken.Value + price + told) ? wanted
+            : (int)Math.Min(wanted, (UsualPlayer.Spare - Math.Max(told, Scholar.NextCost) - deal.Taken.Value) / price));
     }
 
     static int Buy(Deal deal, ItemData ware, int most)

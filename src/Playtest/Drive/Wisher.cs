@@ -18,13 +18,21 @@ static class Wisher
             if (Alliances.GetDemand(aim.What) is var (thing, amount))
                 Alliances.Give(Alliances.GetAllianceInfo(aim.What)!, thing, amount);
         },
+        ["Skill"] = static aim => People.GetLeader()!.LearnMartialSkill(aim.What, showLog: true),
     }, onTheRoad = new()
     {
         ["Place"] = static _ => { },
         ["Wanted"] = static aim => Find(aim)?.FireEvent(EntityEvent.Hit, People.LeaderChrID),
         ["Rival"] = static aim => Find(aim)?.CompetePlayer(People.LeaderChrID),
+        ["Challenger"] = static aim => Find(aim)?.CompetePlayer(People.LeaderChrID),
         ["Master"] = static aim => Find(aim)?.CompetePlayer(People.LeaderChrID),
         ["Guest"] = static aim => OwnSchool.EnrollChr(aim.What, byTrigger: false),
+        ["Friend"] = static aim => Find(aim)?.OnGivenItem(Items.GetThings(inBackpack: false).First(thing => aim.Words.Contains(thing.GetColorlessName())), 1),
+        ["Favour"] = static aim =>
+        {
+            if (Find(aim)?.Character is { } keeper)
+                Alliances.BuyGoods(keeper, Alliances.GetAllianceInfo(keeper.Alliance)!.GoodsInfoList.Find(goods => goods.ItemInfoID == aim.What)!);
+        },
     };
 
     public static void Morning()
@@ -35,6 +43,7 @@ static class Wisher
 
     public static void GoOut(Journey journey)
     {
+        Earner.FetchReward(journey);
         if (AimModel.Instance is { IsReached: false, Aim: { } aim, Kind.Name: var kind } && onTheRoad.TryGetValue(kind, out var deed)
             && AimModel.Instance.Tell()?.Places is [var (_, map, region), ..] && journey.GoTo(map, region))
         {

@@ -23,8 +23,8 @@ sealed class YearMeasures
     readonly PaceDiary pace = new();
     readonly IncomeDiary income = new();
     readonly PromiseDiary promises = new();
-    readonly List<int> still = [];
-    int idle, finished, memberDays, fights, won, foreseen, day, purse;
+    readonly List<int> still = [], fights = [];
+    int idle, finished, memberDays, won, foreseen, day, purse;
 
     /// <summary>The next fight should be won.</summary>
     bool isLikely;
@@ -74,7 +74,7 @@ sealed class YearMeasures
         else if (panel is PanelBattleOver)
         {
             school.End(Fight.Result);
-            fights++;
+            fights.Add(day + 1);
             won += Fight.Result == BattleResult.PlayerWin ? 1 : 0;
             foreseen += isLikely ? 1 : 0;
         }
@@ -136,6 +136,7 @@ sealed class YearMeasures
         yield return ("days without an event; in a row", $"{day - eventful.Count}; {longest}", "10-25; 2");
         yield return ("nothing built or found out, by day 30, 60, 120", string.Join(", ", ((int[])[30, 60, 120]).Select(end => still.Count(one => one <= end))),
             "0-3, 0-10, -");
+        yield return ("the same each year", CountEachYear(still), "under 30");
         yield return ("hungry days each year", string.Join(", ", Enumerable.Range(0, (day + PlayedYear.Days - 1) / PlayedYear.Days)
             .Select(year => CountHungry(year * PlayedYear.Days) - CountHungry((year + 1) * PlayedYear.Days))), "0-10");
         yield return ("days of food at the end of each season", string.Join(", ", food), "-, -, 3-15, 5-15");
@@ -144,14 +145,18 @@ sealed class YearMeasures
         yield return ("people; buildings beside houses",
             $"{People.Members.Count()}; {Buildings.GetAllBuildingData().Count(static one => one.IsFinished && one.InfoID != BuildingType.House)}",
             "10-13; 12-15");
-        yield return ("fights; won; foreseen", fights == 0 ? "-" : $"{fights}; {100 * won / fights} %; {100 * foreseen / fights} %",
-            "25-60; 65-85 %; within 15 of it");
+        yield return ("fights; won; foreseen",
+            fights.Count == 0 ? "-" : $"{fights.Count}; {100 * won / fights.Count} %; {100 * foreseen / fights.Count} %", "25-60; 65-85 %; within 15 of it");
+        yield return ("fights each year", CountEachYear(fights), "25-60");
         int dead = gone.Count(static id => People.GetChrByID(id) is null);
         yield return ("dead members; others who left", $"{dead}; {gone.Count - dead}", "0-1; 0");
         yield return ("questions a day; shortest gap in hours",
             gaps.Count == 0 ? "-" : $"{(float)questions.Count / day:0.00}; {gaps.Min() / MinutesPerHour}", "0.3-0.7; 18");
         yield return ("lines told again within 60 days", chronicle.Result, "under 5 % each year");
     }
+
+    string CountEachYear(List<int> days) => string.Join(", ", Enumerable.Range(0, (day + PlayedYear.Days - 1) / PlayedYear.Days)
+        .Select(year => days.Count(one => (one - 1) / PlayedYear.Days == year)));
 
     void CountMoney()
     {

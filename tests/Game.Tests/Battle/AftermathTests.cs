@@ -31,9 +31,11 @@ public sealed class AftermathTests
         Assert.Equal((begun, fled), (Triggers.GetVariable("begun")?.IntValue ?? 0, Triggers.GetVariable("fled")?.IntValue ?? 0));
     }
 
-    /// <summary>Else it stays in the storehouse, and he finds out on the road.</summary>
-    [Fact]
-    public void WhoTriesAnotherWeaponHasHisOwnAfterwards()
+    /// <summary>Else it stays in the storehouse, and he finds out on the road. The same if the game is left amid the fight.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoTriesAnotherWeaponHasHisOwnAfterwards(bool isLeft)
     {
         using var game = new WholeGame();
         WholeGame.Found();
@@ -44,9 +46,17 @@ public sealed class AftermathTests
         Fight.EnterBattle(new(BattleType.Compete, "", [leader.ID], [People.GenerateCharacter("disciple")!.ID]));
         Fight.GetEntityByChrID(leader.ID)!.Equip(other, equipFromList: true, reserveTakenDownItem: true);
         Assert.Equal(other, leader.GetWeapon());
-        Fight.Over(BattleResult.PlayerWin);
-        Fight.Exit();
-        Assert.Equal((own, 1), (leader.GetWeapon(), Items.GetInventoryItemAmount("tiedao")));
+        if (isLeft)
+        {
+            TestGame.Run(Archives.SaveData(0));
+            TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        }
+        else
+        {
+            Fight.Over(BattleResult.PlayerWin);
+            Fight.Exit();
+        }
+        Assert.Equal((own.ID, 1), (People.GetLeader()!.GetWeapon()?.ID, Items.GetInventoryItemAmount("tiedao")));
     }
 
     /// <summary>Members of wit 60, who fight against people of these ranks.</summary>

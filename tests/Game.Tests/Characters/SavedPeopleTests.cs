@@ -34,6 +34,21 @@ public sealed class SavedPeopleTests
         Assert.Equal(before.Count, People.UserData.ChrMap.Count);
     }
 
+    /// <summary>One that there is no longer, that is, and whoever has another keeps that.</summary>
+    [Fact]
+    public void NobodySuffersFromAForgottenHurt()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        foreach (var member in People.Members)
+            member.AddInjury("bruise", 20_000);
+        People.GetLeader()!.AddInjury("inner", 20_000);
+        TestGame.Run(Archives.SaveData(0));
+        Injuries.InjuryInfoMap.Remove("bruise");
+        TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));
+        Assert.Equal(People.GetLeader(), Assert.Single(People.Members, static member => member.HaveModifier("hurt")));
+    }
+
     /// <summary>A game from elsewhere knows nothing but strangers, and still it is a matter of moments.</summary>
     [Fact]
     public void AHostOfStrangersIsForgottenAtOnce()

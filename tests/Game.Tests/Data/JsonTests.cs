@@ -68,6 +68,10 @@ public class JsonTests
     }
 
     [Fact]
+    public void AKeyWithoutAnythingIsAMistake() =>
+        Assert.Throws<JsonException>(static () => Json.Read<Thing>("{ \"Names\": { \"0\": null } }"u8));
+
+    [Fact]
     public void AuthorsMayWriteCommentsNumbersForKeysAndWholeNumbersForFractions()
     {
         var thing = Json.Read<Thing>("\uFEFF{ /* 一把剑 */ \"Weight\": 5, \"Names\": { \"1\": \"杖\" }, \"Unknown\": [1], }"u8);

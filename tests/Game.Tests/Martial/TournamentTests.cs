@@ -181,6 +181,20 @@ public sealed class TournamentTests : IDisposable
         Assert.False(Tournament.IsCompetitor(People.LeaderChrID));
     }
 
+    /// <summary>The schools go home before the last bout.</summary>
+    [Fact]
+    public void NobodyWinsAfterAllWhoHasLost()
+    {
+        Gather();
+        var left = Tournament.GetField(0).MinBy(static one => one.Character!.GetCurrentValue(CharacterPropertyType.Atk))!;
+        string name = left.GetName();
+        foreach (var other in Tournament.GetField(0))
+            other.IsOut = other != left;
+        Time.Pass(Tournament.RemainTime * TimeModel.MinutesPerQuarter);
+        TestGame.RunUntil(static () => Tournament.State == TournamentState.NotStarted);
+        Assert.Contains(Records.Lines, line => line.Text.Contains("头名是") && line.Text.Contains(name));
+    }
+
     /// <summary>When the schools go home from the feast, whoever has come with the party stays with it.</summary>
     [Fact]
     public void TheCompanionDoesNotLeaveWithTheGuests()

@@ -41,6 +41,38 @@ public sealed class CrowdTests : IDisposable
     static IEnumerable<RegionPerson> Seen(Node node) => !node.Active ? []
         : (node.Get<RegionPerson>() is { } person ? [person] : Array.Empty<RegionPerson>()).Concat(node.Children.ToArray().SelectMany(Seen));
 
+    /// <summary>Nobody has looked yet at what stands there: no frame waits for that, and who speaks meanwhile is heard on arrival.</summary>
+    [Fact]
+    public void WhoeverIsPutSomewhereSeesItWhenItIsReady()
+    {
+        var paintings = new Paintings();
+        Pictures.Source = paintings;
+        var panel = FillMarket(people: 1).Get<PanelMap>()!;
+        string market = Title();
+        TimeSlice.Length = TimeSpan.FromMilliseconds(8);
+        paintings.Gate.Reset();
+        using var patience = new Timer(_ => paintings.Gate.Set(), null, TimeSpan.FromSeconds(30), Timeout.InfiniteTimeSpan);
+        Map.MoveTo("oucheng", Map.GetMapInfo("oucheng")!.StartRegionID);
+        var host = WholeGame.Bring("town-0");
+        EventDispatcher.Broadcast(Events.Map.EntitySays, host.ID, "来了？坐。");
+        Pass(.1f);
+        Assert.False(paintings.Gate.IsSet);
+        Assert.Equal(market, Title());
+
+        paintings.Gate.Set();
+        TestGame.Repeat(() =>
+        {
+            Thread.Sleep(10);
+            Scene.Frame(.01f);
+        }, () => Title() != market);
+        Assert.Contains("来了？坐。", Written(panel.Node));
+
+        string Title() => panel.Container["Title"].Text;
+
+        static IEnumerable<string> Written(Node node) => !node.Active ? []
+            : (node.Get<Label>() is { } label ? [label.Text] : Array.Empty<string>()).Concat(node.Children.ToArray().SelectMany(Written));
+    }
+
     [Fact]
     public void WhoLeavesTheWorldWalksOffAndWhoFallsIsGone()
     {

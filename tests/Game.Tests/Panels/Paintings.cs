@@ -7,6 +7,9 @@ namespace Songfeng.Game.Tests.Panels;
 /// <summary>The pictures of the game, for tests that look at them.</summary>
 sealed class Paintings : IPictureSource
 {
+    /// <summary>While it is shut nobody paints.</summary>
+    public ManualResetEventSlim Gate { get; } = new(initialState: true);
+
     public IEnumerable<string> Names => Painter.Names;
 
     public Movement? FindMovement(string movement, string who) =>
@@ -23,5 +26,9 @@ sealed class Paintings : IPictureSource
 
     public IReadOnlyList<(SKRect Box, string Kind)> FindAnimals(string name) => Painter.FindAnimals(name);
 
-    public SKImage Paint(string name, float width, float height, float scale) => Painter.Paint(name, width, height, scale);
+    public SKImage Paint(string name, float width, float height, float scale)
+    {
+        Gate.Wait();
+        return Painter.Paint(name, width, height, scale);
+    }
 }

@@ -197,6 +197,17 @@ public sealed class WindowRulesTests : IDisposable
             Channels.GetChannelRootData(member.ID)!.Zhenqi = 1;
             return Sheet("Channel", static page => $"{page["OpenPointBtn"].Button.IsUsable}, {page["OpenAllPointsBtn"].Button.IsUsable}");
         }),
+        ("a blade is for who knows blades best, though somebody with bare hands would gain more", "True, True", () =>
+        {
+            Disarm();
+            Store("tiedao", 1);
+            foreach (var one in People.Members)
+                one.ChangeMartialSkillLevel("basic-blade", one == member ? 120 : 10, ValueAlterMode.Set);
+            member.EquipItem(Items.Make("blade-wood", quality: 0), equipFromList: false, reserveTakenDownItem: false);
+            var blade = Items.GetThings(inBackpack: false, ItemType.Equipment).Single();
+            float most = People.Members.Where(one => one != member).Max(one => new Fitting(one, [blade]).GetGain(blade));
+            return $"{Outfitting.Deal(People.Members).ContainsKey(member)}, {new Fitting(member, [blade]).GetGain(blade) < most}";
+        }),
         ("of three bows three get one, without anybody having been asked for", "3, 0", () =>
         {
             Disarm();

@@ -57,13 +57,13 @@ public sealed class AimTests : IDisposable
         AimModel.Instance.SaveGame(saved);
         AimModel.Instance.UnloadUserData();
         AimModel.Instance.LoadUserData(saved);
-        Wake(51);
+        Wake(50);
         Assert.Equal(first, AimModel.Instance.Tell()!.Desc);
-        Wake(52);
+        Wake(51);
         Assert.NotEqual(kind, AimModel.Instance.Kind);
     }
 
-    /// <summary>What costs more than he has is only to be saved up for; what he could pay would cost what somebody is about to come for.</summary>
+    /// <summary>What costs a little more than he has is to be saved up for; what he could pay would cost what somebody is about to come for.</summary>
     [Fact]
     public void NobodyIsTalkedOutOfTheMoneyForTheClerk()
     {
@@ -73,8 +73,24 @@ public sealed class AimTests : IDisposable
         for (int day = 45; day < 55; day++)
         {
             Wake(day);
-            Assert.False(AimModel.Instance.Aim!.Price is > 50 and <= 500);
+            Assert.True(AimModel.Instance.Aim!.Price is <= 50 or > 500 and <= 750);
         }
+    }
+
+    /// <summary>Not before it is safe and he has seen where it begins, and not while its door is shut behind him.</summary>
+    [Fact]
+    public void AMazeIsWorthTheWayOncePerOpening()
+    {
+        var mazes = Aims.Kinds.Single(static kind => kind.Name == "Maze");
+        Map.MoveTo("laotieshan", Map.GetMapInfo("laotieshan")!.StartRegionID);
+        TestGame.RunUntil(static () => Map.HasBeenTo("laotieshan"));
+        Wake(39);
+        Assert.Empty(mazes.Find());
+        Wake(40);
+        Assert.Equal(["hongshi"], mazes.Find().Select(static aim => aim.What));
+        Triggers.SetCountdownFlag("hongshi", 10);
+        Assert.Empty(mazes.Find());
+        Assert.True(mazes.IsReached("hongshi"));
     }
 
     /// <summary>One goal of the first months leads to the next, until one of them can't be paid.</summary>

@@ -48,6 +48,23 @@ public sealed class DungeonTests
         }
     }
 
+    /// <summary>Whoever looks for somebody there knows where he has been.</summary>
+    [Theory]
+    [InlineData("jiujiao")]
+    [InlineData("laoqu")]
+    public void NoRoomOfASmallMazeIsLikeAnother(string maze)
+    {
+        using var game = new WholeGame();
+        WholeGame.Begin();
+        for (int seed = 0; seed < 100; seed++)
+        {
+            GameRandom.Seed(seed);
+            Map.GenerateDungeon(maze);
+            var rooms = Map.GetMapData(maze)!.RegionDataDict.Values;
+            Assert.Equal(rooms.Count, rooms.DistinctBy(static room => room.TemplateID).Count());
+        }
+    }
+
     /// <summary>A party that is told to go to town from the last room of a maze first finds out of it, by ways that it knows.</summary>
     [Fact]
     public void TheWayToTownLeadsOutOfAMaze()

@@ -25,6 +25,22 @@ public sealed class HabitTests : IDisposable
             Do(me, "Talk");
             return me.Social.GetImpression(other.AIChr.ID) > 0 && other.Social.GetImpression(me.AIChr.ID) > 0;
         }),
+        ("on the land a talk brings them two and a half times as close as in the school", 2.5f, static () =>
+        {
+            var (me, other) = Meet();
+            float onLand = Talk();
+            OwnSchool.EnrollChr(me.AIEntity.ID, byTrigger: true);
+            OwnSchool.EnrollChr(other.AIEntity.ID, byTrigger: true);
+            (me, other) = (me.AIEntity.Mind!, other.AIEntity.Mind!);
+            return onLand / Talk();
+
+            int Talk()
+            {
+                me.Social.SetImpression(other.AIChr.ID, 0);
+                Do(me, "Talk");
+                return me.Social.GetImpression(other.AIChr.ID);
+            }
+        }),
         ("who has won a bout learns twice as much by it", true, static () =>
         {
             var (me, other) = Meet("sanfen-3");

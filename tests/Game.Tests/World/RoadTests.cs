@@ -182,11 +182,12 @@ public sealed class RoadTests : IDisposable
         string Tell() => string.Join(' ', foe.Character!.MartialSkills.Values.Select(static skill => $"{skill.ID} {skill.Lvl}"));
     }
 
-    /// <summary>Two have lost their purse there. The third has heard of it and lets those pass who are clearly better, and nobody else.</summary>
+    /// <summary>Two of the kind have been beaten. The third has heard of it and lets those pass who are clearly better, and nobody else.</summary>
     [Theory]
-    [InlineData(1, .2f, true)]
-    [InlineData(.5f, 1, false)]
-    public void WordGetsRoundAmongThoseWhoSitByARoad(float ourLife, float theirLife, bool isFeared)
+    [InlineData("bully", 1, .2f, true)]
+    [InlineData("bully", .5f, 1, false)]
+    [InlineData("wolf", 1, .2f, true)]
+    public void WordGetsRoundAmongThoseWhoBarTheWay(string kind, float ourLife, float theirLife, bool isFeared)
     {
         Map.MoveTo("duanqiao", Map.GetMapInfo("duanqiao")!.StartRegionID);
         TestGame.RunUntil(static () => !Map.IsMoving);
@@ -194,15 +195,15 @@ public sealed class RoadTests : IDisposable
         for (int beaten = 0; beaten < 3; beaten++)
         {
             TestGame.Live(1);
-            var bully = Bring("bully");
-            bully.ActiveAttack = true;
-            leader.Imitate(bully.Character!);
-            foreach (var (one, life) in ((Character, float)[])[(leader, ourLife), (bully.Character!, theirLife)])
+            var foe = Bring(kind);
+            foe.ActiveAttack = true;
+            leader.Imitate(foe.Character!);
+            foreach (var (one, life) in ((Character, float)[])[(leader, ourLife), (foe.Character!, theirLife)])
             {
                 Endow(one, 50);
                 one.SetStatRawValue(CharacterPropertyType.HP, (int)(one.GetMaxValue(CharacterPropertyType.HP) * life));
             }
-            Attack(bully);
+            Attack(foe);
             Assert.Equal(isFeared && beaten == 2, Map.Battle is null);
             if (Map.Battle is not null)
                 EndFight(BattleResult.PlayerWin);
@@ -1038,6 +1039,9 @@ public sealed class RoadTests : IDisposable
     [InlineData("challenger", "given up", "learns, renown -6, enough for today")]
     [InlineData("challenger", "called off", "")]
     [InlineData("challenger", "left", "")]
+    [InlineData("zhifei-2", "won", "learns, remarks 1, enough for today")]
+    [InlineData("zhifei-2", "lost", "learns, remarks 2, enough for today")]
+    [InlineData("zhifei-2", "given up", "learns, enough for today")]
     [InlineData("bully", "won", "learns, coins 20, enough for today")]
     [InlineData("bully", "lost", "learns, coins -40, enough for today")]
     [InlineData("bully", "fled", "enough for today")]
@@ -1052,7 +1056,7 @@ public sealed class RoadTests : IDisposable
         OwnSchool.ChangePrestige(200, showMsg: false);
         if (kind == "challenger")
             Challenges.CreateChallenger(Challenges.Kinds[0]);
-        bool isBout = kind is "challenger" or "wooden-man";
+        bool isBout = kind is "challenger" or "wooden-man" or "zhifei-2";
         var other = kind == "challenger" ? Challenges.Challenger! : isBout ? Bring(kind) : Meet(kind);
         if (isBout)
             other.CompetePlayer(People.LeaderChrID);
@@ -1090,6 +1094,7 @@ public sealed class RoadTests : IDisposable
         string[] changes =
         [
             People.GetLeader()!.Potential > 0 ? "learns" : "", Tell("renown", OwnSchool.GetPrestige() - renown), Tell("coins", Items.Money - 1000),
+            Tell("remarks", PointStores.GetAccumulatePoint("remarks")),
             left.ContainsKey(EntityTempValue.CompeteFlag) || left.ContainsKey(EntityTempValue.LetsPass) ? "enough for today" : "",
         ];
         Assert.Equal(brings, string.Join(", ", changes.Where(static change => change != "")));

@@ -252,8 +252,8 @@ public sealed class TalkTests
     }
 
     /// <summary>
-    /// Who has lost the one whom he loved speaks of her, and of nothing merry for a season. To a leader who has, the others say so, and at a later
-    /// wedding nobody speaks as at the first.
+    /// Who has lost the one whom he loved speaks of her, and of nothing merry for a season; her friend misses her, too. To a leader who has, the
+    /// others say so, and at a later wedding nobody speaks as at the first.
     /// </summary>
     [Fact]
     public void WhoeverHasLostHisLoveIsSpokenToOfIt()
@@ -263,6 +263,7 @@ public sealed class TalkTests
         Set(9 * 86_400 + 12 * 3600);
         Character leader = People.GetLeader()!, wife = At(1), friend = At(2), beloved = At(3), second = At(4);
         Ties.BecomeLovers(friend.ID, beloved.ID);
+        Ties.GetSocialData(second.ID).GetOrAddRelation(beloved.ID).Impression = ChrRelation.MostImpression;
         Assert.True(Ties.Marry(leader.ID, wife.ID, withoutWitness: true));
         People.RemoveChr(beloved.ID, isDead: true);
         People.RemoveChr(wife.ID, isDead: true);
@@ -270,7 +271,8 @@ public sealed class TalkTests
         var said = Hear(friend);
         Assert.Contains(said, line => ScriptTexts.Fill(line.Text, friend, leader).Contains(beloved.Name));
         Assert.All(said, static line => Assert.True(Array.Exists(["after=stillness", "after=bereaved", "after=fallen", "after=loss"], line.Names), line.Text));
-        Assert.Contains(Hear(second), static line => line.Names("after=loss"));
+        var kind = Hear(second);
+        Assert.Equal((true, true), (kind.Exists(static line => line.Names("after=loss")), kind.Exists(static line => line.Names("after=friendless"))));
 
         Set(Time.NowGame + (TimeModel.DaysPerYear + 1) * 86_400.0);
         Assert.True(Ties.Marry(leader.ID, second.ID, withoutWitness: true));
@@ -444,6 +446,7 @@ public sealed class TalkTests
         Assert.Null(Talks.FindNamed(speaker, said));
         Gather(members);
         Assert.Equal(named, Talks.FindNamed(speaker, said));
+        Assert.NotEqual("friend", Talks.Choose(speaker, "among")?.Beside); // nor does he speak of his friends all day
 
         static void Gather(IEnumerable<Character> members)
         {

@@ -86,11 +86,14 @@ public sealed class ForestModel : Model<ForestModel, ForestGameData, ForestUserD
     /// <summary>What grows and lives there now, and how much of it.</summary>
     public IEnumerable<KeyValuePair<string, int>> GetLeft(string areaID) => UserData.AreaDataMap[areaID].SelectMany(static things => things);
 
-    /// <summary>Which of them have it, by name.</summary>
-    public IEnumerable<string> FindWoods(ItemInfo thing) => GetAreas().Select(id => Areas[id])
-        .Where(area => area.ObjectMap.SelectMany(static things => things.Keys)
-            .Any(id => Objects[id].ProductList.Exists(product => product.ItemInfoID == thing.ID)))
-        .Select(static area => area.GetName());
+    /// <summary>Which of them have it now, by name.</summary>
+    public IEnumerable<string> FindWoods(ItemInfo thing) => GetAreas()
+        .Where(area => GetLeft(area).Any(left => left.Value > 0 && Brings(left.Key, thing))).Select(area => Areas[area].GetName());
+
+    /// <summary>Whether one finds it there, unless all of it has been taken.</summary>
+    public bool Holds(string areaID, ItemInfo thing) => Areas[areaID].ObjectMap.Exists(things => things.Keys.Any(id => Brings(id, thing)));
+
+    bool Brings(string objectID, ItemInfo thing) => Objects[objectID].ProductList.Exists(product => product.ItemInfoID == thing.ID);
 
     public int GetMaxWorkerCount(int buildingID) => Places;
 

@@ -3,7 +3,7 @@ namespace Songfeng.Game.School;
 /// <summary>Mealtimes: whoever is hungry sits down, and a meal takes its time. What is cooked belongs to <see cref="ProduceModel"/>.</summary>
 public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, KitchenUserData>
 {
-    const int AfterBreakfast = 7, Normal = 1, LastDays = 2, DaysBetweenStomachs = 12;
+    const int AfterBreakfast = 7, Normal = 1, LastDays = 2;
 
     public override void InitModel()
     {
@@ -95,9 +95,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
             || GameRandom.Value >= GameData.PoisoningProbability)
             return;
         eater.AddInjury(GameData.PoisoningInjuryID, GameRandom.Range(GameData.PoisoningProgressMin, GameData.PoisoningProgressMax));
-        // The more are fed, the more often somebody holds his stomach. That is news only now and then.
-        if (eater.IsLeader || Talks.TryHear(GameData.PoisoningDescID, DaysBetweenStomachs))
-            RecordModel.Say(RecordType.School, GameData.PoisoningDescID, eater.Name);
+        RecordModel.Say(RecordType.School, GameData.PoisoningDescID, eater.Name);
     }
 
     void Serve(Character member, ItemData meal, int buildingID)

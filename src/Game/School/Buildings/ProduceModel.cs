@@ -118,6 +118,11 @@ public sealed class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceU
         return missing > 0;
     }
 
+    /// <summary>Some of it is to be made, or is being made.</summary>
+    public bool IsOrdered(string thing) => UserData.ProduceDataMap.Values.Any(room =>
+        room.ProductList.Exists(product => product.Recipe.ItemInfoID == thing && NeedProduce(product))
+        || room.DispatchedChrMap.Values.Any(piece => Recipes.GetRecipeInfo(piece.RecipeID)!.ItemInfoID == thing));
+
     /// <summary>So many of a material are wanted for what is to be made; of what is made without end, for the next time.</summary>
     public int CountPlanned(string material)
     {

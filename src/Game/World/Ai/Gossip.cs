@@ -9,6 +9,9 @@ public static class Gossip
     /// <summary>For fewer coins nobody tells of a bet.</summary>
     const int StakeWorthTelling = 15;
 
+    /// <summary>So long the leader hears of others than of the same one again.</summary>
+    const int DaysBetweenNews = 15;
+
     /// <summary>After six days it has been told often enough.</summary>
     const int FreshMinutes = 6 * TimeModel.MinutesPerDay;
 
@@ -40,7 +43,7 @@ public static class Gossip
                 && People.GetChrByID(id) is { IsLeader: false } person
                 && Choose(person, tells, hears) is { } news
                 && Records.Wear(TellPair(person, news))
-                && (!hears.IsLeader || Talks.TryHear(news.Words, TimeModel.DaysPerSeason)))
+                && (!hears.IsLeader || Talks.TryHear($"news of {id}", DaysBetweenNews) && Talks.TryHear(news.Words, TimeModel.DaysPerSeason)))
                 return Texts.FormatNextLine(person.IsJoinedSchool ? "Lives.GossipOfMember" : "Lives.Gossip", person.Name,
                         news.Tell(leader: tells.IsJoinedSchool ? People.GetLeader() : null))
                     + (hears.IsLeader ? Ties.RecallFormer(person) : "");

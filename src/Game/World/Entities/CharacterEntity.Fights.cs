@@ -12,8 +12,8 @@ partial class CharacterEntity
     const float Hopeless = 30, Better = 1.6f;
 
     /// <summary>
-    /// On sight. A bully thinks twice before many, before somebody who is much better, and where he has heard what became of the ones
-    /// before him; then he and his kind have thought enough for today.
+    /// On sight. A bully thinks twice before many and before somebody who is much better; then he and his kind have thought enough for
+    /// today.
     /// </summary>
     void FallUponParty(Character character)
     {
@@ -25,13 +25,12 @@ partial class CharacterEntity
         if (isRival && !Map.IsAttacked)
             StepForward(party);
         if (Info?.HaveProperty(EntityProperty.Bully) == true
-            && (party.Count > FriendsThatScare || party.Exists(id => People.GetChrByID(id)?.Rank - character.Rank > RanksAbove)
-                || Map.IsKnownAt(LocationID, RegionID) && IsOutmatchedBy(party))
+            && (party.Count > FriendsThatScare || party.Exists(id => People.GetChrByID(id)?.Rank - character.Rank > RanksAbove))
             || !isRival && IsNoMatchFor(party))
         {
             LetPass(!character.IsHuman ? "Beast.FearsParty"
                 : Talks.HasLost(TargetID) ? "Robber.Remembers"
-                : Map.IsKnownAt(LocationID, RegionID) ? "Robber.KnowsParty"
+                : Map.IsKnownTo(InfoID) ? "Robber.KnowsParty"
                 : party.Count > 1 ? "Robber.FearsParty"
                 : "Robber.FearsLeader");
             return;
@@ -76,9 +75,13 @@ partial class CharacterEntity
 
     List<int> PackIDs => [.. Pack.Select(static other => other.TargetID)];
 
-    /// <summary>Beasts and robbers make way for masters and for whoever has beaten them already, unless somebody has been sent after them.</summary>
+    /// <summary>
+    /// Beasts and robbers make way for masters, and for whoever is clearly better and has beaten them or enough of their kind already,
+    /// unless somebody has been sent after them.
+    /// </summary>
     bool IsNoMatchFor(List<int> party) => Info?.HaveProperty(EntityProperty.Spares) == true && Errands.GetQuestDataByEntityID(ID) is null
-        && (BattleManager.CalcLead([.. party], [.. PackIDs]) > Hopeless || Talks.HasLost(TargetID) && IsOutmatchedBy(party));
+        && (BattleManager.CalcLead([.. party], [.. PackIDs]) > Hopeless
+            || (Talks.HasLost(TargetID) || Map.IsKnownTo(InfoID)) && IsOutmatchedBy(party));
 
     /// <summary>He does his sums. Who falls strikes no more, which helps the smaller side.</summary>
     bool IsOutmatchedBy(List<int> party)

@@ -3,6 +3,8 @@ namespace Songfeng.Game.World;
 /// <summary>What somebody tells of his life when the leader talks to him again on the same day: each thing once.</summary>
 partial class CharacterEntity
 {
+    /// <summary>Days until he tells again where he lives and whom he likes best.</summary>
+    const int DaysUntilToldAgain = 2 * TimeModel.DaysPerSeason;
     static readonly Func<Mind, string?>[] subjects = [Lately, Living, Friend, Others];
 
     /// <summary>
@@ -35,6 +37,7 @@ partial class CharacterEntity
         life.AIType == EntityAIType.Entity
         && Map.GetMapInfo(PlaceTasks.HomeOf(life)) is { } home
         && life.Social.Recall(Memories.Worked) is { Args: [var map, var region, ..] }
+        && Talks.TryHear($"home of {life.AIChr.ID}", DaysUntilToldAgain)
             ? Line("Lives.Living", home.GetName(), map == home.GetName() ? region : map + region) : null;
 
     /// <summary>
@@ -55,7 +58,8 @@ partial class CharacterEntity
             }
         if (best == Ties.FindSocialData(People.LeaderChrID)?.MateID
             || People.GetChrByID(best) is not { } friend
-            || Entities.GetPlaceName(best) is not { Length: > 0 } place)
+            || Entities.GetPlaceName(best) is not { Length: > 0 } place
+            || !Talks.TryHear($"friend of {life.AIChr.ID}", DaysUntilToldAgain))
             return null;
         return Entities.GetEntityByChrID(best) is { IsBesideParty: true }
             ? Line("Lives.FriendHere", friend.Name)

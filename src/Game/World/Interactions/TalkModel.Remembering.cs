@@ -22,6 +22,9 @@ partial class TalkModel
 
     public void RememberGift(int chrID) => Remember("gift", Week, chrID);
 
+    /// <summary>He still speaks of what the leader has brought him.</summary>
+    public bool HasGift(int chrID) => IsTalkOf($"gift {chrID}");
+
     /// <summary>The others in the school see that somebody is sad.</summary>
     /// <param name="because">Whoever has left him doesn't speak of it.</param>
     public void RememberSorrow(Character sad, int days, Character? because = null)

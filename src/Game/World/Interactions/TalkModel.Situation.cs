@@ -189,8 +189,10 @@ partial class TalkModel
         When("thinks", isDevoted, "beloved");
         When("thinks", isDevoted, Ties.GetSocialData(person.ID).MateID > 0 ? "spouse" : "sweetheart");
 
-        foreach (string what in company.Keys)
-            When("beside", FindBeside(speaker, what) is not null, what);
+        // Nobody speaks of the others all day.
+        if (!IsTalkOf($"{Named} {person.ID}"))
+            foreach (string what in company.Keys)
+                When("beside", FindBeside(speaker, what) is not null, what);
 
         When("after", Time.Today < NewDays, "founded");
         When("after", Ties.HasJustLostLove(person.ID), Stillness);

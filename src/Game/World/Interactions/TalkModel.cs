@@ -37,7 +37,8 @@ public sealed record SaidLine(int ChrID, int Day, string? Lost = null, int About
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
     const int Week = 7, Ages = 100 * TimeModel.DaysPerYear, YearsOfOwn = 3, YearsOfSigns = 2, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
-    const int DaysOfMourning = 3, DaysOfPride = 2, DaysBetweenMemories = 30, DaysBetweenTeasing = 15, DaysBetweenLonging = 15, DaysBetweenComfort = 4;
+    const int DaysOfMourning = 3, DaysOfPride = 2, DaysBetweenMemories = 30, DaysBetweenTeasing = 15, DaysBetweenNames = 5;
+    const int DaysBetweenLonging = 15, DaysBetweenComfort = 4;
 
     /// <summary>So much longer after each death nobody jokes yet, and not longer than that.</summary>
     const int DaysOfStillness = 2, MostStillness = 12;
@@ -51,6 +52,9 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     const float Retold = .3f;
 
     const string Chat = "among", Welcoming = "welcome", Rumour = "rumour", Beaten = "beaten";
+
+    /// <summary>He has just said something of one of the others.</summary>
+    const string Named = "named";
 
     /// <summary>What one sees of somebody who sits down beside another who is sad.</summary>
     public const string Comfort = "comfort";
@@ -147,6 +151,8 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
                 Remember(Longed, IsStill(speaker.TargetID) ? 1 : DaysBetweenLonging, speaker.TargetID);
             if (best.Names("after=" + Loss))
                 Remember(Comforted, DaysBetweenComfort);
+            if (best.Beside is not null)
+                Remember(Named, DaysBetweenNames, speaker.TargetID);
         }
         return best;
     }

@@ -31,6 +31,9 @@ public abstract class TownHouseModel<TModel, TTables, THouse>(BuildingType type)
 
     TownHouseData? ITownHouse.GetHouse(int buildingID) => GetHouse(buildingID);
 
+    /// <summary>Nobody is there to open them in the morning.</summary>
+    public int CountUnkept() => UserData.Keys.Count(static id => ITownHouse.GetHolder(id, DispatchType.KeepShop) is null);
+
     public virtual string GetName(int buildingID) => Buildings.GetBuildingDataByID(buildingID)!.GetName();
 
     public abstract int GetMaxWorkerCount(int buildingID);

@@ -46,12 +46,14 @@ static class LoveTasks
         return true;
     }
 
-    /// <summary>A clumsy one, to somebody whom he hardly knows. Whoever walks on isn't troubled again.</summary>
+    /// <summary>
+    /// A clumsy one, to somebody whom he hardly knows, and seldom by who loves another already. Whoever walks on isn't troubled again.
+    /// </summary>
     static bool PayCompliment(Mind me)
     {
         const int known = 5000, old = 40, handsome = 25, hardToPlease = 41, change = 5000;
         const float perLevel = .1f;
-        if (!TieModel.HasEyesForOthers(me.AIChr, me.Social) || Ties.IsSpokenFor(me.AIChr)
+        if (Ties.IsSpokenFor(me.AIChr) || !Ties.LooksForLove(me.AIChr)
             || CompanyTasks.FindAnybody(me, static (me, other) => IsOnesOwnMaster(other) && other.AIChr.Age < old
                 && !EitherMourns(me, other) && !Ties.IsSpokenFor(other.AIChr)
                 && me.Social.GetRelation(other.AIChr.ID) is { Impression: >= known, IsRelative: false } && !other.Social.RebuffedSet.Contains(me.AIChr.ID)

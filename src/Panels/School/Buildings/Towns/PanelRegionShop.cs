@@ -56,12 +56,12 @@ public sealed class PanelRegionShop : PanelBase<string>
         {
             var forest = Forests.Areas[woods];
             return (forest.GetName(), "front_" + forest.Front, Tell(forest.ObjectMap.SelectMany(static things => things)
-                .Select(static thing => (Forests.Objects[thing.Key].GetName(), thing.Value))));
+                .Select(static thing => (Forests.Objects[thing.Key].GetName(), thing.Value, TellProducts(Forests.Objects[thing.Key])))));
         }
         if (region.MineAreaID is { } pit)
         {
             var mine = Mines.GameData.AreaInfoMap[pit];
-            return (mine.GetName(), "front_" + mine.Front, Tell(mine.OreMap.Select(static ore => (Items.ItemInfoMap[ore.Key].GetName(), ore.Value))));
+            return (mine.GetName(), "front_" + mine.Front, Tell(mine.OreMap.Select(static ore => (Items.ItemInfoMap[ore.Key].GetName(), ore.Value, ""))));
         }
         return (region.MapID == curMapID ? Map.GetMapInfo(region.MapID)!.GetRegionName(region.RegionID) : NameOf(region.MapID),
             Estates.GameData.RegionBuildingTypeMap.TryGetValue(region.Type, out var house)
@@ -74,7 +74,12 @@ public sealed class PanelRegionShop : PanelBase<string>
         ? Texts.FormatTextID("Region.Passing", region.PedestrianVolume)
         : Texts.FormatTextID("Region.Customers", region.PedestrianVolume, Texts.GetText($"Town.Purse{region.ConsumptionLevel}"));
 
-    static string Tell(IEnumerable<(string Name, int Amount)> things) => string.Join('\n', things.Select(static thing => $"{thing.Name}　{thing.Amount}"));
+    static string Tell(IEnumerable<(string Name, int Amount, string Brings)> things) =>
+        string.Join('\n', things.Select(static thing => $"{thing.Name}　{thing.Amount}　{thing.Brings}".TrimEnd('　')));
+
+    /// <summary>Nobody sees by an old peach tree that it gives planks.</summary>
+    static string TellProducts(ForestObjectInfo thing) =>
+        string.Join('、', thing.ProductList.Select(static product => Items.ItemInfoMap[product.ItemInfoID].GetName()).Distinct());
 
     static string NameOf(string mapID) => Map.GetMapInfo(mapID)!.GetName();
 
