@@ -9,6 +9,7 @@ sealed class ErrandStep(Action<string, string> problem, ErrandInfo errand)
         {
             var step = new ErrandStep((where, what) => build.AddProblem("Errand/ErrandInfo", $"{id}.{where}", what), errand);
             step.CheckTexts(errand.Words, "Texts");
+            step.CheckScenes();
             step.CheckMaze();
             step.CheckSlots();
             if (errand.QuestStages.Count > 0 && !errand.QuestStages.Exists(static stage => stage.EndStage))
@@ -88,6 +89,18 @@ sealed class ErrandStep(Action<string, string> problem, ErrandInfo errand)
         foreach (var (stage, child) in texts.ChildMap ?? [])
             CheckTexts(child, $"{where}.{stage}");
     }
+
+    /// <summary>What is told differently each time has a line for each of them, as all others have.</summary>
+    void CheckScenes()
+    {
+        var told = AllTexts(errand.Words).Where(static text => text.Lines > 1).ToList();
+        foreach (var (key, lines) in told)
+            if (lines != told[0].Lines)
+                problem($"Texts.{key}", $"it has {lines} lines, and '{told[0].Key}' {told[0].Lines}");
+    }
+
+    static IEnumerable<(string Key, int Lines)> AllTexts(LanguageData texts) => texts.Map.Select(static text => (text.Key, text.Value.Split('\n').Length))
+        .Concat((texts.ChildMap ?? []).SelectMany(static stage => AllTexts(stage.Value).Select(text => ($"{stage.Key}.{text.Key}", text.Lines))));
 
     int CountOf(string word) => word switch
     {

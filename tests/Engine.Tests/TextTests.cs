@@ -129,7 +129,7 @@ public sealed class TextTests : IDisposable
         Assert.Equal(240, label.PreferredWidth, 1f);
     }
 
-    /// <summary>Of each line one sees all or nothing at the edges of a page that can be turned.</summary>
+    /// <summary>Of each line one sees all or nothing at the edges of a page that can be turned, also after drops have fallen behind it.</summary>
     [Theory]
     [InlineData(0, 47, true, "0")]
     [InlineData(0, 58, true, "01")]
@@ -149,6 +149,11 @@ public sealed class TextTests : IDisposable
         Scene.Frame(.1f);
         using var shot = SKBitmap.Decode(screen.ToPng());
         Assert.Equal(seen, string.Concat(Enumerable.Range(0, 3).Where(line => IsSeen(29 * line - turned))));
+        byte[] before = screen.ToPng();
+        foreach (int x in (int[])[10, 80])
+            new RectNode("drop", Stage.Root).PlaceAt(x, 0, 4, 60).Add<Image>().Color = SKColors.Transparent;
+        Scene.Frame(.1f);
+        Assert.Equal(before, screen.ToPng());
 
         bool IsSeen(int top) => Enumerable.Range(top, 29).Any(y => y >= 0 && shot.Pixels.AsSpan(y * 1920, 100).ContainsAnyExcept(Screen.Ground));
     }

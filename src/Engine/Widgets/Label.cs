@@ -22,6 +22,9 @@ public sealed class Label : Graphic, ISized
     /// <summary>What shrinks to fit can still be read.</summary>
     const float Smallest = 18;
 
+    /// <summary>Beyond every screen. Where several places are drawn again at once, a clip that reaches further leaves nothing.</summary>
+    const float Far = 1 << 20;
+
     static readonly TextLayout measure = new();
 
     TextLayout layout = new();
@@ -166,11 +169,11 @@ public sealed class Label : Graphic, ISized
         if (!form.Vertical && pen.IsOnPixels && Clip is { } view)
         {
             var (head, foot) = FindWholeLines(top, pen.Scale, view.Pixels);
-            isCut = head > float.MinValue || foot < float.MaxValue;
+            isCut = head > -Far || foot < Far;
             if (isCut)
             {
                 pen.Canvas.Save();
-                pen.Canvas.ClipRect(new(float.MinValue, head, float.MaxValue, foot));
+                pen.Canvas.ClipRect(new(-Far, head, Far, foot));
             }
         }
         text.Draw(pen, pen.Box.Left, top, Color, halo, haloColor);
@@ -181,7 +184,7 @@ public sealed class Label : Graphic, ISized
     /// <summary>Between which heights no line is cut in its middle by the edge of a view: nobody can read it before there is room for it.</summary>
     (float Head, float Foot) FindWholeLines(float top, float scale, SKRectI view)
     {
-        float head = float.MinValue;
+        float head = -Far;
         foreach (ref readonly var line in layout.Lines)
         {
             float above = (line.Height - layout.FontSize * InkShare) / 2;
@@ -190,7 +193,7 @@ public sealed class Label : Graphic, ISized
             else if (top + (line.Top + line.Height - above) * scale > view.Bottom + 1)
                 return (head, top + line.Top * scale);
         }
-        return (head, float.MaxValue);
+        return (head, Far);
     }
 
     void Set(in TextForm value)

@@ -178,7 +178,7 @@ public sealed partial class Character
             AddStaticModifier(modifierKey);
             if (!isNew || !IsTraveling)
                 return;
-            RecordModel.Say(RecordType.Travel, Map.IsOnItsWay || Map.IsPassingThrough ? travelText + "Walking" : travelText, Name);
+            RecordModel.SayOfToday(RecordType.Travel, Map.IsOnItsWay || Map.IsPassingThrough ? travelText + "Walking" : travelText, Name);
             Modifiers.GetModifierInfoByID(state)?.TellWhatItDoes();
         }
     }

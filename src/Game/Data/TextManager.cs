@@ -59,11 +59,14 @@ public sealed partial class TextManager : Singleton<TextManager>
     public string FormatNextLine(string textID, params ReadOnlySpan<object?> args) => Format(GetNext(textID, GetLines(textID)), args);
 
     /// <summary>One of several lines about the same: all others come before it is heard again.</summary>
-    public string GetNext(string about, IReadOnlyList<string> lines)
+    public string GetNext(string about, IReadOnlyList<string> lines) => lines[TakeTurn(about) % lines.Count];
+
+    /// <summary>The number of the line whose turn it is, for what is read again later.</summary>
+    public int TakeTurn(string about)
     {
         int turn = Turns.GetValueOrDefault(about, Turns.Count); // they don't all begin with their first
         Turns[about] = turn + 1;
-        return lines[turn % lines.Count];
+        return turn;
     }
 
     /// <summary>Nobody hears what is told meanwhile, so it takes nobody's turn.</summary>

@@ -117,7 +117,8 @@ public sealed class SchoolUserData
 }
 
 /// <param name="Thanks">Good will that it brings.</param>
-public sealed record Loan(string SchoolID, string ItemID, int Amount, int Thanks);
+/// <param name="Turn">Of the ways to ask for it: it is still in the same words when the game is taken up again.</param>
+public sealed record Loan(string SchoolID, string ItemID, int Amount, int Thanks, int Turn = 0);
 
 /// <summary>The lines, and what comes after them.</summary>
 public sealed record PrologueArgs(List<PrologueDesc> Lines, Action GoOn);

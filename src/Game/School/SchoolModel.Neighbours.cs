@@ -6,6 +6,7 @@ public sealed partial class SchoolModel
     /// <summary>Good will for the least that they come for, and how much more of it they take at most.</summary>
     const int ThanksForLeast = 30, MostTimes = 3;
 
+    const string AskID = "Loan.Ask";
     const int Give = 0, Refuse = 1;
     const int PatienceToBorrow = 2 * TimeModel.QuartersPerDay;
 
@@ -24,7 +25,7 @@ public sealed partial class SchoolModel
             return;
         var (id, least) = loans.GetRandomValue();
         int amount = Math.Min(GameRandom.Range(least, Held(id)), MostTimes * least), thanks = (amount * ThanksForLeast + least - 1) / least;
-        Quests.Ask(AskFor(UserData.Loan = new(friends.GetRandomValue()!.ID, id, amount, thanks)));
+        Quests.Ask(AskFor(UserData.Loan = new(friends.GetRandomValue()!.ID, id, amount, thanks, Texts.TakeTurn(AskID))));
     }
 
     /// <summary>Who came before the game was saved still waits for an answer.</summary>
@@ -36,12 +37,12 @@ public sealed partial class SchoolModel
 
     static DialogData AskFor(Loan loan)
     {
-        var (schoolID, id, amount, thanks) = loan;
+        var (schoolID, id, amount, thanks, turn) = loan;
         string school = Alliances.GetAllianceInfo(schoolID)!.GetName();
         return new()
         {
             DialogID = "AllianceDemandEvent",
-            Content = Texts.FormatTextID("Loan.Ask", school, Items.GetItemNameWithUnitByInfo(Items.ItemInfoMap[id], amount), Instance.UserData.SchoolName),
+            Content = Texts.FormatLine(AskID, turn, school, Items.GetItemNameWithUnitByInfo(Items.ItemInfoMap[id], amount), Instance.UserData.SchoolName),
             ContentMap =
             {
                 // Somebody may have eaten it while they waited.

@@ -152,8 +152,8 @@ public sealed class AllianceUserData
     public ContestInvitation? Invitation;
 }
 
-/// <param name="Day">On which it came: so it is still in the same words when the game is taken up again.</param>
-public sealed record ContestInvitation(string AllianceID, string KnowledgeID, int Day = 0);
+/// <param name="Turn">Of the ways to invite to it: it is still in the same words when the game is taken up again.</param>
+public sealed record ContestInvitation(string AllianceID, string KnowledgeID, int Turn = 0);
 
 /// <summary>Somebody of the school is at a contest of skill.</summary>
 /// <param name="EndTime">The minute in which it is over.</param>

@@ -35,7 +35,10 @@ partial class AllianceModel
         {
             if (!Triggers.TryVisit(UserData.NextCompeteTime + MostPatience))
                 return;
-            Quests.Ask(Invite(UserData.Invitation = new(host.ID, Knowledge.GameData.SkillCompeteNameMap.Keys.ToList().GetRandomValue()!, Time.Today)));
+            var seldom = Knowledge.GameData.SkillCompeteNameMap.Keys.GroupBy(CountInvitations).MinBy(static alike => alike.Key)!;
+            string about = seldom.ToList().GetRandomValue()!;
+            Texts.Turns[GetAskID(about)] = seldom.Key + 1;
+            Quests.Ask(Invite(UserData.Invitation = new(host.ID, about, Turn: seldom.Key)));
         }
         UserData.NextCompeteTime = quarter + GameRandom.Range(GameData.CompeteIntervalMin, GameData.CompeteIntervalMax);
     }
@@ -48,14 +51,19 @@ partial class AllianceModel
             Quests.Dialogs.Enqueue(Invite(waiting));
     }
 
+    /// <summary>To each contest as often as to the others, and each has something of its own to be told.</summary>
+    static int CountInvitations(string knowledgeID) => Texts.Turns.GetValueOrDefault(GetAskID(knowledgeID));
+
+    static string GetAskID(string knowledgeID) => $"{Knowledge.GameData.SkillCompeteNameMap[knowledgeID]}.Ask";
+
     DialogData Invite(ContestInvitation invitation)
     {
         var host = GetAllianceInfo(invitation.AllianceID)!;
         string knowledgeID = invitation.KnowledgeID;
         return new()
         {
-            DialogID = "AllianceSkillCompete", Content = Texts.FormatLine("Contest.Ask", invitation.Day, host.GetName(),
-                Knowledge.GetSkillCompeteName(knowledgeID), GetReward(0), GetReward(GameData.CompeteReward.Count - 1)),
+            DialogID = "AllianceSkillCompete", Content = Texts.FormatTextID("Contest.Ask",
+                Texts.FormatLine(GetAskID(knowledgeID), invitation.Turn, host.GetName()), GetReward(0), GetReward(GameData.CompeteReward.Count - 1)),
             ContentMap =
             {
                 [Go] = new()

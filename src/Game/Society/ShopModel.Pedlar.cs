@@ -13,7 +13,10 @@ partial class ShopModel
     /// <summary>He carries so much of what the school lacks, by its value; and with food for more days than these nobody waits for his rice.</summary>
     const int Armful = 100, LittleFood = 5;
 
-    /// <summary>For so many days he has no question of the same kind: else he asks each time whether he may buy cabbage.</summary>
+    /// <summary>
+    /// For so many days he has no question of the same kind: else he asks each time whether he may buy cabbage. With little food any
+    /// money is welcome.
+    /// </summary>
     const int DaysOfRest = 40;
 
     /// <summary>What he has come for today, and in which words he tells of it.</summary>
@@ -56,24 +59,25 @@ partial class ShopModel
     /// </summary>
     Offer? FindOffer()
     {
-        if (CountStaple() is > 0 and var sacks && KitchenModel.GetDaysOfFood() <= LittleFood)
+        bool isShort = KitchenModel.GetDaysOfFood() <= LittleFood;
+        if (isShort && CountStaple() is > 0 and var sacks)
             return new("Pedlar.Feeds", Items.ItemInfoMap[GameData.PedlarsStaple], sacks);
         var wares = GameData.ShopTemplateList.SelectMany(static shop => shop.GoodsList).Where(static ware => ware.Constant || IsOfNow(ware))
             .Select(static ware => Items.ItemInfoMap[ware.InfoID]).Distinct()
             .Where(static thing => Items.GetInventoryItemAmount(thing.ID) == 0 && thing.GetProperty(ItemProperty.Value) * Profit <= Items.Money).ToList();
-        if (Records.HaveRested("Pedlar.Helps", DaysOfRest) && wares.FindAll(Keeping.FindLacking().Contains).GetRandomValue() is { } lacked)
+        if (!isShort && Records.HaveRested("Pedlar.Helps", DaysOfRest) && wares.FindAll(Keeping.FindLacking().Contains).GetRandomValue() is { } lacked)
             return new("Pedlar.Helps", lacked, CountInArms(lacked), IsSpecial: true);
         var heaps = Items.GetThings(inBackpack: false).Where(IsBoughtByPedlar)
             .Select(static item => (Thing: item.Info, Spare: Math.Min(item.Amount, Keeping.CountSpare(item, [])), Each: item.GetPracticalValue()))
             .Where(static heap => heap.Spare * heap.Each > Items.Money).ToList();
-        if (Records.HaveRested("Pedlar.Buys", DaysOfRest) && heaps.GetRandomValue() is { Thing: { } goods, Spare: var spare })
+        if ((isShort || Records.HaveRested("Pedlar.Buys", DaysOfRest)) && heaps.GetRandomValue() is { Thing: { } goods, Spare: var spare })
             return new("Pedlar.Buys", goods, spare);
         var pleasing = from member in People.Members
             where member is { IsLeader: false, IsInSchool: true }
             from thing in wares
             where member.GetItemPreferenceFlag(thing.SubType) == 2
             select new Offer("Pedlar.Pleases", thing, 1, IsSpecial: true, For: member.Name);
-        return Records.HaveRested("Pedlar.Pleases", DaysOfRest) ? pleasing.ToList().GetRandomValue() : null;
+        return !isShort && Records.HaveRested("Pedlar.Pleases", DaysOfRest) ? pleasing.ToList().GetRandomValue() : null;
     }
 
     static int CountInArms(ItemInfo thing) =>

@@ -8,6 +8,9 @@ public sealed class ErrandData
     public int ID;
     public string InfoID = "";
 
+    /// <summary>So often the school has had to do with its like: each time it is another scene, if there are several.</summary>
+    public int Scene;
+
     /// <summary>The quarter in which it is over by itself.</summary>
     public int EndTime;
     public bool Hold;

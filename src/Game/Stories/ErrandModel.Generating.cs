@@ -19,7 +19,7 @@ partial class ErrandModel
     {
         if (GetQuestInfo(questInfoID) is not { } info)
             return null;
-        var quest = new ErrandData { ID = ++UserData.NextQuestID, InfoID = info.ID };
+        var quest = new ErrandData { ID = ++UserData.NextQuestID, InfoID = info.ID, Scene = Texts.Turns.GetValueOrDefault(Asked + info.ID) };
         if (!new ErrandMaker(info, quest, entityIDArgs).Fill())
         {
             LeaveNothing(quest);

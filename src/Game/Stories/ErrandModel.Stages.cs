@@ -94,6 +94,7 @@ partial class ErrandModel
             return;
         if (next is { EndStage: true, PutsOut: false })
             BurnDown(quest);
+        Texts.Turns[Asked + quest.InfoID] = quest.Scene + 1;
         quest.FinishedStage.Add(stage);
         quest.QuestQueue.Add(stage);
         if (quest.QuestQueue.Count == 1)

@@ -112,9 +112,11 @@ partial class ErrandModel
 /// <summary>Puts who and what an errand is about into its texts: "把&lt;ITEM=0>送到&lt;ENTITYPOS=1>".</summary>
 public static partial class ErrandTexts
 {
-    /// <summary>What stands for nothing stays as it is.</summary>
+    /// <summary>Of several lines that of its scene. What stands for nothing stays as it is.</summary>
     public static string Fill(this ErrandData quest, string text) =>
-        Slot().Replace(text, word => Find(quest, word.Groups[1].Value, word.Groups[2].Value[0] - '0') ?? word.Value);
+        Slot().Replace(ChooseScene(text.Split('\n'), quest.Scene), word => Find(quest, word.Groups[1].Value, word.Groups[2].Value[0] - '0') ?? word.Value);
+
+    static string ChooseScene(string[] lines, int scene) => lines[scene % lines.Length];
 
     /// <summary>The slots that a text names, each with what is wanted of it.</summary>
     public static IEnumerable<(string Word, int Slot)> SlotsIn(string text) =>

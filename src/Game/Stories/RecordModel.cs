@@ -81,6 +81,10 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
     public static void Say(RecordType type, string textID, params ReadOnlySpan<object?> args) =>
         Instance.AddRecord(type, Texts.FormatNextLine(textID, args));
 
+    /// <summary>The same about how somebody feels today, which is no part of his life.</summary>
+    public static void SayOfToday(RecordType type, string textID, params ReadOnlySpan<object?> args) =>
+        Instance.AddRecord(type, CustomColor.Normal, Texts.FormatNextLine(textID, args), isOfToday: true);
+
     /// <summary>The same about what happens on the map.</summary>
     public static void Say(string textID, params ReadOnlySpan<object?> args) =>
         Instance.AddRecord(CustomColor.Normal, Texts.FormatNextLine(textID, args));
@@ -130,13 +134,14 @@ public sealed class RecordModel : Model<RecordModel, RecordGameData, RecordUserD
 
     /// <summary>A line with the title of its type. Of the weather only the last word is kept, so that it doesn't push out news.</summary>
     /// <param name="heading">Stands before it, and says what it has come of.</param>
-    public void AddRecord(RecordType recordType, SKColorF color, string msg, string heading = "")
+    /// <param name="isOfToday">Tomorrow nobody speaks of it.</param>
+    public void AddRecord(RecordType recordType, SKColorF color, string msg, string heading = "", bool isOfToday = false)
     {
         if (recordType == RecordType.Weather)
             ForgetWeather();
         if (recordType is not (RecordType.Weather or RecordType.System))
             UserData.NewsDay = Time.Today;
-        if (ofLives.Contains(recordType))
+        if (!isOfToday && ofLives.Contains(recordType))
             Ties.KeepTold(msg);
         msg = CallLeaderYou(heading + msg);
         string title = GetTitle(recordType);

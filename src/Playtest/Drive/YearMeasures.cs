@@ -20,6 +20,7 @@ sealed class YearMeasures
     readonly SchoolDiary school = new();
     readonly AnswerDiary answers = new();
     readonly ChronicleDiary chronicle = new();
+    readonly WordsDiary words = new();
     readonly PaceDiary pace = new();
     readonly IncomeDiary income = new();
     readonly PromiseDiary promises = new();
@@ -38,8 +39,13 @@ sealed class YearMeasures
         {
             if (!quietTitles.Contains(title))
                 chronicle.Tell(day, text);
+            words.Tell(text);
         });
-        EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) => chronicle.Tell(day, text));
+        EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) =>
+        {
+            chronicle.Tell(day, text);
+            words.Tell(text);
+        });
         EventDispatcher.AddListener(Events.Character.RemovePlayerChr, gone.Add);
         EventDispatcher.AddListener(Events.Main.UpdateResource, resource =>
         {
@@ -58,7 +64,9 @@ sealed class YearMeasures
         pace.Ask(panel);
         if (panel is PanelDialog)
         {
-            if (!Quests.Dialogs.TryPeek(out var dialog) || !ErrandModel.IsFromErrand(dialog))
+            if (Quests.Dialogs.TryPeek(out var dialog))
+                words.Ask(dialog);
+            if (dialog is null || !ErrandModel.IsFromErrand(dialog))
             {
                 questions.Add(Time.TotalMinutes);
                 answers.Ask();
@@ -107,6 +115,7 @@ sealed class YearMeasures
             talents.EndOfYear();
             answers.EndOfYear();
             chronicle.EndOfYear();
+            words.EndOfYear();
             income.EndOfYear();
         }
         if (day % (day <= PlayedYear.Days ? DaysPerLine : TimeModel.DaysPerSeason) == 0)
@@ -121,7 +130,7 @@ sealed class YearMeasures
 
     public IEnumerable<string> Diaries() =>
     [
-        .. pace.Tell(day), .. income.Tell(), .. promises.Tell(), .. school.Tell(), .. talents.Tell(), .. answers.Tell(), .. powers.Tell(),
+        .. pace.Tell(day), .. income.Tell(), .. promises.Tell(), .. school.Tell(), .. talents.Tell(), .. answers.Tell(), .. words.Tell(), .. powers.Tell(),
         .. couples.Tell(), .. land.Tell(), .. quests.Tell(),
     ];
 

@@ -112,20 +112,24 @@ public sealed class StudyTests
         Assert.Equal(hasBook, reader.GetKnowledgeData("literacy") is { Lvl: > 1 } or { Exp: > 0 });
     }
 
-    /// <summary>A book has three lines to read out, and the road is long.</summary>
+    /// <summary>A book has a few lines to read out, and the road is long.</summary>
     [Fact]
     public void NobodyRecitesALineTwiceInAWeek()
     {
         using var game = new WholeGame();
         WholeGame.Found();
-        Knowledge.CollectKnowledgeSkillBook(Knowledge.GetKnowledgeInfoByID("literacy")!.KnowledgeBooks[0].InfoID);
+        var literacy = Knowledge.GetKnowledgeInfoByID("literacy")!;
+        var book = literacy.KnowledgeBooks[0];
+        Knowledge.CollectKnowledgeSkillBook(book.InfoID);
         People.GetLeader()!.SetLearningKnowledgeID("literacy");
         Map.MoveTo("linjiang", "inn");
         var heard = new List<string>();
         EventDispatcher.AddListener(Events.Map.AddMessage, (_, text) => heard.Add(text));
         TestGame.Live(5);
-        string[] lines = ["米面油盐", "人字两笔", "门里有口"];
-        Assert.All(lines, line => Assert.Single(heard, text => text.Contains(line, StringComparison.Ordinal)));
+        var told = book.ContentTexts!.Select(line => literacy.GetBookContent(book.InfoID, line))
+            .Select(line => heard.Count(text => text.Contains(line, StringComparison.Ordinal))).ToList();
+        Assert.InRange(told.Count(static times => times == 1), 3, told.Count);
+        Assert.DoesNotContain(told, static times => times > 1);
     }
 
     /// <summary>Everybody but the leader does nothing but write.</summary>

@@ -368,6 +368,11 @@ public sealed class PowersTests : IDisposable
         Assert.Equal(isGiven ? (1, 0) : (0, favours), (Items.GetBackpackItemAmount(book), Alliances.GetOwnFavor("zhifei")));
     }
 
+    /// <summary>A skill that has a contest needs words for who invites to it.</summary>
+    [Fact]
+    public void EachContestHasItsInvitation() =>
+        Assert.All(Knowledge.GameData.SkillCompeteNameMap.Values, static contest => Assert.True(Texts.ContainsText($"{contest}.Ask")));
+
     /// <summary>Two days away, and back with a better place the more he knows: a master comes first, and that isn't forgotten.</summary>
     [Theory]
     [InlineData(0, 0, 20)]

@@ -133,6 +133,31 @@ public sealed class ErrandTests
         Assert.Contains(words, ErrandModel.GetTraceDesc(errand));
     }
 
+    /// <summary>Whoever is asked again years later is asked something else, and what comes of his answer belongs to that.</summary>
+    [Fact]
+    public void WhatComesUpAgainIsAnotherScene()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        LiveUntilTen();
+        var first = Help();
+        var second = Help();
+        Assert.NotEqual(first.Asked, second.Asked);
+        Assert.NotEqual(first.Told, second.Told);
+
+        static (string Asked, string Told) Help()
+        {
+            Quests.Dialogs.Clear();
+            var errand = Errands.GenerateQuestData("what-was-it")!;
+            Errands.TryInteraction(EntityEvent.Talk, errand.EntityList[0].ID);
+            var question = Quests.Dialogs.Single();
+            question.ContentMap[0].End!.Happen();
+            var told = Quests.Messages.Last(static lines => lines.End is not null);
+            told.End!.Happen();
+            return (question.Content, told.Texts.Single().Text);
+        }
+    }
+
     [Fact]
     public void WhoeverIsToldOfTheLadderIsInTheCellarAlready()
     {

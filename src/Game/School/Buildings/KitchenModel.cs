@@ -95,7 +95,7 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
             || GameRandom.Value >= GameData.PoisoningProbability)
             return;
         eater.AddInjury(GameData.PoisoningInjuryID, GameRandom.Range(GameData.PoisoningProgressMin, GameData.PoisoningProgressMax));
-        RecordModel.Say(RecordType.School, GameData.PoisoningDescID, eater.Name);
+        RecordModel.SayOfToday(RecordType.School, GameData.PoisoningDescID, eater.Name);
     }
 
     void Serve(Character member, ItemData meal, int buildingID)

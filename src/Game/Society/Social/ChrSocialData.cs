@@ -54,6 +54,9 @@ public sealed class ChrSocialData
     /// <summary>Of many gates and contests he remembers the first and the latest.</summary>
     const int MostAlike = 4;
 
+    /// <summary>So far apart neighbours begin with their ways to tell something. No text has a multiple of so many.</summary>
+    const int Apart = 31;
+
     static readonly SocialTimeEnum[] slots = Enum.GetValues<SocialTimeEnum>();
 
     /// <summary>Asked for all day long, so no map.</summary>
@@ -172,8 +175,7 @@ public sealed class ChrSocialData
         for (int i = Records.Count - 1; i >= 0 && Records[i].Time == today; i--)
             if (Records[i].Text == textID && args.AsSpan().SequenceEqual(Records[i].Args))
                 return Records[i];
-        // Who has lived through the same tells it otherwise.
-        var record = new SocialRecord(today, textID, args.Length > 0 ? args : null, Recall(textID)?.Way + 1 ?? ChrID * MostAlike);
+        var record = new SocialRecord(today, textID, args.Length > 0 ? args : null, Memories.IsDeath(textID) ? null : ChooseWay(textID));
         Records.Add(record);
         if (textID is Memories.HeldGate or Memories.Contest && Records.FindAll(old => old.Text == textID) is { Count: > MostAlike } alike)
             Records.Remove(alike[1]);
@@ -182,4 +184,8 @@ public sealed class ChrSocialData
         EventDispatcher.Broadcast(Events.Character.AddContactRecord, ChrID, record);
         return record;
     }
+
+    /// <summary>Who has lived through the same tells it otherwise: what makes up a life has its next words for each of the school.</summary>
+    int ChooseWay(string textID) => Recall(textID)?.Way + 1
+        ?? (Memories.IsLasting(textID) ? People.Members.Count(member => Ties.FindSocialData(member.ID)?.Recall(textID) is not null) : ChrID * Apart);
 }

@@ -101,10 +101,15 @@ public static class Memories
         ReturnedLove, Married, Divorced, BrokeUp, TookRevenge, SufferedRevenge, SawOwnKilled, FellAtGate, DiedOfPoison, Died,
     ];
 
+    /// <summary>How somebody has died, and where he lies: all who knew him say the same of it.</summary>
+    static readonly HashSet<string> deaths = [FellAtGate, DiedOfPoison, Died];
+
     /// <summary>What two have settled with each other neither of them tells the other as news.</summary>
     static readonly HashSet<string> closed = [WasDeclined, Declined, BrokeUp, Divorced, HadToShare, FoundLove, ReturnedLove, Married];
 
     public static bool IsLasting(string memory) => lasting.Contains(memory);
+
+    public static bool IsDeath(string memory) => deaths.Contains(memory);
 
     public static bool IsClosed(string memory) => closed.Contains(memory);
 }

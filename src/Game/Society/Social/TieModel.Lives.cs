@@ -1,9 +1,14 @@
+using System.Text.RegularExpressions;
+
 namespace Songfeng.Game.Society;
 
 /// <summary>What one would tell of somebody at his grave.</summary>
 partial class TieModel
 {
-    const int MostTold = 12, SmallTalk = 3;
+    const int MostTold = 12;
+
+    /// <summary>A life of fewer lines is filled up with the latest small talk, so much of it at most.</summary>
+    const int ShortLife = 8, SmallTalk = 3;
 
     /// <summary>
     /// What the chronicle tells of one member or two is theirs, in words that no other life has. If another has them, they go to whom less
@@ -17,7 +22,7 @@ partial class TieModel
         string[] names = [.. named.Select(NameOf)];
         for (int i = 0; i < names.Length; i++)
             news = news.Replace(names[i], $"{{{i}}}");
-        var told = new ToldLine(Time.GameDateTime.Date, news, names);
+        var told = new ToldLine(Time.GameDateTime.Date, Answer().Replace(news, ""), names);
         var alike = People.Members.Select(member => GetSocialData(member.ID).ToldList).Where(life => life.Exists(told.IsLike)).ToList();
         foreach (var life in named.Select(id => GetSocialData(id).ToldList))
         {
@@ -32,18 +37,23 @@ partial class TieModel
         }
     }
 
-    /// <summary>His life, the oldest first, each line with its date. Of a member's small talk only the latest is part of it.</summary>
+    /// <summary>His life, the oldest first, each line with its date. Of a member's small talk the latest is part of it, or a little more.</summary>
     public IEnumerable<(int Time, string Text)> TellLife(Character person)
     {
         var own = GetSocialData(person.ID);
         var told = own.ToldList;
         var talk = own.Records.FindAll(static memory => !Memories.IsLasting(memory.Text));
+        int said = Math.Clamp(ShortLife - told.Count - (own.Records.Count - talk.Count), 1, SmallTalk);
         return own.Records
-            .Where(memory => Memories.IsLasting(memory.Text) || !person.IsJoinedSchool || talk.IndexOf(memory) >= talk.Count - SmallTalk)
+            .Where(memory => Memories.IsLasting(memory.Text) || !person.IsJoinedSchool || talk.IndexOf(memory) >= talk.Count - said)
             // What the chronicle has told of the two on that day says more.
             .Where(memory => !told.Exists(line => line.Time == memory.Time && line.Names.Any(name => name != person.Name && memory.IsWith(name))))
             .Select(static memory => (memory.Time, Text: memory.Tell()))
             .Concat(told.Select(line => (line.Time, Text: line.Tell(person.Name))))
             .OrderBy(static line => line.Time);
     }
+
+    /// <summary>"买了。{0}……": years later nobody knows the question.</summary>
+    [GeneratedRegex(@"^[^{，。]{1,3}了。(?=[^。]*\{)")]
+    private static partial Regex Answer();
 }
