@@ -98,7 +98,7 @@ public sealed partial class SchoolModel
             }
     }
 
-    /// <summary>The illness of the season goes round at home; the better somebody fights, the harder it is to catch him.</summary>
+    /// <summary>The illness of the season; the better somebody fights, the harder it is to catch him.</summary>
     static void DiseaseEvent()
     {
         var tables = Instance.GameData;
@@ -107,7 +107,7 @@ public sealed partial class SchoolModel
         foreach (var member in People.Members)
         {
             int rank = Math.Clamp(member.Rank, 0, tables.DiseaseChance.Count - 1);
-            if (member.IsTraveling || member.InjuryMap.ContainsKey(illness) || GameRandom.Value >= tables.DiseaseChance[rank])
+            if (member.InjuryMap.ContainsKey(illness) || GameRandom.Value >= tables.DiseaseChance[rank])
                 continue;
             member.AddInjury(illness, GameRandom.Range(20_000, 100_000 - 7000 * rank));
             ill.Add(member.Name);

@@ -87,12 +87,11 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         }
     }
 
-    /// <summary>What a meal does besides filling the stomach. On a quiet day nobody makes a fuss about it.</summary>
+    /// <summary>What a meal does besides filling the stomach.</summary>
     public void Digest(Character eater, ItemInfo food)
     {
         eater.AddModifier(GameData.MealGradeMood.GetValueOrDefault(food.Grade), TimeModel.MinutesPerDay, 1);
-        if (Triggers.IsQuietDay || food.GetProperty(ItemProperty.Value) > GameData.PoisoningFoodValue
-            || GameRandom.Value >= GameData.PoisoningProbability)
+        if (food.GetProperty(ItemProperty.Value) > GameData.PoisoningFoodValue || GameRandom.Value >= GameData.PoisoningProbability)
             return;
         eater.AddInjury(GameData.PoisoningInjuryID, GameRandom.Range(GameData.PoisoningProgressMin, GameData.PoisoningProgressMax));
         RecordModel.SayOfToday(RecordType.School, GameData.PoisoningDescID, eater.Name);
