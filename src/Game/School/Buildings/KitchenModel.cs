@@ -94,7 +94,8 @@ public sealed partial class KitchenModel : Model<KitchenModel, KitchenGameData, 
         if (food.GetProperty(ItemProperty.Value) > GameData.PoisoningFoodValue || GameRandom.Value >= GameData.PoisoningProbability)
             return;
         eater.AddInjury(GameData.PoisoningInjuryID, GameRandom.Range(GameData.PoisoningProgressMin, GameData.PoisoningProgressMax));
-        RecordModel.SayOfToday(RecordType.School, GameData.PoisoningDescID, eater.Name);
+        if (!Talks.IsSchoolMourning) // his stomach is no joke then
+            RecordModel.SayOfToday(RecordType.School, GameData.PoisoningDescID, eater.Name);
     }
 
     void Serve(Character member, ItemData meal, int buildingID)
