@@ -184,6 +184,22 @@ public class PaintingTests
             && (light.Left < 10 || light.Right > Painter.Find(name)!.Value.Width - 10)));
     }
 
+    /// <summary>A wheel, a row of sacks or a horse behind its post would be half a one.</summary>
+    [Fact]
+    public void NoLampStandsBeforeGoods()
+    {
+        const float ground = 262, lampHeight = 92;
+        var lit = Painter.Names.Where(static name => name.StartsWith("front_", StringComparison.Ordinal) && Painter.Find(name + "_dark") is not null);
+        var faults =
+            from name in lit.AsParallel()
+            let things = Painter.FindLoose(name)
+            from lamp in Painter.FindLoose(name + "_night").Except(things)
+            where things.Any(thing => !thing.IsAlive && thing.Box.Height < lampHeight && thing.Box.Bottom > ground
+                && lamp.Box.MidX > thing.Box.Left && lamp.Box.MidX < thing.Box.Right)
+            select name;
+        Assert.Empty(faults);
+    }
+
     /// <summary>Two things of a size are all that is different, so one sees how large they are.</summary>
     [Theory]
     [InlineData("egg", "chestnut", 15)]

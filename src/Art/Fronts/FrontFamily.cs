@@ -26,16 +26,17 @@ static class FrontFamily
     /// <summary>Where they hang: in a story between two heads.</summary>
     static readonly float[] besideHouse = [-238, 210];
 
-    /// <summary>So far from a stone, or its name couldn't be read.</summary>
-    const float BesideStone = 44;
+    /// <summary>So far from a stone, or its name couldn't be read; from the next lamp, and from what is sold.</summary>
+    const float BesideStone = 44, BesideLamp = 90, Apart = 24, Close = 8;
 
     /// <summary>
-    /// A market has room for them between its stalls, the practice ground outside of its banners, a pawnshop beside its sign. At a ferry only one
-    /// bank is dry.
+    /// A market has room for them between its stalls, the practice ground outside of its banners, a pawnshop beside its sign, a clothshop before what
+    /// hangs there. At a ferry only one bank is dry.
     /// </summary>
     static readonly Dictionary<string, float[]> elsewhere = new()
     {
-        ["market"] = [-117, 158], ["pawnshop"] = [-238, 128], ["training"] = [-238, 238], ["postyard"] = [-238, 238], ["ferry"] = [-238],
+        ["market"] = [-117, 158], ["pawnshop"] = [-238, 128], ["clothshop"] = [-148, 148], ["training"] = [-238, 238], ["postyard"] = [-238, 238],
+        ["ferry"] = [-238],
         ["pagoda-灯屋"] = [-208], // at its other side lies a boat
         ["teahouse-茶舫"] = [-238],
     };
@@ -58,19 +59,22 @@ static class FrontFamily
     /// <summary>What shines at night. Where people live two lanterns stand before the house, and their light lies on the ground.</summary>
     public static void Shine(SKCanvas c, string name)
     {
-        var animals = ShineInside(c, name);
+        var things = ShineInside(c, name);
         if (HasLamps(name))
-            LightLamps(c, name, animals);
+            LightLamps(c, name, things);
     }
 
     /// <summary>Without the lanterns before the house.</summary>
-    /// <returns>Animals before which none is hung.</returns>
+    /// <returns>What none stands before.</returns>
     public static IReadOnlyList<SKRect> ShineInside(SKCanvas c, string name) =>
         Lights.Shine(c, Side * 2, Above + Below, canvas => Pictures.Paint(canvas, name, Side * 2, Above + Below));
 
     /// <summary>Those outside, whoever sleeps inside.</summary>
-    public static void LightLamps(SKCanvas c, string name, IReadOnlyList<SKRect> animals)
+    public static void LightLamps(SKCanvas c, string name, IReadOnlyList<SKRect> things)
     {
+        float[] lamps = [.. FindRoom(name, things, Apart)];
+        if (lamps.Length == 0) // so near that they all but touch, but nobody stands in the dark
+            lamps = [.. FindRoom(name, things, Close)];
         c.Save();
         c.Translate(Side, Above + 9);
         c.Scale(1, .16f); // all of it lies in the picture
@@ -79,18 +83,28 @@ static class FrontFamily
         using (var light = new SKPaint { Shader = pool })
             c.DrawCircle(0, 0, 250, light);
         c.Restore();
-        float stone = Pictures.Find(name)?.Stone ?? 0;
-        foreach (float x in elsewhere.GetValueOrDefault(name[(name.IndexOf('_') + 1)..]) ?? elsewhere.GetValueOrDefault(KindOf(name), besideHouse))
-            Lamp(c, KeepFromAnimals(KeepFrom(stone, Side + x), animals), Above + 4);
+        foreach (float x in lamps)
+            Lamp(c, x, Above + 4);
     }
 
-    /// <summary>To the nearest place where none of them stands, and where the picture still holds its light.</summary>
-    static float KeepFromAnimals(float x, IReadOnlyList<SKRect> animals)
+    /// <summary>Each lamp stands in the nearest place where it hides nothing and the picture still holds its light, if there is one.</summary>
+    /// <param name="room">Between a lamp and what stands beside it.</param>
+    static IEnumerable<float> FindRoom(string name, IReadOnlyList<SKRect> things, float room)
     {
-        const float room = 24, glow = 50;
-        return animals.SelectMany(static animal => (float[])[animal.Left - room, animal.Right + room]).Prepend(x)
-            .Where(at => at is >= glow and <= Side * 2 - glow && !animals.Any(animal => at > animal.Left - room && at < animal.Right + room))
-            .DefaultIfEmpty(x).MinBy(at => MathF.Abs(at - x));
+        const float glow = 76;
+        float stone = Pictures.Find(name)?.Stone ?? 0;
+        var taken = things.Select(thing => (Left: thing.Left - room, Right: thing.Right + room)).ToList();
+        foreach (float beside in elsewhere.GetValueOrDefault(name[(name.IndexOf('_') + 1)..]) ?? elsewhere.GetValueOrDefault(KindOf(name), besideHouse))
+        {
+            float wished = KeepFrom(stone, Side + beside);
+            float[] free = [.. taken.SelectMany(static one => (float[])[one.Left, one.Right]).Prepend(wished)
+                .Where(x => (x == wished || x is >= glow and <= Side * 2 - glow) && !taken.Exists(one => x > one.Left && x < one.Right))];
+            if (free.Length == 0)
+                continue;
+            float x = free.MinBy(x => MathF.Abs(x - wished));
+            taken.Add((x - BesideLamp, x + BesideLamp));
+            yield return x;
+        }
     }
 
     /// <summary>Towards the middle of the picture, where there is room.</summary>

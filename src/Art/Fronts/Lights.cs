@@ -29,7 +29,7 @@ static class Lights
     }
 
     /// <summary>Lanterns hang over the backs of cats and chickens.</summary>
-    const float Low = 62;
+    const float Low = 62, High = 92;
 
     public static void Keep(SKCanvas c, SKRect animal)
     {
@@ -61,8 +61,11 @@ static class Lights
         survey.Rooms.RemoveAll(room => before.Contains(room.MidX, room.MidY));
     }
 
+    /// <summary>What is higher, a tree or a post, is seen all the same.</summary>
+    static bool IsOnGround(SKRect thing) => thing.Height < High && thing.Bottom > FrontFamily.Above - 8;
+
     /// <param name="paint">Paints what lies in the dark already; this time only its lights are looked for.</param>
-    /// <returns>Large animals in the picture: no lantern is hung before them.</returns>
+    /// <returns>What no lantern stands before: large animals and goods.</returns>
     public static IReadOnlyList<SKRect> Shine(SKCanvas c, float width, float height, Action<SKCanvas> paint)
     {
         using var survey = new Survey(width, height);
@@ -94,6 +97,6 @@ static class Lights
             c.DrawRoundRect(place, round ? place.Width / 2 : 3, round ? place.Width / 2 : 3, glow);
             c.Restore();
         }
-        return survey.LargeAnimals;
+        return [.. survey.LargeAnimals, .. survey.Loose.Where(static one => !one.IsAlive && IsOnGround(one.Box)).Select(static one => one.Box)];
     }
 }

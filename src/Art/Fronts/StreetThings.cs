@@ -298,7 +298,7 @@ static class StreetThings
     /// <param name="crest">From its left end to the right one.</param>
     public static void Sand(SKCanvas c, string crest, float top, float foot, string colour = "#DDC48E")
     {
-        var sand = c.HasSnowed ? Mix(Hex(colour), Snow, .6f) : c.Turned(Hex(colour));
+        var sand = c.HasSnowed ? Mix(Hex(colour), Snow, .82f) : c.Turned(Hex(colour));
         using (var heap = Sp(crest, closed: true))
         using (var shade = Gradient(0, top, 0, foot, Mix(sand, Cream, .3f), sand, sand, sand, sand.A(0)))
         using (var paint = new SKPaint { Shader = shade, IsAntialias = true })

@@ -10,10 +10,6 @@ static class WaterFronts
     /// <summary>That of the land behind it.</summary>
     static SKColor Stream(SKCanvas c) => c.HasSnowed ? Hex("#BCCCCE") : Hex("#B0C3BF");
 
-    /// <summary>Firm ground beside the water.</summary>
-    static SKColor Shore(SKCanvas c) =>
-        c.Told.Manner.Earth is { } earth && !c.HasSnowed ? Mix(c.Meadow("#D0D3A4"), earth, .42f) : c.Meadow("#D0D3A4");
-
     /// <summary>The near bank of the river that most lands have behind a front.</summary>
     const float Bank = -72;
 
@@ -212,16 +208,19 @@ static class WaterFronts
     public static void River(SKCanvas c, float top, float foot, float half = 280)
     {
         foot = Math.Min(foot, 36);
-        Oval(c, 0, (top + foot) / 2, half, (foot - top) / 2 + 3, Stream(c), 5);
+        float middle = (top + foot) / 2;
+        Oval(c, 0, middle, half, middle - top + 3, Stream(c), 5);
         if (half > 80 && top < 0) // else it lies before a house
         {
-            float middle = (top + foot) / 2;
-            using var bay = Sp(P($"{-half * .98f},{middle}! {-half * .9f},{middle - 24} {-half * .62f},{Bank + 22} {-half * .74f},{Bank - 26}! ")
-                + P($"{half * .82f},{Bank - 26}! {half * .7f},{Bank + 22} {half * .93f},{middle - 26} {half * .98f},{middle}!"), closed: true);
-            // Where there is none it runs out in the grass.
-            using (var depth = Gradient(0, Bank - 26, 0, Bank + 8, Stream(c).A(0), Stream(c)))
-            using (var paint = new SKPaint { Shader = depth, IsAntialias = true, MaskFilter = Blur(5) })
+            // Where there is none it runs out in the grass. Its banks do, too: they are shallow.
+            using var depth = Gradient(0, Bank - 26, 0, Bank + 8, Stream(c).A(0), Stream(c).A(.55f));
+            foreach (var (wide, soft) in ((float, float)[])[(half, 11), (half * .92f, 5)])
+            {
+                using var bay = Sp(P($"{-wide * .98f},{middle}! {-wide * .88f},{middle - 34} {-wide * .86f},{Bank + 16} {-wide * .95f},{Bank - 26}! ")
+                    + P($"{wide * .93f},{Bank - 26}! {wide * .82f},{Bank + 12} {wide * .9f},{middle - 30} {wide * .98f},{middle}!"), closed: true);
+                using var paint = new SKPaint { Shader = depth, IsAntialias = true, MaskFilter = Blur(soft) };
                 c.DrawPath(bay, paint);
+            }
             Water(c, -half * .5f, half * .4f, Bank + 4, top, Deep, 3);
         }
         Water(c, -half * .8f, half * .5f, top + 4, foot - 4, Deep, 6);
@@ -340,8 +339,8 @@ static class WaterFronts
     /// <summary>A jetty at a river, and a willow.</summary>
     public static void Landing(SKCanvas c)
     {
-        River(c, -8, 40);
-        Fill(c, "-276,-18 -256,-14 -220,-9 -188,-4 -176,4 -188,12 -226,18 -256,26 -280,22 -286,0", Shore(c), 3);
+        At(c, 52, 0, 1, () => River(c, -8, 40, 230)); // its bank is where the pier begins
+        OnStilts(c, -112, -24, .5f);
         Growths.Beside(c, -206, 2, 1.2f, 3, Growths.Willow);
         for (int i = 0; i < 4; i++)
             Beam(c, -170 + i * 54, -8, -170 + i * 54, 32, 9, Mix(Wood, InkC, .4f));

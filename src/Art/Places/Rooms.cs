@@ -41,11 +41,12 @@ static class Rooms
     static readonly Dictionary<string, Action<SKCanvas>> all = new(
         new Dictionary<string, Action<SKCanvas>>
             {
-                ["shop"] = Shop, ["banquet"] = Banquet, ["feast"] = Feast, ["together"] = Together,
+                ["banquet"] = Banquet, ["feast"] = Feast, ["together"] = Together,
                 ["bare-kitchen"] = static c => Kitchen(c, "0", 2, isBare: true),
             }
             .Concat(Laid.Select(static room => KeyValuePair.Create<string, Action<SKCanvas>>(room.Key, c => room.Value(c, ""))))
-            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All).Concat(TownRooms.All).Concat(TravelRooms.All).Concat(StoneRooms.All));
+            .Concat(LivingRooms.All).Concat(WorkRooms.All).Concat(OpenRooms.All)
+            .Concat(TownRooms.All).Concat(ShopRooms.All).Concat(TravelRooms.All).Concat(StoneRooms.All));
 
     public static PictureTable Pictures { get; } = All();
 
@@ -299,22 +300,6 @@ static class Rooms
     {
         HallWall(c);
         Cat(c, CatCorner, 348);
-    }
-
-    static void Shop(SKCanvas c)
-    {
-        Shell(c, Hex("#E4D3B2"), 120, 330);
-        Shelf(c, 420, 660, 130, ["cloth", "silk", "hemp", "brocade"]);
-        Shelf(c, 420, 660, 212, ["tea", "tea_red", "honey", "salt"]);
-        Shelf(c, 980, 1220, 130, ["bottle_blue", "wine", "wine_old", "gourd"]);
-        Shelf(c, 980, 1220, 212, ["lantern", "vase", "fan", "box"]);
-        Furniture.Scroll(c, 84, 74, "不赊", 40);
-        Lay(c, 110, 330, 88, 78, "grain", "salt", "basket");
-        Lay(c, 1330, 330, 92, 0, "vase");
-        Box(c, 380, 262, 1260, 400, Wood, 3);
-        for (int i = 0; i < 6; i++)
-            Box(c, 396 + i * 144, 284, 524 + i * 144, 388, Mix(Wood, InkC, .12f), 2);
-        Box(c, 360, 246, 1280, 268, Mix(Wood, Straw, .35f), 3);
     }
 
     /// <summary>Wall, beams, floor boards and a window through which the valley looks in.</summary>

@@ -197,11 +197,12 @@ static class SchoolPlaces
         },
         ["craftroom"] = c =>
         {
-            Ground(c, Earth);
-            Hall(c, 98, 34, 3, pillar: Hex("#6B4A78"), sign: "百巧堂");
-            Item(c, "vase", 70, 8, 32);
-            Item(c, "lantern", 90, 10, 28);
-            Item(c, "screen", -76, 10, 40);
+            Ground(c, Grass);
+            At(c, 0, 0, 1, () => Shed(c, 50, 40, Thatch));
+            Item(c, "basket", -24, 2, 30);
+            Item(c, "bamboohat", 16, 2, 30);
+            Item(c, "basket", -78, 8, 30);
+            Bamboo(c, 84, 2, .56f, 4, 6);
         },
         ["workshop"] = c =>
         {

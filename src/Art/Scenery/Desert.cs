@@ -21,6 +21,7 @@ static class Desert
         foreach (var dune in (Dune[])[new(-260, 130, 700, 372, 520), new(1200, 1730, 2240, 366, 530)])
             Draw(c, s, dune, .14f);
         Ripples(c, s, 510, 1060, 90);
+        c.Told.Manner.Paving?.Invoke(c, s);
         foreach (var dune in (Dune[])[new(-300, 60, 470, 792, 1000), new(1560, 1900, 2300, 800, 1010)])
             Draw(c, s, dune, 0);
         Trees.BareTree(c, 1738, 846, 1.2f, 5);

@@ -93,17 +93,17 @@ sealed class Evening(SKCanvas c, bool isDay = false, PeopleSeen? seen = null, bo
         foreach (var (name, x, foot, width, lifted) in houses)
         {
             string front = "front_" + name;
-            IReadOnlyList<SKRect> animals = [];
+            IReadOnlyList<SKRect> things = [];
             Before(x, foot - lifted, width, () =>
             {
                 c.Scale(width / 600);
-                animals = FrontFamily.ShineInside(c, front);
+                things = FrontFamily.ShineInside(c, front);
             });
             if (hasLamps && FrontFamily.HasLamps(front))
                 Before(x, foot, width, () =>
                 {
                     c.Scale(width / 600);
-                    FrontFamily.LightLamps(c, front, animals);
+                    FrontFamily.LightLamps(c, front, things);
                 });
         }
     }

@@ -63,6 +63,8 @@ static class Lands
             Valley(c, s, "300,110,280 760,150,260 1180,120,260 1620,160,300");
             Skyline(c, s, 352, [(250, 1), (620, 1.1f), (800, .8f), (1120, .8f), (1310, 1.1f), (1680, 1)]);
             Skyline(c, s, 448, [(90, 1.7f), (452, 1.75f), (1468, 1.75f), (1830, 1.7f)]);
+            if (c.Told.Manner.Paving is not null)
+                return;
             using (var lane = Sp("690,470! 1230,470! 1500,760 1720,1120! 200,1120! 420,760", closed: true))
                 Fill(c, lane, Mix(s.Sky, Hex("#CDBB95"), .5f).A(.5f), 26);
             Pave(c, 110, 486, 560, 560);
@@ -99,6 +101,7 @@ static class Lands
             Paper(c, new(0, 0, W, H), s.Sky, s.Ground, .8f);
             Mountain(c, -40, W + 40, 480, "180,330,230 560,250,220 980,380,280 1420,280,240 1780,390,260", s.Far, s.Foot, .5f, 5, 2, .8f);
             Mist(c, 960, 470, 1000, 60, s.Sky, .8f, 40);
+            c.Told.Manner.Paving?.Invoke(c, s);
             Slope(c, s, 3);
             c.Save();
             c.Scale(-1, 1, W / 2, 0);
@@ -127,20 +130,10 @@ static class Lands
             });
             Mist(c, 846, 520, 130, 20, s.Sky, .9f, 18);
             Mist(c, 1236, 520, 130, 20, s.Sky, .9f, 18);
-            using (var road = Sp(
-                "1012,510! 1068,510! 1110,530 1160,556 1300,580 1560,640 1990,740! 1990,1130! -70,1130! -70,740! 400,636 760,590 950,556 1014,530",
-                closed: true))
-            {
-                Fill(c, road, Mix(s.Ground, Hex("#C7A873"), s.IsWinter ? .14f : .7f), 12);
-                c.Save();
-                c.ClipPath(road);
-                for (int i = 0; i < 150; i++)
-                {
-                    float near = Hash(i + 3), y = 560 + 520 * near, x = W * Hash(i * 3 + 5), w = 12 + 38 * near;
-                    Line(c, [x, y, x + w * .5f, y - 2 * near, x + w, y], 1.6f + 1.8f * near, InkC.A(.26f), .3f, .5f, i);
-                }
-                c.Restore();
-            }
+            if (c.Told.Manner.Paving is { } own)
+                own(c, s);
+            else
+                PassRoad(c, s);
             Mountain(c, -120, 620, 560, "-30,490,240 130,400,170 300,250,150 470,110,110", s.Near, s.Foot, .8f, 11, .4f, 1, trees: true);
             Mountain(c, 1300, W + 120, 560, "1470,120,110 1640,270,150 1800,440,180 1960,500,230", s.Near, s.Foot, .8f, 17, .4f, 1, trees: true);
             foreach (var (x, wide) in ((float, float)[])[(200, 420), (530, 160), (1400, 160), (1740, 420)]) // their feet end in it
@@ -275,6 +268,23 @@ static class Lands
         }
     }
 
+    /// <summary>Down from the gate of the pass, as wide as all who come through it.</summary>
+    static void PassRoad(SKCanvas c, Season s)
+    {
+        using var road = Sp(
+            "1012,510! 1068,510! 1110,530 1160,556 1300,580 1560,640 1990,740! 1990,1130! -70,1130! -70,740! 400,636 760,590 950,556 1014,530",
+            closed: true);
+        Fill(c, road, Mix(s.Ground, Hex("#C7A873"), s.IsWinter ? .14f : .7f), 12);
+        c.Save();
+        c.ClipPath(road);
+        for (int i = 0; i < 150; i++)
+        {
+            float near = Hash(i + 3), y = 560 + 520 * near, x = W * Hash(i * 3 + 5), w = 12 + 38 * near;
+            Line(c, [x, y, x + w * .5f, y - 2 * near, x + w, y], 1.6f + 1.8f * near, InkC.A(.26f), .3f, .5f, i);
+        }
+        c.Restore();
+    }
+
     /// <summary>Where people walk. Whoever looks down from above doesn't see them.</summary>
     public static void Puddles(SKCanvas c, string name)
     {
@@ -353,6 +363,7 @@ static class Lands
         Mist(c, 960, 360, 1000, 26, s.Sky, .6f, 30);
         for (int i = 0; i < 7; i++)
             Mist(c, 160 + i * 270, 520 + 420 * Hash(i + 2), 260, 50, s.Grass, .34f, 50);
+        c.Told.Manner.Paving?.Invoke(c, s);
     }
 
     /// <summary>A pale ridge, and groups of trees at its foot: between the mountains and whatever stands on the meadow.</summary>

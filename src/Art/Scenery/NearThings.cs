@@ -262,15 +262,8 @@ static class NearThings
             Rock(c, 1880, 1018, 2.2f, 8, Hex("#7A7264"));
         },
         ["sandstone"] = static (c, _) => Wall(c, Hex("#C79A62")),
-        ["withered"] = static (c, s) =>
-        {
-            Shade(c, 2);
-            Trunk(c, s, Hex("#A08A6A"), "1790,1000! 1826,930 1812,800 1850,640 1806,470 1850,300 1820,160 1846,-30!");
-            Bough(c, s, "1836,190 1750,110 1640,120 1520,70 1390,96", 18);
-            Mound(c, 1880, 1004);
-            foreach (string limb in (string[])["1640,120 1570,170 1480,160", "1750,112 1690,60 1600,36", "1836,330 1760,280 1700,300"])
-                Bough(c, s, limb, 10);
-        },
+        ["withered"] = static (c, s) => Withered(c, s, static (c, _) => Mound(c, 1880, 1004)),
+        ["dead"] = static (c, s) => Withered(c, s, static (c, s) => Grass(c, s, 1690, 9)),
     };
 
     /// <summary>Where a lantern burns at night.</summary>
@@ -281,7 +274,7 @@ static class NearThings
     static readonly Dictionary<Growth, string> grown = new()
     {
         [Growths.Pine] = "pine", [Growths.BentPine] = "pine", [Growths.Bamboo] = "bamboo", [Growths.Willow] = "willow", [Growths.Peach] = "blossom",
-        [Growths.Reeds] = "reeds", [Growths.Dead] = "withered", [Growths.Cairn] = "cairn", [Growths.Mast] = "stern",
+        [Growths.Reeds] = "reeds", [Growths.Dead] = "dead", [Growths.Cairn] = "cairn", [Growths.Mast] = "stern",
         [Growths.Locust] = "leaves", [Growths.Olive] = "leaves", [Growths.Ginkgo] = "leaves", [Growths.Maple] = "leaves", [Growths.Poplar] = "leaves",
     };
 
@@ -366,11 +359,22 @@ static class NearThings
         Outline(c, drip, 5, InkC.A(.9f), (int)x, .5f);
     }
 
+    /// <param name="foot">What its trunk stands in.</param>
+    static void Withered(SKCanvas c, Season s, Action<SKCanvas, Season> foot)
+    {
+        Shade(c, 2);
+        Trunk(c, s, Hex("#A08A6A"), "1790,1000! 1826,930 1812,800 1850,640 1806,470 1850,300 1820,160 1846,-30!");
+        Bough(c, s, "1836,190 1750,110 1640,120 1520,70 1390,96", 18);
+        foot(c, s);
+        foreach (string limb in (string[])["1640,120 1570,170 1480,160", "1750,112 1690,60 1600,36", "1836,330 1760,280 1700,300"])
+            Bough(c, s, limb, 10);
+    }
+
     /// <summary>Sand that the wind has heaped up.</summary>
     static void Mound(SKCanvas c, float x, float y)
     {
         for (int i = 0; i < 3; i++)
-            Oval(c, x - 90 + i * 70, y + i % 2 * 8, 130, 30, Mix(c.Of(Hex("#DDBB80")), SKColors.White, .06f * i), 5);
+            Oval(c, x - 90 + i * 70, y + i % 2 * 8, 130, 30, Mix(c.HasSnowed ? Hex("#E6E2D6") : c.Of(Hex("#DDBB80")), SKColors.White, .06f * i), 5);
     }
 
     static void Snowy(SKCanvas c, Season s, string edge, float width)

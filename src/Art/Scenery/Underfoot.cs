@@ -125,7 +125,8 @@ static class Underfoot
         }
         for (int i = 0; i < 9; i++)
             Mist(c, 110 + i * 215, 430 + 90 * Hash(i * 3), 270, 46, fog, .8f, 40);
-        for (int i = 0; i < 22; i++) // shreds of it lie over the grass, more towards both sides
+        c.Told.Manner.Paving?.Invoke(c, s);
+        for (int i = 0; i < 22; i++) // shreds of it lie over the ground, more towards both sides
         {
             float down = i / 21f, aside = MathF.Sqrt(Hash(i * 5 + 1));
             Mist(c, 960 + (i % 2 * 2 - 1) * (240 + 800 * aside), 540 + 500 * down, 190 + 190 * Hash(i * 3), 18 + 26 * Hash(i + 7), fog, .35f + .4f * aside, 34);

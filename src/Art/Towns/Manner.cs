@@ -15,6 +15,9 @@ delegate void NameStone(SKCanvas c, float high, SKColor ground);
 /// <summary>What runs along a road, a pond or a field, from <paramref name="left"/> to <paramref name="right"/>; its foot is at <paramref name="y"/>.</summary>
 delegate void Edging(SKCanvas c, float left, float right, float y);
 
+/// <summary>What people walk on, down to the lower edge of the land.</summary>
+delegate void Pavement(SKCanvas c, Scenery.Season s);
+
 /// <summary>
 /// How people build in one place, and what grows there. Every painter finds it on his canvas (<see cref="Told.Manner"/>); what it leaves open is
 /// as everywhere. The places have theirs in <see cref="Manners"/>.
@@ -64,6 +67,8 @@ sealed record Manner
 
     /// <summary>Of yards and roads; the land around has some of it, too.</summary>
     public SKColor? Earth { get; init; }
+
+    public Pavement? Paving { get; init; }
 
     /// <summary>Behind the place, as <see cref="Scenery.Mountains.Mountain"/> reads them.</summary>
     public string? Hills { get; init; }

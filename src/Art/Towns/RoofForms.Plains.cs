@@ -62,8 +62,16 @@ static partial class RoofForms
         foreach (int side in (int[])[-1, 1])
             At(c, side * w * .33f, y - h + 2, MathF.Max(.3f, h / 62), () =>
             {
-                foreach (var (width, colour) in ((float, SKColor)[])[(14, InkC), (9, bone)])
-                    Line(c, "-4,2 -2,-24 16,-36 34,-26 36,-8 24,-2 17,-12", width, colour, 0, .6f);
+                using var horn = Sp("-4,2 -2,-24 16,-36 34,-26 36,-8 24,-2 17,-12");
+                foreach (var (width, colour) in ((float, SKColor)[])[(17, InkC), (12, Hex("#C08A4E"))])
+                    Line(c, horn, width, colour, 0, .6f);
+                using var years = new SKPathMeasure(horn, forceClosed: false);
+                for (float way = 8; way < years.Length - 12; way += 9) // one ring for each
+                {
+                    years.GetPositionAndTangent(way, out var at, out var along);
+                    float half = 5.6f * (1 - .6f * way / years.Length);
+                    Line(c, [at.X - along.Y * half, at.Y + along.X * half, at.X + along.Y * half, at.Y - along.X * half], 2.4f, Hex("#6E4426"), 0, 0);
+                }
             }, side);
     }
 

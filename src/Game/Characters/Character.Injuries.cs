@@ -220,7 +220,7 @@ public sealed partial class Character
             RemoveStaticModifier(IDs.Ill);
     }
 
-    bool HasInjury(InjuryType type)
+    internal bool HasInjury(InjuryType type)
     {
         foreach (var injury in InjuryMap.Values)
             if (injury.Info?.Type == type)

@@ -26,7 +26,7 @@ public sealed partial class CharacterModel
         {
             var injury = character.InjuryMap.GetAt(i).Value;
             if (injury.Progress < 1)
-                character.RemoveInjury(injury.ID);
+                Heal(character, injury);
             else
                 character.RecoverInjury(injury.ID, minutes * character.GetInjuryRecoverSpeed(injury));
         }
@@ -45,6 +45,14 @@ public sealed partial class CharacterModel
             stat.ChangeCurrentRawValue(Regeneration);
             return stat.CurrentValue >= stat.EffectiveMaxValue;
         }
+    }
+
+    /// <summary>On a journey nobody looks for a doctor in vain: when the last wound has closed, the player hears of it.</summary>
+    static void Heal(Character character, InjuryData injury)
+    {
+        character.RemoveInjury(injury.ID);
+        if (character.IsTraveling && injury.Info?.Type == InjuryType.Injury && !Map.Party.Any(static member => member.HasInjury(InjuryType.Injury)))
+            RecordModel.Say(RecordType.Travel, "Travel.Healed");
     }
 
     public void GrowOlder(Character character)

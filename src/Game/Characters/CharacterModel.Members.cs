@@ -131,6 +131,11 @@ public sealed partial class CharacterModel
     /// <summary>Whoever sits at a table gets up when he has enough for a while, at whatever hour that is.</summary>
     public bool IsStillHungry(Character member) => member.GetCurrentValue(CharacterPropertyType.Hunger) <= Math.Max(GetAppetite(member), FedForTheNight);
 
+    /// <summary>What he eats in so many minutes and a supper at their end, in rations for a day.</summary>
+    public float CountAppetite(Character member, int minutes) =>
+        (FedForTheNight + minutes * member.GetCurrentValue(CharacterPropertyType.HungerReduce) - member.GetCurrentValue(CharacterPropertyType.Hunger))
+            / ItemInfo.FullnessADay;
+
     /// <summary>
     /// Whoever has no more than this in him sits down to eat. Nobody spoils his supper, and nobody gets up from it before he has enough
     /// for the night. On a journey nobody stops walking or gets up at night for it, unless somebody can't bear it any longer: then all

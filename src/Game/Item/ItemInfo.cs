@@ -73,7 +73,7 @@ public sealed class ItemInfo : TableEntry
     float? ration;
 
     /// <summary>What somebody uses up from morning to morning.</summary>
-    const float FullnessADay = 132_000;
+    public const float FullnessADay = 132_000;
 
     /// <summary>吃喝　酒</summary>
     public string GetKindText() => string.Join('　', new[] { Items.GetItemTypeInfo(Type)?.GetName(), Items.GetSubItemTypeInfo(SubType)?.GetName() }.Distinct());

@@ -9,33 +9,31 @@ public sealed record Provisions(IReadOnlyCollection<int> Party, string MapID)
     /// <summary>All that these people can carry.</summary>
     public int MaxLoad => Party.Sum(static id => People.GetChrByID(id)?.GetCurrentValue(CharacterPropertyType.MaxLoad) ?? 0);
 
-    float Missing => CountFor(Party.Count) - KitchenModel.CountPackedRations();
-
     /// <summary>Those at home also eat what is still to be cooked.</summary>
     float Spare => KitchenModel.CountAllRations() - CountFor(People.GetPlayerChrIDList().Count - Party.Count);
 
     /// <summary>The bags hold enough for the way there and back.</summary>
-    public bool AreEnough => Missing <= 0;
+    public bool AreEnough => CountAppetites().TrueForAll(static appetite => appetite <= 0);
 
     /// <summary>The key of why there is nothing to pack; null if there is.</summary>
     public string? WhyNotPack => AreEnough ? "Things.FoodPacked" : KitchenModel.CountMeals() == 0 ? "Travel.WhatThen"
-        : KitchenModel.FindMeals().All(meal => meal.Info!.Ration > Spare) ? "Things.HomeEats" : null;
+        : FindMeals(arePacked: false).All(meal => meal.Info!.Ration > Spare) ? "Things.HomeEats" : null;
 
     /// <summary>Puts meals out of the storehouse into the bags, the plainest first, as long as the party can carry them. The answer is how many.</summary>
     public int Pack()
     {
         int room = MaxLoad - Items.CurrentBackpackLoad;
-        float missing = Missing, spare = Spare;
+        float spare = Spare;
         int packed = 0;
-        foreach (var meal in KitchenModel.FindMeals().OrderBy(static meal => meal.Info!.Grade).ThenByDescending(static meal => meal.Amount).ToList())
+        var appetites = CountAppetites();
+        foreach (var meal in FindMeals(arePacked: false).ToList())
         {
             float ration = meal.Info!.Ration;
-            int weight = meal.GetPracticalWeight(), enough = Math.Min((int)MathF.Ceiling(missing / ration), (int)(spare / ration));
-            int amount = Math.Min(enough, Math.Min(meal.Amount, weight == 0 ? int.MaxValue : room / weight));
-            if (amount <= 0)
+            int weight = meal.GetPracticalWeight(), most = Math.Min(meal.Amount, Math.Min((int)(spare / ration), weight == 0 ? int.MaxValue : room / weight));
+            int amount = Share(ration, most, appetites);
+            if (amount == 0)
                 continue;
             packed += amount;
-            missing -= amount * ration;
             spare -= amount * ration;
             room -= amount * weight;
             Items.MoveItemToBackpack(meal, amount);
@@ -79,10 +77,38 @@ public sealed record Provisions(IReadOnlyCollection<int> Party, string MapID)
         }
     }
 
-    /// <summary>In rations for a day.</summary>
-    float CountFor(int eaters)
+    /// <summary>
+    /// What each of them still lacks when the bags are empty, in rations for a day. Whoever sets out hungry eats more than the way is long, and
+    /// whoever is full may stay longer.
+    /// </summary>
+    List<float> CountAppetites()
     {
-        int away = 2 * (Map.CountMinutes(Map.GameData.HomeMapID, MapID) ?? 0) + MinutesThere;
-        return (float)eaters * away / TimeModel.MinutesPerDay;
+        var appetites = Party.Select(People.GetChrByID).OfType<Character>()
+            .Select(member => Math.Max(CountFor(1), People.CountAppetite(member, MinutesAway))).ToList();
+        foreach (var meal in FindMeals(arePacked: true))
+            Share(meal.Info!.Ration, meal.Amount - Errands.CountPromised(meal.Info), appetites);
+        return appetites;
     }
+
+    /// <summary>Each takes as many of these as he needs, and nobody half a one. The answer is how many they take.</summary>
+    static int Share(float ration, int most, List<float> appetites)
+    {
+        int taken = 0;
+        for (int i = 0; i < appetites.Count && taken < most; i++)
+        {
+            int helpings = Math.Clamp((int)MathF.Ceiling(appetites[i] / ration), 0, most - taken);
+            appetites[i] -= helpings * ration;
+            taken += helpings;
+        }
+        return taken;
+    }
+
+    /// <summary>The plainest first; nobody touches on the way what isn't to be had again.</summary>
+    static IEnumerable<ItemData> FindMeals(bool arePacked) => KitchenModel.FindMeals(arePacked).Where(static meal => !Recipes.IsRarity(meal.Info!))
+        .OrderBy(static meal => meal.Info!.Grade).ThenByDescending(static meal => meal.Amount);
+
+    int MinutesAway => 2 * (Map.CountMinutes(Map.GameData.HomeMapID, MapID) ?? 0) + MinutesThere;
+
+    /// <summary>In rations for a day.</summary>
+    float CountFor(int eaters) => (float)eaters * MinutesAway / TimeModel.MinutesPerDay;
 }

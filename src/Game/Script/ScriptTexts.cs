@@ -52,6 +52,8 @@ public static partial class ScriptTexts
             "PLAYER" => player?.Name ?? "",
             "LEADER" => Texts.GetText("Title.LeaderAlone"),
             "FALLEN" => speaker is null ? "" : Ties.FindMissed(speaker.ID)?.Name ?? "",
+            "MISSED" => speaker is null ? "" : Ties.FindMostMissed(speaker.ID)?.Name ?? "",
+            "LOST" => Ties.FindLostLove(People.LeaderChrID)?.Name ?? "",
             "DEAD" => Ties.NameAllFallen(),
             "IT" => player?.GetPersonalPronoun() ?? "",
             "PetName" => school.LeaderPersonalName.Length == 2 ? school.LeaderPersonalName : Texts.FormatTextID("PetName", school.LeaderPersonalName),

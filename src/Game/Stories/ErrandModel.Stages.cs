@@ -238,7 +238,8 @@ partial class ErrandModel
             foreach (int trigger in stage.DynamicTriggerList)
                 AddDynamicTrigger(quest, info, trigger);
             quest.Hold = stage.OpenHold || quest.Hold && !stage.CloseHold;
-            if (stage.ResetDuration)
+            // Whoever takes it on has all the time for it, however long it was waiting for him.
+            if (stage.ResetDuration || stage.OpenTrace && quest.TraceStage < 0)
                 ResetDuration(quest, info);
             if (stage.OpenTrace || stage.CloseTrace)
             {

@@ -6,7 +6,7 @@ namespace Songfeng.Panels;
 /// <summary>How both sides stand before each other.</summary>
 partial class PanelMapEnemyMessage
 {
-    const float Ground = 760, Middle = Stage.Middle, Edge = 10, Apart = 310, Breadth = .45f, RowAbove = .66f, NameHeight = 36;
+    const float Ground = 760, Middle = Stage.Middle, Edge = 10, Apart = 310, Breadth = .45f, Head = .24f, RowAbove = .66f, NameHeight = 36;
     const int InRow = 5;
 
     /// <summary>Up to so many on the larger side: rows, height of a person, from one to the next.</summary>
@@ -16,6 +16,10 @@ partial class PanelMapEnemyMessage
     /// <summary>What falls on everybody.</summary>
     SKColor light;
     Node Crowd = null!;
+
+    /// <summary>All that lies and stands behind them, and where their heads are before it.</summary>
+    string land = "", house = "";
+    readonly List<SKRect> heads = [];
 
     (int Most, int Rows, float Height, float Gap) SizeOfPeople => Array.Find(sizes, size => Math.Max(RoomFor(ours), RoomFor(theirs)) <= size.Most);
 
@@ -28,9 +32,17 @@ partial class PanelMapEnemyMessage
     {
         foreach (var child in Crowd.Children.ToArray())
             child.Destroy();
+        heads.Clear();
         Stand(ours, Ours, 1);
         Stand(theirs, Theirs, -1);
+        Land.Sprite = Clear(land, SKRect.Create((Stage.Reference.X - Land.Rect.Width) / 2, (Stage.Reference.Y - Land.Rect.Height) / 2,
+            Land.Rect.Width, Land.Rect.Height));
+        House.Sprite = Clear(house, SKRect.Create(House.Rect.Position.X, -House.Rect.Position.Y, House.Rect.Width, House.Rect.Height));
     }
+
+    /// <summary>Without the tree that somebody would seem to have on his head.</summary>
+    string Clear(string picture, SKRect place) => Pictures.Find(picture) is not { } size ? picture
+        : Pictures.Without(picture, Loose.Find(picture, (thing, _) => heads.Exists(Loose.Place(thing, place, size.Width).IntersectsWith)));
 
     /// <param name="side">1 looks to the right.</param>
     void Stand(List<Character> people, EncounterCard card, int side)
@@ -46,6 +58,7 @@ partial class PanelMapEnemyMessage
             if (card.Person == person)
                 Place(x, y, height * .6f, height * .18f, new(.5f, .5f)).Add(new Image { Sprite = "ui_feet" });
             var figure = Place(x, y + height * .08f, height * Breadth, height, new(.5f, 0));
+            heads.Add(SKRect.Create(x - height * Head / 2, y - height, height * Head, height * Head));
             ShowFigure(figure, person, side, isBehind: place > 0);
             Part.Of(figure).SetOnClick((_, _) =>
             {

@@ -55,10 +55,10 @@ public sealed partial class PanelMapEnemyMessage : PanelBase<BattleData>
                     medicines[stranger.ID] = own.ID;
         // At home there is water where so many would stand.
         bool isHere = fight.Type is not (BattleType.Tower or BattleType.Tournament or BattleType.Invade) && Map.CurMapID != Map.GameData.HomeMapID;
-        Land.Sprite = isHere ? RegionLook.Clear(PanelMap.Land) : BattleField.GroundOf(fight);
+        land = isHere ? RegionLook.Clear(PanelMap.Land) : BattleField.GroundOf(fight);
         Falling.Weather = isHere ? RegionLook.Sky : default;
-        House.Sprite = isHere && Map.GetCurRegionInfo() is { } here ? RegionLook.GetFront(Map.CurMapID, here.ID) : "";
-        light = isHere ? Lamplight.Before(House.Sprite, RegionLook.Tint) : SKColors.White;
+        house = isHere && Map.GetCurRegionInfo() is { } here ? RegionLook.GetFront(Map.CurMapID, here.ID) : "";
+        light = isHere ? Lamplight.Before(house, RegionLook.Tint) : SKColors.White;
         bool isOurDoing = fight.Type == BattleType.Kill && Map.Battle?.PlayerProvoke == true;
         Barrier.Node.Active = Map.Toll > 0 && Map.CurMapID != Map.GameData.HomeMapID;
         bool isRaid = fight.Type == BattleType.Kill && Map.CurMapID == Map.GameData.HomeMapID && !Map.IsCutOff;

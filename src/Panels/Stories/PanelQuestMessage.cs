@@ -110,7 +110,7 @@ public sealed class PanelQuestMessage : PanelBase
         Quests.GoOn();
         // Who reads short lines clicks every second or so, and once too often: that isn't meant for what lay behind the sheet.
         if (!Quests.IsTelling)
-            EventSystem.Surprise(EventSystem.Patience);
+            EventSystem.Surprise(2 * EventSystem.Patience);
     }
 
     /// <summary>The player doesn't care for bouts among strangers.</summary>

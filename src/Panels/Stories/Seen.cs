@@ -117,7 +117,8 @@ public sealed partial class Seen
         : IsUnlit ? RegionLook.Night
         : (hour ?? RegionLook.Hour) is var now && now == RegionLook.Night ? RegionLook.Lamplit : now;
 
-    string InSeason(string land) => $"{Land}{land}" + (season is null ? RegionLook.InSeason : "_" + season);
+    /// <summary>The land of the school looks as the school has become, any other as everywhere.</summary>
+    string InSeason(string land) => RegionLook.BuiltAt(land, Land + land, season is null ? RegionLook.InSeason : "_" + season);
 
     /// <summary>Without what may follow its name, or null in the open.</summary>
     public string? Room => room?[Indoors.Length..];

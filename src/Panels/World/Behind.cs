@@ -48,12 +48,18 @@ public sealed class Behind
     /// <summary>How odd somebody so tall looks with his face there: 1 for each thing.</summary>
     public float Spoils(SKRect face, float height)
     {
-        float odd = 0;
-        foreach (var (thing, isAlive) in loose)
-            if ((isAlive || thing.Width < height * Wearable) && thing.IntersectsWith(face))
-                odd++;
         float share = house.ShareOf(face) + land.ShareOf(face) * Math.Max(0, 1 - house.Hides(face));
-        return odd + Math.Min(1, share / Seen);
+        return CountLoose(face, height) + Math.Min(1, share / Seen);
+    }
+
+    /// <summary>What stands there by itself, beside somebody so tall. A pot before a cat would seem to have it in it.</summary>
+    public int CountLoose(SKRect box, float height)
+    {
+        int count = 0;
+        foreach (var (thing, isAlive) in loose)
+            if ((isAlive || thing.Width < height * Wearable) && thing.IntersectsWith(box))
+                count++;
+        return count;
     }
 
     /// <summary>A picture that is shown there, and how wide it is by itself.</summary>

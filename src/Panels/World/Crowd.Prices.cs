@@ -84,8 +84,7 @@ partial class Crowd
         float price = (floor.Holds(one.Feet, one.Wide) ? 0 : LeavesFloor) + (HidesAny(one) ? HidesSign : 0);
         if (price >= most)
             return price;
-        if (!one.IsThing)
-            price += behind.Spoils(one.Face, one.Height) * Worn;
+        price += (one.IsThing ? behind.CountLoose(one.Box, one.Height) : behind.Spoils(one.Face, one.Height)) * Worn;
         if (isSheltered)
             price += Vector2.Distance(one.Feet, new(Math.Clamp(one.Feet.X, Floor.Middle - 330, Floor.Middle + 330), floor.Top)) * IsFarFromShelter;
         // The way to the door stays free.

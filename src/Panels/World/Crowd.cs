@@ -205,6 +205,26 @@ public sealed partial class Crowd(Floor floor, string place, List<SKRect> signs,
         return least < LeavesFloor ? (SpotOf(found.Host), SpotOf(found.Guest)) : null;
     }
 
+    /// <summary>For somebody whom an open card hides; null if none does, or if there is no room beside it.</summary>
+    public Spot? ComeOut(RegionPerson person, List<RegionPerson> here)
+    {
+        if (!floor.IsUnderCard(person.Spot.Feet, person.Aside * person.Height))
+            return null;
+        LookAt(here, person);
+        float least = LeavesFloor;
+        Figure found = default;
+        for (int i = 0; i < Proposals * 2; i++)
+        {
+            var figure = MakeFigure(person, Propose(), holdsRight: i % 2 == 0);
+            if (floor.IsUnderCard(figure.Feet, figure.Half))
+                continue;
+            float price = PriceOf(figure, least) + Vector2.Distance(figure.Feet, person.Spot.Feet) * IsFarFromFront;
+            if (price < least)
+                (least, found) = (price, figure);
+        }
+        return least < LeavesFloor ? SpotOf(found) : null;
+    }
+
     void LookAt(List<RegionPerson> here, RegionPerson but, RegionPerson? andBut = null)
     {
         standing.Clear();

@@ -29,8 +29,7 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
     RectNode Window = null!, Land = null!;
     InputField SearchInput = null!;
     Image Ground = null!;
-    Node Nowhere = null!;
-    Label TitleText = null!, MoveTitle = null!;
+    Label TitleText = null!, MoveTitle = null!, Answer = null!;
     string mapID = "";
 
     /// <summary>While houses are moved time stands; null while nothing is moved.</summary>
@@ -154,8 +153,8 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
             line.Rotation = -MathF.Atan2(along.Y, along.X) * 180 / MathF.PI;
         });
         RegionList.Show(spots, ShowRegion);
-        Nowhere.Active = moving is null && !spots.Exists(IsLookedFor);
-        Legend.Show(moving is null && !Nowhere.Active ? marks.Where(mark => spots.Exists(spot => IsMarked(spot, mark.Name))) : [], static (sign, mark) =>
+        Answer.Text = moving is null ? TellWhereElse() : "";
+        Legend.Show(moving is null && Answer.Text == "" ? marks.Where(mark => spots.Exists(spot => IsMarked(spot, mark.Name))) : [], static (sign, mark) =>
         {
             sign["Mark"].Sprite = "icon_mark_" + mark.Name;
             sign["Text"].Text = Texts.GetText(mark.Text);
@@ -196,6 +195,20 @@ public sealed partial class PanelSmallMap : PanelBase<SmallMapArgs>
     /// <summary>It has what the player has written, or somebody of this name stands there. At first everything is looked for.</summary>
     bool IsLookedFor(Spot spot) =>
         SearchInput.Text == "" || NameOf(spot).Contains(SearchInput.Text) || IsThere(spot, SearchInput.Text);
+
+    /// <summary>
+    /// What the cards can't show: that nothing here is called so, or where the one member is whom the player means. His house has his name,
+    /// whether he is at home or not.
+    /// </summary>
+    string TellWhereElse()
+    {
+        var meant = SearchInput.Text == "" ? [] : People.Members.Select(static member => Entities.GetEntityByChrID(member.ID)).OfType<CharacterEntity>()
+            .Where(member => member.IsCalled(SearchInput.Text)).Take(2).ToArray();
+        if (meant is not [{ Character: { } member } absent] || absent.LocationID == mapID)
+            return spots.Exists(IsLookedFor) ? "" : Texts.GetText("Map.Nowhere");
+        return Entities.GetPlaceName(member.ID) is { Length: > 0 } place ? Texts.FormatTextID("SmallMap.IsAt", member.Name, place)
+            : Texts.FormatTextID("SmallMap.IsOut", member.Name, People.GetDispatchingNameByChrID(member.ID));
+    }
 
     /// <summary>Rubble is rubble.</summary>
     static void NameOnlyWhenWanted(Part cell, bool isQuiet)

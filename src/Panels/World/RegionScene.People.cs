@@ -62,22 +62,25 @@ partial class RegionScene
     /// <summary>In the list of who is here the player points at him.</summary>
     public void Point(MapEntityData entity, bool on) => standing.Find(person => person.Entity == entity)?.Point(on);
 
-    /// <summary>The leader goes to whoever the player has clicked, and back afterwards.</summary>
+    /// <summary>The leader goes to whoever the player has clicked, his people come out from under the card, and afterwards all go back.</summary>
     void Meet()
     {
         var chosen = standing.Find(static person => person.IsChosen);
         if (chosen == met)
             return;
-        met?.Part();
+        foreach (var person in standing)
+            person.Part();
         met = chosen;
-        if (Leader is not { } leader)
+        if (met is null)
             return;
-        leader.Part();
-        if (met is { IsOwn: false, IsAwake: true } && leader.IsAwake && crowd.Meet(met, leader, standing) is var (host, guest))
+        if (Leader is { IsAwake: true } leader && met is { IsOwn: false, IsAwake: true } && crowd.Meet(met, leader, standing) is var (host, guest))
         {
             met.Meet(leader, host);
             leader.Meet(met, guest);
         }
+        foreach (var person in standing)
+            if (person is { IsOwn: true, IsAwake: true, IsPainted: false } && person != met && crowd.ComeOut(person, standing) is { } free)
+                person.Meet(met, free);
     }
 
     /// <summary>The party first, then who has something for it, whom the leader loves, whom one may want, and strangers. Who sleeps is in his house.</summary>

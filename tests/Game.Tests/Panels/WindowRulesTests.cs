@@ -58,6 +58,16 @@ public sealed class WindowRulesTests : IDisposable
                 return $"{homes.Length > 1}, {homes.All(static home => home["Name"].Active)}";
             });
         }),
+        ("who looks for somebody on the map of the hill reads where else he is", "False, True", () =>
+        {
+            Houses.SetHouseOwner(WholeGame.Build(BuildingType.House), member.ID);
+            bool isToldAtHome = IsPlaceTold();
+            Map.MoveEntity("linjiang", "inn", Entities.GetEntityByChrID(member.ID));
+            return $"{isToldAtHome}, {IsPlaceTold()}";
+
+            bool IsPlaceTold() => In(UI.Open(Panel.SmallMap, new(Map.GameData.HomeMapID, Wanted: member.Name)),
+                map => Read(map, "Answer").Contains(Entities.GetPlaceName(member.ID)));
+        }),
         ("each bar is as full as what it is named after", "HP 20, MP 40, Stamina 60, Hunger 80", () =>
         {
             (CharacterPropertyType Pool, int Percent)[] pools = [(HP, 20), (MP, 40), (Stamina, 60), (Hunger, 80)];

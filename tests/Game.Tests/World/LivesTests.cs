@@ -228,6 +228,29 @@ public sealed class LivesTests
         Assert.InRange(lines, 20, 150);
     }
 
+    /// <summary>Half a quarrel would be a riddle.</summary>
+    [Fact]
+    public void ASceneIsToldWholeOrNotAtAll()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Map.MoveTo("linjiang", "inn");
+        TestGame.RunUntil(static () => !Map.IsMoving);
+        var (me, other) = (Settle("town-0", "linjiang", "inn").Mind!, Settle("town-1", "linjiang", "inn").Character!.Name);
+        var told = new List<string>();
+        EventDispatcher.AddListener(Events.Map.AddMessage, (_, line) => told.Add(line));
+        Assert.Equal((2, 0), (Quarrel(), Quarrel()));
+
+        int Quarrel()
+        {
+            TestGame.SetTime(Time.NowGame + 3600);
+            told.Clear();
+            me.Tell("Lives.Quarrel", me.AIChr.Name, other);
+            me.TellOn("Lives.QuarrelEnds", me.AIChr.Name);
+            return told.Count;
+        }
+    }
+
     /// <summary>One hears what acquaintances have done of late, if not everybody does it, and nothing that one was in oneself.</summary>
     [Theory]
     [InlineData(Memories.WonSparring, false, 2, true)]

@@ -655,6 +655,37 @@ public sealed class RoadTests : IDisposable
         Assert.DoesNotContain(Map.Party, static member => member.IsHungry);
     }
 
+    /// <summary>Whoever leaves hungry in the evening and is told that he has enough with him wakes up outside as one who has.</summary>
+    [Fact]
+    public void WhatIsPackedLastsForTheWay()
+    {
+        Items.CreateItemInInventory("food-travel", 200, 0, showLog: false);
+        WaitUntil(20);
+        foreach (int id in Road.Party)
+            People.GetChrByID(id)!.SetStatRawValue(CharacterPropertyType.Hunger, 15_000);
+        var provisions = new Provisions(Road.Party, "duanqiao");
+        provisions.Pack();
+        Assert.True(provisions.AreEnough);
+        Map.SetOutWith("duanqiao", static () => Map.MoveTo("duanqiao", "riverbank"));
+        WaitUntil(4);
+        Assert.DoesNotContain(Map.Party, static member => member.IsHungry);
+    }
+
+    /// <summary>What was told of after a fight doesn't end in silence, and a whole party speaks of it once.</summary>
+    [Fact]
+    public void TheLastWoundToHealIsTold()
+    {
+        Map.SetOutWith("duanqiao", static () => Map.MoveTo("duanqiao", "riverbank"));
+        foreach (var member in Map.Party)
+            member.AddInjury("bruise", 1 + member.ID % 2 * 500);
+        string[] words = Texts.GetText("Travel.Healed").Split('\n');
+        int told = 0;
+        EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, text) => told += words.Any(text.Contains) ? 1 : 0);
+        int end = Time.TotalMinutes + 120;
+        TestGame.RunUntil(() => Time.TotalMinutes > end);
+        Assert.Equal((1, 0), (told, Map.Party.Sum(static member => member.InjuryMap.Count)));
+    }
+
     static void WaitUntil(int hour)
     {
         int pace = Time.PlayerTimeScale;

@@ -149,12 +149,13 @@ public sealed class TalkTests
         Assert.Equal(isTrue, Talks.Lines.Single(line => line.Text.Contains(words)).Fits(situation));
     }
 
-    /// <summary>Townspeople speak of a fight that one of them saw, from the next day on.</summary>
+    /// <summary>Townspeople speak of a fight that one of them saw, from the next day on, but of nothing else than the dead if there are any.</summary>
     [Theory]
     [InlineData(true, 10, false)]
     [InlineData(true, 11, true)]
     [InlineData(false, 11, false)]
-    public void NobodySpeaksOfAFightThatNobodySaw(bool isSeen, int day, bool isSaid)
+    [InlineData(true, 11, false, true)]
+    public void NobodySpeaksOfAFightThatNobodySaw(bool isSeen, int day, bool isSaid, bool hasDead = false)
     {
         using var game = new WholeGame();
         WholeGame.Found();
@@ -162,9 +163,12 @@ public sealed class TalkTests
         Map.MoveTo("linjiang", "market");
         TestGame.RunUntil(static () => !Map.IsOnItsWay);
         Talks.RememberFight(Map.CurMapID, [], hasWon: true, isSeen);
+        if (hasDead)
+            People.RemoveChr(People.Members.ElementAt(1).ID, isDead: true);
         Set(((day - 1) * 24 + 12) * 3600);
         var keeper = (CharacterEntity)Entities.GetEntityData("linjiang-grocer")!;
-        Assert.Equal(isSaid, Talks.Describe(keeper, keeper.Character!).Contains("after=won"));
+        var situation = Talks.Describe(keeper, keeper.Character!);
+        Assert.Equal((isSaid, hasDead), (situation.Contains("after=won"), situation.Contains("after=mourning")));
     }
 
     /// <summary>Whoever has come home has something to say today, and so has who stands beside him.</summary>
@@ -206,8 +210,8 @@ public sealed class TalkTests
     }
 
     /// <summary>
-    /// After a death members speak of nothing else for some days, also to the leader; whoever comes to stay then knows nothing of it and makes
-    /// no jokes either. A lover waits until nobody wears white any more.
+    /// After a death members speak of nothing else for some days, also to the leader, and then don't joke yet; whoever comes to stay knows nothing
+    /// of it and makes no jokes either. A lover waits until nobody wears white any more.
     /// </summary>
     [Fact]
     public void AHouseThatMournsIsQuiet()
@@ -228,11 +232,17 @@ public sealed class TalkTests
 
         Assert.Equal(gone.Name, Ties.NameFallen(days: 1));
         Assert.False(People.GetLeader()!.HaveModifier("friend-died"));
-        Assert.Equal((false, true), (IsWooed(), Later()));
+        Assert.False(IsWooed());
+        foreach (bool isStill in (bool[])[true, false])
+        {
+            Set(Time.NowGame + 4 * 86_400);
+            Assert.Equal(isStill, Talks.Choose(speaker, "greet", "among")!.Names("after=stillness"));
+        }
+        Assert.True(Later());
 
         bool Later()
         {
-            Set(Time.NowGame + 11 * 86_400);
+            Set(Time.NowGame + 3 * 86_400);
             return IsWooed();
         }
 
@@ -243,6 +253,43 @@ public sealed class TalkTests
             Thinkers.Plan(Minds.GetMind(speaker.ID)!, "WooLeader").Tick();
             return Ties.IsLeaderAsked;
         }
+    }
+
+    /// <summary>
+    /// Who has lost the one whom he loved speaks of her, and of nothing merry for a season; her friend misses her, too. To a leader who has, the
+    /// others say so, and at a later wedding nobody speaks as at the first.
+    /// </summary>
+    [Fact]
+    public void WhoeverHasLostHisLoveIsSpokenToOfIt()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found(GenderType.Male, GenderType.Female, GenderType.Male, GenderType.Female, GenderType.Female);
+        Set(9 * 86_400 + 12 * 3600);
+        Character leader = People.GetLeader()!, wife = At(1), friend = At(2), beloved = At(3), second = At(4);
+        Ties.BecomeLovers(friend.ID, beloved.ID);
+        Ties.GetSocialData(second.ID).GetOrAddRelation(beloved.ID).Impression = ChrRelation.MostImpression;
+        Assert.True(Ties.Marry(leader.ID, wife.ID, withoutWitness: true));
+        People.RemoveChr(beloved.ID, isDead: true);
+        People.RemoveChr(wife.ID, isDead: true);
+        Set(Time.NowGame + 15 * 86_400);
+        var said = Hear(friend);
+        Assert.Contains(said, line => ScriptTexts.Fill(line.Text, friend, leader).Contains(beloved.Name));
+        Assert.All(said, static line => Assert.True(Array.Exists(["after=stillness", "after=bereaved", "after=fallen", "after=loss"], line.Names), line.Text));
+        var kind = Hear(second);
+        Assert.Equal((true, true), (kind.Exists(static line => line.Names("after=loss")), kind.Exists(static line => line.Names("after=friendless"))));
+
+        Set(Time.NowGame + (TimeModel.DaysPerYear + 1) * 86_400.0);
+        Assert.True(Ties.Marry(leader.ID, second.ID, withoutWitness: true));
+        var later = Hear(friend);
+        Assert.Equal((true, false), (later.Exists(static line => line.Names("after=later-wedding")), later.Exists(static line => line.Names("after=wedding"))));
+
+        static Character At(int place) => People.Members.ElementAt(place);
+
+        static List<TalkLine> Hear(Character speaker) => [.. Enumerable.Range(0, 30).Select(_ =>
+        {
+            Set(Time.NowGame + 6 * 3600);
+            return Talks.Choose(Entities.GetEntityByChrID(speaker.ID)!, "greet", "among");
+        }).OfType<TalkLine>()];
     }
 
     /// <summary>All have something to say of the leader's wedding, each thing once, but not who has married the leader.</summary>
@@ -350,7 +397,7 @@ public sealed class TalkTests
         var speaker = Entities.GetEntityByChrID(People.GetPlayerChrIDList()[1])!;
         Ties.GetSocialData(speaker.TargetID).LoverList.Add(People.LeaderChrID);
         Talks.RememberSorrow(People.GetLeader()!, 5);
-        var behind = Talks.Lines.Where(static line => line.IsBehindHisBack).Select(static line => line.ID).ToList();
+        var behind = Talks.Lines.Where(static line => line.IsAmongThem).Select(static line => line.ID).ToList();
         var to = Enumerable.Range(0, 40).Select(_ => Talks.Greet(speaker)?.ID).ToList();
         Assert.Empty(to.Intersect(behind));
         Assert.Contains(Talks.Choose(speaker, "among")?.ID, behind);

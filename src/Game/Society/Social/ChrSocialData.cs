@@ -27,17 +27,25 @@ public sealed record SocialRecord(int Time, string Text, string[]? Args = null, 
 
     /// <summary>As he tells it. There may be several ways, but he keeps to his.</summary>
     /// <param name="listener">Who was in it himself, and hears it from him.</param>
-    public string Tell(Character? listener = null) =>
-        Texts.Format(Words, [.. (Args ?? []).Select(arg => arg == listener?.Name ? Texts.GetText("Word.You") : arg)]);
+    /// <param name="leader">Whom the teller calls what he is.</param>
+    public string Tell(Character? listener = null, Character? leader = null) => Texts.Format(Words,
+        [.. (Args ?? []).Select(arg => arg == listener?.Name ? Texts.GetText("Word.You") : arg == leader?.Name ? Texts.GetText("Title.LeaderAlone") : arg)]);
 }
 
 /// <summary>Somebody who has died and was dear, or one of the school.</summary>
 /// <param name="Memory">When he died, of what, and where he lies. Older games didn't keep it.</param>
 /// <param name="MemberID">Who he was, if he was in the school. Older games kept that only of those who fell in its gate.</param>
-public sealed record DeadRelative(string Name, List<string> RelationList, SocialRecord? Memory = null, int MemberID = 0)
+/// <param name="WasClose">They were close friends.</param>
+public sealed record DeadRelative(string Name, List<string> RelationList, SocialRecord? Memory = null, int MemberID = 0, bool WasClose = false)
 {
     [JsonIgnore]
     public bool IsOfSchool => MemberID > 0 || Memory?.Text == Memories.FellAtGate;
+
+    [JsonIgnore]
+    public bool WasSpouse => RelationList.Exists(TieModel.IsMarriage);
+
+    [JsonIgnore]
+    public bool WasLoved => WasSpouse || RelationList.Exists(TieModel.IsLove);
 }
 
 /// <summary>Whom somebody knows, loves, has lost and remembers.</summary>

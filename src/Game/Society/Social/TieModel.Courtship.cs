@@ -71,18 +71,22 @@ public sealed partial class TieModel
     /// <summary>One opens his heart to the other, who feels the same or doesn't.</summary>
     public bool Court(int selfID, int targetID)
     {
-        if (People.GetChrByID(selfID) is { } self && People.GetChrByID(targetID) is { } target
-            && (self.IsLeader ? WeighCourtship(self, target) >= 0 : IsWon(target, selfID)))
-        {
-            BecomeLovers(selfID, targetID);
-            return true;
-        }
-        Decline(selfID, targetID);
-        return false;
+        bool isWon = People.GetChrByID(selfID) is { } self && People.GetChrByID(targetID) is { } target
+            && (self.IsLeader ? WeighCourtship(self, target) >= 0 : IsWon(target, selfID));
+        Answer(selfID, targetID, isWon);
+        return isWon;
+    }
+
+    public void Answer(int suitorID, int targetID, bool isWon)
+    {
+        if (isWon)
+            BecomeLovers(suitorID, targetID);
+        else
+            Decline(suitorID, targetID);
     }
 
     /// <summary>The more somebody likes another, the likelier he says yes.</summary>
-    bool IsWon(Character who, int suitorID)
+    public bool IsWon(Character who, int suitorID)
     {
         var data = GetSocialData(who.ID);
         int above = data.GetImpression(suitorID) - GameData.ChaseAgreeImpressionMin;

@@ -2,9 +2,9 @@ namespace Songfeng.Game.Society;
 
 public sealed partial class TieModel
 {
-    static bool IsMarriage(string code) => code is "h" or "w";
+    internal static bool IsMarriage(string code) => code is "h" or "w";
 
-    static bool IsLove(string code) => code is "g" or "b";
+    internal static bool IsLove(string code) => code is "g" or "b";
 
     /// <summary>
     /// The target becomes this to him: his wife, his son. Whoever becomes kin through the target is found if wanted.

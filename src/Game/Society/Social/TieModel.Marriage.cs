@@ -25,7 +25,8 @@ public sealed partial class TieModel
         if (selfID == targetID || People.GetChrByID(selfID) is not { } self || People.GetChrByID(targetID) is not { } target
             || !CanLove(self, target) || GetSocialData(selfID) is not { MateID: 0 } own || GetSocialData(targetID) is not { MateID: 0 } other)
             return false;
-        WriteDown("Love.Married", self, target, "Love.MarriedBecause");
+        if (!LeavesLeader(self, target) && !LeavesLeader(target, self))
+            WriteDown("Love.Married", self, target, "Love.MarriedBecause");
         foreach (int rival in own.LoverList.Where(id => id != targetID).Concat(other.LoverList.Where(id => id != selfID)))
             People.GetChrByID(rival)?.AddStaticModifier(IDs.Heartbroken, SorrowMinutes);
         Disappoint(selfID, targetID, RivalsPain, 0);
@@ -39,12 +40,24 @@ public sealed partial class TieModel
         AddRecord(selfID, Memories.Married, target.Name);
         AddRecord(targetID, Memories.Married, self.Name);
         if (self.IsLeader || target.IsLeader)
-            Talks.Remember(TalkModel.Wedding, HoneymoonMinutes / TimeModel.MinutesPerDay);
+            Talks.Remember(HasMarriedBefore(LeaderID) ? TalkModel.LaterWedding : TalkModel.Wedding, HoneymoonMinutes / TimeModel.MinutesPerDay);
         else if (self.IsJoinedSchool || target.IsJoinedSchool)
             Triggers.SetCountdownFlag(IDs.Newlyweds, TimeModel.QuartersPerDay);
         EventDispatcher.Broadcast(Events.TraceLog.UpdateAllTrace);
         return true;
     }
+
+    /// <summary>Whoever marries somebody else has left the leader, and of that wedding the leader isn't told as the others are.</summary>
+    bool LeavesLeader(Character who, Character spouse)
+    {
+        if (spouse.IsLeader || People.GetLeader() is not { } leader || !GetSocialData(who.ID).LoverList.Contains(leader.ID))
+            return false;
+        RecordModel.Say(RecordType.School, "Love.MarriesAnother", who.Name, spouse.Name);
+        LeaveLover(who, leader);
+        return true;
+    }
+
+    bool HasMarriedBefore(int chrID) => GetSocialData(chrID).Records.Count(static memory => memory.Text == Memories.Married) > 1;
 
     public void BreakUp(Character self, Character target)
     {

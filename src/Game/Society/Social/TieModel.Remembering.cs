@@ -87,6 +87,16 @@ public sealed partial class TieModel
         return missed is { Count: > 0 } ? missed[Time.Today % missed.Count] : null;
     }
 
+    /// <summary>The last whom he has loved and who has died; null if there is none.</summary>
+    public DeadRelative? FindLostLove(int chrID) => FindSocialData(chrID)?.DeadRelativeList.FindLast(static dead => dead.WasLoved);
+
+    /// <summary>Whom he misses most: the last whom he has loved, else the last of his close friends in the school.</summary>
+    public DeadRelative? FindMostMissed(int chrID) =>
+        FindLostLove(chrID) ?? FindSocialData(chrID)?.DeadRelativeList.FindLast(static dead => dead is { WasClose: true, IsOfSchool: true });
+
+    /// <summary>It is less than a season ago.</summary>
+    public bool HasJustLostLove(int chrID) => FindLostLove(chrID)?.Memory?.Time > DateBefore(TimeModel.DaysPerSeason);
+
     /// <summary>He has belonged to the school before, whether he belongs to it again or not.</summary>
     public bool HasLeft(int chrID) => FindSocialData(chrID)?.Recall(Memories.LeftSchool, Memories.WasDismissed) is not null;
 

@@ -21,13 +21,11 @@ public sealed class TieUserData
 /// <summary>Who knows, loves or hates whom.</summary>
 public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
 {
-    const int MourningMinutes = 10 * TimeModel.MinutesPerDay, WidowhoodMinutes = TimeModel.DaysPerYear * TimeModel.MinutesPerDay;
+    const int MourningMinutes = 10 * TimeModel.MinutesPerDay, LoversMinutes = TimeModel.DaysPerSeason * TimeModel.MinutesPerDay,
+        WidowhoodMinutes = TimeModel.DaysPerYear * TimeModel.MinutesPerDay;
 
     /// <summary>Who of the school or of its friends has died just now, and whom there it grieves.</summary>
     readonly Dictionary<string, List<int>> mourned = [];
-
-    /// <summary>The leader has just lost his spouse.</summary>
-    string? widowedBy;
 
     protected override void Use(TieGameData table) => UseRules(table.Filters);
 
@@ -156,15 +154,16 @@ public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
 
     void Mourn(int chrID, ChrSocialData data, ChrRelation relation, Character gone, bool wasMate, bool isOfSchool)
     {
-        data.DeadRelativeList.Add(new(gone.Name, relation.RelationList, data.AddRecord(gone.DiedOf, gone.Name), isOfSchool ? gone.ID : 0));
-        if (wasMate)
-            WearWhite(data, WidowhoodMinutes);
+        data.DeadRelativeList.Add(new(gone.Name, relation.RelationList, data.AddRecord(gone.DiedOf, gone.Name),
+            isOfSchool ? gone.ID : 0, relation.IsCloseFriend));
+        if (wasMate || relation.RelationList.Exists(IsLove))
+            WearWhite(data, wasMate ? WidowhoodMinutes : LoversMinutes);
         if (People.GetChrByID(chrID) is not { } mourner || !wasMate && !mourner.IsJoinedSchool)
             return;
         if (wasMate && mourner.IsLeader)
         {
-            widowedBy = gone.Name;
             Talks.Forget(TalkModel.Wedding);
+            Talks.Forget(TalkModel.LaterWedding);
         }
         mourner.AddStaticModifier(IDs.RelativeDie, MourningMinutes, relation.Grief);
         Talks.RememberSorrow(mourner, MourningMinutes / TimeModel.MinutesPerDay);
@@ -173,17 +172,20 @@ public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
     }
 
     /// <summary>
-    /// Those who fell in one fight leave one after the other, and may be each other's friends. So it is told when all are gone: of one
-    /// alone what somebody does who is left; of several the fight has said enough, unless the leader's own spouse is among them.
+    /// Those who fell in one fight leave one after the other, and may be each other's friends. So it is told when all are gone: what whoever
+    /// loved one of them does. Of friends it is told if they have lost one alone; of several the fight has said enough.
     /// </summary>
     protected override void OnLateUpdate()
     {
-        if (mourned.Count > 0)
-            Sounds.PlayForStory(IDs.Death);
-        if ((mourned.Count == 1 ? mourned.Keys.First() : widowedBy) is { } name
-            && mourned.GetValueOrDefault(name, []).Select(People.GetChrByID).OfType<Character>().MaxBy(static friend => friend.IsLeader) is { } mourner)
-            RecordModel.Say(RecordType.School, mourner.IsLeader ? "Love.YouMourn" : "Love.Mourns", name, mourner.Name);
+        if (mourned.Count == 0)
+            return;
+        Sounds.PlayForStory(IDs.Death);
+        foreach (var (name, friends) in mourned)
+            if (friends.Select(People.GetChrByID).OfType<Character>().MaxBy(friend => (HasLoved(friend, name), friend.IsLeader)) is { } mourner
+                && (mourned.Count == 1 || HasLoved(mourner, name)))
+                RecordModel.Say(RecordType.School, mourner.IsLeader ? "Love.YouMourn" : "Love.Mourns", name, mourner.Name);
         mourned.Clear();
-        widowedBy = null;
+
+        bool HasLoved(Character friend, string name) => FindLostLove(friend.ID)?.Name == name;
     }
 }

@@ -44,7 +44,8 @@ public static class Gossip
                 && Choose(person, tells, hears) is { } news
                 && Records.Wear(TellPair(person, news))
                 && (!hears.IsLeader || Talks.TryHear($"news of {id}", DaysBetweenNews) && Talks.TryHear(news.Words, TimeModel.DaysPerSeason)))
-                return Texts.FormatNextLine(person.IsJoinedSchool ? "Lives.GossipOfMember" : "Lives.Gossip", person.Name, news.Tell())
+                return Texts.FormatNextLine(person.IsJoinedSchool ? "Lives.GossipOfMember" : "Lives.Gossip", person.Name,
+                        news.Tell(leader: tells.IsJoinedSchool ? People.GetLeader() : null))
                     + (hears.IsLeader ? Ties.RecallFormer(person) : "");
         }
         return null;

@@ -26,6 +26,9 @@ public sealed class Mind
     Character? character;
     ChrSocialData? social;
 
+    /// <summary>The party has read how the scene began that he is in.</summary>
+    bool isSceneTold;
+
     /// <summary>Where the last decision sends him.</summary>
     public string TargetMapID = "", TargetRegionID = "";
 
@@ -134,6 +137,13 @@ public sealed class Mind
         return TellLine(line, ways.Length > 1 ? words : line);
     }
 
+    /// <summary>How a scene goes on. Half of one is a riddle, so it is told if its beginning was, and in words that needn't have rested.</summary>
+    public void TellOn(string textID, params ReadOnlySpan<object?> args)
+    {
+        if (IsNoticed)
+            Write(Texts.FormatNextLine(textID, args), isSceneTold);
+    }
+
     /// <summary>What all do at the same hour: whoever was first stands for the others, or the chronicle would tell nothing else.</summary>
     public void TellFirst(string textID, params ReadOnlySpan<object?> args)
     {
@@ -145,13 +155,18 @@ public sealed class Mind
     /// <param name="words">What must have rested: how it is said of anybody, or the line itself if there is only one way to say it.</param>
     public bool TellLine(string line, string? words = null)
     {
-        bool isTold = IsSeen && !MindModel.IsHomeQuiet && Records.HaveRested(words ?? line) && Minds.Notices(AIEntity.ID)
+        isSceneTold = IsSeen && !MindModel.IsHomeQuiet && Records.HaveRested(words ?? line) && Minds.Notices(AIEntity.ID)
             && Records.Wear(words ?? line);
+        Write(line, isSceneTold);
+        return isSceneTold;
+    }
+
+    void Write(string line, bool isTold)
+    {
         if (isTold)
             Records.AddRecord(CustomColor.Normal, line);
         if (IsWatched)
             EventDispatcher.Broadcast(Events.MapEntity.Watched, AIEntity.ID, line);
-        return isTold;
     }
 
     /// <summary>He has had enough of company and pleasures for a while.</summary>

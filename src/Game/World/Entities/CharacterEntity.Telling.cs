@@ -7,11 +7,14 @@ partial class CharacterEntity
     const int DaysUntilToldAgain = 2 * TimeModel.DaysPerSeason;
     static readonly Func<Mind, string?>[] subjects = [Lately, Living, Friend, Others];
 
-    /// <summary>Null if nothing comes to his mind, and the first time. Who has just lost one of his own has other things in it.</summary>
+    /// <summary>
+    /// Null if nothing comes to his mind, and the first time. Each day he begins with something else, and who has just lost one of his own has
+    /// other things in it.
+    /// </summary>
     string? TellOfLife() =>
         TempValues.GetValueOrDefault(EntityTempValue.TalkTimes) is > 0 and var talks && talks <= subjects.Length && Mind is { } life
-            && !(life.AIChr.IsJoinedSchool && Talks.IsSchoolMourning)
-            ? subjects[(talks + TargetID) % subjects.Length](life) : null;
+            && !(life.AIChr.IsJoinedSchool && (Talks.IsSchoolMourning || Talks.IsStill(TargetID)))
+            ? subjects[(talks + TargetID + Time.Today) % subjects.Length](life) : null;
 
     /// <summary>What he has been up to. Of the dead nobody speaks as if he had just sat with them.</summary>
     static string? Lately(Mind life)

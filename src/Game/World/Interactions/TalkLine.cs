@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using System.Text.RegularExpressions;
 
 namespace Songfeng.Game.World;
 
@@ -15,7 +16,7 @@ namespace Songfeng.Game.World;
 /// <param name="Until">Once this quest is over nobody says it any more.</param>
 /// <param name="Since">Nobody says it before this quest is over.</param>
 /// <param name="Away">Members say it on a journey, too. What they say else speaks of home.</param>
-public sealed record TalkLine(
+public sealed partial record TalkLine(
     [property: JsonPropertyName("id")] string ID,
     [property: JsonPropertyName("say")] string Say,
     [property: JsonPropertyName("text")] string Text,
@@ -44,9 +45,9 @@ public sealed record TalkLine(
     /// <summary>How closely it fits when it does. What has just happened counts more.</summary>
     readonly int points = Split("after", After).Count();
 
-    /// <summary>Members say it to each other of the leader, or of somebody who is sad, and to neither of them.</summary>
+    /// <summary>Members say it to each other: of the leader, of somebody who is sad, or to the one whom they call by his name. The leader isn't told.</summary>
     [JsonIgnore]
-    public bool IsBehindHisBack => Say == "among" && (Thinks is not null || Names("after=sorrow") || Text.Contains(Leader));
+    public bool IsAmongThem => Say == "among" && (Thinks is not null || Names("after=sorrow") || Text.Contains(Leader) || Call().IsMatch(Text));
 
     [JsonIgnore]
     public IReadOnlyList<string[]> Conditions => conditions;
@@ -72,6 +73,10 @@ public sealed record TalkLine(
                 return true;
         return false;
     }
+
+    /// <summary>A name between two pauses: it calls whoever has it.</summary>
+    [GeneratedRegex(@"(^|\W)\[PLAYER\][，。！]")]
+    private static partial Regex Call();
 
     static IEnumerable<string[]> Split(string field, string? condition) =>
         (condition ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(words => words.Split('|').Select(word => $"{field}={word}").ToArray());

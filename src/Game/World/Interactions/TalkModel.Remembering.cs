@@ -35,15 +35,25 @@ partial class TalkModel
         Forget($"{Sorrow} {because?.ID}");
     }
 
-    /// <summary>One of the school has died. For some days they speak of nothing else, or not at all, and nobody comes with what can wait.</summary>
+    /// <summary>
+    /// One of the school has died. For some days they speak of nothing else, or not at all, and nobody comes with what can wait. Then they take
+    /// up their days again, and the more have gone, the later anybody jokes.
+    /// </summary>
     public void Mourn()
     {
         foreach (int id in People.GetPlayerChrIDList())
+        {
+            int still = UserData.TalkOfMap.GetValueOrDefault($"{Stillness} {id}") - Time.Today;
             Remember(Mourning, DaysOfMourning, id);
+            Remember(Stillness, Math.Min(MostStillness, Math.Max(still, DaysOfMourning) + DaysOfStillness), id);
+        }
         Triggers.SetCountdownFlag(IDs.Quiet, DaysOfMourning * TimeModel.QuartersPerDay);
     }
 
     public bool IsSchoolMourning => IsTalkOf($"{Mourning} {People.LeaderChrID}");
+
+    /// <summary>He has no heart for jokes and gossip: all are like that after a death, and who has lost his love for a season.</summary>
+    public bool IsStill(int chrID) => IsTalkOf($"{Stillness} {People.LeaderChrID}") || Ties.HasJustLostLove(chrID);
 
     /// <summary>All others in the school talk about one of them.</summary>
     void RememberAbout(int chrID, string what, int days)

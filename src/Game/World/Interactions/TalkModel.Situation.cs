@@ -23,9 +23,9 @@ partial class TalkModel
         ["when"] = ["spring", "summer", "autumn", "winter", .. Hours, "early", "newyear", "eve", "fullmoon",
             "year2", "year3", "year4", "year5", "year6", "year7", .. Enumerable.Range(2, LastDeck - 1).Select(static year => $"school{year}")],
         ["feels"] = ["glad", "low"],
-        ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved", "spouse"],
+        ["thinks"] = ["stranger", "newface", "liked", "friend", "hated", "beloved", "sweetheart", "spouse"],
         ["after"] = ["founded", "famous", "won", "lost", "yesterday", "newcomer", "arrived", "gift", "play", "contest", "champion", "craft", "tower",
-            Victory, Defeat, Returned, Built, Sorrow, Mourning, Beaten, Fallen, Wedding, Married],
+            Victory, Defeat, Returned, Built, Sorrow, Mourning, Stillness, Beaten, Fallen, Bereaved, Friendless, Loss, Widowed, Wedding, LaterWedding, Married],
     };
 
     /// <summary>What one of the school can be to another who stands beside him.</summary>
@@ -187,7 +187,7 @@ partial class TalkModel
         When("thinks", opinion?.Hatred > 0, "hated");
         bool isDevoted = People.GetLeader() is { } leader && Ties.IsDevoted(person, leader);
         When("thinks", isDevoted, "beloved");
-        When("thinks", isDevoted && Ties.GetSocialData(person.ID).MateID > 0, "spouse");
+        When("thinks", isDevoted, Ties.GetSocialData(person.ID).MateID > 0 ? "spouse" : "sweetheart");
 
         // Nobody speaks of the others all day.
         if (!IsTalkOf($"{Named} {person.ID}"))
@@ -195,19 +195,29 @@ partial class TalkModel
                 When("beside", FindBeside(speaker, what) is not null, what);
 
         When("after", Time.Today < NewDays, "founded");
+        When("after", Ties.HasJustLostLove(person.ID), Stillness);
         // Who has married the leader doesn't speak of it as the others do.
         int? mate = Ties.FindSocialData(People.LeaderChrID)?.MateID;
         When("after", mate > 0 && mate != person.ID && !IsTalkOf(Teased), Married);
         When("after", person.IsJoinedSchool && !IsTalkOf(Recalled) && Ties.FindMissed(person.ID) is not null, Fallen);
+        // Whoever loves again keeps the old love to himself.
+        if (person.IsJoinedSchool && !IsTalkOf($"{Longed} {person.ID}") && Ties.FindMostMissed(person.ID) is { } missed)
+            When("after", !missed.WasLoved || IsFree(person), missed.WasLoved ? Bereaved : Friendless);
+        When("after", mate is null or 0 && !IsTalkOf(Comforted) && Ties.HasJustLostLove(People.LeaderChrID), Loss);
+        When("after", Ties.FindLostLove(People.LeaderChrID) is { WasSpouse: true }, Widowed);
         When("after", OwnSchool.GetPrestige() >= Famous, "famous");
-        // Townspeople speak of it from the next day on, if one of them saw it.
+        // Townspeople speak of it from the next day on, if one of them saw it, and not to somebody who has dead to mourn.
+        bool condoles = !person.IsJoinedSchool && Ties.NameFallen(Week).Length > 0;
+        When("after", condoles, Mourning);
         int ago = Time.Today - UserData.FightDay;
-        When("after", UserData.FightMapID == speaker.LocationID && (person.IsJoinedSchool ? ago <= 1 : UserData.WasSeen && ago is > 0 and <= Week),
+        When("after", UserData.FightMapID == speaker.LocationID && (person.IsJoinedSchool ? ago <= 1
+            : UserData.WasSeen && ago is > 0 and <= Week && !condoles),
             UserData.HasWon ? "won" : "lost");
         When("after", ago == 1, "yesterday");
         string his = $" {person.ID}";
         foreach (var (what, last) in UserData.TalkOfMap)
-            if (last >= Time.Today && !(what == Wedding && mate == person.ID) && (!what.Contains(' ') || what.EndsWith(his, StringComparison.Ordinal)))
+            if (last >= Time.Today && !(what is Wedding or LaterWedding && mate == person.ID)
+                && (!what.Contains(' ') || what.EndsWith(his, StringComparison.Ordinal)))
                 Is("after", what.Split(' ')[0]);
         return situation;
 

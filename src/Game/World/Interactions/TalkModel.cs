@@ -25,7 +25,7 @@ public sealed class TalkUserData
     public readonly Dictionary<string, SaidLine> SaidMap = [];
 }
 
-/// <param name="Lost">Of whom it was, if it was about one of the dead: from then on it is a memory of these two.</param>
+/// <param name="Lost">Of whom it was, if it was about one of the dead, or to whom, if one says it once in a life: from then on it belongs to these two.</param>
 /// <param name="About">Which of the others it named: he doesn't say it of the next one.</param>
 public sealed record SaidLine(int ChrID, int Day, string? Lost = null, int About = 0);
 
@@ -38,6 +38,10 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
 {
     const int Week = 7, Ages = 100 * TimeModel.DaysPerYear, YearsOfOwn = 3, YearsOfSigns = 2, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
     const int DaysOfMourning = 3, DaysOfPride = 2, DaysBetweenMemories = 30, DaysBetweenTeasing = 15, DaysBetweenNames = 5;
+    const int DaysBetweenLonging = 15, DaysBetweenComfort = 4;
+
+    /// <summary>So much longer after each death nobody jokes yet, and not longer than that.</summary>
+    const int DaysOfStillness = 2, MostStillness = 12;
 
     /// <summary>Words of love that would do on any day come often, too.</summary>
     const int Plain = 3;
@@ -60,8 +64,23 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     /// dead for a while, and has just been spoken of.
     /// </summary>
     public const string Wedding = "wedding";
+
+    /// <summary>The same of a leader who has been married before.</summary>
+    public const string LaterWedding = "later-wedding";
     const string Built = "built", Returned = "returned", Victory = "victory", Defeat = "defeat";
     const string Married = "married", Teased = "teased", Sorrow = "sorrow", Mourning = "mourning", Fallen = "fallen", Recalled = "recalled";
+
+    /// <summary>
+    /// The school begins to live again; he has lost whom he loved, or else a close friend, and has just spoken of it; the leader has lost a love,
+    /// not long ago, and has just been told something kind; a former spouse of the leader is dead.
+    /// </summary>
+    const string Stillness = "stillness", Bereaved = "bereaved", Friendless = "friendless", Longed = "longed";
+    const string Loss = "loss", Comforted = "comforted", Widowed = "widowed";
+
+    /// <summary>What members say while they mourn, and in the days after that.</summary>
+    static readonly string[] ofMourning = ["after=" + Mourning, "after=" + Sorrow, "after=" + Loss],
+        ofStillness = [.. ofMourning, "after=" + Stillness, "after=" + Bereaved, "after=" + Friendless, "after=" + Fallen,
+            "after=" + Wedding, "after=" + LaterWedding];
 
     static readonly string[] greetings = ["greet"], ownGreetings = ["greet", Chat];
 
@@ -69,7 +88,10 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     static readonly string[] signs = ["hint", "chore", "wait", "told", "sign", "bedside", "letter"];
 
     /// <summary>What is said of those who belong together, by themselves or by others.</summary>
-    static readonly string[] ofCouples = ["after=" + Wedding, "after=" + Married, "beside=beloved"];
+    static readonly string[] ofCouples = ["after=" + Wedding, "after=" + LaterWedding, "after=" + Married, "beside=beloved"];
+
+    /// <summary>What somebody says to the leader whom he loves. They see each other every day.</summary>
+    static readonly string[] endearments = ["thinks=beloved", "thinks=sweetheart", "thinks=spouse"];
 
     /// <summary>What one says to another once in a life, and how he is answered.</summary>
     static readonly string[] vows = ["woo", "accept", "refuse", "think", "propose", "consent", "stay", "go", "part"];
@@ -125,6 +147,10 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
                 Remember(Recalled, DaysBetweenMemories);
             if (best.Names("after=" + Married))
                 Remember(Teased, DaysBetweenTeasing);
+            if (best.Names("after=" + Bereaved) || best.Names("after=" + Friendless))
+                Remember(Longed, IsStill(speaker.TargetID) ? 1 : DaysBetweenLonging, speaker.TargetID);
+            if (best.Names("after=" + Loss))
+                Remember(Comforted, DaysBetweenComfort);
             if (best.Beside is not null)
                 Remember(Named, DaysBetweenNames, speaker.TargetID);
         }
@@ -132,20 +158,21 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     }
 
     /// <summary>
-    /// What one says to whom he loves, or has to answer, in words that nobody has used for three years. Else what the leader sees of somebody's
-    /// love, by the day and by what has happened: no words of it come back for two years, and when there are no others there is nothing to see.
+    /// What one says to whom he loves, or has to answer, in words that nobody has used before, if there are any left. Else what the leader sees of
+    /// somebody's love, by the day and by what has happened: no words of it come back for two years, and when there are no others there is nothing
+    /// to see.
     /// </summary>
     public string ChooseForTwo(string topic, Character who, Character other)
     {
         bool isSaid = vows.Contains(topic);
-        int rest = (isSaid ? YearsOfOwn : YearsOfSigns) * TimeModel.DaysPerYear;
+        int since = isSaid ? 0 : Time.Today - YearsOfSigns * TimeModel.DaysPerYear;
         var fitting = Entities.GetEntityByChrID(who.ID) is { } speaker ? GetFitting(speaker, [topic], other) : [];
-        var fresh = fitting.FindAll(line => DayOf(line) < Time.Today - rest);
+        var fresh = fitting.FindAll(line => DayOf(line) < since);
         if (fresh.Count == 0 && isSaid && fitting.MinBy(DayOf) is { } oldest)
             fresh.Add(oldest);
         if (fresh.MaxBy(static line => MathF.Pow(GameRandom.Range(0f, 1f), 1f / (Plain + line.Points))) is not { } best)
             return "";
-        MakeHis(best.ID, who.ID);
+        MakeHis(best.ID, who.ID, isSaid ? other.Name : null);
         return ScriptTexts.Fill(best.Text, who, other, signs.Contains(topic) ? who.ID : other.ID);
     }
 
@@ -251,12 +278,18 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         // In a cell there is no road to speak of, nor any sky.
         bool isLockedUp = person.IsTraveling && Crimes.IsInPrison, isAway = person.IsTraveling && !isLockedUp;
         bool isDark = Time.PartOfDay is PartOfDay.Evening or PartOfDay.Night;
-        bool mourns = person.IsJoinedSchool && IsSchoolMourning, isToLeader = topics.Contains(greetings[0]);
+        string[]? kept = !person.IsJoinedSchool ? null : IsSchoolMourning ? ofMourning : IsStill(person.ID) ? ofStillness : null;
+        bool isToLeader = topics.Contains(greetings[0]);
         // Beasts and heads of schools say only what is theirs.
         string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
         foreach (var line in GameData.Lines)
             if (topics.Contains(line.Say)
-                && UserData.HeardMap.GetRest(line.ID) > (line.Say switch { Welcoming => RestingWords.Longest, Chat => ThreeSeasons, _ => Week })
+                && UserData.HeardMap.GetRest(line.ID) > (line.Say switch
+                {
+                    Welcoming => RestingWords.Longest,
+                    Chat => ThreeSeasons,
+                    _ => Array.Exists(endearments, line.Names) ? RestingWords.Longest : Week,
+                })
                 && (line.Say != Chat || !IsOfAnother(line.ID, person.ID))
                 && (!line.Names("after=" + Fallen) || MayRecall(line.ID, person.ID))
                 // It was said of an earlier wedding.
@@ -267,8 +300,8 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
                 && !(isDark && IsByDaylight(line))
                 && line.Fits(situation)
                 && (line.Beside is null || FindNamed(speaker, line) is not null)
-                && (!mourns || line.Say == "fright" || line.Names("after=" + Mourning) || line.Names("after=" + Sorrow))
-                && !(isToLeader && line.IsBehindHisBack)
+                && (kept is null || line.Say == "fright" || line.Say == Welcoming && kept == ofStillness || Array.Exists(kept, line.Names))
+                && !(isToLeader && line.IsAmongThem)
                 && (named is null || line.Names(named)))
                 fitting.Add(line);
         return fitting;

@@ -80,10 +80,10 @@ static class CompanyTasks
         if (me.IsNoticed)
         {
             me.Tell("Lives.SparAsk", self.Name, NameOf(partner), ScriptTexts.GetRespect(self, other));
-            me.Tell("Lives.SparAgree", NameOf(partner), ScriptTexts.GetRespect(other, self));
-            me.Tell("Lives.Spar");
-            me.Tell("Lives.SparWon", wins ? self.Name : NameOf(partner));
-            me.Tell((wins ? other : self).Nature is ChrNature.Sinister or ChrNature.Cruel ? "Lives.SparLostBadly" : "Lives.SparLostWell",
+            me.TellOn("Lives.SparAgree", NameOf(partner), ScriptTexts.GetRespect(other, self));
+            me.TellOn("Lives.Spar");
+            me.TellOn("Lives.SparWon", wins ? self.Name : NameOf(partner));
+            me.TellOn((wins ? other : self).Nature is ChrNature.Sinister or ChrNature.Cruel ? "Lives.SparLostBadly" : "Lives.SparLostWell",
                 wins ? NameOf(partner) : self.Name);
         }
         Learn(me, other, wins);
@@ -137,8 +137,8 @@ static class CompanyTasks
         if (listens)
             other.ChangeStatRawValue(CharacterPropertyType.Moral, betterment);
         me.Tell(other.GetCurrentValue(CharacterPropertyType.Moral) < hardened ? "Lives.PreachToHardened" : "Lives.Preach", me.AIChr.Name, other.Name);
-        me.Tell("Lives.PreachOn", me.AIChr.Name, other.Name);
-        me.Tell(listens ? "Lives.PreachHeard" : "Lives.PreachIdle", other.Name, me.AIChr.Name);
+        me.TellOn("Lives.PreachOn", me.AIChr.Name, other.Name);
+        me.TellOn(listens ? "Lives.PreachHeard" : "Lives.PreachIdle", other.Name, me.AIChr.Name);
         return true;
     }
 

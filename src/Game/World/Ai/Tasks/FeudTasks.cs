@@ -21,8 +21,9 @@ static class FeudTasks
     /// <summary>Both remember it, whatever else they make of it.</summary>
     public static void Quarrel(Mind me, Mind other)
     {
-        foreach (string line in (ReadOnlySpan<string>)["Lives.Quarrel", "Lives.QuarrelOn", "Lives.QuarrelEnds"])
-            me.Tell(line, me.AIChr.Name, other.AIChr.Name);
+        me.Tell("Lives.Quarrel", me.AIChr.Name, other.AIChr.Name);
+        me.TellOn("Lives.QuarrelOn", me.AIChr.Name, other.AIChr.Name);
+        me.TellOn("Lives.QuarrelEnds", me.AIChr.Name);
         me.RememberHere(Memories.Quarrelled, other.AIChr.Name);
         other.RememberHere(Memories.Quarrelled, me.AIChr.Name);
     }
@@ -88,13 +89,13 @@ static class FeudTasks
         if (wins)
         {
             Resent(villain, me, GameRandom.Range(4, 10));
-            me.Tell("Lives.PunishWins", self, other);
-            me.Tell("Lives.PunishWarns", self, other);
+            me.TellOn("Lives.PunishWins", self, other);
+            me.TellOn("Lives.PunishWarns", self, other);
         }
         else
         {
-            me.Tell("Lives.PunishLoses", other, self);
-            me.Tell("Lives.PunishMocked", other, self, Texts.GetSelfRudeAppellation(villain.AIChr.Addressed));
+            me.TellOn("Lives.PunishLoses", other, self);
+            me.TellOn("Lives.PunishMocked", other, self, Texts.GetSelfRudeAppellation(villain.AIChr.Addressed));
         }
         return true;
     }
@@ -178,7 +179,7 @@ static class FeudTasks
         var (winner, loser) = Beats(me, enemy) ? (me, enemy) : (enemy, me);
         winner.RememberHere(Memories.WonRevenge, loser.AIChr.Name);
         loser.RememberHere(Memories.LostRevenge, winner.AIChr.Name);
-        me.Tell("Lives.BeatsEnemy", winner.AIChr.Name, loser.AIChr.Name);
+        me.TellOn("Lives.BeatsEnemy", winner.AIChr.Name, loser.AIChr.Name);
         winner.AIChr.AddInjury(IDs.Bruises, scratches);
         loser.AIChr.AddInjury(IDs.Bruises, beaten);
         if (winner == me)

@@ -70,7 +70,7 @@ static class LoveTasks
         other.Social.ChangeImpression(me.AIChr.ID, pleases ? change : -change);
         me.Tell(me.AIChr.Gender == GenderType.Male ? "Lives.HeFlatters" : "Lives.SheFlatters", me.AIChr.Name, other.AIChr.Name,
             ScriptTexts.GetRespect(me.AIChr, other.AIChr));
-        me.Tell(pleases ? "Lives.Flattered" : "Lives.WalksOn", other.AIChr.Name, me.AIChr.Name);
+        me.TellOn(pleases ? "Lives.Flattered" : "Lives.WalksOn", other.AIChr.Name, me.AIChr.Name);
         return true;
     }
 
@@ -118,11 +118,13 @@ static class LoveTasks
         if (!isOpen && !IsSeen(me))
             return false;
         me.RestFromOthers();
+        bool isWon = Ties.IsWon(loved.AIChr, me.AIChr.ID);
         if (isOpen)
+        {
             me.Tell("Lives.Court", me.AIChr.Name, loved.AIChr.Name);
-        bool isWon = Ties.Court(me.AIChr.ID, loved.AIChr.ID);
-        if (isOpen)
-            me.Tell(isWon ? "Lives.CourtYes" : "Lives.CourtNo", loved.AIChr.Name, me.AIChr.Name);
+            me.TellOn(isWon ? "Lives.CourtYes" : "Lives.CourtNo", loved.AIChr.Name, me.AIChr.Name);
+        }
+        Ties.Answer(me.AIChr.ID, loved.AIChr.ID, isWon);
         return true;
     }
 
@@ -167,7 +169,7 @@ static class LoveTasks
             return false;
         GoTo(me, lover);
         me.Tell("Lives.Propose", me.AIChr.Name, lover.AIChr.Name);
-        me.Tell("Lives.ProposeYes", lover.AIChr.Name, me.AIChr.Name);
+        me.TellOn("Lives.ProposeYes", lover.AIChr.Name, me.AIChr.Name);
         return Ties.Marry(me.AIChr.ID, lover.AIChr.ID, withoutWitness: true);
     }
 
@@ -218,7 +220,7 @@ static class LoveTasks
         {
             GoTo(me, other);
             me.Tell(isDivorce ? "Lives.Divorce" : "Lives.BreakUp", me.AIChr.Name, other.AIChr.Name);
-            me.Tell(TieModel.GetFarewell(other.AIChr), other.AIChr.Name, me.AIChr.Name);
+            me.TellOn(TieModel.GetFarewell(other.AIChr), other.AIChr.Name, me.AIChr.Name);
         }
         if (isDivorce)
             Ties.Divorce(me.AIChr, other.AIChr);

@@ -37,6 +37,7 @@ public abstract class PanelTownHouse : PanelBuilding
         isOld = false;
         Container["TitleText"].Text = Model.GetName(Building.ID);
         Front.ChangeTo(TownSign.GetFront(Building));
+        ShowRoom(); // another trade has other things on its shelves
         Posts.Show(GetPosts(), ShowPost);
         Ledger.Show(GetLedger(), static (cell, line) =>
         {

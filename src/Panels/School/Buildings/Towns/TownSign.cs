@@ -5,16 +5,20 @@ public static class TownSign
 {
     const int LongestSign = 5;
 
-    static readonly Dictionary<SchoolShopType, string> fronts = new()
+    /// <summary>The second word of their pictures.</summary>
+    static readonly Dictionary<SchoolShopType, string> shops = new()
     {
-        [SchoolShopType.Food] = "front_foodshop", [SchoolShopType.Medicine] = "front_medicineshop",
-        [SchoolShopType.Equipment] = "front_weaponshop", [SchoolShopType.Decoration] = "front_shop",
+        [SchoolShopType.Food] = "foodshop", [SchoolShopType.Medicine] = "medicineshop", [SchoolShopType.Equipment] = "weaponshop",
+        [SchoolShopType.Decoration] = "shop",
     };
+
+    /// <summary>Near (front) or from the inside (room).</summary>
+    public static string GetPicture(BuildingData house, string view) =>
+        SchoolShops.GetHouse(house.ID)?.Type is { } type ? $"{view}_{shops[type]}" : house.Info.GetPicture(view);
 
     public static string GetFront(BuildingData house)
     {
-        string front = SchoolShops.GetHouse(house.ID)?.Type is { } type ? fronts[type] : house.Info.GetPicture("front"),
-            name = GetName(house), proud = OwnSchool.UserData.SchoolName + name;
+        string front = GetPicture(house, "front"), name = GetName(house), proud = OwnSchool.UserData.SchoolName + name;
         return RegionLook.BuiltAt(house.MapID, $"{front}-{(proud.Length <= LongestSign ? proud : name)}");
     }
 
