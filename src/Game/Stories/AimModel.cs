@@ -94,7 +94,7 @@ public sealed class AimModel : Model<AimModel, AimUserData>
         if (Aim is { } last)
         {
             UserData.LastDays[UserData.Kind] = Time.Today;
-            if (isLeft && !isWanted)
+            if (!IsReached && !isWanted)
                 UserData.LastDays[NameOf(UserData.Kind, last)] = Time.Today;
         }
         bool isNeeded = !AreGoalsEnough(purse);
@@ -119,7 +119,7 @@ public sealed class AimModel : Model<AimModel, AimUserData>
         UserData.IsReached = false;
     }
 
-    /// <summary>It is the turn of the kind that hasn't come up for longest. What nobody has wanted isn't named again for a season.</summary>
+    /// <summary>It is the turn of the kind that hasn't come up for longest. What nobody has reached isn't named again for a season.</summary>
     (AimKind, Aim)? FindNext(int purse) => Find(Awake.OrderBy(kind => GetLastDay(kind.Name)), purse, Time.Today - TimeModel.DaysPerSeason);
 
     /// <summary>While all rest, it is that of whichever has nearly done so, and rather another than the last.</summary>
