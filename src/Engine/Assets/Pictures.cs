@@ -118,7 +118,7 @@ public static class Pictures
     /// <summary>By name. Painters read all of a name for it, and whoever moves asks with each step.</summary>
     static readonly Dictionary<string, PictureSize> sizes = [];
     static readonly Dictionary<string, IReadOnlyList<SKRect>> writings = [];
-    static readonly Dictionary<string, IReadOnlyList<(SKRect Box, bool IsAlive)>> loose = [];
+    static readonly Dictionary<string, Task<IReadOnlyList<(SKRect Box, bool IsAlive)>>> loose = [];
     static readonly Dictionary<string, IReadOnlyList<(SKRect Box, string Kind)>> animals = [];
     static readonly Dictionary<string, Outline> outlines = [];
     static readonly Dictionary<string, Task<Slender>> slender = [];
@@ -170,7 +170,16 @@ public static class Pictures
     public static IReadOnlyList<SKRect> FindWriting(string name) => Know(writings, name, static (source, name) => source.FindWriting(name));
 
     /// <summary>The same of what stands there by itself, and of animals.</summary>
-    public static IReadOnlyList<(SKRect Box, bool IsAlive)> FindLoose(string name) => Know(loose, name, static (source, name) => source.FindLoose(name));
+    public static IReadOnlyList<(SKRect Box, bool IsAlive)> FindLoose(string name) => LookForLoose(name).GetAwaiter().GetResult();
+
+    /// <summary>The same for whoever can wait: somebody else looks through the picture for it.</summary>
+    public static Task<IReadOnlyList<(SKRect Box, bool IsAlive)>> LookForLoose(string name)
+    {
+        if (!loose.TryGetValue(name, out var known))
+            loose[name] = known = Source is { } source ? Task.Run(() => source.FindLoose(name))
+                : Task.FromResult<IReadOnlyList<(SKRect Box, bool IsAlive)>>([]);
+        return known;
+    }
 
     /// <summary>Each of them by itself, and what it is, as in "ox-lying".</summary>
     public static IReadOnlyList<(SKRect Box, string Kind)> FindAnimals(string name) =>

@@ -18,9 +18,9 @@ public sealed class Behind
     /// <summary>False while somebody is still looking through these pictures for the first time.</summary>
     public static bool IsKnown(string house, string land)
     {
-        // Both at once.
-        var looking = Pictures.LookForSlender(InSpring(land));
-        return (house == "" || Pictures.LookForSlender(Loose.Bare(house)).IsCompleted) && looking.IsCompleted;
+        // All at once.
+        bool isLandKnown = Pictures.LookForSlender(InSpring(land)).IsCompleted;
+        return house == "" ? isLandKnown : Pictures.LookForSlender(Loose.Bare(house)).IsCompleted & Loose.IsKnown(house) & isLandKnown;
     }
 
     /// <param name="house">"" where none stands.</param>

@@ -19,8 +19,12 @@ static class Loose
     }
 
     /// <summary>All of this picture; at night also the lamps before a house.</summary>
-    public static IReadOnlyList<(SKRect Box, bool IsAlive)> FindAll(string picture) =>
-        Pictures.FindLoose(Bare(picture) + (RegionLook.HasLamps(picture) ? RegionLook.Night : ""));
+    public static IReadOnlyList<(SKRect Box, bool IsAlive)> FindAll(string picture) => Pictures.FindLoose(WithLamps(picture));
+
+    /// <summary>False while somebody is still looking through it for the first time.</summary>
+    public static bool IsKnown(string picture) => Pictures.LookForLoose(WithLamps(picture)).IsCompleted;
+
+    static string WithLamps(string picture) => Bare(picture) + (RegionLook.HasLamps(picture) ? RegionLook.Night : "");
 
     /// <summary>All of this picture for which this is true, and what lies on them.</summary>
     public static HashSet<SKRect> Find(string picture, Func<SKRect, bool, bool> isInTheWay)
