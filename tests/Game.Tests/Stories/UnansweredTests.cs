@@ -62,6 +62,7 @@ public sealed class UnansweredTests : IDisposable
     public void ThePedlarKnocksAgain()
     {
         Items.Money = 10_000;
+        Items.CreateItemInInventory("food-bun", 5000, 0, showLog: false); // whoever is short of food hears of nothing else
         People.Members.Last().Characteristics.Add("drinker"); // so that there is something to ask
         foreach (int knocks in (int[])[0, 2])
         {
