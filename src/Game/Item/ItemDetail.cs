@@ -51,8 +51,7 @@ public static class ItemDetail
                        select (Place: town.GetName() + seller.Place, seller.IsAlwaysThere)).Distinct().ToList();
         int certain = sellers.FindIndex(static seller => seller.IsAlwaysThere);
         var doubtful = sellers.Take(certain < 0 ? sellers.Count : certain).Take(MostSellers).Select(static seller => seller.Place);
-        return string.Join('，', Fetched(BuildingType.Forest, Forests.FindWoods(info)).DefaultIfEmpty(Bare(info)).OfType<string>()
-            .Concat(Fetched(BuildingType.Mine, Mines.FindMines(info)))
+        return string.Join('，', FromWoods(info).Concat(Fetched(BuildingType.Mine, Mines.FindMines(info)))
             .Concat(Cleared(info))
             .Concat(Farms.GameData.CropInfoMap.Values.Any(crop => crop.ItemInfoID == info.ID)
                 ? [Format("Thing.Grows", Buildings.GetBuildingInfoByID(BuildingType.Farm)!.GetName())]
@@ -80,19 +79,22 @@ public static class ItemDetail
             yield return Format("Thing.Fetched", Buildings.GetBuildingInfoByID(from)!.GetName(), all);
     }
 
-    /// <summary>When it grows again in the school's own woods, and in which others one could fetch it now; null if it never grew there.</summary>
-    static string? Bare(ItemInfo info)
+    /// <summary>Where it is all gone, one reads when it grows again, and in which woods that are for sale one could fetch it now.</summary>
+    static IEnumerable<string> FromWoods(ItemInfo info)
     {
+        string[] grown = [.. Fetched(BuildingType.Forest, Forests.FindWoods(info))];
+        if (grown.Length > 0)
+            return grown;
         string bare = string.Join('、', Forests.GetAreas().Where(area => Forests.Holds(area, info)).Select(static area => Forests.Areas[area].GetName()));
         if (bare.Length == 0)
-            return null;
+            return [];
         var sold = (from town in Map.GetAllMapInfos().Values
                     where Map.IsMapKnown(town)
                     from land in Estates.GetShopRegionList(town.ID)
                     where land.ForestAreaID is { } woods && !Estates.IsOwned(land.ID) && Forests.Holds(woods, info)
                     orderby land.Price
                     select Format("Thing.InDeeds", town.GetName(), Forests.Areas[land.ForestAreaID!].GetName())).FirstOrDefault();
-        return Format("Thing.GrowsBack", bare) + sold;
+        return [Format("Thing.GrowsBack", bare) + sold];
     }
 
     /// <summary>The same in a sentence; empty if nobody knows.</summary>
