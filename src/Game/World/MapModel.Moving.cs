@@ -119,10 +119,7 @@ partial class MapModel
         UserData.CurRegionID = regionID;
         UserData.HasLeft = UserData.HasArrived = false;
         Now.Stepping = Now.IsOnRoad ? RoadSeconds : StepSeconds;
-        if (isTransfer)
-            EventDispatcher.Broadcast(Events.Map.UpdateExit, true);
-        else
-            EventDispatcher.Broadcast(Events.Map.UpdateMapOnMove);
+        EventDispatcher.Broadcast(Events.Map.UpdateMapOnMove);
         GlobalManager.Panels.Close(Panel.EntityDetail);
         GlobalManager.Panels.Close(Panel.SelectBackpack);
     }

@@ -89,13 +89,13 @@ public sealed partial class MapModel : Model<MapModel, MapGameData, MapUserData>
     public void AddFlag(string flag)
     {
         MapFlags[flag] = true;
-        EventDispatcher.Broadcast(Events.Map.UpdateExit, false);
+        EventDispatcher.Broadcast(Events.Map.UpdateExit);
     }
 
     public void RemoveFlag(string flag)
     {
         if (MapFlags.Remove(flag))
-            EventDispatcher.Broadcast(Events.Map.UpdateExit, false);
+            EventDispatcher.Broadcast(Events.Map.UpdateExit);
     }
 
     /// <summary>Also true of what never had to be found.</summary>

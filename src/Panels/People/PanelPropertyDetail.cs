@@ -2,26 +2,20 @@ using static Songfeng.Game.Characters.CharacterPropertyType;
 
 namespace Songfeng.Panels;
 
-/// <summary>Without anybody there is only the value.</summary>
-public sealed record PropertyDetailArgs(Character? Person, CharacterPropertyType Property, int Value = 0);
+public sealed record PropertyDetailArgs(Character Person, CharacterPropertyType Property);
 
-/// <summary>What a number of somebody is about, and what has made it so. Without anybody it is only the number.</summary>
+/// <summary>What a number of somebody is about, and what has made it so.</summary>
 public sealed class PanelPropertyDetail : PanelNote<PropertyDetailArgs>
 {
     const int Boundless = 1_000_000;
 
     protected override void Tell(PropertyDetailArgs about, Note note)
     {
-        var property = about.Property;
+        var (person, property) = about;
         if (People.GetPropertyInfo(property) is not { } info)
             return;
         note.Name = info.GetName();
         note.Desc = info.GetDesc();
-        if (about.Person is not { } person)
-        {
-            note.Kind = $"{about.Value}/{info.Shown(info.MaxValue)}";
-            return;
-        }
         note.Kind = person.GetStatText(property);
         if (info.MaxValue < Boundless)
             note.Add(Text("Sheet.Most"), info.Shown(info.MaxValue).ToString());
