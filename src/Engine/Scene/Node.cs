@@ -76,12 +76,12 @@ public class Node
         }
     }
 
-    /// <summary>It becomes the last child there. Everything else of the node stays: for a rectangle its anchors, offsets and size.</summary>
-    public void SetParent(Node? parent)
+    /// <summary>Everything else of the node stays: for a rectangle its anchors, offsets and size.</summary>
+    public void SetParent(Node? parent, int index = int.MaxValue)
     {
         if (parent == Parent && parent is not null)
         {
-            Index = int.MaxValue;
+            Index = index;
             return;
         }
         for (var n = parent; n is not null; n = n.Parent)
@@ -93,7 +93,7 @@ public class Node
             Scene.Roots.Add(this);
         else
         {
-            parent.children.Add(this);
+            parent.children.Insert(Math.Min(index, parent.children.Count), this);
             IsTemplate |= parent.IsTemplate;
         }
         Moved();

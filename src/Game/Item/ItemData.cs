@@ -61,6 +61,7 @@ public sealed partial class ItemData
     /// <summary>What it has of its own; the rest is as with all of its kind.</summary>
     internal Dictionary<ItemProperty, int> Properties { get; set; } = [];
     internal Dictionary<string, string>? CustomStringValues { get; set; }
+    internal Dictionary<string, int>? CustomIntValues { get; set; }
 
     /// <summary>What is set into it: kinds of things, in their order.</summary>
     public List<string>? EnchaseList { get; internal set; }
@@ -105,6 +106,14 @@ public sealed partial class ItemData
     {
         if (!string.IsNullOrEmpty(key) && !string.IsNullOrEmpty(value))
             (CustomStringValues ??= [])[key] = value;
+    }
+
+    public int GetCustomIntValue(string key) => CustomIntValues?.GetValueOrDefault(key) ?? 0;
+
+    public void SetCustomIntValue(string? key, int value)
+    {
+        if (!string.IsNullOrEmpty(key))
+            (CustomIntValues ??= [])[key] = value;
     }
 
     public bool IsPoisoned() => ContainPoison is { EmpoisonChrID: not -1 };

@@ -50,7 +50,7 @@ sealed class ItemDataConverter : NumberedConverter<ItemData>
             }
         });
         Part(2, static item => item.CustomStringValues, static (item, texts) => item.CustomStringValues = texts);
-        // 3 stands for something else in games of long ago.
+        Part(3, static item => item.CustomIntValues, static (item, numbers) => item.CustomIntValues = numbers);
         Part(4, static item => item.EnchaseList, static (item, gems) => item.EnchaseList = gems);
         Part(5, static item => item.RandomPropertyList, static (item, traits) => item.RandomPropertyList = traits);
         Part(6, static item => item.SelfMadeData, static (item, made) => item.SelfMadeData = made);

@@ -40,6 +40,7 @@ public sealed partial class ItemModel
         Stored = origin.Stored,
         Properties = new(origin.Properties.Where(static property => property.Key != ItemProperty.WearerID)), // it isn't worn, too
         CustomStringValues = origin.CustomStringValues is { } texts ? new(texts) : null,
+        CustomIntValues = origin.CustomIntValues is { } numbers ? new(numbers) : null,
         EnchaseList = origin.EnchaseList is { } enchased ? [.. enchased] : null,
         RandomPropertyList = origin.RandomPropertyList is { } traits ? [.. traits] : null,
         ContainPoison = origin.ContainPoison?.Clone(),

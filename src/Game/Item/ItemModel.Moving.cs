@@ -18,8 +18,10 @@ public sealed partial class ItemModel
         && a.GetBaseProperty(ItemProperty.Durability) == b.GetBaseProperty(ItemProperty.Durability)
         && a.GetBaseProperty(ItemProperty.MaxDurability) == b.GetBaseProperty(ItemProperty.MaxDurability);
 
-    static bool IsPlain(ItemData item) =>
-        item is { RandomPropertyList: null or [], EnchaseList: null or [], CustomStringValues: null or { Count: 0 } };
+    static bool IsPlain(ItemData item) => item is
+    {
+        RandomPropertyList: null or [], EnchaseList: null or [], CustomStringValues: null or { Count: 0 }, CustomIntValues: null or { Count: 0 },
+    };
 
     /// <summary>The things in their order, those that are alike together.</summary>
     public static void GroupAlike(IEnumerable<ItemData> things, List<List<ItemData>> groups)

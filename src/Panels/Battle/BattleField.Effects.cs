@@ -24,7 +24,8 @@ partial class BattleField
     internal void Scrape(Vector2 from, Vector2 to) => tracks.Slide(from, to);
 
     /// <summary>Something that flashes or drifts at a point of the field; null if no effect of this name was ever painted.</summary>
-    public FighterView? Flash(string effect, Vector2 place, bool looksRight) => Play(air, effect, place, looksRight, 1);
+    /// <param name="landsIn">As <see cref="FighterView.Play"/> takes it.</param>
+    public FighterView? Flash(string effect, Vector2 place, bool looksRight, float? landsIn = null) => Play(air, effect, place, looksRight, 1, landsIn);
 
     /// <summary>What feet and bodies raise, dust or water. It lies below everybody, or that of the far row would hang on the hands of the near one.</summary>
     public void RaiseDust(Vector2 place, bool looksRight, float size = 1) => Play(dust, isWet ? "puddle" : "dust", place, looksRight, size);

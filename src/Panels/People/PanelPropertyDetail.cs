@@ -2,20 +2,26 @@ using static Songfeng.Game.Characters.CharacterPropertyType;
 
 namespace Songfeng.Panels;
 
-public sealed record PropertyDetailArgs(Character Person, CharacterPropertyType Property);
+/// <summary>Without anybody there is only the value.</summary>
+public sealed record PropertyDetailArgs(Character? Person, CharacterPropertyType Property, int Value = 0);
 
-/// <summary>What a number of somebody is about, and what has made it so.</summary>
+/// <summary>What a number of somebody is about, and what has made it so. Without anybody it is only the number.</summary>
 public sealed class PanelPropertyDetail : PanelNote<PropertyDetailArgs>
 {
     const int Boundless = 1_000_000;
 
     protected override void Tell(PropertyDetailArgs about, Note note)
     {
-        var (person, property) = about;
+        var property = about.Property;
         if (People.GetPropertyInfo(property) is not { } info)
             return;
         note.Name = info.GetName();
         note.Desc = info.GetDesc();
+        if (about.Person is not { } person)
+        {
+            note.Kind = $"{about.Value}/{info.Shown(info.MaxValue)}";
+            return;
+        }
         note.Kind = person.GetStatText(property);
         if (info.MaxValue < Boundless)
             note.Add(Text("Sheet.Most"), info.Shown(info.MaxValue).ToString());

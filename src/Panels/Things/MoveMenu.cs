@@ -10,13 +10,15 @@ public sealed class MoveMenu : Component, IPanelPart
 
     Button Blocker = null!;
     ItemDetailUI Detail = null!;
+    Action? closed;
     ItemData? item;
     Part red = null!;
     bool asks;
 
     /// <param name="asks">Where things are paid for, the red button asks how many, and proposes one.</param>
-    public void Init(bool asks = false)
+    public void Init(Action? closed = null, bool asks = false)
     {
+        this.closed = closed;
         this.asks = asks;
         Blocker.Click.Add(() =>
         {
@@ -43,12 +45,15 @@ public sealed class MoveMenu : Component, IPanelPart
     /// <param name="captions">Keys of what the buttons say: for some of it, and for everything.</param>
     /// <param name="move">Hears how many shall go, as long as the thing is there. It may have become less meanwhile.</param>
     /// <param name="worth">What so many of them are worth where they go.</param>
-    public void Open(ItemData item, int most, (string Some, string All) captions, Action<ItemData, int> move, Func<int, string> worth)
+    /// <param name="fitting">So many of them can be paid for and carried. If that isn't all, it is what is proposed to whoever wants some.</param>
+    public void Open(ItemData item, int most, (string Some, string All) captions, Action<ItemData, int> move, Func<int, string>? worth = null,
+        int fitting = int.MaxValue)
     {
         this.item = item;
         var parts = Part.Of(Node);
         Detail.Show(item);
-        parts["ItemValue"].Text = worth(1);
+        if (worth is not null)
+            parts["ItemValue"].Text = worth(1);
         parts["MoveBtn"].Active = most > 1;
         red = parts[asks && most > 1 ? "MoveBtn" : "MoveAllBtn"];
         foreach (var button in (ReadOnlySpan<Part>)[parts["MoveBtn"], parts["MoveAllBtn"]])
@@ -61,7 +66,7 @@ public sealed class MoveMenu : Component, IPanelPart
         parts["MoveBtn"].SetButtonOnClick(() =>
         {
             Close();
-            UI.Open(Panel.EditAmount, new(1, 1, most, 1, item.GetColorlessName(), Move, worth));
+            UI.Open(Panel.EditAmount, new(fitting < most ? Math.Max(1, fitting) : 1, 1, most, 1, item.GetColorlessName(), Move, worth));
         });
         parts["MoveAllBtn"].Caption = Texts.GetText(captions.All);
         parts["MoveAllBtn"].SetButtonOnClick(() =>
@@ -86,6 +91,7 @@ public sealed class MoveMenu : Component, IPanelPart
         if (!Node.Active)
             return false;
         Node.Active = false;
+        closed?.Invoke();
         return true;
     }
 }

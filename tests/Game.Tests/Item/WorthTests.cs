@@ -75,13 +75,13 @@ public sealed class WorthTests : IDisposable
     {
         var herb = Items.Make("herb", 0)!;
         herb.Amount = 9;
-        herb.SetCustomStringValue("age", "3");
+        herb.SetCustomIntValue("age", 3);
         herb.ContainPoison = new() { EmpoisonChrID = 4, RemainTimes = 2, Effects = [new("soft", 1)] };
         Items.MoveItem(herb, 4, null, []);
         var part = Items.GetItemDataByID(herb.ID + 1)!;
-        part.SetCustomStringValue("age", "5");
+        part.SetCustomIntValue("age", 5);
         part.ContainPoison!.Effects.Clear();
-        Assert.Equal((5, 4, "3", 2, 1),
-            (herb.Amount, part.Amount, herb.GetCustomStringValue("age"), part.ContainPoison.RemainTimes, herb.ContainPoison.Effects.Count));
+        Assert.Equal((5, 4, 3, 2, 1),
+            (herb.Amount, part.Amount, herb.GetCustomIntValue("age"), part.ContainPoison.RemainTimes, herb.ContainPoison.Effects.Count));
     }
 }

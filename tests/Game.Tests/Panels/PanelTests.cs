@@ -12,7 +12,7 @@ public sealed class PanelTests : IDisposable
         static () => UI.Open(Panel.Dialog, new() { DialogID = "gate", Content = "进不进门？" }),
         static () => UI.Open(Panel.EditString, new() { ConfirmAction = static _ => { } }),
         static () => UI.Open(Panel.Message, new("告示", "山门已开。")),
-        static () => UI.Open(Panel.PropertyDetail, new(new Character(9999, "peddler"), CharacterPropertyType.Strength)),
+        static () => UI.Open(Panel.PropertyDetail, new(null, CharacterPropertyType.Strength, 40)),
         static () => UI.Open(Panel.Prompt, new() { Content = "可好？" }),
         static () => UI.Open(Panel.ResourceDetail, ResourceType.Food),
         static () => UI.Open(Panel.ToolTip, "一句话"),
