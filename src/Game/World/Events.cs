@@ -25,7 +25,7 @@ public static partial class Events
         public static readonly EventKey<string> RefreshEntityItem = new("Map.RefreshEntityItem"); // entityID
         public static readonly EventKey<string, bool> ShowEntity = new("Map.ShowEntity"); // entityID, isShow
         public static readonly EventKey<string, string> UpdateCurrentRegions = new("Map.UpdateCurrentRegions"); // mapID, regionID
-        public static readonly EventKey UpdateExit = new("Map.UpdateExit");
+        public static readonly EventKey<bool> UpdateExit = new("Map.UpdateExit"); // transfer
         public static readonly EventKey UpdateMapOnMove = new("Map.UpdateMapOnMove");
     }
 

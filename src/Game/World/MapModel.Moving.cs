@@ -119,7 +119,10 @@ partial class MapModel
         UserData.CurRegionID = regionID;
         UserData.HasLeft = UserData.HasArrived = false;
         Now.Stepping = Now.IsOnRoad ? RoadSeconds : StepSeconds;
-        EventDispatcher.Broadcast(Events.Map.UpdateMapOnMove);
+        if (isTransfer)
+            EventDispatcher.Broadcast(Events.Map.UpdateExit, true);
+        else
+            EventDispatcher.Broadcast(Events.Map.UpdateMapOnMove);
         GlobalManager.Panels.Close(Panel.EntityDetail);
         GlobalManager.Panels.Close(Panel.SelectBackpack);
     }

@@ -89,13 +89,13 @@ public sealed partial class MapModel : Model<MapModel, MapGameData, MapUserData>
     public void AddFlag(string flag)
     {
         MapFlags[flag] = true;
-        EventDispatcher.Broadcast(Events.Map.UpdateExit);
+        EventDispatcher.Broadcast(Events.Map.UpdateExit, false);
     }
 
     public void RemoveFlag(string flag)
     {
         if (MapFlags.Remove(flag))
-            EventDispatcher.Broadcast(Events.Map.UpdateExit);
+            EventDispatcher.Broadcast(Events.Map.UpdateExit, false);
     }
 
     /// <summary>Also true of what never had to be found.</summary>

@@ -37,7 +37,13 @@ public sealed class PanelMap : PanelBase<Paint>
             Sounds.PlayAudio("step.ogg", .5f);
         });
         Listen(Events.Map.UpdateMapOnMove, Enter);
-        Listen(Events.Map.UpdateExit, () => isOld = true);
+        Listen(Events.Map.UpdateExit, isTransfer =>
+        {
+            if (isTransfer)
+                Enter();
+            else
+                isOld = true;
+        });
         Listen(Events.Map.ShowEntity, (_, _) => isOld = true);
         Listen(Events.Map.EntitySays, (id, words) => said.Add((id, words)));
         Listen(Events.Map.RefreshEntityItem, id => isOld |= MayBeHere(Entities.GetEntityData(id)));

@@ -194,7 +194,7 @@ public static class Wedding
                 Map.MoveEntity(Map.GameData.HomeMapID, Map.GameData.HomeExitRegionID, guest);
             else if (guest.Character is { IsJoinedSchool: false })
                 SendHome(guest);
-        EventDispatcher.Broadcast(Events.Map.UpdateMapOnMove);
+        EventDispatcher.Broadcast(Events.Map.UpdateExit, true);
     }
 
     /// <summary>At home they have a bed; elsewhere there is one behind the door that has closed.</summary>
