@@ -202,8 +202,7 @@ public sealed class SkillTable : Component, IPanelPart
     void Teach(Character[] pupils)
     {
         var able = pupils.Where(CanTeach).ToList();
-        foreach (var pupil in able)
-            pupil.LearnBeside(taught!.ID);
+        Character.LearnBeside(able, taught!);
         string skill = taught!.GetName();
         UI.ShowFloating(able.Count > 0 ? Texts.FormatTextID("Arts.Taught", able.Count, skill)
             : Texts.FormatTextID(pupils.All(pupil => pupil.MartialSkills.ContainsKey(taught.ID)) ? "Arts.AllKnow" : "Arts.NobodyTaught", skill));
