@@ -116,7 +116,7 @@ public sealed class SkillTable : Component, IPanelPart
     {
         row["Head"].Sprite = PersonPictures.GetPicture(member, head: true);
         row["Name"].Text = member.GetGroupOrName();
-        row["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList,
+        row["DetailBtn"].SetButtonOnClick(() => panel.OpenAbove(Panel.CharacterDetailWithList,
             new(members.ConvertAll(static one => one.ID), member.ID, Page: PanelCharacterDetailWithList.Martial)));
         // Before the day's practice has begun it is what he would begin with.
         string chosen = member.GetTrainingMartialID();

@@ -71,7 +71,7 @@ public sealed class LoveTests
         Assert.Equal(Ties.GameData.MaxRecordCount, memories.Count);
         Assert.Equal([Memories.FoundedSchool, Memories.Married, Memories.Talked], memories.Take(3).Select(static memory => memory.Text));
         Assert.Contains("过客99", memories[^1].Args!);
-        Assert.Distinct(memories[^Texts.GetLines(Memories.Talked).Length..].Select(static memory => memory.Tell().Replace(memory.Args![^1], "")));
+        Assert.Distinct(memories[2..].Select(static memory => memory.Tell().Replace(memory.Args![^1], "")));
     }
 
     /// <summary>Whoever of the two has said it: a no holds both ways, also when they have forgotten each other and met again in a loaded game.</summary>
