@@ -659,6 +659,17 @@ public sealed class LoveTests
         Assert.Equal(isSpent ? TimeModel.Dawn : hour, Time.GameDateTime.Hours);
     }
 
+    /// <summary>What members say to the leader whoever has married him says, too.</summary>
+    [Fact]
+    public void NobodyCallsHisSpouseByHerOffice()
+    {
+        using var game = new WholeGame();
+        var (leader, spouse) = MarryLeader();
+        string office = Texts.GetText("Title.LeaderAlone");
+        Assert.DoesNotContain(Talks.GameData.Lines.Where(static line => line.Say != "among" && line.Names("who=player"))
+            .Select(line => ScriptTexts.Fill(line.Text, People.GetChrByID(spouse), leader)), said => said.StartsWith(office, StringComparison.Ordinal));
+    }
+
     /// <summary>Whoever has only promised himself signs before a witness first. Until then it is a trace to follow, and nobody lays a table.</summary>
     [Fact]
     public void NoBanquetWithoutPapers()
