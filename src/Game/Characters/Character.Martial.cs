@@ -105,13 +105,21 @@ public sealed partial class Character
                 yield return ("Skill.LevelTooLow", Knowledge.GetKnowledgeInfoByID(id)?.GetName());
     }
 
-    /// <summary>He learns it beside what he practises, and goes on with that.</summary>
-    public void LearnBeside(string skillID)
+    /// <summary>They learn it beside what each practises, and go on with that. Of many it is told in one line.</summary>
+    public static void LearnBeside(IReadOnlyList<Character> pupils, MartialSkillInfo skill)
     {
-        var (practised, isChosen) = (PlayerData?.TrainingMartialID, PlayerData?.IsTrainingChosen == true);
-        LearnMartialSkill(skillID, showLog: true);
-        if (CanImproveMartialSkill(practised))
-            SetTrainingMartialID(practised, isChosen);
+        foreach (var pupil in pupils)
+        {
+            var (practised, isChosen) = (pupil.PlayerData?.TrainingMartialID, pupil.PlayerData?.IsTrainingChosen == true);
+            pupil.LearnMartialSkill(skill.ID, showLog: pupils.Count == 1);
+            if (pupil.CanImproveMartialSkill(practised))
+                pupil.SetTrainingMartialID(practised, isChosen);
+        }
+        if (pupils.Count < 2)
+            return;
+        string names = string.Join('、', pupils.Select(static pupil => pupil.Name));
+        RecordModel.Say(RecordType.School, "Skill.HaveLearned", pupils.Count, skill.GetColorName(), names);
+        Triggers.TellOf(PlayerEvent.Learn);
     }
 
     /// <summary>What he has nothing better for, he uses from now on, and trains it next unless the player wants something else.</summary>

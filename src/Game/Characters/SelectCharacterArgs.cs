@@ -17,8 +17,8 @@ public sealed class SelectCharacterArgs
     public int MaxCount = 1;
     public bool CanCancel = true;
 
-    /// <summary>So many of the best are chosen already, but never the leader.</summary>
-    public int Proposed;
+    /// <summary>The best of these are chosen already.</summary>
+    public Func<Character, bool>? Proposed;
 
     /// <summary>Who is asked. Without a list that's all members, and those who are away can't.</summary>
     public IEnumerable<int>? ChrIDList;
@@ -61,7 +61,7 @@ public sealed class SelectCharacterArgs
 
     /// <summary>Who is chosen already when the player comes to look.</summary>
     public IEnumerable<Candidate> Propose(IEnumerable<Candidate> people) =>
-        people.Where(static person => person.Refusal is null && !person.Person.IsLeader).Take(Proposed);
+        people.Where(person => person.Refusal is null && Proposed?.Invoke(person.Person) == true).Take(MaxCount);
 
     /// <summary>The house in town that he is needed in; null if he is free to go.</summary>
     static string? GetPost(Character person) => person.Work is { Schedule: DispatchType.KeepShop or DispatchType.Show } work

@@ -12,6 +12,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>The last hour of a winter.</summary>
     const int LastNight = DaysPerYear * SecondsPerDay - 60 * 60;
 
+    /// <summary>The weather is told at other hours in each of so many years.</summary>
+    const int YearsOfOtherWords = 3;
+
     readonly Holds stops = new();
     IDisposable? stopped;
     TimeGameData gameData = new();
@@ -217,8 +220,10 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             newDay = true;
             newSeason = BeginDay(now);
         }
-        if (date.Quarters is 0 or 4 && date.Hours % 3 == 0 && date.Hours / 3 % 4 == (totalDays + date.Years) % 4
-            && gameData.WeatherInfos[(int)now.Weather].DescIDs.TryGetValue(now.Season, out var lines))
+        if (date is { Hours: Dawn, Quarters: 0 })
+            TellMorning(now);
+        if (date.Quarters is 0 or 4 && date.Hours % 3 == 0 && date.Hours / 3 % YearsOfOtherWords == date.Years % YearsOfOtherWords
+            && date is not { Days: 1, Hours: < 12 } && gameData.WeatherInfos[(int)now.Weather].DescIDs.TryGetValue(now.Season, out var lines))
         {
             // The first eight belong to the beginning of the season, the last to its end: persimmons ripen late, and the moon is full between.
             int part = (date.Days - 1) * (lines.Count / 8) / DaysPerSeason;
@@ -246,24 +251,29 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         currentSeason = now.Season;
         var season = gameData.SeasonInfos[(int)now.Season];
         if (newSeason)
-        {
             now.ToldWeather.Clear();
-            Records.AddRecord(RecordType.Weather, Texts.GetText(season.DescID));
-        }
         var drawn = season.ContainWeathers.Count > 0 ? season.ContainWeathers[GameRandom.Range(0, season.ContainWeathers.Count)] : Weather.Sunny;
         var before = now.Weather;
         // What fell on the last day of winter still lies there on New Year's morning.
         now.Weather = now.Weather == Weather.Snow && drawn == Weather.Rainy ? Weather.Sunny : drawn;
         if (now.Weather != before && !newSeason)
             Records.ForgetWeather();
-        if (now.Weather == Weather.Rainy && now.Season != Season.Winter)
-            TellWeather(Texts.FormatLine("Weather.Rain", (int)now.Season));
         return newSeason;
     }
 
+    /// <summary>Nobody reads of stars by day. A season has its own first words.</summary>
+    void TellMorning(TimeUserData now)
+    {
+        Records.ForgetWeather();
+        if (now.GameDateTime.Days == 1)
+            TellWeather(Texts.FormatNextLine(gameData.SeasonInfos[(int)now.Season].DescID));
+        else if (now.Weather == Weather.Rainy && now.Season != Season.Winter)
+            TellWeather(Texts.FormatLine("Weather.Rain", (int)now.Season));
+    }
+
     /// <summary>
-    /// Twice a day, at other hours than the day before and than a year ago, and nothing twice in a season. Below the land and in prison
-    /// nobody sees it.
+    /// Now and then, at other hours than last year and the year before, and nothing twice in a season. Below the land and in prison nobody
+    /// sees it.
     /// </summary>
     void TellWeather(string line)
     {

@@ -210,7 +210,8 @@ public static class ItemDetail
                 }
                 else if (item.GetFinalProperty(property) is > 0 and var value)
                     yield return $"{Name(property)}：{value:N0}"
-                        + (property == ItemProperty.Weight && item.Amount > 1 ? $"（{value * item.Amount:N0}）" : "");
+                        // What lies in the storehouse nobody carries.
+                        + (property == ItemProperty.Weight && item.Amount > 1 && !Items.IsInInventory(item) ? $"（{value * item.Amount:N0}）" : "");
         }
     }
 

@@ -98,7 +98,8 @@ public sealed partial class ItemModel
         BackpackChanged(info);
     }
 
-    bool IsInInventory(ItemData item) => item.Info is { } info && UserData.InventoryDict[info.Type].Contains(item.ID);
+    /// <summary>It lies in the storehouse.</summary>
+    public bool IsInInventory(ItemData item) => item.Info is { } info && UserData.InventoryDict[info.Type].Contains(item.ID);
 
     /// <summary>Holds out a thing. Out of the storehouse it is fetched first, and what isn't taken goes back there.</summary>
     public void HoldOut(ItemData item, int amount, Action<ItemData> offer)

@@ -8,10 +8,12 @@ public static class Keeping
     /// <summary>So much of each wood and stone stays for the next house.</summary>
     const int Heap = 100;
 
-    /// <summary>What something at home stands still for, and nobody has bought yet: tools, seeds, medicine, and things for the cheapest research.</summary>
+    /// <summary>
+    /// What something at home stands still for, and nobody has bought yet: tools, seeds, medicine, what workshops and the cheapest research wait for.
+    /// </summary>
     public static HashSet<ItemInfo> FindLacking()
     {
-        var lacking = Tips.MissingTools.Concat(Farms.FindMissingSeeds()).ToHashSet();
+        var lacking = Tips.MissingTools.Concat(Farms.FindMissingSeeds()).Concat(Produce.FindMissing()).ToHashSet();
         lacking.UnionWith(Research.GetWaiting().Take(1).SelectMany(static next => next.Missing).Select(static missing => missing.Thing).OfType<ItemInfo>());
         if (Clinics.CountWithoutMedicine() > 0)
             lacking.UnionWith(Clinics.GameData.MedicineEffectValueMap.Keys.Select(static kind => Items.ItemInfoMap[kind]));

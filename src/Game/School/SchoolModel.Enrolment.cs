@@ -24,6 +24,24 @@ public sealed partial class SchoolModel
     /// <summary>A house is being built in which somebody else will sleep.</summary>
     public static bool IsBedComing => CountFreeHouses() == 0 && Buildings.GetBuildingCount(BuildingType.House) > People.GetPlayerChrIDList().Count;
 
+    /// <summary>What the player does first so that there is a bed more.</summary>
+    public static string GetWayToBed()
+    {
+        if (IsBedComing)
+            return Texts.GetText("Hall.BedIsBuilt");
+        if (!CanHouse)
+            return Research.GetRaising(Buildings.GetBuildingInfoByID(BuildingType.House)?.MaxCountTech) is { } research
+                ? Texts.FormatTextID("Hall.NoRoom", research.GetName()) : Texts.GetText("Hall.Full");
+        if (Buildings.FreeSite is not null)
+            return Texts.GetText("Hall.NoBed");
+        return Obstacles.GetAllObstacles() is [var obstacle, ..]
+            ? Texts.FormatTextID("Hall.NoSite", Entities.GetEntityData(obstacle.EntityID)?.GetName())
+            : Research.GetOpening() is { } land ? Texts.FormatTextID("Hall.NoLand", land.GetName()) : Texts.GetText("Hall.Full");
+    }
+
+    /// <summary>The same in one line; null if so many more can sleep here.</summary>
+    public static string? WhyNoBed(int newcomers = 1) => CountFreeHouses() >= newcomers ? null : GetWayToBed().Replace('\n', '，');
+
     /// <summary>So many days more those who ask will wait: for a bed that has been begun, or for an answer.</summary>
     public int DaysOfPatience => Math.Max(1, UserData.AskersLeave - Time.Today);
 
@@ -137,9 +155,9 @@ public sealed partial class SchoolModel
 
     static bool CheckHouse()
     {
-        if (CountFreeHouses() > 0)
+        if (WhyNoBed() is not { } reason)
             return true;
-        RecordModel.Say(RecordType.System, "Join.NoHouse");
+        Records.AddRecord(RecordType.System, reason);
         return false;
     }
 

@@ -94,15 +94,11 @@ public sealed partial class SchoolModel
     }
 
     /// <summary>Who shall stand in the gate? The best are chosen already, but not the leader.</summary>
-    public static SelectCharacterArgs AskForDefenders(Action<List<int>> callback)
+    public static SelectCharacterArgs AskForDefenders(Action<List<int>> callback) => new()
     {
-        int most = Battles.GameData.TeamMemberMaxCount;
-        return new()
-        {
-            ChrIDList = People.GetDispatchableChrList(leaderForbid: false), MaxCount = most, Proposed = most, Title = "Invade.Who", Callback = callback,
-            Stake = "Invade.Falling",
-        };
-    }
+        ChrIDList = People.GetDispatchableChrList(leaderForbid: false), MaxCount = Battles.GameData.TeamMemberMaxCount,
+        Proposed = static member => !member.IsLeader, Title = "Invade.Who", Callback = callback, Stake = "Invade.Falling",
+    };
 
     /// <summary>Those whom everybody would send.</summary>
     public static List<int> GetBestDefenders()

@@ -91,7 +91,7 @@ partial class AllianceModel
             return false;
         Items.CreateItemInBackpack(item.ID, 1, 0, showMsg: false);
         foreach (string line in (ReadOnlySpan<string>)["Barter.Finds", "Barter.Hands"])
-            Records.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Texts.FormatTextID(line, keeper.Name, item.GetName()), keeper, People.GetLeader()));
+            Records.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Texts.FormatNextLine(line, keeper.Name, item.GetName()), keeper, People.GetLeader()));
         ChangeAllianceOwnFavor(school.ID, goods.Price, ValueAlterMode.Decrease, showMsg: true);
         return true;
     }

@@ -57,7 +57,7 @@ public sealed class Price
     public string? WhyNot() => money > Items.Money ? Texts.FormatTextID("Money.Needed", money)
         : FindShort(stored, static thing => Items.GetInventoryItemAmount(thing)) is { } kept ? Texts.FormatTextID("Answer.NotStored", kept)
         : FindShort(packed, static thing => Items.GetBackpackItemAmount(thing)) is { } carried ? Texts.FormatTextID("Answer.NotPacked", carried)
-        : beds > SchoolModel.CountFreeHouses() ? Texts.GetText("Join.NoHouse")
+        : beds > 0 ? SchoolModel.WhyNoBed(beds)
         : null;
 
     /// <param name="refusal">Why the answer can't be given whatever there is.</param>

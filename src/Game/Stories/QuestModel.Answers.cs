@@ -20,7 +20,7 @@ partial class QuestModel
             if (answer.Value is { End: { } end })
                 return Errands.GetPrice(end).GetTerms(null);
             if (answer.Value is not { Action: null })
-                return new(answer.Value?.Price ?? "", null);
+                return answer.Value?.Terms ?? new("", null);
             context.SetIntArg(ContextArgType.ClickedButtonID, answer.Key);
             return new Price().After(CustomFunctionType.DialogClickEvent, context).GetTerms(null);
         })]);

@@ -103,9 +103,9 @@ public sealed class DialogAnswer
 {
     public required string Text { get; init; }
 
-    /// <summary>What it takes, if its own action does, as it stands beside its words.</summary>
+    /// <summary>What its own action takes, and why that can't be.</summary>
     [JsonIgnore]
-    public string Price { get; init; } = "";
+    public AnswerTerms Terms { get; init; } = new("", null);
 
     public StoryEnd? End { get; init; }
 

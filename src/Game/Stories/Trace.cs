@@ -115,7 +115,7 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
     /// <summary>Whoever has said yes to the leader has no papers yet.</summary>
     static IEnumerable<Trace> FromWedding()
     {
-        if (Ties.FindSocialData(People.LeaderChrID) is { MateID: > 0 and var id, MateFlag: false } && People.GetChrByID(id) is { } spouse)
+        if (Ties.IsOnlyPromised && People.GetChrByID(Ties.GetSocialData(People.LeaderChrID).MateID) is { } spouse)
             yield return new("wedding", 0, Texts.GetText("Wedding.Trace"), Texts.FormatTextID("Wedding.NeedsPapers", spouse.Name), "",
                 [.. Find(Ties.GameData.WeddingInfoMap.Keys)]);
     }

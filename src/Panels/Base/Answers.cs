@@ -40,9 +40,9 @@ sealed class Answers
             Grow();
         var cell = list.AddRow();
         cell["Text"].Text = text;
-        // What the words say themselves isn't said twice.
-        cell["Price"].Text = text.Contains(terms.Price) ? "" : terms.Price;
-        float room = cell["Price"].Text == "" ? 0 : cell["Price"].Label.PreferredWidth + Gap;
+        // What the words say themselves isn't said twice, and what can't be given says why.
+        cell["Price"].Text = terms.Refusal ?? (text.Contains(terms.Price) ? "" : terms.Price);
+        float room = cell["Price"].Text == "" ? 0 : Math.Min(cell["Price"].Label.PreferredWidth, cell["Price"].Rect.Width) + Gap;
         var words = cell["Text"].Rect;
         words.OffsetMax = words.OffsetMax with { X = cell["Price"].Rect.Position.X - room };
         // Beside the words lies the paper, on which one clicks to read on.

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Songfeng.Panels;
 
 /// <summary>
@@ -21,7 +23,7 @@ public sealed partial class PanelBattle : PanelBase
     const float Brief = 80;
 
     /// <summary>So much is left of the sheet over cells that can be chosen: one reads it, and sees that they are there.</summary>
-    const float OverCells = .85f;
+    const float OverCells = .35f;
 
     static readonly float[] paces = [1.35f, 2.7f, 6];
 
@@ -167,7 +169,8 @@ public sealed partial class PanelBattle : PanelBase
         // What has happened can be read until the player reaches for cells that lie under it.
         var sheet = RecordRoot.GetOrAdd<Group>();
         sheet.BlocksPointer = !Field.IsAnyLitIn(box);
-        sheet.Alpha = sheet.BlocksPointer ? 1 : isPointedAt ? 0 : OverCells;
+        sheet.Alpha = sheet.BlocksPointer || !isPointedAt ? 1 : 0;
+        RecordRoot.Get<Image>()!.Color = SKColors.White.WithAlpha((byte)(byte.MaxValue * (sheet.BlocksPointer ? 1 : OverCells)));
         RecordRoot.Height = sheet.BlocksPointer && isPointedAt ? Math.Max(height, Rim + Told(isLookedAt: true)) : height;
         log.Follow();
     }

@@ -116,7 +116,7 @@ public sealed class SkillTable : Component, IPanelPart
     {
         row["Head"].Sprite = PersonPictures.GetPicture(member, head: true);
         row["Name"].Text = member.GetGroupOrName();
-        row["DetailBtn"].SetButtonOnClick(() => UI.Open(Panel.CharacterDetailWithList,
+        row["DetailBtn"].SetButtonOnClick(() => panel.OpenAbove(Panel.CharacterDetailWithList,
             new(members.ConvertAll(static one => one.ID), member.ID, Page: PanelCharacterDetailWithList.Martial)));
         // Before the day's practice has begun it is what he would begin with.
         string chosen = member.GetTrainingMartialID();
@@ -202,8 +202,7 @@ public sealed class SkillTable : Component, IPanelPart
     void Teach(Character[] pupils)
     {
         var able = pupils.Where(CanTeach).ToList();
-        foreach (var pupil in able)
-            pupil.LearnBeside(taught!.ID);
+        Character.LearnBeside(able, taught!);
         string skill = taught!.GetName();
         UI.ShowFloating(able.Count > 0 ? Texts.FormatTextID("Arts.Taught", able.Count, skill)
             : Texts.FormatTextID(pupils.All(pupil => pupil.MartialSkills.ContainsKey(taught.ID)) ? "Arts.AllKnow" : "Arts.NobodyTaught", skill));

@@ -98,12 +98,10 @@ public sealed class ContactPage : SheetPage
         return FindKnown().Where(contact => kind switch
         {
             "FellowToggle" => IsFellow(contact.Character!),
-            "RelativeToggle" => IsKin(contact),
-            "OtherToggle" => !IsKin(contact) && !IsFellow(contact.Character!),
+            "RelativeToggle" => contact.Relations.Count > 0,
+            "OtherToggle" => contact.Relations.Count == 0 && !IsFellow(contact.Character!),
             _ => true,
         });
-
-        bool IsKin(Contact contact) => own.GetRelation(contact.Character!.ID)?.IsKin == true;
     }
 
     /// <summary>Who lives under one roof knows each other, also before anything has come of it.</summary>
@@ -127,8 +125,8 @@ public sealed class ContactPage : SheetPage
     {
         row["Head"].Image.ChangeTo(PersonPictures.GetPicture(contact.Character, head: true));
         row["RelationNameText"].Text = contact.Name;
-        row["RelationIDText"].Text = contact.Relations.Count > 0 ? string.Join('、', contact.Relations.Select(Ties.GetRelationName))
-            : contact.Character is not null && IsFellow(contact.Character) ? Texts.GetText("Contact.Fellows") : "";
+        string ties = string.Join('、', contact.Relations.Select(Ties.GetRelationName).Concat(Ties.TellWhose(contact.Character, Person)));
+        row["RelationIDText"].Text = ties == "" && contact.Character is not null && IsFellow(contact.Character) ? Texts.GetText("Contact.Fellows") : ties;
         var back = contact.Character is null ? null : Ties.GetSocialData(contact.Character.ID).GetRelation(Person.ID);
         Tell(row["ImpressionNameText"].Label, contact.Character, contact.Impression, contact.Hatred);
         Tell(row["TargetImpression"].Label, contact.Character, back?.GetActualImpression() ?? 0, back?.Hatred ?? 0);

@@ -35,7 +35,7 @@ static class TipAdvice
         TipType.ForestBare => Texts.GetText("Tip.WhereTreesAre"),
         TipType.FoodUseUp or TipType.FoodLack => string.Join('\n', FoodAdvice.Tell()),
         TipType.FewFarms => FoodAdvice.TellFarms(),
-        TipType.Recruit or TipType.UnAssignHouse when SchoolModel.CountFreeHouses() == 0 && !SchoolModel.IsBedComing => '\n' + PanelMainHall.GetWayToBed(),
+        TipType.Recruit or TipType.UnAssignHouse when SchoolModel.CountFreeHouses() == 0 && !SchoolModel.IsBedComing => '\n' + SchoolModel.GetWayToBed(),
         _ => null,
     };
 

@@ -144,7 +144,7 @@ public sealed class MemberTests : IDisposable
         Assert.Equal(0, ties.GetImpression(People.LeaderChrID));
     }
 
-    /// <summary>When the player looks for somebody to do some work: among equals who likes it. The leader is never proposed.</summary>
+    /// <summary>When the player looks for somebody to do some work: among equals who likes it.</summary>
     [Theory]
     [InlineData(1, false)]
     [InlineData(100, true)]
@@ -159,11 +159,17 @@ public sealed class MemberTests : IDisposable
         }
         people[^1].ChangeKnowledgeSkillLevel("medicine", skill, ValueAlterMode.Set);
         people[^1].Characteristics.Add(People.Characteristics.First(static trait => trait.Value.FavorKnowledge == "medicine").Key);
-        var choice = new SelectCharacterArgs { Callback = static _ => { }, Work = DispatchType.MedicalCare, Proposed = people.Count };
-        var candidates = choice.GetCandidates();
-        Assert.Equal(isFirst, candidates.First().Person == people[^1]);
-        Assert.Equal(people.Count - 1, choice.Propose(candidates).Count(static candidate => !candidate.Person.IsLeader));
-        Assert.DoesNotContain(choice.Propose(candidates), static candidate => candidate.Person.IsLeader);
+        var choice = new SelectCharacterArgs { Callback = static _ => { }, Work = DispatchType.MedicalCare };
+        Assert.Equal(isFirst, choice.GetCandidates().First().Person == people[^1]);
+    }
+
+    /// <summary>The best are chosen already for the gate, but for the leader.</summary>
+    [Fact]
+    public void TheLeaderIsNeverProposedForTheGate()
+    {
+        var question = SchoolModel.AskForDefenders(static _ => { });
+        Assert.Equal(People.Members.Where(static member => !member.IsLeader),
+            question.Propose(question.GetCandidates()).Select(static candidate => candidate.Person).OrderBy(static member => member.ID));
     }
 
     [Fact]

@@ -95,9 +95,12 @@ public class TimeTests
         Scene.Frame(.05f);
         GameRandom.Override = null;
         Assert.Equal(
-            ["GameUpdate", "夏季", "带伞", "Main.UpdateTime", "Time.OnDayChanged", "Time.OnSeasonChanged", "Time.UpdateQuarter",
+            ["GameUpdate", "Main.UpdateTime", "Time.OnDayChanged", "Time.OnSeasonChanged", "Time.UpdateQuarter",
                 "Time.LateUpdateQuarter", "Time.LateGameUpdate"],
             heard);
+        TestGame.RunUntil(static () => Time.GameDateTime.Hours == TimeModel.Morning);
+        Assert.Contains("夏季", heard);
+        Assert.DoesNotContain("带伞", heard);
     }
 
     /// <summary>Nor does anybody read of it when it has gone.</summary>
@@ -117,7 +120,7 @@ public class TimeTests
     }
 
     [Fact]
-    public void NothingIsSaidTwiceOfTheWeatherInASeason()
+    public void NothingIsSaidTwiceOfTheWeatherInASeasonNorAllOfItInAYear()
     {
         const string Row = """{ "NameID": "3", "DescID": "3", "ContainWeathers": ["Sunny"] }""";
         using var game = new TestGame(("texts/weather.json", """{ "17": "一", "18": "二", "19": "三", "20": "四", "21": "五", "22": "六", "23": "七", "24": "八" }"""),
@@ -129,7 +132,7 @@ public class TimeTests
         var heard = new List<string>();
         EventDispatcher.AddListener(Events.Record.AddRecord, (_, _, msg) => heard.Add(msg));
         TestGame.Live(days: 58);
-        Assert.Equal([2, 2, 2, 2, 2, 2, 2, 2], heard.Where("一二三四五六七八".Contains).GroupBy(static line => line).Select(static told => told.Count()));
+        Assert.Equal("五八二五八二", string.Concat(heard.Where("一二三四五六七八".Contains)));
     }
 
     [Fact]

@@ -73,7 +73,9 @@ public sealed class PracticeTests
         WholeGame.Found();
         var member = People.Members.Last();
         member.SetTrainingMartialID("basic-force", isChosen);
-        member.LearnBeside("wander-beans");
+        int told = Records.Lines.Count;
+        Character.LearnBeside([.. People.Members], Skills.GetSkillInfoByID("wander-beans")!);
+        Assert.Equal(told + 1, Records.Lines.Count);
         Assert.Contains("wander-beans", member.MartialSkills.Keys);
         Assert.Equal(("basic-force", isChosen), (member.GetTrainingMartialID(), member.PlayerData!.IsTrainingChosen));
     }

@@ -95,7 +95,7 @@ public sealed class AnswerTests : IDisposable
     public void NobodyIsToldToStayWhereThereIsNoBed()
     {
         Tell("guest-firehand");
-        Assert.Equal(Texts.GetText("Join.NoHouse"), Refuse(1));
+        Assert.Contains(Buildings.GetBuildingInfoByID(BuildingType.House)!.GetName(), Refuse(1));
         WholeGame.Build(BuildingType.House);
         Assert.Null(Refuse(1));
     }

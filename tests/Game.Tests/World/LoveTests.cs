@@ -71,7 +71,7 @@ public sealed class LoveTests
         Assert.Equal(Ties.GameData.MaxRecordCount, memories.Count);
         Assert.Equal([Memories.FoundedSchool, Memories.Married, Memories.Talked], memories.Take(3).Select(static memory => memory.Text));
         Assert.Contains("过客99", memories[^1].Args!);
-        Assert.Distinct(memories[^Texts.GetLines(Memories.Talked).Length..].Select(static memory => memory.Tell().Replace(memory.Args![^1], "")));
+        Assert.Distinct(memories[2..].Select(static memory => memory.Tell().Replace(memory.Args![^1], "")));
     }
 
     /// <summary>Whoever of the two has said it: a no holds both ways, also when they have forgotten each other and met again in a loaded game.</summary>
@@ -657,6 +657,17 @@ public sealed class LoveTests
             (Social(spouse).GetImpression(leader.ID), leader.GetCurrentValue(CharacterPropertyType.Stamina)));
         Scene.Frame(.1f);
         Assert.Equal(isSpent ? TimeModel.Dawn : hour, Time.GameDateTime.Hours);
+    }
+
+    /// <summary>What members say to the leader whoever has married him says, too.</summary>
+    [Fact]
+    public void NobodyCallsHisSpouseByHerOffice()
+    {
+        using var game = new WholeGame();
+        var (leader, spouse) = MarryLeader();
+        string office = Texts.GetText("Title.LeaderAlone");
+        Assert.DoesNotContain(Talks.GameData.Lines.Where(static line => line.Say != "among" && line.Names("who=player"))
+            .Select(line => ScriptTexts.Fill(line.Text, People.GetChrByID(spouse), leader)), said => said.StartsWith(office, StringComparison.Ordinal));
     }
 
     /// <summary>Whoever has only promised himself signs before a witness first. Until then it is a trace to follow, and nobody lays a table.</summary>

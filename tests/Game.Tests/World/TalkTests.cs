@@ -378,7 +378,7 @@ public sealed class TalkTests
         {
             const string place = "酒楼";
             Ties.GetSocialData(friend.ID).Records.Clear();
-            Ties.AddRecord(friend.ID, memory, "临江城", place, gone.Name);
+            Ties.GetSocialData(friend.ID).Records.Add(new(Time.GameDateTime.Date, memory, ["临江城", place, gone.Name], Turn: 0));
             said.Clear();
             var speaker = Entities.GetEntityByChrID(friend.ID)!;
             speaker.SetTemporaryValue(EntityTempValue.TalkTimes, 0);

@@ -2,7 +2,7 @@ using Songfeng.Game.Tests.Framework;
 
 namespace Songfeng.Game.Tests.World;
 
-/// <summary>Agrees to everything, takes the first who or what can be chosen, and waits for what takes time.</summary>
+/// <summary>Agrees to everything and to whoever is proposed, else takes the first who or what can be chosen, and waits for what takes time.</summary>
 sealed class Willing : NobodyAnswers
 {
     public override void Ask(string content, bool canRefuse, Action<bool> answer) => answer(true);
@@ -12,7 +12,10 @@ sealed class Willing : NobodyAnswers
         switch (what)
         {
             case SelectKnowledgeArgs subjects: subjects.Callback(subjects.Choice[0]); break;
-            case SelectCharacterArgs people: people.Callback([people.GetCandidates()[0].Person.ID]); break;
+            case SelectCharacterArgs people:
+                var candidates = people.GetCandidates();
+                people.Callback([.. people.Propose(candidates).DefaultIfEmpty(candidates[0]).Select(static one => one.Person.ID)]);
+                break;
             case CharacterImageConfigArgs mirror: mirror.Done(mirror.Face); break;
             case InteractionProgressArgs progress: progress.FinishCallback?.Invoke(); break;
         }

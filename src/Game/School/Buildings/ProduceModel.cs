@@ -134,6 +134,10 @@ public sealed class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceU
         return wanted;
     }
 
+    /// <summary>What the rooms wait for.</summary>
+    public IEnumerable<ItemInfo> FindMissing() => UserData.ProduceDataMap.Values.SelectMany(static room => room.ProductList).Where(NeedProduce)
+        .SelectMany(static product => GetLacks(product.Recipe, buildingID: null)).Select(static material => Items.ItemInfoMap[material]);
+
     /// <summary>Whoever has begun it and does something else now; null if nobody has.</summary>
     public Character? GetAbsentMaker(int buildingID, string recipeID) => GetProduceData(buildingID).DispatchedChrMap
         .Where(piece => piece.Value.RecipeID == recipeID && OwnSchool.GetWorkData(piece.Key)?.ScheduleBuildingID != buildingID)

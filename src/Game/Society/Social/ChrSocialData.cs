@@ -185,7 +185,12 @@ public sealed class ChrSocialData
         return record;
     }
 
-    /// <summary>Who has lived through the same tells it otherwise: what makes up a life has its next words for each of the school.</summary>
-    int ChooseWay(string textID) => Recall(textID)?.Way + 1
+    /// <summary>
+    /// Who has lived through the same tells it otherwise: what makes up a life has its next words for each of the school, and of their small
+    /// talk all other words come before the same are used again.
+    /// </summary>
+    int ChooseWay(string textID) =>
+        !Memories.IsLasting(textID) && People.GetChrByID(ChrID)?.IsJoinedSchool == true ? Texts.TakeTurn(textID)
+        : Recall(textID)?.Way + 1
         ?? (Memories.IsLasting(textID) ? People.Members.Count(member => Ties.FindSocialData(member.ID)?.Recall(textID) is not null) : ChrID * Apart);
 }

@@ -6,6 +6,14 @@ public sealed partial class TieModel
 
     internal static bool IsLove(string code) => code is "g" or "b";
 
+    /// <summary>"王兴业的妻子": to whom somebody belongs, besides the one who is asked.</summary>
+    public IEnumerable<string> TellWhose(Character? who, Character asked) =>
+        from id in who is null ? [] : FindSocialData(who.ID)?.Partners ?? []
+        where id != asked.ID
+        let tie = GetSocialData(id).GetRelation(who!.ID)?.RelationList.Find(static code => IsLove(code) || IsMarriage(code))
+        where tie is not null
+        select Texts.FormatTextID("Contact.Whose", NameOf(id), GetRelationName(tie));
+
     /// <summary>
     /// The target becomes this to him: his wife, his son. Whoever becomes kin through the target is found if wanted.
     /// </summary>

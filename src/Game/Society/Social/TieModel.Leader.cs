@@ -5,6 +5,9 @@ public sealed partial class TieModel
 {
     static int LeaderID => People.LeaderChrID;
 
+    /// <summary>Somebody has said yes to the leader, and it stands on no paper yet.</summary>
+    public bool IsOnlyPromised => GetSocialData(LeaderID) is { MateID: > 0, MateFlag: false };
+
     /// <summary>By how much the leader has won somebody's heart already; below 0 it would be a no.</summary>
     public int WeighCourtship(Character leader, Character loved)
     {

@@ -70,7 +70,10 @@ public sealed partial class TieModel
     public void Divorce(Character self, Character target)
     {
         WriteDown("Love.Divorced", self, target, WhyTheyPart(self, target));
-        Part(self, target, SpouseCode(target), Memories.Divorced, target.Gender == GenderType.Female ? IDs.DivorceFemale : IDs.DivorceMale);
+        if ((self.IsLeader || target.IsLeader) && IsOnlyPromised)
+            Part(self, target, SpouseCode(target), Memories.BrokeUp, IDs.Breakup);
+        else
+            Part(self, target, SpouseCode(target), Memories.Divorced, target.Gender == GenderType.Female ? IDs.DivorceFemale : IDs.DivorceMale);
     }
 
     /// <summary>They go their ways as strangers. Whoever is left carries it for a while.</summary>

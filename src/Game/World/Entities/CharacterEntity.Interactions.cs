@@ -56,9 +56,13 @@ partial class CharacterEntity
         };
     }
 
-    /// <summary>The same blow means something else to whoever lies there.</summary>
-    public override string GetInteractionName(GeneralInteraction interaction) =>
-        interaction.Type == GeneralInteractionType.Hit && CheckState(EntityState.Comatose) ? Texts.GetText("Hit.Kill") : base.GetInteractionName(interaction);
+    /// <summary>The same blow means something else to whoever lies there, and nobody is divorced before he is married.</summary>
+    public override string GetInteractionName(GeneralInteraction interaction) => interaction.Type switch
+    {
+        GeneralInteractionType.Hit when CheckState(EntityState.Comatose) => Texts.GetText("Hit.Kill"),
+        GeneralInteractionType.Divorce when Ties.IsOnlyPromised => Texts.GetText("Deed.Withdraw"),
+        _ => base.GetInteractionName(interaction),
+    };
 
     /// <summary>What he knows well enough to explain, and what can be explained at all.</summary>
     public IEnumerable<KnowledgeSkillInfo> GetTeachable() =>

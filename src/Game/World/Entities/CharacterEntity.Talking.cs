@@ -137,7 +137,7 @@ partial class CharacterEntity
         };
         dialog.ContentMap[0] = new()
         {
-            Text = Texts.GetText("Join.Accept"), WhyNot = SchoolModel.CountFreeHouses() > 0 ? null : "Join.NoHouse",
+            Text = Texts.GetText("Join.Accept"), Terms = new("", SchoolModel.WhyNoBed()),
             Action = () => OwnSchool.EnrollChr(TargetID),
         };
         dialog.ContentMap[2] = DialogAnswer.Later("Join.Later");

@@ -79,12 +79,12 @@ partial class MapInteractionModel
             dialog.ContentMap[0] = new()
             {
                 Text = Texts.GetText("Mediate.Persuade"), Action = Persuade,
-                Price = Texts.FormatTextID("Mediate.Favour", Math.Min(favour, liking) / ChrRelation.Percent),
+                Terms = new(Texts.FormatTextID("Mediate.Favour", Math.Min(favour, liking) / ChrRelation.Percent), null),
             };
         dialog.ContentMap[1] = new()
         {
             Text = Texts.FormatTextID("Mediate.School", OwnSchool.UserData.SchoolName), Action = UseName,
-            Price = Texts.FormatTextID("Mediate.Prestige", prestige),
+            Terms = new(Texts.FormatTextID("Mediate.Prestige", prestige), null),
         };
         dialog.ContentMap[2] = DialogAnswer.Later("Mediate.Later");
         Quests.Ask(dialog);

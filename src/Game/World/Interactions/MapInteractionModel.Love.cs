@@ -55,7 +55,8 @@ partial class MapInteractionModel
 
     static void BreakUp(CharacterEntity who, Character leader) => Leave(who, leader, "Love.AskBreakUp", "Lives.BreakUp", Ties.BreakUp);
 
-    static void Divorce(CharacterEntity who, Character leader) => Leave(who, leader, "Love.AskDivorce", "Lives.Divorce", Ties.Divorce);
+    static void Divorce(CharacterEntity who, Character leader) => Leave(who, leader, Ties.IsOnlyPromised ? "Love.AskToWithdraw" : "Love.AskDivorce",
+        Ties.IsOnlyPromised ? "Lives.Withdraws" : "Lives.Divorce", Ties.Divorce);
 
     static void Leave(CharacterEntity who, Character leader, string question, string told, Action<Character, Character> part) =>
         GlobalManager.Panels.Confirm(Texts.FormatTextID(question, who.GetName()), () =>

@@ -91,24 +91,9 @@ partial class PanelMainHall
         Container["Beds"].Text = beds > 0
             ? Texts.FormatTextID("Hall.Beds", Texts.GetChineseAmount(beds), GetPatience(), KitchenModel.GetDaysOfFood(newcomers: 1))
             : SchoolModel.IsBedComing ? Texts.FormatTextID("Hall.BedComes", GetPatience())
-            : Texts.FormatTextID("Hall.WantsBed", GetWayToBed(), GetPatience());
-        Container["EnrollBtn"].AllowSaying(beds > 0 ? null : GetWayToBed());
+            : Texts.FormatTextID("Hall.WantsBed", SchoolModel.GetWayToBed(), GetPatience());
+        Container["EnrollBtn"].AllowSaying(SchoolModel.WhyNoBed());
         Container["Beds"].Label.Color = beds == 0 ? Inks.Cinnabar : Inks.Soft;
-    }
-
-    /// <summary>What the player does first so that there is a bed more.</summary>
-    public static string GetWayToBed()
-    {
-        if (SchoolModel.IsBedComing)
-            return Texts.GetText("Hall.BedIsBuilt");
-        if (!SchoolModel.CanHouse)
-            return Research.GetRaising(Buildings.GetBuildingInfoByID(BuildingType.House)?.MaxCountTech) is { } research
-                ? Texts.FormatTextID("Hall.NoRoom", research.GetName()) : Texts.GetText("Hall.Full");
-        if (Buildings.FreeSite is not null)
-            return Texts.GetText("Hall.NoBed");
-        return Obstacles.GetAllObstacles() is [var obstacle, ..]
-            ? Texts.FormatTextID("Hall.NoSite", Entities.GetEntityData(obstacle.EntityID)?.GetName())
-            : Research.GetOpening() is { } land ? Texts.FormatTextID("Hall.NoLand", land.GetName()) : Texts.GetText("Hall.Full");
     }
 
     static string GetPatience() => OwnSchool.DaysOfPatience is > 1 and var days
