@@ -13,16 +13,22 @@ static class PlaceSheets
     /// <param name="name">The files are called so and numbered; each picture bears the ids of its place.</param>
     /// <param name="which">How the ids begin of what is wanted, the place before the region; all if empty.</param>
     public static void Take(Player player, string name, int count, string which) => Take(player, name, count,
-        [.. Everywhere.Where(one => $"{one.Place} {one.There.ID}".StartsWith(which, StringComparison.Ordinal))]);
+        [.. FindRegions(which)]);
 
     /// <summary>The same of all rooms that are let.</summary>
-    public static void TakeRooms(Player player, string name, int count) => Take(player, name, count,
-        [.. Everywhere.Where(static one => one.There.GetEntities().Any(static who => who.Info?.HaveFunctionValue(EntityFunctionType.InnWaiter) == true))
+    public static void TakeRooms(Player player, string name, int count, string which) => Take(player, name, count,
+        [.. FindRegions(which).Where(static one => one.There.GetEntities().Any(static who => who.Info?.HaveFunctionValue(EntityFunctionType.InnWaiter) == true))
             .Select(static one => (one.Place, Map.OpenRoom(one.Place, one.There)))]);
 
-    static IEnumerable<(string Place, RegionInfo There)> Everywhere => Map.GetAllMapInfos().Values
-        .SelectMany(static place => place.RegionDataDict.Keys, static (place, region) => (place.ID, Map.GetRegionInfo(place.ID, region)))
-        .Where(static one => one.Item2 is not null).Select(static one => (one.ID, one.Item2!)).ToList();
+    static IEnumerable<(string Place, RegionInfo There)> FindRegions(string which) =>
+        Everywhere.Where(one => $"{one.Place} {one.There.ID}".StartsWith(which, StringComparison.Ordinal));
+
+    static IEnumerable<(string Place, RegionInfo There)> Everywhere =>
+        from place in Map.GetAllMapInfos().Values
+        from region in place.RegionDataDict.Keys
+        let there = Map.GetRegionInfo(place.ID, region)
+        where there is not null
+        select (place.ID, there);
 
     static void Take(Player player, string name, int count, (string Place, RegionInfo There)[] wanted)
     {
