@@ -15,8 +15,14 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
 
     ErrorReport? report;
 
+    /// <summary>What that takes of a frame.</summary>
+    static readonly TimeSpan settling = TimeSpan.FromMilliseconds(6);
+
     /// <summary>How many bytes had been made when that was last done.</summary>
     long settled;
+
+    /// <summary>Tells how much of it has passed.</summary>
+    readonly TimeSlice frame = new();
 
     /// <summary>Every model, in the order in which it was made: the order of all passes.</summary>
     public static List<IModel> ModelList { get; } = [];
@@ -145,16 +151,19 @@ public sealed partial class GlobalManager : SingletonComponent<GlobalManager>
     }
 
     /// <summary>
-    /// A frame waits for as long as it takes to go through what is still in use. So that is done often, and what has been found
-    /// twice is put aside. Else it gathers until it takes longer than a frame.
+    /// A frame waits for as long as it takes to go through what is still in use. So that is done often, when little else has
+    /// happened, and what has been found twice is put aside. Else it gathers until it takes longer than a frame.
     /// </summary>
-    protected override void OnUpdate()
+    protected override void OnLateUpdate()
     {
-        if (State != GlobalState.DataLoaded || TimeSlice.IsEndless || GC.GetTotalAllocatedBytes() - settled < BytesToSettle)
+        if (State != GlobalState.DataLoaded || TimeSlice.IsEndless || GC.GetTotalAllocatedBytes() - settled < BytesToSettle
+            || !frame.HasRoomFor(settling))
             return;
         GC.Collect(1);
         settled = GC.GetTotalAllocatedBytes();
     }
+
+    protected override void OnUpdate() => frame.Restart();
 
     static void Try(Action pass)
     {

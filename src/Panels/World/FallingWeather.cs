@@ -10,7 +10,7 @@ public sealed class FallingWeather : Component
 {
     /// <param name="Picture">There are several, the smallest first. That one is the farthest and falls slowest.</param>
     /// <param name="Count">What more of them touch is drawn again as a whole.</param>
-    /// <param name="Speed">Units a second of the farthest, and so many more of each that is nearer.</param>
+    /// <param name="Speed">Units a second of the farthest, and up to so many more of each that is nearer.</param>
     /// <param name="Aside">So much of its way down each also goes to the right.</param>
     /// <param name="Sway">So far the wind takes it to either side.</param>
     readonly record struct Kind(string Picture, int Sizes, int Count, double Speed, double Nearer, double Aside, double Sway);
@@ -26,7 +26,10 @@ public sealed class FallingWeather : Component
 
     const double SwaySeconds = 7;
 
-    readonly List<Image> falling = [];
+    /// <param name="Pace">From 0 to 1, how much faster it is than the slowest of its size. Did all of a size fall alike, they would line up in time.</param>
+    readonly record struct Drop(Image Image, double Pace);
+
+    readonly List<Drop> falling = [];
     Kind kind;
     Weather weather;
     double now;
@@ -41,12 +44,17 @@ public sealed class FallingWeather : Component
             if (weather == value)
                 return;
             weather = value;
-            foreach (var image in falling)
-                image.Node.Destroy();
+            foreach (var drop in falling)
+                drop.Image.Node.Destroy();
             falling.Clear();
             kind = kinds.GetValueOrDefault(value);
+            var lot = new Lot(nameof(FallingWeather));
             for (int i = 0; i < kind.Count; i++)
-                falling.Add(new RectNode(kind.Picture, Node).PlaceAt(0, 0, 0, 0).Add(new Image { Sprite = kind.Picture + i % kind.Sizes }));
+            {
+                var image = new Image { Sprite = kind.Picture + i % kind.Sizes };
+                new RectNode(kind.Picture, Node).PlaceAt(0, 0, 0, 0).Add(image);
+                falling.Add(new(image, lot.Next()));
+            }
             Fall();
         }
     }
@@ -62,9 +70,11 @@ public sealed class FallingWeather : Component
         now = Step;
         for (int i = 0; i < falling.Count; i++)
         {
-            var rect = falling[i].Rect;
-            var size = rect.Size = falling[i].NativeSize;
-            double down = (kind.Speed + i % kind.Sizes * kind.Nearer) * now, sway = kind.Sway * Math.Sin((now / SwaySeconds + Spot(i, .618)) * Math.Tau);
+            var (image, pace) = falling[i];
+            var rect = image.Rect;
+            var size = rect.Size = image.NativeSize;
+            double down = (kind.Speed + (i % kind.Sizes + pace) * kind.Nearer) * now;
+            double sway = kind.Sway * Math.Sin((now / SwaySeconds + Spot(i, .618)) * Math.Tau);
             var at = new Vector2(Wrap(Spot(i, .7548777), down * kind.Aside + sway, Rect.Width, size.X), Wrap(Spot(i, .5698403), down, Rect.Height, size.Y));
             rect.Position = Stage.Snap(at with { Y = -at.Y });
         }
