@@ -36,6 +36,22 @@ static class TradeFronts
             Row(c, -176, 8, 36, 34, "basket");
             Row(c, -212, 8, 34, 0, "bamboohat");
         }),
+        ["woodshop"] = new("木器", (c, sign, bare) =>
+        {
+            Yard(c, Earth);
+            Growths.Beside(c, -166, 0, 1.1f, 6);
+            House(c, new(250, Wood, Open: 3, Height: 90), sign, () =>
+            {
+                Shelf(c, -116, -14, -44, "bonsai", "vase", "censer");
+                Shelf(c, 14, 116, -44, "box", "lantern", "brushes");
+                Row(c, -86, 0, 40, 43, "screen", "table", "chest", "stool", "zither");
+            });
+            if (bare)
+                return;
+            Banner(c, 176, 150, "木器", Indigo);
+            Row(c, 216, 10, 50, 38, "stool", "stool");
+            Row(c, -214, 10, 50, 40, "planks", "chest");
+        }),
         ["weaponshop"] = new("兵器", (c, sign, bare) =>
         {
             Yard(c, Paving);

@@ -68,7 +68,7 @@ static class Furniture
     {
         Survey.Measure(c, "bed", right - left, left, foot);
         foreach (float x in (float[])[left + 8, right - 8])
-            Beam(c, x, foot - 44, x, foot, 12, Wood);
+            Beam(c, x, foot - 44, x, foot, 12, Rooms.Timber(c));
         Box(c, left, foot - 50, right, foot - 32, Pale, 2.8f);
         Shape(c, P(
             $"{left + 8},{foot - 50}! {left + 6},{foot - 64} {left + 18},{foot - 70} {left + 48},{foot - 70} {left + 56},{foot - 62} {left + 54},{foot - 50}!"),

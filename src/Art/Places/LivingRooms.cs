@@ -1,4 +1,5 @@
 using Songfeng.Art.People;
+using Songfeng.Art.Places.Lodgings;
 using static Songfeng.Art.Places.Furniture;
 using static Songfeng.Art.Places.Rooms;
 
@@ -38,11 +39,7 @@ static class LivingRooms
             Row(c, 390, 378, 44, 58, "boots", "boots"); // two pairs, and both look the same way
             Cat(c, 800, 360);
         },
-        ["guestroom"] = c => // of an inn, and still free
-        {
-            Bedroom(c, Hex("#7F93A6"), "莫打鼾");
-            Lay(c, 704, 254, 54, 90, "lantern", "tea");
-        },
+        ["guestroom"] = static c => (c.Told.Manner.Guests ?? GuestRooms.Usual).Paint(c), // of an inn, and still free
         ["ownersroom"] = c => // of somebody who reckons until he falls asleep
         {
             Bedroom(c, Hex("#A99A72"), "梦免息");

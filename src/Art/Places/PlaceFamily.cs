@@ -18,7 +18,7 @@ public static class PlaceFamily
     static PictureTable All()
     {
         var t = new PictureTable();
-        foreach (var (name, draw) in SchoolPlaces.All.Concat(TownPlaces.All).Concat(WildPlaces.All))
+        foreach (var (name, draw) in SchoolPlaces.All.Concat(TownPlaces.All).Concat(WildPlaces.All).Concat(ThingPlaces.All))
             t.Add("place_" + name, Width, Height, c =>
             {
                 c.Translate(Width / 2, Height);

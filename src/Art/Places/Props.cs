@@ -181,6 +181,6 @@ static class Props
             Line(c, [x, 0, x, -h], 6, Wood, 0, 0);
         using (var inside = new SKPaint { Color = Hex("#54443A").A(.75f) })
             c.DrawRect(-half, -h, half * 2, h - 2, inside);
-        (c.Told.Manner.Shed ?? ((c, w, y, high, straw, seed) => Roof(c, w, y, high, straw, seed)))(c, half * 2 + 8, -h, 28, c.Told.Manner.Straw ?? roof, 3);
+        (c.Told.Manner.Shed ?? RoofForms.PlainStraw)(c, half * 2 + 8, -h, 28, c.Told.Manner.Straw ?? roof, 3);
     }
 }

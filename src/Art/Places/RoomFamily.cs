@@ -5,7 +5,7 @@ namespace Songfeng.Art.Places;
 /// <summary>
 /// Rooms, and behind their names what one sees through the window: the season, then the weather and the hour as on other
 /// pictures, "room_kitchen_winter_snowing_night". Without them it is a day in spring. With "_cold" before them nobody is at work, and
-/// no fire burns for nobody.
+/// no fire burns for nobody. Right behind the name may stand the place that builds so (<see cref="Manners"/>).
 /// </summary>
 sealed class RoomFamily : IPictureFamily
 {
@@ -13,12 +13,13 @@ sealed class RoomFamily : IPictureFamily
 
     public IEnumerable<string> Names => Rooms.Pictures.Names.Append("room_kitchen_winter_snowing_night");
 
-    public PictureInfo? Find(string name) => Rooms.Pictures.Find(Split(name).Room);
+    public PictureInfo? Find(string name) => Manners.Read(name) is (var anywhere, not null) ? Rooms.Pictures.Find(Split(anywhere).Room) : null;
 
     public void Paint(SKCanvas canvas, string name, float width, float height)
     {
+        (name, var manner) = Manners.Read(name);
         (string room, string? seen) = Split(name);
-        canvas.Tell(canvas.Told with { Outside = seen, IsCold = name.Contains(Cold, StringComparison.Ordinal) },
+        canvas.Tell(canvas.Told with { Manner = manner!, Outside = seen, IsCold = name.Contains(Cold, StringComparison.Ordinal) },
             () => Rooms.Pictures.Paint(canvas, room, width, height));
         if (seen?.EndsWith("night", StringComparison.Ordinal) != true)
             return;
@@ -35,13 +36,8 @@ sealed class RoomFamily : IPictureFamily
 
     /// <summary>The valley, behind the bars of a window.</summary>
     /// <param name="seed">No two rooms have the same tree before them.</param>
-    public static void Valley(SKCanvas c, SKRect window, int seed)
+    public static void Valley(SKCanvas c, SKRect window, int seed) => LookOut(c, window, seed, season =>
     {
-        string[] seen = LookOut(c);
-        var season = Season.In(seen[0]);
-        c.Save();
-        c.ClipRect(window);
-        Land.Paper(c, window, season.Sky, Mix(season.Foot, season.Grass, .3f), .6f);
         Mountains.Mountain(c, window.Left - 20, window.Right + 20, window.Bottom - 16,
             P($"{window.Left + 40 + seed % 5 * 12},{window.Top - 14},80 {window.Left + 170},{window.Top + 8},92"), season.Near, season.Foot, .7f, seed, 1, .6f);
         float tree = seed % 2 == 0 ? window.Right - 40 : window.Left + 46;
@@ -51,6 +47,16 @@ sealed class RoomFamily : IPictureFamily
             c.InSnow(() => season.Pine(c, tree, window.Bottom + 6, .72f, seed));
         else
             season.Tree(c, tree, window.Bottom + 4, .92f, seed);
+    });
+
+    /// <summary>Whatever else lies there, under the sky of the season and in the light of the hour.</summary>
+    public static void LookOut(SKCanvas c, SKRect window, int seed, Action<Season> paint)
+    {
+        var season = Season.In(LookOut(c)[0]);
+        c.Save();
+        c.ClipRect(window);
+        Land.Paper(c, window, season.Sky, Mix(season.Foot, season.Grass, .3f), .6f);
+        paint(season);
         Fall(c, window, seed);
         c.Restore();
     }

@@ -1,4 +1,5 @@
 using Songfeng.Art.People;
+using Songfeng.Art.Places.Lodgings;
 using Songfeng.Art.Scenery;
 
 namespace Songfeng.Art.Places;
@@ -54,10 +55,27 @@ static class Rooms
     public static IEnumerable<string> Inside => all.Keys.Except(OpenRooms.All.Keys);
 
     /// <summary>How much more floor a room has in which something lies there: people stand before it.</summary>
-    static readonly Dictionary<string, float> deeper = new() { ["towertop"] = 110, ["bare-towertop"] = 110 };
+    static readonly Dictionary<string, float> deeper = new() { ["towertop"] = 110, ["bare-towertop"] = 110, ["guestroom"] = 46 };
+
+    /// <summary>Where a lamp hangs in them. At night the corners are dark.</summary>
+    static readonly Dictionary<string, SKPoint> lamps = new() { ["guestroom"] = GuestRoom.Lamp };
 
     /// <summary>As a ground on which people stand.</summary>
-    public static void PaintStage(SKCanvas c, string room) => PaintStage(c, all[room], deeper.GetValueOrDefault(room));
+    public static void PaintStage(SKCanvas c, string room)
+    {
+        PaintStage(c, all[room], deeper.GetValueOrDefault(room));
+        if (c.Told.Hour is not null && lamps.TryGetValue(room, out var lamp))
+            Darken(c, lamp);
+    }
+
+    static void Darken(SKCanvas c, SKPoint lamp)
+    {
+        using var shade = SKShader.CreateRadialGradient(lamp, 900, [SKColors.White, Hex("#F2E4CC"), Hex("#A58F86")], [.08f, .34f, 1], SKShaderTileMode.Clamp);
+        using var corners = new SKPaint { Shader = shade, BlendMode = SKBlendMode.Multiply };
+        c.DrawPaint(corners);
+        Spot(c, lamp.X, lamp.Y, 62, Hex("#FFC66A").A(.42f), 26);
+        Spot(c, lamp.X, lamp.Y, 15, Hex("#FFE9A8").A(.8f), 7);
+    }
 
     /// <summary>From farther away, for fights.</summary>
     public static void PaintField(SKCanvas c, string room) => PaintStage(c, all[room], raised: 349);
@@ -69,7 +87,7 @@ static class Rooms
         float bottom = (1080 - StageTop + raised) / StageScale;
         c.Translate(0, StageTop - raised);
         c.Scale(StageScale);
-        using (var boards = Gradient(0, Height, 0, bottom, Hex("#CDB083"), Hex("#A98A62")))
+        using (var boards = Gradient(0, Height, 0, bottom, Trodden(c, Hex("#CDB083")), Trodden(c, Hex("#A98A62"))))
         using (var paint = new SKPaint { Shader = boards })
             c.DrawRect(0, Height - 2, Width, bottom - Height + 4, paint);
         Texture(c, new(0, Height, Width, bottom), GroundTex, .8f);
@@ -79,13 +97,13 @@ static class Rooms
         c.ClipRect(new(0, 0, Width, Height));
         room(c);
         c.Restore();
-        Oval(c, Width / 2, Height, Width * .7f, 12, Hex("#CDB083").A(.55f), 8); // nobody sees where the one floor ends
+        Oval(c, Width / 2, Height, Width * .7f, 12, Trodden(c, Hex("#CDB083")).A(.55f), 8); // nobody sees where the one floor ends
         using (var dark = Gradient(0, -StageTop / StageScale, 0, 8, Hex("#2B1D18"), Hex("#5A3C2E")))
         using (var paint = new SKPaint { Shader = dark })
             c.DrawRect(0, -StageTop / StageScale, Width, StageTop / StageScale, paint);
         for (int i = -3; i < 18; i++)
-            Beam(c, 700 + (i * 100 - 700) * 1.5f, -StageTop / StageScale, i * 100, -6, 13, Mix(Wood, InkC, .35f));
-        Box(c, -6, -16, Width + 6, 10, Wood, 3);
+            Beam(c, 700 + (i * 100 - 700) * 1.5f, -StageTop / StageScale, i * 100, -6, 13, Mix(Timber(c), InkC, .35f));
+        Box(c, -6, -16, Width + 6, 10, Timber(c), 3);
     }
 
     static PictureTable All()
@@ -302,32 +320,46 @@ static class Rooms
         Cat(c, CatCorner, 348);
     }
 
-    /// <summary>Wall, beams, floor boards and a window through which the valley looks in.</summary>
-    public static void Shell(SKCanvas c, SKColor wall, float left, float right)
+    /// <summary>Posts, beams and legs of tables, as people like them there.</summary>
+    public static SKColor Timber(SKCanvas c) => c.Told.Manner.Wood ?? Wood;
+
+    /// <summary>Wall, beams, floor boards and a window.</summary>
+    /// <param name="view">What looks in; without any it is the valley.</param>
+    public static void Shell(SKCanvas c, SKColor wall, float left, float right, Outlook? view = null)
     {
+        var wood = Timber(c);
         Land.Paper(c, new(0, 0, Width, Floor), Mix(wall, SKColors.White, .2f), wall, .9f);
-        RoomFamily.Valley(c, new(left, 84, right, 206), (int)(left + right) / 10);
-        using (var bar = new SKPaint { IsAntialias = true, StrokeWidth = 4, Color = Mix(Wood, InkC, .3f) })
-            for (float x = left + 30; x < right; x += 30)
+        SKRect window = new(left, 84, right, 206);
+        int seed = (int)(left + right) / 10;
+        float pane = view is null ? 30 : (right - left) / 3; // guests want to see something
+        if (view is null)
+            RoomFamily.Valley(c, window, seed);
+        else
+            RoomFamily.LookOut(c, window, seed, season => view(c, window, season));
+        using (var bar = new SKPaint { IsAntialias = true, StrokeWidth = 4, Color = Mix(wood, InkC, .3f) })
+            for (float x = left + pane; x < right - 1; x += pane)
                 c.DrawLine(x, 84, x, 206, bar);
         foreach (float y in (float[])[84, 206])
-            Beam(c, left - 10, y, right + 10, y, 11, Wood);
+            Beam(c, left - 10, y, right + 10, y, 11, wood);
         foreach (float x in (float[])[left, right])
-            Beam(c, x, 80, x, 210, 11, Wood);
+            Beam(c, x, 80, x, 210, 11, wood);
 
         Boards(c);
-        Box(c, -6, 22, Width + 6, 52, Wood, 3);
+        Box(c, -6, 22, Width + 6, 52, wood, 3);
         for (float x = 8; x < Width; x += 346)
-            Beam(c, x, 0, x, Floor + 4, 24, Wood);
+            Beam(c, x, 0, x, Floor + 4, 24, wood);
         using var dim = Gradient(0, 0, 0, 130, InkC.A(.42f), InkC.A(0));
         using var shade = new SKPaint { Shader = dim };
         c.DrawRect(0, 0, Width, 130, shade);
     }
 
+    /// <summary>People bring in the ground of the place under their shoes.</summary>
+    static SKColor Trodden(SKCanvas c, SKColor boards) => c.Told.Manner.Earth is { } earth ? Mix(boards, earth, .55f) : boards;
+
     /// <summary>The floor, up to the wall.</summary>
     public static void Boards(SKCanvas c)
     {
-        using (var floor = Gradient(0, Floor, 0, Height, Hex("#B7966C"), Hex("#CDB083")))
+        using (var floor = Gradient(0, Floor, 0, Height, Trodden(c, Hex("#B7966C")), Trodden(c, Hex("#CDB083"))))
         using (var paint = new SKPaint { Shader = floor })
             c.DrawRect(0, Floor, Width, Height - Floor, paint);
         Texture(c, new(0, Floor, Width, Height), GroundTex, .8f);
@@ -340,15 +372,15 @@ static class Rooms
     {
         Survey.Measure(c, "tabletop", high, left, top + high);
         foreach (float x in (float[])[left + 22, right - 22])
-            Beam(c, x, top, x, top + high, 15, wood ?? Wood);
-        Box(c, left, top - 4, right, top + 14, wood ?? Mix(Wood, Straw, .35f), 3);
+            Beam(c, x, top, x, top + high, 15, wood ?? Timber(c));
+        Box(c, left, top - 4, right, top + 14, wood ?? Mix(Timber(c), Straw, .35f), 3);
     }
 
     public static void Shelf(SKCanvas c, float left, float right, float y, string[] things)
     {
         float apart = (right - left) / Math.Max(1, things.Length);
         Lay(c, left + apart / 2, y + 1, 54, apart, things);
-        Box(c, left, y, right, y + 11, Wood, 2.6f);
+        Box(c, left, y, right, y + 11, Timber(c), 2.6f);
     }
 
     /// <summary>Small things side by side on a table, a shelf or the floor by the wall.</summary>

@@ -15,6 +15,13 @@ static class ShopRooms
             Lay(c, 110, 330, 88, 78, "grain", "salt", "basket");
             Lay(c, 1330, 330, 92, 0, "vase");
         },
+        ["woodshop"] = static c =>
+        {
+            Counter(c, ["bonsai", "vase", "censer", "lantern"], ["go", "inkstone", "box", "brushes"],
+                ["zither", "mirror", "fan"], ["cushion", "lantern", "vase"]);
+            Lay(c, 80, 334, 110, 96, "chest", "table", "stool");
+            Lay(c, 1330, 330, 92, 0, "stool");
+        },
         ["foodshop"] = static c =>
         {
             Counter(c, ["bun", "noodles", "dumplings", "congee"], ["roastfish", "pickle", "soup", "vegetables"],
@@ -41,15 +48,16 @@ static class ShopRooms
     /// <summary>Two boards on either side of whoever stands behind it.</summary>
     static void Counter(SKCanvas c, string[] high, string[] low, string[] highBeyond, string[] lowBeyond)
     {
+        var wood = Mix(Timber(c), Wood, .45f);
         Shell(c, Hex("#E4D3B2"), 120, 330);
         Shelf(c, 420, 660, 130, high);
         Shelf(c, 420, 660, 212, low);
-        Shelf(c, 980, 1220, 130, highBeyond);
-        Shelf(c, 980, 1220, 212, lowBeyond);
+        Shelf(c, 1066, 1300, 130, highBeyond);
+        Shelf(c, 1066, 1300, 212, lowBeyond);
         Scroll(c, 84, 74, "不赊", 40);
-        Box(c, 380, 262, 1260, 400, Wood, 3);
+        Box(c, 380, 262, 1260, 400, wood, 3);
         for (int i = 0; i < 6; i++)
-            Box(c, 396 + i * 144, 284, 524 + i * 144, 388, Mix(Wood, InkC, .12f), 2);
-        Box(c, 360, 246, 1280, 268, Mix(Wood, Straw, .35f), 3);
+            Box(c, 396 + i * 144, 284, 524 + i * 144, 388, Mix(wood, InkC, .12f), 2);
+        Box(c, 360, 246, 1280, 268, Mix(wood, Straw, .35f), 3);
     }
 }

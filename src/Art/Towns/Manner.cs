@@ -70,6 +70,9 @@ sealed record Manner
 
     public Pavement? Paving { get; init; }
 
+    /// <summary>What one gets there for the night.</summary>
+    public Places.Lodgings.GuestRoom? Guests { get; init; }
+
     /// <summary>Behind the place, as <see cref="Scenery.Mountains.Mountain"/> reads them.</summary>
     public string? Hills { get; init; }
 }

@@ -1,3 +1,5 @@
+using Songfeng.Art.Places.Lodgings;
+
 namespace Songfeng.Art.Towns;
 
 /// <summary>
@@ -9,7 +11,9 @@ static class Manners
     public const char Place = '@';
 
     /// <summary>By the ids of the places.</summary>
-    public static readonly Dictionary<string, Manner> All = new([.. WaterTowns.All, .. PlainTowns.All, .. HillTowns.All, .. HomeSteps.All]);
+    public static readonly Dictionary<string, Manner> All = new(
+        new[] { WaterTowns.All, PlainTowns.All, HillTowns.All, HomeSteps.All }.SelectMany(static rows => rows)
+            .Select(static row => KeyValuePair.Create(row.Key, row.Value with { Guests = GuestRooms.All.GetValueOrDefault(row.Key) })));
 
     /// <summary>Stone and soil have something of the earth from which they are.</summary>
     public static SKColor Of(this SKCanvas c, SKColor stone) => c.Told.Manner.Earth is { } earth ? Mix(stone, earth, .4f) : stone;

@@ -67,7 +67,7 @@ public sealed class MapInfo : TableEntry
         : StandingOn(regionID)?.GetName() ?? TextOf(regionID, "Name"));
 
     public string GetRegionDesc(string regionID) => Fill(
-        Made(regionID) is { } made ? made.CustomDesc ?? TemplateOf(made)?.Desc ?? ""
+        Made(regionID) is { } made ? made.CustomDesc ?? TellRoom(made) ?? TemplateOf(made)?.Desc ?? ""
         : StandingOn(regionID)?.GetDesc() is { Length: > 0 } desc ? desc : TextOf(regionID, "Desc"));
 
     /// <summary>Where something has changed for good, regions have the words that stand under its flag.</summary>
@@ -84,6 +84,10 @@ public sealed class MapInfo : TableEntry
     MapEntityData? StandingOn(string regionID) => ID != Map.GameData.HomeMapID ? null
         : Buildings.GetBuildingByRegionID(ID, regionID) is { } building ? BuildingModel.GetEntity(building)
         : Entities.GetEntityData(Obstacles.GetObstacleByRegionID(ID, regionID)?.EntityID);
+
+    /// <summary>What an innkeeper lets; null if nobody says anything about it.</summary>
+    string? TellRoom(RegionInfo made) => made.TemplateID == IDs.InnRoom && made.ExitInfoList is [{ RegionID: var inn }, ..]
+        && Words[inn]?.GetText("Room") is { Length: > 0 } room ? room : null;
 
     /// <summary>A region that isn't written in the tables.</summary>
     RegionInfo? Made(string regionID) => RegionDataDict.ContainsKey(regionID) ? null : Map.GetRegionInfo(ID, regionID);

@@ -6,7 +6,7 @@ partial class MapModel
     /// <summary>So many minutes of rest make one fresh for half a day.</summary>
     const int EnoughRest = 120, FreshMinutes = 720;
     const int South = 6, InnRest = 2, Sitting = 30;
-    const string BedRoom = "scene_room-bedroom";
+    const string GuestRoom = "scene_room-guestroom";
 
     /// <summary>What a nap by the wall is worth beside a bed.</summary>
     const float Nap = .7f;
@@ -22,7 +22,7 @@ partial class MapModel
     /// <summary>The party puts up a tent where it stands, and goes in.</summary>
     public void MakeCamp(ItemData tent)
     {
-        var inside = MakeRoom(null, tent.GetBaseProperty(ItemProperty.RestLevel));
+        var inside = MakeRoom(CurMapID, GetCurRegionInfo()!, null, tent.GetBaseProperty(ItemProperty.RestLevel));
         inside.CustomName = tent.GetName();
         inside.CustomDesc = tent.GetDesc();
         var type = tent.Info!.Type;
@@ -37,11 +37,14 @@ partial class MapModel
     public void BreakCamp() => MoveTo(South);
 
     /// <summary>The party has a room at the inn where it stands, until it leaves it.</summary>
-    public void TakeRoom()
+    public void TakeRoom() => LieDown(OpenRoom(CurMapID, GetCurRegionInfo()!));
+
+    /// <summary>What innkeepers let there.</summary>
+    public RegionInfo OpenRoom(string mapID, RegionInfo inn)
     {
-        var room = MakeRoom(IDs.InnRoom, InnRest);
-        room.BattleBG = BedRoom; // nobody fights there; one only sees it
-        LieDown(room);
+        var room = MakeRoom(mapID, inn, IDs.InnRoom, InnRest);
+        room.BattleBG = GuestRoom; // nobody fights there; one only sees it
+        return room;
     }
 
     /// <summary>Whoever has stopped the time and wants a bed wants the night to pass.</summary>
@@ -52,18 +55,17 @@ partial class MapModel
         MoveTo(CurMapID, room.ID);
     }
 
-    /// <summary>With a bed, and a door to where the party stands.</summary>
-    RegionInfo MakeRoom(string? templateID, int restLevel)
+    /// <summary>With a bed, and a door.</summary>
+    RegionInfo MakeRoom(string mapID, RegionInfo outside, string? templateID, int restLevel)
     {
-        var inside = CreateDynamicRegion(CurMapID, templateID);
-        var outside = GetCurRegionInfo()!;
+        var inside = CreateDynamicRegion(mapID, templateID);
         inside.CoordX = outside.CoordX;
         inside.CoordY = outside.CoordY;
         inside.BattleBG = outside.BattleBG;
         inside.IsShownOnMap = false;
         inside.Attributes = Camp;
         inside.PropertyMap = new() { [RegionProperty.RestLevel] = restLevel };
-        inside.ExitInfoList.Add(new(South, CurMapID, outside.ID));
+        inside.ExitInfoList.Add(new(South, mapID, outside.ID));
         return inside;
     }
 

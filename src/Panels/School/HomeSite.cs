@@ -41,7 +41,7 @@ public static class HomeSite
     /// <summary>A building from the inside, as it has become.</summary>
     public static string GetRoom(BuildingData building)
     {
-        string room = Find(building, static look => look.Inside) is { } become ? "room_" + become : TownSign.GetPicture(building, "room");
+        string room = Find(building, static look => look.Inside) is { } become ? "room_" + become : TownSign.GetRoom(building);
         return tables.ContainsValue(building.InfoID) ? SetTable(room) : room;
     }
 

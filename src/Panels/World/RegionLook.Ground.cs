@@ -148,7 +148,7 @@ partial class RegionLook
         if (IsInTower(mapID))
             return GetTower("scene", region.ID);
         if (HasOwnGround(region))
-            return region.BattleBG + (IsIndoors(region) ? BeforeWindows() + (light ?? LightIn(region)) : "");
+            return IsIndoors(region) ? BuiltAt(mapID, region.BattleBG, BeforeWindows()) + (light ?? LightIn(region)) : region.BattleBG;
         string land = (LiesBelow(region) ? null : FindLand(LandOn(mapID, region.ID)) ?? FindLand(mapID)) ?? LandOf(region);
         string ground = OwnGround + land + GetArrangement(land, region), season = InSeasonAt(region);
         return (LiesBelow(region) ? ground + season : BuiltAt(mapID, ground, season)) + (light ?? LightIn(region));

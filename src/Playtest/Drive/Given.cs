@@ -119,6 +119,8 @@ static class Given
         }),
         new("places", "NAME N [PLACE]", "sheets with pictures of every region of the land or of this place, with so many people in it", static (p, w) =>
             PlaceSheets.Take(p, w[0], Step.Whole(w[1]), string.Join(' ', w[2..]))),
+        new("lodgings", "NAME N [PLACE]", "the same of every room that innkeepers let", static (p, w) =>
+            PlaceSheets.TakeRooms(p, w[0], Step.Whole(w[1]), string.Join(' ', w[2..]))),
         new("rooms", "NAME N", "sheets with pictures of every building of the school, with so many people at work in it", static (p, w) =>
             RoomSheets.Take(p, w[0], Step.Whole(w[1]))),
         new("windows", "NAME", "sheets with pictures of every window, as this school sees it", static (p, w) => WindowSheets.Take(p, w[0])),

@@ -12,7 +12,25 @@ static class PlaceSheets
 
     /// <param name="name">The files are called so and numbered; each picture bears the ids of its place.</param>
     /// <param name="which">How the ids begin of what is wanted, the place before the region; all if empty.</param>
-    public static void Take(Player player, string name, int count, string which)
+    public static void Take(Player player, string name, int count, string which) => Take(player, name, count,
+        [.. FindRegions(which)]);
+
+    /// <summary>The same of all rooms that are let.</summary>
+    public static void TakeRooms(Player player, string name, int count, string which) => Take(player, name, count,
+        [.. FindRegions(which).Where(static one => one.There.GetEntities().Any(static who => who.Info?.HaveFunctionValue(EntityFunctionType.InnWaiter) == true))
+            .Select(static one => (one.Place, Map.OpenRoom(one.Place, one.There)))]);
+
+    static IEnumerable<(string Place, RegionInfo There)> FindRegions(string which) =>
+        Everywhere.Where(one => $"{one.Place} {one.There.ID}".StartsWith(which, StringComparison.Ordinal));
+
+    static IEnumerable<(string Place, RegionInfo There)> Everywhere =>
+        from place in Map.GetAllMapInfos().Values
+        from region in place.RegionDataDict.Keys
+        let there = Map.GetRegionInfo(place.ID, region)
+        where there is not null
+        select (place.ID, there);
+
+    static void Take(Player player, string name, int count, (string Place, RegionInfo There)[] wanted)
     {
         var people = Gather(count);
         var root = new RectNode("Places", Stage.Root).Fill();
@@ -20,24 +38,19 @@ static class PlaceSheets
         ground.Node.Add(new Backdrop());
         var scene = PanelTemplates.CreatePart<RegionScene>(new RectNode("View", root).Fill());
         scene.Init();
-        (string Place, string Region)[] all =
-            [.. Map.GetAllMapInfos().Values.SelectMany(static place => place.RegionDataDict.Keys, static (place, region) => (place.ID, region))];
-        foreach (var (place, region) in all)
-            Map.SetRegionExplored(place, region);
-        (string Place, string Region)[] wanted = [.. all.Where(one => $"{one.Place} {one.Region}".StartsWith(which, StringComparison.Ordinal))];
+        foreach (var (place, there) in Everywhere)
+            Map.SetRegionExplored(place, there.ID);
         // Of a few one wants to see faces.
         int across = wanted.Length > Few ? 5 : 2;
         using (var sheets = new ContactSheets(player, name, seen, across, down: 6, width: Wide / across))
-            foreach (var (place, region) in wanted)
+            foreach (var (place, there) in wanted)
             {
                 foreach (var one in people)
-                    Map.MoveEntity(place, region, one);
-                if (Map.GetRegionInfo(place, region) is not { } there)
-                    continue;
+                    Map.MoveEntity(place, there.ID, one);
                 ground.Sprite = RegionLook.GetGround(place, there);
                 scene.Enter(place, there);
                 player.Wait(.4);
-                sheets.Take($"{place} {region}");
+                sheets.Take($"{place} {there.ID}");
             }
         root.Destroy();
     }

@@ -41,6 +41,20 @@ public sealed class JourneyTests
         Assert.False(Records.Keeps("歇脚的屋子"));
     }
 
+    /// <summary>Thirty on one stove bed is another night than a bed above the lake.</summary>
+    [Fact]
+    public void EveryInnkeeperLetsAnotherRoom()
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var told = (
+            from place in Map.GetAllMapInfos().Values.ToList()
+            from keeper in Entities.GetMapEntities(place.ID, EntityFunctionType.InnWaiter).ToList()
+            select place.GetRegionDesc(Map.OpenRoom(place.ID, Map.GetRegionInfo(place.ID, keeper.RegionID)!).ID)).ToList();
+        Assert.True(told.Count > 8);
+        Assert.Distinct(told);
+    }
+
     /// <summary>
     /// While something holds the time nobody walks, neither by a signpost nor by the map; whoever is sent by the map sets out afterwards. If the
     /// player has stopped it, it runs with his first step.

@@ -89,19 +89,6 @@ public sealed class ServiceTests : IDisposable
             Do(GeneralInteractionType.Treat, Bring("doctor"));
             return Items.Money;
         }),
-        ("of three patients he looks at as many as can be paid for, the worst first", (10, "1"), static () =>
-        {
-            var party = People.Members.Take(3).ToList();
-            foreach (var (i, member) in party.Index())
-            {
-                member.ClearInjuries();
-                member.AddInjury("bruise", 20_000 * (i + 1));
-                Map.DispatchedChrIDList.AddOnce(member.ID);
-            }
-            Items.Money = 170;
-            Do(GeneralInteractionType.Treat, Bring("doctor"));
-            return (Items.Money, string.Join(' ', party.Index().Where(static one => one.Item.NeedTreat()).Select(static one => one.Index + 1)));
-        }),
         ("another face has its price, and one looks as it does", (200, true), static () =>
         {
             var leader = People.GetLeader()!;

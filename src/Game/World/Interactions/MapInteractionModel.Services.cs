@@ -22,35 +22,28 @@ partial class MapInteractionModel
         AskPrice(GeneralInteractionType.Treat, who, price =>
         {
             if (patients.Count == 1)
-                Cure(who, patients, price);
+                Cure(who, patients[0], price);
             else
                 GlobalManager.Panels.Open(Panel.SelectCharacter, new()
                 {
                     ChrIDList = patients,
-                    MaxCount = Math.Min(patients.Count, Items.Money / Math.Max(1, price)),
-                    Proposed = static _ => true,
                     ExtraTextFunc = static patient => patient.TellAilments(),
                     Rating = static patient => patient.GetUrgency(),
-                    Callback = chosen => Cure(who, chosen, price),
+                    Callback = chosen => Cure(who, chosen[0], price),
                 });
         });
     }
 
-    static void Cure(CharacterEntity doctor, List<int> chosen, int price)
+    static void Cure(CharacterEntity doctor, int patientID, int price)
     {
-        var patients = chosen.Select(People.GetChrByID).OfType<Character>().Where(static one => one.NeedTreat()).ToList();
-        if (!IsStillHere(doctor) || patients.Count == 0 || Items.Money < price * patients.Count)
+        if (!IsStillHere(doctor) || Items.Money < price || People.GetChrByID(patientID) is not { } patient || !patient.NeedTreat())
             return;
-        Items.AddMoney(-price * patients.Count, showMsg: true);
-        int effect = Clinics.CalcTreatEffect(doctor.Character!.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge),
-            Clinics.GameData.MedicineEffectValueMap.GetAt(0).Key);
-        RecordModel.Say("Doctor.Pulse", doctor.GetName(), patients[0].Name);
-        foreach (var patient in patients)
-        {
-            RecordModel.Say("Doctor.Medicine", doctor.GetName(), patient.Name);
-            patient.BeTreated(effect);
-        }
+        Items.AddMoney(-price, showMsg: true);
+        RecordModel.Say("Doctor.Pulse", doctor.GetName(), patient.Name);
+        RecordModel.Say("Doctor.Medicine", doctor.GetName(), patient.Name);
         RecordModel.Say("Doctor.Done", doctor.GetName());
+        patient.BeTreated(Clinics.CalcTreatEffect(doctor.Character!.GetKnowledgeLevel(People.GetDispatchInfo(DispatchType.MedicalCare).RequiredKnowledge),
+            Clinics.GameData.MedicineEffectValueMap.GetAt(0).Key));
     }
 
     /// <summary>Where he goes and for how much is said before anybody gets in. Whoever can't pay is taken along all the same.</summary>

@@ -9,12 +9,16 @@ public static class TownSign
     static readonly Dictionary<SchoolShopType, string> shops = new()
     {
         [SchoolShopType.Food] = "foodshop", [SchoolShopType.Medicine] = "medicineshop", [SchoolShopType.Equipment] = "weaponshop",
-        [SchoolShopType.Decoration] = "shop",
+        [SchoolShopType.Decoration] = "woodshop",
     };
 
     /// <summary>Near (front) or from the inside (room).</summary>
     public static string GetPicture(BuildingData house, string view) =>
         SchoolShops.GetHouse(house.ID)?.Type is { } type ? $"{view}_{shops[type]}" : house.Info.GetPicture(view);
+
+    /// <summary>In town, of the wood that is usual there.</summary>
+    public static string GetRoom(BuildingData house) => Buildings.GetModel(house.InfoID) is ITownHouse
+        ? RegionLook.BuiltAt(house.MapID, GetPicture(house, "room")) : GetPicture(house, "room");
 
     public static string GetFront(BuildingData house)
     {
