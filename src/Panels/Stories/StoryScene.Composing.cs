@@ -161,9 +161,12 @@ partial class StoryScene
         Figures.Rect.ScaleAtRest = view.Zoom;
     }
 
-    /// <summary>Nothing says who stands where: nobody sits, lies or waits for somebody who is missing, and the ground is the same everywhere.</summary>
+    /// <summary>
+    /// Nothing says who stands where: nobody sits, lies or waits for somebody who is missing, nor will do so when he has got his answer, and the
+    /// ground is the same everywhere.
+    /// </summary>
     bool CanStandAnyhow(Actor[] own, Actor[] others) =>
-        setting == StorySetting.Plain && around.Picture is null && !Floor.IsOnDeck && seen?.HasLikeness != true
+        !isSettled && setting == StorySetting.Plain && around.Picture is null && !Floor.IsOnDeck && seen?.HasLikeness != true
         && !own.Concat(others).Any(static one => Grouping.IsBound(one));
 
     static bool IsDear(Actor one) => one.Who is { } who && Ties.FindSocialData(People.LeaderChrID)?.Loves(who.ID) == true;

@@ -37,7 +37,7 @@ public sealed partial class StoryScene : Component, IPanelPart
     Moment moment = new("", "", 0);
     string? wanted;
     int ahead;
-    bool isAsked, isFeast;
+    bool isAsked, isFeast, isSettled;
     float farther, edge, breathing;
     Seen? seen;
     StorySetting setting = StorySetting.Plain;
@@ -52,6 +52,7 @@ public sealed partial class StoryScene : Component, IPanelPart
     public void Begin(QuestMessageData? lines)
     {
         cast.Asker = lines?.Asker ?? 0;
+        isSettled = Triggers.GetTrigger(lines?.Trigger)?.SeenAfter is not null;
         Begin(TriggerModel.Unscoped(lines?.ID), GetWanted(lines));
         // Where a choice is coming, nobody has to step back for it.
         if (lines is not null && Quests.GetOptions(lines).Count > 0)

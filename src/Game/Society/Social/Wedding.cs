@@ -113,7 +113,7 @@ public static class Wedding
             Toast(leader, spouse);
             return;
         }
-        string[] names = [Address(host, leader), spouse.Name, leader.Name, Map.GetMapInfo(places.LocationID)?.GetRegionName(places.BanquetHallRegion) ?? ""];
+        string[] names = [Address(host, leader), spouse.Name, leader.Name];
         List<CharacterEntity> guests = [];
         string[] beside = [Entities.GetEntityByChrID(spouse.ID)!.ID];
         // Whoever is invited at breakfast comes in the evening, and has a night to sleep it off.
