@@ -35,8 +35,8 @@ public sealed class RegionThings : Component
         cell.SetButtonOnClick(() => picked(thing));
     });
 
-    /// <summary>Its picture, open if it has been opened; null if it has none.</summary>
+    /// <summary>Its picture, open if it has been opened; null if it has none. What bears names can't be opened.</summary>
     public static string? FigureOf(EnvironmentEntity thing) => thing.Kind?.Figure is not { } figure ? null
-        : thing.IsOn && RegionLook.IfPainted(figure + "_open") is { } open ? open
+        : thing.IsOn && !figure.Contains('[') && RegionLook.IfPainted(figure + "_open") is { } open ? open
         : ScriptTexts.Fill(figure, null, null);
 }
