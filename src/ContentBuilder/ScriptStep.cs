@@ -44,16 +44,8 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
         CheckCalls(trigger!.Events, ArgumentType.Event, ".mEvents");
         CheckCalls(trigger.Conditions, ArgumentType.Condition, ".mConditions");
         CheckCalls(trigger.Actions, ArgumentType.Action, ".mActions");
-        foreach (var both in trigger.Conditions.Count < 2 ? [] : trigger.Conditions.Select(Claim).GroupBy(static claim => claim.What))
-            if (both.Select(static claim => claim.Holds).Distinct().Count() > 1)
-                problem(".mConditions", $"it can never run: {both.Key} would have to hold and not to hold");
-        foreach (var limits in trigger.Conditions.Select(LimitsOf).Where(static limits => limits is not null).GroupBy(static limits => limits!.Value.What))
-            if (limits.Count() > 1 && limits.Max(static limit => limit!.Value.Least) > limits.Min(static limit => limit!.Value.Most))
-                problem(".mConditions", $"it can never run: {limits.Key} can't be as much and as little as that");
-        if (trigger.Conditions.Select(LimitsOf).FirstOrDefault(static limits => limits?.What == "NowTimeSeason()") is var (_, first, last) && first <= last
-            && trigger.Conditions.Find(condition => condition is { FuncType: "CheckWeather", ArgList: [{ BoolValue: true }, { IntValue: var sky }] }
-                && !seasons.Take(last).Skip(first - 1).Any(season => season.ContainWeathers.Contains((Weather)sky))) is { } weather)
-            problem(".mConditions", $"it can never run: {ScriptText.Write(weather)} doesn't hold in that season");
+        foreach (string contradiction in FindContradictions(trigger.Conditions))
+            problem(".mConditions", $"it can never run: {contradiction}");
         int[] answered = [.. trigger.Actions.Select(PossibleNumbers.AnswerFor).OfType<int>()];
         if (answered.CountBy(static answer => answer).FirstOrDefault(static same => same.Value > 1) is { Value: > 0, Key: var twice }
             && numbers.Clicked.Except(answered).ToArray() is [var never, ..])
@@ -74,6 +66,22 @@ sealed partial class ScriptStep(Action<string, string> problem, FoundInTables fo
             problem("", "it can never run: it waits for no event, no script calls it, and it is in no deck");
         else if (!trigger.Enable && !found.IsSetOff(trigger.Catalog))
             problem("", "it can never run: it is off, and nobody switches it on");
+    }
+
+    /// <summary>Conditions that can't hold at the same time.</summary>
+    static IEnumerable<string> FindContradictions(List<CustomFunction> conditions)
+    {
+        foreach (var both in conditions.Count < 2 ? [] : conditions.Select(Claim).GroupBy(static claim => claim.What))
+            if (both.Select(static claim => claim.Holds).Distinct().Count() > 1)
+                yield return $"{both.Key} would have to hold and not to hold";
+        var all = conditions.Select(LimitsOf).OfType<(string What, int Least, int Most)>().ToList();
+        foreach (var limits in all.GroupBy(static limits => limits.What))
+            if (limits.Count() > 1 && limits.Max(static limit => limit.Least) > limits.Min(static limit => limit.Most))
+                yield return $"{limits.Key} can't be as much and as little as that";
+        if (all.Find(static limits => limits.What == "NowTimeSeason()") is (not null, var first, var last) && first <= last
+            && conditions.Find(condition => condition is { FuncType: "CheckWeather", ArgList: [{ BoolValue: true }, { IntValue: var sky }] }
+                && !seasons.Take(last).Skip(first - 1).Any(season => season.ContainWeathers.Contains((Weather)sky))) is { } weather)
+            yield return $"{ScriptText.Write(weather)} doesn't hold in that season";
     }
 
     void CheckCalls(List<CustomFunction> calls, string wanted, string where)

@@ -27,6 +27,9 @@ sealed record StorySetting(
     /// <summary>By how much smaller everything is that stands half a step farther away.</summary>
     public float Shrinks { get; init; } = .065f;
 
+    /// <summary>The ground is the same from one side to the other, so people may stand anywhere.</summary>
+    public bool IsOpen { get; init; }
+
     /// <summary>They stand one behind the other, and only the first looks back.</summary>
     public bool IsQueue { get; init; }
 
@@ -56,9 +59,6 @@ sealed record StorySetting(
     };
 
     public static readonly StorySetting Plain = new([800, 672, 560], [1120, 1248, 1360, 1480, 1592, 1704, 1816]) { IsOpen = true };
-
-    /// <summary>The ground is the same from one side to the other, so people may stand anywhere.</summary>
-    public bool IsOpen { get; init; }
 
     /// <summary>Behind a closed door nobody is seen.</summary>
     static readonly StorySetting nobody = new([], []);
