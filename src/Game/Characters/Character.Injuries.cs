@@ -59,6 +59,9 @@ public sealed partial class Character
     public int GetInjuryRecoverSpeed(InjuryData injury) =>
         injury.GetRecoverSpeed(GetCurrentValue(CharacterPropertyType.Vigour), ClinicModel.GetRecoverBonus(Work));
 
+    /// <summary>He has more than a scratch, and nobody has seen to it.</summary>
+    public bool IsBadlyHurt => NeedTreat(leastLevel: 1);
+
     /// <param name="leastLevel">What is less bad, see <see cref="InjuryData.LevelOf"/>, doesn't count.</param>
     public bool NeedTreat(int leastLevel = 0)
     {

@@ -89,8 +89,6 @@ public sealed class TipsModel : ModelBase<TipsModel>
     /// <summary>So many seconds after the last click the player only looks on.</summary>
     const double LooksOn = 5;
 
-    const int MoreThanAScratch = 1;
-
     /// <summary>With so much of it a beginner's skill grows by a rank or two at once; with each rank it takes as much again.</summary>
     const int MuchPotential = 300;
 
@@ -135,7 +133,7 @@ public sealed class TipsModel : ModelBase<TipsModel>
     static readonly (TipType Type, Func<Character, WorkData, bool> Concerns)[] people =
     [
         (TipType.ChrStrike, static (_, work) => work.Schedule == DispatchType.Strike),
-        (TipType.ChrInjury, static (member, _) => member.NeedTreat(MoreThanAScratch)),
+        (TipType.ChrInjury, static (member, _) => member.IsBadlyHurt),
         (TipType.ChrLowHunger, static (member, _) => member.IsHungry),
         (TipType.ChrLowStamina, static (member, _) =>
             member.GetCurrentValue(CharacterPropertyType.Stamina) < People.GetConstantValue(PlayerConstantProperty.StaminaUseUpThreshold)),

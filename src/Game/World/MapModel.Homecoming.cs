@@ -3,7 +3,7 @@ namespace Songfeng.Game.World;
 /// <summary>Whoever was away for days reads at home in a few words what matters of them, however many lines the chronicle has had since.</summary>
 partial class MapModel
 {
-    const int DaysWorthAWord = 3, MoreThanAScratch = 1;
+    const int DaysWorthAWord = 3;
 
     void TellWhatHasHappened()
     {
@@ -12,7 +12,7 @@ partial class MapModel
             return;
         var home = People.Members.Where(member => UserData.Stayed.ContainsKey(member.ID)).ToList();
         string gone = string.Join('、', UserData.Stayed.Where(one => !home.Exists(member => member.ID == one.Key)).Select(static one => one.Value));
-        string hurt = string.Join('、', home.Where(static member => member.NeedTreat(MoreThanAScratch)).Select(static member => member.Name));
+        string hurt = string.Join('、', home.Where(static member => member.IsBadlyHurt).Select(static member => member.Name));
         string[] told =
         [
             Texts.FormatTextID("Return.Days", Texts.GetChineseAmount(days)),
