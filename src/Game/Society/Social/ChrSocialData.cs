@@ -177,15 +177,23 @@ public sealed class ChrSocialData
                 return Records[i];
         var record = new SocialRecord(today, textID, args.Length > 0 ? args : null, Memories.IsDeath(textID) ? null : ChooseWay(textID));
         Records.Add(record);
-        if (textID is Memories.HeldGate or Memories.Contest && Records.FindAll(old => old.Text == textID) is { Count: > MostAlike } alike)
-            Records.Remove(alike[1]);
+        if (textID is Memories.HeldGate or Memories.Contest)
+            KeepFew(textID);
         while (Records.Count > Ties.GameData.MaxRecordCount)
             Records.RemoveAt(Math.Max(0, Records.FindIndex(static old => !Memories.IsLasting(old.Text))));
         EventDispatcher.Broadcast(Events.Character.AddContactRecord, ChrID, record);
         return record;
     }
 
+    void KeepFew(string textID)
+    {
+        if (Records.FindAll(old => old.Text == textID) is { Count: > MostAlike } alike)
+            Records.Remove(alike[1]);
+    }
+
     /// <summary>Who has lived through the same tells it otherwise: what makes up a life has its next words for each of the school.</summary>
     int ChooseWay(string textID) => Recall(textID)?.Way + 1
-        ?? (Memories.IsLasting(textID) ? People.Members.Count(member => Ties.FindSocialData(member.ID)?.Recall(textID) is not null) : ChrID * Apart);
+        ?? (Memories.IsLasting(textID) ? CountMembersWith(textID) : ChrID * Apart);
+
+    static int CountMembersWith(string textID) => People.Members.Count(member => Ties.FindSocialData(member.ID)?.Recall(textID) is not null);
 }
