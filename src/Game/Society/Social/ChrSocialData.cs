@@ -169,13 +169,13 @@ public sealed class ChrSocialData
     public void SetTime(SocialTimeEnum slot, int value) => times[(int)slot] = value;
 
     /// <summary>What happens twice on a day is remembered once.</summary>
-    public SocialRecord AddRecord(string textID, params string[] args)
+    public SocialRecord AddRecord(string textID, params ReadOnlySpan<string> args)
     {
         int today = Time.GameDateTime.Date;
         for (int i = Records.Count - 1; i >= 0 && Records[i].Time == today; i--)
-            if (Records[i].Text == textID && args.AsSpan().SequenceEqual(Records[i].Args))
+            if (Records[i].Text == textID && args.SequenceEqual(Records[i].Args))
                 return Records[i];
-        var record = new SocialRecord(today, textID, args.Length > 0 ? args : null, Memories.IsDeath(textID) ? null : ChooseWay(textID));
+        var record = new SocialRecord(today, textID, args.Length > 0 ? args.ToArray() : null, Memories.IsDeath(textID) ? null : ChooseWay(textID));
         Records.Add(record);
         if (textID is Memories.HeldGate or Memories.Contest)
             KeepFew(textID);
