@@ -115,8 +115,8 @@ public static class Pictures
     static readonly BlockingCollection<Picture>[] wanted = [awaited, ahead];
     static readonly HashSet<string> missing = [];
 
-    /// <summary>By name. Painters read all of a name for it, and whoever moves asks with each step.</summary>
-    static readonly Dictionary<string, PictureSize> sizes = [];
+    /// <summary>By name; null if nobody can paint it. Painters read all of a name for it, and whoever moves asks with each step.</summary>
+    static readonly Dictionary<string, PictureSize?> sizes = [];
     static readonly Dictionary<string, IReadOnlyList<SKRect>> writings = [];
     static readonly Dictionary<string, Task<IReadOnlyList<(SKRect Box, bool IsAlive)>>> loose = [];
     static readonly Dictionary<string, IReadOnlyList<(SKRect Box, string Kind)>> animals = [];
@@ -153,17 +153,20 @@ public static class Pictures
     /// <summary>Null, and one line in the log, if nobody can paint it.</summary>
     public static PictureSize? Find(string name)
     {
+        var size = FindIfAny(name);
+        if (size is null && missing.Add(name))
+            Log.Error($"There is no picture '{name}'.");
+        return size;
+    }
+
+    /// <summary>The same for whoever has another name to ask for if there is no such picture.</summary>
+    public static PictureSize? FindIfAny(string name)
+    {
         if (sizes.TryGetValue(name, out var known))
             return known;
-        if (Source?.Find(name) is { } size)
-        {
-            if (sizes.Count == MostSizes)
-                sizes.Clear();
-            return sizes[name] = size;
-        }
-        if (missing.Add(name))
-            Log.Error($"There is no picture '{name}'.");
-        return null;
+        if (sizes.Count == MostSizes)
+            sizes.Clear();
+        return sizes[name] = Source?.Find(name);
     }
 
     /// <summary>Boxes on a picture of its own size in which something is written.</summary>

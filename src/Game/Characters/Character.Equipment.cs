@@ -32,8 +32,10 @@ public sealed partial class Character
     /// <summary>What he fights best with, if that isn't his bare fists.</summary>
     public MartialSkillType? GetArmedArt()
     {
-        var best = Enumerable.Range((int)MartialSkillType.Fist, MartialSkillType.Hidden - MartialSkillType.Fist + 1)
-            .Select(static type => (MartialSkillType)type).MaxBy(GetMartialSkillEffectiveLevel);
+        var best = MartialSkillType.Fist;
+        for (var type = best + 1; type <= MartialSkillType.Hidden; type++)
+            if (GetMartialSkillEffectiveLevel(type) > GetMartialSkillEffectiveLevel(best))
+                best = type;
         return best == MartialSkillType.Fist ? null : best;
     }
 

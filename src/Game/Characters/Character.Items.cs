@@ -160,8 +160,9 @@ public sealed partial class Character
                 kept[property.Property] = kept.GetValueOrDefault(property.Property) + property.Value.GetValue(null);
             }
         CharacterStatUtility.SetProperties(this, info.AddProperties, SetPropertiesAction.Use, updateRelateProperty: true);
-        foreach (var (modifier, minutes) in info.Modifiers ?? [])
-            AddModifier(modifier, minutes, 1);
+        if (info.Modifiers is { } states)
+            foreach (var (modifier, minutes) in states)
+                AddModifier(modifier, minutes, 1);
         if (IsJoinedSchool)
             Talks.RememberMeal(ID, info.ID);
         if (info.Type == ItemType.CookedFood && IsJoinedSchool)

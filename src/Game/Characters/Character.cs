@@ -214,10 +214,12 @@ public sealed partial class Character
     }
 
     /// <summary>2 for what he likes, 0 for what he hates, else 1.</summary>
-    public int GetKnowledgeFavorFlag(string knowledgeID) => Preference(trait => (trait.FavorKnowledge == knowledgeID, trait.HateKnowledge == knowledgeID));
+    public int GetKnowledgeFavorFlag(string knowledgeID) =>
+        Preference(knowledgeID, static (trait, id) => (trait.FavorKnowledge == id, trait.HateKnowledge == id));
 
     /// <summary>The same for things of a sub-type.</summary>
-    public int GetItemPreferenceFlag(ItemKind itemSubType) => Preference(trait => (trait.FavorItemType == itemSubType, trait.HateItemType == itemSubType));
+    public int GetItemPreferenceFlag(ItemKind itemSubType) =>
+        Preference(itemSubType, static (trait, kind) => (trait.FavorItemType == kind, trait.HateItemType == kind));
 
     CharacterHPStatusInfo GetHPStatus() =>
         People.GetHPStatusInfo((int)(GetCurrentValue(CharacterPropertyType.HP) * 100f / Math.Max(1, GetMaxValue(CharacterPropertyType.HP))));
@@ -226,11 +228,11 @@ public sealed partial class Character
 
     public void AddPotential(float value) => Potential = Math.Clamp(Potential + value, 0, People.GameData.MaxPotential);
 
-    int Preference(Func<Characteristic, (bool Likes, bool Hates)> of)
+    int Preference<T>(T what, Func<Characteristic, T, (bool Likes, bool Hates)> of)
     {
         foreach (string id in Characteristics)
             if (People.GetCharacteristic(id) is { } trait)
-                switch (of(trait))
+                switch (of(trait, what))
                 {
                     case (true, _): return 2;
                     case (_, true): return 0;

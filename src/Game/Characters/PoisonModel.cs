@@ -127,9 +127,8 @@ public sealed partial class PoisonModel : Model<PoisonModel, PoisonGameData, Poi
 
     /// <summary>Those of the school whom a poison will kill, and how; who has the least time first.</summary>
     public IEnumerable<(Character Member, Poison Poison, int Quarters)> FindDying() =>
-        from id in People.GetPlayerChrIDList()
-        let member = People.GetChrByID(id)
-        where member is { PoisonList.Count: > 0 }
+        from member in People.Members
+        where member.PoisonList.Count > 0
         let worst = member.PoisonList.Select(GetPoison).Where(static poison => poison?.QuartersLeft is not null)
             .MinBy(static poison => poison!.QuartersLeft)
         where worst is not null

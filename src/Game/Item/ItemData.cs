@@ -85,7 +85,7 @@ public sealed partial class ItemData
     /// <summary>Never below 0 nor above what a stack of its kind holds.</summary>
     public int Amount
     {
-        get => Info is null ? Stored : Stored = Math.Clamp(Stored, 0, Info.MaxStack);
+        get => Info is { } kind ? Math.Clamp(Stored, 0, kind.MaxStack) : Stored;
         set
         {
             if (Info is null)

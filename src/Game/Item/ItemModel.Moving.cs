@@ -11,13 +11,14 @@ public sealed partial class ItemModel
         && (!HasQuality(info) || a.GetBaseProperty(ItemProperty.Quality) == b.GetBaseProperty(ItemProperty.Quality))
         && (a.ContainPoison is { } poison ? b.ContainPoison is { } other && poison.IsSame(other) : b.ContainPoison is null);
 
-    /// <summary>Nobody who looks at both can tell one from the other, though they may be no stack.</summary>
+    /// <summary>Nobody who looks at two plain things can tell one from the other, though they may be no stack.</summary>
     static bool AreAlike(ItemData a, ItemData b) =>
-        CanMerge(a, b) && IsPlain(a) && IsPlain(b)
+        CanMerge(a, b)
         && a.GetBaseProperty(ItemProperty.Value) == b.GetBaseProperty(ItemProperty.Value)
         && a.GetBaseProperty(ItemProperty.Durability) == b.GetBaseProperty(ItemProperty.Durability)
         && a.GetBaseProperty(ItemProperty.MaxDurability) == b.GetBaseProperty(ItemProperty.MaxDurability);
 
+    /// <summary>What has something of its own is like no other.</summary>
     static bool IsPlain(ItemData item) => item is
     {
         RandomPropertyList: null or [], EnchaseList: null or [], CustomStringValues: null or { Count: 0 }, CustomIntValues: null or { Count: 0 },
@@ -30,6 +31,11 @@ public sealed partial class ItemModel
         var kinds = new Dictionary<string, List<List<ItemData>>>();
         foreach (var item in things)
         {
+            if (!IsPlain(item))
+            {
+                groups.Add([item]);
+                continue;
+            }
             if (!kinds.TryGetValue(item.InfoID, out var kind))
                 kinds[item.InfoID] = kind = [];
             var alike = kind.Find(group => AreAlike(group[0], item));

@@ -52,10 +52,15 @@ public sealed partial class ResearchModel
             GetResearchData(research.ID) is { Status: ResearchStatus.OnDeveloping } or { Status: ResearchStatus.Unlocked }
             && IsKnownEnough(research) && IsGreatEnough(research) && !Items.FindMissing(research.CostMap, money: 0).Any());
 
-    /// <summary>So many of this thing are needed for what can be begun next.</summary>
-    public int CountWanted(string thing) => ResearchInfos.Values
-        .Where(research => GetResearchData(research.ID)?.Status == ResearchStatus.Unlocked)
-        .Sum(research => research.CostMap.GetValueOrDefault(thing));
+    /// <summary>So many of this thing are needed for what can be begun next. Whoever looks for a meal asks it of each dish.</summary>
+    public int CountWanted(string thing)
+    {
+        int wanted = 0;
+        foreach (var research in ResearchInfos.Values)
+            if (research.CostMap.TryGetValue(thing, out int each) && GetResearchData(research.ID)?.Status == ResearchStatus.Unlocked)
+                wanted += each;
+        return wanted;
+    }
 
     /// <summary>
     /// What waits only for things or money, the cheapest first, with all that is missing and how much of it; empty while something is thought about.

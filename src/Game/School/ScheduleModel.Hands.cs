@@ -48,8 +48,16 @@ partial class ScheduleModel
     /// <summary>
     /// The part of a day that calls leave somebody, as it was yesterday: nothing takes longer for the player because a pot is stirred just now.
     /// </summary>
-    public float GetTimeLeft(Character member) => GetScheduleData(member.ID) is { } timetable
-        ? Math.Max(0, 1 - calls.Where(timetable.IsOn).Sum(call => timetable.Yesterday.GetValueOrDefault(call)) / MinutesADay) : 1;
+    public float GetTimeLeft(Character member)
+    {
+        if (GetScheduleData(member.ID) is not { } timetable)
+            return 1;
+        int called = 0;
+        foreach (var call in calls)
+            if (timetable.IsOn(call))
+                called += timetable.Yesterday.GetValueOrDefault(call);
+        return Math.Max(0, 1 - called / MinutesADay);
+    }
 
     /// <summary>
     /// What somebody did all day yesterday, so that he never came to this work, which stands farther right; null if he had an hour for it.

@@ -23,9 +23,11 @@ public static partial class ScriptTexts
     }
 
     /// <summary>The speaker says it to the target. The player is the leader if the id names nobody else.</summary>
-    public static string Fill(string text, Character? speaker, Character? target, int playerID = -1) => !text.Contains('[') ? text
-        : Bracketed().Replace(text,
-            word => Find(word.Groups[1].Value, speaker, target, playerID < 0 ? People.GetLeader() : People.GetChrByID(playerID)) ?? word.Value);
+    public static string Fill(string text, Character? speaker, Character? target, int playerID = -1) =>
+        text.Contains('[') ? FillWords(text, speaker, target, playerID < 0 ? People.GetLeader() : People.GetChrByID(playerID)) : text;
+
+    static string FillWords(string text, Character? speaker, Character? target, Character? player) =>
+        Bracketed().Replace(text, word => Find(word.Groups[1].Value, speaker, target, player) ?? word.Value);
 
     /// <summary>The words in brackets of a text that mean nothing here.</summary>
     public static IEnumerable<string> UnknownIn(string text) => text.Split('\n').SelectMany(static line =>

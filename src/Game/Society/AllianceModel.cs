@@ -53,8 +53,13 @@ public sealed partial class AllianceModel : Model<AllianceModel, AllianceGameDat
     public static CharacterEntity? FindKeeper(AllianceInfo school) => Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>()
         .FirstOrDefault(who => who.Info?.HaveFunctionValue(EntityFunctionType.AllianceShop) == true && who.Character?.Alliance == school.ID);
 
-    public RelationInfo GetRelationInfo(int value) =>
-        GameData.RelationInfos.Find(row => row.MinValue <= value && value <= row.MaxValue) ?? GameData.RelationInfos[^1];
+    public RelationInfo GetRelationInfo(int value)
+    {
+        foreach (var row in GameData.RelationInfos)
+            if (row.MinValue <= value && value <= row.MaxValue)
+                return row;
+        return GameData.RelationInfos[^1];
+    }
 
     /// <summary>What one faction thinks of another. Who have never had to do with each other don't mind.</summary>
     public int GetRelation(string of, string toward) =>

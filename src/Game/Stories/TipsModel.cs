@@ -186,11 +186,13 @@ public sealed class TipsModel : ModelBase<TipsModel>
         if (now is not null && IsWithout(member, now))
             yield return now;
         foreach (var ((who, tool), (until, had)) in Tips.lacked)
-            if (who == chrID && tool != now && Time.TotalMinutes < until && member.GetEquipItem(EquipmentPosition.Tool)?.InfoID != tool.ID
-                && Schedules.GetScheduleData(chrID)?.On.Any(type => FindTool(type) == tool) == true
-                && CountInSchool(tool) - had < Tips.lacked.Count(other => other.Key.Tool == tool && Time.TotalMinutes < other.Value.Until))
+            if (who == chrID && tool != now && Time.TotalMinutes < until && StillLacks(member, tool, had))
                 yield return tool;
     }
+
+    static bool StillLacks(Character member, ItemInfo tool, int had) => member.GetEquipItem(EquipmentPosition.Tool)?.InfoID != tool.ID
+        && Schedules.GetScheduleData(member.ID)?.On.Any(type => FindTool(type) == tool) == true
+        && CountInSchool(tool) - had < Tips.lacked.Count(other => other.Key.Tool == tool && Time.TotalMinutes < other.Value.Until);
 
     static int CountInSchool(ItemInfo tool) => Items.GetInventoryItemAmount(tool.ID)
         + People.Members.Count(member => member.GetEquipItem(EquipmentPosition.Tool)?.InfoID == tool.ID);

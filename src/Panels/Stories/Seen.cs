@@ -169,5 +169,5 @@ public sealed partial class Seen
 
     public static string NameOf(string thing) => thing[(thing.IndexOf('_') + 1)..];
 
-    static PictureSize? Find(string picture) => Pictures.Source?.Find(picture);
+    static PictureSize? Find(string picture) => Pictures.FindIfAny(picture);
 }

@@ -68,7 +68,7 @@ public sealed class Behind
         public static readonly View Nothing = new(Slender.None, SKRect.Empty, 0);
 
         public static View Of(string picture, SKRect place) =>
-            Pictures.Source?.Find(picture) is { } size ? new(Pictures.FindSlender(picture), place, size.Width) : Nothing;
+            Pictures.FindIfAny(picture) is { } size ? new(Pictures.FindSlender(picture), place, size.Width) : Nothing;
 
         public float ShareOf(SKRect face) => face.IntersectsWith(Place) ? Slender.ShareOf(InPicture(face)) : 0;
 

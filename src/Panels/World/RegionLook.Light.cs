@@ -11,6 +11,8 @@ partial class RegionLook
     /// <summary>The light in a room where it is night outside.</summary>
     public const string Lamplit = "_lamplit";
 
+    static readonly string[] seasons = ["_spring", "_summer", "_autumn", "_winter"];
+
     /// <summary>What falls on people, by the hour; and below clouds.</summary>
     static readonly SKColor moonlight = new(0xFFB4B4D2), duskLight = new(0xFFF0DCCB), greyLight = new(0xFFE2E4E6);
 
@@ -50,7 +52,7 @@ partial class RegionLook
     public static string Light => Under(Time.Weather) + Hour;
 
     /// <summary>The ending for pictures of land, by the time of the year.</summary>
-    public static string InSeason => $"_{Time.Season.ToString().ToLowerInvariant()}";
+    public static string InSeason => seasons[(int)Time.Season];
 
     /// <summary>Around the highest places the snow never melts.</summary>
     static bool IsWhiteAllYear(RegionInfo? region) => region?.BattleBG.EndsWith(AllYear, StringComparison.Ordinal) == true;

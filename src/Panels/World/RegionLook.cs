@@ -53,7 +53,7 @@ public static partial class RegionLook
         IfPainted($"{picture}{At}{mapID}{(mapID == Map.GameData.HomeMapID ? HomeSite.Step : "")}{season}") ?? picture + season;
 
     /// <summary>Null if there is no such picture.</summary>
-    public static string? IfPainted(string picture) => Pictures.Source?.Find(picture) is null ? null : picture;
+    public static string? IfPainted(string picture) => Pictures.FindIfAny(picture) is null ? null : picture;
 
     /// <summary>A region on the map of its place, in this weather and at this hour.</summary>
     public static string GetSite(string mapID, string regionID) => Inhabited(mapID, regionID,

@@ -28,6 +28,10 @@ public sealed class BuildingData
     /// <summary>The page on which the player left its panel; null as long as he hasn't been there.</summary>
     public string? OpenPage;
 
+    /// <summary>What stands for it on the land has this id.</summary>
+    [JsonIgnore]
+    public string EntityID => field ??= $"building-{ID}";
+
     [JsonIgnore]
     public BuildingInfo Info => Buildings.GetBuildingInfoByID(InfoID)!;
 

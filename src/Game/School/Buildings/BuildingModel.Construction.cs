@@ -134,7 +134,7 @@ public sealed partial class BuildingModel
             Items.CreateItemInInventory(item, GetCancelReturn(building, amount), 0, showLog: false);
         UserData.BuildingDataMap.Remove(buildingID);
         sites.Remove(building);
-        Entities.DestructEntityImmediate(EntityOf(building), isDead: false);
+        Entities.DestructEntityImmediate(building.EntityID, isDead: false);
         EventDispatcher.Broadcast(Events.Map.UpdateCurrentRegions, building.MapID, building.RegionID);
     }
 
@@ -215,7 +215,7 @@ public sealed partial class BuildingModel
         if (entity?.InfoID != kind)
         {
             Entities.DestructEntityImmediate(entity, isDead: false);
-            entity = Entities.CreateEntityData(kind, EntityOf(building));
+            entity = Entities.CreateEntityData(kind, building.EntityID);
         }
         if (!building.IsFinished && entity?.GetTarget<FixtureData>() is { } site)
         {
@@ -226,7 +226,5 @@ public sealed partial class BuildingModel
     }
 
     /// <summary>What stands for it on the land.</summary>
-    public static MapEntityData? GetEntity(BuildingData building) => Entities.GetEntityData(EntityOf(building));
-
-    static string EntityOf(BuildingData building) => $"building-{building.ID}";
+    public static MapEntityData? GetEntity(BuildingData building) => Entities.GetEntityData(building.EntityID);
 }

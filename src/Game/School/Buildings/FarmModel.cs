@@ -73,9 +73,18 @@ public sealed partial class FarmModel : Model<FarmModel, FarmGameData, FarmUserD
     /// brings its own.
     /// </summary>
     public int GetSeedReserve(string itemInfoID) => seeds.Contains(itemInfoID)
-        ? Math.Max((int)Research.GetValue(IDs.Fields),
-            UserData.FarmDataMap.Values.Sum(static fields => fields.Count(static field => field.Crop?.Status == CropState.WaitSeeding)))
-        : 0;
+        ? Math.Max((int)Research.GetValue(IDs.Fields), CountWaiting()) : 0;
+
+    /// <summary>Cooks ask each minute for each dish, so no list is made of them.</summary>
+    int CountWaiting()
+    {
+        int waiting = 0;
+        foreach (var fields in UserData.FarmDataMap.Values)
+            foreach (var field in fields)
+                if (field.Crop?.Status == CropState.WaitSeeding)
+                    waiting++;
+        return waiting;
+    }
 
     /// <summary>How much of what lies in store isn't cooked for that.</summary>
     public int CountKeptSeeds() => seeds.Sum(seed => Math.Min(GetSeedReserve(seed), Items.GetInventoryItemAmount(seed, exceptPoisonedItem: true)));

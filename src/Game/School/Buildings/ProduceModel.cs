@@ -8,6 +8,9 @@ public sealed class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceU
 
     /// <summary>What can be begun in each room, whoever comes, as long as nothing has changed on which it depends.</summary>
     readonly Dictionary<int, List<PendingProduct>> possible = [];
+
+    /// <summary>Of which of them this is known.</summary>
+    readonly HashSet<int> looked = [];
     (int Minute, int Stock, int Schedule) possibleAt;
 
     public override void InitModel()
@@ -17,7 +20,7 @@ public sealed class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceU
         AddRoom(BuildingType.TailorRoom, DispatchType.Tailor, BuildingProperty.TailorSpeed);
         AddRoom(BuildingType.HandworkRoom, DispatchType.Handwork, BuildingProperty.HandworkSpeed);
         AddRoom(BuildingType.Workshop, DispatchType.Process, BuildingProperty.ProcessSpeed);
-        EventDispatcher.AddListener(Events.Produce.UpdateProductList, _ => possible.Clear());
+        EventDispatcher.AddListener(Events.Produce.UpdateProductList, _ => looked.Clear());
     }
 
     void AddRoom(BuildingType type, DispatchType work, BuildingProperty speed, Func<Character, bool>? isUrgent = null)
@@ -204,17 +207,19 @@ public sealed class ProduceModel : Model<ProduceModel, ProduceGameData, ProduceU
         if (possibleAt != now)
         {
             possibleAt = now;
-            possible.Clear();
+            looked.Clear();
         }
-        if (possible.TryGetValue(buildingID, out var products))
+        if (!possible.TryGetValue(buildingID, out var products))
+            possible[buildingID] = products = [];
+        if (!looked.Add(buildingID))
             return products;
-        products = [];
+        products.Clear();
         foreach (var product in GetProduceData(buildingID).ProductList)
             if (HasAllFor(buildingID, product.Recipe) && NeedProduce(product))
                 products.Add(product);
         if (GetTypeInfo(buildingID).Dispatch == DispatchType.Cooking && KitchenModel.IsRunningLow)
             MakeDo(buildingID, products);
-        return possible[buildingID] = products;
+        return products;
     }
 
     /// <summary>Before anybody goes hungry, the cook makes something of what there is, whatever the list says.</summary>

@@ -169,20 +169,26 @@ public sealed class ChrSocialData
     public void SetTime(SocialTimeEnum slot, int value) => times[(int)slot] = value;
 
     /// <summary>What happens twice on a day is remembered once.</summary>
-    public SocialRecord AddRecord(string textID, params string[] args)
+    public SocialRecord AddRecord(string textID, params ReadOnlySpan<string> args)
     {
         int today = Time.GameDateTime.Date;
         for (int i = Records.Count - 1; i >= 0 && Records[i].Time == today; i--)
-            if (Records[i].Text == textID && args.AsSpan().SequenceEqual(Records[i].Args))
+            if (Records[i].Text == textID && args.SequenceEqual(Records[i].Args))
                 return Records[i];
-        var record = new SocialRecord(today, textID, args.Length > 0 ? args : null, Memories.IsDeath(textID) ? null : ChooseWay(textID));
+        var record = new SocialRecord(today, textID, args.Length > 0 ? args.ToArray() : null, Memories.IsDeath(textID) ? null : ChooseWay(textID));
         Records.Add(record);
-        if (textID is Memories.HeldGate or Memories.Contest && Records.FindAll(old => old.Text == textID) is { Count: > MostAlike } alike)
-            Records.Remove(alike[1]);
+        if (textID is Memories.HeldGate or Memories.Contest)
+            KeepFew(textID);
         while (Records.Count > Ties.GameData.MaxRecordCount)
             Records.RemoveAt(Math.Max(0, Records.FindIndex(static old => !Memories.IsLasting(old.Text))));
         EventDispatcher.Broadcast(Events.Character.AddContactRecord, ChrID, record);
         return record;
+    }
+
+    void KeepFew(string textID)
+    {
+        if (Records.FindAll(old => old.Text == textID) is { Count: > MostAlike } alike)
+            Records.Remove(alike[1]);
     }
 
     /// <summary>
@@ -191,6 +197,7 @@ public sealed class ChrSocialData
     /// </summary>
     int ChooseWay(string textID) =>
         !Memories.IsLasting(textID) && People.GetChrByID(ChrID)?.IsJoinedSchool == true ? Texts.TakeTurn(textID)
-        : Recall(textID)?.Way + 1
-        ?? (Memories.IsLasting(textID) ? People.Members.Count(member => Ties.FindSocialData(member.ID)?.Recall(textID) is not null) : ChrID * Apart);
+        : Recall(textID)?.Way + 1 ?? (Memories.IsLasting(textID) ? CountMembersWith(textID) : ChrID * Apart);
+
+    static int CountMembersWith(string textID) => People.Members.Count(member => Ties.FindSocialData(member.ID)?.Recall(textID) is not null);
 }

@@ -75,7 +75,7 @@ public sealed partial class TieModel : Model<TieModel, TieGameData, TieUserData>
     /// <summary>Null if nobody has asked about him yet.</summary>
     public ChrSocialData? FindSocialData(int chrID) => UserData.ChrSocialMap.GetValueOrDefault(chrID);
 
-    public void AddRecord(int chrID, string textID, params string[] args) => GetSocialData(chrID).AddRecord(textID, args);
+    public void AddRecord(int chrID, string textID, params ReadOnlySpan<string> args) => GetSocialData(chrID).AddRecord(textID, args);
 
     public void ChangeImpression(int chrID, int targetChrID, int value) => GetSocialData(chrID).ChangeImpression(targetChrID, value);
 

@@ -117,10 +117,10 @@ public sealed class Mind
     }
 
     /// <summary>He remembers it.</summary>
-    public void Remember(string textID, params string[] args) => Social.AddRecord(textID, args);
+    public void Remember(string textID, params ReadOnlySpan<string> args) => Social.AddRecord(textID, args);
 
     /// <summary>He remembers where it was, too.</summary>
-    public void RememberHere(string textID, params string[] args) => AIEntity.RememberHere(textID, args);
+    public void RememberHere(string textID, params ReadOnlySpan<string> args) => AIEntity.RememberHere(textID, args);
 
     /// <summary>
     /// A line for the party, if it is there, and for whoever watches him. Chance isn't asked: who looks on must not change

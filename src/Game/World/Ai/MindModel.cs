@@ -10,8 +10,11 @@ public sealed class MindModel : ModelBase<MindModel>
 
     readonly OrderedDictionary<string, Mind> lives = [];
 
-    /// <summary>Who acts together, in the order of <see cref="lives"/>; null after a change.</summary>
-    List<Mind>[]? groups;
+    /// <summary>Who acts together, in the order of <see cref="lives"/>.</summary>
+    readonly List<Mind>[] groups = [.. Enumerable.Range(0, MaxUpdateID).Select(static _ => new List<Mind>())];
+
+    /// <summary>False when somebody has come or gone since.</summary>
+    bool areGrouped;
     Dictionary<string, Mind> saved = [];
     int curUpdateID = 1, nextUpdateID = 1, nextUpdateTime;
 
@@ -75,7 +78,7 @@ public sealed class MindModel : ModelBase<MindModel>
         life.Begin(entity, type, nextUpdateID);
         lives[entity.ID] = life;
         entity.Mind = life;
-        groups = null;
+        areGrouped = false;
         nextUpdateID = nextUpdateID % MaxUpdateID + 1;
     }
 
@@ -108,7 +111,7 @@ public sealed class MindModel : ModelBase<MindModel>
     void Remove(MapEntityData entity)
     {
         if (lives.Remove(entity.ID))
-            groups = null;
+            areGrouped = false;
         if (entity is CharacterEntity character)
             character.Mind = null;
     }
@@ -118,7 +121,7 @@ public sealed class MindModel : ModelBase<MindModel>
         seen = ("", int.MinValue);
         gone.Clear();
         lives.Clear();
-        groups = null;
+        areGrouped = false;
         curUpdateID = 1;
         nextUpdateID = 1;
         nextUpdateTime = 0;
@@ -141,21 +144,22 @@ public sealed class MindModel : ModelBase<MindModel>
 
     public void ActNextGroup()
     {
+        if (!areGrouped)
+            Group();
         // What one of them does may make another one go.
-        foreach (var life in (groups ??= Group())[curUpdateID - 1])
-            if (groups is not null || GetMind(life.AIEntity.ID) == life)
+        foreach (var life in groups[curUpdateID - 1])
+            if (areGrouped || GetMind(life.AIEntity.ID) == life)
                 Live(life);
         curUpdateID = curUpdateID % MaxUpdateID + 1;
     }
 
-    List<Mind>[] Group()
+    void Group()
     {
-        var all = new List<Mind>[MaxUpdateID];
-        for (int i = 0; i < all.Length; i++)
-            all[i] = [];
+        foreach (var group in groups)
+            group.Clear();
         foreach (var life in lives.Values)
-            all[life.UpdateID - 1].Add(life);
-        return all;
+            groups[life.UpdateID - 1].Add(life);
+        areGrouped = true;
     }
 
     static void Live(Mind life)

@@ -8,6 +8,9 @@ partial class CharacterEntity
     /// <summary>By type. Everybody arms himself each morning, one after the other, so all use the same.</summary>
     static readonly (float Score, string? ID)[] best = new (float, string?)[(int)MartialSkillType.Count], second = new (float, string?)[best.Length];
 
+    /// <summary>The dearest by position.</summary>
+    static readonly (int Value, ItemData? Item)[] chosen = new (int, ItemData?)[Enum.GetValues<EquipmentPosition>().Length];
+
     /// <summary>
     /// The best skill of each type, and the second best of those that one fights with; then the dearest things that he
     /// wears or carries and that suit them.
@@ -65,7 +68,6 @@ partial class CharacterEntity
     /// <summary>What he wears already stays unless something dearer turns up. What is broken he leaves in the bag.</summary>
     static void ChooseGear(Character character, ReadOnlySpan<ItemKind> weapons)
     {
-        var chosen = new (int Value, ItemData? Item)[character.EquipMap.Length];
         Array.Fill(chosen, (-1, null));
         for (var position = EquipmentPosition.Weapon; position <= EquipmentPosition.Armor; position++)
             if (character.GetEquipItem(position) is { Info: { } worn } item && (position != EquipmentPosition.Weapon || weapons.Contains(worn.SubType)))

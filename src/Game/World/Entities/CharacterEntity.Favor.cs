@@ -93,7 +93,7 @@ partial class CharacterEntity
     }
 
     /// <summary>What has happened to him, and where.</summary>
-    public void RememberHere(string memory, params string[] args)
+    public void RememberHere(string memory, params ReadOnlySpan<string> args)
     {
         var map = Map.GetMapInfo(LocationID);
         Ties.AddRecord(TargetID, memory, [map?.GetName() ?? "", map?.GetRegionName(RegionID) ?? "", .. args]);

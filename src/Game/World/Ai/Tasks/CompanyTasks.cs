@@ -60,7 +60,7 @@ static class CompanyTasks
         RememberTalk(me, other);
         RememberTalk(partner, self);
         if (me.IsNoticed)
-            GameRandom.Aside(() => TellTopic(me, partner));
+            TellTopic(me, partner);
     }
 
     static void RememberTalk(Mind who, Character other) =>
@@ -221,7 +221,7 @@ static class CompanyTasks
     static string NameOf(Mind who) => who.AIChr.IsLeader ? Texts.GetText("Word.You") : who.AIChr.Name;
 
     /// <summary>Best of all one talks about others. Else he has a sentence to say of a school, of a craft, or of nothing much.</summary>
-    static void TellTopic(Mind me, Mind partner)
+    static void TellTopic(Mind me, Mind partner) => GameRandom.Aside(() =>
     {
         if (GameRandom.Range(0, 2) == 0 && Gossip.Tell(me.AIChr.ID, partner.AIChr.ID) is { } news)
             me.Tell("Lives.Tells", me.AIChr.Name, NameOf(partner), me.AIEntity.SpokenHere(news));
@@ -230,7 +230,7 @@ static class CompanyTasks
             string topic = Topic(me);
             me.TellLine(Texts.FormatTextID("Lives.Chat", me.AIChr.Name, NameOf(partner), topic), topic);
         }
-    }
+    });
 
     static string Topic(Mind me)
     {

@@ -244,17 +244,19 @@ static class LoveTasks
             return false;
         me.RestFromOthers();
         if (me.IsNoticed)
-            GameRandom.Aside(() =>
-            {
-                if (Talks.ChooseForTwo(TalkModel.Comfort, me.AIChr, sad.AIChr) is { Length: > 0 } seen)
-                    me.TellLine(seen);
-            });
+            TellComfort(me, sad);
         me.RememberHere(Memories.Comforted, sad.AIChr.Name);
         sad.RememberHere(Memories.WasComforted, me.AIChr.Name);
         me.Social.ChangeImpression(sad.AIChr.ID, liking);
         sad.Social.ChangeImpression(me.AIChr.ID, liking);
         return true;
     }
+
+    static void TellComfort(Mind me, Mind sad) => GameRandom.Aside(() =>
+    {
+        if (Talks.ChooseForTwo(TalkModel.Comfort, me.AIChr, sad.AIChr) is { Length: > 0 } seen)
+            me.TellLine(seen);
+    });
 
     static bool IsSad(Character who)
     {

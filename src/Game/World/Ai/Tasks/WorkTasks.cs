@@ -38,13 +38,14 @@ static class WorkTasks
     static void TellJob(Mind me, string what)
     {
         if (me.IsNoticed)
-            me.Tell(TalkModel.GetTrades(me.AIChr.InfoID)
-                .Skip(1)
-                .Append(me.AIEntity.RegionID.Split('-')[0])
-                .Select(word => $"{what}.{word}")
-                .FirstOrDefault(Texts.ContainsText, what),
-                me.AIChr.Name);
+            me.Tell(FindWords(me, what), me.AIChr.Name);
     }
+
+    static string FindWords(Mind me, string what) => TalkModel.GetTrades(me.AIChr.InfoID)
+        .Skip(1)
+        .Append(me.AIEntity.RegionID.Split('-')[0])
+        .Select(word => $"{what}.{word}")
+        .FirstOrDefault(Texts.ContainsText, what);
 
     static bool GoesOn(Mind me) => Time.TotalMinutes < me.EndTime && !NeedTasks.IsTired(me);
 
