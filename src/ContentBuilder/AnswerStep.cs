@@ -52,9 +52,9 @@ static partial class AnswerStep
 
     static string? FindFault(string line, bool isAnswer)
     {
-        bool isLater = ScriptTexts.TakeNights(ref line) > 0;
-        return isLater && !isAnswer ? "only what comes of an answer can be told later"
-            : isAnswer && !isLater && OtherDay().IsMatch(line) ? "it tells of another hour or day: with [Later=1] in front it comes after a night"
+        var (atOnce, nights, _) = ScriptTexts.SplitByNights(line);
+        return nights > 0 && !isAnswer ? "only what comes of an answer can be told later"
+            : isAnswer && OtherDay().IsMatch(atOnce) ? "it tells of another hour or day: with [Later=1] in front it comes after a night"
             : null;
     }
 

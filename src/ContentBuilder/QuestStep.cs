@@ -8,64 +8,89 @@ namespace Songfeng.ContentBuilder;
 /// </summary>
 static partial class QuestStep
 {
+    const string Table = "QuestInfo/QuestInfo";
+
     public static void Run(Build build)
     {
         CheckPeople(build);
-        var places = FindPlaceNames();
         foreach (var (table, path, trigger) in build.Found.AllTriggers)
             if (trigger.Conditions.Count == 0 && trigger.Events.Exists(read => read.FuncType == nameof(CustomFunctionType.QuestEvent)
                 && trigger.Actions.Exists(call => IsSame(call, read, "Quest") && IsSame(call, read, "QuestStage"))))
                 build.AddProblem(table, path, "it never ends: it tells the stage again after which it comes");
+        var places = FindPlaceNames();
         foreach (var (id, quest) in Quests.QuestInfos)
         {
-            if (GetSet(build, id).Count == 0
-                && !quest.QuestStageMap.Values.Any(static stage => stage is { PreStage: -1, TriggerEntityID.Length: > 0 }))
-                build.AddProblem("QuestInfo/QuestInfo", id, "nobody offers it, and no script begins it");
-            if (!Festivals.IsStory(id) && quest.QuestStageMap.Count > 0 && !quest.QuestStageMap.Values.Any(static stage => stage.EndStage)
-                && !GetSet(build, id).Exists(static stage => stage?.IntValue == -1))
-                build.AddProblem("QuestInfo/QuestInfo", id, "it never ends: its last stage wants \"EndStage\": true");
-            foreach (int open in FindOpen(build, id, quest))
-                build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{open}",
-                    "nothing follows, and the quest isn't over: \"EndStage\": true, or a NextStage");
-            foreach (int endless in FindEndless(quest))
-                build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{endless}", "the player never gets out of it: all that follows leads back here");
-            foreach (int lost in FindLost(build, id, quest))
-                build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{lost}", "nothing leads to this stage");
+            CheckCourse(build, id, quest);
             foreach (var (number, stage) in quest.QuestStageMap)
             {
-                foreach (string text in stage.MessageList.Select(line => line.TextID).Concat((stage.Options ?? []).Select(option => option.TextID)))
-                    if (string.IsNullOrEmpty(quest.Words[number.ToString()]?.GetText(text)))
-                        Problem($"there is no text '{text}'");
-                foreach (string text in quest.Words[number.ToString()]?.Map.Values ?? Enumerable.Empty<string>())
-                    foreach (string word in ScriptTexts.UnknownIn(text))
-                        Problem($"nobody knows what [{word}] means");
-                foreach (var option in stage.Options ?? [])
-                    if (!quest.QuestStageMap.ContainsKey(option.LinkStage))
-                        Problem($"the answer '{option.TextID}' leads nowhere: there is no stage {option.LinkStage} for its LinkStage");
-                foreach (var line in stage.MessageList.Where(static line => string.IsNullOrEmpty(line.EntityID)))
-                    if (IsSpoken(quest.GetStageText(number, line.TextID)))
-                        Problem($"'{line.TextID}' says 我, and nobody says it: an EntityID tells who, or quotes “ ” do", canWait: true);
-                foreach (var line in stage.MessageList)
-                    if (FindFar(stage, line.EntityID) is { } far)
-                        Problem($"'{line.EntityID}' speaks, and stands in '{far}'");
-                foreach (string left in (quest.Words[number.ToString()]?.Map.Keys ?? Enumerable.Empty<string>()).Where(key => IsLeft(stage, key)))
-                    Problem($"nobody says its text '{left}'");
-                foreach (int other in (ReadOnlySpan<int>)[stage.NextStage, stage.PreStage])
-                    if (other >= 0 && !quest.QuestStageMap.ContainsKey(other))
-                        Problem($"it names stage {other}, which isn't there");
-                foreach (var option in stage.Options ?? [])
-                    if (Triggers.GetTrigger(option.Condition)?.Conditions.Exists(static condition => condition.FailedTextID is null) == true)
-                        Problem($"'{option.Condition}' refuses an answer, and doesn't say why: it wants an else");
+                CheckWords(quest, number, stage, Tell);
+                CheckWays(quest, number, stage, Tell);
                 if (FindOtherPlace(places, stage, quest.GetStageText(number, "Desc")) is { } named)
-                    Problem($"the player reads that he has to go to {named}, and it goes on elsewhere: Desc, or LocationID", canWait: true);
-                if (stage.LocationID != "" && stage.RegionID == "")
-                    Problem($"it doesn't say where in '{stage.LocationID}'");
-                if (ComesBackUntold(quest, number))
-                    Problem("it follows itself, and nothing is told in between: that would never end");
+                    Tell($"the player reads that he has to go to {named}, and it goes on elsewhere: Desc, or LocationID", canWait: true);
 
-                void Problem(string what, bool canWait = false) => build.AddProblem("QuestInfo/QuestInfo", $"{id}.QuestStageMap.{number}", what, canWait);
+                void Tell(string what, bool canWait = false) => build.AddProblem(Table, $"{id}.QuestStageMap.{number}", what, canWait);
             }
         }
+    }
+
+    /// <summary>It begins, each stage can be reached and left, and one is the last.</summary>
+    static void CheckCourse(Build build, string id, QuestInfo quest)
+    {
+        if (GetSet(build, id).Count == 0 && !quest.QuestStageMap.Values.Any(static stage => stage is { PreStage: -1, TriggerEntityID.Length: > 0 }))
+            build.AddProblem(Table, id, "nobody offers it, and no script begins it");
+        if (!Festivals.IsStory(id) && quest.QuestStageMap.Count > 0 && !quest.QuestStageMap.Values.Any(static stage => stage.EndStage)
+            && !GetSet(build, id).Exists(static stage => stage?.IntValue == -1))
+            build.AddProblem(Table, id, "it never ends: its last stage wants \"EndStage\": true");
+        Tell(FindOpen(build, id, quest), "nothing follows, and the quest isn't over: \"EndStage\": true, or a NextStage");
+        Tell(FindEndless(quest), "the player never gets out of it: all that follows leads back here");
+        Tell(FindLost(build, id, quest), "nothing leads to this stage");
+
+        void Tell(IEnumerable<int> stages, string what)
+        {
+            foreach (int stage in stages)
+                build.AddProblem(Table, $"{id}.QuestStageMap.{stage}", what);
+        }
+    }
+
+    delegate void Problem(string what, bool canWait = false);
+
+    /// <summary>All that is said is written, all that is written is said, and by somebody who is there.</summary>
+    static void CheckWords(QuestInfo quest, int number, QuestStage stage, Problem problem)
+    {
+        var words = quest.Words[number.ToString()];
+        foreach (string text in stage.MessageList.Select(static line => line.TextID).Concat((stage.Options ?? []).Select(static option => option.TextID)))
+            if (string.IsNullOrEmpty(words?.GetText(text)))
+                problem($"there is no text '{text}'");
+        foreach (string word in (words?.Map.Values ?? Enumerable.Empty<string>()).SelectMany(ScriptTexts.UnknownIn))
+            problem($"nobody knows what [{word}] means");
+        foreach (string left in (words?.Map.Keys ?? Enumerable.Empty<string>()).Where(key => IsLeft(stage, key)))
+            problem($"nobody says its text '{left}'");
+        foreach (var line in stage.MessageList)
+        {
+            if (string.IsNullOrEmpty(line.EntityID) && IsSpoken(quest.GetStageText(number, line.TextID)))
+                problem($"'{line.TextID}' says 我, and nobody says it: an EntityID tells who, or quotes “ ” do", canWait: true);
+            if (FindFar(stage, line.EntityID) is { } far)
+                problem($"'{line.EntityID}' speaks, and stands in '{far}'");
+        }
+    }
+
+    /// <summary>Answers and stages lead to others that are there, and whoever can't go on reads why.</summary>
+    static void CheckWays(QuestInfo quest, int number, QuestStage stage, Problem problem)
+    {
+        foreach (var option in stage.Options ?? [])
+        {
+            if (!quest.QuestStageMap.ContainsKey(option.LinkStage))
+                problem($"the answer '{option.TextID}' leads nowhere: there is no stage {option.LinkStage} for its LinkStage");
+            if (Triggers.GetTrigger(option.Condition)?.Conditions.Exists(static condition => condition.FailedTextID is null) == true)
+                problem($"'{option.Condition}' refuses an answer, and doesn't say why: it wants an else");
+        }
+        foreach (int other in (ReadOnlySpan<int>)[stage.NextStage, stage.PreStage])
+            if (other >= 0 && !quest.QuestStageMap.ContainsKey(other))
+                problem($"it names stage {other}, which isn't there");
+        if (stage.LocationID != "" && stage.RegionID == "")
+            problem($"it doesn't say where in '{stage.LocationID}'");
+        if (ComesBackUntold(quest, number))
+            problem("it follows itself, and nothing is told in between: that would never end");
     }
 
     /// <summary>Who tells a story says 我们 at most. What stands in quotes or behind a colon is somebody's, and some people are called so.</summary>

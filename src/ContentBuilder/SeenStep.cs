@@ -19,6 +19,8 @@ static class SeenStep
                 Check(seen, table, path, path[(path.LastIndexOf('.') + 1)..]);
             if (scenes.Length > 1 && Scenes.CountWays(trigger) is var ways && ways != scenes.Length)
                 build.AddProblem(table, $"{path}.Seen", $"{scenes.Length} scenes are seen, and it asks in {ways} ways: one for each, or one for all");
+            foreach (var (answer, more) in trigger.SeenAfter ?? [])
+                Check($"{trigger.Seen?.Split('\n')[0]}, {more}", table, $"{path}.SeenAfter.{answer}");
         }
         foreach (var (textID, seen) in Quests.GameData.Seen)
         {

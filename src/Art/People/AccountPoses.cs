@@ -28,27 +28,30 @@ static class AccountPoses
             b.Upper(() => b.Fist(-47, -77));
         }) with { Arms = b => b.Arm("-13,-74 -30,-70 -43,-76") },
         // One of its beads has slid down by itself.
-        ["blanket-abacus"] = MoodPoses.InBlanket(b => At(b.Canvas, 0, -6, 1, () =>
+        ["blanket-abacus"] = MoodPoses.InBlanket(b =>
         {
-            b.Shape("-38,-40! 38,-40! 38,0! -38,0!", Hex("#8A5A38"), 2);
-            b.Shape("-33,-35! 33,-35! 33,-5! -33,-5!", Hex("#EAD9B4"), 1.4f);
-            for (int rod = 0; rod < 6; rod++)
+            At(b.Canvas, 0, -12, .7f, () =>
             {
-                float x = -27 + rod * 10.8f;
-                Line(b.Canvas, [x, -35, x, -5], 1.4f, InkC, 0, 0);
-                for (int bead = 0; bead < 3; bead++)
+                b.Shape("-38,-40! 38,-40! 38,0! -38,0!", Hex("#8A5A38"), 2);
+                b.Shape("-33,-35! 33,-35! 33,-5! -33,-5!", Hex("#EAD9B4"), 1.4f);
+                for (int rod = 0; rod < 6; rod++)
                 {
-                    bool hasSlid = rod == 3 && bead == 2;
-                    float y = hasSlid ? -9 : -31 + bead * 6;
-                    Oval(b.Canvas, x, y, 5, 3.3f, InkC);
-                    Oval(b.Canvas, x, y, 3.8f, 2.2f, hasSlid ? Red : Hex("#5E3A28"));
+                    float x = -27 + rod * 10.8f;
+                    Line(b.Canvas, [x, -35, x, -5], 1.4f, InkC, 0, 0);
+                    for (int bead = 0; bead < 3; bead++)
+                    {
+                        bool hasSlid = rod == 3 && bead == 2;
+                        float y = hasSlid ? -9 : -31 + bead * 6;
+                        Oval(b.Canvas, x, y, 5, 3.3f, InkC);
+                        Oval(b.Canvas, x, y, 3.8f, 2.2f, hasSlid ? Red : Hex("#5E3A28"));
+                    }
                 }
-            }
-            foreach (float x in (float[])[1.5f, 9.5f])
-                Line(b.Canvas, [x, -22, x, -14], 1.8f, Red, .1f, .6f);
-            b.Hand(-38, -16);
-            b.Hand(38, -16);
-        })) with { Nod = 10, Feels = Feeling.Amazed },
+                foreach (float x in (float[])[1.5f, 9.5f])
+                    Line(b.Canvas, [x, -22, x, -14], 1.8f, Red, .1f, .6f);
+            });
+            b.Hand(-28, -23);
+            b.Hand(28, -23);
+        }) with { Nod = 10, Feels = Feeling.Amazed },
         // His thumb is still as red as what he has put below the sum.
         ["thumbprint"] = new(_ => { }, Held: b => b.Upper(() =>
         {

@@ -10,7 +10,7 @@ static class EffectsCommand
         Tell("PerformEffects: with a move", Blow.Effects);
     }
 
-    static void Tell<T, TDeed>(string list, Dictionary<T, EffectKind<TDeed>> kinds) where T : struct, Enum
+    static void Tell<T, TKind>(string list, Dictionary<T, TKind> kinds) where T : struct, Enum where TKind : EffectKind
     {
         Console.WriteLine(list);
         foreach (var (type, kind) in kinds)

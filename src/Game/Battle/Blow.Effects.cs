@@ -23,10 +23,10 @@ public static partial class Blow
         using var context = CombatEffect.ContextOf(self, self, target, null);
         if (!Draw(effect.TriggerID, effect.Probability, context))
             return;
-        Effects[effect.EffectType].Do!(self, target, result, effect.Value?.GetFloatValue(context) ?? 0);
+        Effects[effect.EffectType].Do(self, target, result, effect.Value?.GetFloatValue(context) ?? 0);
     }
 
-    public static readonly Dictionary<PerformEffect, EffectKind<Action<BattleEntity, BattleEntity, BattleActionResultData, float>>> Effects = new()
+    public static readonly Dictionary<PerformEffect, MoveEffectKind> Effects = new()
     {
         [PerformEffect.ClearSP] = new("The wrath of the other is gone.", null, static (_, target, _, _) => target.SP = 0),
         [PerformEffect.Combo] = new("He makes the same move so many times more.", EffectRange.Count,

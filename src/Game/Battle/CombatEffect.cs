@@ -24,6 +24,8 @@ public readonly record struct CombatMoment(CombatEffect Effect, BattleEntity Sel
 
 public delegate void CombatDeed(in CombatMoment moment);
 
+public delegate bool CombatCondition(in CombatMoment moment);
+
 /// <summary>
 /// Something that a skill, a thing or a state does by itself when its owner strikes or is struck. Rows are written with
 /// their owners; <see cref="CombatSources"/> goes through them.
@@ -78,8 +80,10 @@ public abstract class CombatEffect
     /// <summary>How often in one fight; 0 is without end.</summary>
     internal virtual int MostTimes => 0;
 
-    /// <summary>What it needs to do anything, beside the result that it waits for.</summary>
-    protected abstract bool IsPossible(in CombatMoment moment);
+    protected abstract CombatEffectKind Kind { get; }
+
+    /// <summary>It is a moment for effects like this.</summary>
+    protected abstract bool IsMeant(in CombatMoment moment);
 
     /// <summary>It does what it is there for, and the player hears of it.</summary>
     protected abstract void Act(in CombatMoment moment);
@@ -88,7 +92,7 @@ public abstract class CombatEffect
     public bool CheckCondition(BattleEntity self, BattleEntity? other, int choke, int stateID = -1)
     {
         var moment = MomentOf(self, other, stateID);
-        if (choke < RequiredLevel || !HasResult(moment.Result) || !IsPossible(moment))
+        if (choke < RequiredLevel || !HasResult(moment.Result) || !IsMeant(moment) || Kind.If?.Invoke(moment) == false)
             return false;
         using var context = ContextOf(moment);
         return DrawCondition(context);

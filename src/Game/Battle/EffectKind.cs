@@ -25,5 +25,14 @@ public record EffectKind(string Tells, EffectRange? Value, params Enum[] Moments
         : $"its value goes from {Value}, and here it is {value?.Value ?? "missing"}";
 }
 
+/// <summary>What a skill, a thing or a state does by itself.</summary>
 /// <param name="Do">Null: only its ConditionTrigger does something.</param>
-public sealed record EffectKind<TDeed>(string Tells, EffectRange? Value, TDeed? Do, params Enum[] Moments) : EffectKind(Tells, Value, Moments);
+public sealed record CombatEffectKind(string Tells, EffectRange? Value, CombatDeed? Do, params Enum[] Moments) : EffectKind(Tells, Value, Moments)
+{
+    /// <summary>What it needs to do anything, beside the result that it waits for; null if nothing.</summary>
+    public CombatCondition? If { get; init; }
+}
+
+/// <summary>What a move does.</summary>
+public sealed record MoveEffectKind(string Tells, EffectRange? Value, Action<BattleEntity, BattleEntity, BattleActionResultData, float> Do)
+    : EffectKind(Tells, Value);

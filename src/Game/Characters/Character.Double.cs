@@ -66,7 +66,7 @@ partial class Character
             {
                 foreach (var type in isNew ? skill.Info!.TypeList : [])
                     equipMartials[(int)type] = id;
-                skill.Lvl = ForeseePractice(id, minutes * People.GameData.DefaultPotentialGain);
+                skill.Lvl = ForeseePractice(id, minutes * People.GameData.DefaultPotentialGain).Level;
                 CharacterStatUtility.UpdateAllStat(other);
                 look(skill.Info!, other);
             }

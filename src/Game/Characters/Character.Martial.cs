@@ -138,15 +138,16 @@ public sealed partial class Character
     }
 
     /// <summary>Whether practice can still help. What stands in the way is only told to members of the school.</summary>
-    public bool CanImproveMartialSkill(string? skillID) => GetMartialSkillDataByID(skillID)?.Info is not null && FindHindrance(skillID) is null;
+    public bool CanImproveMartialSkill(string? skillID) =>
+        GetMartialSkillDataByID(skillID) is { Info: { } skill } data && FindHindrance(data, skill) is null;
 
     /// <summary>The same in words: what keeps him from getting better at it; null if nothing does.</summary>
-    public string? WhyNotImprove(string skillID) => FindHindrance(skillID) is var (key, about) ? Texts.FormatTextID(key, Name, about) : null;
+    public string? WhyNotImprove(string skillID) =>
+        GetMartialSkillDataByID(skillID) is { Info: { } skill } data && FindHindrance(data, skill) is var (key, about)
+            ? Texts.FormatTextID(key, Name, about) : null;
 
-    (string Key, string? About)? FindHindrance(string? skillID)
+    (string Key, string? About)? FindHindrance(MartialSkillData data, MartialSkillInfo skill)
     {
-        if (GetMartialSkillDataByID(skillID) is not { Info: { } skill } data)
-            return null;
         if (data.Lvl >= MartialSkillData.MaxLevel)
             return ("Skill.Mastered", skill.GetName());
         if (!skill.GenderFlag.Matches(Gender))

@@ -141,18 +141,18 @@ public sealed partial class Character
         }
     }
 
-    /// <summary>The level to which all his potential would bring him, as well as he learns now.</summary>
-    public int ForeseePractice(string martialID) => ForeseePractice(martialID, Potential);
+    /// <summary>The level to which all his potential would bring him, as well as he learns now, and what of it he would spend.</summary>
+    public (int Level, int Price) ForeseePractice(string martialID) => ForeseePractice(martialID, Potential);
 
-    int ForeseePractice(string martialID, float potential)
+    (int Level, int Price) ForeseePractice(string martialID, float potential)
     {
         var skill = MartialSkills[martialID];
-        float exp = skill.Exp, yield = Yield(skill.Info!);
+        float exp = skill.Exp, yield = Yield(skill.Info!), left = potential;
         var then = new MartialSkillData(martialID, skill.Lvl);
-        for (; potential > 0 && then.Lvl < MartialSkillData.MaxLevel && !IsStuck(then); potential--)
+        for (; left > 0 && FindHindrance(then, skill.Info!) is null; left--)
             for (exp += MathF.Ceiling(yield * PracticeFactor(then)); exp >= then.GetRequireExp(); then.Lvl++)
                 exp -= then.GetRequireExp();
-        return then.Lvl;
+        return (then.Lvl, (int)(potential - MathF.Max(0, left)));
     }
 
     float Yield(MartialSkillInfo skill) =>

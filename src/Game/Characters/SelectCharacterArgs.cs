@@ -11,6 +11,8 @@ public sealed class SelectCharacterArgs
 
     /// <summary>The player has left without choosing. Mostly that concerns nobody.</summary>
     public Action? TurnedBack;
+
+    /// <summary>The key of the words above it.</summary>
     public string? Title;
     public int MaxCount = 1;
     public bool CanCancel = true;

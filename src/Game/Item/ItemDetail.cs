@@ -7,7 +7,7 @@ namespace Songfeng.Game.Item;
 public static class ItemDetail
 {
     const string Plain = "#FFFF00", Hidden = "#808080";
-    const int PerPercent = 1000, MostSellers = 3, MostReaders = 6;
+    const int PerPercent = 1000, MostSellers = 3, MostBuyers = 3, MostReaders = 6;
 
     /// <summary>Everything but its name, kind, price and description: blocks, each with its caption if it needs one.</summary>
     public static IEnumerable<(string Caption, string Text)> Sections(ItemInfo info, ItemData? item)
@@ -15,25 +15,28 @@ public static class ItemDetail
         string does = item?.GetExtraDetail(out string caption) ?? info.GetExtraDetail(out caption);
         return ((ReadOnlySpan<(string, string)>)
         [
-            (Text("Thing.Promised"), item is null ? "" : Promised(info)),
-            (Text("Thing.Gainers"), item is null ? "" : Gainers(item)),
+            (Text("Thing.Promised"), OfOne(_ => Promised(info))),
+            (Text("Thing.Gainers"), OfOne(Gainers)),
             (Text("Thing.Readers"), Readers(info)),
             (caption, does),
             // For these two of one name have two prices.
-            (Text("Thing.Stones"), item is null ? "" : Enchased(item)),
-            (Text("Thing.Traits"), item is null ? "" : Traits(item)),
-            (Format("Thing.Buyers", ShopModel.Market.GetName()), item is null
-                ? ""
-                : string.Join('、', Shops.FindBuyers(item, ShopModel.Market).Take(3).Select(static buyer => buyer.Place + Items.GetMoneyText(buyer.Price)))),
+            (Text("Thing.Stones"), OfOne(Enchased)),
+            (Text("Thing.Traits"), OfOne(Traits)),
+            (Format("Thing.Buyers", ShopModel.Market.GetName()), OfOne(Buyers)),
             ("", Lines([Base(info, item), Material(info, item)])),
             (Text("Thing.ToolFor"), ToolFor(info)),
             (Text("Thing.Composes"), Composes(info)),
             (Text("Thing.Makes"), Recipes.GetUses(info)),
             (Text("Thing.Opens"), Research.GetUses(info)),
             (Text("Thing.From"), info.Type == ItemType.ProduceMaterial || Recipes.GetUses(info) != "" ? Sources(info) : ""),
-            (Text("Thing.Poisoned"), item is null ? "" : Empoisoned(item)),
+            (Text("Thing.Poisoned"), OfOne(Empoisoned)),
         ]).ToArray().Where(section => section.Item2.Length > 0);
+
+        string OfOne(Func<ItemData, string> tell) => item is null ? "" : tell(item);
     }
+
+    static string Buyers(ItemData item) => string.Join('、',
+        Shops.FindBuyers(item, ShopModel.Market).Take(MostBuyers).Select(static buyer => buyer.Place + Items.GetMoneyText(buyer.Price)));
 
     /// <summary>
     /// The woods and mines of the school that have it, what lies about at home and holds some, the farm if it can be sown, the rooms in which

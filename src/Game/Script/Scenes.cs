@@ -28,6 +28,10 @@ public static class Scenes
     public static string? FindSeen(Trigger? trigger) =>
         trigger?.Seen is { } seen && seen.Contains('\n') ? ChooseAsked(seen.Split('\n'), KeyOf(trigger.ID, Question)) : trigger?.Seen;
 
+    /// <summary>What is seen when its question has been answered: the same, and what comes of the answer.</summary>
+    public static string? FindSeenAfter(Trigger? question, int answer) => question?.SeenAfter?.GetValueOrDefault(answer) is { } more
+        ? $"{FindSeen(question)}, {more}" : FindSeen(question);
+
     /// <summary>Whether it has words that this school has yet to hear.</summary>
     public static bool HasUnheard(Trigger trigger) => trigger.GetLanguageData().Map.Keys.Any(name =>
         !IsAnswer(name) && GetLines(trigger, name).Length is > 1 and var lines && CountTold(KeyOf(trigger.ID, name)) < lines);

@@ -29,19 +29,13 @@ public static partial class ScriptTexts
 
     /// <summary>The words in brackets of a text that mean nothing here.</summary>
     public static IEnumerable<string> UnknownIn(string text) => text.Split('\n').SelectMany(static line =>
-    {
-        TakeNights(ref line);
-        return Latin().Matches(line).Select(static found => found.Groups[1].Value).Where(static word => Find(word, null, null, null) is null);
-    });
+        Latin().Matches(Nights().Replace(line, "", 1)).Select(static found => found.Groups[1].Value)
+            .Where(static word => Find(word, null, null, null) is null));
 
-    /// <summary>After how many nights it is to be told, which stands in front of it: "[Later=1]"; 0 for at once.</summary>
-    public static int TakeNights(ref string text)
-    {
-        if (Nights().Match(text) is not { Success: true } later)
-            return 0;
-        text = text[later.Length..];
-        return int.Parse(later.Groups[1].ValueSpan, CultureInfo.InvariantCulture);
-    }
+    /// <summary>What is told at once, and what after so many nights: "躺下了。[Later=1]脚还在推磨。" Either may be all of it.</summary>
+    public static (string AtOnce, int Nights, string Later) SplitByNights(string text) => Nights().Match(text) is { Success: true } nights
+        ? (text[..nights.Index], int.Parse(nights.Groups[1].ValueSpan, CultureInfo.InvariantCulture), text[(nights.Index + nights.Length)..])
+        : (text, 0, "");
 
     static string? Find(string word, Character? speaker, Character? target, Character? player)
     {
@@ -114,6 +108,6 @@ public static partial class ScriptTexts
     [GeneratedRegex(@"\[([$A-Za-z][^\]]*)\]")]
     private static partial Regex Latin();
 
-    [GeneratedRegex(@"^\[Later=(\d+)\]")]
+    [GeneratedRegex(@"\[Later=(\d+)\]")]
     private static partial Regex Nights();
 }

@@ -30,6 +30,9 @@ public sealed class Trigger
     [JsonConverter(typeof(LinesConverter))]
     public string? Seen;
 
+    /// <summary>What is seen besides when its question has got this answer.</summary>
+    public Dictionary<int, string>? SeenAfter;
+
     [JsonIgnore]
     public LanguageData? LanguageData;
 

@@ -97,14 +97,21 @@ public sealed class AimModel : Model<AimModel, AimUserData>
             if (!IsReached && !isWanted)
                 UserData.LastDays[NameOf(UserData.Kind, last)] = Time.Today;
         }
-        bool isNeeded = !AreGoalsEnough(purse);
-        var next = isNeeded ? FindNext(purse) : null;
-        // Beside something else that can be begun one saves up, and goes on saving up for the same.
-        bool maySave = next is null && isNeeded && Trace.All.Any(static other => other is { IsAtHand: true, MissingCoins: <= 0 });
-        if (maySave && isWanted && IsInReach(Aim!))
+        if (AreGoalsEnough(purse))
+        {
+            UserData.Aim = null;
             return;
+        }
+        var next = FindNext(purse);
+        // Beside something else that can be begun one saves up, and goes on saving up for the same.
+        if (next is null && Trace.All.Any(static other => other is { IsAtHand: true, MissingCoins: <= 0 }))
+        {
+            if (isWanted && IsInReach(Aim!))
+                return;
+            next = FindDearer();
+        }
         UserData.Aim = null;
-        if (isNeeded && (next ?? (maySave ? FindDearer() : null) ?? FindRested(purse) ?? FindDearer()) is var (kind, chosen))
+        if ((next ?? FindRested(purse) ?? FindDearer()) is var (kind, chosen))
             Want(kind, chosen);
     }
 

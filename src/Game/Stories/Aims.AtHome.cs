@@ -9,17 +9,17 @@ partial class Aims
 
     static string PlaceOf(BuildingData building) => RegionKey.Of(building.MapID, building.RegionID);
 
-    /// <summary>The cheapest first. Where there is no room for one, something has to be cleared away before.</summary>
-    static IEnumerable<Aim> FindRooms() => Buildings.FreeSite is not { } site ? [] :
-        from room in Buildings.GetBuildable()
-        where Buildings.GetBuildingCount(room.ID) == 0 && !Buildings.FindLacks(room, money: 0).Any()
-        orderby room.Cost
-        select new Aim($"{room.ID}", RegionKey.Of(Home, site), [room.GetName(), Texts.GetText(room.DescID)], room.Cost);
+    /// <summary>What there is wood and room for. Where there is no room, something has to be cleared away before.</summary>
+    static IEnumerable<Aim> FindBuildable(Func<BuildingInfo, bool> isWanted) => Buildings.FreeSite is not { } site ? [] :
+        from house in Buildings.GetBuildable()
+        where isWanted(house) && !Buildings.FindLacks(house, money: 0).Any()
+        orderby house.Cost
+        select new Aim($"{house.ID}", RegionKey.Of(Home, site), [house.GetName(), Texts.GetText(house.DescID)], house.Cost);
 
-    static IEnumerable<Aim> FindBeds() => from house in Buildings.GetBuildable()
-        where house.ID == BuildingType.House && SchoolModel.CountFreeHouses() == 0 && !SchoolModel.IsBedComing
-            && !Buildings.FindLacks(house, money: 0).Any() && Buildings.FreeSite is not null
-        select new Aim($"{house.ID}", RegionKey.Of(Home, Buildings.FreeSite!), [house.GetName()], house.Cost);
+    static IEnumerable<Aim> FindRooms() => FindBuildable(static room => Buildings.GetBuildingCount(room.ID) == 0);
+
+    static IEnumerable<Aim> FindBeds() => SchoolModel.CountFreeHouses() > 0 || SchoolModel.IsBedComing ? []
+        : FindBuildable(static house => house.ID == BuildingType.House);
 
     static IEnumerable<Aim> FindResearch() => from research in Research.GetAtHand()
         orderby research.Cost

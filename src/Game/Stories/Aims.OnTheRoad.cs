@@ -49,9 +49,8 @@ partial class Aims
         select new Aim(notice.InfoID, wanted.ID, [wanted.GetName(), Bounties.GetDesc(notice)]);
 
     /// <summary>Who has come from abroad for a bout, and waits some days for somebody who isn't sure to lose.</summary>
-    static IEnumerable<Aim> FindChallengers() => from stranger in new[] { Challenges.Challenger }
-        where stranger is not null && MaySpar(stranger) && BattleManager.CalcLead([People.LeaderChrID], [stranger.TargetID]) > Daring
-        select new Aim(stranger.ID, stranger.ID, [stranger.GetName()]);
+    static IEnumerable<Aim> FindChallengers() => Challenges.Challenger is { } stranger && MaySpar(stranger) && IsDared(stranger)
+        ? [new(stranger.ID, stranger.ID, [stranger.GetName()])] : [];
 
     /// <summary>Somebody in town who is barely worse than the leader.</summary>
     static IEnumerable<Aim> FindRivals() => from other in Entities.GetMapEntities(Map.GameData.StartLocationID).OfType<CharacterEntity>()
@@ -65,9 +64,11 @@ partial class Aims
     static IEnumerable<Aim> FindMasters() => from school in Alliances.GetSchools()
         where !Alliances.IsEnemy(school)
         let head = Alliances.FindLeader(school)
-        where head is not null && MaySpar(head) && BattleManager.CalcLead([People.LeaderChrID], [head.TargetID]) > Daring
+        where head is not null && MaySpar(head) && IsDared(head)
         orderby OwnSchool.GetAllianceRelation(school.ID) descending
         select new Aim(head.ID, head.ID, [school.GetName(), head.GetName()]);
+
+    static bool IsDared(CharacterEntity master) => BattleManager.CalcLead([People.LeaderChrID], [master.TargetID]) > Daring;
 
     static bool MaySpar(CharacterEntity other) => !HasSparred(other.ID)
         && other is { State: EntityState.Normal, HatesLeader: false, Character: { IsHuman: true, IsJoinedSchool: false, Rank: > 0, PoisonList.Count: 0 } };

@@ -34,9 +34,9 @@ partial class Aims
         select new Aim($"{lover.ID}", there.ID, [lover.Name]);
 
     /// <summary>Papers come before it; those stand among what the player is after by themselves.</summary>
-    static IEnumerable<Aim> FindBanquet() => from spouse in new[] { Ties.GetSocialData(People.LeaderChrID) }
-        where spouse is { MateID: > 0, MateFlag: true } && !Ties.HadBanquet(spouse.MateID)
+    static IEnumerable<Aim> FindBanquet() =>
+        Ties.GetSocialData(People.LeaderChrID) is not { MateID: > 0 and var spouse, MateFlag: true } || Ties.HadBanquet(spouse) ? [] :
         from host in Ties.GameData.WeddingInfoMap.Keys.Select(Entities.GetEntityData).OfType<MapEntityData>()
         where !host.CheckState(EntityState.Dead)
-        select new Aim($"{spouse.MateID}", host.ID, [People.GetChrByID(spouse.MateID)?.Name ?? "", Items.GetMoneyText(Wedding.Price)], Wedding.Price);
+        select new Aim($"{spouse}", host.ID, [People.GetChrByID(spouse)?.Name ?? "", Items.GetMoneyText(Wedding.Price)], Wedding.Price);
 }

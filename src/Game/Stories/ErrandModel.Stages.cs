@@ -32,11 +32,11 @@ partial class ErrandModel
     /// <summary>All that he means to bring to somebody.</summary>
     public IEnumerable<Promise> FindPromises() =>
         from quest in Running
-        where quest is { Tracing: true, Info: not null }
-        from alike in (from stage in quest.Info!.QuestStages.Index()
-                       where stage.Item.InteractionType == EntityEvent.Given && CanFollow(quest, stage.Index)
-                       let wanted = quest.QuestItemDataList.ElementAtOrDefault(stage.Item.ItemIdx)
-                       let who = quest.EntityList.ElementAtOrDefault(stage.Item.EntityIdx)
+        where quest.Tracing
+        from alike in (from stage in GetNextStages(quest)
+                       where stage.InteractionType == EntityEvent.Given
+                       let wanted = quest.QuestItemDataList.ElementAtOrDefault(stage.ItemIdx)
+                       let who = quest.EntityList.ElementAtOrDefault(stage.EntityIdx)
                        where wanted is not null && who is not null
                        select new Promise(wanted.ItemInfoID, wanted.Amount, who.ID, who.Name)).GroupBy(static promise => promise.ThingID)
         select alike.MaxBy(static promise => promise.Amount);
@@ -58,16 +58,16 @@ partial class ErrandModel
 
     /// <summary>The things that somebody waits for now.</summary>
     public IEnumerable<(ItemInfo Thing, int Amount)> FindWanted(ErrandData quest) =>
-        from stage in quest.Info?.QuestStages.Index() ?? []
-        where stage.Item.InteractionType == EntityEvent.Given && CanFollow(quest, stage.Index)
-        let wanted = quest.QuestItemDataList.ElementAtOrDefault(stage.Item.ItemIdx)
+        from stage in GetNextStages(quest)
+        where stage.InteractionType == EntityEvent.Given
+        let wanted = quest.QuestItemDataList.ElementAtOrDefault(stage.ItemIdx)
         where wanted is { ItemDataID: 0 } && wanted.ItemInfoID != Items.GameData.MoneyID
         select (Items.ItemInfoMap[wanted.ItemInfoID], wanted.Amount);
 
     /// <summary>He waits for somebody who brings him such a thing.</summary>
-    public bool IsShortOf(string entityID, string? itemID) => GetQuestDataByEntityID(entityID) is { Info: { } info } quest
-        && info.QuestStages.Index().Any(stage => stage.Item.InteractionType == EntityEvent.Given && stage.Item.EntityIdx == quest.IndexOf(entityID)
-            && CanFollow(quest, stage.Index) && quest.QuestItemDataList.ElementAtOrDefault(stage.Item.ItemIdx)?.ItemInfoID == itemID);
+    public bool IsShortOf(string entityID, string? itemID) => GetQuestDataByEntityID(entityID) is { } quest
+        && GetNextStages(quest).Any(stage => stage.InteractionType == EntityEvent.Given && stage.EntityIdx == quest.IndexOf(entityID)
+            && quest.QuestItemDataList.ElementAtOrDefault(stage.ItemIdx)?.ItemInfoID == itemID);
 
     /// <summary>The later ones are tried first.</summary>
     (ErrandData Quest, int Stage)? FindStage(EntityEvent what, string entityID, ItemData? given, int money)
@@ -105,10 +105,8 @@ partial class ErrandModel
     public bool IsLookedFor(string entityID) => GetAwaited(entityID).Any();
 
     /// <summary>What may happen to him for an errand to go on.</summary>
-    public IEnumerable<EntityEvent> GetAwaited(string entityID) => GetQuestDataByEntityID(entityID) is { Info: { } info } quest
-        ? info.QuestStages.Index()
-            .Where(stage => stage.Item.InteractionType is not null && stage.Item.EntityIdx == quest.IndexOf(entityID) && CanFollow(quest, stage.Index))
-            .Select(static stage => stage.Item.InteractionType!.Value)
+    public IEnumerable<EntityEvent> GetAwaited(string entityID) => GetQuestDataByEntityID(entityID) is { } quest
+        ? GetNextStages(quest).Where(stage => stage.EntityIdx == quest.IndexOf(entityID)).Select(static stage => stage.InteractionType).OfType<EntityEvent>()
         : [];
 
     /// <summary>It was put there for an errand that has no use for it yet. Whoever used it now couldn't do so when he is asked to.</summary>
@@ -118,6 +116,9 @@ partial class ErrandModel
         && info.QuestStages.Index().Any(stage => stage.Item.InteractionType is not null && stage.Item.EntityIdx == slot
             && !quest.FinishedStage.Contains(stage.Index))
         && !IsLookedFor(entityID);
+
+    /// <summary>Any of these can happen now.</summary>
+    static IEnumerable<ErrandStage> GetNextStages(ErrandData quest) => quest.Info?.QuestStages.Where((_, number) => CanFollow(quest, number)) ?? [];
 
     /// <summary>What has to happen before has happened.</summary>
     static bool CanFollow(ErrandData quest, int number)

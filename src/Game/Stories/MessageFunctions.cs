@@ -16,22 +16,22 @@ static class MessageFunctions
                     Records.AddRecord(Color(c.Text(0), CustomColor.White), ScriptTexts.Fill(text, c.Context));
             });
         table.Action("Null DisplayMessageWithRecordType(TextColor color, RecordType category, StringValue text)",
-            "Writes a line into a part of the chronicle, in this colour or with '' in the usual one. One that begins with [Later=2] comes after two nights, "
-                + "and so does what CreateInventoryItem brings behind it.",
+            "Writes a line into a part of the chronicle, in this colour or with '' in the usual one. What stands behind [Later=2] comes after two nights, "
+                + "and so does what CreateInventoryItem brings then.",
             static (in c) =>
             {
                 if (c.Text(2) is not { Length: > 0 } text)
                     return;
-                if (ScriptTexts.TakeNights(ref text) is > 0 and var nights)
-                {
-                    // By then nobody knows any more what it was about.
-                    string? about = c.Context.GetObjectArg<Trigger>(ContextArgType.CurTrigger)?.TriggerName;
-                    RecordModel.Say((RecordType)c.Int(1), "Answer.Given", about);
-                    c.Context.SetObjectArg(ContextArgType.ComesLater,
-                        Records.AnnounceLater(nights, (RecordType)c.Int(1), ScriptTexts.Fill(text, c.Context), about));
-                }
+                var (atOnce, nights, later) = ScriptTexts.SplitByNights(text);
+                string? about = c.Context.GetObjectArg<Trigger>(ContextArgType.CurTrigger)?.TriggerName;
+                if (atOnce.Length > 0)
+                    Records.AddRecord((RecordType)c.Int(1), Color(c.Text(0), CustomColor.Normal), ScriptTexts.Fill(atOnce, c.Context));
                 else
-                    Records.AddRecord((RecordType)c.Int(1), Color(c.Text(0), CustomColor.Normal), ScriptTexts.Fill(text, c.Context));
+                    RecordModel.Say((RecordType)c.Int(1), "Answer.Given", about);
+                // By then nobody knows any more what it was about.
+                if (nights > 0)
+                    c.Context.SetObjectArg(ContextArgType.ComesLater,
+                        Records.AnnounceLater(nights, (RecordType)c.Int(1), ScriptTexts.Fill(later, c.Context), about));
             });
         table.Action("Null DisplayMessageFromEntity(MapEntityData speaker, TextColor color, StringValue text)",
             "Writes into the chronicle what somebody says, in this colour or with '' in the usual one.",

@@ -28,12 +28,12 @@ partial class QuestModel
     }
 
     /// <summary>The question that gets its answer right now. What this leads to may ask the same anew.</summary>
-    public DialogData? Answered { get; set; }
+    DialogData? answered;
 
     /// <summary>Nobody asks again while the same question still waits.</summary>
     public void Ask(DialogData dialog)
     {
-        if (Dialogs.Any(waiting => waiting != Answered && waiting.DialogID == dialog.DialogID))
+        if (Dialogs.Any(waiting => waiting != answered && waiting.DialogID == dialog.DialogID))
             return;
         if (Messages.Count == 0 && GlobalManager.Panels.CanInterrupt)
             GlobalManager.Panels.Open(Panel.Dialog, dialog);
@@ -42,6 +42,48 @@ partial class QuestModel
             Dialogs.Enqueue(dialog);
             Wait();
         }
+    }
+
+    /// <summary>An answer is given.</summary>
+    /// <returns>What the chronicle tells of it, besides sums; nothing if it leads to a story or another question, which tells more.</returns>
+    public IReadOnlyList<string> Answer(DialogData question, Action answer)
+    {
+        var told = new List<string>();
+        var chronicle = new Listening()
+            .To(Events.Map.AddMessage, (_, text) => told.Add(text))
+            .To(Events.Record.AddRecord, (_, title, text) =>
+            {
+                if (title != Records.GetTitle(RecordType.System))
+                    told.Add(text);
+            });
+        int others = Messages.Count + Dialogs.Count;
+        answered = question;
+        try
+        {
+            answer();
+        }
+        finally
+        {
+            answered = null;
+            chronicle.End();
+        }
+        return Messages.Count + Dialogs.Count == others ? told : [];
+    }
+
+    /// <summary>It is read where the question was asked, before anything else is told.</summary>
+    public void TellOutcome(DialogData question, int answer, IReadOnlyList<string> told)
+    {
+        var lines = new QuestMessageData
+        {
+            ID = question.DialogID, Trigger = question.Trigger, Asker = question.ChrID, IsWritten = true,
+            Others = Entities.GetEntityByChrID(question.ChrID) is { } asker ? [asker.ID] : [],
+        };
+        lines.Texts.Enqueue(new("", string.Join('\n', told), question.Seen ?? Scenes.FindSeenAfter(Triggers.GetTrigger(question.Trigger), answer)));
+        int others = Messages.Count;
+        Messages.Enqueue(lines);
+        for (; others > 0; others--)
+            Messages.Enqueue(Messages.Dequeue());
+        GoOn();
     }
 
     protected override void OnLateUpdate() => GoOnIfHeard();

@@ -54,6 +54,12 @@ public sealed class QuestMessageData
     /// <summary>Who stands there without a word.</summary>
     public IReadOnlyList<string> Others { get; init; } = [];
 
+    /// <summary>Who has asked what they answer, as in <see cref="DialogData.ChrID"/>: he goes on standing before the leader.</summary>
+    public int Asker { get; init; }
+
+    /// <summary>The chronicle has told them already.</summary>
+    public bool IsWritten { get; init; }
+
     /// <summary>What the player says to the last line; without it he just listens.</summary>
     public string? Answer { get; init; }
 

@@ -1,6 +1,6 @@
 namespace Songfeng.Game.Stories;
 
-/// <summary>What needs the player's attention.</summary>
+/// <summary>What needs the player's attention; what can wait longer stands farther down, for <see cref="TipData.Urgency"/> compares them.</summary>
 public enum TipType
 {
     Invasion,
@@ -86,8 +86,8 @@ public sealed class TipsModel : ModelBase<TipsModel>
     /// <summary>So many quarters take one to most places, and back before breakfast runs out.</summary>
     const int Soon = 3 * TimeModel.QuartersPerDay;
 
-    /// <summary>So many seconds after the last click everybody has set about what he was sent to.</summary>
-    const double AtWork = 5;
+    /// <summary>So many seconds after the last click the player only looks on.</summary>
+    const double LooksOn = 5;
 
     const int MoreThanAScratch = 1;
 
@@ -129,6 +129,26 @@ public sealed class TipsModel : ModelBase<TipsModel>
         (TipType.MuchWood, static () => HasToSell(ResourceType.Wood) ? 1 : 0),
         (TipType.NeedMedicine, static () => Clinics.CountWithoutMedicine()),
         (TipType.Homecoming, static () => Tips.travellers.Count),
+    ];
+
+    /// <summary>Those that are about members, and whom they concern.</summary>
+    static readonly (TipType Type, Func<Character, WorkData, bool> Concerns)[] people =
+    [
+        (TipType.ChrStrike, static (_, work) => work.Schedule == DispatchType.Strike),
+        (TipType.ChrInjury, static (member, _) => member.NeedTreat(MoreThanAScratch)),
+        (TipType.ChrLowHunger, static (member, _) => member.IsHungry),
+        (TipType.ChrLowStamina, static (member, _) =>
+            member.GetCurrentValue(CharacterPropertyType.Stamina) < People.GetConstantValue(PlayerConstantProperty.StaminaUseUpThreshold)),
+        (TipType.ChrLowLoyalty, static (member, work) => work.Schedule != DispatchType.Strike
+            && member.GetCurrentValue(CharacterPropertyType.Mood) <= People.GetConstantValue(PlayerConstantProperty.MoodLowThreshold)),
+        (TipType.UnAssignHouse, static (member, _) => Houses.GetHouseByChrID(member.ID) is null),
+        (TipType.LackWeapon, static (member, _) => member.LacksWeapon || member.GetWeapon()?.IsNearlyBroken == true),
+        (TipType.LackTool, static (member, _) => LacksTool(member)),
+        // The leader has no timetable: he goes where the player sends him.
+        (TipType.ChrIdle, static (member, work) => !member.IsLeader
+            && (work is { Schedule: DispatchType.None, Dispatch: DispatchType.None, OffWork: false } || Schedules.FindEndedWork(member) is not null)),
+        (TipType.MaxZhenqi, static (member, _) => Channels.GetChannelRootData(member.ID)?.Zhenqi >= People.GameData.MaxZhenqi),
+        (TipType.UnusedPotential, static (member, _) => member.Potential >= MuchPotential * (1 + member.Rank)),
     ];
 
     /// <summary>After so many stories in a row nobody listens any more.</summary>
@@ -235,8 +255,8 @@ public sealed class TipsModel : ModelBase<TipsModel>
 
     protected override void OnUpdate()
     {
-        if ((sinceLast += Clock.UnscaledDelta) < 1 || heard == EventDispatcher.Told || People.GetLeader() is null
-            || Time.Running && quarter == Time.TotalQuarters && EventSystem.Rested > AtWork)
+        bool isQuiet = Time.Running && quarter == Time.TotalQuarters && EventSystem.Rested > LooksOn;
+        if ((sinceLast += Clock.UnscaledDelta) < 1 || isQuiet || heard == EventDispatcher.Told || People.GetLeader() is null)
             return;
         sinceLast = 0;
         quarter = Time.TotalQuarters;
@@ -244,7 +264,7 @@ public sealed class TipsModel : ModelBase<TipsModel>
         heard = EventDispatcher.Told;
     }
 
-    /// <summary>Each second, and when the page of notices opens: people have gone from their work to table since.</summary>
+    /// <summary>At once where somebody is about to read them: people may have gone from their work to table since.</summary>
     public void Evaluate()
     {
         // Before the founding nobody has to be fed yet.
@@ -273,8 +293,8 @@ public sealed class TipsModel : ModelBase<TipsModel>
                     lacked[(member.ID, tool)] = (Time.TotalMinutes + TimeModel.MinutesPerDay, CountInSchool(tool));
                 else
                     lacked.Remove((member.ID, tool));
-        for (var type = TipType.ChrStrike; type <= TipType.UnusedPotential; type++)
-            LookAtMembers(type);
+        foreach (var (type, concerns) in people)
+            LookAtMembers(type, concerns);
         if (hasChanged)
             EventDispatcher.Broadcast(Events.Tips.UpdateTips);
     }
@@ -345,13 +365,13 @@ public sealed class TipsModel : ModelBase<TipsModel>
     }
 
     /// <summary>Writes down whom it concerns, in the list that there is.</summary>
-    void LookAtMembers(TipType type)
+    void LookAtMembers(TipType type, Func<Character, WorkData, bool> concerns)
     {
         var who = all[(int)type].ChrIDList;
         int found = 0;
         foreach (int id in People.GetPlayerChrIDList())
         {
-            if (People.GetChrByID(id) is not { Work: { } work } member || !Concerns(type, member, work))
+            if (People.GetChrByID(id) is not { Work: { } work } member || !concerns(member, work))
                 continue;
             if (found < who.Count)
             {
@@ -373,28 +393,5 @@ public sealed class TipsModel : ModelBase<TipsModel>
         hasChanged |= (tip.Amount, tip.Words) != (amount, words);
         tip.Amount = amount;
         tip.Words = words;
-    }
-
-    static bool Concerns(TipType type, Character member, WorkData work)
-    {
-        return type switch
-        {
-            TipType.ChrStrike => work.Schedule == DispatchType.Strike,
-            TipType.ChrInjury => member.NeedTreat(MoreThanAScratch),
-            TipType.ChrLowHunger => member.IsHungry,
-            TipType.ChrLowStamina =>
-                member.GetCurrentValue(CharacterPropertyType.Stamina) < People.GetConstantValue(PlayerConstantProperty.StaminaUseUpThreshold),
-            TipType.ChrLowLoyalty => work.Schedule != DispatchType.Strike
-                && member.GetCurrentValue(CharacterPropertyType.Mood) <= People.GetConstantValue(PlayerConstantProperty.MoodLowThreshold),
-            TipType.UnAssignHouse => Houses.GetHouseByChrID(member.ID) is null,
-            TipType.LackWeapon => member.LacksWeapon || member.GetWeapon()?.IsNearlyBroken == true,
-            TipType.LackTool => LacksTool(member),
-            // The leader has no timetable: he goes where the player sends him.
-            TipType.ChrIdle => !member.IsLeader && (work is { Schedule: DispatchType.None, Dispatch: DispatchType.None, OffWork: false }
-                || Schedules.FindEndedWork(member) is not null),
-            TipType.MaxZhenqi => Channels.GetChannelRootData(member.ID)?.Zhenqi >= People.GameData.MaxZhenqi,
-            TipType.UnusedPotential => member.Potential >= MuchPotential * (1 + member.Rank),
-            _ => false,
-        };
     }
 }

@@ -49,6 +49,10 @@ public sealed class MapInfo : TableEntry
     /// <summary>From this day on three who have practised every day come out of it again as they went in; 0 for a maze to which only stories lead.</summary>
     public int SafeFrom;
 
+    /// <summary>Once this has come about, some of its regions are called and described otherwise.</summary>
+    [Names("MapFlag")]
+    public string? ChangesWith;
+
     /// <summary>Worked out by the content builder: the extent of the regions, ways into other locations by location, and where to find what.</summary>
     public int MinCoordX, MaxCoordX, MinCoordY, MaxCoordY;
     public OrderedDictionary<string, List<MapNeighborInfo>> NeighborMap = [];
@@ -60,11 +64,15 @@ public sealed class MapInfo : TableEntry
 
     public string GetRegionName(string regionID) => Fill(
         Made(regionID) is { } made ? made.CustomName ?? TemplateOf(made)?.Name ?? ""
-        : StandingOn(regionID)?.GetName() ?? Words[regionID]?.GetText("Name") ?? "");
+        : StandingOn(regionID)?.GetName() ?? TextOf(regionID, "Name"));
 
     public string GetRegionDesc(string regionID) => Fill(
         Made(regionID) is { } made ? made.CustomDesc ?? TellRoom(made) ?? TemplateOf(made)?.Desc ?? ""
-        : StandingOn(regionID)?.GetDesc() is { Length: > 0 } desc ? desc : Words[regionID]?.GetText("Desc") ?? "");
+        : StandingOn(regionID)?.GetDesc() is { Length: > 0 } desc ? desc : TextOf(regionID, "Desc"));
+
+    /// <summary>Where something has changed for good, regions have the words that stand under its flag.</summary>
+    string TextOf(string regionID, string key) =>
+        (ChangesWith is { } flag && Map.MapFlags.ContainsKey(flag) ? Words[flag]?[regionID] : null)?.GetText(key) ?? Words[regionID]?.GetText(key) ?? "";
 
     /// <summary>What one reads of it from afar; without words of its own, those of its middle.</summary>
     public string GetViewDesc() => GetDesc() is { Length: > 0 } desc ? Fill(desc) : GetRegionDesc(MapCenterID);
@@ -79,7 +87,7 @@ public sealed class MapInfo : TableEntry
 
     /// <summary>What an innkeeper lets; null if nobody says anything about it.</summary>
     string? TellRoom(RegionInfo made) => made.TemplateID == IDs.InnRoom && made.ExitInfoList is [{ RegionID: var inn }, ..]
-        && Words[inn]?.GetText("Room") is { Length: > 0 } room ? room : null;
+        && TextOf(inn, "Room") is { Length: > 0 } room ? room : null;
 
     /// <summary>A region that isn't written in the tables.</summary>
     RegionInfo? Made(string regionID) => RegionDataDict.ContainsKey(regionID) ? null : Map.GetRegionInfo(ID, regionID);

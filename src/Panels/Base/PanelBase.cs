@@ -14,7 +14,8 @@ public enum UIStatus
 /// <summary>A screen of the game. Only the panel manager moves it through its states. One that is told something is a <see cref="PanelBase{T}"/>.</summary>
 public abstract class PanelBase : Component, ISheet
 {
-    const float FadeTime = .2f, Away = 20, Edge = 6, MostOfIt = .75f;
+    protected const float ComingTime = .2f;
+    const float Away = 20, Edge = 6, MostOfIt = .75f;
 
     readonly Listening whileItExists = new(), whileItIsOpen = new();
     Group group = null!;
@@ -202,9 +203,9 @@ public abstract class PanelBase : Component, ISheet
     /// <summary>Goes on while the game stands still; the panel takes input when it is there.</summary>
     IEnumerator<Wait> FadeIn()
     {
-        for (float t = 0; t < FadeTime; t += Clock.UnscaledDelta)
+        for (float t = 0; t < ComingTime; t += Clock.UnscaledDelta)
         {
-            SetVisible(t / FadeTime, takesInput: false);
+            SetVisible(t / ComingTime, takesInput: false);
             yield return Wait.Frame;
         }
         SetVisible(1, takesInput: true);

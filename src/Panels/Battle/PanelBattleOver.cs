@@ -59,11 +59,19 @@ public sealed class PanelBattleOver : PanelBase
         Why.Text = string.Join('\n', Fight.Losses.Select(static loss => loss.In(Inks.Cinnabar)).Prepend(isLost ? Fight.TellDefeat() : "")).TrimStart();
         rewards = Fight.GiveRewards();
         age = 0;
-        foreach (var child in Fighters.Children.ToArray())
-            child.Destroy();
         float most = NoteWidth + 30, window = Math.Clamp(BesideWord + most * rewards.Count + Edge, Narrow, Wide), room = window - BesideWord - Edge;
         Container["bg"].Rect.Width = window;
         float step = Math.Min(most, room / Math.Max(1, rewards.Count));
+        ShowNotes(step, isDeadly);
+        // The dead aren't looked at.
+        ShowPeople(isDeadly ? [] : rewards, BesideWord - Edge + room / 2, step);
+        Sounds.PlayMusic(ending.Sound, loop: false);
+        Count();
+    }
+
+    /// <summary>What each has learnt, and how he is.</summary>
+    void ShowNotes(float step, bool isDeadly)
+    {
         MsgList.Node.Get<BoxLayout>()!.Spacing = new(step - NoteWidth);
         MsgList.Show(rewards, (note, reward) =>
         {
@@ -82,19 +90,23 @@ public sealed class PanelBattleOver : PanelBase
             note["Wounds"].Label.Color = isDeadly || reward.Wounds.Count > 0 ? Inks.Cinnabar : Inks.Soft;
             note["Wounds"].Rect.PlaceAt(24, isDeadly ? 96 : 138, 182, 38);
         });
-        // Whoever lies there does so before the feet of the others. The dead aren't looked at.
-        foreach (int i in Enumerable.Range(0, isDeadly ? 0 : rewards.Count).OrderBy(i => IsDown(rewards[i].Member)))
+    }
+
+    /// <summary>Side by side over their notes. Whoever lies there does so before the feet of the others.</summary>
+    void ShowPeople(List<BattleReward> all, float middle, float step)
+    {
+        foreach (var child in Fighters.Children.ToArray())
+            child.Destroy();
+        foreach (int i in Enumerable.Range(0, all.Count).OrderBy(i => IsDown(all[i].Member)))
         {
-            var feet = new Vector2(BesideWord - Edge + room / 2 + step * (i + .5f - rewards.Count / 2f), 404);
-            bool isLeftDown = IsDown(rewards.ElementAtOrDefault(i - 1).Member), isRightDown = IsDown(rewards.ElementAtOrDefault(i + 1).Member);
-            if (Fight.Result != BattleResult.PlayerEscape && (isLeftDown || isRightDown) && rewards[i].Member is { IsHuman: true } up && !IsDown(up))
+            var feet = new Vector2(middle + step * (i + .5f - all.Count / 2f), 404);
+            bool isLeftDown = IsDown(all.ElementAtOrDefault(i - 1).Member), isRightDown = IsDown(all.ElementAtOrDefault(i + 1).Member);
+            if (Fight.Result != BattleResult.PlayerEscape && (isLeftDown || isRightDown) && all[i].Member is { IsHuman: true } up && !IsDown(up))
                 Help(up, feet, !isLeftDown, step);
             else
                 // Two and two look at each other, and nobody reaches out of the picture.
-                Stand(rewards[i].Member, feet, looksRight: i % 2 == 0 && (i == 0 || i + 1 < rewards.Count), step);
+                Stand(all[i].Member, feet, looksRight: i % 2 == 0 && (i == 0 || i + 1 < all.Count), step);
         }
-        Sounds.PlayMusic(ending.Sound, loop: false);
-        Count();
     }
 
     protected override void OnUpdate()

@@ -41,7 +41,7 @@ partial class PanelMapEnemyMessage
     }
 
     /// <summary>Without the tree that somebody would seem to have on his head.</summary>
-    string Clear(string picture, SKRect place) => Pictures.Find(picture) is not { } size ? picture
+    string Clear(string picture, SKRect place) => picture == "" || Pictures.Find(picture) is not { } size ? picture
         : Pictures.Without(picture, Loose.Find(picture, (thing, _) => heads.Exists(Loose.Place(thing, place, size.Width).IntersectsWith)));
 
     /// <param name="side">1 looks to the right.</param>

@@ -110,18 +110,32 @@ public sealed class PanelDialog : PanelBase<DialogData?>
         if (isSeen)
             UI.Close(Panel.CharacterDetailWithList);
         isSeen = false;
-        Quests.Answered = dialog;
+        bool isTold = false;
         try
         {
-            Act(dialog, id);
+            var told = Quests.Answer(dialog, () => Act(dialog, id));
+            // A fight or another window that has opened goes on by itself, and what was asked without a picture is told without one.
+            isTold = told.Count > 0 && Scene.Node.Active && UI.GetTopPopUp() == this;
+            if (isTold)
+                Quests.TellOutcome(dialog, id, told);
         }
         finally
         {
-            Quests.Answered = null;
             // What the answer has led to was asked behind it, and comes next.
             DialogQueue.TryDequeue(out _);
-            ShowFirst();
+            if (isTold)
+                StartRoutine(GoOnBehind());
+            else
+                ShowFirst();
         }
+    }
+
+    /// <summary>The picture stays until the same one has come before it.</summary>
+    IEnumerator<Wait> GoOnBehind()
+    {
+        for (float t = 0; t <= ComingTime; t += Clock.UnscaledDelta)
+            yield return Wait.Frame;
+        ShowFirst();
     }
 
     static void Act(DialogData dialog, int id)

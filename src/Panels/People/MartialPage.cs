@@ -260,9 +260,10 @@ public sealed class MartialPage : SheetPage
             Practise(Most);
         else
         {
-            int now = Person.MartialSkills[practised!].Lvl, then = Person.ForeseePractice(practised!);
-            UI.Confirm(Texts.FormatTextID(then > now ? "Sheet.AskPractise" : "Sheet.AskToComeCloser", Person.Name, (int)Person.Potential,
-                Skills.GetSkillInfoByID(practised)?.GetName(), Skills.GetLevelText(then)), () => Practise(Most));
+            int now = Person.MartialSkills[practised!].Lvl;
+            var (then, price) = Person.ForeseePractice(practised!);
+            UI.Confirm(Texts.FormatTextID(then > now ? "Sheet.AskPractise" : "Sheet.AskToComeCloser", Person.Name, price,
+                Skills.GetSkillInfoByID(practised)?.GetName(), Skills.GetLevelText(then), (int)Person.Potential), () => Practise(Most));
         }
     }
 

@@ -58,11 +58,15 @@ sealed class Cast
 
     /// <summary>The leader first, and who of his stands by him: others in each story, and the same as long as it lasts.</summary>
     IEnumerable<Character> Own => isWedding ? Wedding.Couple
-        : (Map.IsTraveling ? Entities.GetCompany().Select(People.GetChrByID).OfType<Character>() : People.Members.Where(Attends))
+        : (Map.IsTraveling ? Entities.GetCompany().Select(People.GetChrByID).OfType<Character>() : People.Members.Where(Attends)).Union(Beloved)
         .Where(member => member.ID != Asker && !Invited.Any(one => Find(one.ID) == member))
         .OrderByDescending(static member => member.IsLeader).ThenByDescending(member => concerned.Contains(member.ID))
         .ThenByDescending(static member => Entities.IsMate(member.ID)).ThenBy(member => seen?.IsOfFirst == true ? 0 : DrawLot(member.ID))
         .Skip(First).Take(Math.Min(Places.Length + setting.Behind.Sum(static row => row.Length), (seen?.Most ?? int.MaxValue) + First));
+
+    /// <summary>Whom the leader loves stands beside him in what concerns them, of whatever school.</summary>
+    IEnumerable<Character> Beloved => People.GetLeader() is not { } leader ? []
+        : Ties.GetSocialData(leader.ID).Partners.Where(concerned.Contains).Select(People.GetChrByID).OfType<Character>();
 
     /// <summary>Of all who could be there.</summary>
     int First => seen?.IsWithoutLeader == true ? 1 : 0;

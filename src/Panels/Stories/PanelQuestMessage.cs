@@ -42,8 +42,8 @@ public sealed class PanelQuestMessage : PanelBase
         isTold = false;
         ClearOptions();
         Scene.Begin(Messages.TryPeek(out var first) ? first : null);
-        // Whoever was spoken to is seen in the story, unless it comes by itself. What the player works at stays as it is.
-        if (EventSystem.Doing is not null)
+        // Whoever was spoken to is seen in the story, unless it comes by itself. What the player works at stays as it is, and so does whoever he answers.
+        if (EventSystem.Doing is not null && first is not { IsWritten: true })
             UI.CloseSlips();
         Next.Position = Next.Position with { Y = Low };
         // By whole units: a story may wait for long, and each step is drawn.
@@ -89,7 +89,7 @@ public sealed class PanelQuestMessage : PanelBase
             {
                 isTold = true;
                 Scene.Bring(lines);
-                ShowContent(line.EntityID, Quests.GetMessage(lines)?.Name ?? "", line.Text);
+                ShowContent(line.EntityID, Quests.GetMessage(lines)?.Name ?? "", line.Text, lines.IsWritten);
                 if (isNew)
                     Quests.OnLineTold(lines);
                 if (lines is { Texts.Count: 1, Answer: { } answer })
@@ -175,12 +175,15 @@ public sealed class PanelQuestMessage : PanelBase
             action();
             return;
         }
+        // What has come of an answer bears the name of its question: that isn't told anew.
+        if (lines.IsWritten)
+            return;
         using var context = Contexts.Lend();
         context.SetObjectArg(ContextArgType.QueueMsgID, lines.ID);
         Triggers.TriggerEvent(CustomFunctionType.QueueMessageEnd, context);
     }
 
-    void ShowContent(string entityID, string name, string content)
+    void ShowContent(string entityID, string name, string content, bool isWritten)
     {
         var entity = Entities.GetEntityData(entityID);
         var speaker = entityID == QuestMessageData.Leader ? People.GetLeader() : entity?.GetTarget<Character>();
@@ -195,7 +198,7 @@ public sealed class PanelQuestMessage : PanelBase
         Portrait.ChangeTo(PersonPictures.GetPicture(speaker));
         sheet.Fit(Told);
         string said = name.Length > 0 ? $"{name}：{content}" : content;
-        isNew = !Quests.IsResumed || Records.Lines is not [.., var last] || last.Text != RecordModel.CallLeaderYou(said);
+        isNew = !isWritten && (!Quests.IsResumed || Records.Lines is not [.., var last] || last.Text != RecordModel.CallLeaderYou(said));
         Quests.IsResumed = false;
         if (isNew)
             Records.AddRecord(name.Length > 0 ? voice : CustomColor.Normal, said);

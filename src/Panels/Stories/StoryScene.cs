@@ -51,6 +51,7 @@ public sealed partial class StoryScene : Component, IPanelPart
     /// <param name="lines">Some stories have a picture of their own, of others their author has said what is seen.</param>
     public void Begin(QuestMessageData? lines)
     {
+        cast.Asker = lines?.Asker ?? 0;
         Begin(TriggerModel.Unscoped(lines?.ID), GetWanted(lines));
         // Where a choice is coming, nobody has to step back for it.
         if (lines is not null && Quests.GetOptions(lines).Count > 0)
@@ -94,13 +95,12 @@ public sealed partial class StoryScene : Component, IPanelPart
     /// <summary>Whoever asks stands before the leader. A question of which nobody has said where it is asked leaves the world as it is.</summary>
     public void Ask(DialogData question)
     {
-        var lines = new QuestMessageData { ID = question.DialogID, Trigger = question.Trigger };
+        var lines = new QuestMessageData { ID = question.DialogID, Trigger = question.Trigger, Asker = question.ChrID };
         isAsked = true;
         lines.Texts.Enqueue(new(Entities.GetEntityByChrID(question.ChrID)?.ID ?? "", question.Content, question.Seen));
         Node.Active = GetWanted(lines) is not null || RegionLook.GetScene(TriggerModel.Unscoped(lines.ID)) is not null;
         if (!Node.Active)
             return;
-        cast.Asker = question.ChrID;
         Begin(lines);
         Bring(lines);
     }

@@ -15,7 +15,7 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
     /// <summary>So much farther away than usual is everything.</summary>
     float distance;
 
-    /// <summary>What has been left out of these pictures so far: nothing comes back between two lines.</summary>
+    /// <summary>What has been left out of these pictures so far: nothing comes back between two lines, or behind an answer.</summary>
     readonly Dictionary<string, HashSet<SKRect>> missing = [];
 
     /// <summary>That of the story itself; null where it happens in a place.</summary>
@@ -27,9 +27,11 @@ sealed class Surroundings(Image ground, Image house, FallingWeather falling)
         this.seen = seen;
         this.setting = setting;
         var region = Map.GetCurRegionInfo();
+        var before = (land, front);
         land = picture ?? seen?.Ground ?? (region is null ? "" : RegionLook.GetGround(Map.CurMapID, region));
-        missing.Clear();
         front = picture is not null ? "" : seen?.House ?? (region is null ? "" : RegionLook.GetFront(Map.CurMapID, region.ID));
+        if ((land, front) != before)
+            missing.Clear();
         ground.Node.Get<Festivity>()!.IsTold = true;
         falling.Weather = picture is null ? seen?.Sky ?? RegionLook.SkyOver(region) : default;
     }

@@ -89,7 +89,7 @@ public sealed class PanelSelectBackpack : PanelBase<SelectItemArgs>
     void ShowReceiver(MapEntityData receiver, ItemData? gift)
     {
         var person = receiver.GetTarget<Character>();
-        ReceiverFace.Sprite = person is null ? PanelMap.IconOf(receiver) : PersonPictures.GetPicture(person, head: true);
+        ReceiverFace.Sprite = person is null ? PlaceNote.IconOf(receiver) : PersonPictures.GetPicture(person, head: true);
         ReceiverName.Text = person?.GetGroupOrName() ?? receiver.GetFullName();
         WishesText.Text = person is null ? receiver.GetDesc()
             : string.Join('\n', TellWishes(receiver, person).DefaultIfEmpty(Texts.GetText(person.IsHuman ? "Gift.NoTastes" : "Gift.AnimalTastes"))

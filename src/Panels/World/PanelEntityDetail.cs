@@ -111,7 +111,7 @@ public sealed partial class PanelEntityDetail : PanelBase
         shown = entity.ID;
         var person = entity.GetTarget<Character>();
         TryOut(person);
-        TitleText.Text = PanelMap.NameOf(entity);
+        TitleText.Text = PlaceNote.NameOf(entity);
         AboutText.Text = (FindHouse(entity) is { IsFinished: false } site ? $"{entity.GetDesc()}\n{Buildings.GetState(site)}"
             : TellNeed(entity) ?? entity.GetDesc() + Challenges.TellWish(entity.ID)) + surprise;
         WhoText.Text = person is null ? "" : string.Join('　', TellWho(person).Where(static word => word != ""));
@@ -129,7 +129,7 @@ public sealed partial class PanelEntityDetail : PanelBase
                 EnvironmentEntity thing => RegionThings.FigureOf(thing),
                 CorpseEntity { Corpse: { } corpse } => PersonPictures.GetFallen(corpse),
                 _ => null,
-            } ?? PanelMap.IconOf(entity);
+            } ?? PlaceNote.IconOf(entity);
         Container["ChrDetailBtn"].Active = FindMore() is not null;
         Container["PastBtn"].Active = person is { IsHuman: true };
         Container["Feelings"].Active = person is { IsLeader: false, IsHuman: true };
@@ -177,8 +177,8 @@ public sealed partial class PanelEntityDetail : PanelBase
         : need;
 
     static IEnumerable<string> TellWho(Character person) => person.IsHuman
-        ? [PanelMap.RoleOf(person), Texts.GetAgeDesc(person.Age), Texts.FormatTextID("Card.Rank", Skills.GetSkillRankName(person.Rank))]
-        : [PanelMap.RoleOf(person)];
+        ? [PlaceNote.RoleOf(person), Texts.GetAgeDesc(person.Age), Texts.FormatTextID("Card.Rank", Skills.GetSkillRankName(person.Rank))]
+        : [PlaceNote.RoleOf(person)];
 
     /// <summary>How he feels, unless that has just been said, and what he wears.</summary>
     static string TellLooks(Character person, string said)

@@ -43,7 +43,7 @@ partial class PanelSmallMap
         if (IsUnknown(spot))
             return Texts.GetText(IsGoal(spot) ? "Map.UnknownGoal" : "Map.Unknown");
         var place = Map.GetMapInfo(spot.MapID)!;
-        string? sleeper = PanelMap.TellSleeper(spot.MapID, Map.GetRegionInfo(spot.MapID, spot.RegionID)!);
+        string? sleeper = PlaceNote.TellSleeper(spot.MapID, Map.GetRegionInfo(spot.MapID, spot.RegionID)!);
         string way = spot.MapID == Map.CurMapID ? ""
             : !Map.CanWalkTo(spot.MapID, spot.RegionID) ? PanelLocation.TellWayOver(place)
             : RoadView.TellWay(spot.MapID) + (sleeper is null ? TellWhoWillSleep(spot) : "");

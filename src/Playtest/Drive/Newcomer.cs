@@ -25,8 +25,8 @@ static class Newcomer
     /// <summary>Of what the goals of a month ask for, he builds so many in the end; of all else one.</summary>
     static readonly Dictionary<BuildingType, int> several = new() { [BuildingType.House] = 6, [BuildingType.Farm] = 2 };
 
-    /// <summary>What he is told to let the others do, one after the other: two fell trees, then somebody brings home what sells.</summary>
-    static readonly DispatchType[] outside = [DispatchType.CutDown, DispatchType.CutDown, DispatchType.Gather, DispatchType.Hunt, DispatchType.Mine];
+    /// <summary>What he is told to let the others do: two fell trees and one hunts, then somebody brings home what sells.</summary>
+    static readonly DispatchType[] outside = [DispatchType.CutDown, DispatchType.CutDown, DispatchType.Hunt, DispatchType.Gather, DispatchType.Mine];
 
     public static bool IsHungry => KitchenModel.GetDaysOfFood() <= Few;
 
@@ -102,7 +102,7 @@ static class Newcomer
         bool fells = Buildings.GetFinished(BuildingType.Forest).Count > 0, sells = Quests.GetStage(Days) >= 3;
         var others = People.GetPlayerChrIDList().Where(static id => id != People.LeaderChrID).ToArray();
         for (int i = 0; i < others.Length; i++)
-            if (outside[i % outside.Length] is var work && (work == DispatchType.CutDown ? fells : sells))
+            if (outside[i % outside.Length] is var work && (work is DispatchType.CutDown or DispatchType.Hunt ? fells : sells))
                 Schedules.GetScheduleData(others[i])?.Set(work, true);
     }
 }

@@ -34,6 +34,9 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
 
     readonly Journey journey = new(player, asked);
 
+    /// <summary>What he buys for the kitchen he doesn't sell at the next door.</summary>
+    bool isShortOfFood;
+
     /// <summary>Who is hurt or busy stays at home, and so does everybody if it is the leader. Before they go home, he may have a bout with somebody.</summary>
     /// <param name="rations">So many he wants to feed for a day with what he buys; else what the school will lack until the next trip.</param>
     public void Make(string? toSpar, float? rations = null)
@@ -48,7 +51,9 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
         Pack([People.LeaderChrID, .. free[..Companions]]);
         if (!journey.SetOut(free[..Companions]))
             return;
-        GoShopping(city, rations ?? CountMissing());
+        float missing = rations ?? CountMissing();
+        isShortOfFood = missing > 0;
+        GoShopping(city, missing);
         if (Entities.GetEntityData(toSpar) is CharacterEntity { RegionID: { } region } rival && journey.GoTo(city, region))
         {
             rival.CompetePlayer(People.LeaderChrID);
@@ -202,7 +207,7 @@ sealed class TownTrip(Player player, Action<PanelBase> asked)
             goods.SelectMany(static type => Items.GetBackpackList(type))
                 .Select(Items.GetItemDataByID)
                 .OfType<ItemData>()
-                .Where(static item => Notes.Count(item.Info!) == 0).ToArray()
+                .Where(item => Notes.Count(item.Info!) == 0 && !(isShortOfFood && IsStaple(item))).ToArray()
                 .Select(static item => (item, item.Amount)), isAtHome: false);
         missing = BuyFood(deal, keeper, missing, DearestDay);
         foreach (var ware in GetWares(keeper))

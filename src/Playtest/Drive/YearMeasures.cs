@@ -149,7 +149,7 @@ sealed class YearMeasures
         yield return ("hungry days each year", string.Join(", ", Enumerable.Range(0, (day + PlayedYear.Days - 1) / PlayedYear.Days)
             .Select(year => CountHungry(year * PlayedYear.Days) - CountHungry((year + 1) * PlayedYear.Days))), "0-10");
         yield return ("days of food at the end of each season", string.Join(", ", food), "-, -, 3-15, 5-15");
-        yield return ("coins at the end of each season", string.Join(", ", coins), "50-300, 300-1400, 350-2200, 350-1500");
+        yield return ("coins at the end of each season", string.Join(", ", coins), "50-800, 300-1400, 350-2200, 350-1500");
         yield return ("coins earned each year", string.Join(", ", income.Earned), "-");
         yield return ("people; buildings beside houses",
             $"{People.Members.Count()}; {Buildings.GetAllBuildingData().Count(static one => one.IsFinished && one.InfoID != BuildingType.House)}",

@@ -42,6 +42,27 @@ public sealed class PracticeTests
         Assert.Equal(40, leader.Potential);
     }
 
+    /// <summary>He may master it, come to a bottleneck, reach the skill on which it rests, or have too little.</summary>
+    [Theory]
+    [InlineData("basic-sword", 100_000, 500)]
+    [InlineData("kuye-force", 100_000, 200)]
+    [InlineData("lu-staff-3", 100_000, 90)]
+    [InlineData("basic-sword", 100, null)]
+    public void PracticeCostsWhatWasForetold(string id, int potential, int? level)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var leader = People.GetLeader()!;
+        leader.LearnMartialSkill("lu-staff-2", showLog: false).Lvl = 90;
+        var skill = leader.LearnMartialSkill(id, showLog: false);
+        leader.Potential = potential;
+        var foretold = leader.ForeseePractice(id);
+        leader.Practice(id, MartialSkillData.MaxLevel);
+        Assert.Equal(foretold, (skill.Lvl, potential - (int)leader.Potential));
+        Assert.Equal(level ?? skill.Lvl, skill.Lvl);
+        Assert.Equal(level is null, leader.Potential == 0);
+    }
+
     /// <summary>Ten who are taught something at once don't all leave what they are at.</summary>
     [Theory]
     [InlineData(true)]

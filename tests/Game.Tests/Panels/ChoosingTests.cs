@@ -63,6 +63,15 @@ public sealed class ChoosingTests : IDisposable
         }
     }
 
+    /// <summary>What can be done to a thing by whoever of the party is chosen.</summary>
+    [Fact]
+    public void WhoeverIsToDoItIsAskedForInWords()
+    {
+        Map.DispatchedChrIDList.AddRange(members.Select(static member => member.ID));
+        Interactions.GetSpecialInteraction("stand-tide")!.Execute(Entities.GetEntityByChrID(members[1].ID)!, members[0]);
+        Assert.Equal(Texts.GetText("Pick.Title"), UI.Find(Panel.SelectCharacter)!.Container["Title"].Text);
+    }
+
     [Fact]
     public void NobodyGetsMoreThanIsLeftWhenTheAmountIsSaid()
     {

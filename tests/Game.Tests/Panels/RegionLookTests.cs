@@ -27,6 +27,7 @@ public sealed class RegionLookTests : IDisposable
         Map.MoveTo(house.MapID, house.RegionID);
         UI.Open(Panel.Map, Paint.Colours);
         Map.EnterMap();
+        Scene.Frame(.05f);
         Assert.True(CanBeSeen(UI.Find(Panel.Map)!.Node, "Door"));
         Map.MoveTo("linjiang", "inn");
         Map.EnterMap();

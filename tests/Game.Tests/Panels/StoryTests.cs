@@ -46,6 +46,38 @@ public sealed class StoryTests : IDisposable
         }
     }
 
+    /// <summary>What has come of an answer is read where it was asked, once, and nobody clicks for sums or before another story.</summary>
+    [Theory]
+    [InlineData("home/3", "他笑了。", "他笑了。")]
+    [InlineData(null, "他笑了。", null)]
+    [InlineData("home/3", "", null)]
+    [InlineData("home/3", "story", "有人敲门。")]
+    public void AnAnswerIsHeardWhereItWasGiven(string? seen, string comes, string? read)
+    {
+        WholeGame.BeginOnScreen();
+        var question = new DialogData { DialogID = "gate", Content = "进不进门？", Seen = seen, ContentMap = { [1] = new() { Text = "进", Action = Act } } };
+        var panel = UI.Open(Panel.Dialog, question)!;
+        Read();
+        Answers(panel).Single().Get<Button>()!.Click.Raise();
+        Scene.Frame(.3f);
+
+        Assert.False(panel.IsOpen);
+        var story = UI.Find(Panel.QuestMessage);
+        Assert.Equal(read, story is { IsOpen: true } ? story.Container["Content"].Text : null);
+        story?.OnConfirm();
+        Assert.False(UI.IsOpen(Panel.QuestMessage));
+        Assert.Single(Records.Lines, line => line.Text.Contains(read ?? "花去"));
+
+        void Act()
+        {
+            RecordModel.Say(RecordType.System, "Money.Spent", 5);
+            if (comes == "story")
+                Quests.Tell("night", "", "有人敲门。", null);
+            else if (comes != "")
+                Records.AddRecord(RecordType.School, comes);
+        }
+    }
+
     /// <summary>What somebody has gained meanwhile is told over the picture, not over the words.</summary>
     [Fact]
     public void NoticesLeaveTheWordsOfAStoryInSight()

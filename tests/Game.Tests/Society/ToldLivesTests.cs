@@ -31,7 +31,16 @@ public sealed class ToldLivesTests : IDisposable
         Assert.Equal([both], Life(other)[1..]);
     }
 
-    /// <summary>Half a sentence is enough to know it again. It goes to whom less has been told of.</summary>
+    [Fact]
+    public void WhatYouHaveDoneIsYours()
+    {
+        Tell($"你守了一夜。贼没来，{one.Name}来了三趟，说：“你也睡。”");
+        Tell("寨里抽签，根根都是你们。");
+        Assert.Equal([$"守了一夜。贼没来，{one.Name}来了三趟，说：“你也睡。”"], Life(People.GetLeader()!)[1..]);
+        Assert.Equal([$"你守了一夜。贼没来，{one.Name}来了三趟，说：“你也睡。”"], Life(one)[1..]);
+    }
+
+    /// <summary>Half a sentence is enough to know it again. What has once been read in a life stays there.</summary>
     [Fact]
     public void NoTwoLivesHaveTheSameWords()
     {
@@ -40,8 +49,8 @@ public sealed class ToldLivesTests : IDisposable
         Assert.Equal((2, 1), (Life(one).Length, Life(other).Length));
         Tell($"{one.Name}站得太稳，鸟停在了头上。");
         Tell($"{other.Name}的铁镐用到头了，柄留下来顶门。");
-        Assert.Equal(["站得太稳，鸟停在了头上。"], Life(one)[1..]);
-        Assert.Equal([$"{other.Name}的铁镐用到头了，柄留下来顶门。"], Life(other)[1..]);
+        Assert.Equal([$"{one.Name}的锄头用到头了，柄留下来顶门。", "站得太稳，鸟停在了头上。"], Life(one)[1..]);
+        Assert.Empty(Life(other)[1..]);
     }
 
     /// <summary>Of an actor, or of whom the leader loves, something is told every few days.</summary>

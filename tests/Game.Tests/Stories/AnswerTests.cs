@@ -150,7 +150,8 @@ public sealed class AnswerTests : IDisposable
     {
         Tell("guest-returner");
         Answer(Quests.Dialogs.Dequeue().DialogID, 2);
-        const string told = "放下一百二十文";
+        const string told = "放下一百二十文", atOnce = "坐的是靠门那张";
+        Assert.True(Records.Keeps(atOnce));
         int money = Items.Money;
         Assert.False(Records.Keeps(told));
         TestGame.Run(Archives.SaveData(0));

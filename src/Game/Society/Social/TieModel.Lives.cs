@@ -11,11 +11,12 @@ partial class TieModel
     const int ShortLife = 8, SmallTalk = 3;
 
     /// <summary>
-    /// What the chronicle tells of one member or two is theirs, in words that no other life has. If another has them, they go to whom less
-    /// has been told of.
+    /// What the chronicle tells of one member or two is theirs, in words that no other life has. A life that has been read stays as it was,
+    /// so they belong to whom they have been told of first.
     /// </summary>
     public void KeepTold(string news)
     {
+        news = NameLeader(news);
         var named = RecordModel.FindNamed(news);
         if (named.Count is 0 or > 2)
             return;
@@ -23,13 +24,10 @@ partial class TieModel
         for (int i = 0; i < names.Length; i++)
             news = news.Replace(names[i], $"{{{i}}}");
         var told = new ToldLine(Time.GameDateTime.Date, Answer().Replace(news, ""), names);
-        var alike = People.Members.Select(member => GetSocialData(member.ID).ToldList).Where(life => life.Exists(told.IsLike)).ToList();
+        if (People.Members.Any(member => GetSocialData(member.ID).ToldList.Exists(told.IsLike)))
+            return;
         foreach (var life in named.Select(id => GetSocialData(id).ToldList))
         {
-            if (alike.Exists(other => other.Count <= life.Count + 1))
-                continue;
-            foreach (var other in alike)
-                other.RemoveAll(told.IsLike);
             life.Add(told);
             // A year in which much is told of him doesn't push out all others.
             if (life.Count > MostTold)
@@ -52,6 +50,17 @@ partial class TieModel
             .Concat(told.Select(line => (line.Time, Text: line.Tell(person.Name))))
             .OrderBy(static line => line.Time);
     }
+
+    /// <summary>"你守了一夜。": such a sentence is about the leader, whatever he is called.</summary>
+    static string NameLeader(string news) => People.GetLeader() is { } leader && AboutLeader().IsMatch(news)
+        ? You().Replace(news, word => word.Value == "你" ? leader.Name : word.Value) : news;
+
+    [GeneratedRegex("(^|。)你(?!们|的)")]
+    private static partial Regex AboutLeader();
+
+    /// <summary>Or what somebody says, to whomever.</summary>
+    [GeneratedRegex("“[^”]*”|你(?!们)")]
+    private static partial Regex You();
 
     /// <summary>"买了。{0}……": years later nobody knows the question.</summary>
     [GeneratedRegex(@"^[^{，。]{1,3}了。(?=[^。]*\{)")]

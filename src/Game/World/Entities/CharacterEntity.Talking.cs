@@ -28,7 +28,7 @@ partial class CharacterEntity
         else if (Talks.Greet(this) is { } line)
             Say(line);
         else
-            Tell(character.IsHuman ? Texts.FormatTextID("Talk.About", Texts.FormatNextLine("Lives.ChatOfWeather")) : Texts.GetText("Talk.Animal"));
+            Tell(character.IsHuman ? Texts.FormatTextID("Talk.About", Texts.FormatNextLine("Lives.ChatOfWeather")) : Texts.FormatNextLine("Talk.Animal"));
         if (character.IsHuman)
             WinFavor(player, character);
     }

@@ -85,7 +85,6 @@ public sealed class SpecialInteraction
             GlobalManager.Panels.Open(Panel.SelectCharacter, new()
             {
                 ChrIDList = Map.DispatchedChrIDList,
-                Title = Name,
                 Refusal = who => IsTooTired(who) ? Texts.FormatTextID("Deed.NoStamina", who.Name) : null,
                 Callback = chosen => Begin(entity, People.GetChrByID(chosen[0])),
             });

@@ -3,6 +3,46 @@ namespace Songfeng.Game.World;
 /// <summary>What has happened that people talk about, who of them does, and for how long.</summary>
 partial class TalkModel
 {
+    const int Ages = 100 * TimeModel.DaysPerYear, DaysOfMourning = 3, DaysOfPride = 2, DaysBetweenNames = 5, DaysBetweenLonging = 15;
+
+    /// <summary>So much longer after each death nobody jokes yet, and not longer than that.</summary>
+    const int DaysOfStillness = 2, MostStillness = 12;
+
+    const string Built = "built", Returned = "returned", Victory = "victory", Defeat = "defeat";
+
+    /// <summary>He has lost against the party.</summary>
+    const string Beaten = "beaten";
+
+    /// <summary>The leader has just married, for the first time or again.</summary>
+    public const string Wedding = "wedding", LaterWedding = "later-wedding";
+
+    /// <summary>The leader has a spouse, and has just been teased with it.</summary>
+    const string Married = "married", Teased = "teased";
+
+    /// <summary>Somebody is sad.</summary>
+    const string Sorrow = "sorrow";
+
+    /// <summary>One of the school has just died; then the school begins to live again.</summary>
+    const string Mourning = "mourning", Stillness = "stillness";
+
+    /// <summary>One of the school has been dead for a while, and has just been spoken of.</summary>
+    const string Fallen = "fallen", Recalled = "recalled";
+
+    /// <summary>He has lost whom he loved, or else a close friend, and has just spoken of it.</summary>
+    const string Bereaved = "bereaved", Friendless = "friendless", Longed = "longed";
+
+    /// <summary>The leader has lost a love, not long ago, and has just been told something kind.</summary>
+    const string Loss = "loss", Comforted = "comforted";
+
+    /// <summary>A former spouse of the leader is dead.</summary>
+    const string Widowed = "widowed";
+
+    /// <summary>He has just said something of one of the others.</summary>
+    const string Named = "named";
+
+    /// <summary>Once somebody has spoken of the first, nobody does for so many days.</summary>
+    static readonly (string What, string Said, int Days)[] rests = [(Fallen, Recalled, 30), (Married, Teased, 15), (Loss, Comforted, 4)];
+
     /// <summary>From now on, and for so many days, people talk about it.</summary>
     /// <param name="chrID">Who alone knows of it; none for everybody.</param>
     public void Remember(string what, int days, int? chrID = null)
@@ -11,6 +51,18 @@ partial class TalkModel
             if (last < Time.Today)
                 UserData.TalkOfMap.Remove(old);
         UserData.TalkOfMap[chrID is null ? what : $"{what} {chrID}"] = Time.Today + days;
+    }
+
+    /// <summary>There are things of which people speak only now and then.</summary>
+    void RememberSaying(TalkLine line, int speaker)
+    {
+        foreach (var (what, said, days) in rests)
+            if (line.Names("after=" + what))
+                Remember(said, days);
+        if (line.Names("after=" + Bereaved) || line.Names("after=" + Friendless))
+            Remember(Longed, IsStill(speaker) ? 1 : DaysBetweenLonging, speaker);
+        if (line.Beside is not null)
+            Remember(Named, DaysBetweenNames, speaker);
     }
 
     bool IsTalkOf(string what) => UserData.TalkOfMap.GetValueOrDefault(what, -1) >= Time.Today;

@@ -127,103 +127,130 @@ partial class TalkModel
 
     public HashSet<string> Describe(CharacterEntity speaker, Character person)
     {
-        var situation = new HashSet<string>();
-        var now = Time.GameDateTime;
-
-        Is("who", person.IsJoinedSchool ? "player" : person.Alliance);
-        // Whoever has joined the school has left his trade, and speaks of us as we do.
-        if (!person.IsJoinedSchool || !person.IsHuman)
-            foreach (string trade in GetTrades(person.InfoID))
-                Is("who", trade);
-        Is("who", person.Gender == GenderType.Female ? "woman" : "man");
-        foreach (string trait in person.Characteristics)
-            Is("who", trait);
-        Is("who", person.KnowledgeSkills.Values.MaxBy(static known => known.Lvl)?.ID);
-        Is("who", person.MartialSkills.Values.Where(static known => known.Info is { IsBasic: true })
-            .MaxBy(static known => known.Lvl)?.ID);
-        When("who", person.Age >= Old, "old");
-        When("who", person.Age <= Young, "young");
-        When("who", person.Alliance == Alliances.GameData.CivilianID && !unsettled.Any(trade => situation.Contains("who=" + trade)), "settled");
-
-        Is("where", speaker.LocationID);
-        Is("where", person is { IsJoinedSchool: true, Work.Dispatch: not DispatchType.Travel and var work }
-            ? rooms.GetValueOrDefault(work)
-            : speaker.RegionID.Split('-')[0]);
-
-        When("where", person.IsTraveling && !Crimes.IsInPrison, Journey);
-        When("where", person.IsTraveling && !Map.IsUnderRoof, Afoot);
-        When("where", speaker.FightsFire, Fire);
-
-        Is("when", Time.Season.ToString().ToLowerInvariant());
-        When("when", now.Days <= EarlyDays, "early");
-        When("when", !person.IsTraveling || !Map.IsUnderRoof, Skies[(int)Time.Weather]);
-        Is("when", Hours[(int)Time.PartOfDay]);
-        foreach (var feast in Festivals.GetCurrentFestivals())
-            Is("when", feast.Story);
-        When("when", Time.Moon == TimeModel.FullMoon, "fullmoon");
-        When("when", Time.Season == Season.Winter && now.Days >= NewYear, "newyear");
-        When("when", Time.Season == Season.Winter && now.Days == TimeModel.DaysPerSeason, "eve");
-        // Who speaks of last year at home was there himself.
-        int years = person.IsJoinedSchool ? Ties.GetYearsHere(person) + 1 : now.Years;
-        for (int year = 2; year <= years; year++)
-            Is("when", $"year{year}");
-        for (int year = 2; year <= Math.Min(now.Years, LastDeck); year++)
-            Is("when", $"school{year}");
-
-        // Of a no that has passed between him and the leader he says nothing to anybody.
-        bool isSettled = Ties.FindSocialData(person.ID)?.DeclinedSet.Contains(People.LeaderChrID) == true;
-        foreach (var (state, held) in person.ModifierIDMap)
-            When("feels", held.Count > 0 && !(isSettled && state == Modifiers.GetStaticModifierID(IDs.ChaseFailed)), state);
-        int mood = People.GameData.MoodsModifierList.FindIndex(person.HaveModifier);
-        When("feels", mood >= GoodMood, "glad");
-        When("feels", mood is >= 0 and <= LowMood, "low");
-
-        var opinion = Ties.FindSocialData(person.ID)?.GetRelation(People.LeaderChrID);
-        int? met = UserData.TalkOfMap.TryGetValue($"{Met} {person.ID}", out int until) ? until - Ages : null;
-        When("thinks", opinion is null && met is null, "stranger");
-        When("thinks", met == Time.Today, "newface");
-        When("thinks", opinion?.GetActualImpression() >= Liked, "liked");
-        When("thinks", opinion?.GetActualImpression() >= Friend, "friend");
-        When("thinks", opinion?.Hatred > 0, "hated");
-        bool isDevoted = People.GetLeader() is { } leader && Ties.IsDevoted(person, leader);
-        When("thinks", isDevoted, "beloved");
-        When("thinks", isDevoted, Ties.GetSocialData(person.ID).MateID > 0 ? "spouse" : "sweetheart");
-
+        var now = new Situation();
+        TellWho(now, person);
+        TellWhere(now, speaker, person);
+        TellWhen(now, person);
+        TellFeelings(now, person);
+        TellThoughts(now, person);
         // Nobody speaks of the others all day.
         if (!IsTalkOf($"{Named} {person.ID}"))
             foreach (string what in company.Keys)
-                When("beside", FindBeside(speaker, what) is not null, what);
+                now.When("beside", FindBeside(speaker, what) is not null, what);
+        TellNews(now, speaker, person);
+        return now;
+    }
 
-        When("after", Time.Today < NewDays, "founded");
-        When("after", Ties.HasJustLostLove(person.ID), Stillness);
+    static void TellWho(Situation now, Character person)
+    {
+        now.Is("who", person.IsJoinedSchool ? "player" : person.Alliance);
+        // Whoever has joined the school has left his trade, and speaks of us as we do.
+        if (!person.IsJoinedSchool || !person.IsHuman)
+            foreach (string trade in GetTrades(person.InfoID))
+                now.Is("who", trade);
+        now.Is("who", person.Gender == GenderType.Female ? "woman" : "man");
+        foreach (string trait in person.Characteristics)
+            now.Is("who", trait);
+        now.Is("who", person.KnowledgeSkills.Values.MaxBy(static known => known.Lvl)?.ID);
+        now.Is("who", person.MartialSkills.Values.Where(static known => known.Info is { IsBasic: true })
+            .MaxBy(static known => known.Lvl)?.ID);
+        now.When("who", person.Age >= Old, "old");
+        now.When("who", person.Age <= Young, "young");
+        now.When("who", person.Alliance == Alliances.GameData.CivilianID && !unsettled.Any(trade => now.Contains("who=" + trade)), "settled");
+    }
+
+    static void TellWhere(Situation now, CharacterEntity speaker, Character person)
+    {
+        now.Is("where", speaker.LocationID);
+        now.Is("where", person is { IsJoinedSchool: true, Work.Dispatch: not DispatchType.Travel and var work }
+            ? rooms.GetValueOrDefault(work)
+            : speaker.RegionID.Split('-')[0]);
+        now.When("where", person.IsTraveling && !Crimes.IsInPrison, Journey);
+        now.When("where", person.IsTraveling && !Map.IsUnderRoof, Afoot);
+        now.When("where", speaker.FightsFire, Fire);
+    }
+
+    static void TellWhen(Situation now, Character person)
+    {
+        var date = Time.GameDateTime;
+        now.Is("when", Time.Season.ToString().ToLowerInvariant());
+        now.When("when", date.Days <= EarlyDays, "early");
+        now.When("when", !person.IsTraveling || !Map.IsUnderRoof, Skies[(int)Time.Weather]);
+        now.Is("when", Hours[(int)Time.PartOfDay]);
+        foreach (var feast in Festivals.GetCurrentFestivals())
+            now.Is("when", feast.Story);
+        now.When("when", Time.Moon == TimeModel.FullMoon, "fullmoon");
+        now.When("when", Time.Season == Season.Winter && date.Days >= NewYear, "newyear");
+        now.When("when", Time.Season == Season.Winter && date.Days == TimeModel.DaysPerSeason, "eve");
+        // Who speaks of last year at home was there himself.
+        int years = person.IsJoinedSchool ? Ties.GetYearsHere(person) + 1 : date.Years;
+        for (int year = 2; year <= years; year++)
+            now.Is("when", $"year{year}");
+        for (int year = 2; year <= Math.Min(date.Years, LastDeck); year++)
+            now.Is("when", $"school{year}");
+    }
+
+    static void TellFeelings(Situation now, Character person)
+    {
+        // Of a no that has passed between him and the leader he says nothing to anybody.
+        bool isSettled = Ties.FindSocialData(person.ID)?.DeclinedSet.Contains(People.LeaderChrID) == true;
+        foreach (var (state, held) in person.ModifierIDMap)
+            now.When("feels", held.Count > 0 && !(isSettled && state == Modifiers.GetStaticModifierID(IDs.ChaseFailed)), state);
+        int mood = People.GameData.MoodsModifierList.FindIndex(person.HaveModifier);
+        now.When("feels", mood >= GoodMood, "glad");
+        now.When("feels", mood is >= 0 and <= LowMood, "low");
+    }
+
+    /// <summary>Of the leader.</summary>
+    void TellThoughts(Situation now, Character person)
+    {
+        var opinion = Ties.FindSocialData(person.ID)?.GetRelation(People.LeaderChrID);
+        int? met = UserData.TalkOfMap.TryGetValue($"{Met} {person.ID}", out int until) ? until - Ages : null;
+        now.When("thinks", opinion is null && met is null, "stranger");
+        now.When("thinks", met == Time.Today, "newface");
+        now.When("thinks", opinion?.GetActualImpression() >= Liked, "liked");
+        now.When("thinks", opinion?.GetActualImpression() >= Friend, "friend");
+        now.When("thinks", opinion?.Hatred > 0, "hated");
+        bool isDevoted = People.GetLeader() is { } leader && Ties.IsDevoted(person, leader);
+        now.When("thinks", isDevoted, "beloved");
+        now.When("thinks", isDevoted, Ties.GetSocialData(person.ID).MateID > 0 ? "spouse" : "sweetheart");
+    }
+
+    /// <summary>What has happened, as far as it is any of his business.</summary>
+    void TellNews(Situation now, CharacterEntity speaker, Character person)
+    {
+        now.When("after", Time.Today < NewDays, "founded");
+        now.When("after", Ties.HasJustLostLove(person.ID), Stillness);
         // Who has married the leader doesn't speak of it as the others do.
         int? mate = Ties.FindSocialData(People.LeaderChrID)?.MateID;
-        When("after", mate > 0 && mate != person.ID && !IsTalkOf(Teased), Married);
-        When("after", person.IsJoinedSchool && !IsTalkOf(Recalled) && Ties.FindMissed(person.ID) is not null, Fallen);
+        now.When("after", mate > 0 && mate != person.ID && !IsTalkOf(Teased), Married);
+        now.When("after", person.IsJoinedSchool && !IsTalkOf(Recalled) && Ties.FindMissed(person.ID) is not null, Fallen);
         // Whoever loves again keeps the old love to himself.
         if (person.IsJoinedSchool && !IsTalkOf($"{Longed} {person.ID}") && Ties.FindMostMissed(person.ID) is { } missed)
-            When("after", !missed.WasLoved || IsFree(person), missed.WasLoved ? Bereaved : Friendless);
-        When("after", mate is null or 0 && !IsTalkOf(Comforted) && Ties.HasJustLostLove(People.LeaderChrID), Loss);
-        When("after", Ties.FindLostLove(People.LeaderChrID) is { WasSpouse: true }, Widowed);
-        When("after", OwnSchool.GetPrestige() >= Famous, "famous");
+            now.When("after", !missed.WasLoved || IsFree(person), missed.WasLoved ? Bereaved : Friendless);
+        now.When("after", mate is null or 0 && !IsTalkOf(Comforted) && Ties.HasJustLostLove(People.LeaderChrID), Loss);
+        now.When("after", Ties.FindLostLove(People.LeaderChrID) is { WasSpouse: true }, Widowed);
+        now.When("after", OwnSchool.GetPrestige() >= Famous, "famous");
         // Townspeople speak of it from the next day on, if one of them saw it, and not to somebody who has dead to mourn.
         bool condoles = !person.IsJoinedSchool && Ties.NameFallen(Week).Length > 0;
-        When("after", condoles, Mourning);
+        now.When("after", condoles, Mourning);
         int ago = Time.Today - UserData.FightDay;
-        When("after", UserData.FightMapID == speaker.LocationID && (person.IsJoinedSchool ? ago <= 1
+        now.When("after", UserData.FightMapID == speaker.LocationID && (person.IsJoinedSchool ? ago <= 1
             : UserData.WasSeen && ago is > 0 and <= Week && !condoles),
             UserData.HasWon ? "won" : "lost");
-        When("after", ago == 1, "yesterday");
+        now.When("after", ago == 1, "yesterday");
         string his = $" {person.ID}";
         foreach (var (what, last) in UserData.TalkOfMap)
             if (last >= Time.Today && !(what is Wedding or LaterWedding && mate == person.ID)
                 && (!what.Contains(' ') || what.EndsWith(his, StringComparison.Ordinal)))
-                Is("after", what.Split(' ')[0]);
-        return situation;
+                now.Is("after", what.Split(' ')[0]);
+    }
 
-        void Is(string field, string? word) => situation.Add($"{field}={word}");
+    sealed class Situation : HashSet<string>
+    {
+        public void Is(string field, string? word) => Add($"{field}={word}");
 
-        void When(string field, bool holds, string word)
+        public void When(string field, bool holds, string word)
         {
             if (holds)
                 Is(field, word);

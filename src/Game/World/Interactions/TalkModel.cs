@@ -36,12 +36,7 @@ public sealed record SaidLine(int ChrID, int Day, string? Lost = null, int About
 /// </summary>
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
-    const int Week = 7, Ages = 100 * TimeModel.DaysPerYear, YearsOfOwn = 3, YearsOfSigns = 2, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
-    const int DaysOfMourning = 3, DaysOfPride = 2, DaysBetweenMemories = 30, DaysBetweenTeasing = 15, DaysBetweenNames = 5;
-    const int DaysBetweenLonging = 15, DaysBetweenComfort = 4;
-
-    /// <summary>So much longer after each death nobody jokes yet, and not longer than that.</summary>
-    const int DaysOfStillness = 2, MostStillness = 12;
+    const int Week = 7, YearsOfOwn = 3, YearsOfSigns = 2, ThreeSeasons = 3 * TimeModel.DaysPerSeason, MostRest = 60;
 
     /// <summary>Words of love that would do on any day come often, too.</summary>
     const int Plain = 3;
@@ -51,31 +46,10 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     /// <summary>What somebody has told of late counts so much, or who is seen once a year greets with what fits best each time.</summary>
     const float Retold = .3f;
 
-    const string Chat = "among", Welcoming = "welcome", Rumour = "rumour", Beaten = "beaten";
-
-    /// <summary>He has just said something of one of the others.</summary>
-    const string Named = "named";
+    const string Chat = "among", Welcoming = "welcome", Rumour = "rumour";
 
     /// <summary>What one sees of somebody who sits down beside another who is sad.</summary>
     public const string Comfort = "comfort";
-
-    /// <summary>
-    /// The leader has just married; has a spouse, and has just been teased with it; somebody is sad; one of the school has just died; one has been
-    /// dead for a while, and has just been spoken of.
-    /// </summary>
-    public const string Wedding = "wedding";
-
-    /// <summary>The same of a leader who has been married before.</summary>
-    public const string LaterWedding = "later-wedding";
-    const string Built = "built", Returned = "returned", Victory = "victory", Defeat = "defeat";
-    const string Married = "married", Teased = "teased", Sorrow = "sorrow", Mourning = "mourning", Fallen = "fallen", Recalled = "recalled";
-
-    /// <summary>
-    /// The school begins to live again; he has lost whom he loved, or else a close friend, and has just spoken of it; the leader has lost a love,
-    /// not long ago, and has just been told something kind; a former spouse of the leader is dead.
-    /// </summary>
-    const string Stillness = "stillness", Bereaved = "bereaved", Friendless = "friendless", Longed = "longed";
-    const string Loss = "loss", Comforted = "comforted", Widowed = "widowed";
 
     /// <summary>What members say while they mourn, and in the days after that.</summary>
     static readonly string[] ofMourning = ["after=" + Mourning, "after=" + Sorrow, "after=" + Loss],
@@ -140,19 +114,9 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         if (best is not null)
         {
             UserData.HeardMap.Use(best.ID);
-            bool recalls = best.Names("after=" + Fallen);
-            MakeHis(best.ID, speaker.TargetID, recalls ? Ties.FindMissed(speaker.TargetID)?.Name : null, FindNamed(speaker, best)?.ID ?? 0);
-            // Of the dead they speak now and then.
-            if (recalls)
-                Remember(Recalled, DaysBetweenMemories);
-            if (best.Names("after=" + Married))
-                Remember(Teased, DaysBetweenTeasing);
-            if (best.Names("after=" + Bereaved) || best.Names("after=" + Friendless))
-                Remember(Longed, IsStill(speaker.TargetID) ? 1 : DaysBetweenLonging, speaker.TargetID);
-            if (best.Names("after=" + Loss))
-                Remember(Comforted, DaysBetweenComfort);
-            if (best.Beside is not null)
-                Remember(Named, DaysBetweenNames, speaker.TargetID);
+            MakeHis(best.ID, speaker.TargetID, best.Names("after=" + Fallen) ? Ties.FindMissed(speaker.TargetID)?.Name : null,
+                FindNamed(speaker, best)?.ID ?? 0);
+            RememberSaying(best, speaker.TargetID);
         }
         return best;
     }
@@ -166,7 +130,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     {
         bool isSaid = vows.Contains(topic);
         int since = isSaid ? 0 : Time.Today - YearsOfSigns * TimeModel.DaysPerYear;
-        var fitting = Entities.GetEntityByChrID(who.ID) is { } speaker ? GetFitting(speaker, [topic], other) : [];
+        var fitting = GetFittingForTwo(topic, who, other);
         var fresh = fitting.FindAll(line => DayOf(line) < since);
         if (fresh.Count == 0 && isSaid && fitting.MinBy(DayOf) is { } oldest)
             fresh.Add(oldest);
@@ -260,21 +224,22 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     static bool IsByDaylight(TalkLine line) =>
         Array.Exists(outdoors, line.Names) && !Array.Exists(Hours, hour => line.Names("when=" + hour));
 
-    /// <param name="other">It is between these two alone, wherever they are.</param>
-    List<TalkLine> GetFitting(CharacterEntity speaker, ReadOnlySpan<string> topics, Character? other = null)
+    /// <summary>It is between these two alone, wherever they are.</summary>
+    List<TalkLine> GetFittingForTwo(string topic, Character who, Character other)
+    {
+        if (Entities.GetEntityByChrID(who.ID) is not { } speaker)
+            return [];
+        var situation = Describe(speaker, who);
+        situation.UnionWith(shared.Where(known => known.Value(who, other)).Select(static known => "shared=" + known.Key));
+        return GameData.Lines.FindAll(line => line.Say == topic && line.Fits(situation));
+    }
+
+    List<TalkLine> GetFitting(CharacterEntity speaker, ReadOnlySpan<string> topics)
     {
         var fitting = new List<TalkLine>();
         if (speaker.Character is not { } person)
             return fitting;
         var situation = Describe(speaker, person);
-        if (other is not null)
-        {
-            situation.UnionWith(shared.Where(known => known.Value(person, other)).Select(static known => "shared=" + known.Key));
-            foreach (var line in GameData.Lines)
-                if (topics.Contains(line.Say) && line.Fits(situation))
-                    fitting.Add(line);
-            return fitting;
-        }
         // In a cell there is no road to speak of, nor any sky.
         bool isLockedUp = person.IsTraveling && Crimes.IsInPrison, isAway = person.IsTraveling && !isLockedUp;
         bool isDark = Time.PartOfDay is PartOfDay.Evening or PartOfDay.Night;
@@ -283,27 +248,31 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         // Beasts and heads of schools say only what is theirs.
         string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
         foreach (var line in GameData.Lines)
-            if (topics.Contains(line.Say)
-                && UserData.HeardMap.GetRest(line.ID) > (line.Say switch
-                {
-                    Welcoming => RestingWords.Longest,
-                    Chat => ThreeSeasons,
-                    _ => Array.Exists(endearments, line.Names) ? RestingWords.Longest : Week,
-                })
-                && (line.Say != Chat || !IsOfAnother(line.ID, person.ID))
-                && (!line.Names("after=" + Fallen) || MayRecall(line.ID, person.ID))
-                // It was said of an earlier wedding.
-                && !(Array.Exists(ofCouples, line.Names) && DayOf(line) >= Time.Today - YearsOfSigns * TimeModel.DaysPerYear)
-                && (!isLockedUp || line.Names("where=prison"))
-                && (!isAway || line.Away || line.Say == Rumour || line.Names($"where={Journey}") || line.Names($"where={Afoot}"))
-                && (!speaker.FightsFire || line.Names($"where={Fire}"))
-                && !(isDark && IsByDaylight(line))
-                && line.Fits(situation)
-                && (line.Beside is null || FindNamed(speaker, line) is not null)
-                && (kept is null || line.Say == "fright" || line.Say == Welcoming && kept == ofStillness || Array.Exists(kept, line.Names))
-                && !(isToLeader && line.IsAmongThem)
-                && (named is null || line.Names(named)))
+            if (topics.Contains(line.Say) && IsFresh(line, person.ID) && SuitsPlace(line) && line.Fits(situation) && SuitsSpeaker(line))
                 fitting.Add(line);
         return fitting;
+
+        bool SuitsPlace(TalkLine line) => (!isLockedUp || line.Names("where=prison"))
+            && (!isAway || line.Away || line.Say == Rumour || line.Names($"where={Journey}") || line.Names($"where={Afoot}"))
+            && (!speaker.FightsFire || line.Names($"where={Fire}"))
+            && !(isDark && IsByDaylight(line));
+
+        bool SuitsSpeaker(TalkLine line) => (line.Beside is null || FindNamed(speaker, line) is not null)
+            && (kept is null || line.Say == "fright" || line.Say == Welcoming && kept == ofStillness || Array.Exists(kept, line.Names))
+            && !(isToLeader && line.IsAmongThem)
+            && (named is null || line.Names(named));
     }
+
+    /// <summary>The player hasn't heard it for long enough, and it is nobody else's.</summary>
+    bool IsFresh(TalkLine line, int speaker) =>
+        UserData.HeardMap.GetRest(line.ID) > (line.Say switch
+        {
+            Welcoming => RestingWords.Longest,
+            Chat => ThreeSeasons,
+            _ => Array.Exists(endearments, line.Names) ? RestingWords.Longest : Week,
+        })
+        && (line.Say != Chat || !IsOfAnother(line.ID, speaker))
+        && (!line.Names("after=" + Fallen) || MayRecall(line.ID, speaker))
+        // It was said of an earlier wedding.
+        && !(Array.Exists(ofCouples, line.Names) && DayOf(line) >= Time.Today - YearsOfSigns * TimeModel.DaysPerYear);
 }

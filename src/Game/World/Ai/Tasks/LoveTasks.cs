@@ -134,23 +134,29 @@ static class LoveTasks
     /// </summary>
     static bool WooLeader(Mind me)
     {
-        const int fewestDays = 20;
         if (People.GetLeader() is not { } leader || me.AIEntity.LocationID != Map.CurMapID || Ties.IsLeaderAsked || !Time.ArePeopleTogether
-            || !Ties.CanLove(me.AIChr, leader) || Ties.GetSocialData(leader.ID) is var data && TieModel.IsMourning(data)
+            || !Ties.CanLove(me.AIChr, leader) || TieModel.IsMourning(Ties.GetSocialData(leader.ID))
             || me.Social.MateID > 0 || me.Social.LoverList.Exists(id => id != leader.ID))
             return false;
         bool proposes = me.Social.LoverList.Contains(leader.ID);
-        if (!(proposes ? data.MateID == 0 && !TieModel.IsMourning(me.Social) && Ties.CanMarry(me.AIChr, leader)
-                && Ties.HaveBelongedTogether(me.Social, leader, fewestDays)
-            : me.Social.GetImpression(leader.ID) >= Ties.GameData.ChaseAgreeImpressionMin
-                && (me.AIType != EntityAIType.Disciple || Triggers.GetCharacterFlagValue(me.AIChr.ID, IDs.HasWaited) > 0)
-                && TieModel.HasEyesForOthers(leader, data) && !Ties.IsSpokenFor(leader)
-                && Ties.LooksForLove(me.AIChr)))
+        if (!(proposes ? WouldMarry(me, leader) : WouldWoo(me, leader)))
             return false;
         if (Entities.GetEntityByChrID(leader.ID)?.Mind is { } there)
             GoTo(me, there);
         Ties.AskLeader(me.AIChr, proposes);
         return true;
+    }
+
+    static bool WouldWoo(Mind me, Character leader) =>
+        me.Social.GetImpression(leader.ID) >= Ties.GameData.ChaseAgreeImpressionMin
+        && (me.AIType != EntityAIType.Disciple || Triggers.GetCharacterFlagValue(me.AIChr.ID, IDs.HasWaited) > 0)
+        && TieModel.HasEyesForOthers(leader, Ties.GetSocialData(leader.ID)) && !Ties.IsSpokenFor(leader) && Ties.LooksForLove(me.AIChr);
+
+    static bool WouldMarry(Mind me, Character leader)
+    {
+        const int fewestDays = 20;
+        return Ties.GetSocialData(leader.ID).MateID == 0 && !TieModel.IsMourning(me.Social) && Ties.CanMarry(me.AIChr, leader)
+            && Ties.HaveBelongedTogether(me.Social, leader, fewestDays);
     }
 
     /// <summary>Nobody marries on the evening on which he has been accepted.</summary>
