@@ -28,7 +28,7 @@ public static class PlaceFamily
             t.Add("place_" + maze, Width, Height, c => At(c, Width / 2, Height - 12, .5f, () => FrontFamily.Kind(c, maze)), 32);
         foreach (var (name, house) in FrontFamily.Unlike)
             t.Add("place_" + name, Width, Height, c => At(c, Width / 2, Height - 4, .38f, () => house.Draw(c)), 32);
-        foreach (string house in Dwellings.All.Keys.Concat(["westyard", "postyard", "cliff"]))
+        foreach (string house in Dwellings.All.Keys.Concat(["westyard", "postyard", "cliff", "foodshop"]))
             t.Add("place_" + house, Width, Height, c => At(c, Width / 2, Height - 4, .4f, () => FrontFamily.Kind(c, house)), 32);
         return t;
     }

@@ -81,12 +81,6 @@ static class TownPlaces
             Item(c, "silk", 62, 10, 34);
             Item(c, "cloth", 86, 12, 34);
         },
-        ["foodshop"] = c =>
-        {
-            Ground(c, Earth);
-            At(c, -14, 0, 1, () => Hall(c, 92, 34, 3, sign: "粮行"));
-            Stall(c, 66, Hex("#B98A3A"), "粮");
-        },
         ["pawnshop"] = c =>
         {
             Ground(c, Earth);

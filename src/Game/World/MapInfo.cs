@@ -87,7 +87,7 @@ public sealed class MapInfo : TableEntry
 
     /// <summary>What an innkeeper lets; null if nobody says anything about it.</summary>
     string? TellRoom(RegionInfo made) => made.TemplateID == IDs.InnRoom && made.ExitInfoList is [{ RegionID: var inn }, ..]
-        && Words[inn]?.GetText("Room") is { Length: > 0 } room ? room : null;
+        && TextOf(inn, "Room") is { Length: > 0 } room ? room : null;
 
     /// <summary>A region that isn't written in the tables.</summary>
     RegionInfo? Made(string regionID) => RegionDataDict.ContainsKey(regionID) ? null : Map.GetRegionInfo(ID, regionID);

@@ -27,6 +27,11 @@ sealed record GuestRoom(string Words, Berth Bed, Outlook View, Action<SKCanvas>?
     {
         var wall = Mix(c.Told.Manner.Wall ?? plaster, plaster, .45f);
         Shell(c, wall, WindowLeft, WindowRight, View);
+        c.Tell(c.Told with { HasSnowed = false }, () => Furnish(c)); // it lies outside
+    }
+
+    void Furnish(SKCanvas c)
+    {
         At(c, 0, Floor, 1, () => HighWater.Mark(c, -10, Width + 10, 88, .45f));
         Scroll(c, Beside, 64, Words, 32);
         Bed(c);
