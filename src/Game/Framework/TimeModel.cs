@@ -263,10 +263,12 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
 
     /// <summary>
     /// Twice a day, at other hours than the day before and than a year ago, and nothing twice in a season. Below the land and in prison
-    /// nobody sees it.
+    /// nobody sees it, and where the snow never melts it is another.
     /// </summary>
     void TellWeather(string line)
     {
+        if (Map.GetCurRegionInfo()?.IsWhiteAllYear == true)
+            line = Texts.FormatNextLine("Weather.OnThePeaks");
         if (Map.DungeonDoor is null && !Crimes.IsInPrison && userData!.ToldWeather.Add(line))
             Records.AddRecord(RecordType.Weather, line);
     }
