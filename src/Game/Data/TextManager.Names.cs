@@ -73,9 +73,9 @@ public sealed partial class TextManager
     /// <summary>How somebody looks, in words.</summary>
     public string GetAppearanceDesc(GenderType gender, int appearance)
     {
-        const int pointsPerWord = 7;
+        const int mostCounted = 56;
         string[] words = GetLines(gender == GenderType.Female ? "Looks.Female" : "Looks.Male");
-        return words[Math.Clamp((appearance - 1) / pointsPerWord, 0, words.Length - 1)];
+        return words[Math.Clamp((appearance - 1) * words.Length / mostCounted, 0, words.Length - 1)];
     }
 
     /// <summary>What somebody modest says for "I".</summary>
