@@ -75,7 +75,7 @@ public sealed partial class TimeModel
         return Texts.FormatTextID("Time.HourAndQuarter", Texts.GetChineseHour(time.Hours), Texts.GetChineseQuarter(time.Quarters));
     }
 
-    public string GetWeatherName() => Texts.GetText(gameData.WeatherInfos[(int)Weather].NameID);
+    public string GetWeatherName(Weather? weather = null) => Texts.GetText(gameData.WeatherInfos[(int)(weather ?? Weather)].NameID);
 
     /// <summary>Minutes in days, double hours and quarters, of which each that has begun counts; empty for none.</summary>
     public static string GetDurationChineseDate(int minutes)

@@ -112,6 +112,9 @@ public sealed class SchoolUserData
     /// <summary>What another school wants to borrow, until it has its answer.</summary>
     public Loan? Loan;
 
+    /// <summary>What a neighbour wanted to borrow last.</summary>
+    public string LastAskedFor = "";
+
     /// <summary>What the player has chosen in windows for people and places of the school, by its name.</summary>
     public Dictionary<string, string> Choices = [];
 }

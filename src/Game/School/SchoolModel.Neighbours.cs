@@ -23,7 +23,10 @@ public sealed partial class SchoolModel
         UserData.BorrowerComesAlone = null;
         if (!canBorrow)
             return;
-        var (id, least) = loans.GetRandomValue();
+        // Who has just said no to one for his wine isn't asked for it by the next.
+        var others = loans.FindAll(loan => loan.Key != UserData.LastAskedFor);
+        var (id, least) = (others.Count > 0 ? others : loans).GetRandomValue();
+        UserData.LastAskedFor = id;
         int amount = Math.Min(GameRandom.Range(least, Held(id)), MostTimes * least), thanks = (amount * ThanksForLeast + least - 1) / least;
         Quests.Ask(AskFor(UserData.Loan = new(friends.GetRandomValue()!.ID, id, amount, thanks, Texts.TakeTurn(AskID))));
     }

@@ -133,7 +133,8 @@ public sealed record Trace(string ID, int Step, string Name, string Desc, string
         let wait = festival.GetTimeToOpening()
         let time = seen is not null
             ? ""
-            : Texts.FormatTextID(wait > 0 ? "Festival.Soon" : "Errand.Left", TimeModel.GetTimeLeft(wait > 0 ? wait : festival.GetRemainTime()))
+            : wait > 0 ? Texts.FormatTextID("Festival.Soon", TimeModel.GetRoughDuration(wait))
+            : Texts.FormatTextID("Errand.Left", TimeModel.GetTimeLeft(festival.GetRemainTime()))
         select new Trace($"festival {festival.ID}", seen?.Stage ?? 0, Texts.FormatTextID("Festival.Trace", festival.GetName()),
             seen is null ? festival.GetText("When") : GetDesc(seen), time, seen is null ? [("", festival.MapID, festival.RegionID)] : []);
 }

@@ -57,6 +57,13 @@ public sealed class RegionInfo
 
     /// <summary>The ground on which one fights here.</summary>
     public string BattleBG = "";
+
+    /// <summary>How the ground is called around the highest places, where the snow never melts.</summary>
+    public const string WhiteGround = "_winter";
+
+    [JsonIgnore]
+    public bool IsWhiteAllYear => BattleBG.EndsWith(WhiteGround, StringComparison.Ordinal);
+
     public Dictionary<RegionProperty, int>? PropertyMap;
     public RegionAttributes Attributes;
 

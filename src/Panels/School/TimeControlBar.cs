@@ -74,10 +74,10 @@ public sealed class TimeControlBar : Component, IPanelPart
     {
         DateText.Text = Time.GetShortChineseDate();
         HourText.Text = Time.GetChineseTime();
-        WeatherText.Text = Time.GetWeatherName();
-        WeatherIcon.ChangeTo(Time.Weather == Weather.Sunny && Time.IsNight
-            ? $"icon_time_night_{Time.Moon}"
-            : GetPicture(Time.Weather));
+        // Rain below is snow on the highest peaks.
+        var weather = RegionLook.Sky == Weather.Snow ? Weather.Snow : Time.Weather;
+        WeatherText.Text = Time.GetWeatherName(weather);
+        WeatherIcon.ChangeTo(weather == Weather.Sunny && Time.IsNight ? $"icon_time_night_{Time.Moon}" : GetPicture(weather));
     }
 
     public static string GetPicture(Weather weather) => $"icon_weather_{weather.ToString().ToLowerInvariant()}";

@@ -13,9 +13,9 @@ partial class PanelSmallMap
     void OpenMenu(RectNode region, Spot spot)
     {
         MenuTitle.Text = NameOf(spot);
-        MenuDesc.Text = Describe(spot);
-        MenuQuests.Text = string.Join('\n', Trace.To(spot.MapID, spot.RegionID).Select(static trace => trace.Desc).Where(static task => task != "")
-            .Concat(FindAskers(spot).Select(static person => Texts.FormatTextID("SmallMap.Asks", person.GetName()))));
+        string[] tasks = [.. Trace.To(spot.MapID, spot.RegionID).Select(static trace => trace.Desc).Where(static task => task != "")];
+        MenuDesc.Text = Describe(spot, tasks);
+        MenuQuests.Text = string.Join('\n', tasks.Concat(FindAskers(spot).Select(static person => Texts.FormatTextID("SmallMap.Asks", person.GetName()))));
         MenuQuests.Node.Active = MenuQuests.Text != "";
         Actions.Show(FindDeeds(spot), (line, deed) =>
         {
@@ -38,7 +38,8 @@ partial class PanelSmallMap
         EventSystem.LeadInto(Menu);
     }
 
-    static string Describe(Spot spot)
+    /// <param name="tasks">What they say of the place already isn't said twice.</param>
+    static string Describe(Spot spot, string[] tasks)
     {
         if (IsUnknown(spot))
             return Texts.GetText(IsGoal(spot) ? "Map.UnknownGoal" : "Map.Unknown");
@@ -48,7 +49,8 @@ partial class PanelSmallMap
             : !Map.CanWalkTo(spot.MapID, spot.RegionID) ? PanelLocation.TellWayOver(place)
             : RoadView.TellWay(spot.MapID) + (sleeper is null ? TellWhoWillSleep(spot) : "");
         string boat = Map.GetFerry(spot.MapID, spot.RegionID) is { } ferry ? PanelLocation.TellFerry("World.Boat", NameOf(spot), ferry) : "";
-        return string.Join('\n', new[] { sleeper ?? place.GetRegionDesc(spot.RegionID), boat, way }.Where(static line => line != ""));
+        return string.Join('\n', new[] { sleeper ?? place.GetRegionDesc(spot.RegionID), boat, way }
+            .Where(line => line != "" && !Array.Exists(tasks, task => task.Contains(line))));
     }
 
     /// <summary>The player is sent there. Where he has never been he is led as far as anybody knows the way.</summary>

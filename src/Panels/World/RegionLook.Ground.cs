@@ -31,7 +31,7 @@ partial class RegionLook
     {
         if (name?.StartsWith(OwnGround, StringComparison.Ordinal) == true)
             return IfPainted("battle_" + name[OwnGround.Length..]) ?? name;
-        bool isAsPainted = Time.Season == Season.Spring || name?.EndsWith(AllYear, StringComparison.Ordinal) == true;
+        bool isAsPainted = Time.Season == Season.Spring || name?.EndsWith(RegionInfo.WhiteGround, StringComparison.Ordinal) == true;
         return BuiltAt(mapID ?? Map.CurMapID, name is { Length: > 0 } ? name : "battle_bg_town0", isAsPainted ? "" : InSeason)
             + (name == SchoolYard ? NameFlags(mapID ?? Map.CurMapID) : "")
             + (light ?? (name?.StartsWith(InCave, StringComparison.Ordinal) == true ? Hour : Light));

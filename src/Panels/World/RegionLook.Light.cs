@@ -54,10 +54,7 @@ partial class RegionLook
     /// <summary>The ending for pictures of land, by the time of the year.</summary>
     public static string InSeason => seasons[(int)Time.Season];
 
-    /// <summary>Around the highest places the snow never melts.</summary>
-    static bool IsWhiteAllYear(RegionInfo? region) => region?.BattleBG.EndsWith(AllYear, StringComparison.Ordinal) == true;
-
-    static string InSeasonAt(RegionInfo? region) => IsWhiteAllYear(region) ? AllYear : InSeason;
+    static string InSeasonAt(RegionInfo? region) => region?.IsWhiteAllYear == true ? RegionInfo.WhiteGround : InSeason;
 
     /// <summary>The ending for rooms, by what one sees through their windows.</summary>
     public static string Outside => InSeason + Light;
@@ -96,14 +93,17 @@ partial class RegionLook
     public static Weather Sky => SkyOver(Map.GetCurRegionInfo());
 
     public static Weather SkyOver(RegionInfo? region, Weather? sky = null) =>
-        region?.BattleBG.StartsWith(GreatWater, StringComparison.Ordinal) == true ? Weather.Rainy : LiesBelow(region) ? default : sky ?? Time.Weather;
+        region?.BattleBG.StartsWith(GreatWater, StringComparison.Ordinal) == true ? Weather.Rainy
+        : LiesBelow(region) ? default
+        : (sky ?? Time.Weather) is Weather.Rainy && region?.IsWhiteAllYear == true ? Weather.Snow
+        : sky ?? Time.Weather;
 
     static bool LiesBelow(RegionInfo? region) => HasOwnGround(region) || region?.BattleBG.StartsWith(InCave, StringComparison.Ordinal) == true;
 
     /// <summary>In winter it lies on roofs and trees.</summary>
     /// <param name="region">Without any, under the open sky.</param>
     public static string SnowOn(RegionInfo? region = null) =>
-        IsWhiteAllYear(region) || Time.Season == Season.Winter && !LiesBelow(region) ? "_snowed" : "";
+        region?.IsWhiteAllYear == true || Time.Season == Season.Winter && !LiesBelow(region) ? "_snowed" : "";
 
     /// <summary>What stands in the open as it is in this season: white, in blossom if anything blossoms there, or with leaves that have turned.</summary>
     /// <param name="region">Without any, under the open sky.</param>

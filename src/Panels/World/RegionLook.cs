@@ -7,7 +7,7 @@ public static partial class RegionLook
     const int BesideInRow = 2;
 
     const string Inside = "street", Desert = "desert", OwnGround = "scene_", Indoors = OwnGround + "room-";
-    const string AllYear = "_winter", InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark", Blossom = "_blossom-", Dusk = "_dusk";
+    const string InCave = "battle_bg_cave", OnBoards = "battle_bg_reef", Dark = "_dark", Blossom = "_blossom-", Dusk = "_dusk";
 
     /// <summary>Between the name of a picture and the place where it is.</summary>
     public const char At = '@';

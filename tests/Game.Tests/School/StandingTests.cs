@@ -78,6 +78,26 @@ public sealed class StandingTests : IDisposable
         Assert.Equal((left, thanks), (Items.GetInventoryItemAmount("herb"), OwnSchool.GetAllianceRelation(neighbour)));
     }
 
+    /// <summary>Whatever chance says, the next neighbour wants something else, if there is anything else.</summary>
+    [Fact]
+    public void NoTwoNeighboursInARowAskForTheSame()
+    {
+        foreach (string thing in OwnSchool.GameData.AllianceDemandCountMap.Keys.Take(2))
+            Items.CreateItemInInventory(thing, 100, 0, showLog: false);
+        TestGame.SetTime(12 * 3600);
+        GameRandom.Override = static () => 0;
+        var wanted = Enumerable.Range(0, 2).Select(static _ =>
+        {
+            OwnSchool.UserData.Loan = null;
+            OwnSchool.UserData.BorrowerComesAlone = 0;
+            Triggers.RemoveCountdownFlag(IDs.Asked);
+            EventDispatcher.Broadcast(Events.Time.LateUpdateQuarter);
+            return OwnSchool.UserData.Loan!.ItemID;
+        }).ToList();
+        GameRandom.Override = null;
+        Assert.NotEqual(wanted[0], wanted[1]);
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(-1, false)]

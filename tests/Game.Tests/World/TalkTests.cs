@@ -388,6 +388,36 @@ public sealed class TalkTests
         }
     }
 
+    /// <summary>Whoever lies asleep at an inn tells no stories, and doesn't like anybody better for talking at him.</summary>
+    [Theory]
+    [InlineData(AIStatus.Normal, true)]
+    [InlineData(AIStatus.Sleeping, false)]
+    public void OnlyWhoIsAwakeTalks(AIStatus status, bool talks)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        var stranger = Entities.GetMapEntities("linjiang").OfType<CharacterEntity>().First(static one => one.Mind is not null && one.CanEnroll());
+        stranger.Mind!.SwitchStatus(status);
+        bool hasSpoken = false;
+        EventDispatcher.AddListener(Events.Map.EntitySays, (_, _) => hasSpoken = true);
+        stranger.OnTalk(People.GetLeader()!);
+        Assert.Equal((talks, talks), (hasSpoken, stranger.LikingForLeader > 0));
+    }
+
+    /// <summary>In the snow that never melts it is no summer, whatever month it is below.</summary>
+    [Theory]
+    [InlineData("shita", "snowpeak", false)]
+    [InlineData("linjiang", "market", true)]
+    public void NobodySpeaksOfSummerInTheSnow(string map, string region, bool isSummer)
+    {
+        using var game = new WholeGame();
+        WholeGame.Found();
+        Set((TimeModel.DaysPerSeason + 9) * 86_400 + 12 * 3600);
+        var speaker = Entities.GetMapEntities("linjiang").OfType<CharacterEntity>().First(static one => one.CanEnroll());
+        Map.MoveEntity(map, region, speaker);
+        Assert.Equal(isSummer, Talks.Describe(speaker, speaker.Character!).Contains("when=summer"));
+    }
+
     /// <summary>What they say of the leader, or of somebody who is sad, they don't say to the leader.</summary>
     [Fact]
     public void NobodyIsSpokenOfToHisFace()

@@ -17,7 +17,7 @@ partial class CharacterEntity
                 GetName(), Texts.GetSelfPoliteAppellation(character.Addressed), OwnSchool.UserData.SchoolName));
             return;
         }
-        if (Bounties.Submit(this))
+        if (Bounties.Submit(this) || MumblesInSleep())
             return;
         if (Tournament.GetTalkMsg(TargetID) is { } nervous)
             Say(nervous, character);
@@ -33,10 +33,18 @@ partial class CharacterEntity
             WinFavor(player, character);
     }
 
+    /// <summary>Whoever is asleep says something, but not to the leader.</summary>
+    bool MumblesInSleep()
+    {
+        if (IsAsleep)
+            Tell(Texts.FormatNextLine("Talk.InSleep"));
+        return IsAsleep;
+    }
+
     /// <summary>Advice or a rumour.</summary>
     public void TellNews()
     {
-        if (Character is null)
+        if (Character is null || MumblesInSleep())
             return;
         if (Talks.Choose(this, TalkModel.News) is { } news)
             Say(news);

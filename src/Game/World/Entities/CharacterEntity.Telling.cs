@@ -32,11 +32,12 @@ partial class CharacterEntity
         return null;
     }
 
-    /// <summary>Where he lives, and where he worked last.</summary>
+    /// <summary>Where he lives, and where he worked last. Of all whom the leader meets on a day one tells it.</summary>
     static string? Living(Mind life) =>
         life.AIType == EntityAIType.Entity
         && Map.GetMapInfo(PlaceTasks.HomeOf(life)) is { } home
         && life.Social.Recall(Memories.Worked) is { Args: [var map, var region, ..] }
+        && Talks.TryHear("homes", rest: 0)
         && Talks.TryHear($"home of {life.AIChr.ID}", DaysUntilToldAgain)
             ? Line("Lives.Living", home.GetName(), map == home.GetName() ? region : map + region) : null;
 

@@ -130,7 +130,7 @@ partial class TalkModel
         var now = new Situation();
         TellWho(now, person);
         TellWhere(now, speaker, person);
-        TellWhen(now, person);
+        TellWhen(now, speaker, person);
         TellFeelings(now, person);
         TellThoughts(now, person);
         // Nobody speaks of the others all day.
@@ -170,12 +170,14 @@ partial class TalkModel
         now.When("where", speaker.FightsFire, Fire);
     }
 
-    static void TellWhen(Situation now, Character person)
+    static void TellWhen(Situation now, CharacterEntity speaker, Character person)
     {
         var date = Time.GameDateTime;
-        now.Is("when", Time.Season.ToString().ToLowerInvariant());
+        // In the snow that never melts nobody speaks of mosquitoes, nor of the rain below.
+        bool isAsBelow = Time.Season == Season.Winter || Map.GetRegionInfo(speaker.LocationID, speaker.RegionID)?.IsWhiteAllYear != true;
+        now.When("when", isAsBelow, Time.Season.ToString().ToLowerInvariant());
         now.When("when", date.Days <= EarlyDays, "early");
-        now.When("when", !person.IsTraveling || !Map.IsUnderRoof, Skies[(int)Time.Weather]);
+        now.When("when", isAsBelow && (!person.IsTraveling || !Map.IsUnderRoof), Skies[(int)Time.Weather]);
         now.Is("when", Hours[(int)Time.PartOfDay]);
         foreach (var feast in Festivals.GetCurrentFestivals())
             now.Is("when", feast.Story);
