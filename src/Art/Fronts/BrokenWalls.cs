@@ -1,5 +1,3 @@
-using Songfeng.Art.Towns;
-
 namespace Songfeng.Art.Fronts;
 
 /// <summary>What is left of houses.</summary>

@@ -1,5 +1,3 @@
-using static Songfeng.Art.Fronts.StreetThings;
-
 namespace Songfeng.Art.Fronts;
 
 /// <summary>A ditch across the school's land, as wide as somebody who lies in it. It comes from far away, and round a bend.</summary>
