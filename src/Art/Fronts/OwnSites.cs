@@ -15,13 +15,18 @@ static class OwnSites
         }),
         ["site-半截墙"] = new(c =>
         {
-            Shape(c, "-190,6! -190,-92! -150,-80! -128,-104! -70,-70! -20,-76! -14,-54! 58,-54! 66,-40! 96,-44! 110,6!", Scenery.Pigments.Wall, 2.8f);
-            Wares(c, 6, -54, "tea", "tea");
-            Lying(c, "hammer", 136, 12, 40); // sat down first, like everybody who came to pull it down
+            BrokenWalls.Paint(c, "-190,6! -191,-84! -166,-86! -163,-99! -126,-97! -124,-85! -99,-86! -97,-71! -61,-73! -59,-59! -34,-58! -33,-46!"
+                + " -20,-45! -19,-20! -7,-19! -6,-6! 22,-7! 23,-33! 36,-32! 37,-46! 150,-45! 151,-20! 163,-19! 164,6!",
+                "-196,-70! -168,-74 -150,-58 -130,-60 -112,-40 -118,-22 -96,-10 -90,10! -196,10!");
+            foreach (var (x, y) in ((float, float)[])[(-16, 14), (30, 18), (10, 8)])
+                Shape(c, P($"{x - 12},{y}! {x - 11},{y - 10}! {x + 12},{y - 11}! {x + 13},{y - 1}!"), Hex("#A89F8C"), 2);
+            Wares(c, 108, -46, "tea", "tea");
+            Lying(c, "hammer", 194, 12, 40); // sat down first, like everybody who came to pull it down
         }),
         ["site-旧书房"] = new(c => // the shelves have stayed, and half of the roof
         {
-            Shape(c, "-168,6! -168,-98! 60,-98! 74,-70! 104,-78! 122,-40! 150,-48! 164,6!", Scenery.Pigments.Wall, 2.8f);
+            BrokenWalls.Paint(c, "-168,6! -168,-98! 60,-98! 74,-70! 104,-78! 122,-40! 150,-48! 164,6!",
+                "-174,-104! 52,-104! 58,-74 72,-58 66,-34 84,-20 80,10! -174,10!");
             Box(c, -116, -88, 40, 0, Mix(Wood, InkC, .5f), 2.6f);
             for (int row = 0; row < 3; row++)
             {

@@ -134,11 +134,16 @@ static class OwnSlopes
         }),
         ["site-老水渠"] = new(c =>
         {
-            Shape(c, "-260,30! -256,2! 214,-12! 218,15!", Hex("#8C8070"), 2.8f);
-            Shape(c, "-240,22! -238,8! 198,-6! 200,8!", Hex("#5E5446"), 2);
-            Row(c, -30, 12, 30, 0, "bamboohat"); // somebody has taken its measure
-            Row(c, 40, 10, 26, 20, "boots", "boots");
+            OldDitch.Paint(c, isFull: false);
+            Row(c, -60, 12, 30, 0, "bamboohat"); // somebody has taken its measure
+            Row(c, 20, 10, 26, 20, "boots", "boots");
         }),
+        ["site-涨水的渠"] = new(c =>
+        {
+            Yard(c, Grass);
+            OldDitch.Paint(c, isFull: true);
+            Stele(c, 250, "老水渠");
+        }, Alone: true),
         ["site-野梨坡"] = new(c =>
         {
             LeafTree(c, 0, 0, 1.9f, Hex("#8FA86A"), 4);

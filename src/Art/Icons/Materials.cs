@@ -40,8 +40,8 @@ static class Materials
         });
         Add("bricks", c =>
         {
-            foreach (var (x, y) in ((float, float)[])[(6, 66), (48, 66), (27, 44), (6, 22), (48, 22)])
-                S(c, $"{x},{y}! {x + 40},{y}! {x + 40},{y + 20}! {x},{y + 20}!", Hex("#8C9296"), 2.6f, .4f, (int)x);
+            foreach (var (x, y) in ((float, float)[])[(4, 68), (47, 68), (9, 47), (52, 47), (30, 26)])
+                S(c, $"{x},{y}! {x + 42},{y}! {x + 42},{y + 21}! {x},{y + 21}!", Hex("#8C9296"), 2.6f, .4f, (int)x);
         });
         Add("clay", c =>
         {

@@ -148,8 +148,8 @@ static class Tools
         Add("lamp", c => LampOnPost(c, Hex("#CDBE9C")));
         Add("lamp_open", c =>
         {
-            Spot(c, 48, 30, 44, Hex("#F4C95C").A(.28f));
-            Spot(c, 48, 30, 33, Hex("#F8DB84").A(.4f));
+            Spot(c, 48, 40, 30, Hex("#F4C95C").A(.5f), 4); // ends before the picture does
+            Spot(c, 48, 40, 22, Hex("#F8DB84").A(.5f), 3);
             LampOnPost(c, Hex("#F9E3A0"));
             S(c, "48,14! 55,26 53,37 43,37 41,26", Hex("#E27A35"), 0);
         });

@@ -7,7 +7,7 @@ static partial class BesidePeople
 {
     static readonly Thing[] waters =
     [
-        new("leak", 84, 190, Leak), new("drip", 120, 190, Drip), new("ice-hole", 140, 54, IceHole), new("flooded-ditch", 690, 84, FloodedDitch),
+        new("leak", 84, 190, Leak), new("drip", 120, 190, Drip), new("ice-hole", 140, 54, IceHole), new("fish-in-ditch", 100, 60, FishInDitch),
         new("far-clouds", 1500, 320, FarClouds),
         new("dyke-of-ducks", 390, 150, DykeOfDucks), new("new-plank", 250, 160, NewPlank),
         new("bridged-road", 1100, 124, BridgedRoad), new("hands-in-mist", 390, 130, HandsInMist),
@@ -67,16 +67,14 @@ static partial class BesidePeople
         Shape(c, "36,-22! 42,-32! 54,-28! 50,-18!", snow, 1.8f);
     }
 
-    /// <summary>The old ditch up there, with water in it again, and somebody who has come with it.</summary>
-    static void FloodedDitch(SKCanvas c) => At(c, 28, -38, 1.345f, () =>
+    /// <summary>It has come with the water, and looks back.</summary>
+    static void FishInDitch(SKCanvas c)
     {
-        Shape(c, "-260,30! -256,2! 214,-12! 218,15!", Hex("#8C8070"), 2.8f);
-        Shape(c, "-244,24! -242,6! 202,-8! 204,10!", Hex("#7FA3AC"), 2);
-        At(c, -16, 4, 1, () => Item(c, "fish", 0, 12, 34), -1, -6); // it looks back
-        Fill(c, "-60,22 -40,12 -16,10 10,11 36,17! 20,19 -40,21", Hex("#7FA3AC").A(.9f));
-        foreach (string ripple in (string[])["-220,16 -180,13 -150,14", "-110,10 -80,8 -60,9", "60,4 100,1 130,2", "-34,2 -16,-1 4,1", "150,5 170,3 188,4"])
+        At(c, 0, 0, 1, () => Item(c, "fish", 0, 12, 46), -1, -6);
+        Fill(c, "-42,-2 -20,-7 4,-8 26,-6 42,-1 26,8 0,10 -28,8", Lake(c), 1.4f);
+        foreach (string ripple in (string[])["-36,-3 -16,-8 6,-9 30,-5", "-26,4 0,7 24,4"])
             Line(c, ripple, 2, Cream.A(.8f), .3f, .4f);
-    });
+    }
 
     /// <summary>Its upper rows are new. Eleven go over it first.</summary>
     static void DykeOfDucks(SKCanvas c)

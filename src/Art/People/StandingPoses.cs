@@ -78,6 +78,13 @@ static class StandingPoses
             b.Pole("-29,4 -33,-138"); // its blade above the heads
             b.Shape("-30,-140! -37,-140 -45,-135 -50,-126! -45,-125 -40,-130 -31,-133!", Hex("#7C8488"), 1.8f);
         }),
+        ["hold-bricks"] = new(_ => { }, Held: b => b.Upper(() =>
+        {
+            BesidePeople.Paint(b.Canvas, "bricks", 0, -41, BesidePeople.SizeInHands("bricks"));
+            b.Sleeves("-13,-79 -31,-62 -11,-44", "13,-79 31,-62 11,-44");
+            b.Hand(-5, -42);
+            b.Hand(6, -43);
+        }), Lean: -4),
         ["hold-doorbar"] = Lean(static b => At(b.Canvas, -32, -59, 1, () => Bar(b, 0))),
         ["hold-doorbar.bent"] = Lean(static b => At(b.Canvas, -32, -59, 1, () => Bar(b, 11))), // a head has been stronger
         ["hold-blade.kitchen"] = Lean(static b =>

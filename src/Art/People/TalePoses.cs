@@ -399,6 +399,8 @@ static class TalePoses
         // Only the feet.
         ["soak"] = RestingPoses.All["sit"] with { Under = b => b.Shape("-44,-2! -46,-18 -34,-30 0,-32 34,-30 46,-18 44,-2!", Hex("#A79E90")),
             Held = RestingPoses.All["sit"].Held + (b => FarPoses.Pool(b, 40)) },
+        // Up to his chest, and in no hurry.
+        ["soak-deep"] = new(b => b.Sleeves("-13,-79 -27,-70 -32,-60", "13,-79 27,-70 32,-60"), Stance.Hidden(-8), Held: b => FarPoses.Pool(b, 46)),
         // At one end of a bench; at the other one sits whoever is looked at.
         ["bench"] = RestingPoses.All["sit"] with { Under = EndOfBench },
         // He has just got up from there.

@@ -16,8 +16,8 @@ sealed class Burning : IPictureFamily
 
     const int Frames = 3, MostOnRoofs = 5;
 
-    /// <summary>In units of the front: so far apart are flames, so thick is a house and so high its lowest roof.</summary>
-    const float Apart = 62, Thick = 56, Ground = 270, Lowest = 52;
+    /// <summary>In units of the front: so far apart are flames, so wide and thick the roof of the smallest stall, and so high the lowest one.</summary>
+    const float Apart = 62, Wide = 56, Thick = 18, Ground = 270, Lowest = 52;
 
     static readonly int[] seeds = [0, 5, 11];
 
@@ -62,12 +62,12 @@ sealed class Burning : IPictureFamily
         // Lamps, trees and animals stand where they stood.
         using var near = Painter.Paint(front.StartsWith("far_", StringComparison.Ordinal) ? front : LooseThings.WithoutAny(front), Width, 320, Scale);
         using var pixels = near.PeekPixels();
-        int thick = (int)(Thick * Scale);
+        int thick = (int)(Thick * Scale), wide = (int)(Wide * Scale);
         var found = new List<SKPoint>();
-        for (int x = thick; x < near.Width - thick; x++)
+        for (int x = wide; x < near.Width - wide; x++)
             for (int y = 0; y < (Ground - Lowest) * Scale; y++)
                 if (Enumerable.Range(0, thick).All(i => pixels.GetPixelColor(x, y + i).Alpha > solid)
-                    && Enumerable.Range(-thick / 2, thick).All(i => pixels.GetPixelColor(x + i, y + thick).Alpha > solid))
+                    && Enumerable.Range(-wide / 2, wide).All(i => pixels.GetPixelColor(x + i, y + thick).Alpha > solid))
                 {
                     found.Add(new(x / Scale, y / Scale));
                     break;

@@ -29,6 +29,10 @@ static class Formation
 
     const float Shoulders = 96, Outside = 550;
 
+    static readonly float[] pier = [800, 672, 560], boat = [1120, 1230, 1340, 1450];
+
+    const float EndOfBoat = 1470;
+
     static (float Own, float Others)[] ShiftBy(params float[] ways) =>
     [
         .. from own in ways
@@ -53,7 +57,7 @@ static class Formation
             : isFlat == true || setting.IsQueue ? onFlat : inOpen)
         {
             var moved = shaped with { Own = Move(shaped.Own, ownWay), Others = Move(shaped.Others, othersWay) };
-            if (othersWay > 0 && isFlat is not null && moved.Others.Take(guests).Append(Middle).Max() > Outermost)
+            if (othersWay > 0 && moved.Others.Take(guests).Append(Middle).Max() > (isFlat is null ? setting.End : Outermost))
                 continue;
             var mirrored = moved with { Own = Mirror(moved.Own), Others = Mirror(moved.Others) };
             yield return isMirrored ? mirrored : moved;
@@ -75,13 +79,28 @@ static class Formation
         foreach (float way in aside)
         {
             float x = row[one] + way;
-            if (MathF.Abs(x - Middle) > MathF.Max(MathF.Abs(row[one] - Middle), Outside)
+            if (x > setting.End || MathF.Abs(x - Middle) > MathF.Max(MathF.Abs(row[one] - Middle), Outside)
                 || all.Any(other => other != row[one] && MathF.Abs(other - x) < Shoulders))
                 continue;
             float[] moved = [.. row];
             moved[one] = x;
             yield return isOwn ? setting with { Own = moved } : setting with { Others = moved };
         }
+    }
+
+    /// <summary>
+    /// Those of the school stand on the pier and guests in the boat, and whoever finds no room there beside the others. What they have between them
+    /// takes the first place in the boat. Where none of the school is, a boatman has it for himself, and whoever waits for him is on the pier.
+    /// </summary>
+    public static StorySetting OnDeck(StorySetting setting, int own, bool isWaiting, bool hasThing)
+    {
+        float[] seats = hasThing ? boat[1..] : boat, free = [.. pier.Skip(own)];
+        return setting with
+        {
+            Own = [.. pier, .. seats.Reverse()],
+            Others = isWaiting ? [boat[1], .. free] : [.. seats.SkipLast(Math.Max(0, own - pier.Length)), .. free],
+            Between = hasThing ? boat[0] : null, IsOpen = false, End = EndOfBoat,
+        };
     }
 
     static float[] Move(float[] row, float way) => [.. row.Select(x => x + way)];

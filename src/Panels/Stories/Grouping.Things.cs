@@ -74,7 +74,7 @@ sealed partial class Grouping
         float lacking = Math.Max(0, 2 * (half + beside) - (right - left));
         float[] places = [.. own.Concat(others).Select(static one => one.X)];
         float split = Split, atLeft = setting.IsOpen ? Math.Clamp(places.Min() - Outermost, 0, lacking / 2) : 0,
-            atRight = Math.Clamp(2 * Middle - Edge - places.Max(), 0, lacking - atLeft);
+            atRight = Math.Clamp(Math.Min(setting.End, 2 * Middle - Edge) - places.Max(), 0, lacking - atLeft);
         foreach (var group in Sides)
             for (int i = 0; i < group.Count; i++)
                 group[i] = group[i] with { X = group[i].X < split ? group[i].X - atLeft : group[i].X + atRight };

@@ -53,7 +53,13 @@ partial class StoryScene
         else
             Onlooker.Leave();
         signs = [.. around.FindWriting(Place.Size)];
-        var places = FindPlaces(others);
+        if (Floor.IsOnDeck)
+        {
+            // Whoever of the school only looks on makes room for guests, and nobody misses the last of these.
+            own = FindCompanies(own).FirstOrDefault(company => FindPlaces(company, others, things).Others.Length >= others.Length) ?? FindCompanies(own).Last();
+            others = [.. others.Take(FindPlaces(own, others, things).Others.Length)];
+        }
+        var places = FindPlaces(own, others, things);
         bool isTight = around.Picture is not null || Floor.IsOnDeck;
         Compose(
             from company in FindCompanies(own)
@@ -89,12 +95,11 @@ partial class StoryScene
         && own.All(one => one.Pose is null || one.Pose == setting.Pose) && moment.Speaker != QuestMessageData.Leader;
 
     /// <summary>Where the story has places for all of them.</summary>
-    StorySetting FindPlaces(Actor[] others)
+    StorySetting FindPlaces(Actor[] own, Actor[] others, IReadOnlyList<string> things)
     {
         var places = setting with { Own = moment.Speaker == QuestMessageData.Couple ? bowing : cast.Places };
-        // A boatman has his boat; whoever waits for it stands on the pier.
         if (Floor.IsOnDeck)
-            return seen?.Most == 0 ? places with { Others = [places.Others[1], .. places.Own] } : places;
+            return Formation.OnDeck(places, own.Length, isWaiting: seen?.Most == 0, hasThing: things.Count > 0);
         return setting == StorySetting.Plain && others.FirstOrDefault() is { } nearest && (IsDear(nearest) || Seen.IsShadow(nearest.ID))
             ? places with { Others = [.. places.Others.Select(static x => x - Together)] } : places;
     }

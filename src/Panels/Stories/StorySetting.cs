@@ -18,6 +18,9 @@ sealed record StorySetting(
     /// <summary>Where there is water for whoever has to be in it, and how far away, in half steps.</summary>
     public (float X, float Depth)[] Water { get; init; } = [];
 
+    /// <summary>Nobody stands farther to the right: there the boat ends.</summary>
+    public float End { get; init; } = float.MaxValue;
+
     /// <summary>Where that stands which they have between them, if something else is in the middle.</summary>
     public float? Between { get; init; }
 

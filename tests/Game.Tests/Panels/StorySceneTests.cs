@@ -246,6 +246,21 @@ public sealed class StorySceneTests : IDisposable
         Assert.Equal(3, people.Count(static one => one.Feet.X < 960));
     }
 
+    /// <summary>Between the pier and the boat and beyond both of them is water.</summary>
+    [Theory]
+    [InlineData("home/ferry, man, woman, old-man, old-woman, monk", 5)]
+    [InlineData("home/ferry, leader sign, one sign, man clap, woman clap, old-man clap, old-woman clap, monk clap, beggar clap, man clap", 5)]
+    [InlineData("home/ferry, nobody, man call, woman, old-man, monk, beggar, old-woman", 4)]
+    public void NobodyStandsOnTheWater(string seen, int guests)
+    {
+        string[] own = [.. People.Members.Select(static one => one.IsLeader ? QuestMessageData.Leader : Entities.GetEntityByChrID(one.ID)!.ID)];
+        Show(seen);
+        var people = scene.Node.Find("View/Place/People")!.Children.ToArray().Where(static one => one.Active).ToList();
+        Assert.Equal(guests, people.Count(one => !own.Contains(one.Name)));
+        Assert.All(people, static one => Assert.True(((RectNode)one).Position.X is > 500 and < 980 or > 1050 and < 1490));
+        Assert.Equal(people.Count, people.DistinctBy(static one => ((RectNode)one).Position.X).Count());
+    }
+
     /// <summary>Elsewhere they stand closer together; there they would do so on the water.</summary>
     [Fact]
     public void WhomTheLeaderLovesComesToThePierByBoat()
