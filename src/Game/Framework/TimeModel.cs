@@ -263,10 +263,11 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
 
     /// <summary>
     /// Twice a day, at other hours than the day before and than a year ago, and nothing twice in a season. Below the land and in prison
-    /// nobody sees it, and where the snow never melts it is another.
+    /// nobody sees it.
     /// </summary>
     void TellWeather(string line)
     {
+        // Up there nobody knows how hot it is below.
         if (Map.GetCurRegionInfo()?.IsWhiteAllYear == true)
             line = Texts.FormatNextLine("Weather.OnThePeaks");
         if (Map.DungeonDoor is null && !Crimes.IsInPrison && userData!.ToldWeather.Add(line))
