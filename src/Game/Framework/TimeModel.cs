@@ -273,10 +273,11 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
 
     /// <summary>
     /// Now and then, at other hours than last year and the year before, and nothing twice in a season. Below the land and in prison nobody
-    /// sees it, and where the snow never melts it is another.
+    /// sees it.
     /// </summary>
     void TellWeather(string line)
     {
+        // Up there nobody knows how hot it is below.
         if (Map.GetCurRegionInfo()?.IsWhiteAllYear == true)
             line = Texts.FormatNextLine("Weather.OnThePeaks");
         if (Map.DungeonDoor is null && !Crimes.IsInPrison && userData!.ToldWeather.Add(line))

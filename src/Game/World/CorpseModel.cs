@@ -16,7 +16,7 @@ public sealed class CorpseGameData
 public sealed class CorpseData
 {
     public int ID;
-    public string ChrInfoID = "", ChrName = "";
+    public string ChrInfoID = "", ChrDesc = "", ChrName = "";
     public int ChrID;
     public GenderType Gender;
     public int Decaying, NextDecayTime;
@@ -38,7 +38,7 @@ public sealed class CorpseModel : Model<CorpseModel, CorpseGameData, CorpseUserD
     {
         var corpse = new CorpseData
         {
-            ID = UserData.NextID++, ChrID = dead.ID, ChrInfoID = dead.InfoID, ChrName = dead.Name, Gender = dead.Gender,
+            ID = UserData.NextID++, ChrID = dead.ID, ChrInfoID = dead.InfoID, ChrName = dead.Name, ChrDesc = dead.Info?.GetDesc() ?? "", Gender = dead.Gender,
             NextDecayTime = Time.TotalQuarters + GameData.DecayTime + 1,
         };
         UserData.CorpseDataMap.Add(corpse.ID, corpse);
@@ -57,7 +57,8 @@ public sealed class CorpseModel : Model<CorpseModel, CorpseGameData, CorpseUserD
         if (corpse.Headless)
             return Word(GameData.HeadLessDescIDList, corpse);
         string desc = Word(corpse.Gender == GenderType.Robot ? GameData.RobotDescIDList : GameData.DescIDList, corpse);
-        return Fill(desc, "IT", Texts.GetText(People.GetGenderTypeInfo(corpse.Gender)?.PersonID));
+        return corpse.Decaying > 0 ? desc
+            : $"{(corpse.ChrDesc == "" ? "" : corpse.ChrDesc + "\n")}{Fill(desc, "IT", Texts.GetText(People.GetGenderTypeInfo(corpse.Gender)?.PersonID))}";
     }
 
     /// <summary>The next stage has come. Tells what one sees; nothing remains after the last.</summary>

@@ -15,6 +15,7 @@ partial class PanelSmallMap
         MenuTitle.Text = NameOf(spot);
         string[] tasks = [.. Trace.To(spot.MapID, spot.RegionID).Select(static trace => trace.Desc).Where(static task => task != "")];
         MenuDesc.Text = Describe(spot, tasks);
+        MenuDesc.Node.Active = MenuDesc.Text != "";
         MenuQuests.Text = string.Join('\n', tasks.Concat(FindAskers(spot).Select(static person => Texts.FormatTextID("SmallMap.Asks", person.GetName()))));
         MenuQuests.Node.Active = MenuQuests.Text != "";
         Actions.Show(FindDeeds(spot), (line, deed) =>

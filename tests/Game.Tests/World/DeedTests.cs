@@ -51,6 +51,13 @@ public sealed class DeedTests : IDisposable
                 member.Character!.Work!.Dispatch = DispatchType.Sleeping;
                 return WhyNot(GeneralInteractionType.Talk, member);
             }),
+            ("no stranger gets up at night to spar", Say("Deed.SleepsTight", stranger), () =>
+            {
+                stranger.Mind!.SwitchStatus(AIStatus.Sleeping);
+                string? why = WhyNot(GeneralInteractionType.Compete, stranger);
+                stranger.Mind.SwitchStatus(AIStatus.Normal);
+                return why;
+            }),
             ("a sleeping leader does nothing", Say("Deed.Asleep", stranger), () =>
             {
                 var before = Leader.Work!.Dispatch;

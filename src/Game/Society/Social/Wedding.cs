@@ -55,7 +55,7 @@ public static class Wedding
             Others = [Entities.GetEntityByChrID(loverID)!.ID, witness.ID],
             Callback = Conclude,
         }, [isLate ? "Wedding.PapersLate" : "Wedding.Papers", "Wedding.Signing", .. Ties.HadBanquet(loverID) ? Array.Empty<string>() : ["Wedding.BanquetNext"]],
-            [lover]);
+            [lover, Items.GetMoneyText(Price)]);
         Quests.GoOnIfHeard();
 
         void Conclude()

@@ -7,6 +7,10 @@ partial class MapInteractionModel
     static readonly GeneralInteractionType[] leadsAway = [GeneralInteractionType.Invite, GeneralInteractionType.InviteMate,
         GeneralInteractionType.SpendNight, GeneralInteractionType.DissolveHatred];
 
+    /// <summary>No stranger gets up for these.</summary>
+    static readonly GeneralInteractionType[] takesTwo = [GeneralInteractionType.Compete, GeneralInteractionType.Consult, GeneralInteractionType.Invite,
+        GeneralInteractionType.InviteMate];
+
     /// <summary>By the deed the key of a text, which may name whom or what it is about.</summary>
     static readonly Dictionary<GeneralInteractionType, Func<MapEntityData, string?>> refusals = new()
     {
@@ -43,6 +47,7 @@ partial class MapInteractionModel
         string? key = WhyNotNow()
             // Those who belong together may knock.
             ?? (type != GeneralInteractionType.SpendNight && entity is CharacterEntity { Character.IsSleeping: true } ? "Deed.SleepsTight" : null)
+            ?? (takesTwo.Contains(type) && entity is CharacterEntity { IsAsleep: true } ? "Deed.SleepsTight" : null)
             ?? (leadsAway.Contains(type) && Tournament.IsCompetitor(entity.TargetID) ? "Tournament.Busy" : null)
             ?? refusals.GetValueOrDefault(type)?.Invoke(entity);
         int cost = Instance.GetGeneralInteraction(type)?.Cost ?? 0;
