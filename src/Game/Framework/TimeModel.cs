@@ -15,6 +15,9 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>The weather is told at other hours in each of so many years.</summary>
     const int YearsOfOtherWords = 3;
 
+    /// <summary>What has been told of the day when it began; null if nothing has.</summary>
+    string? ofDay;
+
     readonly Holds stops = new();
     IDisposable? stopped;
     TimeGameData gameData = new();
@@ -221,7 +224,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
             newSeason = BeginDay(now);
         }
         if (date is { Hours: Dawn, Quarters: 0 })
-            TellMorning(now);
+            TellMorning();
         if (date.Quarters is 0 or 4 && date.Hours % 3 == 0 && date.Hours / 3 % YearsOfOtherWords == date.Years % YearsOfOtherWords
             && date is not { Days: 1, Hours: < 12 } && gameData.WeatherInfos[(int)now.Weather].DescIDs.TryGetValue(now.Season, out var lines))
         {
@@ -250,26 +253,37 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
         bool newSeason = now.Season != currentSeason;
         currentSeason = now.Season;
         var season = gameData.SeasonInfos[(int)now.Season];
+        ofDay = null;
         if (newSeason)
+        {
             now.ToldWeather.Clear();
+            Records.AddRecord(RecordType.Weather, ofDay = Texts.FormatNextLine(season.DescID));
+        }
         var drawn = season.ContainWeathers.Count > 0 ? season.ContainWeathers[GameRandom.Range(0, season.ContainWeathers.Count)] : Weather.Sunny;
         var before = now.Weather;
         // What fell on the last day of winter still lies there on New Year's morning.
         now.Weather = now.Weather == Weather.Snow && drawn == Weather.Rainy ? Weather.Sunny : drawn;
         if (now.Weather != before && !newSeason)
             Records.ForgetWeather();
+        if (now.Weather == Weather.Rainy && now.Season != Season.Winter)
+        {
+            string rain = Texts.FormatLine("Weather.Rain", (int)now.Season);
+            TellWeather(rain);
+            ofDay ??= rain;
+        }
         return newSeason;
     }
 
-    /// <summary>Nobody reads of stars by day. A season has its own first words.</summary>
-    void TellMorning(TimeUserData now)
+    /// <summary>Nobody reads of stars by day. What midnight has brought is read when people get up.</summary>
+    void TellMorning()
     {
         Records.ForgetWeather();
-        if (now.GameDateTime.Days == 1)
-            TellWeather(Texts.FormatNextLine(gameData.SeasonInfos[(int)now.Season].DescID));
-        else if (now.Weather == Weather.Rainy && now.Season != Season.Winter)
-            TellWeather(Texts.FormatLine("Weather.Rain", (int)now.Season));
+        if (ofDay is not null && !IsAboveWeather)
+            Records.AddRecord(RecordType.Weather, ofDay);
     }
+
+    /// <summary>Where the party is nobody knows how hot it is below.</summary>
+    static bool IsAboveWeather => Map.GetCurRegionInfo()?.IsWhiteAllYear == true;
 
     /// <summary>
     /// Now and then, at other hours than last year and the year before, and nothing twice in a season. Below the land and in prison nobody
@@ -277,8 +291,7 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// </summary>
     void TellWeather(string line)
     {
-        // Up there nobody knows how hot it is below.
-        if (Map.GetCurRegionInfo()?.IsWhiteAllYear == true)
+        if (IsAboveWeather)
             line = Texts.FormatNextLine("Weather.OnThePeaks");
         if (Map.DungeonDoor is null && !Crimes.IsInPrison && userData!.ToldWeather.Add(line))
             Records.AddRecord(RecordType.Weather, line);

@@ -95,12 +95,11 @@ public class TimeTests
         Scene.Frame(.05f);
         GameRandom.Override = null;
         Assert.Equal(
-            ["GameUpdate", "Main.UpdateTime", "Time.OnDayChanged", "Time.OnSeasonChanged", "Time.UpdateQuarter",
+            ["GameUpdate", "夏季", "带伞", "Main.UpdateTime", "Time.OnDayChanged", "Time.OnSeasonChanged", "Time.UpdateQuarter",
                 "Time.LateUpdateQuarter", "Time.LateGameUpdate"],
             heard);
         TestGame.RunUntil(static () => Time.GameDateTime.Hours == TimeModel.Morning);
-        Assert.Contains("夏季", heard);
-        Assert.DoesNotContain("带伞", heard);
+        Assert.Equal("夏季", heard.FindLast(static told => told is "夏季" or "带伞"));
     }
 
     /// <summary>Nor does anybody read of it when it has gone.</summary>
