@@ -79,9 +79,10 @@ public sealed class PanelMap : PanelBase<Paint>
     /// <summary>However much has happened in a frame, it is drawn once.</summary>
     protected override void OnLateUpdate()
     {
-        if (!Here.Node.Active || !Stage.IsReady)
+        bool isNew = isOld || Here.IsLeft || chosen != Map.InteractingEntity;
+        if (!Here.Node.Active || !isNew && said.Count == 0 || !Stage.IsReady)
             return;
-        if (isOld || Here.IsLeft || chosen != Map.InteractingEntity)
+        if (isNew)
             ShowAnew();
         foreach (var (id, words) in said)
             Stage.Say(id, words);
