@@ -277,23 +277,25 @@ public sealed partial class TimeModel : ModelBase<TimeModel>
     /// <summary>Nobody reads of stars by day. What midnight has brought is read when people get up.</summary>
     void TellMorning()
     {
+        if (!IsSkySeen)
+            return;
         Records.ForgetWeather();
         if (ofDay is not null && !IsAboveWeather)
             Records.AddRecord(RecordType.Weather, ofDay);
     }
 
+    /// <summary>Not below the land, nor in prison.</summary>
+    static bool IsSkySeen => Map.DungeonDoor is null && !Crimes.IsInPrison;
+
     /// <summary>Where the party is nobody knows how hot it is below.</summary>
     static bool IsAboveWeather => Map.GetCurRegionInfo()?.IsWhiteAllYear == true;
 
-    /// <summary>
-    /// Now and then, at other hours than last year and the year before, and nothing twice in a season. Below the land and in prison nobody
-    /// sees it.
-    /// </summary>
+    /// <summary>Now and then, at other hours than last year and the year before, and nothing twice in a season.</summary>
     void TellWeather(string line)
     {
         if (IsAboveWeather)
             line = Texts.FormatNextLine("Weather.OnThePeaks");
-        if (Map.DungeonDoor is null && !Crimes.IsInPrison && userData!.ToldWeather.Add(line))
+        if (IsSkySeen && userData!.ToldWeather.Add(line))
             Records.AddRecord(RecordType.Weather, line);
     }
 
