@@ -141,6 +141,9 @@ partial class TalkModel
         return now;
     }
 
+    /// <summary>The bear that knocks at doors is a bear, and behaves like one: what a beast is, its picture tells.</summary>
+    static string? FindKind(Character beast) => People.GetChrImage(beast.ID)?.CustomSP?.Split('_', '.') is [_, var kind, ..] ? kind : null;
+
     static void TellWho(Situation now, Character person)
     {
         now.Is("who", person.IsJoinedSchool ? "player" : person.Alliance);
@@ -148,6 +151,8 @@ partial class TalkModel
         if (!person.IsJoinedSchool || !person.IsHuman)
             foreach (string trade in GetTrades(person.InfoID))
                 now.Is("who", trade);
+        if (!person.IsHuman)
+            now.Is("who", FindKind(person));
         now.Is("who", person.Gender == GenderType.Female ? "woman" : "man");
         foreach (string trait in person.Characteristics)
             now.Is("who", trait);

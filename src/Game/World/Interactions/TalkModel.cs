@@ -46,6 +46,9 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     /// <summary>What somebody has told of late counts so much, or who is seen once a year greets with what fits best each time.</summary>
     const float Retold = .3f;
 
+    /// <summary>Out of his own life somebody speaks sooner than as one of the street.</summary>
+    const float OfHisOwn = 3;
+
     const string Chat = "among", Welcoming = "welcome", Rumour = "rumour";
 
     /// <summary>What one sees of somebody who sits down beside another who is sad.</summary>
@@ -99,12 +102,13 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     {
         TalkLine? best = null;
         (bool IsRested, bool IsHis, float Score) most = default;
+        string himself = "who=" + speaker.Character?.InfoID;
         foreach (var line in GetFitting(speaker, topics))
         {
             int rest = UserData.HeardMap.GetRest(line.ID);
             var score = (rest >= MostRest, !IsOfAnother(line.ID, speaker.TargetID),
                 line.Points * Math.Min(rest, MostRest) * line.Weight * (UserData.SaidMap.ContainsKey(line.ID) ? Retold : 1)
-                    * GameRandom.Range(LeastChance, 1f));
+                    * (line.Names(himself) ? OfHisOwn : 1) * GameRandom.Range(LeastChance, 1f));
             if (score.CompareTo(most) > 0)
             {
                 best = line;
@@ -246,7 +250,8 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         string[]? kept = !person.IsJoinedSchool ? null : IsSchoolMourning ? ofMourning : IsStill(person.ID) ? ofStillness : null;
         bool isToLeader = topics.Contains(greetings[0]);
         // Beasts and heads of schools say only what is theirs.
-        string? named = person.IsHuman && !person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? null : "who=" + person.InfoID;
+        string[]? named = !person.IsHuman ? ["who=" + person.InfoID, "who=" + FindKind(person)]
+            : person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? ["who=" + person.InfoID] : null;
         foreach (var line in GameData.Lines)
             if (topics.Contains(line.Say) && IsFresh(line, person.ID) && SuitsPlace(line) && line.Fits(situation) && SuitsSpeaker(line))
                 fitting.Add(line);
@@ -260,7 +265,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         bool SuitsSpeaker(TalkLine line) => (line.Beside is null || FindNamed(speaker, line) is not null)
             && (kept is null || line.Say == "fright" || line.Say == Welcoming && kept == ofStillness || Array.Exists(kept, line.Names))
             && !(isToLeader && line.IsAmongThem)
-            && (named is null || line.Names(named));
+            && (named is null || Array.Exists(named, line.Names));
     }
 
     /// <summary>The player hasn't heard it for long enough, and it is nobody else's.</summary>
