@@ -42,10 +42,10 @@ public sealed class TalkTests
         WholeGame.Found();
         var beasts = Entities.GetAllEntityDataMap().Values.OfType<CharacterEntity>().Where(static one => one.Character?.IsHuman == false)
             .DistinctBy(static one => one.Character!.InfoID).ToList();
-        Assert.DoesNotContain(beasts, static beast => Talks.Greet(beast) is null);
         var heard = Enumerable.Range(0, 9).Select(_ => Talks.Greet(beasts.Find(static one => one.ID == "oucheng-dog")!)!).ToList();
         Assert.Contains(heard, static line => line.Names("who=oucheng-dog"));
         Assert.Contains(heard, static line => line.Names("who=dog"));
+        Assert.DoesNotContain(beasts, static beast => Talks.Greet(beast) is null);
     }
 
     /// <summary>Only whom it concerns speaks of it, and only for a while.</summary>

@@ -108,7 +108,8 @@ partial class TalkModel
 
     /// <summary>Of whom he says it: what he has said of one he doesn't say of another.</summary>
     public Character? FindNamed(CharacterEntity speaker, TalkLine line) => line.Beside is not { } what ? null
-        : FindBeside(speaker, what, UserData.SaidMap.GetValueOrDefault(line.ID) is { } said && said.ChrID == speaker.TargetID ? said.About : 0);
+        : FindBeside(speaker, what, UserData.SaidMap.GetValueOrDefault(line.ID) is { } said && said.ChrID == speaker.TargetID && !IsForgotten(said)
+            ? said.About : 0);
 
     /// <summary>A member beside him who is that to him; null if there is none.</summary>
     /// <param name="only">Nobody else will do; 0 for anybody.</param>

@@ -21,7 +21,7 @@ public sealed class TalkUserData
     /// <summary>What people talk about, and the last day on which they do. What concerns somebody alone has his number behind it.</summary>
     public readonly Dictionary<string, int> TalkOfMap = [];
 
-    /// <summary>Who has said a line last: for some years it is his.</summary>
+    /// <summary>Who has said a line last, and when: for some years it is his, and what nobody has ever said comes first.</summary>
     public readonly Dictionary<string, SaidLine> SaidMap = [];
 }
 
@@ -43,8 +43,8 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
 
     const float LeastChance = .6f, ChatChance = .37f;
 
-    /// <summary>What somebody has told of late counts so much, or who is seen once a year greets with what fits best each time.</summary>
-    const float Retold = .3f;
+    /// <summary>What has ever been told counts so much, or who is seen once a year greets with what fits best each time.</summary>
+    const float Retold = .1f;
 
     /// <summary>Out of his own life somebody speaks sooner than as one of the street.</summary>
     const float OfHisOwn = 3;
@@ -166,13 +166,8 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
 
     static bool IsForgotten(SaidLine said) => said.Lost is null && HasRested(said);
 
-    void MakeHis(string words, int chrID, string? lost = null, int about = 0)
-    {
-        foreach (var (old, said) in UserData.SaidMap)
-            if (IsForgotten(said))
-                UserData.SaidMap.Remove(old);
+    void MakeHis(string words, int chrID, string? lost = null, int about = 0) =>
         UserData.SaidMap[words] = new(chrID, Time.Today, lost, about);
-    }
 
     /// <summary>What one has told of one of the dead only he tells again, years later, and of nobody else.</summary>
     bool MayRecall(string words, int chrID) => !UserData.SaidMap.TryGetValue(words, out var said)
