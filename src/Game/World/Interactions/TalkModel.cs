@@ -30,9 +30,9 @@ public sealed class TalkUserData
 public sealed record SaidLine(int ChrID, int Day, string? Lost = null, int About = 0);
 
 /// <summary>
-/// What people have to say: first what the player hasn't heard for two seasons, of that what fits best, and nothing twice
-/// in a week; among themselves, not in three seasons, and to a newcomer, not in a year. What one has said another says only
-/// years later, or before he says the same thing again.
+/// What people have to say: first what the player hasn't heard for two seasons, of that what nobody has ever said and fits best,
+/// and nothing twice in a week; to a newcomer, not in a year, and among themselves, not in three. What one has said another says
+/// only years later, or before he says the same thing again.
 /// </summary>
 public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserData>
 {
@@ -159,8 +159,9 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         int LastUsed(string way) => UserData.SaidMap.GetValueOrDefault(way) is not { } said ? 0 : said.ChrID == chrID ? -1 : said.Day + 1;
     }
 
-    bool IsOfAnother(string words, int chrID) =>
-        UserData.SaidMap.TryGetValue(words, out var said) && said.ChrID != chrID && !IsForgotten(said);
+    bool IsOfAnother(string words, int chrID) => UserData.SaidMap.TryGetValue(words, out var said) && said.ChrID != chrID && !IsForgotten(said);
+
+    bool IsRemembered(string words) => UserData.SaidMap.TryGetValue(words, out var said) && !IsForgotten(said);
 
     static bool HasRested(SaidLine said) => Time.Today - said.Day > YearsOfOwn * TimeModel.DaysPerYear;
 
@@ -248,7 +249,7 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
         string[]? named = !person.IsHuman ? ["who=" + person.InfoID, "who=" + FindKind(person)]
             : person.InfoID.EndsWith("-leader", StringComparison.Ordinal) ? ["who=" + person.InfoID] : null;
         foreach (var line in GameData.Lines)
-            if (topics.Contains(line.Say) && IsFresh(line, person.ID) && SuitsPlace(line) && line.Fits(situation) && SuitsSpeaker(line))
+            if (topics.Contains(line.Say) && IsFresh(line, person.ID, isToLeader) && SuitsPlace(line) && line.Fits(situation) && SuitsSpeaker(line))
                 fitting.Add(line);
         return fitting;
 
@@ -264,14 +265,15 @@ public sealed partial class TalkModel : Model<TalkModel, TalkGameData, TalkUserD
     }
 
     /// <summary>The player hasn't heard it for long enough, and it is nobody else's.</summary>
-    bool IsFresh(TalkLine line, int speaker) =>
+    bool IsFresh(TalkLine line, int speaker, bool isToLeader) =>
         UserData.HeardMap.GetRest(line.ID) > (line.Say switch
         {
             Welcoming => RestingWords.Longest,
             Chat => ThreeSeasons,
             _ => Array.Exists(endearments, line.Names) ? RestingWords.Longest : Week,
         })
-        && (line.Say != Chat || !IsOfAnother(line.ID, speaker))
+        // They would rather be silent among themselves than say it again.
+        && (line.Say != Chat || !(isToLeader ? IsOfAnother(line.ID, speaker) : IsRemembered(line.ID)))
         && (!line.Names("after=" + Fallen) || MayRecall(line.ID, speaker))
         // It was said of an earlier wedding.
         && !(Array.Exists(ofCouples, line.Names) && DayOf(line) >= Time.Today - YearsOfSigns * TimeModel.DaysPerYear);
