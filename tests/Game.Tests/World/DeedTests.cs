@@ -170,7 +170,7 @@ public sealed class DeedTests : IDisposable
         {
             var companion = Invite(Bring("town-1"));
             companion.SetTemporaryValue(EntityTempValue.DestructTime, 0);
-            OwnSchool.EnrollChr(companion.ID, byTrigger: true);
+            OwnSchool.TakeIn(companion);
             return (Entities.HasMate, companion.TempValues.ContainsKey(EntityTempValue.DestructTime));
         }));
 
