@@ -6,7 +6,7 @@ namespace Songfeng.Game.Battle;
 public sealed partial class BattleManager
 {
     readonly StringBuilder told = new(), toldLast = new();
-    readonly HashSet<string> said = [];
+    readonly HashSet<string> said = [], saidInFight = [];
 
     /// <summary>
     /// Adds a sentence, with the names of both and what hangs on them. One that tells what a blow sets off comes last in its
@@ -33,6 +33,16 @@ public sealed partial class BattleManager
         text.Append('\n');
 
         void Put(string name, string? with) => text.Replace(name, with ?? "", start, text.Length - start);
+    }
+
+    /// <summary>The same words come once in a fight, whoever it is about: from then on the figures say enough.</summary>
+    /// <returns>Whether they have been told.</returns>
+    public bool TellOnce(string desc, BattleEntity attacker, BattleEntity defender)
+    {
+        if (desc.Length == 0 || !saidInFight.Add(desc))
+            return false;
+        Tell(desc, attacker, defender);
+        return true;
     }
 
     /// <summary>The paragraph is complete.</summary>

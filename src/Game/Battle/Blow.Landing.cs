@@ -18,7 +18,8 @@ public static partial class Blow
         bool isAttack = Skills.GetSkillTypeInfo(move.SkillType).IsAttackType;
         if (result.Has(BattleActionResult.Dodge))
         {
-            Fight.Tell(skill.GetMovesText(move.ID, "MissDesc") is { Length: > 0 } missed ? missed : DodgeLine(target), self, target);
+            if (!Fight.TellOnce(skill.TellMove(move.ID, "MissDesc"), self, target))
+                Fight.Tell(DodgeLine(target), self, target);
             Shout(target, Battles.GameData.DodgeTextID);
             target.React(BattleEntityState.Dodge, self);
         }
@@ -43,7 +44,7 @@ public static partial class Blow
                 Hurt(self, target, result);
             else
             {
-                Fight.Tell(skill.GetMovesText(move.ID, "HitDesc"), self, target);
+                Fight.TellOnce(skill.TellMove(move.ID, "HitDesc"), self, target);
                 if (result.HealHP >= 1)
                     target.RestoreHP(result.HealHP, showMsg: true);
             }
@@ -111,7 +112,7 @@ public static partial class Blow
         {
             result.PhysicalDamage = physical ? 0 : result.PhysicalDamage;
             result.ForceDamage = force ? 0 : result.ForceDamage;
-            Fight.Tell(Texts.GetText(line), self, target);
+            Fight.Tell(Texts.FormatNextLine(line), self, target);
             EventDispatcher.Broadcast(Events.Battle.Shout, target.ID, Texts.GetText(shown));
         }
     }
@@ -197,14 +198,14 @@ public static partial class Blow
     {
         var move = self.CurrentAction.AtkMoveInfo!;
         var skill = self.CurrentAction.AtkMartialData!.Info!;
-        string line = skill.GetMovesText(move.ID, "HitDesc"), inner = Injuries.GameData.InnerInjuryID;
-        Fight.Tell(line, self, target);
+        string line = skill.TellMove(move.ID, "HitDesc"), inner = Injuries.GameData.InnerInjuryID;
+        Fight.TellOnce(line, self, target);
         float part = result.PhysicalDamage / target.Character.GetMaxValue(CharacterPropertyType.HP);
         if (result.PhysicalDamage > 0)
         {
             int type = Battles.GetDamageType(move.DamageType, self.Character.GetWeapon());
             if (line.Length == 0 && Battles.GetDamageTypeDesc(type, part) is { } hurt)
-                Fight.Tell(Texts.GetText(hurt), self, target);
+                Fight.TellOnce(Texts.FormatNextLine(hurt), self, target);
             result.PhysicalDamage = target.ReceiveDamage(self, result.PhysicalDamage, BattleDamageType.WaiGong,
                 Battles.GetMoveDamageTypeInfo(type)?.InjuryID);
         }
@@ -250,7 +251,7 @@ public static partial class Blow
         if (result.HuajinDamage >= 1)
             Fight.Tell(Texts.FormatTextID("Battle.Absorbs", spent, result.HuajinDamage), self, target);
         if (total == 0)
-            Fight.Tell(Texts.GetText("Fight.NothingFelt"), self, target);
+            Fight.Tell(Texts.FormatNextLine("Fight.NothingFelt"), self, target);
     }
 
     /// <summary>Some states are gone with a blow, or wear thinner.</summary>
@@ -283,11 +284,8 @@ public static partial class Blow
 
     static void TellStopped(BattleEntity self, BattleEntity target, MartialSkillInfo skill, MartialMoveInfo move, bool isParried, bool isResisted)
     {
-        if (skill.GetMovesText(move.ID, "MissDesc") is { Length: > 0 } missed)
-        {
-            Fight.Tell(missed, self, target);
+        if (Fight.TellOnce(skill.TellMove(move.ID, "MissDesc"), self, target))
             return;
-        }
         if (isParried)
             Fight.Tell(ParryLine(self, target), self, target);
         if (isResisted)
@@ -303,8 +301,10 @@ public static partial class Blow
         if (Battles.GetDamageStatus(left) is not { } condition || condition == target.ToldCondition || target.Character.Gender == GenderType.Robot)
             return;
         target.ToldCondition = condition;
-        string textID = target.Character.IsHuman ? condition.DescID : condition.BeastDescID;
-        Fight.Tell(Texts.GetNext(textID, Texts.GetLines(textID)), self, target);
+        string look = Texts.FormatNextLine(target.Character.IsHuman ? condition.DescID : condition.BeastDescID);
+        // That somebody has fallen is always told.
+        if (!Fight.TellOnce(look, self, target) && left == 0)
+            Fight.Tell(look, self, target);
     }
 
     /// <summary>What rises beside him.</summary>
@@ -315,7 +315,7 @@ public static partial class Blow
 
     /// <summary>How his own skill tells that he evades or parries.</summary>
     static string? OwnLine(MartialSkillData? skill, MartialSkillType type) =>
-        skill?.GetRandomNormalMove(type) is { } move && skill.Info!.GetMovesText(move.ID, "CastDesc") is { Length: > 0 } line ? line : null;
+        skill?.GetRandomNormalMove(type) is { } move && skill.Info!.TellMove(move.ID, "CastDesc") is { Length: > 0 } line ? line : null;
 
     static string ParryLine(BattleEntity self, BattleEntity target)
     {
@@ -332,5 +332,5 @@ public static partial class Blow
     static string ForceResistLine(MartialMoveInfo move) =>
         Texts.GetLines(move.SkillType == MartialSkillType.Hidden ? "Battle.DartResisted" : "Battle.InnerResisted").GetRandomValue()!;
 
-    static string Any(List<string> lines) => lines.Count > 0 ? Texts.GetText(lines.GetRandomValue()) : "";
+    static string Any(List<string> lines) => lines.GetRandomValue() is { } line ? Texts.FormatNextLine(line) : "";
 }
