@@ -6,7 +6,7 @@ namespace Songfeng.Game.Battle;
 public sealed partial class BattleManager
 {
     readonly StringBuilder told = new(), toldLast = new();
-    readonly HashSet<string> said = [], saidInFight = [];
+    readonly HashSet<string> said = [];
 
     /// <summary>
     /// Adds a sentence, with the names of both and what hangs on them. One that tells what a blow sets off comes last in its
@@ -35,11 +35,11 @@ public sealed partial class BattleManager
         void Put(string name, string? with) => text.Replace(name, with ?? "", start, text.Length - start);
     }
 
-    /// <summary>The same words come once in a fight, whoever it is about: from then on the figures say enough.</summary>
-    /// <returns>Whether they have been told.</returns>
-    public bool TellOnce(string desc, BattleEntity attacker, BattleEntity defender)
+    /// <summary>Whoever fights every week doesn't want to read the same of each blow: what he has read in this season isn't told.</summary>
+    /// <returns>Whether it has been told.</returns>
+    public bool TellFresh(string desc, BattleEntity attacker, BattleEntity defender)
     {
-        if (desc.Length == 0 || !saidInFight.Add(desc))
+        if (desc.Length == 0 || !TriggerModel.IsAside && !Records.Wear(desc, TimeModel.DaysPerSeason))
             return false;
         Tell(desc, attacker, defender);
         return true;

@@ -162,7 +162,6 @@ public sealed partial class BattleManager : SingletonComponent<BattleManager>
     void Clear()
     {
         DropParagraph();
-        saidInFight.Clear();
         entities.Clear();
         broken.Clear();
         losses.Clear();

@@ -18,8 +18,7 @@ public static partial class Blow
         bool isAttack = Skills.GetSkillTypeInfo(move.SkillType).IsAttackType;
         if (result.Has(BattleActionResult.Dodge))
         {
-            if (!Fight.TellOnce(skill.TellMove(move.ID, "MissDesc"), self, target))
-                Fight.Tell(DodgeLine(target), self, target);
+            TellEscape(skill.TellMove(move.ID, "MissDesc") is { Length: > 0 } missed ? missed : DodgeLine(target), Battles.GameData.DodgeTextID, self, target);
             Shout(target, Battles.GameData.DodgeTextID);
             target.React(BattleEntityState.Dodge, self);
         }
@@ -44,7 +43,7 @@ public static partial class Blow
                 Hurt(self, target, result);
             else
             {
-                Fight.TellOnce(skill.TellMove(move.ID, "HitDesc"), self, target);
+                Fight.TellFresh(skill.TellMove(move.ID, "HitDesc"), self, target);
                 if (result.HealHP >= 1)
                     target.RestoreHP(result.HealHP, showMsg: true);
             }
@@ -199,22 +198,22 @@ public static partial class Blow
         var move = self.CurrentAction.AtkMoveInfo!;
         var skill = self.CurrentAction.AtkMartialData!.Info!;
         string line = skill.TellMove(move.ID, "HitDesc"), inner = Injuries.GameData.InnerInjuryID;
-        Fight.TellOnce(line, self, target);
+        Fight.TellFresh(line, self, target);
         float part = result.PhysicalDamage / target.Character.GetMaxValue(CharacterPropertyType.HP);
         if (result.PhysicalDamage > 0)
         {
             int type = Battles.GetDamageType(move.DamageType, self.Character.GetWeapon());
             if (line.Length == 0 && Battles.GetDamageTypeDesc(type, part) is { } hurt)
-                Fight.TellOnce(Texts.FormatNextLine(hurt), self, target);
+                Fight.TellFresh(Texts.FormatNextLine(hurt), self, target);
             result.PhysicalDamage = target.ReceiveDamage(self, result.PhysicalDamage, BattleDamageType.WaiGong,
                 Battles.GetMoveDamageTypeInfo(type)?.InjuryID);
         }
         else if (line.Length == 0 && result.Has(BattleActionResult.Parry))
-            Fight.Tell(ParryLine(self, target), self, target);
+            TellEscape(ParryLine(self, target), Battles.GameData.ParryTextID, self, target);
         if (result.ForceDamage > 0)
             result.ForceDamage = target.ReceiveDamage(self, result.ForceDamage, BattleDamageType.NeiGong, inner);
         else if (line.Length == 0 && result.Has(BattleActionResult.ForceResist))
-            Fight.Tell(ForceResistLine(move), self, target);
+            TellEscape(ForceResistLine(move), Battles.GameData.ForceResistTextID, self, target);
     }
 
     static void Follow(BattleEntity self, BattleEntity target, BattleActionResultData result, int spent)
@@ -284,12 +283,18 @@ public static partial class Blow
 
     static void TellStopped(BattleEntity self, BattleEntity target, MartialSkillInfo skill, MartialMoveInfo move, bool isParried, bool isResisted)
     {
-        if (Fight.TellOnce(skill.TellMove(move.ID, "MissDesc"), self, target))
-            return;
+        string missed = skill.TellMove(move.ID, "MissDesc");
         if (isParried)
-            Fight.Tell(ParryLine(self, target), self, target);
-        if (isResisted)
-            Fight.Tell(ForceResistLine(move), self, target);
+            TellEscape(missed.Length > 0 ? missed : ParryLine(self, target), Battles.GameData.ParryTextID, self, target);
+        if (isResisted && (missed.Length == 0 || !isParried))
+            TellEscape(missed.Length > 0 ? missed : ForceResistLine(move), Battles.GameData.ForceResistTextID, self, target);
+    }
+
+    /// <summary>How a blow came to nothing. Of what has been read of late a word is enough.</summary>
+    static void TellEscape(string line, string word, BattleEntity self, BattleEntity target)
+    {
+        if (!Fight.TellFresh(line, self, target))
+            Fight.Tell(Texts.FormatTextID("Battle.InShort.Escape", Texts.GetText(word)), self, target);
     }
 
     /// <summary>How he looks now, if it isn't as he looked before. Wood looks like wood.</summary>
@@ -302,9 +307,8 @@ public static partial class Blow
             return;
         target.ToldCondition = condition;
         string look = Texts.FormatNextLine(target.Character.IsHuman ? condition.DescID : condition.BeastDescID);
-        // That somebody has fallen is always told.
-        if (!Fight.TellOnce(look, self, target) && left == 0)
-            Fight.Tell(look, self, target);
+        if (!Fight.TellFresh(look, self, target) && left == 0)
+            Fight.Tell(Texts.FormatNextLine("Battle.InShort.Falls"), self, target);
     }
 
     /// <summary>What rises beside him.</summary>
