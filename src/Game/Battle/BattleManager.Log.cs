@@ -37,7 +37,7 @@ public sealed partial class BattleManager
 
     /// <summary>Whoever fights every week doesn't want to read the same of each blow: what he has read in this season isn't told.</summary>
     /// <returns>Whether it has been told.</returns>
-    public bool TellFresh(string desc, BattleEntity attacker, BattleEntity defender)
+    public bool TellFresh(string desc, BattleEntity? attacker, BattleEntity? defender)
     {
         if (desc.Length == 0 || !TriggerModel.IsAside && !Records.Wear(desc, TimeModel.DaysPerSeason))
             return false;
