@@ -107,43 +107,36 @@ public sealed partial class SchoolModel
             Entities.AddToDestructionList(entity.ID, isDead: false);
     }
 
-    /// <summary>Somebody on the land is invited, and says what he thinks of it.</summary>
-    public bool Invite(MapEntityData? guest)
+    /// <summary>Somebody on the land is invited, and says what he thinks of it. A story takes whom it wants.</summary>
+    public bool EnrollChr(string entityID, bool byTrigger)
     {
-        if (guest is not CharacterEntity { Character: { IsJoinedSchool: false } person })
+        if (Entities.GetEntityData(entityID) is not CharacterEntity { Character: { IsJoinedSchool: false } person } entity)
             return false;
-        Say("Enroll.Ask");
-        if (WhyNotJoin(person) is { } refusal)
+        if (!byTrigger)
         {
-            Say(refusal);
-            return false;
+            Say("Enroll.Ask");
+            if (WhyNotJoin(person) is { } refusal)
+            {
+                Say(refusal);
+                return false;
+            }
+            if (!CheckHouse())
+                return false;
+            Say("Enroll.Accepts");
         }
-        if (!CheckHouse())
-            return false;
-        Say("Enroll.Accepts");
-        BringHome(guest, person);
-        Greet(person);
-        return true;
-
-        void Say(string textID) =>
-            Records.AddRecord(CustomColor.Normal, ScriptTexts.Fill(Talks.ChooseWay(textID, person.ID), person, People.GetLeader()));
-    }
-
-    /// <summary>A story takes whom it wants, and has its own words for it.</summary>
-    public bool TakeIn(MapEntityData? guest)
-    {
-        if (guest is not CharacterEntity { Character: { IsJoinedSchool: false } person })
-            return false;
-        BringHome(guest, person);
-        Settle(person);
-        return true;
-    }
-
-    void BringHome(MapEntityData guest, Character person)
-    {
         People.GetToKnow(person);
         Join(person);
-        Map.MoveEntity(Map.GameData.HomeMapID, Yard, guest);
+        Map.MoveEntity(Map.GameData.HomeMapID, Yard, entity);
+        // A story has its own words for it.
+        if (byTrigger)
+            Settle(person);
+        else
+            Greet(person);
+        return true;
+
+        void Say(string textID) => Records.AddRecord(CustomColor.Normal, Fill(textID));
+
+        string Fill(string textID) => ScriptTexts.Fill(Talks.ChooseWay(textID, person.ID), person, People.GetLeader());
     }
 
     /// <summary>The key of what he says who is invited and doesn't come; null if he does.</summary>

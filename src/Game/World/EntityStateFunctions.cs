@@ -108,7 +108,7 @@ static class EntityStateFunctions
                 Alliances.EntityBetray(who);
         });
         table.Action("Null EnrollEntity(MapEntityData who, Value unused)", "Somebody joins the school. The number means nothing.",
-            static (in c) => OwnSchool.TakeIn(Entities.GetEntityData(c.Text(0))),
+            static (in c) => OwnSchool.EnrollChr(c.Text(0) ?? "", byTrigger: true),
             costs: static (price, in _) => price.AddBed());
     }
 

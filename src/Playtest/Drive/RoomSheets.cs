@@ -14,7 +14,7 @@ static class RoomSheets
         {
             var strangers = new List<MapEntityData>();
             Entities.CreateEntityData("town-0", 1, strangers);
-            OwnSchool.TakeIn(strangers[0]);
+            OwnSchool.EnrollChr(strangers[0].ID, byTrigger: true);
         }
         using var sheets = new ContactSheets(player, name, seen, across: 3, down: 5, width: 640);
         foreach (var (type, info) in Buildings.GameData.BuildingInfoMap)

@@ -30,7 +30,7 @@ static class Wisher
         ["Rival"] = static aim => Find(aim)?.CompetePlayer(People.LeaderChrID),
         ["Challenger"] = static aim => Find(aim)?.CompetePlayer(People.LeaderChrID),
         ["Master"] = static aim => Find(aim)?.CompetePlayer(People.LeaderChrID),
-        ["Guest"] = static aim => OwnSchool.Invite(Find(aim)),
+        ["Guest"] = static aim => OwnSchool.EnrollChr(aim.What, byTrigger: false),
         ["Friend"] = static aim => Find(aim)?.OnGivenItem(Items.GetThings(inBackpack: false).First(thing => aim.Words.Contains(thing.GetColorlessName())), 1),
         ["Favour"] = static aim =>
         {

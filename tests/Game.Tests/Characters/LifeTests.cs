@@ -161,7 +161,7 @@ public sealed class LifeTests
         var guests = new List<MapEntityData>();
         Entities.CreateEntityData("guest-firehand", 1, guests);
         Map.MoveEntity(Map.CurMapID, Map.CurRegionID, guests[0]);
-        OwnSchool.TakeIn(guests[0]);
+        OwnSchool.EnrollChr(guests[0].ID, byTrigger: true);
         Assert.Equal(Map.GameData.HomeMapID, guests[0].LocationID);
         People.OnDiscipleQuit(((CharacterEntity)guests[0]).Character!, DiscipleQuitType.Dismissal);
         Assert.NotEqual(Map.GameData.HomeMapID, guests[0].LocationID);

@@ -72,7 +72,7 @@ public sealed class BelongingsTests : IDisposable
             },
             () => People.Dismiss(people[1]),
             () => Die(people[0]),
-            () => OwnSchool.TakeIn(stranger),
+            () => OwnSchool.EnrollChr(stranger.ID, byTrigger: true),
             () => People.Dismiss(stranger.Character!),
             // What breaks in his hand is told apart from what the enemy takes.
             () =>
@@ -212,7 +212,7 @@ public sealed class BelongingsTests : IDisposable
         stranger.AddMoney(236);
         carried.Add(Items.Make(Sword, 0)!.ID);
         int money = Items.Money;
-        Assert.True(OwnSchool.TakeIn(stranger));
+        Assert.True(OwnSchool.EnrollChr(stranger.ID, byTrigger: true));
         Assert.Equal((money + 236, 1, 0), (Items.Money, Items.GetInventoryItemAmount(Sword), carried.Count));
         string news = string.Concat(Records.Lines.Select(static line => line.Text));
         Assert.Contains($"{stranger.GetName()}入门时带来了", news);

@@ -34,10 +34,10 @@ public sealed class EnrolmentTests : IDisposable
         person.SetStatRawValue(CharacterPropertyType.RequiredPrestige, 300);
         school.ChangePrestige(prestige, showMsg: false);
         Ties.GetSocialData(person.ID).SetImpression(People.LeaderChrID, favor);
-        Assert.Equal(comes, school.Invite(entity));
+        Assert.Equal(comes, school.EnrollChr(entity.ID, byTrigger: false));
         Assert.Equal(comes, person.IsJoinedSchool);
         Assert.Equal(comes ? Map.GameData.HomeMapID : "linjiang", entity.LocationID);
-        Assert.Equal(!comes, school.TakeIn(entity)); // a story asks nobody, but takes nobody twice
+        Assert.Equal(!comes, school.EnrollChr(entity.ID, byTrigger: true)); // a story asks nobody, but takes nobody twice
     }
 
     /// <summary>Whoever has talent asks where everybody would like to be.</summary>

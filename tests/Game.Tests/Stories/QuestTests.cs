@@ -48,7 +48,7 @@ public sealed partial class QuestTests : IDisposable
         TestGame.SetTime(Time.NowGame + tenYears * 86_400);
         ScriptTrial.Run("SetVariable('today', 10405)");
         ScriptTrial.Run($"CreateMapEntityWithID(GetPlayerMapRegion(), '{guest}', '{guest}')");
-        Assert.True(OwnSchool.TakeIn(Entities.GetEntityData(guest)));
+        Assert.True(OwnSchool.EnrollChr(guest, byTrigger: true));
         Items.AddMoney(20_000, showMsg: false);
         using var context = Contexts.Lend();
         Assert.True(Triggers.ExecuteIgnoreEvent(quest + "-begins", showFailedMsg: false, context, ignoreCondition: false));

@@ -170,7 +170,7 @@ public sealed class DeedTests : IDisposable
         {
             var companion = Invite(Bring("town-1"));
             companion.SetTemporaryValue(EntityTempValue.DestructTime, 0);
-            OwnSchool.TakeIn(companion);
+            OwnSchool.EnrollChr(companion.ID, byTrigger: true);
             return (Entities.HasMate, companion.TempValues.ContainsKey(EntityTempValue.DestructTime));
         }));
 

@@ -29,8 +29,8 @@ public sealed class HabitTests : IDisposable
         {
             var (me, other) = Meet();
             float onLand = Talk();
-            OwnSchool.TakeIn(me.AIEntity);
-            OwnSchool.TakeIn(other.AIEntity);
+            OwnSchool.EnrollChr(me.AIEntity.ID, byTrigger: true);
+            OwnSchool.EnrollChr(other.AIEntity.ID, byTrigger: true);
             (me, other) = (me.AIEntity.Mind!, other.AIEntity.Mind!);
             return onLand / Talk();
 

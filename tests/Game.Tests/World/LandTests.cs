@@ -100,7 +100,7 @@ public sealed class LandTests
         int before = smith.TargetID;
         smith.MoveTo(-1, "linjiang", "inn", executeMeetPlayer: false);
         if (isMember)
-            OwnSchool.TakeIn(smith);
+            OwnSchool.EnrollChr(smith.ID, byTrigger: true);
         Entities.Renew("linjiang-smith");
 
         var now = (CharacterEntity)Entities.GetEntityData("linjiang-smith")!;
@@ -123,7 +123,7 @@ public sealed class LandTests
         smith.Character.MartialSkills["basic-fist"].Lvl = 400;
         smith.Character.LearnMartialSkill("basic-sword", showLog: false);
         if (isMember)
-            OwnSchool.TakeIn(smith);
+            OwnSchool.EnrollChr(smith.ID, byTrigger: true);
 
         TestGame.Run(Archives.SaveData(0));
         TestGame.Run(Archives.LoadSlot(Archives.CurArchiveData!.ID, 0, auto: false));

@@ -71,7 +71,7 @@ public sealed class TalkTests
         Set(2 * 86_400);
         var newcomer = Entities.GetMapEntities("linjiang").OfType<CharacterEntity>().First(static one => one.CanEnroll());
         int host = People.GetPlayerChrIDList()[1];
-        Assert.True(OwnSchool.TakeIn(newcomer));
+        Assert.True(OwnSchool.EnrollChr(newcomer.ID, byTrigger: true));
         Assert.Equal(("arrived", "newcomer"), (Word(newcomer), Word(Entities.GetEntityByChrID(host)!)));
         Assert.DoesNotContain("who=" + newcomer.InfoID, Talks.Describe(newcomer, newcomer.Character!));
         newcomer.Character!.Age = 80;
@@ -227,7 +227,7 @@ public sealed class TalkTests
         Assert.NotEmpty(said);
         Assert.All(said, static line => Assert.True(line.Names("after=mourning"), line.Text));
         var newcomer = Entities.GetMapEntities("linjiang").OfType<CharacterEntity>().First(static one => one.CanEnroll());
-        Assert.True(OwnSchool.TakeIn(newcomer));
+        Assert.True(OwnSchool.EnrollChr(newcomer.ID, byTrigger: true));
         Assert.Null(Talks.Choose(newcomer, "greet", "among"));
 
         Assert.Equal(gone.Name, Ties.NameFallen(days: 1));
@@ -330,7 +330,7 @@ public sealed class TalkTests
         People.RemoveChr(gone.ID, isDead: true);
         People.Dismiss(former);
         var newcomer = Entities.GetMapEntities("linjiang").OfType<CharacterEntity>().First(static one => one.CanEnroll());
-        Assert.True(OwnSchool.TakeIn(newcomer));
+        Assert.True(OwnSchool.EnrollChr(newcomer.ID, byTrigger: true));
         Assert.Equal((false, ""), (Recalls(friend), Named(friend)));
         Set(Time.NowGame + 12 * 86_400);
         Assert.Equal((true, false), (Recalls(friend), Recalls(newcomer.Character!)));

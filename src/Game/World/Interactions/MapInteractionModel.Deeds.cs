@@ -22,7 +22,7 @@ partial class MapInteractionModel
         [GeneralInteractionType.DissolveHatred] = With<CharacterEntity>(DissolveHatred),
         [GeneralInteractionType.MediateHatred] = With<CharacterEntity>(MediateHatred),
         [GeneralInteractionType.WakeUp] = With<CharacterEntity>(WakeUp),
-        [GeneralInteractionType.Invite] = static (who, _) => OwnSchool.Invite(who),
+        [GeneralInteractionType.Invite] = static (who, _) => OwnSchool.EnrollChr(who.ID, byTrigger: false),
         [GeneralInteractionType.ListenToMusic] = With<CharacterEntity>(ListenToMusic),
         [GeneralInteractionType.DrinkToMusic] = With<CharacterEntity>(DrinkToMusic),
         [GeneralInteractionType.PlayChess] = With<CharacterEntity>(PlayChess),
