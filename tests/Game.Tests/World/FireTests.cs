@@ -6,9 +6,9 @@ public sealed class FireTests
 {
     const int PutOut = 2, LetBurn = 4;
 
-    /// <summary>Whoever doesn't save the house finds ashes, then builders, and one day the house.</summary>
+    /// <summary>Whoever doesn't save the house finds ashes, then builders, and one day the house; whoever does, soot on its walls.</summary>
     [Theory]
-    [InlineData(PutOut, PlaceState.Whole)]
+    [InlineData(PutOut, PlaceState.Sooty, PlaceState.Whole)]
     [InlineData(LetBurn, PlaceState.BurntDown, PlaceState.Rebuilding, PlaceState.Whole)]
     [InlineData(null, PlaceState.BurntDown, PlaceState.Rebuilding, PlaceState.Whole)]
     public void AHouseBurnsUntilSomebodyPutsItOut(int? answer, params PlaceState[] everyTenDays)

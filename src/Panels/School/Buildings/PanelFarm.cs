@@ -94,8 +94,8 @@ public sealed class PanelFarm : PanelBuilding
         fields.Clear();
         foreach (var farm in Buildings.GetFinished(BuildingType.Farm))
             fields.AddRange(Farms.GetFields(farm.ID).Select((field, index) => (farm.ID, index, field)));
-        Container["Land"].Sprite = "scene_country" + RegionLook.InSeason;
-        Container["Hut"].Sprite = RegionLook.Outdoors("front_reedhouse");
+        Container["Land"].Sprite = "scene_country" + RegionLook.InSeason + RegionLook.Light;
+        Container["Hut"].Sprite = RegionLook.Outdoors("front_reedhouse") + RegionLook.Light;
         ShowCrops();
         ShowFields();
         ShowSum();
@@ -132,7 +132,7 @@ public sealed class PanelFarm : PanelBuilding
     static void ShowField(Part cell, CropData? crop, int stage)
     {
         cell["Plot"].Image.FadeTo(crop is null ? "plot_bare" : GetPicture(crop.Info, stage), GrowSeconds);
-        cell["Plot"].Image.Color = SKColors.White.WithAlpha(crop is { Status: CropState.StopGrowing } ? Frozen : byte.MaxValue);
+        cell["Plot"].Image.Color = RegionLook.TintOf(RegionLook.Light).WithAlpha(crop is { Status: CropState.StopGrowing } ? Frozen : byte.MaxValue);
         cell["Name"].Text = crop?.Info.Product?.GetName() ?? Texts.GetText("Farm.Bare");
         cell["Name"].Label.Color = crop is null ? Inks.Soft : Label.Ink;
         cell["State"].Text = crop is null || IsGrowing(crop) ? "" : StateOf(crop);
