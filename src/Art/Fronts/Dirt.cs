@@ -37,9 +37,9 @@ static class Dirt
         {
             float x = Side - 236 + i * 59, high = 70 + 74 * Hash(i * 5 + 2), half = 15 + 15 * Hash(i + 3);
             Fill(c, P($"{x - half},{Above + 4}! {x - half * 1.2f},{Above - high * .5f} {x - 5},{Above - high}! ")
-                + P($"{x + half},{Above - high * .6f} {x + half * .8f},{Above + 4}!"), black.A(.62f), 6);
+                + P($"{x + half},{Above - high * .6f} {x + half * .8f},{Above + 4}!"), black.A(.8f), 5);
         }
-        Oval(c, Side, Above - 150, 210, 34, black.A(.3f), 22);
+        Oval(c, Side, Above - 146, 215, 40, black.A(.42f), 22);
     }
 
     /// <summary>Whoever came home from the dike leaned on the walls. It ends at the height of shoulders.</summary>

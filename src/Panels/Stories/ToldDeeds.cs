@@ -19,7 +19,8 @@ static class ToldDeeds
 
     static readonly char[] ends = ['。', '！', '？', '；', '：', '…', '\n'];
 
-    public static (Actor[] Own, Actor[] Others) Show(Moment moment, Actor[] own, Actor[] others)
+    /// <param name="isOutcome">Then people have done what their author says when they were asked.</param>
+    public static (Actor[] Own, Actor[] Others) Show(Moment moment, bool isOutcome, Actor[] own, Actor[] others)
     {
         if (moment.IsSaid)
             return (own, others);
@@ -28,14 +29,16 @@ static class ToldDeeds
             one.Who is null ? Seen.IsStranger(one.ID) && !Seen.IsGap(one.ID) : one.Who is { IsHuman: true, Work: null });
         string?[] deeds = Find(moment.Text, [.. all.Select(one => NamesOf(one, isGuest: one == guest))]);
         Actor[] shown = [.. all.Select((one, i) =>
-            deeds[i] is { } deed && IsFree(one) && Suits(deed, moment.Sky) ? new Actor(one.ID, one.Who, deed, IsApart: true) : one)];
+            deeds[i] is { } deed && IsFree(one, isOutcome) && Suits(deed, moment.Sky) ? new Actor(one.ID, one.Who, deed, IsApart: true) : one)];
         return (shown[..own.Length], shown[own.Length..]);
     }
 
     /// <summary>What is eaten and written in bad weather is so under some roof.</summary>
     static bool Suits(string deed, string? sky) => sky is not ("rain" or "snow") || Doing.Of(deed) is { IsForDryDays: false, IsAtTable: false };
 
-    static bool IsFree(Actor one) => one is { Pose: null or Bearing.Speaks or Bearing.Stands, IsInRed: false };
+    /// <summary>Whoever sits at his work does all of it there.</summary>
+    static bool IsFree(Actor one, bool isOutcome) =>
+        !one.IsInRed && (one.Pose is null or Bearing.Speaks or Bearing.Stands || isOutcome && one.Doing is { IsLow: false, Lies: false, IsInWater: false });
 
     static IEnumerable<string> NamesOf(Actor one, bool isGuest) =>
         one.ID == QuestMessageData.Leader ? Quests.GameData.NamesOfLeader

@@ -158,7 +158,7 @@ static class StoryPictures
         int asker = one.IsOutcome ? FindAsker(one.Story) : 0;
         var lines = new QuestMessageData
         {
-            ID = one.Story, Callback = static () => { }, Asker = asker, Trigger = one.IsOutcome ? one.Story : null,
+            ID = one.Story, Callback = static () => { }, Asker = asker, Trigger = one.IsOutcome ? one.Story : null, IsWritten = one.IsOutcome,
             Others = one.Others ?? (Entities.GetEntityByChrID(asker) is { } guest ? [guest.ID] : []),
         };
         lines.Texts.Enqueue(new(one.Speaker, one.Text, one.Seen));
