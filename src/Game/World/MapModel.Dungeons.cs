@@ -48,9 +48,10 @@ partial class MapModel
         Dig(map, data, gate);
         foreach (var entity in inside)
         {
+            entity.Region?.LetGo(entity);
             entity.LocationID = mapID;
             entity.RegionID = gate.ID;
-            gate.AddEntityID(entity.ID);
+            gate.Take(entity);
         }
         if (CurMapID == mapID)
             UserData.CurRegionID = gate.ID;

@@ -77,12 +77,10 @@ public sealed class RegionInfo
     /// <summary>Worked out by the content builder.</summary>
     public int CoordX, CoordY;
 
-    /// <summary>Who and what stands here; kept by <see cref="MapEntityModel"/>.</summary>
-    [JsonIgnore]
-    public readonly List<string> EntityIDList = [];
+    readonly List<MapEntityData> here = [];
 
-    /// <summary>Whoever and whatever stands here.</summary>
-    public IEnumerable<MapEntityData> GetEntities() => EntityIDList.Select(Entities.GetEntityData).OfType<MapEntityData>();
+    /// <summary>Whoever and whatever stands here, in the order in which they came. Not to be changed.</summary>
+    public List<MapEntityData> GetEntities() => here;
 
     /// <summary>The same region with ways of its own, and nobody in it.</summary>
     public RegionInfo Copy() => new()
@@ -91,11 +89,15 @@ public sealed class RegionInfo
         BattleBG = BattleBG, PropertyMap = PropertyMap, Attributes = Attributes, FreeMeal = FreeMeal, CoordX = CoordX, CoordY = CoordY,
     };
 
-    public void AddEntityID(string id)
+    internal void Take(MapEntityData entity)
     {
-        if (!EntityIDList.Contains(id))
-            EntityIDList.Add(id);
+        entity.Region = this;
+        here.Add(entity);
     }
+
+    internal void LetGo(MapEntityData entity) => here.Remove(entity);
+
+    internal void Forget() => here.Clear();
 
     /// <summary>The first exit of that direction through which one can go now.</summary>
     public ExitInfo? GetPassableExitInfo(int direction)
