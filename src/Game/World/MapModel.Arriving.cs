@@ -13,8 +13,8 @@ partial class MapModel
             LeaveRestroom();
         if (GetCurRegionInfo() is not { } here)
             return;
-        using var there = ListPool<MapEntityData>.Lend();
-        there.AddRange(here.GetEntities());
+        using var there = ListPool<string>.Lend();
+        there.AddRange(here.EntityIDList);
         Gather();
         bool isOtherMap = UserData.LastMapID != CurMapID;
         if (leaves && UserData.LastMapID != "")
@@ -37,9 +37,9 @@ partial class MapModel
             TellStories(CustomFunctionType.PlayerMoveEvent);
         }
         if (!IsLeftAlone)
-            foreach (var one in there)
-                if (!one.IsGone && !Entities.IsFollower(one.ID))
-                    one.MeetPlayer();
+            foreach (string id in there)
+                if (!Entities.IsFollower(id))
+                    Entities.GetEntityData(id)?.MeetPlayer();
         GoFurther();
         if (IsAtPeace && !OwnSchool.IsLastNight)
             GameRandom.Aside(BeGreeted);

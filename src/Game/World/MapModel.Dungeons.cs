@@ -48,10 +48,9 @@ partial class MapModel
         Dig(map, data, gate);
         foreach (var entity in inside)
         {
-            entity.Region?.LetGo(entity);
             entity.LocationID = mapID;
             entity.RegionID = gate.ID;
-            gate.Take(entity);
+            gate.AddEntityID(entity.ID);
         }
         if (CurMapID == mapID)
             UserData.CurRegionID = gate.ID;

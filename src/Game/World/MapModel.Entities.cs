@@ -21,14 +21,14 @@ partial class MapModel
         if (GetRegionInfo(mapID, regionID) is not { } region)
             return false;
         bool isSeen = entity.State is not (EntityState.Hide or EntityState.Dead);
-        entity.Region?.LetGo(entity);
+        entity.Region?.Remove(entity);
         if (isSeen && entity.IsBesideParty)
             EventDispatcher.Broadcast(Events.Map.ShowEntity, entity.ID, false);
         if (entity is ItemEntity thing && thing.JoinStack(region))
             return true;
         entity.LocationID = mapID;
         entity.RegionID = regionID;
-        region.Take(entity);
+        region.AddEntityID(entity.ID);
         if (isSeen && IsPlayerPosition(mapID, regionID))
         {
             EventDispatcher.Broadcast(Events.Map.ShowEntity, entity.ID, true);

@@ -82,6 +82,13 @@ public sealed class RegionInfo
     /// <summary>Whoever and whatever stands here, in the order in which they came. Not to be changed.</summary>
     public List<MapEntityData> GetEntities() => here;
 
+    /// <summary>The same by their ids.</summary>
+    [JsonIgnore]
+    public List<string> EntityIDList => [.. here.Select(static one => one.ID)];
+
+    /// <summary>By which search for a way last.</summary>
+    internal int Reached;
+
     /// <summary>The same region with ways of its own, and nobody in it.</summary>
     public RegionInfo Copy() => new()
     {
@@ -89,13 +96,22 @@ public sealed class RegionInfo
         BattleBG = BattleBG, PropertyMap = PropertyMap, Attributes = Attributes, FreeMeal = FreeMeal, CoordX = CoordX, CoordY = CoordY,
     };
 
-    internal void Take(MapEntityData entity)
+    /// <summary>It stands here from now on, and nowhere else.</summary>
+    public void AddEntityID(string id)
     {
+        if (Entities.GetEntityData(id) is not { } entity || entity.Region == this)
+            return;
+        entity.Region?.Remove(entity);
         entity.Region = this;
         here.Add(entity);
     }
 
-    internal void LetGo(MapEntityData entity) => here.Remove(entity);
+    /// <summary>It stands nowhere for now.</summary>
+    internal void Remove(MapEntityData entity)
+    {
+        entity.Region = null;
+        here.Remove(entity);
+    }
 
     internal void Forget() => here.Clear();
 

@@ -80,8 +80,8 @@ partial class Seen
         else if (Find($"{Land}{story}_{name}") is not null)
             Scene = $"{Land}{story}_{name}";
         else if (name.StartsWith(Flagged, StringComparison.Ordinal))
-            People.AddRange((Map.GetCurRegionInfo()?.GetEntities() ?? []).Where(one => Triggers.CheckEntityFlag(one.ID, name[Flagged.Length..]))
-                .Select(one => (one.ID, pose)));
+            People.AddRange((Map.GetCurRegionInfo()?.EntityIDList ?? []).Where(id => Triggers.CheckEntityFlag(id, name[Flagged.Length..]))
+                .Select(id => (id, pose)));
         else if (name.StartsWith(Front, StringComparison.Ordinal) && Find(name) is not null)
             standing = name;
         else if (Find(Indoors + name) is not null)

@@ -181,7 +181,7 @@ public sealed class CrowdTests : IDisposable
         FillMarket();
         var list = UI.Find(Panel.Map)!.Container["EntityList"].ItemList;
         var box = ((RectNode)list.GetItemInList(1)!).CanvasBox;
-        var second = Map.GetRegionInfo("linjiang", "market")!.GetEntities().Find(one => one.GetName() == NameAt(1))!;
+        var second = Map.GetRegionInfo("linjiang", "market")!.EntityIDList.Select(Entities.GetEntityData).First(one => one!.GetName() == NameAt(1))!;
         Map.MoveEntity("linjiang", "inn", second);
         Pass(later);
         Assert.NotEqual(second.GetName(), NameAt(1));

@@ -285,7 +285,7 @@ public sealed class EstateTests
         .. Buildings.GetAllBuildingData().Select(b => $"{b.ID} {b.GetName()} {b.RegionID} {b.Finished} {Houses.GetOwner(b.ID)} {b.DecorationList.Count}"),
         .. Obstacles.GetAllObstacles().Select(o => $"{o.EntityID} {o.ClearProgress}"),
         .. Map.GetRegions(Home)
-            .SelectMany(region => region.GetEntities().Select(one => one.ID).Where(id => id.StartsWith("building") || id.StartsWith("obstacle")).Select(id => $"{region.ID} {id}")),
+            .SelectMany(region => region.EntityIDList.Where(id => id.StartsWith("building") || id.StartsWith("obstacle")).Select(id => $"{region.ID} {id}")),
     ];
 
     /// <summary>Whoever builds does it about as long as the player was told, and what was begun before comes first.</summary>

@@ -24,10 +24,10 @@ public sealed class BountyTests : IDisposable
             var bounty = Bounties.Post(info);
             var target = (CharacterEntity)Entities.GetEntityData(bounty.TargetEntityID)!;
             var region = Map.GetRegionInfo(bounty.MapID, bounty.RegionID)!;
-            Assert.Contains(target, region.GetEntities());
+            Assert.Contains(target.ID, region.EntityIDList);
             Assert.DoesNotContain('[', Bounties.GetDesc(bounty));
-            Assert.Equal(info.CoagentCountList[0], region.GetEntities().Count(one =>
-                one != target && one is CharacterEntity { Team: > 0 } mate && mate.Team == target.Team));
+            Assert.Equal(info.CoagentCountList[0], region.EntityIDList.Count(id =>
+                id != target.ID && Entities.GetEntityData(id) is CharacterEntity { Team: > 0 } mate && mate.Team == target.Team));
         }
         Assert.Null(Bounties.GenerateBounty()); // nobody is wanted twice
         Bounties.CheckBounty((CharacterEntity)Entities.GetEntityData(Bounties.Posted.First().TargetEntityID)!);

@@ -42,7 +42,7 @@ public sealed class PrisonTests : IDisposable
         Settle();
         Assert.Equal((where, guilt), ($"{Map.CurMapID}/{Map.CurRegionID}", Guilt));
         Assert.False(Crimes.IsInPrison);
-        Assert.DoesNotContain(Map.GetRegionInfo("prison", "0")!.GetEntities(), static one => one is ItemEntity);
+        Assert.DoesNotContain(Map.GetRegionInfo("prison", "0")!.EntityIDList, static id => Entities.GetEntityData(id) is ItemEntity);
     }
 
     /// <summary>Small things can be paid for by whoever has the money; who has done more, or has less, pays what he can and sits for a day.</summary>

@@ -150,8 +150,9 @@ public sealed class LandTests
     }
 
     static List<string> Standing() => [.. Map.GetAllMapInfos().Values.SelectMany(map => map.RegionDataDict.Values
-        .SelectMany(region => region.GetEntities().OrderBy(there => there.ID, StringComparer.Ordinal)
-            .Select(there => $"{map.ID}/{region.ID} {there.ID} {there.GetName()} {there.State} {there.TargetID}")))];
+        .SelectMany(region => region.EntityIDList.Order(StringComparer.Ordinal)
+            .Select(Entities.GetEntityData)
+            .Select(there => $"{map.ID}/{region.ID} {there!.ID} {there.GetName()} {there.State} {there.TargetID}")))];
 
     /// <summary>What is used up or dead returns, or leaves the world, as its definition says.</summary>
     [Theory]

@@ -562,7 +562,7 @@ public sealed class LoveTests
         var guest = Entities.GetEntityData(strangers[0].ID)!;
         Assert.Equal("oucheng", guest.LocationID);
         Assert.All(strangers.Skip(1), static awaited => Assert.Equal("linjiang", Entities.GetEntityData(awaited.ID)!.LocationID));
-        Assert.Contains(guest, Map.GetRegionInfo(guest.LocationID, guest.RegionID)!.GetEntities());
+        Assert.Contains(guest.ID, Map.GetRegionInfo(guest.LocationID, guest.RegionID)!.EntityIDList);
         Order();
         Assert.Equal((before - 12_000, 0), (Items.Money, Quests.Messages.Count));
 

@@ -68,7 +68,7 @@ public sealed class ThingsTests : IDisposable
         int times = tent.GetBaseProperty(ItemProperty.AvailableTimes);
         Map.MakeCamp(tent);
         TestGame.RunUntil(static () => !Map.IsMoving);
-        Map.InteractingEntity = Map.GetCurRegionInfo()!.GetEntities().OfType<ItemEntity>().Single();
+        Map.InteractingEntity = Map.GetCurRegionInfo()!.EntityIDList.Select(Entities.GetEntityData).OfType<ItemEntity>().Single();
         Interactions.GeneralInteraction(GeneralInteractionType.PackUp);
         TestGame.RunUntil(static () => !Map.IsMoving);
         Assert.Equal(("ferry", times - 1), (Map.CurRegionID, tent.GetBaseProperty(ItemProperty.AvailableTimes)));

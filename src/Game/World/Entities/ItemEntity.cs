@@ -42,12 +42,6 @@ public sealed class ItemEntity : MapEntityData
 
     public override void Release(bool isDead) => Item?.Release();
 
-    public override void Scan()
-    {
-        base.Scan();
-        UpdateAppearStatus();
-    }
-
     protected override void TellLeaving()
     {
         if (Item is { } item)

@@ -182,8 +182,17 @@ public abstract partial class MapEntityData
     /// <summary>It leaves the world and takes its record along.</summary>
     public virtual void Release(bool isDead) { }
 
+    /// <summary>It is here, and nothing lies ahead of it that comes with time. That holds for nearly all.</summary>
+    protected bool IsAtRest => State == EntityState.Normal && TempValues.Count == 0 && Info is { ChangesWithTime: false };
+
     /// <summary>Each quarter of an hour.</summary>
-    public virtual void Scan() => CheckTimes();
+    public virtual void Scan()
+    {
+        if (IsAtRest)
+            return;
+        CheckTimes();
+        UpdateAppearStatus();
+    }
 
     public virtual void OnDayUpdated() { }
 

@@ -221,6 +221,6 @@ partial class MapEntityModel
             entity.RegionID = location?.StartRegionID ?? "";
             region = Map.GetRegionInfo(entity.LocationID, entity.RegionID);
         }
-        region?.Take(entity);
+        region?.AddEntityID(entity.ID);
     }
 }

@@ -74,7 +74,7 @@ partial class MapEntityModel
         UserData.Assistants.Remove(entity.ID);
         if (entity is CharacterEntity character)
             Unlink(character);
-        entity.Region?.LetGo(entity);
+        entity.Region?.Remove(entity);
         if (entity.IsBesideParty)
             EventDispatcher.Broadcast(Events.Map.ShowEntity, entity.ID, false);
         if (Map.InteractingEntity == entity)
@@ -82,7 +82,6 @@ partial class MapEntityModel
         EventDispatcher.Broadcast(Events.MapEntity.Destructed, entity);
         entity.LocationID = "";
         entity.RegionID = "";
-        entity.Region = null;
         entity.Release(isDead);
     }
 
