@@ -13,7 +13,6 @@ public sealed class BuildingUserData
 /// </summary>
 public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameData, BuildingUserData>
 {
-    const int MaxRecordCount = 20;
 
     readonly IBuildingModel?[] models = new IBuildingModel?[Enum.GetValues<BuildingType>().Length];
 
@@ -177,7 +176,7 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
     public void AddRecord(int buildingID, string record)
     {
         const string times = "　×";
-        if (GetBuildingDataByID(buildingID)?.RecordList is not { } lines)
+        if (GetBuildingDataByID(buildingID) is not { RecordList: var lines } building)
             return;
         string line = Time.GetShortChineseDate() + Texts.GetText("Word.Comma") + RecordModel.CallLeaderYou(record);
         if (lines is [.., var last] && last.Split(times) is var parts && parts[0] == line)
@@ -185,7 +184,7 @@ public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameDat
             lines.RemoveAt(lines.Count - 1);
             line += times + (parts.Length > 1 ? int.Parse(parts[1]) + 1 : 2);
         }
-        else if (lines.Count == MaxRecordCount)
+        else if (lines.Count >= GetModel(building.InfoID)?.MostRecords)
             lines.RemoveAt(0);
         lines.Add(line);
         EventDispatcher.Broadcast(Events.Building.AddRecord, buildingID, line);

@@ -3,7 +3,8 @@ namespace Songfeng.Game.Society;
 /// <summary>What the chronicle has told of somebody alone, or of him and one other.</summary>
 /// <param name="Time">The date as one number.</param>
 /// <param name="Text">With "{0}" and "{1}" for those whom it names.</param>
-public sealed record ToldLine(int Time, string Text, string[] Names)
+/// <param name="Story">What he has lived through himself is called so.</param>
+public sealed record ToldLine(int Time, string Text, string[] Names, string? Story = null)
 {
     /// <summary>Shorter ones stand in many sentences.</summary>
     const int LeastWords = 4;
@@ -19,6 +20,7 @@ public sealed record ToldLine(int Time, string Text, string[] Names)
     {
         string start = $"{{{Array.IndexOf(Names, owner)}}}";
         bool isOfHim = Text.StartsWith(start, StringComparison.Ordinal) && !Text.StartsWith(start + '的', StringComparison.Ordinal);
-        return RecordModel.CallLeaderYou(Texts.Format(isOfHim ? Text[start.Length..] : Text, Names));
+        string told = RecordModel.CallLeaderYou(Texts.Format(isOfHim ? Text[start.Length..] : Text, Names));
+        return Story is null ? told : Texts.FormatTextID("Memory.Story", Story, told);
     }
 }

@@ -159,6 +159,7 @@ partial class CharacterEntity
             Entities.AddToDestructionList(ID, isDead: false);
         if (result == BattleResult.PlayerEscape)
             return;
+        StayInMind(battle, hasWon);
         if (battle.Type == BattleType.Compete)
         {
             SetTemporaryValue(EntityTempValue.CompeteFlag, 1);
@@ -192,6 +193,16 @@ partial class CharacterEntity
             Talks.RememberDefeat(TargetID);
             Faint(byTrigger: false);
         }
+    }
+
+    /// <summary>To have fought somebody of name makes up a life. Of other bouts one speaks for some days.</summary>
+    void StayInMind(MapBattle battle, bool hasWon)
+    {
+        bool isGreat = Info?.HaveProperty(EntityProperty.Rival) == true || Challenges.IsChallenger(ID);
+        if (battle.Enemies[0] == ID && (isGreat || battle.Type == BattleType.Compete && Character?.IsHuman == true))
+            foreach (int fighter in battle.Players)
+                Ties.AddRecord(fighter, isGreat ? hasWon ? Memories.LostDuel : Memories.WonDuel : hasWon ? Memories.LostSparring : Memories.WonSparring,
+                    GetName());
     }
 
     /// <summary>Schools stand by their own and their friends, guards by townspeople, who go home themselves. No traitor is helped, or helps.</summary>
