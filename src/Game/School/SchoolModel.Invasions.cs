@@ -306,15 +306,14 @@ public sealed partial class SchoolModel
     /// <summary>Who is at home sees how it ends, whoever is away gets word.</summary>
     static void TellOfGate(Invasion over, string story, StoryLine end, StoryLine after)
     {
-        string title = Texts.FormatTextID("Invade.Story", over.GetName());
-        MainHallModel.WriteDown(Texts.FormatTextID("Memory.Story", title, end.Text));
+        MainHallModel.WriteDown(end.Text);
         if (Map.IsTraveling)
         {
             Tell(end.Text);
             Records.AddRecord(RecordType.School, after.Text);
             return;
         }
-        var told = new QuestMessageData { ID = TriggerModel.Scoped(story), Title = title };
+        var told = new QuestMessageData { ID = TriggerModel.Scoped(story), Title = Texts.FormatTextID("Invade.Story", over.GetName()) };
         told.Texts.Enqueue(end);
         told.Texts.Enqueue(after);
         EventDispatcher.Broadcast(Events.QuestMessage.AddMessageData, told);

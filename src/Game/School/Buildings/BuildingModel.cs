@@ -13,7 +13,6 @@ public sealed class BuildingUserData
 /// </summary>
 public sealed partial class BuildingModel : Model<BuildingModel, BuildingGameData, BuildingUserData>
 {
-
     readonly IBuildingModel?[] models = new IBuildingModel?[Enum.GetValues<BuildingType>().Length];
 
     /// <summary>Those that are finished, by type: asked for with every minute of every member.</summary>

@@ -15,11 +15,14 @@ partial class TieModel
     public void LiveThrough(string story, string line)
     {
         int today = Time.GameDateTime.Date;
-        if (line.Length < FewestLetters || GetSocialData(LeaderID).StoryList.Exists(own => own.Text == line))
+        if (line.Length < FewestLetters)
             return;
         string[] names = [.. RecordModel.FindNamed(line).Select(NameOf)];
         for (int i = 0; i < names.Length; i++)
             line = line.Replace(names[i], $"{{{i}}}");
+        // An errand that comes back is told with others in it.
+        if (Map.Party.Any(one => GetSocialData(one.ID).StoryList.Exists(own => own.Text == line)))
+            return;
         var told = new ToldLine(today, line, names, story);
         // Among companions whoever has least to tell comes first.
         foreach (var one in Map.Party.OrderByDescending(static one => one.IsLeader)

@@ -20,7 +20,12 @@ public sealed record ToldLine(int Time, string Text, string[] Names, string? Sto
     {
         string start = $"{{{Array.IndexOf(Names, owner)}}}";
         bool isOfHim = Text.StartsWith(start, StringComparison.Ordinal) && !Text.StartsWith(start + '的', StringComparison.Ordinal);
-        string told = RecordModel.CallLeaderYou(Texts.Format(isOfHim ? Text[start.Length..] : Text, Names));
+        string told = isOfHim ? Fill(Text[start.Length..]) : TellPlainly();
         return Story is null ? told : Texts.FormatTextID("Memory.Story", Story, told);
     }
+
+    /// <summary>As the leader hears it from somebody else.</summary>
+    public string TellPlainly() => Fill(Text);
+
+    string Fill(string text) => RecordModel.CallLeaderYou(Texts.Format(text, Names));
 }
