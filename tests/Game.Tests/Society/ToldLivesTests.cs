@@ -82,6 +82,18 @@ public sealed class ToldLivesTests : IDisposable
         Assert.Contains("晚饭有木头味，净云睡得很香。", Life(one));
     }
 
+    /// <summary>However often it has come in between.</summary>
+    [Fact]
+    public void TheFirstAndTheLastTimeHaveWordsOfTheirOwn()
+    {
+        for (int bout = 0; bout < 30; bout++)
+        {
+            Ties.AddRecord(one.ID, Memories.LostDuel, $"{bout}");
+            var told = Ties.GetSocialData(one.ID).Records.FindAll(static memory => memory.Text == Memories.LostDuel).Select(static memory => memory.Words);
+            Assert.Equal(Math.Min(bout + 1, 2), told.Distinct().Count());
+        }
+    }
+
     /// <summary>Of many gates he remembers the first and the latest, and of all his talk the last three.</summary>
     [Fact]
     public void SmallTalkIsLittleOfALife()

@@ -189,11 +189,15 @@ public sealed class ChrSocialData
 
     /// <summary>
     /// Who has lived through the same tells it otherwise: what makes up a life has its next words for each of the school, and of their small
-    /// talk all other words come before the same are used again.
+    /// talk all other words come before the same are used again. The first time stays in mind as long as the last, so it keeps its words.
     /// </summary>
-    int ChooseWay(string textID) =>
-        !Memories.IsLasting(textID) && People.GetChrByID(ChrID)?.IsJoinedSchool == true ? Texts.TakeTurn(textID)
-        : Recall(textID)?.Way + 1 ?? (Memories.IsLasting(textID) ? CountMembersWith(textID) : ChrID * Apart);
+    int ChooseWay(string textID)
+    {
+        if (!Memories.IsLasting(textID) && People.GetChrByID(ChrID)?.IsJoinedSchool == true)
+            return Texts.TakeTurn(textID);
+        int way = Recall(textID)?.Way + 1 ?? (Memories.IsLasting(textID) ? CountMembersWith(textID) : ChrID * Apart);
+        return Memories.IsRepeated(textID) && Records.Find(old => old.Text == textID)?.Words == Texts.GetLine(textID, way) ? way + 1 : way;
+    }
 
     static int CountMembersWith(string textID) => People.Members.Count(member => Ties.FindSocialData(member.ID)?.Recall(textID) is not null);
 }
