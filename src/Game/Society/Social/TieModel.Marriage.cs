@@ -37,6 +37,8 @@ public sealed partial class TieModel
         own.MateFlag = other.MateFlag = !withoutWitness;
         self.AddStaticModifier(IDs.Newlywed, HoneymoonMinutes);
         target.AddStaticModifier(IDs.Newlywed, HoneymoonMinutes);
+        if (self.IsJoinedSchool || target.IsJoinedSchool)
+            MainHallModel.WriteDown(Texts.FormatTextID("Hall.Married", self.Name, target.Name));
         AddRecord(selfID, Memories.Married, target.Name);
         AddRecord(targetID, Memories.Married, self.Name);
         if (self.IsLeader || target.IsLeader)
